@@ -1,4 +1,4 @@
-/// <summary>Every sound that the game brings along, by the path under which code asks for it.</summary>
+/// <summary>Every sound that comes with the game, by the path under which code asks for it.</summary>
 static class ContentSounds
 {
     public static IReadOnlyList<string> All()

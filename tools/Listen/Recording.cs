@@ -54,7 +54,7 @@ sealed class Recording
         }
     }
 
-    /// <summary>Moments in which all falls silent at once and goes on again.</summary>
+    /// <summary>Moments when everything falls silent at once and goes on again.</summary>
     public int Holes
     {
         get

@@ -32,7 +32,7 @@ sealed class SoundLog
         moments.Add(new(Now, voice.Number, clip?.Name, voice.Volume, clip?.Seconds ?? 0));
     }
 
-    /// <summary>Seconds in which several pieces of music sound at once.</summary>
+    /// <summary>Seconds in which several pieces of music play at once.</summary>
     public double MusicOverMusic(double until)
     {
         const double step = 0.05;

@@ -91,7 +91,7 @@ public interface ISoundOutput
 {
     bool Play(int voice, SoundClip clip, in Playback how);
 
-    /// <summary>Seconds of its clip that a voice has played; those of a loop begin anew with each round.</summary>
+    /// <summary>Seconds of its clip that a voice has played; those of a loop start over with each round.</summary>
     float PositionOf(int voice);
 
     void SetVolume(int voice, float volume);

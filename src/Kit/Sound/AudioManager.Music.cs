@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>
-/// Music: two voices, so that one track can fade into the next. Only one piece sounds at a time: a jingle lets the next track
+/// Music: two voices, so that one track can fade into the next. Only one piece plays at a time: a jingle makes the next track
 /// wait, and a tune goes on where it was left.
 /// </summary>
 public sealed partial class AudioManager
@@ -26,7 +26,7 @@ public sealed partial class AudioManager
     /// <summary>Where each tune was left.</summary>
     readonly Dictionary<string, float> places = [];
 
-    /// <summary>Fanfares and jingles that sound.</summary>
+    /// <summary>Fanfares and jingles that are playing.</summary>
     readonly List<Voice> leads = [];
 
     /// <summary>The track that was asked for last, perhaps while muted.</summary>

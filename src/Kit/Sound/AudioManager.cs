@@ -9,7 +9,7 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     const int FirstEffectVoices = 3;
     const string PoolFolder = "Sound/FX/Pool/";
 
-    /// <summary>How far the pitch of a sound moves that is heard all the time.</summary>
+    /// <summary>How far the pitch of a sound that is heard all the time moves.</summary>
     const float PitchSpread = 0.04f;
 
     readonly List<Voice> sfxSources = [];

@@ -17,8 +17,8 @@ sealed unsafe partial class SoundOutput : ISoundOutput, IDisposable
     readonly Streams streams = new();
 
     /// <summary>
-    /// The library asks a desktop's sound server for 22 ms ahead: on a busy machine that leaves holes. So much more is not
-    /// noticed as late.
+    /// The library asks a desktop's sound server for 22 ms ahead: on a busy machine that leaves holes. This much more is not
+    /// noticed as a delay.
     /// </summary>
     const string MillisecondsAhead = "90";
 

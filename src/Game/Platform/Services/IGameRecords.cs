@@ -6,7 +6,7 @@ public readonly record struct ServiceAchievement(string Id, int Steps, int Goal)
 
 public readonly record struct ServiceScore(long PlayerId, long Score);
 
-/// <summary>What a service remembers of its players, beside who they are.</summary>
+/// <summary>What a service remembers of its players, besides who they are.</summary>
 public interface IGameRecords
 {
     /// <summary>Everybody whom the service knows as this player's friend.</summary>
