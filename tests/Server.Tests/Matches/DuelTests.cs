@@ -230,7 +230,8 @@ public sealed class DuelTests : IDisposable
         Start(first, second);
         first.Clear();
         ground.Bat(first, 10, 0);
-        Assert.Equal(DuelGround.Park.GoalScore + 10, ground.Await<ScoreResultA>(first).UserScores![0].Score);
+        var scores = ground.Await<ScoreResultA>(first).UserScores!;
+        Assert.Equal(DuelGround.Park.GoalScore + 10, scores.Single(score => score.PlayerId == first.PlayerId).Score);
         Assert.All(ground.Ledger.Gold.Values, gold => Assert.Equal(1000 - (2 * DuelGround.Park.EntranceFee), gold));
     }
 
