@@ -22,6 +22,9 @@ sealed unsafe partial class SoundOutput : ISoundOutput, IDisposable
     /// </summary>
     const string MillisecondsAhead = "90";
 
+    /// <summary>Where all comes together, as in a challenge's last seconds, the sum still fits.</summary>
+    const float Headroom = 0.8f;
+
     SoundOutput() { }
 
     [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)]
@@ -34,7 +37,10 @@ sealed unsafe partial class SoundOutput : ISoundOutput, IDisposable
             setenv("PULSE_LATENCY_MSEC", MillisecondsAhead, 0);
         Raylib.InitAudioDevice();
         if (Raylib.IsAudioDeviceReady())
+        {
+            Raylib.SetMasterVolume(Headroom);
             return new SoundOutput();
+        }
         Log.Warn("There is no sound card. The game goes on in silence.");
         return new SilentOutput();
     }
