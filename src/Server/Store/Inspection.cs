@@ -93,10 +93,16 @@ static class Inspection
             if (!IsSound(old, suid, old.Row($"SELECT {Books} FROM ledger WHERE suid = $1", suid)!))
                 return false;
             var (_, state) = ReadState(old, suid)!.Value;
-            var name = old.Row("SELECT nickname FROM account WHERE suid = $1", suid)![0];
+            var account = JsonSerializer.Deserialize(state, AccountJson.Default.Account)!;
+            var owner = database.Number("SELECT suid FROM account WHERE nickname = $1", account.Profile.Nickname);
+            if (owner is not null && owner != suid)
+            {
+                account.Profile.Nickname = ""; // somebody else has the name by now: the player chooses another
+                state = JsonSerializer.SerializeToUtf8Bytes(account, AccountJson.Default.Account);
+            }
             database.Run(
                 "UPDATE account SET state = $1, seal = $2, nickname = $3, version = version + 1 WHERE suid = $4",
-                state, Database.SealOf(state), name, suid);
+                state, Database.SealOf(state), account.Profile.Nickname, suid);
             foreach (var entry in old.Rows("SELECT reason, gold, free_gold, cash, free_cash FROM ledger WHERE suid = $1", suid))
             {
                 database.Run(
@@ -107,7 +113,7 @@ static class Inspection
         }
         catch (Exception e) when (e is SqliteException { SqliteErrorCode: not Database.Full } || Database.IsDamage(e))
         {
-            return false; // this copy is damaged, too, or somebody else has the name by now
+            return false; // this copy is damaged, too
         }
     }
 }

@@ -98,6 +98,31 @@ public sealed class StoreTests
     }
 
     [Fact]
+    public void AMendedAccountWhoseNameIsTakenKeepsEverythingElse()
+    {
+        var file = LobbyGround.NewFile();
+        long ann;
+        using (var store = new AccountStore(file))
+        {
+            ann = store.Create("Ann", "Ann", New)!.Value;
+            store.Change(ann, account =>
+            {
+                account.Wallet.Earn(Reason.Duel, gold: 5);
+                return account.Profile.Nickname = "Ace";
+            });
+            store.Copy(monday);
+            store.Change(ann, account => account.Profile.Nickname = "Ann");
+            store.Change(store.Create("Bea", "Bea", New)!.Value, account => account.Profile.Nickname = "Ace");
+        }
+        using (var database = new Database(file))
+            database.Run("UPDATE account SET state = x'00' WHERE suid = $1", ann);
+
+        using var mended = new AccountStore(file);
+        Assert.Equal(("", 5), (mended.Find(ann)!.Profile.Nickname, mended.Find(ann)!.Wallet.FreeGold));
+        mended.Check();
+    }
+
+    [Fact]
     public void ALostAccountIsToldOfAlsoWhenAnotherIsMended()
     {
         var file = LobbyGround.NewFile();

@@ -55,14 +55,11 @@ static class Boxes
     }
 
     /// <summary>Fills the win box with stars, unless the player has had all boxes of the period.</summary>
-    /// <returns>The stars that went in.</returns>
-    public static int AddStars(Visit visit, int stars)
+    public static void AddStars(Visit visit, int stars)
     {
         var box = visit.Account.Boxes.WinBox;
         box.Renew(visit.Now);
-        var added = box.Left > 0 ? Math.Min(stars, WinBoxLimits.Stars - box.Stars) : 0;
-        box.Stars += added;
-        return added;
+        box.Stars += box.Left > 0 ? Math.Min(stars, WinBoxLimits.Stars - box.Stars) : 0;
     }
 
     /// <summary>Time until a box opens; the full time for a locked one.</summary>

@@ -32,12 +32,10 @@ static class Royales
     public static bool IsOpen(Visit visit) => Channels(visit).Exists(park => !IsLocked(visit, park));
 
     /// <summary>Adds the stars of a match. Without a box to fill they are lost.</summary>
-    public static int AddStars(Visit visit, int stadiumId, int stars)
+    public static void AddStars(Visit visit, int stadiumId, int stars)
     {
         var box = Of(visit, stadiumId);
-        var added = box.NextBox > visit.Now ? 0 : Math.Min(stars, visit.Rules.RoyaleBoxStars - box.Stars);
-        box.Stars += added;
-        return added;
+        box.Stars += box.NextBox > visit.Now ? 0 : Math.Min(stars, visit.Rules.RoyaleBoxStars - box.Stars);
     }
 
     public static bool IsLocked(Visit visit, BaseballStadium park) => visit.Account.Parks.AllTrophies < park.StadiumOpenTrophy;
