@@ -11,6 +11,9 @@ sealed class Recording
     readonly float[] left, right;
     readonly double[] power;
 
+    /// <summary>What dies away by itself is softer than this before it is silent.</summary>
+    const float CutOff = 0.002f;
+
     Recording(float[] left, float[] right)
     {
         (this.left, this.right) = (left, right);
@@ -60,14 +63,14 @@ sealed class Recording
         get
         {
             var (holes, run) = (0, 0);
-            for (var i = 0; i < left.Length; i++)
+            for (var i = 1; i < left.Length; i++)
             {
                 if (left[i] == 0 && right[i] == 0)
                 {
                     run++;
                     continue;
                 }
-                if (run is > ShortestHole and < LongestHole)
+                if (run is > ShortestHole and < LongestHole && MathF.Abs(left[i - run - 1]) > CutOff)
                     holes++;
                 run = 0;
             }

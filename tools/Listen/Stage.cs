@@ -48,18 +48,6 @@ static class Stage
                     Wait(6);
                 }
                 break;
-            case "box":
-                player.Press("1");
-                player.Press("Receive");
-                while (player.Screen.Button("Collect") is null)
-                {
-                    if (player.Screen.Button("TabLabel") is not null)
-                        player.Press("TabLabel");
-                    Wait(2.8f); // as long as a card is looked at
-                }
-                Wait(4);
-                player.Press("Collect");
-                break;
             default:
                 throw new ArgumentException($"No scene is called {scene}.");
         }
