@@ -69,7 +69,7 @@ public sealed class TermsRow : Component
 
 static class EULAPopupLayout
 {
-    const float Width = 760, Height = 456, RowStep = 70, RowWidth = 660;
+    const float Width = 760, Height = 456, RowStep = 76, RowWidth = 660;
 
     [Template(EULAPopupUI.Path)]
     static SceneObject Build()
@@ -90,7 +90,7 @@ static class EULAPopupLayout
 
     static TermsRow Row(Widget box, int number)
     {
-        var row = box.Group($"Line{number}", 0, 88 - number * RowStep, RowWidth, RowStep);
+        var row = box.Group($"Line{number}", 0, 94 - number * RowStep, RowWidth, RowStep);
         if (number > 0)
             row.AddChild(new StitchLine("Stitches", 0, RowStep / 2, RowWidth));
         var detail = row.Button("Detail", 138, 0, ButtonLook.Plain, size: ButtonSize.S, width: 150);
