@@ -10,6 +10,7 @@ sealed record BrowserOptions
                               all of that screen, each in a picture of its own
           --evening FOLDER    plays a whole evening and the next day, with a picture of each station
           --hour FOLDER       plays a newcomer's first hour, with the diary he keeps and a picture of each station
+          --slow              the game in a window, whose time goes on by commands on the console
           --list [WORD]       prints the paths that hold the word
           --picture FILE      saves a PNG picture and ends; without it a window opens, where
                               Tab shows the object tree
@@ -27,6 +28,7 @@ sealed record BrowserOptions
     public string? Sample { get; private init; }
     public string? Evening { get; private init; }
     public string? Hour { get; private init; }
+    public bool IsSlow { get; private init; }
     public string? List { get; private init; }
     public string? Picture { get; private init; }
     public float? After { get; private init; }
@@ -52,6 +54,7 @@ sealed record BrowserOptions
                 ("--sample", not null) => options with { Sample = value },
                 ("--evening", not null) => options with { Evening = value },
                 ("--hour", not null) => options with { Hour = value },
+                ("--slow", null) => options with { IsSlow = true },
                 ("--list", _) => options with { List = value ?? "" },
                 ("--picture", not null) => options with { Picture = value },
                 ("--after", not null) => options with { After = Seconds(value) },

@@ -37,7 +37,8 @@ try
     {
         SmoothEdges = SmoothEdges.OnScreens,
     };
-    platform.FrameLimit = options.Picture is null && options.Evening is null && options.Hour is null ? platform.FrameLimit : 0;
+    if (options.Picture is not null || options.Evening is not null || options.Hour is not null || options.IsSlow)
+        platform.FrameLimit = 0;
     if (options.Evening is { } folder)
     {
         EveningAlbum.Fill(folder, platform);
@@ -46,6 +47,12 @@ try
     if (options.Hour is { } hour)
     {
         HourAlbum.Fill(hour, platform);
+        return 0;
+    }
+    if (options.IsSlow)
+    {
+        using var game = new SlowGame(platform);
+        game.Play(Console.In, Console.Out);
         return 0;
     }
     var sparing = new SparingPlatform(platform);

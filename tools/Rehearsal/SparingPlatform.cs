@@ -6,12 +6,16 @@ public sealed class SparingPlatform(IPlatform platform) : IPlatform
 {
     readonly ScreenPainter painter = new();
     int frame;
+    bool hasDrawn;
 
     /// <summary>The next frame will be drawn.</summary>
     public bool Draws { get; set; }
 
     /// <summary>Frames from one that is drawn in any case to the next; 0 for none.</summary>
     public int Every { get; init; }
+
+    /// <summary>Mouse and keyboard count; they are asked once for each frame that is drawn.</summary>
+    public bool Listens { get; init; }
 
     public Vector2 WindowSize => platform.WindowSize;
 
@@ -51,11 +55,14 @@ public sealed class SparingPlatform(IPlatform platform) : IPlatform
 
     public void ReadInput(InputState input)
     {
+        if (Listens && hasDrawn)
+            platform.ReadInput(input);
     }
 
     public void Draw(App app)
     {
-        if (Draws || (Every > 0 && frame++ % Every == 0))
+        hasDrawn = Draws || (Every > 0 && frame++ % Every == 0);
+        if (hasDrawn)
             platform.Draw(app);
         else
             painter.Paint(app); // touches go by the order in which things are painted

@@ -1,0 +1,97 @@
+using System.Globalization;
+using Engine;
+using Native;
+
+/// <summary>
+/// The game as a newcomer has it, whose time goes on only when told: whoever is slow, or sits at a slow machine, can play it with
+/// the mouse as if both were quick. Time stands still between two lines of the console.
+/// </summary>
+sealed class SlowGame : IDisposable
+{
+    public const string Commands = """
+        wait SECONDS        lets time go on; what mouse and keyboard do meanwhile counts
+        look FILE           saves a PNG picture of what is seen
+        bat MS CM           from now on a hand bats that errs by so much; "bat" alone: nobody does
+        sleep HOURS         the computer sleeps
+        """;
+
+    /// <summary>Of the frames between two pictures only one in so many is drawn.</summary>
+    const int Stride = 6;
+
+    readonly NativePlatform window;
+    readonly SparingPlatform sparing;
+    readonly OnlinePlayer player;
+    BattingHand? hand;
+    MouseBatter? batter;
+    InGameController? match;
+
+    public SlowGame(NativePlatform window)
+    {
+        this.window = window;
+        sparing = new(window) { Every = Stride, Listens = true };
+        player = new(new() { Platform = sparing, HasLessons = true });
+        player.App.Scenes.Load("Title");
+    }
+
+    public void Play(TextReader commands, TextWriter answers)
+    {
+        while (commands.ReadLine() is { } line)
+        {
+            answers.WriteLine(Obey(line.Split(' ', StringSplitOptions.RemoveEmptyEntries)) ? "done" : Commands);
+            answers.Flush();
+        }
+    }
+
+    public void Dispose() => player.Dispose();
+
+    bool Obey(string[] words)
+    {
+        switch (words)
+        {
+            case ["wait", var seconds]:
+                Wait(Number(seconds));
+                return true;
+            case ["look", var file]:
+                sparing.Draws = true;
+                Wait(TestGame.Frame);
+                sparing.Draws = false;
+                window.SavePicture(file);
+                return true;
+            case ["bat"]:
+                (hand, match) = (null, null);
+                batter?.LetGo();
+                return true;
+            case ["bat", var milliseconds, var centimetres]:
+                hand = new(Number(milliseconds) / 1000, Number(centimetres) / 100);
+                return true;
+            case ["sleep", var hours]:
+                player.App.Pause(true);
+                player.Clock.Advance(TimeSpan.FromHours(Number(hours)));
+                player.App.Pause(false);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    void Wait(float seconds)
+    {
+        for (var left = seconds; left > 1e-5f; left -= TestGame.Frame)
+        {
+            Bat();
+            player.Run(TestGame.Frame);
+        }
+    }
+
+    void Bat()
+    {
+        if (hand is null || player.App.Scenes.Get<InGameController>() is not { Playing: true } play)
+            return;
+        if (play != match)
+            (match, batter) = (play, new(play, hand, player.App.Random));
+        batter!.Hand = hand;
+        batter.Act();
+    }
+
+    static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
+}
