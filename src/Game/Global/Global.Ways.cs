@@ -1,3 +1,4 @@
+using Swingvale;
 using Tamrik;
 
 /// <summary>Ways out that messages offer.</summary>
@@ -54,8 +55,19 @@ public partial class Global
 
     public void GoGoldShop() => GoShop(ShopItemType.Gold);
 
-    /// <summary>Says that there isn't enough gold, and leads to where there is more.</summary>
-    /// <param name="keepsWindows">A player who doesn't go there comes back to what was open.</param>
+    /// <summary>Whether the purse holds a price. If not, the player is told, and shown the way to more.</summary>
+    /// <param name="keepsWindows">Outside the shop, a player who doesn't go there comes back to what was open.</param>
+    public bool CanPay(PriceType type, decimal price, bool keepsWindows = false)
+    {
+        if (type == PriceType.Gold && UserData.Instance.Gold < price)
+            TellGoldShortage(keepsWindows);
+        else if (type == PriceType.Jewel && UserData.Instance.Jewel < price)
+            TellJewelShortage(keepsWindows);
+        else
+            return true;
+        return false;
+    }
+
     public void TellGoldShortage(bool keepsWindows = false) =>
         TellShortage(SysMessageType.Match_GoldShortage, GoGoldShop, keepsWindows);
 

@@ -9,8 +9,7 @@ public sealed class GetAni
     /// <summary>Gained since the last showing; below zero when more was spent.</summary>
     public long Num { get; set; }
 
-    /// <summary>1 a small burst from <see cref="StartPos"/>, 2 a large one; otherwise only the number counts up.</summary>
-    public int BombType { get; set; }
+    public CoinBurst BombType { get; set; }
 
     /// <summary>Where the coins start, in world units.</summary>
     public Vector3 StartPos { get; set; }
@@ -21,7 +20,13 @@ public sealed class GetAni
         Set = Num != 0;
     }
 
-    public void Burst(int type, Vector3 from) => (BombType, StartPos) = (type, from);
+    public void Burst(CoinBurst type, Vector3 from) => (BombType, StartPos) = (type, from);
 
-    public void Reset() => (Set, Num, BombType) = (false, 0, 0);
+    public void Reset() => (Set, Num, BombType) = (false, 0, CoinBurst.None);
 }
+
+/// <summary>
+/// Coins that fly into the purse: at most ten from a place of their own, as many as the gain is worth, or a few from the purse
+/// itself.
+/// </summary>
+public enum CoinBurst { None, Small, Large }

@@ -130,13 +130,13 @@ public sealed class LobbyEntryTests
         Assert.Equal(next, EntryPrompts.NextLink(games, asked));
 
     [Theory]
-    [InlineData("gold", 150_000, 2, 70)]
-    [InlineData("gold", 2_000, 2, 10)]
-    [InlineData("gold", 7, 1, 7)]
-    [InlineData("gold", 50, 1, 10)]
-    [InlineData("gems", 5_001, 2, 80)]
-    [InlineData("gems", 80, 2, 20)]
-    [InlineData("gems", 70, 2, 10)]
-    public void LargeGainsFlyInMorePieces(string what, int amount, int burst, int pieces) =>
+    [InlineData("gold", 150_000, CoinBurst.Large, 70)]
+    [InlineData("gold", 2_000, CoinBurst.Large, 10)]
+    [InlineData("gold", 7, CoinBurst.Small, 7)]
+    [InlineData("gold", 50, CoinBurst.Small, 10)]
+    [InlineData("gems", 5_001, CoinBurst.Large, 80)]
+    [InlineData("gems", 80, CoinBurst.Large, 20)]
+    [InlineData("gems", 70, CoinBurst.Large, 10)]
+    public void LargeGainsFlyInMorePieces(string what, int amount, CoinBurst burst, int pieces) =>
         Assert.Equal(pieces, TopGains.PiecesOf(amount, burst, isGold: what == "gold"));
 }

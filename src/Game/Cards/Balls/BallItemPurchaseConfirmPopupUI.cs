@@ -36,7 +36,7 @@ public sealed class BallItemPurchaseConfirmPopupUI : Component
 
     void OnClickPurchase(ShopBallData offer)
     {
-        if (!ShopPurchase.CanPay(offer.PriceType, offer.PriceValue))
+        if (!Global.Instance.CanPay(offer.PriceType, offer.PriceValue))
             return;
         if (UserData.Instance.BallItems.Find(offer.BasicId) is not { } ball)
             return;

@@ -65,7 +65,7 @@ public sealed class BallItemPurchase : Component
         Price.Prices.NationTeamSymbol?.Hide(); // it stands above all packs
         Price.Buy.Clicked = () =>
         {
-            if (ShopPurchase.CanPay(offer.PriceType, offer.PriceValue, keepsWindows: true))
+            if (Global.Instance.CanPay(offer.PriceType, offer.PriceValue, keepsWindows: true))
             {
                 UIManager.Instance.Create<BallItemPurchaseConfirmPopupUI>(
                     UIPanelName.Popup, BallItemPurchaseConfirmPopupUI.Path)?.Setting(offer);

@@ -8,7 +8,7 @@ using Engine;
 public sealed class TopGains : Component
 {
     const long MostGold = 999_999_999, MostOthers = 9_999_999;
-    const int SmallBurst = 1, LargeBurst = 2, MostInSmallBurst = 10;
+    const int MostInSmallBurst = 10;
 
     /// <summary>The first coins have arrived.</summary>
     const float FlightTime = 0.6f;
@@ -39,8 +39,7 @@ public sealed class TopGains : Component
     }
 
     /// <summary>How many coins or gems stand for an amount.</summary>
-    /// <param name="burst">As <see cref="GetAni.BombType"/> says.</param>
-    public static int PiecesOf(long amount, int burst, bool isGold) => burst == LargeBurst
+    public static int PiecesOf(long amount, CoinBurst burst, bool isGold) => burst == CoinBurst.Large
         ? Array.Find(isGold ? goldPieces : gemPieces, step => amount > step.Above).Pieces
         : (int)Math.Min(amount, MostInSmallBurst);
 
@@ -75,7 +74,7 @@ public sealed class TopGains : Component
         if (gain is { Set: true, Num: > 0 })
         {
             var pieces = PiecesOf(gain.Num, gain.BombType, isGold);
-            var from = gain.BombType is SmallBurst or LargeBurst ? gain.StartPos : Owner.Position;
+            var from = gain.BombType is not CoinBurst.None ? gain.StartPos : Owner.Position;
             var (shown, coins) = (label, Coins);
             if (UIManager.Instance.GetPopupCount() > 0)
             {

@@ -1,3 +1,4 @@
+using Swingvale;
 using SwingvaleTable;
 
 /// <summary>From the lobby into a duel.</summary>
@@ -7,11 +8,8 @@ static class DuelEntry
     /// <returns>Whether the search has begun.</returns>
     public static bool Begin(BaseballStadium park)
     {
-        if (UserData.Instance.Gold < park.EntranceFee)
-        {
-            Global.Instance.TellGoldShortage();
+        if (!Global.Instance.CanPay(PriceType.Gold, park.EntranceFee))
             return false;
-        }
         InGameManager.Instance.SelectBaseballStadiumId = park.StadiumId;
         UIManager.Instance.Create<LobbyBattlePopupUI>(
             UIPanelName.Popup, LobbyBattlePopupUI.Path, withBack: false)!.Setting(null);

@@ -37,7 +37,7 @@ public sealed partial class LobbyController : ControllerBase
             return;
         }
         var text = TableManager.Instance.SysMessageTable.GetText(SysMessageType.CardManageInfo_Equipment);
-        UIManager.Instance.CreateDefaultPopup(text, DefaultPopupUI.ButtonType.OK, () => ChangePage(LobbyPage.Card));
+        UIManager.Instance.Tell(text, () => ChangePage(LobbyPage.Card));
     }
 
     /// <summary>What the back key does while no popup is open.</summary>

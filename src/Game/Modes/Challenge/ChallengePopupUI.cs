@@ -152,12 +152,8 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
             UIManager.Instance.Tell(Match.RankHours(SysMessageType.Challenge_InitializeRankingPopup));
             return;
         }
-        switch (ticket.Type)
-        {
-            case PriceType.Gold when User.Gold < ticket.Count: Global.Instance.TellGoldShortage(); break;
-            case PriceType.Jewel when User.Jewel < ticket.Count: Global.Instance.TellJewelShortage(); break;
-            default: Begin(ticket.Type); break;
-        }
+        if (Global.Instance.CanPay(ticket.Type, ticket.Count))
+            Begin(ticket.Type);
     }
 
     void WatchVideo() => VideoUI.Play(wasSeen =>

@@ -61,16 +61,9 @@ public sealed class TournamentSelectUI : LobbyBaseUI
     void Enter(TournamentItemUI item, CupRoundUI round, int gems)
     {
         var info = InfoOf(item);
-        if (round.Round == 1 && UserData.Instance.Gold < info.EntryFee)
-        {
-            Global.Instance.TellGoldShortage();
+        var fee = round.Round == 1 ? info.EntryFee : 0;
+        if (!Global.Instance.CanPay(PriceType.Gold, fee) || !Global.Instance.CanPay(PriceType.Jewel, gems))
             return;
-        }
-        if (UserData.Instance.Jewel < gems)
-        {
-            Global.Instance.TellJewelShortage();
-            return;
-        }
         Client.Begin(item.TournamentType, round.Round, round.PrizeOf(info), gems);
         InGameManager.Instance.SelectBaseballStadiumId = CupFace.ParkOf(item.TournamentType, round.Round).StadiumId;
         matching!.Begin();

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Swingvale;
 using SwingvaleGame;
 
 /// <summary>The three classes of battle royales, and the way into a room of one of them.</summary>
@@ -63,11 +64,8 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
     {
         var place = Array.IndexOf(Items, item);
         var info = Infos[place];
-        if (UserData.Instance.Gold < info.EntryFee)
-        {
-            Global.Instance.TellGoldShortage();
+        if (!Global.Instance.CanPay(PriceType.Gold, info.EntryFee))
             return;
-        }
         var match = InGameManager.Instance;
         (match.RoyaleType, match.LimitStatus, match.StarCount) = (item.RoyaleMode, info.LimitStatus, info.StarCount);
         match.SelectBaseballStadiumId = item.Park.StadiumId;

@@ -222,11 +222,7 @@ public sealed class RewardBoxInfoPopupUI : Component
 
     void OnClickOpenCash()
     {
-        if (Data is not { } box)
-            return;
-        if (UserData.Instance.Jewel < box.GetOpenCash())
-            Global.Instance.TellJewelShortage();
-        else
+        if (Data is { } box && Global.Instance.CanPay(PriceType.Jewel, box.GetOpenCash()))
             OwnBoxes.OpenForGems(box, Owner.Destroy);
     }
 

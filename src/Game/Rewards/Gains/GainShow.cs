@@ -66,7 +66,7 @@ public static class GainShow
     public static void Fly(ItemKind kind, Widget from)
     {
         var gain = kind == ItemKind.Gold ? User.GoldAni : User.JewelAni;
-        gain.Burst(type: 2, from.Position);
+        gain.Burst(CoinBurst.Large, from.Position);
         LobbyController.Current?.TopUI.GoldGemAni(kind == ItemKind.Gold ? 0 : 1);
     }
 

@@ -61,7 +61,7 @@ public sealed class QuestPopup : Component
             return;
         }
         foreach (var gain in new[] { User.GoldAni, User.JewelAni })
-            gain.Burst(type: 2, from.Position);
+            gain.Burst(CoinBurst.Large, from.Position);
         LobbyController.Current?.TopUI.GoldGemAni();
         then();
     }
@@ -72,8 +72,7 @@ public sealed class QuestPopup : Component
             QuestReward.Land();
     });
 
-    public static void TellBoxIsFull() => UIManager.Instance.CreateDefaultPopup(
-        TableManager.Instance.SysMessageTable.GetText(SysMessageType.Quest_NoticeDes), DefaultPopupUI.ButtonType.OK);
+    public static void TellBoxIsFull() => UIManager.Instance.Tell(SysMessageType.Quest_NoticeDes);
 
     protected override void OnCreated()
     {

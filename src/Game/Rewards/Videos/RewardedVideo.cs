@@ -105,7 +105,7 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
     void ShowMoney()
     {
         foreach (var gain in new[] { User.GoldAni, User.JewelAni })
-            gain.Burst(type: 1, flyFrom);
+            gain.Burst(CoinBurst.Small, flyFrom);
         LobbyController.Current?.TopUI.CheckGetAni();
         End();
     }

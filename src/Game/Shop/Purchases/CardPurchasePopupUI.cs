@@ -78,7 +78,7 @@ public sealed class CardPurchasePopupUI : Component
 
     void OnClickPurchase()
     {
-        if (!data.BuyAble() || !ShopPurchase.CanPay(data.PriceType, data.PriceValue))
+        if (!data.BuyAble() || !Global.Instance.CanPay(data.PriceType, data.PriceValue))
             return;
         this.Ask(
             new ShopCardBuyReq { BesBasicId = data.BesBasicId, Price = data.PriceValue }, ShopCardBuy, failed: Owner.Destroy);

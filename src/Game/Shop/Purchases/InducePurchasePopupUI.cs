@@ -12,7 +12,6 @@ public sealed class InducePurchasePopupUI : Component
     public const string Path = "UI/Prefabs/LobbyUI/InducePurchasePopupUI";
 
     const float SlideTime = 0.25f, AsideX = -464, ListX = 284, AwayX = 1400;
-    const int LargeBurst = 2;
 
     InducePurchaseCheckRes offer = null!;
     InducePurchaseGemPopupUI? gems;
@@ -114,7 +113,7 @@ public sealed class InducePurchasePopupUI : Component
             new InducePurchaseBuyReq { StadiumId = offer.StadiumId },
             _ =>
             {
-                User.GoldAni.Burst(LargeBurst, Owner.Position);
+                User.GoldAni.Burst(CoinBurst.Large, Owner.Position);
                 Global.Instance.RequestKeyCount("SpecialGoldPack");
                 Owner.Destroy();
             },

@@ -9,8 +9,6 @@ using Tamrik;
 /// </summary>
 public static class ShopPurchase
 {
-    const int LargeBurst = 2;
-
     static UIManager Screens => UIManager.Instance;
 
     static ShopData Shop => Global.Instance.ShopData;
@@ -26,7 +24,7 @@ public static class ShopPurchase
         {
             BuyForMoney(ShopProductType.Product, info.ProductId, product.Iap, Finish);
         }
-        else if (CanPay(info.PriceType, (decimal)info.PriceValue))
+        else if (Global.Instance.CanPay(info.PriceType, (decimal)info.PriceValue))
         {
             SwingvaleWebClient.Instance.Request(
                 new ShopProductBuyReq { ProductId = info.ProductId, Price = (int)MathF.Round(info.PriceValue) },
@@ -63,7 +61,7 @@ public static class ShopPurchase
         {
             BuyForMoney(ShopProductType.Package, info.ProductId, package.Iap, _ => Finish());
         }
-        else if (CanPay(info.PriceType, info.PriceValue))
+        else if (Global.Instance.CanPay(info.PriceType, info.PriceValue))
         {
             SwingvaleWebClient.Instance.Request(
                 new ShopProductBuyReq { ProductId = info.ProductId, Price = (int)info.PriceValue },
@@ -82,25 +80,6 @@ public static class ShopPurchase
             Thanks.Say(Text(SysMessageType.Shop_ConfirmPurchase), package, lobby.TopUI.Mail.Deliver);
             lobby.TopUI.Mail.Look();
         }
-    }
-
-    /// <summary>Tells a player whose purse is short, and shows the way to more.</summary>
-    /// <param name="keepsWindows">Outside the shop, a player who doesn't go there comes back to what was open.</param>
-    public static bool CanPay(PriceType type, decimal price, bool keepsWindows = false)
-    {
-        var isShort = type switch
-        {
-            PriceType.Gold => User.Gold < price,
-            PriceType.Jewel => User.Jewel < price,
-            _ => false,
-        };
-        if (!isShort)
-            return true;
-        if (type == PriceType.Gold)
-            Global.Instance.TellGoldShortage(keepsWindows);
-        else
-            Global.Instance.TellJewelShortage(keepsWindows);
-        return false;
     }
 
     static void BuyForMoney(ShopProductType type, int productId, IAPProduct? inStore, Action<PurchasedData> bought) =>
@@ -139,7 +118,7 @@ public static class ShopPurchase
         foreach (var gain in new[] { User.GoldAni, User.JewelAni })
         {
             if (gain is { Set: true, Num: > 0 })
-                gain.Burst(LargeBurst, Vector3.Zero);
+                gain.Burst(CoinBurst.Large, Vector3.Zero);
         }
     }
 

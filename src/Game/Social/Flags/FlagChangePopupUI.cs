@@ -57,11 +57,8 @@ public sealed class FlagChangePopupUI : Component
     {
         if (code.Length == 0 || code == User.Country)
             return;
-        if (User.Jewel < Price)
-        {
-            Global.Instance.TellJewelShortage(keepsWindows: true);
+        if (!Global.Instance.CanPay(PriceType.Jewel, Price, keepsWindows: true))
             return;
-        }
         var country = code;
         SwingvaleWebClient.Instance.Request(
             new WorldFlagChangeReq { Country = country },

@@ -6,8 +6,6 @@ using ItemKind = Swingvale.ItemType;
 /// <summary>A gift for a number of friends: it waits, can be taken, or was taken.</summary>
 public sealed class FriendInviteRewardItemUI : Component
 {
-    const int Burst = 1;
-
     FriendInviteReward? data;
 
     public required Image Tile { get; init; }
@@ -66,11 +64,11 @@ public sealed class FriendInviteRewardItemUI : Component
         switch (reward.ItemType)
         {
             case ItemKind.Gold:
-                User.GoldAni.Burst(Burst, Owner.Position);
+                User.GoldAni.Burst(CoinBurst.Small, Owner.Position);
                 lobby?.TopUI.GoldGemAni();
                 break;
             case ItemKind.Cash:
-                User.JewelAni.Burst(Burst, Owner.Position);
+                User.JewelAni.Burst(CoinBurst.Small, Owner.Position);
                 lobby?.TopUI.GoldGemAni();
                 break;
             case ItemKind.Box or ItemKind.ShopBox:

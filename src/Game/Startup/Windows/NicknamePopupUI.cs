@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Swingvale;
 using SwingvaleGame;
 
 /// <summary>
@@ -76,10 +77,8 @@ public sealed class NicknamePopupUI : Component
 
     void OnClickConfirm()
     {
-        if (UserData.Instance.Jewel >= Price)
+        if (Global.Instance.CanPay(PriceType.Jewel, Price))
             OnClickNext();
-        else
-            Global.Instance.TellJewelShortage();
     }
 
     void OnClickNext()
