@@ -7,7 +7,7 @@ sealed record BrowserOptions
           --template PATH     such as "UI/Prefabs/RewardPopup"; several with commas between
           --scene NAME        such as "Lobby"
           --sample NAME       a screen with something in it, such as "Message/long"; "Message" shows
-                              all of that screen, each in a picture of its own
+                              all of that screen, each in a picture of its own, and "all" everything
           --evening FOLDER    plays a whole evening and the next day, with a picture of each station
           --hour FOLDER       plays a newcomer's first hour, with the diary he keeps and a picture of each station
           --slow              the game in a window, whose time goes on by commands on the console
@@ -83,7 +83,7 @@ sealed record BrowserOptions
             foreach (var language in languages)
             {
                 var name = Path.ChangeExtension(Picture, null)
-                    + (samples.Length > 1 ? "-" + Path.GetFileName(sample) : "") + (languages.Length > 1 ? "-" + language : "");
+                    + (samples.Length > 1 ? "-" + NameInPictures(sample) : "") + (languages.Length > 1 ? "-" + language : "");
                 yield return this with
                 {
                     Sample = sample,
@@ -94,7 +94,12 @@ sealed record BrowserOptions
         }
     }
 
-    bool IsAskedFor(string name) => name.Equals(Sample, StringComparison.OrdinalIgnoreCase)
+    /// <summary>One screen's samples go by their own names, since the picture's name tells the screen.</summary>
+    string NameInPictures(string? sample) => AsksForAll ? sample!.Replace('/', '-') : Path.GetFileName(sample)!;
+
+    bool AsksForAll => Sample is "all";
+
+    bool IsAskedFor(string name) => AsksForAll || name.Equals(Sample, StringComparison.OrdinalIgnoreCase)
         || name.StartsWith(Sample + "/", StringComparison.OrdinalIgnoreCase);
 
     static float Seconds(string value) => float.Parse(value, System.Globalization.CultureInfo.InvariantCulture);

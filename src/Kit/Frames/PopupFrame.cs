@@ -8,7 +8,7 @@ using Engine;
 /// </summary>
 public sealed class PopupFrame
 {
-    const float RibbonMargin = 220;
+    const float RibbonMargin = 150, HostSize = 280, HostX = 122, HostY = 62;
 
     public PopupFrame(
         string name, float width, float height, SysMessageType title = SysMessageType.None, bool hasClose = true,
@@ -19,6 +19,7 @@ public sealed class PopupFrame
         Back = Box.Frame("Back", 0, 0, width, height, color);
         Back.Attach(new Touchable()); // a click beside the buttons isn't one beside the popup
         Title = Box.Ribbon("Title", 0, height / 2, width - RibbonMargin, title);
+        Title.Style = Title.Style with { SmallestShare = 0.55f }; // names of goods are long in some languages
         Close = Box.RoundButton("Close", width / 2 - 14, height / 2 - 12, "coral", "sign_close", 62);
         Close.SetActive(hasClose);
         Close.Clicked = Root.Destroy;
@@ -32,6 +33,16 @@ public sealed class PopupFrame
 
     /// <summary>Removes the popup, unless the popup gives it something else to do.</summary>
     public Button Close { get; }
+
+    /// <summary>Somebody looks over the upper edge, left of the title: a few words alone then have a speaker.</summary>
+    /// <param name="name">One of the pitchers.</param>
+    public Image AddHost(string name = "Gus")
+    {
+        var host = Box.AddChild(new Image("Host", "", HostX - Box.Width / 2, Box.Height / 2 + HostY, HostSize, HostSize));
+        host.SetPicture("Texture/OpponentView/P_" + name);
+        host.MoveToBack();
+        return host;
+    }
 
     /// <summary>A part needs less height than it was given: what stands above and below it comes closer.</summary>
     /// <param name="box">What the part stands on; it loses as much.</param>
@@ -56,7 +67,7 @@ public sealed class PopupFrame
         {
             if (child is Image { Name: "Back" } back)
                 back.Height = height;
-            else if (child.Name is "Title" or "Close")
+            else if (child.Name is "Title" or "Close" or "Host")
                 child.LocalPosition += new Vector3(0, rise, 0);
         }
     }

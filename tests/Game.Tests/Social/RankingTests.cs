@@ -36,7 +36,7 @@ public sealed class RankingTests : IDisposable
             Page!.SetTab(tab);
             player.Play(() => !List.Wait.ActiveSelf && Rows().Any(row => row.ActiveSelf));
             player.Run(seconds: 0.5f); // they come in one after another
-            Assert.False(List.Words.ActiveSelf);
+            Assert.False(List.Nobody.Owner.ActiveSelf);
             Assert.Contains(
                 Rows(),
                 row => row.ActiveSelf && row.AllBelow<Image>().Any(

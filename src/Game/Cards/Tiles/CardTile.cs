@@ -51,7 +51,7 @@ public sealed class CardTile : Component
         Note.Show(SysMessageType.CardManage_MaxLevel);
         Note.Style = Style.NoteLined;
         Up.SetActive(isReady);
-        Cost.Owner.SetActive(isReady && cost > 0);
+        Cost.Owner.Parent!.SetActive(isReady && cost > 0);
         if (isReady && cost > 0)
             Cost.Setting(cost, Swingvale.PriceType.Gold);
     }

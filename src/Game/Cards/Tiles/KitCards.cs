@@ -16,6 +16,8 @@ public static class KitCards
             var art = window.Sprite("Art", "", 0, -2, 130, 128);
             face.Sprite("Band", "card_name", 0, half - 160, 176, 36);
             var disc = face.Sprite("Disc", "level_disc", 11 - Tile.Width / 2, half - 11, 40, 40);
+            var cost = face.Sprite("CostChip", "tag_night", 0, half - 123, 112, 30);
+            cost.LocalScale = new(0.88f);
             return button.Attach(new CardTile
             {
                 Button = button,
@@ -28,7 +30,7 @@ public static class KitCards
                 LevelDisc = disc,
                 Level = disc.Label("Level", 0, 0, 36, Style.Heavy(18, Palette.Ink)),
                 Gauge = face.Gauge("Gauge", 0, half - 200, Tile.Width - 32),
-                Cost = face.Price("Cost", 0, half - 121, 124, Style.Lined(16)),
+                Cost = cost.Price("Cost", 0, 1, 104, Style.Heavy(18, Color.White)),
                 Used = Mark("mark_used", Tile.Width / 2 - 9, half - 11),
                 Up = Mark("mark_up", Tile.Width / 2 - 8, half - 200),
                 New = NewTag(face, half - 46),

@@ -49,7 +49,7 @@ public sealed class GameModeItemUI : Component
         StopAllRoutines();
         Remaintime.Text = kind.Hours?.Invoke() ?? "";
         ((Image)Remaintime.Parent!).SpriteName = kind.Hours is null ? "timer_tangerine" : "timer_night"; // no reason to hurry
-        Remaintime.Parent!.SetActive(Remaintime.Text.Length > 0);
+        Remaintime.Parent!.SetActive(Remaintime.Text.Length > 0 && !IsLock);
         if (kind.Time is not null)
             this.CountDown(kind.Time(), ShowTime);
     }

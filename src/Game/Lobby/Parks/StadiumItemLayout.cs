@@ -17,9 +17,9 @@ static class StadiumItemLayout
         {
             StadiumTexture = window,
             StadiumName = view.Label(
-                "Name", -242, 98, 480, Style.Title with { Size = 48, SmallestShare = 0.6f }, "", TextAlign.Left),
+                "Name", -242, 98, 430, Style.Title with { Size = 48, SmallestShare = 0.6f }, "", TextAlign.Left),
             ChannelName = view.Label(
-                "Channel", -242, 46, 300, Style.LabelLined with { SmallestShare = 0.7f }, "", TextAlign.Left),
+                "Channel", -242, 46, 430, Style.LabelLined with { SmallestShare = 0.7f }, "", TextAlign.Left),
             WinTrophy = Trophies(view, out var lose),
             LoseTrophy = lose,
             RewardGold = Prize(view),
@@ -30,15 +30,15 @@ static class StadiumItemLayout
             LockObject = back.LockPlate(-236, 450, out var trophy, out var missing),
             LockTrophyIcon = trophy,
             LockInfo = missing,
-            LockIcon = view.Padlock("Padlock", 60 - Inner / 2, -76),
-            Tooltip = view.RoundButton("Season", Inner / 2 - 38, -100, "stone", "sign_question", 46).Tooltip(0, 26),
+            LockIcon = view.Padlock("Padlock", Inner / 2 - 62, 10),
+            Tooltip = view.RoundButton("Season", Inner / 2 - 40, 96, "stone", "sign_question", 46).Tooltip(0, 26),
         });
         return card;
     }
 
     static Label Trophies(Widget window, out Label lose)
     {
-        var chip = window.Sprite("Trophies", "chip_night", 168, 44, 164, 52);
+        var chip = window.Sprite("Trophies", "chip_night", 166, -96, 164, 52);
         chip.Sprite("Trophy", "ico_trophy", -60, 0, 42, 42);
         lose = chip.Label("Lose", 54, 0, 50, Style.Heavy(23, Palette.CoralLight));
         return chip.Label("Win", -9, 0, 56, Style.Heavy(23, Palette.MintLight));
@@ -47,8 +47,8 @@ static class StadiumItemLayout
     static Label Prize(Widget window)
     {
         var prize = window.Group("Prize");
-        prize.AddChild(new Image("Pile", "", 0, -34, 150, 150)).SetPicture("Texture/ShopThumnail/Thu_Gold2");
-        return prize.Label("Amount", 0, -92, 340, Style.Title with { Size = 58 });
+        prize.AddChild(new Image("Pile", "", -188, -66, 126, 126)).SetPicture("Texture/ShopThumnail/Thu_Gold2");
+        return prize.Label("Amount", -122, -94, 186, Style.Title with { Size = 52, SmallestShare = 0.6f }, "", TextAlign.Left);
     }
 
     static ParkPrank[] Pranks(Widget card)

@@ -7,9 +7,7 @@ public sealed class ChallengeDailyOver : Component
 {
     const float MedalTime = 0.22f, PlaceDelay = 0.5f, CountTime = 1, BoxDelay = 1.6f, DropTime = 0.4f, DropHeight = 200;
 
-    /// <summary>Only for a medal.</summary>
-    public required Widget Podium { get; init; }
-
+    /// <summary>Beside the winner.</summary>
     public required Image Medal { get; init; }
     public required Label Place { get; init; }
     public required Label Points { get; init; }
@@ -23,8 +21,6 @@ public sealed class ChallengeDailyOver : Component
         Common.SetSpriteMedal(rank, Medal);
         if (Medal.ActiveSelf)
             Medal.Pop(1.8f, MedalTime);
-        else
-            RaisePlace();
         Place.Show(SysMessageType.Challenge_Place, Common.GetRankingStr(rank));
         Place.Appear().AfterDelay(PlaceDelay);
         NumberCounter.Begin(Points, 0, points, CountTime, delay: PlaceDelay);
@@ -48,14 +44,5 @@ public sealed class ChallengeDailyOver : Component
             Box.Alpha = 1;
             Box.LocalPosition = home + new Vector3(0, DropHeight * (1 - share), 0);
         }).With(Ease.BounceOut).AfterDelay(BoxDelay);
-    }
-
-    /// <summary>Without a medal the place stands where the podium would.</summary>
-    void RaisePlace()
-    {
-        Podium.Hide();
-        var rise = Podium.LocalPosition - Place.LocalPosition;
-        Place.LocalPosition += rise;
-        Points.Parent!.LocalPosition += rise;
     }
 }

@@ -134,14 +134,12 @@ static class ChallengePopupLayout
     static ChallengeDailyOver Over(Panel front)
     {
         var over = front.Group("Over");
-        var podium = over.Frame("Podium", Left, -190, 240, 156);
         var prize = over.Frame("Prize", Right, -308, PanelWidth, 226);
         return over.Attach(new ChallengeDailyOver
         {
-            Podium = podium,
-            Medal = podium.Sprite("Medal", "c_medal_gold", 0, 22, 106, 128),
-            Place = over.Label("Place", Left, -296, 620, Style.Cheer with { SmallestShare = 0.5f }),
-            Points = over.Framed("Points", Left, -378, 160, 56, "chip_night", 300, 60, Style.Heavy(30, Palette.Sun)),
+            Medal = over.Sprite("Medal", "c_medal_gold", Left + 224, 36, 150, 181),
+            Place = over.Label("Place", Left, -206, 620, Style.Cheer with { SmallestShare = 0.5f }),
+            Points = over.Framed("Points", Left, -292, 160, 56, "chip_night", 300, 60, Style.Heavy(30, Palette.Sun)),
             Box = prize.Sprite("Box", "", -262, 0, 210, 210),
             Note = prize.Label("Note", 114, 58, 480, Style.Message with { Size = 24 }, "", lines: 2),
             CollectBtn = prize.Button("Collect", 114, -46, ButtonLook.Main, SysMessageType.Common_Collect, ButtonSize.L, 380),

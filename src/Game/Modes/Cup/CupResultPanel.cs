@@ -1,22 +1,33 @@
 using System.Numerics;
 using Engine;
+using Swingvale;
+using SwingvaleTable;
 
-/// <summary>The middle of a cup's result: the cup itself, the word, what it means, and the ways on.</summary>
+/// <summary>
+/// The middle of a cup's result: the word, what it means, and the ways on. The final shows the cup and its prize, the rounds
+/// before it how the player has batted.
+/// </summary>
 public sealed class CupResultPanel : Component
 {
     const float DropTime = 0.4f;
 
-    /// <summary>Of the panel: with a prize, and with a sentence alone.</summary>
-    const float High = 350, HighY = -98, Low = 150, LowY = -44;
+    /// <summary>Middles of the word and the panel: below a cup, and in a round that has none to give.</summary>
+    const float TitleBelowCup = 152, PanelBelowCup = -98, TitleAlone = 236, PanelAlone = -62;
 
-    /// <summary>Letters of a sentence that has the panel to itself.</summary>
-    const float Alone = 28;
+    /// <summary>Of the panel.</summary>
+    const float PrizeHeight = 350, RecordsHeight = 400;
 
     public required Image Cup { get; init; }
     public required ParticleWidget Confetti { get; init; }
     public required Label Title { get; init; }
     public required Widget Panel { get; init; }
     public required Label BoxExplain { get; init; }
+
+    /// <summary>The points of both, on the panel's edge.</summary>
+    public required Label Score { get; init; }
+
+    /// <summary>What the player did best in this round, and what the cup still holds.</summary>
+    public required PrizeTile[] Records { get; init; }
 
     /// <summary>What the player has won.</summary>
     public required Label Gold { get; init; }
@@ -30,14 +41,25 @@ public sealed class CupResultPanel : Component
 
     public void Clear()
     {
-        foreach (var thing in new SceneObject[] { Cup, Title, Panel, Waiting, Gold.Parent!, BonusGold.Parent!, BtnCF, BtnExit })
+        foreach (var thing in new SceneObject[]
+        {
+            Cup, Title, Panel, Waiting, Gold.Parent!, BonusGold.Parent!, Score.Parent!, BtnCF, BtnExit,
+        })
             thing.Hide();
+        foreach (var tile in Records)
+            tile.Owner.Hide();
     }
 
-    /// <param name="x">Above its owner.</param>
-    public void ShowCup(string picture, float x = 0)
+    /// <summary>Word and panel leave room for a cup above them, or take it for themselves.</summary>
+    public void MakeRoom(bool isForCup)
     {
-        var home = Cup.LocalPosition with { X = x };
+        Title.LocalPosition = new(0, isForCup ? TitleBelowCup : TitleAlone, 0);
+        Panel.LocalPosition = new(0, isForCup ? PanelBelowCup : PanelAlone, 0);
+    }
+
+    public void ShowCup(string picture, Vector3 home, float size)
+    {
+        Cup.Size = new(size);
         Cup.SetPicture(picture);
         Cup.Show();
         Cup.Animate(DropTime, share => Cup.LocalPosition = home + new Vector3(0, 320 * (1 - share), 0)).With(Ease.QuadIn);
@@ -52,13 +74,25 @@ public sealed class CupResultPanel : Component
     /// <param name="isFinal">Then there is room for the prize.</param>
     public void Explain(SysMessageType text, object[] values, bool isFinal)
     {
-        Panel.Height = isFinal ? High : Low;
-        Panel.LocalPosition = new(0, isFinal ? HighY : LowY, 0);
-        BoxExplain.LocalPosition = new(0, isFinal ? 20 : 0, 0);
-        BoxExplain.Style = Style.Message with { Size = isFinal ? Style.Message.Size : Alone };
+        Panel.Height = isFinal ? PrizeHeight : RecordsHeight;
+        BoxExplain.LocalPosition = new(0, isFinal ? 20 : -118, 0);
+        BoxExplain.Style = Style.Message with { Size = isFinal ? Style.Message.Size : 25 };
         BoxExplain.Show(text, values);
         Panel.Appear();
         Waiting.SetActive(isFinal);
+    }
+
+    /// <summary>How the round went, and what the cup's winner takes home.</summary>
+    public void ShowRecords(InGameManager match, TournamentType cup, long prize)
+    {
+        Score.Parent!.Show();
+        Score.Text = $"{match.MyInfo.Score:n0} : {match.OpponentInfo.Score:n0}";
+        Records[0].Show("q_distance", SysMessageType.Ingame_Longest);
+        Records[0].Count(match.BestHitDistance, "{0:n0}");
+        Records[1].Show("q_combo", SysMessageType.Ingame_BestCombo);
+        Records[1].Count(match.BestCombo, "{0:n0}");
+        Records[2].Show(CupFace.PictureOf(cup), SysMessageType.Tournament_Prize);
+        Records[2].Amount.Show(prize);
     }
 
     public void ShowPrize(long gold, long bonus)

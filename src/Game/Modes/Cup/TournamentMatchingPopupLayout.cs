@@ -43,7 +43,7 @@ static class TournamentMatchingPopupLayout
     {
         var box = middle.Group("Result");
         var confetti = box.Confetti("Confetti", 0, 480);
-        var cup = box.Picture("Cup", 0, 322, 262);
+        var cup = box.Picture("Cup", 0, 0, 0);
         var panel = box.Frame("Panel", 0, -98, 600, 350, hasSeam: false);
         var line = panel.Group("Gold", 0, 104, 540, 100);
         line.Attach(new LineUp { Gap = 14 });
@@ -61,6 +61,8 @@ static class TournamentMatchingPopupLayout
             Title = box.Label("Title", 0, 152, 640, Style.Cheer),
             Panel = panel,
             BoxExplain = panel.Label("Text", 0, 20, 540, Style.Message, "", lines: 2),
+            Score = panel.Framed("Score", 0, 200, 220, 42, "plate_night", 400, 52, Style.Heavy(28, Palette.Sun)),
+            Records = [.. Enumerable.Range(0, 3).Select(i => panel.PrizeTile($"{i}", (i - 1) * 190, 60))],
             Waiting = wheel,
             Gold = line.Label("Amount", 0, 0, 0, gold),
             BonusGold = panel.Tag("Bonus", 212, 165, 190, tilt: 4),

@@ -7,8 +7,8 @@ public partial class TournamentMatchingPopupUI
     const float OpenTime =
         1, CheerTime = 0.5f, BackTime = 2, SlideTime = 0.45f, ShareDelay = 1.3f, ShareTime = 0.5f, ExitTime = 2;
 
-    /// <summary>Over the head of a rival who has won.</summary>
-    const float RivalX = 420;
+    /// <summary>The cup over the word, over the head of a rival who has won it, and large where no rival stands.</summary>
+    const float CupY = 322, CupSize = 262, RivalX = 420, LoneCupX = 550, LoneCupY = -40, LoneCupSize = 440;
 
     /// <summary>The prize is on its way to the plates: nothing can be pressed twice.</summary>
     bool isLeaving;
@@ -29,6 +29,7 @@ public partial class TournamentMatchingPopupUI
         foreach (var thing in new SceneObject[] { Head, VS.Owner, Prize })
             thing.Hide();
         Result.Clear();
+        Result.MakeRoom(isForCup: IsFinal && !IsAlone);
         StartRoutine(WinAni());
     }
 
@@ -45,6 +46,17 @@ public partial class TournamentMatchingPopupUI
 
     static string TextOf(SysMessageType text) => TableManager.Instance.SysMessageTable.GetText(text);
 
+    static bool IsAlone => Match.OpponentInfo.UserSlimData is null;
+
+    void ShowCup(bool isOwn)
+    {
+        var picture = CupFace.PictureOf(Client.SelectType);
+        if (IsAlone)
+            Result.ShowCup(picture, new(LoneCupX, LoneCupY, 0), LoneCupSize);
+        else
+            Result.ShowCup(picture, new(isOwn ? 0 : RivalX, CupY, 0), CupSize);
+    }
+
     IEnumerator<Wait> WinAni()
     {
         yield return Wait.Seconds(OpenTime);
@@ -54,7 +66,7 @@ public partial class TournamentMatchingPopupUI
         if (!isDraw)
         {
             Ground.Light(isWon, !isWon);
-            Ground.MoveSeam(isWon ? SeamPlace.Won : SeamPlace.Lost, SlideTime);
+            Ground.MoveSeam(IsAlone ? SeamPlace.Alone : isWon ? SeamPlace.Won : SeamPlace.Lost, SlideTime);
         }
         if (isDraw)
         {
@@ -67,13 +79,15 @@ public partial class TournamentMatchingPopupUI
             Opp.StandAs(!isWon, SlideTime);
         }
         if (IsFinal)
-            Result.ShowCup(CupFace.PictureOf(Client.SelectType), isWon || isDraw ? 0 : RivalX);
+            ShowCup(isWon || isDraw);
         if (isWon && IsFinal)
             Result.Confetti.Play();
         Result.ShowTitle(isDraw ? SysMessageType.Match_Draw : isWon ? SysMessageType.Match_YouWin : SysMessageType.Match_GoodTry);
         yield return Wait.Seconds(CheerTime);
         var (text, values) = ExplainOf(isWon, isDraw, Client.TournamentStep, Client.WinningPrize);
         Result.Explain(text, values, IsFinal);
+        if (!IsFinal)
+            Result.ShowRecords(Match, Client.SelectType, Client.WinningPrize);
         yield return Wait.Seconds(BackTime);
 
         if (!IsFinal)

@@ -30,7 +30,7 @@ static class BattleRoyaleResultPopupLayout
             Title = front.Label("Title", 0, 212, 640, Style.Cheer),
             Goalless = front.Label("Goalless", 0, 134, 600, Style.LabelLined, SysMessageType.Tournament_info_DefeatToGoalless),
             Panel = panel,
-            MyGold = panel.PrizeTile("Gold", -191, 0),
+            Gain = panel.PrizeTile("Gain", -191, 0),
             RoyaleBox = panel.RoyaleBox("Box", 95, 0, 362, 212, open),
             BtnExit = front.Button("Exit", 0, -356, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
             Coins = coins,

@@ -24,8 +24,8 @@ public sealed class BattleRoyaleResultPopupUI : Component
 
     public required Widget Panel { get; init; }
 
-    /// <summary>Only the first gets gold.</summary>
-    public required PrizeTile MyGold { get; init; }
+    /// <summary>The winner's gold; the others see how far they have hit.</summary>
+    public required PrizeTile Gain { get; init; }
 
     public required BattleRoyaleBox RoyaleBox { get; init; }
     public required Button BtnExit { get; init; }
@@ -49,7 +49,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
             if (i < others.Count)
                 OpChars[i].SetUserInfo(others[i], ranks[others[i].PlayerId]);
         }
-        foreach (var thing in new SceneObject[] { Stars.Owner, Title, Goalless, Panel, MyGold.Owner, BtnExit })
+        foreach (var thing in new SceneObject[] { Stars.Owner, Title, Goalless, Panel, Gain.Owner, BtnExit })
             thing.Hide();
         RoyaleBox.Setting(result);
         MyBatter.Show(UserData.Instance.GetCurrentBatterCard());
@@ -85,13 +85,17 @@ public sealed class BattleRoyaleResultPopupUI : Component
             Confetti.Play();
         yield return Wait.Seconds(TitleTime);
 
-        if (!isWon)
-            RoyaleBox.Owner.LocalPosition = RoyaleBox.Owner.LocalPosition with { X = 0 };
         Panel.Appear();
         if (isWon)
+        {
             ShowPrize(result);
+        }
         else
+        {
+            Gain.Show("q_distance", SysMessageType.Ingame_Longest);
+            Gain.Count(Match.BestHitDistance, "{0:n0}");
             BtnExit.Appear();
+        }
         yield return Wait.Seconds(StarTime);
         for (var added = Match.StarCount; added < result.StarCount; added++)
         {
@@ -104,29 +108,23 @@ public sealed class BattleRoyaleResultPopupUI : Component
         BtnExit.Appear();
     }
 
-    /// <summary>
-    /// A box that can be opened is the best that there is to do here: its button gets a place of its own. A box alone is shown
-    /// larger.
-    /// </summary>
+    /// <summary>A box that can be opened is the best that there is to do here: its button gets a place of its own.</summary>
     void MakeRoom(bool canOpen)
     {
-        const float low = 262, high = 400, top = 95, highTop = 128, largeBox = 1.25f;
-        var isAlone = !canOpen && !Match.Win;
-        RoyaleBox.Owner.LocalScale = new Vector3(isAlone ? largeBox : 1);
-        Panel.Height = canOpen ? high : isAlone ? low * largeBox - 12 : low;
+        const float low = 262, high = 400, top = 95, highTop = 128;
+        Panel.Height = canOpen ? high : low;
         Panel.LocalPosition = Panel.LocalPosition with { Y = (canOpen ? highTop : top) - Panel.Height / 2 };
-        Panel.Width = isAlone ? 502 : 610;
-        foreach (var tile in (SceneObject[])[MyGold.Owner, RoyaleBox.Owner])
+        foreach (var tile in (SceneObject[])[Gain.Owner, RoyaleBox.Owner])
             tile.LocalPosition = tile.LocalPosition with { Y = canOpen ? (high - low) / 2 : 0 };
     }
 
     void ShowPrize(GameResultA result)
     {
-        MyGold.Show("Texture/ShopThumnail/Thu_Gold1", SysMessageType.Common_Gold);
-        MyGold.Count(result.WinningPrize, delay: TileTime);
-        Coins.Fly(Title, MyGold.Picture, static () => AudioManager.Instance.PlaySFX(SFXType.Effect_GameMatch_Gold));
+        Gain.Show("Texture/ShopThumnail/Thu_Gold1", SysMessageType.Common_Gold);
+        Gain.Count(result.WinningPrize, delay: TileTime);
+        Coins.Fly(Title, Gain.Picture, static () => AudioManager.Instance.PlaySFX(SFXType.Effect_GameMatch_Gold));
         if (result.WinningBonusPrize > 0)
-            MyGold.ShowExtra(SysMessageType.Match_Bonus, result.WinningBonusPrize.ToString("n0"));
+            Gain.ShowExtra(SysMessageType.Match_Bonus, result.WinningBonusPrize.ToString("n0"));
     }
 }
 

@@ -12,6 +12,9 @@ public readonly record struct SeamPlace(float Top, float Bottom)
 
     public static SeamPlace Lost => new(-416, -296);
 
+    /// <summary>Nobody stands on the other side: the seam leaves even the widest window.</summary>
+    public static SeamPlace Alone => new(1400, 1280);
+
     public static SeamPlace Between(SeamPlace from, SeamPlace to, float share) =>
         new(float.Lerp(from.Top, to.Top, share), float.Lerp(from.Bottom, to.Bottom, share));
 }

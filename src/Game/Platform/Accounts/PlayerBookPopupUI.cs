@@ -7,12 +7,13 @@ namespace Tamrik;
 public sealed class PlayerBookPopupUI : Component
 {
     public const string Path = "UI/Prefabs/PlayerBookPopupUI";
-    const float RowHeight = 78;
+    const float RowHeight = 70, RoomForHost = 600;
 
     Action<BookedPlayer?> chosen = static _ => { };
     PlayerBook book = null!;
 
     public required Label Title { get; init; }
+    public required Widget Host { get; init; }
     public required ScrollList List { get; init; }
     public required TextInput NewName { get; init; }
     public required Button BtnAdd { get; init; }
@@ -42,7 +43,9 @@ public sealed class PlayerBookPopupUI : Component
         List.ContentLength = players.Players.Length * RowHeight;
         var spare = MathF.Max(0, List.Height - List.ContentLength);
         List.Height = List.Frame.Height = List.Height - spare;
-        PopupFrame.CloseUp((Widget)List.Parent!, List, spare);
+        var box = (Widget)List.Parent!;
+        PopupFrame.CloseUp(box, List, spare);
+        Host.SetActive(box.Height < RoomForHost);
         List.Reset();
         NewName.Activate(players.Players.Length == 0);
     }
@@ -79,13 +82,14 @@ static class PlayerBookPopupLayout
         var frame = new PopupFrame("PlayerBookPopupUI", 700, 718, SysMessageType.Settings_GameAccount);
         var box = frame.Box;
         box.Label("Question", 0, 279, 520, Style.Message, SysMessageType.Login_WhoPlays);
-        var list = box.AddChild(new ScrollList("Players", 0, 64, 540, 344, depth: 12));
+        var list = box.AddChild(new ScrollList("Players", 0, 64, 540, 352, depth: 12));
         box.AddChild(new Panel("Front", depth: 13)).AddChild(
             new EdgeShade("More", 0, -88, 560, 40, Palette.Cream) { List = list });
         box.Label("New", -260, -136, 340, Style.Note, SysMessageType.Login_NewPlayer, TextAlign.Left);
         frame.Root.Attach(new PlayerBookPopupUI
         {
             Title = frame.Title,
+            Host = frame.AddHost("Hopper"),
             List = list,
             NewName = box.Field("NewName", -84, -188, 352, MostLetters),
             BtnAdd = box.Button("Add", 187, -188, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.S, 146),

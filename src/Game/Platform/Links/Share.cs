@@ -19,13 +19,18 @@ public sealed class SharePopupUI : Component
 
     public required Label Title { get; init; }
     public required Label Text { get; init; }
+    public required Label Link { get; init; }
     public required Button BtnCopy { get; init; }
     public required Button BtnMail { get; init; }
     public required Button BtnSave { get; init; }
 
+    /// <param name="text">May end in a link, which gets a line of its own.</param>
     public void Setting(string title, string text, Action<string>? savePicture)
     {
-        (Title.Text, Text.Text) = (title, text);
+        var link = text.IndexOf(ProjectSettings.UrlScheme, StringComparison.OrdinalIgnoreCase);
+        var end = link < 0 ? text.Length : link;
+        (Title.Text, Text.Text, Link.Text) = (title, text[..end].TrimEnd(), text[end..]);
+        Link.Parent!.SetActive(link >= 0);
         BtnSave.SetActive(savePicture is not null);
         BtnCopy.Clicked = () =>
         {
@@ -50,11 +55,13 @@ static class ShareLayout
     static SceneObject Build()
     {
         var frame = new PopupFrame("SharePopupUI", 840, 430);
-        frame.Title.Style = frame.Title.Style with { SmallestShare = 0.6f };
+        frame.AddHost("Wanda");
         return frame.Root.Attach(new SharePopupUI
         {
             Title = frame.Title,
-            Text = frame.Box.Label("Text", 0, 62, 700, Style.Message with { Size = 25 }, lines: 5),
+            Text = frame.Box.Label("Text", 0, 88, 700, Style.Message with { Size = 25 }, lines: 2),
+            Link = frame.Box.Tile("Address", 0, -24, 700, 72, "white").Label(
+                "Link", 0, 3, 650, Style.Text with { Size = 23, Color = Palette.RivalShade, IsPlain = true }),
             BtnCopy = MakeWay(frame.Box, "Copy", -252, ButtonLook.Confirm, SysMessageType.Share_Copy),
             BtnMail = MakeWay(frame.Box, "Mail", 0, ButtonLook.Plain, SysMessageType.Share_Mail),
             BtnSave = MakeWay(frame.Box, "Save", 252, ButtonLook.Plain, SysMessageType.Share_SavePicture),

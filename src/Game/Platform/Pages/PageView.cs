@@ -6,7 +6,10 @@ namespace Tamrik;
 /// <summary>Lays a page's section out on a list that scrolls.</summary>
 public sealed class PageView : Component
 {
-    const float Above = 10, Gap = 24, ItemIndent = 38, Narrow = 680, Wide = 980;
+    const float Above = 10, Gap = 24, ItemIndent = 38, Narrow = 680, Wide = 720;
+
+    /// <summary>Of the words, right of the coach.</summary>
+    const float BesideCoach = 124;
 
     // Whatever a page says is text: signs in it never change the letters.
     static readonly TextStyle heading = Style.HeadInk with { IsPlain = true };
@@ -18,6 +21,9 @@ public sealed class PageView : Component
 
     public required Image Frame { get; init; }
     public required ScrollList List { get; init; }
+
+    /// <summary>Stands beside the words where no subjects do.</summary>
+    public Widget? Coach { get; init; }
 
     /// <summary>Fades the last line in sight, where the page goes on.</summary>
     public EdgeShade? More { get; init; }
@@ -36,6 +42,9 @@ public sealed class PageView : Component
         Frame.LocalPosition = Frame.LocalPosition with { X = isWide ? 0 : 174 };
         TextWidth = isWide ? Wide : Narrow;
         More?.Width = TextWidth + 20;
+        Coach?.SetActive(isWide);
+        foreach (var part in new Widget?[] { List, More })
+            part?.LocalPosition = part.LocalPosition with { X = isWide ? BesideCoach : 0 };
     }
 
     /// <summary>Gives the page no more room than it needs.</summary>
@@ -45,6 +54,7 @@ public sealed class PageView : Component
         Frame.Height = height;
         List.Height = List.Frame.Height = height - margin;
         More?.LocalPosition = More.LocalPosition with { Y = (margin - height + More.Height) / 2 };
+        Coach?.LocalPosition = Coach.LocalPosition with { Y = (Coach.Height - height) / 2 + 11 }; // on the frame's lower edge
         List.Reset();
     }
 

@@ -16,14 +16,15 @@ static class PageWindowLayout
         var frame = new PopupFrame("HelpWindow", Width, Height, SysMessageType.Settings_Help);
         var box = frame.Box;
         var page = box.Frame("Page", 174, -28, 772, PageHeight, "white", hasSeam: false);
+        var coach = page.Sprite("Coach", "", -392, 0, 250, 250);
+        coach.SetPicture("Texture/OpponentView/P_Gus");
         var list = page.AddChild(new ScrollList("List", 0, 0, 1000, PageHeight - 60, depth: 12));
         var more = page.AddChild(new Panel("Front", depth: 12)).AddChild(
             new EdgeShade("More", 0, 0, 700, 44, Color.White) { List = list });
         page.ScrollTrack("Track", 0, 0, PageHeight - 60, list).Owner.Attach(new AtRightEdge { Frame = page });
         var trouble = page.Group("Trouble");
-        trouble.Sprite("Coach", "", -340, 0, 250, 250).SetPicture("Texture/OpponentView/P_Gus");
         trouble.Label(
-            "Words", 70, 44, 560, Style.Message with { Size = 24 }, TextManager.GetString(StringTag.NetworkErrorMessage),
+            "Words", 124, 52, 640, Style.Message with { Size = 24 }, TextManager.GetString(StringTag.NetworkErrorMessage),
             lines: 3);
         var wheel = page.WaitWheel("Waiting", 0, 0, 96);
 
@@ -31,13 +32,13 @@ static class PageWindowLayout
         {
             Box = box,
             Title = frame.Title,
-            View = page.Attach(new PageView { Frame = page, List = list, More = more }),
+            View = page.Attach(new PageView { Frame = page, List = list, More = more, Coach = coach }),
             Subjects = box.Group("Subjects", -392, 252).Attach(new SubjectList()),
             BtnBack = box.RoundButton("Back", 14 - Width / 2, CornerOf(box), "sun", "sign_back", 62),
             BtnMail = box.Button("Mail", -392, -308, ButtonLook.Plain, SysMessageType.Settings_Support, ButtonSize.S, 300),
             Waiting = wheel,
             Trouble = trouble,
-            BtnRetry = trouble.Button("Retry", 70, -62, ButtonLook.Main, SysMessageType.Common_Retry),
+            BtnRetry = trouble.Button("Retry", 124, -66, ButtonLook.Main, SysMessageType.Common_Retry),
         });
         return frame.Root;
     }

@@ -9,8 +9,6 @@ static class RewardBoxInfoLayout
     static SceneObject Build()
     {
         var frame = new PopupFrame("RewardBoxInfoPopupUI", Width, Height);
-        frame.Title.Width = 320;
-        frame.Title.Style = frame.Title.Style with { SmallestShare = 0.65f };
         var upper = frame.Box.Group("Upper", 0, Height / 2);
         var lower = frame.Box.Group("Lower", 0, -Height / 2);
         var park = upper.AddChild(

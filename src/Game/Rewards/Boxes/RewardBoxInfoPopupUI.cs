@@ -64,7 +64,7 @@ public sealed class RewardBoxInfoPopupUI : Component
     /// <summary>The box behind the quests opens on its own: there is nothing to press.</summary>
     public void Setting(QuestBoxRewardInfo info)
     {
-        Show(BoxPromise.Of(info), hasButtons: false);
+        Show(BoxPromise.Of(info), hasButtons: false, hasTime: false);
         Lower.Hide();
     }
 

@@ -130,9 +130,9 @@ static class MailboxLayout
         var frame = new PopupFrame("MailBoxPopupUI", 1080, 736, SysMessageType.Mailbox_Title);
         var box = frame.Box;
         var tabs = box.Choice("Tabs", 0, 276, 620, SysMessageType.Mailbox_TabRewards, SysMessageType.Mailbox_TabGoods);
-        var empty = box.Group("Empty", 0, -30);
-        empty.Sprite("Envelope", "empty_envelope", 0, 60);
-        empty.Label("Words", 0, -84, 760, Style.Heavy(27, Palette.Ink), SysMessageType.Mailbox_Empty, lines: 2);
+        var empty = box.Postcard("Empty", 0, -78, "Hopper", "empty_envelope", 176);
+        empty.Owner.LocalScale = new(1.2f);
+        empty.Words.Show(SysMessageType.Mailbox_Empty);
         var letters = box.AddChild(new ScrollList("Letters", 0, ListY, Width + 16, ListHeight, depth: 12));
         box.AddChild(new Panel("Front", depth: 13)).AddChild(
             new EdgeShade("More", 0, ListY - ListHeight / 2 + 17, Width + 16, 34, Palette.Cream) { List = letters });
@@ -140,7 +140,7 @@ static class MailboxLayout
         {
             Tab = tabs,
             NoticeLabel = [box.Badge("Rewards", -22, 300), box.Badge("Goods", 290, 300)],
-            NoItemLabel = empty,
+            NoItemLabel = (Widget)empty.Owner,
             ScrollView = letters,
             BtnAll = box.Button("All", 0, -300, ButtonLook.Main, SysMessageType.Mailbox_CollectAll, width: 360),
         });

@@ -73,7 +73,7 @@ public static class KitPackages
         public PackageBand PackageBand(float y, float width, float tailX)
         {
             var band = parent.Group("Band", 0, y, width, 62);
-            var tail = band.Sprite("Tail", "", tailX, -52, 60, 100);
+            var tail = band.Sprite("Tail", "", tailX, -66, 78, 130);
             var left = band.Sprite("Left", "", 44 - width / 2, -6, 92, 46);
             var right = band.Sprite("Right", "", width / 2 - 44, -6, 92, 46);
             right.MirrorX = true;
@@ -85,7 +85,7 @@ public static class KitPackages
                 Name = name,
                 Ends = [left, right],
                 Tail = tail,
-                Discount = tail.Label("Discount", 0, -8, 46, Style.Heavy(16, Color.White)),
+                Discount = tail.Label("Discount", 0, -12, 68, Style.Heavy(22, Color.White)),
             });
         }
 

@@ -36,7 +36,7 @@ public sealed class PackagePurchasePopupUI : Component
 
 static class PackagePurchaseLayout
 {
-    const float Width = 700, Height = 724;
+    const float Width = 700, Height = 764;
 
     [Template(PackagePurchasePopupUI.Path)]
     static SceneObject Build()
@@ -44,20 +44,20 @@ static class PackagePurchaseLayout
         var frame = new PopupFrame("PackagePurchasePopupUI", Width, Height);
         var box = frame.Box;
         frame.Title.Parent!.Hide();
-        var image = box.Sprite("Picture", "", 0, 208, 474, 225);
-        var band = box.PackageBand(Height / 2 - 2, 460, tailX: -196);
+        var image = box.Sprite("Picture", "", 0, 210, 516, 245);
+        var band = box.PackageBand(Height / 2 - 2, 500, tailX: -214);
         frame.Close.MoveToFront();
         frame.Root.Attach(new PackagePurchasePopupUI
         {
-            Things = box.PackageThings(14, 584, 128),
-            ItemLabel = box.Label("Contents", 0, -104, 620, Style.Message with { LineHeight = 1.35f }, lines: 3),
-            BuyLimitLabel = box.Label("Limit", 0, -172, 600, Style.Heavy(22, Palette.RivalShade)),
+            Things = box.PackageThings(4, 584, 128),
+            ItemLabel = box.Label("Contents", 0, -118, 620, Style.Message with { LineHeight = 1.35f }, lines: 3),
+            BuyLimitLabel = box.Label("Limit", 0, -190, 600, Style.Heavy(22, Palette.RivalShade)),
             Face = frame.Root.Attach(new PackageFace
             {
                 Band = band,
                 ItemImage = image,
-                Stamp = box.Stamp("Stamp", 196, 306, 220),
-                Price = box.OfferPrice("Price", 0, -256, 480, ButtonSize.L),
+                Stamp = box.Stamp("Stamp", 192, 100, 220),
+                Price = box.OfferPrice("Price", 0, -276, 480, ButtonSize.L),
             }),
         });
         return frame.Root;

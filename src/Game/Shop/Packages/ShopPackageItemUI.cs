@@ -45,7 +45,7 @@ static class ShopPackageItemLayout
         var button = item.TileButton("Row", 0, 0, Width, ShopRow.Height, "panel_white");
         var face = button.Content;
         var image = face.Sprite("Picture", "", 0, 80, 380, 180);
-        var band = face.PackageBand(190, Width, tailX: -150);
+        var band = face.PackageBand(190, Width, tailX: -146);
         item.Attach(new ShopPackageItemUI
         {
             Button = button,
@@ -58,7 +58,7 @@ static class ShopPackageItemLayout
             {
                 Band = band,
                 ItemImage = image,
-                Stamp = face.Stamp("Stamp", 138, 148, 190),
+                Stamp = face.Stamp("Stamp", 124, 4, 190),
                 Price = face.OfferPrice("Price", 0, -167, 390, oldY: 15),
             }),
         });

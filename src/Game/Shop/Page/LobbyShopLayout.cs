@@ -59,8 +59,23 @@ static class LobbyShopLayout
         var isPackages = tab == (int)LobbyShopUI.ShopTab.Package;
         var list = left.AddChild(
             new ScrollList($"Strip{tab}", PanelLeft + width / 2, RowsY, width, 490, isHorizontal: true, depth: 2));
-        return list.Attach(
-            new ShopStrip { List = list, Left = PanelLeft + 4, Step = isPackages ? ShopPackageItemLayout.Step : ShopRow.Step });
+        return list.Attach(new ShopStrip
+        {
+            List = list,
+            Left = PanelLeft + 4,
+            Step = isPackages ? ShopPackageItemLayout.Step : ShopRow.Step,
+            Keeper = isPackages ? BuildKeeper(list) : null,
+        });
+    }
+
+    static Widget BuildKeeper(Widget counter)
+    {
+        var keeper = counter.Group("Keeper", 0, 0, 310, 400);
+        keeper.Sprite("Figure", "", 0, -90, 300, 300).SetPicture("Texture/OpponentView/P_Wanda");
+        keeper.Bubble("Speech", 0, 76, out var words, width: 200, color: "cream");
+        words.Show(SysMessageType.MainLobby_ShopInfo);
+        keeper.Hide();
+        return keeper;
     }
 
     static LobbyShopNotice BuildNotice(ChoiceBar bar, Button button, int tab)

@@ -21,6 +21,9 @@ public sealed class ShopStrip : Component
 
     public int Count { get; private set; }
 
+    /// <summary>Stands at the counter's end while the offers leave room.</summary>
+    public Widget? Keeper { get; init; }
+
     public IEnumerable<T> Rows<T>() where T : class =>
         List.Content.Children.Where(row => !row.IsDestroyed).Select(row => row.Get<T>()).OfType<T>();
 
@@ -50,7 +53,12 @@ public sealed class ShopStrip : Component
 
     protected override void OnShown() => Fit();
 
-    protected override void OnLateFrame() => Fit();
+    protected override void OnLateFrame()
+    {
+        Fit();
+        Keeper?.SetActive(List.ContentLength + Keeper.Width < List.Width);
+        Keeper?.LocalPosition = new Vector3(List.ContentLength / 2, 0, 0); // in the middle of that room
+    }
 
     /// <summary>Wide windows show more of it.</summary>
     void Fit()

@@ -22,15 +22,16 @@ public sealed class BuyInfoPopupUI : Component
 
 static class BuyInfoPopupLayout
 {
-    const float GoldX = -136, GemsX = 122, ChipWidth = 214, WonY = 10, PaidY = -66;
+    const float GoldX = -136, GemsX = 122, ChipWidth = 214, WonY = -54, PaidY = -130, HeadY = 18, PileY = 100;
 
     [Template(BuyInfoPopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("BuyInfoPopupUI", 760, 316, SysMessageType.Shop_Purse);
+        var frame = new PopupFrame("BuyInfoPopupUI", 760, 444, SysMessageType.Shop_Purse);
         var box = frame.Box;
-        box.Label("Gold", GoldX + ChipWidth / 2, 74, 240, Style.Label, SysMessageType.Common_Gold);
-        box.Label("Gems", GemsX + ChipWidth / 2, 74, 240, Style.Label, SysMessageType.Common_Jewelry);
+        frame.AddHost("Wanda");
+        AddHead("Gold", GoldX, SysMessageType.Common_Gold, "Thu_Gold4");
+        AddHead("Gems", GemsX, SysMessageType.Common_Jewelry, "Thu_Gem4");
         box.Label("Won", -338, WonY, 180, Style.Label with { SmallestShare = 0.6f }, SysMessageType.Shop_Won, TextAlign.Left);
         box.Label("Paid", -338, PaidY, 180, Style.Label with { SmallestShare = 0.6f }, SysMessageType.Shop_Paid, TextAlign.Left);
         frame.Root.Attach(new BuyInfoPopupUI
@@ -41,5 +42,11 @@ static class BuyInfoPopupLayout
             ChargeCash = box.Chip("ChargeCash", GemsX, PaidY, ChipWidth, "ico_dia"),
         });
         return frame.Root;
+
+        void AddHead(string name, float x, SysMessageType text, string pile)
+        {
+            box.Sprite(name + "Pile", "", x + ChipWidth / 2, PileY, 130, 130).SetPicture("Texture/ShopThumnail/" + pile);
+            box.Label(name, x + ChipWidth / 2, HeadY, 240, Style.Label, text);
+        }
     }
 }

@@ -145,8 +145,6 @@ static class InducePurchaseLayout
     {
         var frame = new PopupFrame("InducePurchasePopupUI", 548, 700);
         var box = frame.Box;
-        frame.Title.Style = frame.Title.Style with { SmallestShare = 0.5f }; // some names are long
-        frame.Title.Width += 70;
         var park = box.ParkWindow("Park", 0, 186, 476, 236);
         box.Sprite("Glow", "glow", 0, 76, 330, 330).Color = Palette.Cream;
         var chest = box.Sprite("Chest", "", 0, 74, 236, 236);

@@ -42,8 +42,6 @@ static class PurchasePopupLayout
     {
         var frame = new PopupFrame("PurchasePopupUI", 606, 662);
         var box = frame.Box;
-        frame.Title.Style = frame.Title.Style with { SmallestShare = 0.5f }; // some names are long
-        frame.Title.Width += 70;
         var window = box.Sprite("Window", "offer_window_allstar", 0, 110, 512, 306);
         frame.Root.Attach(new PurchasePopupUI
         {

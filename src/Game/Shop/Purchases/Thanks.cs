@@ -12,7 +12,7 @@ public static class Thanks
     public static void Say(string text, ProductData product, Action read)
     {
         var info = product.Info;
-        var place = Open(text, read).AddPicture(PictureHeight);
+        var place = Open(info.ProductName, text, read).AddPicture(PictureHeight);
         var grade = info.ProductType == ProductType.Gold ? GradeType.Allstar : GradeType.Major;
         var window = place.Sprite("Window", "offer_window_" + Grades.SpriteOf((int)grade), 0, 6, 420, 226);
         window.Sprite("Picture", "", 0, 16, 184, 184).SetPicture("Texture/ShopThumnail/" + info.ProductResource);
@@ -24,17 +24,19 @@ public static class Thanks
     /// <summary>The same for a package: all that is in it.</summary>
     public static void Say(string text, PackageData package, Action read)
     {
-        var place = Open(text, read).AddPicture(ThingsHeight);
+        var place = Open(package.Info.ProductName, text, read).AddPicture(ThingsHeight);
         place.PackageThings(-4, 500, 112).Fill(package.Info.PackageItemInfos ?? []);
         place.Pop(1.2f, 0.25f);
     }
 
-    static DefaultPopupUI Open(string text, Action read)
+    static DefaultPopupUI Open(string? goods, string text, Action read)
     {
         var popup = UIManager.Instance.Tell(text, read).Owner;
         var confetti = ((Panel)popup).Confetti("Confetti", 0, FallsFrom);
         confetti.MoveToBack();
         confetti.Play();
-        return popup.Get<DefaultPopupUI>()!;
+        var box = popup.Get<DefaultPopupUI>()!;
+        box.SetTitle(goods ?? "");
+        return box;
     }
 }

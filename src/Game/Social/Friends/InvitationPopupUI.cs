@@ -64,6 +64,7 @@ static class InvitationLayout
     static SceneObject Build()
     {
         var frame = new PopupFrame("InvitationPopupUI", 760, 320, SysMessageType.Ranking_GotInvitation);
+        frame.AddHost("Maple");
         frame.Box.Label("Info", 0, 76, 640, Style.Message, SysMessageType.Ranking_PasteInvitation, lines: 2);
         frame.Root.Attach(new InvitationPopupUI
         {

@@ -32,7 +32,7 @@ public sealed class GlobalRankingUI : RankingTabUI
         data = answer;
         Global.Instance.GlobalRankEndRemainTime.Time = answer.RemainTime;
         if (answer.MyRank < 1)
-            SetWords(SysMessageType.Ranking_NoRank);
+            SetWords(SysMessageType.Ranking_NoRank, GoPlay);
         else
             SetItems(RankItems.Join(answer.TopRanks, answer.MyRanks, rank => rank.Rank, static (rank, _) => RankItems.Of(rank)));
     }

@@ -58,6 +58,19 @@ public sealed class RankRow : Component
     public required Image Icon { get; init; }
     public required Label Value { get; init; }
 
+    /// <summary>Among players of one country the name takes the flag's room.</summary>
+    public void ShowFlag(string country, bool isShown)
+    {
+        const float room = 58;
+        Flag.Picture = isShown ? CountriesFlags.LoadFlagTexture(country) : null;
+        if (isShown == Flag.ActiveSelf)
+            return;
+        Flag.SetActive(isShown);
+        var shift = isShown ? room : -room;
+        NickName.LocalPosition += new Vector3(shift, 0, 0);
+        NickName.Width -= shift;
+    }
+
     /// <param name="place">1 is the first; the first three wear medals.</param>
     public void SetPlace(int place, bool isOwn) => SetPlace(Back, Medal, Place, place, isOwn, NickName, Value);
 

@@ -57,6 +57,6 @@ public sealed class LobbyLeagueUI : RankingTabUI
         if (league is { Rank: > 0, Ranks: { } ranks } && Tables.LeagueGradeTable.Get(league.Grade) is { } row)
             SetItems(RankItems.OfLeague(ranks, new(row, ranks.Count)));
         else
-            SetWords(SysMessageType.Ranking_NoRank);
+            SetWords(SysMessageType.Ranking_NoRank, GoPlay);
     }
 }

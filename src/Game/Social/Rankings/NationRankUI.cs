@@ -46,6 +46,7 @@ public sealed class NationRankUI : RankingTabUI
     /// <summary>Players without a country choose one here; the others look at their team of the last season.</summary>
     void ShowSecond(int lastRank)
     {
+        Board.Foot.Second.SetLook(User.Country.Length == 0 ? ButtonLook.Main : ButtonLook.Plain);
         if (User.Country.Length == 0)
         {
             Board.Foot.SetSecond(
@@ -65,7 +66,10 @@ public sealed class NationRankUI : RankingTabUI
         Global.Instance.GlobalRankEndRemainTime.Time = answer.RemainTime;
         if (OwnRank() == 0)
         {
-            SetWords(User.Country.Length == 0 ? SysMessageType.Ranking_NoCountry : SysMessageType.Ranking_NoRank);
+            if (User.Country.Length == 0)
+                SetWords(SysMessageType.Ranking_NoCountry);
+            else
+                SetWords(SysMessageType.Ranking_NoRank, GoPlay);
         }
         else
         {

@@ -22,6 +22,9 @@ public sealed record RankedPlayer(int Place, long Suid, string Name, string Coun
     /// <summary>Points were scored: they need no picture.</summary>
     public bool IsPoints { get; init; }
 
+    /// <summary>All of the list play for one country, whose flag stands above it.</summary>
+    public bool IsAmongCompatriots { get; init; }
+
     /// <summary>Plays for their country.</summary>
     public bool IsNationalTeam { get; init; }
 
@@ -97,6 +100,7 @@ public static class RankItems
     public static RankedPlayer Of(NationalUserRank rank, bool isNationalTeam) =>
         new RankedPlayer(rank.Rank, rank.Suid, rank.Nickname ?? "", rank.Country ?? "", rank.PhotoUrl ?? "", rank.Trophy)
         {
+            IsAmongCompatriots = true,
             IsNationalTeam = isNationalTeam,
         }.Now();
 

@@ -63,7 +63,7 @@ public sealed class RankingItemUI : Component
         row.Tail = player.IsGold || player.IsPoints ? RankingItemLayout.Tail : RankingItemLayout.ShortTail;
         row.SetPlace(player.Place, player.IsOwn);
         row.Photo.Setting(player.Country, player.IsNationalTeam, player.IsOwn ? UserData.Instance.Photo : null, player.PhotoUrl);
-        row.Flag.Picture = CountriesFlags.LoadFlagTexture(player.Country);
+        row.ShowFlag(player.Country, !player.IsAmongCompatriots);
         row.NickName.Text = player.Name;
         var hidesValue = player is { IsFriend: true, Value: 0 };
         row.Icon.SetActive(!hidesValue && !player.IsPoints);

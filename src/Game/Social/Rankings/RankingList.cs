@@ -19,8 +19,11 @@ public sealed class RankingList : Component
     /// <summary>Turns while there is nothing to show yet.</summary>
     public required Widget Wait { get; init; }
 
-    /// <summary>On the ground, below a trophy.</summary>
-    public required Label Words { get; init; }
+    /// <summary>Why there is nothing.</summary>
+    public required Postcard Nobody { get; init; }
+
+    /// <summary>Below it, where a match brings something.</summary>
+    public required Button BtnPlay { get; init; }
 
     /// <summary>After a failure without anything to show.</summary>
     public required Button Retry { get; init; }
@@ -43,11 +46,15 @@ public sealed class RankingList : Component
     /// <summary>Nothing is known yet.</summary>
     public void ShowWait() => Clear(Wait);
 
-    /// <param name="text">Why there is nothing, and what brings something.</param>
-    public void ShowWords(SysMessageType text)
+    /// <param name="text">Why there is nothing.</param>
+    public void ShowWords(SysMessageType text, Action? play = null)
     {
-        Clear(Words);
-        Words.Show(text);
+        Clear((Widget)Nobody.Owner);
+        Nobody.Words.Show(text);
+        BtnPlay.SetActive(play is not null);
+        BtnPlay.Clicked = play;
+        var place = play is null ? RankingListLayout.LonePostcardY : RankingListLayout.PostcardY;
+        Nobody.Owner.LocalPosition = new Vector3(0, place, 0);
     }
 
     public void ShowFailure(Action again)
@@ -101,9 +108,8 @@ public sealed class RankingList : Component
         items = [];
         own = -1;
         Rows.Show(0, static (_, _) => { });
-        foreach (var widget in (ReadOnlySpan<Widget>)[Wait, Words, Retry])
+        foreach (var widget in (ReadOnlySpan<Widget>)[Wait, (Widget)Nobody.Owner, Retry])
             widget.SetActive(widget == instead);
-        Words.Parent!.SetActive(instead == Words);
     }
 }
 
@@ -131,6 +137,9 @@ public static class RankingListLayout
 {
     /// <summary>Of a frame's edge, above and below the rows together.</summary>
     public const float Line = 8;
+
+    /// <summary>Over a button, and alone.</summary>
+    public const float PostcardY = 26, LonePostcardY = -14;
 
     /// <summary>Where the rows stand beside a track; without one they have the middle.</summary>
     public const float RowsX = -20;
@@ -168,22 +177,21 @@ public static class RankingListLayout
             });
             var front = back.AddChild(new Panel("Front", depth: 12));
             front.AddChild(
-                new EdgeShade("More", RowsX, (Line - height) / 2 + 8, RowsWidth, 16, Palette.Cream) { List = rows.List });
+                new EdgeShade("More", RowsX, (Line - height) / 2 + 20, RowsWidth, 40, Palette.Cream) { List = rows.List });
             var wheel = back.WaitWheel("Wait", 0, 0);
             var head = back.AddChild(new Panel("Head", -20, (height / 2) - 48, depth: 13));
             var tip = back.Group("Tip");
-            var nobody = back.Group("Nobody");
-            nobody.Sprite("Glow", "glow", 0, 50, 330, 330).Color = Palette.Sun.Fade(0.45f);
-            nobody.Sprite("Trophy", "menu_ranking", 0, 50, 170, 170);
+            var nobody = back.Postcard("Nobody", 0, PostcardY, "Maple", "menu_ranking", 170);
             return list = back.Attach(new RankingList
             {
                 Before = front.AddChild(
-                    new EdgeShade("Before", RowsX, 0, RowsWidth, 14, Palette.Cream) { List = rows.List, IsAbove = true }),
+                    new EdgeShade("Before", RowsX, 0, RowsWidth, 30, Palette.Cream) { List = rows.List, IsAbove = true }),
                 Edges = edges,
                 Rows = rows,
                 Track = back.ScrollTrack("Track", TrackX, 3, height - 72, rows.List, "mint", "coral"),
                 Wait = wheel,
-                Words = nobody.Label("Words", 0, -88, 600, Style.Heavy(27, Palette.Ink), "", lines: 3),
+                Nobody = nobody,
+                BtnPlay = nobody.Owner.Button("Play", 0, -236, ButtonLook.Main, SysMessageType.Common_Play, width: 300),
                 Retry = back.Button("Retry", 0, 0, ButtonLook.Plain, SysMessageType.Common_Retry),
                 Head = head.Attach(new RankingHead
                 {

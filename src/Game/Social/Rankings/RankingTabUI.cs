@@ -14,7 +14,7 @@ public abstract class RankingTabUI : Component
     const float FirstPatience = 1, MostPatience = 60;
 
     List<RankItem>? items;
-    SysMessageType? words;
+    (SysMessageType Words, Action? Play)? nothing;
     Routine? clock;
     float patience = FirstPatience;
     bool isAsking;
@@ -72,14 +72,17 @@ public abstract class RankingTabUI : Component
     protected void SetItems(List<RankItem> ranking)
     {
         var isNew = items is null;
-        (items, words) = (ranking, null);
+        (items, nothing) = (ranking, null);
         Update(isNew);
     }
 
+    protected static void GoPlay() => LobbyController.Current?.ChangePage(LobbyPage.StadiumSelect);
+
     /// <summary>There is no list, and this is why.</summary>
-    protected void SetWords(SysMessageType text)
+    /// <param name="play">Where a match changes that.</param>
+    protected void SetWords(SysMessageType text, Action? play = null)
     {
-        (items, words) = (null, text);
+        (items, nothing) = (null, (text, play));
         Update(isNew: false);
     }
 
@@ -97,8 +100,8 @@ public abstract class RankingTabUI : Component
     {
         if (items is not null)
             Board.List.Show(items, isNew);
-        else if (words is { } text)
-            Board.List.ShowWords(text);
+        else if (nothing is { } reason)
+            Board.List.ShowWords(reason.Words, reason.Play);
         else
             Board.List.ShowWait();
     }
@@ -108,7 +111,7 @@ public abstract class RankingTabUI : Component
         isAsking = false;
         if (!IsShown)
             return;
-        if (items is null && words is null)
+        if (items is null && nothing is null)
             Board.List.ShowFailure(Retry);
         StartClock(); // at a season's end it asks again by itself
     }

@@ -7,7 +7,7 @@ public sealed class GlobalRankEndPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/GlobalEndPopupUI";
 
-    const float TileDelay = 0.4f, TileX = -170, LargeEmblem = 1.4f;
+    const float TileDelay = 0.4f, TileX = -170, LargeEmblem = 1.75f;
 
     public required SeasonScreen Screen { get; init; }
     public required Image RankIcon { get; init; }
@@ -47,22 +47,30 @@ public sealed class GlobalRankEndPopupUI : Component
         var box = Tables.RewardBasicTable.Item(answer.RewardBasicId);
         Screen.Show(
             SysMessageType.Ranking_WorldSeasonOver, isGood: box is not null, box is null ? "Lobby_Idle" : "Lobby_Victory");
-        var tile = Screen.Tiles[0];
-        if (box is not null)
+        var tile = box is null ? null : Screen.Tiles[0];
+        Words.SetActive(tile is not null || rank <= 0);
+        Screen.ShowTiles(TileDelay, tile);
+        if (tile is not null)
         {
-            LeagueEndPopupUI.ShowBox(tile, box, answer.RewardCount);
+            LeagueEndPopupUI.ShowBox(tile, box!, answer.RewardCount);
+            tile.Owner.LocalPosition = tile.Owner.LocalPosition with { X = TileX };
         }
         else if (rank <= 0)
         {
-            LeagueEndPopupUI.ShowPlace(tile, rank);
-            Words.Show(SysMessageType.Ranking_NoRank);
-            RankIcon.LocalScale = new Vector3(LargeEmblem); // it has the place's room, too
-            RankIcon.LocalPosition -= new Vector3(0, (LargeEmblem - 1) * RankIcon.Height, 0);
+            ShowWayIn();
         }
-        var hasTile = box is not null || rank <= 0;
-        Words.SetActive(hasTile);
-        Screen.ShowTiles(TileDelay, hasTile ? tile : null);
-        tile.Owner.LocalPosition = tile.Owner.LocalPosition with { X = TileX };
+    }
+
+    /// <summary>Who has no place yet is told how to get one, under an emblem that has the place's room, too.</summary>
+    void ShowWayIn()
+    {
+        Screen.FitPanel(254);
+        Words.Show(SysMessageType.Ranking_NoRank);
+        Words.Width = 560;
+        Words.LocalPosition = new Vector3(0, 66, 0);
+        Words.Style = Style.HeadInk with { Size = 27 };
+        RankIcon.LocalScale = new Vector3(LargeEmblem);
+        RankIcon.LocalPosition -= new Vector3(0, (LargeEmblem - 1) * RankIcon.Height / 2, 0);
     }
 
     /// <summary>In the endless park everybody begins the new season with its first trophies.</summary>

@@ -48,7 +48,7 @@ public sealed class SeasonScreen : Component
         foreach (var tile in shown)
             count += tile is null ? 0 : 1;
         if (count == 0)
-            ShrinkPanel();
+            FitPanel(150);
         var place = 0;
         foreach (var tile in shown)
         {
@@ -60,6 +60,14 @@ public sealed class SeasonScreen : Component
         }
     }
 
+    /// <summary>Without tiles the panel needs less height; its lower edge stays.</summary>
+    public void FitPanel(float height)
+    {
+        Panel.LocalPosition -= new Vector3(0, (Panel.Height - height) / 2, 0);
+        Panel.Height = height;
+        Ok.LocalPosition = new Vector3(0, 75 - height / 2, 0);
+    }
+
     protected override void OnCreated()
     {
         ButtonFace.Play("Sound/FX/UI_LeaguePopup");
@@ -69,15 +77,6 @@ public sealed class SeasonScreen : Component
     }
 
     protected override void OnStarted() => Owner.Get<PopupBase>()?.SetBackKeyAction(PopupBase.BackKeyAction.None);
-
-    /// <summary>There is nothing on it but the button.</summary>
-    void ShrinkPanel()
-    {
-        const float height = 150;
-        Panel.LocalPosition -= new Vector3(0, (Panel.Height - height) / 2, 0);
-        Panel.Height = height;
-        Ok.LocalPosition = Vector3.Zero;
-    }
 
     void Leave()
     {

@@ -46,6 +46,7 @@ static class DownloadPopupLayout
     {
         var frame = new PopupFrame("DownloadPopupUI", 640, 410);
         frame.Close.Hide();
+        frame.AddHost();
         var box = frame.Box;
         frame.Root.Attach(new DownloadPopupUI
         {

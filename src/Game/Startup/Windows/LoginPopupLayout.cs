@@ -8,8 +8,7 @@ static class LoginPopupLayout
     [Template(LoginPopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("LoginPopupUI", Width, Height);
-        frame.Title.Parent!.Hide();
+        var frame = new PopupFrame("LoginPopupUI", Width, Height, SysMessageType.Settings_SaveProgress);
         var box = frame.Box;
         box.LocalPosition = new(0, -172, 0);
         var guest = box.Button("Guest", 0, -70, ButtonLook.Main, SysMessageType.Login_Guest, ButtonSize.L, ButtonWidth);
@@ -18,6 +17,8 @@ static class LoginPopupLayout
         frame.Root.Attach(new LoginPopupUI
         {
             Box = box,
+            Title = (Widget)frame.Title.Parent!,
+            Host = frame.AddHost("Hopper"),
             BtnGoogleLogin = Service(box, "Google", 152, "sign_person", SysMessageType.Login_Google),
             BtnFacebookLogin = Service(box, "Facebook", 50, "sign_friends", SysMessageType.Login_Facebook),
             BtnGuestLogin = guest,

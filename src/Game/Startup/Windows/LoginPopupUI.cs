@@ -12,6 +12,10 @@ public sealed class LoginPopupUI : Component
     public const string Path = "UI/Prefabs/LoginPopupUI";
 
     public required Widget Box { get; init; }
+
+    /// <summary>In the title the logo says enough.</summary>
+    public required Widget Title { get; init; }
+    public required Widget Host { get; init; }
     public required Button BtnGoogleLogin { get; init; }
     public required Button BtnFacebookLogin { get; init; }
     public required Button BtnGuestLogin { get; init; }
@@ -60,7 +64,8 @@ public sealed class LoginPopupUI : Component
         BtnFacebookLogin.Clicked = () => LogIn(TamrikAccountType.Facebook);
         BtnGuestLogin.Clicked = () => LogIn(TamrikAccountType.Guest);
         BtnGuestLogin.SetActive(IsInTitle);
-        BtnClose.SetActive(!IsInTitle);
+        foreach (var widget in new Widget[] { Title, Host, BtnClose })
+            widget.SetActive(!IsInTitle);
         if (!IsInTitle)
             CloseGap();
     }
@@ -68,8 +73,9 @@ public sealed class LoginPopupUI : Component
     /// <summary>Without the guest's button the window is smaller, and stands in the middle.</summary>
     void CloseGap()
     {
+        const float forTitle = 44;
         var half = new Vector3(0, BtnGuestLogin.Height / 2, 0);
-        PopupFrame.Resize(Box, Box.Height - BtnGuestLogin.Height);
+        PopupFrame.Resize(Box, Box.Height - BtnGuestLogin.Height + forTitle);
         Box.LocalPosition = Vector3.Zero;
         BtnGoogleLogin.LocalPosition -= half;
         BtnFacebookLogin.LocalPosition -= half;

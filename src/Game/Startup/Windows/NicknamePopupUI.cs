@@ -23,7 +23,7 @@ public sealed class NicknamePopupUI : Component
     /// <summary>Takes the name at its price.</summary>
     public required Button BtnConfirm { get; init; }
 
-    /// <summary>The batter who gets the name, in the title.</summary>
+    /// <summary>The batter who gets the name.</summary>
     public required Widget Stage { get; init; }
     public required BatterView Batter { get; init; }
     public required Label Plate { get; init; }
@@ -58,20 +58,17 @@ public sealed class NicknamePopupUI : Component
             Tell(Rule, isRefusal: false);
         };
 
-        foreach (var widget in new Widget[] { Stage, BtnNext, BtnPrevious })
+        foreach (var widget in new Widget[] { BtnNext, BtnPrevious })
             widget.SetActive(IsSignUp);
         foreach (var widget in new Widget[] { BtnConfirm, BtnClose })
             widget.SetActive(!IsSignUp);
         Plate.Parent!.Hide();
-        if (!IsSignUp)
-            Box.LocalPosition = Vector3.Zero;
         Tell(Rule, isRefusal: false);
     }
 
     protected override void OnStarted()
     {
-        if (IsSignUp)
-            Batter.Show(UserData.Instance.GetCurrentBatterCard());
+        Batter.Show(UserData.Instance.GetCurrentBatterCard());
         InputField.Activate(true);
     }
 

@@ -17,6 +17,9 @@ public sealed class DefaultPopupUI : Component
     public required Widget Box { get; init; }
     public required Label Title { get; init; }
     public required Label Explain { get; init; }
+
+    /// <summary>Who says it, where there is nothing else to look at.</summary>
+    public required Widget Host { get; init; }
     public required Button OKBtn { get; init; }
     public required Button CancelBtn { get; init; }
     public required Button CloseBtn { get; init; }
@@ -49,6 +52,7 @@ public sealed class DefaultPopupUI : Component
     public Widget AddPicture(float height)
     {
         const float belowRibbon = 44;
+        Host.Hide();
         pictureHeight += height;
         SetExplain(Explain.Text);
         Explain.LocalPosition -= new System.Numerics.Vector3(0, height / 2, 0);
@@ -93,10 +97,12 @@ static class DefaultPopupLayout
         var frame = new PopupFrame("DefaultPopup", 640, 280);
         var box = frame.Box;
         frame.Title.Attach(new ManagedText { Text = frame.Title, Tag = StringTag.Common_Notice });
+        var host = frame.AddHost();
         frame.Root.Attach(new DefaultPopupUI
         {
             Box = box,
             Title = frame.Title,
+            Host = host,
             Explain = box.Label("Explain", 0, 34, 530, Style.Message, lines: 8),
             CancelBtn = box.Button("Cancel", -128, -78, ButtonLook.Plain, width: 232),
             OKBtn = box.Button("OK", 128, -78, ButtonLook.Confirm, width: 232),

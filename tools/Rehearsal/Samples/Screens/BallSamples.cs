@@ -35,7 +35,7 @@ static class BallSamples
         UIManager.Instance.GetPopupComponent<BallItemPurchasePopupUI>()!.Purchases[1].Price.Buy.Clicked!();
     }
 
-    [Sample("Ball/given")]
+    [Sample("Ball/given", Rest = 6)]
     static void Given() =>
         UIManager.Instance.Create<BallItemGetEffectPopupUI>(
             UIPanelName.Popup, BallItemGetEffectPopupUI.Path)!.Setting(Ball.Id, 25);

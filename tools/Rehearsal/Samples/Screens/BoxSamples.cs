@@ -68,8 +68,8 @@ static class BoxSamples
         LegendGradeCount = 100,
         BonusLegendGradeCount = 10,
         AllStarGradeCount = 300,
-        AcquisitionGoldMin = 40_000,
-        AcquisitionGoldMax = 90_000,
+        AcquisitionGoldMin = 4_000,
+        AcquisitionGoldMax = 9_000,
     });
 
     /// <summary>A chest of the shop, cheaper for a player of one of the best countries.</summary>

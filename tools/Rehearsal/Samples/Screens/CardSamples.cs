@@ -64,16 +64,16 @@ static class CardSamples
     static void Place() => UIManager.Instance.Create<LobbySkillSelectPopupUI>(UIPanelName.Popup, LobbySkillSelectPopupUI.Path)!
         .Setting((UserSkillCard)Find(User.SkillCards));
 
-    [Sample("LevelUp/batter")]
+    [Sample("LevelUp/batter", Rest = 6)]
     static void RisenBatter() => Rise(User.BatterCards.MaxBy(static card => card.Grade)!);
 
-    [Sample("LevelUp/gear")]
+    [Sample("LevelUp/gear", Rest = 6)]
     static void RisenGear() => Rise(Find(User.EquipmentCards));
 
-    [Sample("LevelUp/skill")]
+    [Sample("LevelUp/skill", Rest = 6)]
     static void RisenSkill() => Rise(Find(User.SkillCards));
 
-    [Sample("LevelUp/top level")]
+    [Sample("LevelUp/top level", Rest = 6)]
     static void Top()
     {
         SamplePlayer.Everything();

@@ -146,10 +146,20 @@ static class CupSamples
     {
         var screen = Meet(step);
         (Match.Win, Match.Draw) = (isWon, isDraw);
+        (Match.MyInfo.Score, Match.OpponentInfo.Score) = isWon ? (3_460, 1_240) : (940, 2_880);
+        Bat();
         Client.TournamentResult = step == TournamentStep.Final;
         if (step == TournamentStep.Final)
             (Client.MyWinPrize, Client.BonusPrize) = isWon ? (4500, 450) : (2250, 0);
         screen.SetResult();
+    }
+
+    /// <summary>What the player did best.</summary>
+    public static void Bat()
+    {
+        Match.CountDistance(132.4f);
+        Match.CountHomerun();
+        Match.CountHomerun();
     }
 
     static void Seat()

@@ -59,6 +59,7 @@ static class DuelSamples
         var screen = Open();
         (Match.Win, Match.Draw) = (isWon, isDraw);
         (Match.MyInfo.Score, Match.OpponentInfo.Score) = (own, rivals);
+        CupSamples.Bat();
         result.OpponentTotalTrophy = 2_340 + result.OpponentEarnedTrophy;
         (result.Stadiums, result.TotalFreeGold) = (UserData.Instance.Stadiums, UserData.Instance.Gold);
         screen.Setting(result);

@@ -25,10 +25,10 @@ static class OpeningSamples
     [Sample("Opening/major")]
     static void Major() => OpenGrade(GradeType.Major);
 
-    [Sample("Opening/allstar")]
+    [Sample("Opening/allstar", Rest = 6)]
     static void Allstar() => OpenGrade(GradeType.Allstar);
 
-    [Sample("Opening/legend")]
+    [Sample("Opening/legend", Rest = 6)]
     static void Legend() => OpenGrade(GradeType.Legend);
 
     [Sample("Opening/gold")]

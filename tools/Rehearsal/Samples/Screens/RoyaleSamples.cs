@@ -84,6 +84,8 @@ static class RoyaleSamples
         for (var i = 0; i < 3; i++)
             Match.UserInfos[i].Index = i + 1;
         Match.StarCount = stars - (4 - rank);
+        if (!isGoalless)
+            CupSamples.Bat();
         var ranks = new[] { 1, 2, 3, 4 }.Where(place => place != rank).ToArray();
         UIManager.Instance.Create<BattleRoyaleResultPopupUI>(
             UIPanelName.Popup, BattleRoyaleResultPopupUI.Path, withBack: false)!.Setting(new()

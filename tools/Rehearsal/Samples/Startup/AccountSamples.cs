@@ -95,7 +95,12 @@ static class AccountSamples
     static void News() => Read("_Notice");
 
     [Sample("Page/no answer")]
-    static void NoAnswer() => PageWindowUI.Open().Show(null);
+    static void NoAnswer()
+    {
+        var window = PageWindowUI.Open();
+        window.Show(null);
+        window.BtnRetry.Show(); // as after an address
+    }
 
     static void Read(string ending)
     {
