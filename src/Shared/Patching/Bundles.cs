@@ -29,12 +29,13 @@ public static class Bundles
     ];
 
     /// <summary>
-    /// What a game has to hold from its first start: the title, its message box, letters and the platform's texts.
+    /// What a game has to hold from its first start: the title, its windows with those who speak there, letters and the
+    /// platform's texts.
     /// </summary>
     static readonly string[] firstSet =
     [
         "Atlas/", "Font/", "Texture/Title/", "Texture/StadiumImage/BG_Windmill", "Sound/BGM_Loading", "Sound/FX/UI_",
-        "Data/Table/SysMessage",
+        "Data/Table/SysMessage", "Texture/OpponentView/P_Gus", "Texture/OpponentView/P_Hopper",
     ];
 
     /// <returns>None for the settings, and for what nobody has given a place.</returns>

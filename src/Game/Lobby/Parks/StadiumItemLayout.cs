@@ -17,7 +17,7 @@ static class StadiumItemLayout
         {
             StadiumTexture = window,
             StadiumName = view.Label(
-                "Name", -242, 98, 430, Style.Title with { Size = 48, SmallestShare = 0.6f }, "", TextAlign.Left),
+                "Name", -242, 98, 480, Style.Title with { Size = 48, SmallestShare = 0.6f }, "", TextAlign.Left),
             ChannelName = view.Label(
                 "Channel", -242, 46, 430, Style.LabelLined with { SmallestShare = 0.7f }, "", TextAlign.Left),
             WinTrophy = Trophies(view, out var lose),
@@ -30,8 +30,8 @@ static class StadiumItemLayout
             LockObject = back.LockPlate(-236, 450, out var trophy, out var missing),
             LockTrophyIcon = trophy,
             LockInfo = missing,
-            LockIcon = view.Padlock("Padlock", Inner / 2 - 62, 10),
-            Tooltip = view.RoundButton("Season", Inner / 2 - 40, 96, "stone", "sign_question", 46).Tooltip(0, 26),
+            LockIcon = view.Padlock("Padlock", Inner / 2 - 118, 0),
+            Tooltip = view.RoundButton("Season", Inner / 2 - 38, 40, "stone", "sign_question", 46).Tooltip(0, 26),
         });
         return card;
     }

@@ -42,7 +42,7 @@ static class TournamentMatchLayout
             MyBatter = own,
             NextBatter = next,
             State = front.Framed(
-                "State", 0, -384, 300, 60, "chip_night", 560, 80, Style.Heavy(25, Color.White) with { SmallestShare = 0.7f }),
+                "State", 0, -384, 300, 60, "chip_night", 600, 80, Style.Heavy(25, Color.White) with { SmallestShare = 0.6f }),
             BackBtn = front.AtEdge("Corner", -1, 1).RoundButton("Back", 62, -58, "sun", "sign_back", 72),
         });
         return screen;
