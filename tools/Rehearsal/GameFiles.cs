@@ -28,7 +28,9 @@ public static class GameFiles
     public static TableManager Tables => TablesIn("EN");
 
     /// <summary>What the lobby gives, charges and allows.</summary>
-    public static SwingvaleTable.LobbyRules Rules => serverTables.Value.Rules;
+    public static SwingvaleTable.LobbyRules Rules => ServerTables.Rules;
+
+    public static ServerTables ServerTables => serverTables.Value;
 
     public static PitchCurves Curves => curves.Value;
 

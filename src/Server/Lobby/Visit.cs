@@ -8,6 +8,8 @@ sealed record LobbyHall(
 {
     public Neighbours Neighbours { get; } = new(Tables);
 
+    public ForbiddenNames ForbiddenNames { get; } = new(Prizes.ForbiddenWords.Container);
+
     public required Pages Pages { get; init; }
 
     /// <summary>What is announced to everybody.</summary>

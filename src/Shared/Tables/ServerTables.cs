@@ -15,7 +15,7 @@ public sealed class ServerTables
         QuestGoals, DailyGifts, AttendanceGifts, Letters, QuestStarBoxPoints, Packages, PackageTerms, PackageContents,
         TournamentWincountRewards,
         BattleRoyaleWincountRewards, ChallengeModes, ChallengeGoldBuffs, RankRewards, FriendCountRewards, AdFreegolds,
-        BallPrices, rules,
+        BallPrices, ForbiddenWords, rules,
     ];
 
     public KeyedTable<QuestGoal> QuestGoals { get; } = new();
@@ -40,6 +40,8 @@ public sealed class ServerTables
     public ListTable<AdFreegold> AdFreegolds { get; } = new();
 
     public KeyedTable<BallPrice> BallPrices { get; } = new();
+
+    public ListTable<ForbiddenWords> ForbiddenWords { get; } = new();
 
     /// <summary>The values that stand alone.</summary>
     public LobbyRules Rules => rules.Container[0];

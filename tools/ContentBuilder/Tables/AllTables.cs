@@ -57,6 +57,7 @@ static class AllTables
         new TableFile<FriendCountReward>(),
         new TableFile<AdFreegold>(),
         new TableFile<BallPrice>(row => row.ConsumableBallId),
+        new TableFile<ForbiddenWords>(),
         new TableFile<LobbyRules>(),
     ];
 }

@@ -17,7 +17,7 @@ static class ProfileRequests
     {
         var profile = visit.Account.Profile;
         var name = ProfileRules.Compose(request.Nickname);
-        if (!ProfileRules.HasNameLength(name) || !ProfileRules.HasNameLetters(name))
+        if (!ProfileRules.HasNameLength(name) || !ProfileRules.HasNameLetters(name) || visit.Hall.ForbiddenNames.Has(name))
             return Refuse(Result.NicknameCursed);
         if (visit.Neighbours.HasName(name) || (visit.Hall.Store.FindByNickname(name) is { } owner && owner != visit.Account.Suid))
             return Refuse(Result.NicknameDuplicated);

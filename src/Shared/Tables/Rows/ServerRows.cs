@@ -102,3 +102,16 @@ public class RankReward
     [Key(3)] public int RankMax { get; set; }
     [Key(4)] public int BoxId { get; set; }
 }
+
+/// <summary>What players may not call themselves, in one language.</summary>
+[MessagePackObject]
+public class ForbiddenWords
+{
+    [Key(0)] public string Language { get; set; } = "";
+
+    /// <summary>Not even inside a longer word.</summary>
+    [Key(1)] public string[] Anywhere { get; set; } = [];
+
+    /// <summary>Only as words of their own: harmless names hold them, too.</summary>
+    [Key(2)] public string[] Alone { get; set; } = [];
+}

@@ -1,0 +1,32 @@
+using Server;
+
+/// <summary>Words that hurt are refused in disguise, too, and nobody loses a harmless name to them.</summary>
+public class ForbiddenNameTests
+{
+    static readonly ForbiddenNames names = new(GameFiles.ServerTables.ForbiddenWords.Container);
+
+    [Theory]
+    [InlineData("fuck Fuckers FÜCK f.u.c.k ｆｕｃｋ fuuuck fцck!fuck fuсk")]
+    [InlineData("Shit sh1t $h!t BigShit Big_Shit shit88 S-h-i-t")]
+    [InlineData("Mierda M1erda Mieeerda Cabrón CABRON putaMadre")]
+    [InlineData("死ね チンコ ちんこ ﾁﾝｺ しね")]
+    [InlineData("씨발 씨이발씨발 개새끼야 시발 ㅅㅂ")]
+    [InlineData("操你媽 他媽的啊")]
+    public void WhatHurtsIsRefused(string list) => Assert.DoesNotContain(list.Split(' '), name => !names.Has(name));
+
+    [Theory]
+    [InlineData("Scunthorpe Cassandra Hassan Yoshito Niger Nigeria Torpedo Therapist Grape RabbitChaser Nazir Kike Slutskaya")]
+    [InlineData("Computadora Maputo Vergara Reputación Cabronero Conchita Cálculo")]
+    [InlineData("ぱちんこ パチンコ やくそく シネマ グレイプ はかせ")]
+    [InlineData("건강간식 시발점 출시발표 보지마 자지마")]
+    [InlineData("才幹 體操你好 過去死黨 1999 ___ 7")]
+    public void HarmlessNamesAreFree(string list) => Assert.DoesNotContain(list.Split(' '), names.Has);
+
+    [Fact]
+    public void NobodyInTheWorldIsCalledSo()
+    {
+        var neighbours = new Neighbours(LobbyGround.Tables);
+        Assert.DoesNotContain(
+            Enumerable.Range(0, Neighbours.Population).Select(number => neighbours.NameOf(Neighbours.SuidOf(number))), names.Has);
+    }
+}
