@@ -96,6 +96,16 @@ def impacts(atlas):
             star(canvas, 26, 27.5, 11, light(colour, 0.5), line=0)
 
         atlas.sprite("effects", name, 52, 52, flying)
+
+    def prize(canvas):
+        """what an announced home run is aimed at"""
+        burst(canvas, 96, 96, 91, 79, 16, "sun", 0, line=5)
+        for radius, colour in ((70, "coral"), (55, "white"), (41, "coral")):
+            canvas.circle(96, 96, radius).outlined(colour, 4)
+        star(canvas, 96, 98, 47, "sun", 5)
+        star(canvas, 96, 99, 25, light("sun", 0.55), line=0)
+
+    atlas.sprite("effects", "prize_target", 192, 192, prize)
     atlas.sprite("effects", "star_piece", 40, 40, lambda canvas: star(canvas, 20, 21, 16, "white", line=2.5))
 
 

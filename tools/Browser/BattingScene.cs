@@ -4,18 +4,10 @@ using Engine;
 /// <summary>A park with a batter and a pitcher, seen as in play: for looking at models, clips and light.</summary>
 static class BattingScene
 {
-    static readonly Backdrop Sky = new(Color.Hex("3DA8EB"), Color.Hex("FFEDCC"), Color.Hex("99DBF5"));
-
     [Scene("Browser/Park/{park}")]
     static SceneObject Build(string park)
     {
-        var root = new SceneObject(park);
-        var eye = root.AddChild(new SceneObject("Camera") { LocalPosition = new Vector3(0, 1.3f, -4) });
-        eye.LocalRotation = Angles.LookAlong(new Vector3(0, 1, 0) - eye.LocalPosition, Vector3.UnitY);
-        eye.Attach(new Camera { Backdrop = Sky, LeastAspect = UIManager.RESOLUTION_WIDTH / (float)UIManager.RESOLUTION_HEIGHT });
-        root.AddChild(new SceneObject("Park")).Attach(
-            new Figure { Model = Find($"Model/Park/{park}"), Shading = Shading.Baked, Outline = 0 });
-
+        var root = BareStage.Build(park);
         var batter = AddFigure(root, "Model/Batter/H_Pippa", "Stand_01", new Vector3(-1.1f, 0, 0));
         Hang(batter, "Model/Gear/Bat_Sunny", "bat", Angles.FromEuler(new Vector3(90, 0, 0)));
         Hang(batter, "Model/Gear/Cap_Sunny", "hatDummy");

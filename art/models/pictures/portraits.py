@@ -97,6 +97,13 @@ def boxes(stage):
         save(square(stage, 320), f'Box/Thu_{name}')
 
 
+def prizes(stage):
+    """what hangs in the air in practice, for its list of prices"""
+    for name in ('Bat', 'Glove', 'Helmet'):
+        item(stage, f'{MODEL}/Mission/Mission_{name}.glb', 88, turn=-18, lean=8)
+        save(square(stage, 88), f'Mission/Toy_{name}')
+
+
 def shop(stage):
     for name in names('Heap', ''):
         item(stage, f'{MODEL}/Heap/{name}.glb', 384, turn=-6 if 'Pack' not in name else 0, lean=14)
@@ -164,7 +171,7 @@ def clipped(picture, x, y, room):
     return picture.crop(box), (max(0, x), max(0, y))
 
 
-KINDS = {f.__name__: f for f in (cards, faces, gear, boxes, shop, parks, opponents, title)}
+KINDS = {f.__name__: f for f in (cards, faces, gear, boxes, prizes, shop, parks, opponents, title)}
 
 if __name__ == '__main__':
     stage = Stage(960, 540, 2)

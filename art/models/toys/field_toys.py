@@ -55,9 +55,9 @@ def piggy():
 
 
 def big_bat():
-    """500 points: short and fat, as a toy's club is"""
-    profile = [(-1.05, 0, 'white'), (-1.05, .16, 'white'), (-.93, .20, 'white'), (-.84, .13, 'ink'), (-.42, .12, 'ink'), (-.42, .14, 'mint'), (-.12, .20, 'mint'),
-               (.22, .32, 'white'), (.42, .37, 'mint'), (.80, .39, 'mint'), (1.0, .31, 'mint'), (1.07, 0, 'mint')]
+    """500 points: short and fat, as a toy's club is, and pale, since there are so many"""
+    profile = [(-1.05, 0, 'white'), (-1.05, .16, 'white'), (-.93, .20, 'white'), (-.84, .13, 'mint'), (-.42, .12, 'mint'), (-.42, .14, 'pale mint'), (-.12, .20, 'pale mint'),
+               (.22, .32, 'white'), (.42, .37, 'pale mint'), (.80, .39, 'pale mint'), (1.0, .31, 'pale mint'), (1.07, 0, 'pale mint')]
     return placed([turned((0, 0, 0), (0, 0, 1), profile, TOY, 12)], roll=38)
 
 
@@ -69,11 +69,11 @@ def big_glove():
             d = union(d, capsule(p, (x * .8, .04, .05), (x + lean, -.06, z), .185, .165), .05)
         d = union(d, capsule(p, (.42, .02, -.30), (.86, -.08, .14), .19, .165), .06)
         return cut(d, ellipsoid(p, (0, -.40, .02), (.40, .36, .40)), .05)
-    cuff = turned((0, .05, -.66), (0, 0, -1), [(-.04, .40, 'sun'), (.0, .45, 'sun'), (.16, .45, 'sun'), (.20, .38, 'sun'), (.20, 0, 'C2284F')], TOY, 9, 1., .62)
+    cuff = turned((0, .05, -.66), (0, 0, -1), [(-.04, .40, 'white'), (.0, .45, 'white'), (.16, .45, 'white'), (.20, .38, 'white'), (.20, 0, '2C86C9')], TOY, 9, 1., .62)
     ball = sphere('white', (0, -.22, .04), .34, 9, 5)
     seams = [sticker([(side * (.10 + .10 * abs(z) / .2), .04 + z) for z in (-.22, -.1, .1, .22)] + [(side * (.15 + .10 * abs(z) / .2), .04 + z) for z in (.22, .1, -.1, -.22)],
                      lambda p: ellipsoid(p, (0, -.22, .04), .34), 'coral', TOY, lift=.012, rings=(1,)) for side in (1, -1)]
-    return [soft(mitt, (-.85, -.45, -.90), (1.15, .45, 1.0), .05, 220, 'coral', TOY), cuff, *renamed([ball, *seams])]
+    return [soft(mitt, (-.85, -.45, -.90), (1.15, .45, 1.0), .05, 220, 'sky', TOY), cuff, *renamed([ball, *seams])]
 
 
 def big_helmet():

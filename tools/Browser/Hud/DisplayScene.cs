@@ -29,9 +29,7 @@ static class DisplayScene
             SetPlayer(match.UserInfos[i], 2 + i, name, "H_" + name, i + 1);
         match.PvpTime = match.RemainTime = TimeSpan.FromSeconds(84.08);
 
-        ControllerManager.Instance.Cover = new NobodyPlays();
         var root = App.Current.Scenes.Builders.Find("Browser/Park/Windmill")!.Builder();
-        root.AddChild(InGamePlayLayout.Build());
         var opponent = BattingScene.AddFigure(root, "Model/Batter/H_Rocco", "Stand_01", new Vector3(-1.1f, 0, 0));
         opponent.SetLayerBelow(LayerNumber.Opponent(0));
         root.AllBelow<Camera>().First().ShowLayer(LayerNumber.Opponent(0), false);
@@ -49,20 +47,6 @@ static class DisplayScene
     }
 }
 
-/// <summary>Keeps the match from starting by itself.</summary>
-sealed class NobodyPlays : ISceneCover
-{
-    public bool IsLoading => false;
-
-    public void FadeOutAndIn(Action afterFadeOut, float fadeOutTime, float fadeInTime) { }
-
-    public void StartLoading() { }
-
-    public void SkipLoading() { }
-
-    public void SceneCreated(ControllerBase controller) { }
-}
-
 sealed class DisplayRehearsal : Component
 {
     static InGameManager Match => InGameManager.Instance;
@@ -76,7 +60,6 @@ sealed class DisplayRehearsal : Component
         display.Init(isRematch: false);
         display.SetScore();
         controller.ChangeIngameState(IngameState.HitterView);
-        controller.StrikeZone.Init();
         var cursor = controller.HitCursor;
         cursor.Owner.Show();
         foreach (var other in new[] { cursor.BigCircle, cursor.CriticalBat, cursor.MissMark })

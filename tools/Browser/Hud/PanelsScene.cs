@@ -26,9 +26,7 @@ static class PanelsScene
                 ],
             },
         });
-        ControllerManager.Instance.Cover = new NobodyPlays();
         var root = App.Current.Scenes.Builders.Find("Browser/Park/Windmill")!.Builder();
-        root.AddChild(InGamePlayLayout.Build());
         root.Attach(new Opening());
         return root;
     }

@@ -4,8 +4,6 @@ using Engine;
 /// <summary>A park to bat in, with the display and nothing else around it: to try how play feels.</summary>
 static class PracticeScene
 {
-    static readonly Backdrop sky = new(Color.Hex("3DA8EB"), Color.Hex("FFEDCC"), Color.Hex("99DBF5"));
-
     [Scene("Practice/{park}")]
     static SceneObject Build(string park) => Build(park, isScripted: false);
 
@@ -15,7 +13,6 @@ static class PracticeScene
 
     static SceneObject Build(string park, bool isScripted)
     {
-        ControllerManager.Instance.Cover = new OpenStage();
         var match = InGameManager.Instance;
         match.Begin(GameMode.Single);
         match.SelectBaseballStadium = match.Tables.BaseballStadiumTable.Container.Find(row => row.StadiumResource == park);
@@ -23,17 +20,12 @@ static class PracticeScene
         var batter = match.Tables.BatterBasicTable.Container.Values.First();
         match.MyInfo.Batter = MatchBatter.Of(match.Tables, batter.BatterBasicId, level: 1, gear: [], skillCards: []);
 
-        var root = InGamePlayLayout.Build();
-        var eye = root.AddChild(new SceneObject("Camera") { LocalPosition = BattingView.Eye });
-        eye.LocalRotation = Angles.LookAlong(BattingView.Target - BattingView.Eye, Vector3.UnitY);
-        eye.Attach(new Camera { Backdrop = sky, FieldOfView = BattingView.FieldOfView });
-        root.AddChild(new SceneObject("Park")).Attach(
-            new Figure { Model = Find($"Model/Park/{park}"), Shading = Shading.Baked, Outline = 0 });
-
+        var root = BareStage.Build(park);
         var controller = root.Get<InGameController>()!;
         controller.Mine = new(
             Batter(root, batter.BatterResource), Pitcher(root, match.SelectPitcher!.PitcherResource),
             root.AddChild(InGamePlayLayout.PitchingBall()).Get<PitchingBallControl>()!);
+        var eye = root.AllBelow<Camera>().First().Owner;
         controller.Stage = root.Attach(new PracticeStage { Eye = eye, IsScripted = isScripted });
         return root;
     }

@@ -103,14 +103,17 @@ public static class CutScenes
         };
     }
 
-    /// <summary>The batter points the bat at the wall where the next ball should go.</summary>
+    /// <summary>
+    /// The batter swings the bat up and points it at the wall where the next ball should go; the view flies along the bat to the
+    /// prize that waits there.
+    /// </summary>
     static TimelineScript Predicted(Vector3 area)
     {
-        const float wall = 1.1f;
-        const float plate = 2.2f;
-        return new(2.75f)
+        const float flight = 1.2f;
+        const float plate = 2.35f;
+        return new(2.9f)
         {
-            Acting = [new(0, CutScenePlayer.Batter, "Lobby_Provoke", Speed: 1.3f), new(plate, CutScenePlayer.Batter, "Stand_01")],
+            Acting = [new(0, CutScenePlayer.Batter, "Lobby_Announce"), new(plate, CutScenePlayer.Batter, "Stand_01")],
             Moving =
             [
                 new(0, 0, CutScenePlayer.Batter, stance, stance, Towards(area)),
@@ -118,16 +121,19 @@ public static class CutScenes
             ],
             Camera =
             [
-                new(0, new(2, 1, 2.3f), new(-0.9f, 1.2f, 0.45f), 34) { To = new(1.7f, 0.9f, 2), Ease = Ease.QuadOut },
-                new(
-                    wall, area * 0.25f + new Vector3(0, 4, 0), area,
-                    46) { To = area * 0.62f + new Vector3(0, 5, 0), FieldOfViewEnd = 38, Ease = Ease.CubicOut },
+                new(0, new(-2.3f, 0.5f, 2.6f), new(-1, 1.1f, 0), 40) { To = new(-1.9f, 0.55f, 2), Ease = Ease.QuadOut },
+                new(flight, new(-0.1f, 1.3f, -2.7f), area, 44)
+                {
+                    To = area * 0.62f + new Vector3(0, 5, 0),
+                    FieldOfViewEnd = 36,
+                    Ease = Ease.CubicInOut,
+                },
                 BackToPlate(plate),
             ],
             Events =
             [
-                Play(0.05f, SoundType.Effect_InGame_CutSceneCamera), Play(wall, SoundType.Voice_InGame_AudiencePerfect),
-                End(2.7f),
+                Play(0.05f, SoundType.Effect_InGame_CutSceneCamera), Play(flight, SoundType.Voice_InGame_AudiencePerfect),
+                End(2.85f),
             ],
         };
     }

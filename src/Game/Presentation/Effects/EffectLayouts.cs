@@ -118,13 +118,20 @@ static class EffectLayouts
         Adds = true,
     });
 
-    /// <summary>Rings run to where the next home run has to go, until it was tried.</summary>
+    /// <summary>A prize that hangs over the wall where the next home run has to go, until it was tried.</summary>
     [Template("Effect/Eff_PredictedHomerun")]
-    static SceneObject PredictedHomerun() => Build(0,
-        AreaRays,
-        AreaRing(11.4f, Palette.Ink), // an edge, or it drowns in a crowd of its colour
-        AreaRing(10, Color.White),
-        Stars(0, 3) with { Most = 16, PerSecond = 6, Room = new(4, 2, 0.5f), Size = new(0.6f, 1.3f), Gravity = 0 });
+    static SceneObject PredictedHomerun()
+    {
+        const float height = 2.5f; // above the heads in the stand
+        var root = Build(0,
+            AreaRays,
+            AreaRing(13, Color.White),
+            Flash("prize_target", 9) with { Life = new(600, 600), EndSize = 1, FadeShare = 0 },
+            Stars(0, 3) with { Most = 16, PerSecond = 6, Room = new(5, 4, 0.5f), Size = new(0.7f, 1.5f), Gravity = 0 });
+        foreach (var part in root.Children)
+            part.LocalPosition = new Vector3(0, height, 0);
+        return root;
+    }
 
     // What flies with special pitches.
 
@@ -234,13 +241,13 @@ static class EffectLayouts
     {
         var effect = Enum.Parse<SkillGraphicEffect>(skill, ignoreCase: true);
         var (piece, color) = SkillLooks.Of(effect);
-        return Announce(effect, Build(0, Bursting(piece, color), Rising(piece, color)));
+        return Announce(effect, Build(0, Bursting(piece, color)));
     }
 
     /// <summary>The skill's badge pops up in front of the batter's cap: now everybody knows what is going on.</summary>
     static SceneObject Announce(SkillGraphicEffect effect, SceneObject root)
     {
-        if (SkillLooks.Badge(effect) is { } badge)
+        if (SignPlace.Of(effect) is null && SkillLooks.Badge(effect) is { } badge)
         {
             root.AddChild(new SceneObject(badge) { LocalPosition = new Vector3(0.7f, 1.44f, 0) }).Attach(
                 new ParticleVisual { Settings = Popping(badge) });
@@ -276,7 +283,7 @@ static class EffectLayouts
         Burst = 1,
         Life = new(600, 600),
         Speed = Vector2.Zero,
-        Size = new(13, 13),
+        Size = new(17, 17),
         Spin = new(40, 40),
         Colors = [Palette.Sun.Fade(0.75f)],
     };

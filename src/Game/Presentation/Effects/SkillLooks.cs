@@ -56,12 +56,17 @@ static class SkillLooks
     }
 
     /// <summary>The picture of the first skill with this effect: those that share one do much the same.</summary>
-    public static string? Picture(SkillGraphicEffect effect)
+    public static string? Picture(SkillGraphicEffect effect) => FirstWith(effect) is { } skill ? skill.SkillIcon + "_S" : null;
+
+    public static bool WorksAlways(SkillGraphicEffect effect) =>
+        FirstWith(effect) is { ApplyTiming: (int)PassiveTiming.GameStart };
+
+    static SkillBasic? FirstWith(SkillGraphicEffect effect)
     {
         foreach (var skill in TableManager.Instance.SkillBasicTable.Container.Values)
         {
             if (skill.SkillGraphicEffectEnumId == (int)effect)
-                return skill.SkillIcon + "_S";
+                return skill;
         }
         return null;
     }

@@ -1,42 +1,71 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A skill's badge, which stands where the skill works for as long as it does, and sways a little.</summary>
+/// <summary>
+/// A skill's badge. It pops up at the batter's cap, flies to the place that the skill changes, and stays there for as long as it
+/// works: so one sees what began, and where.
+/// </summary>
 public sealed class SkillSign : Visual
 {
     const float Sway = 0.06f, SwaysPerSecond = 0.5f;
+    const float PopTime = 0.25f, FlightBegins = 0.9f, FlightTime = 0.45f;
+
+    const float FirstSize = 0.3f;
+
+    double shownAt;
 
     public string Badge { get; set; } = "";
 
-    /// <summary>In metres.</summary>
+    /// <summary>In metres, at its place.</summary>
     public float Size { get; set; } = 1;
+
+    /// <summary>Where it pops up.</summary>
+    public Vector3 Start { get; set; }
+
+    protected override void OnShown() => shownAt = App.Time.Now;
 
     protected override void DrawInto(View view, Camera camera)
     {
         if (App.Assets.FindSprite(Badge) is not { } sprite)
             return;
-        var size = Size * (1 + Sway * MathF.Sin((float)(App.Time.Now % 1000) * SwaysPerSecond * MathF.Tau));
+        var age = (float)(App.Time.Now - shownAt);
+        var way = Ease.CubicInOut(Math.Clamp((age - FlightBegins) / FlightTime, 0, 1));
+        var place = Vector3.Lerp(Start, Owner.Position, way);
+        var size = float.Lerp(FirstSize * Ease.BackOut(Math.Clamp(age / PopTime, 0, 1)), Size, way)
+            * (1 + (Sway * MathF.Sin((float)(App.Time.Now % 1000) * SwaysPerSecond * MathF.Tau)));
         var (right, up) = (camera.Owner.Right * size, camera.Owner.Up * size);
         view.Quads.Use(sprite.Picture);
-        view.Quads.Add(Owner.Position - (right + up) / 2, right, up, sprite.Uv, Color.White);
+        view.Quads.Add(place - ((right + up) / 2), right, up, sprite.Uv, Color.White);
     }
 }
 
-/// <summary>Where the signs of quiet skills stand: at the pitcher, the strike zone or the fence, whichever they change.</summary>
-static class SkillSignPlaces
+/// <summary>Where a sign stands, for a batter on the left, and how far from it the next one there.</summary>
+readonly record struct SignPlace(Vector3 Place, float Size, Vector3 Next)
 {
-    static readonly (Vector3 Place, float Size) pitcher = (new(1, 1.85f, BallPark.MoundDistance), 0.62f);
-    static readonly (Vector3 Place, float Size) zone = (new(StrikeZoneArea.Standard.Width / 2 + 0.14f, 1.12f, 0), 0.17f);
-    static readonly (Vector3 Place, float Size) fence = (new(13.2f, 10.4f, 113), 3.4f);
+    /// <summary>Between the batter's cap and the pitcher.</summary>
+    public static readonly SignPlace Batter = new(new(-0.38f, 1.47f, 0), 0.25f, new(0, -0.28f, 0));
 
-    /// <summary>For a batter who stands on the left; none for skills that nobody can miss.</summary>
-    public static (Vector3 Place, float Size)? Of(SkillGraphicEffect effect) => effect switch
+    static readonly SignPlace pitcher = new(new(1.5f, 2, BallPark.MoundDistance), 1.3f, new(1.5f, 0, 0));
+    static readonly SignPlace zone = new(new(StrikeZoneArea.Standard.Width / 2 + 0.2f, 1.12f, 0), 0.24f, new(0, -0.27f, 0));
+    static readonly SignPlace fence = new(new(11, 12, 113), 7, new(7.5f, 0, 0));
+
+    /// <summary>At the pitcher, the strike zone, the fence or the batter, whichever a skill changes; none for skills that nobody
+    /// can miss.</summary>
+    public static SignPlace? Of(SkillGraphicEffect effect) => effect switch
     {
         SkillGraphicEffect.Eff_FriendlyPitcher => pitcher,
         >= SkillGraphicEffect.Eff_ChangeupKiller and <= SkillGraphicEffect.Eff_DoubleBallKiller => pitcher,
         SkillGraphicEffect.Eff_HotZone or SkillGraphicEffect.Eff_HitMark => zone,
         SkillGraphicEffect.Eff_Prophecy or SkillGraphicEffect.Eff_PredictedHRPointUP => fence,
         SkillGraphicEffect.Eff_CurseHomerun => fence,
-        _ => null,
+        SkillGraphicEffect.Eff_BigBat or SkillGraphicEffect.Eff_MonsterBat => null,
+        >= SkillGraphicEffect.Eff_Ink and <= SkillGraphicEffect.Eff_Ice => null,
+        >= SkillGraphicEffect.Eff_SteelBall and <= SkillGraphicEffect.Eff_LightningBall => null,
+        SkillGraphicEffect.Eff_PullingHit or SkillGraphicEffect.Eff_PushingHit => null,
+        _ => SkillLooks.WorksAlways(effect) ? null : Batter, // the display names those that the batter brought along
     };
+
+    /// <summary>What stands at the plate changes sides with the batter.</summary>
+    public SignPlace For(Hitter batter) =>
+        batter.RightHand || Place.Z > 0 ? this : this with { Place = Place with { X = -Place.X } };
 }

@@ -18,24 +18,26 @@ public static class MissionObjects
     /// <summary>How near a ball has to come: a good hit strikes some of them on its way.</summary>
     const float Reach = 1.5f;
 
-    static readonly (string Name, HittingColliderType Type) bat = ("Bat", HittingColliderType.ScoreObj500);
-    static readonly (string Name, HittingColliderType Type) glove = ("Glove", HittingColliderType.ScoreObj800);
-    static readonly (string Name, HittingColliderType Type) helmet = ("Helmet", HittingColliderType.ScoreObj1000);
+    static readonly Prize bat = new("Bat", HittingColliderType.ScoreObj500, Largest: 0.4f);
+    static readonly Prize glove = new("Glove", HittingColliderType.ScoreObj800, Largest: 0.55f);
+    static readonly Prize helmet = new("Helmet", HittingColliderType.ScoreObj1000, Largest: 0.9f);
 
     /// <summary>What pays least comes most often.</summary>
-    static readonly (string Name, HittingColliderType Type)[] kinds = [helmet, glove, glove, bat, bat, bat];
+    static readonly Prize[] kinds = [helmet, glove, glove, bat, bat, bat];
+
+    /// <summary>The dearest first.</summary>
+    public static readonly IReadOnlyList<Prize> Prizes = [helmet, glove, bat];
 
     public static SceneObject Make(Random random)
     {
         var root = new SceneObject("MissionObjects");
-        root.Attach(new ClearSight());
         foreach (var place in Places(random))
         {
             var kind = kinds[random.Next(kinds.Length)];
             var model = FigureModels.Find("Model/Mission/Mission_" + kind.Name);
             var thing = root.AddChild(new SceneObject(model.Name) { LocalPosition = place, LocalScale = new Vector3(Size) });
             thing.LookAt(Vector3.Zero);
-            thing.Attach(new Toy { Model = model, Sways = kind == helmet });
+            thing.Attach(new Toy { Model = model, Largest = kind.Largest, IsDear = kind == helmet });
             thing.Attach(new HittingCollider
             {
                 Trigger = thing.Attach(new Trigger { Extent = new Vector3(Reach) }),
@@ -69,4 +71,6 @@ public static class MissionObjects
 
         float Between(float least, float most) => least + (most - least) * random.NextSingle();
     }
+
+    public sealed record Prize(string Name, HittingColliderType Type, float Largest);
 }

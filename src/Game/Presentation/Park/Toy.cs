@@ -9,24 +9,19 @@ public sealed class Toy : Visual
 {
     const float Line = 2.5f;
 
-    /// <summary>Its picture leaves room between it and the next.</summary>
-    const float Largest = 0.75f;
-
-    static readonly Color faint = Color.White with { A = 56 };
-
     public required Model Model { get; init; }
 
-    /// <summary>It moves a little, to be looked at before others.</summary>
-    public bool Sways { get; init; }
+    /// <summary>Its size when nothing asks it to make room. The less it pays, the more it leaves to the others.</summary>
+    public required float Largest { get; init; }
+
+    /// <summary>It pays most: an ink line and a slow sway make it the one to aim at.</summary>
+    public bool IsDear { get; init; }
 
     /// <summary>Share of its whole size.</summary>
     public float Size { get; set; } = 1;
 
     /// <summary>About its upright axis, in radians.</summary>
     public float Turn { get; set; }
-
-    /// <summary>What is behind it can be seen.</summary>
-    public bool IsFaint { get; set; }
 
     protected override void DrawInto(View view, Camera camera)
     {
@@ -40,9 +35,9 @@ public sealed class Toy : Visual
             {
                 Mesh = mesh,
                 Place = place,
-                Shading = IsFaint ? Shading.Flat : Shading.Baked,
-                Tint = IsFaint ? faint : Color.White,
-                Outline = IsFaint || mesh.IsPrint ? 0 : Line,
+                Shading = Shading.Baked,
+                Tint = Color.White,
+                Outline = IsDear && !mesh.IsPrint ? Line : 0,
                 ShadowGround = float.NaN,
             };
         }

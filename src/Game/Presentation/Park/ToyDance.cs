@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Hides toys while a film plays, and lets them pop up afterwards, the near ones first. Those that pay most sway. Seen from the
-/// plate, they are faint around the pitcher.
+/// Hides toys while a film plays, and lets them pop up afterwards, the near ones first. Those that pay most sway. All make room
+/// for what the player has to see: the pitcher, and then the ball. They can be struck all the same.
 /// </summary>
 public sealed class ToyDance : Component
 {
@@ -11,33 +11,75 @@ public sealed class ToyDance : Component
     const float Turn = 0.6f, TurnTime = 4.5f;
 
     /// <summary>Half the width and the height of the pitcher with what he swings, and of half a toy beside him.</summary>
-    const float PitcherWidth = 1.7f, PitcherHeight = 3.4f;
+    const float PitcherWidth = 2.2f, PitcherHeight = 4.2f;
+
+    /// <summary>Metres from the camera within which they are gone, and beyond which they are whole.</summary>
+    const float Gone = 14, Whole = 34;
+
+    /// <summary>The same beside the line of sight to the ball, for each metre from the camera.</summary>
+    const float GoneBeside = 0.05f, WholeBeside = 0.11f;
+
+    /// <summary>Metres before the ball in which a toy stays: one wants to see what is struck.</summary>
+    const float Struck = 5;
 
     Toy[] toys = [];
     float sinceFilm;
 
     public required Func<bool> IsFilmPlaying { get; init; }
 
+    public required HittingBallManager Balls { get; init; }
+
     protected override void OnStarted() => toys = [.. Owner.Children.Select(static thing => thing.Get<Toy>()).OfType<Toy>()];
 
-    protected override void OnFrame()
+    protected override void OnLateFrame()
     {
         sinceFilm = IsFilmPlaying() ? 0 : sinceFilm + App.Time.Delta;
-        var eye = App.Cameras.Main?.Owner.Position ?? default;
+        if (App.Cameras.Main is not { } camera)
+            return;
+        var eye = camera.Owner.Position;
+        var ball = FlyingBall()?.CurrentPosition;
         for (var i = 0; i < toys.Length; i++)
         {
             var toy = toys[i];
             if (!toy.Alive())
                 continue;
             var place = toy.Owner.LocalPosition;
-            toy.Size = Ease.BackOut(Math.Clamp((sinceFilm - (place.Z / PerSecond)) / PopTime, 0, 1));
-            if (toy.Sways)
+            var pop = Ease.BackOut(Math.Clamp((sinceFilm - (place.Z / PerSecond)) / PopTime, 0, 1));
+            toy.Size = pop * Room(eye, place, ball);
+            if (toy.IsDear)
                 toy.Turn = Turn * MathF.Sin(((sinceFilm / TurnTime) + (i * 0.13f)) * MathF.Tau);
-            toy.IsFaint = eye.Z < 0 && IsAtPitcher(eye, place);
         }
     }
 
-    /// <summary>Seen from there, it lies over him or shows behind him.</summary>
+    HittingBall? FlyingBall()
+    {
+        foreach (var ball in Balls.HittingBalls)
+        {
+            if (ball is { IsMine: true, IsFlying: true })
+                return ball;
+        }
+        return null;
+    }
+
+    /// <summary>Share of its size that a toy may take where it hangs.</summary>
+    static float Room(Vector3 eye, Vector3 place, Vector3? ball)
+    {
+        if (eye.Z < 0 && IsAtPitcher(eye, place))
+            return 0;
+        var way = place - eye;
+        var room = Between(Gone, Whole, way.Length());
+        if (ball is not { } target)
+            return room;
+        var sight = Vector3.Normalize(target - eye);
+        var along = Vector3.Dot(way, sight);
+        return along <= 0 || along > Vector3.Distance(target, eye) - Struck
+            ? room
+            : MathF.Min(room, Between(GoneBeside, WholeBeside, (way - (sight * along)).Length() / along));
+    }
+
+    static float Between(float none, float all, float value) => Math.Clamp((value - none) / (all - none), 0, 1);
+
+    /// <summary>Seen from the plate, it lies over him or shows behind him.</summary>
     static bool IsAtPitcher(Vector3 eye, Vector3 place)
     {
         var beside = eye + ((place - eye) * ((BallPark.MoundDistance - eye.Z) / (place.Z - eye.Z)));

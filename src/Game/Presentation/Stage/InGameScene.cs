@@ -61,8 +61,8 @@ public sealed class InGameScene : Component
 
     public void ShowPark() => Made(park).Owner.Show();
 
-    public void MakeMissionObjects() =>
-        Owner.AddChild(MissionObjects.Make(App.Random)).Attach(new ToyDance { IsFilmPlaying = () => Films.IsPlaying });
+    public void MakeMissionObjects() => Owner.AddChild(MissionObjects.Make(App.Random)).Attach(
+        new ToyDance { IsFilmPlaying = () => Films.IsPlaying, Balls = Controller.HittingBallMgr });
 
     /// <summary>The challenge's box and clock hang over the wall.</summary>
     public void MakeRunTargets()

@@ -35,8 +35,8 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
         var turn = batter.RightHand ? 0 : 180; // the badge shows on the side of the plate
         if (effects.Show(EffectLayouts.NameOfSkill((int)skill), place, batter.Owner.Layer, turn) is not { } effect)
             return;
-        if (isOwn && SkillSignPlaces.Of(skill) is { } spot)
-            ShowSign(skill, batter, spot.Place, spot.Size);
+        if (SignPlace.Of(skill) is { } spot)
+            ShowSign(skill, batter, isOwn ? spot : SignPlace.Batter); // the others' small pictures show little else
         if (isOwn && SoundOf(skill) is { } sound)
             sounds.PlayFXSound(sound, skill == SkillGraphicEffect.Eff_Ink ? InkDelay : 0);
         if (skill == SkillGraphicEffect.Eff_PullingHit)
@@ -74,19 +74,17 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
             SetVisible(each.Effect, visible);
     }
 
-    /// <summary>Signs at one place stand side by side.</summary>
-    void ShowSign(SkillGraphicEffect skill, Hitter batter, Vector3 place, float size)
+    /// <summary>Signs at one place stand in a row.</summary>
+    void ShowSign(SkillGraphicEffect skill, Hitter batter, SignPlace spot)
     {
         if (SkillLooks.Picture(skill) is not { } badge)
             return;
-        var before = shown.Count(other => other.Effect.Owner.Get<SkillSign>() is { } sign && sign.Size == size);
-        place.X += before * size * 1.1f;
-        if (!batter.RightHand)
-            place.X = -place.X;
-        if (effects.Show("Eff_Sign", place) is not { } effect)
+        var before = shown.Count(
+            other => other.Batter == batter && other.Effect.Owner.Get<SkillSign>() is { } sign && sign.Size == spot.Size);
+        if (effects.Show("Eff_Sign", spot.For(batter).Place + (spot.Next * before), batter.Owner.Layer) is not { } effect)
             return;
-        var shape = effect.Owner.Get<SkillSign>()!;
-        (shape.Badge, shape.Size) = (badge, size);
+        var sign = effect.Owner.Get<SkillSign>()!;
+        (sign.Badge, sign.Size, sign.Start) = (badge, spot.Size, SignPlace.Batter.For(batter).Place);
         shown.Add(new(batter, skill, effect));
     }
 

@@ -95,8 +95,8 @@ public class StagedDuelTests
             Assert.False(IsSeen(badge), badge);
         }
 
-        bool IsSeen(string name) =>
-            scene.Effects.Owner.AllBelow<SceneObject>().Any(thing => thing.Name == name && thing.ActiveInTree);
+        bool IsSeen(string name) => scene.Effects.Owner.AllBelow<SceneObject>().Any(
+            thing => thing.ActiveInTree && (thing.Name == name || thing.Get<SkillSign>()?.Badge == name));
     }
 
     static void AQuietSkillHasASignWhereItWorks(InGameScene scene)

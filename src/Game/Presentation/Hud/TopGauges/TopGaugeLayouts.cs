@@ -45,15 +45,31 @@ static class TopGaugeLayouts
     static SceneObject BuildSingle()
     {
         var panel = new Panel("TopGaugeSingle", depth: 5);
-        var plate = panel.Sprite("Plate", "plate_night", 0, -62, 640, 92);
-        plate.Label("Pitches", 188, 24, 220, Style.SmallLight, SysMessageType.Ingame_PitchesLeft);
+        var plate = panel.Sprite("Plate", "plate_night", 0, -62, 1120, 92);
+        plate.Label("Pitches", 36, 24, 180, Style.SmallLight, SysMessageType.Ingame_PitchesLeft);
         panel.Attach(new TopGaugeSingle
         {
-            UiUserInfo = Player(panel, "Me", -316, -62, "tangerine", 78, TextAlign.Left),
-            MyScore = panel.Label("Score", 0, -62, 260, Style.Lined(40) with { LowerColor = Palette.Sun }),
-            CountNum = plate.Label("Count", 188, -12, 160, Style.Lined(36)),
+            UiUserInfo = Player(panel, "Me", -540, -62, "tangerine", 78, TextAlign.Left),
+            MyScore = panel.Label("Score", -176, -62, 220, Style.Lined(40) with { LowerColor = Palette.Sun }),
+            CountNum = plate.Label("Count", 36, -12, 160, Style.Lined(36)),
+            Prices = Prices(plate, 134, 0),
         });
         return panel;
+    }
+
+    /// <summary>What hangs in the air, with its points.</summary>
+    static Label[] Prices(Widget plate, float x, float y)
+    {
+        const float step = 134;
+        return
+        [
+            .. MissionObjects.Prizes.Select((prize, i) =>
+            {
+                plate.Sprite(prize.Name, "", x + 30 + (i * step), y, 60, 60).SetPicture("Texture/Mission/Toy_" + prize.Name);
+                return plate.Label(
+                    prize.Name + "Points", x + 62 + (i * step), y, 74, Style.Lined(25), "", TextAlign.Left);
+            }),
+        ];
     }
 
     [Template("UI/Prefabs/InGame/TopGaugeOpening")]

@@ -10,11 +10,17 @@ public sealed class TopGaugeSingle : TopGaugeBase
     public required Label CountNum { get; init; }
     public required UIUserInfo UiUserInfo { get; init; }
 
+    /// <summary>In the order of <see cref="MissionObjects.Prizes"/>.</summary>
+    public required Label[] Prices { get; init; }
+
     public override void Init()
     {
         base.Init();
         UiUserInfo.SetUserInfo(Match.MyInfo);
         CountNum.Show(Match.PitchingCount);
+        var points = new PointTable(Tuning, challenge: false);
+        for (var i = 0; i < Prices.Length; i++)
+            Prices[i].Show(points.Object(MissionObjects.Prizes[i].Type));
         SetScore();
     }
 
