@@ -1,26 +1,25 @@
 using System.Globalization;
+using Raylib_cs;
 
-// What the scenes sounded like: the first argument is the folder for their recordings, the others name scenes.
+// The first argument is the folder for what was heard; the others name scenes for the sound server.
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
 var folder = Directory.CreateDirectory(args[0]).FullName;
-var scenes = args.Length > 1 ? args[1..] : ["duel"];
-var heard = new HashSet<string>();
-foreach (var name in scenes)
+if (args.Length == 1)
 {
-    if (name == "evening")
-    {
-        heard.UnionWith(Evenings.Listen());
-        continue;
-    }
-    var log = new SoundLog();
-    var file = Path.Combine(folder, name + ".f32");
-    Stage.Play(name, log, file);
-    heard.UnionWith(log.Names);
-    Report.Print(name, log, Recording.Read(file));
+    var evening = new Evenings(folder);
+    evening.Play();
+    evening.Print();
+    var all = ContentSounds.All();
+    var unheard = all.Except(evening.Heard).Order().ToList();
+    Console.WriteLine($"{all.Count - unheard.Count} of {all.Count} sounds were heard. Not heard:");
+    foreach (var name in unheard)
+        Console.WriteLine($"  {name}");
 }
-
-var all = ContentSounds.All();
-var unheard = all.Except(heard).Order().ToList();
-Console.WriteLine($"{all.Count - unheard.Count} of {all.Count} sounds were heard. Not heard:");
-foreach (var name in unheard)
-    Console.WriteLine($"  {name}");
+foreach (var scene in args[1..])
+{
+    var (game, tone) = Stage.Play(scene, folder);
+    Console.WriteLine(
+        $"{scene}: {game.Seconds:F0} s, {game.Loudness:F1} LUFS, {game.Holes} holes; "
+        + $"{tone.Holes} in another program's plain tone");
+}

@@ -7,19 +7,29 @@ static class Stage
 {
     const float LongestMatch = 400;
 
-    public static void Play(string scene, SoundLog log, string file)
+    /// <returns>What the game played, and what another program played at the same time.</returns>
+    public static (Recording Game, Recording Tone) Play(string scene, string folder)
     {
         using var game = new WindowGame(new WindowOptions("Swingvale") { Width = 640, Height = 360 }, inRealTime: true);
-        game.App.Sound.Changed = log.Hear;
         var player = new RobotPlayer(game);
         player.ComeIn();
         player.Await("Start");
-        using var ears = Process.Start(new ProcessStartInfo("bash",
-            ["-c", $"exec parec -d ears.monitor --format=float32le --rate={Recording.Rate} --latency-msec=20 > '{file}'"]))!;
-        log.Begin();
+        var (own, other) = (Path.Combine(folder, scene + ".f32"), Path.Combine(folder, "tone.f32"));
+        using var ears = Record("ears", own);
+        using var control = Record("control", other);
         Play(scene, player);
-        ears.Kill();
-        ears.WaitForExit();
+        End(ears);
+        End(control);
+        return (Recording.Read(own), Recording.Read(other));
+    }
+
+    static Process Record(string sink, string file) => Process.Start(new ProcessStartInfo("bash",
+        ["-c", $"exec parec -d {sink}.monitor --format=float32le --rate={Meter.Rate} --latency-msec=200 > '{file}'"]))!;
+
+    static void End(Process recorder)
+    {
+        recorder.Kill();
+        recorder.WaitForExit();
     }
 
     static void Play(string scene, RobotPlayer player)

@@ -7,7 +7,7 @@ public sealed class HeadlessPlatform : IPlatform
 {
     public Vector2 WindowSize { get; set; } = new(1600, 900);
     public Vector2 Cutout { get; set; }
-    public ISoundOutput Sound { get; } = new SilentOutput();
+    public ISoundOutput Sound { get; init; } = new SilentOutput();
     public IFonts Fonts { get; init; } = new PlainFonts();
     public float WorldScale { get; set; } = 1;
     public bool HasShadows { get; set; } = true;

@@ -43,7 +43,6 @@ public sealed class Voice
         {
             volume = value;
             mixer.Output.SetVolume(Number, value);
-            mixer.Changed?.Invoke(this);
         }
     }
 
@@ -55,14 +54,12 @@ public sealed class Voice
         volume = how.Volume;
         IsPaused = false;
         Clip = mixer.Output.Play(Number, clip, how) ? clip : null;
-        mixer.Changed?.Invoke(this);
     }
 
     public void SetPaused(bool paused)
     {
         IsPaused = paused;
         mixer.Output.SetPaused(Number, paused);
-        mixer.Changed?.Invoke(this);
     }
 
     public void Stop()
@@ -70,20 +67,19 @@ public sealed class Voice
         Clip = null;
         IsPaused = false;
         mixer.Output.Stop(Number);
-        mixer.Changed?.Invoke(this);
     }
 }
 
 /// <summary>Hands out voices. Music and effects are told apart by those who play them.</summary>
 public sealed class SoundMixer(ISoundOutput output) : IDisposable
 {
+    /// <summary>All sounds together are this much softer than their files, so that the sum still fits.</summary>
+    public const float Headroom = 0.8f;
+
     readonly List<Voice> voices = [];
 
     internal ISoundOutput Output { get; } = output;
     public IReadOnlyList<Voice> Voices => voices;
-
-    /// <summary>A voice has begun, ended, or grown louder or softer.</summary>
-    public Action<Voice>? Changed { get; set; }
 
     public Voice AddVoice()
     {

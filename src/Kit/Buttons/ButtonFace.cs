@@ -24,7 +24,6 @@ public enum ButtonSize { L, M, S }
 /// </summary>
 public sealed class ButtonFace : Component
 {
-    internal const string ClickSound = "Sound/FX/UI_Common_ButtonAll";
     const float HoverLight = 0.22f;
     static readonly Color Pressed = Color.Hex("E4DCF2");
     string up = "";
@@ -43,7 +42,7 @@ public sealed class ButtonFace : Component
     public required float Depth { get; init; }
 
     /// <summary>Heard at a click; empty for buttons whose screens play their own.</summary>
-    public string Sound { get; set; } = ClickSound;
+    public string Sound { get; set; } = MenuSounds.Click;
 
     /// <summary>Names the face's sprite. The pressed one ends in "_down"; a face without one sinks as a whole.</summary>
     public string Sprite
@@ -59,7 +58,7 @@ public sealed class ButtonFace : Component
     protected override void OnCreated()
     {
         Button.LookChanged = Show;
-        Button.Accepted = () => Play(Sound);
+        Button.Accepted = () => Play();
         Button.Refused = Refuse;
         Show(0, 0);
     }
@@ -82,14 +81,14 @@ public sealed class ButtonFace : Component
 
     void Refuse()
     {
-        Play(Sound, 0.5f);
+        Play(0.5f);
         Picture.LocalPosition = Vector3.Zero;
         Picture.Shake(new Vector3(6, 0, 0), 0.2f);
     }
 
-    internal static void Play(string sound, float volume = 1)
+    void Play(float volume = 1)
     {
-        if (App.Current.Assets.FindSound(sound) is { } clip)
-            AudioManager.Instance.PlaySFX(clip, volume);
+        if (Sound.Length > 0)
+            AudioManager.Instance.PlaySFX(Sound, volume);
     }
 }

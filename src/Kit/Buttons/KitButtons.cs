@@ -44,6 +44,18 @@ public static class KitButtons
         /// <summary>A tile to press, such as a card or a row. What stands on it goes into its Content.</summary>
         public Button TileButton(string name, float x, float y, float width, float height, string sprite) =>
             Bare(parent, name, x, y, width, height, sprite, "button_over_M", 3);
+
+        /// <summary>A picture, a row or a sign that can be pressed: it answers with a click, and looks as it looks.</summary>
+        public Button PressArea(string name, float x, float y, float width, float height)
+        {
+            var button = parent.AddChild(new Button(name, x, y, width, height));
+            button.Accepted = () =>
+            {
+                if (button.Clicked is not null)
+                    AudioManager.Instance.PlaySFX(MenuSounds.Click);
+            };
+            return button;
+        }
     }
 
     extension(Button button)

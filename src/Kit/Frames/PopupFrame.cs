@@ -9,6 +9,7 @@ using Engine;
 public sealed class PopupFrame
 {
     const float RibbonMargin = 150, HostSize = 280, HostX = 122, HostY = 62;
+    readonly PopupEntrance entrance;
 
     public PopupFrame(
         string name, float width, float height, SysMessageType title = SysMessageType.None, bool hasClose = true,
@@ -23,7 +24,7 @@ public sealed class PopupFrame
         Close = Box.RoundButton("Close", width / 2 - 14, height / 2 - 12, "coral", "sign_close", 62);
         Close.SetActive(hasClose);
         Close.Clicked = Root.Destroy;
-        Root.Attach(new PopupEntrance { Box = Box });
+        entrance = Root.Attach(new PopupEntrance { Box = Box });
     }
 
     public Panel Root { get; }
@@ -33,6 +34,9 @@ public sealed class PopupFrame
 
     /// <summary>Removes the popup, unless the popup gives it something else to do.</summary>
     public Button Close { get; }
+
+    /// <summary>Heard when the popup opens.</summary>
+    public string Sound { set => entrance.Sound = value; }
 
     /// <summary>Somebody looks over the upper edge, left of the title: a few words alone then have a speaker.</summary>
     /// <param name="name">One of the pitchers.</param>
@@ -73,12 +77,16 @@ public sealed class PopupFrame
     }
 }
 
-/// <summary>A popup grows a little beyond its size and settles.</summary>
+/// <summary>A popup is heard when it opens; it grows a little beyond its size and settles.</summary>
 public sealed class PopupEntrance : Component
 {
     const float GrowTime = 0.15f, SettleTime = 0.07f;
 
     public required Widget Box { get; init; }
+
+    public string Sound { get; set; } = MenuSounds.PopupOpens;
+
+    protected override void OnCreated() => AudioManager.Instance.PlaySFX(Sound);
 
     protected override void OnShown()
     {

@@ -10,10 +10,10 @@ public static class KitSwitches
     {
         public Toggle Switch(string name, float x, float y)
         {
-            var button = parent.AddChild(new Button(name, x, y, 92, 40) { Touch = { Margin = 15 } });
+            var button = parent.PressArea(name, x, y, 92, 40);
+            button.Touch.Margin = 15;
             var back = button.Sprite("Back", "toggle_off", 0, 0, 92, 40);
             var toggle = button.Attach(new Toggle());
-            button.Attach(new ClickSound());
             button.Attach(
                 new SwitchFace { Toggle = toggle, Back = back, Ball = button.Sprite("Ball", "knob_ball", 0, 0, 50, 50) });
             return toggle;
@@ -44,8 +44,8 @@ public static class KitSwitches
             var labels = new Label[words.Length];
             for (var i = 0; i < words.Length; i++)
             {
-                choices[i] = box.AddChild(new Button($"{i}", PlaceOf(i), 0, step, 60) { Touch = { Margin = 5 } });
-                choices[i].Attach(new ClickSound());
+                choices[i] = box.PressArea($"{i}", PlaceOf(i), 0, step, 60);
+                choices[i].Touch.Margin = 5;
                 labels[i] = choices[i].Label("Word", 0, 0, step - 26, Style.Heavy(20, Color.White), words[i]);
             }
             return box.Attach(new ChoiceBar { Choices = choices, Mark = Show });
@@ -70,8 +70,7 @@ public static class KitSwitches
             var labels = new Label[words.Length];
             for (var i = 0; i < words.Length; i++)
             {
-                tabs[i] = box.AddChild(new Button($"{i}", (i + 0.5f) * step - width / 2, 30, step, 64));
-                tabs[i].Attach(new ClickSound());
+                tabs[i] = box.PressArea($"{i}", (i + 0.5f) * step - width / 2, 30, step, 64);
                 faces[i] = tabs[i].Sprite("Face", "tab_closed", 0, 0, step - 10, 64);
                 labels[i] = tabs[i].Label("Word", 0, 0, step - 24, Style.LabelLight, words[i], lines: 2);
             }
@@ -111,10 +110,4 @@ public static class KitSwitches
             });
         }
     }
-}
-
-/// <summary>A click that is heard, for buttons without the kit's face.</summary>
-sealed class ClickSound : Component
-{
-    protected override void OnCreated() => ((Button)Owner).Accepted = static () => ButtonFace.Play(ButtonFace.ClickSound);
 }

@@ -22,9 +22,6 @@ sealed unsafe partial class SoundOutput : ISoundOutput, IDisposable
     /// </summary>
     const string MillisecondsAhead = "90";
 
-    /// <summary>Where all comes together, as in a challenge's last seconds, the sum still fits.</summary>
-    const float Headroom = 0.8f;
-
     SoundOutput() { }
 
     [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)]
@@ -38,7 +35,7 @@ sealed unsafe partial class SoundOutput : ISoundOutput, IDisposable
         Raylib.InitAudioDevice();
         if (Raylib.IsAudioDeviceReady())
         {
-            Raylib.SetMasterVolume(Headroom);
+            Raylib.SetMasterVolume(SoundMixer.Headroom);
             return new SoundOutput();
         }
         Log.Warn("There is no sound card. The game goes on in silence.");

@@ -23,6 +23,23 @@ public sealed class AudioTests : IDisposable
         }
     }
 
+    /// <summary>On the cards of a row, their sliding or their main button is heard instead.</summary>
+    [Fact]
+    public void EveryButtonAnswersAPressWithASound()
+    {
+        var silent = new List<string>();
+        foreach (var path in game.Screens)
+        {
+            var screen = game.Show(path);
+            silent.AddRange(screen.AllBelow<Button>()
+                .Where(static button => button.Accepted is null && button.Get<ButtonFace>() is null
+                    && button.Name is not ("Cover" or "Face"))
+                .Select(button => $"{path}: {button.Name}"));
+            screen.DestroyImmediate();
+        }
+        Assert.Empty(silent);
+    }
+
     [Fact]
     public void MusicGivesWayToTheNextTrackAndComesBackAfterMuting()
     {

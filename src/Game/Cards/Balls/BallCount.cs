@@ -3,8 +3,6 @@ using Engine;
 /// <summary>Packs and loose balls of a kind. Counting up, it jumps whenever a pack is full.</summary>
 public sealed class BallCount : Component
 {
-    const string PackSound = "Sound/FX/Effect_Expup";
-
     Routine? counting;
 
     public required Label Pack { get; init; }
@@ -30,7 +28,7 @@ public sealed class BallCount : Component
         if (total <= 1 || Common.GetShareCount(total, item.GetData()?.OnePackCount ?? 1) != 1)
             return;
         ((Widget)Progress.Owner).Pop(1.12f, 0.2f);
-        AudioManager.Instance.PlaySFX(PackSound);
+        AudioManager.Instance.PlaySFX(MenuSounds.GaugeFills);
     }
 
     /// <summary>Counts up; a new count takes the place of one that runs.</summary>

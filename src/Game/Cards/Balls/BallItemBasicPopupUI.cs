@@ -58,7 +58,6 @@ public sealed class BallItemBasicPopupUI : Component
 
     protected override void OnCreated()
     {
-        ButtonFace.Play("Sound/FX/UI_Common_PopupAll");
         BtnSelect.Clicked = OnClickSelect;
     }
 

@@ -78,7 +78,7 @@ public sealed class BallItemGetEffectPopupUI : Component
                 return;
             landed();
             ItemImage.Pop(1.1f, 0.12f);
-            AudioManager.Instance.PlaySFX("Sound/FX/Effect_Expup");
+            AudioManager.Instance.PlaySFX(MenuSounds.GaugeFills);
         });
     }
 }

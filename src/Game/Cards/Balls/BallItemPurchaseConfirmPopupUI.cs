@@ -21,7 +21,6 @@ public sealed class BallItemPurchaseConfirmPopupUI : Component
 
     protected override void OnCreated()
     {
-        ButtonFace.Play("Sound/FX/UI_Common_PopupAll");
         ShowBall(false);
     }
 

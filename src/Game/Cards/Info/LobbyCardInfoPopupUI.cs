@@ -44,7 +44,6 @@ public sealed class LobbyCardInfoPopupUI : Component
 
     protected override void OnCreated()
     {
-        ButtonFace.Play("Sound/FX/UI_Common_PopupAll");
         foreach (var sheet in (ReadOnlySpan<CardSheet>)[Chosen, Present])
         {
             sheet.BtnPreview.Clicked = OnClickPreview;

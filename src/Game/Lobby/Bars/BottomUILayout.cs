@@ -43,8 +43,7 @@ static class BottomUILayout
     static MenuPlace Place(Widget bar, LobbyPage page, int place, string picture)
     {
         var word = LobbyPageInfo.Of(page).Title;
-        var button = bar.AddChild(new Button($"{(int)page}", place * Step, Height / 2, Step - 6, Height));
-        button.Attach(new ClickSound());
+        var button = bar.PressArea($"{(int)page}", place * Step, Height / 2, Step - 6, Height);
         var closed = button.Group("Closed", 0, 0, Step - 16, Height);
         closed.Attach(new LineUp { Gap = 12 });
         var icon = closed.Sprite("Icon", picture, 0, -4, 76, 76);

@@ -87,7 +87,7 @@ public sealed class TopGains : Component
             else
                 AudioManager.Instance.PlaySFX("Sound/FX/Effect_EntranceFeeJewel");
             StartRoutine(AudioManager.Instance.PlaySFXCoroutine(
-                isGold ? "Sound/FX/Effect_Gold" : "Sound/FX/Effect_Jewel", FlightTime));
+                isGold ? MenuSounds.CoinsArrive : "Sound/FX/Effect_Jewel", FlightTime));
             CountInFrame(label, gain, total, most, CountTime, FlightTime);
         }
         else if (gain.Set)

@@ -22,12 +22,10 @@ static class TopUILayout
         plate.Sprite("Trophy", "ico_trophy", -68, -18, 34, 34);
         var trophy = plate.Label("Trophies", -46, -18, 120, Style.Heavy(20, Palette.Sun), "", TextAlign.Left);
 
-        var league = plate.AddChild(new Button("League", 104, -4, 72, 84));
-        league.Attach(new ClickSound());
+        var league = plate.PressArea("League", 104, -4, 72, 84);
 
         var photo = player.Photo("Photo", 70, Middle, 104);
-        var face = photo.Owner.AddChild(new Button("Face", 0, 0, 104, 104));
-        face.Attach(new ClickSound());
+        var face = photo.Owner.PressArea("Face", 0, 0, 104, 104);
 
         var page = left.Group("Page");
         var terms = page.Button("Terms", 232, -95, ButtonLook.Plain, SysMessageType.Shop_BuyersRights, ButtonSize.S, width: 308);

@@ -12,7 +12,6 @@ public sealed class CardCarousel : Component
 
     /// <summary>Room between two cards, and beside the first and the last one.</summary>
     const float Gap = 48, Margin = 32;
-    const string SlidingSound = "Sound/FX/UI_Common_Sliding";
     static readonly Color shade = Color.Hex("D3CFF0");
 
     readonly List<Widget> cards = [];
@@ -146,7 +145,7 @@ public sealed class CardCarousel : Component
         if (middle == Current)
             return;
         Current = middle;
-        AudioManager.Instance.PlaySFX(SlidingSound);
+        AudioManager.Instance.PlaySFX(MenuSounds.CardsSlide);
         Centred?.Invoke(middle);
     }
 

@@ -21,7 +21,7 @@ static class PlayCardLayout
         prize.Sprite("Coin", "ico_gold", 0, 0, 36, 36);
 
         var start = card.Button("Start", 0, -156, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 328);
-        start.Face.Sound = "Sound/FX/UI_Common_PlayButton";
+        start.Face.Sound = MenuSounds.Play;
         var modes = card.TileButton("Modes", 236, -156, 120, 100, "tile_night");
         modes.Content.Sprite("Royale", "q_royale", -26, 16, 52, 52);
         modes.Content.Sprite("Challenge", "q_challenge", 26, 16, 52, 52);

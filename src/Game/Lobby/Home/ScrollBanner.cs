@@ -99,8 +99,7 @@ public sealed class ScrollBanner : Component, IHomePart
 
         static Button Item(Widget list, int place)
         {
-            var item = list.AddChild(new Button($"{place}", place * step, 0, width, height));
-            item.Attach(new ClickSound());
+            var item = list.PressArea($"{place}", place * step, 0, width, height);
             item.Sprite("Picture", "", 0, 0, width, height);
             return item;
         }

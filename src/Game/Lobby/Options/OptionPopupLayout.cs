@@ -41,7 +41,7 @@ static class OptionPopupLayout
     static Button PlayerCode(Widget box)
     {
         const float width = 400;
-        var code = box.AddChild(new Button("ID", Width / 2 - 52 - width / 2, Top - Height + 50, width, 40));
+        var code = box.PressArea("ID", Width / 2 - 52 - width / 2, Top - Height + 50, width, 40);
         code.Label("Code", width / 2, 0, width, small, "", TextAlign.Right);
         return code;
     }

@@ -54,7 +54,6 @@ public sealed class OptionPopupUI : Component
             button.SetActive(button.Clicked is not null);
         }
         Ways.Values.First().Parent!.Get<Grid>()!.Lay();
-        ButtonFace.Play("Sound/FX/UI_Common_PopupAll");
     }
 
     protected override void OnDestroyed()

@@ -61,7 +61,7 @@ static class StadiumItemLayout
         [
             .. Enumerable.Range(0, 4).Select(i =>
             {
-                var button = row.AddChild(new Button($"{i}", 58 + i * 58, 2, 50, 50));
+                var button = row.PressArea($"{i}", 58 + i * 58, 2, 50, 50);
                 return button.Attach(
                     new ParkPrank { Icon = button.Sprite("Icon", "", 0, 0, 48, 48), Tooltip = button.Tooltip(0, 28) });
             }),
@@ -94,7 +94,7 @@ static class StadiumItemLayout
     static Button Play(Widget card, out Label fee)
     {
         var button = card.Button("Play", 0, -236, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 450);
-        button.Face.Sound = "Sound/FX/UI_Common_PlayButton";
+        button.Face.Sound = MenuSounds.Play;
         fee = button.AddPrice("ico_gold");
         return button;
     }

@@ -64,7 +64,7 @@ static class ChallengePopupLayout
         var bar = play.Frame("Stats", Left, -196, 700, 76, "night", hasSeam: false);
         var run = play.Frame("Run", Right, -308, PanelWidth, 226, hasSeam: false);
         var start = run.Button("Start", 228, 40, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 330);
-        start.Face.Sound = "Sound/FX/UI_Common_PlayButton";
+        start.Face.Sound = MenuSounds.Play;
         var price = start.AddPrice("ico_gold");
         return play.Attach(new ChallengeDailyPlay
         {

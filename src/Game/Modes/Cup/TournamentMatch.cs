@@ -166,7 +166,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         next.LocalPosition = start;
         yield return Wait.Until(static () => ScreenFadeManager.Instance.IsFadeEnd);
         yield return Wait.Seconds(SlideDelay);
-        AudioManager.Instance.PlaySFX("Sound/FX/UI_Common_Sliding");
+        AudioManager.Instance.PlaySFX(MenuSounds.CardsSlide);
         next.Animate(SlideTime, share => next.LocalPosition = new(
             float.Lerp(start.X, home.X, share), float.Lerp(start.Y, home.Y, Math.Clamp((share * 2) - 0.5f, 0, 1)), 0))
             .With(Ease.QuadOut).OnDone(() => next.Pop(1.1f));

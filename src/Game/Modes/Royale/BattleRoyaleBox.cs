@@ -158,7 +158,7 @@ public static class KitRoyaleBoxes
             var lower = isLarge ? -48 : -15;
             if (isLarge)
                 tile.AddChild(new Seam(Palette.ClayLight, 9, 16));
-            var info = tile.AddChild(new Button("Info", 0, 0, width, height));
+            var info = tile.PressArea("Info", 0, 0, width, height);
             var picture = tile.Sprite("Picture", "", edge + size * 0.48f, 2, size, size);
             picture.SetPicture("Texture/Box/Thu_Box_BattleStar");
             var gauge = tile.Gauge("Stars", middle + 8, lower, room - 8, "L", "sun");

@@ -63,7 +63,7 @@ static class BattleRoyaleItemLayout
         view.AddChild(new Image("Pile", "", 96, -14, 130, 130)).SetPicture("Texture/ShopThumnail/Thu_Gold2");
         view.Sprite("Mark", $"br_title{(int)type}", 156, 96, 108, 78);
         var play = back.Button("Play", 0, -208, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 400);
-        play.Face.Sound = "Sound/FX/UI_Common_PlayButton";
+        play.Face.Sound = MenuSounds.Play;
         return card.Attach(new BattleRoyaleItemUI
         {
             RoyaleMode = type,
@@ -90,7 +90,7 @@ static class BattleRoyaleItemLayout
         [
             .. Enumerable.Range(0, 4).Select(i =>
             {
-                var button = row.AddChild(new Button($"{i}", 46 + i * 50, 2, 44, 44));
+                var button = row.PressArea($"{i}", 46 + i * 50, 2, 44, 44);
                 return button.Attach(
                     new ParkPrank { Icon = button.Sprite("Icon", "", 0, 0, 42, 42), Tooltip = button.Tooltip(0, 24) });
             }),

@@ -51,7 +51,7 @@ public sealed class LessonScreen : Component
         Content.Alpha = 1;
         Pointer.Show(lesson);
         Speech.Show(lesson, Pointer.Place);
-        ButtonFace.Play("Sound/FX/UI_Common_TutorialBubble");
+        AudioManager.Instance.PlaySFX("Sound/FX/UI_Common_TutorialBubble");
     }
 
     protected override void OnCreated()

@@ -12,7 +12,7 @@ static class FactRow
         /// <returns>The label of the value. The row around it can be pressed once it has something to do.</returns>
         public Label Fact(string name, float x, float y, float width, string sign, SysMessageType word)
         {
-            var row = parent.AddChild(new Button(name, x, y, width, Height));
+            var row = parent.PressArea(name, x, y, width, Height);
             row.Sprite("Back", "field", 0, 0, width, Height);
             row.Sprite("Sign", sign, Edge - width / 2, 0, 26, 26).Color = Palette.RivalShade;
             row.Label("Word", Edge + 24 - width / 2, 0, width * 0.42f, Style.Note, word, TextAlign.Left);

@@ -36,7 +36,6 @@ public sealed class AttendancePopup : Component
     {
         RewardBtn.Clicked = OnClickReward;
         CloseBtn.Clicked = Owner.Destroy;
-        AudioManager.Instance.PlaySFX("Sound/FX/UI_Common_PopupAll");
         Batter.Show(User.GetCurrentBatterCard());
         ShowToday();
         RefreshTimeLb.Parent!.Parent!.SetActive(!User.AttendanceRefreshTime.IsOver);

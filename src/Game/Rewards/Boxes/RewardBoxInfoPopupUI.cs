@@ -83,7 +83,6 @@ public sealed class RewardBoxInfoPopupUI : Component
         BtnOpenCash.Clicked = OnClickOpenCash;
         BtnAd.Clicked = OnClickRewardedVideo;
         BtnAdLabel.Text = UserData.Instance.BoxAdGain;
-        AudioManager.Instance.PlaySFX("Sound/FX/UI_Common_PopupAll");
     }
 
     static SysMessageType? ChanceOf(ProbabilityType type) => type switch

@@ -106,7 +106,7 @@ public sealed class CardGetEffectPopupUI : Component
     {
         ProgressSetting(before + number);
         ((Widget)Gauge.Owner).Pop(1.06f, 0.1f);
-        AudioManager.Instance.PlaySFX("Sound/FX/Effect_Expup");
+        AudioManager.Instance.PlaySFX(MenuSounds.GaugeFills);
     }
 
     void ProgressSetting(int held)

@@ -30,7 +30,6 @@ public sealed class MailboxPopupUI : Component
     {
         Tab.Changed = _ => ShowTab();
         BtnAll.Clicked = () => CollectAll(Selected);
-        AudioManager.Instance.PlaySFX("Sound/FX/UI_Common_PopupAll");
     }
 
     /// <summary>The letters are there already. The first tab with any opens.</summary>

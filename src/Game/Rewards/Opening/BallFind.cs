@@ -34,7 +34,7 @@ public sealed class BallFind : Component
             if ((long)next != (long)value && next > 1 && Common.GetShareCount((long)next, PackSize) == 1)
             {
                 BallPacks.Pop();
-                AudioManager.Instance.PlaySFX("Sound/FX/Effect_Expup");
+                AudioManager.Instance.PlaySFX(MenuSounds.GaugeFills);
             }
             value = next;
             ShowTotal(MathF.Min(value, after));

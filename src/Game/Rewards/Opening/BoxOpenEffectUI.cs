@@ -89,7 +89,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
                 GetReady();
                 break;
             case Step.Ready:
-                AudioManager.Instance.PlaySFX(ButtonFace.ClickSound);
+                AudioManager.Instance.PlaySFX(MenuSounds.Click);
                 ShowNext();
                 break;
             case Step.Revealing:
@@ -268,7 +268,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     {
         var sound = AudioManager.Instance;
         if (item.ItemType == ItemKind.Gold)
-            sound.PlaySFX("Sound/FX/Effect_Gold");
+            sound.PlaySFX(MenuSounds.CoinsArrive);
         else if (item.ItemType == ItemKind.Cash)
             sound.PlaySFX("Sound/FX/Effect_Jewel");
         if (isRare)

@@ -93,7 +93,7 @@ public sealed class CardFind : Component
         MaxGoldObject.Appear();
         MaxGetGold.Text = $"+{surplusGold:n0}";
         NumberCounter.Begin(MaxTotalGold, goldBefore, goldBefore + surplusGold, CountTime, delay: 0.3f);
-        AudioManager.Instance.PlaySFX("Sound/FX/Effect_Gold");
+        AudioManager.Instance.PlaySFX(MenuSounds.CoinsArrive);
     }
 
     void Count(int cards)
@@ -102,7 +102,7 @@ public sealed class CardFind : Component
         if (App.Time.Now - lastSound < LeastBetweenSounds)
             return;
         lastSound = (float)App.Time.Now;
-        AudioManager.Instance.PlaySFX("Sound/FX/Effect_Expup");
+        AudioManager.Instance.PlaySFX(MenuSounds.GaugeFills);
         ((Widget)Gauge.Owner).Pop(1.04f, 0.08f);
     }
 }

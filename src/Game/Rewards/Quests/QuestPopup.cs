@@ -87,7 +87,6 @@ public sealed class QuestPopup : Component
             item.RewardBtn.Clicked = () => OnClickReward(item);
             item.ResetBtn.Clicked = () => OnClickReset(item);
         }
-        AudioManager.Instance.PlaySFX("Sound/FX/UI_Common_PopupAll");
     }
 
     protected override void OnHidden() => LobbyController.Current?.Home?.Setting();

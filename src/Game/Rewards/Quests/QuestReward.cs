@@ -48,7 +48,7 @@ public sealed class QuestReward : Component
     public void Land()
     {
         GaugeIcon.Pop(1.4f, 0.2f);
-        AudioManager.Instance.PlaySFX("Sound/FX/Effect_Expup");
+        AudioManager.Instance.PlaySFX(MenuSounds.GaugeFills);
         QuestRewardInit(animated: true);
     }
 

@@ -188,5 +188,5 @@ public sealed class Film : Component
         });
     }
 
-    static void Sound(string name) => ButtonFace.Play("Sound/FX/InGame/" + name);
+    static void Sound(string name) => AudioManager.Instance.PlaySFX("Sound/FX/InGame/" + name);
 }

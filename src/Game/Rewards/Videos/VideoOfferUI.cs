@@ -39,7 +39,6 @@ public sealed class VideoOfferUI : Component
     {
         Length.Text = $"{Film.Length:0}{TableManager.Instance.SysMessageTable.GetText(SysMessageType.MainLobby_Box_S)}";
         Star.Show(User.SetDefaultEquip(new(Film.Star, level: 1, count: 1)), "Lobby_Victory");
-        AudioManager.Instance.PlaySFX("Sound/FX/UI_Common_PopupAll");
     }
 
     void Show(ADShowType placement)

@@ -30,8 +30,6 @@ public sealed class PackagePurchasePopupUI : Component
             isMonthly ? SysMessageType.Shop_MonthlyAmountPrecautions : SysMessageType.Shop_BeginnerPackagePrecautions);
         Face.Price.Buy.Clicked = () => ShopPurchase.Buy(data, bought: Owner.Destroy);
     }
-
-    protected override void OnCreated() => ButtonFace.Play("Sound/FX/UI_Common_PopupAll");
 }
 
 static class PackagePurchaseLayout

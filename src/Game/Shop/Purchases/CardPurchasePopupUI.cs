@@ -60,8 +60,6 @@ public sealed class CardPurchasePopupUI : Component
         ShowRest();
     }
 
-    protected override void OnCreated() => ButtonFace.Play("Sound/FX/UI_Common_PopupAll");
-
     protected override void OnDestroyed()
     {
         var bar = LobbyController.Current?.BottomUI;
@@ -137,7 +135,7 @@ public sealed class CardPurchasePopupUI : Component
         landed += count;
         ShowCount();
         ((Widget)Gauge.Owner).Pop(1.06f);
-        ButtonFace.Play("Sound/FX/Effect_Expup");
+        AudioManager.Instance.PlaySFX(MenuSounds.GaugeFills);
     }
 
     void ShowCount()

@@ -71,7 +71,6 @@ public sealed class InducePurchasePopupUI : Component
 
     protected override void OnCreated()
     {
-        ButtonFace.Play("Sound/FX/UI_Common_PopupAll");
         Price.Buy.Clicked = OnClickPurchase;
         BtnClose.Clicked = OnClickClose;
     }

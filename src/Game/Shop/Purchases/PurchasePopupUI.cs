@@ -31,8 +31,6 @@ public sealed class PurchasePopupUI : Component
         Price.Setting(data);
         Price.Buy.Clicked = () => ShopPurchase.Buy(data, bought: Owner.Destroy);
     }
-
-    protected override void OnCreated() => ButtonFace.Play("Sound/FX/UI_Common_PopupAll");
 }
 
 static class PurchasePopupLayout

@@ -28,9 +28,8 @@ static class PhotoChangeLayout
     static PhotoChangeItemUI Item(Widget box, int place, int id)
     {
         var (x, y) = (place % PerRow * 119f - 212, 196 - place / PerRow * 186f);
-        var button = box.AddChild(new Button($"Picture{id}", x, y, 104, 104));
+        var button = box.PressArea($"Picture{id}", x, y, 104, 104);
         var photo = button.Photo("Photo", 0, 0, 104, "stone");
-        button.Accepted = static () => ButtonFace.Play(ButtonFace.ClickSound);
         button.Refused = () => photo.Owner.Shake(new(6, 0, 0), 0.2f);
         return button.Attach(new PhotoChangeItemUI
         {

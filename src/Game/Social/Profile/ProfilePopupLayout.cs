@@ -19,7 +19,7 @@ static class ProfilePopupLayout
         batter.MoveTo(WindowX + 24, -176, 0.49f);
         box.Group("Hand", WindowX, 34, 396, 512).Attach(new BatterTurn { Batter = batter });
 
-        var photoButton = box.AddChild(new Button("PhotoButton", WindowX - 138, 226, 124, 124));
+        var photoButton = box.PressArea("PhotoButton", WindowX - 138, 226, 124, 124);
         var plate = box.Frame("NamePlate", WindowX, -256, 400, 72, "white", hasSeam: false);
         var record = Record(box);
         var world = Proud(box, 2, SysMessageType.Ranking_LastSeason);

@@ -86,7 +86,6 @@ public sealed class ProfilePopupUI : Component
         BtnNicknameEdit.Clicked = () => UIManager.Instance.Create(UIPanelName.Popup, NamePath);
         BtnPhotoChange.Clicked = BtnPhotoChange2.Clicked =
             () => UIManager.Instance.Create<PhotoChangePopupUI>(UIPanelName.Popup, PhotoChangePopupUI.Path)!.Setting(this);
-        ButtonFace.Play("Sound/FX/UI_Common_PopupAll");
     }
 
     static void Open(ProfileInfo data, bool isOwn) =>

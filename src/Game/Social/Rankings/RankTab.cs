@@ -64,8 +64,7 @@ public static class KitRankTabs
 
     static RankTab Tab(Widget box, SysMessageType word, float x, float step)
     {
-        var button = box.AddChild(
-            new Button($"{word}", x, 30, step, 64) { Accepted = static () => ButtonFace.Play(ButtonFace.ClickSound) });
+        var button = box.PressArea($"{word}", x, 30, step, 64);
         var face = button.Sprite("Face", "tab_closed", 0, 0, step - 10, 64);
         var room = step - 84;
         return button.Attach(new RankTab

@@ -11,8 +11,8 @@ static class RankingItemLayout
 
     public static PlayerLook Player(Widget row, Action opened, Action explained)
     {
-        var button = row.AddChild(new Button("Player", 0, 0, Width, Height) { Clicked = opened });
-        button.Accepted = static () => ButtonFace.Play(ButtonFace.ClickSound);
+        var button = row.PressArea("Player", 0, 0, Width, Height);
+        button.Clicked = opened;
         var rank = button.RankRow("Row", 0, 0, Width, Tail);
         var box = button.Sprite("Box", "", (Width / 2) - 42, 1, 62, 62);
         box.Attach(new Touchable { Margin = 8, Clicked = explained });

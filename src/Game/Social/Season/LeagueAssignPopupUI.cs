@@ -16,7 +16,6 @@ public sealed class LeagueAssignPopupUI : Component
     protected override void OnCreated()
     {
         BtnConfirm.Clicked = Owner.Destroy;
-        ButtonFace.Play("Sound/FX/UI_LeaguePopup");
         if (TableManager.Instance.LeagueGradeTable.Get(LeagueGrade.Rookie) is not { } league)
             return;
         LeagueIcon.SetPicture(league.EmblemPath);
@@ -29,7 +28,10 @@ static class LeagueAssignLayout
     [Template(LeagueAssignPopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("LeagueAssignPopupUI", 640, 560, SysMessageType.Ranking_League);
+        var frame = new PopupFrame("LeagueAssignPopupUI", 640, 560, SysMessageType.Ranking_League)
+        {
+            Sound = MenuSounds.LeagueOpens,
+        };
         frame.Root.Attach(new LeagueAssignPopupUI
         {
             LeagueIcon = frame.Box.Sprite("Emblem", "", 0, 124, 224, 192),

@@ -70,7 +70,7 @@ public sealed class SeasonScreen : Component
 
     protected override void OnCreated()
     {
-        ButtonFace.Play("Sound/FX/UI_LeaguePopup");
+        AudioManager.Instance.PlaySFX(MenuSounds.LeagueOpens);
         Ground.GetOrAdd<Touchable>().Clicked = Leave;
         Ok.Clicked = Leave;
         After(WakeAfter, () => isAwake = true);

@@ -78,7 +78,6 @@ public sealed class DefaultPopupUI : Component
         OKBtn.Clicked = ClickOK;
         CancelBtn.Clicked = ClickCancel;
         CloseBtn.Clicked = ClickClose;
-        ButtonFace.Play("Sound/FX/UI_Common_PopupAll");
     }
 
     /// <summary>The box goes at the end of the frame, after what the button does.</summary>

@@ -40,10 +40,16 @@ public sealed class TooltipButtonUI : Component
         if (Owner is Button button)
             button.Clicked += OnClickTooltip;
         else
-            Owner.GetOrAdd<Touchable>().Clicked += OnClickTooltip;
+            Owner.GetOrAdd<Touchable>().Clicked += OnClickRow;
     }
 
     protected override void OnShown() => Hide();
+
+    void OnClickRow()
+    {
+        AudioManager.Instance.PlaySFX(MenuSounds.Click);
+        OnClickTooltip();
+    }
 
     protected override void OnFrame()
     {

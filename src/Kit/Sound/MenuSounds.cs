@@ -1,0 +1,17 @@
+/// <summary>What is heard all over the menus.</summary>
+public static class MenuSounds
+{
+    public const string Click = "Sound/FX/UI_Common_ButtonAll";
+
+    /// <summary>Into a match.</summary>
+    public const string Play = "Sound/FX/UI_Common_PlayButton";
+
+    public const string PopupOpens = "Sound/FX/UI_Common_PopupAll";
+
+    /// <summary>A new league, or a new season.</summary>
+    public const string LeagueOpens = "Sound/FX/UI_LeaguePopup";
+
+    public const string CardsSlide = "Sound/FX/UI_Common_Sliding";
+    public const string GaugeFills = "Sound/FX/Effect_Expup";
+    public const string CoinsArrive = "Sound/FX/Effect_Gold";
+}

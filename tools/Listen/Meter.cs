@@ -1,0 +1,97 @@
+/// <summary>How loud a tenth of a second is.</summary>
+readonly record struct Moment(double Power, float Peak);
+
+/// <summary>Measures two channels at 48 kHz as ITU-R BS.1770 has it.</summary>
+sealed class Meter
+{
+    public const int Rate = 48000;
+    const int Step = Rate / 10;
+
+    /// <summary>Between two samples the sound can be higher than both: so much that only loud ones need a closer look.</summary>
+    const float Near = 0.4f;
+
+    readonly Ear left = new(), right = new();
+    readonly float[] lastLeft = new float[Curve.Length], lastRight = new float[Curve.Length];
+    readonly List<Moment> moments = [];
+    double power;
+    float peak;
+    int count;
+
+    public IReadOnlyList<Moment> Moments => moments;
+
+    public void Hear(float one, float other)
+    {
+        var (a, b) = (left.Hear(one), right.Hear(other));
+        power += a * a + b * b;
+        peak = MathF.Max(peak, MathF.Max(PeakAt(lastLeft, one), PeakAt(lastRight, other)));
+        if (++count < Step)
+            return;
+        moments.Add(new(power / Step, peak));
+        (power, peak, count) = (0, 0, 0);
+    }
+
+    /// <summary>Of the whole, without its pauses, in LUFS.</summary>
+    public static double Loudness(IReadOnlyList<Moment> moments)
+    {
+        var blocks = Enumerable.Range(0, Math.Max(0, moments.Count - 3))
+            .Select(at => (moments[at].Power + moments[at + 1].Power + moments[at + 2].Power + moments[at + 3].Power) / 4)
+            .Where(static block => Level(block) > -70).ToList();
+        if (blocks.Count == 0)
+            return -70;
+        var gate = Level(blocks.Average()) - 10;
+        return Level(blocks.Where(block => Level(block) > gate).Average());
+    }
+
+    public static double Level(double power) => -0.691 + 10 * Math.Log10(power + 1e-12);
+
+    public static double Decibels(float peak) => 20 * Math.Log10(peak + 1e-9);
+
+    float PeakAt(float[] last, float sample)
+    {
+        Array.Copy(last, 1, last, 0, last.Length - 1);
+        last[^1] = sample;
+        var highest = MathF.Abs(sample);
+        if (highest < Near)
+            return highest;
+        foreach (var curve in Curve.Between)
+        {
+            var sum = 0f;
+            for (var i = 0; i < curve.Length; i++)
+                sum += curve[i] * last[i];
+            highest = MathF.Max(highest, MathF.Abs(sum));
+        }
+        return highest;
+    }
+
+    /// <summary>The way of a sound between its samples, at a quarter, a half and three quarters.</summary>
+    static class Curve
+    {
+        public const int Length = 12;
+
+        public static readonly float[][] Between =
+        [
+            .. new[] { 0.25, 0.5, 0.75 }.Select(static part => Enumerable.Range(0, Length).Select(i =>
+            {
+                var x = i - Length / 2 + 1 - part;
+                return (float)(Math.Sin(Math.PI * x) / (Math.PI * x) * Math.Pow(Math.Cos(Math.PI * x / (Length + 2)), 2));
+            }).ToArray()),
+        ];
+    }
+
+    /// <summary>Hears treble better than bass, as people do.</summary>
+    sealed class Ear
+    {
+        double a1, a2, b1, b2;
+
+        public double Hear(double sample)
+        {
+            var head = sample + 1.69065929318241 * a1 - 0.73248077421585 * a2;
+            var bright = 1.53512485958697 * head - 2.69169618940638 * a1 + 1.19839281085285 * a2;
+            (a2, a1) = (a1, head);
+            var low = bright + 1.99004745483398 * b1 - 0.99007225036621 * b2;
+            var heard = low - 2 * b1 + b2;
+            (b2, b1) = (b1, low);
+            return heard;
+        }
+    }
+}

@@ -1,0 +1,34 @@
+using Engine;
+
+/// <summary>What the player is doing, as far as it has a sound of its own.</summary>
+static class Occasions
+{
+    public static string Now(App app)
+    {
+        if (app.Scenes.Get<BoxOpenEffectUI>() is not null)
+            return "box";
+        return ControllerManager.Instance.CurrentState switch
+        {
+            GameState.InGame => OfMatch(InGameManager.Instance.GameMode),
+            GameState.Lobby => OfScreen(app.Scenes) ?? "lobby",
+            _ => "title",
+        };
+    }
+
+    static string OfMatch(GameMode mode) => mode switch
+    {
+        GameMode.PVP => "duel",
+        GameMode.BattleRoyale => "royale",
+        GameMode.Tournament => "cup",
+        GameMode.Challenge => "challenge",
+        _ => "lessons",
+    };
+
+    /// <summary>The search for rivals and the result belong to the match.</summary>
+    static string? OfScreen(SceneRunner scenes) =>
+        scenes.Get<LobbyBattlePopupUI>() is not null ? "duel"
+        : scenes.Get<BattleRoyaleMatchingPopupUI>() is not null || scenes.Get<BattleRoyaleResultPopupUI>() is not null ? "royale"
+        : scenes.Get<TournamentMatch>() is not null || scenes.Get<TournamentMatchingPopupUI>() is not null ? "cup"
+        : scenes.Get<ChallengePopupUI>() is not null ? "challenge"
+        : null;
+}

@@ -1,0 +1,112 @@
+using Engine;
+using Raylib_cs;
+
+/// <summary>
+/// Mixes what the game plays as its sound library does: not for loudspeakers but for a meter, and as fast as the game goes.
+/// </summary>
+sealed class Studio(Action<float, float> heard) : ISoundOutput
+{
+    /// <summary>What the library leaves of a sound in the middle between the loudspeakers.</summary>
+    const float Middle = 0.6875f;
+
+    sealed class Source
+    {
+        public required SoundClip Clip { get; init; }
+        public required float[] Samples { get; init; }
+        public required Playback How { get; init; }
+        public float Volume { get; set; }
+        public double At { get; set; }
+        public bool IsPaused { get; set; }
+
+        public int Length => Samples.Length / 2;
+        public bool IsOver => !How.Loops && At >= Length;
+    }
+
+    readonly Dictionary<int, Source> sources = [];
+    readonly Dictionary<SoundClip, float[]> known = [];
+    float[] mix = [];
+    double due;
+
+    /// <summary>What can be heard now.</summary>
+    public IEnumerable<(string Name, float Volume)> Audible => sources.Values
+        .Where(static source => source is { IsPaused: false, IsOver: false, Volume: > 0 })
+        .Select(static source => (source.Clip.Name, source.Volume));
+
+    /// <summary>A clip begins.</summary>
+    public Action<string>? Began { get; set; }
+
+    public bool Play(int voice, SoundClip clip, in Playback how)
+    {
+        sources[voice] = new Source
+        {
+            Clip = clip, Samples = SamplesOf(clip), How = how, Volume = how.Volume, At = how.From * (double)Meter.Rate,
+        };
+        Began?.Invoke(clip.Name);
+        return true;
+    }
+
+    public float PositionOf(int voice) =>
+        sources.TryGetValue(voice, out var source) ? (float)(source.At % source.Length / Meter.Rate) : 0;
+
+    public void SetVolume(int voice, float volume)
+    {
+        if (sources.TryGetValue(voice, out var source))
+            source.Volume = volume;
+    }
+
+    public void SetPaused(int voice, bool paused)
+    {
+        if (sources.TryGetValue(voice, out var source))
+            source.IsPaused = paused;
+    }
+
+    public void Stop(int voice) => sources.Remove(voice);
+
+    public bool IsPlaying(int voice) => sources.TryGetValue(voice, out var source) && !source.IsOver;
+
+    public void Update(float realSeconds)
+    {
+        due += realSeconds * Meter.Rate;
+        var count = (int)due;
+        due -= count;
+        if (mix.Length < 2 * count)
+            mix = new float[2 * count];
+        mix.AsSpan().Clear();
+        foreach (var source in sources.Values)
+        {
+            if (!source.IsPaused)
+                Add(source, count);
+        }
+        for (var i = 0; i < count; i++)
+            heard(mix[2 * i], mix[2 * i + 1]);
+    }
+
+    void Add(Source source, int count)
+    {
+        var volume = source.Volume * Middle * SoundMixer.Headroom;
+        var samples = source.Samples;
+        for (var i = 0; i < count && !source.IsOver; i++)
+        {
+            var place = (int)source.At % source.Length;
+            var next = (place + 1) % source.Length;
+            var part = (float)(source.At - Math.Floor(source.At));
+            mix[2 * i] += volume * float.Lerp(samples[2 * place], samples[2 * next], part);
+            mix[2 * i + 1] += volume * float.Lerp(samples[2 * place + 1], samples[2 * next + 1], part);
+            source.At += source.How.Pitch;
+        }
+    }
+
+    float[] SamplesOf(SoundClip clip)
+    {
+        if (known.TryGetValue(clip, out var samples))
+            return samples;
+        var wave = Raylib.LoadWaveFromMemory(".ogg", clip.FileBytes);
+        Raylib.WaveFormat(ref wave, Meter.Rate, 32, 2);
+        unsafe
+        {
+            samples = new Span<float>(wave.Data, 2 * (int)wave.SampleCount).ToArray();
+        }
+        Raylib.UnloadWave(wave);
+        return known[clip] = samples;
+    }
+}
