@@ -39,10 +39,29 @@ public partial class UserData
         return ToShow(items);
     }
 
-    /// <summary>Rises with everything that a reward can bring.</summary>
-    public long Worth => Gold + Jewel + BallItems.Sum(static ball => ball.TotalCount)
-        + BatterCards.Sum(static card => (long)card.Count) + EquipmentCards.Sum(static card => (long)card.Count)
-        + SkillCards.Sum(static card => (long)card.Count);
+    /// <summary>How much the player has of everything that can be won or bought.</summary>
+    public Dictionary<(ItemKind Kind, int Id), long> CountBelongings()
+    {
+        var belongings = new Dictionary<(ItemKind Kind, int Id), long>
+        {
+            [(ItemKind.Gold, 0)] = Gold,
+            [(ItemKind.Cash, 0)] = Jewel,
+        };
+        foreach (var ball in BallItems)
+            belongings[(ItemKind.Ball, ball.Id)] = ball.TotalCount;
+        foreach (var card in ((IEnumerable<UserCardData>)BatterCards).Concat(EquipmentCards).Concat(SkillCards))
+            belongings[((ItemKind)card.CardType, card.BasicId)] = card.Count;
+        return belongings;
+    }
+
+    /// <returns>What the player has more of than before, to show it.</returns>
+    public List<ItemData> GainsSince(IReadOnlyDictionary<(ItemKind Kind, int Id), long> before) =>
+    [
+        .. CountBelongings()
+            .Select(now => (now.Key.Kind, now.Key.Id, More: now.Value - before.GetValueOrDefault(now.Key)))
+            .Where(static gain => gain.More > 0)
+            .Select(static gain => new ItemData { ItemType = gain.Kind, BesBasicId = gain.Id, Count = (int)gain.More }),
+    ];
 
     /// <summary>
     /// The servers have paid gold for cards that no level needs. The game keeps them until the player has seen how they came.

@@ -114,6 +114,94 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(AuthCode.FAILED, outcome);
     }
 
+    /// <summary>The friends' tab leads to the friends' account, and that to whoever else has one.</summary>
+    [Fact]
+    public void FriendsOfTheFriendsAccountMeetOnTheirTab()
+    {
+        MakeTied("Ann", "Annie", TamrikAccountType.Facebook);
+        using var player = SitDown(new MemoryPreferences());
+        player.ComeIn("Beatrix");
+        Assert.Equal(["Beatrix"], SeeFriends());
+        player.Click(Page().AllBelow<Button>().First(static button => button is { Name: "Link", ActiveInTree: true }));
+        ChooseFromBook(player, "Bea");
+        Answer(player, yes: true);
+        player.Play(static () => ControllerManager.Instance.CurrentState == GameState.Title);
+        player.Play(static () => IsInLobby);
+        player.Run(seconds: 2);
+        UIManager.Instance.ClearPopup();
+        Assert.Equal(["Annie", "Beatrix"], SeeFriends());
+        Assert.DoesNotContain(Page().AllBelow<Button>(), static button => button is { Name: "Link", ActiveInTree: true });
+
+        SceneObject Page() => player.Open<LobbyRankingUI>(LobbyPage.Ranking).Owner;
+
+        IEnumerable<string> SeeFriends()
+        {
+            player.Open<LobbyRankingUI>(LobbyPage.Ranking).TabBar.Select(3);
+            player.Play(() => Rows().Any());
+            return Rows().Select(static row => row.NickName.Text).Order();
+        }
+
+        IEnumerable<RankRow> Rows() => Page().AllBelow<RankRow>().Where(static row => row.Owner.ActiveInTree);
+    }
+
+    /// <summary>Nobody should count on a link that isn't there.</summary>
+    [Fact]
+    public void AQuestionThatGetsNoAnswerLeavesNoLinkAndKeepsNobodyOut()
+    {
+        var settings = new MemoryPreferences();
+        using (var player = SitDown(settings))
+        {
+            player.ComeIn();
+            SignIn(player, TamrikAccountType.Facebook, "Ann");
+            player.Play(static () => Get<DefaultPopupUI>() is not null); // and the game is closed
+        }
+        using (var player = SitDown(settings))
+        {
+            player.BeginAtTitle();
+            player.Play(static () => IsInLobby);
+            Assert.False(Account.IsLoggedInFacebook());
+
+            SignIn(player, TamrikAccountType.Facebook, "Ann");
+            player.Play(static () => Get<DefaultPopupUI>() is not null);
+            UIManager.Instance.ClearPopup(); // as bad news do
+            Assert.Equal((AuthCode.Cancel, false), (Outcome(player), Account.IsLoggedInFacebook()));
+        }
+    }
+
+    [Fact]
+    public void ANameThatIsInTheBookMeansThePlayerWhoHasIt()
+    {
+        var (suid, _) = MakeTied("Ann", "Annie");
+        using var player = SitDown(new MemoryPreferences());
+        player.BeginAtTitle();
+        AcceptRules(player);
+        player.Play(() => Get<LoginPopupUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null);
+        player.Click(Get<LoginPopupUI>()!.BtnGoogleLogin);
+        player.Play(static () => Get<PlayerBookPopupUI>() is not null);
+        player.Run(seconds: 0.3f);
+        Get<PlayerBookPopupUI>()!.NewName.Text = "ann ";
+        player.Click(Get<PlayerBookPopupUI>()!.BtnAdd);
+        player.Play(static () => IsInLobby);
+        Assert.Equal(suid, UserData.Instance.Suid);
+    }
+
+    /// <summary>The servers have lost their accounts.</summary>
+    [Fact]
+    public void WhoStartsAfreshMayChooseHowToComeIn()
+    {
+        var settings = new MemoryPreferences();
+        using (var player = SitDown(settings))
+            player.ComeIn();
+        File.WriteAllBytes(accounts, []);
+        using (var player = SitDown(settings))
+        {
+            player.BeginAtTitle();
+            Answer(player, yes: false);
+            AcceptRules(player);
+            player.Play(static () => Get<LoginPopupUI>() is not null);
+        }
+    }
+
     static bool IsInLobby => ControllerManager.Instance.CurrentState == GameState.Lobby && ScreenFadeManager.Instance.IsFadeEnd;
 
     static T? Get<T>() where T : Component => UIManager.Instance.GetPopupComponent<T>();
@@ -122,12 +210,13 @@ public sealed class AccountTests : IDisposable
         new(new() { Preferences = settings, Accounts = accounts, Book = book, Clock = clock });
 
     /// <summary>An account that is tied already, with the settings of its computer.</summary>
-    (long Suid, IPreferenceStore Settings) MakeTied(string bookName, string nickname)
+    (long Suid, IPreferenceStore Settings) MakeTied(
+        string bookName, string nickname, TamrikAccountType kind = TamrikAccountType.GooglePlayGameService)
     {
         var settings = new MemoryPreferences();
         using var player = SitDown(settings);
         player.ComeIn(nickname);
-        SignIn(player, TamrikAccountType.GooglePlayGameService, bookName);
+        SignIn(player, kind, bookName);
         Answer(player, yes: true);
         Assert.Equal(AuthCode.SUCCESS, Outcome(player));
         return (UserData.Instance.Suid, settings);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 using Server;
 using Swingvale;
@@ -15,6 +16,8 @@ public sealed class VideoTests : IDisposable
     static VideoUI? Cinema => Find<VideoUI>();
 
     static DefaultPopupUI? Question => Find<DefaultPopupUI>();
+
+    static AdRewardVideoHome Offer => LobbyController.Current!.Home!.Owner.GetBelow<AdRewardVideoHome>()!;
 
     public void Dispose() => player.Dispose();
 
@@ -58,6 +61,28 @@ public sealed class VideoTests : IDisposable
         Assert.Equal(player.Balances().TotalFreeGold, User.Gold);
     }
 
+    /// <summary>Their claim comes too late for the lobby that they leave, but not for the next one.</summary>
+    [Theory]
+    [InlineData(typeof(HomeAdRewardGetReq))]
+    [InlineData(typeof(HomeAdAbleCheckReq))]
+    public void WhoGoesBackToTheTitleMeanwhileLosesNeitherTheRewardNorTheNextFilm(Type request)
+    {
+        var gold = User.Gold;
+        var isClaim = request == typeof(HomeAdRewardGetReq);
+        var promised = isClaim ? int.Parse(Enter().TrimStart('+'), NumberStyles.AllowThousands) : 0;
+        var isOnItsWay = false;
+        player.Servers.Mishaps = asked => asked.GetType() == request && (isOnItsWay = true) ? new Mishap.Lost() : null;
+        if (!isClaim)
+            player.Click(Offer.Tile.Button);
+        player.Play(() => isOnItsWay, atMost: 20);
+        Global.Instance.ReturnToTitle();
+        player.Servers.Mishaps = null;
+        player.Play(static () => ControllerManager.Instance.CurrentState == GameState.Title);
+        player.Play(static () => LobbyController.Current is not null, atMost: 60);
+        player.Play(() => User.Gold == gold + promised, atMost: 60);
+        Enter();
+    }
+
     [Fact]
     public void ARefusedClaimIsNotMadeAgain()
     {
@@ -76,7 +101,7 @@ public sealed class VideoTests : IDisposable
     string Enter()
     {
         player.Rest();
-        player.Click(LobbyController.Current!.Home!.Owner.GetBelow<AdRewardVideoHome>()!.Tile.Button);
+        player.Click(Offer.Tile.Button);
         player.Play(() => Find<VideoOfferUI>() is not null);
         player.Run(seconds: 0.3f);
         var promised = Find<VideoOfferUI>()!.Amount.Text;

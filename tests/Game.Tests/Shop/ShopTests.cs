@@ -145,6 +145,39 @@ public sealed class ShopTests : IDisposable
         Assert.Equal((gold + 1000, gems - 20), (User.Gold, User.Jewel));
     }
 
+    /// <summary>The line stays bad while the game tries to learn what became of the first purchase.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoPressesBuyAgainAfterALostAnswerBuysOnce(bool isPressedLater)
+    {
+        Enter(ShopItemType.Gold);
+        var (gold, gems, bought, looked) = (User.Gold, User.Jewel, 0, 0);
+        player.Servers.Mishaps = request => request switch
+        {
+            ShopProductBuyReq when bought++ < 4 => new Mishap.AnswerLost(),
+            UserDataLoadReq when isPressedLater && looked++ < 4 => new Mishap.Lost(),
+            UserDataLoadReq when !isPressedLater => new Mishap.Late(TimeSpan.FromSeconds(4)),
+            _ => null,
+        };
+        Buy();
+        Close(TextManager.GetString(StringTag.Network_Fail));
+        if (isPressedLater)
+            player.Play(static () => !OnlinePlayer.Web.IsLookingAgain, LongWait);
+        UIManager.Instance.ClearPopup();
+        Buy();
+        Close(SysMessageType.Operation_RewardSafe);
+        player.Play(static () => Find<BoxOpenEffectUI>() is not null); // they see what it was
+        Assert.Equal((gold + 1000, gems - 20), (User.Gold, User.Jewel));
+        Assert.Equal((gold + 1000, gems - 20), (Load().Gold, User.Jewel));
+
+        void Buy()
+        {
+            Press("Handful of gold");
+            player.Click(Popup<PurchasePopupUI>().Price.Buy);
+        }
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -40,9 +40,12 @@ public sealed class AccountLinks : Component
         Refresh();
     }
 
-    void Link(TamrikAccountType kind) =>
+    public static void Link(TamrikAccountType kind)
+    {
+        Global.Instance.IsLoginProcess = true;
         Account.LoginAccount(kind, SwingvaleDialogController.Instance.OpenSelectDialog, (result, code, rTime, blockSuid) =>
         {
+            Global.Instance.IsLoginProcess = false;
             if (result)
             {
                 Global.Instance.OptionLogin = true;
@@ -53,6 +56,7 @@ public sealed class AccountLinks : Component
                 Global.Instance.LoginFailProcess(code, null, rTime, blockSuid);
             }
         });
+    }
 }
 
 public sealed class LinkRow : Component

@@ -1,4 +1,5 @@
 using Engine;
+using Swingvale;
 
 /// <summary>What was won since the last look flies into the purse, once the player can see it.</summary>
 public partial class LobbyController
@@ -46,6 +47,7 @@ public partial class LobbyController
     protected override void OnHidden()
     {
         SwingvaleWebClient.Instance.Renewed -= ShowAnew;
+        SwingvaleWebClient.Instance.Arrived -= TellArrival;
         if (UIManager.IsValidInstance())
             UIManager.Instance.PopupClosed -= OnPopupClosed;
     }
@@ -66,6 +68,10 @@ public partial class LobbyController
             Global.Instance.NoPayment = true;
         CheckGetAni();
     }
+
+    /// <summary>What the player should have seen when they pressed the button.</summary>
+    static void TellArrival(List<ItemData> gains) => UIManager.Instance.Tell(
+        SysMessageType.Operation_RewardSafe, () => RewardShow.Open(UserData.Instance.ToShow(gains), RewardWrap.CardPack));
 
     IEnumerator<Wait> Arm()
     {

@@ -68,6 +68,7 @@ public sealed partial class LobbyController : ControllerBase
             Owner.Attach(new LobbyLessons { Lobby = this });
         ShowNextPage();
         SwingvaleWebClient.Instance.Renewed += ShowAnew;
+        SwingvaleWebClient.Instance.Arrived += TellArrival;
         if (CurrentPage == LobbyPage.StadiumSelect)
             LobbyStadiumUI.Renew();
     }

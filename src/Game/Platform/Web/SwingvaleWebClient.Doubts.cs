@@ -1,5 +1,6 @@
 using Swingvale;
 using SwingvaleGame;
+using ItemKind = Swingvale.ItemType;
 
 /// <summary>
 /// A request that changes something got no good answer. The servers may have done everything all the same, so the game asks
@@ -8,14 +9,23 @@ using SwingvaleGame;
 public sealed partial class SwingvaleWebClient
 {
     readonly List<Action> afterLook = [];
+
+    /// <summary>Changes that got no answer at all: nobody knows yet whether the servers have made them.</summary>
+    readonly List<Protocol> doubted = [];
+
     UserDataLoadReq? look;
-    long? worthBefore;
     bool isDoubtful;
+
+    /// <summary>Taken just before the servers' word is taken over: what the player had as far as they know.</summary>
+    IReadOnlyDictionary<(ItemKind Kind, int Id), long>? known;
 
     public bool IsLookingAgain => look is not null;
 
     /// <summary>The player's data has come again: whatever shows it may be out of date.</summary>
     public event Action Renewed = static () => { };
+
+    /// <summary>Gets what a lost answer would have brought, and what the player has all the same. They haven't heard of it.</summary>
+    public event Action<List<ItemData>> Arrived = static _ => { };
 
     /// <summary>Asks for all that the player has, without keeping them waiting.</summary>
     /// <param name="then">Runs when the data is as the servers have it, or can't be had now.</param>
@@ -45,20 +55,22 @@ public sealed partial class SwingvaleWebClient
             LookAgain();
     }
 
-    /// <summary>A reward's answer got lost. Should the reward have come all the same, the player hears of it once.</summary>
-    void LookForReward(Protocol request)
+    /// <summary>
+    /// After a change of unknown outcome the next one waits until the game has looked: "buy", pressed again, would buy twice. If
+    /// the first has come true, the same isn't asked once more: the player hears of it and decides anew.
+    /// </summary>
+    void SendAfterLook(Protocol message)
     {
-        var isReward = Array.Exists(request.GetType().GetInterfaces(), static type =>
-            type.IsGenericType && type.GenericTypeArguments[0].IsAssignableTo(typeof(IGrant)));
-        if (isReward)
-            worthBefore ??= UserData.Instance.Worth;
-    }
-
-    void TellReward()
-    {
-        if (worthBefore < UserData.Instance.Worth && ControllerManager.Instance.CurrentState == GameState.Lobby)
-            UIManager.Instance.Tell(SysMessageType.Operation_RewardSafe);
-        worthBefore = null;
+        var isRepeated = doubted.Exists(lost => lost.GetType() == message.GetType());
+        LookAgain(() =>
+        {
+            if (doubted.Count > 0)
+                GiveUpUnsent(message);
+            else if (isRepeated && known!.Except(UserData.Instance.CountBelongings()).Any())
+                TakeOut(message)?.Fail();
+            else
+                web!.Request(message);
+        });
     }
 
     void EndLook(bool isDoubtful)
@@ -66,12 +78,18 @@ public sealed partial class SwingvaleWebClient
         (look, this.isDoubtful) = (null, isDoubtful);
         if (!isDoubtful)
         {
+            var wasLost = doubted.Exists(static change => !IsToldAgain(change));
+            doubted.Clear();
             Renewed();
-            TellReward();
+            if (wasLost && UserData.Instance.GainsSince(known!) is { Count: > 0 } gains)
+                Arrived(gains);
         }
         Action[] waiting = [.. afterLook];
         afterLook.Clear();
         foreach (var then in waiting)
             then();
     }
+
+    /// <summary>The servers tell a season's end, and what it brings, until the player has seen it.</summary>
+    static bool IsToldAgain(Protocol change) => change is LeagueRankGetReq or GlobalRankEndCheckReq;
 }

@@ -23,10 +23,10 @@ public sealed partial class SwingvaleWebClient
     {
         public bool IsWanted => Screen is null || Screen.Alive();
 
-        public void Run(Action callback)
+        public void Fail()
         {
             if (IsWanted)
-                callback();
+                Failed?.Invoke();
         }
     }
 
@@ -85,13 +85,18 @@ public sealed partial class SwingvaleWebClient
 
     public bool IsIndicator() => Sign.IsWaiting;
 
-    /// <summary>Forgets who waits for answers.</summary>
+    /// <summary>Forgets who waits for answers. Those who deal with a lost one themselves are told.</summary>
     public void InitOnProcess()
     {
-        foreach (var message in waiting.Keys)
-            Sign.End(message);
+        var forgotten = waiting.ToArray();
         waiting.Clear();
-        (look, isDoubtful, worthBefore) = (null, false, null);
+        foreach (var (message, entry) in forgotten)
+        {
+            Sign.End(message);
+            entry.Lost?.Invoke();
+        }
+        (look, isDoubtful) = (null, false);
+        doubted.Clear();
         afterLook.Clear();
         SetIndicator(false);
     }
@@ -127,9 +132,14 @@ public sealed partial class SwingvaleWebClient
             App.Current.Post(() => OnProcess(new(0, message) { Res = answer }));
             return;
         }
-        (web ?? throw new InvalidOperationException("Nobody has said where the lobby is: call SetUrl first.")).Request(message);
+        if (web is null)
+            throw new InvalidOperationException("Nobody has said where the lobby is: call SetUrl first.");
         if (expected is { } entry)
             Await(message, entry);
+        if (message is IChange && doubted.Count > 0)
+            SendAfterLook(message);
+        else
+            web.Request(message);
     }
 
     void Await(Protocol message, Waiting entry)
@@ -158,6 +168,8 @@ public sealed partial class SwingvaleWebClient
             GiveUp(WebErrors.IsForEverybody(result) ? null : request, entry);
             return;
         }
+        if (request == look)
+            known = UserData.Instance.CountBelongings();
         try
         {
             UserData.Instance.TakeAnswer(request, exchange.Res!);
@@ -174,9 +186,9 @@ public sealed partial class SwingvaleWebClient
     void GiveUp(Protocol? request, Waiting? entry)
     {
         if (request is not IChange)
-            entry?.Failed?.Invoke();
-        else if (entry is { Failed: { } failed } asked)
-            LookAgain(() => asked.Run(failed));
+            entry?.Fail();
+        else if (entry is { } asked)
+            LookAgain(asked.Fail);
         else
             LookAgain();
     }
@@ -185,16 +197,31 @@ public sealed partial class SwingvaleWebClient
     void OnRetryFailed(Protocol request)
     {
         var entry = TakeOut(request);
-        var now = App.Current.Time.RealNow;
-        if (now != lossTold && request != look && WebErrors.ShowLost(request, isAwaited: entry is not null))
-            lossTold = now;
+        if (request != look)
+            TellLoss(request, entry);
         if (entry is { Lost: { } lost })
         {
             lost();
             return;
         }
-        LookForReward(request);
+        if (request is IChange)
+            doubted.Add(request);
         GiveUp(request, entry);
+    }
+
+    /// <summary>It never went out, so nothing can have come of it.</summary>
+    void GiveUpUnsent(Protocol request)
+    {
+        var entry = TakeOut(request);
+        TellLoss(request, entry);
+        entry?.Fail();
+    }
+
+    void TellLoss(Protocol request, Waiting? entry)
+    {
+        var now = App.Current.Time.RealNow;
+        if (now != lossTold && WebErrors.ShowLost(request, isAwaited: entry is not null))
+            lossTold = now;
     }
 
     /// <summary>Removed before anything runs for it: that may ask the same again.</summary>

@@ -10,10 +10,14 @@ using SwingvaleGame;
 public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
 {
     ADShowType claimed;
+    long claimant;
     bool isLost;
     long boxSeq;
     Vector3 flyFrom;
     bool isAsking;
+
+    /// <summary>What the player wanted when an older claim came first.</summary>
+    Action? next;
 
     /// <summary>A reward has come, or none will: what shows the counts draws itself again.</summary>
     public event Action Changed = static () => { };
@@ -37,8 +41,12 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
     /// <param name="box">The box whose time gets shorter.</param>
     public void Watch(ADShowType placement, Widget from, long box = 0)
     {
-        if (isLost)
-            Claim(showsWait: true); // first what is still owed
+        if (isLost) // first what is still owed
+        {
+            next = () => Watch(placement, from, box);
+            Claim(showsWait: true);
+            return;
+        }
         if (isAsking || claimed != ADShowType.None || Global.Instance.AdShowing)
             return;
         (isAsking, flyFrom, boxSeq) = (true, from.Position, box);
@@ -46,15 +54,18 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
         {
             case ADShowType.Home:
                 this.Ask(
-                    new HomeAdAbleCheckReq(), answer => Show(placement, answer.HomeAdRewardAbleCount > 0), failed: EndAsking);
+                    new HomeAdAbleCheckReq(), answer => Show(placement, answer.HomeAdRewardAbleCount > 0),
+                    failed: EndAsking, lost: EndAsking);
                 break;
             case ADShowType.Shop:
                 this.Ask(
-                    new ShopAdAbleCheckReq(), answer => Show(placement, answer.ShopAdRewardAbleCount > 0), failed: EndAsking);
+                    new ShopAdAbleCheckReq(), answer => Show(placement, answer.ShopAdRewardAbleCount > 0),
+                    failed: EndAsking, lost: EndAsking);
                 break;
             default:
                 this.Ask(
-                    new BoxAdAbleCheckReq(), answer => Show(placement, answer.BoxAdRewardAbleCount > 0), failed: EndAsking);
+                    new BoxAdAbleCheckReq(), answer => Show(placement, answer.BoxAdRewardAbleCount > 0),
+                    failed: EndAsking, lost: EndAsking);
                 break;
         }
     }
@@ -84,7 +95,7 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
         {
             if (!wasSeen)
                 return;
-            claimed = placement;
+            (claimed, claimant) = (placement, User.Suid);
             Claim(showsWait: true);
         }));
     }
@@ -92,7 +103,9 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
     void Claim(bool showsWait)
     {
         isLost = false;
-        if (claimed == ADShowType.Home)
+        if (claimant != User.Suid)
+            End(); // somebody else has signed in
+        else if (claimed == ADShowType.Home)
             this.Ask(new HomeAdRewardGetReq(), _ => ShowMoney(), End, showsWait, lost: KeepClaim);
         else if (claimed == ADShowType.Shop)
             this.Ask(new ShopAdRewardGetReq(), _ => ShowMoney(), End, showsWait, lost: KeepClaim);
@@ -100,7 +113,7 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
             this.Ask(new BoxAdRewardGetReq { BoxSeq = boxSeq }, _ => ShowBox(), End, showsWait, lost: KeepClaim);
     }
 
-    void KeepClaim() => isLost = true;
+    void KeepClaim() => (isLost, next) = (true, null);
 
     void ShowMoney()
     {
@@ -120,5 +133,8 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
     {
         claimed = ADShowType.None;
         Changed();
+        var wanted = next;
+        next = null;
+        wanted?.Invoke();
     }
 }

@@ -53,6 +53,8 @@ public sealed class LobbyFriendRankUI : RankingTabUI
         var best = friends.OfType<RankedPlayer>().Where(static friend => !friend.IsOwn).Take(Companions.Length);
         SetCompany([.. best.Select(static friend => friend.Suid)]);
         friends.Add(new FreeSeat(IsNext: true));
+        if (Account.SignInServices is not null && !Account.IsLoggedInFacebook())
+            friends.Add(new SignInSeat(static () => AccountLinks.Link(TamrikAccountType.Facebook)));
         while (friends.Count < Seats)
             friends.Add(new FreeSeat(IsNext: false));
         SetItems(friends);

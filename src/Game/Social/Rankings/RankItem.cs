@@ -59,6 +59,9 @@ public sealed record RankDivider(RankDividerKind Kind, long Gap = 0) : RankItem
 /// <param name="IsNext">The first one says so.</param>
 public sealed record FreeSeat(bool IsNext) : RankItem;
 
+/// <summary>Leads to the friends whom the player has elsewhere.</summary>
+public sealed record SignInSeat(Action SignIn) : RankItem;
+
 /// <summary>Puts the lines of a ranking in their order, from what the servers tell.</summary>
 public static class RankItems
 {

@@ -64,4 +64,13 @@ static class RankingItemLayout
         return new(
             seat, seat.Label("Words", 0, 1, 600, Style.Heavy(20, Palette.Ink), SysMessageType.Ranking_FreeSeat));
     }
+
+    public static Widget SignIn(Widget row, Action clicked)
+    {
+        var seat = row.Tile("SignIn", 0, 0, Width, Height, "stone");
+        seat.Label("Service", -316, 1, 400, Style.Heavy(20, Palette.Ink), SysMessageType.Settings_FriendsAccount, TextAlign.Left);
+        seat.Button("Link", 236, 0, ButtonLook.Confirm, SysMessageType.Common_AccountConnectButton, ButtonSize.S, 196)
+            .Clicked = clicked;
+        return seat;
+    }
 }

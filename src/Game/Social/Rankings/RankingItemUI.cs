@@ -2,7 +2,8 @@ using Engine;
 using SwingvaleTable;
 
 /// <summary>
-/// A row of any ranking: a player, a country, a line between places, or a free seat. Each look is built when it is first needed.
+/// A row of any ranking: a player, a country, a line between places, a free seat, or the way to more friends. Each look is built
+/// when it is first needed.
 /// </summary>
 public sealed class RankingItemUI : Component
 {
@@ -10,6 +11,7 @@ public sealed class RankingItemUI : Component
     NationLook? nation;
     DividerLook? divider;
     SeatLook? seat;
+    Widget? signIn;
     RankItem? shown;
 
     public required Widget Row { get; init; }
@@ -29,6 +31,7 @@ public sealed class RankingItemUI : Component
         nation?.Root.Hide();
         divider?.Root.Hide();
         seat?.Root.Hide();
+        signIn?.Hide();
         switch (item)
         {
             case RankedPlayer one:
@@ -44,6 +47,10 @@ public sealed class RankingItemUI : Component
                 seat ??= RankingItemLayout.Seat(Row);
                 seat.Root.Show();
                 seat.Words.SetActive(free.IsNext);
+                break;
+            case SignInSeat:
+                signIn ??= RankingItemLayout.SignIn(Row, () => ((SignInSeat)shown!).SignIn());
+                signIn.Show();
                 break;
         }
     }

@@ -116,7 +116,11 @@ static class RankingSamples
     static void Friends() => Friends(count: 4, came: 4);
 
     [Sample("Ranking/no friends")]
-    static void Alone() => Friends(count: 0, came: 0);
+    static void Alone()
+    {
+        Engine.App.Current.SetService(Tamrik.BookSignIn.MakeServices(new()));
+        Friends(count: 0, came: 0);
+    }
 
     [Sample("Ranking/all leagues")]
     static void Leagues() => UIManager.Instance.Create(UIPanelName.Popup, LeagueInfoPopupUI.Path);
