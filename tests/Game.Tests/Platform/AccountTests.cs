@@ -121,7 +121,7 @@ public sealed class AccountTests : IDisposable
         MakeTied("Ann", "Annie", TamrikAccountType.Facebook);
         using var player = SitDown(new MemoryPreferences());
         player.ComeIn("Beatrix");
-        Assert.Equal(["Beatrix"], SeeFriends());
+        AwaitFriends("Beatrix");
         player.Click(Page().AllBelow<Button>().First(static button => button is { Name: "Link", ActiveInTree: true }));
         ChooseFromBook(player, "Bea");
         Answer(player, yes: true);
@@ -129,19 +129,18 @@ public sealed class AccountTests : IDisposable
         player.Play(static () => IsInLobby);
         player.Run(seconds: 2);
         UIManager.Instance.ClearPopup();
-        Assert.Equal(["Annie", "Beatrix"], SeeFriends());
+        AwaitFriends("Annie", "Beatrix");
         Assert.DoesNotContain(Page().AllBelow<Button>(), static button => button is { Name: "Link", ActiveInTree: true });
 
         SceneObject Page() => player.Open<LobbyRankingUI>(LobbyPage.Ranking).Owner;
 
-        IEnumerable<string> SeeFriends()
+        void AwaitFriends(params string[] names)
         {
-            player.Open<LobbyRankingUI>(LobbyPage.Ranking).TabBar.Select(3);
-            player.Play(() => Rows().Any());
-            return Rows().Select(static row => row.NickName.Text).Order();
+            var page = Page();
+            page.Get<LobbyRankingUI>()!.TabBar.Select(3);
+            player.Play(() => page.AllBelow<RankRow>().Where(static row => row.Owner.ActiveInTree)
+                .Select(static row => row.NickName.Text).Order().SequenceEqual(names));
         }
-
-        IEnumerable<RankRow> Rows() => Page().AllBelow<RankRow>().Where(static row => row.Owner.ActiveInTree);
     }
 
     /// <summary>Nobody should count on a link that isn't there.</summary>
@@ -192,10 +191,10 @@ public sealed class AccountTests : IDisposable
         var settings = new MemoryPreferences();
         using (var player = SitDown(settings))
             player.ComeIn();
-        File.WriteAllBytes(accounts, []);
-        using (var player = SitDown(settings))
+        using (var player = new OnlinePlayer(new() { Preferences = settings, Book = book, Clock = clock }))
         {
             player.BeginAtTitle();
+            player.Play(() => Get<DefaultPopupUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null);
             Answer(player, yes: false);
             AcceptRules(player);
             player.Play(static () => Get<LoginPopupUI>() is not null);

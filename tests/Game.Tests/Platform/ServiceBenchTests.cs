@@ -17,7 +17,6 @@ public sealed class ServiceBenchTests : IDisposable
     {
         book.Add("Wren");
         player = new(new() { Book = book });
-        player.App.SetService<IGameRecords>(new BookRecords(book));
         player.App.SetService<IReminders>(reminders);
         player.App.Scenes.AddBuilders(typeof(ServiceBench).Assembly);
     }

@@ -49,7 +49,10 @@ public sealed class OnlinePlayer : TestGame
         });
         GameConfig.SetGate(Servers.GateAddress);
         if (options.Book is { } book)
+        {
             App.SetService(BookSignIn.MakeServices(book));
+            App.SetService<IGameRecords>(new BookRecords(book));
+        }
         if (options.Shipped is null)
             TableManager.Instance.LoadGameFiles();
     }
