@@ -24,7 +24,7 @@ public sealed partial class SwingvaleWebClient
     /// <summary>The player's data has come again: whatever shows it may be out of date.</summary>
     public event Action Renewed = static () => { };
 
-    /// <summary>Gets what a lost answer would have brought, and what the player has all the same. They haven't heard of it.</summary>
+    /// <summary>Gets what a lost answer should have brought, when the player has it all the same.</summary>
     public event Action<List<ItemData>> Arrived = static _ => { };
 
     /// <summary>Asks for all that the player has, without keeping them waiting.</summary>
