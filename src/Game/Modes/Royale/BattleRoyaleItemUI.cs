@@ -60,7 +60,7 @@ static class BattleRoyaleItemLayout
         var back = card.Frame("Back", 0, 0, Width, Height, hasSeam: false);
         var window = back.ParkWindow("Window", 0, 150, Inner, 232);
         var view = (Widget)window.Owner;
-        view.AddChild(new Image("Pile", "", 96, -14, 130, 130)).SetPicture("Texture/ShopThumnail/Thu_Gold2");
+        view.AddChild(new Image("Pile", "", -156, -56, 112, 112)).SetPicture("Texture/ShopThumnail/Thu_Gold2");
         view.Sprite("Mark", $"br_title{(int)type}", 156, 96, 108, 78);
         var play = back.Button("Play", 0, -208, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 400);
         play.Face.Sound = MenuSounds.Play;
@@ -71,7 +71,7 @@ static class BattleRoyaleItemLayout
             ClassName = view.Label(
                 "Class", -206, 76, 280, Style.Title with { Size = 46, SmallestShare = 0.6f }, "", TextAlign.Left),
             ParkName = view.Label("Park", -206, 34, 210, Style.LabelLined with { SmallestShare = 0.6f }, "", TextAlign.Left),
-            WinningPrize = view.Label("Prize", 206, -72, 300, Style.Title with { Size = 54 }, "", TextAlign.Right),
+            WinningPrize = view.Label("Prize", -96, -78, 220, Style.Title with { Size = 50 }, "", TextAlign.Left),
             Maximum = Limit(back, out var pranks),
             SkillIcon = pranks,
             RoyaleBox = back.RoyaleBox("Box", 0, -87, Inner, 92),
@@ -79,7 +79,7 @@ static class BattleRoyaleItemLayout
             EnterGold = play.AddPrice("ico_gold"),
             LockObject = back.LockPlate(-208, 400, out _, out var missing),
             Entry = missing,
-            LockIcon = view.Padlock("Padlock", 56 - Inner / 2, -56),
+            LockIcon = view.Padlock("Padlock", Inner / 2 - 56, -56),
         });
     }
 

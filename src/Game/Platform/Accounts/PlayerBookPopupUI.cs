@@ -7,7 +7,7 @@ namespace Tamrik;
 public sealed class PlayerBookPopupUI : Component
 {
     public const string Path = "UI/Prefabs/PlayerBookPopupUI";
-    const float RowHeight = 70, RoomForHost = 600;
+    const float RowHeight = 70, Lip = 10, RoomForHost = 600;
 
     Action<BookedPlayer?> chosen = static _ => { };
     PlayerBook book = null!;
@@ -40,7 +40,7 @@ public sealed class PlayerBookPopupUI : Component
             row.Clicked = () => Choose(player);
             place -= RowHeight;
         }
-        List.ContentLength = players.Players.Length * RowHeight;
+        List.ContentLength = players.Players.Length * RowHeight + Lip;
         var spare = MathF.Max(0, List.Height - List.ContentLength);
         List.Height = List.Frame.Height = List.Height - spare;
         var box = (Widget)List.Parent!;
@@ -82,7 +82,7 @@ static class PlayerBookPopupLayout
         var frame = new PopupFrame("PlayerBookPopupUI", 700, 718, SysMessageType.Settings_GameAccount);
         var box = frame.Box;
         box.Label("Question", 0, 279, 520, Style.Message, SysMessageType.Login_WhoPlays);
-        var list = box.AddChild(new ScrollList("Players", 0, 64, 540, 352, depth: 12));
+        var list = box.AddChild(new ScrollList("Players", 0, 60, 540, 364, depth: 12));
         box.AddChild(new Panel("Front", depth: 13)).AddChild(
             new EdgeShade("More", 0, -88, 560, 40, Palette.Cream) { List = list });
         box.Label("New", -260, -136, 340, Style.Note, SysMessageType.Login_NewPlayer, TextAlign.Left);

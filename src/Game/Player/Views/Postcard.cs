@@ -5,21 +5,10 @@ using Engine;
 /// </summary>
 public sealed class Postcard : Component
 {
-    const string Park = "Texture/StadiumImage/Thu_Harbor", Faces = "Texture/OpponentView/P_";
-
     public required ParkWindow View { get; init; }
-    public required Image Figure { get; init; }
-
-    /// <summary>One of the pitchers.</summary>
-    public required string Host { get; init; }
     public required Label Words { get; init; }
 
-    /// <summary>Most players have something to show and never load them.</summary>
-    protected override void OnCreated()
-    {
-        View.Show(Park);
-        Figure.SetPicture(Faces + Host);
-    }
+    protected override void OnCreated() => View.Show("Texture/StadiumImage/Thu_Harbor");
 }
 
 public static class KitPostcards
@@ -29,6 +18,7 @@ public static class KitPostcards
     extension(SceneObject parent)
     {
         /// <summary>Hidden at first. x and y are the middle of picture and words together.</summary>
+        /// <param name="host">One of the pitchers.</param>
         /// <param name="thing">A sprite: what will be here one day.</param>
         public Postcard Postcard(string name, float x, float y, string host, string thing, float thingSize)
         {
@@ -36,15 +26,13 @@ public static class KitPostcards
             var card = group.Tile("Card", 0, 56, Width + Edge * 2, Height + Edge * 2, "white");
             card.LocalEuler = new(0, 0, 1.5f);
             var view = card.ParkWindow("View", 0, 4, Width, Height);
-            var figure = card.Sprite("Host", "", -150, -15, 252, 252);
+            card.Sprite("Host", "", -150, -15, 252, 252).Attach(new LatePicture("Texture/OpponentView/P_" + host));
             card.Sprite("Glow", "glow", 116, 10, 330, 330).Color = Palette.Cream.Fade(0.8f);
             card.Sprite("Thing", thing, 116, 10, thingSize, thingSize);
             group.Hide();
             return group.Attach(new Postcard
             {
                 View = view,
-                Figure = figure,
-                Host = host,
                 Words = group.Label("Words", 0, -148, 680, Style.Heavy(27, Palette.Ink), "", lines: 2),
             });
         }

@@ -17,10 +17,8 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
 
     const float FadeTime = 1, MoveTime = 0.2f, JoinTime = 1, RareJoinTime = 7;
 
-    /// <summary>
-    /// How long after the last find the closing picture comes, and how long it stays when a click has brought it.
-    /// </summary>
-    const float AllFindsAfter = 2.5f, AllFindsStay = 1.5f;
+    /// <summary>How long after the last find the closing picture comes, unless a click brings it sooner.</summary>
+    const float AllFindsAfter = 2.5f;
 
     enum Step { Appearing, Ready, Revealing, Revealed, Asking, Closing }
 
@@ -98,6 +96,10 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
             case Step.Revealed when tabCount < items.Count:
                 ShowNext();
                 break;
+            case Step.Revealed when items.Count > 1 && !AllFinds.Owner.ActiveSelf:
+                JoinStrip();
+                ShowAllFinds();
+                break;
             case Step.Revealed:
                 AskAndClose();
                 break;
@@ -136,7 +138,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         if (joinsIn > 0 && (joinsIn -= App.Time.Delta) <= 0)
             JoinStrip();
         if (allFindsIn > 0 && (allFindsIn -= App.Time.Delta) <= 0)
-            AllFinds.Show(items);
+            ShowAllFinds();
     }
 
     protected override void OnDestroyed()
@@ -297,27 +299,27 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
             allFindsIn = AllFindsAfter;
     }
 
-    /// <summary>
-    /// Rewards can finish quests. Whatever the answer is, the screen goes. Players who haven't waited for the closing picture see
-    /// it now, and needn't click it away.
-    /// </summary>
+    /// <summary>It stays until the player has read it.</summary>
+    void ShowAllFinds()
+    {
+        allFindsIn = 0;
+        AllFinds.Show(items);
+    }
+
+    /// <summary>Rewards can finish quests. Whatever the answer is, the screen goes.</summary>
     void AskAndClose()
     {
         step = Step.Asking;
-        var stay = allFindsIn > 0 ? AllFindsStay : 0;
-        if (stay > 0)
-            AllFinds.Show(items);
-        allFindsIn = 0;
-        this.Ask(new QuestUpdateInfoReq(), _ => Close(stay), failed: () => Close(stay));
+        this.Ask(new QuestUpdateInfoReq(), _ => Close(), failed: Close);
     }
 
-    void Close(float stay)
+    void Close()
     {
         if (step == Step.Closing)
             return;
         step = Step.Closing;
         Box.Close();
-        Screen.FadeTo(0, FadeTime).AfterDelay(stay).OnDone(Owner.Destroy);
+        Screen.FadeTo(0, FadeTime).OnDone(Owner.Destroy);
     }
 
     internal static bool IsNew(ItemData item) => item.ItemType switch

@@ -85,7 +85,7 @@ public static class KitPackages
                 Name = name,
                 Ends = [left, right],
                 Tail = tail,
-                Discount = tail.Label("Discount", 0, -12, 68, Style.Heavy(22, Color.White)),
+                Discount = tail.Label("Discount", 0, -12, 60, Style.Heavy(22, Color.White) with { SmallestShare = 0.7f }),
             });
         }
 

@@ -48,7 +48,7 @@ static class PurchasePopupLayout
             ItemImage = window.Sprite("Picture", "", 0, 34, 226, 226),
             Stamp = window.Stamp("Stamp", 184, 124),
             Amount = box.Label("Amount", 0, -40, 500, Style.Cheer),
-            Explain = box.Label("Explain", 0, -138, 520, Style.Message, lines: 2),
+            Explain = box.Label("Explain", 0, -142, 520, Style.Message, lines: 2),
             Price = box.OfferPrice("Price", 0, -232, 330, ButtonSize.L),
         });
         return frame.Root;

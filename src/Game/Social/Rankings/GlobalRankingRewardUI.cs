@@ -39,6 +39,8 @@ public sealed class GlobalRankingRewardItemUI : Component
         Symbol.SetPicture(Common.GetStringGlobalSymbol(band.RankMax));
         var isOwn = band.RankMin <= myRank && myRank <= band.RankMax;
         RankBack.SpriteName = isOwn ? "tile_tangerine" : "tile_cream";
+        foreach (var label in new[] { RankLabel, RewardName })
+            label.Style = label.Style.In(isOwn ? Color.White : Palette.Ink);
         Me.Owner.SetActive(isOwn);
         if (isOwn)
             Me.SettingOwn();

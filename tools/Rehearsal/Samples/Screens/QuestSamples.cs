@@ -81,7 +81,7 @@ static class QuestSamples
     [Sample("Mail/none")]
     static void NoMail() => UIManager.Instance.Create(UIPanelName.Popup, MailboxPopupUI.Path);
 
-    [Sample("Card gained/legend")]
+    [Sample("Card gained/legend", Rest = 4)]
     static void CardGained() => UIManager.Instance.Create<CardGetEffectPopupUI>(UIPanelName.Popup, CardGetEffectPopupUI.Path)!
         .Setting(SamplePlayer.BatterOf("Noor"), Swingvale.ItemType.Batter, 5);
 

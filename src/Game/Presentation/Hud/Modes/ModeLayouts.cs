@@ -8,11 +8,12 @@ static class ModeLayouts
     {
         var panel = new Panel("UIOpeningMission", depth: 30);
         var card = panel.Group("Card", 0, 0, 640, 300);
-        card.Frame("Back", 0, 0, 640, 300);
+        var back = card.Frame("Back", 0, 0, 640, 300);
         card.Hide();
         panel.Attach(new UIOpeningMission
         {
             Card = card,
+            Back = back,
             NumSprite = card.Sprite("Number", "mission_num1", 0, 150),
             MissionTextLabel = card.Label("Text", 0, 30, 540, Style.Message, lines: 3),
             OkBtn = card.Button("Ok", 0, -88, ButtonLook.Main, SysMessageType.Common_Confirm),
@@ -85,7 +86,7 @@ static class ModeLayouts
     static SceneObject BuildResult()
     {
         var panel = new Panel("ChallengeResult", depth: 40);
-        var box = panel.Group("Box", 0, 0, 620, 560);
+        var box = panel.Group("Box", 0, -44, 620, 560); // the clock stays free
         box.Hide();
         box.Frame("Back", 0, 0, 620, 560);
         box.Ribbon("Title", 0, 280, 460, SysMessageType.Mode_ChallengeMode);
