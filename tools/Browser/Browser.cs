@@ -30,7 +30,7 @@ static class Browser
     public static void Show(App app, BrowserOptions options)
     {
         if (options.Sample is not null)
-            Samples.Show(options.Sample);
+            Samples.Show(options.Sample, overHome: true);
         if (options.Scene is not null)
             app.Scenes.Load(options.Scene);
         foreach (var path in options.Templates)

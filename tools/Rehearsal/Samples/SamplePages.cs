@@ -3,6 +3,11 @@ using Engine;
 /// <summary>The lobby's pages as players see them: over their park, between the bars.</summary>
 static class SamplePages
 {
+    /// <summary>A window of the lobby stands before an empty park.</summary>
+    public static bool IsWindowAlone => ControllerManager.Instance.CurrentState == GameState.Lobby
+        && Screens.GetCurrentPopup() is { } window && window.Get<WorldCover>() is null
+        && App.Current.Scenes.ScreenRoot.GetBelow<BasicBottomUI>() is null;
+
     static UIManager Screens => UIManager.Instance;
 
     public static SceneObject Open(LobbyPage page)

@@ -14,7 +14,8 @@ public static class Samples
     public static float RestOf(string name) => all[name].Seconds;
 
     /// <summary>Opens a sample in the running game, as if the player came to it from the lobby.</summary>
-    public static void Show(string name)
+    /// <param name="overHome">Windows have the home page behind them: nicer to look at, and twice the work.</param>
+    public static void Show(string name, bool overHome = false)
     {
         var scenes = ControllerManager.Instance;
         scenes.Cover = new OpenStage();
@@ -24,6 +25,8 @@ public static class Samples
         SamplePlayer.Some();
         UIManager.Instance.Create(UIPanelName.Default, LobbyBack.Path);
         all[name].Open();
+        if (overHome && SamplePages.IsWindowAlone)
+            SamplePages.Open(LobbyPage.Home);
     }
 
     static SortedDictionary<string, (Action Open, float Seconds)> Find()

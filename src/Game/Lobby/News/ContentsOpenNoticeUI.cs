@@ -51,10 +51,12 @@ static class OpenNoticeLayout
     static SceneObject Build()
     {
         const float size = 1.5f; // a new park is the greatest event of the week
+        const float fromRight = 550; // over the way into a match, beside the batter
         var panel = new Panel("OpenNotice", depth: 80);
-        var edge = panel.AtEdge("Edge", 0, 1);
+        var edge = panel.AtEdge("Edge", 1, 1);
         edge.LocalScale = new Vector3(size, size, 1);
-        var band = NoticeBand.Build(edge, "tile_cream", Style.Heavy(24, Palette.Coral), Style.Text, left: 184, x: 0);
+        var band = NoticeBand.Build(
+            edge, "tile_cream", Style.Heavy(24, Palette.Coral), Style.Text, left: 184, x: -fromRight / size);
         var window = band.Back.ParkWindow("Window", 98 - NoticeBand.Width / 2, 2, 160, 86);
         panel.Attach(new ContentsOpenNoticeUI
         {

@@ -85,6 +85,7 @@ static class LobbySamples
 
     static void Announce(BannerType type, TimeSpan left)
     {
+        Home();
         var notice = Screens.Create<UINotice>(UIPanelName.Effect, UINotice.Path)!;
         notice.SetNotice(new AliveRes
         {
@@ -97,6 +98,10 @@ static class LobbySamples
         });
     }
 
-    static void Open(StadiumType type) => Screens.Create<ContentsOpenNoticeUI>(UIPanelName.Default, ContentsOpenNoticeUI.Path)!
-        .Setting(TableManager.Instance.BaseballStadiumTable.GetStadiumType(type)[^1], static () => { });
+    static void Open(StadiumType type)
+    {
+        Home();
+        Screens.Create<ContentsOpenNoticeUI>(UIPanelName.Default, ContentsOpenNoticeUI.Path)!
+            .Setting(TableManager.Instance.BaseballStadiumTable.GetStadiumType(type)[^1], static () => { });
+    }
 }
