@@ -1,17 +1,30 @@
 using System.Text.RegularExpressions;
+using System.Xml.Linq;
 
-/// <summary>Whoever has just come tries the README's commands first.</summary>
+/// <summary>Papers for people and for their computers: whoever has just come goes by them.</summary>
 public sealed partial class ReadmeTests
 {
     [Fact]
     public void EveryScreenThatItNamesIsThere()
     {
         using var game = new TestGame(new(), tables: null);
-        var readme = File.ReadAllText(Path.Combine(GameFiles.Folder, "..", "..", "README.md"));
+        var readme = File.ReadAllText(PathOf("README.md"));
         var names = Names().Matches(readme).Select(static match => match.Groups[1].Value).ToArray();
         Assert.NotEmpty(names);
         Assert.All(names, name => Assert.NotNull(game.App.Scenes.GetTemplate(name)));
     }
+
+    /// <summary>Without them a Mac starts neither the game nor its links.</summary>
+    [Fact]
+    public void AMacFindsTheProgramAndItsLinks()
+    {
+        var papers = XDocument.Parse(File.ReadAllText(PathOf("docs/download/Info.plist"))).Descendants("key").ToDictionary(
+            static key => key.Value, static key => ((XElement)key.NextNode!).Value);
+        Assert.Equal("Swingvale", papers["CFBundleExecutable"]);
+        Assert.Equal(BuildSettings.UrlScheme, papers["CFBundleURLSchemes"] + "://");
+    }
+
+    static string PathOf(string file) => Path.Combine(GameFiles.Folder, "..", "..", file);
 
     [GeneratedRegex(@"--template (\S+)")]
     private static partial Regex Names();
