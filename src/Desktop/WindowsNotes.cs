@@ -19,14 +19,14 @@ public sealed class WindowsNotes : INotes
     readonly Lock gate = new();
     readonly ManualResetEventSlim isReady = new();
     readonly WindowProcedure procedure; // Windows calls it as long as the window lives
-    readonly string program;
+    readonly nint icon;
     nint window;
     int? shown;
 
     /// <param name="program">Whose icon the notes have.</param>
     public WindowsNotes(string program)
     {
-        (this.program, procedure) = (program, OnMessage);
+        (icon, procedure) = (ExtractIcon(0, program, 0), OnMessage);
         new Thread(Listen) { IsBackground = true, Name = "Notes" }.Start();
     }
 
@@ -85,7 +85,7 @@ public sealed class WindowsNotes : INotes
         Number = 1,
         Parts = parts,
         Message = SignTouched,
-        Icon = ExtractIcon(0, program, 0),
+        Icon = icon,
         Tip = "Swingvale",
         Text = "",
         Title = "",
