@@ -6,7 +6,7 @@ public static class SamplePlayer
     public const long Suid = 7;
 
     /// <summary>As wide as a name can be: twelve letters, as high as they are wide.</summary>
-    public const string LongestName = "さくらももこさくらももこ";
+    public const string LongestName = "はるかぜホームラン大好き";
 
     static TableManager Tables => TableManager.Instance;
 
