@@ -33,6 +33,9 @@ public sealed record CameraCue(float Start, Vector3 From, Vector3 LookAt, float 
     public string? Follow { get; init; }
 
     public Func<float, float> Ease { get; init; } = Engine.Ease.Linear;
+
+    /// <summary>None: the camera keeps the light of the shot before.</summary>
+    public Light? Light { get; init; }
 }
 
 /// <summary>Plays a script on bound actors. A long frame skips no cue.</summary>
@@ -140,5 +143,6 @@ public sealed class Timeline : Component, IAnimated
         camera.Owner.Position = Vector3.Lerp(shot.From, shot.To ?? shot.From, share);
         camera.Owner.LookAt(aim);
         camera.FieldOfView = float.Lerp(shot.FieldOfView, shot.FieldOfViewEnd ?? shot.FieldOfView, share);
+        camera.Light = shot.Light ?? camera.Light;
     }
 }

@@ -90,6 +90,7 @@ public sealed class CutScenePlayer : Component, IClipEvents
     void CutSceneFinish()
     {
         Timeline.Stop();
+        InGameCamera.Camera.Light = Park.Description.Light.Light;
         CutSceneBall.Owner.Hide();
         ShowOwnBalls(true);
         CharacterManager.Instance.CharacterLight(false);

@@ -86,7 +86,11 @@ public partial class UIInGame
             TimingGauge.Show(timing, noSwing);
     }
 
-    public void PlayHitJudge(HitSpot spot, Shortfall reason) => HitJudge.PlayHitJudge(spot, reason, Stage);
+    public void PlayHitJudge(HitSpot spot, Shortfall reason)
+    {
+        BallScore.Shortfall = reason;
+        HitJudge.PlayHitJudge(spot, Stage);
+    }
 
     public void StartBallCursor(HittingBall ball)
     {

@@ -109,7 +109,6 @@ static class UIInGameLayout
         return judge.Attach(new HitJudge
         {
             Word = judge.Label("Word", 0, 0, 450, Style.Cheer),
-            Reason = judge.Label("Reason", 0, -72, 430, Style.Lined(30)),
         });
     }
 
@@ -133,6 +132,7 @@ static class UIInGameLayout
         {
             Banner = panel.Label("Banner", 0, 0, 900, Style.Cheer),
             Points = panel.Label("Points", 0, -96, 500, Style.Lined(52) with { LowerColor = Palette.Sun, Drop = 0.12f }),
+            Reason = panel.Label("Reason", 0, -158, 560, Style.Lined(32)),
             Predicted = panel.Framed("Predicted", 0, -166, 160, 46, "ribbon_tangerine", 420, 44, Style.LabelLined),
             Cycling = panel.Framed("Cycling", 0, -224, 160, 46, "ribbon_mint", 420, 44, Style.LabelLined),
         });

@@ -66,7 +66,7 @@ static class LoadingScreenLayout
         return player.Attach(new UIUserInfo
         {
             PhotoUI = player.Photo("Photo", 0, 0, 136),
-            NameLabel = player.Label("Name", 0, -84, 196, Style.Lined(22).ForNames(0.65f)),
+            NameLabel = player.Label("Name", 0, -86, 196, Style.Lined(28).ForNames(0.65f)),
         });
     }
 }

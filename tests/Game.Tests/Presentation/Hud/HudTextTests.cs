@@ -17,8 +17,8 @@ public sealed class HudTextTests
 
         for (var spot = HitSpot.CRITICAL; spot <= HitSpot.Miss; spot++)
         {
-            display.HitJudge.PlayHitJudge(spot, (Shortfall)(spot - HitSpot.CRITICAL), stage);
-            Check(display.HitJudge.Word, display.HitJudge.Reason);
+            display.HitJudge.PlayHitJudge(spot, stage);
+            Check(display.HitJudge.Word);
             display.PlayEnemyScreen(InGameManager.Instance.OpponentInfo.PlayerId, spot);
             Check(display.OpponentView.Result);
         }
@@ -31,6 +31,12 @@ public sealed class HudTextTests
         {
             display.ShowBallScore(banner, 123_456, new BallPoints { PredictedHR = 9999, CyclingHR = 9999 });
             Check(display.BallScore.Banner, display.BallScore.Points, display.BallScore.Predicted, display.BallScore.Cycling);
+        }
+        foreach (var shortfall in Enum.GetValues<Shortfall>())
+        {
+            display.BallScore.Shortfall = shortfall;
+            display.ShowBallScore(BallScoreBanner.Hit, 123, default);
+            Check(display.BallScore.Reason);
         }
         for (var text = SysMessageType.Ingame_Good; text <= SysMessageType.Ingame_SymbolHit; text++)
             Show(display.UiScoreTexts.PoolTexts[0], (int)text, 9999, 99);

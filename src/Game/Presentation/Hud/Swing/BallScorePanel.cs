@@ -7,6 +7,13 @@ public sealed class BallScorePanel : Component
     const float CountTime = 0.5f;
     const float BonusStep = 0.2f;
 
+    /// <summary>What to do better with the next ball, for each <see cref="Shortfall"/>.</summary>
+    static readonly SysMessageType[] advice =
+    [
+        SysMessageType.None, SysMessageType.Ingame_TooLow, SysMessageType.Ingame_TooHigh, SysMessageType.Ingame_SwingLater,
+        SysMessageType.Ingame_SwingEarlier, SysMessageType.Ingame_TooShort,
+    ];
+
     public required Label Banner { get; init; }
     public required Label Points { get; init; }
 
@@ -15,6 +22,12 @@ public sealed class BallScorePanel : Component
 
     /// <summary>The round of the three fields is complete.</summary>
     public required Label Cycling { get; init; }
+
+    /// <summary>Why a well met ball came down in the field.</summary>
+    public required Label Reason { get; init; }
+
+    /// <summary>What the last swing lacked. It is told when the ball has come down, not beside a word of praise.</summary>
+    public Shortfall Shortfall { get; set; }
 
     public void Show(BallScoreBanner banner, int points, in BallPoints parts)
     {
@@ -35,6 +48,8 @@ public sealed class BallScorePanel : Component
             NumberCounter.Begin(Points, 0, points, CountTime, "+{0:n0}");
             Points.Pop(1.3f, CountTime);
         }
+        Reason.SetActive(banner == BallScoreBanner.Hit && Shortfall != Shortfall.None);
+        Reason.Show(advice[(int)Shortfall]);
         ShowBonus(Predicted, SysMessageType.Ingame_PredictedHR, parts.PredictedHR, CountTime);
         ShowBonus(Cycling, SysMessageType.Ingame_CyclingHR, parts.CyclingHR, CountTime + BonusStep);
     }

@@ -16,24 +16,14 @@ public sealed class HitJudge : Component
         (SysMessageType.Ingame_JudgeMiss, Palette.Stone, 0.8f, SoundType.Voice_InGame_AudienceMiss),
     ];
 
-    /// <summary>What to do better with the next ball, for each <see cref="Shortfall"/>.</summary>
-    static readonly SysMessageType[] advice =
-    [
-        SysMessageType.None, SysMessageType.Ingame_TooLow, SysMessageType.Ingame_TooHigh, SysMessageType.Ingame_SwingLater,
-        SysMessageType.Ingame_SwingEarlier, SysMessageType.Ingame_TooShort,
-    ];
-
     static readonly TextStyle[] styles =
         [.. judgements.Select(static judgement => Style.Cheer with { LowerColor = judgement.Lower, SmallestShare = 0.7f })];
 
     public required Label Word { get; init; }
 
-    /// <summary>Under a word of praise for a ball that will not fly out.</summary>
-    public required Label Reason { get; init; }
-
     public void Clear() => Owner.Hide();
 
-    public void PlayHitJudge(HitSpot spot, Shortfall reason, IInGameStage stage)
+    public void PlayHitJudge(HitSpot spot, IInGameStage stage)
     {
         if (spot is < HitSpot.CRITICAL or > HitSpot.Miss)
         {
@@ -43,8 +33,6 @@ public sealed class HitJudge : Component
         var (word, _, size, voice) = judgements[spot - HitSpot.CRITICAL];
         Word.Style = styles[spot - HitSpot.CRITICAL];
         Word.Show(word);
-        Reason.SetActive(reason != Shortfall.None);
-        Reason.Show(advice[(int)reason]);
         stage.PlayFXSound(voice);
 
         App.Tweens.StopAllOf(Owner);

@@ -8,6 +8,7 @@ static class TopGaugeLayouts
     static SceneObject BuildDuel()
     {
         const float barY = -48, half = TopGaugePVP.MaxGaugeSize / 2, photoX = 704, photoY = -66;
+        const float nameX = 246; // beside the points: below the bar they would lie on the heads of those who bat at that side
         var panel = new Panel("TopGaugePVP", depth: 5);
         var bar = panel.Sprite("Back", "duel_bar_back", 0, barY, half * 2, 44);
         var own = panel.Sprite("MyGauge", "duel_bar_own", -half, barY, half, 44);
@@ -27,8 +28,8 @@ static class TopGaugeLayouts
             OpponentScore = panel.Label("OpponentScore", half - 62, barY, 240, score, "", TextAlign.Right),
             UiUserInfos =
             [
-                Player(panel, "Me", -photoX, photoY, "tangerine", 72, TextAlign.Left, -28, 330),
-                Player(panel, "Opponent", photoX, photoY, "rival", -72, TextAlign.Right, -28, 330),
+                Player(panel, "Me", -photoX, photoY, "tangerine", nameX, TextAlign.Left, barY - photoY, 300),
+                Player(panel, "Opponent", photoX, photoY, "rival", -nameX, TextAlign.Right, barY - photoY, 300),
             ],
             TimeUI = Clock(panel, 0, -110),
             CyclingDirectionUI = CyclingMarks(panel, 0, -166),
@@ -108,7 +109,7 @@ static class TopGaugeLayouts
             NowScore = panel.Label(
                 "Score", -222, -58, 270,
                 Style.Lined(56) with { LowerColor = Palette.Sun, Drop = 0.1f, SmallestShare = 0.7f }),
-            BestScore = plate.Label("Best", 314, -13, 200, Style.Lined(30)),
+            BestScore = plate.Label("Best", 314, -11, 200, Style.Heavy(24, Palette.Stone)),
             NewObj = (Widget)record.Parent!,
             AddedTime = panel.Label("AddedTime", 120, -130, 90, Style.Lined(40) with { LowerColor = Palette.Mint }),
             CyclingDirectionUI = CyclingMarks(panel, 144, -57),
@@ -175,26 +176,25 @@ static class TopGaugeLayouts
     /// <summary>Three of them stand in a row, so that they hide nothing of the park.</summary>
     static UserGauge RoyaleRival(SceneObject panel, string name)
     {
-        const float bar = -40, width = 152, barY = -13;
-        var place = panel.Group(name, 0, -46);
-        place.Sprite("Plate", "plate_night", 14, 0, 222, 70);
-        var (back, laps) = RoyaleBars(place, bar, barY, width, "L", 26);
-        var photo = place.Photo("Photo", -82, 0, 82, "stone");
+        const float left = -36, width = 148;
+        var place = panel.Group(name, 0, -52);
+        place.Sprite("Plate", "plate_night", 14, 0, 222, 92);
+        var (back, laps) = RoyaleBars(place, left, -27, width, "S", 14);
+        var photo = place.Photo("Photo", -82, 0, 88, "stone");
         return place.Attach(new UserGauge
         {
             PhotoUI = photo,
             Frame = photo.Ring,
-            NameLabel = place.Label(
-                "Name", bar + 4, 16, 114, Style.Heavy(18, Color.White).ForNames(0.45f), "", TextAlign.Left),
+            NameLabel = place.Label("Name", left, 30, 106, Style.Heavy(15, Color.White).ForNames(0.45f), "", TextAlign.Left),
             Gauge = back,
             Gauge2 = laps,
-            Size = "L",
+            Size = "S",
             FullWidth = width,
-            Points = place.Label("Points", bar + 14, barY, 124, Style.Lined(20), "", TextAlign.Left),
-            Change = place.Label("Change", bar + 4, 16, 114, Style.Lined(23), "", TextAlign.Left),
-            Rank = place.Sprite("Rank", "br_ranking_nums1", 100, 16, 30, 32),
+            Points = place.Label("Points", left, -1, 150, Style.Lined(28), "", TextAlign.Left),
+            Change = place.Label("Change", left, 28, 110, Style.Lined(25), "", TextAlign.Left),
+            Rank = place.Sprite("Rank", "br_ranking_nums1", 100, 26, 30, 32),
             DropOut = place.Sprite("Out", "sign_close", -82, 0, 46, 46),
-            Result = place.Label("Result", 14, -52, 220, Style.ButtonS),
+            Result = place.Label("Result", 14, -62, 220, Style.ButtonS),
             EmoticonTrans = Emoticons(place, "Emoticons", -82, 0, 96),
         });
     }
@@ -215,7 +215,7 @@ static class TopGaugeLayouts
         }
     }
 
-    /// <param name="nameY">Below the duel's bar, or in the middle of a plate.</param>
+    /// <param name="nameY">On the duel's bar, or in the middle of a plate.</param>
     static UIUserInfo Player(
         SceneObject panel, string name, float x, float y, string color, float nameX, TextAlign align,
         float nameY = 0, float nameWidth = 180)
