@@ -38,7 +38,8 @@ BATTING = {
 AROUND = {
     "Roar": (CHEER + 2, lambda: crowd.cheer(4.5)),
     "FarHit": (AIR - 1, bat.far_hit),
-    "RivalScores": (SIGNAL - 4, lambda: ringing("E4 C4", 0.11, wood, size=0.5)),
+    **{f"RivalScores{take}": (SIGNAL - 4, lambda notes=notes: ringing(notes, 0.11, wood, size=0.5))
+       for take, notes in (("", "E4 C4"), ("_2", "G4 C4"), ("_3", "E4 G3"))},
     "Foul": (SIGNAL - 3, lambda: phrase("A4 E4", 0.09, wood)),
     "Mitt": (AIR + 1, bat.mitt),
 }

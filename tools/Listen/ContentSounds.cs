@@ -1,6 +1,22 @@
 /// <summary>Every sound that comes with the game, by the path under which code asks for it.</summary>
 static class ContentSounds
 {
+    /// <summary>What an evening may pass by.</summary>
+    static readonly (string Start, string Occasion)[] rare =
+    [
+        ("Effect_AchievementsStarCount", "a goal's prize is taken"),
+        ("Effect_InGame_DefensiveSkill", "a rival has sent a prank"),
+        ("Effect_OBJ_symbol_", "a ball strikes this park's landmark"),
+        ("Effect_PoleShaft", "a ball strikes a foul pole"),
+        ("Effect_Skill_Sbatter_bf_Point", "a skill of the player's holds a rival's points off"),
+        ("Effect_Skill_Sbatter_bf_ComboBlock", "a skill of the player's saves a row of home runs"),
+        ("Effect_Swing", "a swing comes to this, and another recording of it was heard"),
+        ("Effect_RewardCard", "a card of this grade comes out of a box"),
+        ("UI_ChallengeInGame_CardChoice", "a reward of the challenge is pressed"),
+        ("UI_ChallengeInGame_TimeUp", "in the challenge's last minute a ball adds time"),
+        ("Emoticon_", "somebody sends this remark"),
+    ];
+
     public static IReadOnlyList<string> All()
     {
         var sounds = Path.Combine(ContentFolder.Find(), "..", "..", "content", "art", "Sound");
@@ -10,4 +26,7 @@ static class ContentSounds
                 .Select(file => "Sound/" + Path.ChangeExtension(Path.GetRelativePath(sounds, file), null).Replace('\\', '/')),
         ];
     }
+
+    /// <summary>When a sound is heard that hasn't been.</summary>
+    public static string? OccasionOf(string name) => Array.Find(rare, each => name.StartsWith(each.Start)).Occasion;
 }

@@ -6,16 +6,7 @@ CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
 var folder = Directory.CreateDirectory(args[0]).FullName;
 if (args.Length == 1)
-{
-    var evening = new Evenings(folder);
-    evening.Play();
-    evening.Print();
-    var all = ContentSounds.All();
-    var unheard = all.Except(evening.Heard).Order().ToList();
-    Console.WriteLine($"{all.Count - unheard.Count} of {all.Count} sounds were heard. Not heard:");
-    foreach (var name in unheard)
-        Console.WriteLine($"  {name}");
-}
+    new Report(Players.Hear(folder)).Print();
 foreach (var scene in args[1..])
 {
     var (game, tone) = Stage.Play(scene, folder);

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Engine;
 using Raylib_cs;
 
@@ -22,8 +23,10 @@ sealed class Studio(Action<float, float> heard) : ISoundOutput
         public bool IsOver => !How.Loops && At >= Length;
     }
 
+    /// <summary>Several games share them.</summary>
+    static readonly ConcurrentDictionary<string, float[]> known = new();
+
     readonly Dictionary<int, Source> sources = [];
-    readonly Dictionary<SoundClip, float[]> known = [];
     float[] mix = [];
     double due;
 
@@ -32,16 +35,20 @@ sealed class Studio(Action<float, float> heard) : ISoundOutput
         .Where(static source => source is { IsPaused: false, IsOver: false, Volume: > 0 })
         .Select(static source => (source.Clip.Name, source.Volume));
 
-    /// <summary>A clip begins.</summary>
-    public Action<string>? Began { get; set; }
+    /// <summary>A clip begins, at this pitch.</summary>
+    public Action<string, float>? Began { get; set; }
 
     public bool Play(int voice, SoundClip clip, in Playback how)
     {
         sources[voice] = new Source
         {
-            Clip = clip, Samples = SamplesOf(clip), How = how, Volume = how.Volume, At = how.From * (double)Meter.Rate,
+            Clip = clip,
+            Samples = known.GetOrAdd(clip.Name, _ => Read(clip.FileBytes)),
+            How = how,
+            Volume = how.Volume,
+            At = how.From * (double)Meter.Rate,
         };
-        Began?.Invoke(clip.Name);
+        Began?.Invoke(clip.Name, how.Pitch);
         return true;
     }
 
@@ -96,17 +103,12 @@ sealed class Studio(Action<float, float> heard) : ISoundOutput
         }
     }
 
-    float[] SamplesOf(SoundClip clip)
+    static unsafe float[] Read(byte[] file)
     {
-        if (known.TryGetValue(clip, out var samples))
-            return samples;
-        var wave = Raylib.LoadWaveFromMemory(".ogg", clip.FileBytes);
+        var wave = Raylib.LoadWaveFromMemory(".ogg", file);
         Raylib.WaveFormat(ref wave, Meter.Rate, 32, 2);
-        unsafe
-        {
-            samples = new Span<float>(wave.Data, 2 * (int)wave.SampleCount).ToArray();
-        }
+        var samples = new Span<float>(wave.Data, 2 * (int)wave.SampleCount).ToArray();
         Raylib.UnloadWave(wave);
-        return known[clip] = samples;
+        return samples;
     }
 }

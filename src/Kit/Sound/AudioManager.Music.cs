@@ -29,6 +29,9 @@ public sealed partial class AudioManager
     /// <summary>Fanfares and jingles that are playing.</summary>
     readonly List<Voice> leads = [];
 
+    /// <summary>Jingles that another one has cut short.</summary>
+    readonly List<Voice> leaving = [];
+
     /// <summary>The track that was asked for last, perhaps while muted.</summary>
     string lastTrack = "";
 
@@ -228,13 +231,18 @@ public sealed partial class AudioManager
     /// <summary>Plays what music steps back for, or is silent for.</summary>
     void Lead(Voice source, SoundClip clip, in Playback how)
     {
+        var under = SoundRoles.MusicUnder(clip.Name);
+        if (under == 0)
+            leaving.AddRange(leads.FindAll(static other => other.Clip is { } old && SoundRoles.MusicUnder(old.Name) == 0));
+        leaving.Remove(source);
         source.Play(clip, how);
-        if (SoundRoles.MusicUnder(clip.Name) < 1 && !leads.Contains(source))
+        if (under < 1 && !leads.Contains(source))
             leads.Add(source);
     }
 
     protected override void OnFrame()
     {
+        EndOldJingles();
         var wished = 1f;
         for (var i = leads.Count - 1; i >= 0; i--)
         {
@@ -251,5 +259,20 @@ public sealed partial class AudioManager
         var step = App.Time.RealDelta / (wished < presence ? StepBackTime : ComeBackTime);
         presence += Math.Clamp(wished - presence, -step, step);
         SetLevels();
+    }
+
+    void EndOldJingles()
+    {
+        for (var i = leaving.Count - 1; i >= 0; i--)
+        {
+            var volume = leaving[i].Volume - App.Time.RealDelta / StepBackTime;
+            if (volume > 0)
+            {
+                leaving[i].Volume = volume;
+                continue;
+            }
+            leaving[i].Stop();
+            leaving.RemoveAt(i);
+        }
     }
 }

@@ -60,8 +60,7 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     {
         if (sfxMute || clip is null)
             return;
-        var pitch = SoundRoles.IsVaried(clip.Name) ? 1 + PitchSpread * (2 * App.Random.NextSingle() - 1) : 1;
-        Lead(FreeSource(), clip, new(sfxVolume * volumeScale, Pitch: pitch));
+        Lead(FreeSource(), clip, new(sfxVolume * volumeScale, Pitch: PitchOf(clip)));
     }
 
     /// <summary>Loops an effect for some seconds of game time.</summary>
@@ -124,10 +123,13 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
         return added;
     }
 
+    float PitchOf(SoundClip clip) =>
+        SoundRoles.IsVaried(clip.Name) ? 1 + PitchSpread * (2 * App.Random.NextSingle() - 1) : 1;
+
     IEnumerator<Wait> LoopFor(SoundClip clip, float time)
     {
         var source = FreeSource();
-        source.Play(clip, new(sfxVolume, Loops: true));
+        source.Play(clip, new(sfxVolume, Loops: true, Pitch: PitchOf(clip)));
         yield return Wait.Seconds(time);
         if (source.Clip == clip)
             source.Stop();

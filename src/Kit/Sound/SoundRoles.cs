@@ -33,7 +33,9 @@ static class SoundRoles
 
     static readonly string[] varied =
     [
-        "UI_Common_ButtonAll", "Effect_Gold", "Effect_Swing", "Effect_InGame_CutSceneCamera", "Voice_InGame_Audience",
+        "UI_Common_ButtonAll", "UI_Common_PopupAll", "UI_Common_TutorialBubble", "Effect_Gold", "Effect_EntranceFeeGold",
+        "Effect_HomerunCount", "Effect_InGame_GameOverCount", "Effect_InGame_ScoreboardObj",
+        "Effect_Swing", "Effect_InGame_CutSceneCamera", "Voice_InGame_Audience",
         "Effect_ChallengeInGame_Gold", "Effect_InGame_BoxObj", "Effect_PitchFastball", "Effect_PitchBreakingball",
     ];
 
@@ -52,5 +54,10 @@ static class SoundRoles
         return false;
     }
 
-    static ReadOnlySpan<char> NameOf(string path) => path.AsSpan(path.LastIndexOf('/') + 1);
+    /// <summary>Second and third recordings of a sound end in "_2" and "_3".</summary>
+    static ReadOnlySpan<char> NameOf(string path)
+    {
+        var name = path.AsSpan(path.LastIndexOf('/') + 1);
+        return name.EndsWith("_2") || name.EndsWith("_3") ? name[..^2] : name;
+    }
 }

@@ -17,6 +17,12 @@ sealed unsafe class Streams : IDisposable
         public bool IsPaused;
     }
 
+    /// <summary>
+    /// Frames that are decoded at once, twice 85 ms: the thread may come as late as that. The library's own 33 ms leave holes in
+    /// the music when other programs keep all cores busy.
+    /// </summary>
+    const int FramesAtOnce = 4096;
+
     readonly Dictionary<int, Playing> playing = [];
     readonly Lock gate = new();
     readonly ManualResetEventSlim hasWork = new();
@@ -25,6 +31,7 @@ sealed unsafe class Streams : IDisposable
 
     public Streams()
     {
+        Raylib.SetAudioStreamBufferSizeDefault(FramesAtOnce);
         thread = new Thread(Decode) { IsBackground = true, Name = "Sound streams", Priority = ThreadPriority.AboveNormal };
         thread.Start();
     }
@@ -45,6 +52,7 @@ sealed unsafe class Streams : IDisposable
         }
         music.Looping = how.Loops;
         Raylib.SetMusicVolume(music, how.Volume);
+        Raylib.SetMusicPitch(music, how.Pitch);
         if (how.From > 0)
             Raylib.SeekMusicStream(music, how.From);
         lock (gate)

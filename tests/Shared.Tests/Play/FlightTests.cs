@@ -44,6 +44,20 @@ public class FlightTests
         Assert.True(ball.Position[ball.FrameTotal].Z < 116);
     }
 
+    /// <summary>The turn goes on when the ball touches down, so each has to, however weakly it was hit.</summary>
+    [Fact]
+    public void ABallThatWasHardlyTouchedComesDown()
+    {
+        for (var speed = 0f; speed < 4; speed += 0.25f)
+        {
+            for (var elevation = -40; elevation <= 90; elevation += 10)
+            {
+                Fly(new(90, elevation, speed, bat));
+                Assert.InRange(ball.BoundFrame, 1, ball.FrameTotal);
+            }
+        }
+    }
+
     [Fact]
     public void ABallHitOverTheHeadFliesBack()
     {

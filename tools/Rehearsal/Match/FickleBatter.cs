@@ -2,7 +2,7 @@ using System.Numerics;
 
 /// <summary>Somebody whom nobody can foresee: meets one ball well and the next badly, and lets some pass.</summary>
 /// <param name="skill">From 0 to 1.</param>
-sealed class FickleBatter(InGameController play, Random chance, float skill)
+public sealed class FickleBatter(InGameController play, Random chance, float skill)
 {
     /// <summary>One ball out of this many.</summary>
     const int PassesOneIn = 8;

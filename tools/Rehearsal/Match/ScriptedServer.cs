@@ -12,6 +12,9 @@ public sealed class ScriptedServer(InGameController controller) : ITcpClient
     /// <summary>How often each answer comes, as after a resend; 0 answers once, before the report returns.</summary>
     public int Copies { get; set; } = 1;
 
+    /// <summary>The skill that an opponent sends in a turn.</summary>
+    public Func<int, int> SkillOf { get; set; } = static _ => 0;
+
     /// <summary>Lets no turn begin, so that a test can throw its own pitches.</summary>
     public bool HoldsTurns { get; set; }
 
@@ -50,7 +53,7 @@ public sealed class ScriptedServer(InGameController controller) : ITcpClient
         if (HoldsTurns)
             controller.Receive(Awaited.TurnStart);
         else
-            Answer(nameof(SendTurnStartQ), () => controller.OnTurnStartA(instantSkill: 0, ballId: 0));
+            Answer(nameof(SendTurnStartQ), () => controller.OnTurnStartA(SkillOf(turns), ballId: 0));
     }
 
     public void SendTurnEndQ()

@@ -17,7 +17,7 @@ public abstract class Visitor(OnlinePlayer player)
     protected OnlinePlayer Player => player;
 
     /// <summary>How they bat; better players are rare.</summary>
-    protected BattingHand Hand { get; set; } = new(0.02f, 0.03f);
+    public BattingHand Hand { protected get; set; } = new(0.02f, 0.03f);
 
     /// <summary>In the current match; none outside.</summary>
     protected MouseBatter? Batter { get; private set; }

@@ -60,7 +60,8 @@ ref struct FlightRun
         Aim(launch.AngleX, elevation);
     }
 
-    public readonly bool LiesStill => height <= 0.05f && speed < 2;
+    /// <summary>A ball that was hardly touched is as slow in the air: it counts only once it has come down.</summary>
+    public readonly bool LiesStill => ball.HasBounced && height <= 0.05f && speed < 2;
 
     public void Advance(int nextFrame)
     {

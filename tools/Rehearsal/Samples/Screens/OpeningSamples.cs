@@ -13,6 +13,18 @@ static class OpeningSamples
     static void Closed() =>
         Open(RewardWrap.Box(RewardBoxType.Gold_Box, 1), clicks: 0, Card(ItemKind.Skill, GradeType.Minor, 4), Gold());
 
+    [Sample("Opening/one of everything")]
+    static void Everything()
+    {
+        SamplePlayer.Nothing();
+        Open(
+            RewardWrap.Box(RewardBoxType.Epic_Box, 1), clicks: 0,
+            [
+                Gold(), new() { ItemType = ItemKind.Cash, Count = 15 }, Balls(),
+                .. Enumerable.Range(1, 5).Select(static grade => Card(ItemKind.Skill, (GradeType)grade, 1)),
+            ]);
+    }
+
     [Sample("Opening/pack")]
     static void ClosedPack() => Open(RewardWrap.CardPack, clicks: 0, Card(ItemKind.Skill, GradeType.Minor, 4));
 

@@ -1,0 +1,74 @@
+using Engine;
+
+/// <summary>Those whose games are heard.</summary>
+static class Players
+{
+    /// <summary>Seconds that somebody looks at what has come out of a box.</summary>
+    const float Look = 3;
+
+    /// <summary>Until the sample's box is empty.</summary>
+    const int Clicks = 14;
+
+    /// <summary>All of them play at once.</summary>
+    public static IReadOnlyList<Tenth> Hear(string folder)
+    {
+        Func<IReadOnlyList<Tenth>>[] games =
+        [
+            () => PlayEvening(new(0.02f, 0.03f), folder),
+            static () => PlayEvening(new(0, 0)),
+            static () => PlayEvening(Habit.Middling),
+            static () => OpenBox(),
+            static () => SufferPranks("Snowcap", skill: 1),
+            static () => SufferPranks("Harbor", skill: 0.3f),
+        ];
+        return [.. games.AsParallel().AsOrdered().WithDegreeOfParallelism(games.Length).SelectMany(static play => play())];
+    }
+
+    static IReadOnlyList<Tenth> PlayEvening(BattingHand hand, string? folder = null)
+    {
+        using var ears = new Listener(folder);
+        using var player = new OnlinePlayer(new() { HasLessons = true, Platform = ears.Platform });
+        player.Watch = () => ears.Occasion = Occasions.Now(player.App);
+        new Evening(player) { Hand = hand }.Play();
+        return ears.Story;
+    }
+
+    /// <summary>With one of everything in it, looked at in peace.</summary>
+    static IReadOnlyList<Tenth> OpenBox()
+    {
+        using var ears = new Listener(null) { Occasion = "box" };
+        using var game = NewGame(ears);
+        Samples.Show("Opening/one of everything");
+        for (var click = 0; click < Clicks; click++)
+        {
+            game.Run(Look);
+            UIManager.Instance.GetPopupComponent<BoxOpenEffectUI>()!.OnTabToOpen();
+        }
+        return ears.Story;
+    }
+
+    /// <summary>A duel in which each skill is sent once.</summary>
+    static IReadOnlyList<Tenth> SufferPranks(string park, float skill)
+    {
+        using var ears = new Listener(null) { Occasion = "pranks" };
+        using var game = NewGame(ears);
+        StagedDuel.Prepare("Pippa", park);
+        InGameScene? scene = null;
+        game.App.Scenes.Enter(new SceneObject("Loading")).Attach(new Loader())
+            .StartRoutine(StagedDuel.Load(loaded => scene = loaded));
+        game.Play(() => scene is not null, atMost: 60);
+        var play = scene!.Controller;
+        var pranks = GameFiles.Tables.SkillTable.Container.Values.DistinctBy(static prank => prank.SkillBasicId).ToList();
+        var server = (ScriptedServer)InGameManager.Instance.TcpClient!;
+        (server.LastTurn, server.SkillOf) = (pranks.Count, turn => pranks[turn % pranks.Count].SkillId);
+        play.ControlStart();
+        var batter = new FickleBatter(play, game.App.Random, skill);
+        game.Play(() => play.State == IngameState.GameResult, atMost: 30 * pranks.Count, batter.Act);
+        return ears.Story;
+    }
+
+    static TestGame NewGame(Listener ears) => new(
+        new Surroundings { Platform = ears.Platform, Assets = GameFiles.Assets, Random = new Random(1) }, GameFiles.Tables);
+
+    sealed class Loader : Component;
+}

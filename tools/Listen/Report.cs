@@ -1,0 +1,66 @@
+/// <summary>What several games sounded like, for each thing that a player does.</summary>
+sealed class Report(IReadOnlyList<Tenth> story)
+{
+    const int SoonAfter = 100;
+
+    public void Print()
+    {
+        Console.WriteLine("           seconds   LUFS  peak dB  loudest second");
+        foreach (var places in Enumerable.Range(0, story.Count).GroupBy(at => story[at].Occasion))
+            Print(places.Key, [.. places]);
+        PrintRepeated();
+        PrintUnheard();
+    }
+
+    void Print(string name, List<int> places)
+    {
+        var moments = places.ConvertAll(at => story[at].Sound);
+        var loudest = Enumerable.Range(0, Math.Max(1, moments.Count - 9))
+            .MaxBy(at => moments.Skip(at).Take(10).Sum(static moment => moment.Power));
+        var second = Meter.Level(moments.Skip(loudest).Take(10).Average(static moment => moment.Power));
+        var peak = moments.Max(static moment => moment.Peak);
+        Console.WriteLine(
+            $"{name,-10}{moments.Count / 10,9}{Meter.Loudness(moments),7:F1}{Meter.Decibels(peak),9:F1}  "
+            + $"{second,5:F1}: {Around(places[loudest] + 5)}");
+        Tell("the peak", Around(places[moments.FindIndex(moment => moment.Peak == peak)]));
+        foreach (var clash in places.GroupBy(at => story[at].Clash).Where(static clash => clash.Key is not null))
+            Tell($"{clash.Count() / 10.0:F1} s of music over music", clash.Key!);
+
+        static void Tell(string what, string names) => Console.WriteLine($"{"",37}{what}: {names}");
+    }
+
+    string Around(int at) => string.Join(", ", NamesIn(story.Skip(at - 8).Take(16)).Distinct().Select(ShortName));
+
+    /// <summary>Nobody likes to hear the very same recording again and again.</summary>
+    void PrintRepeated()
+    {
+        var last = new Dictionary<string, (int At, float Pitch)>();
+        var repeated = new List<string>();
+        foreach (var (at, tenth) in story.Index())
+        {
+            foreach (var (name, pitch) in tenth.Begun)
+            {
+                if (last.TryGetValue(name, out var before) && before.Pitch == pitch && at - before.At < SoonAfter)
+                    repeated.Add(ShortName(name));
+                last[name] = (at, pitch);
+            }
+        }
+        var most = repeated.CountBy(static name => name).OrderByDescending(static each => each.Value).Take(12);
+        Console.WriteLine("Most often the very same again within ten seconds:");
+        Console.WriteLine("  " + string.Join(", ", most.Select(static each => $"{each.Key} {each.Value}")));
+    }
+
+    void PrintUnheard()
+    {
+        var all = ContentSounds.All();
+        var unheard = all.Except(NamesIn(story)).Order().Select(ShortName).ToList();
+        Console.WriteLine($"{all.Count - unheard.Count} of {all.Count} sounds were heard. Not heard:");
+        foreach (var name in unheard)
+            Console.WriteLine($"  {name}: {ContentSounds.OccasionOf(name) ?? "never, as it seems"}");
+    }
+
+    static IEnumerable<string> NamesIn(IEnumerable<Tenth> part) =>
+        part.SelectMany(static tenth => tenth.Begun).Select(static sound => sound.Name);
+
+    public static string ShortName(string path) => path[(path.LastIndexOf('/') + 1)..];
+}
