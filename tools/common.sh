@@ -89,6 +89,7 @@ on_display() {
         "$@"
     else
         # A number of our own: runs that start together would take the same free one.
-        xvfb-run -n $((100 + $$ % 30000)) -s "-screen 0 1920x1200x24" "$@"
+        # Without -noreset it would begin anew, and miss the next window, each time the last one closes.
+        xvfb-run -n $((100 + $$ % 30000)) -s "-screen 0 1920x1200x24 -noreset" "$@"
     fi
 }

@@ -28,53 +28,20 @@ if (options.List is { } word)
 
 try
 {
-    using var platform = new NativePlatform(new WindowOptions("Swingvale Browser")
+    if (options.Evening is { } evening)
     {
-        Width = options.Size.Width,
-        Height = options.Size.Height,
-        IsHidden = (options.Picture ?? options.Evening ?? options.Hour) is not null,
-    }, GameFiles.Assets)
-    {
-        SmoothEdges = SmoothEdges.OnScreens,
-    };
-    if (options.Picture is not null || options.Evening is not null || options.Hour is not null || options.IsSlow)
-        platform.FrameLimit = 0;
-    if (options.Evening is { } folder)
-    {
-        EveningAlbum.Fill(folder, platform);
-        return 0;
+        using var window = OpenWindow();
+        EveningAlbum.Fill(evening, window);
     }
-    if (options.Hour is { } hour)
+    else if (options.Hour is { } hour)
     {
-        HourAlbum.Fill(hour, platform);
-        return 0;
+        using var window = OpenWindow();
+        HourAlbum.Fill(hour, window);
     }
-    if (options.IsSlow)
+    else
     {
-        using var game = new SlowGame(platform);
-        game.Play(Console.In, Console.Out);
-        return 0;
-    }
-    var sparing = new SparingPlatform(platform);
-    foreach (var view in options.Views())
-    {
-        using var app = new App(new Surroundings
-        {
-            Platform = view.Picture is null ? platform : sparing,
-            Assets = GameFiles.Assets,
-        });
-        Browser.AddBuilders(app);
-        Browser.LoadTables(app, view.Language);
-        Browser.Show(app, view);
-        if (view.Picture is null)
-        {
-            TreeOverlay.AddTo(app);
-            platform.Run(app);
-            return 0;
-        }
-        PictureSeries.Take(app, sparing, platform, view);
-        if (view.PrintsTree)
-            Browser.PrintTree(app);
+        foreach (var view in options.Views())
+            Show(view);
     }
     return 0;
 }
@@ -82,4 +49,44 @@ catch (Exception e) when (e is NoDisplayException or KeyNotFoundException)
 {
     Console.Error.WriteLine(e.Message);
     return 1;
+}
+
+NativePlatform OpenWindow()
+{
+    var isSeen = options.Picture is null && options.Evening is null && options.Hour is null;
+    var window = new NativePlatform(new WindowOptions("Swingvale Browser")
+    {
+        Width = options.Size.Width,
+        Height = options.Size.Height,
+        IsHidden = !isSeen,
+    }, GameFiles.Assets)
+    {
+        SmoothEdges = SmoothEdges.OnScreens,
+    };
+    window.FrameLimit = isSeen ? window.FrameLimit : 0;
+    return window;
+}
+
+// Each view has a window of its own, which gives back the memory of all that was loaded for it.
+void Show(BrowserOptions view)
+{
+    using var window = OpenWindow();
+    var sparing = new SparingPlatform(window);
+    using var app = new App(new Surroundings
+    {
+        Platform = view.Picture is null ? window : sparing,
+        Assets = GameFiles.Assets,
+    });
+    Browser.AddBuilders(app);
+    Browser.LoadTables(app, view.Language);
+    Browser.Show(app, view);
+    if (view.Picture is null)
+    {
+        TreeOverlay.AddTo(app);
+        window.Run(app);
+        return;
+    }
+    PictureSeries.Take(app, sparing, window, view);
+    if (view.PrintsTree)
+        Browser.PrintTree(app);
 }

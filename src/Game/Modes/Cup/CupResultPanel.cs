@@ -45,7 +45,9 @@ public sealed class CupResultPanel : Component
         {
             Cup, Title, Panel, Waiting, Gold.Parent!, BonusGold.Parent!, Score.Parent!, BtnCF, BtnExit,
         })
+        {
             thing.Hide();
+        }
         foreach (var tile in Records)
             tile.Owner.Hide();
     }
