@@ -25,8 +25,11 @@ public static class Samples
         SamplePlayer.Some();
         UIManager.Instance.Create(UIPanelName.Default, LobbyBack.Path);
         all[name].Open();
-        if (overHome && SamplePages.IsWindowAlone)
-            SamplePages.Open(LobbyPage.Home);
+        if (!overHome || !SamplePages.IsWindowAlone)
+            return;
+        if (UserData.Instance.RewardBoxes.Count == 0)
+            BoxSamples.Fill(stars: 7, boxesLeft: 2);
+        SamplePages.Open(LobbyPage.Home);
     }
 
     static SortedDictionary<string, (Action Open, float Seconds)> Find()
