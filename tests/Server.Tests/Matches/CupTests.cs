@@ -1,3 +1,4 @@
+using Microsoft.Extensions.Logging.Abstractions;
 using Server;
 using Swingvale;
 using SwingvaleTournament;
@@ -131,6 +132,8 @@ public sealed class CupTests : IDisposable
     {
         BattedPlayer[] players = [.. GameFiles.Tables.BatterBasicTable.Container.Values.Take(2).Select(
             card => new BattedPlayer(MatchBatter.Of(GameFiles.Tables, card!.BatterBasicId, level: 2, [], []), Level: 5))];
+        using var hall = new MatchHall(
+            GameFiles.ForMatches(GameFiles.Tables, TimeProvider.System, seed: 1, NullLogger.Instance), new());
         var (match, again, other) = (Play(5), Play(5), Play(6));
         Assert.Equal(Tell(match), Tell(again));
         Assert.NotEqual(Tell(match), Tell(other));
@@ -139,8 +142,7 @@ public sealed class CupTests : IDisposable
         Assert.Equal(match.Scores, match.Balls[^1].Scores);
         Assert.Contains(match.Balls, ball => ball.Ball.Points > 0);
 
-        BattedMatch Play(int seed) =>
-            BattedMatch.Play(GameFiles.Tables, GameFiles.Curves, CupGround.Park, players, gameTime: 90, seed);
+        BattedMatch Play(int seed) => BattedMatch.Play(hall, CupGround.Park, players, seed);
 
         static string Tell(BattedMatch match) =>
             string.Join('\n', match.Balls.Select(ball => $"{ball with { Scores = [] }} {string.Join(':', ball.Scores)}"));

@@ -20,8 +20,7 @@ public sealed partial class Life
         int? limit = park.LimitStatus > 0 ? park.LimitStatus : null;
         var players = people.Select(player => BattedPlayer.Of(Tables, player, limit)).ToList();
         players[0] = players[0] with { Hand = Habit.Hand };
-        var match = BattedMatch.Play(
-            Tables, GameFiles.Curves, park, players, Match.GameTime.TotalSeconds, luck.Next());
+        var match = BattedMatch.Play(hall, park, players, luck.Next());
         matches.Add(new(Day, mode, park.StadiumId, match.Scores[0] > match.Scores.Skip(1).Max(), IsClose(match)));
         return match;
     }

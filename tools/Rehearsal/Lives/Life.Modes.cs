@@ -183,8 +183,7 @@ public sealed partial class Life
     int FindWinner(Entrant[] pair, BaseballStadium park)
     {
         var players = Array.ConvertAll(pair, player => BattedPlayer.Of(Tables, player));
-        var match = BattedMatch.Play(
-            Tables, GameFiles.Curves, park, players, Match.GameTime.TotalSeconds, luck.Next());
+        var match = BattedMatch.Play(hall, park, players, luck.Next());
         return match.Scores[0] >= match.Scores[1] ? 0 : 1;
     }
 }

@@ -164,8 +164,7 @@ sealed partial class Cup(
         var (one, two) = (entrants[first]!, entrants[second]!);
         bracket.Begin(number);
         var batted = BattedMatch.Play(
-            hall.Tables, hall.Curves, park, [BattedPlayer.Of(hall.Tables, one), BattedPlayer.Of(hall.Tables, two)],
-            Match.GameTime.TotalSeconds, hall.Random.Next(), hall.Fences.Of(park.StadiumResource));
+            hall, park, [BattedPlayer.Of(hall.Tables, one), BattedPlayer.Of(hall.Tables, two)], hall.Random.Next());
         hall.Log.LogInformation(
             "Cup in park {StadiumId}, {Step}: {First} {FirstScore} to {SecondScore} {Second}, seed {Seed}.",
             park.StadiumId, CupBracket.StepOf(number), one.Profile.Nickname, batted.Scores[0], batted.Scores[1],

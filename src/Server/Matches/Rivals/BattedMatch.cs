@@ -35,15 +35,13 @@ sealed class BattedMatch
     readonly int goalScore;
     readonly Random random;
 
-    BattedMatch(
-        TableManager tables, PitchCurves curves, BaseballStadium park, IReadOnlyList<BattedPlayer> players, int seed,
-        BallPark? field)
+    BattedMatch(MatchHall hall, BaseballStadium park, IReadOnlyList<BattedPlayer> players, int seed)
     {
         (this.players, goalScore, Seed, random) = (players, park.GoalScore, seed, new Random(seed));
-        var (pitcher, _) = park.DrawPitcher(tables, random.NextSingle());
+        var (pitcher, _) = park.DrawPitcher(hall.Tables, random.NextSingle());
         var power = (int)players.Average(player => player.Batter.Stats.Power);
         forms = [.. players.Select(player => new RivalForm(player.Level, random))];
-        bats = [.. players.Select(player => new RivalBat(tables, curves, random, player.Batter, pitcher, power, field))];
+        bats = [.. players.Select(player => new RivalBat(hall, random, park, player.Batter, pitcher, power))];
         times = [.. players.Select(_ => Rival.StartTime + random.NextDouble())];
         scores = [.. players.Select(_ => goalScore)];
     }
@@ -58,23 +56,20 @@ sealed class BattedMatch
     /// <summary>Seconds until the match was over.</summary>
     public double Length { get; private set; }
 
-    /// <param name="field">Whose fence stops the balls; without one they meet a fence like most.</param>
-    public static BattedMatch Play(
-        TableManager tables, PitchCurves curves, BaseballStadium park, IReadOnlyList<BattedPlayer> players, double gameTime,
-        int seed, BallPark? field = null)
+    public static BattedMatch Play(MatchHall hall, BaseballStadium park, IReadOnlyList<BattedPlayer> players, int seed)
     {
-        var match = new BattedMatch(tables, curves, park, players, seed, field);
-        while (match.FindNext(gameTime) is { } striker)
+        var match = new BattedMatch(hall, park, players, seed);
+        while (match.FindNext() is { } striker)
             match.Bat(striker);
         return match;
     }
 
     /// <returns>Whose turn begins next; null when the match is over.</returns>
-    int? FindNext(double gameTime)
+    int? FindNext()
     {
         var standing = Enumerable.Range(0, players.Count).Where(player => scores[player] > 0).ToList();
         var next = standing.MinBy(player => times[player]);
-        return standing.Count > 1 && times[next] < gameTime ? next : null;
+        return standing.Count > 1 && times[next] < Match.GameTime.TotalSeconds ? next : null;
     }
 
     void Bat(int striker)

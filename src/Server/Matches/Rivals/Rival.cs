@@ -28,9 +28,7 @@ sealed class Rival
     public Rival(Match match, MatchSeat seat)
     {
         (hall, this.match, Seat) = (match.Hall, match, seat);
-        bat = new(
-            hall.Tables, hall.Curves, hall.Random, seat.Batter, match.Pitcher, match.BallPower,
-            hall.Fences.Of(match.Park.StadiumResource));
+        bat = new(hall, hall.Random, match.Park, seat.Batter, match.Pitcher, match.BallPower);
         form = new(seat.Level, hall.Random);
     }
 

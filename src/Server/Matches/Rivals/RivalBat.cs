@@ -47,14 +47,13 @@ sealed class RivalBat
 
     /// <param name="random">The same numbers bring the same balls.</param>
     public RivalBat(
-        TableManager tables, PitchCurves curves, Random random, MatchBatter batter, PitcherBasic pitcher, int ballPower,
-        BallPark? park = null)
+        MatchHall hall, Random random, BaseballStadium park, MatchBatter batter, PitcherBasic pitcher, int ballPower)
     {
-        (this.tables, this.random) = (tables, random);
-        cage = new(tables, curves, batter, pitcher, random.Next())
+        (tables, this.random) = (hall.Tables, random);
+        cage = new(tables, hall.Curves, batter, pitcher, random.Next())
         {
             BallPower = ballPower,
-            Park = park ?? new(BallPark.StandardFence),
+            Park = hall.Fences.Of(park.StadiumResource),
         };
     }
 
