@@ -1,7 +1,7 @@
 using System.Globalization;
 using Engine;
 
-/// <summary>What the player chose last in the lobby. It outlasts the run; each account has its own.</summary>
+/// <summary>What this computer remembers of the player: the last choices and the like. Each account has its own.</summary>
 public partial class Global
 {
     const int NotChosen = -1;
@@ -65,6 +65,13 @@ public partial class Global
     {
         get => GetOwn("seenWorldSeason_");
         set => SetOwn("seenWorldSeason_", value);
+    }
+
+    /// <summary>Most points in a practice.</summary>
+    public int PracticeBest
+    {
+        get => Math.Max(0, GetOwn("practiceBest_"));
+        set => SetOwn("practiceBest_", value);
     }
 
     /// <summary>The day on which the player didn't want the offer of gold, counted from year 1.</summary>

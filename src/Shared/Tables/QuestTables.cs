@@ -23,6 +23,13 @@ public sealed class AchievementTable : DictionaryDataBase<Achievement, int>
 public sealed class ProfilePicTable : ListDataBase<ProfilePic>
 {
     public ProfilePic? Get(int id) => First(row => row.PicId == id);
+
+    /// <summary>Whoever shows their batter's face shows the next one's when another takes over.</summary>
+    /// <returns>The player's picture from then on.</returns>
+    public int Follow(int picture, int batter, int next) =>
+        FaceOf(batter) is { } face && face.PicId == picture && FaceOf(next) is { } other ? other.PicId : picture;
+
+    public ProfilePic? FaceOf(int batter) => First(row => row.BatterBasicId == batter);
 }
 
 /// <summary>Points that fill the quest box.</summary>

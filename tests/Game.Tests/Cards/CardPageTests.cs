@@ -50,11 +50,11 @@ public sealed class CardPageTests : IDisposable
     }
 
     [Fact]
-    public void DressingBestAsksOnceForEachKindThatGetsBetter()
+    public void DressingBestAsksOnceForEachKindThatGetsBetterAndFillsEmptyPlaces()
     {
         Enter();
         var better = User.EquipmentCards.Where(card => !card.Lock).GroupBy(card => card.EquipType)
-            .Count(kind => kind.Count() > 1);
+            .Count(kind => kind.Count() > 1) + User.SkillCards.Where(card => !card.Lock).DistinctBy(card => card.Place).Count();
         visitor.Seen.Clear();
         Page.AutoEquip();
         visitor.Run(2);

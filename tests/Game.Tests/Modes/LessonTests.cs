@@ -65,7 +65,7 @@ public sealed class LessonTests : IDisposable
         Err(Mistake.Beside, SysMessageType.Tutorial00_Beside);
         Learn(() => Screen is { IsReady: true, Speech.Skip.ActiveInTree: true });
         player.Click(Screen!.Speech.Skip);
-        Learn(() => heard.Contains(SysMessageType.Tutorial00_17));
+        Learn(() => heard.Exists(static words => InClicks(words) == SysMessageType.Tutorial00_17));
 
         void Err(Mistake mistake, SysMessageType answer)
         {
@@ -133,13 +133,14 @@ public sealed class LessonTests : IDisposable
 
     void Remember(Lesson lesson) => heard.Add(lesson.Words);
 
-    /// <summary>Four lessons have other words for fingers.</summary>
+    /// <summary>Some lessons have other words for fingers, and one for a pupil who has hit a home run before it.</summary>
     static SysMessageType InClicks(SysMessageType words) => words switch
     {
         SysMessageType.Tutorial00_TouchAim => SysMessageType.Tutorial00_11,
         SysMessageType.Tutorial00_TouchCall => SysMessageType.Tutorial00_13,
         SysMessageType.Tutorial00_TouchSwing => SysMessageType.Tutorial00_14,
         SysMessageType.Tutorial00_TouchBoth => SysMessageType.Tutorial00_16,
+        SysMessageType.Tutorial00_OutAgain => SysMessageType.Tutorial00_17,
         _ => words,
     };
 

@@ -89,6 +89,7 @@ public sealed partial class Life : IDisposable
             await Play(Habit.Matches);
             await TakeWhatIsDue();
             await RaiseCards();
+            await Dress();
             await Shop();
             if (seen is not null)
                 await seen();
@@ -232,27 +233,6 @@ public sealed partial class Life : IDisposable
     /// <summary>Of the farthest park, which the player means to play in.</summary>
     static int FeeOf(PlayerInfo player) => Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
         .Where(park => player.Stadiums!.Exists(own => own.StadiumId == park.StadiumId)).Max(park => park.EntranceFee);
-
-    async Task RaiseCards()
-    {
-        var player = await Load();
-        var gold = Spare(player);
-        var cards = player.Batters!.Select(card => (CardType.Batter, card.BesBasicId, card.Level, card.Count))
-            .Concat(player.Equipments!.Select(card => (CardType.Equipment, card.BesBasicId, card.Level, card.Count)))
-            .Concat(player.Skills!.Select(card => (CardType.Skill, card.BesBasicId, card.Level, card.Count)))
-            .OrderByDescending(card => CardFace.Of(Tables, card.Item1, card.Item2).Grade);
-        foreach (var (type, id, had, held) in cards)
-        {
-            var (level, count) = (had, held);
-            while (CardLevels.CostOf(Tables, type, id, level + 1) is { } cost && count >= cost.Cards && gold >= cost.Gold)
-            {
-                if (await Try<CardLevelUpRes>(new CardLevelUpReq { CardType = type, BasicId = id }) is not { } risen)
-                    break;
-                (level, count, gold) = (risen.CardLevel, risen.CardCount, gold - cost.Gold);
-                Write(DiaryKind.Card, $"{Text(CardFace.Of(Tables, type, id).NameId)} rises to level {level}");
-            }
-        }
-    }
 
     static string Text(int number) => Tables.SysMessageTable.GetText(number);
 

@@ -2,10 +2,13 @@ using Swingvale;
 using SwingvaleGame;
 using SwingvaleTable;
 
-/// <summary>"Best gear": the strongest gear that the player has, judged by what each kind is worn for.</summary>
+/// <summary>
+/// "Best gear": the strongest gear that the player has, judged by what each kind is worn for, and a skill for each empty place.
+/// </summary>
 public sealed partial class LobbyCardUI
 {
-    static bool HasBetterGear => WornCardsUI.GearOrder.Any(static type => FindBetter(type) is not null);
+    static bool HasBetterGear => WornCardsUI.GearOrder.Any(static type => FindBetter(type) is not null)
+        || FindSkill() is not null;
 
     /// <summary>Handles a kind of gear and those after it, one request at a time. It ends where the servers refuse.</summary>
     public void AutoEquip(EquipType type = EquipType.Bat)
@@ -28,7 +31,33 @@ public sealed partial class LobbyCardUI
             });
             return;
         }
+        FillSkills();
     }
+
+    /// <summary>What the player has chosen stays: skills are a matter of taste.</summary>
+    void FillSkills()
+    {
+        if (FindSkill() is not { } skill)
+            return;
+        var request = new CardEquipReq
+        {
+            CardType = CardType.Skill,
+            BatterBasicId = User.CurrentBatterCardId,
+            BesBasicId = skill.BasicId,
+            Position = skill.Place,
+        };
+        this.Ask(request, _ =>
+        {
+            PutToUse(skill);
+            FillSkills();
+        });
+    }
+
+    /// <summary>The best one whose place is empty.</summary>
+    static UserSkillCard? FindSkill() => User.GetCurrentBatterCard() is not { } batter
+        ? null
+        : User.SkillCards.Where(card => !card.Lock && !card.GetUsing(batter) && card.Place is >= 0 and < WornCardsUI.OpenSkills
+            && batter.SkillCards[card.Place] is null).MaxBy(static card => (card.GetBasic()!.GradeType, card.Level));
 
     /// <summary>The strongest card of a kind, unless the batter wears it already.</summary>
     static UserEquipmentCard? FindBetter(EquipType type)
@@ -40,11 +69,5 @@ public sealed partial class LobbyCardUI
         return best?.GetUsing(batter) == false ? best : null;
     }
 
-    static int StrengthOf(UserEquipmentCard card) => card.GetCurrentInfo() is not { } row ? 0 : card.EquipType switch
-    {
-        EquipType.Bat => row.EquipAbilityPower,
-        EquipType.Hat => row.EquipAbilityContact,
-        EquipType.Goggles => row.EquipAbilityImpact,
-        _ => row.EquipAbilityBallflightspeed,
-    };
+    static int StrengthOf(UserEquipmentCard card) => card.GetCurrentInfo()?.StrengthAs(card.EquipType) ?? 0;
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using SwingvaleTable;
 
-/// <summary>Says for a moment that a ballpark or a mode is open now.</summary>
+/// <summary>Says for a moment that a ballpark or a mode is open now, and leads there.</summary>
 public sealed class ContentsOpenNoticeUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/OpenNotice";
@@ -14,6 +14,8 @@ public sealed class ContentsOpenNoticeUI : Component
 
     /// <summary>The class of battle royale; empty for everything else.</summary>
     public required Image BattleRoyale { get; init; }
+
+    public required Button BtnGo { get; init; }
 
     public static bool IsAnnounced(BaseballStadium park) =>
         (StadiumType)park.StadiumType is StadiumType.Pvp or StadiumType.BattleRoyale or StadiumType.ChallengeMode;
@@ -33,7 +35,31 @@ public sealed class ContentsOpenNoticeUI : Component
         BattleRoyale.SpriteName = RoyaleClass(park) is var place and > 0 ? $"br_title{place}" : "";
         AudioManager.Instance.PlaySFX("Sound/FX/UI_Common_SlidingPopup");
         Band.SlideIn();
-        After(ShowTime, () => Band.SlideOut(ended));
+        var end = After(ShowTime, () => Band.SlideOut(ended));
+        BtnGo.Clicked = () =>
+        {
+            end.Stop();
+            Band.SlideOut(ended);
+            GoTo(park);
+        };
+    }
+
+    /// <summary>To the page on which it is played, with the park before the player's eyes.</summary>
+    static void GoTo(BaseballStadium park)
+    {
+        var page = LobbyPage.GameModeSelect;
+        switch ((StadiumType)park.StadiumType)
+        {
+            case StadiumType.Pvp:
+                page = LobbyPage.StadiumSelect;
+                ParkChoice.Index = ParkChoice.All.FindIndex(row => row.StadiumId == park.StadiumId);
+                break;
+            case StadiumType.BattleRoyale:
+                page = LobbyPage.BattleRoyaleSelect;
+                Global.Instance.StadiumIndex_battleRoyale = RoyaleClass(park) - 1;
+                break;
+        }
+        LobbyController.Current?.ChangePage(page);
     }
 
     static SysMessageType RoyaleName(BaseballStadium park) =>
@@ -63,6 +89,7 @@ static class OpenNoticeLayout
             Band = band,
             StadiumImage = window.Picture,
             BattleRoyale = window.Owner.Sprite("Class", "", 0, -18, 84, 34),
+            BtnGo = band.Back.Button("Go", 176, -66, ButtonLook.Main, SysMessageType.OpenNotice_Go, ButtonSize.S),
         });
         return panel;
     }

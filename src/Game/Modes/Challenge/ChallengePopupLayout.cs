@@ -51,10 +51,26 @@ static class ChallengePopupLayout
             RemainTimeLabel = front.Timer("Time", 640, 314, mostWidth: 280),
             Ranking = ranking,
             OwnRow = row.Attach(new RankingItemUI { Row = row, Explain = ranking.Explain, ShowMembers = static _ => { } }),
+            Standing = Standing(front),
             DailyPlay = Play(front),
             DailyOver = Over(front),
         });
         return screen;
+    }
+
+    /// <summary>Beside the batter, where nothing else is read first.</summary>
+    static ChallengeStanding Standing(Panel front)
+    {
+        const float width = 216, height = 300;
+        var plate = front.Frame("Standing", -160, 158, width, height, "night");
+        plate.Label("Today", 0, 52, width - 40, Style.Heavy(21, Color.White), SysMessageType.Challenge_Today);
+        return plate.Attach(new ChallengeStanding
+        {
+            Place = plate.Label(
+                "Place", 0, 98, width - 50, Style.Lined(50) with { LowerColor = Palette.Sun, SmallestShare = 0.5f }),
+            Box = plate.Sprite("Box", "", 0, -24, 120, 120),
+            Next = plate.Label("Next", 0, -110, width - 40, Style.TextLight, lines: 2),
+        });
     }
 
     static ChallengeDailyPlay Play(Panel front)

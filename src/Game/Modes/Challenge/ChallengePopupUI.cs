@@ -39,6 +39,8 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
     /// <summary>Stands at the list's edge while the player's own row is out of sight there.</summary>
     public required RankingItemUI OwnRow { get; init; }
 
+    public required ChallengeStanding Standing { get; init; }
+
     /// <summary>What can be done today.</summary>
     public required ChallengeDailyPlay DailyPlay { get; init; }
 
@@ -117,6 +119,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
         Days.Owner.SetActive(!isOver && Info.BeforeRank is not null);
         var runner = User.BatterCards.Find(User.ChallengeBatterCardId); // before one of today's batters is chosen
         DailyPlay.Init(Info);
+        Standing.Show(Info);
         Batter.Show((isOver ? runner : User.BatterCards.Find(User.ChallengeBatterCardId)) ?? User.GetCurrentBatterCard());
         if (isOver)
         {

@@ -3,7 +3,9 @@ using Engine;
 /// <summary>Says how to bat, until a newcomer has hit the first ball.</summary>
 public sealed class DuelCoach : InGameMember
 {
-    public required Widget Advice { get; init; }
+    SysMessageType shown;
+
+    public required Label Advice { get; init; }
 
     /// <summary>The pitcher's card, which stands in the same place before the first pitch.</summary>
     public required SceneObject Card { get; init; }
@@ -15,11 +17,9 @@ public sealed class DuelCoach : InGameMember
             return;
         // beside the strike zone; while a ball is on its way, nothing takes the eye off it
         var place = display.OpenSide.Group("Coach", 0, -70);
-        var way = SysMessageType.Settings_OnehandInfo + (int)SaveData.Instance.GameOperation;
-        var words = place.Framed("Advice", 0, 0, 200, 44, "plate_night", 460, 44, Style.LabelLight, way);
-        var coach = place.Attach(new DuelCoach { Advice = (Widget)words.Parent!, Card = display.PitcherData.Owner });
-        coach.Init();
-        coach.Advice.Hide();
+        var words = place.Framed("Advice", 0, 0, 200, 44, "plate_night", 460, 44, Style.LabelLight);
+        words.Parent!.Hide();
+        place.Attach(new DuelCoach { Advice = words, Card = display.PitcherData.Owner }).Init();
     }
 
     protected override void OnFrame()
@@ -27,6 +27,16 @@ public sealed class DuelCoach : InGameMember
         if (InGame.BallState == BallState.HittingBall)
             Owner.Destroy();
         else
-            Advice.SetActive(InGame.State == IngameState.HitterView && !Card.ActiveSelf && !InGame.Mine.PitchingBall.IsFlying);
+            ShowAdvice(InGame.State == IngameState.HitterView && !Card.ActiveSelf && !InGame.Mine.PitchingBall.IsFlying);
+    }
+
+    void ShowAdvice(bool isShown)
+    {
+        Advice.Parent!.SetActive(isShown);
+        var way = InGame.Operation.HasMouse
+            ? SysMessageType.Tutorial00_InDuel
+            : SysMessageType.Settings_OnehandInfo + (int)SaveData.Instance.GameOperation;
+        if (way != shown)
+            Advice.Show(shown = way);
     }
 }

@@ -12,6 +12,7 @@ static class LocalMatch
     {
         Match.Begin(GameMode.Single);
         Match.SeatAlone(new(User));
+        MatchReturn.Instance.Watch(static play => play.App.Scenes.Get<UIPracticeResult>()!.Again = Practise);
         Global.GoInGame();
     }
 

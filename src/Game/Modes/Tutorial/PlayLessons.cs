@@ -21,6 +21,9 @@ public sealed class PlayLessons : InGameMember
     bool isTurnOver;
     bool isPassed;
 
+    /// <summary>The player has hit a home run before anybody asked for one.</summary>
+    bool hasHitOut;
+
     UIInGame Display => App.Scenes.Get<UIInGame>()!;
 
     bool IsHit => InGame.Batted is { IsFoul: false };
@@ -67,8 +70,12 @@ public sealed class PlayLessons : InGameMember
         yield return Explain(Praise(SysMessageType.Tutorial00_15));
         var both = HasMouse ? SysMessageType.Tutorial00_16 : SysMessageType.Tutorial00_TouchBoth;
         yield return Do(Hit(3, TutorialDetailStep.BattingPracticeContinue, call: both, swing: both));
-        yield return Explain(SysMessageType.Tutorial00_17);
-        yield return Do(BatFreely());
+        isPassed = false;
+        yield return hasHitOut
+            ? Explain(SysMessageType.Tutorial00_OutAgain, skip: () => isPassed = true)
+            : Explain(SysMessageType.Tutorial00_17);
+        if (!isPassed)
+            yield return Do(BatFreely());
         var report = new IncreaseTutorialStepReq { CurrentTutorialStep = (int)TutorialStepServer.BatterCardUseEnd };
         PlayReport.Send(report, _ => TellOfPrize());
     }
@@ -115,6 +122,7 @@ public sealed class PlayLessons : InGameMember
             {
                 screen.Say(null); // nothing to read while the ball flies
                 yield return Wait.Until(() => isTurnOver);
+                hasHitOut |= InGame.Batted is { IsHomeRun: true };
             }
             if (!isTurnOver)
                 InGame.StopTurn();
@@ -157,7 +165,7 @@ public sealed class PlayLessons : InGameMember
 
     void TellOfPrize()
     {
-        var words = isPassed ? SysMessageType.Tutorial00_BoxAnyway : SysMessageType.Tutorial00_18;
+        var words = isPassed && !hasHitOut ? SysMessageType.Tutorial00_BoxAnyway : SysMessageType.Tutorial00_18;
         screen.Say(new(words) { Next = TutorialManager.GoToLobby, Part = 4 });
     }
 

@@ -19,8 +19,14 @@ public partial class InGameManager
 
     public int BestCritical { get; private set; }
 
-    /// <summary>In feet.</summary>
+    /// <summary>Of home runs, in feet.</summary>
     public float BestHitDistance { get; private set; }
+
+    /// <summary>Fair balls, over the fence or not.</summary>
+    public int Hits { get; private set; }
+
+    /// <summary>Of all fair balls, in feet.</summary>
+    public float LongestHit { get; private set; }
 
     public Dictionary<AchievementType, int> AchievCounts { get; } = [];
 
@@ -61,6 +67,12 @@ public partial class InGameManager
         Critical = 0;
     }
 
+    public void CountHit(float metres)
+    {
+        Hits++;
+        LongestHit = Math.Max(LongestHit, Common.MeterToFit(metres, 1));
+    }
+
     public void CountDistance(float metres)
     {
         var feet = Common.MeterToFit(metres, 1);
@@ -74,7 +86,7 @@ public partial class InGameManager
     {
         AchievCounts.Clear();
         QuestCounts.Clear();
-        BestHitDistance = BestCritical = BestCombo = 0;
+        BestHitDistance = LongestHit = Hits = BestCritical = BestCombo = 0;
         ScuffleCombo = Critical = Combo = 0;
     }
 }

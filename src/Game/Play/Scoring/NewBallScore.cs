@@ -83,6 +83,7 @@ public sealed class NewBallScore : InGameMember
             ball, spot, Match.Combo, InGame.ColliderList, hitter.PredictedHomerun, hitter.Skills.Bonus, Tuning);
         var points = parts.Total(hitter.Skills.Turn.BerserkerPointUP);
 
+        Match.CountHit(ball.GetHittingDistance());
         Match.CountCritical(spot == HitSpot.CRITICAL);
         if (ball.IsHomeRun)
         {

@@ -40,6 +40,8 @@ static class CardRequests
         switch (request.CardType)
         {
             case CardType.Batter:
+                var profile = visit.Account.Profile;
+                profile.PicId = visit.Tables.ProfilePicTable.Follow(profile.PicId, collection.Batter, request.BesBasicId);
                 collection.Batter = request.BesBasicId;
                 break;
             case CardType.Equipment

@@ -18,7 +18,7 @@ static class NewPlayer
         account.Collection.Cards.Add(new() { Type = CardType.Batter, Id = batter, Level = 1, Count = 1 });
         account.Collection.Batter = batter;
         StarterGear.Give(hall.Tables, account.Collection);
-        account.Profile.PicId = hall.Tables.ProfilePicTable.Container.First(picture => picture.BatterBasicId == batter).PicId;
+        account.Profile.PicId = hall.Tables.ProfilePicTable.FaceOf(batter)!.PicId;
 
         // The first thing that a player does is to open a box: it doesn't wait.
         var welcome = Boxes.IdOf(visit, RewardBoxType.Start_Box, BoxPlace.Shelf);

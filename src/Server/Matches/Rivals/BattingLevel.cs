@@ -20,9 +20,11 @@ static class BattingLevel
     /// </summary>
     const float Won = 0.45f, Lost = 0.7f;
 
-    /// <summary>How well those with this many trophies bat on average.</summary>
+    /// <summary>
+    /// How well those with this many trophies bat on average. Newcomers meet newcomers: they should win their first duel.
+    /// </summary>
     static readonly (int Trophies, float Level)[] averages =
-        [(0, 1.3f), (150, 2.2f), (450, 3.8f), (1000, 6.2f), (1900, 8.7f), (4000, 12)];
+        [(0, -4), (150, -1), (450, 1.5f), (1000, 4), (1900, 7.5f), (4000, 12)];
 
     public static BattingHand HandOf(float level)
     {

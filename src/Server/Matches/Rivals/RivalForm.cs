@@ -15,7 +15,7 @@ sealed class RivalForm(float level, Random random)
     const float PointsForALevel = 160;
 
     /// <summary>Whatever is at stake, nobody leaves these bounds.</summary>
-    const float Worst = -7, Best = 19;
+    const float Worst = -7, Best = 25;
 
     float form;
 

@@ -51,6 +51,15 @@ public class Equipment
     [Key(7)] public int SkillId { get; set; } // Skill id; 0 for none
     [Key(8)] public int EquipUpgradeCard { get; set; } // cards that this level costs
     [Key(9)] public int EquipUpgradeGold { get; set; } // gold that this level costs
+
+    /// <summary>What a piece of this kind is worn for.</summary>
+    public int StrengthAs(EquipType kind) => kind switch
+    {
+        EquipType.Bat => EquipAbilityPower,
+        EquipType.Hat => EquipAbilityContact,
+        EquipType.Goggles => EquipAbilityImpact,
+        _ => EquipAbilityBallflightspeed,
+    };
 }
 
 /// <summary>An equipment card.</summary>

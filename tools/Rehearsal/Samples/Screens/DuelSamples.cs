@@ -36,7 +36,11 @@ static class DuelSamples
     }
 
     [Sample("Duel/lost", Rest = 5)]
-    static void Lost() => Finish(940, 2_880, isWon: false, new() { EarnedTrophy = -12, OpponentEarnedTrophy = 26 });
+    static void Lost()
+    {
+        Finish(940, 2_880, isWon: false, new() { EarnedTrophy = -12, OpponentEarnedTrophy = 26 });
+        Match.CountHit(metres: 71);
+    }
 
     [Sample("Duel/tied, rival gone", Rest = 5)]
     static void Tied()

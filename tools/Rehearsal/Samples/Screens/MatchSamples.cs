@@ -39,6 +39,14 @@ static class MatchSamples
         display.ChallengeResult!.Show();
     }
 
+    [Sample("Match/practice's end")]
+    static void PracticeEnds()
+    {
+        Show(GameMode.Single);
+        Win();
+        Engine.App.Current.Scenes.Get<UIPracticeResult>()!.Show();
+    }
+
     [Sample("Match/battle royale")]
     static void Royale()
     {

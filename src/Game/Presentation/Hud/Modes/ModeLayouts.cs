@@ -25,12 +25,16 @@ static class ModeLayouts
     static SceneObject BuildPracticeResult()
     {
         var panel = new Panel("PracticeResult", depth: 20);
+        var record = panel.Tag("New", 300, 46, 110, SysMessageType.Common_New);
         panel.Attach(new UIPracticeResult
         {
             Score = panel.Label("Score", 0, -24, 620, Style.Lined(96) with { LowerColor = Palette.Sun, Drop = 0.12f }),
+            ScoreNew = (Widget)record.Parent!,
+            Best = panel.Framed("Best", 0, -112, 200, 46, "chip_night", 420, 50, Style.Heavy(24, Palette.Sun)),
+            BtnAgain = panel.Button("Again", 0, -198, ButtonLook.Main, SysMessageType.Practice_Again),
         });
         panel.Framed(
-            "Hint", 0, -140, 240, 50, "chip_night", 640, 60, Style.Heavy(26, Color.White), SysMessageType.CardManage_ClickToGoOn);
+            "Hint", 0, -286, 240, 44, "chip_night", 640, 50, Style.Heavy(22, Color.White), SysMessageType.CardManage_ClickToGoOn);
         return panel;
     }
 
@@ -92,14 +96,16 @@ static class ModeLayouts
         box.Ribbon("Title", 0, 280, 460, SysMessageType.Mode_ChallengeMode);
         var score = box.Label("Score", 0, 170, 460, Style.Lined(64) with { LowerColor = Palette.Sun, Drop = 0.12f });
         var record = box.Tag("New", 240, 226, 110, SysMessageType.Common_New);
+        box.Sprite("Sum", "white", 0, -53, 500, 4).Color = Palette.Ink;
         panel.Attach(new UIChallengeResult
         {
             Box = box,
             ScoreLb = score,
             ScoreNew = (Widget)record.Parent!,
-            GoldLb = Row(box, "Gold", 72, SysMessageType.Common_Gold),
-            BonusLb = Row(box, "Bonus", 6, SysMessageType.Challenge_GoldBuff),
-            DailyGoldLb = Row(box, "Total", -60, SysMessageType.Challenge_TotalScore),
+            GoldLb = Row(box, "Gold", 88, SysMessageType.Common_Gold),
+            BonusLb = Row(box, "Bonus", 34, SysMessageType.Challenge_GoldBuff),
+            EarlierLb = Row(box, "Earlier", -20, SysMessageType.Challenge_Earlier),
+            DailyGoldLb = Row(box, "Total", -88, SysMessageType.Challenge_TotalScore),
             LeaveBtn = box.Button("Leave", 0, -186, ButtonLook.Main, SysMessageType.Match_Exit, ButtonSize.L),
         });
         return panel;

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>What a challenge brought: the score, and the gold with its bonus counting up one after the other.</summary>
+/// <summary>What a challenge brought: the score, and the gold of the whole day, row by row.</summary>
 public sealed class UIChallengeResult : Component
 {
     const float CountTime = 0.7f, Pause = 0.35f;
@@ -13,6 +13,11 @@ public sealed class UIChallengeResult : Component
     public required Widget ScoreNew { get; init; }
     public required Label GoldLb { get; init; }
     public required Label BonusLb { get; init; }
+
+    /// <summary>What the day's other runs have brought.</summary>
+    public required Label EarlierLb { get; init; }
+
+    /// <summary>The sum of the rows above it.</summary>
     public required Label DailyGoldLb { get; init; }
     public required Button LeaveBtn { get; init; }
 
@@ -29,7 +34,8 @@ public sealed class UIChallengeResult : Component
         ScoreNew.SetActive(score > 0 && score >= match.BestScore);
         NumberCounter.Begin(GoldLb, 0, match.PlayGold - bonus, CountTime, delay: Pause);
         NumberCounter.Begin(BonusLb, 0, bonus, CountTime, "+{0:n0}", Pause * 2);
-        NumberCounter.Begin(DailyGoldLb, match.ChallengeGold, match.ChallengeGold + match.PlayGold, CountTime, delay: Pause * 3);
+        NumberCounter.Begin(EarlierLb, 0, match.ChallengeGold, CountTime, "+{0:n0}", Pause * 3);
+        NumberCounter.Begin(DailyGoldLb, 0, match.ChallengeGold + match.PlayGold, CountTime, delay: Pause * 4);
     }
 
     /// <summary>The bonus is part of the gold.</summary>

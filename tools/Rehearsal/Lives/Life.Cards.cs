@@ -1,0 +1,60 @@
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>What they do with their cards: raise what they can pay for, and bat with the best they have.</summary>
+public sealed partial class Life
+{
+    /// <summary>What each batter wears, by kind and place.</summary>
+    readonly Dictionary<(int Batter, CardType Kind, int Place), int> worn = [];
+
+    async Task RaiseCards()
+    {
+        var player = await Load();
+        var gold = Spare(player);
+        var cards = player.Batters!.Select(card => (CardType.Batter, card.BesBasicId, card.Level, card.Count))
+            .Concat(player.Equipments!.Select(card => (CardType.Equipment, card.BesBasicId, card.Level, card.Count)))
+            .Concat(player.Skills!.Select(card => (CardType.Skill, card.BesBasicId, card.Level, card.Count)))
+            .OrderByDescending(card => CardFace.Of(Tables, card.Item1, card.Item2).Grade);
+        foreach (var (type, id, had, held) in cards)
+        {
+            var (level, count) = (had, held);
+            while (CardLevels.CostOf(Tables, type, id, level + 1) is { } cost && count >= cost.Cards && gold >= cost.Gold)
+            {
+                if (await Try<CardLevelUpRes>(new CardLevelUpReq { CardType = type, BasicId = id }) is not { } risen)
+                    break;
+                (level, count, gold) = (risen.CardLevel, risen.CardCount, gold - cost.Gold);
+                Write(DiaryKind.Card, $"{Text(CardFace.Of(Tables, type, id).NameId)} rises to level {level}");
+            }
+        }
+    }
+
+    async Task Dress()
+    {
+        var player = await Load();
+        var batter = player.Batters!.MaxBy(card => StrengthOf(BatterCards.Abilities(Tables, card.BesBasicId, card.Level, [])))!
+            .BesBasicId;
+        await Wear(player.CurrentBatter, CardType.Batter, place: 0, batter);
+        foreach (var kind in player.Equipments!.GroupBy(card => Tables.EquipmentBasicTable.Item(card.BesBasicId)!.EquipType))
+        {
+            var best = kind.MaxBy(
+                card => Tables.EquipmentTable.Get(card.BesBasicId, card.Level)?.StrengthAs((EquipType)kind.Key) ?? 0)!;
+            await Wear(batter, CardType.Equipment, kind.Key, best.BesBasicId);
+        }
+        foreach (var kind in player.Skills!.GroupBy(card => Tables.SkillBasicTable.Item(card.BesBasicId)!.SkillGrouptypeId))
+        {
+            var best = kind.MaxBy(card => (Tables.SkillBasicTable.Item(card.BesBasicId)!.GradeType, card.Level))!;
+            await Wear(batter, CardType.Skill, kind.Key - 1, best.BesBasicId);
+        }
+    }
+
+    static int StrengthOf(BatterAbilities batter) => batter.Power + batter.Impact + batter.Contact;
+
+    async Task Wear(int batter, CardType kind, int place, int card)
+    {
+        if (worn.GetValueOrDefault((batter, kind, place)) == card)
+            return;
+        var request = new CardEquipReq { BatterBasicId = batter, CardType = kind, Position = place, BesBasicId = card };
+        if (await Try<CardEquipRes>(request) is not null)
+            worn[(batter, kind, place)] = card;
+    }
+}
