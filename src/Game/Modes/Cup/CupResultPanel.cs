@@ -4,8 +4,8 @@ using Swingvale;
 using SwingvaleTable;
 
 /// <summary>
-/// The middle of a cup's result: the word, what it means, and the ways on. The final shows the cup and its prize, the rounds
-/// before it how the player has batted.
+/// The middle of a cup's result: the word, what it means, and the ways on. Whoever wins the final sees its prize, all others
+/// how they have batted.
 /// </summary>
 public sealed class CupResultPanel : Component
 {
@@ -73,19 +73,19 @@ public sealed class CupResultPanel : Component
         Title.Appear();
     }
 
-    /// <param name="isFinal">Then there is room for the prize.</param>
-    public void Explain(SysMessageType text, object[] values, bool isFinal)
+    /// <param name="hasPrize">It gets the room of the records.</param>
+    public void Explain(SysMessageType text, object[] values, bool hasPrize)
     {
-        Panel.Height = isFinal ? PrizeHeight : RecordsHeight;
-        BoxExplain.LocalPosition = new(0, isFinal ? 20 : -118, 0);
-        BoxExplain.Style = Style.Message with { Size = isFinal ? Style.Message.Size : 25 };
+        Panel.Height = hasPrize ? PrizeHeight : RecordsHeight;
+        BoxExplain.LocalPosition = new(0, hasPrize ? 20 : -118, 0);
+        BoxExplain.Style = Style.Message with { Size = hasPrize ? Style.Message.Size : 25 };
         BoxExplain.Show(text, values);
         Panel.Appear();
-        Waiting.SetActive(isFinal);
+        Waiting.SetActive(hasPrize);
     }
 
-    /// <summary>How the round went, and what the cup's winner takes home.</summary>
-    public void ShowRecords(InGameManager match, TournamentType cup, long prize)
+    /// <summary>How the round went.</summary>
+    public void ShowRecords(InGameManager match)
     {
         Score.Parent!.Show();
         Score.Text = $"{match.MyInfo.Score:n0} : {match.OpponentInfo.Score:n0}";
@@ -93,8 +93,19 @@ public sealed class CupResultPanel : Component
         Records[0].Count(match.BestHitDistance, "{0:n0}");
         Records[1].Show("q_combo", SysMessageType.Ingame_BestCombo);
         Records[1].Count(match.BestCombo, "{0:n0}");
+    }
+
+    /// <summary>What the cup's winner takes home.</summary>
+    public void ShowPrizeToWin(TournamentType cup, long prize)
+    {
         Records[2].Show(CupFace.PictureOf(cup), SysMessageType.Tournament_Prize);
         Records[2].Amount.Show(prize);
+    }
+
+    public void ShowSecondPlace()
+    {
+        Records[2].Show("c_medal_silver", SysMessageType.Ranking_YourPlace);
+        Records[2].Amount.Text = Common.GetRankingStr(2);
     }
 
     public void ShowPrize(long gold, long bonus)

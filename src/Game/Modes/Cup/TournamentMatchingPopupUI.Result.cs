@@ -29,7 +29,7 @@ public partial class TournamentMatchingPopupUI
         foreach (var thing in new SceneObject[] { Head, VS.Owner, Prize })
             thing.Hide();
         Result.Clear();
-        Result.MakeRoom(isForCup: IsFinal && !IsAlone);
+        Result.MakeRoom(isForCup: HasPrize && !IsAlone);
         StartRoutine(WinAni());
     }
 
@@ -45,6 +45,9 @@ public partial class TournamentMatchingPopupUI
         };
 
     static string TextOf(SysMessageType text) => TableManager.Instance.SysMessageTable.GetText(text);
+
+    /// <summary>Second place brings no gold: it looks like the rounds before it, and is something to be proud of.</summary>
+    static bool HasPrize => IsFinal && (Match.Win || Match.Draw);
 
     static bool IsAlone => Match.OpponentInfo.UserSlimData is null;
 
@@ -85,9 +88,13 @@ public partial class TournamentMatchingPopupUI
         Result.ShowTitle(isDraw ? SysMessageType.Match_Draw : isWon ? SysMessageType.Match_YouWin : SysMessageType.Match_GoodTry);
         yield return Wait.Seconds(CheerTime);
         var (text, values) = ExplainOf(isWon, isDraw, Client.TournamentStep, Client.WinningPrize);
-        Result.Explain(text, values, IsFinal);
-        if (!IsFinal)
-            Result.ShowRecords(Match, Client.SelectType, Client.WinningPrize);
+        Result.Explain(text, values, HasPrize);
+        if (!HasPrize)
+            Result.ShowRecords(Match);
+        if (IsFinal && !HasPrize)
+            Result.ShowSecondPlace();
+        else if (!IsFinal)
+            Result.ShowPrizeToWin(Client.SelectType, Client.WinningPrize);
         yield return Wait.Seconds(BackTime);
 
         if (!IsFinal)
@@ -105,7 +112,8 @@ public partial class TournamentMatchingPopupUI
             TellOfLoss(); // the servers book the prize all the same
             yield break;
         }
-        Result.ShowPrize(Client.MyWinPrize, Client.BonusPrize);
+        if (HasPrize)
+            Result.ShowPrize(Client.MyWinPrize, Client.BonusPrize);
         Result.BtnExit.Appear();
     }
 

@@ -50,6 +50,9 @@ static class CupSamples
     [Sample("Cup/out", Rest = 5)]
     static void Out() => Finish(TournamentStep.Semi, isWon: false);
 
+    [Sample("Cup/final lost", Rest = 5)]
+    static void Second() => Finish(TournamentStep.Final, isWon: false);
+
     [Sample("Cup/won", Rest = 5)]
     static void Won() => Finish(TournamentStep.Final, isWon: true);
 
@@ -150,7 +153,7 @@ static class CupSamples
         Bat();
         Client.TournamentResult = step == TournamentStep.Final;
         if (step == TournamentStep.Final)
-            (Client.MyWinPrize, Client.BonusPrize) = isWon ? (4500, 450) : (2250, 0);
+            (Client.MyWinPrize, Client.BonusPrize) = isWon ? (4500, 450) : isDraw ? (2250, 0) : (0, 0);
         screen.SetResult();
     }
 
