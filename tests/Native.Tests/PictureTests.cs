@@ -145,6 +145,30 @@ public sealed class PictureTests(Studio studio) : IClassFixture<Studio>
         }
     }
 
+    /// <summary>They are a layer of their own there: half clear things mix with each other and with the world.</summary>
+    [Fact]
+    public void ScreensOverAWorldMixWithItInTheirOrder()
+    {
+        var shot = studio.Take(app =>
+        {
+            Look(app, null);
+            Put(app, Shapes.Box("Wall", new Vector3(20, 20, 1), Blue, Blue), new Vector3(0, 1, 3), shading: Shading.Flat);
+            var page = app.Scenes.ScreenRoot.AddChild(new Panel("Page"));
+            page.AddChild(new Image("Veil", "", 0, 0, 200, 100) { SpriteName = "white", Color = Green.WithAlpha(0.5f) });
+            page.AddChild(
+                new Image("Second", "", 50, 0, 100, 100) { SpriteName = "white", Color = Red.WithAlpha(0.5f), Depth = 5 });
+            page.AddChild(new Image("Sign", "", 300, 0, 90, 90) { SpriteName = "white", Color = Red, Depth = 5 });
+        }, frames: 15);
+
+        AssertNear(new(0, 128, 128), shot.At(-50, 0));
+        AssertNear(new(128, 64, 64), shot.At(50, 0));
+        Assert.Equal(Red, shot.At(300, 0));
+        Assert.Equal(Blue, shot.At(0, 200));
+
+        static void AssertNear(Color expected, Color actual) =>
+            Assert.True(Vector4.Distance(expected.ToUnit(), actual.ToUnit()) < 0.015f, $"{actual} instead of {expected}");
+    }
+
     [Fact]
     public void AWorldThatStandsStillLooksTheSameInEachFrame()
     {

@@ -35,10 +35,10 @@ def fence_at(x):
     return float(np.interp(x, [node[0] for node in nodes], [node[2] for node in nodes]))
 
 
-def to_wall(angle):
-    """distance from the plate to the fence; 0 = centre field"""
+def to_wall(angle, start=0.):
+    """distance to the fence from the plate, or from a place as far behind it; 0 = centre field"""
     way, best = (math.sin(angle), math.cos(angle)), 1e9
-    ring = [(x, z) for x, _, z in FENCE + BACKSTOP]
+    ring = [(x, z - start) for x, _, z in FENCE + BACKSTOP]
     for (x0, z0), (x1, z1) in zip(ring, ring[1:] + ring[:1]):
         along = x1 - x0, z1 - z0
         cross = way[0] * along[1] - way[1] * along[0]

@@ -3,6 +3,7 @@ import math
 
 import numpy as np
 
+from field import to_wall
 from scenery import UP, unit, vec
 from sight import MIDDLE
 
@@ -11,9 +12,15 @@ def around(angle, distance, y=0.):
     return vec(distance * math.sin(angle), y, MIDDLE + distance * math.cos(angle))
 
 
-def ground(place, colour, radius=240):
+def ground(place, colour, radius=240, steps=48):
+    """all round the field. Under that it would be drawn in vain: a ground as wide as the picture"""
     place.section('Ground')
-    place.flat([(radius * 1.1 * math.cos(a), 50 + radius * math.sin(a)) for a in np.linspace(0, 2 * math.pi, 25)[:-1]], colour, -.16)
+    step = 2 * math.pi / steps
+    least = [min(to_wall((i + part) * step, MIDDLE) for part in np.linspace(0, 1, 9)) * .98 for i in range(steps)]
+    inner = [around(i * step, min(least[i - 1], least[i]), -.16) for i in range(steps)]
+    outer = [vec(radius * 1.1 * math.sin(i * step), -.16, MIDDLE + 5 + radius * math.cos(i * step)) for i in range(steps)]
+    for i in range(steps):
+        place.quad(inner[i - 1], outer[i - 1], outer[i], inner[i], colour, 1, UP)
 
 
 def fields(place, chance, colours, rings=(124, 134, 145, 157), arc=(0, 2 * math.pi), pieces=40):

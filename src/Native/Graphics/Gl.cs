@@ -14,8 +14,8 @@ static unsafe class Gl
     public const uint DepthTest =
         0x0B71, StencilTest = 0x0B90, CullFace = 0x0B44, Blend = 0x0BE2, ScissorTest = 0x0C11, PolygonOffsetFill = 0x8037;
     public const uint ColourBit = 0x4000, DepthBit = 0x100, StencilBit = 0x400;
-    public const uint One =
-        1, OneMinusSourceAlpha = 0x0303, LessOrEqual = 0x0203, Equal = 0x0202, Keep = 0x1E00, Increase = 0x1E02;
+    public const uint Zero =
+        0, One = 1, OneMinusSourceAlpha = 0x0303, LessOrEqual = 0x0203, Equal = 0x0202, Keep = 0x1E00, Increase = 0x1E02;
     public const uint Front = 0x0404, Back = 0x0405, Clockwise = 0x0900, CounterClockwise = 0x0901;
     public const uint ArrayBuffer =
         0x8892, ElementBuffer = 0x8893, UniformBuffer = 0x8A11, StaticDraw = 0x88E4, StreamDraw = 0x88E0;
@@ -41,6 +41,8 @@ static unsafe class Gl
         (delegate* unmanaged<int, int, int, int, void>)Address("Scissor");
     public static readonly delegate* unmanaged<uint, uint, void> BlendFunction =
         (delegate* unmanaged<uint, uint, void>)Address("BlendFunc");
+    public static readonly delegate* unmanaged<uint, uint, uint, uint, void> BlendFunctions =
+        (delegate* unmanaged<uint, uint, uint, uint, void>)Address("BlendFuncSeparate");
     public static readonly delegate* unmanaged<uint, void> DepthFunction = (delegate* unmanaged<uint, void>)Address("DepthFunc");
     public static readonly delegate* unmanaged<byte, void> DepthMask = (delegate* unmanaged<byte, void>)Address("DepthMask");
     public static readonly delegate* unmanaged<uint, void> CullSide = (delegate* unmanaged<uint, void>)Address("CullFace");

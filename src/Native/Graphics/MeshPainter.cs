@@ -4,7 +4,7 @@ using Engine;
 
 namespace Native;
 
-/// <summary>Draws a view's meshes: surfaces, ink lines, the sky behind them, shadows on the ground.</summary>
+/// <summary>Draws a view's meshes: surfaces, ink lines, shadows on the ground.</summary>
 sealed unsafe class MeshPainter : IDisposable
 {
     [StructLayout(LayoutKind.Sequential)]
@@ -27,7 +27,6 @@ sealed unsafe class MeshPainter : IDisposable
     readonly MeshSorter sorter;
     readonly Skinner skinner = new();
     readonly ShaderProgram[] programs = [.. Enum.GetValues<Pass>().Select(Load)];
-    readonly SkyPainter sky = new();
     readonly uint viewBuffer = Gl.NewBuffer();
     readonly uint copyBuffer = Gl.NewBuffer();
     readonly uint movedBuffer = Gl.NewBuffer();
@@ -54,8 +53,6 @@ sealed unsafe class MeshPainter : IDisposable
 
         DrawSurfaces(seeThrough: false);
         DrawOutlines();
-        if (part != MeshPart.Moving && view.Backdrop is { } backdrop)
-            sky.Draw(backdrop, lens);
         Gl.Enable(Gl.Blend);
         Gl.BlendFunction(Gl.One, Gl.OneMinusSourceAlpha);
         Gl.DepthMask(0);

@@ -34,11 +34,8 @@ sealed unsafe class PictureBank : IDisposable
     readonly ConcurrentQueue<Picture> coming = [];
     long frame;
 
-    /// <summary>One white pixel, for plain colours.</summary>
-    public uint White { get; } = UploadWhole(DecodedPicture.Plain(uint.MaxValue), repeats: false);
-
     /// <summary>One pixel without colour and cover.</summary>
-    public uint Clear { get; } = UploadWhole(DecodedPicture.Plain(0), repeats: false);
+    readonly uint clear = UploadWhole(DecodedPicture.Plain(0), repeats: false);
 
     /// <summary>
     /// Gets a picture ready during the next frames. One that is drawn before waits for its pixels, but many are unpacked at the
@@ -63,7 +60,7 @@ sealed unsafe class PictureBank : IDisposable
     {
         if (picture is { IsTarget: true, Native: null })
         {
-            Gl.BindTexture(Gl.Texture2D, Clear);
+            Gl.BindTexture(Gl.Texture2D, clear);
             return;
         }
         var known = Load(picture);
@@ -121,8 +118,8 @@ sealed unsafe class PictureBank : IDisposable
         foreach (var picture in loaded)
             Free(picture);
         loaded.Clear();
-        var plain = stackalloc uint[] { White, Clear };
-        Gl.DeleteTextures(2, plain);
+        var plain = clear;
+        Gl.DeleteTextures(1, &plain);
     }
 
     Loaded Load(Picture picture)

@@ -10,17 +10,16 @@ sealed unsafe class QuadPainter : IDisposable
     readonly GlyphAtlas glyphs;
     readonly QuadProgram plain = new();
     readonly QuadProgram grey = new("GREY");
+    readonly QuadProgram colour = new("COLOUR");
     readonly QuadBuffer loaded = new();
     readonly QuadBuffer whole = new();
+    QuadVertex[] pieces = new QuadVertex[256];
 
     public QuadPainter(PictureBank pictures, GlyphAtlas glyphs)
     {
         this.pictures = pictures;
         this.glyphs = glyphs;
         whole.Load([Corner(0, 0), Corner(1, 0), Corner(1, 1), Corner(0, 1)]);
-
-        static QuadVertex Corner(int x, int y) =>
-            new() { Position = new(x * 2 - 1, y * 2 - 1, 0), Uv = new(x, y), Color = Color.White };
     }
 
     /// <summary>Quads that stand in a view's world: hidden by what is in front of them, hiding nothing.</summary>
@@ -49,6 +48,35 @@ sealed unsafe class QuadPainter : IDisposable
         Gl.Enable(Gl.Blend);
     }
 
+    /// <summary>Lays parts of a clear picture over the same parts of another one of its size.</summary>
+    public void Lay(uint texture, List<PixelBox> parts, RenderTarget main)
+    {
+        if (parts.Count == 0)
+            return;
+        if (pieces.Length < parts.Count * 4)
+            pieces = new QuadVertex[parts.Count * 8];
+        for (var i = 0; i < parts.Count; i++)
+        {
+            var part = parts[i];
+            pieces[i * 4] = Corner(part.Left, part.Top);
+            pieces[i * 4 + 1] = Corner(part.Right, part.Top);
+            pieces[i * 4 + 2] = Corner(part.Right, part.Bottom);
+            pieces[i * 4 + 3] = Corner(part.Left, part.Bottom);
+        }
+        Gl.Disable(Gl.DepthTest);
+        Gl.Disable(Gl.CullFace);
+        Gl.Enable(Gl.Blend);
+        Gl.BlendFunction(Gl.One, Gl.OneMinusSourceAlpha);
+        plain.Use(Matrix4x4.Identity);
+        Gl.BindTexture(Gl.Texture2D, texture);
+        Gl.TextureParameter(Gl.Texture2D, Gl.MinFilter, Gl.Nearest);
+        Gl.TextureParameter(Gl.Texture2D, Gl.MagFilter, Gl.Nearest);
+        loaded.Load(pieces.AsSpan(0, parts.Count * 4));
+        loaded.Draw(0, parts.Count);
+
+        QuadVertex Corner(int x, int y) => QuadPainter.Corner((float)x / main.Width, (float)y / main.Height);
+    }
+
     /// <summary>The next runs are of this batch.</summary>
     public void Load(QuadBatch quads) => loaded.Load(quads.Vertices);
 
@@ -57,12 +85,16 @@ sealed unsafe class QuadPainter : IDisposable
     {
         if (count == 0)
             return;
-        (run.Mode == QuadMode.Grey ? grey : plain).Use(toClip);
-        if (run.Mode == QuadMode.Letter || run.Picture is null)
-            Gl.BindTexture(Gl.Texture2D, run.Mode == QuadMode.Letter ? glyphs.Texture : pictures.White);
-        else
+        var isLetter = run.Mode == QuadMode.Letter;
+        (run.Mode == QuadMode.Grey ? grey : isLetter || run.Picture is not null ? plain : colour).Use(toClip);
+        if (isLetter)
+            Gl.BindTexture(Gl.Texture2D, glyphs.Texture);
+        else if (run.Picture is not null)
             pictures.Use(run.Picture, isShrunk);
-        Gl.BlendFunction(Gl.One, run.Adds ? Gl.One : Gl.OneMinusSourceAlpha);
+        if (run.Adds) // only light: what it falls on stays as clear as it was
+            Gl.BlendFunctions(Gl.One, Gl.One, Gl.Zero, Gl.One);
+        else
+            Gl.BlendFunction(Gl.One, Gl.OneMinusSourceAlpha);
         loaded.Draw(first, count);
     }
 
@@ -72,7 +104,11 @@ sealed unsafe class QuadPainter : IDisposable
         whole.Dispose();
     }
 
-    /// <summary>Grey has its own: one that asked for it at each pixel would take several times as long.</summary>
+    /// <summary>Of the whole picture, by shares of its sides.</summary>
+    static QuadVertex Corner(float x, float y) =>
+        new() { Position = new(x * 2 - 1, y * 2 - 1, 0), Uv = new(x, y), Color = Color.White };
+
+    /// <summary>Grey and plain colours have their own: one that asked at each pixel would take several times as long.</summary>
     sealed class QuadProgram
     {
         readonly ShaderProgram program;

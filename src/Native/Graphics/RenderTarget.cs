@@ -7,6 +7,7 @@ sealed unsafe class RenderTarget : IDisposable
     readonly uint samplesColour;
     readonly uint samplesFrame;
     readonly bool isOwn;
+    uint flatFrame;
 
     /// <param name="isFlat">Without depth and stencil: for quads only, which are drawn much faster then by a processor.</param>
     /// <param name="texture">Pixels of another one, to draw into the same; 0: its own.</param>
@@ -56,6 +57,26 @@ sealed unsafe class RenderTarget : IDisposable
         Gl.Viewport(0, 0, Width, Height);
     }
 
+    /// <summary>
+    /// The same pixels without their depth, for what lies behind everything: a processor draws that several times as fast.
+    /// </summary>
+    public void BeginFlat()
+    {
+        if (samplesFrame != 0 || depth == 0)
+        {
+            Begin();
+            return;
+        }
+        if (flatFrame == 0)
+        {
+            flatFrame = Gl.NewFramebuffer();
+            Gl.BindFramebuffer(Gl.Framebuffer, flatFrame);
+            Gl.FramebufferTexture(Gl.Framebuffer, Gl.ColourAttachment, Gl.Texture2D, Texture, 0);
+        }
+        Gl.BindFramebuffer(Gl.Framebuffer, flatFrame);
+        Gl.Viewport(0, 0, Width, Height);
+    }
+
     /// <summary>Copies everything, depth too, into one of the same size.</summary>
     public void CopyTo(RenderTarget other)
     {
@@ -81,6 +102,7 @@ sealed unsafe class RenderTarget : IDisposable
         if (isOwn)
             Delete(Texture, Gl.DeleteTextures);
         Delete(Frame, Gl.DeleteFramebuffers);
+        Delete(flatFrame, Gl.DeleteFramebuffers);
         Delete(samplesFrame, Gl.DeleteFramebuffers);
         Delete(samplesColour, Gl.DeleteRenderbuffers);
         Delete(depth, Gl.DeleteRenderbuffers);

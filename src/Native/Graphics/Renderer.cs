@@ -19,7 +19,9 @@ sealed unsafe class Renderer : IDisposable
     readonly MeshPainter meshes = new();
     readonly QuadPainter quads;
     readonly ScreenQuads screens;
+    readonly ScreenLayer layer;
     readonly StillGround ground;
+    readonly SkyPainter backdrops = new();
     RenderTarget? picture;
     RenderTarget? worldPicture;
     WarmUp? warmUp;
@@ -27,9 +29,10 @@ sealed unsafe class Renderer : IDisposable
     public Renderer(GlyphAtlas glyphs)
     {
         quads = new QuadPainter(pictures, glyphs);
-        screens = new ScreenQuads(quads, pictures, glyphs);
-        ground = new StillGround(meshes);
-        warmUp = new WarmUp(meshes, quads, screens, pictures);
+        screens = new ScreenQuads(quads, glyphs, new PageGround());
+        layer = new ScreenLayer(quads, new ScreenQuads(quads, glyphs, ground: null));
+        ground = new StillGround(meshes, backdrops);
+        warmUp = new WarmUp(meshes, backdrops, quads, layer, pictures);
     }
 
     public SmoothEdges SmoothEdges
@@ -60,13 +63,19 @@ sealed unsafe class Renderer : IDisposable
         meshes.NextFrame();
         var main = RenderTarget.Fit(ref picture, width, height, samples: 0, isFlat: true);
         var world = FitWorld(main);
-        warmUp?.GoOn(world, main);
-        if (warmUp is { IsDone: true })
-            warmUp = null;
+        if (warmUp is not null)
+        {
+            warmUp.GoOn(world, main);
+            screens.Forget();
+            if (warmUp.IsDone)
+                warmUp = null;
+        }
         RenderTarget? last = null;
         foreach (var view in frame.Views)
         {
             var target = view.Target is null ? world : pictures.FindTarget(view.Target);
+            if (target == world && last != world)
+                layer.Draw(frame.Screens, main); // a processor's other cores draw it while this one gathers the world
             DrawView(view, target, isFirst: target != last);
             last = target;
             if (view.Target is not null)
@@ -78,7 +87,8 @@ sealed unsafe class Renderer : IDisposable
             main.Begin();
             if (world.Texture != main.Texture)
                 quads.Fill(world.Texture);
-            screens.DrawOverWorld(frame.Screens, new Vector2(width, height));
+            layer.LayOver(main);
+            screens.Forget();
         }
         else
         {
@@ -123,6 +133,7 @@ sealed unsafe class Renderer : IDisposable
         worldPicture?.Dispose();
         ground.Dispose();
         screens.Dispose();
+        layer.Dispose();
         quads.Dispose();
         meshes.Dispose();
         pictures.Dispose();
@@ -137,22 +148,12 @@ sealed unsafe class Renderer : IDisposable
         }
         else
         {
-            target.Begin();
-            Clear(view.Backdrop, colourToo: isFirst || view.Backdrop is not null);
+            backdrops.Begin(target, view.Backdrop, lens, keepsColour: !isFirst && view.Backdrop is null);
             meshes.Draw(view, lens);
         }
         quads.DrawWorld(view.Quads, lens);
         if (view.Target is not null)
             pictures.SetCovered(view.Target, view.Quads.QuadCount > 0 ? Cover.All : meshes.Covered);
-    }
-
-    /// <summary>The horizon's colour also lies below it: the sky begins above.</summary>
-    internal static void Clear(Backdrop? backdrop, bool colourToo)
-    {
-        var colour = SkyPainter.Multiplied(backdrop?.Horizon ?? Color.Clear);
-        Gl.DepthMask(1);
-        Gl.ClearColour(colour.X, colour.Y, colour.Z, colour.W);
-        Gl.Clear(Gl.DepthBit | Gl.StencilBit | (colourToo ? Gl.ColourBit : 0));
     }
 
     RenderTarget FitWorld(RenderTarget main)

@@ -19,10 +19,12 @@ sealed class ScreenChanges(Func<QuadRun, int> versionOf)
     const int MostBoxes = 6;
 
     readonly List<PixelBox> boxes = [];
+    readonly List<PixelBox> covered = [];
     PixelBox[] places = new PixelBox[1024];
     ulong[] marks = new ulong[1024];
     ulong[] tiles = [];
     ulong[] before = [];
+    PixelBox[] filled = [];
     Vector2 size;
     bool isKnown;
 
@@ -31,6 +33,23 @@ sealed class ScreenChanges(Func<QuadRun, int> versionOf)
 
     /// <summary>How many quads, from the first one on, are those of the last frame.</summary>
     public int Unchanged { get; private set; }
+
+    /// <summary>Boxes around all that there is to see. None touches another.</summary>
+    public List<PixelBox> FindCovered()
+    {
+        covered.Clear();
+        var columns = ((int)size.X + Tile - 1) / Tile;
+        for (var i = 0; i < filled.Length; i++)
+        {
+            if (filled[i].IsEmpty)
+                continue;
+            if (i % columns > 0 && !filled[i - 1].IsEmpty && Waste(covered[^1], filled[i]) < Tile * Tile / 4)
+                covered[^1] = covered[^1].Join(filled[i]);
+            else
+                covered.Add(filled[i]);
+        }
+        return covered;
+    }
 
     /// <summary>The picture was painted over: all of it is new next time.</summary>
     public void Forget() => isKnown = false;
@@ -41,10 +60,11 @@ sealed class ScreenChanges(Func<QuadRun, int> versionOf)
         if (size != this.size)
         {
             (this.size, isKnown) = (size, false);
-            (tiles, before) = (new ulong[columns * rows], new ulong[columns * rows]);
+            (tiles, before, filled) = (new ulong[columns * rows], new ulong[columns * rows], new PixelBox[columns * rows]);
         }
         (tiles, before) = (before, tiles);
         Array.Clear(tiles);
+        Array.Clear(filled);
         if (places.Length < quads.QuadCount)
         {
             Array.Resize(ref places, quads.QuadCount * 2);
@@ -106,8 +126,10 @@ sealed class ScreenChanges(Func<QuadRun, int> versionOf)
         {
             for (var column = box.Left / Tile; column <= (box.Right - 1) / Tile; column++)
             {
-                ref var tile = ref tiles[row * columns + column];
-                tile = Mix(tile, mark);
+                var at = row * columns + column;
+                tiles[at] = Mix(tiles[at], mark);
+                var part = box.Cut(new(column * Tile, row * Tile, (column + 1) * Tile, (row + 1) * Tile));
+                filled[at] = filled[at].IsEmpty ? part : filled[at].Join(part);
             }
         }
     }

@@ -4,50 +4,48 @@ using Engine;
 namespace Native;
 
 /// <summary>
-/// Draws the screens' quads, in their order, over the whole picture. Where they look as they did in the last frame the picture
-/// stays as it is.
+/// Draws the screens' quads, in their order, into a picture. Where they look as they did in the last frame it stays as it is.
 /// </summary>
-sealed unsafe class ScreenQuads(QuadPainter painter, PictureBank pictures, GlyphAtlas glyphs) : IDisposable
+/// <param name="ground">
+/// Keeps what lies still beneath the rest. To copy it a processor has to finish all drawing first: worth it for whole pages only.
+/// </param>
+sealed unsafe class ScreenQuads(QuadPainter painter, GlyphAtlas glyphs, PageGround? ground) : IDisposable
 {
     /// <summary>Pixels of a picture on one of the screen, from which on its smaller copies are used.</summary>
     const float Shrunk = 2;
 
-    readonly PageGround ground = new();
     readonly ScreenChanges changes = new(
         run => run.Mode == QuadMode.Letter ? glyphs.Version : PictureBank.VersionOf(run.Picture));
 
-    /// <summary>Draws a page that covers the whole picture.</summary>
+    /// <summary>Draws them into a picture that nobody else has drawn into since the last time.</summary>
     public void Draw(QuadBatch quads, RenderTarget main)
     {
         Begin(quads);
         var size = new Vector2(main.Width, main.Height);
         var parts = changes.Find(quads, size);
-        if (ground.Grows(changes.Unchanged))
+        if (ground is not null && ground.Grows(changes.Unchanged))
         {
             ground.Begin(main);
             DrawPart(quads, PixelBox.Whole(size), size, 0, changes.Unchanged);
             main.Begin();
         }
+        var first = ground?.Quads ?? 0;
         foreach (var part in parts)
         {
-            if (ground.Quads > 0)
-                ground.LayUnder(main, part);
-            DrawPart(quads, part, size, ground.Quads, quads.QuadCount);
+            if (first > 0)
+                ground!.LayUnder(main, part);
+            DrawPart(quads, part, size, first, quads.QuadCount);
         }
         Gl.Disable(Gl.ScissorTest);
     }
 
-    /// <summary>Over the world, which fills the whole picture again in each frame.</summary>
-    public void DrawOverWorld(QuadBatch quads, Vector2 size)
-    {
-        changes.Forget();
-        Begin(quads);
-        foreach (ref readonly var run in quads.Runs)
-            Draw(quads, run, PixelBox.Whole(size), size, run.FirstQuad, run.Count);
-        Gl.Disable(Gl.ScissorTest);
-    }
+    /// <summary>Another hand has drawn into the picture.</summary>
+    public void Forget() => changes.Forget();
 
-    public void Dispose() => ground.Dispose();
+    /// <summary>Boxes around all that was drawn last. None touches another.</summary>
+    public List<PixelBox> FindCovered() => changes.FindCovered();
+
+    public void Dispose() => ground?.Dispose();
 
     void Begin(QuadBatch quads)
     {
@@ -76,7 +74,8 @@ sealed unsafe class ScreenQuads(QuadPainter painter, PictureBank pictures, Glyph
         if (from == 0)
         {
             Scissor(part);
-            painter.Fill(pictures.Clear);
+            Gl.ClearColour(0, 0, 0, 0);
+            Gl.Clear(Gl.ColourBit);
         }
         foreach (ref readonly var run in quads.Runs)
         {

@@ -4,7 +4,7 @@ using Raylib_cs;
 
 namespace Native;
 
-/// <summary>A shader pair from the files in Shaders, compiled with some words defined.</summary>
+/// <summary>A shader pair from the files in Shaders, and what both share, compiled with some words defined.</summary>
 sealed unsafe class ShaderProgram
 {
     readonly uint id;
@@ -14,6 +14,7 @@ sealed unsafe class ShaderProgram
         var head = new StringBuilder("#version 330 core\n");
         foreach (var word in defines)
             head.Append($"#define {word}\n");
+        head.Append(ReadFile(name + ".glsl"));
         id = Compile(head + ReadFile(name + ".vert"), head + ReadFile(name + ".frag"));
         if (id == 0)
         {
@@ -56,7 +57,7 @@ sealed unsafe class ShaderProgram
 
     static string ReadFile(string name)
     {
-        using var stream = typeof(ShaderProgram).Assembly.GetManifestResourceStream(name)!;
-        return new StreamReader(stream).ReadToEnd();
+        using var stream = typeof(ShaderProgram).Assembly.GetManifestResourceStream(name);
+        return stream is null ? "" : new StreamReader(stream).ReadToEnd();
     }
 }

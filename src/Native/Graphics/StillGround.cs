@@ -7,7 +7,7 @@ namespace Native;
 /// While the camera rests, what doesn't move looks the same in each frame: park and sky, which are most of a picture. So they
 /// are drawn once, and then laid under the rest with their depth. That saves a processor that draws half of its work.
 /// </summary>
-sealed class StillGround(MeshPainter meshes) : IDisposable
+sealed class StillGround(MeshPainter meshes, SkyPainter backdrops) : IDisposable
 {
     readonly record struct Seen(Mesh? Mesh, Matrix4x4 Place, Color Tint);
 
@@ -30,8 +30,7 @@ sealed class StillGround(MeshPainter meshes) : IDisposable
         }
         if (!isDrawn)
         {
-            fitting.Begin();
-            Renderer.Clear(view.Backdrop, colourToo: true);
+            backdrops.Begin(fitting, view.Backdrop, lens);
             meshes.Draw(view, lens, MeshPart.Still);
             isDrawn = true;
         }

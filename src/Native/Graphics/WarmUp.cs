@@ -8,7 +8,7 @@ namespace Native;
 /// the game in the meantime: up to a tenth of a second without a graphics card. So every mix is drawn once, tiny and out of
 /// sight, one in a frame, while the title stands. Drivers remember it: only a computer's first start takes noticeable time.
 /// </summary>
-sealed class WarmUp(MeshPainter meshes, QuadPainter quads, ScreenQuads screens, PictureBank pictures)
+sealed class WarmUp(MeshPainter meshes, SkyPainter backdrops, QuadPainter quads, ScreenLayer screens, PictureBank pictures)
 {
     /// <summary>The first pictures of the title come before it.</summary>
     const int FirstFrame = 20;
@@ -58,21 +58,22 @@ sealed class WarmUp(MeshPainter meshes, QuadPainter quads, ScreenQuads screens, 
 
         foreach (var target in new[] { world, pictures.FindTarget(aside) })
         {
-            target.Begin();
-            Renderer.Clear(view.Backdrop, colourToo: true);
             var lens = Lens.Of(view, (float)target.Width / target.Height);
+            backdrops.Begin(target, view.Backdrop, lens);
             meshes.Draw(view, lens);
             quads.DrawWorld(view.Quads, lens);
             target.Finish();
         }
+        screens.Draw(shown, main);
         main.Begin();
         quads.Fill(world.Texture);
-        screens.DrawOverWorld(shown, new Vector2(main.Width, main.Height));
+        screens.LayOver(main);
     }
 
-    /// <summary>What was drawn just before makes a difference, too.</summary>
+    /// <summary>What was drawn just before makes a difference, too. A tilted camera has a sky of its own.</summary>
     void AddAll()
     {
+        view.CameraPlace = Matrix4x4.CreateRotationZ(0.1f) * view.CameraPlace;
         foreach (var surface in Surfaces)
             Add(surface);
     }

@@ -23,11 +23,11 @@ public sealed class BoardShow : Visual
     protected override void DrawInto(View view, Camera camera)
     {
         var passed = (float)(App.Time.Now - began);
-        if (passed > Seconds || App.Assets.FindSprite("white") is not { } sprite)
+        if (passed > Seconds)
             return;
         var shown = Math.Clamp(MathF.Min(passed, Seconds - passed) / Fading, 0, 1);
-        view.Quads.Use(sprite.Picture);
-        Add(view, sprite, -Half, Half * 2, Palette.Night.Fade(shown));
+        view.Quads.Use(picture: null);
+        Add(view, -Half, Half * 2, Palette.Night.Fade(shown));
         var room = Half * 2 / new Vector2(Columns, Rows);
         for (var row = 0; row < Rows; row++)
         {
@@ -36,12 +36,12 @@ public sealed class BoardShow : Visual
                 var middle = new Vector2(column + 0.5f - Columns / 2f, row + 0.5f - Rows / 2f);
                 var ring = (middle.Length() / RingWidth - passed * RingsPerSecond) % 1;
                 var tone = tones[(int)((ring < 0 ? ring + 1 : ring) * tones.Length) % tones.Length];
-                Add(view, sprite, (middle - new Vector2(0.5f - Gap)) * room, room * (1 - 2 * Gap), tone.Fade(shown));
+                Add(view, (middle - new Vector2(0.5f - Gap)) * room, room * (1 - 2 * Gap), tone.Fade(shown));
             }
         }
     }
 
-    void Add(View view, SpriteImage sprite, Vector2 corner, Vector2 size, Color color) => view.Quads.Add(
+    void Add(View view, Vector2 corner, Vector2 size, Color color) => view.Quads.Add(
         Owner.ToWorld(new Vector3(corner, 0)), Owner.WorldMatrix.X.AsVector3() * size.X,
-        Owner.WorldMatrix.Y.AsVector3() * size.Y, sprite.Uv, color);
+        Owner.WorldMatrix.Y.AsVector3() * size.Y, Vector4.Zero, color);
 }

@@ -10,7 +10,9 @@ out vec4 pixelColour;
 
 void main()
 {
-#ifdef GREY
+#if defined(COLOUR)
+    pixelColour = colour1;
+#elif defined(GREY)
     vec4 texel = texture(picture, place.xy);
     pixelColour = vec4(vec3(dot(texel.rgb, vec3(0.3, 0.59, 0.11))), texel.a) * colour1;
 #else

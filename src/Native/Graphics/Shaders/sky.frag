@@ -1,15 +1,15 @@
-// From the horizon's colour over the middle one up to the top, by height above the horizon.
-
-uniform vec4 top;
-uniform vec4 middle;
-uniform vec4 horizon;
-
+#ifdef TILTED
 in vec3 direction;
+#else
+in vec4 colour;
+#endif
 out vec4 pixelColour;
 
 void main()
 {
-    float height = direction.y * inversesqrt(dot(direction, direction));
-    vec4 low = mix(horizon, middle, smoothstep(0.0, 0.16, height));
-    pixelColour = mix(low, top, smoothstep(0.12, 0.55, height));
+#ifdef TILTED
+    pixelColour = skyAt(direction);
+#else
+    pixelColour = colour;
+#endif
 }

@@ -1,0 +1,12 @@
+// From the horizon's colour over the middle one up to the top, by height above the horizon.
+
+uniform vec4 top;
+uniform vec4 middle;
+uniform vec4 horizon;
+
+vec4 skyAt(vec3 direction)
+{
+    float height = direction.y * inversesqrt(dot(direction, direction));
+    vec4 low = mix(horizon, middle, smoothstep(0.0, 0.16, height));
+    return mix(low, top, smoothstep(0.12, 0.55, height));
+}
