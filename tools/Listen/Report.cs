@@ -23,8 +23,9 @@ sealed class Report(IReadOnlyList<Tenth> story)
             $"{name,-10}{moments.Count / 10,9}{Meter.Loudness(moments),7:F1}{Meter.Decibels(peak),9:F1}  "
             + $"{second,5:F1}: {Around(places[loudest] + 5)}");
         Tell("the peak", Around(places[moments.FindIndex(moment => moment.Peak == peak)]));
-        foreach (var clash in places.GroupBy(at => story[at].Clash).Where(static clash => clash.Key is not null))
-            Tell($"{clash.Count() / 10.0:F1} s of music over music", clash.Key!);
+        var clashes = places.ConvertAll(at => story[at].Clash).FindAll(static clash => clash is not null);
+        if (clashes.Count > 0)
+            Tell($"{clashes.Count / 10.0:F1} s of music over music", string.Join(", ", clashes.Distinct()));
 
         static void Tell(string what, string names) => Console.WriteLine($"{"",37}{what}: {names}");
     }

@@ -91,6 +91,9 @@ public interface ISoundOutput
 {
     bool Play(int voice, SoundClip clip, in Playback how);
 
+    /// <summary>Gets a clip ready, on any thread, so that nobody waits for it when it first sounds.</summary>
+    void Prepare(SoundClip clip) { }
+
     /// <summary>Seconds of its clip that a voice has played; those of a loop start over with each round.</summary>
     float PositionOf(int voice);
 

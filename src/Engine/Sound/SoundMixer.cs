@@ -88,6 +88,9 @@ public sealed class SoundMixer(ISoundOutput output) : IDisposable
         return voice;
     }
 
+    /// <summary>Gets a clip ready that will be needed at once; safe from any thread.</summary>
+    public void Prepare(SoundClip clip) => Output.Prepare(clip);
+
     /// <summary>Silences everything while the window is away; voices that were paused before stay so.</summary>
     public void Pause(bool paused)
     {

@@ -139,8 +139,6 @@ public sealed partial class AudioManager
         PlayBGM(last);
     }
 
-    bool IsFading => fade is { IsDone: false };
-
     void InitializeMusic()
     {
         for (var i = 0; i < bgmSources.Length; i++)
@@ -191,7 +189,7 @@ public sealed partial class AudioManager
         Leave(bgmSources[old]);
         while (leads.Count > 0 && presence <= 0)
             yield return Wait.Frame;
-        levels[next] = 0;
+        (levels[next], breath) = (0, 0);
         Current.Play(clip, new(Volume: 0, loops, From: loops ? EntryOf(clip) : 0));
         while (levels[next] < 1)
         {
@@ -252,7 +250,7 @@ public sealed partial class AudioManager
             wished = MathF.Min(wished, under);
         }
         breath = wished == 0 ? BreathTime : MathF.Max(0, breath - App.Time.RealDelta);
-        if (breath > 0 && !IsFading)
+        if (breath > 0)
             wished = 0;
         if (wished == presence)
             return;

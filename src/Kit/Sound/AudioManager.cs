@@ -12,11 +12,19 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     /// <summary>How far the pitch of a sound that is heard all the time moves.</summary>
     const float PitchSpread = 0.04f;
 
+    /// <summary>What fills a gauge again within this time rings a step higher.</summary>
+    const float ClimbsWithin = 0.5f;
+
+    /// <summary>Five notes that suit every tune, and the first one an octave higher.</summary>
+    static readonly float[] steps = [1, 9 / 8f, 5 / 4f, 3 / 2f, 5 / 3f, 2];
+
     readonly List<Voice> sfxSources = [];
     Voice voiceSource = null!;
     Voice audienceSource = null!;
     float sfxVolume = 1;
     bool sfxMute;
+    double lastFilled = double.NegativeInfinity;
+    int step;
 
     protected override void Initialize()
     {
@@ -124,7 +132,17 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     }
 
     float PitchOf(SoundClip clip) =>
-        SoundRoles.IsVaried(clip.Name) ? 1 + PitchSpread * (2 * App.Random.NextSingle() - 1) : 1;
+        clip.Name == MenuSounds.GaugeFills ? Climb()
+        : SoundRoles.IsVaried(clip.Name) ? 1 + PitchSpread * (2 * App.Random.NextSingle() - 1)
+        : 1;
+
+    float Climb()
+    {
+        var now = App.Time.RealNow;
+        step = now - lastFilled < ClimbsWithin ? Math.Min(step + 1, steps.Length - 1) : 0;
+        lastFilled = now;
+        return steps[step];
+    }
 
     IEnumerator<Wait> LoopFor(SoundClip clip, float time)
     {

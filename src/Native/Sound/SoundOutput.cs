@@ -57,6 +57,12 @@ sealed unsafe partial class SoundOutput : ISoundOutput, IDisposable
         return true;
     }
 
+    public void Prepare(SoundClip clip)
+    {
+        if (clip.Seconds <= LongestWhole)
+            FindWhole(clip);
+    }
+
     public void SetVolume(int voice, float volume)
     {
         if (sounds.TryGetValue(voice, out var sound))
@@ -106,8 +112,12 @@ sealed unsafe partial class SoundOutput : ISoundOutput, IDisposable
 
     Sound? FindWhole(SoundClip clip)
     {
-        if (clip.Native is Sound known)
-            return known;
+        lock (loaded)
+            return clip.Native is Sound known ? known : Load(clip);
+    }
+
+    Sound? Load(SoundClip clip)
+    {
         var wave = Raylib.LoadWaveFromMemory(".ogg", clip.FileBytes);
         if (!Raylib.IsWaveValid(wave))
         {

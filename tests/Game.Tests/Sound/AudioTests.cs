@@ -88,6 +88,11 @@ public sealed class AudioTests : IDisposable
         Wait(() => !Heard.Contains(won));
         Assert.DoesNotContain(Duel, Heard);
         WaitUntilHeard(Duel);
+        for (var time = 0f; time < 2; time += 0.1f)
+        {
+            game.Run(seconds: 0.1f);
+            Assert.True(VoiceOf(Duel).Volume > 0, "It has begun, and falls silent again.");
+        }
 
         Audio.PlayBGM(Lobby);
         WaitUntilHeard(Lobby);

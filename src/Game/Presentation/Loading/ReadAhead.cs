@@ -8,6 +8,7 @@ static class ReadAhead
 
     public static IEnumerator<Wait> Run(AssetStore assets, string park, IReadOnlyCollection<string> models)
     {
+        var mixer = App.Current.Sound;
         var reading = App.Current.DoAside(() =>
         {
             ParkDescription.Load(assets, park); // slow only the first time
@@ -16,8 +17,7 @@ static class ReadAhead
                 if (assets.FindModel(path) is { ClipsFrom.Length: > 0 } figure)
                     assets.FindModel(figure.ClipsFrom);
             }
-            for (var sound = SoundType.Effect_InGame_BoxObj; sound < SoundType.End; sound++)
-                assets.FindSound(InGameSoundPool.Folder + sound);
+            InGameSoundPool.ReadAhead(assets, mixer);
         });
         for (var frame = 0; frame < MostFrames && !reading.IsCompleted; frame++)
             yield return Wait.Frame;

@@ -3,22 +3,22 @@ using Engine;
 /// <summary>The sounds of a match, loaded before it begins.</summary>
 public sealed class InGameSoundPool : Component
 {
-    public const string Folder = "Sound/FX/InGame/";
+    const string Folder = "Sound/FX/InGame/";
     const float AudienceVolume = 0.55f;
 
     /// <summary>What is heard at each pitch was recorded several times.</summary>
-    sealed class Recordings(SoundClip?[] takes)
+    sealed class Recordings(List<SoundClip> takes)
     {
         int last;
 
-        public SoundClip? First => takes[0];
+        public SoundClip? First => takes.Count > 0 ? takes[0] : null;
 
         /// <summary>Never the same one twice in a row.</summary>
         public SoundClip? Next(Random random)
         {
-            if (takes.Length > 1)
-                last = (last + random.Next(1, takes.Length)) % takes.Length;
-            return takes[last];
+            if (takes.Count > 1)
+                last = (last + random.Next(1, takes.Count)) % takes.Count;
+            return takes.Count > 0 ? takes[last] : null;
         }
     }
 
@@ -27,12 +27,28 @@ public sealed class InGameSoundPool : Component
 
     static AudioManager Audio => AudioManager.Instance;
 
+    /// <summary>Loads all of them on another thread, and gets ready what will be heard at each pitch.</summary>
+    public static void ReadAhead(AssetStore assets, SoundMixer mixer)
+    {
+        for (SoundType sound = 0; sound < SoundType.End; sound++)
+            Read(PathOf(sound));
+        for (ParkSound sound = 0; sound < ParkSound.End; sound++)
+            Read(PathOf(sound));
+
+        void Read(string path)
+        {
+            var takes = TakesOf(assets, path);
+            if (takes.Count > 1)
+                takes.ForEach(mixer.Prepare);
+        }
+    }
+
     protected override void OnCreated()
     {
         for (var type = 0; type < sounds.Length; type++)
-            sounds[type] = Load(Folder + (SoundType)type);
+            sounds[type] = Load(PathOf((SoundType)type));
         for (var type = 0; type < parkSounds.Length; type++)
-            parkSounds[type] = Load(Folder + "Park_" + (ParkSound)type);
+            parkSounds[type] = Load(PathOf((ParkSound)type));
     }
 
     public void PlayFXSound(SoundType sound, float delay = 0)
@@ -58,9 +74,22 @@ public sealed class InGameSoundPool : Component
 
     Recordings Load(string path)
     {
-        var takes = new List<SoundClip?> { Audio.Find(path) };
-        while (App.Assets.FindSound($"{path}_{takes.Count + 1}") is { } take)
+        var takes = TakesOf(App.Assets, path);
+        if (takes.Count == 0)
+            Log.Error($"Could not load {path}.");
+        return new(takes);
+    }
+
+    static string PathOf(SoundType sound) => Folder + sound;
+
+    static string PathOf(ParkSound sound) => Folder + "Park_" + sound;
+
+    /// <summary>The first recording has the sound's own name, the others are numbered.</summary>
+    static List<SoundClip> TakesOf(AssetStore assets, string path)
+    {
+        var takes = new List<SoundClip>();
+        while (assets.FindSound(takes.Count == 0 ? path : $"{path}_{takes.Count + 1}") is { } take)
             takes.Add(take);
-        return new([.. takes]);
+        return takes;
     }
 }
