@@ -25,7 +25,7 @@ public partial class Global
     static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
 
     /// <summary>The player is in a match, or on their way: they look for a rival, or wait between two rounds.</summary>
-    bool IsInMatch
+    public bool IsInMatch
     {
         get
         {

@@ -36,6 +36,7 @@ public partial class Global
     /// <summary>Back to the lobby's home, from wherever the servers have left the player.</summary>
     public void NetworkErrGoLobby()
     {
+        Web.LookSoon(); // what the servers make of the match is booked when they notice that the line is cut
         if (Scenes.CurrentState == GameState.InGame)
         {
             GoLobby(LobbyPage.Home); // the screens of the match go with it

@@ -1,7 +1,7 @@
 /// <summary>Ballparks that have opened and that the lobby has still to announce.</summary>
 public sealed class StadiumNotice
 {
-    readonly SeenItems opened = new("openstaduim");
+    readonly SeenItems opened = new("openstaduim", nameof(StadiumNotice), "openedStadiums");
 
     public void AddOpenStadiums(IEnumerable<int> ids) => opened.Save([.. opened.Ids ?? new HashSet<int>(), .. ids]);
 

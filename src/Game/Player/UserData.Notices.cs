@@ -3,9 +3,9 @@ public partial class UserData
 {
     public UserData()
     {
-        BatterCardNotice = new("bat", BatterCards);
-        EquipmentCardNotice = new("equip", EquipmentCards);
-        SkillCardNotice = new("skill", SkillCards);
+        BatterCardNotice = new("bat", nameof(BatterCardNotice), "batterCards", BatterCards);
+        EquipmentCardNotice = new("equip", nameof(EquipmentCardNotice), "equipmentCards", EquipmentCards);
+        SkillCardNotice = new("skill", nameof(SkillCardNotice), "skillCards", SkillCards);
         BallItemNotice = new(BallItems);
     }
 

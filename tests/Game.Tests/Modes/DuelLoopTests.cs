@@ -56,12 +56,12 @@ public sealed class DuelLoopTests : IDisposable
         player.Play(() => Global.Instance.BattleClient.State == G.Network.TcpState.Connected);
         player.Play(() => Popup!.BtnBack.ActiveSelf);
         var connection = Global.Instance.BattleClient.Connection!;
+        var gold = UserData.Instance.Gold;
+        SwingvaleWebClient.Instance.LookAgain(); // as after any lost answer: the fee is paid by now
+        player.Play(() => UserData.Instance.Gold < gold);
         Click(Popup!.BtnBack);
         player.Play(() => Popup is null && player.Servers.IsSettledWith(connection));
-
-        var gold = UserData.Instance.Gold;
-        UserData.Instance.SetUserData(player.Ask<UserDataLoadRes>(new UserDataLoadReq()));
-        Assert.Equal(gold, UserData.Instance.Gold);
+        player.Play(() => UserData.Instance.Gold == gold, atMost: 40);
         Click(Get<LobbyHomeUI>()!.Card.BtnStart);
         player.Play(() => Popup is { Pot.Owner.ActiveSelf: true }, atMost: 20);
     }

@@ -45,13 +45,16 @@ public sealed partial class SwingvaleWebClient
             Request(new TournamentInfoGetReq());
             Request(new BattleRoyaleInfoGetReq());
         }
-        Request(look, _ => EndLook(isDoubtful: false), () => EndLook(isDoubtful: true), showIndicator: false);
+        Request(look, _ => EndLook(isKnown: true), () => EndLook(isKnown: false), showIndicator: false);
     }
+
+    /// <summary>The servers may still change something by themselves: the game looks with the next sign of life.</summary>
+    public void LookSoon() => isDoubtful = true;
 
     /// <summary>The line is back: what couldn't be had then can be had now.</summary>
     void TryLookAgain()
     {
-        if (isDoubtful)
+        if (isDoubtful && !Global.Instance.IsInMatch)
             LookAgain();
     }
 
@@ -73,10 +76,11 @@ public sealed partial class SwingvaleWebClient
         });
     }
 
-    void EndLook(bool isDoubtful)
+    void EndLook(bool isKnown)
     {
-        (look, this.isDoubtful) = (null, isDoubtful);
-        if (!isDoubtful)
+        // The fee of a match that is only looked for can come back.
+        (look, isDoubtful) = (null, !isKnown || Global.Instance.IsInMatch);
+        if (isKnown)
         {
             var wasLost = doubted.Exists(static change => !IsToldAgain(change));
             doubted.Clear();

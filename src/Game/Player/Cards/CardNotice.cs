@@ -1,7 +1,8 @@
 /// <summary>What the badges say about the player's cards of one kind.</summary>
-public sealed class CardNotice<T>(string fileName, OrderedItems<T> cards) where T : UserCardData
+/// <param name="record">The name of the file's content, with that of the list in it.</param>
+public sealed class CardNotice<T>(string fileName, string record, string field, OrderedItems<T> cards) where T : UserCardData
 {
-    readonly SeenItems seen = new(fileName);
+    readonly SeenItems seen = new(fileName, record, field);
 
     /// <summary>The player has looked at all cards.</summary>
     public void SaveData() => seen.Save(cards.Where(card => !card.Lock).Select(card => card.BasicId));

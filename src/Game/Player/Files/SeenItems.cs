@@ -1,7 +1,8 @@
 using System.Xml.Linq;
 
 /// <summary>Remembers in a file of the player which things of a kind were looked at, so that new ones can be marked.</summary>
-public sealed class SeenItems(string fileName)
+/// <param name="record">The name of the file's content, with that of the list in it.</param>
+public sealed class SeenItems(string fileName, string record, string field)
 {
     long? player;
     HashSet<int>? seen;
@@ -28,7 +29,7 @@ public sealed class SeenItems(string fileName)
         if (Ids?.SetEquals(now) == true)
             return;
         seen = now;
-        FileObjectManager.Instance.SaveData(fileName, new IdList(seen));
+        FileObjectManager.Instance.SaveData(fileName, new IdList(seen, record, field));
     }
 
     public void Forget()
@@ -38,10 +39,11 @@ public sealed class SeenItems(string fileName)
         FileObjectManager.Instance.DeleteFile(fileName);
     }
 
-    sealed record IdList(HashSet<int> Ids) : ILocalData<IdList>
+    sealed record IdList(HashSet<int> Ids, string Record = "", string Field = "") : ILocalData<IdList>
     {
-        public XElement Write() => new("Seen", Ids.Select(id => new XElement("int", id)));
+        public XElement Write() => new(Record, new XElement(Field, Ids.Select(static id => new XElement("int", id))));
 
-        public static IdList Read(XElement root) => new([.. root.Elements("int").Select(id => (int)id)]);
+        /// <summary>Whatever it is called: older files have other names.</summary>
+        public static IdList Read(XElement root) => new([.. root.Descendants("int").Select(static id => (int)id)]);
     }
 }

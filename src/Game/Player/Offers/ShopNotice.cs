@@ -6,7 +6,10 @@ using Swingvale;
 public sealed class ShopNotice
 {
     readonly SeenItems[] seen =
-        [.. Enum.GetValues<ShopItemType>().Where(part => part < ShopItemType.End).Select(part => new SeenItems($"shop{part}"))];
+    [
+        .. Enum.GetValues<ShopItemType>().Where(static part => part < ShopItemType.End)
+            .Select(static part => new SeenItems($"shop{part}", nameof(ShopNotice), $"{part}")),
+    ];
 
     static ShopData Shop => Global.Instance.ShopData;
 
