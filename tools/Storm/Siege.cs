@@ -1,15 +1,18 @@
 using System.Diagnostics;
 using SwingvaleGame;
 
+/// <param name="Searches">How often the player looked for an opponent.</param>
+/// <param name="Refusals">How often the match server didn't let them in.</param>
 /// <param name="Matches">Duels and royales that were played to their end.</param>
 /// <param name="P99">Milliseconds that 99 of 100 frames took at most, servers included.</param>
 /// <param name="Worst">The longest frame.</param>
 /// <param name="Growth">Megabytes that are left of the attack, a minute after its end.</param>
 /// <param name="Handles">Files and lines that are left of it.</param>
-public sealed record SiegeReport(int Matches, double P99, double Worst, double Growth, int Handles)
+public sealed record SiegeReport(
+    int Searches, int Refusals, int Matches, double P99, double Worst, double Growth, int Handles)
 {
     public override string ToString() =>
-        $"{Matches} matches to their end; 99 % of frames within {P99:0.0} ms, the worst {Worst:0} ms; {Growth:+0.0;-0.0} MB, "
+        $"{Refusals} of {Searches} searches refused; {Matches} matches to their end; 99 % of frames within {P99:0.0} ms, the worst {Worst:0} ms; {Growth:+0.0;-0.0} MB, "
             + $"{Handles:+0;-0} handles";
 }
 
@@ -17,6 +20,9 @@ public sealed record SiegeReport(int Matches, double P99, double Worst, double G
 public static class Siege
 {
     const float LongestMatch = 300;
+
+    /// <summary>Between two matches, since the door is where an attack hurts most.</summary>
+    const int Searches = 20;
 
     static InGameController? Match => Engine.App.Current.Scenes.Get<InGameController>();
 
@@ -35,13 +41,17 @@ public static class Siege
         PlayMatch(player, isRoyale: true, []);
         var (memory, handles) = Use();
 
-        var (matches, frames) = (0, new List<double>());
+        var (searches, refusals, matches, frames) = (0, 0, 0, new List<double>());
         using var attacker = OwnProgram.Start(
             [Attacker.Command, player.Servers.GateAddress, .. ports.Select(port => $"{port}")]);
         try
         {
             for (var watch = Stopwatch.StartNew(); watch.Elapsed < time; matches++)
+            {
+                for (var search = 0; search < Searches; search++, searches++)
+                    refusals += IsLetIn(player) ? 0 : 1;
                 PlayMatch(player, isRoyale: matches % 2 == 1, frames);
+            }
         }
         finally
         {
@@ -50,7 +60,24 @@ public static class Siege
         player.Run(seconds: 60);
         var (lastMemory, lastHandles) = Use();
         frames.Sort();
-        return new(matches, frames[frames.Count * 99 / 100], frames[^1], lastMemory - memory, lastHandles - handles);
+        return new(searches, refusals, matches, frames[frames.Count * 99 / 100], frames[^1], lastMemory - memory, lastHandles - handles);
+    }
+
+    /// <summary>Looks for an opponent, and leaves before there is one.</summary>
+    static bool IsLetIn(OnlinePlayer player)
+    {
+        GoHome(player);
+        LobbyController.Current!.ChangePage(LobbyPage.Home);
+        player.Run(seconds: 1);
+        player.Click(Engine.App.Current.Scenes.Get<LobbyHomeUI>()!.Card.BtnStart);
+        player.Play(
+            static () => Screens.GetPopupComponent<LobbyBattlePopupUI>() is { BtnBack.ActiveInTree: true }
+                || Screens.GetPopupComponent<DefaultPopupUI>() is not null,
+            atMost: 90);
+        if (Screens.GetPopupComponent<DefaultPopupUI>() is not null)
+            return false;
+        player.Click(Screens.GetPopupComponent<LobbyBattlePopupUI>()!.BtnBack);
+        return true;
     }
 
     static void PlayMatch(OnlinePlayer player, bool isRoyale, List<double> frames)

@@ -36,12 +36,19 @@ public sealed class ServiceBenchTests : IDisposable
         var release = player.Servers.Release;
         player.Servers.Release = new([9, 0, 0, 0], [1, 0, 0, 0], "Snow");
         Assert.Equal("UPDATE_IF_YOU_WANT", Press("Handshake"));
+        Assert.NotNull(UIManager.Instance.GetPopupComponent<UpdatePopupUI>());
+        UIManager.Instance.ClearPopup();
         player.Servers.Release = release;
         Assert.Equal("LATEST", Press("Handshake"));
         Assert.StartsWith("Player ", Press("Login"));
-        Assert.Equal("3 documents, 2 to accept", Press("Terms"));
-        player.Ask(new TermsConfirmReq { Confirms = [new() { Kind = 1, Version = 1 }] });
-        Assert.Equal("3 documents, 1 to accept", Press("Terms"));
+        var hasSeenRules = false;
+        Assert.Equal("Accepted", Press("Terms", () =>
+        {
+            hasSeenRules |= UIManager.Instance.GetPopupComponent<EULAPopupUI>() is not null;
+            Newcomer.Act(player.App);
+        }));
+        Assert.True(hasSeenRules);
+        Assert.Equal("Accepted", Press("Terms")); // once is enough
         Assert.Contains("in a minute", Press("Notes"));
         Assert.Equal(TimeSpan.FromMinutes(1), Assert.Single(reminders.All).Value);
         Assert.Equal("0 shown", Press("Promotions"));

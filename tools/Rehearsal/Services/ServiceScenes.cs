@@ -22,12 +22,22 @@ static class StartScenes
             }));
         bench.Add("Handshake", static answer => WebClient.GetInstance().RequestHandshake(
             GameConfig.ProtocolVersion, GameConfig.ClientVersion, TextManager.GetLanguageSetting(),
-            (error, code, _) => answer.Text = error == WebClient.ErrorCode.SUCCESS ? $"{code}" : $"{error}"));
+            (error, code, news) =>
+            {
+                answer.Text = error == WebClient.ErrorCode.SUCCESS ? $"{code}" : $"{error}";
+                if (code == WebClient.VersionCheckCode.LATEST)
+                    return;
+                UIManager.Instance.Create<UpdatePopupUI>(UIPanelName.Popup, UpdatePopupUI.Path)!
+                    .Setting(static () => { }, isOption: true, news ?? "");
+            }));
         bench.Add("Login", static answer => Account.LoginAccountGuest(
             (isOk, code, _, _) => answer.Text = isOk ? $"Player {WebClient.GetInstance().Client.Suid}" : $"{code}"));
-        bench.Add("Terms", static answer => WebClient.GetInstance().RequestTermsList(
-            (error, terms) => answer.Text = terms is null ? $"{error}"
-                : $"{terms.Count} documents, {terms.Count(static each => each.IsRequired && !each.IsConfirmed)} to accept"));
+        bench.Add("Terms", static answer => EULA.CheckEULA(SwingvaleDialogController.Instance.OpenEULADialog, isAccepted =>
+        {
+            SwingvaleWebClient.Instance.SetIndicator(false);
+            SwingvaleDialogController.Instance.DestroyEULAPopup();
+            answer.Text = isAccepted ? "Accepted" : "Not accepted";
+        }));
         bench.Add("Notes", static answer =>
         {
             Notification.CreateChannel("quiet", Notification.Importance.Min);

@@ -6,8 +6,8 @@ namespace Tamrik;
 /// <summary>Hands words, and perhaps a picture, to somebody outside of the game.</summary>
 public static class Share
 {
-    /// <param name="image">Saves the picture to a file; none when there is only text.</param>
-    public static void OpenShareDialog(string dialogTitle, string text, Action<string>? image = null) =>
+    /// <param name="image">A picture with a file of its own; none when there is only text.</param>
+    public static void OpenShareDialog(string dialogTitle, string text, Picture? image = null) =>
         UIManager.Instance.Create<SharePopupUI>(UIPanelName.Popup, SharePopupUI.Path)!.Setting(dialogTitle, text, image);
 }
 
@@ -15,7 +15,6 @@ public static class Share
 public sealed class SharePopupUI : Component
 {
     public const string Path = "UI/Prefabs/SharePopupUI";
-    const string PictureName = "Swingvale.png";
 
     public required Label Title { get; init; }
     public required Label Text { get; init; }
@@ -25,13 +24,13 @@ public sealed class SharePopupUI : Component
     public required Button BtnSave { get; init; }
 
     /// <param name="text">May end in a link, which gets a line of its own.</param>
-    public void Setting(string title, string text, Action<string>? savePicture)
+    public void Setting(string title, string text, Picture? image)
     {
         var link = text.IndexOf(ProjectSettings.UrlScheme, StringComparison.OrdinalIgnoreCase);
         var end = link < 0 ? text.Length : link;
         (Title.Text, Text.Text, Link.Text) = (title, text[..end].TrimEnd(), text[end..]);
         Link.Parent!.SetActive(link >= 0);
-        BtnSave.SetActive(savePicture is not null);
+        BtnSave.SetActive(image is not null);
         BtnCopy.Clicked = () =>
         {
             App.Platform.Clipboard = text;
@@ -39,13 +38,25 @@ public sealed class SharePopupUI : Component
         };
         BtnMail.Clicked = () => App.Platform.OpenAddress(
             $"mailto:?subject={Uri.EscapeDataString(title)}&body={Uri.EscapeDataString(text)}");
-        BtnSave.Clicked = () =>
+        BtnSave.Clicked = () => Save(image!);
+    }
+
+    static void Save(Picture image)
+    {
+        var folder = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create);
+        try
         {
-            var folder = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create);
-            savePicture!(System.IO.Path.Combine(folder, PictureName));
-            UIManager.Instance.Tell(string.Format(
-                CultureInfo.InvariantCulture, TableManager.Instance.SysMessageTable.GetText(SysMessageType.Share_Saved), folder));
-        };
+            var bytes = image.ReadFile?.Invoke() ?? throw new IOException($"The picture {image.Name} has gone.");
+            File.WriteAllBytes(System.IO.Path.Combine(folder, "Swingvale" + PictureFile.EndingOf(bytes)), bytes);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"A picture can't be saved: {e.Message}");
+            UIManager.Instance.Tell(SysMessageType.Operation_SaveFails);
+            return;
+        }
+        UIManager.Instance.Tell(string.Format(
+            CultureInfo.InvariantCulture, TableManager.Instance.SysMessageTable.GetText(SysMessageType.Share_Saved), folder));
     }
 }
 

@@ -8,6 +8,15 @@ static class MessageSamples
     static void Long() =>
         UIManager.Instance.CreateDefaultPopup(Text(SysMessageType.Common_ErrorReport), DefaultPopupUI.ButtonType.YesNo);
 
+    [Sample("Message/newer files")]
+    static void NewerFiles() => UIManager.Instance.Tell(SysMessageType.Operation_NewerFiles);
+
+    [Sample("Message/trouble at the start")]
+    static void CannotBegin() => UIManager.Instance.Tell(SysMessageType.Operation_CannotBegin);
+
+    [Sample("Message/late reward")]
+    static void LateReward() => UIManager.Instance.Tell(SysMessageType.Operation_RewardSafe);
+
     [Sample("Message/question")]
     static void Question() => Global.Instance.AskToQuit();
 

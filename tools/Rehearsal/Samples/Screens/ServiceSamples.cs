@@ -8,7 +8,7 @@ static class ServiceSamples
         TableManager.Instance.SysMessageTable.GetText(SysMessageType.Ranking_InfoInviteFriends),
         TableManager.Instance.SysMessageTable.GetText(
             SysMessageType.Ranking_FriendLinkHasExpired) + BuildSettings.UrlScheme + "invite?invite_token=3kTz81",
-        static _ => { });
+        Engine.App.Current.Assets.FindPicture("Texture/Banner/Pack_Balls"));
 
     [Sample("Download/first")]
     static void Download() => UIManager.Instance.Create<DownloadPopupUI>(UIPanelName.Popup, DownloadPopupUI.Path)!
