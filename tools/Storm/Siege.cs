@@ -12,7 +12,8 @@ public sealed record SiegeReport(
     int Searches, int Refusals, int Matches, double P99, double Worst, double Growth, int Handles)
 {
     public override string ToString() =>
-        $"{Refusals} of {Searches} searches refused; {Matches} matches to their end; 99 % of frames within {P99:0.0} ms, the worst {Worst:0} ms; {Growth:+0.0;-0.0} MB, "
+        $"{Refusals} of {Searches} searches refused; {Matches} matches to their end; "
+            + $"99 % of frames within {P99:0.0} ms, the worst {Worst:0} ms; {Growth:+0.0;-0.0} MB, "
             + $"{Handles:+0;-0} handles";
 }
 
@@ -60,7 +61,8 @@ public static class Siege
         player.Run(seconds: 60);
         var (lastMemory, lastHandles) = Use();
         frames.Sort();
-        return new(searches, refusals, matches, frames[frames.Count * 99 / 100], frames[^1], lastMemory - memory, lastHandles - handles);
+        return new(
+            searches, refusals, matches, frames[frames.Count * 99 / 100], frames[^1], lastMemory - memory, lastHandles - handles);
     }
 
     /// <summary>Looks for an opponent, and leaves before there is one.</summary>

@@ -21,6 +21,9 @@ public sealed partial class SwingvaleWebClient
 
     public bool IsLookingAgain => look is not null;
 
+    /// <summary>What the game shows may be out of date; it looks as soon as it can.</summary>
+    public bool IsInDoubt => IsLookingAgain || isDoubtful;
+
     /// <summary>The player's data has come again: whatever shows it may be out of date.</summary>
     public event Action Renewed = static () => { };
 
