@@ -30,7 +30,8 @@ sealed class Report(IReadOnlyList<Tenth> story)
         static void Tell(string what, string names) => Console.WriteLine($"{"",37}{what}: {names}");
     }
 
-    string Around(int at) => string.Join(", ", NamesIn(story.Skip(at - 8).Take(16)).Distinct().Select(ShortName));
+    /// <summary>What began shortly before, or a moment later.</summary>
+    string Around(int at) => string.Join(", ", NamesIn(story.Skip(at - 15).Take(20)).Distinct().Select(ShortName));
 
     /// <summary>Nobody likes to hear the very same recording again and again.</summary>
     void PrintRepeated()

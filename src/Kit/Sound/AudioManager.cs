@@ -12,8 +12,8 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     /// <summary>How far the pitch of a sound that is heard all the time moves.</summary>
     const float PitchSpread = 0.04f;
 
-    /// <summary>What fills a gauge again within this time rings a step higher.</summary>
-    const float ClimbsWithin = 0.5f;
+    /// <summary>What is counted within this time after the last one rings a step higher.</summary>
+    const float ClimbsWithin = 1;
 
     /// <summary>Five notes that suit every tune, and the first one an octave higher.</summary>
     static readonly float[] steps = [1, 9 / 8f, 5 / 4f, 3 / 2f, 5 / 3f, 2];
@@ -23,7 +23,7 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     Voice audienceSource = null!;
     float sfxVolume = 1;
     bool sfxMute;
-    double lastFilled = double.NegativeInfinity;
+    double lastCounted = double.NegativeInfinity;
     int step;
 
     protected override void Initialize()
@@ -132,15 +132,15 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     }
 
     float PitchOf(SoundClip clip) =>
-        clip.Name == MenuSounds.GaugeFills ? Climb()
+        SoundRoles.IsClimbing(clip.Name) ? Climb()
         : SoundRoles.IsVaried(clip.Name) ? 1 + PitchSpread * (2 * App.Random.NextSingle() - 1)
         : 1;
 
     float Climb()
     {
         var now = App.Time.RealNow;
-        step = now - lastFilled < ClimbsWithin ? Math.Min(step + 1, steps.Length - 1) : 0;
-        lastFilled = now;
+        step = now - lastCounted < ClimbsWithin ? Math.Min(step + 1, steps.Length - 1) : 0;
+        lastCounted = now;
         return steps[step];
     }
 

@@ -39,14 +39,21 @@ static class SoundRoles
         "Effect_ChallengeInGame_Gold", "Effect_InGame_BoxObj", "Effect_PitchFastball", "Effect_PitchBreakingball",
     ];
 
+    static readonly string[] climbing = ["Effect_Expup", "Effect_WinStar", "Effect_AchievementsStar"];
+
     /// <returns>How loud music may be while this sounds; 1 for nearly all.</returns>
     public static float MusicUnder(string path) => music.TryGetValue(NameOf(path), out var level) ? level : 1;
 
     /// <returns>Whether its pitch moves a little each time. Signals have their notes.</returns>
-    public static bool IsVaried(string path)
+    public static bool IsVaried(string path) => IsOneOf(varied, path);
+
+    /// <returns>Whether it rings a step higher each time: it counts something that arrives, such as stars.</returns>
+    public static bool IsClimbing(string path) => IsOneOf(climbing, path);
+
+    static bool IsOneOf(string[] starts, string path)
     {
         var name = NameOf(path);
-        foreach (var start in varied)
+        foreach (var start in starts)
         {
             if (name.StartsWith(start))
                 return true;
