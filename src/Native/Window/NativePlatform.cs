@@ -40,8 +40,8 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         Raylib.InitWindow(options.Width, options.Height, options.Title);
         if (!Raylib.IsWindowReady())
             throw new NoDisplayException("No window could be opened. OpenGL 3.3 is needed.");
-        if (options.SuitsScreen)
-            SuitScreen();
+        if (!options.IsHidden)
+            FitScreen(options);
         IsFullScreen = options.IsFullScreen;
         Raylib.SetWindowMinSize(640, 360);
         Raylib.SetExitKey(KeyboardKey.Null);
@@ -232,16 +232,16 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         Raylib.SetTargetFPS(limit);
     }
 
-    /// <summary>On a large screen the usual window would be a stamp.</summary>
-    static void SuitScreen()
+    static void FitScreen(WindowOptions options)
     {
         var monitor = Raylib.GetCurrentMonitor();
-        var (width, height) = (Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
-        var (own, corner) = (height * 2 / 3, Raylib.GetMonitorPosition(monitor));
-        if (own <= Raylib.GetScreenHeight() || own * 16 / 9 > width)
+        var (screenWidth, screenHeight) = (Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        var (width, height) = options.SizeOn(screenWidth, screenHeight);
+        if ((width, height) == (options.Width, options.Height))
             return;
-        Raylib.SetWindowSize(own * 16 / 9, own);
-        Raylib.SetWindowPosition((int)corner.X + (width - own * 16 / 9) / 2, (int)corner.Y + (height - own) / 2);
+        var corner = Raylib.GetMonitorPosition(monitor);
+        Raylib.SetWindowSize(width, height);
+        Raylib.SetWindowPosition((int)corner.X + (screenWidth - width) / 2, (int)corner.Y + (screenHeight - height) / 2);
     }
 
     static void SetIcon(byte[]? png)
@@ -262,7 +262,7 @@ public sealed record WindowOptions(string Title)
     public int Width { get; init; } = 1280;
     public int Height { get; init; } = 720;
 
-    /// <summary>Takes two thirds of the screen's height where that is more.</summary>
+    /// <summary>Nobody has chosen the size yet.</summary>
     public bool SuitsScreen { get; init; }
 
     public bool IsFullScreen { get; init; }
@@ -275,4 +275,17 @@ public sealed record WindowOptions(string Title)
 
     /// <summary>A folder in which the window finds the table of composed keys ready at its next start.</summary>
     public string? KeptKeys { get; init; }
+
+    /// <summary>
+    /// On a large screen the usual window would be a stamp: the first one takes two thirds. On a small one its title and the
+    /// desktop's panels need room, too. One that the player has sized only shrinks to what a smaller screen has.
+    /// </summary>
+    public (int Width, int Height) SizeOn(int screenWidth, int screenHeight)
+    {
+        const float room = 0.9f;
+        var large = screenHeight * 2 / 3;
+        var (width, height) = SuitsScreen && large > Height ? (large * 16 / 9, large) : (Width, Height);
+        var scale = Math.Min((float)screenWidth / width, (float)screenHeight / height) * (SuitsScreen ? room : 1);
+        return scale is <= 0 or >= 1 ? (width, height) : ((int)(width * scale), (int)(height * scale));
+    }
 }
