@@ -45,7 +45,9 @@ sealed class ServerStart : IDisposable
         return Task.Run(() =>
         {
             var servers = new LocalServers(
-                patches is null ? options : options with { ContentFolder = patches.Open(), PatchFolder = patches.Folder });
+                patches is null
+                    ? options
+                    : options with { ContentFolder = patches.Open(options.ContentFolder), PatchFolder = patches.Folder });
             Console.WriteLine($"The servers' gate is {servers.GateAddress}"); // for a second player: --gate
             return servers;
         });

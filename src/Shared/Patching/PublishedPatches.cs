@@ -20,9 +20,10 @@ public sealed class PublishedPatches(string folder, string place, string key)
         Directory.Exists(place) ? Directory.EnumerateDirectories(place).FirstOrDefault(found => found != coming) : null;
 
     /// <summary>Only new patches take time.</summary>
+    /// <param name="shipped">What came with the program: files that are newer than the patches are taken from there.</param>
     /// <returns>The folder with the servers' files.</returns>
     /// <exception cref="DamagedPatchException">Something is missing or not what the list names.</exception>
-    public string Open()
+    public string Open(string shipped)
     {
         try
         {
@@ -36,11 +37,29 @@ public sealed class PublishedPatches(string folder, string place, string key)
                     Directory.Delete(old, recursive: true);
                 Directory.Move(coming, ready);
             }
+            AddNewFiles(shipped, ready);
             return ready;
         }
         catch (Exception error) when (error is IOException or InvalidDataException or AggregateException)
         {
             throw new DamagedPatchException(error);
+        }
+    }
+
+    /// <summary>A program that was brought up to date beside older patches reads files that they don't know.</summary>
+    static void AddNewFiles(string shipped, string ready)
+    {
+        if (!Directory.Exists(shipped))
+            return;
+        foreach (var file in Directory.EnumerateFiles(shipped, "*", SearchOption.AllDirectories))
+        {
+            var name = Path.GetRelativePath(shipped, file).Replace('\\', '/');
+            var place = Path.Combine(ready, name);
+            if (Bundles.Of(name) != Bundles.Tables || File.Exists(place))
+                continue;
+            Directory.CreateDirectory(Path.GetDirectoryName(place)!);
+            File.Copy(file, place + ".new", overwrite: true); // half a file would be worse than none
+            File.Move(place + ".new", place);
         }
     }
 

@@ -170,24 +170,35 @@ public sealed class PatchTests : IDisposable
     {
         var folder = Path.GetFullPath(Path.Combine(ground.Published, "..", ".."));
         var patches = new PublishedPatches(folder, Path.Combine(ground.Installed, "servers"), PatchGround.Key);
-        Assert.Throws<DamagedPatchException>(patches.Open);
+        var shipped = Path.Combine(ground.Installed, "shipped");
+        Assert.Throws<DamagedPatchException>(Open);
         Assert.Null(patches.LastSound);
         ground.Publish(("Data/Table/A.bytes", "old"), ("Model/Park/A.json", "fence"), ("Sound/Song.ogg", "song"));
-        Assert.Equal("old", TableIn(patches.Open()));
-        Assert.True(File.Exists(Path.Combine(patches.Open(), "Model/Park/A.json"))); // or good home runs would count as none
+        Assert.Equal("old", TableIn(Open()));
+        Assert.True(File.Exists(Path.Combine(Open(), "Model/Park/A.json"))); // or good home runs would count as none
 
         ground.Publish(("Data/Table/A.bytes", "new"), ("Sound/Song.ogg", "another song"));
         var song = Path.Combine(ground.Published, "audio.zip");
         var sound = File.ReadAllBytes(song);
         File.WriteAllBytes(song, sound[..^1]);
-        Assert.Throws<DamagedPatchException>(patches.Open);
+        Assert.Throws<DamagedPatchException>(Open);
         Assert.Equal("old", TableIn(patches.LastSound!));
 
         File.WriteAllBytes(song, sound);
-        Assert.Equal("new", TableIn(patches.Open()));
+        Assert.Equal("new", TableIn(Open()));
         Assert.Equal("new", TableIn(patches.LastSound!));
 
-        static string TableIn(string content) => File.ReadAllText(Path.Combine(content, "Data/Table/A.bytes"));
+        // A newer program brings a table that the patches don't know.
+        Directory.CreateDirectory(Path.Combine(shipped, "Data/Table"));
+        File.WriteAllText(Path.Combine(shipped, "Data/Table/A.bytes"), "shipped");
+        File.WriteAllText(Path.Combine(shipped, "Data/Table/B.bytes"), "shipped");
+        Assert.Equal("new", TableIn(Open()));
+        Assert.Equal("shipped", TableIn(Open(), "B"));
+
+        string Open() => patches.Open(shipped);
+
+        static string TableIn(string content, string name = "A") =>
+            File.ReadAllText(Path.Combine(content, $"Data/Table/{name}.bytes"));
     }
 
     void Publish(params PatcherItem[] items) =>
