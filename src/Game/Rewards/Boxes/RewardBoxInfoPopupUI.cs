@@ -13,7 +13,13 @@ public sealed class RewardBoxInfoPopupUI : Component
     /// <summary>What the popup is less high without grades, without buttons, and without a clock.</summary>
     const float GradesHigh = 128, ButtonsHigh = 150, TimeHigh = 44;
 
+    /// <summary>
+    /// Seconds in which the button that costs gems is deaf after it has taken another's place: a double click is no wish.
+    /// </summary>
+    const double Calm = 1.5;
+
     long? boxSeq;
+    double calmUntil;
     Action? mainAction;
 
     public required Widget Box { get; init; }
@@ -165,7 +171,11 @@ public sealed class RewardBoxInfoPopupUI : Component
         {
             Time.Write($"{TableManager.Instance.SysMessageTable.GetText(SysMessageType.Box_OpeningTime)} "
                 + $"{Common.GetRemindTimeStr2(box.RemainTime)}");
-            SetMain(SysMessageType.Box_StartOpening, () => OwnBoxes.Unlock(box, () => SetBottom(box)));
+            SetMain(SysMessageType.Box_StartOpening, () => OwnBoxes.Unlock(box, () =>
+            {
+                calmUntil = App.Time.RealNow + Calm;
+                SetBottom(box);
+            }));
             ShowButtons(BtnMain);
         }
     }
@@ -221,7 +231,7 @@ public sealed class RewardBoxInfoPopupUI : Component
 
     void OnClickOpenCash()
     {
-        if (Data is { } box && Global.Instance.CanPay(PriceType.Jewel, box.GetOpenCash()))
+        if (App.Time.RealNow >= calmUntil && Data is { } box && Global.Instance.CanPay(PriceType.Jewel, box.GetOpenCash()))
             OwnBoxes.OpenForGems(box, Owner.Destroy);
     }
 

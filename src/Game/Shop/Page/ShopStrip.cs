@@ -35,6 +35,7 @@ public sealed class ShopStrip : Component
         row.LocalPosition = new Vector3(Margin + (((Widget)row).Width / 2) + (Count * Step), 0, 0);
         Count++;
         List.ContentLength = Margin + (Count * Step);
+        PlaceKeeper();
         return row;
     }
 
@@ -53,12 +54,7 @@ public sealed class ShopStrip : Component
 
     protected override void OnShown() => Fit();
 
-    protected override void OnLateFrame()
-    {
-        Fit();
-        Keeper?.SetActive(List.ContentLength + Keeper.Width < List.Width);
-        Keeper?.LocalPosition = new Vector3(List.ContentLength / 2, 0, 0); // in the middle of that room
-    }
+    protected override void OnLateFrame() => Fit();
 
     /// <summary>Wide windows show more of it.</summary>
     void Fit()
@@ -71,5 +67,13 @@ public sealed class ShopStrip : Component
         List.Width = List.Frame.Width = room;
         List.LocalPosition = List.LocalPosition with { X = Left + (room / 2) };
         List.Offset = offset;
+        PlaceKeeper();
+    }
+
+    /// <summary>In the middle of the room behind the last offer.</summary>
+    void PlaceKeeper()
+    {
+        Keeper?.SetActive(Count > 0 && List.ContentLength + Keeper.Width < List.Width);
+        Keeper?.LocalPosition = new Vector3(List.ContentLength / 2, 0, 0);
     }
 }

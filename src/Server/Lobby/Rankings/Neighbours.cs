@@ -43,15 +43,15 @@ sealed partial class Neighbours(TableManager tables)
 
     public static string CountryOf(long suid) => CountryAt(NumberOf(suid));
 
-    /// <summary>Most show their batter, and the others something else that they have.</summary>
+    /// <summary>Half of them show their batter, and the others something else that they have.</summary>
     public string PhotoOf(long suid)
     {
-        var pictures = tables.ProfilePicTable.Container;
+        var (batter, batters) = (BatterOf(suid), PossessionsOf(suid).Batters);
+        var pictures = tables.ProfilePicTable.Container.FindAll(row => batters.Contains(row.BatterBasicId));
         var seed = Mix(suid + 2);
-        var (batter, other) = (BatterOf(suid), pictures[(int)(seed / 4 % pictures.Count)]);
-        var picture = seed % 4 == 0 && PossessionsOf(suid).Batters.Contains(other.BatterBasicId)
-            ? other
-            : pictures.Find(row => row.BatterBasicId == batter);
+        var picture = seed % 2 == 0 || pictures.Count == 0
+            ? pictures.Find(row => row.BatterBasicId == batter)
+            : pictures[(int)(seed / 2 % pictures.Count)];
         return picture is null ? "" : $"PicId:{picture.PicId}";
     }
 
