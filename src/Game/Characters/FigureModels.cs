@@ -7,6 +7,22 @@ static class FigureModels
     // Seconds in which a figure moves into a clip from its last pose.
     const float Settling = 0.15f, SwingSettling = 0.05f;
 
+    static readonly string[] builds = ["Small", "Medium", "Tall"];
+
+    /// <summary>
+    /// Rivals of any build come without notice, and each build's clips are megabytes that a frame would wait for: so they are
+    /// read aside while nothing hurries.
+    /// </summary>
+    public static void ReadClipsAhead()
+    {
+        var assets = App.Current.Assets;
+        Task.Run(() =>
+        {
+            foreach (var build in builds)
+                assets.FindModel("Model/Batter/Clips_" + build);
+        });
+    }
+
     public static Model Find(string path) => App.Current.Assets.FindModel(path)
         ?? throw new KeyNotFoundException($"There is no model \"{path}\".");
 

@@ -25,6 +25,7 @@ sealed unsafe class Renderer : IDisposable
     RenderTarget? picture;
     RenderTarget? worldPicture;
     WarmUp? warmUp;
+    bool isFirstShake;
 
     public Renderer(GlyphAtlas glyphs)
     {
@@ -68,7 +69,11 @@ sealed unsafe class Renderer : IDisposable
             warmUp.GoOn(world, main);
             screens.Forget();
             if (warmUp.IsDone)
+            {
                 warmUp = null;
+                ground.MakeReady(world);
+                isFirstShake = true;
+            }
         }
         RenderTarget? last = null;
         foreach (var view in frame.Views)
@@ -103,6 +108,8 @@ sealed unsafe class Renderer : IDisposable
     {
         if (picture is null)
             return;
+        if (isFirstShake) // drivers make code of their own for it, and nobody sees one frame that is a pixel larger
+            (shake, isFirstShake) = (Vector2.UnitX, false);
         Gl.BindFramebuffer(Gl.ReadFramebuffer, picture.Frame);
         Gl.BindFramebuffer(Gl.DrawFramebuffer, 0);
         var edge = (int)MathF.Ceiling(MathF.Max(MathF.Abs(shake.X), MathF.Abs(shake.Y)));

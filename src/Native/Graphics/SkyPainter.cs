@@ -9,7 +9,10 @@ namespace Native;
 sealed unsafe class SkyPainter
 {
     /// <summary>Squares with a colour at each corner: so many that nobody sees them.</summary>
-    const int Across = 8, Up = 16;
+    const int Across = 32, Up = 16;
+
+    /// <summary>A driver without a graphics card knows squares as such when they come in few vertices at a time.</summary>
+    const int RowsAtOnce = 4;
 
     /// <summary>A camera stands upright when the horizon's direction changes by less than this from side to side.</summary>
     const float Level = 0.0005f;
@@ -53,7 +56,9 @@ sealed unsafe class SkyPainter
         Gl.Disable(Gl.DepthTest);
         Gl.Disable(Gl.Blend);
         Gl.BindVertexArray(noAttributes);
-        Gl.DrawArrays(Gl.Triangles, 0, Across * Up * 6);
+        const int piece = RowsAtOnce * Across * 6;
+        for (var first = 0; first < Up * Across * 6; first += piece)
+            Gl.DrawArrays(Gl.Triangles, first, piece);
     }
 
     static Vector4 Multiplied(Color colour)

@@ -16,6 +16,10 @@ sealed class StillGround(MeshPainter meshes, SkyPainter backdrops) : IDisposable
     int shown;
     bool isDrawn;
 
+    /// <summary>Its memory is large, and the system takes a while to hand that out: better before a match than in it.</summary>
+    public void MakeReady(RenderTarget picture) =>
+        RenderTarget.Fit(ref ground, picture.Width, picture.Height).CopyTo(picture);
+
     /// <summary>Fills the picture with what stands still in the view.</summary>
     /// <returns>False: the view has just changed, and the picture is untouched.</returns>
     public bool Lay(View view, in Lens lens, RenderTarget picture)

@@ -71,6 +71,7 @@ public sealed partial class LobbyController : ControllerBase
         SwingvaleWebClient.Instance.Arrived += TellArrival;
         if (CurrentPage == LobbyPage.StadiumSelect)
             LobbyStadiumUI.Renew();
+        FigureModels.ReadClipsAhead();
     }
 
     protected override void GoBack() => Back();
