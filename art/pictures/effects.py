@@ -99,7 +99,7 @@ def impacts(atlas):
 
     def prize(canvas):
         """what an announced home run is aimed at"""
-        burst(canvas, 96, 96, 91, 79, 16, "sun", 0, line=5)
+        canvas.polygon(star_points(96, 96, 91, points=18, inner=0.87)).outlined("sun", 5)
         for radius, colour in ((70, "coral"), (55, "white"), (41, "coral")):
             canvas.circle(96, 96, radius).outlined(colour, 4)
         star(canvas, 96, 98, 47, "sun", 5)

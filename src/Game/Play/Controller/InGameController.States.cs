@@ -3,9 +3,6 @@ using System.Numerics;
 /// <summary>The states of the match, and what entering each of them does.</summary>
 public partial class InGameController
 {
-    /// <summary>Practice has nothing to settle: it ends when the player has read their score.</summary>
-    bool isScoreShown;
-
     public void ChangeIngameState(IngameState next)
     {
         if (State == IngameState.GameExit || State == next)
@@ -77,8 +74,6 @@ public partial class InGameController
                 SendSyncProtocol(Awaited.GameResult, static server => server.SendGameResultQ(), GameAnswerTime);
             else if (Match.Rules.Counting == BallCounting.Mission)
                 MissionEnd.Report();
-            else
-                isScoreShown = true;
         });
     }
 }

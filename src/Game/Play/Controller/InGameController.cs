@@ -92,8 +92,6 @@ public sealed partial class InGameController : ControllerBase
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (isScoreShown && App.Input.AnyTouchEnded)
-            Global.Instance.GoLobby(LobbyPage.Home);
         WatchConnection();
     }
 }

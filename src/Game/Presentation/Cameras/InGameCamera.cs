@@ -39,6 +39,10 @@ public sealed class InGameCamera : Component
 
     public required Vector3 Scoreboard { get; init; }
 
+    public required Light DayLight { get; init; }
+
+    public required Light FaceLight { get; init; }
+
     /// <summary>The angle asked for last; its view may still be on its way.</summary>
     public CameraAngletype Angle { get; private set; } = CameraAngletype.Team;
 
@@ -122,6 +126,7 @@ public sealed class InGameCamera : Component
     {
         (current, target, struck, looksAtBoard) = (next, ball, null, false);
         (place, direction, view) = (next.Place, Vector3.Normalize(next.LookAt - next.Place), next.FieldOfView);
+        Camera.Light = direction.Z < 0 ? FaceLight : DayLight;
         if (ball is not null)
             Follow(ball.BallObj.Position, float.PositiveInfinity);
     }

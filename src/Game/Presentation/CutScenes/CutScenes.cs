@@ -44,7 +44,7 @@ public static class CutScenes
             CutSceneType.Press2 => Press(new(-2.6f, 0.6f, 2.9f)),
             _ => SlowFromBehind(),
         };
-        return Light(rightHanded ? script : Mirror(script), park.Light.Light);
+        return Light(rightHanded ? script : Mirror(script), park.Light);
 
         // The park stands as it stands: its places come out of the mirror where they were.
         Vector3 Place(string name) => rightHanded ? park.Place(name) : Mirror(park.Place(name));
@@ -258,19 +258,15 @@ public static class CutScenes
 
     static Vector3 Towards(Vector3 area) => new(0, MathF.Atan2(area.X, area.Z) * Angles.ToDegrees + 0.01f, 0);
 
-    /// <summary>
-    /// The sun shines from behind the plate, and who looks at the field has their face in the shade: in shots of faces it shines
-    /// from the other side.
-    /// </summary>
-    static TimelineScript Light(TimelineScript script, Light day)
+    static TimelineScript Light(TimelineScript script, ParkLight park)
     {
-        var front = day with { Direction = day.Direction with { Z = MathF.Abs(day.Direction.Z) } };
+        var (day, face) = (park.Light, park.FaceLight);
         return script with
         {
             Camera =
             [
                 .. script.Camera.Select(
-                    cue => cue with { Light = cue.Follow is null && cue.From.Z > cue.LookAt.Z ? front : day }),
+                    cue => cue with { Light = cue.Follow is null && cue.From.Z > cue.LookAt.Z ? face : day }),
             ],
         };
     }

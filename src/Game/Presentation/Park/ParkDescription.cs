@@ -46,6 +46,19 @@ public sealed record ParkLight(float[] Sun, float[] Lit, float[] Unlit, string[]
         ShadeTint = Tint(Unlit),
     };
 
+    /// <summary>
+    /// The sun shines from behind the plate, and who looks at the field has their face in the shade: where faces are shown, it
+    /// shines from the other side.
+    /// </summary>
+    public Light FaceLight
+    {
+        get
+        {
+            var day = Light;
+            return day with { Direction = day.Direction with { Z = MathF.Abs(day.Direction.Z) } };
+        }
+    }
+
     static Color Parse(string hex) => Color.Hex(hex.TrimStart('#'));
 
     /// <summary>Strengths above 1 cannot be told by a colour: the strongest counts as full.</summary>

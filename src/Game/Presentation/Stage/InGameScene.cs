@@ -56,7 +56,13 @@ public sealed class InGameScene : Component
             camera.ShowLayer(LayerNumber.Opponent(seat), false);
             camera.ShowLayer(LayerNumber.OpponentBall(seat), false);
         }
-        inGameCamera = eye.Attach(new InGameCamera { Camera = camera, Scoreboard = Made(park).Description.Place("Scoreboard") });
+        inGameCamera = eye.Attach(new InGameCamera
+        {
+            Camera = camera,
+            Scoreboard = Made(park).Description.Place("Scoreboard"),
+            DayLight = light.Light,
+            FaceLight = light.FaceLight,
+        });
     }
 
     public void ShowPark() => Made(park).Owner.Show();

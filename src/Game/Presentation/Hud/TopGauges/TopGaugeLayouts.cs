@@ -47,13 +47,13 @@ static class TopGaugeLayouts
     {
         var panel = new Panel("TopGaugeSingle", depth: 5);
         var plate = panel.Sprite("Plate", "plate_night", 0, -62, 1120, 92);
-        plate.Label("Pitches", 36, 24, 180, Style.SmallLight, SysMessageType.Ingame_PitchesLeft);
+        plate.Label("Pitches", 22, 24, 170, Style.SmallLight, SysMessageType.Ingame_PitchesLeft);
         panel.Attach(new TopGaugeSingle
         {
             UiUserInfo = Player(panel, "Me", -540, -62, "tangerine", 78, TextAlign.Left),
-            MyScore = panel.Label("Score", -176, -62, 220, Style.Lined(40) with { LowerColor = Palette.Sun }),
-            CountNum = plate.Label("Count", 36, -12, 160, Style.Lined(36)),
-            Prices = Prices(plate, 134, 0),
+            MyScore = panel.Label("Score", -180, -62, 220, Style.Lined(40) with { LowerColor = Palette.Sun }),
+            CountNum = plate.Label("Count", 22, -12, 160, Style.Lined(36)),
+            Prices = Prices(plate, 112, 0),
         });
         return panel;
     }
@@ -61,14 +61,14 @@ static class TopGaugeLayouts
     /// <summary>What hangs in the air, with its points.</summary>
     static Label[] Prices(Widget plate, float x, float y)
     {
-        const float step = 134;
+        const float step = 146;
         return
         [
             .. MissionObjects.Prizes.Select((prize, i) =>
             {
                 plate.Sprite(prize.Name, "", x + 30 + (i * step), y, 60, 60).SetPicture("Texture/Mission/Toy_" + prize.Name);
                 return plate.Label(
-                    prize.Name + "Points", x + 62 + (i * step), y, 74, Style.Lined(25), "", TextAlign.Left);
+                    prize.Name + "Points", x + 64 + (i * step), y, 78, Style.Lined(25), "", TextAlign.Left);
             }),
         ];
     }
@@ -178,20 +178,20 @@ static class TopGaugeLayouts
     {
         const float left = -36, width = 148;
         var place = panel.Group(name, 0, -52);
-        place.Sprite("Plate", "plate_night", 14, 0, 222, 92);
-        var (back, laps) = RoyaleBars(place, left, -27, width, "S", 14);
+        place.Sprite("Plate", "plate_night", 14, 0, 222, 96);
+        var (back, laps) = RoyaleBars(place, left, -31, width, "S", 13);
         var photo = place.Photo("Photo", -82, 0, 88, "stone");
         return place.Attach(new UserGauge
         {
             PhotoUI = photo,
             Frame = photo.Ring,
-            NameLabel = place.Label("Name", left, 30, 106, Style.Heavy(15, Color.White).ForNames(0.45f), "", TextAlign.Left),
+            NameLabel = place.Label("Name", left, 31, 106, Style.Heavy(15, Color.White).ForNames(0.45f), "", TextAlign.Left),
             Gauge = back,
             Gauge2 = laps,
             Size = "S",
             FullWidth = width,
-            Points = place.Label("Points", left, -1, 150, Style.Lined(28), "", TextAlign.Left),
-            Change = place.Label("Change", left, 28, 110, Style.Lined(25), "", TextAlign.Left),
+            Points = place.Label("Points", left, -4, 150, Style.Lined(27), "", TextAlign.Left),
+            Change = place.Label("Change", left, 30, 110, Style.Lined(21), "", TextAlign.Left),
             Rank = place.Sprite("Rank", "br_ranking_nums1", 100, 26, 30, 32),
             DropOut = place.Sprite("Out", "sign_close", -82, 0, 46, 46),
             Result = place.Label("Result", 14, -62, 220, Style.ButtonS),
