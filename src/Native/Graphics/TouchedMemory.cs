@@ -9,7 +9,7 @@ namespace Native;
 public sealed partial class TouchedMemory
 {
     /// <summary>More than is asked for between two looks.</summary>
-    const nuint Ahead = 16 << 20;
+    public const nuint Ahead = 16 << 20;
 
     const int FramesBetweenLooks = 5;
 

@@ -16,6 +16,26 @@ static partial class MemoryHabits
     [LibraryImport("libc")]
     private static partial int mallopt(int what, int value);
 
+    [LibraryImport("libc")]
+    private static partial int malloc_trim(nuint kept);
+
+    /// <summary>Hands back what lies free, aside: a tenth of all. A frame may come late by it.</summary>
+    /// <param name="kept">Bytes at the heap's end that the next page will want.</param>
+    public static void GiveBack(nuint kept) => Task.Run(() =>
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        if (!OperatingSystem.IsLinux())
+            return;
+        try
+        {
+            malloc_trim(kept);
+        }
+        catch (EntryPointNotFoundException)
+        {
+            // other C libraries look after that in other ways
+        }
+    });
+
     public static void Set()
     {
         if (!OperatingSystem.IsLinux())

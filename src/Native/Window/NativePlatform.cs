@@ -16,6 +16,9 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     /// <summary>Frames a second where nobody has touched anything for this many seconds.</summary>
     const int RestingFrames = 30, FramesBehindOthers = 10, TimeToRest = 5;
 
+    /// <summary>Seconds after which a page that nobody touches gives memory back.</summary>
+    const float TimeToTidy = 10;
+
     readonly ScreenPainter painter = new();
     readonly GlyphAtlas glyphs;
     readonly Renderer renderer;
@@ -25,6 +28,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     readonly TouchedMemory? memory;
     bool isClosing;
     int limitNow;
+    bool isTidy;
 
     public NativePlatform(WindowOptions options, IAssetSource assets)
     {
@@ -220,6 +224,10 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     /// </summary>
     void Rest(float restTime)
     {
+        var isLong = restTime > TimeToTidy && !painter.ShowsWorld;
+        if (isLong && !isTidy)
+            MemoryHabits.GiveBack(TouchedMemory.Ahead);
+        isTidy = isLong;
         var isBehind = !Raylib.IsWindowFocused();
         var limit = restTime <= TimeToRest ? FrameLimit
             : isBehind && !painter.ShowsWorld ? FramesBehindOthers
