@@ -29,6 +29,7 @@ public sealed class CupBookingTests
 
         entrance = accounts.PayEntrance(player.Suid, last.StadiumId)!.Value;
         Assert.Equal(last.WinGold / 2, Settle(last, TournamentStep.Final, WinLoseType.Draw, entrance).WinningPrize);
+        Assert.Equal(first.EntranceFee, Settle(first, TournamentStep.Final, WinLoseType.Lose, default).WinningPrize);
         accounts.Refund(player.Suid, entrance); // used up
         Assert.Equal((false, 0), await Masters());
         Settle(last, TournamentStep.Final, WinLoseType.Win, default);

@@ -34,11 +34,13 @@ public sealed class LobbyLessons : Component
 
     IEnumerator<Wait> Lead()
     {
+        // a quick hand may open the first box before the coach has said a word
+        var isBack = ControllerManager.Instance.PrevState == GameState.Title && Step > TutorialStepServer.NickNameChangeEnd;
         screen = LessonScreen.Open(isInPlay: false);
         screen.Say(null);
         yield return Wait.Until(static () => ScreenFadeManager.Instance.IsFadeEnd);
         yield return Wait.Seconds(FirstWait);
-        if (ControllerManager.Instance.PrevState == GameState.Title && Step > TutorialStepServer.NickNameChangeEnd)
+        if (isBack)
             UIManager.Instance.Tell(SysMessageType.Tutorial00_22);
         while (TutorialManager.IsRunning)
         {

@@ -42,6 +42,7 @@ sealed class CupAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAccount
         {
             (TournamentStep.Final, WinLoseType.Win) => park.WinGold,
             (TournamentStep.Final, WinLoseType.Draw) => park.WinGold / 2,
+            (TournamentStep.Final, WinLoseType.Lose) => park.EntranceFee, // the second of eight hasn't played for nothing
             _ => 0,
         };
         var bonus = Pay(visit, Reason.Tournament, prize, report.IsWon);

@@ -12,10 +12,13 @@ sealed class RivalForm(float level, Random random)
     /// <summary>
     /// A rival this many points ahead of the others bats a level worse, and one this far behind a level better.
     /// </summary>
-    const float PointsForALevel = 160;
+    const float PointsForALevel = 110;
 
-    /// <summary>Whatever is at stake, nobody leaves these bounds.</summary>
-    const float Worst = -7, Best = 25;
+    /// <summary>
+    /// Whatever is at stake, a rival stays within this many levels of their own: who is far ahead of a beginner doesn't meet a
+    /// master all at once.
+    /// </summary>
+    const float MostEffort = 12;
 
     float form;
 
@@ -24,7 +27,7 @@ sealed class RivalForm(float level, Random random)
     public BattingHand Next(int lead)
     {
         form = Math.Clamp(form + ((random.NextSingle() - 0.5f) * 2 * Drift), -Widest, Widest);
-        var hand = BattingLevel.HandOf(Math.Clamp(level - (lead / PointsForALevel), Worst, Best));
+        var hand = BattingLevel.HandOf(level - Math.Clamp(lead / PointsForALevel, -MostEffort, MostEffort));
         return new(hand.Timing * (1 + form), hand.Aim * (1 + form));
     }
 }
