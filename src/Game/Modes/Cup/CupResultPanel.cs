@@ -89,10 +89,8 @@ public sealed class CupResultPanel : Component
     {
         Score.Parent!.Show();
         Score.Text = $"{match.MyInfo.Score:n0} : {match.OpponentInfo.Score:n0}";
-        Records[0].Show("q_distance", SysMessageType.Ingame_Longest);
-        Records[0].Count(match.BestHitDistance, "{0:n0}");
-        Records[1].Show("q_combo", SysMessageType.Ingame_BestCombo);
-        Records[1].Count(match.BestCombo, "{0:n0}");
+        Records[0].ShowLongestHit(match);
+        Records[1].ShowBestStreak(match);
     }
 
     /// <summary>What the cup's winner takes home.</summary>

@@ -104,7 +104,7 @@ public partial class LobbyBattlePopupUI
         player.Plate.SetChange(earned);
     }
 
-    /// <summary>A winner sees gold, trophies and a box. A loser sees what they did best, and never a zero.</summary>
+    /// <summary>A winner sees gold, trophies and a box. A loser sees what they did best.</summary>
     void ShowPrize(PrizeTile tile, int place, GameResultA result, bool hasBox)
     {
         var hasGold = Match.Win || Match.Draw;
@@ -117,10 +117,8 @@ public partial class LobbyBattlePopupUI
                 if (result.WinningBonusPrize > 0)
                     tile.ShowExtra(SysMessageType.Match_Bonus, result.WinningBonusPrize.ToString("n0"));
                 break;
-            case 0 when Match.Hits > 0:
-                tile.Show("q_distance", SysMessageType.Ingame_Longest);
-                tile.Count(Match.LongestHit, string.Format(
-                    TableManager.Instance.SysMessageTable.GetText(SysMessageType.Userprofile_Feet), "{0:n0}"));
+            case 0:
+                tile.ShowLongestHit(Match);
                 break;
             case 1:
                 tile.Show("q_trophy", SysMessageType.MainLobby_Trophies);
@@ -133,13 +131,8 @@ public partial class LobbyBattlePopupUI
             case 2 when Match.Win:
                 tile.Show("q_box", SysMessageType.Match_BoxesFull);
                 break;
-            case 2 when Match.BestCombo > 0:
-                tile.Show("q_combo", SysMessageType.Ingame_BestCombo);
-                tile.Count(Match.BestCombo, "{0:n0}");
-                break;
-            case 2 when Match.Hits > 0:
-                tile.Show("q_bat", SysMessageType.Ingame_BallsHit);
-                tile.Count(Match.Hits, "{0:n0}");
+            default:
+                tile.ShowBestStreak(Match);
                 break;
         }
     }

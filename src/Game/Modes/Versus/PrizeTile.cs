@@ -27,6 +27,28 @@ public sealed class PrizeTile : Component
     public void Count(double to, string form = "{0:+#,0;-#,0;0}", float delay = 0) =>
         NumberCounter.Begin(Amount, 0, to, CountTime, form, delay);
 
+    /// <summary>Nothing, where nothing was hit: nobody wants to read a zero after a loss.</summary>
+    public void ShowLongestHit(InGameManager match)
+    {
+        if (match.Hits == 0)
+            return;
+        Show("q_distance", SysMessageType.Ingame_Longest);
+        var feet = TableManager.Instance.SysMessageTable.GetText(SysMessageType.Userprofile_Feet);
+        Count(match.LongestHit, string.Format(feet, "{0:n0}"));
+    }
+
+    /// <summary>The longest row of home runs, or else how often the bat met the ball.</summary>
+    public void ShowBestStreak(InGameManager match)
+    {
+        if (match.BestCombo > 0)
+            Show("q_combo", SysMessageType.Ingame_BestCombo);
+        else if (match.Hits > 0)
+            Show("q_bat", SysMessageType.Ingame_BallsHit);
+        else
+            return;
+        Count(match.BestCombo > 0 ? match.BestCombo : match.Hits, "{0:n0}");
+    }
+
     public void ShowExtra(SysMessageType text, params object[] values)
     {
         Extra.Show(text, values);
