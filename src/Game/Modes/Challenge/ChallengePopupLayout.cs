@@ -29,7 +29,7 @@ static class ChallengePopupLayout
         const float groundWidth = RankingItemLayout.Width + 24, groundHeight = RankingItemLayout.Height + 16, fade = 30;
         var own = list.AddChild(new Panel("Own", -20, 0, depth: 13));
         own.Sprite("Ground", "white", 0, 0, groundWidth, groundHeight).Color = Palette.Cream;
-        own.AddChild(
+        var more = own.AddChild(
             new EdgeShade("More", 0, (groundHeight + fade) / 2, groundWidth, fade, Palette.Cream) { List = ranking.Rows.List });
         var row = own.Group("Row", 0, 0, RankingItemLayout.Width, RankingItemLayout.Height);
         var purse = front.AtEdge("Purse", 1, 1);
@@ -51,6 +51,7 @@ static class ChallengePopupLayout
             RemainTimeLabel = front.Timer("Time", 640, 314, mostWidth: 280),
             Ranking = ranking,
             OwnRow = row.Attach(new RankingItemUI { Row = row, Explain = ranking.Explain, ShowMembers = static _ => { } }),
+            MoreRows = more,
             Standing = Standing(front),
             DailyPlay = Play(front),
             DailyOver = Over(front),

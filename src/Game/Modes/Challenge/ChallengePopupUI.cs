@@ -39,6 +39,9 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
     /// <summary>Stands at the list's edge while the player's own row is out of sight there.</summary>
     public required RankingItemUI OwnRow { get; init; }
 
+    /// <summary>Shades the list where it goes on behind the player's own row.</summary>
+    public required Widget MoreRows { get; init; }
+
     public required ChallengeStanding Standing { get; init; }
 
     /// <summary>What can be done today.</summary>
@@ -94,7 +97,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
         var pinned = (Widget)OwnRow.Row.Parent!;
         var side = Ranking.OwnSide;
         pinned.SetActive(side is not 0 && OwnRow.HasItem);
-        pinned.Find("More")!.SetActive(side > 0);
+        MoreRows.SetActive(side > 0);
         pinned.LocalPosition = pinned.LocalPosition with { Y = Ranking.Rows.List.LocalPosition.Y - (side * OwnRowWay) };
     }
 

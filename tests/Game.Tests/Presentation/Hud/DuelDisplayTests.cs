@@ -40,6 +40,21 @@ public sealed class DuelDisplayTests
         Assert.Equal(TableManager.Instance.SysMessageTable.GetText(word), display.Calls.Word.Text);
     }
 
+    [Fact]
+    public void WhoLosesPointsSeesWhatTheRivalHasWon()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        var display = Add(match);
+        match.Controller.ControlStart();
+        var duel = (TopGaugePVP)display.TopGauge;
+        var name = duel.UiUserInfos[1].NameLabel!;
+        match.Match.OpponentInfo.Score += 1400;
+        display.ResetGauge();
+        Assert.Equal(("+1,400", true, false), (duel.OpponentGain.Text, duel.OpponentGain.ActiveSelf, name.ActiveSelf));
+        match.App.Run(seconds: 3);
+        Assert.Equal((false, true), (duel.OpponentGain.ActiveSelf, name.ActiveSelf));
+    }
+
     /// <summary>Time is left, but nobody has anything to play for.</summary>
     [Fact]
     public void AMatchThatEndsForLackOfPointsSaysSo()

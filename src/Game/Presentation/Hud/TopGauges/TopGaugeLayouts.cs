@@ -26,6 +26,8 @@ static class TopGaugeLayouts
             EffPos = border.Sprite("Wheel", "pinwheel", 0, 0, 76, 76),
             MyScore = panel.Label("MyScore", 62 - half, barY, 240, score, "", TextAlign.Left),
             OpponentScore = panel.Label("OpponentScore", half - 62, barY, 240, score, "", TextAlign.Right),
+            OpponentGain = panel.Label(
+                "OpponentGain", photoX - nameX, barY, 240, Style.Lined(32) with { Color = Palette.Sun }, "", TextAlign.Right),
             UiUserInfos =
             [
                 Player(panel, "Me", -photoX, photoY, "tangerine", nameX, TextAlign.Left, barY - photoY, 300),

@@ -8,7 +8,7 @@ public sealed class TopGaugePVP : TopGaugeBase
 
     /// <summary>However far behind, a player who has points sees this much of their colour.</summary>
     const int BorderSize = 30;
-    const float MoveTime = 1;
+    const float MoveTime = 1, GainTime = 2.2f;
     const float WheelTurn = 720;
 
     float border;
@@ -29,6 +29,12 @@ public sealed class TopGaugePVP : TopGaugeBase
 
     public required Label MyScore { get; init; }
     public required Label OpponentScore { get; init; }
+
+    /// <summary>
+    /// What the opponent's last ball has brought. It takes the place of their name for a moment: who loses points wants to see
+    /// why.
+    /// </summary>
+    public required Label OpponentGain { get; init; }
     public required UIUserInfo[] UiUserInfos { get; init; }
 
     public override void Init()
@@ -47,6 +53,7 @@ public sealed class TopGaugePVP : TopGaugeBase
     public override void SetScore()
     {
         (shownMine, shownOther) = (Match.MyInfo.Score, Match.OpponentInfo.Score);
+        OpponentGain.Hide();
         MyScore.Show(shownMine);
         OpponentScore.Show(shownOther);
         Place(WidthOf(Match.MyInfo.Score, Match.TotalScore));
@@ -55,6 +62,8 @@ public sealed class TopGaugePVP : TopGaugeBase
     public override void ResetGauge()
     {
         Count(MyScore, ref shownMine, Match.MyInfo.Score);
+        if (Match.OpponentInfo.Score > shownOther)
+            ShowGain(Match.OpponentInfo.Score - shownOther);
         Count(OpponentScore, ref shownOther, Match.OpponentInfo.Score);
         var (from, to) = (border, WidthOf(Match.MyInfo.Score, Match.TotalScore));
         App.Tweens.StopAllOf(Owner);
@@ -81,6 +90,20 @@ public sealed class TopGaugePVP : TopGaugeBase
 
     public override int GetEmoticonTransIndex(long playerId) =>
         playerId == Match.OpponentInfo.PlayerId ? 1 : base.GetEmoticonTransIndex(playerId);
+
+    void ShowGain(long points)
+    {
+        var name = UiUserInfos[1].NameLabel!;
+        App.Tweens.StopAllOf(OpponentGain);
+        name.Hide();
+        OpponentGain.Show(points, "+#,0");
+        OpponentGain.Appear();
+        OpponentGain.Animate(0.3f, share => OpponentGain.Alpha = 1 - share).AfterDelay(GainTime).OnDone(() =>
+        {
+            OpponentGain.Hide();
+            name.Show();
+        });
+    }
 
     static void Count(Label label, ref long shown, long score)
     {
