@@ -23,7 +23,7 @@ static unsafe class Gl
         0x0DE1, Rgba = 0x1908, Rgba8 = 0x8058, Bgra = 0x80E1, Depth24Stencil8 = 0x88F0;
     public const uint MinFilter = 0x2801, MagFilter = 0x2800, WrapS = 0x2802, WrapT = 0x2803, MaxLevel = 0x813D;
     public const int Nearest =
-        0x2600, Linear = 0x2601, LinearMipmaps = 0x2703, ClampToEdge = 0x812F, Repeat = 0x2901;
+        0x2600, Linear = 0x2601, ClampToEdge = 0x812F, Repeat = 0x2901;
     public const uint Framebuffer = 0x8D40, ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, Renderbuffer = 0x8D41;
     public const uint ColourAttachment = 0x8CE0, DepthStencilAttachment = 0x821A, FramebufferComplete = 0x8CD5;
 
@@ -133,6 +133,12 @@ static unsafe class Gl
 
     /// <summary>True when the processor draws, for want of a graphics card.</summary>
     public static bool IsSoftware { get; } = DrawsInSoftware();
+
+    /// <summary>
+    /// For pictures drawn much smaller than they are: mixed from two of their smaller copies, or by a processor, for which that
+    /// would be half as much work again, from the nearest one.
+    /// </summary>
+    public static int LinearMipmaps { get; } = IsSoftware ? 0x2701 : 0x2703;
 
     public static uint NewBuffer() => Make(GenBuffers);
     public static uint NewVertexArray() => Make(GenVertexArrays);
