@@ -12,6 +12,7 @@ public sealed class WholeDuelTests : IDisposable
     readonly Microsoft.Extensions.Time.Testing.FakeTimeProvider clock = new();
     readonly Rehearsal match = new(GameMode.PVP);
     readonly FaultList faults = [];
+    readonly Luck luck = new();
     readonly Ledger ledger;
     readonly DuelServer server;
     readonly BattleClient client;
@@ -19,7 +20,7 @@ public sealed class WholeDuelTests : IDisposable
     public WholeDuelTests()
     {
         ledger = new(match.Match.MyInfo.Batter!.Card.BatterBasicId);
-        server = new(GameFiles.ForMatches(match.Match.Tables, clock, seed: 1, faults), ledger);
+        server = new(GameFiles.ForMatches(match.Match.Tables, clock, seed: 1, faults) with { Random = luck }, ledger);
         client = Global.Instance.BattleClient;
         UserData.Instance.Suid = Suid;
     }
@@ -77,8 +78,10 @@ public sealed class WholeDuelTests : IDisposable
         client.Processing += message => isAgreed |= message is GameRetryAll;
         FindOpponent();
         Play(() => match.Controller.State == IngameState.GameResult);
+        luck.IsGood = true; // most rivals are willing, but not all
         client.SendGameRetryQ();
         Play(() => isAgreed);
+        luck.IsGood = false;
         match.Controller.GameReStart();
         Play(() => match.Controller.State == IngameState.GameResult);
         Assert.Equal(2, ledger.Reports.Count);
@@ -159,6 +162,13 @@ public sealed class WholeDuelTests : IDisposable
     bool IsSettled() => client.Connection is { Closed: false } connection
         ? server.IsSettledWith(connection)
         : client.State != G.Network.TcpState.Connecting;
+
+    sealed class Luck() : Random(1)
+    {
+        public bool IsGood { get; set; }
+
+        public override double NextDouble() => IsGood ? 0 : base.NextDouble();
+    }
 
     sealed class Ledger(int batter) : IDuelAccounts
     {
