@@ -46,9 +46,7 @@ static class LobbyCardLayout
             Worn = left.Attach(new WornCardsUI
             {
                 Gear = Slots(left, "Gear", GearX, gearKinds),
-                Skills = Slots(
-                    left, "Skill", SkillX,
-                    [.. skillKinds.Select(static _ => SysMessageType.CardManage_SkillCard), SysMessageType.None]),
+                Skills = Slots(left, "Skill", SkillX, [.. skillKinds, SysMessageType.None]), // each kind has a place of its own
             }),
             StatusInfo = status,
             DressBest = best,

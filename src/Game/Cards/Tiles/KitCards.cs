@@ -76,7 +76,7 @@ public static class KitCards
                 Level = disc.Label("Level", 0, 0, 30, Style.Heavy(16, Palette.Ink)),
                 Up = Hidden(face.Sprite("Up", "mark_up", 46, 46, 32, 32)),
                 Kind = kind == SysMessageType.None ? null : face.Label(
-                    "Kind", 0, -28, 82, Style.Heavy(16, Palette.Stone) with { SmallestShare = 0.6f }, kind),
+                    "Kind", 0, 0, 82, Style.Heavy(16, Palette.Stone) with { SmallestShare = 0.5f }, kind, lines: 3),
             });
         }
 
@@ -161,7 +161,7 @@ public sealed class GearSlot : Component
 
     public void SetEmpty(bool isLocked = false)
     {
-        Button.Face.Sprite = isLocked ? "slot_locked" : "slot_add";
+        Button.Face.Sprite = isLocked ? "slot_locked" : Kind is null ? "slot_add" : "slot_hollow";
         Art.Hide();
         LevelDisc.Hide();
         Up.Hide();
