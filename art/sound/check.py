@@ -30,6 +30,8 @@ def main():
 
 def measure(path, going_round):
     name, sound = str(path.relative_to(SOUNDS).with_suffix("")), read_ogg(path).astype(float)
+    if np.array_equal(sound[:, 0], sound[:, 1]):
+        sound *= 2 ** 0.5  # the game plays one channel in full from both sides, ffmpeg spreads it more softly
     seam = ""
     if name in going_round:  # the step over the seam against the steps within: over 1 can be heard as a click
         steps = np.abs(np.diff(sound, axis=0)).max(1)
