@@ -31,6 +31,9 @@ public sealed class BoxTests : IDisposable
         player.Click(Popup!.BtnMain);
         player.Play(() => Popup is { BtnOpenCash.ActiveInTree: true });
         Assert.True(OwnBoxes.IsOneOpening);
+        player.Click(Popup!.BtnOpenCash); // a double click would land there
+        player.Run(1);
+        Assert.NotNull(Place(0).Data);
         UIManager.Instance.ClearPopup();
         player.Play(() => Popup is null);
 
