@@ -49,9 +49,10 @@ public sealed class LeagueEndPopupUI : Component
         ShowPlace(tiles[0], before.Rank);
         if (box is not null)
             ShowBox(tiles[1], box);
-        if (league is not null)
-            ShowBonus(tiles[2], league);
-        Screen.ShowTiles(MoveDelay + MoveTime, tiles[0], box is null ? null : tiles[1], league is null ? null : tiles[2]);
+        var hasBonus = league is { BonusCard: > 0 };
+        if (hasBonus)
+            ShowBonus(tiles[2], league!);
+        Screen.ShowTiles(MoveDelay + MoveTime, tiles[0], box is null ? null : tiles[1], hasBonus ? tiles[2] : null);
         Screen.Left = seen;
         if (data.Rewards is not { } rewards)
             return;

@@ -8,7 +8,9 @@ sealed partial class Neighbours
 {
     /// <summary>Somebody to play against, with a card about as good as the player's.</summary>
     /// <param name="trophies">About how many they have.</param>
-    /// <param name="present">Who is there already. Nobody meets the same stranger twice, nor the player's own batter.</param>
+    /// <param name="present">
+    /// Who is there already. Nobody meets the same stranger twice, nor the player's own batter, nor a twin where others are left.
+    /// </param>
     public UserSlimInfo Draw(IReadOnlyList<UserSlimInfo> present, int trophies, Random random, DateTimeOffset now)
     {
         const int best = 12;
@@ -23,7 +25,7 @@ sealed partial class Neighbours
         var rival = (others.Count > 0 ? others : around)
             .OrderBy(suid => Math.Abs(LevelOf(suid) - (player.Batter?.Level ?? 1))
                 + Math.Abs(tables.BatterBasicTable.Item(BatterOf(suid))!.GradeType - grade))
-            .Take(best).OrderBy(_ => random.Next()).First();
+            .Take(best).OrderBy(suid => present.Any(other => other.PhotoUrl == PhotoOf(suid))).ThenBy(_ => random.Next()).First();
         var profile = Profile(rival, now)!;
         return new()
         {
