@@ -50,7 +50,7 @@ public sealed class Pupil(App app)
         [SysMessageType.Tutorial00_Early] = Mistake.None,
         [SysMessageType.Tutorial00_TouchBoth] = Mistake.Beside,
         [SysMessageType.Tutorial00_Beside] = Mistake.None,
-        [SysMessageType.Tutorial00_17] = Mistake.Miss,
+        [SysMessageType.Tutorial00_OutAgain] = Mistake.Miss, // by then they have hit a home run
         [SysMessageType.Tutorial00_OneMore] = Mistake.None,
     };
 
