@@ -31,7 +31,8 @@ static class Challenges
         routes.On<ChallengeRewardGetReq>(TakeReward);
     }
 
-    public static bool IsRewardWaiting(Visit visit) => Renew(visit).Finished is not null;
+    /// <summary>A day without a box is told, too, but calls nobody.</summary>
+    public static bool IsRewardWaiting(Visit visit) => Renew(visit).Finished is { BoxId: > 0 };
 
     /// <summary>Who plays today: the same for everybody.</summary>
     public static List<int> BattersOf(TableManager tables, DateTime day)
