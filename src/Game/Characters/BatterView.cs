@@ -112,7 +112,7 @@ public sealed class BatterView : Component
     /// <summary>Somebody who may come: only the shape of a batter shows.</summary>
     public void ShowUnknown()
     {
-        var batters = TableManager.Instance.BatterBasicTable.Container;
+        var batters = Tables.BatterBasicTable.Container;
         Show(new UserBatterCard(batters.GetAt(App.Random.Next(batters.Count)).Key, level: 1, count: 1));
         if (!hitter.Alive())
             return;

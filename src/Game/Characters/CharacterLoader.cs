@@ -52,7 +52,7 @@ public static class CharacterLoader
 
     static EquipmentBasic? GetDefaultEquipment(EquipType type)
     {
-        var tables = TableManager.Instance;
+        var tables = Tables;
         return tables.DefaultEquipmentTable.Get(type) is { } row ? tables.EquipmentBasicTable.Item(row.EquipId) : null;
     }
 

@@ -26,15 +26,13 @@ public sealed class CharacterManager : SceneSingleton<CharacterManager>
 
     public IReadOnlyList<Pitcher?> UserPitchers => userPitchers;
 
-    static InGameManager Match => InGameManager.Instance;
-
-    public Hitter? MakeMyHitter() => MyHitter = MakeOwn(UserData.Instance.CurrentBatterCardId);
+    public Hitter? MakeMyHitter() => MyHitter = MakeOwn(User.CurrentBatterCardId);
 
     /// <summary>The challenge is always played by its own batter.</summary>
     public Hitter? MakeChallengeHitter()
     {
         Destroy(MyHitter);
-        return MyHitter = MakeOwn(UserData.Instance.ChallengeBatterCardId);
+        return MyHitter = MakeOwn(User.ChallengeBatterCardId);
     }
 
     public Hitter? MakeUserHitter(int seat)
@@ -103,7 +101,7 @@ public sealed class CharacterManager : SceneSingleton<CharacterManager>
 
     static Hitter? MakeOwn(int cardId)
     {
-        var card = UserData.Instance.BatterCards.FirstOrDefault(card => card.BasicId == cardId);
+        var card = User.BatterCards.FirstOrDefault(card => card.BasicId == cardId);
         if (card?.GetBasic() is not { } basic)
             return null;
         var hitter = CharacterLoader.LoadHitter(basic, GearOf(card));
@@ -115,7 +113,7 @@ public sealed class CharacterManager : SceneSingleton<CharacterManager>
     public static IEnumerable<EquipmentBasic> GearOf(UserBatterCard card) =>
         from worn in card.EquipmentCards
         where worn is not null
-        let basic = TableManager.Instance.EquipmentBasicTable.Item(worn.EquipBasicId)
+        let basic = Tables.EquipmentBasicTable.Item(worn.EquipBasicId)
         where basic is not null
         select basic;
 

@@ -83,7 +83,7 @@ public partial class Global
 
     static IPreferenceStore Store => App.Current.Surroundings.Preferences;
 
-    static int GetOwn(string key) => Store.GetInt(key + UserData.Instance.Suid, NotChosen);
+    static int GetOwn(string key) => Store.GetInt(key + User.Suid, NotChosen);
 
-    static void SetOwn(string key, int value) => Store.Set(key + UserData.Instance.Suid, value);
+    static void SetOwn(string key, int value) => Store.Set(key + User.Suid, value);
 }

@@ -10,7 +10,7 @@ public partial class Global
     public bool HasCounted(string name) => Store.GetInt(name + WebClient.GetInstance().Client.Suid) != 0;
 
     /// <summary>Each time.</summary>
-    public void RequestKeyCount2(string key) => SwingvaleWebClient.Instance.Request(new KeyCountReq { Key = key });
+    public void RequestKeyCount2(string key) => Web.Request(new KeyCountReq { Key = key });
 
     /// <summary>Once for each device, as long as it has no account.</summary>
     public void RequestKeyCount3(string name)

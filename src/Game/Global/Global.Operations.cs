@@ -37,7 +37,7 @@ public partial class Global
         }
         else if (code != AuthCode.Cancel)
         {
-            var text = $"{TableManager.Instance.SysMessageTable.GetText(SysMessageType.Network_LoginFail)}({(int)code})";
+            var text = $"{TextOf(SysMessageType.Network_LoginFail)}({(int)code})";
             UIManager.Instance.Tell(text, retryLogin);
         }
     }

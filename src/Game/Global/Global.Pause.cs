@@ -22,8 +22,6 @@ public partial class Global
     /// <summary>What the game knows is from another time: it has to start over.</summary>
     bool isOutdated;
 
-    static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
-
     /// <summary>The player is in a match, or on their way: they look for a rival, or wait between two rounds.</summary>
     public bool IsInMatch
     {

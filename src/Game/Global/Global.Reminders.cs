@@ -37,7 +37,7 @@ public partial class Global
     {
         if (!IsAway || !SaveData.Instance.Push)
             return;
-        var texts = TableManager.Instance.SysMessageTable;
+        var texts = Tables.SysMessageTable;
         Notification.SendNotification((int)news, TimeSpan.Zero, texts.GetText(title), texts.GetText(text));
     }
 
@@ -55,7 +55,7 @@ public partial class Global
         foreach (var (type, sec) in WorthTelling(Upcoming()))
         {
             var (title, text) = TextsOf(type);
-            var texts = TableManager.Instance.SysMessageTable;
+            var texts = Tables.SysMessageTable;
             Notification.ScheduleUserNotification(
                 ((int)type).ToString(CultureInfo.InvariantCulture), texts.GetText(title), texts.GetText(text), sec,
                 static (_, _) => { });
@@ -64,7 +64,7 @@ public partial class Global
 
     IEnumerable<NotificationData> Upcoming()
     {
-        var user = UserData.Instance;
+        var user = User;
         foreach (var box in user.RewardBoxes.Where(box => !box.IsLock && box.RemainTime > TimeSpan.Zero))
             yield return new((LocalNotificationType)box.SlotNum, (long)box.RemainTime.TotalSeconds);
         if (user.RewardBoxes.Count > 0 && user.RewardBoxes.All(box => box.IsLock))
@@ -85,7 +85,7 @@ public partial class Global
     IEnumerable<NotificationData> WorthTelling(IEnumerable<NotificationData> upcoming)
     {
         var left = upcoming.Where(reminder => reminder.Sec > 0).ToList();
-        if (AreTogether(UserData.Instance.DailyRewardRemainTime, LeagueRemainTime) && Has(LocalNotificationType.LeagueEnd))
+        if (AreTogether(User.DailyRewardRemainTime, LeagueRemainTime) && Has(LocalNotificationType.LeagueEnd))
             left.RemoveAll(reminder => reminder.Id == LocalNotificationType.DailyRewardInit);
         if (AreTogether(GlobalRankEndRemainTime, LeagueRemainTime) && Has(LocalNotificationType.GlobalRankEnd))
             left.RemoveAll(reminder => reminder.Id == LocalNotificationType.LeagueEnd);

@@ -60,9 +60,9 @@ public partial class Global
     /// <param name="keepsWindows">Outside the shop, a player who doesn't go there comes back to what was open.</param>
     public bool CanPay(PriceType type, decimal price, bool keepsWindows = false)
     {
-        if (type == PriceType.Gold && UserData.Instance.Gold < price)
+        if (type == PriceType.Gold && User.Gold < price)
             TellGoldShortage(keepsWindows);
-        else if (type == PriceType.Jewel && UserData.Instance.Jewel < price)
+        else if (type == PriceType.Jewel && User.Jewel < price)
             TellJewelShortage(keepsWindows);
         else
             return true;

@@ -8,7 +8,7 @@ static class PlayReport
 {
     public static void Send<T>(IAsk<T> request, Action<T> answered) where T : ProtocolRes
     {
-        SwingvaleWebClient.Instance.Request(request, answered, Again, lost: Again);
+        Web.Request(request, answered, Again, lost: Again);
 
         void Again() => AskAgain(() => Send(request, answered));
     }
@@ -17,7 +17,7 @@ static class PlayReport
     {
         UIManager.Instance.ClearPopup(); // the network's own message says less
         var popup = UIManager.Instance.CreateDefaultPopup(
-            TableManager.Instance.SysMessageTable.GetText(SysMessageType.Network_ReceiveMethodDelay),
+            TextOf(SysMessageType.Network_ReceiveMethodDelay),
             DefaultPopupUI.ButtonType.YesNo,
             again, Global.Instance.ReturnToTitle);
         popup.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);

@@ -11,8 +11,6 @@ public abstract class InGameMember : Component
     /// <summary>False for figures that stand outside a match.</summary>
     protected bool IsInMatch => inGame is not null;
 
-    protected static InGameManager Match => InGameManager.Instance;
-
     protected static InGameRandom Random => Match.Random;
 
     protected static GameModifierTable Tuning => Match.Tables.GameModifier;

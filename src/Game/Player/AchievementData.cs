@@ -14,10 +14,10 @@ public sealed class AchievementData : IComparable<AchievementData>
 
     /// <summary>Its level is done, and the reward waits.</summary>
     public bool IsClaimable =>
-        !IsRewarded && TableManager.Instance.AchievementTable.Get(Id, Level) is { } row && Count >= row.AchievementCondition;
+        !IsRewarded && Tables.AchievementTable.Get(Id, Level) is { } row && Count >= row.AchievementCondition;
 
     /// <summary>From 1 on the level can be claimed. One that doesn't exist has none, and so comes after all others.</summary>
-    double Progress => TableManager.Instance.AchievementTable.Get(Id, Level) is { } row
+    double Progress => Tables.AchievementTable.Get(Id, Level) is { } row
         ? (Count + 0.0001) / row.AchievementCondition
         : 0;
 

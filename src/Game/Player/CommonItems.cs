@@ -1,7 +1,6 @@
 using Engine;
 using Swingvale;
 using SwingvaleTable;
-using ItemKind = Swingvale.ItemType;
 
 /// <summary>Things that can be won, as small pictures and numbers.</summary>
 public static class CommonItems
@@ -16,11 +15,11 @@ public static class CommonItems
             ItemKind.Gold => CardFolder + "Thu_Package_Gold",
             ItemKind.Cash => CardFolder + "Thu_Package_Gem",
             ItemKind.Batter or ItemKind.Equipment or ItemKind.Skill
-                when CardFace.Of(TableManager.Instance, (CardType)type, id) is { Resource: { Length: > 0 } card }
+                when CardFace.Of(Tables, (CardType)type, id) is { Resource: { Length: > 0 } card }
                 => CardFolder + card,
-            ItemKind.Ball when TableManager.Instance.ConsumableBallBasicTable.Item(id) is { } ball =>
+            ItemKind.Ball when Tables.ConsumableBallBasicTable.Item(id) is { } ball =>
                 "Texture/BallThumnail/" + ball.ConsumableBallIcon,
-            ItemKind.Box when TableManager.Instance.RewardBasicTable.Item(id) is { } box => box.Picture,
+            ItemKind.Box when Tables.RewardBasicTable.Item(id) is { } box => box.Picture,
             ItemKind.ShopBox when Global.Instance.ShopData.GetProductResource(id) is { } box => "Texture/Box/" + box,
             _ => "",
         };
@@ -28,7 +27,7 @@ public static class CommonItems
         /// <summary>The name of something that can be won; empty when this game doesn't know it.</summary>
         public static string GetItemName(ItemKind type, int id)
         {
-            var tables = TableManager.Instance;
+            var tables = Tables;
             if (type == ItemKind.ShopBox)
                 return Global.Instance.ShopData.FindProduct(id)?.Info.ProductName ?? "";
             var name = type switch
@@ -59,7 +58,7 @@ public static class CommonItems
         /// <summary>What a box's tooltip says.</summary>
         public static (string Title, string Text) GetTooltip(RewardBasic box)
         {
-            var texts = TableManager.Instance.SysMessageTable;
+            var texts = Tables.SysMessageTable;
             SysMessageType? text = (RewardBoxType)box.RewardBoxType switch
             {
                 RewardBoxType.Daily_Box => SysMessageType.Ranking_BoxInfo_Normal,

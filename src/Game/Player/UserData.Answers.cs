@@ -1,6 +1,5 @@
 using Swingvale;
 using SwingvaleGame;
-using ItemKind = Swingvale.ItemType;
 
 /// <summary>
 /// What the lobby's answers bring. Each is taken over here before any screen hears of it, so that it is the player's even when

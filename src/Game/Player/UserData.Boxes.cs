@@ -51,7 +51,7 @@ public partial class UserData
     public int BoxAdDecreaseTime { get; set; }
 
     /// <summary>The same in words.</summary>
-    public string BoxAdGain => $"-{BoxAdDecreaseTime}{Tables.SysMessageTable.GetText(SysMessageType.MainLobby_Box_M)}";
+    public string BoxAdGain => $"-{BoxAdDecreaseTime}{TextOf(SysMessageType.MainLobby_Box_M)}";
 
     /// <summary>Adds a box that was won just now, if there is a place for it: the lobby shows how it arrives.</summary>
     public void AddRewardBox(RewardBoxData box)

@@ -103,7 +103,7 @@ public partial class UserData
         switch (FindCard(request.CardType, request.BesBasicId))
         {
             case UserBatterCard batter:
-                var picture = TableManager.Instance.ProfilePicTable.Follow(PicId, CurrentBatterCardId, batter.BasicId);
+                var picture = Tables.ProfilePicTable.Follow(PicId, CurrentBatterCardId, batter.BasicId);
                 if (picture != PicId)
                     (PicId, ProfileData.PhotoUrl, Photo) = (picture, $"PicId:{picture}", null);
                 CurrentBatterCardId = batter.BasicId;

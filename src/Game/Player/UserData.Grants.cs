@@ -1,5 +1,4 @@
 using Swingvale;
-using ItemKind = Swingvale.ItemType;
 
 /// <summary>What comes in by rewards, and balls that go out by pitches.</summary>
 public partial class UserData

@@ -56,7 +56,7 @@ public partial class UserData
     /// <summary>The mission that was played is won. Winning it again brings no second reward.</summary>
     public void ClearOpeningMission()
     {
-        if (InGameManager.Instance.SelectOpeningmission is { } mission
+        if (Match.SelectOpeningmission is { } mission
             && StateOf(mission.OpmissionType) != OpeningMissionState.Rewarded)
         {
             SetOpeningMission(mission.OpmissionType, OpeningMissionState.Cleared);

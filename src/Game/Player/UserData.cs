@@ -8,8 +8,6 @@ using SwingvaleGame;
 /// </summary>
 public sealed partial class UserData : BaseSingleton<UserData>
 {
-    static TableManager Tables => TableManager.Instance;
-
     /// <summary>The platform's account, for the servers of matches.</summary>
     public string AccountId { get; set; } = "";
 

@@ -33,7 +33,7 @@ public sealed class UserRewardBox(RewardBoxData data)
         set => countdown.Time = value;
     }
 
-    SwingvaleTable.RewardBasic? Row => TableManager.Instance.RewardBasicTable.Item(BasicId);
+    SwingvaleTable.RewardBasic? Row => Tables.RewardBasicTable.Item(BasicId);
 
     public bool IsOpenAble() => RemainTime <= TimeSpan.Zero;
 

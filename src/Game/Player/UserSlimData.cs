@@ -84,7 +84,7 @@ public sealed class UserSlimData
     /// <summary>Takes over what a match server tells of a player.</summary>
     public void SetSlimData(UserSlimInfo info)
     {
-        BatterCard = info.Batter is { } batter ? Dress(batter, isOwn: info.PlayerId == UserData.Instance.PlayerId) : null;
+        BatterCard = info.Batter is { } batter ? Dress(batter, isOwn: info.PlayerId == User.PlayerId) : null;
         NickName = info.Nickname ?? "";
         PlayerId = info.PlayerId;
         PhotoUrl = info.PhotoUrl ?? "";
@@ -102,7 +102,7 @@ public sealed class UserSlimData
         var batter = new UserBatterCard(data.BesBasicId, data.Level, data.Count);
         batter.ChangeEquipment(new(StarterBat, level: 1, count: 1));
         if (isOwn)
-            UserData.Instance.SetDefaultEquip(batter);
+            User.SetDefaultEquip(batter);
         foreach (var gear in data.Equipments ?? [])
         {
             if (gear is not null)

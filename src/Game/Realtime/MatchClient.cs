@@ -110,7 +110,7 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
     static byte[] Write(TProtocol message)
     {
         if (message is ILogin login)
-            (login.AccountPass, login.Suid) = (UserData.Instance.AccountId, UserData.Instance.Suid);
+            (login.AccountPass, login.Suid) = (User.AccountId, User.Suid);
         return Wire.Write(message);
     }
 }

@@ -38,8 +38,6 @@ public abstract partial class PlayClient<TProtocol> : MatchClient<TProtocol>, IP
 
     public IOpponentView View { get; set; } = new NoOpponentView();
 
-    protected static InGameManager Match => InGameManager.Instance;
-
     public void SendLoadingEndQ() => Send<ILoadingEndQ>();
 
     public void SendGameStartQ() => Send<IGameStartQ>();

@@ -24,8 +24,6 @@ public sealed class BallItemBasicPopupUI : Component
 
     UserBallItem? data;
 
-    static UserData User => UserData.Instance;
-
     /// <summary>Tells everything about a ball, with its packs if the shop has some now.</summary>
     public static void Open(UserBallItem ball)
     {

@@ -26,7 +26,7 @@ public sealed class BallItemGetEffectPopupUI : Component
     /// <summary>The player has the balls already: it counts from what was there before.</summary>
     public void Setting(int ballId, int count)
     {
-        if (UserData.Instance.BallItems.Find(ballId) is not { } ball)
+        if (User.BallItems.Find(ballId) is not { } ball)
             return;
         var picture = Common.GetItemResource(Swingvale.ItemType.Ball, ballId);
         ItemImage.SetPicture(picture);

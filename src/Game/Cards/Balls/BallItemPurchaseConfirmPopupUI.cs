@@ -37,7 +37,7 @@ public sealed class BallItemPurchaseConfirmPopupUI : Component
     {
         if (!Global.Instance.CanPay(offer.PriceType, offer.PriceValue))
             return;
-        if (UserData.Instance.BallItems.Find(offer.BasicId) is not { } ball)
+        if (User.BallItems.Find(offer.BasicId) is not { } ball)
             return;
         var before = ball.TotalCount;
         this.Ask(

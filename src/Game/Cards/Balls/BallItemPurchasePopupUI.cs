@@ -76,7 +76,7 @@ public sealed class BallItemPurchase : Component
     /// <summary>What is sold, for how much.</summary>
     public void Show(ShopBallData offer)
     {
-        var packSize = TableManager.Instance.ConsumableBallBasicTable.Item(offer.BasicId)?.OnePackCount ?? 1;
+        var packSize = Tables.ConsumableBallBasicTable.Item(offer.BasicId)?.OnePackCount ?? 1;
         ItemImage.SetPicture(Common.GetItemResource(Swingvale.ItemType.Ball, offer.BasicId));
         TotalBall.Show(SysMessageType.ConsumableBall_Balls, offer.ProductValue);
         Pack.ShowPacks(offer.ProductValue / packSize);

@@ -8,7 +8,7 @@ public sealed class BallItemStatusPopupUI : Component
 
     public void Setting(UserBallItem data)
     {
-        var rows = TableManager.Instance.ConsumableBallStatusTable;
+        var rows = Tables.ConsumableBallStatusTable;
         var ball = data.GetData();
         int[] ids = [ball?.ConsumableBallStatusId1 ?? 0, ball?.ConsumableBallStatusId2 ?? 0, ball?.ConsumableBallStatusId3 ?? 0];
         var known = ids.Select(rows.Item).OfType<ConsumableBallStatus>().ToList();
@@ -36,6 +36,6 @@ public sealed class BallItemStatus : Component
         for (var i = 0; i < StatusEffect.Length; i++)
             StatusEffect[i].SpriteName = i < data.ConsumableBallEffectLv ? "star_sun_M" : "star_missing_M";
         Tooltip.SetTooltip(StringUTIL.Format(
-            TableManager.Instance.SysMessageTable.GetText(data.MessageId), data.ConsumableBallStatusValue));
+            TextOf(data.MessageId), data.ConsumableBallStatusValue));
     }
 }

@@ -46,8 +46,6 @@ public sealed class CardSheet : Component
         }
     }
 
-    static UserData User => UserData.Instance;
-
     /// <param name="preview">As the card would be after all levels that its spare cards pay for.</param>
     public void Setting(UserCardData data, bool preview)
     {

@@ -19,8 +19,6 @@ public sealed class LobbyCardInfoPopupUI : Component
     /// <summary>The one in its place.</summary>
     public required CardSheet Present { get; init; }
 
-    static UserData User => UserData.Instance;
-
     static LobbyCardUI? Page => LobbyController.Current?.GetPage<LobbyCardUI>(LobbyPage.Card);
 
     public static void Open(UserCardData card) =>

@@ -11,8 +11,6 @@ public sealed class LobbySkillSelectPopupUI : Component
     public required CardTile Card { get; init; }
     public required SkillPlace[] Places { get; init; }
 
-    static UserData User => UserData.Instance;
-
     public void Setting(UserSkillCard data)
     {
         Card.Set(data.GetPicture(), (int)data.Grade, data.Level, data.Count, data.NextLevelCards);

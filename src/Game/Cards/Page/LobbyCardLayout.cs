@@ -21,8 +21,6 @@ static class LobbyCardLayout
         SysMessageType.CardManage_BattingSkills, SysMessageType.CardManage_PrankSkills, SysMessageType.CardManage_BallSkills,
     ];
 
-    static UserData User => UserData.Instance;
-
     [Template(LobbyCardUI.Path)]
     static SceneObject Build()
     {

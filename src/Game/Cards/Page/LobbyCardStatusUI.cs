@@ -11,7 +11,7 @@ public sealed class LobbyCardStatusUI : Component
 
     public void ResetStatus()
     {
-        var batter = UserData.Instance.GetCurrentBatterCard();
+        var batter = User.GetCurrentBatterCard();
         Owner.SetActive(batter is not null);
         if (batter is null)
             return;

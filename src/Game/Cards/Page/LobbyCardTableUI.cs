@@ -78,7 +78,7 @@ public sealed class LobbyBallTableUI : CollectionTable
 {
     readonly List<UserBallItemUI> items = [];
 
-    static OrderedItems<UserBallItem> Balls => UserData.Instance.BallItems;
+    static OrderedItems<UserBallItem> Balls => User.BallItems;
 
     protected override int Count => Balls.Count;
 

@@ -24,8 +24,6 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
     /// <summary>On the tabs: how much in them is new.</summary>
     public required Label[] Notices { get; init; }
 
-    static UserData User => UserData.Instance;
-
     /// <summary>Every card and ball is there; before, the rows still come in, one after another.</summary>
     public bool IsLoaded { get; private set; }
 
@@ -162,9 +160,9 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
     /// <summary>Cards that can rise.</summary>
     static int CountReady(Tab tab) => tab switch
     {
-        Tab.Batter => UserData.Instance.BatterCardNotice.GetUpgradeCount(),
-        Tab.Equipment => UserData.Instance.EquipmentCardNotice.GetUpgradeCount(),
-        Tab.Skill => UserData.Instance.SkillCardNotice.GetUpgradeCount(),
+        Tab.Batter => User.BatterCardNotice.GetUpgradeCount(),
+        Tab.Equipment => User.EquipmentCardNotice.GetUpgradeCount(),
+        Tab.Skill => User.SkillCardNotice.GetUpgradeCount(),
         _ => 0,
     };
 

@@ -12,8 +12,6 @@ public sealed class WornCardsUI : Component
     public required UserCardSlotUI[] Gear { get; init; }
     public required UserCardSlotUI[] Skills { get; init; }
 
-    static UserData User => UserData.Instance;
-
     /// <param name="animated">New cards come down onto their places.</param>
     public void SetUsingUI(bool animated = false)
     {

@@ -3,8 +3,6 @@ using SwingvaleTable;
 /// <summary>Everything that a card does at its level, in the order in which screens show it.</summary>
 public static partial class CardStats
 {
-    static TableManager Tables => TableManager.Instance;
-
     public static List<CardStat> Of(UserCardData card) => card switch
     {
         UserBatterCard batter => OfBatter(batter),

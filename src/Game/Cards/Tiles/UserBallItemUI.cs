@@ -21,17 +21,17 @@ public sealed class UserBallItemUI : Component
             Tile.SetEndless(picture);
         else
             Tile.Set(picture, data.Pack, data.ShareCount, ball.OnePackCount);
-        Tile.Name.Text = TableManager.Instance.SysMessageTable.GetText(ball.ConsumableBallNameId);
-        var isUsing = data.Id == UserData.Instance.CurrentBallItemId;
+        Tile.Name.Text = TextOf(ball.ConsumableBallNameId);
+        var isUsing = data.Id == User.CurrentBallItemId;
         Tile.Used.SetActive(isUsing);
-        Tile.New.SetActive(!isUsing && UserData.Instance.BallItemNotice.CheckNewItem(data));
+        Tile.New.SetActive(!isUsing && User.BallItemNotice.CheckNewItem(data));
     }
 
     /// <summary>Takes the player's ball again: there may be more or fewer of it since.</summary>
     public void Reset()
     {
         if (Data is { } data)
-            Setting(UserData.Instance.BallItems.Find(data.Id) ?? data);
+            Setting(User.BallItems.Find(data.Id) ?? data);
     }
 
     protected override void OnCreated() => Tile.Button.Clicked = OnClickInfo;

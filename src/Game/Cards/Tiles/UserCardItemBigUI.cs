@@ -1,6 +1,5 @@
 using Engine;
 using Swingvale;
-using ItemKind = Swingvale.ItemType;
 
 /// <summary>The large card of the great moments: a card that has risen, or anything that the player was given.</summary>
 public sealed class UserCardItemBigUI : Component
@@ -21,7 +20,7 @@ public sealed class UserCardItemBigUI : Component
         var type = (CardType)data.ItemType;
         Show(
             Common.GetItemResource(data.ItemType, data.BesBasicId), type,
-            CardFace.Of(TableManager.Instance, type, data.BesBasicId).Grade,
+            CardFace.Of(Tables, type, data.BesBasicId).Grade,
             data.ItemType is ItemKind.Gold or ItemKind.Cash ? "" : Common.GetItemName(data.ItemType, data.BesBasicId),
             Common.GetItemCount(data.ItemType, data.Count));
     }

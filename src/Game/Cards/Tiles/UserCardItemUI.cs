@@ -12,8 +12,6 @@ public sealed class UserCardItemUI : Component
     /// <summary>The current batter is this card, or wears it.</summary>
     public bool IsUsing { get; private set; }
 
-    static UserData User => UserData.Instance;
-
     public void Setting(UserCardData data)
     {
         Data = data;

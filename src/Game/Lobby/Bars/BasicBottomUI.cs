@@ -14,8 +14,6 @@ public sealed class BasicBottomUI : Component
     public required Image RankUp { get; init; }
     public required Image RankDown { get; init; }
 
-    static UserData User => UserData.Instance;
-
     /// <summary>Raises a place; pages without one of their own raise none.</summary>
     public void Select(LobbyPage page)
     {

@@ -42,8 +42,6 @@ public sealed class BasicTopUI : Component
     /// </summary>
     public required Button BtnSubscription { get; init; }
 
-    static UserData User => UserData.Instance;
-
     /// <summary>Writes everything as it is now; what has still to fly in comes later.</summary>
     public void Init()
     {
@@ -60,7 +58,7 @@ public sealed class BasicTopUI : Component
     /// <summary>The pennant of the player's league, and its name.</summary>
     public void SetLeagueIcon()
     {
-        if (TableManager.Instance.LeagueGradeTable.Get(User.ProfileData.LeagueGrade) is not { } league)
+        if (Tables.LeagueGradeTable.Get(User.ProfileData.LeagueGrade) is not { } league)
             return;
         LeagueIcon.SetPicture("Texture/LeagueFlag/" + league.LeagueGradeEmblemResource.Replace("Thu_Emblem_", "Thu_Flag_"));
         LeagueName.Show((SysMessageType)league.LeagueNameId);

@@ -19,8 +19,6 @@ public sealed class MailButton : Component
     /// <summary>Its frame hides while the box is empty.</summary>
     public required Label MailNew { get; init; }
 
-    static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
-
     static bool IsQuiet =>
         LobbyController.Current is { Entry.IsDataCheck: true } && UIManager.Instance.GetPopupCount() == 0 && !Web.IsIndicator();
 
@@ -47,11 +45,11 @@ public sealed class MailButton : Component
 
     public void SetMailBox()
     {
-        var count = UserData.Instance.Mails.Count;
+        var count = User.Mails.Count;
         MailNew.Show(count);
         MailNew.Parent!.SetActive(count > 0);
         var before = shown;
-        shown = [.. UserData.Instance.Mails.Select(static mail => mail.Seq)];
+        shown = [.. User.Mails.Select(static mail => mail.Seq)];
         if (before is not null && shown.Exists(mail => !before.Contains(mail)))
             Global.Instance.TellAway(Global.News.Mail, SysMessageType.LocalPush_Mail, SysMessageType.LocalPush_Mail_Des);
     }

@@ -24,8 +24,6 @@ public sealed class TopGains : Component
     public required Label Trophy { get; init; }
     public required CoinFlight Coins { get; init; }
 
-    static UserData User => UserData.Instance;
-
     protected override void OnShown() => User.WalletChanged += OnWalletChanged;
 
     protected override void OnHidden() => User.WalletChanged -= OnWalletChanged;

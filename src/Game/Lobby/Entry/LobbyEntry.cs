@@ -16,10 +16,6 @@ public sealed class LobbyEntry : Component
 
     public required LobbyController Lobby { get; init; }
 
-    static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
-
-    static UserData User => UserData.Instance;
-
     /// <summary>None is open, and none will open when the player's data has come again.</summary>
     static bool HasNoPopup => UIManager.Instance.GetPopupCount() == 0 && !Web.IsLookingAgain;
 
@@ -101,9 +97,9 @@ public sealed class LobbyEntry : Component
         var type = CupInProgress.Type;
         var wasPaidBack = CupInProgress.WasPaidBack(answer.TournamentInfos![(int)type - 1]);
         UIManager.Instance.Tell(string.Format(
-            TableManager.Instance.SysMessageTable.GetText(
+            TextOf(
                 wasPaidBack ? SysMessageType.Tournament_CutShortPaid : SysMessageType.Tournament_CutShort),
-            TableManager.Instance.SysMessageTable.GetText(CupFace.NameIn(type))));
+            TextOf(CupFace.NameIn(type))));
     }
 
     void InducePurchaseCheck(InducePurchaseCheckRes answer)

@@ -11,7 +11,7 @@ public sealed class BallInUse : Component, IHomePart
 
     public void Setting()
     {
-        var ball = UserData.Instance.CurrentBallItem;
+        var ball = User.CurrentBallItem;
         var row = ball?.GetData();
         Owner.SetActive(row is not null);
         if (ball is null || row is null)

@@ -7,7 +7,7 @@ public sealed class FriendTile : Component, IHomePart
 
     public void Setting()
     {
-        var user = UserData.Instance;
+        var user = User;
         Tile.Gauge.Set(
             user.FriendInviteCount, user.FriendInviteRewards.Select(reward => reward.FriendCount).DefaultIfEmpty().Max());
         Tile.Notice.Notify(user.IsFriendRewardAble ? "!" : "");

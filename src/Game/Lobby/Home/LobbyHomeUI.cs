@@ -34,7 +34,7 @@ public sealed class LobbyHomeUI : LobbyBaseUI, IResumes
     protected override void OnShown()
     {
         parts = [.. Owner.AllBelow<IHomePart>()];
-        Batter.Show(UserData.Instance.GetCurrentBatterCard());
+        Batter.Show(User.GetCurrentBatterCard());
         Setting();
         StartRoutine(Watch());
     }

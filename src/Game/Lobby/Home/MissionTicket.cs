@@ -15,11 +15,11 @@ public sealed class MissionTicket : Component, IHomePart
 
     /// <summary>Some mission is won and not yet paid.</summary>
     static bool CheckNotice() =>
-        UserData.Instance.OpeningMissions.Exists(mission => mission.State == OpeningMissionState.Cleared);
+        User.OpeningMissions.Exists(mission => mission.State == OpeningMissionState.Cleared);
 
     public void Setting()
     {
-        Owner.SetActive(UserData.Instance.OpeningMissionEnable);
+        Owner.SetActive(User.OpeningMissionEnable);
         if (!Owner.ActiveSelf)
             return;
         Notice.SetActive(CheckNotice());

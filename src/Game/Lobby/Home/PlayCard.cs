@@ -27,8 +27,6 @@ public sealed class PlayCard : Component
     public required Button BtnNext { get; init; }
     public required Image[] PageMarks { get; init; }
 
-    static UserData User => UserData.Instance;
-
     BaseballStadium Park => parks[index];
 
     /// <summary>

@@ -16,7 +16,7 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
     public required IReadOnlyList<GameModeItemUI> Items { get; init; }
 
     /// <summary>A reward that waits comes first, then what was played last.</summary>
-    static int FirstCard => UserData.Instance.IsChallengeReward ? Challenge
+    static int FirstCard => User.IsChallengeReward ? Challenge
         : Global.Instance.GameModeIndex is >= 0 and var stored ? stored : Duel;
 
     /// <summary>The challenge's reward was taken.</summary>
@@ -52,7 +52,7 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
         var cups = new PatientQuestion(() => this.Ask(new RemainTimeGetReq(), _ => Refresh(), showIndicator: false));
         while (true)
         {
-            cups.Ask(UserData.Instance.TourRemainTime.IsOver);
+            cups.Ask(User.TourRemainTime.IsOver);
             yield return Wait.RealSeconds(1);
         }
     }

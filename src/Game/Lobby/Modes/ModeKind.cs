@@ -9,10 +9,6 @@ public sealed record ModeKind(string Picture, SysMessageType Name, SysMessageTyp
     /// <summary>Who pitches in practice.</summary>
     static readonly string[] Pitchers = ["Hopper", "Willow", "Gus"];
 
-    static UserData User => UserData.Instance;
-
-    static TableManager Tables => TableManager.Instance;
-
     /// <summary>In their order from left to right. By its place the player's last choice is remembered.</summary>
     public static IReadOnlyList<ModeKind> All { get; } =
     [
@@ -22,8 +18,8 @@ public sealed record ModeKind(string Picture, SysMessageType Name, SysMessageTyp
         {
             IsLock = static () => !User.IsOpenChallengeMode(),
             HasReward = static () => User.IsChallengeReward,
-            Things = static () => [.. InGameManager.Instance.BatterIds.Select(FaceOf)],
-            Hours = static () => InGameManager.Instance is { RankTimeStart.Year: > 1 } match
+            Things = static () => [.. Match.BatterIds.Select(FaceOf)],
+            Hours = static () => Match is { RankTimeStart.Year: > 1 } match
                 ? match.RankHours(SysMessageType.Challenge_InitializeRanking)
                 : "", // the servers haven't told yet
             Enter = ChallengeEntry.Begin,

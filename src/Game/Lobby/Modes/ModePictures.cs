@@ -8,7 +8,7 @@ static class ModePictures
     public static void Duel(Widget window)
     {
         const string rival = "H_Rocco";
-        var own = UserData.Instance.GetCurrentBatterCard()?.GetBasic()?.BatterResource ?? "H_Pippa";
+        var own = User.GetCurrentBatterCard()?.GetBasic()?.BatterResource ?? "H_Pippa";
         Side(window, -1, "Own", own);
         Side(window, 1, "Other", own == rival ? "H_Pippa" : rival);
         window.Sprite("Seam", "white", 0, 0, 6, window.Height - 10).Color = Palette.Ink;

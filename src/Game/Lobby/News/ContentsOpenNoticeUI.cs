@@ -30,7 +30,7 @@ public sealed class ContentsOpenNoticeUI : Component
             _ => (park.StadiumResource, (SysMessageType)park.StadiumNameId, SysMessageType.OpenNotice_1vs1MatchInfo),
         };
         StadiumImage.SetPicture(Pictures + picture);
-        Band.Title.Show(SysMessageType.OpenNotice_Open, TableManager.Instance.SysMessageTable.GetText(name));
+        Band.Title.Show(SysMessageType.OpenNotice_Open, TextOf(name));
         Band.Explain.Show(explain);
         BattleRoyale.SpriteName = RoyaleClass(park) is var place and > 0 ? $"br_title{place}" : "";
         AudioManager.Instance.PlaySFX("Sound/FX/UI_Common_SlidingPopup");
@@ -67,7 +67,7 @@ public sealed class ContentsOpenNoticeUI : Component
 
     /// <summary>1 is the first class; 0 for other parks.</summary>
     static int RoyaleClass(BaseballStadium park) =>
-        1 + TableManager.Instance.BaseballStadiumTable.GetStadiumType(
+        1 + Tables.BaseballStadiumTable.GetStadiumType(
             StadiumType.BattleRoyale).FindIndex(row => row.StadiumId == park.StadiumId);
 }
 

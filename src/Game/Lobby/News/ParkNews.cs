@@ -10,10 +10,10 @@ public sealed class ParkNews : Component
     /// <summary>Takes over what has opened since the last visit.</summary>
     public void Check()
     {
-        var news = UserData.Instance.StadiumNotice;
+        var news = User.StadiumNotice;
         foreach (var id in news.GetOpenStadium())
         {
-            if (TableManager.Instance.BaseballStadiumTable.Get(id) is { Enable: true } park
+            if (Tables.BaseballStadiumTable.Get(id) is { Enable: true } park
                 && ContentsOpenNoticeUI.IsAnnounced(park))
             {
                 openStadiumQue.Enqueue(park);

@@ -30,7 +30,7 @@ public sealed class UINotice : Component
     public static void Listen()
     {
         UINotice? notice = null;
-        SwingvaleWebClient.Instance.AliveAnswered += answer =>
+        Web.AliveAnswered += answer =>
         {
             if (answer.Seq != 0 && !notice.Alive())
                 notice = App.Current.Scenes.GetTemplate(Path).Create<UINotice>(UIManager.Instance.EffectTopPanel);

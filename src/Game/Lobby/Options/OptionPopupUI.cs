@@ -62,7 +62,7 @@ public sealed class OptionPopupUI : Component
         if (chosen == Quality)
             return;
         Settings.Graphic = chosen;
-        SwingvaleWebClient.Instance.Request(new GraphicsSettingReq { DeviceModel = Device.Model, Level = (int)chosen });
+        Web.Request(new GraphicsSettingReq { DeviceModel = Device.Model, Level = (int)chosen });
     }
 
     static void OnChangeToggleBgm(bool on)
@@ -108,13 +108,13 @@ public sealed class OptionPopupUI : Component
         PushToggle.IsOn = Settings.Push;
         FullScreenToggle.IsOn = App.Platform.IsFullScreen;
         Version.Text = Global.Instance.Version;
-        ID.GetBelow<Label>()!.Text = $"ID : {Common.SuidToString(UserData.Instance.Suid)}";
+        ID.GetBelow<Label>()!.Text = $"ID : {Common.SuidToString(User.Suid)}";
         SetControlLabel();
     }
 
     void CopyId()
     {
-        App.Platform.Clipboard = Common.SuidToString(UserData.Instance.Suid);
+        App.Platform.Clipboard = Common.SuidToString(User.Suid);
         ID.GetBelow<Label>()!.Show(SysMessageType.Settings_Copied);
     }
 }

@@ -10,7 +10,7 @@ static class DuelEntry
     {
         if (!Global.Instance.CanPay(PriceType.Gold, park.EntranceFee))
             return false;
-        InGameManager.Instance.SelectBaseballStadiumId = park.StadiumId;
+        Match.SelectBaseballStadiumId = park.StadiumId;
         UIManager.Instance.Create<LobbyBattlePopupUI>(
             UIPanelName.Popup, LobbyBattlePopupUI.Path, withBack: false)!.Setting(null);
         return true;

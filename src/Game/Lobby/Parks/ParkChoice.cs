@@ -3,10 +3,8 @@ using SwingvaleTable;
 /// <summary>The ballparks for duels, which of them are open, and the one that the player chose last.</summary>
 static class ParkChoice
 {
-    static UserData User => UserData.Instance;
-
     public static List<BaseballStadium> All =>
-        TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).FindAll(static park => park.Enable);
+        Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).FindAll(static park => park.Enable);
 
     /// <summary>
     /// The servers open parks; trophies alone don't. One that trophies can't open is closed for everybody.

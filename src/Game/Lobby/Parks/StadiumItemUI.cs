@@ -31,7 +31,7 @@ public sealed class StadiumItemUI : Component
 
     public void Setting(BaseballStadium park)
     {
-        var isLast = park.StadiumId == TableManager.Instance.BaseballStadiumTable.GetUnLimitedPvpStadiumId();
+        var isLast = park.StadiumId == Tables.BaseballStadiumTable.GetUnLimitedPvpStadiumId();
         StadiumTexture.Show(park.Picture);
         StadiumName.Show((SysMessageType)park.StadiumNameId);
         ChannelName.Show((SysMessageType)park.ChannelNameId);
@@ -46,7 +46,7 @@ public sealed class StadiumItemUI : Component
         Tooltip.Owner.SetActive(isLast);
         Tooltip.SetTooltip(
             string.Format(
-                null, TableManager.Instance.SysMessageTable.GetText(SysMessageType.Common_infoSeasonEndReset), park.MaxTrophy));
+                null, TextOf(SysMessageType.Common_infoSeasonEndReset), park.MaxTrophy));
         SetLock(park);
     }
 
@@ -64,7 +64,7 @@ public sealed class StadiumItemUI : Component
         if (isEarned)
         {
             LockInfo.Show(
-                SysMessageType.SelectChannel_Trophyunlock, Math.Max(0, park.StadiumOpenTrophy - UserData.Instance.Trophy));
+                SysMessageType.SelectChannel_Trophyunlock, Math.Max(0, park.StadiumOpenTrophy - User.Trophy));
         }
         else
         {
@@ -81,7 +81,7 @@ public sealed class ParkPrank : Component
 
     public void Setting(int skillId)
     {
-        var tables = TableManager.Instance;
+        var tables = Tables;
         var skill = tables.SkillTable.Container.TryGetValue(
             skillId, out var row) ? tables.SkillBasicTable.Item(row!.SkillBasicId) : null;
         Owner.SetActive(skill is not null);

@@ -30,8 +30,6 @@ public sealed class StadiumRewardUI : Component
     /// <summary>The player has all trophies that this park gives.</summary>
     public required Widget TrophyMax { get; init; }
 
-    static UserData User => UserData.Instance;
-
     /// <param name="isLast">The last park has no end of trophies; the season takes what is above its number.</param>
     public void Setting(BaseballStadium park, bool isLast)
     {

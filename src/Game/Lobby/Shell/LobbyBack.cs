@@ -29,7 +29,7 @@ public sealed class LobbyBack : Component
         BackImg.FadeTo(1, FadeTime).RealTime().OnDone(Before.Hide);
     }
 
-    protected override void OnCreated() => SetPark(UserData.Instance.UserLastStadium?.StadiumResource ?? "Windmill");
+    protected override void OnCreated() => SetPark(User.UserLastStadium?.StadiumResource ?? "Windmill");
 }
 
 static class LobbyBackLayout

@@ -46,8 +46,8 @@ public partial class LobbyController
 
     protected override void OnHidden()
     {
-        SwingvaleWebClient.Instance.Renewed -= ShowAnew;
-        SwingvaleWebClient.Instance.Arrived -= TellArrival;
+        Web.Renewed -= ShowAnew;
+        Web.Arrived -= TellArrival;
         if (UIManager.IsValidInstance())
             UIManager.Instance.PopupClosed -= OnPopupClosed;
     }
@@ -71,7 +71,7 @@ public partial class LobbyController
 
     /// <summary>What the player should have seen when they pressed the button.</summary>
     static void TellArrival(List<ItemData> gains) => UIManager.Instance.Tell(
-        SysMessageType.Operation_RewardSafe, () => RewardShow.Open(UserData.Instance.ToShow(gains), RewardWrap.CardPack));
+        SysMessageType.Operation_RewardSafe, () => RewardShow.Open(User.ToShow(gains), RewardWrap.CardPack));
 
     IEnumerator<Wait> Arm()
     {
@@ -87,7 +87,7 @@ public partial class LobbyController
         if (HasPopup)
             return;
         ShowBars();
-        UserData.Instance.TrimSurplus();
+        User.TrimSurplus();
         TopUI.CheckGetAni();
         if (CurrentPage == LobbyPage.Home)
             Home?.CheckGetBoxAni();

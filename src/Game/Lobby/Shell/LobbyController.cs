@@ -31,12 +31,12 @@ public sealed partial class LobbyController : ControllerBase
     /// <summary>To all ways to play. Players without a batter go to the cards first.</summary>
     public void OpenModes()
     {
-        if (UserData.Instance.GetCurrentBatterCard() is not null)
+        if (User.GetCurrentBatterCard() is not null)
         {
             ChangePage(LobbyPage.GameModeSelect);
             return;
         }
-        var text = TableManager.Instance.SysMessageTable.GetText(SysMessageType.CardManageInfo_Equipment);
+        var text = TextOf(SysMessageType.CardManageInfo_Equipment);
         UIManager.Instance.Tell(text, () => ChangePage(LobbyPage.Card));
     }
 
@@ -55,8 +55,8 @@ public sealed partial class LobbyController : ControllerBase
 
     public override void ControlStart()
     {
-        Global.Instance.PreviousGameMode = InGameManager.Instance.GameMode;
-        InGameManager.Instance.End();
+        Global.Instance.PreviousGameMode = Match.GameMode;
+        Match.End();
         var screens = UIManager.Instance;
         BackUI = screens.Create<LobbyBack>(UIPanelName.Default, LobbyBack.Path)!;
         BottomUI = screens.Create<BasicBottomUI>(UIPanelName.Default, BasicBottomUI.Path)!;
@@ -67,8 +67,8 @@ public sealed partial class LobbyController : ControllerBase
         if (TutorialManager.IsRunning)
             Owner.Attach(new LobbyLessons { Lobby = this });
         ShowNextPage();
-        SwingvaleWebClient.Instance.Renewed += ShowAnew;
-        SwingvaleWebClient.Instance.Arrived += TellArrival;
+        Web.Renewed += ShowAnew;
+        Web.Arrived += TellArrival;
         if (CurrentPage == LobbyPage.StadiumSelect)
             LobbyStadiumUI.Renew();
         FigureModels.ReadClipsAhead();
@@ -141,7 +141,7 @@ public sealed partial class LobbyController : ControllerBase
 
     public static void AskToQuit()
     {
-        var texts = TableManager.Instance.SysMessageTable;
+        var texts = Tables.SysMessageTable;
         UIManager.Instance.CreateDefaultPopup(
             texts.GetText(SysMessageType.Common_End), texts.GetText(SysMessageType.Common_EndInfo),
             DefaultPopupUI.ButtonType.YesNo, Global.Instance.AppQuit);

@@ -8,13 +8,13 @@ public static class PageNews
     /// <param name="then">Runs when the page has all that it shows; never, if the servers don't answer.</param>
     public static void Ask(LobbyPage page, Action then)
     {
-        var web = SwingvaleWebClient.Instance;
+        var web = Web;
         switch (page)
         {
             case LobbyPage.GameModeSelect:
                 web.Request(new GameModeSelectInfoReq(), answer =>
                 {
-                    InGameManager.Instance.SetModes(answer);
+                    Match.SetModes(answer);
                     then();
                 });
                 break;

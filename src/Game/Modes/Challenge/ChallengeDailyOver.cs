@@ -25,7 +25,7 @@ public sealed class ChallengeDailyOver : Component
         Place.Appear().AfterDelay(PlaceDelay);
         NumberCounter.Begin(Points, 0, points, CountTime, delay: PlaceDelay);
 
-        var box = TableManager.Instance.RewardBasicTable.Item(info.RewardBasicId);
+        var box = Tables.RewardBasicTable.Item(info.RewardBasicId);
         if (box is null)
         {
             Box.SetPicture("Texture/OpponentView/P_Gus"); // somebody has to say it
@@ -35,7 +35,7 @@ public sealed class ChallengeDailyOver : Component
         }
         Box.SetPicture(box.Picture);
         Note.Show(
-            SysMessageType.Challenge_NoteReward, TableManager.Instance.SysMessageTable.GetText((SysMessageType)box.BoxNameId));
+            SysMessageType.Challenge_NoteReward, TextOf((SysMessageType)box.BoxNameId));
         CollectBtn.Caption.Show(SysMessageType.Common_Collect);
         var home = Box.LocalPosition;
         Box.Alpha = 0;

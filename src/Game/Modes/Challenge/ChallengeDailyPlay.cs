@@ -31,11 +31,9 @@ public sealed class ChallengeDailyPlay : Component
     /// <summary>Gets the batter whom the player has chosen.</summary>
     public Action<UserBatterCard> Chosen { get; set; } = static _ => { };
 
-    static UserData User => UserData.Instance;
-
     public void Init(ChallengeInfoGetRes info)
     {
-        batters = InGameManager.Instance.BatterIds;
+        batters = Match.BatterIds;
         for (var i = 0; i < Cards.Length; i++)
         {
             Cards[i].Owner.SetActive(i < batters.Count);
@@ -72,7 +70,7 @@ public sealed class ChallengeDailyPlay : Component
         if (ticket is { Type: not PriceType.None })
             Price.Show(ticket.Count);
         else
-            Price.Text = TableManager.Instance.SysMessageTable.GetText(SysMessageType.Challenge_Free);
+            Price.Text = TextOf(SysMessageType.Challenge_Free);
     }
 
     void Select(int batter)
@@ -94,7 +92,7 @@ public sealed class ChallengeDailyPlay : Component
 
     void ShowBuffs(ChallengeInfoGetRes info)
     {
-        InGameManager.Instance.BonusGold = 0;
+        Match.BonusGold = 0;
         for (var i = 0; i < Buffs.Length; i++)
         {
             var step = info.GoldBuffs?.ElementAtOrDefault(i);
@@ -103,7 +101,7 @@ public sealed class ChallengeDailyPlay : Component
                 continue;
             Buffs[i].Init(step, i - (info.SelectedGoldBuff - 1));
             if (i == info.SelectedGoldBuff - 1)
-                InGameManager.Instance.BonusGold = (step.Buff - 1) / step.Buff;
+                Match.BonusGold = (step.Buff - 1) / step.Buff;
         }
     }
 
@@ -125,8 +123,8 @@ public sealed class ChallengeCard : Component
 
     public void SetInfo(int batterId)
     {
-        var card = UserData.Instance.BatterCards.Find(batterId);
-        var batter = TableManager.Instance.BatterBasicTable.Item(batterId);
+        var card = User.BatterCards.Find(batterId);
+        var batter = Tables.BatterBasicTable.Item(batterId);
         var isLocked = card is not { Lock: false };
         Button.Face.Sprite = isLocked || batter is null ? "card_locked" : "c_card_" + Grades.SpriteOf(batter.GradeType);
         Art.SetPicture($"Texture/CardThumnail/Thu_{batter?.BatterResource}_L");

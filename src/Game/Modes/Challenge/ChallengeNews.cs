@@ -5,13 +5,13 @@ static class ChallengeNews
 {
     public static void Ask(Action told, Action? failed = null, bool showIndicator = true)
     {
-        var web = SwingvaleWebClient.Instance;
+        var web = Web;
         web.Request(new GameModeSelectInfoReq(), modes =>
         {
-            InGameManager.Instance.SetModes(modes);
+            Match.SetModes(modes);
             web.Request(new ChallengeInfoGetReq(), day =>
             {
-                InGameManager.Instance.ChallengeInfoGetRes = day;
+                Match.ChallengeInfoGetRes = day;
                 told();
             }, failed, showIndicator);
         }, failed, showIndicator);

@@ -50,12 +50,6 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
     /// <summary>How the last day has ended.</summary>
     public required ChallengeDailyOver DailyOver { get; init; }
 
-    static InGameManager Match => InGameManager.Instance;
-
-    static UserData User => UserData.Instance;
-
-    static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
-
     static ChallengeInfoGetRes Info => Match.ChallengeInfoGetRes ?? new();
 
     public ChallengePopupUI() => nextDay = new(() => Renew(showIndicator: false));

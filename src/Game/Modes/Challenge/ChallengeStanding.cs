@@ -17,7 +17,7 @@ public sealed class ChallengeStanding : Component
         if (!Owner.ActiveSelf)
             return;
         Place.Text = Common.GetRankingStr(own!.Rank);
-        var box = TableManager.Instance.RewardBasicTable.Item(own.RewardBasicId);
+        var box = Tables.RewardBasicTable.Item(own.RewardBasicId);
         Box.SetActive(box is not null);
         if (box is not null)
             Box.SetPicture(box.Picture);

@@ -13,7 +13,7 @@ static class CupFace
 
     /// <summary>The last round of the masters has a park of its own.</summary>
     public static BaseballStadium ParkOf(TournamentType type, int round) =>
-        TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament)[(int)type - 2 + round];
+        Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament)[(int)type - 2 + round];
 
     public static SysMessageType RoundOf(TournamentStep step) => step switch
     {

@@ -31,8 +31,6 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
 
     static TournamentClient Client => Global.Instance.TournamentClient;
 
-    static InGameManager Match => InGameManager.Instance;
-
     Reconnection Reconnection => field ??= new()
     {
         Lost = isLost =>
@@ -74,7 +72,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         Ribbon.Show(Client.SelectType);
         WinningPrize.Show(Client.WinningPrize);
         State.Show(SysMessageType.Tournament_NextRound);
-        MyBatter.Show(UserData.Instance.GetCurrentBatterCard());
+        MyBatter.Show(User.GetCurrentBatterCard());
         MyBatter.IsMirrored = true;
         NextBatter.ShowUnknown();
         MyBatter.MoveTo(-318, -398, 0.335f);
@@ -85,7 +83,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         if (Client.TournamentStep == TournamentStep.Quarter)
         {
             BackBtn.Hide();
-            waiting = After(TableManager.Instance.GameModifier.GetFloat(GMType.Tournament_RoomWaitTime), () => BackBtn.Appear());
+            waiting = After(Tables.GameModifier.GetFloat(GMType.Tournament_RoomWaitTime), () => BackBtn.Appear());
         }
         Client.TournamentChangeCallback = SetTournamentCard;
         Client.BattleStartCallback = () => StartRoutine(BattleStart());
@@ -137,7 +135,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
             return;
         }
         question = UIManager.Instance.CreateDefaultPopup(
-            TableManager.Instance.SysMessageTable.GetText(SysMessageType.Tournament_LeaveQuestion),
+            TextOf(SysMessageType.Tournament_LeaveQuestion),
             DefaultPopupUI.ButtonType.YesNo, Leave);
     }
 

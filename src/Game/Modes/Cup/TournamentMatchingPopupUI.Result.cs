@@ -44,8 +44,6 @@ public partial class TournamentMatchingPopupUI
             _ => (SysMessageType.Tournament_info_Defeat, []),
         };
 
-    static string TextOf(SysMessageType text) => TableManager.Instance.SysMessageTable.GetText(text);
-
     /// <summary>Second place brings no gold: it looks like the rounds before it, and is something to be proud of.</summary>
     static bool HasPrize => IsFinal && (Match.Win || Match.Draw);
 

@@ -29,8 +29,6 @@ public sealed partial class TournamentMatchingPopupUI : Component, IOwnMusic
     public required CupResultPanel Result { get; init; }
     public required CoinFlight Coins { get; init; }
 
-    static InGameManager Match => InGameManager.Instance;
-
     static TournamentClient Client => Global.Instance.TournamentClient;
 
     static bool IsFinal => Client.TournamentStep == TournamentStep.Final;

@@ -15,7 +15,7 @@ public sealed class TournamentSelectUI : LobbyBaseUI
     public required CardCarousel Carousel { get; init; }
     public required TournamentItemUI[] Items { get; init; }
 
-    static List<TournamentInfo> Infos => UserData.Instance.TournamentInfos;
+    static List<TournamentInfo> Infos => User.TournamentInfos;
 
     static TournamentClient Client => Global.Instance.TournamentClient;
 
@@ -65,7 +65,7 @@ public sealed class TournamentSelectUI : LobbyBaseUI
         if (!Global.Instance.CanPay(PriceType.Gold, fee) || !Global.Instance.CanPay(PriceType.Jewel, gems))
             return;
         Client.Begin(item.TournamentType, round.Round, round.PrizeOf(info), gems);
-        InGameManager.Instance.SelectBaseballStadiumId = CupFace.ParkOf(item.TournamentType, round.Round).StadiumId;
+        Match.SelectBaseballStadiumId = CupFace.ParkOf(item.TournamentType, round.Round).StadiumId;
         matching!.Begin();
     }
 

@@ -13,7 +13,7 @@ public sealed class DuelCoach : InGameMember
     /// <summary>Comes only to a player who has never finished a duel.</summary>
     public static void Join(InGameController play)
     {
-        if (UserData.Instance.ProfileData.BattleGameCount > 0 || play.App.Scenes.Get<UIInGame>() is not { } display)
+        if (User.ProfileData.BattleGameCount > 0 || play.App.Scenes.Get<UIInGame>() is not { } display)
             return;
         // beside the strike zone; while a ball is on its way, nothing takes the eye off it
         var place = display.OpenSide.Group("Coach", 0, -70);

@@ -49,7 +49,7 @@ public partial class LobbyBattlePopupUI
     void MatchingFail(int stadiumId)
     {
         Search.End();
-        var belongs = TableManager.Instance.BaseballStadiumTable.Get(stadiumId);
+        var belongs = Tables.BaseballStadiumTable.Get(stadiumId);
         if (belongs is null)
         {
             Fail(SysMessageType.Match_FailMaxTrophyUnder);
@@ -58,7 +58,7 @@ public partial class LobbyBattlePopupUI
         {
             Fail(
                 SysMessageType.Match_FailMaxTrophyOver,
-                TableManager.Instance.SysMessageTable.GetText((SysMessageType)belongs.StadiumNameId));
+                TextOf((SysMessageType)belongs.StadiumNameId));
         }
     }
 

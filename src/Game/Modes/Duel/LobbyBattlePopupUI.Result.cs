@@ -124,7 +124,7 @@ public partial class LobbyBattlePopupUI
                 tile.Show("q_trophy", SysMessageType.MainLobby_Trophies);
                 tile.Count(result.EarnedTrophy);
                 break;
-            case 2 when hasBox && TableManager.Instance.RewardBasicTable.Item(User.RewardBoxes[^1].BasicId) is { } box:
+            case 2 when hasBox && Tables.RewardBasicTable.Item(User.RewardBoxes[^1].BasicId) is { } box:
                 tile.Show(box.Picture, (SysMessageType)box.BoxNameId);
                 tile.Count(1, "{0:n0}");
                 break;

@@ -36,11 +36,7 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchRoom, IOpponen
     /// <summary>There is no place for another box.</summary>
     public required Widget RewardBoxNone { get; init; }
 
-    static InGameManager Match => InGameManager.Instance;
-
     static BattleClient Client => Global.Instance.BattleClient;
-
-    static UserData User => UserData.Instance;
 
     static BaseballStadium Park => Match.SelectBaseballStadium
         ?? throw new InvalidOperationException("Choose a park before the duel.");
@@ -108,7 +104,7 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchRoom, IOpponen
         networkFailPopup = true;
         StopAllRoutines();
         Client.Disconnect();
-        var text = TableManager.Instance.SysMessageTable.GetText(reason);
+        var text = TextOf(reason);
         UIManager.Instance.Tell(StringUTIL.Format(text, values), Global.Instance.NetworkErrGoLobby);
     }
 

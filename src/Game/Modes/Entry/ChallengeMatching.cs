@@ -18,10 +18,6 @@ public sealed class ChallengeMatching : Component
 
     static ChallengeClient Client => Global.Instance.ChallengeClient;
 
-    static InGameManager Match => InGameManager.Instance;
-
-    static UserData User => UserData.Instance;
-
     /// <param name="payment">How the run is paid.</param>
     public void Begin(PriceType payment)
     {

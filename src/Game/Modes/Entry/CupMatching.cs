@@ -38,7 +38,7 @@ public sealed class CupMatching : Component
         if (message is not AuthA welcome || !entry!.Arrive(welcome.RemoteKey))
             return;
         entry.End();
-        InGameManager.Instance.MyInfo.PlayerId = welcome.RemoteId;
+        Match.MyInfo.PlayerId = welcome.RemoteId;
         Entered();
     }
 

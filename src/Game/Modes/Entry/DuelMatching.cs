@@ -38,8 +38,6 @@ public sealed class DuelMatching : Component
 
     static BattleClient Client => Global.Instance.BattleClient;
 
-    static InGameManager Match => InGameManager.Instance;
-
     /// <summary>Starts with the lobby's answer; the ballpark must be chosen.</summary>
     public void BattleConnect(BattleConnectRes answer)
     {
@@ -116,6 +114,6 @@ public sealed class DuelMatching : Component
 
         Match.Begin(GameMode.PVP, match);
         Match.SeatPair(match.UserInfo1, match.UserInfo2);
-        UserData.Instance.SetGold(match.TotalFreeGold, match.TotalGold); // less the entrance fee
+        User.SetGold(match.TotalFreeGold, match.TotalGold); // less the entrance fee
     }
 }

@@ -4,10 +4,6 @@ using SwingvaleTable;
 /// <summary>The ways into matches that no match server plays: they begin at once.</summary>
 static class LocalMatch
 {
-    static InGameManager Match => InGameManager.Instance;
-
-    static UserData User => UserData.Instance;
-
     public static void Practise()
     {
         Match.Begin(GameMode.Single);

@@ -30,8 +30,6 @@ public sealed class RoyaleMatching : Component
 
     static BattleRoyaleClient Client => Global.Instance.BattleRoyaleClient;
 
-    static InGameManager Match => InGameManager.Instance;
-
     /// <summary>The class of the match must be chosen.</summary>
     public void Begin()
     {
@@ -85,7 +83,7 @@ public sealed class RoyaleMatching : Component
         Match.MyInfo.Index = own;
         for (var seat = 0; seat < Match.UserInfos.Length; seat++)
             Match.UserInfos[seat].Index = seat < own ? seat : seat + 1; // places keep their colours
-        UserData.Instance.SetGold(start.TotalFreeGold, start.TotalGold); // less the entrance fee
+        User.SetGold(start.TotalFreeGold, start.TotalGold); // less the entrance fee
     }
 
     static SysMessageType ReasonOf(Result reason) => reason switch

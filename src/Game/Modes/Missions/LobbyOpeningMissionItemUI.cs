@@ -123,10 +123,10 @@ public sealed class LobbyOpeningMissionItemUI : Component
     {
         var reward = answer.Rewards ?? new();
         if (reward.Gold > 0)
-            UserData.Instance.GoldAni.Burst(CoinBurst.Small, Owner.Position);
+            User.GoldAni.Burst(CoinBurst.Small, Owner.Position);
         if (reward.Cash > 0)
-            UserData.Instance.JewelAni.Burst(CoinBurst.Small, Owner.Position);
-        RewardShow.Open(UserData.Instance.ToShow(reward.Items), RewardWrap.Box(mission.BoxId), next: () =>
+            User.JewelAni.Burst(CoinBurst.Small, Owner.Position);
+        RewardShow.Open(User.ToShow(reward.Items), RewardWrap.Box(mission.BoxId), next: () =>
         {
             LobbyController.Current?.TopUI.GoldGemAni();
             Claimed();

@@ -17,13 +17,13 @@ public sealed class LobbyOpeningMissionUI : LobbyBaseUI
     /// <summary>Between the missions; mint after one that has paid.</summary>
     public required Image[] Arrows { get; init; }
 
-    static OpeningmissionTable Table => TableManager.Instance.OpeningmissionTable;
+    static OpeningmissionTable Table => Tables.OpeningmissionTable;
 
     /// <summary>The box behind them isn't counted.</summary>
     public static int MissionCount => Table.Container.Count - 1;
 
     /// <summary>Missions that have paid, the box not counted.</summary>
-    public static int RewardedCount => UserData.Instance.OpeningMissions.Count(static mission =>
+    public static int RewardedCount => User.OpeningMissions.Count(static mission =>
         mission.State == OpeningMissionState.Rewarded && Table.Get(mission.MissionId) is { OpmissionType: > 0 });
 
     /// <param name="isAnimated">The player is looking: the row moves on before their eyes.</param>
@@ -51,7 +51,7 @@ public sealed class LobbyOpeningMissionUI : LobbyBaseUI
     protected override void OnShown() => Setting();
 
     static MissionState StateOf(int type, MissionState before) =>
-        UserData.Instance.OpeningMissions.Find(mission => mission.MissionId == type)?.State switch
+        User.OpeningMissions.Find(mission => mission.MissionId == type)?.State switch
         {
             OpeningMissionState.Rewarded => MissionState.Rewarded,
             OpeningMissionState.Cleared => MissionState.Cleared,

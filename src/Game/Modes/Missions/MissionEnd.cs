@@ -6,10 +6,10 @@ static class MissionEnd
 {
     public static void Report()
     {
-        var mission = InGameManager.Instance.SelectOpeningmission!;
+        var mission = Match.SelectOpeningmission!;
         PlayReport.Send(new OpeningMissionClearReq { Id = mission.OpmissionType }, static _ =>
         {
-            UserData.Instance.ClearOpeningMission();
+            User.ClearOpeningMission();
             GoToMissions();
         });
     }

@@ -68,7 +68,7 @@ static class OpeningMissionLayout
 
     static Image BoxPicture(Widget item)
     {
-        var row = TableManager.Instance.OpeningmissionTable.Get(0);
+        var row = Tables.OpeningmissionTable.Get(0);
         var picture = item.Sprite("Picture", "", 0, 0, 240, 240);
         picture.SetPicture(Common.GetItemResource(Swingvale.ItemType.Box, row?.BoxId ?? 0));
         return picture;

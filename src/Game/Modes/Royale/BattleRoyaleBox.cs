@@ -55,12 +55,12 @@ public sealed class BattleRoyaleBox : Component
     public void Setting(GameResultA result) => Setting(
         new BattleRoyaleInfo
         {
-            StarCount = InGameManager.Instance.StarCount,
+            StarCount = Match.StarCount,
             StarMaxCount = result.StarMaxCount,
             BoxRemainCount = result.BoxRemainCount,
             BoxRemainTime = result.BoxRemainTime,
         },
-        InGameManager.Instance.SelectBaseballStadiumId);
+        Match.SelectBaseballStadiumId);
 
     /// <summary>One more star of the match has arrived.</summary>
     public void AddStar()
@@ -73,7 +73,7 @@ public sealed class BattleRoyaleBox : Component
     protected override void OnCreated()
     {
         BtnOpen.Clicked = OnClickOpen;
-        if (TableManager.Instance.RewardBasicTable.Get(RewardBoxType.BattleStar_Box, Condition) is { } box)
+        if (Tables.RewardBasicTable.Get(RewardBoxType.BattleStar_Box, Condition) is { } box)
             BoxName.Show((SysMessageType)box.BoxNameId);
     }
 
@@ -125,8 +125,8 @@ public sealed class BattleRoyaleBox : Component
             page.Fill();
             return;
         }
-        var place = TableManager.Instance.BaseballStadiumTable.GetStadiumIndex(StadiumType.BattleRoyale, stadiumId);
-        Setting(UserData.Instance.BattleRoyaleInfos[place], stadiumId);
+        var place = Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.BattleRoyale, stadiumId);
+        Setting(User.BattleRoyaleInfos[place], stadiumId);
     }
 
     IEnumerator<Wait> Hop()

@@ -27,7 +27,7 @@ public sealed class BattleRoyaleItemUI : Component
     public required Padlock LockIcon { get; init; }
 
     public BaseballStadium Park =>
-        TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[(int)RoyaleMode - 1];
+        Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[(int)RoyaleMode - 1];
 
     public void Setting(BattleRoyaleInfo info)
     {
@@ -45,7 +45,7 @@ public sealed class BattleRoyaleItemUI : Component
         BtnPlay.SetActive(!info.Lock);
         LockObject.SetActive(info.Lock);
         LockIcon.Owner.SetActive(info.Lock);
-        Entry.Show(SysMessageType.SelectChannel_Trophyunlock, Math.Max(0, info.OpenTrophy - UserData.Instance.Trophy));
+        Entry.Show(SysMessageType.SelectChannel_Trophyunlock, Math.Max(0, info.OpenTrophy - User.Trophy));
     }
 }
 

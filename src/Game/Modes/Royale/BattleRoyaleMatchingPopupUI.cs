@@ -30,10 +30,8 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchRoom, IOppone
     /// <summary>The player wants to go while the room isn't full.</summary>
     public Action Left { get; set; } = static () => { };
 
-    static InGameManager Match => InGameManager.Instance;
-
     static BaseballStadium Park =>
-        TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[(int)Match.RoyaleType - 1];
+        Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[(int)Match.RoyaleType - 1];
 
     public void SetPVPUserInfo(IReadOnlyList<UserSlimInfo?> players)
     {
@@ -67,13 +65,13 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchRoom, IOppone
         BackBtn.Clicked = Leave;
         BackBtn.Hide();
         Strength.Show(Park.LimitStatus);
-        if (UserData.Instance.GetCurrentBatterCard()?.GetBasic() is { } batter)
+        if (User.GetCurrentBatterCard()?.GetBasic() is { } batter)
             EmoticonBtn.InitBtn(batter.Style);
         EmoticonBtn.Send = Global.Instance.BattleRoyaleClient.SendEmoticon;
         Global.Instance.BattleRoyaleClient.View = this;
         foreach (var user in Users)
             user.ShowFree();
-        waiting = After(TableManager.Instance.GameModifier.GetFloat(GMType.BattleRoyale_RoomWaitTime), () => BackBtn.Appear());
+        waiting = After(Tables.GameModifier.GetFloat(GMType.BattleRoyale_RoomWaitTime), () => BackBtn.Appear());
     }
 
     protected override void OnStarted() => Owner.Get<PopupBase>()?.SetBackKeyAction(PopupBase.BackKeyAction.None);
@@ -140,7 +138,7 @@ public sealed class OwnStrength : Component
     public void Show(int limit)
     {
         LimitStatus.Show(SysMessageType.BattleRoyale_Maximum, limit);
-        if (UserData.Instance.GetCurrentBatterCard()?.ToMatchBatter(withSkillCards: true) is not { Stats: var stats } batter)
+        if (User.GetCurrentBatterCard()?.ToMatchBatter(withSkillCards: true) is not { Stats: var stats } batter)
             return;
         Photo.SetFace(batter.Card.Style);
         float[] values = [stats.Power, stats.Contact, stats.Impact, stats.BallflightTime];

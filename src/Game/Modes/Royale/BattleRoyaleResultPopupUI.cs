@@ -31,11 +31,9 @@ public sealed class BattleRoyaleResultPopupUI : Component
     public required Button BtnExit { get; init; }
     public required CoinFlight Coins { get; init; }
 
-    static InGameManager Match => InGameManager.Instance;
-
     public void Setting(GameResultA result)
     {
-        UserData.Instance.SetRoyaleResult(result);
+        User.SetRoyaleResult(result);
         var ranks = (result.RankInfos ?? []).ToDictionary(static row => row.PlayerId, static row => row.Rank);
         var rank = ranks.GetValueOrDefault(Match.MyInfo.PlayerId, ranks.Count);
         (Match.Win, Match.Draw) = (rank == 1, result.NotPlayDraw);
@@ -52,7 +50,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
         foreach (var thing in new SceneObject[] { Stars.Owner, Title, Goalless, Panel, Gain.Owner, BtnExit })
             thing.Hide();
         RoyaleBox.Setting(result);
-        MyBatter.Show(UserData.Instance.GetCurrentBatterCard());
+        MyBatter.Show(User.GetCurrentBatterCard());
         MyBatter.MoveTo(-510, -360, 0.73f);
         StartRoutine(Play(result, rank));
     }

@@ -14,7 +14,7 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
     public required CardCarousel Carousel { get; init; }
     public required BattleRoyaleItemUI[] Items { get; init; }
 
-    static List<BattleRoyaleInfo> Infos => UserData.Instance.BattleRoyaleInfos;
+    static List<BattleRoyaleInfo> Infos => User.BattleRoyaleInfos;
 
     /// <summary>The class that was entered last; one that is locked, or none yet, gives way to the highest open one.</summary>
     static int FirstCard
@@ -66,7 +66,7 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
         var info = Infos[place];
         if (!Global.Instance.CanPay(PriceType.Gold, info.EntryFee))
             return;
-        var match = InGameManager.Instance;
+        var match = Match;
         (match.RoyaleType, match.LimitStatus, match.StarCount) = (item.RoyaleMode, info.LimitStatus, info.StarCount);
         match.SelectBaseballStadiumId = item.Park.StadiumId;
         Global.Instance.StadiumIndex_battleRoyale = place;

@@ -79,7 +79,7 @@ public sealed class BattleRoyaleUserUI : Component
     void Show(UserSlimData player, int fee)
     {
         const float high = 260;
-        var isOwn = PlayerId == InGameManager.Instance.MyInfo.PlayerId;
+        var isOwn = PlayerId == Match.MyInfo.PlayerId;
         var (x, size) = (FourGrounds.MiddleOf(Place), isOwn ? OwnSize : OthersSize);
         Unknown.Hide();
         ShowPlate(isThere: true);
@@ -88,7 +88,7 @@ public sealed class BattleRoyaleUserUI : Component
         Batter.MoveTo(x, Ground, size, FallTime);
         Plate.SpriteName = isOwn ? "tile_tangerine" : "plate_night";
         ((Widget)Plate).Pop(1.15f, 0.2f);
-        NickName.Text = isOwn ? UserData.Instance.NickName : player.NickName;
+        NickName.Text = isOwn ? User.NickName : player.NickName;
         Photo.SettingOrFace(player);
         Entryfee.Show(fee);
         Entryfee.Style = Entryfee.Style with { Color = isOwn ? Color.White : Palette.Sun };

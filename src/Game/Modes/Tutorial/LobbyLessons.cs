@@ -16,8 +16,6 @@ public sealed class LobbyLessons : Component
 
     public required LobbyController Lobby { get; init; }
 
-    static UserData User => UserData.Instance;
-
     static TutorialStepServer Step => TutorialManager.TutorialStepServer;
 
     protected override void OnShown()
@@ -44,7 +42,7 @@ public sealed class LobbyLessons : Component
             UIManager.Instance.Tell(SysMessageType.Tutorial00_22);
         while (TutorialManager.IsRunning)
         {
-            if (!SwingvaleWebClient.Instance.IsIndicator()) // the answer may change what comes next
+            if (!Web.IsIndicator()) // the answer may change what comes next
                 Say(Find());
             yield return Wait.Seconds(LookPeriod);
         }
@@ -134,7 +132,7 @@ public sealed class LobbyLessons : Component
                 if (Step != before)
                     isGoingOn = false;
                 else
-                    SwingvaleWebClient.Instance.LookAgain(() => isGoingOn = false); // they know of a box that is still locked
+                    Web.LookAgain(() => isGoingOn = false); // they know of a box that is still locked
             },
             failed: () => isGoingOn = false);
     }

@@ -13,7 +13,7 @@ public sealed class FaceRoll : Component
     /// <param name="urls">Photos of players. Without any, the game's batters roll past.</param>
     public void Play(IReadOnlyList<string> urls)
     {
-        var batters = TableManager.Instance.BatterBasicTable.Container;
+        var batters = Tables.BatterBasicTable.Container;
         for (var i = 0; i < Tiles.Length; i++)
         {
             if (urls.Count > 0)

@@ -20,11 +20,11 @@ public sealed class MatchReturn : SceneSingleton<MatchReturn>
     /// <summary>The result was seen: to the lobby, where the ball that was chosen last stays chosen.</summary>
     public static void Leave(LobbyPage page)
     {
-        var match = InGameManager.Instance;
+        var match = Match;
         App.Current.Scenes.Get<InGameController>()?.ChangeIngameState(IngameState.GameExit);
         if (match.Rules.HasBallItems)
         {
-            SwingvaleWebClient.Instance.Request(
+            Web.Request(
                 new ConsumableEquipReq { ItemType = Swingvale.ItemType.Ball, BasicId = match.NextBallId });
         }
         Global.Instance.GoLobby(page);
@@ -65,14 +65,14 @@ public sealed class MatchReturn : SceneSingleton<MatchReturn>
 
     static void TellFailure(MatchFailure failure)
     {
-        var (reason, way) = failure == MatchFailure.Refused && InGameManager.Instance.TcpClient is IPlayClient client
+        var (reason, way) = failure == MatchFailure.Refused && Match.TcpClient is IPlayClient client
             ? ReasonOf(client.Refusal)
             : (SysMessageType.Network_FailGameLobby, GoHome);
-        var text = TableManager.Instance.SysMessageTable.GetText(reason);
-        if (InGameManager.Instance is { Rules.Counting: BallCounting.Run, PlayGold: > 0 and var won })
+        var text = TextOf(reason);
+        if (Match is { Rules.Counting: BallCounting.Run, PlayGold: > 0 and var won })
         {
             text = string.Format(
-                TableManager.Instance.SysMessageTable.GetText(SysMessageType.Challenge_Kept), won.ToString("n0"));
+                TextOf(SysMessageType.Challenge_Kept), won.ToString("n0"));
         }
 
         Screens.Tell(text, way);

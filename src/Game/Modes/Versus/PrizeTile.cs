@@ -33,7 +33,7 @@ public sealed class PrizeTile : Component
         if (match.Hits == 0)
             return;
         Show("q_distance", SysMessageType.Ingame_Longest);
-        var feet = TableManager.Instance.SysMessageTable.GetText(SysMessageType.Userprofile_Feet);
+        var feet = TextOf(SysMessageType.Userprofile_Feet);
         Count(match.LongestHit, string.Format(feet, "{0:n0}"));
     }
 

@@ -22,7 +22,7 @@ public sealed class VersusSide : Component
     public void Show(UserSlimData player, int? streakBefore = null)
     {
         Plate.Owner.Show();
-        Plate.NickName.Text = IsOwn ? UserData.Instance.NickName : player.NickName;
+        Plate.NickName.Text = IsOwn ? User.NickName : player.NickName;
         Plate.Trophies.Show(player.Trophy);
         Plate.SetChange(0);
         Plate.League.SpriteName = EmblemOf(player.CurrentLeagueGrade);
@@ -93,7 +93,7 @@ public sealed class VersusSide : Component
     }
 
     static string EmblemOf(LeagueGrade grade) =>
-        TableManager.Instance.LeagueGradeTable.Get(
+        Tables.LeagueGradeTable.Get(
             grade == LeagueGrade.None ? LeagueGrade.Rookie : grade)?.LeagueGradeEmblemResource.Replace(
                 "Thu_Emblem", "league") ?? "";
 }

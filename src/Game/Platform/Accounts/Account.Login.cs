@@ -50,10 +50,10 @@ public static partial class Account
     /// <summary>Shows that the game waits, until the answer is there.</summary>
     internal static Action<WebClient.AuthResult> Awaited(Action<WebClient.AuthResult> answered)
     {
-        SwingvaleWebClient.Instance.SetIndicator(true);
+        Web.SetIndicator(true);
         return answer =>
         {
-            SwingvaleWebClient.Instance.SetIndicator(false);
+            Web.SetIndicator(false);
             answered(answer);
         };
     }

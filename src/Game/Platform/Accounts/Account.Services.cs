@@ -39,7 +39,7 @@ public static partial class Account
             _ => null,
         };
         return service is null
-            || name.Length == 0 ? name : $"{TableManager.Instance.SysMessageTable.GetText(service.Name)} {name}";
+            || name.Length == 0 ? name : $"{TextOf(service.Name)} {name}";
     }
 
     static void RememberSelect(bool isPending)

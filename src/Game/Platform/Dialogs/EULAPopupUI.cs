@@ -44,7 +44,7 @@ public sealed class EULAPopupUI : Component
 
     void ShowButton() =>
         ConfirmButton.Caption.Text = AreRequiredAccepted
-            ? TableManager.Instance.SysMessageTable.GetText(SysMessageType.Common_Next)
+            ? TextOf(SysMessageType.Common_Next)
             : TextManager.GetString(StringTag.EULAAgreeAll);
 
     void OnClickConfirm()
@@ -55,7 +55,7 @@ public sealed class EULAPopupUI : Component
                 line.Check.IsOn = true;
         }
         ConfirmButton.SetOff(true);
-        SwingvaleWebClient.Instance.SetIndicator(true);
+        Web.SetIndicator(true);
         onConfirm([.. Lines.Take(documents.Count).Select(line => line.Check.IsOn)]);
     }
 }

@@ -75,7 +75,7 @@ public sealed class LoginSelectUI : Component
         var question = selected == SelectA ? SysMessageType.UserAccount_CurrentPlay : SysMessageType.UserAccount_ExistingPlay;
         var other = selected == SelectA ? SelectB : SelectA;
         var text = string.Format(
-            TableManager.Instance.SysMessageTable.GetText(question), selected!.NickName.Text, other.NickName.Text);
+            TextOf(question), selected!.NickName.Text, other.NickName.Text);
         UIManager.Instance.CreateDefaultPopup(text, DefaultPopupUI.ButtonType.YesNo, PopupOk);
     }
 
@@ -105,7 +105,7 @@ public sealed class AccountTile : Component
     {
         Title.Show(title);
         NickName.Text = account?.Nickname ?? "";
-        if (UserData.Instance.NickName == NickName.Text)
+        if (User.NickName == NickName.Text)
             Photo.SettingOwn();
         else
             Photo.SetPhoto(GameRecords.PhotoOf(NickName.Text), "");

@@ -81,14 +81,14 @@ public sealed class SwingvaleDialogController
     /// <param name="url">For <see cref="Help.HelpItem.None"/> the whole address, else where the help pages begin.</param>
     public void ShowHelpWebview(string url, Help.HelpItem item, Action? closed = null)
     {
-        var player = UserData.Instance;
+        var player = User;
         Help.OpenHelpWebView(item, url, Common.SuidToString(player.Suid), player.NickName, Global.Instance.Version);
         Help.ActiveWebView?.Owner.Get<PopupBase>()!.SetDestroyCallback(closed);
     }
 
     static void AskToLink(string localAccountName, string authAccountName, Action<SelectButton> callback)
     {
-        var text = string.Format(Text(SysMessageType.UserAccount_NewAccount), localAccountName, authAccountName);
+        var text = string.Format(TextOf(SysMessageType.UserAccount_NewAccount), localAccountName, authAccountName);
         var popup = Screens.CreateDefaultPopup(
             text, DefaultPopupUI.ButtonType.YesNo, () => callback(SelectButton.YES), () => callback(SelectButton.NO));
         AwaitAnswer(popup.Get<PopupBase>()!, callback);
@@ -126,6 +126,4 @@ public sealed class SwingvaleDialogController
                 callback(SelectButton.NONE);
         });
     }
-
-    static string Text(SysMessageType type) => TableManager.Instance.SysMessageTable.GetText(type);
 }

@@ -56,7 +56,7 @@ public sealed class SharePopupUI : Component
             return;
         }
         UIManager.Instance.Tell(string.Format(
-            CultureInfo.InvariantCulture, TableManager.Instance.SysMessageTable.GetText(SysMessageType.Share_Saved), folder));
+            CultureInfo.InvariantCulture, TextOf(SysMessageType.Share_Saved), folder));
     }
 }
 

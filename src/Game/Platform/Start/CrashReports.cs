@@ -74,7 +74,7 @@ public sealed class CrashReports(string folder)
         var report = File.ReadAllText(file);
         File.Delete(file);
         UIManager.Instance.CreateDefaultPopup(
-            "", TableManager.Instance.SysMessageTable.GetText(SysMessageType.Common_ErrorReport), DefaultPopupUI.ButtonType.YesNo,
+            "", TextOf(SysMessageType.Common_ErrorReport), DefaultPopupUI.ButtonType.YesNo,
             okCallback: () => App.Current.Platform.OpenAddress(MailWith(report)), destroyCallback: next);
     }
 
@@ -89,7 +89,7 @@ public sealed class CrashReports(string folder)
 
     static string HidePlayer(string report)
     {
-        string[] known = App.IsRunning ? [Account.AccountId, UserData.Instance.NickName] : [];
+        string[] known = App.IsRunning ? [Account.AccountId, User.NickName] : [];
         foreach (var secret in (string[])
         [
             Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), Environment.UserName, Environment.MachineName,

@@ -83,7 +83,7 @@ public static class IAP
     /// What was handed out stays so, even if the store can't forget the purchase now: the servers know its order. One that
     /// they don't know is void, and the store forgets it, too.
     /// </summary>
-    static void HandOut(StorePurchase purchase, OnPurchaseCompletion callback) => SwingvaleWebClient.Instance.Request(
+    static void HandOut(StorePurchase purchase, OnPurchaseCompletion callback) => Web.Request(
         new SteamFinalizeTransactionReq { OrderId = purchase.OrderId },
         answer =>
         {

@@ -13,6 +13,6 @@ public static class Asking
         public void Ask<T>(
             IAsk<T> request, Action<T> answered, Action? failed = null, bool showIndicator = true, Action? lost = null)
             where T : ProtocolRes =>
-            SwingvaleWebClient.Instance.Request(request, answered, failed, showIndicator, asker, lost);
+            Web.Request(request, answered, failed, showIndicator, asker, lost);
     }
 }

@@ -1,6 +1,5 @@
 using Swingvale;
 using SwingvaleGame;
-using ItemKind = Swingvale.ItemType;
 
 /// <summary>
 /// A request that changes something got no good answer. The servers may have done everything all the same, so the game asks
@@ -72,7 +71,7 @@ public sealed partial class SwingvaleWebClient
         {
             if (doubted.Count > 0)
                 GiveUpUnsent(message);
-            else if (isRepeated && known!.Except(UserData.Instance.CountBelongings()).Any())
+            else if (isRepeated && known!.Except(User.CountBelongings()).Any())
                 TakeOut(message)?.Fail();
             else
                 web!.Request(message);
@@ -88,7 +87,7 @@ public sealed partial class SwingvaleWebClient
             var wasLost = doubted.Exists(static change => !IsToldAgain(change));
             doubted.Clear();
             Renewed();
-            if (wasLost && UserData.Instance.GainsSince(known!) is { Count: > 0 } gains)
+            if (wasLost && User.GainsSince(known!) is { Count: > 0 } gains)
                 Arrived(gains);
         }
         Action[] waiting = [.. afterLook];

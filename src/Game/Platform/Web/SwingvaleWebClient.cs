@@ -152,8 +152,8 @@ public sealed partial class SwingvaleWebClient
     /// <summary>The servers of matches want to hear who it is, too.</summary>
     void OnLoggedIn()
     {
-        UserData.Instance.Suid = web!.Client.Suid;
-        UserData.Instance.AccountId = Account.AccountId;
+        User.Suid = web!.Client.Suid;
+        User.AccountId = Account.AccountId;
     }
 
     void OnProcess(ReqAndRes exchange)
@@ -169,10 +169,10 @@ public sealed partial class SwingvaleWebClient
             return;
         }
         if (request == look)
-            known = UserData.Instance.CountBelongings();
+            known = User.CountBelongings();
         try
         {
-            UserData.Instance.TakeAnswer(request, exchange.Res!);
+            User.TakeAnswer(request, exchange.Res!);
             entry?.Answered.Invoke(exchange);
         }
         catch (Exception error)

@@ -11,7 +11,7 @@ static class WebErrors
 
     static UIManager Screens => UIManager.Instance;
 
-    static SysMessageTable Texts => TableManager.Instance.SysMessageTable;
+    static SysMessageTable Texts => Tables.SysMessageTable;
 
     /// <summary>These end the visit, whatever was asked.</summary>
     public static bool IsForEverybody(Result result) =>
@@ -22,11 +22,11 @@ static class WebErrors
         switch (result)
         {
             case Result.MaintenanceNow:
-                SwingvaleWebClient.Instance.SetAlivePeriod(Never);
+                Web.SetAlivePeriod(Never);
                 Global.Instance.TellAway(
                     Global.News.ClosedGate, SysMessageType.Common_Notice, SysMessageType.Network_ServerUpdateNotice);
                 ShowEnd(SysMessageType.Common_Notice, SysMessageType.Network_ServerUpdateNotice, canClose: true)
-                    .SetDestroyCallback(() => SwingvaleWebClient.Instance.SetAlivePeriod());
+                    .SetDestroyCallback(() => Web.SetAlivePeriod());
                 break;
             case Result.AuthenticationExpired:
                 ShowEnd(SysMessageType.Network_AccountEnd, SysMessageType.Network_OverlapAccess, canClose: false);
@@ -112,7 +112,7 @@ static class WebErrors
             Result.ChallengeWrongBatter or Result.ChallengeNeedToRefresh or Result.ChallengeConnectMax =>
                 Texts.GetText(SysMessageType.Challenge_Timechecking),
             Result.ChallengeRankCalculating =>
-                InGameManager.Instance.RankHours(SysMessageType.Challenge_InitializeRankingPopup),
+                Match.RankHours(SysMessageType.Challenge_InitializeRankingPopup),
             _ => FailureText(result),
         };
         Screens.Tell(text, Global.Instance.NetworkErrGoLobby).SetBackKeyAction(PopupBase.BackKeyAction.None);

@@ -62,8 +62,6 @@ public sealed partial class InGameController : ControllerBase
     /// <summary>The challenge's last minute.</summary>
     public bool OnScuffleMode { get; private set; }
 
-    static InGameManager Match => InGameManager.Instance;
-
     static GameModifierTable Tuning => Match.Tables.GameModifier;
 
     bool IsOver => State is IngameState.MatchOver or IngameState.GameResult or IngameState.GameEnd;

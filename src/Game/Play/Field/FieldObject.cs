@@ -9,8 +9,6 @@ public abstract class FieldObject : Component
     /// <summary>The space that the ball must touch.</summary>
     public required Trigger Trigger { get; init; }
 
-    protected static InGameManager Match => InGameManager.Instance;
-
     protected InGameController InGame => inGame ??= App.Scenes.Get<InGameController>()
         ?? throw new InvalidOperationException($"{GetType().Name} needs the controller of a match in the scene.");
 

@@ -29,8 +29,6 @@ public sealed class ZoneManager : Component
 
     public int CyclingCount => round.Count;
 
-    static InGameManager Match => InGameManager.Instance;
-
     InGameController InGame => App.Scenes.Get<InGameController>()!;
 
     public void InitZone() => ResetCycling();

@@ -39,7 +39,7 @@ public partial class InGameManager
 
     /// <summary>Tells, by the player's own clock, when the ranking is being settled.</summary>
     public string RankHours(SysMessageType text) =>
-        string.Format(Tables.SysMessageTable.GetText(text), LocalTime(RankTimeStart), LocalTime(RankTimeEnd));
+        string.Format(TextOf(text), LocalTime(RankTimeStart), LocalTime(RankTimeEnd));
 
     static string LocalTime(DateTime utc)
     {

@@ -110,7 +110,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
         BallPower = start?.BallPower ?? 0;
         PitchingBalls = start?.PitchingBalls;
         PvpTime = start?.GameTime ?? default;
-        NextBallId = Rules.HasBallItems ? UserData.Instance.CurrentBallItemId : BallItem.Plain;
+        NextBallId = Rules.HasBallItems ? User.CurrentBallItemId : BallItem.Plain;
     }
 
     /// <summary>The player is back in the lobby. What the match has brought can still be read.</summary>
@@ -126,7 +126,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
     /// <summary>One of the chosen balls is thrown. After the last one the plain ball comes.</summary>
     public void UseUpBall()
     {
-        if (UserData.Instance.ConsumeBallItem(NextBallId))
+        if (User.ConsumeBallItem(NextBallId))
             NextBallId = BallItem.Plain;
     }
 

@@ -7,7 +7,7 @@ public sealed class PVPUserInfo
     public int Score
     {
         get => score;
-        set => score = Math.Clamp(value, 0, InGameManager.Instance.TotalScore);
+        set => score = Math.Clamp(value, 0, Match.TotalScore);
     }
 
     /// <summary>The player as the match began, for the screens around it.</summary>
@@ -19,7 +19,7 @@ public sealed class PVPUserInfo
             field = value;
             PlayerId = value?.PlayerId ?? 0;
             NickName = value?.NickName ?? "";
-            Batter = value?.BatterCard?.ToMatchBatter(withSkillCards: InGameManager.Instance.Rules.HasSkillCards);
+            Batter = value?.BatterCard?.ToMatchBatter(withSkillCards: Match.Rules.HasSkillCards);
         }
     }
 
@@ -54,6 +54,6 @@ public sealed class PVPUserInfo
     public void Init()
     {
         AddCoin = 0;
-        Score = InGameManager.Instance.StartScore;
+        Score = Match.StartScore;
     }
 }

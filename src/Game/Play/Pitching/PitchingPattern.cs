@@ -11,8 +11,6 @@ public sealed class PitchingPattern
     readonly Queue<(PitchingBall Ball, int Cell)> pitches = [];
     (PitchingBall Ball, int Speed)? special;
 
-    static InGameManager Match => InGameManager.Instance;
-
     public void Init()
     {
         pitches.Clear();

@@ -9,8 +9,6 @@ public sealed class UserBallItem(int id) : IComparable<UserBallItem>
 
     const int OneSale = 12;
 
-    static TableManager Tables => TableManager.Instance;
-
     public int Id { get; } = id;
 
     public long TotalCount { get; set; }

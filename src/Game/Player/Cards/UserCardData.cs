@@ -14,8 +14,6 @@ public abstract class UserCardData : IComparable<UserCardData>
         face = CardFace.Of(Tables, cardType, basicId);
     }
 
-    protected static TableManager Tables => TableManager.Instance;
-
     public CardType CardType { get; }
 
     public int BasicId { get; }
@@ -36,9 +34,9 @@ public abstract class UserCardData : IComparable<UserCardData>
     /// <summary>The batter wears this card, or is it.</summary>
     public abstract bool GetUsing(UserBatterCard? batter);
 
-    public string GetName() => Tables.SysMessageTable.GetText(face.NameId);
+    public string GetName() => TextOf(face.NameId);
 
-    public string GetInfo() => Tables.SysMessageTable.GetText(face.InfoId);
+    public string GetInfo() => TextOf(face.InfoId);
 
     /// <summary>Its picture below "Texture/CardThumnail/".</summary>
     public string GetCardResource() => face.Resource;
@@ -48,7 +46,7 @@ public abstract class UserCardData : IComparable<UserCardData>
 
     /// <summary>Where it can be won; empty when nowhere.</summary>
     public string GetStadium() => Tables.BaseballStadiumTable.Get(face.StadiumId) is { } stadium
-        ? Tables.SysMessageTable.GetText(stadium.ChannelNameId)
+        ? TextOf(stadium.ChannelNameId)
         : "";
 
     public int GetMaxLevel() => CardLevels.MaxLevelOf(Tables, Grade);

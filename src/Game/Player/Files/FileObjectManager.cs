@@ -78,7 +78,7 @@ public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDispo
 
     /// <summary>The name followed by the player's number, so that nobody gets another player's file.</summary>
     public string GetFilePath(string fileName) =>
-        Path.Combine(Directory.CreateDirectory(Folder).FullName, $"{fileName}{UserData.Instance.Suid}");
+        Path.Combine(Directory.CreateDirectory(Folder).FullName, $"{fileName}{User.Suid}");
 
     public void Dispose()
     {

@@ -13,10 +13,10 @@ public sealed class SeenItems(string fileName, string record, string field)
         get
         {
             // Screens ask for each thing that they list, so the file is read once for each player.
-            if (player == UserData.Instance.Suid)
+            if (player == User.Suid)
                 return seen;
             seen = FileObjectManager.Instance.LoadData<IdList>(fileName)?.Ids;
-            player = UserData.Instance.Suid;
+            player = User.Suid;
             return seen;
         }
     }
@@ -35,7 +35,7 @@ public sealed class SeenItems(string fileName, string record, string field)
     public void Forget()
     {
         seen = null;
-        player = UserData.Instance.Suid;
+        player = User.Suid;
         FileObjectManager.Instance.DeleteFile(fileName);
     }
 

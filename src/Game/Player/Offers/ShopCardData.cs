@@ -29,7 +29,7 @@ public sealed class ShopCardData(ShopCardInfo info, int position) : IComparable<
     public int UIPosition { get; } = position;
 
     /// <summary>The player's card of this kind, which may still be locked.</summary>
-    public UserCardData? Card => UserData.Instance.FindCard(CardType, BesBasicId);
+    public UserCardData? Card => User.FindCard(CardType, BesBasicId);
 
     public bool BuyAble() => BuyCount < BuyLimit;
 

@@ -35,7 +35,7 @@ public sealed class ShopData(ShopProductListGetRes answer)
     /// <summary>Asks the servers what the shop sells now, and the store what that costs.</summary>
     /// <param name="fetched">Runs when the new offers have taken the place of the old.</param>
     public static void Fetch(Action fetched, Action? failed = null, bool showIndicator = true) =>
-        SwingvaleWebClient.Instance.Request(
+        Web.Request(
             new ShopProductListGetReq { Language = LanguageSettings.Current },
             answer =>
             {

@@ -7,7 +7,7 @@ public static class CountryDisplay
     {
         /// <summary>The country's name in the player's language; empty for a code that isn't known.</summary>
         public static string NameOf(string? code) =>
-            CountriesFlags.NameIdOf(code) is { } text ? TableManager.Instance.SysMessageTable.GetText(text) : "";
+            CountriesFlags.NameIdOf(code) is { } text ? TextOf(text) : "";
 
         /// <summary>None for a country that isn't known.</summary>
         public static Picture? LoadFlagTexture(string? code) =>

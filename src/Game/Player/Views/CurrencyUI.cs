@@ -23,8 +23,8 @@ public sealed class CurrencyUI : Component
     /// <summary>The player has enough of it now.</summary>
     public bool CanPay => priceType switch
     {
-        PriceType.Gold => UserData.Instance.Gold >= price,
-        PriceType.Jewel => UserData.Instance.Jewel >= price,
+        PriceType.Gold => User.Gold >= price,
+        PriceType.Jewel => User.Jewel >= price,
         _ => true,
     };
 
@@ -50,11 +50,11 @@ public sealed class CurrencyUI : Component
     /// <summary>The purse may have changed while nobody saw the price.</summary>
     protected override void OnShown()
     {
-        UserData.Instance.WalletChanged += ShowPayable;
+        User.WalletChanged += ShowPayable;
         ShowPayable();
     }
 
-    protected override void OnHidden() => UserData.Instance.WalletChanged -= ShowPayable;
+    protected override void OnHidden() => User.WalletChanged -= ShowPayable;
 
     void ShowPayable()
     {

@@ -38,10 +38,10 @@ public sealed class PhotoUI : Component
     /// <summary>The local player. Their photo is loaded once and kept for all screens.</summary>
     public void SettingOwn()
     {
-        var user = UserData.Instance;
+        var user = User;
         Setting(
             user.Country, user.ProfileData.IsNationalTeam, user.Photo, user.PhotoUrl,
-            static photo => UserData.Instance.Photo = photo);
+            static photo => User.Photo = photo);
     }
 
     public void Setting(ProfileInfo player) =>

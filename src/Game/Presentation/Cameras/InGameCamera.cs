@@ -61,7 +61,7 @@ public sealed class InGameCamera : Component
     {
         var follows = angle == CameraAngletype.HittingBall;
         if (follows && ball is not null)
-            angle = InGameViews.Choose(ball.Data, isLiner, InGameManager.Instance.Random);
+            angle = InGameViews.Choose(ball.Data, isLiner, Match.Random);
         else if (angle == Angle)
             return;
         if ((uint)angle >= InGameViews.All.Length)

@@ -44,7 +44,7 @@ static class SkillLooks
         if (effect is SkillGraphicEffect.Eff_BigBat or SkillGraphicEffect.Eff_MonsterBat)
             return null;
         SkillBasic? only = null;
-        foreach (var skill in TableManager.Instance.SkillBasicTable.Container.Values)
+        foreach (var skill in Tables.SkillBasicTable.Container.Values)
         {
             if (skill.SkillGraphicEffectEnumId != (int)effect)
                 continue;
@@ -63,7 +63,7 @@ static class SkillLooks
 
     static SkillBasic? FirstWith(SkillGraphicEffect effect)
     {
-        foreach (var skill in TableManager.Instance.SkillBasicTable.Container.Values)
+        foreach (var skill in Tables.SkillBasicTable.Container.Values)
         {
             if (skill.SkillGraphicEffectEnumId == (int)effect)
                 return skill;

@@ -41,7 +41,7 @@ public sealed class MatchCalls : Component
     {
         LetGo();
         App.Tweens.StopAllOf(Word);
-        Word.Show(word, TableManager.Instance.GameModifier.GetInt(GMType.PointPredictedHomerun));
+        Word.Show(word, Tables.GameModifier.GetInt(GMType.PointPredictedHomerun));
         Word.Appear(0.25f);
         Word.Animate(0.2f, share => Word.Alpha = 1 - share).AfterDelay(StayTime).OnDone(Word.Hide);
     }

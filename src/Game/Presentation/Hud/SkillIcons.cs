@@ -32,7 +32,7 @@ public sealed class DefenseSkill : Component
     /// <summary>Name of the skill's icon; none for unknown skills.</summary>
     public static string? IconOf(int skillId)
     {
-        var tables = TableManager.Instance;
+        var tables = Tables;
         return tables.SkillTable.Item(skillId) is { } skill ? tables.SkillBasicTable.Item(skill.SkillBasicId)?.SkillIcon : null;
     }
 
@@ -51,7 +51,7 @@ public sealed class DefenseSkill : Component
     {
         while (skillIds.TryDequeue(out var id))
         {
-            var tables = TableManager.Instance;
+            var tables = Tables;
             var basic = tables.SkillBasicTable.Item(tables.SkillTable.Item(id)!.SkillBasicId)!;
             Label.Show((SysMessageType)basic.SkillNameId);
             UiTexture.SetPicture("Texture/Skill/" + basic.SkillIcon);

@@ -11,8 +11,6 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
 
     readonly List<Action> pieces = [];
 
-    static InGameManager Match => InGameManager.Instance;
-
     static CharacterManager Characters => CharacterManager.Instance;
 
     InGameController Controller => scene.Controller;

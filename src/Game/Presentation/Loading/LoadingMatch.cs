@@ -16,7 +16,7 @@ public sealed class LoadingMatch : Component
 
     public void Show()
     {
-        var match = InGameManager.Instance;
+        var match = Match;
         if (match.SelectBaseballStadium is not { } park)
             return;
         Owner.Show();

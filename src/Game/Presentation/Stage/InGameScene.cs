@@ -34,7 +34,7 @@ public sealed class InGameScene : Component
 
     public void MakePark()
     {
-        var name = InGameManager.Instance.SelectBaseballStadium!.StadiumResource;
+        var name = Match.SelectBaseballStadium!.StadiumResource;
         park = App.Scenes.Load("Park/" + name, added: true).Get<Park>()!;
         park.Owner.SetParent(Owner);
         park.Owner.Hide(); // the first drawing takes long enough without it

@@ -118,7 +118,7 @@ public sealed class InGameStage : Component, IInGameStage
 
     public void PlayBgm()
     {
-        AudioManager.Instance.PlayBGM("Sound/BGM/" + InGameManager.Instance.SelectBaseballStadium?.StadiumBgmResource);
+        AudioManager.Instance.PlayBGM("Sound/BGM/" + Match.SelectBaseballStadium?.StadiumBgmResource);
         Sounds.PlayAudience();
     }
 

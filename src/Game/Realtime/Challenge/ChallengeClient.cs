@@ -9,8 +9,6 @@ namespace SwingvaleChallenge;
 /// </summary>
 public sealed class ChallengeClient : MatchClient<Protocol>
 {
-    static InGameManager Match => InGameManager.Instance;
-
     static InGameController? Playing =>
         App.Current.Scenes.Get<InGameController>() is { State: not IngameState.Loading } play ? play : null;
 
@@ -63,8 +61,8 @@ public sealed class ChallengeClient : MatchClient<Protocol>
     {
         if (Playing?.OnRunResult(result.TotalScore, result.PlayGold, result.PlayCash) != true)
             return;
-        UserData.Instance.SetBalances(result);
-        foreach (var gain in new[] { UserData.Instance.GoldAni, UserData.Instance.JewelAni })
+        User.SetBalances(result);
+        foreach (var gain in new[] { User.GoldAni, User.JewelAni })
             gain.Reset(); // the challenge's own screen shows them
     }
 }

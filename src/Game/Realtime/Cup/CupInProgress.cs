@@ -11,8 +11,6 @@ static class CupInProgress
 {
     static IPreferenceStore Store => App.Current.Surroundings.Preferences;
 
-    static UserData User => UserData.Instance;
-
     static string TypeKey => "cupInProgress_" + User.Suid;
 
     static string PurseKey => "cupPurse_" + User.Suid;

@@ -121,7 +121,7 @@ public sealed class TournamentClient : PlayClient<Protocol>
     /// <summary>The server has taken gems as it always does, earned ones first.</summary>
     void PayEntrance(BattleStart start)
     {
-        var user = UserData.Instance;
+        var user = User;
         user.SetGold(start.TotalFreeGold, start.TotalGold);
         var earned = Math.Min(user.FreeJewel, openGems);
         user.SetJewel(user.FreeJewel - earned, user.ChargeJewel - (openGems - earned));
@@ -133,12 +133,12 @@ public sealed class TournamentClient : PlayClient<Protocol>
         TournamentResult = true;
         CupInProgress.Forget();
         (MyWinPrize, BonusPrize) = (result.WinningPrize, result.WinningBonusPrize);
-        UserData.Instance.SetGold(result.TotalFreeGold, result.TotalGold);
+        User.SetGold(result.TotalFreeGold, result.TotalGold);
     }
 
     void OnDoubleRewardA(DoubleRewardA answer)
     {
-        UserData.Instance.SetGold(answer.TotalFreeGold, answer.TotalGold);
+        User.SetGold(answer.TotalFreeGold, answer.TotalGold);
         MyWinPrize += answer.Gold;
         doubled?.Invoke();
         doubled = null; // a second answer pays nothing more
@@ -148,7 +148,7 @@ public sealed class TournamentClient : PlayClient<Protocol>
     {
         if (!TakeResult())
             return;
-        UserData.Instance.SetCupResult(result);
+        User.SetCupResult(result);
         Finished?.Invoke();
     }
 }

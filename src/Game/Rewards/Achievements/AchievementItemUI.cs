@@ -40,7 +40,7 @@ public sealed class AchievementItemUI : Component
     public void SettingInfo(Achievement row, int count, bool isRewarded, bool animated = false)
     {
         data = row;
-        var tables = TableManager.Instance;
+        var tables = Tables;
         var isReady = !isRewarded && count >= row.AchievementCondition;
         Icon.SpriteName = AchievementIcons.Of((AchievementType)row.AchievementType);
         Title.Show((SysMessageType)(tables.AchievementBasicTable.Item(row.AchievementBasicId)?.AchievementNameId ?? 0));
@@ -80,7 +80,7 @@ public sealed class AchievementItemUI : Component
     void ShowNext(Achievement row)
     {
         AudioManager.Instance.PlaySFX("Sound/FX/Effect_AchievementsStarCount");
-        var next = TableManager.Instance.AchievementTable.Get(row.AchievementBasicId, row.AchievementLevel + 1);
+        var next = Tables.AchievementTable.Get(row.AchievementBasicId, row.AchievementLevel + 1);
         GainShow.Fly(
             (Reward_Type)row.RewardType == Reward_Type.Jewel ? Swingvale.ItemType.Cash : Swingvale.ItemType.Gold, RewardIcon);
         SettingInfo(next ?? row, 0, isRewarded: next is null, animated: true);

@@ -12,8 +12,6 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
     public required Label Stars { get; init; }
     public required ScrollList List { get; init; }
 
-    static UserData User => UserData.Instance;
-
     protected override void OnShown()
     {
         Batter.Show(User.GetCurrentBatterCard());
@@ -34,7 +32,7 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
         for (var i = 0; i < rows.Count; i++)
         {
             var goal = User.Achievements.ElementAtOrDefault(i);
-            var row = goal is null ? null : TableManager.Instance.AchievementTable.Get(goal.Id, goal.Level);
+            var row = goal is null ? null : Tables.AchievementTable.Get(goal.Id, goal.Level);
             rows[i].Owner.SetActive(row is not null);
             if (row is not null)
                 rows[i].SettingInfo(row, goal!.Count, goal.IsRewarded);
@@ -57,7 +55,7 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
     void CountStars()
     {
         var won = User.Achievements.Sum(goal => goal.Level - (goal.IsRewarded ? 0 : 1));
-        Stars.Text = $"{won}/{TableManager.Instance.AchievementTable.Container.Count}";
+        Stars.Text = $"{won}/{Tables.AchievementTable.Container.Count}";
     }
 }
 

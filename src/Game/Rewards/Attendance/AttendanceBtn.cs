@@ -13,10 +13,6 @@ public sealed class AttendanceBtn : Component, IHomePart
 
     public required SideTile Tile { get; init; }
 
-    static UserData User => UserData.Instance;
-
-    static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
-
     static AttendancePopup? Popup => UIManager.Instance.GetPopupComponent<AttendancePopup>();
 
     /// <summary>Nothing else wants the player's attention.</summary>

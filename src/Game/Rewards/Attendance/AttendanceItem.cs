@@ -38,7 +38,7 @@ public sealed class AttendanceItem : Component
             : $"×{gift.Count:n0}";
         CountLb.SetActive(!isTaken);
         StampObj.SetActive(isTaken);
-        Tooltip.SetTooltip(TableManager.Instance.SysMessageTable.GetText(gift.NameId));
+        Tooltip.SetTooltip(TextOf(gift.NameId));
         App.Tweens.StopAllOf(Back);
         Back.LocalScale = Vector3.One;
         if (isToday)

@@ -25,8 +25,6 @@ public sealed class AttendancePopup : Component
     /// <summary>Until the next day's gift.</summary>
     public required Label NextRemainTimeLb { get; init; }
 
-    static UserData User => UserData.Instance;
-
     AttendanceInfo? Today => User.AttendanceInfos.ElementAtOrDefault(User.AttendanceCount);
 
     /// <summary>Players who have come for their gift take it: nothing else closes the board.</summary>

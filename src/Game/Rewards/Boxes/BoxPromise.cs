@@ -42,7 +42,7 @@ public sealed record BoxPromise(string Name, string Picture, int StadiumId, int 
         ]);
 
     static string NameOf(int boxId) =>
-        TableManager.Instance.SysMessageTable.GetText(TableManager.Instance.RewardBasicTable.Item(boxId)?.BoxNameId ?? 0);
+        TextOf(Tables.RewardBasicTable.Item(boxId)?.BoxNameId ?? 0);
 
     static string PictureOf(int boxId) => Common.GetItemResource(Swingvale.ItemType.Box, boxId);
 }

@@ -6,18 +6,16 @@ using SwingvaleGame;
 /// </summary>
 public static class OwnBoxes
 {
-    static UserData User => UserData.Instance;
-
     /// <summary>Another box's clock runs: only one does at a time.</summary>
     public static bool IsOneOpening => User.RewardBoxes.Exists(box => !box.IsLock && !box.IsOpenAble());
 
     /// <summary>Opens a box that is ready.</summary>
-    public static void Open(UserRewardBox box) => SwingvaleWebClient.Instance.Request(
+    public static void Open(UserRewardBox box) => Web.Request(
         new RewardBoxOpenReq { RewardBoxSeq = box.Seq, CurrentTutorialStep = StepIf(TutorialStepServer.NickNameChangeEnd) },
         answer => Show(box, answer));
 
     /// <summary>Opens a box before its time.</summary>
-    public static void OpenForGems(UserRewardBox box, Action opened) => SwingvaleWebClient.Instance.Request(
+    public static void OpenForGems(UserRewardBox box, Action opened) => Web.Request(
         new RewardBoxOpenCashReq { RewardBoxSeq = box.Seq },
         answer =>
         {
@@ -26,7 +24,7 @@ public static class OwnBoxes
         });
 
     /// <summary>Starts a box's clock.</summary>
-    public static void Unlock(UserRewardBox box, Action started) => SwingvaleWebClient.Instance.Request(
+    public static void Unlock(UserRewardBox box, Action started) => Web.Request(
         new RewardBoxUnlockReq { RewardBoxSeq = box.Seq, CurrentTutorialStep = StepIf(TutorialStepServer.InGamePlayEnd) },
         _ =>
         {

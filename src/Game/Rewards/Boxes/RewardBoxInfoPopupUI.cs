@@ -88,7 +88,7 @@ public sealed class RewardBoxInfoPopupUI : Component
         BtnMain.Clicked = () => mainAction?.Invoke();
         BtnOpenCash.Clicked = OnClickOpenCash;
         BtnAd.Clicked = OnClickRewardedVideo;
-        BtnAdLabel.Text = UserData.Instance.BoxAdGain;
+        BtnAdLabel.Text = User.BoxAdGain;
     }
 
     static SysMessageType? ChanceOf(ProbabilityType type) => type switch
@@ -101,7 +101,7 @@ public sealed class RewardBoxInfoPopupUI : Component
 
     void Show(BoxPromise promise, bool hasButtons, bool hasTime = true)
     {
-        var park = TableManager.Instance.BaseballStadiumTable.Get(promise.StadiumId);
+        var park = Tables.BaseballStadiumTable.Get(promise.StadiumId);
         Title.Text = promise.Name;
         BoxImage.SetPicture(promise.Picture);
         ParkPicture.SetPicture(park?.Picture ?? "");
@@ -169,7 +169,7 @@ public sealed class RewardBoxInfoPopupUI : Component
         }
         else
         {
-            Time.Write($"{TableManager.Instance.SysMessageTable.GetText(SysMessageType.Box_OpeningTime)} "
+            Time.Write($"{TextOf(SysMessageType.Box_OpeningTime)} "
                 + $"{Common.GetRemindTimeStr2(box.RemainTime)}");
             SetMain(SysMessageType.Box_StartOpening, () => OwnBoxes.Unlock(box, () =>
             {

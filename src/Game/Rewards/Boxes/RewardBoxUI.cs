@@ -22,10 +22,10 @@ public sealed class RewardBoxUI : Component, IHomePart
     public required Label LockTime { get; init; }
 
     /// <summary>The box that lies here; none in an empty place.</summary>
-    public UserRewardBox? Data => UserData.Instance.RewardBoxes.Find(box => box.SlotNum.ToString() == Owner.Name);
+    public UserRewardBox? Data => User.RewardBoxes.Find(box => box.SlotNum.ToString() == Owner.Name);
 
     bool IsFirstEmpty => Owner.Name == $"{Enumerable.Range(0, UserData.BoxSlots).FirstOrDefault(
-        static slot => !UserData.Instance.RewardBoxes.Exists(box => box.SlotNum == slot))}";
+        static slot => !User.RewardBoxes.Exists(box => box.SlotNum == slot))}";
 
     /// <summary>Shows the box as it is now. One that is still to arrive leaves its place empty.</summary>
     public void Setting()
@@ -44,7 +44,7 @@ public sealed class RewardBoxUI : Component, IHomePart
             return;
         }
         var picture = Common.GetItemResource(Swingvale.ItemType.Box, box.BasicId);
-        Stadium.SetPicture(TableManager.Instance.BaseballStadiumTable.Get(box.StadiumId)?.Picture ?? "");
+        Stadium.SetPicture(Tables.BaseballStadiumTable.Get(box.StadiumId)?.Picture ?? "");
         if (isReady)
         {
             Tile.Set(picture, "mint");

@@ -28,8 +28,6 @@ public sealed class WinBoxUI : Component, IHomePart
 
     public required TooltipButtonUI Tooltip { get; init; }
 
-    static UserData User => UserData.Instance;
-
     /// <summary>Today's boxes are opened.</summary>
     static bool IsSpent => User.WinBoxRemainCount < 1;
 
@@ -55,7 +53,7 @@ public sealed class WinBoxUI : Component, IHomePart
     {
         Btn.Clicked += OnClickWinBox;
         Tooltip.SetTooltip(StringUTIL.Format(
-            TableManager.Instance.SysMessageTable.GetText(SysMessageType.Box_WinBoxInfo), [Global.WinboxBoxMax]));
+            TextOf(SysMessageType.Box_WinBoxInfo), [Global.WinboxBoxMax]));
     }
 
     protected override void OnShown()

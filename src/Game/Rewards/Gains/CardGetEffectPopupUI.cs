@@ -1,7 +1,6 @@
 using Engine;
 using Swingvale;
 using SwingvaleGame;
-using ItemKind = Swingvale.ItemType;
 
 /// <summary>Cards of one kind fly in, one after the other, and the gauge towards the next level grows with each.</summary>
 public sealed class CardGetEffectPopupUI : Component
@@ -32,7 +31,7 @@ public sealed class CardGetEffectPopupUI : Component
     /// <summary>The player has the cards already: the gauge begins with what was there before.</summary>
     public void Setting(int itemId, ItemKind itemType, int itemCount)
     {
-        if (UserData.Instance.FindCard((CardType)itemType, itemId) is not { } own)
+        if (User.FindCard((CardType)itemType, itemId) is not { } own)
             return;
         (card, before) = (own, Math.Max(0, own.Count - itemCount));
         var gain = new ItemData { ItemType = itemType, BesBasicId = itemId, Count = itemCount };
@@ -59,7 +58,7 @@ public sealed class CardGetEffectPopupUI : Component
 
     protected override void OnDestroyed()
     {
-        UserData.Instance.TrimSurplus();
+        User.TrimSurplus();
         LobbyController.Current?.BottomUI.CheckCardNotice();
         LobbyController.Current?.BottomUI.CheckHomeNotice();
     }

@@ -1,7 +1,6 @@
 using Engine;
 using Swingvale;
 using SwingvaleGame;
-using ItemKind = Swingvale.ItemType;
 
 /// <summary>
 /// Gifts of a single thing: gold and gems fly to the purse, cards and balls count up on a window of their own, and what has
@@ -9,8 +8,6 @@ using ItemKind = Swingvale.ItemType;
 /// </summary>
 public static class GainShow
 {
-    static UserData User => UserData.Instance;
-
     /// <param name="kind">What was promised; the grant tells what came of it.</param>
     /// <param name="from">Where the player has clicked: coins start there.</param>
     /// <param name="next">Runs when the player has seen it.</param>

@@ -1,7 +1,6 @@
 using Engine;
 using Swingvale;
 using SwingvaleGame;
-using ItemKind = Swingvale.ItemType;
 
 /// <summary>A letter with one thing in it.</summary>
 public sealed class MailboxItemUI : Component
@@ -26,8 +25,6 @@ public sealed class MailboxItemUI : Component
 
     /// <summary>Called when the letter has been taken, or has run out.</summary>
     public Action<MailboxItemUI> Gone { get; set; } = static _ => { };
-
-    static TableManager Tables => TableManager.Instance;
 
     public void Setting(PlayerMail mail)
     {
@@ -61,23 +58,21 @@ public sealed class MailboxItemUI : Component
     }
 
     /// <summary>It can still be taken, and nobody is about to.</summary>
-    public bool Waits => Owner.ActiveSelf && BtnGet.IsEnabled && UserData.Instance.Mails.Exists(mail => mail.Seq == Mail?.Seq);
+    public bool Waits => Owner.ActiveSelf && BtnGet.IsEnabled && User.Mails.Exists(mail => mail.Seq == Mail?.Seq);
 
     protected override void OnCreated() => BtnGet.Clicked = () => Accept();
 
     static string TitleOf(PlayerMail mail) => mail.MailTitle switch
     {
-        MailTitle.RegularMaintReward => Text(SysMessageType.Mailbox_RI),
-        MailTitle.UnexpectedMaintReward => Text(SysMessageType.Mailbox_TI),
-        MailTitle.UnpaidReward => Text(SysMessageType.Mailbox_Unpaid),
-        MailTitle.ShopPurchase => Text(SysMessageType.Mailbox_Product),
-        MailTitle.Event => Text(SysMessageType.Mailbox_Event),
-        MailTitle.GlobalRankReward => Text(SysMessageType.Mailbox_GlobalrRankingReward),
-        MailTitle.MaxTrophyReward => Text(SysMessageType.Mailbox_TrophyReward),
+        MailTitle.RegularMaintReward => TextOf(SysMessageType.Mailbox_RI),
+        MailTitle.UnexpectedMaintReward => TextOf(SysMessageType.Mailbox_TI),
+        MailTitle.UnpaidReward => TextOf(SysMessageType.Mailbox_Unpaid),
+        MailTitle.ShopPurchase => TextOf(SysMessageType.Mailbox_Product),
+        MailTitle.Event => TextOf(SysMessageType.Mailbox_Event),
+        MailTitle.GlobalRankReward => TextOf(SysMessageType.Mailbox_GlobalrRankingReward),
+        MailTitle.MaxTrophyReward => TextOf(SysMessageType.Mailbox_TrophyReward),
         _ => mail.Title ?? "",
     };
-
-    static string Text(SysMessageType text) => Tables.SysMessageTable.GetText(text);
 
     /// <param name="then">Runs when the player has seen what was in it.</param>
     /// <param name="failed">Runs instead when it couldn't be taken.</param>
@@ -105,13 +100,13 @@ public sealed class MailboxItemUI : Component
 
     void LeaveIfTaken(PlayerMail mail)
     {
-        if (this.Alive() && Mail == mail && !UserData.Instance.Mails.Exists(other => other.Seq == mail.Seq))
+        if (this.Alive() && Mail == mail && !User.Mails.Exists(other => other.Seq == mail.Seq))
             Leave();
     }
 
     void Leave()
     {
-        UserData.Instance.Mails.RemoveAll(other => other.Seq == Mail!.Seq);
+        User.Mails.RemoveAll(other => other.Seq == Mail!.Seq);
         time = null;
         Gone(this);
     }

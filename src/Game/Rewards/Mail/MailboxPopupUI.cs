@@ -22,7 +22,7 @@ public sealed class MailboxPopupUI : Component
     /// <summary>Saves clicks as soon as there are two letters.</summary>
     public required Button BtnAll { get; init; }
 
-    static List<PlayerMail> Mails => UserData.Instance.Mails;
+    static List<PlayerMail> Mails => User.Mails;
 
     MailBoxTab Selected => Tab.Selected == 1 ? MailBoxTab.System : MailBoxTab.Normal;
 

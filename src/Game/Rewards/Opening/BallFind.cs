@@ -17,7 +17,7 @@ public sealed class BallFind : Component
     /// <param name="total">All that the player has of them now.</param>
     public void Setting(ItemData item, long total)
     {
-        ball = TableManager.Instance.ConsumableBallBasicTable.Item(item.BesBasicId);
+        ball = Tables.ConsumableBallBasicTable.Item(item.BesBasicId);
         (before, after) = (total - item.Count, total);
     }
 

@@ -1,7 +1,6 @@
 using Engine;
 using Swingvale;
 using SwingvaleGame;
-using ItemKind = Swingvale.ItemType;
 
 /// <summary>
 /// The screen on which every reward of several things is opened. A box or a card pack comes in, and each click brings out
@@ -58,8 +57,6 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     Widget Screen => (Widget)Owner;
 
     Widget CountHolder => (Widget)CardTotalCount.Parent!;
-
-    static UserData User => UserData.Instance;
 
     /// <param name="boxResource">Names the box's model.</param>
     /// <param name="nameId">The box's name among the texts; 0 without.</param>
@@ -282,7 +279,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     /// <summary>The player's league has added to it.</summary>
     void ShowBonus(ItemData item)
     {
-        var row = item.IsBonus ? TableManager.Instance.LeagueGradeTable.Get(User.ProfileData.LeagueGrade) : null;
+        var row = item.IsBonus ? Tables.LeagueGradeTable.Get(User.ProfileData.LeagueGrade) : null;
         BonusNum.Parent!.SetActive(row is { BonusCard: > 0 });
         if (BonusNum.Parent!.ActiveSelf)
             BonusNum.Show(SysMessageType.Box_LeagueAddCard, $"{Common.RoundToInt(row!.BonusCard * 10000f) * 0.01:G15}%");

@@ -57,7 +57,7 @@ public sealed class CardFind : Component
     static long SurplusGold(UserCardData? card, GradeType grade)
     {
         var surplus = card is null ? 0 : card.Count - card.GetMaxLevelNeedCard();
-        return surplus > 0 && TableManager.Instance.CardMaxLevelTable.Get(grade) is { } row ? (long)surplus * row.Reward : 0;
+        return surplus > 0 && Tables.CardMaxLevelTable.Get(grade) is { } row ? (long)surplus * row.Reward : 0;
     }
 
     IEnumerator<Wait> Fill()

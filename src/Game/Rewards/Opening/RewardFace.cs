@@ -1,6 +1,5 @@
 using System.Globalization;
 using Swingvale;
-using ItemKind = Swingvale.ItemType;
 
 /// <summary>What a granted thing looks like on the screens that show rewards.</summary>
 public readonly record struct RewardFace(string Picture, GradeType Grade, SysMessageType Kind, string Amount)
@@ -19,7 +18,7 @@ public readonly record struct RewardFace(string Picture, GradeType Grade, SysMes
 
     static RewardFace OfCard(ItemData item)
     {
-        var card = CardFace.Of(TableManager.Instance, (CardType)item.ItemType, item.BesBasicId);
+        var card = CardFace.Of(Tables, (CardType)item.ItemType, item.BesBasicId);
         var kind = item.ItemType switch
         {
             ItemKind.Batter => SysMessageType.Box_Batter_Card,

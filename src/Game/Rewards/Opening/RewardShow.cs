@@ -9,10 +9,10 @@ public readonly record struct RewardWrap(string? BoxResource, int NameId = 0)
     public static RewardWrap CardPack => default;
 
     /// <summary>A box by its row, as the player's places, quests and leagues name it.</summary>
-    public static RewardWrap Box(int rewardBasicId) => Box(TableManager.Instance.RewardBasicTable.Item(rewardBasicId));
+    public static RewardWrap Box(int rewardBasicId) => Box(Tables.RewardBasicTable.Item(rewardBasicId));
 
     public static RewardWrap Box(RewardBoxType type, int condition) =>
-        Box(TableManager.Instance.RewardBasicTable.Get(type, condition));
+        Box(Tables.RewardBasicTable.Get(type, condition));
 
     /// <summary>A chest of the shop by its picture.</summary>
     public static RewardWrap Product(string productResource, int nameId = 0) => new(productResource.Replace("Thu_", ""), nameId);
@@ -28,7 +28,7 @@ public static class RewardShow
     /// Runs when the player has seen it all and the screen has gone; at once when there was nothing to see.
     /// </param>
     public static void Open(IGrant answer, RewardWrap wrap, Action? next = null) =>
-        Open(UserData.Instance.ToShow(answer.Items), wrap, next);
+        Open(User.ToShow(answer.Items), wrap, next);
 
     /// <param name="items">What <see cref="UserData.ToShow"/> gave.</param>
     public static void Open(List<ItemData>? items, RewardWrap wrap, Action? next = null)

@@ -12,8 +12,6 @@ public sealed class QuestDaily : Component
 
     internal QuestPopup Popup { get; set; } = null!;
 
-    static UserData User => UserData.Instance;
-
     public void QuestDailyInit()
     {
         for (var i = 0; i < QuestDailyRewards.Length; i++)

@@ -39,7 +39,7 @@ public sealed class QuestDailyReward : Component
         ItemBtn.SetLook(isBoxFull ? ButtonLook.Plain : ButtonLook.Confirm);
         Count.Text = $"×{reward.Count:n0}";
         PointLb.Show(reward.Point);
-        if (TableManager.Instance.QuestDailyRewardBasicTable.Item((int)reward.RewardType - 1) is { } row)
+        if (Tables.QuestDailyRewardBasicTable.Item((int)reward.RewardType - 1) is { } row)
         {
             NameLb.Show((SysMessageType)row.ItemNameId);
             ItemSpr.SetPicture("Texture/Quest/" + row.ItemResource);

@@ -88,7 +88,7 @@ public sealed class QuestItem : Component
 
     void Fill(QuestInfo data)
     {
-        var tables = TableManager.Instance;
+        var tables = Tables;
         var quest = tables.QuestTable.Item(data.QuestId);
         QuestIcon.SpriteName = quest?.RewardResource ?? "";
         NameLb.Show((SysMessageType)(tables.QuestBasicTable.Item(quest?.QuestBasicId ?? 0)?.QuestNameId ?? 0));

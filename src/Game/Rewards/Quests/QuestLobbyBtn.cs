@@ -19,10 +19,6 @@ public sealed class QuestLobbyBtn : Component, IHomePart
     /// <summary>Shown in place of the medal while the box is full.</summary>
     public required Image Box { get; init; }
 
-    static UserData User => UserData.Instance;
-
-    static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
-
     public void Setting()
     {
         var isFull = User.QuestBoxMaxPoint > 0 && QuestReward.IsFull;
@@ -30,7 +26,7 @@ public sealed class QuestLobbyBtn : Component, IHomePart
         Tile.Picture.SetActive(!isFull);
         Tile.Gauge.Owner.SetActive(!isFull);
         Tile.Gauge.Set(User.QuestBoxPoint, User.QuestBoxMaxPoint);
-        if (TableManager.Instance.RewardBasicTable.Item(User.QuestBoxRewardBasicId) is { } box)
+        if (Tables.RewardBasicTable.Item(User.QuestBoxRewardBasicId) is { } box)
             Box.SetPicture(box.Picture);
         ShowNotice();
     }

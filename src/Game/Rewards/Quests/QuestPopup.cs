@@ -27,8 +27,6 @@ public sealed class QuestPopup : Component
     /// <summary>From the uppermost one on; a row whose quest is taken goes to the end.</summary>
     public required List<QuestItem> QuestItems { get; init; }
 
-    static UserData User => UserData.Instance;
-
     public void QuestInit(QuestInfoRes answer)
     {
         Take(answer.QuestInfos, answer.IsQuestChange);
@@ -165,7 +163,7 @@ public sealed class QuestPopup : Component
     {
         if (item.Data is not { } quest)
             return;
-        var texts = TableManager.Instance.SysMessageTable;
+        var texts = Tables.SysMessageTable;
         UIManager.Instance.CreateDefaultPopup(
             texts.GetText(SysMessageType.Quest_Swap),
             $"{texts.GetText(SysMessageType.Quest_ReplaceQuestInfo1)}\n{texts.GetText(SysMessageType.Quest_ReplaceQuestInfo2)}",

@@ -17,14 +17,12 @@ public sealed class QuestReward : Component
 
     internal QuestPopup Popup { get; set; } = null!;
 
-    static UserData User => UserData.Instance;
-
     public static bool IsFull => User.QuestBoxPoint >= User.QuestBoxMaxPoint;
 
     /// <summary>Shows the box that waits, with its points as they are now.</summary>
     public void QuestRewardInit(bool animated = false)
     {
-        var tables = TableManager.Instance;
+        var tables = Tables;
         if (tables.RewardBasicTable.Item(User.QuestBoxRewardBasicId) is { } box)
         {
             RewardTex.SetPicture(box.Picture);

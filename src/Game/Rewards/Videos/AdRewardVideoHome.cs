@@ -14,8 +14,6 @@ public sealed class AdRewardVideoHome : Component, IHomePart
     public required Image Park { get; init; }
     public required Label Time { get; init; }
 
-    static UserData User => UserData.Instance;
-
     public void Setting()
     {
         var isOpen = RewardedVideo.IsOpen(ADShowType.Home);
@@ -27,7 +25,7 @@ public sealed class AdRewardVideoHome : Component, IHomePart
         if (shownPark == User.HomeAdStadiumId)
             return;
         shownPark = User.HomeAdStadiumId;
-        Park.SetPicture(TableManager.Instance.BaseballStadiumTable.Get(shownPark)?.Picture ?? "");
+        Park.SetPicture(Tables.BaseballStadiumTable.Get(shownPark)?.Picture ?? "");
     }
 
     protected override void OnCreated() => Tile.Button.Clicked = () => RewardedVideo.Instance.Watch(ADShowType.Home, Tile.Button);
@@ -67,13 +65,11 @@ public sealed class AdRewardVideoShop : Component
     /// <summary>Shown in the button's place until there are new videos.</summary>
     public required Label RemainTime { get; init; }
 
-    static UserData User => UserData.Instance;
-
     protected override void OnCreated()
     {
         Row.Set(
-            TableManager.Instance.SysMessageTable.GetText(SysMessageType.Video_FreeGems), "Texture/ShopThumnail/Thu_Gem1",
-            GradeType.Minor, $"{TableManager.Instance.ShopBasicTable.ForVideo?.ProductValue:n0}");
+            TextOf(SysMessageType.Video_FreeGems), "Texture/ShopThumnail/Thu_Gem1",
+            GradeType.Minor, $"{Tables.ShopBasicTable.ForVideo?.ProductValue:n0}");
         Row.Price.Owner.Hide();
         Row.Button.Clicked = BtnAd.Clicked = Watch;
     }

@@ -170,7 +170,7 @@ public sealed class Film : Component
 
     static void Show(BatterView view, int batter, string clip, float x)
     {
-        view.Show(UserData.Instance.SetDefaultEquip(new(batter, level: 1, count: 1)), clip);
+        view.Show(User.SetDefaultEquip(new(batter, level: 1, count: 1)), clip);
         view.MoveTo(x, -360, 0.72f);
     }
 

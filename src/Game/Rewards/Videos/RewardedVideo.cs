@@ -22,10 +22,6 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
     /// <summary>A reward has come, or none will: what shows the counts draws itself again.</summary>
     public event Action Changed = static () => { };
 
-    static UserData User => UserData.Instance;
-
-    static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
-
     /// <summary>
     /// The player may watch another one. After midnight there are new ones: the servers say so when they are asked.
     /// </summary>

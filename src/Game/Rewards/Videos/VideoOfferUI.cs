@@ -21,8 +21,6 @@ public sealed class VideoOfferUI : Component
     public required Gauge Today { get; init; }
     public required Button BtnWatch { get; init; }
 
-    static UserData User => UserData.Instance;
-
     /// <param name="watch">Runs when the player wants to see it; the offer has gone then.</param>
     public static void Open(ADShowType placement, Action watch)
     {
@@ -37,13 +35,13 @@ public sealed class VideoOfferUI : Component
 
     protected override void OnCreated()
     {
-        Length.Text = $"{Film.Length:0}{TableManager.Instance.SysMessageTable.GetText(SysMessageType.MainLobby_Box_S)}";
+        Length.Text = $"{Film.Length:0}{TextOf(SysMessageType.MainLobby_Box_S)}";
         Star.Show(User.SetDefaultEquip(new(Film.Star, level: 1, count: 1)), "Lobby_Victory");
     }
 
     void Show(ADShowType placement)
     {
-        if (TableManager.Instance.BaseballStadiumTable.Get(User.HomeAdStadiumId) is { } park)
+        if (Tables.BaseballStadiumTable.Get(User.HomeAdStadiumId) is { } park)
             Park.SetPicture("Texture/StadiumImage/BG_" + park.StadiumResource);
         Today.Owner.Parent!.SetActive(placement == ADShowType.Home);
         Today.Set(User.HomeAdRewardedGold, User.HomeAdMaxGold);
@@ -59,7 +57,7 @@ public sealed class VideoOfferUI : Component
             case ADShowType.Shop:
                 Title.Show(SysMessageType.Video_FreeGems);
                 Prize.SetPicture(Common.GetItemResource(Swingvale.ItemType.Cash, 0));
-                Amount.Text = $"+{TableManager.Instance.ShopBasicTable.ForVideo?.ProductValue:n0}";
+                Amount.Text = $"+{Tables.ShopBasicTable.ForVideo?.ProductValue:n0}";
                 break;
             default:
                 Title.Show(SysMessageType.Video_Sooner);

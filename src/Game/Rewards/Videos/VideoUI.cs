@@ -46,7 +46,7 @@ public sealed class VideoUI : Component, IOwnMusic
 
     /// <summary>The film goes on behind the question: those who think for too long have seen it.</summary>
     void AskToLeave() => question = UIManager.Instance.CreateDefaultPopup(
-        TableManager.Instance.SysMessageTable.GetText(SysMessageType.Video_Leave), DefaultPopupUI.ButtonType.YesNo,
+        TextOf(SysMessageType.Video_Leave), DefaultPopupUI.ButtonType.YesNo,
         okCallback: () =>
         {
             if (this.Alive())

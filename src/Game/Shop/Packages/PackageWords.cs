@@ -1,13 +1,10 @@
 using System.Text;
 using Swingvale;
-using ItemKind = Swingvale.ItemType;
 
 /// <summary>What a package holds, in words.</summary>
 public static class PackageWords
 {
     const int InLine = 3, MostBroken = 6;
-
-    static TableManager Tables => TableManager.Instance;
 
     extension(PackageInfo package)
     {
@@ -33,7 +30,7 @@ public static class PackageWords
                 {
                     var (atOnce, daily, days) = package.Shares;
                     return string.Format(
-                        Tables.SysMessageTable.GetText(SysMessageType.Shop_MonthlyAmountProductDetails), $"{atOnce:n0}", days,
+                        TextOf(SysMessageType.Shop_MonthlyAmountProductDetails), $"{atOnce:n0}", days,
                         $"{daily:n0}");
                 }
                 var text = new StringBuilder();

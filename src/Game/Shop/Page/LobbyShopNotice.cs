@@ -22,7 +22,7 @@ public sealed class LobbyShopNotice : Component
 
     public void Setting()
     {
-        Icon.SetActive(Parts.Any(UserData.Instance.ShopNotice.GetNotice));
+        Icon.SetActive(Parts.Any(User.ShopNotice.GetNotice));
         CheckSaveData();
         ShowGift();
     }
@@ -53,6 +53,6 @@ public sealed class LobbyShopNotice : Component
         if (!IsOpen)
             yield break;
         foreach (var part in Parts)
-            UserData.Instance.ShopNotice.SaveData(part);
+            User.ShopNotice.SaveData(part);
     }
 }

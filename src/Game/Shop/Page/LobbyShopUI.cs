@@ -105,7 +105,7 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
 
     protected override void OnShown()
     {
-        Hitter.Show(UserData.Instance.GetCurrentBatterCard(), "Lobby_Shop");
+        Hitter.Show(User.GetCurrentBatterCard(), "Lobby_Shop");
         if (Shop.RemainTime.IsOver || Shop.CheckShopCardMaxCount() || Global.Instance.NoPayment)
             ResetShop();
         else if (shown != Shop)
@@ -165,7 +165,7 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
 
     static ShopItemType FirstNews()
     {
-        var notices = UserData.Instance.ShopNotice;
+        var notices = User.ShopNotice;
         ShopItemType[] order =
             [
                 ShopItemType.Package, ShopItemType.Daily, ShopItemType.Chest, ShopItemType.Ball, ShopItemType.Gem,
@@ -186,7 +186,7 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
 
     static void OnClickHelp()
     {
-        var texts = TableManager.Instance.SysMessageTable;
+        var texts = Tables.SysMessageTable;
         UIManager.Instance.CreateDefaultPopup(
             texts.GetText(SysMessageType.Shop_Chest), texts.GetText(SysMessageType.Shop_ChestDes), DefaultPopupUI.ButtonType.OK,
             GoHelp)

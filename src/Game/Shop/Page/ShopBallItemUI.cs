@@ -28,7 +28,7 @@ public sealed class ShopBallItemUI : Component
 
         void Open()
         {
-            if (UserData.Instance.BallItems.Find(data.BasicId) is { } own)
+            if (User.BallItems.Find(data.BasicId) is { } own)
                 BallItemBasicPopupUI.Open(own);
         }
     }

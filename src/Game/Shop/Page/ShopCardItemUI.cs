@@ -105,7 +105,7 @@ public sealed class ShopCardItemUI : Component
 
     static (string Name, string Picture) FaceOf(DailyFreeGoods data)
     {
-        var texts = TableManager.Instance.SysMessageTable;
+        var texts = Tables.SysMessageTable;
         if (data.RewardType is >= RewardType.NormalCard and <= RewardType.AllStarCard)
         {
             var grade = data.RewardType - RewardType.NormalCard + 1;

@@ -12,8 +12,8 @@ public sealed class ShopChestItemUI : Component
     {
         var chest = data.Info;
         Row.Set(chest.ProductName, "Texture/Box/" + chest.ProductResource, (GradeType)chest.SupremeCardGrade);
-        Row.Note.Text = TableManager.Instance.BaseballStadiumTable.Get(chest.StadiumId) is { } park
-            ? TableManager.Instance.SysMessageTable.GetText(park.ChannelNameId)
+        Row.Note.Text = Tables.BaseballStadiumTable.Get(chest.StadiumId) is { } park
+            ? TextOf(park.ChannelNameId)
             : "";
         if (chest.PriceDiscountRatio > 0)
             Row.Stamp.ShowPercent(SysMessageType.Shop_Discount, chest.PriceDiscountRatio, "coral");

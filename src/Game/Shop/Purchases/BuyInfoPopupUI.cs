@@ -12,7 +12,7 @@ public sealed class BuyInfoPopupUI : Component
 
     protected override void OnCreated()
     {
-        var user = UserData.Instance;
+        var user = User;
         FreeCash.Show(user.FreeJewel);
         FreeGold.Show(user.FreeGold);
         ChargeCash.Show(user.ChargeJewel);

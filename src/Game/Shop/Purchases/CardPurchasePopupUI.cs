@@ -86,7 +86,7 @@ public sealed class CardPurchasePopupUI : Component
     {
         Global.Instance.ShopData.CountCard(answer.BesBasicId);
         StartRoutine(FlyIn(answer.Count));
-        SwingvaleWebClient.Instance.Request(new QuestUpdateInfoReq());
+        Web.Request(new QuestUpdateInfoReq());
         LobbyController.Current?.GetPage<LobbyShopUI>(LobbyPage.Shop)?.CardSetting();
         ShowRest();
     }

@@ -29,10 +29,6 @@ public sealed class InducePurchasePopupUI : Component
     public required OfferPrice Price { get; init; }
     public required Button BtnClose { get; init; }
 
-    static TableManager Tables => TableManager.Instance;
-
-    static UserData User => UserData.Instance;
-
     public void Setting(InducePurchaseCheckRes answer)
     {
         offer = answer;
@@ -83,7 +79,7 @@ public sealed class InducePurchasePopupUI : Component
         BattleRoyaleChannel.SetActive(isRoyale);
         if (park is null)
             return;
-        var name = Tables.SysMessageTable.GetText(isRoyale ? park.ChannelNameId : park.StadiumNameId);
+        var name = TextOf(isRoyale ? park.ChannelNameId : park.StadiumNameId);
         Title.Text = name;
         Explain.Show(SysMessageType.Shop_Get3x, name);
         Stadium.Show("Texture/StadiumImage/Thu_" + (isRoyale ? "BattleRoyale" : park.StadiumResource));

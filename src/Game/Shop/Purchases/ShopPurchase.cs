@@ -13,8 +13,6 @@ public static class ShopPurchase
 
     static ShopData Shop => Global.Instance.ShopData;
 
-    static UserData User => UserData.Instance;
-
     /// <summary>Buys gold, gems or a box, thanks for it, and then opens the box or lets the rest fly to the purse.</summary>
     /// <param name="bought">The window that sold it may go.</param>
     public static void Buy(ProductData product, Action bought)
@@ -26,7 +24,7 @@ public static class ShopPurchase
         }
         else if (Global.Instance.CanPay(info.PriceType, (decimal)info.PriceValue))
         {
-            SwingvaleWebClient.Instance.Request(
+            Web.Request(
                 new ShopProductBuyReq { ProductId = info.ProductId, Price = (int)MathF.Round(info.PriceValue) },
                 answer => Finish((ShopProductBuyRes)answer),
                 failed: bought);
@@ -40,7 +38,7 @@ public static class ShopPurchase
             bought();
             if (LobbyController.Current is null)
                 return; // they see it in their purse when they come back
-            Thanks.Say(Text(SysMessageType.Shop_Store_Complete), product, () =>
+            Thanks.Say(TextOf(SysMessageType.Shop_Store_Complete), product, () =>
             {
                 if (Screens.GetPopupComponent<InducePurchasePopupUI>() is { } offer)
                     offer.CheckGems();
@@ -63,7 +61,7 @@ public static class ShopPurchase
         }
         else if (Global.Instance.CanPay(info.PriceType, info.PriceValue))
         {
-            SwingvaleWebClient.Instance.Request(
+            Web.Request(
                 new ShopProductBuyReq { ProductId = info.ProductId, Price = (int)info.PriceValue },
                 _ => Finish(),
                 failed: bought);
@@ -77,17 +75,17 @@ public static class ShopPurchase
             bought();
             if (LobbyController.Current is not { } lobby)
                 return;
-            Thanks.Say(Text(SysMessageType.Shop_ConfirmPurchase), package, lobby.TopUI.Mail.Deliver);
+            Thanks.Say(TextOf(SysMessageType.Shop_ConfirmPurchase), package, lobby.TopUI.Mail.Deliver);
             lobby.TopUI.Mail.Look();
         }
     }
 
     static void BuyForMoney(ShopProductType type, int productId, IAPProduct? inStore, Action<PurchasedData> bought) =>
-        SwingvaleWebClient.Instance.Request(new ShopBuyConfirmReq { ShopProductType = type, ProductId = productId }, answer =>
+        Web.Request(new ShopBuyConfirmReq { ShopProductType = type, ProductId = productId }, answer =>
         {
             if (!answer.Buyable || inStore is null)
             {
-                Tell(Text(answer.Buyable ? SysMessageType.Shop_Login_Error : SysMessageType.Shop_CanNotBuy));
+                Tell(TextOf(answer.Buyable ? SysMessageType.Shop_Login_Error : SysMessageType.Shop_CanNotBuy));
                 return;
             }
             Global.Instance.IsPurchase = true;
@@ -108,7 +106,7 @@ public static class ShopPurchase
     {
         IAP.PurchaseResultCode.PURCHASE_USER_CANCEL => TextManager.GetString(StringTag.Cancelled),
         IAP.PurchaseResultCode.PURCHASE_INVALID_RECEIPT => TextManager.GetString(StringTag.VerificationFailed),
-        IAP.PurchaseResultCode.PURCHASE_DEFERRED => Text(SysMessageType.Shop_PaymentPending),
+        IAP.PurchaseResultCode.PURCHASE_DEFERRED => TextOf(SysMessageType.Shop_PaymentPending),
         _ => TextManager.GetString(StringTag.FailedToPurchase),
     };
 
@@ -121,8 +119,6 @@ public static class ShopPurchase
                 gain.Burst(CoinBurst.Large, Vector3.Zero);
         }
     }
-
-    static string Text(SysMessageType type) => TableManager.Instance.SysMessageTable.GetText(type);
 
     /// <summary>A player who has left the lobby in the meantime sees it in their purse when they come back.</summary>
     /// <param name="read">Runs when the message has gone.</param>

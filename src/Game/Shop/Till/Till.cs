@@ -47,7 +47,7 @@ public sealed class Till : IBilling
             Ask(product, open.Purchase, done);
             return;
         }
-        SwingvaleWebClient.Instance.Request(
+        Web.Request(
             new SteamInitTransactionReq { Sku = product.ProductId },
             order =>
             {

@@ -18,8 +18,6 @@ public sealed class FlagChangePopupUI : Component
     public required Button BtnCharge { get; init; }
     public required Button BtnFree { get; init; }
 
-    static UserData User => UserData.Instance;
-
     static int Price => ProfileRules.FlagPrice(User.CountryChangeCount);
 
     /// <summary>All countries, as the player's language sorts their names.</summary>
@@ -60,7 +58,7 @@ public sealed class FlagChangePopupUI : Component
         if (!Global.Instance.CanPay(PriceType.Jewel, Price, keepsWindows: true))
             return;
         var country = code;
-        SwingvaleWebClient.Instance.Request(
+        Web.Request(
             new WorldFlagChangeReq { Country = country },
             _ => Restart(),
             failed: () =>

@@ -22,8 +22,6 @@ public sealed class FriendInvitation : Component
     /// <summary>Called when the player has become somebody's friend here.</summary>
     public Action Accepted { get; set; } = static () => { };
 
-    static UserData User => UserData.Instance;
-
     public void SetInviteRewardInfo()
     {
         for (var i = 0; i < Steps.Length; i++)
@@ -61,7 +59,7 @@ public sealed class FriendInvitation : Component
 
     static void FriendInvite(FriendInviteRes answer)
     {
-        var texts = TableManager.Instance.SysMessageTable;
+        var texts = Tables.SysMessageTable;
         Share.OpenShareDialog(
             texts.GetText(SysMessageType.Ranking_InfoInviteFriends),
             texts.GetText(SysMessageType.Ranking_FriendLinkHasExpired) + answer.Url);

@@ -1,7 +1,6 @@
 using Engine;
 using Swingvale;
 using SwingvaleGame;
-using ItemKind = Swingvale.ItemType;
 
 /// <summary>A gift for a number of friends: it waits, can be taken, or was taken.</summary>
 public sealed class FriendInviteRewardItemUI : Component
@@ -20,8 +19,6 @@ public sealed class FriendInviteRewardItemUI : Component
     /// <summary>Called when nobody knows whether a gift was taken.</summary>
     public Action Doubted { get; set; } = static () => { };
 
-    static UserData User => UserData.Instance;
-
     public void Setting(FriendInviteReward reward)
     {
         data = reward;
@@ -38,7 +35,7 @@ public sealed class FriendInviteRewardItemUI : Component
         ItemCount.Text = $"×{reward.RewardCount:n0}";
 
         var box = reward.ItemType is ItemKind.Box or ItemKind.ShopBox
-            ? TableManager.Instance.RewardBasicTable.Item(reward.BasicId)
+            ? Tables.RewardBasicTable.Item(reward.BasicId)
             : null;
         Tooltip.Enabled = box is not null;
         if (box is null)

@@ -34,7 +34,7 @@ public sealed class InvitationPopupUI : Component
     /// <summary>Players who have just copied a link of their own want to send it, not to take it.</summary>
     void SetSign(string sign)
     {
-        if (FriendLink.SenderOf(sign) != UserData.Instance.Suid)
+        if (FriendLink.SenderOf(sign) != User.Suid)
             Link.Text = sign;
     }
 

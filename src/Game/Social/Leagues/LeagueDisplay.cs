@@ -18,6 +18,6 @@ public static class LeagueDisplay
     /// <summary>The box that a place earns at the season's end; null for none.</summary>
     public static RewardBasic? BoxFor(LeagueLines lines, int place) =>
         lines.BoxFor(place) is not Swingvale.RewardBoxType.None and var kind
-            ? TableManager.Instance.RewardBasicTable.Get((RewardBoxType)kind, BoxCondition)
+            ? Tables.RewardBasicTable.Get((RewardBoxType)kind, BoxCondition)
             : null;
 }

@@ -12,7 +12,7 @@ public sealed class LeagueInfoPopupUI : Component
     {
         foreach (var item in Leagues)
         {
-            var league = TableManager.Instance.LeagueGradeTable.Get(item.Grade);
+            var league = Tables.LeagueGradeTable.Get(item.Grade);
             item.Owner.SetActive(league is not null);
             if (league is not null)
                 item.Setting(league);
@@ -34,9 +34,9 @@ public sealed class LeagueItemUI : Component
     {
         LeagueIcon.SetPicture(league.EmblemPath);
         LeagueName.Show((SysMessageType)league.LeagueNameId);
-        var level = StringUTIL.Format(TableManager.Instance.SysMessageTable.GetText(SysMessageType.Common_Level), league.BonusLv);
+        var level = StringUTIL.Format(TextOf(SysMessageType.Common_Level), league.BonusLv);
         Bonus.Text = $"+{league.CardPercent}% · {level}";
-        var isOwn = Grade == UserData.Instance.ProfileData.LeagueGrade;
+        var isOwn = Grade == User.ProfileData.LeagueGrade;
         Tile.SpriteName = isOwn ? "panel_white" : "panel_cream";
         Photo.Owner.SetActive(isOwn);
         if (isOwn)

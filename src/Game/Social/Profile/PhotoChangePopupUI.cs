@@ -17,8 +17,6 @@ public sealed class PhotoChangePopupUI : Component
     /// <summary>The account's photo comes first, then a choice for each picture, in the table's order.</summary>
     public required IReadOnlyList<PhotoChangeItemUI> Items { get; init; }
 
-    static UserData User => UserData.Instance;
-
     /// <param name="profile">The popup that this one was opened from: it shows the new picture.</param>
     public void Setting(ProfilePopupUI? profile)
     {
@@ -73,22 +71,20 @@ public sealed class PhotoChangeItemUI : Component
 
     public string PictureName { get; private set; } = "";
 
-    static TableManager Tables => TableManager.Instance;
-
     public void Setting()
     {
-        Photo.SetPhoto(photo: null, UserData.Instance.DefaultPhotoUrl);
+        Photo.SetPhoto(photo: null, User.DefaultPhotoUrl);
         Photo.SetPhoto(Id);
         var picture = Tables.ProfilePicTable.Get(Id);
         PictureName = Name.Text = picture is null
-            ? Tables.SysMessageTable.GetText(SysMessageType.Userprofile_Plain)
+            ? TextOf(SysMessageType.Userprofile_Plain)
             : NameOf(picture);
-        var isLocked = picture is not null && UserData.Instance.BatterCards.Find(picture.BatterBasicId) is null or { Lock: true };
+        var isLocked = picture is not null && User.BatterCards.Find(picture.BatterBasicId) is null or { Lock: true };
         Button.IsOff = isLocked;
         LockObject.SetActive(isLocked);
         Name.Style = Name.Style with { Color = isLocked ? Palette.StoneShade : Palette.Ink };
         if (isLocked && Tables.BatterBasicTable.Item(picture!.BatterBasicId) is { } batter)
-            Tooltip.Label.Show(SysMessageType.Userprofile_PictureLocked, Tables.SysMessageTable.GetText(batter.BatterNameId));
+            Tooltip.Label.Show(SysMessageType.Userprofile_PictureLocked, TextOf(batter.BatterNameId));
     }
 
     public void Mark(bool isChosen)
@@ -105,6 +101,6 @@ public sealed class PhotoChangeItemUI : Component
         var who = picture.PicResourceId.Replace("Face_", "");
         var name = Tables.BatterBasicTable.Container.Values.FirstOrDefault(row => row?.BatterResource == "H_" + who)?.BatterNameId
             ?? Tables.PitcherBasicTable.Container.Values.FirstOrDefault(row => row?.PitcherResource == "P_" + who)?.PitcherNameId;
-        return name is { } text ? Tables.SysMessageTable.GetText(text) : "";
+        return name is { } text ? TextOf(text) : "";
     }
 }

@@ -37,8 +37,6 @@ public sealed class ProfilePopupUI : Component
 
     public required ProfileRecord Record { get; init; }
 
-    static UserData User => UserData.Instance;
-
     /// <summary>Opens the player's own profile.</summary>
     public static void OpenOwn() => Open(User.ProfileData, isOwn: true);
 
@@ -47,7 +45,7 @@ public sealed class ProfilePopupUI : Component
     {
         if (suid <= 0)
             return;
-        SwingvaleWebClient.Instance.Request(new ProfileInfoGetReq { Suid = suid }, answer =>
+        Web.Request(new ProfileInfoGetReq { Suid = suid }, answer =>
         {
             if (answer.ProfileInfo is { } profile)
                 Open(profile, suid == User.Suid);
@@ -101,7 +99,7 @@ public sealed class ProfilePopupUI : Component
 
     void ShowLeague(LeagueGrade grade)
     {
-        if (TableManager.Instance.LeagueGradeTable.Get(grade) is not { } league)
+        if (Tables.LeagueGradeTable.Get(grade) is not { } league)
             return;
         League.Picture.SetPicture(league.EmblemPath);
         League.Value.Show((SysMessageType)league.LeagueNameId);
@@ -120,7 +118,7 @@ public sealed class ProfilePopupUI : Component
 
     void ShowPark(int stadiumId)
     {
-        if (TableManager.Instance.BaseballStadiumTable.Get(stadiumId) is not { } park)
+        if (Tables.BaseballStadiumTable.Get(stadiumId) is not { } park)
             return;
         StadiumTexture.SetPicture("Texture/StadiumImage/BG_" + park.StadiumResource);
         StadiumName.Show((SysMessageType)park.StadiumNameId);

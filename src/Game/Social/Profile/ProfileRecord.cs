@@ -20,8 +20,6 @@ public sealed class ProfileRecord : Component
     /// <summary>Only the players themselves see how many goals they have reached.</summary>
     public required Widget My { get; init; }
 
-    static TableManager Tables => TableManager.Instance;
-
     public void Show(ProfileInfo data, bool isOwn)
     {
         BattleModeTotalGame.Show(data.BattleGameCount);
@@ -34,7 +32,7 @@ public sealed class ProfileRecord : Component
         ContinueCritical.Show(data.BestContinueCritical);
         BattleRoyalVictoryCount.Show(data.BattleRoyaleVictoryCount);
         My.SetActive(isOwn);
-        AchieveNum.Text = $"{UserData.Instance.Achievements.Sum(StarsOf)}/{Tables.AchievementTable.Container.Count}";
+        AchieveNum.Text = $"{User.Achievements.Sum(StarsOf)}/{Tables.AchievementTable.Container.Count}";
     }
 
     /// <summary>Whole percent, never rounded up.</summary>
@@ -50,6 +48,6 @@ public sealed class ProfileRecord : Component
 
     static string BestLeague(ProfileInfo data) =>
         data.LeagueBestRank > 0 && Tables.LeagueGradeTable.Get(data.LeagueBestGrade) is { } league
-            ? $"{Tables.SysMessageTable.GetText(league.LeagueNameId)} {Common.GetRankingStr(data.LeagueBestRank)}"
+            ? $"{TextOf(league.LeagueNameId)} {Common.GetRankingStr(data.LeagueBestRank)}"
             : "-";
 }

@@ -45,7 +45,7 @@ public sealed class GlobalRankingRewardItemUI : Component
         if (isOwn)
             Me.SettingOwn();
         RewardItemCount.Text = $"×{band.RewardCount:n0}";
-        if (TableManager.Instance.RewardBasicTable.Item(band.RewardBasicId) is not { } box)
+        if (Tables.RewardBasicTable.Item(band.RewardBasicId) is not { } box)
             return;
         RewardItem.SetPicture(box.Picture);
         var (title, text) = Common.GetTooltip(box);

@@ -26,8 +26,8 @@ public sealed class LobbyRankingUI : LobbyBaseUI, IResumes
     public void SetNationFlag()
     {
         var tab = RankingTab[Nations];
-        tab.Picture.SetFlag(UserData.Instance.Country);
-        tab.Frame.SetActive(UserData.Instance.ProfileData.IsNationalTeam);
+        tab.Picture.SetFlag(User.Country);
+        tab.Frame.SetActive(User.ProfileData.IsNationalTeam);
     }
 
     /// <summary>The game has slept: the servers have told again how long the season lasts.</summary>
@@ -37,9 +37,9 @@ public sealed class LobbyRankingUI : LobbyBaseUI, IResumes
     {
         TabBar.Changed = Open;
         SetNationFlag();
-        var profile = UserData.Instance.ProfileData;
+        var profile = User.ProfileData;
         RankingTab[World].ShowPicture(Common.GetStringGlobalSymbol(profile.PreviousGlobalRank));
-        if (TableManager.Instance.LeagueGradeTable.Get(profile.LeagueGrade) is { } league)
+        if (Tables.LeagueGradeTable.Get(profile.LeagueGrade) is { } league)
             RankingTab[League].ShowPicture(league.EmblemPath);
     }
 

@@ -14,7 +14,7 @@ public abstract record RankItem
 /// <param name="Value">Gold in leagues, trophies elsewhere.</param>
 public sealed record RankedPlayer(int Place, long Suid, string Name, string Country, string PhotoUrl, long Value) : RankItem
 {
-    public override bool IsOwn => Suid == UserData.Instance.Suid;
+    public override bool IsOwn => Suid == User.Suid;
 
     /// <summary>Gold was won, not trophies.</summary>
     public bool IsGold { get; init; }
@@ -37,14 +37,14 @@ public sealed record RankedPlayer(int Place, long Suid, string Name, string Coun
     /// <summary>The local player, as things are by now.</summary>
     public RankedPlayer Now()
     {
-        var user = UserData.Instance;
+        var user = User;
         return IsOwn ? this with { Name = user.NickName, Country = user.Country, PhotoUrl = user.PhotoUrl } : this;
     }
 }
 
 public sealed record RankedNation(int Place, string Country, long Trophy) : RankItem
 {
-    public override bool IsOwn => Country.Length > 0 && Country == UserData.Instance.Country;
+    public override bool IsOwn => Country.Length > 0 && Country == User.Country;
 }
 
 public enum RankDividerKind { Promotion, Demotion, Gap }
@@ -111,7 +111,7 @@ public static class RankItems
         new RankedPlayer(rank.Rank, rank.Suid, rank.Nickname ?? "", rank.Country ?? "", rank.PhotoUrl ?? "", rank.Point)
         {
             IsPoints = true,
-            Box = TableManager.Instance.RewardBasicTable.Item(rank.RewardBasicId),
+            Box = Tables.RewardBasicTable.Item(rank.RewardBasicId),
         }.Now();
 
     public static RankedNation Of(NationalRank rank) => new(rank.Rank, rank.Country ?? "", rank.Trophy);

@@ -49,7 +49,7 @@ public sealed class Standing : Component
             Note.Show(text, values);
     }
 
-    protected override void OnShown() => Batter.Show(UserData.Instance.GetCurrentBatterCard());
+    protected override void OnShown() => Batter.Show(User.GetCurrentBatterCard());
 }
 
 /// <summary>How long the season goes on, and one more thing to look at.</summary>

@@ -69,7 +69,7 @@ public sealed class RankingItemUI : Component
         var row = look.Row;
         row.Tail = player.IsGold || player.IsPoints ? RankingItemLayout.Tail : RankingItemLayout.ShortTail;
         row.SetPlace(player.Place, player.IsOwn);
-        row.Photo.Setting(player.Country, player.IsNationalTeam, player.IsOwn ? UserData.Instance.Photo : null, player.PhotoUrl);
+        row.Photo.Setting(player.Country, player.IsNationalTeam, player.IsOwn ? User.Photo : null, player.PhotoUrl);
         row.ShowFlag(player.Country, !player.IsAmongCompatriots);
         row.NickName.Text = player.Name;
         var hidesValue = player is { IsFriend: true, Value: 0 };
@@ -99,8 +99,8 @@ public sealed class RankingItemUI : Component
         look.Root.Show();
         var (tag, sign, color, words) = line.Kind switch
         {
-            RankDividerKind.Promotion => ("tag_mint", "sign_up", Palette.Mint, Text(SysMessageType.Ranking_PromotionLine)),
-            RankDividerKind.Demotion => ("tag_coral", "sign_down", Palette.Coral, Text(SysMessageType.Ranking_DemotionLine)),
+            RankDividerKind.Promotion => ("tag_mint", "sign_up", Palette.Mint, TextOf(SysMessageType.Ranking_PromotionLine)),
+            RankDividerKind.Demotion => ("tag_coral", "sign_down", Palette.Coral, TextOf(SysMessageType.Ranking_DemotionLine)),
             _ => ("tag_stone", "sign_friends", Palette.Stone, $"{line.Gap:n0}"),
         };
         look.Tag.SpriteName = tag;
@@ -109,8 +109,6 @@ public sealed class RankingItemUI : Component
         look.Words.Text = words;
         look.Sign.Color = line.Kind is RankDividerKind.Promotion or RankDividerKind.Demotion ? Color.White : Palette.Ink;
         look.Words.Style = look.Words.Style.In(look.Sign.Color);
-
-        static string Text(SysMessageType text) => TableManager.Instance.SysMessageTable.GetText(text);
     }
 }
 

@@ -25,12 +25,6 @@ public abstract class RankingTabUI : Component
     /// <summary>The tab shows something else in the list for now: answers wait behind it.</summary>
     protected bool IsListTaken { get; set; }
 
-    protected static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
-
-    protected static UserData User => UserData.Instance;
-
-    protected static TableManager Tables => TableManager.Instance;
-
     /// <summary>Until the season's end; none for rankings without one.</summary>
     protected virtual RemainTime? Season => null;
 

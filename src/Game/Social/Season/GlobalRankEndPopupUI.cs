@@ -16,8 +16,6 @@ public sealed class GlobalRankEndPopupUI : Component
     /// <summary>Beside the tile: where the box is, or what it takes to get a place.</summary>
     public required Label Words { get; init; }
 
-    static TableManager Tables => TableManager.Instance;
-
     /// <summary>Takes an answer over, and opens this screen when a season has ended.</summary>
     public static void Show(GlobalRankEndCheckRes answer)
     {
@@ -26,7 +24,7 @@ public sealed class GlobalRankEndPopupUI : Component
         if (!answer.IsEnded || Global.Instance.SeenWorldSeason == season)
             return;
         LowerTrophies();
-        SwingvaleWebClient.Instance.LookAgain(() => // the box has come by mail
+        Web.LookAgain(() => // the box has come by mail
         {
             if (LobbyController.Current is null || UIManager.Instance.GetPopupComponent<GlobalRankEndPopupUI>() is not null)
                 return;
@@ -78,13 +76,13 @@ public sealed class GlobalRankEndPopupUI : Component
     {
         var parks = Tables.BaseballStadiumTable;
         var endless = parks.GetUnLimitedPvpStadiumId();
-        if (UserData.Instance.Stadiums.Find(park => park.StadiumId == endless) is not { } own || parks.Get(endless) is not { } row
+        if (User.Stadiums.Find(park => park.StadiumId == endless) is not { } own || parks.Get(endless) is not { } row
             || own.Trophy <= row.MaxTrophy)
         {
             return;
         }
 
-        UserData.Instance.TrophyAni.Add(row.MaxTrophy - own.Trophy);
+        User.TrophyAni.Add(row.MaxTrophy - own.Trophy);
         own.Trophy = row.MaxTrophy;
     }
 }

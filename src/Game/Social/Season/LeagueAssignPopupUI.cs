@@ -16,7 +16,7 @@ public sealed class LeagueAssignPopupUI : Component
     protected override void OnCreated()
     {
         BtnConfirm.Clicked = Owner.Destroy;
-        if (TableManager.Instance.LeagueGradeTable.Get(LeagueGrade.Rookie) is not { } league)
+        if (Tables.LeagueGradeTable.Get(LeagueGrade.Rookie) is not { } league)
             return;
         LeagueIcon.SetPicture(league.EmblemPath);
         LeagueName.Show((SysMessageType)league.LeagueNameId);

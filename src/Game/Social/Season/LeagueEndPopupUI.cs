@@ -16,8 +16,6 @@ public sealed class LeagueEndPopupUI : Component
     /// <summary>How long the new season lasts.</summary>
     public required Label RemainTime { get; init; }
 
-    static TableManager Tables => TableManager.Instance;
-
     /// <param name="data">Has both leagues.</param>
     /// <param name="seen">Runs when the player leaves the screen of their own accord.</param>
     public void Setting(LeagueData data, Action seen)
@@ -61,7 +59,7 @@ public sealed class LeagueEndPopupUI : Component
         Screen.Left = () =>
         {
             seen();
-            RewardShow.Open(UserData.Instance.ToShow(rewards.Items), wrap);
+            RewardShow.Open(User.ToShow(rewards.Items), wrap);
         };
     }
 
@@ -106,7 +104,7 @@ public sealed class LeagueStrip : Component
         for (var slot = 0; slot < LeagueIcon.Length; slot++)
         {
             // There is nothing beyond the first and the last league.
-            var league = TableManager.Instance.LeagueGradeTable.Get(before + (slot - Old));
+            var league = Tables.LeagueGradeTable.Get(before + (slot - Old));
             LeagueIcon[slot].SetActive(league is not null);
             if (league is not null)
                 LeagueIcon[slot].SetPicture(league.EmblemPath);

@@ -37,7 +37,7 @@ public sealed class LeagueRankingChangePopupUI : Component
     {
         this.CountDown(new RemainTime(data.CurrentLeagueRemainTime), left => RemainTime.Text = Common.GetRemindTimeStr(left));
         var league = data.CurrentLeagueInfo!;
-        if (TableManager.Instance.LeagueGradeTable.Get(league.Grade) is not { } row)
+        if (Tables.LeagueGradeTable.Get(league.Grade) is not { } row)
             return;
         LeagueName.Show((SysMessageType)row.LeagueNameId);
         LeagueTexture.SetPicture(row.EmblemPath);

@@ -3,8 +3,6 @@ using SwingvaleGame;
 /// <summary>Tells of what an answer about the league brings: a season's end, or a climb after a duel.</summary>
 public static class SeasonPopups
 {
-    static UserData User => UserData.Instance;
-
     /// <summary>Takes an answer over, wherever it was asked for, and opens what the player has to see.</summary>
     public static void Show(LeagueRankGetRes answer)
     {
@@ -34,7 +32,7 @@ public static class SeasonPopups
     }
 
     /// <summary>The servers have paid for it just now, or earlier and the answer got lost: purse and cards come again.</summary>
-    static void ShowEnd(LeagueData data) => SwingvaleWebClient.Instance.LookAgain(() =>
+    static void ShowEnd(LeagueData data) => Web.LookAgain(() =>
     {
         if (LobbyController.Current is null || UIManager.Instance.GetPopupComponent<LeagueEndPopupUI>() is not null)
             return;

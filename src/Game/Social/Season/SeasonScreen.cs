@@ -33,7 +33,7 @@ public sealed class SeasonScreen : Component
         Ground.SetPicture(isGood ? "Texture/Screen/Reward" : "Texture/Screen/Night");
         if (isGood)
             Confetti.Play();
-        Batter.Show(UserData.Instance.GetCurrentBatterCard(), clip);
+        Batter.Show(User.GetCurrentBatterCard(), clip);
         BottomText.Parent!.SetActive(words != SysMessageType.None);
         if (words != SysMessageType.None)
             BottomText.Show(words);

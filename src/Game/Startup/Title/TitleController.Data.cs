@@ -21,7 +21,7 @@ public sealed partial class TitleController
         answers = 0;
         titleUI.ClearStage(false);
         titleUI.LiftLogo(false);
-        titleUI.SetStateLabel(Text(SysMessageType.Common_Loading));
+        titleUI.SetStateLabel(TextOf(SysMessageType.Common_Loading));
         loading = StartRoutine(LoadAll());
     }
 
@@ -30,13 +30,13 @@ public sealed partial class TitleController
         yield return AskInTurn(new UserDataLoadReq(), CheckName);
         if (URLScheme.Instance().TakeInvitation() is { Length: > 0 } token)
             yield return FriendAccept(token);
-        yield return AskInTurn(new ProfileInfoGetReq { Suid = UserData.Instance.Suid });
+        yield return AskInTurn(new ProfileInfoGetReq { Suid = User.Suid });
         yield return AskInTurn(new AchievementsGetReq());
         yield return AskInTurn(new ShopProductListGetReq { Language = LanguageSettings.Current }, ShopProductListGet);
         yield return OpenStore();
         yield return AskInTurn(new NoticeReq { Lang = LanguageSettings.Current.ToString() }, State.SetNotice);
         yield return AskInTurn(
-            new LeagueGradeTableGetReq(), answer => TableManager.Instance.LeagueGradeTable.ReLoad(answer.LeagueGradeInfos));
+            new LeagueGradeTableGetReq(), answer => Tables.LeagueGradeTable.ReLoad(answer.LeagueGradeInfos));
         yield return AskInTurn(new FriendInviteRewardInfoReq());
         yield return AskInTurn(new QuestUpdateInfoReq());
         if (SaveData.Instance.Graphic == GraphicsOption.None)
@@ -96,7 +96,7 @@ public sealed partial class TitleController
 
     void CheckName(UserDataLoadRes answer)
     {
-        if (TutorialManager.TutorialStepServer == TutorialStepServer.Start || UserData.Instance.NickName.Length == 0)
+        if (TutorialManager.TutorialStepServer == TutorialStepServer.Start || User.NickName.Length == 0)
             AskName();
     }
 

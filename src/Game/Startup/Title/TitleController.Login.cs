@@ -67,7 +67,7 @@ public sealed partial class TitleController
     void AskToBeginAnew()
     {
         var popup = Screens.CreateDefaultPopup(
-            Text(SysMessageType.Login_AccountGone), DefaultPopupUI.ButtonType.YesNo, RetryLogin, () =>
+            TextOf(SysMessageType.Login_AccountGone), DefaultPopupUI.ButtonType.YesNo, RetryLogin, () =>
             {
                 Account.Delete();
                 Login();
@@ -75,7 +75,7 @@ public sealed partial class TitleController
         popup.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
         var box = popup.Get<DefaultPopupUI>()!;
         box.DisableClose();
-        box.SetOkButtonText(Text(SysMessageType.Common_Retry));
+        box.SetOkButtonText(TextOf(SysMessageType.Common_Retry));
         box.SetCancelButtonText(TextManager.GetString(StringTag.AccountLink3));
     }
 
@@ -104,8 +104,8 @@ public sealed partial class TitleController
         }
         if (State.FirstLogin == NotChosen)
             State.FirstLogin = (int)TamrikAccountType.Guest; // there is no other way in
-        UserData.Instance.AccountId = Account.GetAccountId();
-        UserData.Instance.Suid = WebClient.GetInstance().Client.Suid;
+        User.AccountId = Account.GetAccountId();
+        User.Suid = WebClient.GetInstance().Client.Suid;
         State.OptionLogin = false;
         Notification.RegisterPushNotificationDevice();
         LoadData();

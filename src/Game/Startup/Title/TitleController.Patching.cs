@@ -101,7 +101,7 @@ public sealed partial class TitleController
         }
         try
         {
-            TableManager.Instance.LoadGameFiles();
+            Tables.LoadGameFiles();
         }
         catch (TableException trouble)
         {

@@ -14,8 +14,6 @@ public sealed partial class TitleController : ControllerBase
 
     static Global State => Global.Instance;
 
-    static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
-
     static UIManager Screens => UIManager.Instance;
 
     /// <summary>The maker's sign stands there once in a run.</summary>
@@ -64,8 +62,6 @@ public sealed partial class TitleController : ControllerBase
         base.OnCreated();
     }
 
-    static string Text(SysMessageType type) => TableManager.Instance.SysMessageTable.GetText(type);
-
     /// <summary>The picture comes first, the work after it.</summary>
     IEnumerator<Wait> Begin()
     {
@@ -83,7 +79,7 @@ public sealed partial class TitleController : ControllerBase
             if (GameConfig.ResourcesMode == ResourceMode.AssetBundle)
                 LoadTexts(); // the rest may still have to come
             else
-                TableManager.Instance.LoadGameFiles();
+                Tables.LoadGameFiles();
             if (App.Service<OwnServers>().Open is { } open)
                 GameConfig.SetGate(open());
         }
@@ -93,7 +89,7 @@ public sealed partial class TitleController : ControllerBase
             Screens.Tell(Explain(trouble), LoadFiles);
             return;
         }
-        titleUI.SetStateLabel(Text(SysMessageType.Network_Connecting));
+        titleUI.SetStateLabel(TextOf(SysMessageType.Network_Connecting));
         titleUI.SetProgress(0.3f);
         if (App.ServiceOrNull<CrashReports>() is { } crashes)
             crashes.Ask(next: CheckServiceStatus);
@@ -106,25 +102,25 @@ public sealed partial class TitleController : ControllerBase
     {
         try
         {
-            TableManager.Instance.LoadTexts();
+            Tables.LoadTexts();
         }
         catch (TableException damage) when (ResourceManager.Instance.Assetbundles.Count > 0)
         {
             Log.Warn($"The patched texts are damaged: {damage.Message}");
             AssetBundles.Unload();
             App.Assets.ForgetAll();
-            TableManager.Instance.LoadTexts();
+            Tables.LoadTexts();
         }
     }
 
     static string Explain(Exception trouble) => trouble switch
     {
-        NoRoomException => Text(SysMessageType.Operation_SaveFails),
-        NewerFilesException => Text(SysMessageType.Operation_NewerFiles),
-        DamagedPatchException => Text(SysMessageType.Operation_PatchDamaged),
+        NoRoomException => TextOf(SysMessageType.Operation_SaveFails),
+        NewerFilesException => TextOf(SysMessageType.Operation_NewerFiles),
+        DamagedPatchException => TextOf(SysMessageType.Operation_PatchDamaged),
         TableException table => string.Format(
             CultureInfo.InvariantCulture, TextManager.GetString(StringTag.GameFileDamaged), table.Path),
-        _ => Text(SysMessageType.Operation_CannotBegin),
+        _ => TextOf(SysMessageType.Operation_CannotBegin),
     };
 
     void CheckServiceStatus()
@@ -202,7 +198,7 @@ public sealed partial class TitleController : ControllerBase
 
     void OnFinishedVersionUp()
     {
-        titleUI.SetStateLabel(Text(SysMessageType.Common_Loading));
+        titleUI.SetStateLabel(TextOf(SysMessageType.Common_Loading));
         titleUI.SetProgress(0.7f);
         State.RequestKeyCount3("LoadingStart");
         if (GameConfig.ResourcesMode == ResourceMode.AssetBundle)

@@ -34,7 +34,7 @@ public sealed class NicknamePopupUI : Component
 
     static SysMessageType Rule => IsSignUp ? SysMessageType.Userprofile_NewNote300 : SysMessageType.Userprofile_Note300;
 
-    static int Price => TableManager.Instance.GameModifier.GetInt(GMType.NicknameChangePrice);
+    static int Price => Tables.GameModifier.GetInt(GMType.NicknameChangePrice);
 
     /// <summary>In the title this leads back to the choice of an account.</summary>
     public void OnClickPrevious()
@@ -68,7 +68,7 @@ public sealed class NicknamePopupUI : Component
 
     protected override void OnStarted()
     {
-        Batter.Show(UserData.Instance.GetCurrentBatterCard());
+        Batter.Show(User.GetCurrentBatterCard());
         InputField.Activate(true);
     }
 
@@ -95,7 +95,7 @@ public sealed class NicknamePopupUI : Component
                 new NicknameChangeReq { Nickname = nickName }, _ => NickNameChange(),
                 failed: () =>
                 {
-                    if (UserData.Instance.NickName == nickName) // it was changed, and only the answer got lost
+                    if (User.NickName == nickName) // it was changed, and only the answer got lost
                         NickNameChange();
                 });
         }

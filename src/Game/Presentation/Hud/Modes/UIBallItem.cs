@@ -1,5 +1,4 @@
 using Engine;
-using ItemKind = Swingvale.ItemType;
 
 /// <summary>Chooses the ball for the next pitches from those that the player owns.</summary>
 public sealed class UIBallItem : InGameMember
@@ -21,7 +20,7 @@ public sealed class UIBallItem : InGameMember
         List.Hide();
         ItemBtn.Clicked = Opening.Toggle;
         var place = 0;
-        foreach (var item in UserData.Instance.BallItems)
+        foreach (var item in User.BallItems)
         {
             if (place >= Slots.Length || (place > 0 && item.TotalCount <= 0))
                 continue;

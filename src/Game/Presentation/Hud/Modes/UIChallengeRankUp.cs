@@ -17,8 +17,6 @@ public sealed class UIChallengeRankUp : Component
     /// <summary>Of the player who is passed.</summary>
     public required ChallengeRankBar DownRankBar { get; init; }
 
-    static InGameManager Match => InGameManager.Instance;
-
     public void Init()
     {
         var day = Match.ChallengeInfoGetRes;
@@ -82,7 +80,7 @@ public sealed class ChallengeRankBar : Component
         if (rank is null)
             return;
         Photo.Setting(
-            rank.Country ?? "", isNationalTeam: false, rank.Suid == UserData.Instance.Suid ? UserData.Instance.Photo : null,
+            rank.Country ?? "", isNationalTeam: false, rank.Suid == User.Suid ? User.Photo : null,
             rank.PhotoUrl ?? "");
         Flag.Picture = CountriesFlags.LoadFlagTexture(rank.Country ?? "");
         NameLb.Text = rank.Nickname ?? "";

@@ -26,7 +26,7 @@ public sealed class UIChallengeResult : Component
 
     public void Show()
     {
-        var match = InGameManager.Instance;
+        var match = Match;
         var score = match.MyInfo.Score;
         var bonus = BonusOf(match.PlayGold, match.BonusGold);
         Box.Appear(0.3f);

@@ -20,7 +20,7 @@ public sealed class UIPracticeResult : Component
 
     public void Show()
     {
-        var (score, best) = (InGameManager.Instance.MyInfo.Score, Global.Instance.PracticeBest);
+        var (score, best) = (Match.MyInfo.Score, Global.Instance.PracticeBest);
         ((Widget)Owner).Appear();
         NumberCounter.Begin(Score, 0, score, CountTime);
         ScoreNew.SetActive(score > best);

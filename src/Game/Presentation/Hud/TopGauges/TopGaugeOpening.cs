@@ -42,7 +42,7 @@ public sealed class TopGaugeOpening : TopGaugeBase
     {
         App.Time.Scale = 0;
         var popup = UIManager.Instance.CreateDefaultPopup(
-            "", TableManager.Instance.SysMessageTable.GetText(SysMessageType.OpeningMission_Quit),
+            "", TextOf(SysMessageType.OpeningMission_Quit),
             DefaultPopupUI.ButtonType.YesNo,
             MissionEnd.GoToMissions, null, () =>
             {

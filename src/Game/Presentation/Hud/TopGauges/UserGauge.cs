@@ -48,7 +48,7 @@ public sealed class UserGauge : UIUserInfo
 
     public bool IsOut => DropOut.ActiveSelf;
 
-    public bool IsMine => player == InGameManager.Instance.MyInfo;
+    public bool IsMine => player == Match.MyInfo;
 
     /// <summary>A point of this player's on its way to somebody else.</summary>
     public static string StarOf(PVPUserInfo player) => "star_" + (player.Index == 3 ? "sky" : colors[player.Index]);
@@ -66,7 +66,7 @@ public sealed class UserGauge : UIUserInfo
         Result.Hide();
         Change.Hide();
         NameLabel!.Show();
-        Fill(WidthOf(info.Score, InGameManager.Instance.TotalScore));
+        Fill(WidthOf(info.Score, Match.TotalScore));
         Points.Show(shown = info.Score);
         SetRank();
     }
@@ -79,7 +79,7 @@ public sealed class UserGauge : UIUserInfo
         SetRank();
         if (player.Score != shown)
             Count(player.Score);
-        var (from, to) = (filled, WidthOf(player.Score, InGameManager.Instance.TotalScore));
+        var (from, to) = (filled, WidthOf(player.Score, Match.TotalScore));
         if (from == to)
             return;
         App.Tweens.StopAllOf(Gauge);

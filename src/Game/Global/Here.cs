@@ -1,0 +1,17 @@
+/// <summary>What nearly everything in the game speaks of, by its short name.</summary>
+static class Here
+{
+    public static UserData User => UserData.Instance;
+
+    public static InGameManager Match => InGameManager.Instance;
+
+    public static TableManager Tables => TableManager.Instance;
+
+    public static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
+
+    /// <summary>The game's words in the player's language.</summary>
+    public static string TextOf(SysMessageType text) => Tables.SysMessageTable.GetText(text);
+
+    /// <param name="number">As tables name a text.</param>
+    public static string TextOf(int number) => Tables.SysMessageTable.GetText(number);
+}

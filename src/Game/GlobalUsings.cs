@@ -1,0 +1,2 @@
+global using static Here;
+global using ItemKind = Swingvale.ItemType;
