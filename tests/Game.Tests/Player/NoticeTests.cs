@@ -30,6 +30,20 @@ public sealed class NoticeTests : IDisposable
         Assert.Equal(3, player.Data.BatterCardNotice.GetNewItemCount());
     }
 
+    /// <summary>Servers that have lost their accounts give out the same numbers again.</summary>
+    [Fact]
+    public void NewPlayersHaveSeenNothingWhoeverHadTheirNumberBefore()
+    {
+        var computer = new OnlinePlayerOptions { Files = folder };
+        for (var game = 0; game < 2; game++)
+        {
+            using var player = new OnlinePlayer(computer with { Preferences = new MemoryPreferences(), Clock = new() });
+            player.ComeIn();
+            Assert.NotEqual(0, UserData.Instance.BatterCardNotice.GetNewItemCount());
+            UserData.Instance.BatterCardNotice.SaveData();
+        }
+    }
+
     [Fact]
     public void ADamagedFileIsReportedAndStartsOver()
     {

@@ -179,8 +179,9 @@ public partial class TournamentMatchingPopupUI
         Result.BtnCF.Hide();
         if (Client.MyWinPrize > 0)
             Share(My, Client.MyWinPrize);
-        if (Client.MyWinPrize < Client.WinningPrize && Opp.Plate.Owner.ActiveSelf)
-            Share(Opp, Client.WinningPrize - Client.MyWinPrize);
+        var others = HasPrize ? Client.WinningPrize - Client.MyWinPrize : Client.WinningPrize; // the second's fee isn't in it
+        if (others > 0 && Opp.Plate.Owner.ActiveSelf)
+            Share(Opp, others);
         yield return Wait.Seconds(ExitTime);
         if (IsInGame)
         {

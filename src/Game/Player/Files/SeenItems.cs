@@ -4,7 +4,7 @@ using System.Xml.Linq;
 /// <param name="record">The name of the file's content, with that of the list in it.</param>
 public sealed class SeenItems(string fileName, string record, string field)
 {
-    long? player;
+    (long, int)? owner;
     HashSet<int>? seen;
 
     /// <summary>What was looked at; none when nothing ever was.</summary>
@@ -13,10 +13,11 @@ public sealed class SeenItems(string fileName, string record, string field)
         get
         {
             // Screens ask for each thing that they list, so the file is read once for each player.
-            if (player == User.Suid)
+            var files = FileObjectManager.Instance;
+            if (owner == files.Owner)
                 return seen;
-            seen = FileObjectManager.Instance.LoadData<IdList>(fileName)?.Ids;
-            player = User.Suid;
+            seen = files.LoadData<IdList>(fileName)?.Ids;
+            owner = files.Owner;
             return seen;
         }
     }
@@ -35,7 +36,7 @@ public sealed class SeenItems(string fileName, string record, string field)
     public void Forget()
     {
         seen = null;
-        player = User.Suid;
+        owner = FileObjectManager.Instance.Owner;
         FileObjectManager.Instance.DeleteFile(fileName);
     }
 

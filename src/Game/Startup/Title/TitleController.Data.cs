@@ -96,7 +96,13 @@ public sealed partial class TitleController
 
     void CheckName(UserDataLoadRes answer)
     {
-        if (TutorialManager.TutorialStepServer == TutorialStepServer.Start || User.NickName.Length == 0)
+        var isNew = TutorialManager.TutorialStepServer == TutorialStepServer.Start;
+        if (isNew)
+        {
+            FileObjectManager.Instance.ForgetPlayer();
+            CupInProgress.Forget();
+        }
+        if (isNew || User.NickName.Length == 0)
             AskName();
     }
 

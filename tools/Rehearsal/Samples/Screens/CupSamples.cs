@@ -153,7 +153,7 @@ static class CupSamples
         Bat();
         Client.TournamentResult = step == TournamentStep.Final;
         if (step == TournamentStep.Final)
-            (Client.MyWinPrize, Client.BonusPrize) = isWon ? (4500, 450) : isDraw ? (2250, 0) : (0, 0);
+            (Client.MyWinPrize, Client.BonusPrize) = isWon ? (4500, 450) : isDraw ? (2250, 0) : (1000, 0);
         screen.SetResult();
     }
 
