@@ -50,7 +50,7 @@ static class StartFigures
 
     static double Start(string files, string when, string what)
     {
-        var program = Path.Combine(ContentFolder.Find(), "..", "bin", "Swingvale", "release", "Swingvale");
+        var program = Path.Combine(AppContext.BaseDirectory, "..", "Swingvale", "Swingvale");
         var picture = Path.Combine(files, "first.png");
         File.Delete(picture);
         var watch = Stopwatch.StartNew();

@@ -2,8 +2,9 @@ using System.Reflection;
 using System.Runtime.CompilerServices;
 
 /// <summary>
-/// Gets the game's code ready on another thread while the player looks at the first page: otherwise each page, window and
-/// match would hold the picture when it is opened for the first time. Code that was built ready costs nothing here.
+/// Gets the game's code ready on another thread while the maker's sign still stands: otherwise the lobby would come later, and
+/// each page, window and match would hold the picture when it is opened for the first time. Code that was built ready costs
+/// nothing here.
 /// </summary>
 static class CodeAhead
 {

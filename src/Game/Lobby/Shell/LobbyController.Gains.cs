@@ -78,7 +78,6 @@ public partial class LobbyController
         yield return Wait.Until(static () => ScreenFadeManager.Instance.IsFadeEnd);
         yield return Wait.Seconds(FirstWait);
         fadeInCallbackFlag = true;
-        CodeAhead.Prepare();
         CheckGetAni();
     }
 

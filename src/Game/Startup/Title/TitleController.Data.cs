@@ -47,6 +47,7 @@ public sealed partial class TitleController
         }
         State.UserDataLoad = true;
         titleUI.SetProgress(1);
+        CodeAhead.Prepare();
         yield return Wait.Until(() => !splash.Alive() || splash.IsNearlyOver(ControllerManager.FadeTime));
         GoLobby();
     }
