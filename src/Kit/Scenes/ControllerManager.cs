@@ -39,8 +39,19 @@ public sealed class ControllerManager : BaseSingleton<ControllerManager>
     /// </summary>
     public void ChangeState(GameState state)
     {
-        if (state == ReserveState || IsLeaving)
-            return;
+        if (state != ReserveState && !IsLeaving)
+            Leave(state);
+    }
+
+    /// <summary>The running scene once more, from its beginning.</summary>
+    public void Restart()
+    {
+        if (IsSceneLoad)
+            Leave(CurrentState);
+    }
+
+    void Leave(GameState state)
+    {
         (PrevState, ReserveState) = (CurrentState, state);
         Cover.FadeOutAndIn(LoadScene, FadeTime, FadeTime);
     }

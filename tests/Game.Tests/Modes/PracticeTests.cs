@@ -24,6 +24,14 @@ public sealed class PracticeTests : IDisposable
         var shown = player.App.Scenes.Get<UIPracticeResult>()!;
         Assert.Equal((true, $"{score:n0}"), (shown.Owner.ActiveInTree, shown.Score.Text));
 
+        var first = Play;
+        player.Click(shown.BtnAgain);
+        player.Play(() => Play is { Playing: true } && Play != first, atMost: 60);
+        Assert.Equal(0, match.MyInfo.Score);
+        batter = new ScriptedBatter(Play!);
+        player.Play(() => Play!.State == IngameState.MatchOver, atMost: 400, batter.Act);
+        player.Run(seconds: 5);
+
         player.App.Input.Report(1, TouchPhase.Began, default);
         player.Run(seconds: 0.1f);
         player.App.Input.Report(1, TouchPhase.Ended, default);

@@ -6,10 +6,19 @@ static class LocalMatch
 {
     public static void Practise()
     {
+        SetUpPractice();
+        Global.GoInGame();
+    }
+
+    static void SetUpPractice()
+    {
         Match.Begin(GameMode.Single);
         Match.SeatAlone(new(User));
-        MatchReturn.Instance.Watch(static play => play.App.Scenes.Get<UIPracticeResult>()!.Again = Practise);
-        Global.GoInGame();
+        Match.Again = static () =>
+        {
+            SetUpPractice();
+            ControllerManager.Instance.Restart();
+        };
     }
 
     public static void BeginMission(Openingmission mission, OpeningMissionGameStartRes start)

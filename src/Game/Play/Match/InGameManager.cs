@@ -103,6 +103,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
         (GameCount, Win, Draw) = (0, false, false);
         SelectOpeningmission = null;
         SelectPitcher = null;
+        Again = null;
         PitchingBallIds.Clear();
         if (start is not null)
             SetSelectPitcherId(start.PitcherId);
@@ -112,6 +113,9 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
         PvpTime = start?.GameTime ?? default;
         NextBallId = Rules.HasBallItems ? User.CurrentBallItemId : BallItem.Plain;
     }
+
+    /// <summary>Begins another one like it from its result; none where that isn't for the player alone to say.</summary>
+    public Action? Again { get; set; }
 
     /// <summary>The player is back in the lobby. What the match has brought can still be read.</summary>
     public void End() => GameMode = GameMode.None;

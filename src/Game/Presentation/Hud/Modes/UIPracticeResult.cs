@@ -15,9 +15,6 @@ public sealed class UIPracticeResult : Component
     public required Label Best { get; init; }
     public required Button BtnAgain { get; init; }
 
-    /// <summary>Begins another practice.</summary>
-    public Action? Again { get; set; }
-
     public void Show()
     {
         var (score, best) = (Match.MyInfo.Score, Global.Instance.PracticeBest);
@@ -29,7 +26,7 @@ public sealed class UIPracticeResult : Component
         BtnAgain.Clicked = () =>
         {
             isRead = false;
-            Again?.Invoke();
+            Match.Again?.Invoke();
         };
         After(ReadTime, () => isRead = true);
     }
