@@ -7,6 +7,14 @@ static class BareStage
     {
         ControllerManager.Instance.Cover = new OpenStage();
         var root = InGamePlayLayout.Build();
+        AddPark(root, park);
+        root.Attach(new Quiet());
+        return root;
+    }
+
+    /// <summary>With the eye behind the plate.</summary>
+    public static void AddPark(SceneObject root, string park)
+    {
         var ground = root.AddChild(App.Current.Scenes.Builders.Find("Park/" + park)!.Builder());
         var light = ground.Get<Park>()!.Description.Light;
         var eye = root.AddChild(new SceneObject("Camera") { LocalPosition = BattingView.Eye });
@@ -18,8 +26,6 @@ static class BareStage
             FieldOfView = BattingView.FieldOfView,
             LeastAspect = UIManager.RESOLUTION_WIDTH / (float)UIManager.RESOLUTION_HEIGHT,
         });
-        root.Attach(new Quiet());
-        return root;
     }
 
     /// <summary>Shows neither pranks nor the cursor until somebody wants them.</summary>

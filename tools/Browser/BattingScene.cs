@@ -8,6 +8,22 @@ static class BattingScene
     static SceneObject Build(string park)
     {
         var root = BareStage.Build(park);
+        AddFigures(root);
+        return root;
+    }
+
+    /// <summary>For a display that was opened without a match behind it.</summary>
+    public static void StandBehind(string park)
+    {
+        App.Current.Scenes.Get<LobbyBack>()?.Owner.Hide();
+        var root = new SceneObject("View");
+        BareStage.AddPark(root, park);
+        AddFigures(root);
+        App.Current.Scenes.Enter(root);
+    }
+
+    static void AddFigures(SceneObject root)
+    {
         var batter = AddFigure(root, "Model/Batter/H_Pippa", "Stand_01", new Vector3(-1.1f, 0, 0));
         Hang(batter, "Model/Gear/Bat_Sunny", "bat", Angles.FromEuler(new Vector3(90, 0, 0)));
         Hang(batter, "Model/Gear/Cap_Sunny", "hatDummy");
@@ -15,7 +31,6 @@ static class BattingScene
         var pitcher = AddFigure(root, "Model/Pitcher/P_Hopper", "Pitching", new Vector3(0, 0.15f, 18.44f));
         pitcher.LocalScale = new Vector3(1.15f);
         pitcher.LocalEuler = new Vector3(0, 180, 0);
-        return root;
     }
 
     internal static SceneObject AddFigure(SceneObject root, string path, string clip, Vector3 place)

@@ -30,7 +30,11 @@ static class Browser
     public static void Show(App app, BrowserOptions options)
     {
         if (options.Sample is not null)
+        {
             Samples.Show(options.Sample, overHome: true);
+            if (app.Scenes.Get<UIInGame>() is not null)
+                BattingScene.StandBehind(InGameManager.Instance.SelectBaseballStadium!.StadiumResource);
+        }
         if (options.Scene is not null)
             app.Scenes.Load(options.Scene);
         foreach (var path in options.Templates)

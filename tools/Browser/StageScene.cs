@@ -18,12 +18,42 @@ static class StageScene
 
     /// <summary>The script aims this many centimetres beside the ball.</summary>
     [Scene("Browser/Turn/{batter}_{park}_{miss}")]
-    static SceneObject BuildTurn(string batter, string park, string miss) => Build(batter, park, scene =>
+    static SceneObject BuildTurn(string batter, string park, string miss) => Build(
+        batter, park, scene => Bat(scene, float.Parse(miss, CultureInfo.InvariantCulture) / 100));
+
+    /// <summary>A pitcher who knows only one ball, such as "PhantomBall".</summary>
+    [Scene("Browser/Pitch/{batter}_{park}/{ball}")]
+    static SceneObject BuildPitch(string batter, string park, string ball) => Build(batter, park, scene =>
+    {
+        var pitches = InGameManager.Instance.PitchingBallIds;
+        pitches.Clear();
+        pitches.Add(TableManager.Instance.PitchingBallTable.Container.Values.First(row => row.PrefabName == ball).PitchingBallId);
+        Bat(scene, miss: 0);
+    });
+
+    internal static void Bat(InGameScene scene, float miss)
     {
         scene.Controller.ControlStart();
-        var error = new Vector2(float.Parse(miss, CultureInfo.InvariantCulture) / 100, 0);
-        scene.Owner.Attach(new Script { Batter = new ScriptedBatter(scene.Controller, error) });
-    });
+        SpreadScores(scene.Controller.UiInGame);
+        scene.Owner.Attach(new Script
+        {
+            Batter = new ScriptedBatter(scene.Controller, new Vector2(miss, 0)),
+            Finger = scene.Controller.Operation.Press,
+        });
+    }
+
+    /// <summary>A match that has been going on for a while: nobody has the points that all begin with.</summary>
+    static void SpreadScores(IInGameDisplay display)
+    {
+        var match = InGameManager.Instance;
+        if (!match.Rules.HasOpponent)
+            return;
+        int[] won = match.Rules.Players == 2 ? [640, -640] : [760, 310, -420, -650];
+        foreach (var (player, points) in match.UserInfos.Prepend(match.MyInfo).Zip(won))
+            player.Score += points;
+        match.SetUserRank(reset: true);
+        display.SetScore();
+    }
 
     [Scene("Browser/Film/{film}_{batter}_{park}")]
     static SceneObject BuildFilm(string film, string batter, string park)
@@ -79,7 +109,8 @@ static class StageScene
         pitcher.Init(myPitcher: true, index: 0);
         scene.Controller.StrikeZone.Init();
         scene.Controller.HittingBallMgr.Init();
-        ball.Hold(new Pitch(TableManager.Instance.PitchingBallTable.Container.Values.First(), Speed: 85, default), pitcher.Owner);
+        var pitch = TableManager.Instance.PitchingBallTable.Container.Values.First();
+        ball.Hold(new Pitch(pitch, Speed: 85, default), pitcher.HandDummy);
     }
 
     static IEnumerator<Wait> Repeat(InGameScene scene, string effect)
@@ -94,9 +125,10 @@ static class StageScene
         }
     }
 
-    public static SceneObject Build(string batter, string park, Action<InGameScene> start)
+    public static SceneObject Build(string batter, string park, Action<InGameScene> start, GameMode mode = GameMode.PVP)
     {
-        StagedDuel.Prepare(batter, park);
+        StagedDuel.Prepare(batter, park, mode);
+        InGameManager.Instance.SelectOpeningmission = TableManager.Instance.OpeningmissionTable.Container[0];
         var root = new SceneObject("Stage");
         root.Attach(new Start { Begin = start });
         return root;
@@ -117,6 +149,11 @@ static class StageScene
     {
         public required ScriptedBatter Batter { get; init; }
 
+        /// <summary>Marks the touch. Without a finger over it, it would only be a ring that nobody understands.</summary>
+        public required Widget Finger { get; init; }
+
         protected override void OnFrame() => Batter.Act();
+
+        protected override void OnLateFrame() => Finger.Hide();
     }
 }

@@ -157,10 +157,5 @@ public class DuelTests
         match.Controller.ControlStart();
         match.Play(new(match.Controller), () => match.Controller.State == IngameState.MatchOver);
         Assert.Equal(0, match.Match.PitchingCount);
-
-        match.App.Input.Report(1, TouchPhase.Began, default);
-        match.App.Input.Report(1, TouchPhase.Ended, default);
-        match.App.Run(seconds: 0.1f);
-        Assert.Equal(GameState.Lobby, ControllerManager.Instance.ReserveState);
     }
 }

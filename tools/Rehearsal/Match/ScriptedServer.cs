@@ -65,6 +65,7 @@ public sealed class ScriptedServer(InGameController controller) : ITcpClient
     public void SendScoreResult(ScoreResult score)
     {
         Scores.Add(score.AddScore);
+        Count(score.AddScore);
         Answer(nameof(SendScoreResult), controller.OnScoreA);
     }
 
@@ -98,6 +99,17 @@ public sealed class ScriptedServer(InGameController controller) : ITcpClient
     public bool GetDisconnect() => IsLost;
 
     public void SendReconnect() => Answer(nameof(SendReconnect), () => controller.OnReconnectA(isAccepted: true));
+
+    /// <summary>What the player wins, the rivals lose.</summary>
+    static void Count(int points)
+    {
+        var match = InGameManager.Instance;
+        var rivals = Array.FindAll(match.UserInfos, static rival => rival.IsOpponentExist);
+        match.MyInfo.Score += points;
+        foreach (var rival in rivals)
+            rival.Score -= points / rivals.Length;
+        match.SetUserRank(reset: false);
+    }
 
     void Answer(string report, Action answer)
     {

@@ -3,10 +3,15 @@ using Swingvale;
 using SwingvaleGame;
 using SwingvaleTable;
 
-/// <summary>A duel on its whole stage, against a scripted server: with park, figures, films, sounds and display.</summary>
+/// <summary>
+/// A duel on its whole stage, against a scripted server: with park, figures, films, sounds and display. Other modes stand there,
+/// too, with as many rivals as they have.
+/// </summary>
 public static class StagedDuel
 {
     const int Level = 5;
+
+    static readonly string[] rivals = ["Rocco", "Wren", "Malia"];
 
     public static BatterBasic CardOf(string batter) =>
         TableManager.Instance.BatterBasicTable.Container.Values.First(card => card.BatterResource == "H_" + batter);
@@ -25,21 +30,30 @@ public static class StagedDuel
                 Batters = [new BatterData { BesBasicId = card, Level = Level, Count = 1 }],
             },
         });
+        UserData.Instance.ChallengeBatterCardId = card;
         InGameManager.Instance.Begin(mode);
         InGameManager.Instance.MyInfo.UserSlimData = new UserSlimData(UserData.Instance);
     }
 
-    public static void Prepare(string batter, string park)
+    public static void Prepare(string batter, string park, GameMode mode = GameMode.PVP)
     {
         ControllerManager.Instance.Cover = new OpenStage();
         var match = InGameManager.Instance;
-        var rocco = new BatterData2 { BesBasicId = CardOf("Rocco").BatterBasicId, Level = Level, Count = 1 };
-        match.Seat(own: null, [new UserSlimInfo { PlayerId = 2, Nickname = "Rocco", Batter = rocco }]);
-        LogIn(batter, GameMode.PVP);
+        match.Seat(own: null, [.. rivals.Take(ModeRules.Of(mode).Players - 1).Select(Rival)]);
+        for (var seat = 0; seat < rivals.Length; seat++)
+            match.UserInfos[seat].Index = seat + 1;
+        LogIn(batter, mode);
         match.SelectBaseballStadiumId = match.Tables.BaseballStadiumTable.Container.Find(
             row => row.StadiumResource == park)!.StadiumId;
         match.SetSelectPitcherId();
     }
+
+    static UserSlimInfo Rival(string name, int seat) => new()
+    {
+        PlayerId = 2 + seat,
+        Nickname = name,
+        Batter = new BatterData2 { BesBasicId = CardOf(name).BatterBasicId, Level = Level, Count = 1 },
+    };
 
     /// <summary>Loads the scene as the loading screen does, and tells when it is whole.</summary>
     public static IEnumerator<Wait> Load(Action<InGameScene> loaded)

@@ -90,8 +90,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
         }
         else
         {
-            Gain.Show("q_distance", SysMessageType.Ingame_Longest);
-            Gain.Count(Match.BestHitDistance, "{0:n0}");
+            Gain.ShowDistance(Match.BestHitDistance);
             BtnExit.Appear();
         }
         yield return Wait.Seconds(StarTime);

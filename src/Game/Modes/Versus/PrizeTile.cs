@@ -30,18 +30,21 @@ public sealed class PrizeTile : Component
     /// <summary>Nothing, where nothing was hit: nobody wants to read a zero after a loss.</summary>
     public void ShowLongestHit(InGameManager match)
     {
-        if (match.Hits == 0)
-            return;
+        if (match.Hits > 0)
+            ShowDistance(match.LongestHit);
+    }
+
+    public void ShowDistance(float feet)
+    {
         Show("q_distance", SysMessageType.Ingame_Longest);
-        var feet = TextOf(SysMessageType.Userprofile_Feet);
-        Count(match.LongestHit, string.Format(feet, "{0:n0}"));
+        Count(feet, string.Format(TextOf(SysMessageType.Userprofile_Feet), "{0:n0}"));
     }
 
     /// <summary>The longest row of home runs, or else how often the bat met the ball.</summary>
     public void ShowBestStreak(InGameManager match)
     {
         if (match.BestCombo > 0)
-            Show("q_combo", SysMessageType.Ingame_BestCombo);
+            Show("q_homerun", SysMessageType.Ingame_BestCombo);
         else if (match.Hits > 0)
             Show("q_bat", SysMessageType.Ingame_BallsHit);
         else

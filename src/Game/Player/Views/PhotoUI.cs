@@ -71,7 +71,7 @@ public sealed class PhotoUI : Component
             Photo.SetPicture(path);
             loaded?.Invoke(Photo.Picture!);
         }
-        else if (url.StartsWith("http", StringComparison.Ordinal))
+        else if (IsOwnPhoto(url))
         {
             _ = Load(url, wanted, loaded);
         }
@@ -90,6 +90,9 @@ public sealed class PhotoUI : Component
         if (PictureOf($"{PicturePrefix}{picId}") is { } path)
             Photo.SetPicture(path);
     }
+
+    /// <summary>The address leads to a photo of the player's own, not to a picture of the game.</summary>
+    public static bool IsOwnPhoto(string url) => url.StartsWith("http", StringComparison.Ordinal);
 
     protected override void OnCreated()
     {

@@ -3,7 +3,7 @@ using Engine;
 
 /// <summary>
 /// A skill's badge. It pops up at the batter's cap, flies to the place that the skill changes, and stays there for as long as it
-/// works: so one sees what began, and where.
+/// works, with a tail that points at it: so one sees what began, and where.
 /// </summary>
 public sealed class SkillSign : Visual
 {
@@ -11,6 +11,9 @@ public sealed class SkillSign : Visual
     const float PopTime = 0.25f, FlightBegins = 0.9f, FlightTime = 0.45f;
 
     const float FirstSize = 0.3f;
+
+    /// <summary>The tail's share of the badge, and how far its middle is from the badge's.</summary>
+    const float TailWidth = 0.34f, TailHeight = 0.22f, TailPlace = 0.56f;
 
     double shownAt;
 
@@ -21,6 +24,9 @@ public sealed class SkillSign : Visual
 
     /// <summary>Where it pops up.</summary>
     public Vector3 Start { get; set; }
+
+    /// <summary>What the skill changes.</summary>
+    public Vector3 Target { get; set; }
 
     protected override void OnShown() => shownAt = App.Time.Now;
 
@@ -34,20 +40,39 @@ public sealed class SkillSign : Visual
         var size = float.Lerp(FirstSize * Ease.BackOut(Math.Clamp(age / PopTime, 0, 1)), Size, way)
             * (1 + (Sway * MathF.Sin((float)(App.Time.Now % 1000) * SwaysPerSecond * MathF.Tau)));
         var (right, up) = (camera.Owner.Right * size, camera.Owner.Up * size);
+        DrawTail(view, place, right, up, way);
         view.Quads.Use(sprite.Picture);
         view.Quads.Add(place - ((right + up) / 2), right, up, sprite.Uv, Color.White);
     }
+
+    /// <summary>It grows as the badge arrives.</summary>
+    void DrawTail(View view, Vector3 place, Vector3 right, Vector3 up, float grown)
+    {
+        var way = new Vector2(Vector3.Dot(Target - place, right), Vector3.Dot(Target - place, up));
+        if (way == Vector2.Zero || App.Assets.FindSprite("bubble_tail_cream") is not { } sprite)
+            return;
+        way = Vector2.Normalize(way);
+        var ahead = (right * way.X) + (up * way.Y);
+        var aside = ((right * -way.Y) + (up * way.X)) * TailWidth;
+        var (tip, height) = (place + (ahead * TailPlace * grown), ahead * -TailHeight);
+        view.Quads.Use(sprite.Picture);
+        view.Quads.Add(tip - ((aside + height) / 2), aside, height, sprite.Uv, Color.White);
+    }
 }
 
-/// <summary>Where a sign stands, for a batter on the left, and how far from it the next one there.</summary>
-readonly record struct SignPlace(Vector3 Place, float Size, Vector3 Next)
+/// <summary>Where a sign stands, for a batter on the left, how far from it the next one there, and what they point at.</summary>
+readonly record struct SignPlace(Vector3 Place, float Size, Vector3 Next, Vector3 Target)
 {
     /// <summary>Between the batter's cap and the pitcher.</summary>
-    public static readonly SignPlace Batter = new(new(-0.38f, 1.47f, 0), 0.25f, new(0, -0.28f, 0));
+    public static readonly SignPlace Batter = new(new(-0.38f, 1.47f, 0), 0.25f, new(0, -0.28f, 0), new(-1, 1.4f, 0));
 
-    static readonly SignPlace pitcher = new(new(1.5f, 2, BallPark.MoundDistance), 1.3f, new(1.5f, 0, 0));
-    static readonly SignPlace zone = new(new(StrikeZoneArea.Standard.Width / 2 + 0.2f, 1.12f, 0), 0.24f, new(0, -0.27f, 0));
-    static readonly SignPlace fence = new(new(11, 12, 113), 7, new(7.5f, 0, 0));
+    static readonly SignPlace pitcher = new(
+        new(1.5f, 2, BallPark.MoundDistance), 1.3f, new(1.5f, 0, 0), new(0, 1.2f, BallPark.MoundDistance));
+
+    static readonly SignPlace zone = new(
+        new(StrikeZoneArea.Standard.Width / 2 + 0.2f, 1.12f, 0), 0.24f, new(0, -0.27f, 0), StrikeZoneArea.Standard.Center);
+
+    static readonly SignPlace fence = new(new(11, 12, 113), 7, new(7.5f, 0, 0), new(11, 0, 113));
 
     /// <summary>At the pitcher, the strike zone, the fence or the batter, whichever a skill changes; none for skills that nobody
     /// can miss.</summary>
@@ -67,5 +92,7 @@ readonly record struct SignPlace(Vector3 Place, float Size, Vector3 Next)
 
     /// <summary>What stands at the plate changes sides with the batter.</summary>
     public SignPlace For(Hitter batter) =>
-        batter.RightHand || Place.Z > 0 ? this : this with { Place = Place with { X = -Place.X } };
+        batter.RightHand || Place.Z > 0
+            ? this
+            : this with { Place = Place with { X = -Place.X }, Target = Target with { X = -Target.X } };
 }

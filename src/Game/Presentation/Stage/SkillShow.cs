@@ -81,10 +81,12 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
             return;
         var before = shown.Count(
             other => other.Batter == batter && other.Effect.Owner.Get<SkillSign>() is { } sign && sign.Size == spot.Size);
-        if (effects.Show("Eff_Sign", spot.For(batter).Place + (spot.Next * before), batter.Owner.Layer) is not { } effect)
+        var place = spot.For(batter);
+        if (effects.Show("Eff_Sign", place.Place + (place.Next * before), batter.Owner.Layer) is not { } effect)
             return;
         var sign = effect.Owner.Get<SkillSign>()!;
-        (sign.Badge, sign.Size, sign.Start) = (badge, spot.Size, SignPlace.Batter.For(batter).Place);
+        (sign.Badge, sign.Size, sign.Target) = (badge, place.Size, place.Target);
+        sign.Start = SignPlace.Batter.For(batter).Place;
         shown.Add(new(batter, skill, effect));
     }
 

@@ -8,6 +8,11 @@ static class MatchSamples
 {
     const int MostGold = 50_000, MostGems = 999, Places = 500;
 
+    /// <summary>Longest where the plates differ: the player's own, and the first rival's.</summary>
+    static readonly string[] names = [SamplePlayer.LongestName, SamplePlayer.LongestName, "Maximiliana", "Wren"];
+
+    static readonly string[] batters = ["Pippa", "Rocco", "Malia", "Wren"];
+
     static InGameManager Match => InGameManager.Instance;
 
     [Sample("Match/challenge")]
@@ -51,8 +56,9 @@ static class MatchSamples
     static void Royale()
     {
         var display = Show(GameMode.BattleRoyale);
-        foreach (var player in Match.UserInfos.Append(Match.MyInfo))
-            player.Score = int.MaxValue;
+        int[] scores = [int.MaxValue, 4880, 3650, 2940];
+        foreach (var (player, score) in Match.UserInfos.Prepend(Match.MyInfo).Zip(scores))
+            player.Score = score;
         Match.SetUserRank(reset: true);
         display.ResetGauge();
     }
@@ -129,7 +135,7 @@ static class MatchSamples
         };
     }
 
-    static UserSlimInfo Player(int seat) => Player(seat, SamplePlayer.LongestName, "Suki");
+    static UserSlimInfo Player(int seat) => Player(seat, names[seat], batters[seat]);
 
     static UserSlimInfo Player(int seat, string name, string batter) => new()
     {

@@ -6,13 +6,17 @@ public class UIUserInfo : Component
     public required PhotoUI PhotoUI { get; init; }
     public Label? NameLabel { get; init; }
 
+    /// <summary>
+    /// Beside a batter on the field, only that batter's face or the player's own photo tells who is who: a face chosen for the
+    /// profile may well be the rival's.
+    /// </summary>
     public virtual void SetUserInfo(PVPUserInfo info)
     {
         if (NameLabel is not null)
             NameLabel.Text = info.NickName;
-        if (info.UserSlimData is { } player && (player.Picture is not null || player.PhotoUrl.Length > 0))
-            PhotoUI.Setting(player);
-        else if (info.Batter is { } batter)
+        if (info.Batter is { } batter && !PhotoUI.IsOwnPhoto(info.UserSlimData?.PhotoUrl ?? ""))
             PhotoUI.SetFace(batter.Card.Style);
+        else if (info.UserSlimData is { } player)
+            PhotoUI.Setting(player);
     }
 }

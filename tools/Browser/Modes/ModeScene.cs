@@ -1,0 +1,71 @@
+using System.Net;
+using System.Net.Sockets;
+using Engine;
+using Swingvale;
+
+/// <summary>
+/// A match of any mode on its whole stage, batted by a script: "BattleRoyale", "Challenge", "Opening" for a mission, "Tutorial"
+/// for the first lessons.
+/// </summary>
+static class ModeScene
+{
+    [Scene("Browser/Mode/{mode}/{batter}_{park}")]
+    static SceneObject Build(string mode, string batter, string park)
+    {
+        var stage = StageScene.Build(batter, park, Begin, Enum.Parse<GameMode>(mode, ignoreCase: true));
+        InGameManager.Instance.BestScore = 12_500;
+        return stage;
+    }
+
+    static void Begin(InGameScene scene)
+    {
+        StageScene.Bat(scene, miss: 0.02f);
+        scene.Owner.Attach(new Prompter { Play = scene.Controller });
+    }
+
+    /// <summary>Stands for the challenge's server, and for a pupil who has read what the coach says.</summary>
+    sealed class Prompter : Component
+    {
+        const int Score = 8_200, Gold = 480, Gems = 2;
+
+        /// <summary>Takes the run's line, and never says a word on it.</summary>
+        readonly TcpListener line = new(IPAddress.Loopback, 0);
+
+        public required InGameController Play { get; init; }
+
+        static bool IsRun => InGameManager.Instance.Rules.Counting == BallCounting.Run;
+
+        protected override void OnCreated()
+        {
+            if (!IsRun)
+                return;
+            line.Start();
+            Global.Instance.ChallengeClient.Connect(IPAddress.Loopback, ((IPEndPoint)line.LocalEndpoint).Port);
+        }
+
+        protected override void OnDestroyed() => line.Dispose();
+
+        protected override void OnFrame()
+        {
+            if (App.Scenes.Get<LessonScreen>() is { IsReady: true, Lesson.Next: not null } coach)
+                coach.Speech.Next.Clicked!();
+            if (!IsRun)
+                return;
+            if (!Play.HasStarted)
+                BeginRun();
+            else if (Play.IsRunOver)
+                Play.OnRunResult(Score, Gold, Gems);
+        }
+
+        /// <summary>Nothing happens before the game asks for it.</summary>
+        void BeginRun()
+        {
+            Play.OnRunStart([
+                new() { ObjectType = ChallengeObjectType.Clock, RewardType = RewardType.Time, RewardMax = 5 },
+                new() { ObjectType = ChallengeObjectType.GoldZone, RewardType = RewardType.Gold, RewardMax = Gold },
+            ]);
+            if (Play.HasStarted)
+                Play.OnRunScore(Score, Gold);
+        }
+    }
+}
