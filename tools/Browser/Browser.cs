@@ -31,6 +31,7 @@ static class Browser
     {
         if (options.Sample is not null)
         {
+            app.SetService(GameConfig.Settings.OfKind(nameof(BuildType.Real))); // names its version as players see it
             Samples.Show(options.Sample, overHome: true);
             if (app.Scenes.Get<UIInGame>() is not null)
                 BattingScene.StandBehind(InGameManager.Instance.SelectBaseballStadium!.StadiumResource);

@@ -11,7 +11,7 @@ public sealed class BatterView : Component
     /// <summary>Room under the feet, for the outline.</summary>
     const float Margin = 10;
 
-    const float Blend = 0.2f, LookAside = 16, ShadeAlpha = 0.6f;
+    const float Blend = 0.2f, LookAside = 16, ShadeAlpha = 0.7f;
 
     /// <summary>Share of their size for those who would reach into the titles above them.</summary>
     const float TallShare = 0.94f;

@@ -27,8 +27,7 @@ public static class Samples
         all[name].Open();
         if (!overHome || !SamplePages.IsWindowAlone)
             return;
-        if (UserData.Instance.RewardBoxes.Count == 0)
-            BoxSamples.Fill(stars: 7, boxesLeft: 2);
+        LobbySamples.FillHome();
         SamplePages.Open(LobbyPage.Home);
     }
 

@@ -21,6 +21,7 @@ public sealed class CardSheet : Component
     public required Label Kind { get; init; }
     public required Label Info { get; init; }
     public required Button BtnPreview { get; init; }
+    public required Image PreviewSign { get; init; }
     public required CardInfoStatUI[] Stats { get; init; }
 
     /// <summary>In the buttons' place as long as the player doesn't have the card: whose boxes hold it.</summary>
@@ -63,6 +64,7 @@ public sealed class CardSheet : Component
     {
         var rising = Rises(Data) ? Data : Rises(beside) ? beside : null;
         BtnPreview.SetActive(rising is not null);
+        PreviewSign.SpriteName = preview ? "sign_back" : "sign_search";
         if (preview)
             BtnPreview.Caption.Show(SysMessageType.Common_Back);
         else if (rising is not null)
@@ -109,7 +111,7 @@ public sealed class CardSheet : Component
     void ShowButtons(UserCardData card, bool preview)
     {
         var goldForAll = card.GetUpgradeMaxAbleGold();
-        PreviewNeedGold.Owner.SetActive(preview && goldForAll > 0);
+        PreviewNeedGold.Owner.Parent!.SetActive(preview && goldForAll > 0);
         PreviewNeedGold.Setting(goldForAll, PriceType.Gold);
         var canUse = !preview && !card.Lock && !card.GetUsing(User.GetCurrentBatterCard());
         var canRise = !preview && !card.Lock && card.Level < card.GetMaxLevel();

@@ -35,7 +35,8 @@ static class LobbyCardInfoLayout
             rows[i] = Row(upper, $"Stat{i}", -324 - i * RowStep);
 
         var preview = upper.Button("Preview", Left + 98, -248, ButtonLook.Plain, size: ButtonSize.S, width: 196);
-        preview.Content.Sprite("Sign", "sign_search", -70, 2, 26, 26).Color = Palette.Ink;
+        var sign = preview.Content.Sprite("Sign", "sign_search", -70, 2, 26, 26);
+        sign.Color = Palette.Ink;
         preview.Caption.LocalPosition = new Vector3(16, 0, 0);
         preview.Caption.Width = 136;
         preview.Caption.Lines = 1;
@@ -61,13 +62,14 @@ static class LobbyCardInfoLayout
                 "Kind", Width / 2 - 40, -82, 160, Style.Note, SysMessageType.CardManage_BatterCard, TextAlign.Right),
             Info = info,
             BtnPreview = preview,
+            PreviewSign = sign,
             Stats = rows,
             FoundIn = found,
             BtnUsing = lower.Button("Use", -178, 68, ButtonLook.Main, SysMessageType.CardManage_Use, width: 168),
             BtnUpgrade = up,
             UpgradeGold = up.AddPrice("ico_gold"),
-            PreviewNeedGold = lower.Price(
-                "PreviewGold", 0, 68, 360, Style.Lined(34), Style.Lined(34) with { Color = Palette.CoralLight },
+            PreviewNeedGold = lower.Tile("PreviewPlate", 0, 68, 440, 74, "white").Price(
+                "PreviewGold", 0, 0, 400, Style.Lined(34), Style.Lined(34) with { Color = Palette.CoralLight },
                 SysMessageType.CardManage_LevelUp),
         });
     }

@@ -10,7 +10,7 @@ public sealed class Fireworks : Component
     {
         Sprites = ["star_sun", "star_coral", "star_mint", "star_sky"],
         Most = 44,
-        Burst = 44,
+        PerSecond = 440, // all at once, their outlines would be a dark ball
         Duration = 0.1f,
         Life = new(0.9f, 1.5f),
         Speed = new(120, 420),

@@ -76,20 +76,20 @@ static class OpenNoticeLayout
     [Template(ContentsOpenNoticeUI.Path)]
     static SceneObject Build()
     {
-        const float size = 1.5f; // a new park is the greatest event of the week
-        const float fromRight = 550; // over the way into a match, beside the batter
+        const float size = 1.2f; // it takes the whole head of the card that leads into a match
+        var place = new Vector2(-550, -176) / size;
         var panel = new Panel("OpenNotice", depth: 80);
         var edge = panel.AtEdge("Edge", 1, 1);
         edge.LocalScale = new Vector3(size, size, 1);
         var band = NoticeBand.Build(
-            edge, "tile_cream", Style.Heavy(24, Palette.Coral), Style.Text, left: 184, x: -fromRight / size);
+            edge, "tile_cream", Style.Heavy(24, Palette.Coral), Style.Text, left: 184, place);
         var window = band.Back.ParkWindow("Window", 98 - NoticeBand.Width / 2, 2, 160, 86);
         panel.Attach(new ContentsOpenNoticeUI
         {
             Band = band,
             StadiumImage = window.Picture,
             BattleRoyale = window.Owner.Sprite("Class", "", 0, -18, 84, 34),
-            BtnGo = band.Back.Button("Go", 176, -66, ButtonLook.Main, SysMessageType.OpenNotice_Go, ButtonSize.S),
+            BtnGo = band.Back.Button("Go", 96, -70, ButtonLook.Main, SysMessageType.OpenNotice_Go, ButtonSize.S),
         });
         return panel;
     }

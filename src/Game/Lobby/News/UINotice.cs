@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Swingvale;
 using SwingvaleGame;
@@ -9,6 +10,11 @@ using SwingvaleGame;
 public sealed class UINotice : Component
 {
     public const string Path = "UI/Prefabs/NoticeCommon";
+
+    /// <summary>
+    /// In a match it leaves score, clock and strike zone free, elsewhere it lies on the head of the home page's card.
+    /// </summary>
+    internal static readonly Vector2 InMatch = new(-388, -178), InLobby = new(-550, -195);
 
     public enum NoticeState { Hide, HideMove, Show, ShowMove }
 
@@ -77,6 +83,7 @@ public sealed class UINotice : Component
         Band.Explain.Text = notice.Message ?? "";
         SetTick(notice);
         OffBtn.Hide();
+        Band.Place = ControllerManager.Instance.CurrentState == GameState.InGame ? InMatch : InLobby;
         Band.SlideIn(() =>
         {
             State = NoticeState.Show;
@@ -116,7 +123,7 @@ static class NoticeLayout
     {
         var panel = new Panel("NoticeCommon", depth: 20010);
         var band = NoticeBand.Build(
-            panel.AtEdge("Edge", 1, 1), "tile_night", Style.Heavy(24, Palette.Sun), Style.TextLight, left: 96);
+            panel.AtEdge("Edge", 1, 1), "tile_night", Style.Heavy(24, Palette.Sun), Style.TextLight, left: 96, UINotice.InLobby);
         var back = band.Back;
         var disc = back.Sprite("Disc", "round_tangerine", 50 - NoticeBand.Width / 2, 2, 72, 72);
         panel.Attach(new UINotice

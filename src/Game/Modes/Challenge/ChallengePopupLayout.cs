@@ -69,8 +69,8 @@ static class ChallengePopupLayout
         {
             Place = plate.Label(
                 "Place", 0, 98, width - 50, Style.Lined(50) with { LowerColor = Palette.Sun, SmallestShare = 0.5f }),
-            Box = plate.Sprite("Box", "", 0, -24, 120, 120),
-            Next = plate.Label("Next", 0, -110, width - 40, Style.TextLight, lines: 2),
+            Box = plate.Sprite("Box", "", 0, -18, 112, 112),
+            Next = plate.Label("Next", 0, -99, width - 40, Style.TextLight, lines: 2),
         });
     }
 

@@ -121,9 +121,11 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
         if (isOver)
         {
             DailyOver.Init(Info);
-            Batter.Play("Lobby_Victory");
             if (Info.RewardBasicId > 0)
+            {
+                Batter.Play("Lobby_Victory");
                 Confetti.Play();
+            }
         }
         ShowRanking(isOver ? Yesterday : Today);
     }

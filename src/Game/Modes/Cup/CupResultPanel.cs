@@ -100,10 +100,19 @@ public sealed class CupResultPanel : Component
         Records[2].Amount.Show(prize);
     }
 
-    public void ShowSecondPlace()
+    /// <summary>How far the player has come: there is nothing left to win.</summary>
+    public void ShowPlace(TournamentType cup, TournamentStep round)
     {
-        Records[2].Show("c_medal_silver", SysMessageType.Ranking_YourPlace);
-        Records[2].Amount.Text = Common.GetRankingStr(2);
+        var (place, picture) = round switch
+        {
+            TournamentStep.Final => (2, "c_medal_silver"),
+            TournamentStep.Semi => (3, "c_medal_bronze"),
+            _ => (5, CupFace.PictureOf(cup)),
+        };
+        Records[2].Show(picture, SysMessageType.Ranking_YourPlace);
+        Records[2].Amount.Text = Common.GetRankingStr(place);
+        if (place <= 3)
+            Records[2].Picture.Size = new(80, 98); // medals are narrow
     }
 
     public void ShowPrize(long gold, long bonus)

@@ -10,6 +10,9 @@ public sealed class TournamentCard : Component
     public required TournamentUserUI[] TournamentUserUIs { get; init; }
     public required Label CountLabel { get; init; }
 
+    /// <summary>Carries the count, at the card's corner.</summary>
+    Widget Disc => (Widget)CountLabel.Parent!;
+
     public TournamentStep Round => BracketView.StepOf(Match);
 
     /// <summary>Where the local player stands in this match; null where they don't.</summary>
@@ -17,16 +20,19 @@ public sealed class TournamentCard : Component
 
     public void Setting(BracketView bracket, TournamentStep now)
     {
-        CountLabel.Hide();
+        Disc.Hide();
         var isNow = Round == now;
         ((Image)Title.Parent!).SpriteName = isNow ? "tag_sun" : "tag_night";
         Title.Style = Title.Style with { Color = isNow ? Palette.Ink : Color.White };
+        var isTie = false;
         for (var side = 0; side < TournamentUserUIs.Length; side++)
         {
             var (user, isNobody) = bracket.At(Match, side);
             var mark = user is null ? WinLoseType.None : BracketView.MarkOf(user, Match);
             TournamentUserUIs[side].Setting(user, mark, isOwn: user == bracket.Own, isNobody);
+            isTie |= mark == WinLoseType.Draw;
         }
+        Title.Show(isTie ? SysMessageType.Match_Draw : CupFace.RoundOf(Round));
     }
 
     /// <summary>A second each; after the last one the match begins.</summary>
@@ -34,12 +40,12 @@ public sealed class TournamentCard : Component
     {
         if (number == 0)
         {
-            CountLabel.Hide();
+            Disc.Hide();
             return;
         }
         CountLabel.Show(number);
-        CountLabel.Show();
-        CountLabel.Pop(1.2f, 0.25f); // names stand close to it
+        Disc.Show();
+        Disc.Pop(1.2f, 0.25f);
     }
 }
 
@@ -82,19 +88,18 @@ static class TournamentCardLayout
     public const float Width = 276;
     const float RowHeight = 68;
 
-    /// <summary>Where the marks of a match that is over stand, one that is about to begin is counted in.</summary>
     const float MarkX = 96;
 
     public static TournamentCard Build(Widget front, int match, float x, float y)
     {
         var card = front.Frame($"Match{match}", x, y, Width, 172, hasSeam: false);
-        var round = CupFace.RoundOf(BracketView.StepOf(match));
         return card.Attach(new TournamentCard
         {
             Match = match,
             TournamentUserUIs = [User(card, "First", 42), User(card, "Second", -38)],
-            Title = card.Framed("Round", 0, 108, 120, 34, "tag_night", Width - 40, 36, Style.Heavy(18, Color.White), round),
-            CountLabel = card.Label("Count", MarkX + 6, 2, 90, Style.Title with { Size = 40 }),
+            Title = card.Framed("Round", 0, 108, 120, 34, "tag_night", Width - 40, 36, Style.Heavy(18, Color.White)),
+            CountLabel = card.Sprite("Disc", "round_sun", Width / 2 - 14, 96, 58, 58).Label(
+                "Count", 0, 2, 50, Style.Heavy(32, Palette.Ink)),
         });
     }
 
@@ -111,7 +116,7 @@ static class TournamentCardLayout
             WinMark = row.Sprite("Won", "mark_used", MarkX, 2, 38, 38),
             DrawMark = row.Label("Draw", MarkX, 2, 40, Style.Heavy(34, Palette.Ink), "="),
             Waiting = wheel,
-            NoUser = row.Label("Nobody", 0, 2, 60, Style.Heavy(34, Palette.Ink), "-"),
+            NoUser = row.Label("Nobody", 0, 2, 220, Style.Heavy(20, Palette.Ink), SysMessageType.Tournament_NoRival),
         });
     }
 }

@@ -31,6 +31,10 @@ static class TournamentMatchLayout
         var cup = front.Picture("Cup", 0, 270, 300);
         front.AddChild(new Image("PrizeGlow", "glow", 0, -190, 420, 300) { Color = Color.Hex("FFF3B0"), Alpha = 0.8f });
         front.Label("PrizeCaption", 0, -236, 240, Style.Lined(23), SysMessageType.Tournament_Prize);
+        var state = front.Framed(
+            "State", 0, -386, 300, 72, "chip_night", 350, 60,
+            Style.Heavy(23, Color.White) with { SmallestShare = 0.7f, LineHeight = 1.3f });
+        state.Lines = 2; // between the feet of both
         screen.Attach(new TournamentMatch
         {
             TournamentCards = [.. places.Select((place, match) => TournamentCardLayout.Build(front, match, place.X, place.Y))],
@@ -41,8 +45,7 @@ static class TournamentMatchLayout
                 "Prize", 0, -168, 360, Style.Lined(60) with { LowerColor = Palette.Sun, Lean = 0.08f, Drop = 0.13f }),
             MyBatter = own,
             NextBatter = next,
-            State = front.Framed(
-                "State", 0, -384, 300, 60, "chip_night", 600, 80, Style.Heavy(25, Color.White) with { SmallestShare = 0.6f }),
+            State = state,
             BackBtn = front.AtEdge("Corner", -1, 1).RoundButton("Back", 62, -58, "sun", "sign_back", 72),
         });
         return screen;

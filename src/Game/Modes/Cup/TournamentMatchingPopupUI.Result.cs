@@ -8,7 +8,9 @@ public partial class TournamentMatchingPopupUI
         1, CheerTime = 0.5f, BackTime = 2, SlideTime = 0.45f, ShareDelay = 1.3f, ShareTime = 0.5f, ExitTime = 2;
 
     /// <summary>The cup over the word, over the head of a rival who has won it, and large where no rival stands.</summary>
-    const float CupY = 322, CupSize = 262, RivalX = 420, LoneCupX = 550, LoneCupY = -40, LoneCupSize = 440;
+    const float CupY = 322, CupSize = 262, RivalX = 420, RivalY = 346, RivalSize = 190;
+
+    const float LoneCupX = 550, LoneCupY = -40, LoneCupSize = 440;
 
     /// <summary>The prize is on its way to the plates: nothing can be pressed twice.</summary>
     bool isLeaving;
@@ -55,7 +57,7 @@ public partial class TournamentMatchingPopupUI
         if (IsAlone)
             Result.ShowCup(picture, new(LoneCupX, LoneCupY, 0), LoneCupSize);
         else
-            Result.ShowCup(picture, new(isOwn ? 0 : RivalX, CupY, 0), CupSize);
+            Result.ShowCup(picture, isOwn ? new(0, CupY, 0) : new(RivalX, RivalY, 0), isOwn ? CupSize : RivalSize);
     }
 
     IEnumerator<Wait> WinAni()
@@ -89,8 +91,8 @@ public partial class TournamentMatchingPopupUI
         Result.Explain(text, values, HasPrize);
         if (!HasPrize)
             Result.ShowRecords(Match);
-        if (IsFinal && !HasPrize)
-            Result.ShowSecondPlace();
+        if (!isWon && !HasPrize)
+            Result.ShowPlace(Client.SelectType, Client.TournamentStep);
         else if (!IsFinal)
             Result.ShowPrizeToWin(Client.SelectType, Client.WinningPrize);
         yield return Wait.Seconds(BackTime);

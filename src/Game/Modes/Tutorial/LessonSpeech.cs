@@ -13,6 +13,12 @@ public sealed class LessonSpeech : Component
     /// <summary>Between the bubble's middle and a button above it.</summary>
     const float AboveBubble = 120;
 
+    /// <summary>What has its middle in this strip belongs to the menu.</summary>
+    const float FootOfWindow = 100;
+
+    /// <summary>Between the menu and the bubble, for the hand.</summary>
+    const float HandRoom = 84;
+
     Lesson? lesson;
 
     public required Widget Back { get; init; }
@@ -65,6 +71,8 @@ public sealed class LessonSpeech : Component
             Put(halfWidth - half, -halfHeight + Height / 2);
         else if (lesson?.Thing is null)
             Put(0, -60);
+        else if (middle.Y < FootOfWindow - halfHeight)
+            PointUpright(place.W + HandRoom + Height / 2, -1); // beside it, the bubble would hide the rest of the menu
         else if (place.X - Room - width >= -halfWidth)
             PointAside(place.X - Room - half, 1);
         else if (place.Z + Room + width <= halfWidth)

@@ -69,31 +69,32 @@ public sealed class TermsRow : Component
 
 static class EULAPopupLayout
 {
-    const float Width = 760, Height = 456, RowStep = 76, RowWidth = 660;
+    const float Width = 760, Height = 504, RowStep = 80, RowWidth = 660;
 
     [Template(EULAPopupUI.Path)]
     static SceneObject Build()
     {
         var root = new Panel("EULAPopupUI", depth: 10);
-        var box = root.Group("Box", 0, -184, Width, Height);
+        var box = root.Group("Box", 0, -180, Width, Height);
         box.Frame("Back", 0, 0, Width, Height);
         box.Ribbon("Title", 0, Height / 2, Width - 220, SysMessageType.Service_EULA4Title);
-        box.Label("Content", 0, 156, RowWidth, Style.Message, SysMessageType.Service_Eulaagreeinfo, lines: 2);
+        box.Label("Content", 0, 180, RowWidth, Style.Message, SysMessageType.Service_Eulaagreeinfo, lines: 2);
         root.Attach(new PopupEntrance { Box = box });
         root.Attach(new EULAPopupUI
         {
             Lines = [.. Enumerable.Range(0, 3).Select(i => Row(box, i))],
-            ConfirmButton = box.Button("Confirm", 0, -156, ButtonLook.Main, size: ButtonSize.L, width: 470),
+            ConfirmButton = box.Button("Confirm", 0, -174, ButtonLook.Main, size: ButtonSize.L, width: 470),
         });
         return root;
     }
 
     static TermsRow Row(Widget box, int number)
     {
-        var row = box.Group($"Line{number}", 0, 94 - number * RowStep, RowWidth, RowStep);
+        var row = box.Group($"Line{number}", 0, 114 - number * RowStep, RowWidth, RowStep);
         if (number > 0)
             row.AddChild(new StitchLine("Stitches", 0, RowStep / 2, RowWidth));
         var detail = row.Button("Detail", 138, 0, ButtonLook.Plain, size: ButtonSize.S, width: 150);
+        detail.LocalScale = new(0.88f); // the button below is what counts
         detail.Caption.Text = TextManager.GetString(StringTag.EULADetail);
         return row.Attach(new TermsRow
         {

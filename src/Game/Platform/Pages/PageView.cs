@@ -22,7 +22,10 @@ public sealed class PageView : Component
     public required Image Frame { get; init; }
     public required ScrollList List { get; init; }
 
-    /// <summary>Stands beside the words where no subjects do.</summary>
+    /// <summary>Beside the words where no subjects are.</summary>
+    public ParkWindow? Park { get; init; }
+
+    /// <summary>Stands in the park.</summary>
     public Widget? Coach { get; init; }
 
     /// <summary>Fades the last line in sight, where the page goes on.</summary>
@@ -42,7 +45,7 @@ public sealed class PageView : Component
         Frame.LocalPosition = Frame.LocalPosition with { X = isWide ? 0 : 174 };
         TextWidth = isWide ? Wide : Narrow;
         More?.Width = TextWidth + 20;
-        Coach?.SetActive(isWide);
+        Park?.Owner.SetActive(isWide);
         foreach (var part in new Widget?[] { List, More })
             part?.LocalPosition = part.LocalPosition with { X = isWide ? BesideCoach : 0 };
     }
@@ -54,7 +57,9 @@ public sealed class PageView : Component
         Frame.Height = height;
         List.Height = List.Frame.Height = height - margin;
         More?.LocalPosition = More.LocalPosition with { Y = (margin - height + More.Height) / 2 };
-        Coach?.LocalPosition = Coach.LocalPosition with { Y = (Coach.Height - height) / 2 + 11 }; // on the frame's lower edge
+        var parkHeight = height - 34;
+        Park?.SetHeight(parkHeight);
+        Coach?.LocalPosition = Coach.LocalPosition with { Y = (Coach.Height - parkHeight) / 2 + 6 }; // on the park's lower edge
         List.Reset();
     }
 
@@ -99,7 +104,7 @@ public sealed class PageView : Component
         const float wholePark = 290, lawn = 190; // the words below it stay in sight
         var isSwing = block.Text == "swing";
         var height = isSwing ? lawn : wholePark;
-        var window = List.Content.ParkWindow("Picture", 0, -down - height / 2, Narrow, height);
+        var window = List.Content.ParkWindow("Picture", 0, -down - height / 2, TextWidth, height);
         window.Show(block.Target);
         if (isSwing)
         {

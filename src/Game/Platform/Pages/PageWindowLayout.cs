@@ -16,7 +16,9 @@ static class PageWindowLayout
         var frame = new PopupFrame("HelpWindow", Width, Height, SysMessageType.Settings_Help);
         var box = frame.Box;
         var page = box.Frame("Page", 174, -28, 772, PageHeight, "white", hasSeam: false);
-        var coach = page.Sprite("Coach", "", -392, 0, 250, 250);
+        var park = page.ParkWindow("Park", -392, 0, 256, PageHeight);
+        park.Show("Texture/StadiumImage/BG_Windmill");
+        var coach = park.Owner.Sprite("Coach", "", 0, 0, 236, 236);
         coach.SetPicture("Texture/OpponentView/P_Gus");
         var list = page.AddChild(new ScrollList("List", 0, 0, 1000, PageHeight - 60, depth: 12));
         var more = page.AddChild(new Panel("Front", depth: 12)).AddChild(
@@ -32,7 +34,7 @@ static class PageWindowLayout
         {
             Box = box,
             Title = frame.Title,
-            View = page.Attach(new PageView { Frame = page, List = list, More = more, Coach = coach }),
+            View = page.Attach(new PageView { Frame = page, List = list, More = more, Park = park, Coach = coach }),
             Subjects = box.Group("Subjects", -392, 252).Attach(new SubjectList()),
             BtnBack = box.RoundButton("Back", 14 - Width / 2, CornerOf(box), "sun", "sign_back", 62),
             BtnMail = box.Button("Mail", -392, -308, ButtonLook.Plain, SysMessageType.Settings_Support, ButtonSize.S, 300),

@@ -5,10 +5,22 @@ using Engine;
 public sealed class ParkWindow : Component
 {
     public required Image Picture { get; init; }
+    public required Widget Line { get; init; }
 
     public void Show(string picture)
     {
         Picture.SetPicture(picture);
+        Crop();
+    }
+
+    public void SetHeight(float height)
+    {
+        (Picture.Height, Line.Height) = (height - 10, height - 2);
+        Crop();
+    }
+
+    void Crop()
+    {
         if (Picture.Picture is not { } found)
             return;
         var high = found.Size.X / found.Size.Y / (Picture.Width / Picture.Height);
@@ -25,8 +37,9 @@ public static class KitParkWindows
         {
             var window = parent.Group(name, x, y, width, height);
             var picture = window.AddChild(new Image("Picture", "", 0, 0, width - 12, height - 10) { Corner = 14 });
-            window.Sprite("Line", "box_line_white", 0, 0, width - 4, height - 2).Color = Palette.Ink;
-            return window.Attach(new ParkWindow { Picture = picture });
+            var line = window.Sprite("Line", "box_line_white", 0, 0, width - 4, height - 2);
+            line.Color = Palette.Ink;
+            return window.Attach(new ParkWindow { Picture = picture, Line = line });
         }
     }
 }

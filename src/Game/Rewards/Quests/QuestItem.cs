@@ -48,7 +48,7 @@ public sealed class QuestItem : Component
             Fill(data);
         else
             Tick();
-        New.SetActive(isNew && nextQuest is null);
+        New.SetActive(isNew && nextQuest is null && !IsReward);
     }
 
     /// <summary>This place opens with a ballpark.</summary>

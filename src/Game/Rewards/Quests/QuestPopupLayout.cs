@@ -63,7 +63,7 @@ static class QuestPopupLayout
         {
             Back = row,
             QuestInfo = quest,
-            QuestIcon = quest.Sprite("Icon", "", -388, 0, 88, 88),
+            QuestIcon = quest.Sprite("Icon", "", -388, -9, 78, 78),
             NameLb = quest.Label(
                 "Name", -326, 45, 384, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left),
             InfoLb = quest.Label(
@@ -78,7 +78,7 @@ static class QuestPopupLayout
             PointCntLb = quest.Label("Points", 125, -25, 104, Style.Heavy(25, Palette.Ink), "", TextAlign.Left),
             RewardBtn = quest.Button("Collect", 344, 2, ButtonLook.Confirm, SysMessageType.Common_Collect, width: 192),
             ResetBtn = quest.Button("Swap", 344, 2, ButtonLook.Plain, SysMessageType.Quest_Swap, ButtonSize.S, 160),
-            New = (Widget)row.Tag("New", -404, 58, 120, SysMessageType.Common_New).Parent!,
+            New = (Widget)row.Tag("New", -408, 61, 120, SysMessageType.Common_New).Parent!,
             NextQuest = next.Label("Time", -326, 2, 640, Style.Heavy(25, Palette.StoneShade), "", TextAlign.Left),
             Close = close.Label(
                 "Words", -326, 2, 640, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left),

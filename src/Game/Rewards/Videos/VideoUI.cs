@@ -66,6 +66,9 @@ static class VideoLayout
         var frame = screen.AddChild(new Panel("Frame", 0, 12, Width, Height, depth: 11) { Clips = true });
         var film = Film.Build(frame);
         var front = screen.AddChild(new Panel("Front", depth: 14));
+        for (var i = 0; i < 3; i++) // round corners, as every frame has
+            Line($"Corner{i}", 12 - i * 4, Palette.Ink);
+        Line("Line", 0, Palette.Cream);
         var line = front.Gauge("Left", 0, -420, Width, "S", "sun", hasFigures: false);
         screen.Attach(new VideoUI
         {
@@ -74,5 +77,8 @@ static class VideoLayout
             BtnClose = front.RoundButton("Close", 706, 396, "coral", "sign_close", 62),
         });
         return screen;
+
+        void Line(string name, float around, Color color) =>
+            front.Sprite(name, "box_line_white", 0, 12, Width + around, Height + around).Color = color;
     }
 }

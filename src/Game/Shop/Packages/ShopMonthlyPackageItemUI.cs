@@ -52,6 +52,8 @@ static class ShopMonthlyPackageItemLayout
         var band = info.PackageBand(190, width, tailX: -150);
         var lockObject = face.Group("Lock");
         lockObject.Sprite("Padlock", "padlock", 0, 80, 76, 90);
+        var time = lockObject.Timer("Time", 0, -164, mostWidth: 280);
+        time.Parent!.LocalScale = new(1.35f); // in the price's place
         var atOnce = Share("AtOnce", -98, SysMessageType.Shop_AtOnce);
         var daily = Share("Daily", 98, SysMessageType.Shop_EveryDay);
         item.Attach(new ShopMonthlyPackageItemUI
@@ -63,7 +65,7 @@ static class ShopMonthlyPackageItemLayout
             ImmediatelyPaidCount = atOnce,
             DailyPaidCount = daily,
             PaidDayLabel = face.Label("Days", -139, -187, 114, Style.Note with { SmallestShare = 0.6f }),
-            RemainTimeLabel = lockObject.Timer("Time", 0, -164, mostWidth: 320),
+            RemainTimeLabel = time,
             Face = item.Attach(new PackageFace
             {
                 Band = band,

@@ -20,7 +20,7 @@ public sealed class ShopPackageItemUI : PackageItemUI
     protected override void ShowState(PackageData package, bool canBuy)
     {
         BuyLimitCount.SetActive(canBuy && package.Info.BuyLimit > 0);
-        Complete.SetActive(!canBuy);
+        Complete.Parent!.SetActive(!canBuy);
         Face.ItemImage.IsGrey = !canBuy;
         if (!canBuy)
         {
@@ -52,8 +52,8 @@ static class ShopPackageItemLayout
             Things = face.PackageThings(-63, 380, 84),
             RemainTimeLabel = face.Timer("Time", -100, 12, mostWidth: 260),
             BuyLimitCount = face.Label("Limit", -139, -187, 114, Style.Note with { SmallestShare = 0.6f }),
-            Complete = face.Label(
-                "Complete", 0, -164, Width - 60, Style.Heavy(28, Palette.StoneShade), SysMessageType.Shop_SoldOut),
+            Complete = face.Framed(
+                "Complete", 0, -164, 390, 74, "tile_stone", 330, 60, Style.Heavy(28, Palette.Ink), SysMessageType.Shop_SoldOut),
             Face = item.Attach(new PackageFace
             {
                 Band = band,

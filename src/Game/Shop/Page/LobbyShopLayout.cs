@@ -72,8 +72,7 @@ static class LobbyShopLayout
     {
         var keeper = counter.Group("Keeper", 0, 0, 310, 400);
         keeper.Sprite("Figure", "", 0, -90, 300, 300).Attach(new LatePicture("Texture/OpponentView/P_Wanda"));
-        keeper.Bubble("Speech", 0, 76, out var words, width: 200, color: "cream");
-        words.Show(SysMessageType.MainLobby_ShopInfo);
+        keeper.Bubble("Speech", 0, 76, out _, width: 200, color: "cream");
         keeper.Hide();
         return keeper;
     }

@@ -1,3 +1,4 @@
+using Engine;
 using Swingvale;
 
 /// <summary>The rows of the shop, from the offers as they are.</summary>
@@ -77,6 +78,8 @@ public sealed partial class LobbyShopUI
             var isMonthly = package.Info.PackageType == PackageType.MonthlyFixed;
             strip.Add<PackageItemUI>(isMonthly ? ShopMonthlyPackageItemUI.Path : ShopPackageItemUI.Path).Setting(package);
         }
+        var isSoldOut = !Shop.Packages.Exists(package => package.BuyAble());
+        strip.Keeper!.GetBelow<Label>()!.Show(isSoldOut ? SysMessageType.Shop_Store_Complete : SysMessageType.MainLobby_ShopInfo);
     }
 
     void ShowNotices()

@@ -52,9 +52,9 @@ public sealed class LobbyFriendRankUI : RankingTabUI
         rank = friends.Find(friend => friend.IsOwn) is RankedPlayer own ? own.Place : 0;
         var best = friends.OfType<RankedPlayer>().Where(static friend => !friend.IsOwn).Take(Companions.Length);
         SetCompany([.. best.Select(static friend => friend.Suid)]);
-        friends.Add(new FreeSeat(IsNext: true));
         if (Account.SignInServices is not null && !Account.IsLoggedInFacebook())
             friends.Add(new SignInSeat(static () => AccountLinks.Link(TamrikAccountType.Facebook)));
+        friends.Add(new FreeSeat(IsNext: true));
         while (friends.Count < Seats)
             friends.Add(new FreeSeat(IsNext: false));
         SetItems(friends);

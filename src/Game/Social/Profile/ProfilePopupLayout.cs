@@ -62,7 +62,7 @@ static class ProfilePopupLayout
             BattleModeWin = Line(box, 0, 1, SysMessageType.Userprofile_Wins),
             BattleModeWinRate = Line(box, 0, 2, SysMessageType.Userprofile_WinRate),
             BattleModeContinueWin = Line(box, 0, 3, SysMessageType.Userprofile_WinStreak),
-            LeagueBest = Line(box, 0, 4, SysMessageType.Userprofile_BestLeague, valueWidth: 158, lines: 2),
+            LeagueBest = Line(box, 0, 4, SysMessageType.Userprofile_BestLeague, valueWidth: 176, lines: 2),
             HitDistance = Line(box, 1, 0, SysMessageType.Userprofile_Longest),
             ContinueCombo = Line(box, 1, 1, SysMessageType.Userprofile_BestCombo),
             ContinueCritical = Line(box, 1, 2, SysMessageType.Userprofile_BestCritical),
@@ -81,7 +81,7 @@ static class ProfilePopupLayout
         line.Label(
             "Word", -width / 2, 0, width - valueWidth - 14, Style.Heavy(18, Palette.RivalShade) with { SmallestShare = 0.83f },
             word, TextAlign.Left, lines: 2);
-        var style = Style.Heavy(lines > 1 ? 20 : 24, Palette.Ink) with { SmallestShare = lines > 1 ? 0.8f : 0.66f };
+        var style = Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.7f, LineHeight = 1.3f };
         return line.Label("Value", width / 2, 0, valueWidth, style, "", TextAlign.Right, lines);
     }
 }

@@ -61,8 +61,9 @@ static class RankingItemLayout
     {
         var seat = row.Tile("Seat", 0, 0, Width, Height, "stone");
         seat.AddChild(new Seam(Color.White, 9, 16));
+        seat.Sprite("Friend", "sign_friends", 48 - Width / 2, 1, 40, 40).Color = Palette.StoneShade;
         return new(
-            seat, seat.Label("Words", 0, 1, 600, Style.Heavy(20, Palette.Ink), SysMessageType.Ranking_FreeSeat));
+            seat, seat.Label("Words", 0, 1, 560, Style.Heavy(20, Palette.Ink), SysMessageType.Ranking_FreeSeat));
     }
 
     public static Widget SignIn(Widget row, Action clicked)

@@ -7,10 +7,13 @@ public sealed class GlobalRankEndPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/GlobalEndPopupUI";
 
-    const float TileDelay = 0.4f, TileX = -170, LargeEmblem = 1.75f;
+    const float TileDelay = 0.4f, TileX = -144, LargeEmblem = 2;
 
     public required SeasonScreen Screen { get; init; }
     public required Image RankIcon { get; init; }
+
+    /// <summary>Behind the emblem.</summary>
+    public required Widget Glow { get; init; }
     public required Label Ranking { get; init; }
 
     /// <summary>Beside the tile: where the box is, or what it takes to get a place.</summary>
@@ -68,7 +71,8 @@ public sealed class GlobalRankEndPopupUI : Component
         Words.LocalPosition = new Vector3(0, 66, 0);
         Words.Style = Style.HeadInk with { Size = 27 };
         RankIcon.LocalScale = new Vector3(LargeEmblem);
-        RankIcon.LocalPosition -= new Vector3(0, (LargeEmblem - 1) * RankIcon.Height / 2, 0);
+        RankIcon.LocalPosition -= new Vector3(0, (LargeEmblem - 1) * RankIcon.Height / 2 + 12, 0);
+        Glow.LocalPosition = RankIcon.LocalPosition;
     }
 
     /// <summary>In the endless park everybody begins the new season with its first trophies.</summary>
@@ -94,16 +98,16 @@ static class GlobalRankEndLayout
     {
         const float middle = SeasonScreenLayout.Middle;
         var screen = new Panel("GlobalEndPopupUI", depth: 10);
-        var season = screen.SeasonScreen(
-            -232, addBand: () => screen.AddChild(
-                new Image("Glow", "glow", middle, 196, 560, 560) { Color = Color.Hex("FFF3B0"), Alpha = 0.9f }));
+        var glow = new Image("Glow", "glow", middle, 196, 560, 560) { Color = Color.Hex("FFF3B0"), Alpha = 0.9f };
+        var season = screen.SeasonScreen(-232, addBand: () => screen.AddChild(glow));
         screen.Attach(new GlobalRankEndPopupUI
         {
             Screen = season,
+            Glow = glow,
             RankIcon = screen.Sprite("Emblem", "", middle, 204, 222, 190),
             Ranking = screen.Label("Ranking", middle, 48, 640, Style.Cheer),
             Words = season.Panel.Label(
-                "Words", 100, 70, 300, Style.Message with { Size = 24 }, SysMessageType.Common_AcquisitionGuide, lines: 4),
+                "Words", 118, 56, 300, Style.Message with { Size = 24 }, SysMessageType.Common_AcquisitionGuide, lines: 4),
         });
         return screen;
     }

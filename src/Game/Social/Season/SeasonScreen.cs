@@ -105,7 +105,7 @@ static class SeasonScreenLayout
             var confetti = screen.Confetti("Confetti", Middle, 480);
             addBand?.Invoke();
             var batter = screen.Batter("Batter", 0, 0, 900, 1000);
-            batter.MoveTo(-530, -520, 0.82f);
+            batter.MoveTo(-506, -486, 0.75f); // the raised bat stays in the window
             screen.Bubble("Speech", -512, 184, out var words, width: 330, color: "cream");
             words.Style = Style.Text;
             var panel = screen.Frame("Panel", Middle, panelY, 640, 384);
@@ -117,7 +117,7 @@ static class SeasonScreenLayout
                 BottomText = words,
                 Panel = panel,
                 Title = screen.Label("Title", Middle, 352, 1000, Style.Cheer with { SmallestShare = 0.5f }),
-                Tiles = [.. Enumerable.Range(0, 3).Select(i => panel.ProudTile($"Tile{i}", (i - 1) * 200, 70, 184, 208))],
+                Tiles = [.. Enumerable.Range(0, 3).Select(i => panel.ProudTile($"Tile{i}", (i - 1) * 200, 56, 184, 208))],
                 Ok = panel.Button("Ok", 0, -120, ButtonLook.Main, SysMessageType.Common_Confirm, ButtonSize.L, 590),
             });
         }

@@ -10,7 +10,7 @@ static class BoxSamples
     static void Home()
     {
         Fill(stars: 7, boxesLeft: 2);
-        SamplePages.Open(LobbyPage.Home);
+        OpenHome();
     }
 
     [Sample("Boxes/none started")]
@@ -18,21 +18,21 @@ static class BoxSamples
     {
         Fill(stars: 7, boxesLeft: 2);
         UserData.Instance.RewardBoxes.RemoveAll(static box => box.SlotNum == Opening);
-        SamplePages.Open(LobbyPage.Home);
+        OpenHome();
     }
 
     [Sample("Boxes/star box full")]
     static void Full()
     {
         Fill(stars: 12, boxesLeft: 1);
-        SamplePages.Open(LobbyPage.Home);
+        OpenHome();
     }
 
     [Sample("Boxes/no star box left")]
     static void Spent()
     {
         Fill(stars: 0, boxesLeft: 0);
-        SamplePages.Open(LobbyPage.Home);
+        OpenHome();
     }
 
     [Sample("Box/ready")]
@@ -52,7 +52,7 @@ static class BoxSamples
     static void ShowBlocked() => Show(Locked);
 
     [Sample("Box/locked")]
-    static void ShowLocked()
+    internal static void ShowLocked()
     {
         Fill(stars: 0, boxesLeft: 2);
         UserData.Instance.RewardBoxes.RemoveAll(box => box.SlotNum != Locked);
@@ -91,6 +91,12 @@ static class BoxSamples
         AcquisitionAllStar = 3,
         ProbabilityType = ProbabilityType.Guarantee,
     }));
+
+    internal static void OpenHome()
+    {
+        LobbySamples.FillHome();
+        SamplePages.Open(LobbyPage.Home);
+    }
 
     static void Show(int slot)
     {

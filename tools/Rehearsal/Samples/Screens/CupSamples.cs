@@ -6,7 +6,8 @@ using TournamentInfo = SwingvaleGame.TournamentInfo;
 /// <summary>The choice of a cup, its bracket, and the screens round its matches.</summary>
 static class CupSamples
 {
-    const int Own = 5;
+    /// <summary>Places in the bracket.</summary>
+    const int Own = 5, Rival = 7;
 
     static InGameManager Match => InGameManager.Instance;
 
@@ -107,6 +108,10 @@ static class CupSamples
     {
         Client.Begin(TournamentType.Veteran, round: 1, prize: 4500);
         Seat();
+        var rival = Player(2, "Bram", 0);
+        rival.Batter!.BesBasicId = TableManager.Instance.ProfilePicTable.Container.First(
+            static picture => picture.PicId == 8 + Rival).BatterBasicId;
+        Match.Seat(Player(1, "Pippa", 0), [rival]);
         string[] names = ["Rocco", "Suki", "Noor", "Maximiliana", "Wren", "Pippa", "Ivo", "Bram"];
         string[] countries = ["KR", "IT", "US", "BR", "GB", "ES", "JP", "DE"];
         var users = new TournamentUser?[8];
@@ -161,6 +166,7 @@ static class CupSamples
     public static void Bat()
     {
         Match.CountDistance(132.4f);
+        Match.CountHit(132.4f);
         Match.CountHomerun();
         Match.CountHomerun();
     }

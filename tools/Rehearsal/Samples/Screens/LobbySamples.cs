@@ -23,16 +23,29 @@ static class LobbySamples
     [Sample("Pages/home")]
     static void Home()
     {
-        var user = UserData.Instance;
-        (user.QuestBoxPoint, user.QuestBoxMaxPoint, user.FriendInviteCount) = (22, 30, 3);
-        user.FriendInviteRewards = [new() { FriendCount = 10 }];
-        user.Mails = [new(), new(), new()];
-        (user.HomeAdRewardAbleCount, user.HomeAdRewardedGold, user.HomeAdMaxGold) = (2, 9_000, 15_000);
-        user.HomeAdStadiumId = user.Stadiums[^1].StadiumId;
-        QuestSamples.FillDays(taken: 3, canCollect: false);
-        BoxSamples.Fill(stars: 7, boxesLeft: 2);
+        FillHome();
+        UserData.Instance.Mails = [new(), new(), new()];
         ShopSamples.Fill();
         SamplePages.Open(LobbyPage.Home);
+    }
+
+    /// <summary>What waits round the home page, unless the screen before it has said so already.</summary>
+    internal static void FillHome()
+    {
+        var user = UserData.Instance;
+        if (user.QuestBoxMaxPoint == 0)
+            (user.QuestBoxPoint, user.QuestBoxMaxPoint) = (22, 30);
+        if (user.FriendInviteRewards.Count == 0)
+            (user.FriendInviteCount, user.FriendInviteRewards) = (3, [new() { FriendCount = 10 }]);
+        if (user.HomeAdMaxGold == 0 && user.Stadiums.Count > 0)
+        {
+            (user.HomeAdRewardAbleCount, user.HomeAdRewardedGold, user.HomeAdMaxGold) = (2, 9_000, 15_000);
+            user.HomeAdStadiumId = user.Stadiums[^1].StadiumId;
+        }
+        if (user.AttendanceInfos.Count == 0)
+            QuestSamples.FillDays(taken: 3, canCollect: false);
+        if (user.RewardBoxes.Count == 0)
+            BoxSamples.Fill(stars: 7, boxesLeft: 2);
     }
 
     [Sample("Pages/modes")]

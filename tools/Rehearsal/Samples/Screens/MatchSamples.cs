@@ -99,7 +99,7 @@ static class MatchSamples
         (Match.MyInfo.Score, Match.PlayGold, Match.PlayCash, Match.BonusGold) = (int.MaxValue, MostGold, MostGems, 0.5f);
 
     /// <summary>The display of a match that doesn't run: nobody pitches.</summary>
-    static UIInGame Show(GameMode mode, SwingvaleTable.Openingmission? mission = null)
+    internal static UIInGame Show(GameMode mode, SwingvaleTable.Openingmission? mission = null)
     {
         Prepare(mode);
         Match.SelectOpeningmission = mission;

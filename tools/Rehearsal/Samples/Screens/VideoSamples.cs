@@ -22,7 +22,7 @@ static class VideoSamples
         Offer(ADShowType.Box);
     }
 
-    [Sample("Video/film")]
+    [Sample("Video/film", Rest = 2.6f)]
     static void Film() => VideoUI.Play(static _ => { });
 
     static void Offer(ADShowType placement)

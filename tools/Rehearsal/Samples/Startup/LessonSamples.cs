@@ -4,27 +4,41 @@ using Engine;
 static class LessonSamples
 {
     [Sample("Lessons/to read")]
-    static void Read() => Show(new(Longest(8401, 8421)) { Next = Nothing });
+    static void Read()
+    {
+        BoxSamples.OpenHome();
+        Show(new(SysMessageType.Tutorial00_06) { Next = Nothing });
+    }
 
     [Sample("Lessons/to do")]
     static void Do()
     {
-        var thing = UIManager.Instance.EffectTopPanel.Button("Thing", 500, -200, ButtonLook.Main, SysMessageType.Common_Open);
-        Show(Lesson.Press(Longest(8401, 8421), thing));
+        BoxSamples.ShowLocked();
+        Show(Lesson.Press(
+            SysMessageType.Tutorial00_20, UIManager.Instance.GetPopupComponent<RewardBoxInfoPopupUI>()!.BtnMain));
     }
 
     [Sample("Lessons/at the foot")]
     static void AtTheFoot()
     {
-        var bar = UIManager.Instance.Create<BasicBottomUI>(UIPanelName.Default, BasicBottomUI.Path)!;
+        BoxSamples.OpenHome();
+        var bar = App.Current.Scenes.ScreenRoot.GetBelow<BasicBottomUI>()!;
         Show(Lesson.Press(SysMessageType.Tutorial00_03, bar.GetMenuButton(LobbyPage.Card)!));
     }
 
     [Sample("Lessons/once more")]
-    static void Choose() => Show(new(SysMessageType.Tutorial00_OneMore) { Next = Nothing, Skip = Nothing });
+    static void Choose()
+    {
+        MatchSamples.Show(GameMode.Single);
+        Show(new(SysMessageType.Tutorial00_OneMore) { Next = Nothing, Skip = Nothing }, isInPlay: true);
+    }
 
     [Sample("Lessons/failed often")]
-    static void Fail() => Show(new(Longest(8431, 8434)) { Part = 3, Skip = Nothing }, isInPlay: true);
+    static void Fail()
+    {
+        MatchSamples.Show(GameMode.Single);
+        Show(new(Longest(8401, 8446)) { Part = 3, Skip = Nothing }, isInPlay: true);
+    }
 
     static void Show(Lesson lesson, bool isInPlay = false) => LessonScreen.Open(isInPlay).Say(lesson);
 
