@@ -42,6 +42,9 @@ static class MatchScene
             if (App.Scenes.Get<InGameController>() is { State: not IngameState.Loading } play)
                 (batter ??= new ScriptedBatter(play)).Act();
         }
+
+        /// <summary>The ring under the finger, which isn't there.</summary>
+        protected override void OnLateFrame() => App.Scenes.Get<InGameController>()?.Operation.Press.Hide();
     }
 
     /// <summary>Stands for the lobby: matches are entered from there, behind the loading screen.</summary>
