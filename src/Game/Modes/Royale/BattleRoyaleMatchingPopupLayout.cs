@@ -73,8 +73,8 @@ static class BattleRoyaleMatchingPopupLayout
             Entryfee = gold.Label("Amount", 18, 0, 120, Style.Lined(22), "", TextAlign.Left),
             Pinwheel = plate.Sprite("Pinwheel", "pinwheel_S", 0, 0, 48, 48),
             Speech = user.Bubble(
-                "Speech", side ? -76 : 76, 150, out _, SysMessageType.Match_PartyRematch, width: 200, color: "cream",
-                shift: side ? -40 : 40),
+                "Speech", 76, 150, out _, SysMessageType.Match_PartyRematch, width: 200, color: "cream",
+                shift: side ? 24 : 40), // the last one stays in the window
             Emoticon = user.Group("Emoticon", side ? -60 : 60, 280).Attach(new EmoticonTrans { IsLeft = !side }),
         });
     }
