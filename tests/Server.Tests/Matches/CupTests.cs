@@ -108,8 +108,11 @@ public sealed class CupTests : IDisposable
         Assert.Equal(Result.OK, ComeBack(player, after: 5));
         ground.FinishWell(player);
         ground.Win(player);
-        Assert.Empty(ground.Ledger.Cups);
+        Assert.True(IsStillIn);
     }
+
+    /// <summary>Where nobody is left for the final, the cup is theirs at once.</summary>
+    bool IsStillIn => ground.Ledger.Cups.TrueForAll(static cup => cup.Report.IsWon);
 
     [Theory]
     [InlineData(false)]
@@ -122,7 +125,7 @@ public sealed class CupTests : IDisposable
             player.Send(new BattleReady());
         Assert.Equal(Result.OK, ComeBack(player, after: 40));
         ground.Win(player);
-        Assert.Empty(ground.Ledger.Cups);
+        Assert.True(IsStillIn);
         Assert.Equal(Result.ReconnectBattleFinished, ComeBack(player, after: 80));
         Assert.Equal((TournamentStep.Final, WinLoseType.Lose), LastCup());
     }

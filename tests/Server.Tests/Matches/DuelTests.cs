@@ -69,7 +69,7 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(["PitchingStartA", "HittingStartA", "HittingBallDataA", "ScoreResultA", "EmoticonA"], Names(second));
         Assert.Equal(["ScoreResultA", "ScoreResultA", "EmoticonA"], Names(first));
         var goal = DuelGround.Park.GoalScore;
-        Assert.Equal([(first.PlayerId, goal + 500), (second.PlayerId, goal - 500)], Scores(second));
+        Assert.Equal(new[] { (first.PlayerId, goal + 500), (second.PlayerId, goal - 500) }.Order(), Scores(second));
         Assert.Equal(Scores(second), Scores(first));
     }
 
@@ -365,5 +365,5 @@ public sealed class DuelTests : IDisposable
     static IEnumerable<string> Names(MatchPlayer<Protocol> player) => player.Messages.Select(message => message.GetType().Name);
 
     static IEnumerable<(long, int)> Scores(MatchPlayer<Protocol> player) =>
-        player.Messages.OfType<ScoreResultA>().Last().UserScores!.Select(score => (score.PlayerId, score.Score));
+        player.Messages.OfType<ScoreResultA>().Last().UserScores!.Select(score => (score.PlayerId, score.Score)).Order();
 }

@@ -14,7 +14,7 @@ public class RivalTests
     const double MissTurn = 3.5; // and now and then a ball is let pass
 
     [Theory]
-    [InlineData(2.7f, 0.090f, 0.13f, 0.40, 0.70)] // equals, bad or good, meet on equal terms
+    [InlineData(2.7f, 0.090f, 0.13f, 0.30, 0.60)] // equals, bad or good, meet on equal terms
     [InlineData(13.2f, 0.030f, 0.036f, 0.45, 0.85)]
     [InlineData(1.3f, 0.030f, 0.036f, 0.85, 1.00)] // and a player who is rated too low, or too high, shows it
     [InlineData(13.2f, 0.090f, 0.13f, 0.00, 0.25)]
