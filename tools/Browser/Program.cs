@@ -38,6 +38,13 @@ try
         using var window = OpenWindow();
         HourAlbum.Fill(hour, window);
     }
+    else if (options.IsSlow)
+    {
+        using var window = OpenWindow();
+        window.FrameLimit = 0;
+        using var game = new SlowGame(window);
+        game.Play(Console.In, Console.Out);
+    }
     else
     {
         foreach (var view in options.Views())
