@@ -120,7 +120,8 @@ public sealed class HostileTests : IDisposable
         int Won()
         {
             ground.Pass(0.1);
-            return second.Last<ScoreResultA>()!.UserScores![0].Score - DuelGround.Park.GoalScore;
+            var scores = second.Last<ScoreResultA>()!.UserScores!;
+            return scores.Single(score => score.PlayerId == first.PlayerId).Score - DuelGround.Park.GoalScore;
         }
     }
 
