@@ -100,7 +100,7 @@ static class TopGaugeLayouts
         plate.Label("BestWord", 314, 22, 210, Style.SmallLight with { SmallestShare = 0.6f }, SysMessageType.Challenge_Best);
         var record = plate.Tag("New", 408, -50, 100, SysMessageType.Common_New);
         var photo = panel.Photo("Me", -424, -66, 112, "tangerine");
-        var zone = panel.Tile("GoldZone", -210, -142, 232, 78, "sun"); // the pitcher's head stays free
+        var zone = panel.Tile("GoldZone", -372, -142, 232, 78, "sun"); // pitcher and prize stay free
         zone.Label("Word", 0, 21, 212, Style.Heavy(17, Palette.Ink), SysMessageType.Challenge_GoldZone);
         zone.Sprite("Coin", "ico_gold", -62, -10, 38, 38);
         panel.Attach(new TopGaugeChallenge
