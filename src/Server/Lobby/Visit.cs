@@ -8,7 +8,8 @@ sealed record LobbyHall(
 {
     public Neighbours Neighbours { get; } = new(Tables);
 
-    public ForbiddenNames ForbiddenNames { get; } = new(Prizes.ForbiddenWords.Container);
+    /// <summary>Made when somebody first chooses a name: the patterns take time, which the start has none of.</summary>
+    public ForbiddenNames ForbiddenNames => field ??= new(Prizes.ForbiddenWords.Container);
 
     public required Pages Pages { get; init; }
 

@@ -46,11 +46,10 @@ sealed partial class Neighbours(TableManager tables)
     /// <summary>Half of them show their batter, and the others something else that they have.</summary>
     public string PhotoOf(long suid)
     {
-        var (batter, batters) = (BatterOf(suid), PossessionsOf(suid).Batters);
+        var (seed, batters) = (Mix(suid + 2), PossessionsOf(suid).Batters);
         var pictures = tables.ProfilePicTable.Container.FindAll(row => batters.Contains(row.BatterBasicId));
-        var seed = Mix(suid + 2);
         var picture = seed % 2 == 0 || pictures.Count == 0
-            ? pictures.Find(row => row.BatterBasicId == batter)
+            ? tables.ProfilePicTable.FaceOf(BatterOf(suid))
             : pictures[(int)(seed / 2 % pictures.Count)];
         return picture is null ? "" : $"PicId:{picture.PicId}";
     }
