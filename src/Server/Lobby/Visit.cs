@@ -8,7 +8,7 @@ sealed record LobbyHall(
 {
     public Neighbours Neighbours { get; } = new(Tables);
 
-    /// <summary>Made when somebody first chooses a name: the patterns take time, which the start has none of.</summary>
+    /// <summary>Made when somebody first chooses a name, so that the game starts sooner.</summary>
     public ForbiddenNames ForbiddenNames => field ??= new(Prizes.ForbiddenWords.Container);
 
     public required Pages Pages { get; init; }
