@@ -33,9 +33,8 @@ static class StageFigures
         ShowScreen(game);
 
         InGameScene? scene = null;
-        var root = app.Scenes.Enter(new SceneObject("Loading"));
         var start = Stopwatch.GetTimestamp();
-        root.Attach(new Loader()).StartRoutine(StagedDuel.Load(loaded => scene = loaded));
+        StagedDuel.Enter(loaded => scene = loaded);
         var steps = new List<double> { Stopwatch.GetElapsedTime(start).TotalMilliseconds };
         while (scene is null)
             steps.Add(game.Time());
@@ -67,6 +66,4 @@ static class StageFigures
         batter.Destroy();
         game.Time();
     }
-
-    sealed class Loader : Component;
 }

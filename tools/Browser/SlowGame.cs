@@ -8,7 +8,7 @@ using Native;
 /// </summary>
 sealed class SlowGame : IDisposable
 {
-    public const string Commands = """
+    const string Commands = """
         wait SECONDS        lets time go on; what mouse and keyboard do meanwhile counts
         look FILE           saves a PNG picture of what is seen
         bat MS CM           from now on a hand bats that errs by so much; "bat" alone: nobody does
@@ -23,7 +23,6 @@ sealed class SlowGame : IDisposable
     readonly OnlinePlayer player;
     BattingHand? hand;
     MouseBatter? batter;
-    InGameController? match;
 
     public SlowGame(NativePlatform window)
     {
@@ -58,8 +57,8 @@ sealed class SlowGame : IDisposable
                 window.SavePicture(file);
                 return true;
             case ["bat"]:
-                (hand, match) = (null, null);
                 batter?.LetGo();
+                (hand, batter) = (null, null);
                 return true;
             case ["bat", var milliseconds, var centimetres]:
                 hand = new(Number(milliseconds) / 1000, Number(centimetres) / 100);
@@ -78,19 +77,10 @@ sealed class SlowGame : IDisposable
     {
         for (var left = seconds; left > 1e-5f; left -= TestGame.Frame)
         {
-            Bat();
+            if (hand is not null)
+                batter = MouseBatter.BatOn(player.App, hand, batter);
             player.Run(TestGame.Frame);
         }
-    }
-
-    void Bat()
-    {
-        if (hand is null || player.App.Scenes.Get<InGameController>() is not { Playing: true } play)
-            return;
-        if (play != match)
-            (match, batter) = (play, new(play, hand, player.App.Random));
-        batter!.Hand = hand;
-        batter.Act();
     }
 
     static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);

@@ -17,15 +17,11 @@ static class ContentSounds
         ("Emoticon_", "somebody sends this remark"),
     ];
 
-    public static IReadOnlyList<string> All()
-    {
-        var sounds = Path.Combine(ContentFolder.Find(), "..", "..", "content", "art", "Sound");
-        return
-        [
-            .. Directory.EnumerateFiles(sounds, "*.ogg", SearchOption.AllDirectories)
-                .Select(file => "Sound/" + Path.ChangeExtension(Path.GetRelativePath(sounds, file), null).Replace('\\', '/')),
-        ];
-    }
+    public static IReadOnlyList<string> All() =>
+    [
+        .. Directory.EnumerateFiles(Path.Combine(GameFiles.Folder, "Sound"), "*.ogg", SearchOption.AllDirectories)
+            .Select(static file => Path.ChangeExtension(Path.GetRelativePath(GameFiles.Folder, file), null).Replace('\\', '/')),
+    ];
 
     /// <summary>When a sound is heard that hasn't been.</summary>
     public static string? OccasionOf(string name) => Array.Find(rare, each => name.StartsWith(each.Start)).Occasion;

@@ -54,8 +54,7 @@ static class Players
         using var game = NewGame(ears);
         StagedDuel.Prepare("Pippa", park);
         InGameScene? scene = null;
-        game.App.Scenes.Enter(new SceneObject("Loading")).Attach(new Loader())
-            .StartRoutine(StagedDuel.Load(loaded => scene = loaded));
+        StagedDuel.Enter(loaded => scene = loaded);
         game.Play(() => scene is not null, atMost: 60);
         var play = scene!.Controller;
         var pranks = GameFiles.Tables.SkillTable.Container.Values.DistinctBy(static prank => prank.SkillBasicId).ToList();
@@ -69,6 +68,4 @@ static class Players
 
     static TestGame NewGame(Listener ears) => new(
         new Surroundings { Platform = ears.Platform, Assets = GameFiles.Assets, Random = new Random(1) }, GameFiles.Tables);
-
-    sealed class Loader : Component;
 }

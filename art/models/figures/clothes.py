@@ -354,7 +354,7 @@ DIGITS = {                                      # strokes in a box 1 wide, 1 hig
 
 def number(look, top, colour=None, mirrored=False):
     """on the back; whoever reads it sees the figure's left side left. Left-handed batters are seen as in a mirror, so
-theirs is written mirrored"""
+    theirs is written mirrored"""
     digits = [int(d) for d in str(look.number)]
     wide, gap = (.120, 0) if len(digits) == 1 else (.080, .044)
     foot, high = (.735, .165) if look.top == 'hoodie' else (.775, .195)

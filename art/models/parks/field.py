@@ -85,9 +85,8 @@ def _infield_edge():
 
 
 def _outfield(place, grass, clay, mowing, track):
-    """cells of one green each, in rings round the plate, and a track of clay in front of the wall. Only where the wall
-cuts a ring it
-    needs all wedges; the last ring before that has them on its far side, so that no gaps come up"""
+    """cells of one green each, in rings round the plate, and a track of clay in front of the wall. Only where
+    the wall cuts a ring it needs all wedges; the last ring before that has them on its far side, so that no gaps come up"""
     step, (wide, mown) = math.radians(2.5), mowing
     at = lambda distance, wedge: (distance * math.sin(wedge * step), -.08, distance * math.cos(wedge * step))
     for first in range(-72, 72, wide):

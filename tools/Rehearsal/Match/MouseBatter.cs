@@ -8,6 +8,8 @@ public sealed class MouseBatter(InGameController play, BattingHand hand, Random 
 {
     const int Button = 1;
 
+    readonly InGameController play = play;
+
     Vector3 aimError;
     float late;
     bool isPitch, hasSwung;
@@ -27,6 +29,18 @@ public sealed class MouseBatter(InGameController play, BattingHand hand, Random 
     static InputState Input => App.Current.Input;
 
     static double Now => App.Current.Time.RealNow;
+
+    /// <summary>Bats in whatever match there is.</summary>
+    /// <param name="last">Who has batted so far, and stays for as long as their match goes on.</param>
+    public static MouseBatter? BatOn(App app, BattingHand hand, MouseBatter? last)
+    {
+        if (app.Scenes.Get<InGameController>() is not { Playing: true } play)
+            return last;
+        var batter = last?.play == play ? last : new(play, hand, app.Random);
+        batter.Hand = hand;
+        batter.Act();
+        return batter;
+    }
 
     public void Act()
     {

@@ -55,6 +55,10 @@ public static class StagedDuel
         Batter = new BatterData2 { BesBasicId = CardOf(name).BatterBasicId, Level = Level, Count = 1 },
     };
 
+    /// <summary>Begins to load the match that was prepared, which takes some frames.</summary>
+    public static void Enter(Action<InGameScene> loaded) =>
+        App.Current.Scenes.Enter(new SceneObject("Loading")).Attach(new Loader()).StartRoutine(Load(loaded));
+
     /// <summary>Loads the scene as the loading screen does, and tells when it is whole.</summary>
     public static IEnumerator<Wait> Load(Action<InGameScene> loaded)
     {
@@ -65,4 +69,6 @@ public static class StagedDuel
         yield return Wait.For(scene.StartRoutine(loading.Load(static () => { })));
         loaded(scene);
     }
+
+    sealed class Loader : Component;
 }

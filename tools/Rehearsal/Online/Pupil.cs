@@ -18,7 +18,6 @@ public sealed class Pupil(App app)
     Vector2? pressed;
     bool hasMoved;
 
-    InGameController? park;
     MouseBatter? mouse;
 
     /// <summary>Called for each lesson that they can act on.</summary>
@@ -68,7 +67,7 @@ public sealed class Pupil(App app)
             return;
         }
         if (Mouse is not null)
-            Bat(Mouse);
+            mouse = MouseBatter.BatOn(app, Mouse, mouse); // swings at whatever comes
         var screen = app.Scenes.Get<LessonScreen>();
         if (UIManager.Instance.GetCurrentPopup() is not null && screen is not { IsReady: true, Lesson.Open: not null })
         {
@@ -106,17 +105,6 @@ public sealed class Pupil(App app)
             ClickOnce(now);
         else
             DragAndLetGo(now.Part);
-    }
-
-    /// <summary>Swings at whatever comes.</summary>
-    void Bat(BattingHand hand)
-    {
-        if (Play is not { Playing: true } play)
-            return;
-        if (park != play)
-            (park, mouse) = (play, new(play, hand, app.Random));
-        mouse!.Hand = hand;
-        mouse.Act();
     }
 
     /// <summary>

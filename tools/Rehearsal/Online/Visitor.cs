@@ -9,8 +9,6 @@ public abstract class Visitor(OnlinePlayer player)
     protected const float Patience = 60, Moment = 1.2f;
     const float LongestMatch = 400;
 
-    InGameController? match;
-
     /// <summary>Called for each station when it can be seen.</summary>
     public Action<string>? Reached { get; init; }
 
@@ -49,22 +47,14 @@ public abstract class Visitor(OnlinePlayer player)
     /// <summary>Bats in whatever match there is.</summary>
     protected void BatUntil(Func<bool> isOver, int matches = 1)
     {
-        Player.Play(isOver, matches * LongestMatch, () =>
-        {
-            if (Get<InGameController>() is not { Playing: true } play)
-                return;
-            if (play != match)
-                (match, Batter) = (play, new(play, Hand, Player.App.Random));
-            Batter!.Hand = Hand;
-            Batter.Act();
-        });
+        Player.Play(isOver, matches * LongestMatch, () => Batter = MouseBatter.BatOn(Player.App, Hand, Batter));
         Batter?.LetGo();
     }
 
     /// <summary>Closes everything that opens in the lobby on its own, and compares the purse with the servers' books.</summary>
     protected void ComeHome(string station)
     {
-        (match, Batter) = (null, null);
+        Batter = null;
         Player.Play(
             () => Lobby is { Entry.IsDataCheck: true } or { CurrentPage: not LobbyPage.Home }
                 && ScreenFadeManager.Instance.IsFadeEnd && Screens.GetPopupCount() == 0 && !OnlinePlayer.Web.IsIndicator(),

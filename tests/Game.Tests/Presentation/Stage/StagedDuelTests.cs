@@ -13,7 +13,7 @@ public class StagedDuelTests
         var app = game.App;
         StagedDuel.Prepare(batter, park);
         InGameScene? scene = null;
-        app.Scenes.Enter(new SceneObject("Loading")).Attach(new Loader()).StartRoutine(StagedDuel.Load(loaded => scene = loaded));
+        StagedDuel.Enter(loaded => scene = loaded);
         Assert.True(app.RunUntil(() => scene is not null, atMost: 10));
 
         var play = scene!.Controller;
@@ -145,6 +145,4 @@ public class StagedDuelTests
         int Cheers() => scene.Effects.Owner.AllBelow<SceneObject>().Count(
             thing => thing.Get<VFXObject>() is not null && thing.ActiveInTree && thing.Position == place);
     }
-
-    sealed class Loader : Component;
 }

@@ -107,11 +107,10 @@ static class CupSamples
     static void Bracket(TournamentStep step, int present, bool isDrawn = false)
     {
         Client.Begin(TournamentType.Veteran, round: 1, prize: 4500);
-        Seat();
         var rival = Player(2, "Bram", 0);
         rival.Batter!.BesBasicId = TableManager.Instance.ProfilePicTable.Container.First(
             static picture => picture.PicId == 8 + Rival).BatterBasicId;
-        Match.Seat(Player(1, "Pippa", 0), [rival]);
+        Seat(rival);
         string[] names = ["Rocco", "Suki", "Noor", "Maximiliana", "Wren", "Pippa", "Ivo", "Bram"];
         string[] countries = ["KR", "IT", "US", "BR", "GB", "ES", "JP", "DE"];
         var users = new TournamentUser?[8];
@@ -145,7 +144,7 @@ static class CupSamples
     {
         Client.Begin(TournamentType.Veteran, round: 1, prize: 4500);
         Client.TournamentStep = step;
-        Seat();
+        Seat(Player(2, SamplePlayer.LongestName, 3));
         return UIManager.Instance.Create<TournamentMatchingPopupUI>(
             UIPanelName.Popup, TournamentMatchingPopupUI.Path, withBack: false)!;
     }
@@ -171,13 +170,13 @@ static class CupSamples
         Match.CountHomerun();
     }
 
-    static void Seat()
+    static void Seat(UserSlimInfo rival)
     {
         Match.Begin(GameMode.Tournament);
         Match.MyInfo.PlayerId = 1;
         Match.SelectBaseballStadiumId = TableManager.Instance.BaseballStadiumTable.GetStadiumType(
             StadiumType.Tournament)[1].StadiumId;
-        Match.Seat(Player(1, "Pippa", 0), [Player(2, SamplePlayer.LongestName, 3)]);
+        Match.Seat(Player(1, "Pippa", 0), [rival]);
     }
 
     public static UserSlimInfo Player(int id, string name, int batter) => new()

@@ -49,7 +49,7 @@ static class MatchSamples
     {
         Show(GameMode.Single);
         Win();
-        Engine.App.Current.Scenes.Get<UIPracticeResult>()!.Show();
+        App.Current.Scenes.Get<UIPracticeResult>()!.Show();
     }
 
     [Sample("Match/battle royale")]
