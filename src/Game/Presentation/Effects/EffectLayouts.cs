@@ -123,14 +123,11 @@ static class EffectLayouts
     static SceneObject PredictedHomerun()
     {
         const float height = 2.5f; // above the heads in the stand
-        var root = Build(0,
+        return Raise(height, Build(0,
             AreaRays,
-            AreaRing(13, Color.White),
+            AreaRing(13),
             Flash("prize_target", 9) with { Life = new(600, 600), EndSize = 1, FadeShare = 0 },
-            Stars(0, 3) with { Most = 16, PerSecond = 6, Room = new(5, 4, 0.5f), Size = new(0.7f, 1.5f), Gravity = 0 });
-        foreach (var part in root.Children)
-            part.LocalPosition = new Vector3(0, height, 0);
-        return root;
+            Stars(0, 3) with { Most = 16, PerSecond = 6, Room = new(5, 4, 0.5f), Size = new(0.7f, 1.5f), Gravity = 0 }));
     }
 
     // What flies with special pitches.
@@ -164,9 +161,8 @@ static class EffectLayouts
 
     /// <summary>The wind blows round the batter from everywhere.</summary>
     [Template("Effect/Eff_Chaos")]
-    static SceneObject Chaos() => Announce(
-        SkillGraphicEffect.Eff_Chaos,
-        Build(0, Surrounding("gust_piece", Palette.Sky) with { Speed = new(0.8f, 2), Spin = new(240, 480) }));
+    static SceneObject Chaos() =>
+        Build(0, Surrounding("gust_piece", Palette.Sky) with { Speed = new(0.8f, 2), Spin = new(240, 480) });
 
     /// <summary>The people in the stands have a word for the batter.</summary>
     [Template("Effect/Eff_SbatterDe")]
@@ -211,10 +207,7 @@ static class EffectLayouts
     {
         var (piece, color) = SkillLooks.Of(SkillGraphicEffect.Eff_Stun);
         var circling = Surrounding(piece, color) with { Room = new(0.5f, 0.1f, 0.5f), PerSecond = 9 };
-        var root = Build(0, Bursting(piece, color), circling);
-        foreach (var part in root.Children)
-            part.LocalPosition = new Vector3(0, 1.45f, 0);
-        return Announce(SkillGraphicEffect.Eff_Stun, root);
+        return Raise(1.45f, Build(0, Bursting(piece, color), circling));
     }
 
     /// <summary>Round the pitcher, who stands far away.</summary>
@@ -244,7 +237,7 @@ static class EffectLayouts
         return Announce(effect, Build(0, Bursting(piece, color)));
     }
 
-    /// <summary>The skill's badge pops up in front of the batter's cap: now everybody knows what is going on.</summary>
+    /// <summary>A skill without a sign lets its badge pop up in front of the batter's cap: now everybody knows of it.</summary>
     static SceneObject Announce(SkillGraphicEffect effect, SceneObject root)
     {
         if (SignPlace.Of(effect) is null && SkillLooks.Badge(effect) is { } badge)
@@ -264,7 +257,14 @@ static class EffectLayouts
         return root;
     }
 
-    static ParticleSettings AreaRing(float size, Color color) => Ring(size) with
+    static SceneObject Raise(float height, SceneObject root)
+    {
+        foreach (var part in root.Children)
+            part.LocalPosition = new Vector3(0, height, 0);
+        return root;
+    }
+
+    static ParticleSettings AreaRing(float size) => Ring(size) with
     {
         Most = 4,
         Burst = 0,
@@ -272,7 +272,6 @@ static class EffectLayouts
         Life = new(1.5f, 1.5f),
         Size = new(size, size),
         EndSize = 0.2f,
-        Colors = [color],
     };
 
     /// <summary>Turns about the announced place as long as it is shown.</summary>

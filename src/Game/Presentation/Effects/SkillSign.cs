@@ -74,8 +74,9 @@ readonly record struct SignPlace(Vector3 Place, float Size, Vector3 Next, Vector
 
     static readonly SignPlace fence = new(new(11, 12, 113), 7, new(7.5f, 0, 0), new(11, 0, 113));
 
-    /// <summary>At the pitcher, the strike zone, the fence or the batter, whichever a skill changes; none for skills that nobody
-    /// can miss.</summary>
+    /// <summary>
+    /// At the pitcher, the strike zone, the fence or the batter, whichever a skill changes; none for skills that nobody can miss.
+    /// </summary>
     public static SignPlace? Of(SkillGraphicEffect effect) => effect switch
     {
         SkillGraphicEffect.Eff_FriendlyPitcher => pitcher,
