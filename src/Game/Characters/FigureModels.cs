@@ -16,7 +16,7 @@ static class FigureModels
     public static void ReadClipsAhead()
     {
         var assets = App.Current.Assets;
-        Task.Run(() =>
+        App.Current.DoAside(() =>
         {
             foreach (var build in builds)
                 assets.FindModel("Model/Batter/Clips_" + build);

@@ -103,16 +103,13 @@ public sealed class CupResultPanel : Component
     /// <summary>How far the player has come: there is nothing left to win.</summary>
     public void ShowPlace(TournamentType cup, TournamentStep round)
     {
-        var (place, picture) = round switch
-        {
-            TournamentStep.Final => (2, "c_medal_silver"),
-            TournamentStep.Semi => (3, "c_medal_bronze"),
-            _ => (5, CupFace.PictureOf(cup)),
-        };
-        Records[2].Show(picture, SysMessageType.Ranking_YourPlace);
+        var place = round switch { TournamentStep.Final => 2, TournamentStep.Semi => 3, _ => 5 };
+        Records[2].Show(CupFace.PictureOf(cup), SysMessageType.Ranking_YourPlace);
         Records[2].Amount.Text = Common.GetRankingStr(place);
-        if (place <= 3)
-            Records[2].Picture.Size = new(80, 98); // medals are narrow
+        if (place > 3)
+            return;
+        Common.SetSpriteMedal(place, Records[2].Picture);
+        Records[2].Picture.Size = new(80, 98); // medals are narrow
     }
 
     public void ShowPrize(long gold, long bonus)

@@ -8,7 +8,7 @@ public sealed class TopGaugePVP : TopGaugeBase
 
     /// <summary>However far behind, a player who has points sees this much of their colour.</summary>
     const int BorderSize = 30;
-    const float MoveTime = 1, GainTime = 2.2f;
+    const float MoveTime = 1;
     const float WheelTurn = 720;
 
     float border;
@@ -63,7 +63,10 @@ public sealed class TopGaugePVP : TopGaugeBase
     {
         Count(MyScore, ref shownMine, Match.MyInfo.Score);
         if (Match.OpponentInfo.Score > shownOther)
-            ShowGain(Match.OpponentInfo.Score - shownOther);
+        {
+            OpponentGain.Show(Match.OpponentInfo.Score - shownOther, "+#,0");
+            UiUserInfos[1].ShowChange(OpponentGain, coversName: true);
+        }
         Count(OpponentScore, ref shownOther, Match.OpponentInfo.Score);
         var (from, to) = (border, WidthOf(Match.MyInfo.Score, Match.TotalScore));
         App.Tweens.StopAllOf(Owner);
@@ -90,20 +93,6 @@ public sealed class TopGaugePVP : TopGaugeBase
 
     public override int GetEmoticonTransIndex(long playerId) =>
         playerId == Match.OpponentInfo.PlayerId ? 1 : base.GetEmoticonTransIndex(playerId);
-
-    void ShowGain(long points)
-    {
-        var name = UiUserInfos[1].NameLabel!;
-        App.Tweens.StopAllOf(OpponentGain);
-        name.Hide();
-        OpponentGain.Show(points, "+#,0");
-        OpponentGain.Appear();
-        OpponentGain.Animate(0.3f, share => OpponentGain.Alpha = 1 - share).AfterDelay(GainTime).OnDone(() =>
-        {
-            OpponentGain.Hide();
-            name.Show();
-        });
-    }
 
     static void Count(Label label, ref long shown, long score)
     {

@@ -19,4 +19,18 @@ public class UIUserInfo : Component
         else if (info.UserSlimData is { } player)
             PhotoUI.Setting(player);
     }
+
+    /// <summary>Shows for a moment what the last ball has brought or taken.</summary>
+    /// <param name="coversName">It takes the place of the name.</param>
+    public void ShowChange(Label change, bool coversName)
+    {
+        const float stayTime = 2.2f, fadeTime = 0.3f;
+        change.Appear();
+        NameLabel!.SetActive(!coversName);
+        change.Animate(fadeTime, share => change.Alpha = 1 - share).AfterDelay(stayTime).OnDone(() =>
+        {
+            change.Hide();
+            NameLabel.Show();
+        });
+    }
 }

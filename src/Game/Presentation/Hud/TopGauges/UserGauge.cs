@@ -10,7 +10,7 @@ public sealed class UserGauge : UIUserInfo
 {
     public const int MaxGaugeSize = 354;
     const int BorderSize = 30;
-    const float MoveTime = 1, SlideTime = 0.4f, ChangeTime = 2.2f;
+    const float MoveTime = 1, SlideTime = 0.4f;
     static readonly string[] rings = ["red", "yellow", "green", "blue"];
     static readonly string[] colors = ["coral", "sun", "mint", "rival"];
 
@@ -122,13 +122,7 @@ public sealed class UserGauge : UIUserInfo
         shown = score;
         Change.Show(change, "+#,0;-#,0");
         Change.Style = Change.Style with { Color = change > 0 ? Palette.MintLight : Palette.CoralLight };
-        Change.Appear();
-        NameLabel!.SetActive(IsMine);
-        Change.Animate(0.3f, share => Change.Alpha = 1 - share).AfterDelay(ChangeTime).OnDone(() =>
-        {
-            Change.Hide();
-            NameLabel.Show();
-        });
+        ShowChange(Change, coversName: !IsMine);
     }
 
     void Play(SysMessageType word)
