@@ -50,11 +50,8 @@ public static class CharacterLoader
         return null;
     }
 
-    static EquipmentBasic? GetDefaultEquipment(EquipType type)
-    {
-        var tables = Tables;
-        return tables.DefaultEquipmentTable.Get(type) is { } row ? tables.EquipmentBasicTable.Item(row.EquipId) : null;
-    }
+    static EquipmentBasic? GetDefaultEquipment(EquipType type) =>
+        Tables.DefaultEquipmentTable.Get(type) is { } row ? Tables.EquipmentBasicTable.Item(row.EquipId) : null;
 
     static SceneObject? Create(string folder, EquipmentBasic? item, BatterBasic batter) => item is null
         ? null

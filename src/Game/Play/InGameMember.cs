@@ -13,7 +13,7 @@ public abstract class InGameMember : Component
 
     protected static InGameRandom Random => Match.Random;
 
-    protected static GameModifierTable Tuning => Match.Tables.GameModifier;
+    protected static GameModifierTable Tuning => Tables.GameModifier;
 
     protected IInGameDisplay UiInGame => InGame.UiInGame;
 

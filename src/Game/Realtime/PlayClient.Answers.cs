@@ -238,8 +238,8 @@ public partial class PlayClient<TProtocol>
             play.Stage.PlaySound(ParkSound.RivalScores);
         foreach (var id in mine?.PassiveIds ?? [])
         {
-            var skill = Match.Tables.SkillTable.Item(id);
-            var effect = skill is null ? null : Match.Tables.SkillBasicTable.Item(skill.SkillBasicId);
+            var skill = Tables.SkillTable.Item(id);
+            var effect = skill is null ? null : Tables.SkillBasicTable.Item(skill.SkillBasicId);
             switch ((SkillGraphicEffect?)effect?.SkillGraphicEffectEnumId)
             {
                 case SkillGraphicEffect.Eff_PointArmor:

@@ -142,5 +142,5 @@ public abstract partial class PlayClient<TProtocol> : MatchClient<TProtocol>, IP
     }
 
     static bool IsPlainBall(int ballType) =>
-        Match.Tables.PitchingBallTable.Item(ballType) is not { BallMaterialType: not (int)BallMaterialType.Normal };
+        Tables.PitchingBallTable.Item(ballType) is not { BallMaterialType: not (int)BallMaterialType.Normal };
 }

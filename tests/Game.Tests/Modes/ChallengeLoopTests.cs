@@ -30,7 +30,7 @@ public sealed class ChallengeLoopTests : IDisposable
         {
             batter.Act();
             if (Play is { Mine.PitchingBall.IsFlying: true })
-                firstCycle ??= Match.Tables.ScuffleTimeCycleTable.CurrentLevel;
+                firstCycle ??= TableManager.Instance.ScuffleTimeCycleTable.CurrentLevel;
             if (Play is { OnScuffleMode: true })
                 left = Match.RemainTime;
         });
@@ -94,7 +94,7 @@ public sealed class ChallengeLoopTests : IDisposable
         player.Clock.Advance(TimeSpan.FromMinutes(2)); // ranks are settled in the day's first minute
         OpenDay();
         var purse = UserData.Instance.Gold;
-        Match.Tables.ScuffleTimeCycleTable.CurrentLevel = 7; // as an earlier run has left it
+        TableManager.Instance.ScuffleTimeCycleTable.CurrentLevel = 7; // as an earlier run has left it
         player.Click(Day!.DailyPlay.PlayBtn);
         player.Play(() => Play is { OnScuffleMode: true }, atMost: 60);
         return purse;

@@ -99,7 +99,7 @@ public class DuelTests
     {
         using var match = new Rehearsal(GameMode.PVP);
         const int Plain = BallItem.Plain;
-        var special = match.Match.Tables.ConsumableBallBasicTable.Container.Values
+        var special = TableManager.Instance.ConsumableBallBasicTable.Container.Values
             .First(ball => ball.KeepType != UserBallItem.Unlimited).ConsumableBallBasicId;
         UserData.Instance.BallItems.Refill([new(Plain), new(special) { TotalCount = 2 }]);
         match.Match.NextBallId = special;
@@ -116,7 +116,7 @@ public class DuelTests
     public void ABallThatIsPickedInTheFirstSecondOfATurnIsThrown(float time)
     {
         using var match = new Rehearsal(GameMode.PVP);
-        var special = match.Match.Tables.ConsumableBallBasicTable.Container.Values
+        var special = TableManager.Instance.ConsumableBallBasicTable.Container.Values
             .First(ball => ball.KeepType != UserBallItem.Unlimited).ConsumableBallBasicId;
         UserData.Instance.BallItems.Refill([new(BallItem.Plain), new(special) { TotalCount = 9 }]);
         match.Controller.ControlStart();

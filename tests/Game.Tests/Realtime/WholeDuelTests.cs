@@ -20,7 +20,7 @@ public sealed class WholeDuelTests : IDisposable
     public WholeDuelTests()
     {
         ledger = new(match.Match.MyInfo.Batter!.Card.BatterBasicId);
-        server = new(GameFiles.ForMatches(match.Match.Tables, clock, seed: 1, faults) with { Random = luck }, ledger);
+        server = new(GameFiles.ForMatches(TableManager.Instance, clock, seed: 1, faults) with { Random = luck }, ledger);
         client = Global.Instance.BattleClient;
         UserData.Instance.Suid = Suid;
     }

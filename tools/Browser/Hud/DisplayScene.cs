@@ -13,7 +13,7 @@ static class DisplayScene
     {
         var match = InGameManager.Instance;
         match.Begin(Enum.Parse<GameMode>(mode, ignoreCase: true));
-        var tables = match.Tables;
+        var tables = TableManager.Instance;
         match.SelectBaseballStadiumId = tables.BaseballStadiumTable.GetStadiumType(match.GameMode switch
         {
             GameMode.BattleRoyale => StadiumType.BattleRoyale,
@@ -39,7 +39,7 @@ static class DisplayScene
 
     static void SetPlayer(PVPUserInfo player, long id, string name, string batter, int index)
     {
-        var tables = InGameManager.Instance.Tables;
+        var tables = TableManager.Instance;
         var card = tables.BatterBasicTable.Container.Values.First(card => card.BatterResource == batter);
         (player.PlayerId, player.NickName, player.Index) = (id, name, index);
         (player.IsAlive, player.IsOpponentExist) = (true, true);
@@ -87,7 +87,7 @@ sealed class DisplayRehearsal : Component
         display.PlayEnemyScreen(Match.OpponentInfo.PlayerId, EnemyScreenType.Homerun);
         display.FlyScore(Match.OpponentInfo.PlayerId, static () => { });
         display.PlayEmoticon(Match.MyInfo.PlayerId, 0);
-        var trick = Match.Tables.PitchingBallTable.Container.Values.First(static ball => ball.IsSpecial != 0);
+        var trick = TableManager.Instance.PitchingBallTable.Container.Values.First(static ball => ball.IsSpecial != 0);
         display.BallAnimationPlay(default, trick.BalliconName);
         display.ShowGoldZone(PredictedHomerunArea.Left, 480);
         yield return Wait.Seconds(3);
@@ -112,14 +112,14 @@ sealed class DisplayRehearsal : Component
 
         display.DisConnect(true);
         display.ShowWaitPlay(true);
-        display.DefenseSkill.AddSkillId(Match.Tables.SkillTable.Container.Keys.First());
+        display.DefenseSkill.AddSkillId(TableManager.Instance.SkillTable.Container.Keys.First());
         display.ShowPredictedHomerun(PredictedHomerunArea.Right);
     }
 
     PitchingBallControl ThrownBall()
     {
         var ball = App.Scenes.GetTemplate("3DUI/Prefabs/PitchingBall").Create<PitchingBallControl>();
-        var pitch = Match.Tables.PitchingBallTable.Item(Match.PitchingBallIds[1])!;
+        var pitch = TableManager.Instance.PitchingBallTable.Item(Match.PitchingBallIds[1])!;
         ball.Hold(new Pitch(pitch, 86, StrikeZoneArea.Standard.Middle), Owner);
         return ball;
     }

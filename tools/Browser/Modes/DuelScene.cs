@@ -10,7 +10,7 @@ static class DuelScene
     {
         var match = InGameManager.Instance;
         match.Begin(GameMode.PVP);
-        match.SelectBaseballStadiumId = match.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0].StadiumId;
+        match.SelectBaseballStadiumId = TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0].StadiumId;
         var user = UserData.Instance;
         user.InitUserCardData();
         user.CurrentBatterCardId = BatterOf("Pippa");
@@ -19,7 +19,8 @@ static class DuelScene
         user.Stadiums.Add(new() { StadiumId = match.SelectBaseballStadiumId, Trophy = 2340 });
         user.SetGold(free: 128_450, charge: 0);
         for (var box = 0; box < 4 && state is "matching" or "lost"; box++)
-            user.AddRewardBox(new() { RewardBasicId = match.Tables.RewardBasicTable.Container.Keys.First(), RewardBoxSeq = box });
+            user.AddRewardBox(
+                new() { RewardBasicId = TableManager.Instance.RewardBasicTable.Container.Keys.First(), RewardBoxSeq = box });
         SetPlayer(match.MyInfo, 1, "Pippa", 2340, streak: 4);
         SetPlayer(match.OpponentInfo, 2, "Rocco", 2412, streak: 0);
         (match.Win, match.Draw, match.OpponentExist) = (state == "won", state == "draw", true);
@@ -47,7 +48,7 @@ static class DuelScene
     }
 
     static int BatterOf(string name) =>
-        InGameManager.Instance.Tables.BatterBasicTable.Container.Values.First(
+        TableManager.Instance.BatterBasicTable.Container.Values.First(
             card => card.BatterResource == "H_" + name).BatterBasicId;
 }
 
@@ -67,7 +68,7 @@ sealed class DuelRehearsal : Component
             Stadiums = [new() { StadiumId = match.SelectBaseballStadiumId, Trophy = match.Win ? 2370 : 2322 }],
             WinBoxStarCount = 3,
             RewardBox = match.Win
-                ? new() { RewardBasicId = match.Tables.RewardBasicTable.Container.Keys.First(), RewardBoxSeq = 9 }
+                ? new() { RewardBasicId = TableManager.Instance.RewardBasicTable.Container.Keys.First(), RewardBoxSeq = 9 }
                 : null,
             ProfileInfo = new() { LeagueGrade = LeagueGrade.Major2, CurrentBattleContinueWinCount = match.Win ? 5 : 0 },
             EarnedTrophy = match.Draw ? 0 : match.Win ? 30 : -18,

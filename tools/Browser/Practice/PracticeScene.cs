@@ -15,10 +15,11 @@ static class PracticeScene
     {
         var match = InGameManager.Instance;
         match.Begin(GameMode.Single);
-        match.SelectBaseballStadium = match.Tables.BaseballStadiumTable.Container.Find(row => row.StadiumResource == park);
+        match.SelectBaseballStadium = TableManager.Instance.BaseballStadiumTable.Container.Find(
+            row => row.StadiumResource == park);
         match.SetSelectPitcherId();
-        var batter = match.Tables.BatterBasicTable.Container.Values.First();
-        match.MyInfo.Batter = MatchBatter.Of(match.Tables, batter.BatterBasicId, level: 1, gear: [], skillCards: []);
+        var batter = TableManager.Instance.BatterBasicTable.Container.Values.First();
+        match.MyInfo.Batter = MatchBatter.Of(TableManager.Instance, batter.BatterBasicId, level: 1, gear: [], skillCards: []);
 
         var root = BareStage.Build(park);
         var controller = root.Get<InGameController>()!;

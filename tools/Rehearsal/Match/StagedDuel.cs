@@ -43,7 +43,7 @@ public static class StagedDuel
         for (var seat = 0; seat < rivals.Length; seat++)
             match.UserInfos[seat].Index = seat + 1;
         LogIn(batter, mode);
-        match.SelectBaseballStadiumId = match.Tables.BaseballStadiumTable.Container.Find(
+        match.SelectBaseballStadiumId = TableManager.Instance.BaseballStadiumTable.Container.Find(
             row => row.StadiumResource == park)!.StadiumId;
         match.SetSelectPitcherId();
     }

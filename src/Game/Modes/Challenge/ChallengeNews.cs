@@ -5,11 +5,10 @@ static class ChallengeNews
 {
     public static void Ask(Action told, Action? failed = null, bool showIndicator = true)
     {
-        var web = Web;
-        web.Request(new GameModeSelectInfoReq(), modes =>
+        Web.Request(new GameModeSelectInfoReq(), modes =>
         {
             Match.SetModes(modes);
-            web.Request(new ChallengeInfoGetReq(), day =>
+            Web.Request(new ChallengeInfoGetReq(), day =>
             {
                 Match.ChallengeInfoGetRes = day;
                 told();

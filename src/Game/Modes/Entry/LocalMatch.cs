@@ -33,7 +33,7 @@ static class LocalMatch
     public static void BeginLesson()
     {
         Match.Begin(GameMode.Tutorial);
-        var name = Match.Tables.SysMessageTable.GetText(SysMessageType.Tutorial00_Rival);
+        var name = TextOf(SysMessageType.Tutorial00_Rival);
         Match.SeatAlone(new(User), guest: new(User) { PlayerId = 0, NickName = name, PhotoUrl = "", Picture = null });
         Global.GoInGame();
     }

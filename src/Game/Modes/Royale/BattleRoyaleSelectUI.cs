@@ -66,9 +66,8 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
         var info = Infos[place];
         if (!Global.Instance.CanPay(PriceType.Gold, info.EntryFee))
             return;
-        var match = Match;
-        (match.RoyaleType, match.LimitStatus, match.StarCount) = (item.RoyaleMode, info.LimitStatus, info.StarCount);
-        match.SelectBaseballStadiumId = item.Park.StadiumId;
+        (Match.RoyaleType, Match.LimitStatus, Match.StarCount) = (item.RoyaleMode, info.LimitStatus, info.StarCount);
+        Match.SelectBaseballStadiumId = item.Park.StadiumId;
         Global.Instance.StadiumIndex_battleRoyale = place;
         matching!.Begin();
     }

@@ -20,13 +20,9 @@ public sealed class MatchReturn : SceneSingleton<MatchReturn>
     /// <summary>The result was seen: to the lobby, where the ball that was chosen last stays chosen.</summary>
     public static void Leave(LobbyPage page)
     {
-        var match = Match;
         App.Current.Scenes.Get<InGameController>()?.ChangeIngameState(IngameState.GameExit);
-        if (match.Rules.HasBallItems)
-        {
-            Web.Request(
-                new ConsumableEquipReq { ItemType = Swingvale.ItemType.Ball, BasicId = match.NextBallId });
-        }
+        if (Match.Rules.HasBallItems)
+            Web.Request(new ConsumableEquipReq { ItemType = ItemKind.Ball, BasicId = Match.NextBallId });
         Global.Instance.GoLobby(page);
     }
 
@@ -70,10 +66,7 @@ public sealed class MatchReturn : SceneSingleton<MatchReturn>
             : (SysMessageType.Network_FailGameLobby, GoHome);
         var text = TextOf(reason);
         if (Match is { Rules.Counting: BallCounting.Run, PlayGold: > 0 and var won })
-        {
-            text = string.Format(
-                TextOf(SysMessageType.Challenge_Kept), won.ToString("n0"));
-        }
+            text = string.Format(TextOf(SysMessageType.Challenge_Kept), won.ToString("n0"));
 
         Screens.Tell(text, way);
     }

@@ -104,7 +104,7 @@ public sealed class HittingBall : InGameMember
     /// <summary>Special balls draw tails of their own behind them; special pitches colour the plain one.</summary>
     void SetBallTrailType(BallMaterialType type, int ballItemId)
     {
-        var tail = type == BallMaterialType.Normal ? Match.Tables.ConsumableBallBasicTable.Item(ballItemId)?.EffBallHit : null;
+        var tail = type == BallMaterialType.Normal ? Tables.ConsumableBallBasicTable.Item(ballItemId)?.EffBallHit : null;
         Trail.Picture = Tails + (string.IsNullOrEmpty(tail) ? "Trail_Ball" : tail);
         Trail.Color = type switch
         {

@@ -18,7 +18,7 @@ public sealed class HittingBallManager : InGameMember
     public HittingBall SetBall(HittingBallParameter hit)
     {
         var hitter = (hit.BMy ? InGame.Mine : InGame.Others[hit.Index]!).Hitter;
-        var speed = hitter.Stats.BallflightTime + Match.Tables.ConsumableBallStatusTable.GetAcceleration(hit.ConsumableBallId);
+        var speed = hitter.Stats.BallflightTime + Tables.ConsumableBallStatusTable.GetAcceleration(hit.ConsumableBallId);
         var ball = HittingBalls[count];
         count = (count + 1) % HittingBalls.Length;
         ball.Launch(

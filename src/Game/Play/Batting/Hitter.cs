@@ -106,9 +106,8 @@ public sealed partial class Hitter : InGameMember, IClipEvents
 
     void UseInstantSkill()
     {
-        var tables = Match.Tables;
-        if (tables.SkillTable.Item(InstantSkill) is { } skill && tables.SkillBasicTable.Item(skill.SkillBasicId) is { } basic)
-            Skills.UseSkill(skill, basic, tables.SkillEffectTable.GetList(basic.SkilleffectId));
+        if (Tables.SkillTable.Item(InstantSkill) is { } skill && Tables.SkillBasicTable.Item(skill.SkillBasicId) is { } basic)
+            Skills.UseSkill(skill, basic, Tables.SkillEffectTable.GetList(basic.SkilleffectId));
         InstantSkill = 0;
     }
 

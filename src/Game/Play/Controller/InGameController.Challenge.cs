@@ -103,7 +103,7 @@ public partial class InGameController
 
     void StartRun()
     {
-        Match.Tables.ScuffleTimeCycleTable.CurrentLevel = 0;
+        Tables.ScuffleTimeCycleTable.CurrentLevel = 0;
         (Match.PlayGold, Match.PlayCash, GoldZone) = (0, 0, null);
         ScuffleClock.Ended = EndRun;
         ZoneMgr.Crashed = Challenge.SendObjectCrashQ;

@@ -30,7 +30,7 @@ public partial class InGameController
             BallType = ball.Pitch.Type,
             Material = ball.Pitch.Material,
             BallPower = Match.BallPower > 0 ? Match.BallPower : hitter.Stats.Power,
-            Item = BallItem.Of(Match.Tables, ball.Pitch.BallItemId),
+            Item = BallItem.Of(Tables, ball.Pitch.BallItemId),
         };
     }
 

@@ -62,7 +62,7 @@ public sealed partial class InGameController : ControllerBase
     /// <summary>The challenge's last minute.</summary>
     public bool OnScuffleMode { get; private set; }
 
-    static GameModifierTable Tuning => Match.Tables.GameModifier;
+    static GameModifierTable Tuning => Tables.GameModifier;
 
     bool IsOver => State is IngameState.MatchOver or IngameState.GameResult or IngameState.GameEnd;
 

@@ -17,8 +17,8 @@ public abstract class SkillObject : FieldObject
         if (ObjectId == placed.ObjectId)
             return; // it stood there before the connection was lost
         (ObjectId, SkillId) = (placed.ObjectId, placed.SkillId);
-        var skill = Match.Tables.SkillTable.Item(SkillId);
-        Appear(skill is null ? null : Match.Tables.SkillBasicTable.Item(skill.SkillBasicId));
+        var skill = Tables.SkillTable.Item(SkillId);
+        Appear(skill is null ? null : Tables.SkillBasicTable.Item(skill.SkillBasicId));
     }
 
     public void Scuffle()

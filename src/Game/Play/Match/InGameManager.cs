@@ -14,8 +14,6 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
     readonly HashSet<int> visitedParks = [];
     int selectBaseballStadiumId;
 
-    public TableManager Tables => TableManager.Instance;
-
     /// <summary>The paths of the pitches, read when a match starts: a patch may have brought others since the last one.</summary>
     public PitchCurves Curves { get; private set; } = null!;
 

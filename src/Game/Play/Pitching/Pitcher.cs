@@ -74,14 +74,14 @@ public sealed class Pitcher : InGameMember, IClipEvents
     /// <summary>A pitch that another player's machine reported.</summary>
     public void PitchingStart(int ballId, int ballSpeed, PitchingArrive arrive, int ballItemId)
     {
-        if (Match.Tables.PitchingBallTable.Item(ballId) is { } ball)
+        if (Tables.PitchingBallTable.Item(ballId) is { } ball)
             Throw(new(ball, Math.Max(1, ballSpeed), arrive, ballItemId));
     }
 
     /// <summary>A pitch to a player whom the server plays.</summary>
     public void PitchingStart(int ballId, int strikeZoneId)
     {
-        if (Match.Tables.PitchingBallTable.Item(ballId) is not { } ball)
+        if (Tables.PitchingBallTable.Item(ballId) is not { } ball)
             return;
         var arrive = InGame.StrikeZone.Area.GetArrivePos(Math.Clamp(strikeZoneId, 1, 9) - 1, Random);
         Throw(new(ball, Tuning.GetInt(GMType.StandardPitchingBallSpeed), arrive, BallItemId: 0));

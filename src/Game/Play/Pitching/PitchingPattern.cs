@@ -37,7 +37,7 @@ public sealed class PitchingPattern
     /// <summary>A skill of the opponent changes the next pitch.</summary>
     public void Force(BallBuff buff)
     {
-        if (Match.Tables.PitchingBallTable.Item(buff.PitchingBallId) is { } ball)
+        if (Tables.PitchingBallTable.Item(buff.PitchingBallId) is { } ball)
             special = (ball, buff.BallSpeed);
     }
 
@@ -45,7 +45,7 @@ public sealed class PitchingPattern
     {
         if (Match.Rules.HasPitchCycles)
         {
-            var cycle = Match.Tables.ScuffleTimeCycleTable;
+            var cycle = Tables.ScuffleTimeCycleTable;
             cycle.CurrentLevel = cycle.CurrentLevel >= LastCycleLevel ? 1 : cycle.CurrentLevel + 1;
             foreach (var row in cycle.Container.Where(row => row.ScuffleTimeCycleLevel == cycle.CurrentLevel))
                 Add(BallOf(row.BallId), row.StrikeZone);
@@ -76,7 +76,7 @@ public sealed class PitchingPattern
 
     void Add(int ballId, int cell)
     {
-        var ball = Match.Tables.PitchingBallTable.Item(ballId)
+        var ball = Tables.PitchingBallTable.Item(ballId)
             ?? throw new InvalidDataException($"The pitcher throws ball {ballId}, which stands in no table.");
         pitches.Enqueue((ball, Math.Clamp(cell, 1, Cells)));
     }

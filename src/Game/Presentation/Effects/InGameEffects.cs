@@ -21,7 +21,7 @@ public sealed class InGameEffects : GOPool<VFXObject>
 
         Fill("Eff_Dust", DustCopies);
         Fill("Eff_Sign", SignCopies);
-        foreach (var skill in Match.Tables.SkillBasicTable.Container.Values)
+        foreach (var skill in Tables.SkillBasicTable.Container.Values)
         {
             if (skill.SkillGraphicEffectEnumId != 0)
                 Fill(EffectLayouts.NameOfSkill(skill.SkillGraphicEffectEnumId), 1);

@@ -30,11 +30,8 @@ public sealed class DefenseSkill : Component
     public required Widget Banner { get; init; }
 
     /// <summary>Name of the skill's icon; none for unknown skills.</summary>
-    public static string? IconOf(int skillId)
-    {
-        var tables = Tables;
-        return tables.SkillTable.Item(skillId) is { } skill ? tables.SkillBasicTable.Item(skill.SkillBasicId)?.SkillIcon : null;
-    }
+    public static string? IconOf(int skillId) =>
+        Tables.SkillTable.Item(skillId) is { } skill ? Tables.SkillBasicTable.Item(skill.SkillBasicId)?.SkillIcon : null;
 
     public void AddSkillId(int skillId)
     {
@@ -51,8 +48,7 @@ public sealed class DefenseSkill : Component
     {
         while (skillIds.TryDequeue(out var id))
         {
-            var tables = Tables;
-            var basic = tables.SkillBasicTable.Item(tables.SkillTable.Item(id)!.SkillBasicId)!;
+            var basic = Tables.SkillBasicTable.Item(Tables.SkillTable.Item(id)!.SkillBasicId)!;
             Label.Show((SysMessageType)basic.SkillNameId);
             UiTexture.SetPicture("Texture/Skill/" + basic.SkillIcon);
             Banner.Appear();

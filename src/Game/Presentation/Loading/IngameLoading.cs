@@ -89,7 +89,7 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
     static void ChoosePark()
     {
         if (Match.Rules.Park is { } kind)
-            Match.SelectBaseballStadiumId = Match.Tables.BaseballStadiumTable.GetStadiumType(kind)[0].StadiumId;
+            Match.SelectBaseballStadiumId = Tables.BaseballStadiumTable.GetStadiumType(kind)[0].StadiumId;
         if (Match.Rules.Counting == BallCounting.Mission && Match.SelectOpeningmission is { } mission)
             Match.SelectBaseballStadiumId = mission.StadiumId;
         if (Match.Rules.Counting == BallCounting.Run)

@@ -16,15 +16,14 @@ public sealed class LoadingMatch : Component
 
     public void Show()
     {
-        var match = Match;
-        if (match.SelectBaseballStadium is not { } park)
+        if (Match.SelectBaseballStadium is not { } park)
             return;
         Owner.Show();
         Park.Show(park.Picture);
-        var isPractice = match.Rules.IsTaught; // its guest stays out of it
+        var isPractice = Match.Rules.IsTaught; // its guest stays out of it
         ParkName.Show(isPractice ? SysMessageType.Stadium_Practice : (SysMessageType)park.StadiumNameId);
-        var players = match.UserInfos.Where(static player => player.Batter is not null).Prepend(match.MyInfo)
-            .Take(isPractice ? 1 : match.Rules.Players).ToArray();
+        var players = Match.UserInfos.Where(static player => player.Batter is not null).Prepend(Match.MyInfo)
+            .Take(isPractice ? 1 : Match.Rules.Players).ToArray();
         var step = players.Length == 2 ? DuelStep : Step;
         Versus.SetActive(players.Length == 2);
         for (var i = 0; i < Players.Length; i++)
@@ -39,7 +38,5 @@ public sealed class LoadingMatch : Component
                 ? UserGauge.RingOf(players[i])
                 : i == 0 ? "photo_ring_tangerine" : "photo_ring_rival";
         }
-        if (isPractice && match.MyInfo.Batter is { } batter)
-            Players[0].PhotoUI.SetFace(batter.Card.Style); // the one who was chosen a moment ago
     }
 }

@@ -20,7 +20,7 @@ public sealed class ChallengeClient : MatchClient<Protocol>
         Id = id,
         IsScuffleTime = true,
         HitSpot = (int)spot,
-        Round = Match.Tables.ScuffleTimeCycleTable.CurrentLevel,
+        Round = Tables.ScuffleTimeCycleTable.CurrentLevel,
         SecureScore = ScoreResult.Seal(points, 0, (int)spot, id),
     });
 

@@ -121,10 +121,9 @@ public sealed class TournamentClient : PlayClient<Protocol>
     /// <summary>The server has taken gems as it always does, earned ones first.</summary>
     void PayEntrance(BattleStart start)
     {
-        var user = User;
-        user.SetGold(start.TotalFreeGold, start.TotalGold);
-        var earned = Math.Min(user.FreeJewel, openGems);
-        user.SetJewel(user.FreeJewel - earned, user.ChargeJewel - (openGems - earned));
+        User.SetGold(start.TotalFreeGold, start.TotalGold);
+        var earned = Math.Min(User.FreeJewel, openGems);
+        User.SetJewel(User.FreeJewel - earned, User.ChargeJewel - (openGems - earned));
         openGems = 0;
     }
 

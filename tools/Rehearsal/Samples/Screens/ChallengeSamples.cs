@@ -76,7 +76,7 @@ static class ChallengeSamples
         Country = countries[rank % countries.Length],
         PhotoUrl = $"PicId:{1 + rank % 15}",
         Point = 21_340 - (rank * 40),
-        RewardBasicId = rank > 100 ? 0 : InGameManager.Instance.Tables.RewardBasicTable.Container.Values.First(
+        RewardBasicId = rank > 100 ? 0 : TableManager.Instance.RewardBasicTable.Container.Values.First(
             row => row.BoxNameId > 0).RewardBasicId,
     };
 }

@@ -26,16 +26,15 @@ public sealed class UIChallengeResult : Component
 
     public void Show()
     {
-        var match = Match;
-        var score = match.MyInfo.Score;
-        var bonus = BonusOf(match.PlayGold, match.BonusGold);
+        var score = Match.MyInfo.Score;
+        var bonus = BonusOf(Match.PlayGold, Match.BonusGold);
         Box.Appear(0.3f);
         NumberCounter.Begin(ScoreLb, 0, score, CountTime);
-        ScoreNew.SetActive(score > 0 && score >= match.BestScore);
-        NumberCounter.Begin(GoldLb, 0, match.PlayGold - bonus, CountTime, delay: Pause);
+        ScoreNew.SetActive(score > 0 && score >= Match.BestScore);
+        NumberCounter.Begin(GoldLb, 0, Match.PlayGold - bonus, CountTime, delay: Pause);
         NumberCounter.Begin(BonusLb, 0, bonus, CountTime, "+{0:n0}", Pause * 2);
-        NumberCounter.Begin(EarlierLb, 0, match.ChallengeGold, CountTime, "+{0:n0}", Pause * 3);
-        NumberCounter.Begin(DailyGoldLb, 0, match.ChallengeGold + match.PlayGold, CountTime, delay: Pause * 4);
+        NumberCounter.Begin(EarlierLb, 0, Match.ChallengeGold, CountTime, "+{0:n0}", Pause * 3);
+        NumberCounter.Begin(DailyGoldLb, 0, Match.ChallengeGold + Match.PlayGold, CountTime, delay: Pause * 4);
     }
 
     /// <summary>The bonus is part of the gold.</summary>
