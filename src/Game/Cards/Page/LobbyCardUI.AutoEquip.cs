@@ -17,18 +17,7 @@ public sealed partial class LobbyCardUI
         {
             if (FindBetter(type) is not { } gear)
                 continue;
-            var request = new CardEquipReq
-            {
-                CardType = CardType.Equipment,
-                BatterBasicId = User.CurrentBatterCardId,
-                BesBasicId = gear.BasicId,
-                Position = (int)type,
-            };
-            this.Ask(request, _ =>
-            {
-                PutToUse(gear);
-                AutoEquip(type + 1);
-            });
+            Wear(gear, (int)type, then: () => AutoEquip(type + 1));
             return;
         }
         FillSkills();
@@ -37,19 +26,23 @@ public sealed partial class LobbyCardUI
     /// <summary>What the player has chosen stays: skills are a matter of taste.</summary>
     void FillSkills()
     {
-        if (FindSkill() is not { } skill)
-            return;
+        if (FindSkill() is { } skill)
+            Wear(skill, skill.Place, then: FillSkills);
+    }
+
+    void Wear(UserCardData card, int place, Action then)
+    {
         var request = new CardEquipReq
         {
-            CardType = CardType.Skill,
+            CardType = card.CardType,
             BatterBasicId = User.CurrentBatterCardId,
-            BesBasicId = skill.BasicId,
-            Position = skill.Place,
+            BesBasicId = card.BasicId,
+            Position = place,
         };
         this.Ask(request, _ =>
         {
-            PutToUse(skill);
-            FillSkills();
+            PutToUse(card);
+            then();
         });
     }
 
@@ -57,7 +50,7 @@ public sealed partial class LobbyCardUI
     static UserSkillCard? FindSkill() => User.GetCurrentBatterCard() is not { } batter
         ? null
         : User.SkillCards.Where(card => !card.Lock && !card.GetUsing(batter) && card.Place is >= 0 and < WornCardsUI.OpenSkills
-            && batter.SkillCards[card.Place] is null).MaxBy(static card => (card.GetBasic()!.GradeType, card.Level));
+            && batter.SkillCards[card.Place] is null).MaxBy(static card => (card.Grade, card.Level));
 
     /// <summary>The strongest card of a kind, unless the batter wears it already.</summary>
     static UserEquipmentCard? FindBetter(EquipType type)

@@ -42,7 +42,7 @@ public abstract class UserCardData : IComparable<UserCardData>
     public string GetCardResource() => face.Resource;
 
     /// <summary>The whole path of its picture.</summary>
-    public string GetPicture() => Common.GetItemResource((Swingvale.ItemType)CardType, BasicId);
+    public string GetPicture() => Common.GetItemResource((ItemKind)CardType, BasicId);
 
     /// <summary>Where it can be won; empty when nowhere.</summary>
     public string GetStadium() => Tables.BaseballStadiumTable.Get(face.StadiumId) is { } stadium
@@ -65,11 +65,6 @@ public abstract class UserCardData : IComparable<UserCardData>
     public bool IsLevelUpCardNum() => NextCost is { } cost && Count >= cost.Cards;
 
     public bool IsLevelUpCardGold(long userGold) => NextCost is { } cost && userGold >= cost.Gold;
-
-    /// <summary>
-    /// There are enough cards and gold. Whether the grade allows another level is asked by <see cref="CanRise"/>.
-    /// </summary>
-    public bool IsLevelUpCard(long userGold) => IsLevelUpCardGold(userGold) && IsLevelUpCardNum();
 
     /// <summary>The player holds it, and has enough cards for a level that its grade allows.</summary>
     public bool CanRise => !Lock && Level < GetMaxLevel() && IsLevelUpCardNum();

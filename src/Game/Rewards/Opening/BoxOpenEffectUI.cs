@@ -282,7 +282,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         var row = item.IsBonus ? Tables.LeagueGradeTable.Get(User.ProfileData.LeagueGrade) : null;
         BonusNum.Parent!.SetActive(row is { BonusCard: > 0 });
         if (BonusNum.Parent!.ActiveSelf)
-            BonusNum.Show(SysMessageType.Box_LeagueAddCard, $"{Common.RoundToInt(row!.BonusCard * 10000f) * 0.01:G15}%");
+            BonusNum.Show(SysMessageType.Box_LeagueAddCard, $"{row!.CardPercent}%");
     }
 
     void JoinStrip()

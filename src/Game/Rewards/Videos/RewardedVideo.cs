@@ -49,21 +49,18 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
         switch (placement)
         {
             case ADShowType.Home:
-                this.Ask(
-                    new HomeAdAbleCheckReq(), answer => Show(placement, answer.HomeAdRewardAbleCount > 0),
-                    failed: EndAsking, lost: EndAsking);
+                AskHowMany(new HomeAdAbleCheckReq(), static answer => answer.HomeAdRewardAbleCount);
                 break;
             case ADShowType.Shop:
-                this.Ask(
-                    new ShopAdAbleCheckReq(), answer => Show(placement, answer.ShopAdRewardAbleCount > 0),
-                    failed: EndAsking, lost: EndAsking);
+                AskHowMany(new ShopAdAbleCheckReq(), static answer => answer.ShopAdRewardAbleCount);
                 break;
             default:
-                this.Ask(
-                    new BoxAdAbleCheckReq(), answer => Show(placement, answer.BoxAdRewardAbleCount > 0),
-                    failed: EndAsking, lost: EndAsking);
+                AskHowMany(new BoxAdAbleCheckReq(), static answer => answer.BoxAdRewardAbleCount);
                 break;
         }
+
+        void AskHowMany<T>(IAsk<T> request, Func<T, int> left) where T : ProtocolRes =>
+            this.Ask(request, answer => Show(placement, left(answer) > 0), failed: EndAsking, lost: EndAsking);
     }
 
     protected override void OnCreated() => Web.AliveAnswered += OnAliveAnswered;

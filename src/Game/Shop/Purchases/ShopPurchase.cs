@@ -121,10 +121,9 @@ public static class ShopPurchase
     }
 
     /// <summary>A player who has left the lobby in the meantime sees it in their purse when they come back.</summary>
-    /// <param name="read">Runs when the message has gone.</param>
-    static void Tell(string text, Action? read = null)
+    static void Tell(string text)
     {
         if (LobbyController.Current is not null)
-            Screens.Tell(text, read);
+            Screens.Tell(text);
     }
 }

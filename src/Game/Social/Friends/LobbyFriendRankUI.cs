@@ -53,7 +53,7 @@ public sealed class LobbyFriendRankUI : RankingTabUI
         var best = friends.OfType<RankedPlayer>().Where(static friend => !friend.IsOwn).Take(Companions.Length);
         SetCompany([.. best.Select(static friend => friend.Suid)]);
         if (Account.SignInServices is not null && !Account.IsLoggedInFacebook())
-            friends.Add(new SignInSeat(static () => AccountLinks.Link(TamrikAccountType.Facebook)));
+            friends.Add(new SignInSeat());
         friends.Add(new FreeSeat(IsNext: true));
         while (friends.Count < Seats)
             friends.Add(new FreeSeat(IsNext: false));

@@ -8,7 +8,6 @@ using SwingvaleGame;
 public sealed class ProfilePopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/ProfilePopupUI";
-    const string NamePath = "UI/Prefabs/NicknamePopupUI";
     const int MostTrophies = 9_999_999;
 
     /// <summary>The popup has grown to its size.</summary>
@@ -81,7 +80,7 @@ public sealed class ProfilePopupUI : Component
 
     protected override void OnCreated()
     {
-        BtnNicknameEdit.Clicked = () => UIManager.Instance.Create(UIPanelName.Popup, NamePath);
+        BtnNicknameEdit.Clicked = () => UIManager.Instance.Create(UIPanelName.Popup, NicknamePopupUI.Path);
         BtnPhotoChange.Clicked = BtnPhotoChange2.Clicked =
             () => UIManager.Instance.Create<PhotoChangePopupUI>(UIPanelName.Popup, PhotoChangePopupUI.Path)!.Setting(this);
     }

@@ -35,11 +35,8 @@ public sealed record RankedPlayer(int Place, long Suid, string Name, string Coun
     public RewardBasic? Box { get; init; }
 
     /// <summary>The local player, as things are by now.</summary>
-    public RankedPlayer Now()
-    {
-        var user = User;
-        return IsOwn ? this with { Name = user.NickName, Country = user.Country, PhotoUrl = user.PhotoUrl } : this;
-    }
+    public RankedPlayer Now() =>
+        IsOwn ? this with { Name = User.NickName, Country = User.Country, PhotoUrl = User.PhotoUrl } : this;
 }
 
 public sealed record RankedNation(int Place, string Country, long Trophy) : RankItem
@@ -60,7 +57,7 @@ public sealed record RankDivider(RankDividerKind Kind, long Gap = 0) : RankItem
 public sealed record FreeSeat(bool IsNext) : RankItem;
 
 /// <summary>Leads to the friends whom the player has elsewhere.</summary>
-public sealed record SignInSeat(Action SignIn) : RankItem;
+public sealed record SignInSeat : RankItem;
 
 /// <summary>Puts the lines of a ranking in their order, from what the servers tell.</summary>
 public static class RankItems

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Tamrik;
 
 /// <summary>The looks of a ranking's rows.</summary>
 static class RankingItemLayout
@@ -66,12 +67,12 @@ static class RankingItemLayout
             seat, seat.Label("Words", 0, 1, 560, Style.Heavy(20, Palette.Ink), SysMessageType.Ranking_FreeSeat));
     }
 
-    public static Widget SignIn(Widget row, Action clicked)
+    public static Widget SignIn(Widget row)
     {
         var seat = row.Tile("SignIn", 0, 0, Width, Height, "stone");
         seat.Label("Service", -316, 1, 400, Style.Heavy(20, Palette.Ink), SysMessageType.Settings_FriendsAccount, TextAlign.Left);
         seat.Button("Link", 236, 0, ButtonLook.Confirm, SysMessageType.Common_AccountConnectButton, ButtonSize.S, 196)
-            .Clicked = clicked;
+            .Clicked = static () => AccountLinks.Link(TamrikAccountType.Facebook);
         return seat;
     }
 }

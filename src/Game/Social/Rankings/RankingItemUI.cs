@@ -49,7 +49,7 @@ public sealed class RankingItemUI : Component
                 seat.Words.SetActive(free.IsNext);
                 break;
             case SignInSeat:
-                signIn ??= RankingItemLayout.SignIn(Row, () => ((SignInSeat)shown!).SignIn());
+                signIn ??= RankingItemLayout.SignIn(Row);
                 signIn.Show();
                 break;
         }

@@ -63,7 +63,7 @@ public sealed class LeagueEndPopupUI : Component
         };
     }
 
-    internal static void ShowPlace(ProudTile tile, int rank)
+    static void ShowPlace(ProudTile tile, int rank)
     {
         tile.Picture.SpriteName = "q_trophy";
         tile.Picture.Size = new Vector2(92);

@@ -13,7 +13,6 @@ public sealed class NicknamePopupUI : Component
 
     string nickName = "";
 
-    public required Widget Box { get; init; }
     public required TextInput InputField { get; init; }
     public required Label WarningLabel { get; init; }
     public required Button BtnNext { get; init; }
@@ -24,7 +23,6 @@ public sealed class NicknamePopupUI : Component
     public required Button BtnConfirm { get; init; }
 
     /// <summary>The batter who gets the name.</summary>
-    public required Widget Stage { get; init; }
     public required BatterView Batter { get; init; }
     public required Label Plate { get; init; }
 
@@ -49,7 +47,7 @@ public sealed class NicknamePopupUI : Component
         BtnNext.Clicked = OnClickNext;
         BtnPrevious.Clicked = BtnClose.Clicked = OnClickPrevious;
         BtnConfirm.Clicked = OnClickConfirm;
-        BtnConfirm.Asked.Setting(Price, Swingvale.PriceType.Jewel);
+        BtnConfirm.Asked.Setting(Price, PriceType.Jewel);
         InputField.Submitted = _ => (IsSignUp ? OnClickNext : (Action)OnClickConfirm)();
         InputField.Changed += text =>
         {
@@ -149,14 +147,12 @@ static class NicknamePopupLayout
         box.Label("Question", 0, 152, 600, Style.Message, SysMessageType.Login_EnterNickname);
         frame.Root.Attach(new NicknamePopupUI
         {
-            Box = box,
             InputField = box.Field("Name", 0, 70, 568, MostLetters),
             WarningLabel = box.Label("Warning", 0, -8, 590, Style.Text, lines: 2),
             BtnPrevious = box.Button("Previous", -186, -128, ButtonLook.Plain, SysMessageType.Common_Back, width: 198),
             BtnNext = box.Button("Next", 120, -128, ButtonLook.Main, SysMessageType.Common_Next, ButtonSize.L, 330),
             BtnConfirm = box.PriceButton("Confirm", 0, -128, ButtonSize.L, 330),
             BtnClose = frame.Close,
-            Stage = stage,
             Batter = batter,
             Plate = plate,
         });
