@@ -37,8 +37,7 @@ public partial class Global
     {
         if (!IsAway || !SaveData.Instance.Push)
             return;
-        var texts = Tables.SysMessageTable;
-        Notification.SendNotification((int)news, TimeSpan.Zero, texts.GetText(title), texts.GetText(text));
+        Notification.SendNotification((int)news, TimeSpan.Zero, TextOf(title), TextOf(text));
     }
 
     /// <summary>Leaves reminders for the time of the player's absence, or takes them back.</summary>
@@ -55,24 +54,21 @@ public partial class Global
         foreach (var (type, sec) in WorthTelling(Upcoming()))
         {
             var (title, text) = TextsOf(type);
-            var texts = Tables.SysMessageTable;
             Notification.ScheduleUserNotification(
-                ((int)type).ToString(CultureInfo.InvariantCulture), texts.GetText(title), texts.GetText(text), sec,
-                static (_, _) => { });
+                ((int)type).ToString(CultureInfo.InvariantCulture), TextOf(title), TextOf(text), sec, static (_, _) => { });
         }
     }
 
     IEnumerable<NotificationData> Upcoming()
     {
-        var user = User;
-        foreach (var box in user.RewardBoxes.Where(box => !box.IsLock && box.RemainTime > TimeSpan.Zero))
+        foreach (var box in User.RewardBoxes.Where(box => !box.IsLock && box.RemainTime > TimeSpan.Zero))
             yield return new((LocalNotificationType)box.SlotNum, (long)box.RemainTime.TotalSeconds);
-        if (user.RewardBoxes.Count > 0 && user.RewardBoxes.All(box => box.IsLock))
+        if (User.RewardBoxes.Count > 0 && User.RewardBoxes.All(box => box.IsLock))
             yield return new(LocalNotificationType.RewardBoxUnlock, TimeToForget);
-        foreach (var gift in user.DailyRewards.Where(gift => gift.State == DailyRewardState.Waiting))
+        foreach (var gift in User.DailyRewards.Where(gift => gift.State == DailyRewardState.Waiting))
             yield return new(LocalNotificationType.DailyRewardOpen, (long)gift.RemainTime.TotalSeconds);
-        if (!user.DailyRewardRemainTime.IsOver)
-            yield return new(LocalNotificationType.DailyRewardInit, After(user.DailyRewardRemainTime));
+        if (!User.DailyRewardRemainTime.IsOver)
+            yield return new(LocalNotificationType.DailyRewardInit, After(User.DailyRewardRemainTime));
         yield return new(LocalNotificationType.LeagueEnd, After(LeagueRemainTime));
         yield return new(LocalNotificationType.GlobalRankEnd, After(GlobalRankEndRemainTime));
 

@@ -27,18 +27,17 @@ public static class CommonItems
         /// <summary>The name of something that can be won; empty when this game doesn't know it.</summary>
         public static string GetItemName(ItemKind type, int id)
         {
-            var tables = Tables;
             if (type == ItemKind.ShopBox)
                 return Global.Instance.ShopData.FindProduct(id)?.Info.ProductName ?? "";
             var name = type switch
             {
                 ItemKind.Gold => (int)SysMessageType.Common_Gold,
                 ItemKind.Cash => (int)SysMessageType.Common_Jewelry,
-                ItemKind.Ball => tables.ConsumableBallBasicTable.Item(id)?.ConsumableBallNameId ?? 0,
-                ItemKind.Box => tables.RewardBasicTable.Item(id)?.BoxNameId ?? 0,
-                _ => CardFace.Of(tables, (CardType)type, id).NameId,
+                ItemKind.Ball => Tables.ConsumableBallBasicTable.Item(id)?.ConsumableBallNameId ?? 0,
+                ItemKind.Box => Tables.RewardBasicTable.Item(id)?.BoxNameId ?? 0,
+                _ => CardFace.Of(Tables, (CardType)type, id).NameId,
             };
-            return name == 0 ? "" : tables.SysMessageTable.GetText(name);
+            return name == 0 ? "" : TextOf(name);
         }
 
         /// <summary>"×3" for what is counted; gold and gems are amounts.</summary>
@@ -58,7 +57,6 @@ public static class CommonItems
         /// <summary>What a box's tooltip says.</summary>
         public static (string Title, string Text) GetTooltip(RewardBasic box)
         {
-            var texts = Tables.SysMessageTable;
             SysMessageType? text = (RewardBoxType)box.RewardBoxType switch
             {
                 RewardBoxType.Daily_Box => SysMessageType.Ranking_BoxInfo_Normal,
@@ -69,7 +67,7 @@ public static class CommonItems
                 RewardBoxType.Epic_Box => SysMessageType.Ranking_BoxInfo_Epic,
                 _ => null,
             };
-            return (texts.GetText(box.BoxNameId), text is { } known ? texts.GetText(known) : "");
+            return (TextOf(box.BoxNameId), text is { } known ? TextOf(known) : "");
         }
 
         /// <summary>Balls in the pack in use; the last pack shows as full, not as empty.</summary>

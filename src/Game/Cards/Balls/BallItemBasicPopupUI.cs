@@ -61,7 +61,7 @@ public sealed class BallItemBasicPopupUI : Component
 
     void OnClickSelect()
     {
-        this.Ask(new ConsumableEquipReq { ItemType = Swingvale.ItemType.Ball, BasicId = data!.Id }, _ =>
+        this.Ask(new ConsumableEquipReq { ItemType = ItemKind.Ball, BasicId = data!.Id }, _ =>
         {
             LobbyController.Current?.GetPage<LobbyCardUI>(LobbyPage.Card)?.ResetBallTab();
             LobbyController.Current?.BottomUI.SetBallImage();

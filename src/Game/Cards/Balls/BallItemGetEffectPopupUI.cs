@@ -28,7 +28,7 @@ public sealed class BallItemGetEffectPopupUI : Component
     {
         if (User.BallItems.Find(ballId) is not { } ball)
             return;
-        var picture = Common.GetItemResource(Swingvale.ItemType.Ball, ballId);
+        var picture = Common.GetItemResource(ItemKind.Ball, ballId);
         ItemImage.SetPicture(picture);
         foreach (var copy in Flying)
             copy.SetPicture(picture);

@@ -12,7 +12,7 @@ public sealed class BallItemPurchaseConfirmPopupUI : Component
 
     public void Setting(ShopBallData offer)
     {
-        var name = Common.GetItemName(Swingvale.ItemType.Ball, offer.BasicId);
+        var name = Common.GetItemName(ItemKind.Ball, offer.BasicId);
         Title.Text = name;
         Explain.Show(SysMessageType.Shop_Purchase, name);
         Offer.Show(offer);

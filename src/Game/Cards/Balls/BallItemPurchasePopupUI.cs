@@ -77,7 +77,7 @@ public sealed class BallItemPurchase : Component
     public void Show(ShopBallData offer)
     {
         var packSize = Tables.ConsumableBallBasicTable.Item(offer.BasicId)?.OnePackCount ?? 1;
-        ItemImage.SetPicture(Common.GetItemResource(Swingvale.ItemType.Ball, offer.BasicId));
+        ItemImage.SetPicture(Common.GetItemResource(ItemKind.Ball, offer.BasicId));
         TotalBall.Show(SysMessageType.ConsumableBall_Balls, offer.ProductValue);
         Pack.ShowPacks(offer.ProductValue / packSize);
         Stamp.Show(offer.StampType);

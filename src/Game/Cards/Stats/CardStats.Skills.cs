@@ -33,7 +33,7 @@ public static partial class CardStats
         if (Tables.SkillBasicTable.Item(id) is not { } basic)
             yield break;
         var row = Tables.SkillTable.GetSkillHighLv(id, level);
-        yield return Named(basic, row, Text(basic.SkillInfoId), row?.EffectValue1 ?? 0);
+        yield return Named(basic, row, TextOf(basic.SkillInfoId), row?.EffectValue1 ?? 0);
     }
 
     /// <summary>The skill of gear opens at a certain level, and then grows at some.</summary>
@@ -42,15 +42,15 @@ public static partial class CardStats
         if (Tables.SkillBasicTable.Item(gear.SkillBasicId) is not { } basic)
             yield break;
         var row = Tables.SkillTable.Item(card.GetCurrentInfo()?.SkillId ?? 0);
-        var tooltip = $"{Text(basic.SkillInfoId)}\n{Text(SysMessageType.SkillInfo_Add_EffectAdd)}";
+        var tooltip = $"{TextOf(basic.SkillInfoId)}\n{TextOf(SysMessageType.SkillInfo_Add_EffectAdd)}";
         if (row is null)
         {
-            var opens = StringUTIL.Format(Text(SysMessageType.SkillInfo_Add_OpenLv), card.GetSkillOpenLv());
+            var opens = StringUTIL.Format(TextOf(SysMessageType.SkillInfo_Add_OpenLv), card.GetSkillOpenLv());
             yield return Named(basic, row, tooltip, 0) with { Note = opens };
             yield break;
         }
         if (card.NextSkillEquipmentLevel() is > 0 and var next)
-            tooltip += "\n" + StringUTIL.Format(Text(SysMessageType.SkillInfo_Add_EffectUpLv), next);
+            tooltip += "\n" + StringUTIL.Format(TextOf(SysMessageType.SkillInfo_Add_EffectUpLv), next);
         yield return Named(basic, row, tooltip, (SkillGrouptype)basic.SkillGrouptypeId switch
         {
             SkillGrouptype.SkillGrouptype_Equip_SpBallSpeed => row.SkillHballVelocityRatio,
@@ -62,7 +62,7 @@ public static partial class CardStats
     }
 
     static CardStat Named(SkillBasic basic, Skill? row, string tooltip, double value) =>
-        Written(new(basic.SkillIcon + "_S", Text(basic.SkillNameId)), basic, value) with
+        Written(new(basic.SkillIcon + "_S", TextOf(basic.SkillNameId)), basic, value) with
         {
             Tooltip = tooltip,
             Level = row?.SkillLv ?? 0,
@@ -77,7 +77,7 @@ public static partial class CardStats
         return stat with
         {
             Amount = isShare ? value * 100 : value,
-            Format = basic.SkillInfoId3 > 0 ? Text(format) : "{0}",
+            Format = basic.SkillInfoId3 > 0 ? TextOf(format) : "{0}",
             IsSum = basic.SkillUiNextLvMark,
         };
     }
@@ -89,6 +89,4 @@ public static partial class CardStats
             ? [.. effects.Select(static effect => effect.SeparationId).Where(static zone => zone > 0)]
             : [];
     }
-
-    static string Text(int id) => Tables.SysMessageTable.GetText(id);
 }

@@ -71,10 +71,10 @@ public static partial class CardStats
         Ability("impact", SysMessageType.CardManage_Impact, SysMessageType.CardManageTooltip_Impact, amount);
 
     static CardStat Ability(string icon, SysMessageType title, SysMessageType tooltip, double amount) =>
-        new(
-            "c_ico_" + icon,
-            Text(title))
-        { Tooltip = tooltip == SysMessageType.None ? "" : Text(tooltip), Amount = amount, IsSum = true };
-
-    static string Text(SysMessageType text) => Tables.SysMessageTable.GetText(text);
+        new("c_ico_" + icon, TextOf(title))
+        {
+            Tooltip = tooltip == SysMessageType.None ? "" : TextOf(tooltip),
+            Amount = amount,
+            IsSum = true,
+        };
 }

@@ -15,7 +15,7 @@ public sealed class UserBallItemUI : Component
         Data = data;
         if (data.GetData() is not { } ball)
             return;
-        var picture = Common.GetItemResource(Swingvale.ItemType.Ball, data.Id);
+        var picture = Common.GetItemResource(ItemKind.Ball, data.Id);
         Owner.SetActive(data.IsListed());
         if (ball.KeepType == UserBallItem.Unlimited)
             Tile.SetEndless(picture);

@@ -7,10 +7,9 @@ public sealed class FriendTile : Component, IHomePart
 
     public void Setting()
     {
-        var user = User;
         Tile.Gauge.Set(
-            user.FriendInviteCount, user.FriendInviteRewards.Select(reward => reward.FriendCount).DefaultIfEmpty().Max());
-        Tile.Notice.Notify(user.IsFriendRewardAble ? "!" : "");
+            User.FriendInviteCount, User.FriendInviteRewards.Select(reward => reward.FriendCount).DefaultIfEmpty().Max());
+        Tile.Notice.Notify(User.IsFriendRewardAble ? "!" : "");
     }
 
     protected override void OnCreated() =>

@@ -44,9 +44,7 @@ public sealed class StadiumItemUI : Component
             SkillIcon[i].Setting(pranks[i]);
         RewardUI.Setting(park, isLast);
         Tooltip.Owner.SetActive(isLast);
-        Tooltip.SetTooltip(
-            string.Format(
-                null, TextOf(SysMessageType.Common_infoSeasonEndReset), park.MaxTrophy));
+        Tooltip.SetTooltip(string.Format(null, TextOf(SysMessageType.Common_infoSeasonEndReset), park.MaxTrophy));
         SetLock(park);
     }
 
@@ -81,15 +79,12 @@ public sealed class ParkPrank : Component
 
     public void Setting(int skillId)
     {
-        var tables = Tables;
-        var skill = tables.SkillTable.Container.TryGetValue(
-            skillId, out var row) ? tables.SkillBasicTable.Item(row!.SkillBasicId) : null;
+        var skill = Tables.SkillTable.Container.TryGetValue(
+            skillId, out var row) ? Tables.SkillBasicTable.Item(row!.SkillBasicId) : null;
         Owner.SetActive(skill is not null);
         if (skill is null)
             return;
         Icon.SetPicture("Texture/Skill/" + skill.SkillIcon);
-        var texts = tables.SysMessageTable;
-        Tooltip.SetTooltip(
-            $"{texts.GetText((SysMessageType)skill.SkillNameId)}\n{texts.GetText((SysMessageType)skill.SkillInfoId)}");
+        Tooltip.SetTooltip($"{TextOf(skill.SkillNameId)}\n{TextOf(skill.SkillInfoId)}");
     }
 }

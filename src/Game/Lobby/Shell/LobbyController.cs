@@ -36,8 +36,7 @@ public sealed partial class LobbyController : ControllerBase
             ChangePage(LobbyPage.GameModeSelect);
             return;
         }
-        var text = TextOf(SysMessageType.CardManageInfo_Equipment);
-        UIManager.Instance.Tell(text, () => ChangePage(LobbyPage.Card));
+        UIManager.Instance.Tell(SysMessageType.CardManageInfo_Equipment, () => ChangePage(LobbyPage.Card));
     }
 
     /// <summary>What the back key does while no popup is open.</summary>
@@ -141,10 +140,9 @@ public sealed partial class LobbyController : ControllerBase
 
     public static void AskToQuit()
     {
-        var texts = Tables.SysMessageTable;
         UIManager.Instance.CreateDefaultPopup(
-            texts.GetText(SysMessageType.Common_End), texts.GetText(SysMessageType.Common_EndInfo),
-            DefaultPopupUI.ButtonType.YesNo, Global.Instance.AppQuit);
+            TextOf(SysMessageType.Common_End), TextOf(SysMessageType.Common_EndInfo), DefaultPopupUI.ButtonType.YesNo,
+            Global.Instance.AppQuit);
     }
 }
 

@@ -8,24 +8,23 @@ public static class PageNews
     /// <param name="then">Runs when the page has all that it shows; never, if the servers don't answer.</param>
     public static void Ask(LobbyPage page, Action then)
     {
-        var web = Web;
         switch (page)
         {
             case LobbyPage.GameModeSelect:
-                web.Request(new GameModeSelectInfoReq(), answer =>
+                Web.Request(new GameModeSelectInfoReq(), answer =>
                 {
                     Match.SetModes(answer);
                     then();
                 });
                 break;
             case LobbyPage.TournamentSelect:
-                web.Request(new TournamentInfoGetReq(), _ => then());
+                Web.Request(new TournamentInfoGetReq(), _ => then());
                 break;
             case LobbyPage.BattleRoyaleSelect:
-                web.Request(new BattleRoyaleInfoGetReq(), _ => then());
+                Web.Request(new BattleRoyaleInfoGetReq(), _ => then());
                 break;
             case LobbyPage.StadiumSelect:
-                web.Request(new PvpStadiumGetReq(), _ => then());
+                Web.Request(new PvpStadiumGetReq(), _ => then());
                 break;
             default:
                 then();

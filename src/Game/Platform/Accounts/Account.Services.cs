@@ -38,8 +38,7 @@ public static partial class Account
             AccountType.Facebook => SignInServices?.Social,
             _ => null,
         };
-        return service is null
-            || name.Length == 0 ? name : $"{TextOf(service.Name)} {name}";
+        return service is null || name.Length == 0 ? name : $"{TextOf(service.Name)} {name}";
     }
 
     static void RememberSelect(bool isPending)

@@ -11,8 +11,6 @@ static class WebErrors
 
     static UIManager Screens => UIManager.Instance;
 
-    static SysMessageTable Texts => Tables.SysMessageTable;
-
     /// <summary>These end the visit, whatever was asked.</summary>
     public static bool IsForEverybody(Result result) =>
         result is Result.MaintenanceNow or Result.AuthenticationExpired or Result.UserBlocked;
@@ -110,7 +108,7 @@ static class WebErrors
         var text = result switch
         {
             Result.ChallengeWrongBatter or Result.ChallengeNeedToRefresh or Result.ChallengeConnectMax =>
-                Texts.GetText(SysMessageType.Challenge_Timechecking),
+                TextOf(SysMessageType.Challenge_Timechecking),
             Result.ChallengeRankCalculating =>
                 Match.RankHours(SysMessageType.Challenge_InitializeRankingPopup),
             _ => FailureText(result),
@@ -118,7 +116,7 @@ static class WebErrors
         Screens.Tell(text, Global.Instance.NetworkErrGoLobby).SetBackKeyAction(PopupBase.BackKeyAction.None);
     }
 
-    static string FailureText(Result result) => $"{Texts.GetText(SysMessageType.Network_Fail)}{{{result}}}";
+    static string FailureText(Result result) => $"{TextOf(SysMessageType.Network_Fail)}{{{result}}}";
 
     /// <summary>A message after which the game ends. It takes the place of an older message.</summary>
     static PopupBase ShowEnd(SysMessageType title, SysMessageType text, bool canClose)
@@ -126,7 +124,7 @@ static class WebErrors
         if (Screens.GetPopupComponent<DefaultPopupUI>() is { } older)
             older.Owner.Destroy();
         var popup = Screens.CreateDefaultPopup(
-            Texts.GetText(title), Texts.GetText(text), DefaultPopupUI.ButtonType.OK, okCallback: Global.Instance.AppQuit);
+            TextOf(title), TextOf(text), DefaultPopupUI.ButtonType.OK, okCallback: Global.Instance.AppQuit);
         if (!canClose)
             popup.Get<DefaultPopupUI>()!.DisableClose();
         var popupBase = popup.Get<PopupBase>()!;

@@ -36,13 +36,8 @@ public sealed class PhotoUI : Component
     }
 
     /// <summary>The local player. Their photo is loaded once and kept for all screens.</summary>
-    public void SettingOwn()
-    {
-        var user = User;
-        Setting(
-            user.Country, user.ProfileData.IsNationalTeam, user.Photo, user.PhotoUrl,
-            static photo => User.Photo = photo);
-    }
+    public void SettingOwn() => Setting(
+        User.Country, User.ProfileData.IsNationalTeam, User.Photo, User.PhotoUrl, static photo => User.Photo = photo);
 
     public void Setting(ProfileInfo player) =>
         Setting(player.Country ?? "", player.IsNationalTeam, photo: null, player.PhotoUrl ?? "");

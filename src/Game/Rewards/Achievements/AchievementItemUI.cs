@@ -40,10 +40,9 @@ public sealed class AchievementItemUI : Component
     public void SettingInfo(Achievement row, int count, bool isRewarded, bool animated = false)
     {
         data = row;
-        var tables = Tables;
         var isReady = !isRewarded && count >= row.AchievementCondition;
         Icon.SpriteName = AchievementIcons.Of((AchievementType)row.AchievementType);
-        Title.Show((SysMessageType)(tables.AchievementBasicTable.Item(row.AchievementBasicId)?.AchievementNameId ?? 0));
+        Title.Show((SysMessageType)(Tables.AchievementBasicTable.Item(row.AchievementBasicId)?.AchievementNameId ?? 0));
         Explain.Show((SysMessageType)row.AchievementNameDesId, row.AchievementCondition.ToString("n0"), 0, 0);
         RewardComplete.SetActive(isRewarded);
         RewardObject.SetActive(!isRewarded);
@@ -82,7 +81,7 @@ public sealed class AchievementItemUI : Component
         AudioManager.Instance.PlaySFX("Sound/FX/Effect_AchievementsStarCount");
         var next = Tables.AchievementTable.Get(row.AchievementBasicId, row.AchievementLevel + 1);
         GainShow.Fly(
-            (Reward_Type)row.RewardType == Reward_Type.Jewel ? Swingvale.ItemType.Cash : Swingvale.ItemType.Gold, RewardIcon);
+            (Reward_Type)row.RewardType == Reward_Type.Jewel ? ItemKind.Cash : ItemKind.Gold, RewardIcon);
         SettingInfo(next ?? row, 0, isRewarded: next is null, animated: true);
         Changed();
     }

@@ -44,5 +44,5 @@ public sealed record BoxPromise(string Name, string Picture, int StadiumId, int 
     static string NameOf(int boxId) =>
         TextOf(Tables.RewardBasicTable.Item(boxId)?.BoxNameId ?? 0);
 
-    static string PictureOf(int boxId) => Common.GetItemResource(Swingvale.ItemType.Box, boxId);
+    static string PictureOf(int boxId) => Common.GetItemResource(ItemKind.Box, boxId);
 }

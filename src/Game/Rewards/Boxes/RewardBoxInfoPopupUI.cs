@@ -169,8 +169,7 @@ public sealed class RewardBoxInfoPopupUI : Component
         }
         else
         {
-            Time.Write($"{TextOf(SysMessageType.Box_OpeningTime)} "
-                + $"{Common.GetRemindTimeStr2(box.RemainTime)}");
+            Time.Write($"{TextOf(SysMessageType.Box_OpeningTime)} {Common.GetRemindTimeStr2(box.RemainTime)}");
             SetMain(SysMessageType.Box_StartOpening, () => OwnBoxes.Unlock(box, () =>
             {
                 calmUntil = App.Time.RealNow + Calm;

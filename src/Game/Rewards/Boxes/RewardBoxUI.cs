@@ -43,7 +43,7 @@ public sealed class RewardBoxUI : Component, IHomePart
             Tile.SetEmpty(hasWords: IsFirstEmpty);
             return;
         }
-        var picture = Common.GetItemResource(Swingvale.ItemType.Box, box.BasicId);
+        var picture = Common.GetItemResource(ItemKind.Box, box.BasicId);
         Stadium.SetPicture(Tables.BaseballStadiumTable.Get(box.StadiumId)?.Picture ?? "");
         if (isReady)
         {

@@ -51,9 +51,9 @@ public sealed class RevealMotion : Component, IClipEvents
 
     public static string StateOf(ItemData item, GradeType grade) => item.ItemType switch
     {
-        Swingvale.ItemType.Gold => Gold,
-        Swingvale.ItemType.Cash => Gems,
-        Swingvale.ItemType.Ball => Ball,
+        ItemKind.Gold => Gold,
+        ItemKind.Cash => Gems,
+        ItemKind.Ball => Ball,
         _ => GradeLight.IsRare(grade) ? RareCard : Card,
     };
 

@@ -88,10 +88,9 @@ public sealed class QuestItem : Component
 
     void Fill(QuestInfo data)
     {
-        var tables = Tables;
-        var quest = tables.QuestTable.Item(data.QuestId);
+        var quest = Tables.QuestTable.Item(data.QuestId);
         QuestIcon.SpriteName = quest?.RewardResource ?? "";
-        NameLb.Show((SysMessageType)(tables.QuestBasicTable.Item(quest?.QuestBasicId ?? 0)?.QuestNameId ?? 0));
+        NameLb.Show((SysMessageType)(Tables.QuestBasicTable.Item(quest?.QuestBasicId ?? 0)?.QuestNameId ?? 0));
         InfoLb.Show((SysMessageType)(quest?.QuestNameDesId ?? 0));
         RewardIcon.SpriteName = data.RewardType switch
         {

@@ -53,7 +53,7 @@ public sealed class QuestPopup : Component
     /// <param name="then">Runs when the player has seen them.</param>
     public void ShowGain(IGrant answer, RewardWrap wrap, Widget from, Action then)
     {
-        if (answer.Items?.Exists(item => item.ItemType is not (Swingvale.ItemType.Gold or Swingvale.ItemType.Cash)) ?? false)
+        if (answer.Items?.Exists(item => item.ItemType is not (ItemKind.Gold or ItemKind.Cash)) ?? false)
         {
             RewardShow.Open(answer, wrap, then);
             return;
@@ -163,10 +163,9 @@ public sealed class QuestPopup : Component
     {
         if (item.Data is not { } quest)
             return;
-        var texts = Tables.SysMessageTable;
         UIManager.Instance.CreateDefaultPopup(
-            texts.GetText(SysMessageType.Quest_Swap),
-            $"{texts.GetText(SysMessageType.Quest_ReplaceQuestInfo1)}\n{texts.GetText(SysMessageType.Quest_ReplaceQuestInfo2)}",
+            TextOf(SysMessageType.Quest_Swap),
+            $"{TextOf(SysMessageType.Quest_ReplaceQuestInfo1)}\n{TextOf(SysMessageType.Quest_ReplaceQuestInfo2)}",
             DefaultPopupUI.ButtonType.YesNo, okCallback: () =>
                 this.Ask(new QuestChangeReq { QuestIndex = quest.Index }, answer =>
             {

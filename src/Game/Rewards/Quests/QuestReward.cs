@@ -22,13 +22,12 @@ public sealed class QuestReward : Component
     /// <summary>Shows the box that waits, with its points as they are now.</summary>
     public void QuestRewardInit(bool animated = false)
     {
-        var tables = Tables;
-        if (tables.RewardBasicTable.Item(User.QuestBoxRewardBasicId) is { } box)
+        if (Tables.RewardBasicTable.Item(User.QuestBoxRewardBasicId) is { } box)
         {
             RewardTex.SetPicture(box.Picture);
             BoxName.Show((SysMessageType)box.BoxNameId);
         }
-        var park = tables.BaseballStadiumTable.Get(User.QuestBoxStadiumId);
+        var park = Tables.BaseballStadiumTable.Get(User.QuestBoxStadiumId);
         StadiumName.Parent!.SetActive(park is not null);
         if (park is not null)
         {

@@ -117,7 +117,7 @@ static class AdRewardLayout
     {
         var place = new Widget("HomeAdBtn");
         var tile = place.SideTile("Tile", 0, 0, "ico_gold", SysMessageType.MainLobby_FreeGold);
-        tile.Picture.SetPicture(Common.GetItemResource(Swingvale.ItemType.Gold, 0));
+        tile.Picture.SetPicture(Common.GetItemResource(ItemKind.Gold, 0));
         tile.Picture.Size = new(80, 80);
         var park = tile.Button.Content.AddChild(
             new Image("Park", "", 0, 14, 84, 58) { PictureBox = new(0.14f, 0, 0.86f, 1), Corner = 12 });

@@ -51,12 +51,12 @@ public sealed class VideoOfferUI : Component
         {
             case ADShowType.Home:
                 Title.Show(SysMessageType.MainLobby_FreeGold);
-                Prize.SetPicture(Common.GetItemResource(Swingvale.ItemType.Gold, 0));
+                Prize.SetPicture(Common.GetItemResource(ItemKind.Gold, 0));
                 Amount.Text = $"+{User.HomeAdGold:n0}";
                 break;
             case ADShowType.Shop:
                 Title.Show(SysMessageType.Video_FreeGems);
-                Prize.SetPicture(Common.GetItemResource(Swingvale.ItemType.Cash, 0));
+                Prize.SetPicture(Common.GetItemResource(ItemKind.Cash, 0));
                 Amount.Text = $"+{Tables.ShopBasicTable.ForVideo?.ProductValue:n0}";
                 break;
             default:

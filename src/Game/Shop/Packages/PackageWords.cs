@@ -30,8 +30,7 @@ public static class PackageWords
                 {
                     var (atOnce, daily, days) = package.Shares;
                     return string.Format(
-                        TextOf(SysMessageType.Shop_MonthlyAmountProductDetails), $"{atOnce:n0}", days,
-                        $"{daily:n0}");
+                        TextOf(SysMessageType.Shop_MonthlyAmountProductDetails), $"{atOnce:n0}", days, $"{daily:n0}");
                 }
                 var text = new StringBuilder();
                 var items = package.PackageItemInfos ?? [];
@@ -53,12 +52,11 @@ public static class PackageWords
     /// <summary>None for what this game doesn't know.</summary>
     static string? NameOf(PackageItemInfo item)
     {
-        var texts = Tables.SysMessageTable;
         var name = Common.GetItemName(item.ItemType, item.ItemId);
         return item.ItemType switch
         {
-            ItemKind.Gold => $"{item.ItemCount:n0}{texts.GetText(SysMessageType.Shop_Gold)}",
-            ItemKind.Cash => $"{item.ItemCount:n0}{texts.GetText(SysMessageType.Shop_Jewel)}",
+            ItemKind.Gold => $"{item.ItemCount:n0}{TextOf(SysMessageType.Shop_Gold)}",
+            ItemKind.Cash => $"{item.ItemCount:n0}{TextOf(SysMessageType.Shop_Jewel)}",
             _ when name.Length == 0 => null,
             ItemKind.Box or ItemKind.ShopBox => name,
             _ => $"{name} ×{item.ItemCount}",

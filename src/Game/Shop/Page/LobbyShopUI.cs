@@ -186,11 +186,9 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
 
     static void OnClickHelp()
     {
-        var texts = Tables.SysMessageTable;
         UIManager.Instance.CreateDefaultPopup(
-            texts.GetText(SysMessageType.Shop_Chest), texts.GetText(SysMessageType.Shop_ChestDes), DefaultPopupUI.ButtonType.OK,
-            GoHelp)
-            .Get<DefaultPopupUI>()!.SetOkButtonText(texts.GetText(SysMessageType.Shop_Showme));
+            TextOf(SysMessageType.Shop_Chest), TextOf(SysMessageType.Shop_ChestDes), DefaultPopupUI.ButtonType.OK, GoHelp)
+            .Get<DefaultPopupUI>()!.SetOkButtonText(TextOf(SysMessageType.Shop_Showme));
     }
 
     static void GoHelp()

@@ -13,7 +13,7 @@ public sealed class ShopBallItemUI : Component
 
     public void Setting(ShopBallData data)
     {
-        const Swingvale.ItemType ball = Swingvale.ItemType.Ball;
+        const ItemKind ball = ItemKind.Ball;
         Row.Set(Common.GetItemName(ball, data.BasicId), Common.GetItemResource(ball, data.BasicId), GradeType.Minor);
         Row.Note.Show(SysMessageType.Shop_BallsInPack, data.ProductValue);
         if (data.PriceDiscountRatio > 0)

@@ -99,21 +99,20 @@ public sealed class ShopCardItemUI : Component
     void ShopDailyFreeGoodsBuy(DailyFreeGoods data, ShopDailyFreeGoodsBuyRes answer)
     {
         data.Purchased = true;
-        GainShow.Open(answer, (Swingvale.ItemType)data.RewardType, data.RewardId, data.Count, BtnReceive);
+        GainShow.Open(answer, (ItemKind)data.RewardType, data.RewardId, data.Count, BtnReceive);
         LobbyController.Current?.GetPage<LobbyShopUI>(LobbyPage.Shop)?.CardSetting();
     }
 
     static (string Name, string Picture) FaceOf(DailyFreeGoods data)
     {
-        var texts = Tables.SysMessageTable;
         if (data.RewardType is >= RewardType.NormalCard and <= RewardType.AllStarCard)
         {
             var grade = data.RewardType - RewardType.NormalCard + 1;
-            return (texts.GetText(Grades.TextOf(grade)), "Texture/Quest/Q_Icon_" + Grades.SpriteOf(grade));
+            return (TextOf(Grades.TextOf(grade)), "Texture/Quest/Q_Icon_" + Grades.SpriteOf(grade));
         }
-        var type = (Swingvale.ItemType)data.RewardType;
+        var type = (ItemKind)data.RewardType;
         var (name, picture) = (Common.GetItemName(type, data.RewardId), Common.GetItemResource(type, data.RewardId));
-        return (name.Length > 0 ? name : texts.GetText(SysMessageType.Shop_DailyGift), picture);
+        return (name.Length > 0 ? name : TextOf(SysMessageType.Shop_DailyGift), picture);
     }
 }
 

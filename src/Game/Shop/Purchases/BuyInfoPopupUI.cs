@@ -12,11 +12,10 @@ public sealed class BuyInfoPopupUI : Component
 
     protected override void OnCreated()
     {
-        var user = User;
-        FreeCash.Show(user.FreeJewel);
-        FreeGold.Show(user.FreeGold);
-        ChargeCash.Show(user.ChargeJewel);
-        ChargeGold.Show(user.ChargeGold);
+        FreeCash.Show(User.FreeJewel);
+        FreeGold.Show(User.FreeGold);
+        ChargeCash.Show(User.ChargeJewel);
+        ChargeGold.Show(User.ChargeGold);
     }
 }
 

@@ -126,10 +126,9 @@ public sealed class InducePurchasePopupUI : Component
 
     void OnClickClose()
     {
-        var texts = Tables.SysMessageTable;
         UIManager.Instance.CreateDefaultPopup(
-            texts.GetText(SysMessageType.Shop_SpecialGoldPackCinfo), DefaultPopupUI.ButtonType.OK, Decline)
-            .Get<DefaultPopupUI>()!.SetOkButtonText(texts.GetText(SysMessageType.Shop_NoPurchase));
+            TextOf(SysMessageType.Shop_SpecialGoldPackCinfo), DefaultPopupUI.ButtonType.OK, Decline)
+            .Get<DefaultPopupUI>()!.SetOkButtonText(TextOf(SysMessageType.Shop_NoPurchase));
     }
 }
 

@@ -59,10 +59,9 @@ public sealed class FriendInvitation : Component
 
     static void FriendInvite(FriendInviteRes answer)
     {
-        var texts = Tables.SysMessageTable;
         Share.OpenShareDialog(
-            texts.GetText(SysMessageType.Ranking_InfoInviteFriends),
-            texts.GetText(SysMessageType.Ranking_FriendLinkHasExpired) + answer.Url);
+            TextOf(SysMessageType.Ranking_InfoInviteFriends),
+            TextOf(SysMessageType.Ranking_FriendLinkHasExpired) + answer.Url);
     }
 }
 
