@@ -1,3 +1,4 @@
+using System.Text;
 using G.Network;
 
 /// <summary>
@@ -19,7 +20,7 @@ public sealed class PublishedPatches(string folder, string place, string key)
     public string? LastSound =>
         Directory.Exists(place) ? Directory.EnumerateDirectories(place).FirstOrDefault(found => found != coming) : null;
 
-    /// <summary>Only new patches take time.</summary>
+    /// <summary>Only new patches, or a new program beside them, take time.</summary>
     /// <param name="shipped">What came with the program: files that are newer than the patches are taken from there.</param>
     /// <returns>The folder with the servers' files.</returns>
     /// <exception cref="DamagedPatchException">Something is missing or not what the list names.</exception>
@@ -29,15 +30,16 @@ public sealed class PublishedPatches(string folder, string place, string key)
         {
             var set = Path.Combine(folder, BuildSettings.PlatformName, PatchWriter.SetName);
             var list = File.ReadAllBytes(Path.Combine(set, PatchList.FileName));
-            var ready = Path.Combine(place, $"{FileMark.Of(list).Hash:x32}");
+            var tables = TablesIn(shipped);
+            var ready = Path.Combine(place, $"{FileMark.Of([.. list, .. DescribeAll(tables)]).Hash:x32}");
             if (!Directory.Exists(ready))
             {
                 Unpack(PatchList.Read(list, key), set);
+                AddNewFiles(tables, shipped);
                 if (LastSound is { } old)
                     Directory.Delete(old, recursive: true);
                 Directory.Move(coming, ready);
             }
-            AddNewFiles(shipped, ready);
             return ready;
         }
         catch (Exception error) when (error is IOException or InvalidDataException or AggregateException)
@@ -46,20 +48,27 @@ public sealed class PublishedPatches(string folder, string place, string key)
         }
     }
 
+    static FileInfo[] TablesIn(string shipped) => !Directory.Exists(shipped) ? []
+        : [.. new DirectoryInfo(shipped).EnumerateFiles("*", SearchOption.AllDirectories)
+            .Where(file => Bundles.Of(NameIn(shipped, file)) == Bundles.Tables)
+            .OrderBy(static file => file.FullName, StringComparer.Ordinal)];
+
+    static string NameIn(string shipped, FileInfo file) => Path.GetRelativePath(shipped, file.FullName).Replace('\\', '/');
+
+    /// <summary>Another program has other files.</summary>
+    static byte[] DescribeAll(FileInfo[] files) => Encoding.UTF8.GetBytes(
+        string.Concat(files.Select(static file => $"{file.Name} {file.Length} {file.LastWriteTimeUtc.Ticks}\n")));
+
     /// <summary>A program that was brought up to date beside older patches reads files that they don't know.</summary>
-    static void AddNewFiles(string shipped, string ready)
+    void AddNewFiles(FileInfo[] tables, string shipped)
     {
-        if (!Directory.Exists(shipped))
-            return;
-        foreach (var file in Directory.EnumerateFiles(shipped, "*", SearchOption.AllDirectories))
+        foreach (var file in tables)
         {
-            var name = Path.GetRelativePath(shipped, file).Replace('\\', '/');
-            var place = Path.Combine(ready, name);
-            if (Bundles.Of(name) != Bundles.Tables || File.Exists(place))
+            var name = Path.Combine(coming, NameIn(shipped, file));
+            if (File.Exists(name))
                 continue;
-            Directory.CreateDirectory(Path.GetDirectoryName(place)!);
-            File.Copy(file, place + ".new", overwrite: true); // half a file would be worse than none
-            File.Move(place + ".new", place);
+            Directory.CreateDirectory(Path.GetDirectoryName(name)!);
+            file.CopyTo(name);
         }
     }
 

@@ -194,6 +194,8 @@ public sealed class PatchTests : IDisposable
         File.WriteAllText(Path.Combine(shipped, "Data/Table/B.bytes"), "shipped");
         Assert.Equal("new", TableIn(Open()));
         Assert.Equal("shipped", TableIn(Open(), "B"));
+        File.WriteAllText(Path.Combine(shipped, "Data/Table/B.bytes"), "shipped later");
+        Assert.Equal("shipped later", TableIn(Open(), "B"));
 
         string Open() => patches.Open(shipped);
 
