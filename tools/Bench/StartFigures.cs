@@ -3,6 +3,8 @@ using Engine;
 
 static class StartFigures
 {
+    static readonly TimeSpan longestStart = TimeSpan.FromMinutes(1);
+
     /// <summary>From the start of the program to its first picture, for somebody who has played before.</summary>
     [Figure("first-picture", "s")]
     static double FirstPicture()
@@ -58,9 +60,11 @@ static class StartFigures
         {
             Environment = { ["XDG_DATA_HOME"] = files },
         })!;
-        while (!File.Exists(picture) && !game.HasExited)
+        while (!File.Exists(picture) && !game.HasExited && watch.Elapsed < longestStart)
             Thread.Sleep(1);
         var seconds = watch.Elapsed.TotalSeconds;
+        if (!File.Exists(picture))
+            game.Kill(); // it shows its trouble, and waits for somebody to read that
         game.WaitForExit();
         return game.ExitCode == 0 ? seconds : throw new InvalidOperationException("The game did not start.");
     }

@@ -45,7 +45,10 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         if (!Raylib.IsWindowReady())
             throw new NoDisplayException("No window could be opened. OpenGL 3.3 is needed.");
         if (!options.IsHidden)
+        {
+            Raylib.ClearWindowState(ConfigFlags.HiddenWindow); // the library remembers it from an earlier window
             FitScreen(options);
+        }
         IsFullScreen = options.IsFullScreen;
         Raylib.SetWindowMinSize(640, 360);
         Raylib.SetExitKey(KeyboardKey.Null);
