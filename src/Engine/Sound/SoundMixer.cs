@@ -29,7 +29,7 @@ public sealed class Voice
         Number = number;
     }
 
-    public int Number { get; }
+    internal int Number { get; }
     public SoundClip? Clip { get; private set; }
     public bool IsPaused { get; private set; }
 
@@ -41,6 +41,8 @@ public sealed class Voice
         get => volume;
         set
         {
+            if (volume == value)
+                return;
             volume = value;
             mixer.Output.SetVolume(Number, value);
         }

@@ -219,11 +219,7 @@ public sealed partial class AudioManager
     void SetLevels()
     {
         for (var i = 0; i < bgmSources.Length; i++)
-        {
-            var volume = bgmVolume * levels[i] * presence;
-            if (bgmSources[i].Volume != volume)
-                bgmSources[i].Volume = volume;
-        }
+            bgmSources[i].Volume = bgmVolume * levels[i] * presence;
     }
 
     /// <summary>Plays what music steps back for, or is silent for.</summary>

@@ -24,30 +24,26 @@ static partial class MemoryHabits
     public static void GiveBack(nuint kept) => Task.Run(() =>
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        if (!OperatingSystem.IsLinux())
-            return;
-        try
-        {
-            malloc_trim(kept);
-        }
-        catch (EntryPointNotFoundException)
-        {
-            // other C libraries look after that in other ways
-        }
+        TellLibrary(() => malloc_trim(kept));
     });
 
-    public static void Set()
+    public static void Set() => TellLibrary(static () =>
+    {
+        mallopt(TrimThreshold, 1 << 30);
+        mallopt(MapThreshold, Large);
+    });
+
+    static void TellLibrary(Action tell)
     {
         if (!OperatingSystem.IsLinux())
             return;
         try
         {
-            mallopt(TrimThreshold, 1 << 30);
-            mallopt(MapThreshold, Large);
+            tell();
         }
         catch (EntryPointNotFoundException)
         {
-            // other C libraries have no such habit
+            // other C libraries look after their memory in other ways
         }
     }
 }
