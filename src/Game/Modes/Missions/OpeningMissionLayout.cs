@@ -70,7 +70,7 @@ static class OpeningMissionLayout
     {
         var row = Tables.OpeningmissionTable.Get(0);
         var picture = item.Sprite("Picture", "", 0, 0, 240, 240);
-        picture.SetPicture(Common.GetItemResource(Swingvale.ItemType.Box, row?.BoxId ?? 0));
+        picture.SetPicture(Common.GetItemResource(ItemKind.Box, row?.BoxId ?? 0));
         return picture;
     }
 }

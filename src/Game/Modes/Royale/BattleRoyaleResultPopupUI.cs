@@ -90,7 +90,9 @@ public sealed class BattleRoyaleResultPopupUI : Component
         }
         else
         {
-            Gain.ShowDistance(Match.BestHitDistance);
+            Gain.ShowLongestHit(Match);
+            if (!Gain.Owner.ActiveSelf)
+                RoyaleBox.Owner.LocalPosition = RoyaleBox.Owner.LocalPosition with { X = 0 };
             BtnExit.Appear();
         }
         yield return Wait.Seconds(StarTime);

@@ -34,7 +34,7 @@ public sealed class PrizeTile : Component
             ShowDistance(match.LongestHit);
     }
 
-    public void ShowDistance(float feet)
+    void ShowDistance(float feet)
     {
         Show("q_distance", SysMessageType.Ingame_Longest);
         Count(feet, string.Format(TextOf(SysMessageType.Userprofile_Feet), "{0:n0}"));
