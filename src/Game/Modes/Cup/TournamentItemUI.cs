@@ -91,7 +91,6 @@ static class TournamentItemLayout
     static CupRoundUI Only(Widget card)
     {
         var play = card.Button("Play", 0, -208, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 400);
-        play.Face.Sound = MenuSounds.Click;
         return play.Attach(new CupRoundUI { Round = 1, PlayBtn = play, Price = play.AddPrice("ico_gold") });
     }
 
