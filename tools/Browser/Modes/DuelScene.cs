@@ -19,8 +19,11 @@ static class DuelScene
         user.Stadiums.Add(new() { StadiumId = match.SelectBaseballStadiumId, Trophy = 2340 });
         user.SetGold(free: 128_450, charge: 0);
         for (var box = 0; box < 4 && state is "matching" or "lost"; box++)
+        {
             user.AddRewardBox(
                 new() { RewardBasicId = TableManager.Instance.RewardBasicTable.Container.Keys.First(), RewardBoxSeq = box });
+        }
+
         SetPlayer(match.MyInfo, 1, "Pippa", 2340, streak: 4);
         SetPlayer(match.OpponentInfo, 2, "Rocco", 2412, streak: 0);
         (match.Win, match.Draw, match.OpponentExist) = (state == "won", state == "draw", true);
