@@ -36,11 +36,17 @@ public static class Moves
 
         public Tween FadeTo(float alpha, float seconds)
         {
-            var from = widget.Alpha;
-            return widget.Animate(seconds, share => widget.Alpha = float.Lerp(from, alpha, share));
+            var from = float.NaN; // it may change until the fading begins
+            return widget.Animate(seconds, share =>
+            {
+                if (float.IsNaN(from))
+                    from = widget.Alpha;
+                widget.Alpha = float.Lerp(from, alpha, share);
+            });
         }
 
-        /// <summary>Fades and hides.</summary>
-        public void Vanish(float seconds = 0.15f) => widget.FadeTo(0, seconds).OnDone(widget.Hide);
+        /// <summary>Fades and hides. What appears anew in the meantime stays.</summary>
+        public Tween Vanish(float seconds = 0.15f, float delay = 0) =>
+            widget.FadeTo(0, seconds).AfterDelay(delay).OnDone(widget.Hide);
     }
 }

@@ -14,6 +14,6 @@ static class RoundCall
         ribbon.Show(cup.SelectType, CupFace.RoundOf(cup.TournamentStep));
         var band = ribbon.Band;
         band.Appear();
-        band.Animate(FadeTime, share => band.Alpha = 1 - share).AfterDelay(StayTime).OnDone(band.Destroy);
+        band.FadeTo(0, FadeTime).AfterDelay(StayTime).OnDone(band.Destroy);
     }
 }

@@ -40,10 +40,9 @@ public sealed class MatchCalls : Component
     public void Call(SysMessageType word)
     {
         LetGo();
-        App.Tweens.StopAllOf(Word);
         Word.Show(word, Tables.GameModifier.GetInt(GMType.PointPredictedHomerun));
         Word.Appear(0.25f);
-        Word.Animate(0.2f, share => Word.Alpha = 1 - share).AfterDelay(StayTime).OnDone(Word.Hide);
+        Word.Vanish(LeaveTime, StayTime);
     }
 
     public void CountIn(IInGameStage stage, Action end)
@@ -58,7 +57,7 @@ public sealed class MatchCalls : Component
         Sign.SpriteName = sprite;
         Sign.Position = place;
         Sign.Appear();
-        Sign.Animate(0.3f, share => Sign.Alpha = 1 - share).AfterDelay(StayTime).OnDone(Sign.Hide);
+        Sign.Vanish(delay: StayTime);
     }
 
     IEnumerator<Wait> Count(IInGameStage stage, Action end)

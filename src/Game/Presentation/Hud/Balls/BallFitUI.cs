@@ -10,7 +10,6 @@ public sealed class BallFitUI : Component
     const float StayTime = 0.5f;
     HittingBall? ball;
     int currentFt;
-    Routine? hiding;
 
     public required UINumber FtNumber { get; init; }
 
@@ -18,7 +17,6 @@ public sealed class BallFitUI : Component
 
     public void SetLinkBall(HittingBall followed)
     {
-        hiding?.Stop();
         App.Tweens.StopAllOf(Panel); // the last ball's number may still fade
         ball = followed;
         currentFt = 0;
@@ -30,7 +28,6 @@ public sealed class BallFitUI : Component
     /// <summary>Nobody wants to know how far a foul went.</summary>
     public void Clear()
     {
-        hiding?.Stop();
         ball = null;
         Panel.Hide();
     }
@@ -46,7 +43,7 @@ public sealed class BallFitUI : Component
         if (currentFt == 0)
             Panel.Hide();
         else
-            hiding = After(ball.Data.IsHomeRun ? 0 : StayTime, () => Panel.Vanish());
+            Panel.Vanish(delay: ball.Data.IsHomeRun ? 0 : StayTime);
         ball = null;
     }
 

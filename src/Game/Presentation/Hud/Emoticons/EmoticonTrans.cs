@@ -11,15 +11,12 @@ public sealed class EmoticonTrans : Component
     string style = "Pippa";
     Widget? bubble;
     Image? face;
-    Routine? hiding;
 
     /// <summary>The bubble lies right of a player who stands on the left.</summary>
     public required bool IsLeft { get; init; }
 
     /// <summary>Above 0 it is round, this wide, and stands right here: over the player's picture, or above their head.</summary>
     public float FaceSize { get; init; }
-
-    public bool IsPlaying => bubble is { ActiveSelf: true };
 
     public static string SpriteOf(int emoticon, string style) => $"Emoticon00{emoticon + 1}_{style}";
 
@@ -35,7 +32,6 @@ public sealed class EmoticonTrans : Component
     {
         if (!SaveData.Instance.EmoticonUse)
             return;
-        hiding?.Stop();
         if (emoticonId is < 0 or >= Emoticons)
         {
             bubble?.Hide();
@@ -46,7 +42,7 @@ public sealed class EmoticonTrans : Component
         bubble.Appear();
         AudioManager.Instance.PlaySFX(
             (deepVoices.Contains(style) ? SFXType.Emoticon_Man_1 : SFXType.Emoticon_Girl_1) + emoticonId);
-        hiding = After(ShowTime, () => bubble.Vanish());
+        bubble.Vanish(delay: ShowTime);
     }
 
     Widget Build()

@@ -33,7 +33,6 @@ public sealed class OpponentView : InGameMember
 
     int followed;
     Camera? camera;
-    Routine? hiding;
     Routine? cycling;
 
     public required Image OpponentChar { get; init; }
@@ -129,8 +128,7 @@ public sealed class OpponentView : InGameMember
         Result.Style = style;
         Result.Show(word);
         Result.Appear();
-        hiding?.Stop();
-        hiding = After(ResultTime, () => Result.Vanish());
+        Result.Vanish(delay: ResultTime);
     }
 
     void ShowStill()

@@ -4,7 +4,6 @@ using Engine;
 public sealed class InGameBall : Component
 {
     const float ShowTime = 1;
-    Routine? hiding;
 
     public required Image BallIcon { get; init; }
 
@@ -12,7 +11,6 @@ public sealed class InGameBall : Component
     {
         BallIcon.SpriteName = icon;
         ((Widget)Owner).Appear(0.3f);
-        hiding?.Stop();
-        hiding = After(ShowTime, () => ((Widget)Owner).Vanish());
+        ((Widget)Owner).Vanish(delay: ShowTime);
     }
 }

@@ -8,7 +8,6 @@ public sealed class TimingGauge : Component
     static readonly string[] glows = ["timing_glow_early", "timing_glow_good", "timing_glow_late"];
     static readonly SysMessageType[] words =
         [SysMessageType.Ingame_Early, SysMessageType.Ingame_OnTime, SysMessageType.Ingame_Late];
-    Routine? hiding;
 
     public required Widget CursorObj { get; init; }
     public required Image Effect { get; init; }
@@ -29,8 +28,7 @@ public sealed class TimingGauge : Component
             Sway(timing);
         }
         ((Widget)Owner).Appear(0.15f);
-        hiding?.Stop();
-        hiding = After(ShowTime, () => ((Widget)Owner).Vanish());
+        ((Widget)Owner).Vanish(delay: ShowTime);
     }
 
     /// <summary>The needle swings in from the early end and settles.</summary>

@@ -43,6 +43,6 @@ public sealed class HitJudge : Component
         place.LocalEuler = new Vector3(0, 0, 7);
         place.ScaleTo(size, ComeTime).With(Ease.BackOut);
         place.TurnTo(new Vector3(0, 0, 2), ComeTime).With(Ease.QuadOut);
-        place.Animate(GoTime, share => place.Alpha = 1 - share).AfterDelay(ComeTime + StayTime).OnDone(Owner.Hide);
+        place.Vanish(GoTime, delay: ComeTime + StayTime);
     }
 }

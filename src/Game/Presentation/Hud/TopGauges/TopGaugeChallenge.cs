@@ -4,7 +4,7 @@ using Engine;
 /// <summary>The challenge: the score against the player's best one, and the clock between them.</summary>
 public sealed class TopGaugeChallenge : TopGaugeBase
 {
-    const float CountTime = 1, FlyTime = 0.6f, FlyHeight = 70, StayTime = 1.2f, FadeTime = 0.3f;
+    const float CountTime = 1, FlyTime = 0.6f, FlyHeight = 70, StayTime = 1.2f;
     const int Coins = 14;
 
     int shown;
@@ -55,7 +55,7 @@ public sealed class TopGaugeChallenge : TopGaugeBase
             {
                 Clock.Beat();
                 AddedTime.Pop(1.5f, 0.2f);
-                AddedTime.Animate(FadeTime, share => AddedTime.Alpha = 1 - share).AfterDelay(StayTime).OnDone(AddedTime.Hide);
+                AddedTime.Vanish(delay: StayTime);
             });
     }
 

@@ -24,13 +24,9 @@ public class UIUserInfo : Component
     /// <param name="coversName">It takes the place of the name.</param>
     public void ShowChange(Label change, bool coversName)
     {
-        const float stayTime = 2.2f, fadeTime = 0.3f;
+        const float stayTime = 2.2f;
         change.Appear();
         NameLabel!.SetActive(!coversName);
-        change.Animate(fadeTime, share => change.Alpha = 1 - share).AfterDelay(stayTime).OnDone(() =>
-        {
-            change.Hide();
-            NameLabel.Show();
-        });
+        change.Vanish(delay: stayTime).OnDone(NameLabel.Show);
     }
 }

@@ -132,7 +132,7 @@ public sealed class UserGauge : UIUserInfo
             return;
         Result.Show(word);
         Result.Appear();
-        Result.Animate(0.2f, share => Result.Alpha = 1 - share).AfterDelay(stayTime).OnDone(Result.Hide);
+        Result.Vanish(delay: stayTime);
     }
 
     void SetRank()
