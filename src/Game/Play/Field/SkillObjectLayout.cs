@@ -19,9 +19,10 @@ static class SkillObjectLayout
 
     static readonly AnimatorController movements = new("SkillObject",
         new AnimationState("Rest", 0) { Tracks = static (main, _) => Turn(main, 0) },
-        new AnimationState(
-            "AttackItem_Ani", TurnTime)
-        { Tracks = static (main, time) => Turn(main, Ease.CubicInOut(time / TurnTime)) });
+        new AnimationState("AttackItem_Ani", TurnTime)
+        {
+            Tracks = static (main, time) => Turn(main, Ease.CubicInOut(time / TurnTime)),
+        });
 
     static readonly ParticleSettings gleam = new()
     {

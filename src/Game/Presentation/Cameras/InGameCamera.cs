@@ -39,9 +39,7 @@ public sealed class InGameCamera : Component
 
     public required Vector3 Scoreboard { get; init; }
 
-    public required Light DayLight { get; init; }
-
-    public required Light FaceLight { get; init; }
+    public required ParkLight Light { get; init; }
 
     /// <summary>The angle asked for last; its view may still be on its way.</summary>
     public CameraAngletype Angle { get; private set; } = CameraAngletype.Team;
@@ -54,6 +52,7 @@ public sealed class InGameCamera : Component
         {
             field = value;
             glideLeft = 0;
+            Camera.Light = Light.SeenAlong(direction); // a film has its own
         }
     }
 
@@ -126,7 +125,7 @@ public sealed class InGameCamera : Component
     {
         (current, target, struck, looksAtBoard) = (next, ball, null, false);
         (place, direction, view) = (next.Place, Vector3.Normalize(next.LookAt - next.Place), next.FieldOfView);
-        Camera.Light = direction.Z < 0 ? FaceLight : DayLight;
+        Camera.Light = Light.SeenAlong(direction);
         if (ball is not null)
             Follow(ball.BallObj.Position, float.PositiveInfinity);
     }

@@ -6,15 +6,29 @@ public static class InGameViews
     static readonly Vector3 field = new(0, 3, 60);
 
     // Ways to see a batted ball.
-    static readonly InGameVirtualCamera fromPlate = new(
-        new(0, 3.4f, -9), field, 56)
-    { WaitTime = 0.3f, Glide = 0.35f, Chase = 0.25f, Rise = 0.3f };
-    static readonly InGameVirtualCamera chase = new(
-        new(0, 5, -11), field, 58)
-    { WaitTime = 0.3f, Glide = 0.35f, Chase = 0.86f, Rise = 0.8f, NarrowestView = 34 };
-    static readonly InGameVirtualCamera liner = new(
-        new(0, 2.2f, -7), field, 50)
-    { WaitTime = 0.25f, Glide = 0.25f, Chase = 0.85f, Rise = 0.6f, NarrowestView = 30 };
+    static readonly InGameVirtualCamera fromPlate = new(new(0, 3.4f, -9), field, 56)
+    {
+        WaitTime = 0.3f,
+        Glide = 0.35f,
+        Chase = 0.25f,
+        Rise = 0.3f,
+    };
+    static readonly InGameVirtualCamera chase = new(new(0, 5, -11), field, 58)
+    {
+        WaitTime = 0.3f,
+        Glide = 0.35f,
+        Chase = 0.86f,
+        Rise = 0.8f,
+        NarrowestView = 34,
+    };
+    static readonly InGameVirtualCamera liner = new(new(0, 2.2f, -7), field, 50)
+    {
+        WaitTime = 0.25f,
+        Glide = 0.25f,
+        Chase = 0.85f,
+        Rise = 0.6f,
+        NarrowestView = 30,
+    };
     // Across the top of the wall: the ball comes up from the plate and passes over it.
     static readonly InGameVirtualCamera alongLeftWall = new(new(12, 14, 76), field, 54) { NarrowestView = 26 };
     static readonly InGameVirtualCamera alongCentreWall = new(new(-44, 16, 68), field, 54) { NarrowestView = 26 };

@@ -90,7 +90,6 @@ public sealed class CutScenePlayer : Component, IClipEvents
     void CutSceneFinish()
     {
         Timeline.Stop();
-        InGameCamera.Camera.Light = InGameCamera.DayLight;
         CutSceneBall.Owner.Hide();
         ShowOwnBalls(true);
         CharacterManager.Instance.CharacterLight(false);

@@ -258,18 +258,17 @@ public static class CutScenes
 
     static Vector3 Towards(Vector3 area) => new(0, MathF.Atan2(area.X, area.Z) * Angles.ToDegrees + 0.01f, 0);
 
-    static TimelineScript Light(TimelineScript script, ParkLight park)
+    /// <summary>What follows the ball soon turns away from the batter.</summary>
+    static TimelineScript Light(TimelineScript script, ParkLight park) => script with
     {
-        var (day, face) = (park.Light, park.FaceLight);
-        return script with
-        {
-            Camera =
-            [
-                .. script.Camera.Select(
-                    cue => cue with { Light = cue.Follow is null && cue.From.Z > cue.LookAt.Z ? face : day }),
-            ],
-        };
-    }
+        Camera =
+        [
+            .. script.Camera.Select(cue => cue with
+            {
+                Light = cue.Follow is null ? park.SeenAlong(cue.LookAt - cue.From) : park.Light,
+            }),
+        ],
+    };
 
     static TimelineScript Mirror(TimelineScript script) => script with
     {

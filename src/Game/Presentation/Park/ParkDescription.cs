@@ -47,16 +47,13 @@ public sealed record ParkLight(float[] Sun, float[] Lit, float[] Unlit, string[]
     };
 
     /// <summary>
-    /// The sun shines from behind the plate, and who looks at the field has their face in the shade: where faces are shown, it
-    /// shines from the other side.
+    /// The sun shines from behind the plate, which leaves a batter's face in the shade: for a camera that looks back from the
+    /// field it shines from the other side.
     /// </summary>
-    public Light FaceLight
+    public Light SeenAlong(Vector3 direction)
     {
-        get
-        {
-            var day = Light;
-            return day with { Direction = day.Direction with { Z = MathF.Abs(day.Direction.Z) } };
-        }
+        var day = Light;
+        return direction.Z < 0 ? day with { Direction = day.Direction with { Z = MathF.Abs(day.Direction.Z) } } : day;
     }
 
     static Color Parse(string hex) => Color.Hex(hex.TrimStart('#'));

@@ -10,7 +10,7 @@ public sealed class ToyDance : Component
     const float PopTime = 0.35f, PerSecond = 90;
     const float Turn = 0.6f, TurnTime = 4.5f;
 
-    /// <summary>Half the width and the height of the pitcher with what he swings, and of half a toy beside him.</summary>
+    /// <summary>Half the width and the height of the pitcher mid-throw, and of half a toy beside the pitcher.</summary>
     const float PitcherWidth = 2.2f, PitcherHeight = 4.2f;
 
     /// <summary>Metres from the camera within which they are gone, and beyond which they are whole.</summary>
@@ -79,7 +79,7 @@ public sealed class ToyDance : Component
 
     static float Between(float none, float all, float value) => Math.Clamp((value - none) / (all - none), 0, 1);
 
-    /// <summary>Seen from the plate, it lies over him or shows behind him.</summary>
+    /// <summary>Seen from the plate, it covers the pitcher or shows behind.</summary>
     static bool IsAtPitcher(Vector3 eye, Vector3 place)
     {
         var beside = eye + ((place - eye) * ((BallPark.MoundDistance - eye.Z) / (place.Z - eye.Z)));

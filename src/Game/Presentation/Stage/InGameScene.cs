@@ -60,8 +60,7 @@ public sealed class InGameScene : Component
         {
             Camera = camera,
             Scoreboard = Made(park).Description.Place("Scoreboard"),
-            DayLight = light.Light,
-            FaceLight = light.FaceLight,
+            Light = light,
         });
     }
 
