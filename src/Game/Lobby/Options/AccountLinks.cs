@@ -42,12 +42,15 @@ public sealed class AccountLinks : Component
 
     public static void Link(TamrikAccountType kind)
     {
+        if (Global.Instance.IsLoginProcess)
+            return;
         Global.Instance.IsLoginProcess = true;
         Account.LoginAccount(kind, SwingvaleDialogController.Instance.OpenSelectDialog, (result, code, rTime, blockSuid) =>
         {
             Global.Instance.IsLoginProcess = false;
             if (result)
             {
+                Global.Instance.FirstLogin = (int)kind;
                 Global.Instance.OptionLogin = true;
                 ControllerManager.Instance.ChangeState(GameState.Title);
             }

@@ -36,17 +36,9 @@ public sealed class LoginPopupUI : Component
             return;
         }
         State.FirstLogin = (int)State.LogAccount;
-        if (IsInTitle)
-        {
-            CountChoice();
-            Owner.Destroy();
-            (ControllerManager.Instance.Controller as TitleController)?.OnLoggedIn(true, code, rTime, blockSuid);
-        }
-        else
-        {
-            State.OptionLogin = true;
-            ControllerManager.Instance.ChangeState(GameState.Title);
-        }
+        CountChoice();
+        Owner.Destroy();
+        (ControllerManager.Instance.Controller as TitleController)?.OnLoggedIn(true, code, rTime, blockSuid);
     }
 
     static void CountChoice()
@@ -84,6 +76,11 @@ public sealed class LoginPopupUI : Component
 
     void LogIn(TamrikAccountType kind)
     {
+        if (!IsInTitle)
+        {
+            AccountLinks.Link(kind);
+            return;
+        }
         if (State.IsLoginProcess)
             return;
         State.IsLoginProcess = true;
