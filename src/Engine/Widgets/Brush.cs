@@ -36,29 +36,9 @@ public readonly struct Brush(QuadBatch quads, in Matrix4x4 place, Color tint, bo
         quads.Add(origin + Way(middle - along - side), Way(along) * 2, Way(side) * 2, uv, color * tint);
     }
 
-    /// <summary>A round piece of a picture: a fan of quads, two corners of the edge at a time.</summary>
-    public void Disc(Vector4 box, Vector4 uv, Color color)
-    {
-        const int edges = 32;
-        var middle = new Vector2(box.X + box.Z, box.Y + box.W) / 2;
-        var half = new Vector2(box.Z - box.X, box.W - box.Y) / 2;
-        var uvMiddle = new Vector2(uv.X + uv.Z, uv.Y + uv.W) / 2;
-        var uvHalf = new Vector2(uv.Z - uv.X, uv.Y - uv.W) / 2;
-        var first = color * tint;
-        for (var edge = 0; edge < edges; edge += 2)
-        {
-            var quad = quads.Add();
-            Set(ref quad[0], middle, uvMiddle, first);
-            for (var i = 0; i < 3; i++)
-            {
-                var (sin, cos) = MathF.SinCos((edge + i) * MathF.Tau / edges);
-                var way = new Vector2(cos, sin);
-                Set(ref quad[i + 1], middle + half * way, uvMiddle + uvHalf * way, first);
-            }
-        }
-    }
-
-    /// <summary>A piece of a picture with round corners: the same fan, its arcs moved apart.</summary>
+    /// <summary>
+    /// A piece of a picture with round corners, or a disc when they meet: a fan of quads, two corners of the edge at a time.
+    /// </summary>
     public void Rounded(Vector4 box, Vector4 uv, float corner, Color color)
     {
         const int steps = 8, edges = 4 * steps;

@@ -106,10 +106,8 @@ public class Image : Widget
             case FillDirection.Up: uv.Y = float.Lerp(uv.W, uv.Y, left); break;
             case FillDirection.Down: uv.W = float.Lerp(uv.Y, uv.W, left); break;
         }
-        if (IsRound)
-            brush.Disc(box, uv, Color);
-        else if (Corner > 0)
-            brush.Rounded(box, uv, Corner, Color);
+        if (IsRound || Corner > 0)
+            brush.Rounded(box, uv, IsRound ? (box.Z - box.X) / 2 : Corner, Color);
         else
             brush.Quad(FillBox(box), uv, Color);
     }

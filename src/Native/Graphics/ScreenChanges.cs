@@ -25,6 +25,7 @@ sealed class ScreenChanges(Func<QuadRun, int> versionOf)
     ulong[] tiles = [];
     ulong[] before = [];
     PixelBox[] filled = [];
+    int count;
     Vector2 size;
     bool isKnown;
 
@@ -38,7 +39,10 @@ sealed class ScreenChanges(Func<QuadRun, int> versionOf)
     public List<PixelBox> FindCovered()
     {
         covered.Clear();
+        Array.Clear(filled);
         var columns = ((int)size.X + Tile - 1) / Tile;
+        foreach (var place in places.AsSpan(0, count))
+            Fill(place, columns);
         for (var i = 0; i < filled.Length; i++)
         {
             if (filled[i].IsEmpty)
@@ -64,10 +68,10 @@ sealed class ScreenChanges(Func<QuadRun, int> versionOf)
         }
         (tiles, before) = (before, tiles);
         Array.Clear(tiles);
-        Array.Clear(filled);
-        if (places.Length < quads.QuadCount)
+        count = quads.QuadCount;
+        if (places.Length < count)
         {
-            Array.Resize(ref places, quads.QuadCount * 2);
+            Array.Resize(ref places, count * 2);
             Array.Resize(ref marks, places.Length);
         }
         Unchanged = isKnown ? int.MaxValue : 0;
@@ -84,11 +88,10 @@ sealed class ScreenChanges(Func<QuadRun, int> versionOf)
                 if (marks[i] != mark)
                     Unchanged = Math.Min(Unchanged, i);
                 marks[i] = mark;
-                if (!places[i].IsEmpty)
-                    Mark(places[i], mark, columns);
+                Mark(places[i], mark, columns);
             }
         }
-        Unchanged = Math.Min(Unchanged, quads.QuadCount);
+        Unchanged = Math.Min(Unchanged, count);
 
         boxes.Clear();
         if (!isKnown)
@@ -122,14 +125,29 @@ sealed class ScreenChanges(Func<QuadRun, int> versionOf)
 
     void Mark(PixelBox box, ulong mark, int columns)
     {
+        if (box.IsEmpty)
+            return;
         for (var row = box.Top / Tile; row <= (box.Bottom - 1) / Tile; row++)
         {
             for (var column = box.Left / Tile; column <= (box.Right - 1) / Tile; column++)
             {
-                var at = row * columns + column;
-                tiles[at] = Mix(tiles[at], mark);
+                ref var tile = ref tiles[row * columns + column];
+                tile = Mix(tile, mark);
+            }
+        }
+    }
+
+    void Fill(PixelBox box, int columns)
+    {
+        if (box.IsEmpty)
+            return;
+        for (var row = box.Top / Tile; row <= (box.Bottom - 1) / Tile; row++)
+        {
+            for (var column = box.Left / Tile; column <= (box.Right - 1) / Tile; column++)
+            {
+                ref var tile = ref filled[row * columns + column];
                 var part = box.Cut(new(column * Tile, row * Tile, (column + 1) * Tile, (row + 1) * Tile));
-                filled[at] = filled[at].IsEmpty ? part : filled[at].Join(part);
+                tile = tile.IsEmpty ? part : tile.Join(part);
             }
         }
     }
