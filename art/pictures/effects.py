@@ -1,5 +1,4 @@
 """Particles and flashes. The white ones are there to be tinted; what has an ink line belongs to the drawn world of the players."""
-import math
 
 from .atlas import picture
 from .motifs import bolt, bubble, cloud, drop, heart, marks, shape, spiral, target
@@ -44,26 +43,12 @@ def lights(atlas):
 
     atlas.sprite("effects", "ring", 128, 128, ring)
 
-    def shock(canvas):
-        for i in range(18):
-            angle = i * math.pi / 9 + 0.1 * (i % 2)
-            start, end = 40 + 6 * (i % 2), 60 + 9 * ((i * 5) % 3) / 2
-            canvas.line(*((72 + reach * math.cos(angle), 72 + reach * math.sin(angle)) for reach in (start, end))).stroke(
-                "white", 4.5 - 1.5 * (i % 2)
-            )
-
-    atlas.sprite("effects", "shock_lines", 144, 144, shock)
-
     def streak(canvas):
         canvas.path("M0 8 C40 0 80 1 128 7 L128 9 C80 15 40 16 0 8 Z").fill_across("white", "white", 0, 128, 0, 1)
 
     atlas.sprite("effects", "streak", 128, 16, streak)
     atlas.sprite("effects", "ray_wheel", 320, 320, lambda canvas: rays(canvas, 160, 160, 160, 14, alpha=0.9, fading=True))
 
-    def beam(canvas):
-        canvas.path("M20 0 L44 0 L64 160 L0 160 Z").fill_down("white", "white", 0, 160, 0.85, 0)
-
-    atlas.sprite("effects", "beam", 64, 160, beam)
     atlas.sprite("effects", "dot", 24, 24, lambda canvas: canvas.circle(12, 12, 11.5).fill("white"))
 
     def shadow(canvas):
@@ -87,8 +72,7 @@ def impacts(atlas):
         "hit_critical": ("coral", "sun", "white"),
     }.items():
         atlas.sprite("effects", name, 192, 192, lambda canvas: bang(canvas, *colours))
-    for name, outer, inner, points in (("burst_outer", 62, 34, 11), ("burst_core", 62, 36, 9)):
-        atlas.sprite("effects", name, 144, 144, lambda canvas: burst(canvas, 72, 72, outer, inner, points, "white", 9))
+    atlas.sprite("effects", "burst_outer", 144, 144, lambda canvas: burst(canvas, 72, 72, 62, 34, 11, "white", 9))
     for name, colour in (("star_sun", "sun"), ("star_coral", "coral"), ("star_mint", "mint"), ("star_sky", "sky")):
 
         def flying(canvas):

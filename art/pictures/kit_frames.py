@@ -120,7 +120,6 @@ def plain_shapes(atlas):
     atlas.sprite("ui", "box_small_white", 28, 28, lambda canvas: canvas.box(0, 0, 28, 28, 10).fill("white"), corner=12)
     atlas.sprite("ui", "box_line_white", 48, 48, lambda canvas: canvas.box(2, 2, 44, 44, 18).stroke("white", 4), corner=22)
     atlas.sprite("ui", "circle_white", 64, 64, lambda canvas: canvas.circle(32, 32, 32).fill("white"))
-    atlas.sprite("ui", "ring_white", 64, 64, lambda canvas: canvas.circle(32, 32, 29).stroke("white", 6))
     for name, radius, colour in (("page_mark", 6, "white"), ("page_mark_open", 8, "sun")):
         atlas.sprite("ui", name, 16, 16, lambda canvas: disc(canvas, 8, 8, radius, colour, line=3, lip=0, shadow=False), 4)
     for colour in ("tangerine", "rival", "stone", "sun", "night"):
@@ -132,4 +131,3 @@ def plain_shapes(atlas):
             canvas.circle(56, 56, 50).stroke("ink", 3)
 
         atlas.sprite("ui", f"photo_ring_{colour}", 112, 112, photo, (4, 14, 4, 4))
-    atlas.sprite("ui", "photo_back", 98, 98, lambda canvas: canvas.circle(49, 49, 49).fill("white"))

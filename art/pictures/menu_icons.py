@@ -114,8 +114,7 @@ def build(atlas):
                 draw(canvas)
 
         atlas.sprite("icons", name, 44, 44, small)
-    atlas.sprite("icons", "ico_ball", 44, 44, lambda canvas: baseball(canvas, 22, 22, 19, line=3, stitches=26))
-    for colour in ("tangerine", "rival", "mint", "violet"):
+    for colour in ("tangerine", "rival"):
         atlas.sprite("play", f"stage_{colour}", 534, 126, lambda canvas: stage(canvas, 256, colour))
     atlas.sprite("play", "leather_seam", 58, 30, leather_seam)
     atlas.sprite("ui", "pointing_hand", 96, 120, pointing_hand, 4)

@@ -15,8 +15,6 @@ STROKES = {  # drawn with one round pen: (its width, paths)
     "warning": (0.46, ["M0 -.76 L0 .18", "M0 .74 L0 .75"]),
     "question": (0.40, ["M-.42 -.36 C-.36 -.94 .48 -.92 .48 -.36 C.48 0 0 -.02 0 .26", "M0 .78 L0 .79"]),
     "arrow": (0.40, ["M-.78 0 L.7 0", "M.18 -.55 L.76 0 L.18 .55"]),
-    "swap": (0.30, ["M-.8 -.36 L.76 -.36", "M.36 -.76 L.8 -.36", "M.8 .36 L-.76 .36", "M-.36 .76 L-.8 .36"]),
-    "list": (0.34, ["M-.7 -.58 L.7 -.58", "M-.7 0 L.7 0", "M-.7 .58 L.7 .58"]),
     "search": (0.30, ["M.43 -.2 A-.19 -.2 .62 0 360", "M.30 .28 L.78 .78"]),
     "reload": (0.30, ["M.52 -.52 A0 0 .74 -45 225", "M.66 -.98 L.58 -.48 L.08 -.50"]),
     "link": (
@@ -26,7 +24,6 @@ STROKES = {  # drawn with one round pen: (its width, paths)
             "M-.1 .5 L-.3 .7 C-.7 1.05 -1.05 .7 -.7 .3 L-.4 0 C-.2 -.2 0 -.15 .1 -.05",
         ],
     ),
-    "share": (0.28, ["M-.5 .05 L.5 -.55", "M-.5 .05 L.5 .6"]),
     "expand": (0.34, ["M.2 -.75 L.75 -.75 L.75 -.2", "M-.2 .75 L-.75 .75 L-.75 .2"]),
     "phone_shake": (0.22, ["M-.72 -.42 L-.92 -.14 L-.72 .14 L-.92 .42", "M.72 -.42 L.92 -.14 L.72 .14 L.92 .42"]),
 }
@@ -123,25 +120,12 @@ def pencil(canvas, colour):
         canvas.path("M.16 -.52 L.52 -.16").stroke("ink", 0.12)
 
 
-def camera(canvas, colour):
-    canvas.path("M-.4 -.5 L-.2 -.8 L.2 -.8 L.4 -.5 Z").stroke(colour, 0.12).fill(colour)
-    canvas.box(-0.95, -0.56, 1.9, 1.32, 0.24).fill(colour)
-    with canvas.cutting():
-        canvas.circle(0, 0.1, 0.42).fill("ink")
-    canvas.circle(0, 0.1, 0.24).fill(colour)
-
-
 def gift(canvas, colour):
     canvas.box(-0.8, -0.1, 1.6, 0.96, 0.14).fill(colour)
     canvas.box(-0.92, -0.46, 1.84, 0.42, 0.12).fill(colour)
     canvas.path("M0 -.5 C-.2 -1.1 -.8 -1 -.5 -.5 M0 -.5 C.2 -1.1 .8 -1 .5 -.5").stroke(colour, 0.18)
     with canvas.cutting():
         canvas.path("M0 -.4 L0 .8 M-.86 -.06 L.86 -.06").stroke("ink", 0.14)
-
-
-def ranking(canvas, colour):
-    for x, height in ((-0.9, 0.8), (-0.28, 1.6), (0.34, 1.2)):
-        canvas.box(x, 0.8 - height, 0.54, height, 0.12).fill(colour)
 
 
 def film(canvas, colour):
@@ -174,17 +158,6 @@ def calendar(canvas, colour):
             canvas.circle(x, 0.46, 0.1).fill("ink")
 
 
-def share(canvas, colour):
-    stroke_sign(canvas, "share", 0, 0, 1, colour)
-    for x, y in ((-0.56, 0.04), (0.56, -0.6), (0.56, 0.64)):
-        canvas.circle(x, y, 0.32).fill(colour)
-
-
-def pause(canvas, colour):
-    for x in (-0.66, 0.18):
-        canvas.box(x, -0.76, 0.48, 1.52, 0.16).fill(colour)
-
-
 def play(canvas, colour):
     canvas.path("M-.5 -.7 L.64 0 L-.5 .7 Z").stroke(colour, 0.3).fill(colour)
 
@@ -198,21 +171,16 @@ DRAWN = (
     smile,
     gear,
     mail,
-    bolt,
     person,
     friends,
     globe,
     pencil,
-    camera,
     gift,
-    ranking,
     film,
     info,
     heart,
     star,
     calendar,
-    share,
-    pause,
     play,
 )
 
@@ -220,7 +188,7 @@ DRAWN = (
 def build(atlas):
     """Sprites of 32 x 32 units, named "sign_" and what they show."""
     for name in STROKES:
-        if name not in ("share", "phone_shake"):
+        if name not in ("reload", "phone_shake"):
             atlas.sprite("ui", f"sign_{name}", 32, 32, lambda canvas: stroke_sign(canvas, name, 16, 16, 13))
     for sign in DRAWN:
 

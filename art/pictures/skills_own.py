@@ -2,7 +2,6 @@
 from . import motifs
 from .lettering import write
 from .motifs import marks, shape
-from .palette import shade
 from .parts import burst
 from .skill_badge import skill
 

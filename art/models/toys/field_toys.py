@@ -6,7 +6,7 @@ import numpy as np
 from balls import sphere
 from fields import capsule, cut, ellipsoid, half_space, union, vec
 from gear import both
-from pieces import piece, plate, soft, star, sticker, turned
+from pieces import plate, soft, star, sticker, turned
 from treasure import TOY, placed
 
 
@@ -126,19 +126,6 @@ def clock():
     return made + bell
 
 
-def home_circle():
-    """the stitched stage on which figures stand in menus; its upper face lies at height 0"""
-    profile = [(-.16, 1.02, 'ink'), (-.16, 1.05, 'cream'), (-.04, 1.06, 'cream'), (0, 1.03, 'cream'), (0, .80, 'cream'), (0, .80, 'tangerine'),
-               (.001, 0, 'tangerine')]
-    made = [turned((0, 0, 0), (0, 0, 1), profile, TOY, 40)]
-    for k in range(36):
-        a = 2 * math.pi * k / 36
-        out, along = vec(math.cos(a), math.sin(a), 0), vec(-math.sin(a), math.cos(a), 0)
-        q = [out * r + along * s + vec(0, 0, .004) for r, s in ((.895, -.045), (.935, -.045), (.935, .045), (.895, .045))]
-        made.append(piece(q, [(0, 0, 1)] * 4, [(0, 1, 2), (0, 2, 3)], 'coral', TOY))
-    return made
-
-
 MISSION = {'Mission_Duck': duck, 'Mission_Balloon': balloon, 'Mission_Piggy': piggy, 'Mission_Bat': big_bat, 'Mission_Glove': big_glove,
            'Mission_Helmet': big_helmet}
-FIELD = {'SkillFrame': skill_frame, 'QuestionBox': question_box, 'Clock': clock, 'HomeCircle': home_circle}
+FIELD = {'SkillFrame': skill_frame, 'QuestionBox': question_box, 'Clock': clock}

@@ -10,7 +10,6 @@ public sealed class SideTile : Component
     public required Button Button { get; init; }
     public required Image Picture { get; init; }
     public required Gauge Gauge { get; init; }
-    public required Label Word { get; init; }
 
     /// <summary>Its frame hides while nothing waits.</summary>
     public required Label Notice { get; init; }
@@ -27,13 +26,12 @@ public static class KitSideTiles
             var image = button.Content.Sprite("Picture", picture, 0, 12, 72, 72);
             var notice = button.Content.Badge("Notice", 46, 44);
             notice.Parent!.Hide();
+            button.Group("Below", 0, -64).Label("Word", 0, 0, 136, Style.Lined(21) with { SmallestShare = 0.75f }, word);
             return button.Attach(new SideTile
             {
                 Button = button,
                 Picture = image,
                 Gauge = button.Content.Gauge("Gauge", 0, -32, 88, "M", "sun"),
-                Word = button.Group(
-                    "Below", 0, -64).Label("Word", 0, 0, 136, Style.Lined(21) with { SmallestShare = 0.75f }, word),
                 Notice = notice,
             });
         }

@@ -18,6 +18,7 @@ static class OptionPopupLayout
         var control = box.Button(
             "Control", Left + RowWidth / 2, Top - 608, ButtonLook.Plain, size: ButtonSize.S, width: RowWidth - 4);
         control.Content.Sprite("Next", "sign_next", RowWidth / 2 - 30, 0, 26, 26).Color = Palette.Ink;
+        AddLinks(box);
         frame.Root.Attach(new OptionPopupUI
         {
             BgmToggle = Row(box, 0, "sign_music", SysMessageType.Settings_Music),
@@ -30,7 +31,6 @@ static class OptionPopupLayout
                 SysMessageType.Settings_Medium, SysMessageType.Settings_Low),
             BtnControl = control,
             Ways = Ways(box),
-            Links = Links(box),
             Version = box.Label("Version", Left, Top - Height + 50, 460, small, "", TextAlign.Left),
             FullScreenToggle = Row(box, 5, "sign_expand", SysMessageType.Settings_FullScreen),
             ID = PlayerCode(box),
@@ -79,11 +79,11 @@ static class OptionPopupLayout
         Button Way(string name, SysMessageType text) => grid.Button(name, 0, 0, ButtonLook.Plain, text, ButtonSize.S, WayWidth);
     }
 
-    static AccountLinks Links(Widget box)
+    static void AddLinks(Widget box)
     {
         var group = box.Group("Accounts", Right, Top - 494);
         Heading(group, "Heading", 0, 0, SysMessageType.Settings_SaveProgress);
-        return group.Attach(new AccountLinks
+        group.Attach(new AccountLinks
         {
             Game = Link(group, "Game", -52, SysMessageType.Settings_GameAccount),
             Social = Link(group, "Friends", -132, SysMessageType.Settings_FriendsAccount),

@@ -22,7 +22,6 @@ public sealed class OptionPopupUI : Component
     /// <summary>Ways to other windows.</summary>
     public required IReadOnlyDictionary<OptionWay, Button> Ways { get; init; }
 
-    public required AccountLinks Links { get; init; }
     public required Label Version { get; init; }
 
     /// <summary>The player's code for support; a click copies it.</summary>

@@ -59,12 +59,12 @@ static class LobbyBattlePopupLayout
         pot.AddChild(new Image("Glow", "glow", 0, 0, 460, 460) { Color = Color.Hex("FFF3B0"), Alpha = 0.8f });
         var pile = pot.AddChild(new Image("Gold", "", 0, 6, 220, 220));
         pile.SetPicture("Texture/ShopThumnail/Thu_Gold2");
+        pot.Label("Prize", 0, -182, 240, Style.Lined(23), SysMessageType.SelectChannel_Prize);
         return pot.Attach(new PrizePot
         {
             Pile = pile,
             RewardGold = pot.Label(
                 "Amount", 0, -114, 360, Style.Lined(60) with { LowerColor = Palette.Sun, Lean = 0.08f, Drop = 0.13f }),
-            Caption = pot.Label("Prize", 0, -182, 240, Style.Lined(23), SysMessageType.SelectChannel_Prize),
         });
     }
 

@@ -12,7 +12,7 @@ public partial class LobbyBattlePopupUI
 
     static readonly Vector2 ownStars = new(0, 342);
 
-    /// <summary>A rival's stars stand over his plate, beside his shoes: nobody takes them for his own.</summary>
+    /// <summary>A rival's stars stand over the rival's own plate, so that nobody takes them for the player's.</summary>
     static Vector2 RivalStars => new(UIManager.Instance.CUSTOM_WIDTH / 2f - 108, -240);
 
     /// <summary>Stars of the winner.</summary>

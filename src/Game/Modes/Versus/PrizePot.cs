@@ -6,7 +6,6 @@ public sealed class PrizePot : Component
 {
     public required Image Pile { get; init; }
     public required Label RewardGold { get; init; }
-    public required Label Caption { get; init; }
 
     /// <summary>The stakes have arrived.</summary>
     public void Fill(int gold, float seconds)

@@ -62,7 +62,7 @@ public sealed class GlobalRankEndPopupUI : Component
         }
     }
 
-    /// <summary>Who has no place yet is told how to get one, under an emblem that has the place's room, too.</summary>
+    /// <summary>Players without a place are told how to get one, below an emblem that fills the place's room, too.</summary>
     void ShowWayIn()
     {
         Screen.FitPanel(254);

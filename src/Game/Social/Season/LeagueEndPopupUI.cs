@@ -96,7 +96,6 @@ public sealed class LeagueStrip : Component
 
     /// <summary>Seven, the old league in the middle.</summary>
     public required Image[] LeagueIcon { get; init; }
-    public required Image Glow { get; init; }
 
     /// <param name="steps">Above 0 for a rise.</param>
     public void Setting(LeagueGrade before, int steps, float delay, float seconds)
@@ -143,10 +142,9 @@ static class LeagueEndLayout
             foreach (var y in new[] { 223, 74 })
                 screen.AddChild(new StitchLine($"Seam{y}", 0, y, 2500) { Color = Palette.Rival });
             var group = screen.Group("Leagues", SeasonScreenLayout.Middle, 150);
-            var glow = group.AddChild(new Image("Glow", "glow", 0, 0, 520, 520) { Color = Color.Hex("FFF3B0"), Alpha = 0.9f });
+            group.AddChild(new Image("Glow", "glow", 0, 0, 520, 520) { Color = Color.Hex("FFF3B0"), Alpha = 0.9f });
             strip = group.Attach(new LeagueStrip
             {
-                Glow = glow,
                 LeagueIcon = [.. Enumerable.Range(0, 7).Select(slot => group.Sprite($"League{slot}", "", 0, 0, 224, 192))],
             });
         });

@@ -25,9 +25,12 @@ static class PopupBackLayout
 
     static Image Cover(bool isSeen)
     {
-        var cover = new Image(
-            "PopupBack", "white", 0, 0, Width, Height)
-        { Color = Palette.Ink, Depth = -1000, Alpha = Unseen };
+        var cover = new Image("PopupBack", "white", 0, 0, Width, Height)
+        {
+            Color = Palette.Ink,
+            Depth = -1000,
+            Alpha = Unseen,
+        };
         cover.Attach(new Touchable());
         if (isSeen)
             cover.Attach(new Dimming());

@@ -26,8 +26,6 @@ public sealed class RouletteComponent : Component
     /// <summary>Steps a second while it runs freely.</summary>
     public float Speed { get; set; } = 12;
 
-    public bool IsRunning => runs;
-
     /// <summary>Runs until <see cref="StopAt"/>.</summary>
     public void Run()
     {

@@ -22,8 +22,6 @@ public sealed class CupBracket
 
     public IReadOnlyList<TournamentUser?> Users => users;
 
-    public bool IsFull => !users.Contains(null);
-
     public static TournamentStep StepOf(int match) =>
         match >= FirstQuarterfinal ? TournamentStep.Quarter : match > 0 ? TournamentStep.Semi : TournamentStep.Final;
 

@@ -51,12 +51,11 @@ public sealed class BallData
 
     public BallMaterialType MaterialType { get; set; }
 
-    /// <summary>Direction, elevation and speed of the current launch.</summary>
+    /// <summary>Direction and elevation of the current launch.</summary>
     public float StartAngleX { get; set; }
     public float StartAngleY { get; set; }
-    public float StartV { get; set; }
 
-    /// <summary>The same of the swing, kept when the ball is deflected.</summary>
+    /// <summary>The same of the swing, and its speed, kept when the ball is deflected.</summary>
     public float StartHitAngleX { get; set; }
     public float StartHitAngleY { get; set; }
     public float StartHitV { get; set; }

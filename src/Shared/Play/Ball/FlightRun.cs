@@ -112,7 +112,7 @@ ref struct FlightRun
         ball.HasBounced = false;
         ball.BoundFrame = ball.FenceHitFrame = ball.FenceOverFrame = ball.FoulCheckFrame = BallData.Never;
         ball.MaxHeightFrame = -1;
-        (ball.StartAngleX, ball.StartAngleY, ball.StartV) = (launch.AngleX, launch.AngleY, launch.V);
+        (ball.StartAngleX, ball.StartAngleY) = (launch.AngleX, launch.AngleY);
         if (!launch.IsBatted)
             return;
 
