@@ -4,7 +4,7 @@ using Engine;
 /// <summary>A grade is a colour and a number of stars, 1 to 5.</summary>
 public static class Grades
 {
-    const int Legend = 5;
+    internal const int Legend = (int)GradeType.Legend;
     static readonly string[] names = ["normal", "normal", "minor", "major", "allstar", "legend"];
 
     /// <summary>How the sprites of a grade end.</summary>
@@ -39,8 +39,6 @@ public static class KitGrades
 /// <summary>A row of stars, centred, as many as the grade has.</summary>
 public sealed class GradeStars : Component
 {
-    const int Legend = 5;
-
     public required Image[] Stars { get; init; }
 
     /// <summary>"S" or "M", as the sprites end.</summary>
@@ -53,7 +51,7 @@ public sealed class GradeStars : Component
         for (var i = 0; i < Stars.Length; i++)
         {
             Stars[i].SetActive(i < grade);
-            Stars[i].SpriteName = (grade == Legend ? "star_white_" : "star_sun_") + Size;
+            Stars[i].SpriteName = (grade == Grades.Legend ? "star_white_" : "star_sun_") + Size;
             Stars[i].LocalPosition = new((i - (grade - 1) / 2f) * Step, 0, 0);
         }
     }
@@ -61,7 +59,7 @@ public sealed class GradeStars : Component
     internal static GradeStars Build(SceneObject parent, float x, float y, string size, float step)
     {
         var row = parent.Group("Stars", x, y);
-        var stars = Enumerable.Range(0, Legend).Select(i => row.Sprite($"{i}", "star_sun_" + size));
+        var stars = Enumerable.Range(0, Grades.Legend).Select(i => row.Sprite($"{i}", "star_sun_" + size));
         return row.Attach(new GradeStars { Stars = [.. stars], Size = size, Step = step });
     }
 }

@@ -5,13 +5,18 @@ using Engine;
 public sealed class Twinkle : Component
 {
     const float Turn = 3.2f, Flash = 0.5f;
-    const int Legend = 5, AllStar = 4, OfAllStars = 2;
+    const int OfAllStars = 2;
 
     public required Image[] Sparks { get; init; }
 
     public void Set(int grade)
     {
-        var count = grade switch { Legend => Sparks.Length, AllStar => OfAllStars, _ => 0 };
+        var count = (GradeType)grade switch
+        {
+            GradeType.Legend => Sparks.Length,
+            GradeType.Allstar => OfAllStars,
+            _ => 0,
+        };
         Enabled = count > 0;
         for (var i = 0; i < Sparks.Length; i++)
             Sparks[i].SetActive(i < count);

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Swingvale;
 
 public enum QuestType
@@ -86,4 +88,23 @@ public enum QuestType
     ChallengeBestCombo = 81,
     BattleMatchTrophyGet = 82,
     End = 83,
+}
+
+public static class QuestSkills
+{
+    extension(QuestType quest)
+    {
+        /// <summary>The id of the skill that a quest asks to be worn, as its name tells; 0 for none.</summary>
+        public int Skill
+        {
+            get
+            {
+                const string mark = "SkillBasicId";
+                const int digits = 6;
+                var name = quest.ToString();
+                var start = name.IndexOf(mark, StringComparison.Ordinal) + mark.Length;
+                return start < mark.Length ? 0 : int.Parse(name.AsSpan(start, digits), CultureInfo.InvariantCulture);
+            }
+        }
+    }
 }

@@ -7,7 +7,6 @@ namespace Tamrik;
 public static class ServiceMaintenance
 {
     const byte Resends = 1;
-    const uint TimeForAnswer = 5000;
 
     static readonly TimeSpan assumedLength = TimeSpan.FromHours(1);
 
@@ -44,7 +43,6 @@ public static class ServiceMaintenance
             WebClient.GetInstance(gateUrl, dontDestroy: false).Owner.DestroyImmediate(); // an older check's
             client = WebClient.GetInstance(gateUrl, dontDestroy: false);
             client.Client.RetryMax = Resends;
-            client.Client.TimeOut = TimeForAnswer;
             Ask();
         }
 

@@ -10,7 +10,6 @@ using Tamrik;
 public sealed partial class SwingvaleWebClient
 {
     const byte Resends = 3;
-    const uint TimeForAnswer = 5000;
 
     readonly Dictionary<Protocol, Waiting> waiting = new(ReferenceEqualityComparer.Instance);
     readonly object ownWait = new();
@@ -114,7 +113,6 @@ public sealed partial class SwingvaleWebClient
             web.Owner.Destroy(); // or it would go on asking a lobby that has moved
         web = next;
         web.Client.RetryMax = Resends;
-        web.Client.TimeOut = TimeForAnswer;
         web.Processing += OnProcess;
         web.Client.RetryFailed += OnRetryFailed;
         web.LoggedIn += OnLoggedIn;

@@ -10,13 +10,17 @@ static class MatchQuests
 
     static readonly SkillQuests[] skillQuests =
     [
-        new(210007, QuestType.EquipSkillBasicId210007AllModePlay, QuestType.EquipSkillBasicId210007BattleMatchPlay,
+        new(
+            QuestType.EquipSkillBasicId210007AllModePlay, QuestType.EquipSkillBasicId210007BattleMatchPlay,
             QuestType.EquipSkillBasicId210007BattleRoyalePlay),
-        new(210008, QuestType.EquipSkillBasicId210008AllModePlay, QuestType.EquipSkillBasicId210008BattleMatchPlay,
+        new(
+            QuestType.EquipSkillBasicId210008AllModePlay, QuestType.EquipSkillBasicId210008BattleMatchPlay,
             QuestType.EquipSkillBasicId210008BattleRoyalePlay),
-        new(210004, QuestType.EquipSkillBasicId210004AllModePlay, QuestType.EquipSkillBasicId210004BattleMatchPlay,
+        new(
+            QuestType.EquipSkillBasicId210004AllModePlay, QuestType.EquipSkillBasicId210004BattleMatchPlay,
             QuestType.EquipSkillBasicId210004BattleRoyalePlay),
-        new(210003, QuestType.EquipSkillBasicId210003AllModePlay, QuestType.EquipSkillBasicId210003BattleMatchPlay,
+        new(
+            QuestType.EquipSkillBasicId210003AllModePlay, QuestType.EquipSkillBasicId210003BattleMatchPlay,
             QuestType.EquipSkillBasicId210003BattleRoyalePlay),
     ];
 
@@ -106,7 +110,7 @@ static class MatchQuests
     static void CountSkills(Visit visit, Func<SkillQuests, QuestType> ofMode)
     {
         var outfit = visit.Account.Collection.WornBy(visit.Account.Collection.Batter);
-        foreach (var quest in skillQuests.Where(quest => outfit.Skills.Contains(quest.Skill)))
+        foreach (var quest in skillQuests.Where(quest => outfit.Skills.Contains(quest.AnyMode.Skill)))
         {
             Quests.Count(visit, quest.AnyMode);
             Quests.Count(visit, ofMode(quest));
@@ -133,6 +137,5 @@ static class MatchQuests
     }
 
     /// <summary>Quests to play with a skill: in any mode, in duels, and in battle royales.</summary>
-    /// <param name="Skill">The skill's card.</param>
-    readonly record struct SkillQuests(int Skill, QuestType AnyMode, QuestType Duel, QuestType Royale);
+    readonly record struct SkillQuests(QuestType AnyMode, QuestType Duel, QuestType Royale);
 }

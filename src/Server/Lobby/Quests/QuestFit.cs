@@ -13,9 +13,6 @@ static class QuestFit
     /// <summary>Players with fewer duels get no quest for other ways to play.</summary>
     const int FirstDuels = 10;
 
-    /// <summary>The skills that some quests ask to be worn, as their types name them.</summary>
-    static readonly int[] skills = [210001, 210002, 210003, 210004, 210006, 210007, 210008];
-
     public static bool IsFit(Visit visit, Quest quest)
     {
         var park = visit.Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.Pvp, ParkRules.Farthest(visit));
@@ -44,9 +41,7 @@ static class QuestFit
             return visit.Account.Collection.Cards.Exists(
                 card => IsOf(visit, card, kind) && GradeOf(visit, card) == GradeType.Normal + grade);
         }
-        var name = type.ToString();
-        var skill = Array.Find(skills, id => name.Contains($"SkillBasicId{id}", StringComparison.Ordinal));
-        return skill == 0 || visit.Account.Collection.Find(CardType.Skill, skill) is not null;
+        return type.Skill == 0 || visit.Account.Collection.Find(CardType.Skill, type.Skill) is not null;
     }
 
     /// <param name="kind">0 for batters, then bats, caps and goggles.</param>
