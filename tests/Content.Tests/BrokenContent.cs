@@ -35,9 +35,7 @@ sealed class BrokenContent : IDisposable
     {
         var workshop = Workshop();
         foreach (var step in new IBuildStep[] { new PlatformTextStep(), new CurveStep(), new TableStep() })
-        {
             step.Build(workshop);
-        }
         return workshop.Problems;
     }
 

@@ -53,7 +53,9 @@ public sealed class Studio : IDisposable
             {
                 platform ??= new NativePlatform(
                     new WindowOptions("Tests") { IsHidden = true, Width = Width, Height = Height }, Content)
-                { FrameLimit = 0 };
+                {
+                    FrameLimit = 0,
+                };
                 result.SetResult(action());
             }
             catch (Exception e)

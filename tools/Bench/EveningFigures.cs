@@ -15,7 +15,9 @@ static class EveningFigures
         var (before, after) = (1L, 0L);
         using var window = new NativePlatform(
             new WindowOptions("Bench") { Width = 1280, Height = 720, IsHidden = true }, GameFiles.Assets)
-        { FrameLimit = 0 };
+        {
+            FrameLimit = 0,
+        };
         var platform = new SparingPlatform(window) { Every = Glance };
         using var player = new OnlinePlayer(new() { Platform = platform, HasLessons = true });
         new Evening(player)

@@ -23,15 +23,11 @@ static class Timing
         {
             var start = Stopwatch.GetTimestamp();
             for (var i = 0; i < runs; i++)
-            {
                 action();
-            }
             var round = Stopwatch.GetElapsedTime(start).TotalMicroseconds;
             best = Math.Min(best, round / runs);
             if (round < 2000)
-            {
                 runs *= 2;
-            }
         }
         return best;
     }

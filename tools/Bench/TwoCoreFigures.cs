@@ -13,9 +13,10 @@ static class TwoCoreFigures
     /// <summary>A process of its own: the number of cores is looked at as the window opens.</summary>
     static double OnTwoCores(string figure)
     {
-        var start = new ProcessStartInfo(
-            "taskset", ["-c", "0,1", Environment.ProcessPath!, figure])
-        { RedirectStandardOutput = true };
+        var start = new ProcessStartInfo("taskset", ["-c", "0,1", Environment.ProcessPath!, figure])
+        {
+            RedirectStandardOutput = true,
+        };
         using var bench = Process.Start(start)!;
         var line = bench.StandardOutput.ReadToEnd().Split('\n').First(
             line => line.StartsWith(figure + "\t", StringComparison.Ordinal));

@@ -24,13 +24,9 @@ IBuildStep[] steps =
 
 var workshop = new Workshop(sources, output);
 foreach (var step in steps)
-{
     step.Build(workshop);
-}
 foreach (var problem in workshop.Problems)
-{
     Console.Error.WriteLine(problem);
-}
 if (workshop.Problems.Count > 0)
     return 1;
 if (kind is [var name])

@@ -22,9 +22,7 @@ sealed class Workshop(string sources, string output)
     {
         var problem = $"{Path.Combine(Sources, place.File)}({place.Line}): error CONTENT: {text}";
         if (!problems.Contains(problem))
-        {
             problems.Add(problem);
-        }
     }
 
     /// <summary>Writes a file of the game, unless it already holds just that.</summary>
@@ -33,9 +31,7 @@ sealed class Workshop(string sources, string output)
         var file = Path.Combine(Output, path);
         Keep(file);
         if (File.Exists(file) && bytes.SequenceEqual(File.ReadAllBytes(file)))
-        {
             return;
-        }
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllBytes(file, bytes);
     }

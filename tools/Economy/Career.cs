@@ -59,16 +59,12 @@ sealed class Career
             var park = open.FindLast(park => park.EntranceFee * FeesKept <= gold) ?? open[0];
             Play(park);
             foreach (var (type, count) in habits.Boxes())
-            {
                 Open(type, count, park);
-            }
             gems += habits.GemsADay;
             BuyBoxes(park);
             var purse = open[^1].EntranceFee * FeesKept;
             if (RaiseCards(purse))
-            {
                 BuyCards(purse, park);
-            }
             NoteCards(day);
             yield return new(
                 day, park.StadiumResource, trophies, gold, gems,
@@ -148,9 +144,7 @@ sealed class Career
         int[] cards =
             [box.AcquisitionNormal, box.AcquisitionMinor, box.AcquisitionMajor, box.AcquisitionAllstar, box.AcquisitionLegend];
         foreach (var (grade, amount) in grades.Zip(cards))
-        {
             Collect(grade, count * amount, parks.IndexOf(park));
-        }
     }
 
     void BuyCards(double purse, BaseballStadium park)
@@ -172,26 +166,18 @@ sealed class Career
         {
             var highest = tables.CardMaxLevelTable.Get(grade)!.MaxLevel;
             if (Of(grade).Sum(card => card.Copies + card.Level) >= 1)
-            {
                 Reach($"first {grade} card", day);
-            }
             if (Of(grade).All(card => card.Level >= 1))
-            {
                 Reach($"all {grade} cards", day);
-            }
             if (Of(grade).Any(card => card.Level == highest))
-            {
                 Reach($"a {grade} card at the top, level {highest}", day);
-            }
         }
     }
 
     void Reach(string what, int day)
     {
         if (Milestones.All(milestone => milestone.What != what))
-        {
             Milestones.Add(new(what, day));
-        }
     }
 
     sealed class Card(GradeType grade, int park)

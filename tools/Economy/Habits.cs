@@ -35,13 +35,9 @@ sealed record Habits(
     {
         var slots = Math.Min(BoxesADay, WinsADay);
         foreach (var (kind, share) in BoxKinds)
-        {
             yield return (Enum.Parse<RewardBoxType>(kind), slots * share);
-        }
         yield return (RewardBoxType.Star_Box, Math.Min(StarBoxesADay, WinsADay * StarsAWin / StarsABox));
         foreach (var (kind, count) in GiftsADay)
-        {
             yield return (Enum.Parse<RewardBoxType>(kind), count);
-        }
     }
 }

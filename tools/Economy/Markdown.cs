@@ -18,9 +18,7 @@ sealed class Markdown
         {
             text.AppendLine($"| {string.Join(" | ", cells[i].Zip(widths, (cell, width) => cell.PadRight(width)))} |");
             if (i == 0)
-            {
                 text.AppendLine($"| {string.Join(" | ", widths.Select(width => new string('-', width)))} |");
-            }
         }
         text.AppendLine();
         return this;

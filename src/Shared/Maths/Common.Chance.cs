@@ -15,19 +15,13 @@ public static partial class Common
     {
         var sum = 0;
         foreach (var weight in list)
-        {
             sum += Math.Max(0, weight);
-        }
         if (sum == 0)
-        {
             return -1;
-        }
         var draw = random.Next(sum);
         var index = 0;
         while ((draw -= Math.Max(0, list[index])) >= 0)
-        {
             index++;
-        }
         return index;
     }
 

@@ -34,16 +34,12 @@ public static partial class Common
         var b = BP2 - BP1;
         var under = a.X * b.Z - a.Z * b.X;
         if (under == 0)
-        {
             return false;
-        }
         var between = AP1 - BP1;
         var u = (a.X * between.Z - a.Z * between.X) / under;
         var t = (between.Z * b.X - between.X * b.Z) / under;
         if (u is not (>= 0 and <= 1) || t is not (>= 0 and <= 1))
-        {
             return false;
-        }
         IP.X = AP1.X + a.X * t;
         IP.Z = AP1.Z + a.Z * t;
         return true;
@@ -55,9 +51,7 @@ public static partial class Common
         for (var i = 0; i < points.Length; i++)
         {
             if (GetIntersectPoint(points[i], points[(i + 1) % points.Length], start, end, ref IP))
-            {
                 return true;
-            }
         }
         return false;
     }
@@ -98,23 +92,17 @@ public static partial class Common
         var h = Vector3.Cross(direction, e2);
         var determinant = Vector3.Dot(e1, h);
         if (determinant is > -float.Epsilon and < float.Epsilon)
-        {
             return false;
-        }
         var inverse = 1 / determinant;
         var s = l1 - p1;
         var u = Vector3.Dot(s, h) * inverse;
         if (u is < 0 or > 1)
-        {
             return false;
-        }
         var q = Vector3.Cross(s, e1);
         var v = Vector3.Dot(direction, q) * inverse;
         var distance = Vector3.Dot(e2, q) * inverse;
         if (v < 0 || u + v > 1 || !(distance > float.Epsilon))
-        {
             return false;
-        }
         intersection = l1 + direction * distance;
         return true;
     }
@@ -125,9 +113,7 @@ public static partial class Common
         for (var i = 2; i < p.Count; i++)
         {
             if (GetIntersectionTriangle3D(p[0], p[i - 1], p[i], l0, l1, out intersection))
-            {
                 return true;
-            }
         }
         intersection = default;
         return false;

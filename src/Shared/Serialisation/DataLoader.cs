@@ -21,9 +21,7 @@ public static class DataLoader
     {
         var bytes = Save(data, base62Key);
         if (FileEx.GetDirectory(path) is { Length: > 0 } directory)
-        {
             Directory.CreateDirectory(directory);
-        }
         File.WriteAllBytes(path, bytes);
     }
 

@@ -27,18 +27,14 @@ public sealed class DataResolver : IFormatterResolver
         lock (changing)
         {
             if (!resolvers.Contains(resolver))
-            {
                 resolvers = [resolver, .. resolvers];
-            }
         }
     }
 
     public static void Remove(IFormatterResolver resolver)
     {
         lock (changing)
-        {
             resolvers = [.. resolvers.Where(other => other != resolver)];
-        }
     }
 
     /// <returns>Null as long as nobody knows the type.</returns>

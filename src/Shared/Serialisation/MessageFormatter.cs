@@ -31,13 +31,9 @@ public sealed class MessageFormatter<TBase> : IMessagePackFormatter<TBase?> wher
     public TBase? Deserialize(ref MessagePackReader reader, MessagePackSerializerOptions options)
     {
         if (reader.TryReadNil())
-        {
             return null;
-        }
         if (reader.ReadArrayHeader() != 2)
-        {
             throw new MessagePackSerializationException($"Invalid Union data was detected. Type:global::{typeof(TBase)}");
-        }
         options.Security.DepthStep(ref reader);
         TBase? message = null;
         if (Known.ById.TryGetValue(reader.ReadInt32(), out var body))
@@ -63,15 +59,11 @@ public sealed class MessageFormatter<TBase> : IMessagePackFormatter<TBase?> wher
             foreach (var type in typeof(TBase).Assembly.GetTypes())
             {
                 if (type.IsAbstract || !type.IsSubclassOf(typeof(TBase)))
-                {
                     continue;
-                }
                 var id = ((IMessage)Activator.CreateInstance(type)!).Id;
                 var body = (Body)Activator.CreateInstance(typeof(Body<>).MakeGenericType(typeof(TBase), type))!;
                 if (!ById.TryAdd(id, body))
-                {
                     throw new InvalidOperationException($"{type} has the id of another message, {id}: give it its own.");
-                }
                 ByType.Add(type, (id, body));
             }
         }

@@ -20,9 +20,7 @@ public sealed class ConsumableBallStatusTable(ConsumableBallBasicTable balls) : 
     float ValueOf(int ballId, int kind)
     {
         if (balls.Item(ballId) is not { } ball)
-        {
             return 0;
-        }
         return OfKind(ball.ConsumableBallStatusId1)
             ?? OfKind(ball.ConsumableBallStatusId2)
             ?? OfKind(ball.ConsumableBallStatusId3)

@@ -47,15 +47,11 @@ public sealed class BaseballStadiumTable : ListDataBase<BaseballStadium>
     {
         var lists = new Dictionary<StadiumType, List<BaseballStadium>>();
         for (var type = StadiumType.None + 1; type < StadiumType.End; type++)
-        {
             lists.Add(type, []);
-        }
         foreach (var row in rows)
         {
             if (!lists.TryGetValue((StadiumType)row.StadiumType, out var list))
-            {
                 throw new InvalidDataException($"ballpark {row.StadiumId} is of the unknown kind {row.StadiumType}.");
-            }
             list.Add(row);
         }
         return lists;

@@ -20,9 +20,7 @@ public abstract class DataTable
     internal static void LoadAll(DataTable[] tables, TableSource from)
     {
         foreach (var take in Array.ConvertAll(tables, table => table.Read(from)))
-        {
             take();
-        }
     }
 
     /// <summary>Reads the same file again, for tables whose rows the server has changed.</summary>

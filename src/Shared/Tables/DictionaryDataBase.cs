@@ -21,9 +21,7 @@ public abstract class DictionaryDataBase<T, TKey> : DataTable where T : class wh
         foreach (var (_, row) in Container)
         {
             if (row is not null && fits(row))
-            {
                 return row;
-            }
         }
         return null;
     }

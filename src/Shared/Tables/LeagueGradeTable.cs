@@ -15,16 +15,12 @@ public sealed class LeagueGradeTable : DictionaryDataBase<SwingvaleTable.LeagueG
     {
         LoadAgain();
         if (infos is null or { Count: 0 })
-        {
             return;
-        }
         var merged = new OrderedDictionary<int, SwingvaleTable.LeagueGrade>();
         foreach (var info in infos)
         {
             if (Item(info.LeagueGradeId) is { } known)
-            {
                 merged[info.LeagueGradeId] = Merge(info, known);
-            }
         }
         Container = merged;
     }

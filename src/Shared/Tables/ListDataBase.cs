@@ -21,9 +21,7 @@ public abstract class ListDataBase<T> : DataTable where T : class
         foreach (var row in Container)
         {
             if (row is not null && fits(row))
-            {
                 return row;
-            }
         }
         return null;
     }

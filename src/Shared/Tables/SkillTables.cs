@@ -15,9 +15,7 @@ public sealed class SkillTable : DictionaryDataBase<Skill, int>
         foreach (var (_, row) in Container)
         {
             if (row is not null && row.SkillBasicId == basicId && row.SkillLv == level)
-            {
                 last = row;
-            }
         }
         return last;
     }

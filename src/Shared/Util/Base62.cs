@@ -44,9 +44,7 @@ public static class Base62
         {
             var value = Alphabet.IndexOf(text[i]);
             if (value < 0)
-            {
                 throw new FormatException($"'{text[i]}' is no base-62 character");
-            }
             if (i < text.Length - 1)
             {
                 // "y" and "z" stand for 11110 and 11111.
@@ -55,13 +53,9 @@ public static class Base62
             }
             var missing = (int)(-bits.Position & 7);
             if (missing == 0)
-            {
                 throw new FormatException("An extra character was found");
-            }
             if (value >> missing > 0)
-            {
                 throw new FormatException("Invalid ending character was found");
-            }
             bits.Write([(byte)(value << (8 - missing))], 0, missing);
         }
         return bits.Source[..(int)(bits.Position / 8)];

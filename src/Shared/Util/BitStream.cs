@@ -23,9 +23,7 @@ public sealed class BitStream(byte[] source) : Stream
         Position += offset;
         var read = (int)Math.Clamp(Length - Position, 0, count);
         for (var i = 0; i < read; i++)
-        {
             Copy(Source, Position++, buffer, i);
-        }
         return read;
     }
 
@@ -33,9 +31,7 @@ public sealed class BitStream(byte[] source) : Stream
     public override void Write(byte[] buffer, int offset, int count)
     {
         for (var end = Math.Min(Position + count, Length); Position < end; Position++)
-        {
             Copy(buffer, offset++, Source, Position);
-        }
     }
 
     public override long Seek(long offset, SeekOrigin origin) => Position = offset + origin switch

@@ -19,9 +19,7 @@ public static class Coupon
         for (var start = 0; bits.Read(group, 0, 5) == 5; start += 5)
         {
             if (dash > 0 && start > 0 && start % dash == 0)
-            {
                 text.Append('-');
-            }
             text.Append(Alphabet[group[0] >> 3]);
         }
         return text.ToString();
@@ -39,9 +37,7 @@ public static class Coupon
         {
             var value = Alphabet.IndexOf(character);
             if (value < 0)
-            {
                 throw new FormatException($"'{character}' is in no code");
-            }
             bits.Write([(byte)(value << 3)], 0, 5);
         }
         return bits.Source;

@@ -21,9 +21,7 @@ public sealed class CustomBinaryReader : BinaryReader
     {
         var length = ReadInt16();
         if (length < 0)
-        {
             throw new InvalidDataException($"A text has length {length}");
-        }
         var text = Encoding.UTF8.GetString(ReadExactly(length));
         Skip(Math.Max(0, totalLength - length));
         return text;

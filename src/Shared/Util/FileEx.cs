@@ -14,9 +14,7 @@ public static class FileEx
         for (var i = 0; !File.Exists(filePath); i++)
         {
             if (i == retryParentDirectory)
-            {
                 return null;
-            }
             directory = Path.Combine(directory, "..");
             filePath = Path.Combine(directory, name);
         }

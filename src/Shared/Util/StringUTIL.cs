@@ -8,9 +8,7 @@ public static class StringUTIL
     public static string Format(string format, params object?[]? values)
     {
         if (values is null or { Length: 0 })
-        {
             return format;
-        }
         try
         {
             return string.Format(format, values);

@@ -35,9 +35,7 @@ public sealed class Version
     public static ushort[] ToArray(string? version)
     {
         if (string.IsNullOrEmpty(version))
-        {
             return new ushort[4];
-        }
         var parts = version.Split('.');
         return parts.Length <= 4
             ? [.. parts.Select(ushort.Parse).Concat(new ushort[4]).Take(4)]

@@ -23,9 +23,7 @@ public sealed class XXTea
     public XXTea(string base62Key)
     {
         if (!SetKey(base62Key))
-        {
             throw new ArgumentException("The key holds no 16 bytes: make one with ConvertEx.ToBase62.", nameof(base62Key));
-        }
     }
 
     /// <summary>Four words.</summary>
@@ -50,9 +48,7 @@ public sealed class XXTea
     public bool SetKey(string? base62Key)
     {
         if (base62Key is null)
-        {
             return false;
-        }
         try
         {
             SetKey(ConvertEx.ToKey(base62Key));
@@ -87,17 +83,13 @@ public sealed class XXTea
     public byte[] Decrypt(ReadOnlySpan<byte> data)
     {
         if (data.IsEmpty)
-        {
             throw new InvalidDataException("An enciphered block is never empty.");
-        }
         var words = new uint[(data.Length + 3) / 4];
         var bytes = MemoryMarshal.AsBytes(words.AsSpan());
         data.CopyTo(bytes);
         Decipher(words, Key);
         if (words[0] > bytes.Length - 4)
-        {
             throw new InvalidDataException("The enciphered block is damaged, or was made with another key.");
-        }
         return bytes.Slice(4, (int)words[0]).ToArray();
     }
 
@@ -122,18 +114,14 @@ public sealed class XXTea
     static void Encipher(Span<uint> v, ReadOnlySpan<uint> k)
     {
         if (v.Length < 2)
-        {
             return;
-        }
         uint sum = 0, z = v[^1];
         for (var rounds = 6 + 52 / v.Length; rounds > 0; rounds--)
         {
             sum += Delta;
             var e = (sum >> 2) & 3;
             for (var p = 0; p < v.Length - 1; p++)
-            {
                 z = v[p] += Mix(z, v[p + 1], sum, k[(int)((uint)p & 3 ^ e)]);
-            }
             z = v[^1] += Mix(z, v[0], sum, k[(int)((uint)(v.Length - 1) & 3 ^ e)]);
         }
     }
@@ -142,18 +130,14 @@ public sealed class XXTea
     static void Decipher(Span<uint> v, ReadOnlySpan<uint> k)
     {
         if (v.Length < 2)
-        {
             return;
-        }
         var rounds = 6 + 52 / v.Length;
         var sum = unchecked((uint)rounds * Delta);
         for (var y = v[0]; rounds > 0; rounds--, sum -= Delta)
         {
             var e = (sum >> 2) & 3;
             for (var p = v.Length - 1; p > 0; p--)
-            {
                 y = v[p] -= Mix(v[p - 1], y, sum, k[(int)((uint)p & 3 ^ e)]);
-            }
             y = v[0] -= Mix(v[^1], y, sum, k[(int)e]);
         }
     }

@@ -60,9 +60,10 @@ public class RivalTests
         duel.Handle(person, new GameStartQ());
 
         var pitcher = hall.Tables.PitcherBasicTable.Item(DuelGround.Park.PitcherId1)!;
-        var cage = new BattingCage(
-            hall.Tables, hall.Curves, person.Batter, pitcher, seed + 5000)
-        { BallPower = person.Batter.Stats.Power };
+        var cage = new BattingCage(hall.Tables, hall.Curves, person.Batter, pitcher, seed + 5000)
+        {
+            BallPower = person.Batter.Stats.Power,
+        };
         clock.Advance(TimeSpan.FromSeconds(3));
         var streak = 0;
         while (duel.GoesOnFor(person))

@@ -69,7 +69,9 @@ public class SkillTests
             Passive(SkillEFBatterType.SEbatter_bf_HotZone, PassiveTiming.TurnStart, ratio: 1, value: 2, bound: 5, shows: 40),
             Passive(SkillEFBatterType.SEbatter_bf_KillerBall, PassiveTiming.TurnStart, ratio: 1, value: 4, bound: 4, shows: 40),
         ])
-        { ShowEffect = shown.Add };
+        {
+            ShowEffect = shown.Add,
+        };
         skills.TurnStart(false, random);
 
         Assert.Equal((3f, 0f), (skills.PullingHit(105, random), skills.PullingHit(104, random)));

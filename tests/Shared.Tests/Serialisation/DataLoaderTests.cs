@@ -19,9 +19,7 @@ public class DataLoaderTests
     {
         var rows = new OrderedDictionary<int, PitchingBall>();
         foreach (var id in new[] { 30, 10, 20 })
-        {
             rows.Add(id, new PitchingBall { PitchingBallId = id });
-        }
         var read = DataLoader.Load<OrderedDictionary<int, PitchingBall>>(DataLoader.Save(rows, key), key);
         Assert.Equal([30, 10, 20], read.Values.Select(row => row.PitchingBallId));
     }

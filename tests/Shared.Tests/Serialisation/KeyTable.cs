@@ -52,9 +52,7 @@ sealed class KeyTable
         var target = Activator.CreateInstance(type)!;
         writer.WriteArrayHeader(keys.Length + (id > 0 ? 1 : 0));
         if (id > 0)
-        {
             writer.Write(id);
-        }
         foreach (var key in keys)
         {
             if (key == "-")

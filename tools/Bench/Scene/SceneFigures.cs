@@ -58,7 +58,9 @@ static class SceneFigures
     {
         using var platform = new NativePlatform(
             new WindowOptions("Bench") { IsHidden = true }, new FolderAssets(ContentFolder.Find()))
-        { FrameLimit = 0 };
+        {
+            FrameLimit = 0,
+        };
         using var app = Show(platform);
         for (var i = 0; i < Warmup; i++)
             app.Step(1f / 60);

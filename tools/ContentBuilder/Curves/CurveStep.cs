@@ -13,9 +13,7 @@ sealed class CurveStep : IBuildStep
             try
             {
                 if (MistakeIn(PitchCurveFile.Read(bytes)) is { } mistake)
-                {
                     workshop.Report(new(source, 1), mistake);
-                }
             }
             catch (JsonException error)
             {
@@ -29,9 +27,7 @@ sealed class CurveStep : IBuildStep
     static string? MistakeIn(PitchCurve curve)
     {
         if (curve.Segments.Count < 3)
-        {
             return "A path needs three points at least: the hand, the plate and the end behind it.";
-        }
         var (hand, plate, end) = (curve.Segments[0].Position, curve.Segments[^2].Position, curve.Segments[^1].Position);
         return hand != new Vector3(
             0, 0, BezierCalculator.StartBallZ) ? $"The first point must be the hand, [0, 0, {BezierCalculator.StartBallZ}]."

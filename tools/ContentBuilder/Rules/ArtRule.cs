@@ -13,9 +13,7 @@ sealed class ArtRule : IContentRule
                 $"Texture/OpponentView/View_{card.BatterResource}.png");
         }
         foreach (var card in tables.EquipmentBasicTable.Container.Values)
-        {
             Need(card, $"Model/Gear/{card.EquipResource}.glb", $"Texture/CardThumnail/Thu_{card.EquipResource}_L.png");
-        }
         foreach (var skill in tables.SkillBasicTable.Container.Values)
         {
             Need(skill, $"Texture/CardThumnail/{skill.SkillIcon}_L.png", $"Texture/Skill/{skill.SkillIcon}.png");
@@ -28,26 +26,18 @@ sealed class ArtRule : IContentRule
             }
         }
         foreach (var pitcher in tables.PitcherBasicTable.Container.Values)
-        {
             Need(pitcher, $"Model/Pitcher/{pitcher.PitcherResource}.glb", $"Texture/OpponentView/{pitcher.PitcherResource}.png");
-        }
         foreach (var pitch in tables.PitchingBallTable.Container.Values)
-        {
             NeedSprite(pitch, pitch.BalliconName);
-        }
         foreach (var ball in tables.ConsumableBallBasicTable.Container.Values)
         {
             Need(ball, $"Model/Ball/{ball.ConsumableBallResource}.glb", $"Texture/BallThumnail/{ball.ConsumableBallIcon}.png",
                 $"Texture/BallTimeline/{ball.CutSceneBallTexture}.png");
             if (ball.EffBallHit.Length > 0)
-            {
                 Need(ball, $"Texture/Effect/{ball.EffBallHit}.png");
-            }
         }
         foreach (var status in tables.ConsumableBallStatusTable.Container.Values)
-        {
             NeedSprite(status, status.ConsumableBallStatusIcon);
-        }
         foreach (var park in tables.BaseballStadiumTable.Container)
         {
             Need(park, $"Model/Park/{park.StadiumResource}.glb", $"Model/Park/{park.StadiumResource}People.glb",
@@ -56,9 +46,7 @@ sealed class ArtRule : IContentRule
                 $"Sound/BGM/{park.StadiumBgmResource}.ogg");
         }
         foreach (var box in tables.RewardBasicTable.Container.Values)
-        {
             Need(box, $"Model/Box/{box.BoxResource}.glb", $"Texture/Box/Thu_{box.BoxResource}.png");
-        }
         foreach (var league in tables.LeagueGradeTable.Container.Values)
         {
             var emblem = league.LeagueGradeEmblemResource;
@@ -83,25 +71,17 @@ sealed class ArtRule : IContentRule
                 $"Texture/Banner/{package.ProductResource}.png");
         }
         foreach (var quest in tables.QuestTable.Container.Values)
-        {
             NeedSprite(quest, quest.RewardResource);
-        }
         foreach (var gift in tables.QuestDailyRewardBasicTable.Container)
-        {
             Need(gift, $"Texture/Quest/{gift.ItemResource}.png");
-        }
         foreach (var face in tables.ProfilePicTable.Container)
-        {
             Need(face, $"Texture/Face/{face.PicResourceId}.png");
-        }
 
         void Need(object row, params string[] files)
         {
             var missing = files.Where(file => !content.HasSource($"art/{file}")).ToList();
             if (missing.Count > 0)
-            {
                 content.Report(row, $"This needs {string.Join(", ", missing)} in content/art: add it, or correct the name.");
-            }
         }
 
         void NeedSprite(object row, string name)

@@ -18,9 +18,7 @@ sealed class BoxesRule : IContentRule
         foreach (var (type, condition, use) in needed)
         {
             if (tables.RewardBasicTable.Get(type, condition) is null)
-            {
                 content.ReportTable("RewardBasic", $"There must be a {type} with BoxCondition {condition}, for {use}.");
-            }
         }
         foreach (var league in tables.LeagueGradeTable.Container.Values)
         {

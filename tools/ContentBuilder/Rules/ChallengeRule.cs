@@ -18,9 +18,7 @@ sealed class ChallengeRule : IContentRule
         for (var level = 1; level <= Levels; level++)
         {
             if (tables.ScuffleTimeCycleTable.Container.All(pitch => pitch.ScuffleTimeCycleLevel != level))
-            {
                 content.ReportTable("ScuffleTimeCycle", $"Level {level} has no pitches: add at least one.");
-            }
         }
         foreach (var pitch in tables.ScuffleTimeCycleTable.Container)
         {

@@ -26,9 +26,7 @@ sealed class Content
             if (Array.Find(sources, source => table.Path.EndsWith($"/{source.Name}")) is { } source)
             {
                 foreach (var (row, from) in table.Rows.Zip(source.Rows))
-                {
                     content.places.Add(row, from.Place);
-                }
             }
         }
         return content;

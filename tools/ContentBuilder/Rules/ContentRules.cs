@@ -34,8 +34,6 @@ static class ContentRules
     public static void Check(Content content)
     {
         foreach (var rule in all)
-        {
             rule.Check(content);
-        }
     }
 }

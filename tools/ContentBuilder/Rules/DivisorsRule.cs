@@ -15,17 +15,13 @@ sealed class DivisorsRule : IContentRule
         })
         {
             if (tables.GameModifier.Item((int)type) is { SingleValue: <= 0 } value)
-            {
                 content.Report(value, $"{type} must be above 0, since play divides by it.");
-            }
         }
 
         void Positive<T>(IEnumerable<T> rows, Func<T, int> value, string column) where T : class
         {
             foreach (var row in rows.Where(row => value(row) <= 0))
-            {
                 content.Report(row, $"{column} must be above 0, since the game divides by it.");
-            }
         }
     }
 }

@@ -7,9 +7,7 @@ sealed class GearRule : IContentRule
         {
             var defaults = content.Tables.DefaultEquipmentTable.Container.Where(row => row.EquipType == (int)kind).ToList();
             if (defaults.Count != 1)
-            {
                 content.ReportTable("DefaultEquipment", $"There must be one row for {kind}, but there are {defaults.Count}.");
-            }
             foreach (
                 var row in defaults.Where(row => content.Tables.EquipmentBasicTable.Item(row.EquipId)?.EquipType != (int)kind))
             {

@@ -8,9 +8,7 @@ sealed class LeaguesRule : IContentRule
         for (var grade = LeagueGrade.Rookie; grade < LeagueGrade.End; grade++)
         {
             if (content.Tables.LeagueGradeTable.Get(grade) is null)
-            {
                 content.ReportTable("LeagueGrade", $"The league {grade} is missing: add it.");
-            }
         }
         foreach (var league in content.Tables.LeagueGradeTable.Container.Values)
         {

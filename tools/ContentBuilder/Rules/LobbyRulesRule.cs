@@ -9,24 +9,14 @@ sealed class LobbyRulesRule : IContentRule
         var rules = content.Server.Rules;
         var source = Array.Find(content.Sources, table => table.Name == nameof(SwingvaleTable.LobbyRules))!.Source[0];
         foreach (var value in typeof(SwingvaleTable.LobbyRules).GetProperties().Where(value => source.Find(value.Name) is null))
-        {
             content.Report(rules, $"{value.Name} is missing, and servers would take it for 0: write its value.");
-        }
         if (rules.RescueGoldForAGem <= 0 || rules.TrophiesForAGem <= 0)
-        {
             content.Report(rules, "RescueGoldForAGem and TrophiesForAGem must be above 0, since servers divide by them.");
-        }
         if (rules.BoxPercent.Length != Steps || rules.CardPercent.Length != Steps)
-        {
             content.Report(rules, $"BoxPercent and CardPercent must have {Steps} numbers each.");
-        }
         if (rules.BallPackPercent.Length != rules.BallPacks.Length || rules.BallPacks.Length is 0 or > 10)
-        {
             content.Report(rules, "BallPackPercent must have a number for each of the BallPacks, of which there are 1 to 10.");
-        }
         if (rules.ChestGold.Length != 2 || rules.ChestGold[0] > rules.ChestGold[1])
-        {
             content.Report(rules, "ChestGold must be two numbers, the smaller one first.");
-        }
     }
 }

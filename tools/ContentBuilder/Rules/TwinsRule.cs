@@ -41,9 +41,7 @@ sealed class TwinsRule : IContentRule
     static bool IsValue(SourceEntry entry, string? name)
     {
         if (entry.Value?.GetValueKind() != JsonValueKind.String)
-        {
             return !entry.Name.EndsWith("Uiposition");
-        }
         var text = (string)entry.Value!;
         return text != name && (text.Contains("..") || Meaning.Of(entry.Name) is { IsText: false });
     }

@@ -48,14 +48,10 @@ ref struct SourceFile
     {
         reader.Read();
         if (reader.TokenType != JsonTokenType.StartArray)
-        {
             return [ReadRow()];
-        }
         var rows = new List<SourceRow>();
         while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
-        {
             rows.Add(ReadRow());
-        }
         return rows;
     }
 
@@ -63,9 +59,7 @@ ref struct SourceFile
     {
         var start = Here();
         if (reader.TokenType != JsonTokenType.StartObject)
-        {
             throw new JsonException("write an object here, { \"Name\": value }.", null, start.Line - 1, null);
-        }
         var entries = new List<SourceEntry>();
         while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
         {

@@ -77,9 +77,7 @@ sealed class LevelRows(Workshop workshop, Names names, LevelCosts costs)
             return list.ElementAtOrDefault(level - 1)?.DeepClone();
         }
         if (entry.Value?.GetValueKind() != JsonValueKind.String)
-        {
             return entry.Value;
-        }
         var text = (string)entry.Value!;
         if (text.Split(" #") is [var skill, var behind])
         {
@@ -87,9 +85,7 @@ sealed class LevelRows(Workshop workshop, Names names, LevelCosts costs)
             return skillLevel > 0 ? $"{skill} {skillLevel}" : 0;
         }
         if (text.Split("..") is not [var first, var last])
-        {
             return text;
-        }
         var (from, to) = (decimal.Parse(first, CultureInfo.InvariantCulture), decimal.Parse(last, CultureInfo.InvariantCulture));
         return Math.Round(from + (to - from) * (level - 1) / Math.Max(1, levels - 1), Math.Max(from.Scale, to.Scale));
     }

@@ -77,9 +77,7 @@ sealed record Meaning(string What, Func<Names, string, int?> Find, Func<Names, i
     static void Set(Meaning meaning, params ReadOnlySpan<string> columns)
     {
         foreach (var column in columns)
-        {
             byColumn.Add(column, meaning);
-        }
     }
 
     static string[] Numbered(string column, int count) => [.. Enumerable.Range(1, count).Select(i => column + i)];

@@ -10,9 +10,7 @@ sealed class Names(GameTexts texts)
     {
         (ids.TryGetValue(table, out var known) ? known : ids[table] = []).Add(id);
         if (name is not null)
-        {
             (tables.TryGetValue(table, out var names) ? names : tables[table] = [])[name] = id;
-        }
     }
 
     public int? Find(string table, string name) =>

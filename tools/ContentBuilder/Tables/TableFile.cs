@@ -36,9 +36,7 @@ abstract class TableFile(string name)
         foreach (var row in Rows)
         {
             if (row.Find(IdColumn)?.Value is JsonValue value && value.TryGetValue<int>(out var id))
-            {
                 names.Add(Name, row.Name, id);
-            }
         }
     }
 
@@ -74,14 +72,10 @@ sealed class TableFile<T> : TableFile where T : class
         foreach (var source in Rows)
         {
             if (Convert(workshop, names, source) is not { } row)
-            {
                 continue;
-            }
             rows.Add(row);
             if (key is not null && !byKey.TryAdd(key(row), row))
-            {
                 workshop.Report(source.Place, $"{IdColumn} {key(row)} stands twice in {Name}: give this row an id of its own.");
-            }
         }
         var cipherKey = workshop.Settings.Keys.Tables;
         return key is null ? DataLoader.Save(rows, cipherKey) : DataLoader.Save(byKey, cipherKey);
@@ -130,9 +124,7 @@ sealed class TableFile<T> : TableFile where T : class
         if (value.TryGetValue<string>(out var name))
         {
             if (meaning.Find(names, name) is { } id)
-            {
                 return id;
-            }
             workshop.Report(
                 entry.Place, $"{entry.Name} says \"{name}\", which is not {meaning.What}: correct the name or add it there.");
             return 0;
@@ -151,9 +143,7 @@ sealed class TableFile<T> : TableFile where T : class
         foreach (var column in Columns)
         {
             if (column.PropertyType == typeof(string) && column.Get!(row) is null)
-            {
                 column.Set!(row, "");
-            }
         }
     }
 }

@@ -25,24 +25,16 @@ sealed class TableStep : IBuildStep
 
         var files = new Dictionary<string, byte[]>();
         foreach (var table in tables)
-        {
             files.Add($"Data/Table/{table.Name}", table.ToBytes(workshop, names));
-        }
         foreach (var language in SysMessageTable.Languages)
-        {
             files.Add(SysMessageTable.PathOf(language), texts.ToBytes(workshop, language));
-        }
 
         if (workshop.Problems.Count == 0)
-        {
             ContentRules.Check(Content.Load(workshop, files, tables, texts));
-        }
         if (workshop.Problems.Count == 0)
         {
             foreach (var (path, bytes) in files)
-            {
                 workshop.Write(path + TableSource.FileEnding, bytes);
-            }
         }
 
         TableFile Find(string name) => Array.Find(tables, table => table.Name == name)!;

@@ -38,9 +38,7 @@ sealed class GameTexts
     {
         var rows = new OrderedDictionary<int, SysMessage>();
         foreach (var text in byNumber.Values.OrderBy(text => text.Number))
-        {
             rows.Add(text.Number, new() { SysMessages = text.Number, Message = text.Languages.GetValueOrDefault(language, "") });
-        }
         return DataLoader.Save(rows, workshop.Settings.Keys.Tables);
     }
 

@@ -16,9 +16,7 @@ static partial class Translations
         foreach (var language in SysMessageTable.Languages)
         {
             if (MistakeIn(texts.GetValueOrDefault(language, ""), texts.GetValueOrDefault("EN", "")) is { } mistake)
-            {
                 workshop.Report(entry.Place, $"The {language} text of {name} {mistake}");
-            }
         }
         return texts;
     }

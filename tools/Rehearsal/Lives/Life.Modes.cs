@@ -88,7 +88,9 @@ public sealed partial class Life
             Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].PitcherId1)!;
         var batter = player.BatterOf(Tables, limit: null);
         var cage = new BattingCage(Tables, GameFiles.Curves, batter, pitcher, luck.Next())
-        { BallPower = batter.Stats.CalculationPower(Tables.GameModifier) };
+        {
+            BallPower = batter.Stats.CalculationPower(Tables.GameModifier),
+        };
         var points = BattedRun.Play(cage, Habit.Hand, Tables.GameModifier);
         var rules = GameFiles.Rules;
         var struck = Strikes * rules.ChallengeObjectGold.Sum() / 2;

@@ -2,7 +2,8 @@ using Engine;
 using SwingvaleGame;
 
 /// <summary>
-/// Asks into which of the batter's places a skill is to go. The details of a card don't ask: there each kind has its own.
+/// Asks into which of the batter's places a skill is to go. The game's own pages never open it: there each kind of skill has its
+/// place.
 /// </summary>
 public sealed class LobbySkillSelectPopupUI : Component
 {

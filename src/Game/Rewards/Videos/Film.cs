@@ -46,9 +46,7 @@ public sealed class Film : Component
     IEnumerator<Wait> Story()
     {
         foreach (var part in new[] { Hit(), OverTheSea(), ThroughTheLeaves(), DownTheMountain(), ComeHome() })
-        {
             yield return Wait.For(StartRoutine(part));
-        }
         Ended();
     }
 

@@ -13,7 +13,9 @@ abstract class MatchAccounts(LobbyHall hall, OpenEntrances entrances) : IAccount
     public Entrant? FindPlayer(string accountPass, long suid) =>
         hall.Store.FindByPass(accountPass) == suid && hall.Store.Find(suid) is { } account
             ? new(suid, Faces.Opponent(new(hall, account)), account.Collection.Balls.ToDictionary())
-            { Level = Records.LevelOf(account) }
+            {
+                Level = Records.LevelOf(account),
+            }
             : null;
 
     public virtual Entrance? PayEntrance(long suid, int stadiumId) => hall.Store.Change<Entrance?>(suid, account =>

@@ -126,9 +126,11 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     void Welcome(Socket socket)
     {
         var now = Hall.Schedule.Now;
-        var visitor = new Visitor(
-            socket, Attend, static message => Wire.Write((TProtocol)message), Hall.Log)
-        { Since = now, LastHeard = now };
+        var visitor = new Visitor(socket, Attend, static message => Wire.Write((TProtocol)message), Hall.Log)
+        {
+            Since = now,
+            LastHeard = now,
+        };
         lock (gate)
         {
             if (visitors.Count >= Hall.MostLines)
