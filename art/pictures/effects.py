@@ -1,7 +1,7 @@
 """Particles and flashes. The white ones are there to be tinted; what has an ink line belongs to the drawn world of the players."""
 
 from .atlas import picture
-from .motifs import bolt, bubble, cloud, drop, heart, marks, shape, spiral, target
+from .motifs import bolt, bubble, cloud, drop, heart, marks, shape, spiral, storm, target, umbrella
 from .palette import light, shade
 from .parts import burst, rays, star, star_points
 
@@ -147,6 +147,9 @@ def pieces(atlas):
         marks(canvas, "M-11 -12 L-7 -4 L-3 -12 L1 -4 L5 -12 L9 -4 L13 -12", "coral", 4)
 
     piece("boo_piece", 64, 52, boo)
+    piece("umbrella", 150, 150, lambda canvas: umbrella(canvas, 1.6))
+    piece("storm_cloud", 210, 124, lambda canvas: storm(canvas, 2.2))
+    piece("whirl", 120, 120, lambda canvas: spiral(canvas, "white", turns=2.2, radius=50, width=9))
     piece("feather", 56, 40, lambda canvas: shape(canvas, "M-24 12 C-16 -12 8 -18 24 -14 C18 4 2 14 -14 10 Z", "white", 2.5))
 
 

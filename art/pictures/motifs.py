@@ -97,6 +97,22 @@ def cloud(canvas, colour="white", size=1.0):
         shape(canvas, "M-28 18 C-46 18 -44 -8 -26 -6 C-26 -30 4 -32 8 -14 C20 -26 36 -12 30 0 C46 2 42 18 30 18 Z", colour)
 
 
+def storm(canvas, size=1.0):
+    """A cloud in a bad temper."""
+    with canvas.placed(scale=size):
+        cloud(canvas, "stone", 0.94)
+        marks(canvas, "M-14 -2 L-5 2 M14 -2 L5 2", "ink", 4.5)
+        marks(canvas, "M-6 12 C-2 8 2 8 6 12", "ink", 4)
+
+
+def umbrella(canvas, size=1.0):
+    with canvas.placed(scale=size):
+        marks(canvas, "M0 -6 L0 28 C0 42 -16 42 -16 30", "ink", 12)
+        marks(canvas, "M0 -6 L0 28 C0 42 -16 42 -16 30", "wood", 5.5)
+        shape(canvas, "M-40 4 C-38 -52 38 -52 40 4 C34 -4 22 -4 14 4 C8 -4 -8 -4 -14 4 C-22 -4 -34 -4 -40 4 Z", "coral")
+        canvas.path("M-14 4 C-16 -24 -10 -34 0 -38 C10 -34 16 -24 14 4 C8 -4 -8 -4 -14 4 Z").fill("white")
+
+
 def drop(canvas, colour="sky", size=1.0):
     with canvas.placed(scale=size):
         shape(canvas, "M0 -30 C10 -12 22 -2 22 12 C22 36 -22 36 -22 12 C-22 -2 -10 -12 0 -30 Z", colour)

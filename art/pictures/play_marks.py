@@ -2,7 +2,7 @@
 import math
 
 from .lettering import write
-from .motifs import BAT
+from .motifs import BAT, ghost
 from .palette import light, shade
 from .parts import baseball, disc, pinwheel, slab, slab_reach
 from .signs import bolt, stroke_sign
@@ -104,7 +104,12 @@ def arrival_marks(atlas):
         return draw
 
     atlas.sprite("play", "ball_point", 56, 56, aim("sun"), 2)
-    atlas.sprite("play", "phantom_point", 56, 56, aim("violet"), 2)
+
+    def phantom(canvas):
+        with canvas.placed(28, 30, scale=0.7):
+            ghost(canvas)
+
+    atlas.sprite("play", "phantom_point", 56, 56, phantom, 2)
 
     def crossed(canvas):
         baseball(canvas, 20, 20, 18)

@@ -8,10 +8,7 @@ from .skill_badge import skill
 @skill("Sk_Umbrella", "sky")
 def umbrella(canvas):
     with canvas.placed(2, 0, 12):
-        marks(canvas, "M0 -6 L0 28 C0 42 -16 42 -16 30", "ink", 12)
-        marks(canvas, "M0 -6 L0 28 C0 42 -16 42 -16 30", "wood", 5.5)
-        shape(canvas, "M-40 4 C-38 -52 38 -52 40 4 C34 -4 22 -4 14 4 C8 -4 -8 -4 -14 4 C-22 -4 -34 -4 -40 4 Z", "coral")
-        canvas.path("M-14 4 C-16 -24 -10 -34 0 -38 C10 -34 16 -24 14 4 C8 -4 -8 -4 -14 4 Z").fill("white")
+        motifs.umbrella(canvas)
 
 
 @skill("Sk_PillowFort", "violet")

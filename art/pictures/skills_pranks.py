@@ -68,9 +68,7 @@ def curse(canvas):
         motifs.ball(canvas, 16)
     marks(canvas, "M-24 10 L-28 24 M26 10 L22 24", "sky", 5)
     with canvas.placed(0, -12):
-        motifs.cloud(canvas, "stone", 0.94)
-        marks(canvas, "M-14 -2 L-5 2 M14 -2 L5 2", "ink", 4.5)
-        marks(canvas, "M-6 12 C-2 8 2 8 6 12", "ink", 4)
+        motifs.storm(canvas)
 
 
 @skill("Sk_Stun", "sky")

@@ -41,11 +41,13 @@ public sealed class ChallengeLoopTests : IDisposable
         Assert.Equal(1, App.Current.Time.Scale);
         player.App.Input.Report(1, TouchPhase.Ended, default); // time was up with a finger on the screen
         player.Run(seconds: 3);
-        player.Click(Result!.LeaveBtn);
+        var place = Result!.Place.Text;
+        player.Click(Result.LeaveBtn);
 
         player.Play(() => Day is not null && ScreenFadeManager.Instance.IsFadeEnd, atMost: 30);
+        Assert.Contains(Common.GetRankingStr(Match.ChallengeInfoGetRes!.CurrentMyRank!.Rank), place);
         Assert.Equal(purse + gold, UserData.Instance.Gold);
-        Assert.Equal((score, gold), (Match.ChallengeInfoGetRes!.CurrentMyRank!.Point, Match.ChallengeInfoGetRes.CurrentGold));
+        Assert.Equal((score, gold), (Match.ChallengeInfoGetRes.CurrentMyRank.Point, Match.ChallengeInfoGetRes.CurrentGold));
         player.Run(seconds: 5);
         Assert.Equal(purse + gold, long.Parse(Day!.Gold.Text.Replace(",", "")));
         player.Click(Day.BackBtn);

@@ -141,5 +141,17 @@ public class FlightTests
     public void TheMoundRisesToItsMiddle(float aside, float height) =>
         Assert.Equal(height, BallPark.GetBottomHeight(new(aside, 0, BallPark.MoundDistance)), 0.001f);
 
+    [Theory]
+    [InlineData(90, 0, 116.6f)]
+    [InlineData(45, 68.7f, 68.7f)]
+    [InlineData(135, -68.7f, 68.7f)]
+    public void TheFenceIsFoundInEveryDirection(float direction, float x, float z)
+    {
+        var top = park.FenceTop(direction);
+        Assert.Equal(x, top.X, 0.2f);
+        Assert.Equal(z, top.Z, 0.2f);
+        Assert.InRange(top.Y, 3.8f, 4.1f);
+    }
+
     void Fly(FlightLaunch launch) => Flight.Compute(launch, park, ball);
 }

@@ -2,6 +2,7 @@ using System.Net;
 using System.Net.Sockets;
 using Engine;
 using Swingvale;
+using SwingvaleGame;
 
 /// <summary>
 /// A match of any mode on its whole stage, batted by a script: "BattleRoyale", "Challenge", "Opening" for a mission, "Tutorial"
@@ -14,6 +15,15 @@ static class ModeScene
     {
         var stage = StageScene.Build(batter, park, Begin, Enum.Parse<GameMode>(mode, ignoreCase: true));
         InGameManager.Instance.BestScore = 12_500;
+        InGameManager.Instance.ChallengeInfoGetRes = new()
+        {
+            CurrentMyRank = new() { Rank = 4, Point = 12_500 },
+            CurrentRank =
+            [
+                .. new[] { 21_340, 18_200, 15_900 }.Select(
+                    static (points, i) => new ChallengeRank { Rank = i + 1, Suid = 1000 + i, Point = points }),
+            ],
+        };
         return stage;
     }
 

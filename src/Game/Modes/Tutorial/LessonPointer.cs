@@ -70,7 +70,7 @@ public sealed class LessonPointer : Component
     {
         var change = App.Time.RealDelta / ShadeTime;
         darkness = Math.Clamp(darkness + (hasLesson && !isResting ? change : -change), 0, 1);
-        Shade.Alpha = darkness * (IsInPlay ? PlayShade : LobbyShade);
+        Shade.Alpha = darkness * (!IsInPlay ? LobbyShade : Frame.ActiveSelf ? PlayShade : 0); // batting needs a bright field
         Shade.SetActive(darkness > 0);
     }
 

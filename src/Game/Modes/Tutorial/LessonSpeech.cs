@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The coach's bubble. It stands beside what he speaks of, and in play below it all, clear of the strike zone.</summary>
+/// <summary>The coach's bubble. It stands beside what he speaks of: for batting, at the strike zone's open side.</summary>
 public sealed class LessonSpeech : Component
 {
     public const float Height = 122;
@@ -18,6 +18,9 @@ public sealed class LessonSpeech : Component
 
     /// <summary>Between the menu and the bubble, for the hand.</summary>
     const float HandRoom = 84;
+
+    /// <summary>From the middle of the screen to a bubble beside the strike zone, and that bubble's height.</summary>
+    const float BesideZone = 172, ZoneY = -40;
 
     Lesson? lesson;
 
@@ -65,10 +68,14 @@ public sealed class LessonSpeech : Component
     {
         var (halfWidth, halfHeight) = (UIManager.Instance.CUSTOM_WIDTH / 2f - Edge, UIManager.Instance.CustomHeight / 2 - Edge);
         var (width, half) = (Back.Width, Back.Width / 2);
-        var middle = new Vector2((place.X + place.Z) / 2, (place.Y + place.W) / 2);
-        Tail.SetActive(!IsInPlay && lesson?.Thing is not null);
-        if (IsInPlay)
-            Put(halfWidth - half, -halfHeight + Height / 2);
+        var open = Match.MyInfo.Batter is { IsRightHanded: false } ? -1 : 1;
+        var isAtZone = IsInPlay && lesson?.Thing is null && BesideZone + width <= halfWidth;
+        var middle = isAtZone ? new(0, ZoneY) : new Vector2((place.X + place.Z) / 2, (place.Y + place.W) / 2);
+        Tail.SetActive(isAtZone || lesson?.Thing is not null);
+        if (isAtZone)
+            PointAside(open * (BesideZone + half), -open);
+        else if (IsInPlay && lesson?.Thing is null)
+            Put(open * (halfWidth - half), -halfHeight + Height / 2);
         else if (lesson?.Thing is null)
             Put(0, -60);
         else if (middle.Y < FootOfWindow - halfHeight)

@@ -41,6 +41,7 @@ public sealed class PlayLessons : InGameMember
         Display.OpponentView.Owner.Hide(); // the coach stands there
         Display.Booster.Owner.Hide();
         Display.TopGauge.TimeUI?.Owner.Hide(); // there is no hurry
+        Display.TopGauge.CyclingDirectionUI?.Owner.Hide();
         InGame.Screen.Raised = ((Panel)Display.ImpactPoint.Owner).Raised = AimRise;
         screen = LessonScreen.Open(isInPlay: true);
         StartRoutine(Teach());
@@ -58,6 +59,8 @@ public sealed class PlayLessons : InGameMember
         yield return Explain(SysMessageType.Tutorial00_07, Mark(InGame.ZoneMgr.SkillObjectFix, new(12, 12)));
         yield return Look(CameraAngletype.Tutorial14);
         yield return Explain(SysMessageType.Tutorial00_08, Mark(InGame.ZoneMgr.SkillObjectRandom, new(23, 12)));
+        InGame.ZoneMgr.SkillObjectFix?.PutAway(); // until they bat freely, only their own hands matter
+        InGame.ZoneMgr.SkillObjectRandom?.PutAway();
         yield return Look(CameraAngletype.Hitter);
         yield return Explain(SysMessageType.Tutorial00_09, (Display.TopGauge as TopGaugePVP)?.Bar);
         yield return Explain(SysMessageType.Tutorial00_10);
@@ -148,6 +151,7 @@ public sealed class PlayLessons : InGameMember
     IEnumerator<Wait> BatFreely()
     {
         TutorialManager.TutorialDetailStep = TutorialDetailStep.BattingPracticeOver;
+        PlaceThings();
         while (!isPassed)
         {
             isTurnOver = false;

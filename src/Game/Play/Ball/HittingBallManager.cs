@@ -19,6 +19,11 @@ public sealed class HittingBallManager : InGameMember
     {
         var hitter = (hit.BMy ? InGame.Mine : InGame.Others[hit.Index]!).Hitter;
         var speed = hitter.Stats.BallflightTime + Tables.ConsumableBallStatusTable.GetAcceleration(hit.ConsumableBallId);
+        foreach (var old in HittingBalls)
+        {
+            if (old is { IsFlying: false } && old.IsMine == hit.BMy && old.Index == hit.Index)
+                old.Owner.Hide(); // one looks for the new ball only
+        }
         var ball = HittingBalls[count];
         count = (count + 1) % HittingBalls.Length;
         ball.Launch(

@@ -15,6 +15,9 @@ public partial class InGameController
     /// <summary>Behind the plate, where the player watches from.</summary>
     static readonly Vector3 audience = new(1, 0, -10);
 
+    /// <summary>Rejoicing batters raise the bat: a step away from the audience, all of it is seen.</summary>
+    static readonly Vector3 stepBack = new(0, 0, 0.9f);
+
     /// <summary>The third of the field whose home runs pay gold now.</summary>
     public PredictedHomerunArea? GoldZone { get; private set; }
 
@@ -94,8 +97,11 @@ public partial class InGameController
         (Match.MyInfo.Score, Match.PlayGold, Match.PlayCash) = (score, gold, gems);
         ChangeIngameState(IngameState.GameResult);
         Mine.Hitter.Owner.LookAt(audience);
+        Mine.Hitter.Owner.Position += stepBack;
         Mine.Hitter.ChangeState("Lobby_Victory", crossFade: true, duration: 0.3f);
         Stage.PlayFXSound(SoundType.Effect_ChallengeOver);
+        Stage.ClearSkillEffects(Mine.Hitter, wholeMatch: true);
+        Mine.Pitcher.Owner.Hide(); // he would look over the result
         Operation.Owner.Hide(); // its areas lie over everything
         UiInGame.ShowChallengeResult();
         return true;

@@ -61,11 +61,16 @@ public sealed class SkillObjectFix : SkillObject
 
     protected override void Break()
     {
+        Vanish();
+        Stage.ShowEffect(StageEffect.MissionHit, Owner.Position, layer: 0);
+        Stage.PlayFXSound(SoundType.Effect_InGame_BoxObj);
+    }
+
+    protected override void Vanish()
+    {
         idle?.Stop();
         Effect.Hide();
         Main.Hide();
-        Stage.ShowEffect(StageEffect.MissionHit, Owner.Position, layer: 0);
-        Stage.PlayFXSound(SoundType.Effect_InGame_BoxObj);
     }
 
     IEnumerator<Wait> DrawEyes()

@@ -27,9 +27,18 @@ public abstract class SkillObject : FieldObject
         Break();
     }
 
+    /// <summary>Nothing stands there any more, and nobody has struck it.</summary>
+    public void PutAway()
+    {
+        ObjectId = 0;
+        Vanish();
+    }
+
     protected abstract void Appear(SkillBasic? skill);
 
     protected abstract void Break();
+
+    protected abstract void Vanish();
 
     protected void Report()
     {
@@ -107,4 +116,6 @@ public sealed class SkillObjectRandom : SkillObject
     }
 
     protected override void Break() => Anim.Play("Break");
+
+    protected override void Vanish() => Anim.Play("Empty");
 }

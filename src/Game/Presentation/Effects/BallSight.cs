@@ -9,12 +9,12 @@ sealed class BallSight : Component
 {
     const float Radius = 0.05f;
 
-    /// <summary>Smallest height of the ball in the picture, as a share of it.</summary>
-    const float LeastShare = 0.028f;
-
     const float TailWidth = 1.5f;
 
     public required SceneObject Ball { get; init; }
+
+    /// <summary>Smallest height of the ball in the picture, as a share of it.</summary>
+    public float LeastShare { get; set; } = 0.028f;
     public GroundMark? Mark { get; init; }
     public Trail? Tail { get; init; }
 
@@ -30,6 +30,21 @@ sealed class BallSight : Component
             Mark.Size = radius * 3;
         if (Tail is not null)
             Tail.Width = radius * TailWidth;
+    }
+}
+
+/// <summary>A pitch fits the hand that throws it, and a trick ball is large enough to be known for what it is.</summary>
+sealed class PitchSight : Component
+{
+    const float Held = 0.017f, Thrown = 0.024f, Trick = 0.04f, Growth = 0.08f;
+
+    public required PitchingBallControl Pitch { get; init; }
+    public required BallSight Sight { get; init; }
+
+    protected override void OnFrame()
+    {
+        var goal = !Pitch.IsFlying ? Held : Pitch.Pitch.Ball.IsSpecial != 0 ? Trick : Thrown;
+        Sight.LeastShare = Pitch.IsFlying ? MathF.Min(goal, Sight.LeastShare + (Growth * App.Time.Delta)) : goal;
     }
 }
 

@@ -75,7 +75,8 @@ static class EffectLayouts
 
     [Template("Effect/Eff_Mission_hit")]
     [Template("Effect/Eff_Single_BoxHit")]
-    static SceneObject MissionHit() => Build(1.2f, Flash("hit_good", 2.5f), Confetti(26, 8), Smoke(6, 3, 2));
+    static SceneObject MissionHit() =>
+        Build(1.2f, Flash("hit_good", 2.5f), Confetti(18, 7) with { Size = new(0.12f, 0.3f) }, Smoke(4, 2, 1.4f));
 
     [Template("Effect/Eff_Firecracker")]
     static SceneObject Firecracker() => Build(
@@ -118,16 +119,15 @@ static class EffectLayouts
         Adds = true,
     });
 
-    /// <summary>A prize that hangs over the wall where the next home run has to go, until it was tried.</summary>
+    /// <summary>The prize over the wall where the next home run has to go, until it was tried.</summary>
     [Template("Effect/Eff_PredictedHomerun")]
     static SceneObject PredictedHomerun()
     {
-        const float height = 2.5f; // above the heads in the stand
-        return Raise(height, Build(0,
-            AreaRays,
-            AreaRing(13),
-            Flash("prize_target", 9) with { Life = new(600, 600), EndSize = 1, FadeShare = 0 },
-            Stars(0, 3) with { Most = 16, PerSecond = 6, Room = new(5, 4, 0.5f), Size = new(0.7f, 1.5f), Gravity = 0 }));
+        var root = Build(
+            0, Stars(0, 3) with { Most = 12, PerSecond = 4, Room = new(5, 4, 0.5f), Size = new(0.7f, 1.3f), Gravity = 0 });
+        root.Attach(new FenceLight());
+        root.Attach(new PrizeSign());
+        return root;
     }
 
     // What flies with special pitches.
@@ -159,10 +159,53 @@ static class EffectLayouts
         },
         Dripping("ink_drop", Color.White));
 
-    /// <summary>The wind blows round the batter from everywhere.</summary>
+    /// <summary>Whirlwinds stand over the field, and every ball that flies there loses speed.</summary>
     [Template("Effect/Eff_Chaos")]
-    static SceneObject Chaos() =>
-        Build(0, Surrounding("gust_piece", Palette.Sky) with { Speed = new(0.8f, 2), Spin = new(240, 480) });
+    static SceneObject Chaos()
+    {
+        var root = Build(0, Bursting("gust_piece", Color.White));
+        root.Attach(new SkillScenery
+        {
+            Pieces =
+            [
+                new("whirl", new(7.5f, 9.5f, 90), 9, Color.White) { Spin = -120, Sway = 2 },
+                new("whirl", new(7, 2, 40), 3.4f, Color.White, Delay: 0.2f) { Spin = 180, Sway = 0.6f },
+            ],
+        });
+        return root;
+    }
+
+    /// <summary>A dark cloud hangs before the fence, which nobody reaches now.</summary>
+    [Template("Effect/Eff_CurseHomerun")]
+    static SceneObject Curse()
+    {
+        var cloud = new Vector3(8, 15, 112);
+        var root = Build(0, Bursting("tear_drop", Color.White));
+        root.Attach(new SkillScenery
+        {
+            Pieces =
+            [
+                .. Enumerable.Range(0, 7).Select(i => new SceneryPiece(
+                    "tear_drop", cloud + new Vector3((i - 3) * 2.3f, -4, 0), 1.3f, Color.White, Delay: i * 3 % 7 * 0.13f)
+                { Fall = 8 }),
+                new("storm_cloud", cloud, 19, Color.White) { Sway = 0.8f },
+            ],
+        });
+        return root;
+    }
+
+    /// <summary>What the batter has stays dry.</summary>
+    [Template("Effect/Eff_PointShield")]
+    static SceneObject Umbrella()
+    {
+        var root = Build(0, Bursting("feather", Palette.Sky));
+        root.Attach(new SkillScenery
+        {
+            IsAtBatter = true,
+            Pieces = [new("umbrella", new(0.02f, 1.63f, 0.6f), 0.72f, Color.White) { Sway = 0.02f }],
+        });
+        return root;
+    }
 
     /// <summary>The people in the stands have a word for the batter.</summary>
     [Template("Effect/Eff_SbatterDe")]
@@ -263,29 +306,6 @@ static class EffectLayouts
             part.LocalPosition = new Vector3(0, height, 0);
         return root;
     }
-
-    static ParticleSettings AreaRing(float size) => Ring(size) with
-    {
-        Most = 4,
-        Burst = 0,
-        PerSecond = 1.4f,
-        Life = new(1.5f, 1.5f),
-        Size = new(size, size),
-        EndSize = 0.2f,
-    };
-
-    /// <summary>Turns about the announced place as long as it is shown.</summary>
-    static ParticleSettings AreaRays => new()
-    {
-        Sprites = ["ray_wheel"],
-        Most = 1,
-        Burst = 1,
-        Life = new(600, 600),
-        Speed = Vector2.Zero,
-        Size = new(17, 17),
-        Spin = new(40, 40),
-        Colors = [Palette.Sun.Fade(0.75f)],
-    };
 
     static ParticleSettings Treasure(params string[] sprites) => new()
     {

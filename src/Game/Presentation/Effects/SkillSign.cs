@@ -63,8 +63,8 @@ public sealed class SkillSign : Visual
 /// <summary>Where a sign stands, for a batter on the left, how far from it the next one there, and what they point at.</summary>
 readonly record struct SignPlace(Vector3 Place, float Size, Vector3 Next, Vector3 Target)
 {
-    /// <summary>Between the batter's cap and the pitcher.</summary>
-    public static readonly SignPlace Batter = new(new(-0.38f, 1.47f, 0), 0.25f, new(0, -0.28f, 0), new(-1, 1.4f, 0));
+    /// <summary>Between the batter's cap and the pitcher, clear of both.</summary>
+    public static readonly SignPlace Batter = new(new(-0.27f, 1.54f, 0), 0.24f, new(0, -0.27f, 0), new(-1, 1.4f, 0));
 
     static readonly SignPlace pitcher = new(
         new(1.5f, 2, BallPark.MoundDistance), 1.3f, new(1.5f, 0, 0), new(0, 1.2f, BallPark.MoundDistance));
@@ -83,7 +83,6 @@ readonly record struct SignPlace(Vector3 Place, float Size, Vector3 Next, Vector
         >= SkillGraphicEffect.Eff_ChangeupKiller and <= SkillGraphicEffect.Eff_DoubleBallKiller => pitcher,
         SkillGraphicEffect.Eff_HotZone or SkillGraphicEffect.Eff_HitMark => zone,
         SkillGraphicEffect.Eff_Prophecy or SkillGraphicEffect.Eff_PredictedHRPointUP => fence,
-        SkillGraphicEffect.Eff_CurseHomerun => fence,
         SkillGraphicEffect.Eff_BigBat or SkillGraphicEffect.Eff_MonsterBat => null,
         >= SkillGraphicEffect.Eff_Ink and <= SkillGraphicEffect.Eff_Ice => null,
         >= SkillGraphicEffect.Eff_SteelBall and <= SkillGraphicEffect.Eff_LightningBall => null,

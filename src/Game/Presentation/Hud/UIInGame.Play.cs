@@ -49,9 +49,9 @@ public partial class UIInGame
     public void ShowScuffle(bool isOn)
     {
         if (isOn)
-            (TopGauge as TopGaugeChallenge)?.Clock.Announce(arrived: () => CallScuffle(isOn: true, SysMessageType.Challenge_Go));
+            (TopGauge as TopGaugeChallenge)?.Clock.Announce(arrived: () => Calls.Call(SysMessageType.Challenge_Go));
         else
-            CallScuffle(isOn: false, SysMessageType.Challenge_TimeUp);
+            Calls.Call(SysMessageType.Challenge_TimeUp);
     }
 
     public void CyclingDirectionUISet(PredictedHomerunArea area)
@@ -64,7 +64,12 @@ public partial class UIInGame
 
     public void CheckBallItem() => UIBallItem?.CheckBallItem();
 
-    public void ShowIndicator(PitchingBallControl ball) => ImpactPoint.ShowImpactPoint(ball);
+    /// <summary>The next ball is on its way: what the last one has brought was read.</summary>
+    public void ShowIndicator(PitchingBallControl ball)
+    {
+        UiScoreTexts.Clear();
+        ImpactPoint.ShowImpactPoint(ball);
+    }
 
     public void HideIndicator() => ImpactPoint.HideImpactPoint();
 
@@ -197,12 +202,6 @@ public partial class UIInGame
     public void ShowPointArmorUI() => Calls.Shield(TopGauge.GetFacePosition(Match.MyInfo.PlayerId), "Sk_SteelMitts_S");
 
     public void ShowPointShieldUI() => Calls.Shield(TopGauge.GetFacePosition(Match.MyInfo.PlayerId), "Sk_Umbrella_S");
-
-    void CallScuffle(bool isOn, SysMessageType word)
-    {
-        ScuffleSeam?.Owner.SetActive(isOn);
-        Calls.Call(word);
-    }
 
     BallCursor? CursorOf(HittingBall ball)
     {

@@ -10,8 +10,14 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     /// <summary>How far from the middle the words stand, on the side that the batter leaves open.</summary>
     const float OpenSideX = 410;
 
+    /// <summary>From there to the middle between the strike zone and the rival's window.</summary>
+    const float JudgeX = -64;
+
     /// <summary>Left ends of the lines that explain points, from the middle of the open side.</summary>
     const float ScoreTextsX = -238, ScoreTextsLeftX = -104;
+
+    /// <summary>How far a result stands aside of the batter, who rejoices beside it.</summary>
+    const float ResultX = 130;
 
     /// <summary>The boost bar's middle from its corner: beside the rival's window, or right of the round buttons.</summary>
     const float BoosterX = 42 + BoosterUI.Width / 2, BoosterLeftX = 268 + BoosterUI.Width / 2;
@@ -64,7 +70,6 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     public UIChallengeResult? ChallengeResult { get; private set; }
 
     UIChallengeRankUp? ChallengeRankUp { get; set; }
-    UIScuffleSeam? ScuffleSeam { get; set; }
 
     static ModeRules Rules => Match.Rules;
 
@@ -81,7 +86,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
                 UIBallItem = Make<UIBallItem>("BallItem", BottomLeft, 176, 72);
         }
         if (Rules.Counting == BallCounting.Mission)
-            OpeningMission = Make<UIOpeningMission>("UIOpeningMission", Center);
+            OpeningMission = Make<UIOpeningMission>("UIOpeningMission", OpenSide);
         if (Rules.Counting == BallCounting.Objects)
             PracticeResult = Make<UIPracticeResult>("PracticeResult", Center);
         if (Rules.Counting == BallCounting.Run)
@@ -89,7 +94,6 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
             ChallengeMoney = Make<UIChallengeMoney>("ChallengeMoney", TopRight);
             ChallengeResult = Make<UIChallengeResult>("ChallengeResult", Center);
             ChallengeRankUp = Make<UIChallengeRankUp>("ChallengeRankUp", OpenSide);
-            ScuffleSeam = Make<UIScuffleSeam>("ScuffleSeam", Center);
         }
         if (App.Scenes.Get<InGameController>() is { } controller)
             controller.UiInGame = this;
@@ -105,7 +109,6 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         OpeningMission?.Init();
         ChallengeMoney?.Set(0, 0);
         ChallengeRankUp?.Init();
-        ScuffleSeam?.Owner.Hide();
         PracticeResult?.Owner.Hide();
         ClearBatter(Match.MyInfo.Batter is not { IsRightHanded: false });
         HitJudge.Clear();
@@ -237,11 +240,14 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     {
         var side = isRightOpen ? 1 : -1;
         OpenSide.LocalPosition = new(side * OpenSideX, 0, 0);
-        foreach (var part in (SceneObject[])[OpponentView.Owner, SkillIcons.Owner])
+        foreach (var part in (SceneObject[])[OpponentView.Owner, SkillIcons.Owner, Combo.Owner])
         {
             part.SetParent(isRightOpen ? Right : Left, keepWorldPlace: false);
             part.LocalPosition = part.LocalPosition with { X = -side * MathF.Abs(part.LocalPosition.X) };
         }
+        HitJudge.Owner.LocalPosition = HitJudge.Owner.LocalPosition with { X = side * JudgeX };
+        ChallengeResult?.Owner.LocalPosition = new(side * ResultX, 0, 0);
+        PracticeResult?.Owner.LocalPosition = new(side * ResultX, 0, 0);
         var lines = UiScoreTexts.Owner;
         lines.LocalPosition = lines.LocalPosition with { X = isRightOpen ? ScoreTextsX : ScoreTextsLeftX };
         var bar = Booster.Owner;

@@ -37,7 +37,7 @@ static class UIInGameLayout
             Booster = Booster(bottomRight),
             UiScoreTexts = ScoreTexts(openSide),
             OpenSide = openSide,
-            Combo = Combo(openSide),
+            Combo = Combo(right),
             HitJudge = HitJudge(openSide),
             BallScore = BallScore(center),
             BallFitUI = BallFeet(center),
@@ -105,36 +105,39 @@ static class UIInGameLayout
 
     static HitJudge HitJudge(SceneObject openSide)
     {
-        var judge = openSide.Group("HitJudge", 0, 134);
+        var judge = openSide.Group("HitJudge", 0, -180); // below the scoreboard, also when the view has begun to follow the ball
         return judge.Attach(new HitJudge
         {
-            Word = judge.Label("Word", 0, 0, 450, Style.Cheer),
+            Word = judge.Label("Word", 0, 0, 366, Style.Cheer),
         });
     }
 
-    static Combo Combo(SceneObject openSide)
+    /// <summary>Under the skills, with which it stays while the next balls come.</summary>
+    static Combo Combo(SceneObject right)
     {
-        var combo = openSide.Group("Combo", 0, -4);
+        var combo = right.Group("Combo", -136, 0);
         var saved = combo.Framed(
-            "Saved", 0, -60, 100, 36, "tag_mint", 200, 34, Style.NoteLight, SysMessageType.Ingame_ComboSaved);
+            "Saved", 0, -54, 100, 36, "tag_mint", 200, 34, Style.NoteLight, SysMessageType.Ingame_ComboSaved);
         return combo.Attach(new Combo
         {
             ComboNum = combo.Framed(
-                "Count", 0, 0, 120, 50, "ribbon_coral", 220, 44, Style.Heavy(27, Color.White) with { Lean = 0.1f }),
+                "Count", 0, 0, 120, 46, "ribbon_coral", 204, 44, Style.Heavy(24, Color.White) with { Lean = 0.1f }),
             ComboBlock = (Widget)saved.Parent!,
         });
     }
 
+    /// <summary>High in the sky: below it is what the ball has struck.</summary>
     static BallScorePanel BallScore(SceneObject center)
     {
-        var panel = center.Group("BallScore", 0, 150);
+        var panel = center.Group("BallScore", 0, 262);
         return panel.Attach(new BallScorePanel
         {
             Banner = panel.Label("Banner", 0, 0, 900, Style.Cheer),
-            Points = panel.Label("Points", 0, -96, 500, Style.Lined(52) with { LowerColor = Palette.Sun, Drop = 0.12f }),
-            Reason = panel.Label("Reason", 0, -158, 560, Style.Lined(32)),
-            Predicted = panel.Framed("Predicted", 0, -166, 160, 46, "ribbon_tangerine", 420, 44, Style.LabelLined),
-            Cycling = panel.Framed("Cycling", 0, -224, 160, 46, "ribbon_mint", 420, 44, Style.LabelLined),
+            Points = panel.Label(
+                "Points", 0, 0, 500, Style.Lined(60) with { LowerColor = Palette.Sun, Drop = 0.12f }, "", TextAlign.Left),
+            Reason = panel.Label("Reason", 0, -56, 560, Style.Lined(28)),
+            Predicted = panel.Framed("Predicted", 0, -74, 160, 46, "ribbon_tangerine", 420, 44, Style.LabelLined),
+            Cycling = panel.Framed("Cycling", 0, -130, 160, 46, "ribbon_mint", 420, 44, Style.LabelLined),
         });
     }
 
@@ -150,12 +153,12 @@ static class UIInGameLayout
     {
         const float width = BoosterUI.Width;
         var booster = bottomRight.Group("Booster", 0, 42);
-        var gauge = booster.Gauge("Bar", 0, 0, width, "L", "sun", hasFigures: false);
-        var glow = gauge.Owner.Sprite("Glow", "gauge_coral_L", 0, 0, width, 26);
+        var gauge = booster.Gauge("Bar", 0, 0, width, "XL", "sun", hasFigures: false);
+        var glow = gauge.Owner.Sprite("Glow", "gauge_coral_XL", 0, 0, width, 38);
         glow.Hide();
-        booster.Label("Word", 58 - width / 2, 38, 200, Style.NoteLined, SysMessageType.Ingame_Boost, TextAlign.Left);
+        booster.Label("Word", 44 - width / 2, 0, 200, Style.NoteLined, SysMessageType.Ingame_Boost, TextAlign.Left);
         var bolt = booster.Sprite("Bolt", "boost_bolt", -width / 2, 0, 62, 69);
-        var percent = booster.Label("Percent", width / 2 - 6, 38, 100, Style.NoteLined, "", TextAlign.Right);
+        var percent = booster.Label("Percent", width / 2 - 18, 0, 100, Style.NoteLined, "", TextAlign.Right);
         return booster.Attach(new BoosterUI { Bar = gauge.Bar, Glow = glow, Bolt = bolt, Percent = percent });
     }
 
@@ -166,10 +169,10 @@ static class UIInGameLayout
         return column.Attach(new SkillIcons { Icons = [.. icons] });
     }
 
-    /// <summary>Under the combo, between the strike zone and the rival's window.</summary>
+    /// <summary>Between the strike zone and the rival's window, over nothing but grass and clay.</summary>
     static UIScoreTexts ScoreTexts(SceneObject openSide)
     {
-        var place = openSide.Group("ScoreTexts", 0, -226);
+        var place = openSide.Group("ScoreTexts", 0, -316);
         var lines = Enumerable.Range(0, 8).Select(i => place.Label(
             $"{i}", 0, 0, 356, Style.Lined(24) with { SmallestShare = 0.7f }, "", TextAlign.Left));
         return place.Attach(new UIScoreTexts { PoolTexts = [.. lines.Select(Hidden)] });

@@ -4,7 +4,7 @@ using Swingvale;
 /// <summary>The match that is being loaded: a window onto its park, with the players along the lower edge.</summary>
 public sealed class LoadingMatch : Component
 {
-    const float Step = 212;
+    const float Step = 234;
 
     /// <summary>Two stand apart, with a word between them.</summary>
     const float DuelStep = 420;

@@ -11,8 +11,11 @@ public sealed class Toy : Visual
 
     public required Model Model { get; init; }
 
-    /// <summary>Its size when nothing asks it to make room. The less it pays, the more it leaves to the others.</summary>
+    /// <summary>Its size when a ball comes near.</summary>
     public required float Largest { get; init; }
+
+    /// <summary>The share of it that is seen while none does.</summary>
+    public required float AtRest { get; init; }
 
     /// <summary>It pays most: an ink line and a slow sway make it the one to aim at.</summary>
     public bool IsDear { get; init; }

@@ -2,8 +2,9 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Hides toys while a film plays, and lets them pop up afterwards, the near ones first. Those that pay most sway. All make room
-/// for what the player has to see: the pitcher, and then the ball. They can be struck all the same.
+/// Hides toys while a film plays, and lets those that pay most pop up afterwards, the near ones first. When a ball flies, the
+/// toys around it come out, and all others step back: so one sees what it is about to strike. All make room for what the player
+/// has to see, the pitcher and then the ball. They can be struck all the same.
 /// </summary>
 public sealed class ToyDance : Component
 {
@@ -22,14 +23,28 @@ public sealed class ToyDance : Component
     /// <summary>Metres before the ball in which a toy stays: one wants to see what is struck.</summary>
     const float Struck = 5;
 
+    /// <summary>Metres from a flying ball within which toys are whole, and beyond which they rest.</summary>
+    const float Near = 9, Aside = 14;
+
+    /// <summary>What rests while a ball flies is smaller.</summary>
+    const float SteppedBack = 0.6f;
+
+    /// <summary>Shares of a toy's size in a second.</summary>
+    const float ComeOut = 5;
+
     Toy[] toys = [];
+    float[] outs = [];
     float sinceFilm;
 
     public required Func<bool> IsFilmPlaying { get; init; }
 
     public required HittingBallManager Balls { get; init; }
 
-    protected override void OnStarted() => toys = [.. Owner.Children.Select(static thing => thing.Get<Toy>()).OfType<Toy>()];
+    protected override void OnStarted()
+    {
+        toys = [.. Owner.Children.Select(static thing => thing.Get<Toy>()).OfType<Toy>()];
+        outs = [.. toys.Select(static toy => toy.AtRest)];
+    }
 
     protected override void OnLateFrame()
     {
@@ -45,10 +60,20 @@ public sealed class ToyDance : Component
                 continue;
             var place = toy.Owner.LocalPosition;
             var pop = Ease.BackOut(Math.Clamp((sinceFilm - (place.Z / PerSecond)) / PopTime, 0, 1));
-            toy.Size = pop * Room(eye, place, ball);
+            var step = ComeOut * App.Time.Delta;
+            outs[i] += Math.Clamp(ShareOf(toy, ball) - outs[i], -step, step);
+            toy.Size = pop * outs[i] * Room(eye, place, ball);
             if (toy.IsDear)
                 toy.Turn = Turn * MathF.Sin(((sinceFilm / TurnTime) + (i * 0.13f)) * MathF.Tau);
         }
+    }
+
+    static float ShareOf(Toy toy, Vector3? ball)
+    {
+        if (ball is not { } place)
+            return toy.AtRest;
+        var rest = toy.AtRest * SteppedBack;
+        return float.Lerp(1, rest, Between(Near, Aside, Vector3.Distance(place, toy.Owner.LocalPosition)));
     }
 
     HittingBall? FlyingBall()

@@ -16,8 +16,9 @@ static class BallDress
     public static void Dress(PitchingBallControl ball)
     {
         var tail = ball.TailObject.Attach(new Trail { Picture = Tail, Seconds = PitchTailSeconds });
-        ball.Owner.Attach(
+        var sight = ball.Owner.Attach(
             new BallSight { Ball = ball.Material.Owner, Mark = ball.BallShadow.Attach(new GroundMark()), Tail = tail });
+        ball.Owner.Attach(new PitchSight { Pitch = ball, Sight = sight });
     }
 
     /// <summary>The ball of films has no ground below it.</summary>

@@ -114,6 +114,7 @@ public sealed class InGameScene : Component
             Sounds = Made(sounds),
             Films = films,
             Park = Made(park),
+            Fence = Controller.BallPark,
         });
     }
 

@@ -16,6 +16,7 @@ public sealed class InGameStage : Component, IInGameStage
     public required InGameSoundPool Sounds { get; init; }
     public required CutScenePlayer Films { get; init; }
     public required Park Park { get; init; }
+    public required BallPark Fence { get; init; }
 
     public void CameraSet(CameraAngletype angle, HittingBall? target, bool isLiner) =>
         InGameCamera.CameraSet(angle, target, isLiner);
@@ -96,6 +97,7 @@ public sealed class InGameStage : Component, IInGameStage
     {
         HidePredictedHomerun();
         predictedHomerun = Effects.Show("Eff_PredictedHomerun", Park.Description.Place($"Area{area}"));
+        predictedHomerun?.Owner.Get<FenceLight>()!.Stand(Fence, area);
     }
 
     public void HidePredictedHomerun()

@@ -47,6 +47,23 @@ public sealed class BallPark
 
     public IReadOnlyList<Vector3> Fence => fence;
 
+    /// <summary>The fence's upper edge as seen from the plate.</summary>
+    /// <param name="direction">Degrees: 90 is straight to centre field.</param>
+    public Vector3 FenceTop(float direction)
+    {
+        var (x, z) = (MathF.Cos(direction * MathF.PI / 180), MathF.Sin(direction * MathF.PI / 180));
+        for (var i = 1; i < fence.Length; i++)
+        {
+            var (left, right) = (fence[i - 1], fence[i]);
+            var (before, after) = ((left.X * z) - (left.Z * x), (right.X * z) - (right.Z * x)); // aside of the line of sight
+            var share = before / (before - after);
+            var place = Vector3.Lerp(left, right, share);
+            if (before * after <= 0 && (place.X * x) + (place.Z * z) > 0)
+                return place;
+        }
+        return default;
+    }
+
     public static bool IsFoul(float bearing) => bearing is < FoulAngle or > 180 - FoulAngle;
 
     /// <summary>Height of the ground under a point: 0 except on the mound.</summary>

@@ -10,4 +10,12 @@ public static class FieldAreas
         >= 105 and <= 135 => PredictedHomerunArea.Left,
         _ => null,
     };
+
+    /// <summary>Where a part begins and ends, from left to right.</summary>
+    public static (float From, float To) DirectionsOf(PredictedHomerunArea area) => area switch
+    {
+        PredictedHomerunArea.Left => (135, 105),
+        PredictedHomerunArea.Center => (105, 75),
+        _ => (75, 45),
+    };
 }

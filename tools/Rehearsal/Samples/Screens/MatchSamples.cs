@@ -6,10 +6,16 @@ using SwingvaleGame;
 /// <summary>What stands over a park only in some modes, with the largest numbers and the longest words.</summary>
 static class MatchSamples
 {
-    const int MostGold = 50_000, MostGems = 999, Places = 500;
+    /// <summary>All that a day may bring, and what its last run brought of it, half as a bonus.</summary>
+    const int MostGold = 50_000, RunGold = 30_000;
+
+    const int MostGems = 999, Places = 500;
 
     /// <summary>Longest where the plates differ: the player's own, and the first rival's.</summary>
     static readonly string[] names = [SamplePlayer.LongestName, SamplePlayer.LongestName, "Maximiliana", "Wren"];
+
+    /// <summary>Where all plates are alike, one long name is enough.</summary>
+    static readonly string[] fewerLong = ["Pippa", "Rocco", "Maximiliana", SamplePlayer.LongestName];
 
     static readonly string[] batters = ["Pippa", "Rocco", "Malia", "Wren"];
 
@@ -19,7 +25,7 @@ static class MatchSamples
     static void Challenge()
     {
         var display = Show(GameMode.Challenge);
-        display.SetScuffleTime(188, isWarning: true);
+        display.SetScuffleTime(188, isWarning: false);
         display.ShowScuffleAddedTime(60, new Vector3(0, 2, 20));
         display.ShowGoldZone(PredictedHomerunArea.Left, MostGold);
         Win();
@@ -36,19 +42,21 @@ static class MatchSamples
         display.ShowScuffle(isOn: true);
     }
 
-    [Sample("Match/challenge's end")]
+    [Sample("Match/challenge's end", Rest = 4)]
     static void ChallengeEnds()
     {
         var display = Show(GameMode.Challenge);
         Win();
-        display.ChallengeResult!.Show();
+        display.ShowChallengeResult();
     }
 
-    [Sample("Match/practice's end")]
+    [Sample("Match/practice's end", Rest = 2)]
     static void PracticeEnds()
     {
-        Show(GameMode.Single);
+        var display = Show(GameMode.Single);
         Win();
+        display.SetScore();
+        display.SetPitchingCount(0);
         App.Current.Scenes.Get<UIPracticeResult>()!.Show();
     }
 
@@ -85,8 +93,10 @@ static class MatchSamples
     static void Load(GameMode mode)
     {
         Prepare(mode);
-        if (mode == GameMode.PVP)
-            Match.Seat(Player(0, "Pippa", "Pippa"), [Player(1, "Rocco", "Rocco")]);
+        var players = fewerLong.Take(Match.Rules.Players).Select((name, seat) => Player(seat, name, batters[seat])).ToArray();
+        Match.Seat(players[0], players[1..]);
+        for (var i = 0; i < Match.UserInfos.Length; i++)
+            Match.UserInfos[i].Index = i + 1;
         var scenes = App.Current.Scenes;
         var screen = scenes.GetTemplate("Manager/LoadingManager").Create<LoadingScreen>(scenes.ScreenRoot);
         screen.ShowTip((SysMessageType)15002);
@@ -96,7 +106,7 @@ static class MatchSamples
 
     /// <summary>A run as good as none ever was.</summary>
     static void Win() =>
-        (Match.MyInfo.Score, Match.PlayGold, Match.PlayCash, Match.BonusGold) = (int.MaxValue, MostGold, MostGems, 0.5f);
+        (Match.MyInfo.Score, Match.PlayGold, Match.PlayCash, Match.BonusGold) = (int.MaxValue, RunGold, MostGems, 0.5f);
 
     /// <summary>The display of a match that doesn't run: nobody pitches.</summary>
     internal static UIInGame Show(GameMode mode, SwingvaleTable.Openingmission? mission = null)
@@ -127,7 +137,7 @@ static class MatchSamples
         for (var i = 0; i < Match.UserInfos.Length; i++)
             Match.UserInfos[i].Index = i + 1;
         Match.PvpTime = Match.RemainTime = TimeSpan.FromSeconds(184);
-        (Match.BestScore, Match.ChallengeGold) = (0, MostGold);
+        (Match.BestScore, Match.ChallengeGold) = (0, MostGold - RunGold);
         Match.ChallengeInfoGetRes = new()
         {
             CurrentMyRank = Rank(Places),
@@ -149,8 +159,9 @@ static class MatchSamples
     {
         Rank = place,
         Suid = place == Places ? SamplePlayer.Suid : 1000 + place,
-        Nickname = SamplePlayer.LongestName,
+        Nickname = names[place % names.Length],
         Country = "KR",
+        PhotoUrl = $"PicId:{1 + (place % 15)}",
         Point = 900_000 - place,
     };
 }

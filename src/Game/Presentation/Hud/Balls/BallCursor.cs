@@ -7,7 +7,7 @@ public sealed class BallCursor : InGameMember
     static readonly string[] colors = ["red", "yellow", "green", "blue"];
     const float Above = 0.5f;
 
-    /// <summary>In the screens' world: higher up it would pass behind clock and scores.</summary>
+    /// <summary>In the screens' world: higher up are clock and scores, and marks kept below would point at nothing.</summary>
     const float Ceiling = 0.56f;
 
     HittingBall? ball;
@@ -24,7 +24,7 @@ public sealed class BallCursor : InGameMember
         Spr1.SpriteName = "br_ballcursor_" + color;
         Spr2.SpriteName = "br_ballnamebar_" + color;
         LbName.Text = player.NickName;
-        Spr2.SetActive(player.NickName.Length > 0);
+        Spr2.SetActive(player.NickName.Length > 0 && Match.Rules.Players > 1); // alone, one knows whose ball it is
         Owner.Hide();
     }
 
@@ -48,8 +48,13 @@ public sealed class BallCursor : InGameMember
         if (ball is null)
             return;
         var place = UIManager.WorldToUIPos(ball.BallObj.Position, addWorld: new Vector3(0, Above, 0));
-        Owner.Position = place with { Y = MathF.Min(place.Y, Ceiling) };
-        // While the batter waits at the plate, the others' balls fly unseen.
-        ((Widget)Owner).Alpha = App.Cameras.Main?.Sees(ball.BallObj.Layer) == true ? 1 : 0;
+        Owner.Position = place;
+        ((Widget)Owner).Alpha = place.Y < Ceiling && IsSeen(ball) ? 1 : 0;
     }
+
+    /// <summary>
+    /// While the batter waits at the plate, the others' balls fly unseen. A ball behind the fence is lost to all.
+    /// </summary>
+    bool IsSeen(HittingBall flying) => App.Cameras.Main?.Sees(flying.BallObj.Layer) == true
+        && (!flying.IsMine || (flying.IsBeforeBound && flying.Data.Frame < flying.Data.FenceOverFrame));
 }

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Gems and gold that the current challenge has brought. They only ever grow.</summary>
+/// <summary>Gold and gems that the current challenge has brought. They only grow; gems are seen from the first one on.</summary>
 public sealed class UIChallengeMoney : Component
 {
     const float CountTime = 1;
@@ -13,6 +13,7 @@ public sealed class UIChallengeMoney : Component
     {
         DiaLb.Show(nowDia = dia);
         GoldLb.Show(nowGold = gold);
+        DiaLb.Parent!.SetActive(dia > 0);
     }
 
     public void ResetMoney(long dia, long gold)
@@ -26,7 +27,8 @@ public sealed class UIChallengeMoney : Component
         if (next <= now)
             return;
         NumberCounter.Begin(label, now, next, CountTime);
-        ((Widget)label.Parent!).Pop(1.15f, 0.25f);
+        label.Parent!.Show();
+        ((Widget)label.Parent).Pop(1.15f, 0.25f);
         now = next;
     }
 }

@@ -6,8 +6,11 @@ public sealed class UIOpeningMission : InGameMember
 {
     const float ShowTime = 1.3f;
 
-    /// <summary>Of the card: a name needs less room than a task with its button.</summary>
-    const float NameHeight = 170, TaskHeight = 300;
+    /// <summary>It stands beside the plate, between the strike zone and the skills: pitcher and batter stay in sight.</summary>
+    public const float Width = 430;
+
+    /// <summary>A name needs less room than a task with its button.</summary>
+    const float NameHeight = 96, TaskHeight = 196, ButtonY = -50, TaskY = 40;
 
     public required Widget Card { get; init; }
     public required Widget Back { get; init; }
@@ -26,10 +29,11 @@ public sealed class UIOpeningMission : InGameMember
         App.Scenes.Get<UIInGame>()?.Calls.Clear(); // "play ball" would look out above the card
         NumSprite.SpriteName = $"mission_num{mission.OpmissionType}";
         MissionTextLabel.Show((SysMessageType)(number == 0 ? mission.NameId : mission.InfoId));
-        MissionTextLabel.Style = number == 0 ? Style.HeadInk : Style.Message;
-        MissionTextLabel.LocalPosition = new Vector3(0, number == 0 ? -4 : 30, 0);
+        MissionTextLabel.Style = number == 0 ? Style.HeadInk with { Size = 28 } : Style.Message with { LineHeight = 1.35f };
+        MissionTextLabel.LocalPosition = MissionTextLabel.LocalPosition with { Y = number == 0 ? 0 : TaskY };
         Back.Height = number == 0 ? NameHeight : TaskHeight;
-        NumSprite.LocalPosition = new Vector3(0, Back.Height / 2, 0);
+        NumSprite.LocalPosition = NumSprite.LocalPosition with { Y = number == 0 ? 0 : TaskY };
+        OkBtn.LocalPosition = new Vector3(0, ButtonY, 0);
         OkBtn.SetActive(number > 0);
         Card.Appear(0.3f);
         if (number == 0)

@@ -1,11 +1,14 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>What became of the batted ball, in large letters, and its points counting up.</summary>
+/// <summary>What became of the batted ball, in large letters, and its points counting up beside them.</summary>
 public sealed class BallScorePanel : Component
 {
     const float CountTime = 0.5f;
     const float BonusStep = 0.2f;
+
+    /// <summary>Between the word and the points.</summary>
+    const float Gap = 26;
 
     /// <summary>What to do better with the next ball, for each <see cref="Shortfall"/>.</summary>
     static readonly SysMessageType[] advice =
@@ -43,6 +46,7 @@ public sealed class BallScorePanel : Component
         Banner.Style = banner is BallScoreBanner.Homerun or BallScoreBanner.OpeningHomerun ? Style.Cheer : Style.Title;
         Banner.Appear();
         Points.SetActive(points > 0);
+        Place(points);
         if (points > 0)
         {
             NumberCounter.Begin(Points, 0, points, CountTime, "+{0:n0}");
@@ -55,6 +59,15 @@ public sealed class BallScorePanel : Component
     }
 
     public void Hide() => ((Widget)Owner).Vanish();
+
+    /// <summary>Both together stand in the middle, as wide as they will be when all points are counted.</summary>
+    void Place(int points)
+    {
+        Points.Show(points, "+#,0");
+        var (word, number) = (Banner.PrintedSize.X, points > 0 ? Gap + Points.PrintedSize.X : 0);
+        Banner.LocalPosition = Banner.LocalPosition with { X = -number / 2 };
+        Points.LocalPosition = Points.LocalPosition with { X = ((word - number) / 2) + Gap };
+    }
 
     static void ShowBonus(Label label, SysMessageType text, int bonus, float delay)
     {

@@ -17,7 +17,7 @@ public sealed class HitJudge : Component
     ];
 
     static readonly TextStyle[] styles =
-        [.. judgements.Select(static judgement => Style.Cheer with { LowerColor = judgement.Lower, SmallestShare = 0.7f })];
+        [.. judgements.Select(static judgement => Style.Cheer with { LowerColor = judgement.Lower, SmallestShare = 0.55f })];
 
     public required Label Word { get; init; }
 

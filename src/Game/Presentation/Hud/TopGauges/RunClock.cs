@@ -7,21 +7,25 @@ using Engine;
 /// </summary>
 public sealed class RunClock : InGameMember
 {
-    const float GrowTime = 0.3f, ReadTime = 1.8f, FlyTime = 0.3f, Large = 2.6f;
+    /// <summary>How much larger it is while it is shown to the player.</summary>
+    public const float Large = 2.4f;
+
+    const float GrowTime = 0.3f, ReadTime = 1.8f, FlyTime = 0.3f;
 
     /// <summary>The middle of the screen, from its upper edge.</summary>
     static readonly Vector3 middle = new(0, -390, 0);
 
-    static readonly TextStyle calm = Style.Heavy(56, Palette.Ink);
-    static readonly TextStyle warning = Style.Lined(56);
+    static readonly TextStyle calm = Style.Heavy(54, Palette.Ink);
+    static readonly TextStyle warning = Style.Lined(54);
 
     Vector3 home;
+    float width;
     int shown;
 
     public required Image Disc { get; init; }
     public required Label Seconds { get; init; }
 
-    /// <summary>Says how much time there is, under the large clock.</summary>
+    /// <summary>Tells of the large clock what it counts.</summary>
     public required Label Words { get; init; }
 
     public void Show(int seconds, bool isWarning)
@@ -43,13 +47,14 @@ public sealed class RunClock : InGameMember
     /// <param name="arrived">It has come to its place: the run may begin.</param>
     public void Announce(Action arrived)
     {
-        Words.Show(SysMessageType.Challenge_Seconds, shown);
-        Words.Appear().AfterDelay(GrowTime);
+        Words.Show();
+        Print(Large);
         Owner.LocalPosition = middle;
         Owner.Animate(GrowTime, share => Owner.LocalScale = new Vector3(Large * share)).With(Ease.BackOut);
         After(GrowTime + ReadTime, () =>
         {
             Words.Hide();
+            Print(1);
             Owner.Animate(FlyTime, share =>
             {
                 Owner.LocalPosition = Vector3.Lerp(middle, home, share);
@@ -62,6 +67,15 @@ public sealed class RunClock : InGameMember
     {
         base.OnCreated();
         home = Owner.LocalPosition;
+        width = Seconds.Width;
         Words.Hide();
+    }
+
+    /// <summary>Letters of the size in which they are seen: small ones would look blurred on the large clock.</summary>
+    void Print(float size)
+    {
+        Seconds.Style = calm with { Size = calm.Size * size };
+        Seconds.Width = width * size;
+        Seconds.LocalScale = new Vector3(1 / size);
     }
 }

@@ -5,7 +5,10 @@ using Swingvale;
 /// <summary>A battle royale: the player's own bar at the left, the others at the right in the order of their places.</summary>
 public sealed class TopGaugeBattleRoyal : TopGaugeBase
 {
-    const float FirstPlace = 140, PlaceStep = 254;
+    /// <summary>Of clock and plates, below the upper edge.</summary>
+    public const float MiddleY = -54;
+
+    const float FirstPlace = 206, PlaceStep = 233;
 
     public required UserGauge MyGauge { get; init; }
     public required UserGauge[] OpponentGauges { get; init; }

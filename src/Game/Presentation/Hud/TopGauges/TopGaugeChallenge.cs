@@ -11,6 +11,9 @@ public sealed class TopGaugeChallenge : TopGaugeBase
     Vector3 addedHome;
 
     public required Label NowScore { get; init; }
+
+    /// <summary>The day's best score, which is seen while no third of the field pays gold.</summary>
+    public required Widget Best { get; init; }
     public required Label BestScore { get; init; }
 
     /// <summary>The best score has been passed.</summary>
@@ -36,6 +39,7 @@ public sealed class TopGaugeChallenge : TopGaugeBase
         NewObj.Hide();
         AddedTime.Hide();
         GoldZone.Hide();
+        Best.SetActive(Match.BestScore > 0);
     }
 
     /// <summary>They fly from the struck thing to the clock.</summary>
@@ -65,8 +69,10 @@ public sealed class TopGaugeChallenge : TopGaugeBase
         {
             CyclingDirectionUI?.EndCall();
             GoldZone.Hide();
+            Best.SetActive(Match.BestScore > 0);
             return;
         }
+        Best.Hide();
         GoldZoneLb.Show(gold);
         GoldZone.Appear();
         CyclingDirectionUI?.Call(third);

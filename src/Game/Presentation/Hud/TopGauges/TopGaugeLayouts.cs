@@ -7,7 +7,7 @@ static class TopGaugeLayouts
     [Template("UI/Prefabs/InGame/TopGaugePVP")]
     static SceneObject BuildDuel()
     {
-        const float barY = -48, half = TopGaugePVP.MaxGaugeSize / 2, photoX = 704, photoY = -66;
+        const float barY = -46, half = TopGaugePVP.MaxGaugeSize / 2, photoX = 704, photoY = -56, photoSize = 98;
         const float nameX = 246; // beside the points: below the bar they would lie on the heads of those who bat at that side
         var panel = new Panel("TopGaugePVP", depth: 5);
         var bar = panel.Sprite("Back", "duel_bar_back", 0, barY, half * 2, 44);
@@ -30,15 +30,15 @@ static class TopGaugeLayouts
                 "OpponentGain", photoX - nameX, barY, 240, Style.Lined(32) with { Color = Palette.Sun }, "", TextAlign.Right),
             UiUserInfos =
             [
-                Player(panel, "Me", -photoX, photoY, "tangerine", nameX, TextAlign.Left, barY - photoY, 300),
-                Player(panel, "Opponent", photoX, photoY, "rival", -nameX, TextAlign.Right, barY - photoY, 300),
+                Player(panel, "Me", -photoX, photoY, "tangerine", nameX, TextAlign.Left, barY - photoY, 300, photoSize),
+                Player(panel, "Opponent", photoX, photoY, "rival", -nameX, TextAlign.Right, barY - photoY, 300, photoSize),
             ],
-            TimeUI = Clock(panel, 0, -110),
-            CyclingDirectionUI = CyclingMarks(panel, 0, -166),
+            TimeUI = Clock(panel, -66, -104), // in one row under the bar: the sky behind the pitcher stays free
+            CyclingDirectionUI = CyclingMarks(panel, 94, -104),
             EmoticonTrans =
             [
-                Emoticons(panel, "MyEmoticons", -photoX, photoY, 122),
-                Emoticons(panel, "OpponentEmoticons", photoX, photoY, 122),
+                Emoticons(panel, "MyEmoticons", -photoX, photoY, photoSize + 10),
+                Emoticons(panel, "OpponentEmoticons", photoX, photoY, photoSize + 10),
             ],
         });
         return panel;
@@ -52,10 +52,10 @@ static class TopGaugeLayouts
         plate.Label("Pitches", 22, 24, 170, Style.SmallLight, SysMessageType.Ingame_PitchesLeft);
         panel.Attach(new TopGaugeSingle
         {
-            UiUserInfo = Player(panel, "Me", -540, -62, "tangerine", 78, TextAlign.Left),
-            MyScore = panel.Label("Score", -180, -62, 220, Style.Lined(40) with { LowerColor = Palette.Sun }),
+            UiUserInfo = Player(panel, "Me", -540, -62, "tangerine", 74, TextAlign.Left, nameWidth: 160),
+            MyScore = panel.Label("Score", -172, -62, 210, Style.Lined(40) with { LowerColor = Palette.Sun }),
             CountNum = plate.Label("Count", 22, -12, 160, Style.Lined(36)),
-            Prices = Prices(plate, 112, 0),
+            Prices = Prices(plate, 96, 0),
         });
         return panel;
     }
@@ -63,7 +63,7 @@ static class TopGaugeLayouts
     /// <summary>What hangs in the air, with its points.</summary>
     static Label[] Prices(Widget plate, float x, float y)
     {
-        const float step = 146;
+        const float step = 152;
         return
         [
             .. MissionObjects.Prizes.Select((prize, i) =>
@@ -92,45 +92,57 @@ static class TopGaugeLayouts
         return panel;
     }
 
+    /// <summary>
+    /// One plate: what the player has at the left of the clock, what they can win at its right. The day's best score makes room
+    /// for the gold zone.
+    /// </summary>
     [Template("UI/Prefabs/InGame/TopGaugeChallenge")]
     static SceneObject BuildChallenge()
     {
+        const float plateY = -56, prizeX = 312;
         var panel = new Panel("TopGaugeChallenge", depth: 5);
-        var plate = panel.Sprite("Plate", "plate_night", 0, -58, 860, 92);
-        plate.Label("BestWord", 314, 22, 210, Style.SmallLight with { SmallestShare = 0.6f }, SysMessageType.Challenge_Best);
-        var record = plate.Tag("New", 408, -50, 100, SysMessageType.Common_New);
-        var photo = panel.Photo("Me", -424, -66, 112, "tangerine");
-        var zone = panel.Tile("GoldZone", -372, -142, 232, 78, "sun"); // pitcher and prize stay free
-        zone.Label("Word", 0, 21, 212, Style.Heavy(17, Palette.Ink), SysMessageType.Challenge_GoldZone);
-        zone.Sprite("Coin", "ico_gold", -62, -10, 38, 38);
+        var plate = panel.Sprite("Plate", "plate_night", 0, plateY, 860, 92);
+        var best = plate.Group("Best", prizeX, 0);
+        best.Label("Word", 0, 20, 190, Style.SmallLight with { SmallestShare = 0.6f }, SysMessageType.Challenge_Best);
+        var zone = plate.Tile("GoldZone", prizeX, 1, 196, 76, "sun");
+        zone.Label("Word", 0, 20, 176, Style.Heavy(17, Palette.Ink), SysMessageType.Challenge_GoldZone);
+        zone.Sprite("Coin", "ico_gold", -58, -11, 38, 38);
+        var photo = panel.Photo("Me", -424, -60, 104, "tangerine");
+        var score = panel.Label(
+            "Score", -220, plateY, 270,
+            Style.Lined(58) with { LowerColor = Palette.Sun, Drop = 0.1f, SmallestShare = 0.7f });
+        var record = panel.Tag("New", -220, plateY - 46, 100, SysMessageType.Common_New, tilt: 4);
         panel.Attach(new TopGaugeChallenge
         {
             GoldZone = zone,
-            GoldZoneLb = zone.Label("Gold", 20, -10, 120, Style.Lined(29) with { SmallestShare = 0.7f }),
+            GoldZoneLb = zone.Label("Gold", 20, -11, 116, Style.Lined(29) with { SmallestShare = 0.7f }),
             UiUserInfo = photo.Owner.Attach(new UIUserInfo { PhotoUI = photo }),
-            NowScore = panel.Label(
-                "Score", -222, -58, 270,
-                Style.Lined(56) with { LowerColor = Palette.Sun, Drop = 0.1f, SmallestShare = 0.7f }),
-            BestScore = plate.Label("Best", 314, -11, 200, Style.Heavy(24, Palette.Stone)),
+            NowScore = score,
+            Best = best,
+            BestScore = best.Label("Score", 0, -12, 190, Style.Heavy(24, Palette.Stone)),
             NewObj = (Widget)record.Parent!,
-            AddedTime = panel.Label("AddedTime", 120, -130, 90, Style.Lined(40) with { LowerColor = Palette.Mint }),
-            CyclingDirectionUI = CyclingMarks(panel, 144, -57),
-            Clock = RunClock(panel),
+            AddedTime = panel.Label("AddedTime", 112, -128, 90, Style.Lined(40) with { LowerColor = Palette.Mint }),
+            CyclingDirectionUI = CyclingMarks(panel, 142, plateY + 1),
+            Clock = BuildClock(panel),
             Flight = panel.AddChild(new Panel("Coins", depth: 7)).Attach(new CoinFlight()),
         });
         return panel;
     }
 
-    static RunClock RunClock(Panel panel)
+    static RunClock BuildClock(Panel panel)
     {
         var place = panel.AddChild(new Panel("Clock", depth: 6));
-        place.LocalPosition = new Vector3(0, -78, 0);
-        var disc = place.Sprite("Disc", "round_cream", 0, 0, 134, 134);
+        place.LocalPosition = new Vector3(0, -70, 0);
+        var disc = place.Sprite("Disc", "round_cream", 0, 0, 126, 126);
+        const float large = RunClock.Large;
+        var words = disc.Label(
+            "Words", 0, -34, 92 * large, Style.Heavy(14 * large, Palette.Coral), SysMessageType.Challenge_Seconds);
+        words.LocalScale = new Vector3(1 / large);
         return place.Attach(new RunClock
         {
             Disc = disc,
-            Seconds = disc.Label("Seconds", 0, 5, 112, Style.Heavy(56, Palette.Ink)),
-            Words = place.Label("Words", 0, -102, 460, Style.Cheer with { Size = 44 }),
+            Seconds = disc.Label("Seconds", 0, 5, 108, Style.Heavy(54, Palette.Ink)),
+            Words = words,
         });
     }
 
@@ -143,7 +155,7 @@ static class TopGaugeLayouts
         var others = Enumerable.Range(0, 3).Select(i => RoyaleRival(panel, $"Opponent{i}")).ToArray();
         panel.Attach(new TopGaugeBattleRoyal
         {
-            TimeUI = Clock(panel, -126, -104), // below the player's own bar's end: the others' plates begin in the middle
+            TimeUI = Clock(panel, -8, TopGaugeBattleRoyal.MiddleY), // between the player and the others
             MyGauge = own,
             OpponentGauges = others,
             EmoticonTrans = [own.EmoticonTrans, .. others.Select(static other => other.EmoticonTrans)],
@@ -153,51 +165,52 @@ static class TopGaugeLayouts
 
     static UserGauge RoyaleSelf(SceneObject panel)
     {
-        const float bar = 50, width = 620, barY = 18;
-        var place = panel.Group("Me", -704, -66);
-        var (back, laps) = RoyaleBars(place, bar, barY, width, "XL", 38);
-        var photo = place.Photo("Photo", 0, 0, 112, "stone");
+        const float bar = 46, width = 552, barY = 10;
+        var place = panel.Group("Me", -704, -56);
+        var (back, laps) = RoyaleBars(place, bar, barY, width, "XL", 42);
+        var photo = place.Photo("Photo", 0, 0, 98, "stone");
         return place.Attach(new UserGauge
         {
             PhotoUI = photo,
             Frame = photo.Ring,
-            NameLabel = place.Label("Name", 84, -24, 300, Style.Lined(20).ForNames(0.65f), "", TextAlign.Left),
+            NameLabel = place.Label("Name", bar + 160, barY, 210, Style.Lined(20).ForNames(0.65f), "", TextAlign.Left),
             Gauge = back,
             Gauge2 = laps,
             Size = "XL",
             FullWidth = width,
-            Points = place.Label("Points", bar + 30, barY, 150, Style.Lined(30) with { Drop = 0.09f }, "", TextAlign.Left),
-            Change = place.Label("Change", bar + 190, barY, 160, Style.Lined(27), "", TextAlign.Left),
-            Rank = place.Sprite("Rank", "br_ranking_nums1", 42, -40, 46, 49),
+            Points = place.Label("Points", bar + 30, barY, 124, Style.Lined(30) with { Drop = 0.09f }, "", TextAlign.Left),
+            Change = place.Label("Change", bar + width - 18, barY, 150, Style.Lined(27), "", TextAlign.Right),
+            Rank = place.Sprite("Rank", "br_ranking_nums1", 38, -36, 44, 47),
             DropOut = place.Sprite("Out", "sign_close", 0, 0, 64, 64),
             Result = place.Label("Result", bar + width / 2, barY, 320, Style.ButtonM),
-            EmoticonTrans = Emoticons(place, "Emoticons", 0, 0, 122),
+            EmoticonTrans = Emoticons(place, "Emoticons", 0, 0, 108),
         });
     }
 
     /// <summary>Three of them stand in a row, so that they hide nothing of the park.</summary>
     static UserGauge RoyaleRival(SceneObject panel, string name)
     {
-        const float left = -36, width = 148;
-        var place = panel.Group(name, 0, -52);
-        place.Sprite("Plate", "plate_night", 14, 0, 222, 96);
-        var (back, laps) = RoyaleBars(place, left, -31, width, "S", 13);
-        var photo = place.Photo("Photo", -82, 0, 88, "stone");
+        const float left = -36, width = 136;
+        var place = panel.Group(name, 0, TopGaugeBattleRoyal.MiddleY);
+        place.Sprite("Plate", "plate_night", 6, 0, 216, 84);
+        var (back, laps) = RoyaleBars(place, left, -27, width, "S", 12);
+        var photo = place.Photo("Photo", -78, 0, 76, "stone");
         return place.Attach(new UserGauge
         {
             PhotoUI = photo,
             Frame = photo.Ring,
-            NameLabel = place.Label("Name", left, 31, 106, Style.Heavy(15, Color.White).ForNames(0.45f), "", TextAlign.Left),
+            NameLabel = place.Label("Name", left, 26, 104, Style.Heavy(15, Color.White).ForNames(0.45f), "", TextAlign.Left),
             Gauge = back,
             Gauge2 = laps,
             Size = "S",
             FullWidth = width,
-            Points = place.Label("Points", left, -4, 150, Style.Lined(27), "", TextAlign.Left),
-            Change = place.Label("Change", left, 30, 110, Style.Lined(21), "", TextAlign.Left),
-            Rank = place.Sprite("Rank", "br_ranking_nums1", 100, 26, 30, 32),
-            DropOut = place.Sprite("Out", "sign_close", -82, 0, 46, 46),
-            Result = place.Label("Result", 14, -62, 220, Style.ButtonS),
-            EmoticonTrans = Emoticons(place, "Emoticons", -82, 0, 96),
+            Points = place.Label("Points", left, -2, 78, Style.Lined(23) with { SmallestShare = 0.7f }, "", TextAlign.Left),
+            Change = place.Label(
+                "Change", 102, -2, 54, Style.Heavy(16, Color.White) with { SmallestShare = 0.6f }, "", TextAlign.Right),
+            Rank = place.Sprite("Rank", "br_ranking_nums1", 90, 24, 28, 30),
+            DropOut = place.Sprite("Out", "sign_close", -78, 0, 46, 46),
+            Result = place.Label("Result", 6, -56, 210, Style.ButtonS),
+            EmoticonTrans = Emoticons(place, "Emoticons", -78, 0, 84),
         });
     }
 
@@ -220,9 +233,9 @@ static class TopGaugeLayouts
     /// <param name="nameY">On the duel's bar, or in the middle of a plate.</param>
     static UIUserInfo Player(
         SceneObject panel, string name, float x, float y, string color, float nameX, TextAlign align,
-        float nameY = 0, float nameWidth = 180)
+        float nameY = 0, float nameWidth = 180, float size = 112)
     {
-        var photo = panel.Photo(name, x, y, 112, color);
+        var photo = panel.Photo(name, x, y, size, color);
         return photo.Owner.Attach(new UIUserInfo
         {
             PhotoUI = photo,
@@ -232,8 +245,8 @@ static class TopGaugeLayouts
 
     static ClockLabel Clock(SceneObject panel, float x, float y)
     {
-        var back = panel.Tile("Time", x, y, 184, 48);
-        return back.Attach(new ClockLabel { Back = back, Label = back.Label("Label", 0, 0, 160, Style.Heavy(28, Palette.Ink)) });
+        var back = panel.Tile("Time", x, y, 168, 48);
+        return back.Attach(new ClockLabel { Back = back, Label = back.Label("Label", 0, 0, 150, Style.Heavy(28, Palette.Ink)) });
     }
 
     static CyclingDirectionUI CyclingMarks(SceneObject panel, float x, float y)

@@ -30,10 +30,7 @@ public sealed class UserGauge : UIUserInfo
 
     public required Label Points { get; init; }
 
-    /// <summary>
-    /// What the last ball has brought, or taken: in this mode every point comes from the others. On their plates it takes the
-    /// name's place for a moment.
-    /// </summary>
+    /// <summary>What the last ball has brought, or taken: in this mode every point comes from the others.</summary>
     public required Label Change { get; init; }
     public required Image Rank { get; init; }
 
@@ -122,7 +119,7 @@ public sealed class UserGauge : UIUserInfo
         shown = score;
         Change.Show(change, "+#,0;-#,0");
         Change.Style = Change.Style with { Color = change > 0 ? Palette.MintLight : Palette.CoralLight };
-        ShowChange(Change, coversName: !IsMine);
+        ShowChange(Change, coversName: false);
     }
 
     void Play(SysMessageType word)
