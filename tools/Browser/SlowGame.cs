@@ -18,6 +18,9 @@ sealed class SlowGame : IDisposable
     /// <summary>Of the frames between two pictures only one in so many is drawn.</summary>
     const int Stride = 6;
 
+    /// <summary>Who plays in the evening finds the next day's gifts on the next one; at midnight two would share a day.</summary>
+    static readonly DateTimeOffset evening = new(2026, 5, 4, 18, 0, 0, TimeSpan.Zero);
+
     readonly NativePlatform window;
     readonly SparingPlatform sparing;
     readonly OnlinePlayer player;
@@ -28,7 +31,7 @@ sealed class SlowGame : IDisposable
     {
         this.window = window;
         sparing = new(window) { Every = Stride, Listens = true };
-        player = new(new() { Platform = sparing, HasLessons = true });
+        player = new(new() { Platform = sparing, HasLessons = true, Clock = new(evening) });
         player.App.Scenes.Load("Title");
     }
 
