@@ -9,7 +9,7 @@ sealed record BrowserOptions
           --sample NAME       a screen with something in it, such as "Message/long"; "Message" shows
                               all of that screen, each in a picture of its own, and "all" everything
           --evening FOLDER    plays a whole evening and the next day, with a picture of each station
-          --hour FOLDER       plays a newcomer's first hour, with the diary he keeps and a picture of each station
+          --hour FOLDER       plays a newcomer's first hour, with a diary and a picture of each station
           --slow              the game in a window, whose time goes on by commands on the console
           --list [WORD]       prints the paths that hold the word
           --picture FILE      saves a PNG picture and ends; without it a window opens, where

@@ -8,12 +8,14 @@ public class WireTests
     static readonly KeyTable keys = new();
 
     [Fact]
-    public void EveryClassIsInTheKeyTable() =>
-        Assert.Equal(
-            keys.Names.Order(),
-            typeof(Wire).Assembly.GetTypes()
-                .Where(type => type.GetCustomAttribute<MessagePackObjectAttribute>() is not null && !IsForServersOnly(type))
-                .Select(type => type.FullName!).Order());
+    public void EveryClassIsInTheKeyTable()
+    {
+        var classes = typeof(Wire).Assembly.GetTypes()
+            .Where(type => type.GetCustomAttribute<MessagePackObjectAttribute>() is not null && !IsForServersOnly(type))
+            .Select(type => type.FullName!).ToHashSet();
+        classes.SymmetricExceptWith(keys.Names);
+        Assert.True(classes.Count == 0, $"Only in the code or only in Keys.txt: {string.Join(", ", classes)}");
+    }
 
     /// <summary>Rows that are built and read in one place may change: nobody else has files or messages of them.</summary>
     static bool IsForServersOnly(Type type) =>
