@@ -38,7 +38,7 @@ public partial class Global
         else if (code != AuthCode.Cancel)
         {
             var text = $"{TextOf(SysMessageType.Network_LoginFail)}({(int)code})";
-            UIManager.Instance.Tell(text, retryLogin);
+            UIManager.Instance.TellTrouble(text, retryLogin);
         }
     }
 }

@@ -8,7 +8,14 @@ using Engine;
 /// </summary>
 public sealed class PopupFrame
 {
-    const float RibbonMargin = 150, HostSize = 280, HostX = 122, HostY = 62;
+    /// <summary>Speaks for the game.</summary>
+    public const string Coach = Hosts + "Gus";
+
+    /// <summary>Tells of trouble.</summary>
+    public const string EarnestHost = Hosts + "Willow";
+
+    const string Hosts = "Texture/OpponentView/P_";
+    const float RibbonMargin = 150, HostSize = 280, HostX = 122, HostY = 50;
     readonly PopupEntrance entrance;
 
     public PopupFrame(
@@ -43,7 +50,7 @@ public sealed class PopupFrame
     public Image AddHost(string name = "Gus")
     {
         var host = Box.AddChild(new Image("Host", "", HostX - Box.Width / 2, Box.Height / 2 + HostY, HostSize, HostSize));
-        host.SetPicture("Texture/OpponentView/P_" + name);
+        host.SetPicture(Hosts + name);
         host.MoveToBack();
         return host;
     }

@@ -23,6 +23,14 @@ public partial class UIManager
     public PopupBase Tell(SysMessageType text, Action? then = null) =>
         Tell(TableManager.Instance.SysMessageTable.GetText(text), then);
 
+    /// <summary>The same for what has gone wrong: nobody smiles over it.</summary>
+    public PopupBase TellTrouble(string text, Action? then = null)
+    {
+        var message = Tell(text, then);
+        message.Owner.Get<DefaultPopupUI>()!.Host.SetPicture(PopupFrame.EarnestHost);
+        return message;
+    }
+
     /// <summary>Offers a way, which the player may also take another time.</summary>
     /// <param name="yes">On the button that takes it.</param>
     public PopupBase Offer(SysMessageType text, SysMessageType yes, Action taken)

@@ -31,7 +31,7 @@ static class BallPopupLayout
         var frame = new PopupFrame("BallItemPurchargelPopupUI", WideWidth, 740);
         var box = frame.Box;
         Side(frame, -306, windowY: 126, count: -72, chooseY: -264);
-        frame.Root.Attach(new BallItemStatusPopupUI { Status = Powers(box, RightX, 268, RightWidth) });
+        frame.Root.Attach(new BallItemStatusPopupUI { Status = Powers(box, RightX, 268, RightWidth), IsCentred = true });
         var sale = box.Group("NationSale", RightX, 92);
         frame.Root.Attach(new BallItemPurchasePopupUI
         {
@@ -124,7 +124,7 @@ static class BallPopupLayout
         var powers = new BallItemStatus[MostPowers];
         for (var i = MostPowers - 1; i >= 0; i--) // upper ones lie over lower ones, and their explanations with them
         {
-            var row = parent.Group($"Power{i}", x, y - i * 56, width, 50);
+            var row = parent.Group($"Power{i}", x, y - i * BallItemStatusPopupUI.Step, width, 50);
             row.Sprite("Strip", "box_small_white", 0, 0, width, 50);
             powers[i] = row.Attach(new BallItemStatus
             {
@@ -141,13 +141,15 @@ static class BallPopupLayout
     static BallItemPurchase Offer(Widget box, string name, float x, float y)
     {
         var row = box.Sprite(name, "panel_white", x, y, RightWidth, 94);
+        var stamp = row.Stamp("Stamp", 24, -20, 110, tilt: -3);
+        stamp.Owner.LocalScale = new(0.78f); // below the old price
         return row.Attach(new BallItemPurchase
         {
             ItemImage = row.Sprite("Ball", "", -228, 2, 68, 68),
             TotalBall = row.Label("Balls", -180, 17, 170, Style.Heavy(22, Palette.Ink), "", TextAlign.Left),
             Pack = row.Label("Packs", -180, -17, 150, Style.Note, "", TextAlign.Left),
-            Stamp = row.Stamp("Stamp", -236, 50, 110),
-            Price = row.OfferPrice("Price", 126, 1, 280, ButtonSize.S),
+            Stamp = stamp,
+            Price = row.OfferPrice("Price", 126, 1, 280, ButtonSize.S, oldY: 15),
         });
     }
 }

@@ -121,10 +121,12 @@ public sealed class CardSheet : Component
         BtnUpgrade.SetActive(canRise);
         Move(BtnUsing, canRise ? -178 : 0);
         Move(BtnUpgrade, canUse ? 98 : 0);
+        var isShort = card.IsLevelUpCardNum() && !card.IsLevelUpCardGold(User.Gold);
+        BtnUpgrade.SetLook(isShort ? ButtonLook.Plain : ButtonLook.Confirm); // as all prices that can't be paid
         BtnUpgrade.SetOff(!card.IsLevelUpCardNum());
         UpgradeGold.Show(card.GetLevelUpGold());
-        var isShort = !card.IsLevelUpCardGold(User.Gold);
-        UpgradeGold.Style = BtnUpgrade.Caption.Style with { Color = isShort ? Palette.CoralLight : Color.White };
+        if (isShort)
+            UpgradeGold.Style = UpgradeGold.Style with { Color = Palette.Coral };
     }
 
     static void Move(Widget button, float x) => button.LocalPosition = button.LocalPosition with { X = x };

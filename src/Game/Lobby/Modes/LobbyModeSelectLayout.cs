@@ -42,7 +42,7 @@ static class LobbyModeSelectLayout
         {
             Window = window,
             Shine = shine,
-            ModeName = view.Label("Name", 0, -98, 500, Style.Title with { Size = 60, SmallestShare = 0.6f }),
+            ModeName = view.Label("Name", 0, -106, 480, Style.Title with { Size = 38, SmallestShare = 0.7f }),
             Info = words.Label("Info", 0, 1, Inner - 50, Style.TextLight with { Size = 19 }, "", lines: 2),
             BtnPlay = play,
             LockObject = plate,

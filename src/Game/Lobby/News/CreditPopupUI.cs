@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Those whose letters and code the game is built on.</summary>
+/// <summary>Who has made the game, and those whose letters and code it is built on.</summary>
 public sealed class CreditPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/CreditPopupUI";
@@ -32,15 +32,21 @@ public sealed class CreditRow : Component
 
 static class CreditPopupLayout
 {
-    const float Width = 960, Height = 766, Step = 82, RowWidth = Width - 110;
+    const float Width = 960, Height = 766, Step = 82, RowWidth = Width - 110, SignHeight = 136;
 
     [Template(CreditPopupUI.Path)]
     static SceneObject Build()
     {
         var frame = new PopupFrame("CreditPopupUI", Width, Height, SysMessageType.Settings_Credits);
-        frame.Box.Frame("Page", 0, -14, RowWidth + 14, Height - 84, "white", hasSeam: false);
-        var list = frame.Box.RowList<CreditRow>("List", 0, -14, RowWidth, Height - 96, Step, BuildRow);
-        frame.Box.ScrollTrack("Track", Width / 2 - 40, -14, Height - 130, list.List);
+        const float pageHeight = Height - 98 - SignHeight, pageY = -8 - SignHeight / 2;
+        const float signY = Height / 2 - 44 - SignHeight / 2;
+        frame.Box.Sprite("Game", "", -200, signY + 2, 300, 140).SetPicture("Texture/Title/Logo");
+        frame.Box.Sprite("Maker", "", 200, signY - 2, 320, 120).SetPicture("Texture/Title/Tamrik");
+        frame.Box.Frame("Page", 0, pageY, RowWidth + 14, pageHeight, "white", hasSeam: false);
+        var list = frame.Box.RowList<CreditRow>("List", 0, pageY, RowWidth, pageHeight - 12, Step, BuildRow);
+        frame.Box.AddChild(new Panel("Front", depth: 13)).AddChild(
+            new EdgeShade("More", 0, pageY - pageHeight / 2 + 28, RowWidth - 4, 44, Color.White) { List = list.List });
+        frame.Box.ScrollTrack("Track", Width / 2 - 40, pageY, pageHeight - 46, list.List);
         frame.Root.Attach(new CreditPopupUI { List = list });
         return frame.Root;
     }

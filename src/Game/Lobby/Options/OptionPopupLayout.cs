@@ -5,6 +5,7 @@ static class OptionPopupLayout
 {
     const float Width = 1180, Height = 760, Top = Height / 2;
     const float RowStep = 59, Left = 52 - Width / 2, Right = 28, RowWidth = 500, WayWidth = 234, WayStep = 250;
+    const float FirstWay = Top - 88, LastWay = Top - 400;
 
     static readonly TextStyle small = new(17, Color.Hex("6265A0"));
 
@@ -61,8 +62,8 @@ static class OptionPopupLayout
 
     static Dictionary<OptionWay, Button> Ways(Widget box)
     {
-        var grid = box.Group("Ways", Right + 118, Top - 88);
-        grid.Attach(new Grid { CellWidth = WayStep, CellHeight = 78, Columns = 2 });
+        var grid = box.Group("Ways", Right + 118 + WayStep / 2, FirstWay);
+        grid.Attach(new Grid { CellWidth = WayStep, Columns = 2, IsCentred = true });
         return new()
         {
             [OptionWay.Language] = Way("Language", SysMessageType.Settings_Language),
@@ -77,6 +78,19 @@ static class OptionPopupLayout
         };
 
         Button Way(string name, SysMessageType text) => grid.Button(name, 0, 0, ButtonLook.Plain, text, ButtonSize.S, WayWidth);
+    }
+
+    /// <summary>
+    /// Some ways lead nowhere in some countries: the others share their room, and one without a neighbour is wide.
+    /// </summary>
+    public static void LayWays(IReadOnlyDictionary<OptionWay, Button> ways)
+    {
+        var shown = ways.Values.Where(way => way.ActiveSelf).ToArray();
+        var grid = shown[0].Parent!.Get<Grid>()!;
+        grid.CellHeight = (FirstWay - LastWay) / ((shown.Length - 1) / grid.Columns);
+        grid.Lay();
+        if (shown.Length % grid.Columns > 0)
+            shown[^1].SetWidth(WayWidth + WayStep);
     }
 
     static void AddLinks(Widget box)

@@ -52,7 +52,7 @@ public sealed class OptionPopupUI : Component
             button.Clicked = ActionOf(way);
             button.SetActive(button.Clicked is not null);
         }
-        Ways.Values.First().Parent!.Get<Grid>()!.Lay();
+        OptionPopupLayout.LayWays(Ways);
     }
 
     protected override void OnDestroyed()

@@ -17,9 +17,9 @@ static class StadiumItemLayout
         {
             StadiumTexture = window,
             StadiumName = view.Label(
-                "Name", -242, 98, 480, Style.Title with { Size = 48, SmallestShare = 0.6f }, "", TextAlign.Left),
+                "Name", -244, 96, 480, Style.Title with { Size = 38, SmallestShare = 0.7f }, "", TextAlign.Left),
             ChannelName = view.Label(
-                "Channel", -242, 46, 430, Style.LabelLined with { SmallestShare = 0.7f }, "", TextAlign.Left),
+                "Channel", -244, 47, 430, Style.LabelLined with { SmallestShare = 0.7f }, "", TextAlign.Left),
             WinTrophy = Trophies(view, out var lose),
             LoseTrophy = lose,
             RewardGold = Prize(view),
@@ -47,8 +47,8 @@ static class StadiumItemLayout
     static Label Prize(Widget window)
     {
         var prize = window.Group("Prize");
-        prize.AddChild(new Image("Pile", "", -188, -66, 126, 126)).SetPicture("Texture/ShopThumnail/Thu_Gold2");
-        return prize.Label("Amount", -122, -94, 186, Style.Title with { Size = 52, SmallestShare = 0.6f }, "", TextAlign.Left);
+        prize.AddChild(new Image("Pile", "", -192, -70, 112, 112)).SetPicture("Texture/ShopThumnail/Thu_Gold2");
+        return prize.Label("Amount", -128, -92, 190, Style.Title with { Size = 42, SmallestShare = 0.7f }, "", TextAlign.Left);
     }
 
     static ParkPrank[] Pranks(Widget card)
@@ -71,22 +71,23 @@ static class StadiumItemLayout
     static StadiumRewardUI Reward(Widget card)
     {
         var row = card.Frame("Reward", 0, -110, Inner, 98, "white", hasSeam: false);
-        row.Label("Title", -72, 26, 330, Style.Heavy(22, Palette.Ink), SysMessageType.SelectChannel_TrophyReward);
-        var gauge = row.Gauge("Trophies", -62, -14, 340, "L");
-        row.Sprite("Trophy", "ico_trophy", -226, -8, 58, 58);
-        var box = row.Group("Box", 150, 6);
-        var gems = row.Group("Gems", 220, 12);
+        row.Label(
+            "Title", -188, 26, 280, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.7f },
+            SysMessageType.SelectChannel_TrophyReward, TextAlign.Left);
+        var gauge = row.Gauge("Trophies", -69, -16, 310, "L");
+        row.Sprite("Trophy", "ico_trophy", -226, -4, 58, 58);
+        var box = row.Group("Box", 144, 6);
+        var gems = row.Group("Gems", 218, 12);
         var collect = row.Button("Collect", 182, 2, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 136);
-        var max = row.Tag("Max", 64, -14, 90, SysMessageType.Common_Max, "mint", tilt: 4);
         return row.Attach(new StadiumRewardUI
         {
             Trophies = gauge,
-            ItemTexture = [box.Sprite("Picture", "", 0, 0, 96, 96), gems.Sprite("Picture", "", 0, 4, 50, 50)],
+            ItemTexture = [box.Sprite("Picture", "", 0, 0, 88, 88), gems.Sprite("Picture", "", 0, 4, 50, 50)],
             ItemCount =
                 [box.Label("Count", 20, -34, 60, Style.Lined(19)), gems.Label("Count", 0, -34, 70, Style.Heavy(20, Palette.Ink))],
             RewardReceive = collect,
             ClearEff = Twinkle.Build(collect.Content, collect.Width, collect.Height, 36),
-            TrophyMax = (Widget)max.Parent!,
+            TrophyMax = ((Widget)gauge.Owner).Label("Max", 0, 0, 260, gauge.Figures!.Style, SysMessageType.Common_Max),
             RewardComplete = row.Sprite("Taken", "sign_tick", 190, 4, 64, 64).Tinted(Palette.Mint),
         });
     }

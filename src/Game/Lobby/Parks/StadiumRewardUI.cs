@@ -27,7 +27,7 @@ public sealed class StadiumRewardUI : Component
 
     public required Widget RewardComplete { get; init; }
 
-    /// <summary>The player has all trophies that this park gives.</summary>
+    /// <summary>The player has all trophies that this park gives: there is nothing more to count.</summary>
     public required Widget TrophyMax { get; init; }
 
     /// <param name="isLast">The last park has no end of trophies; the season takes what is above its number.</param>
@@ -38,6 +38,7 @@ public sealed class StadiumRewardUI : Component
         var trophies = ParkChoice.TrophiesIn(park);
         Trophies.Set(trophies, park.MaxTrophy);
         TrophyMax.SetActive(!isLast && trophies >= park.MaxTrophy);
+        Trophies.Figures!.SetActive(!TrophyMax.ActiveSelf);
         var state = data?.RewardState ?? StadiumRewardState.None;
         RewardReceive.SetActive(state == StadiumRewardState.Cleared);
         ClearEff.Set((int)GradeType.Legend);

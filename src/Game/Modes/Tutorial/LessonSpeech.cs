@@ -5,7 +5,8 @@ using Engine;
 public sealed class LessonSpeech : Component
 {
     public const float Height = 122;
-    const float Wide = 760, Narrow = 600, WordsX = 142, ButtonStep = 190, Edge = 24, Room = 52, TailOut = 9;
+    const float Wide = 760, Narrow = 600, Slim = 480, WordsX = 142, AfterWords = 30, ButtonStep = 190;
+    const float Edge = 24, Room = 52, TailOut = 9;
 
     /// <summary>The coach looks out of the top of his bubble.</summary>
     const float HeadRoom = 50;
@@ -42,12 +43,14 @@ public sealed class LessonSpeech : Component
         lesson = next;
         var isTry = IsInPlay && (next.Next is null || next.Skip is not null); // the timing gauge beside the bubble stays in sight
         var buttons = (next.Next is null ? 0 : 1) + (next.Skip is null || isTry ? 0 : 1);
-        Back.Width = isTry || buttons == 0 ? Narrow : Wide;
+        Words.Show(next.Words);
+        Words.Width = Slim - WordsX - AfterWords;
+        var isSlim = !IsInPlay && Words.Fits; // so there is room for it beside more things
+        Back.Width = !isTry && buttons > 0 ? Wide : isSlim ? Slim : Narrow;
         var left = -Back.Width / 2;
         Coach.LocalPosition = new(left + 74, 18, 0);
         Words.LocalPosition = new(left + WordsX, 0, 0);
-        Words.Width = Back.Width - WordsX - buttons * ButtonStep - 30;
-        Words.Show(next.Words);
+        Words.Width = Back.Width - WordsX - buttons * ButtonStep - AfterWords;
         Next.SetActive(next.Next is not null);
         Skip.SetActive(next.Skip is not null);
         Next.LocalPosition = new(-left - 108, 0, 0);
@@ -57,7 +60,7 @@ public sealed class LessonSpeech : Component
         for (var i = 0; i < Marks.Length; i++)
         {
             Marks[i].SetActive(next.Part > 0);
-            Marks[i].LocalPosition = new(-left - 130 + i * 30, Height / 2 - 2, 0);
+            Marks[i].LocalPosition = new(left + WordsX + 14 + i * 30, Height / 2 + 20, 0);
             Marks[i].SpriteName = i < next.Part ? "round_sun" : "round_cream";
         }
         Follow(place);
@@ -77,7 +80,7 @@ public sealed class LessonSpeech : Component
         else if (IsInPlay && lesson?.Thing is null)
             Put(open * (halfWidth - half), -halfHeight + Height / 2);
         else if (lesson?.Thing is null)
-            Put(0, -60);
+            Put(0, -halfHeight + Height / 2); // about nothing on the page, so the page stays in sight
         else if (middle.Y < FootOfWindow - halfHeight)
             PointUpright(place.W + HandRoom + Height / 2, -1); // beside it, the bubble would hide the rest of the menu
         else if (place.X - Room - width >= -halfWidth)

@@ -7,7 +7,8 @@ namespace Tamrik;
 public sealed class PlayerBookPopupUI : Component
 {
     public const string Path = "UI/Prefabs/PlayerBookPopupUI";
-    const float RowHeight = 70, Lip = 10, RoomForHost = 600;
+    const float RowHeight = 68, Step = 88, RoomForHost = 600;
+    const int Faces = 15;
 
     Action<BookedPlayer?> chosen = static _ => { };
     PlayerBook book = null!;
@@ -31,16 +32,9 @@ public sealed class PlayerBookPopupUI : Component
     {
         (book, chosen) = (players, tell);
         Owner.Get<PopupBase>()!.SetDestroyCallback(() => chosen(null));
-        var place = -RowHeight / 2;
-        foreach (var player in players.Players)
-        {
-            var row = List.Content.Button($"{player.Id}", 0, place, ButtonLook.Plain, size: ButtonSize.S, width: List.Width - 20);
-            row.Caption.Style = row.Caption.Style.ForNames(0.6f);
-            row.Caption.Text = player.Name;
-            row.Clicked = () => Choose(player);
-            place -= RowHeight;
-        }
-        List.ContentLength = players.Players.Length * RowHeight + Lip;
+        foreach (var (place, player) in players.Players.Index())
+            AddRow(place, player);
+        List.ContentLength = players.Players.Length * Step;
         var spare = MathF.Max(0, List.Height - List.ContentLength);
         List.Height = List.Frame.Height = List.Height - spare;
         var box = (Widget)List.Parent!;
@@ -54,6 +48,17 @@ public sealed class PlayerBookPopupUI : Component
     {
         BtnAdd.Clicked = Add;
         NewName.Submitted = _ => Add();
+    }
+
+    /// <summary>Everybody has a face by their line in the book, so that a glance finds the own one.</summary>
+    void AddRow(int line, BookedPlayer player)
+    {
+        var width = List.Width - 12;
+        var row = List.Content.TileButton($"{player.Id}", 0, -RowHeight / 2 - line * Step - 4, width, RowHeight, "tile_white");
+        row.Content.Photo("Face", 48 - width / 2, 3, 58, "sun").SetPhoto(1 + line % Faces);
+        row.Content.Label(
+            "Name", 96 - width / 2, 2, width - 130, Style.Heavy(26, Palette.Ink).ForNames(0.7f), player.Name, TextAlign.Left);
+        row.Clicked = () => Choose(player);
     }
 
     void Add()
@@ -79,22 +84,22 @@ static class PlayerBookPopupLayout
     [Template(PlayerBookPopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("PlayerBookPopupUI", 700, 718, SysMessageType.Settings_GameAccount);
+        var frame = new PopupFrame("PlayerBookPopupUI", 700, 772, SysMessageType.Settings_GameAccount);
         var box = frame.Box;
-        box.Label("Question", 0, 279, 520, Style.Message, SysMessageType.Login_WhoPlays);
-        var list = box.AddChild(new ScrollList("Players", 0, 60, 540, 364, depth: 12));
+        box.Label("Question", 0, 306, 520, Style.Message, SysMessageType.Login_WhoPlays);
+        var list = box.AddChild(new ScrollList("Players", 0, 80, 560, 382, depth: 12));
         box.AddChild(new Panel("Front", depth: 13)).AddChild(
-            new EdgeShade("More", 0, -88, 560, 40, Palette.Cream) { List = list });
-        box.Label("New", -260, -136, 340, Style.Note, SysMessageType.Login_NewPlayer, TextAlign.Left);
+            new EdgeShade("More", 0, -91, 570, 40, Palette.Cream) { List = list });
+        box.Label("New", -260, -148, 340, Style.Note, SysMessageType.Login_NewPlayer, TextAlign.Left);
         frame.Root.Attach(new PlayerBookPopupUI
         {
             Title = frame.Title,
             Host = frame.AddHost("Hopper"),
             List = list,
-            NewName = box.Field("NewName", -84, -188, 352, MostLetters),
-            BtnAdd = box.Button("Add", 187, -188, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.S, 146),
+            NewName = box.Field("NewName", -84, -200, 352, MostLetters),
+            BtnAdd = box.Button("Add", 187, -200, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.S, 146),
         });
-        box.Label("Note", 0, -280, 540, Style.Small, SysMessageType.Login_BookNote, lines: 2);
+        box.Label("Note", 0, -290, 560, Style.Text, SysMessageType.Login_BookNote, lines: 2);
         return frame.Root;
     }
 }

@@ -120,9 +120,9 @@ public sealed class AccountTile : Component
         Button.Face.Sprite = isChosen ? "tile_tangerine" : "tile_cream";
         Tick.SetActive(isChosen);
         Title.Style = isChosen ? Style.NoteLined : Style.Note;
-        NickName.Style = (isChosen ? Style.Lined(30) : Style.Heavy(30, Palette.Ink)).ForNames(0.5f);
+        NickName.Style = (isChosen ? Style.Lined(28) : Style.Heavy(28, Palette.Ink)).ForNames(0.7f);
         foreach (var figure in Figures)
-            figure.Style = isChosen ? Style.Lined(24) : Style.Heavy(24, Palette.Ink);
+            figure.Style = (isChosen ? Style.Lined(24) : Style.Heavy(24, Palette.Ink)) with { SmallestShare = 0.7f };
     }
 }
 
@@ -156,10 +156,10 @@ static class LoginSelectLayout
         return button.Attach(new AccountTile
         {
             Button = button,
-            Title = face.Label("Title", 0, 132, TileWidth - 50, Style.Note),
-            Photo = face.Photo("Photo", -116, 60, 104, "stone"),
-            NickName = face.Label("NickName", -48, 60, TileWidth / 2 + 28, Style.Heavy(30, Palette.Ink), "", TextAlign.Left),
-            Figures = [Figure(face, "ico_trophy", -34), Figure(face, "ico_gold", -85), Figure(face, "ico_dia", -136)],
+            Title = face.Label("Title", 0, 136, TileWidth - 50, Style.Note),
+            NickName = face.Label("NickName", 0, 90, TileWidth - 40, Style.Heavy(28, Palette.Ink)),
+            Photo = face.Photo("Photo", -108, -42, 120, "stone"),
+            Figures = [Figure(face, "ico_trophy", 20), Figure(face, "ico_gold", -42), Figure(face, "ico_dia", -104)],
             Goes = face.Tag("Goes", 92, TileHeight / 2 + 8, 260, SysMessageType.UserAccount_Goes, tilt: -3),
             Tick = face.Sprite("Tick", "mark_used", TileWidth / 2 - 18, TileHeight / 2 - 16, 64, 64),
         });
@@ -167,7 +167,8 @@ static class LoginSelectLayout
 
     static Label Figure(Widget face, string icon, float y)
     {
-        face.Sprite(icon, icon, -116, y, 46, 46);
-        return face.Label($"Figure{icon}", -76, y, 230, Style.Heavy(24, Palette.Ink), "", TextAlign.Left);
+        face.Sprite(icon, icon, -10, y, 46, 46);
+        return face.Label(
+            $"Figure{icon}", 24, y, 152, Style.Heavy(24, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left);
     }
 }

@@ -90,7 +90,8 @@ public sealed class SwingvaleDialogController
     {
         var text = string.Format(TextOf(SysMessageType.UserAccount_NewAccount), localAccountName, authAccountName);
         var popup = Screens.CreateDefaultPopup(
-            text, DefaultPopupUI.ButtonType.YesNo, () => callback(SelectButton.YES), () => callback(SelectButton.NO));
+            TextOf(SysMessageType.Settings_SaveProgress), text, DefaultPopupUI.ButtonType.YesNo,
+            () => callback(SelectButton.YES), () => callback(SelectButton.NO));
         AwaitAnswer(popup.Get<PopupBase>()!, callback);
         var box = popup.Get<DefaultPopupUI>()!;
         box.DisableClose();

@@ -26,7 +26,10 @@ public sealed class PageView : Component
     public ParkWindow? Park { get; init; }
 
     /// <summary>Stands in the park.</summary>
-    public Widget? Coach { get; init; }
+    public Image? Coach { get; init; }
+
+    /// <summary>Fills the sky over him, where a long page leaves much of it.</summary>
+    public Widget? Logo { get; init; }
 
     /// <summary>Fades the last line in sight, where the page goes on.</summary>
     public EdgeShade? More { get; init; }
@@ -60,6 +63,8 @@ public sealed class PageView : Component
         var parkHeight = height - 34;
         Park?.SetHeight(parkHeight);
         Coach?.LocalPosition = Coach.LocalPosition with { Y = (Coach.Height - parkHeight) / 2 + 6 }; // on the park's lower edge
+        Logo?.SetActive(parkHeight > Coach!.Height + Logo.Height + 40);
+        Logo?.LocalPosition = Logo.LocalPosition with { Y = (parkHeight - Logo.Height) / 2 - 26 };
         List.Reset();
     }
 
@@ -101,7 +106,7 @@ public sealed class PageView : Component
     /// <summary>A park in its frame. Of the kind "swing", it is lower and also has what the player aims with.</summary>
     void AddPicture(PageBlock block)
     {
-        const float wholePark = 290, lawn = 190; // the words below it stay in sight
+        const float wholePark = 290, lawn = 180; // the words below it stay in sight
         var isSwing = block.Text == "swing";
         var height = isSwing ? lawn : wholePark;
         var window = List.Content.ParkWindow("Picture", 0, -down - height / 2, TextWidth, height);
@@ -110,7 +115,7 @@ public sealed class PageView : Component
         {
             window.Owner.Sprite("Zone", "strike_zone", 0, 0, 148, 163);
             window.Owner.Sprite("Circle", "hit_circle", 20, -12, 94, 94);
-            window.Owner.Sprite("Ball", "knob_ball", 20, -12, 44, 44);
+            window.Owner.Sprite("Mark", "ball_point", 20, -12, 52, 52);
         }
         down += height + Gap;
     }

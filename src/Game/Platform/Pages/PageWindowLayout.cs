@@ -4,7 +4,7 @@ namespace Tamrik;
 
 static class PageWindowLayout
 {
-    public const float PageHeight = 640, AroundPage = 120;
+    public const float PageHeight = 630, AroundPage = 134;
     const float Width = 1180, Height = PageHeight + AroundPage;
 
     /// <summary>The height of the buttons that hang over the upper edge.</summary>
@@ -15,11 +15,13 @@ static class PageWindowLayout
     {
         var frame = new PopupFrame("HelpWindow", Width, Height, SysMessageType.Settings_Help);
         var box = frame.Box;
-        var page = box.Frame("Page", 174, -28, 772, PageHeight, "white", hasSeam: false);
+        var page = box.Frame("Page", 174, -24, 772, PageHeight, "white", hasSeam: false);
         var park = page.ParkWindow("Park", -392, 0, 256, PageHeight);
         park.Show("Texture/StadiumImage/BG_Windmill");
-        var coach = park.Owner.Sprite("Coach", "", 0, 0, 236, 236);
-        coach.SetPicture("Texture/OpponentView/P_Gus");
+        var logo = park.Owner.Sprite("Logo", "", 0, 0, 232, 108);
+        logo.SetPicture("Texture/Title/Logo");
+        var coach = park.Owner.Sprite("Coach", "", 0, 0, 250, 250);
+        park.Line.MoveToFront();
         var list = page.AddChild(new ScrollList("List", 0, 0, 1000, PageHeight - 60, depth: 12));
         var more = page.AddChild(new Panel("Front", depth: 12)).AddChild(
             new EdgeShade("More", 0, 0, 700, 44, Color.White) { List = list });
@@ -34,10 +36,10 @@ static class PageWindowLayout
         {
             Box = box,
             Title = frame.Title,
-            View = page.Attach(new PageView { Frame = page, List = list, More = more, Park = park, Coach = coach }),
+            View = page.Attach(new PageView { Frame = page, List = list, More = more, Park = park, Coach = coach, Logo = logo }),
             Subjects = box.Group("Subjects", -392, 252).Attach(new SubjectList()),
             BtnBack = box.RoundButton("Back", 14 - Width / 2, CornerOf(box), "sun", "sign_back", 62),
-            BtnMail = box.Button("Mail", -392, -308, ButtonLook.Plain, SysMessageType.Settings_Support, ButtonSize.S, 300),
+            BtnMail = box.Button("Mail", -392, -306, ButtonLook.Plain, SysMessageType.Settings_Support, ButtonSize.S, 300),
             Waiting = wheel,
             Trouble = trouble,
             BtnRetry = trouble.Button("Retry", 124, -66, ButtonLook.Main, SysMessageType.Common_Retry),

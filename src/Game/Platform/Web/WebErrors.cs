@@ -59,7 +59,7 @@ static class WebErrors
                 ShowChallengeError(result);
                 break;
             default:
-                Screens.Tell(FailureText(result));
+                Screens.TellTrouble(FailureText(result));
                 break;
         }
     }
@@ -76,19 +76,19 @@ static class WebErrors
             case HandshakeReq or AuthReq or AuthGoogleReq or AuthFacebookReq or TermsListReq or TermsConfirmReq:
                 return false; // whoever has asked hears of it and tells the player
             case BattleConnectReq or TournamentConnectReq or BattleRoyaleConnectReq or ChallengeConnectReq:
-                Screens.Tell(TextManager.GetString(StringTag.Network_FailGameLobby), Global.Instance.NetworkErrGoLobby);
+                Screens.TellTrouble(TextManager.GetString(StringTag.Network_FailGameLobby), Global.Instance.NetworkErrGoLobby);
                 return true;
         }
         if (ControllerManager.Instance.Controller is TitleController title)
         {
             Screens.ClearPopup();
-            Screens.Tell(TextManager.GetString(StringTag.Network_FailNRetry), title.RetryLogin);
+            Screens.TellTrouble(TextManager.GetString(StringTag.Network_FailNRetry), title.RetryLogin);
         }
         else if (ControllerManager.Instance.CurrentState == GameState.InGame)
         {
             if (!isAwaited)
                 return false; // a match goes on without the lobby, but nobody should have to wait for ever
-            Screens.Tell(TextManager.GetString(StringTag.Network_Fail));
+            Screens.TellTrouble(TextManager.GetString(StringTag.Network_Fail));
         }
         else if (Screens.GetPopupComponent<IMatchRoom>() is { } room)
         {
@@ -97,7 +97,7 @@ static class WebErrors
         else
         {
             Screens.ClearPopup();
-            Screens.Tell(TextManager.GetString(StringTag.Network_Fail));
+            Screens.TellTrouble(TextManager.GetString(StringTag.Network_Fail));
         }
 
         return true;
@@ -113,7 +113,7 @@ static class WebErrors
                 Match.RankHours(SysMessageType.Challenge_InitializeRankingPopup),
             _ => FailureText(result),
         };
-        Screens.Tell(text, Global.Instance.NetworkErrGoLobby).SetBackKeyAction(PopupBase.BackKeyAction.None);
+        Screens.TellTrouble(text, Global.Instance.NetworkErrGoLobby).SetBackKeyAction(PopupBase.BackKeyAction.None);
     }
 
     static string FailureText(Result result) => $"{TextOf(SysMessageType.Network_Fail)}{{{result}}}";

@@ -41,7 +41,7 @@ public sealed class AchievementItemUI : Component
     {
         data = row;
         var isReady = !isRewarded && count >= row.AchievementCondition;
-        Icon.SpriteName = AchievementIcons.Of((AchievementType)row.AchievementType);
+        AchievementIcons.Show(Icon, (AchievementType)row.AchievementType);
         Title.Show((SysMessageType)(Tables.AchievementBasicTable.Item(row.AchievementBasicId)?.AchievementNameId ?? 0));
         Explain.Show((SysMessageType)row.AchievementNameDesId, row.AchievementCondition.ToString("n0"), 0, 0);
         RewardComplete.SetActive(isRewarded);
@@ -87,15 +87,32 @@ public sealed class AchievementItemUI : Component
     }
 }
 
-/// <summary>What a goal looks like: the same signs as in the quests.</summary>
+/// <summary>What a goal looks like: the same signs as in the quests, or the prank that it takes.</summary>
 static class AchievementIcons
 {
-    public static string Of(AchievementType type) => type switch
+    public static void Show(Image icon, AchievementType type)
+    {
+        if (PrankOf(type) is { } prank)
+            icon.SetPicture("Texture/Skill/Sk_" + prank);
+        else
+            icon.SpriteName = SignOf(type);
+    }
+
+    static string? PrankOf(AchievementType type) => type switch
+    {
+        AchievementType.InkGlueHomerun => "Ink",
+        AchievementType.IceSteelBallHomerun => "Ice",
+        AchievementType.TennisTableTennisHomerun => "TennisBall",
+        AchievementType.NinjaBallPhantomBallHomerun => "NinjaBall",
+        AchievementType.FireflyBallHomerun => "FireflyBall",
+        _ => null,
+    };
+
+    static string SignOf(AchievementType type) => type switch
     {
         AchievementType.PerfectHomerun => "q_perfect",
         AchievementType.CriticalHomerun => "q_critical",
         >= AchievementType.TwoSeamFastballHomerun and <= AchievementType.ForkBallHomerun => "q_homerun",
-        >= AchievementType.InkGlueHomerun and <= AchievementType.FireflyBallHomerun => "q_skill",
         AchievementType.BigbatHomerun or AchievementType.MonsterBatHomerun => "q_bat",
         AchievementType.ComboCumulative => "q_combo",
         AchievementType.CyclingSuccess => "q_cycling",

@@ -62,7 +62,7 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
 static class LobbyAchievementLayout
 {
     const int Columns = 2, StarCount = 5;
-    const float Width = 598, Height = 122, StepX = 616, StepY = 138, Margin = 14, ListHeight = 592;
+    const float Width = 598, Height = 126, StepX = 616, StepY = 140, Margin = 14, ListHeight = 592;
 
     [Template(LobbyAchievementUI.Path)]
     static SceneObject Build()
@@ -105,11 +105,11 @@ static class LobbyAchievementLayout
             Icon = row.Sprite("Icon", "", -228, 14, 78, 78),
             Texts = texts,
             Title = texts.Label(
-                "Title", -158, 42, 276, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.57f }, "", TextAlign.Left),
+                "Title", -158, 40, 276, Style.Heavy(20, Palette.Ink) with { SmallestShare = 0.57f }, "", TextAlign.Left),
             Explain = texts.Label(
-                "Explain", -158, 3, 276, Style.Text with { Size = 16, SmallestShare = 0.94f, LineHeight = 1.4f }, "",
+                "Explain", -158, 1, 276, Style.Text with { Size = 16, SmallestShare = 0.94f, LineHeight = 1.4f }, "",
                 TextAlign.Left, lines: 2),
-            Progress = row.Gauge("Progress", -20, -39, 276, "S", "sun"),
+            Progress = row.Gauge("Progress", -20, -41, 276, "S", "sun"),
             RewardObject = reward,
             RewardIcon = reward.Sprite("Icon", "ico_gold", -42, 35, 40, 40),
             RewardNum = reward.Label(

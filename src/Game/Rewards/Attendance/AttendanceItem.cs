@@ -11,7 +11,7 @@ public sealed class AttendanceItem : Component
     /// <summary>A ball fills its whole picture.</summary>
     const float BallSize = 0.75f;
 
-    static readonly Color Faded = Color.White.Fade(0.45f);
+    static readonly Color Faded = Color.White.Fade(0.6f);
 
     public required Image Back { get; init; }
     public required Label Day { get; init; }

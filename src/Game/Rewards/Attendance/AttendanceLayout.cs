@@ -39,14 +39,16 @@ static class AttendanceLayout
             $"Day{day}", x, FirstY - day / Columns * StepY, Width + (isLast ? StepX : 0), Height, "tile_white");
         var back = tile.Face.Picture;
         var face = back.Group("On");
-        var stamp = face.Sprite("Taken", "round_mint", 40, -36, 66, 66);
-        stamp.Sprite("Tick", "sign_tick", 0, 2, 38, 38);
+        var stamp = face.Sprite("Taken", "round_mint", isLast ? 122 : 46, -46, 50, 50);
+        stamp.Sprite("Tick", "sign_tick", 0, 2, 28, 28);
         return tile.Attach(new AttendanceItem
         {
             Back = back,
-            Day = face.Label("Day", 0, 51, Width - 16, Style.Heavy(20, Palette.RivalShade)),
-            ItemIcon = face.Sprite("Picture", "", 0, 5, 84, 84),
-            CountLb = face.Label("Count", 0, -46, Width - 16, Style.Lined(27) with { SmallestShare = 0.6f }),
+            Day = face.Label("Day", isLast ? 78 : 0, isLast ? 30 : 51, Width - 16, Style.Heavy(20, Palette.RivalShade)),
+            ItemIcon = isLast ? face.Sprite("Picture", "", -66, 0, 144, 144) : face.Sprite("Picture", "", 0, 5, 84, 84),
+            CountLb = face.Label(
+                "Count", isLast ? 78 : 0, isLast ? -16 : -46, Width - 16,
+                Style.Lined(isLast ? 40 : 27) with { SmallestShare = 0.6f }),
             StampObj = stamp,
             Tooltip = tile.Tooltip(0, 40, width: 200),
             IsLast = isLast,

@@ -71,7 +71,8 @@ public sealed class AttendancePopup : Component
     {
         RewardBtn.SetActive(canCollect);
         CloseBtn.SetActive(!canCollect);
-        NextRemainTimeLb.Parent!.Parent!.SetActive(!canCollect && !User.AttendanceReward && !User.AttendanceRewardTime.IsOver);
+        var hasNext = Today is not null && !User.AttendanceReward && !User.AttendanceRewardTime.IsOver;
+        NextRemainTimeLb.Parent!.Parent!.SetActive(!canCollect && hasNext); // after the last gift, the new board brings the next
     }
 
     void OnClickReward()

@@ -11,7 +11,7 @@ public sealed class AllFinds : Component
     const float FlyTime = 0.25f, BetweenFinds = 0.03f, FadeTime = 0.2f, FromBelow = 500;
 
     /// <summary>Of a find in the strip, which is the size that these grow from.</summary>
-    const float FindStep = 132, FindRise = 142, MostSize = 1.48f;
+    const float FindStep = 126, FindRise = 142, MostSize = 2;
 
     public required RewardGround Ground { get; init; }
     public required Image Panel { get; init; }
@@ -20,7 +20,7 @@ public sealed class AllFinds : Component
     public required Widget BestIsNew { get; init; }
     public required Widget BestCanRise { get; init; }
 
-    /// <summary>Tells how many cards can be raised; takes the place after the last find.</summary>
+    /// <summary>Tells below the finds how many cards can be raised.</summary>
     public required Widget Rising { get; init; }
     public required Label RisingCount { get; init; }
     public required Button BtnCollect { get; init; }
@@ -40,7 +40,7 @@ public sealed class AllFinds : Component
         var rising = items.Count(CanRise);
         Rising.SetActive(rising > 0);
         RisingCount.Show(SysMessageType.Box_CanRise, rising);
-        Lay(others, others.Count + (rising > 0 ? 1 : 0), best is null ? AllFindsLayout.Margin : AllFindsLayout.RoomOfBest);
+        Lay(others, best is null ? AllFindsLayout.Margin : AllFindsLayout.RoomOfBest, rising > 0 ? AllFindsLayout.RisingRoom : 0);
 
         var picture = (Widget)Owner;
         picture.Show();
@@ -55,12 +55,15 @@ public sealed class AllFinds : Component
     /// One row for a few things, two for many; the more there are, the smaller they get. The panel is as wide as all of it.
     /// </summary>
     /// <param name="left">Room at the panel's left end.</param>
-    void Lay(List<ItemData> items, int places, float left)
+    /// <param name="below">Room below the finds.</param>
+    void Lay(List<ItemData> items, float left, float below)
     {
-        var rows = places > 4 ? 2 : 1;
-        var columns = Math.Max(1, (places + rows - 1) / rows);
-        var size = MathF.Min(MostSize, (AllFindsLayout.MostWidth - left - AllFindsLayout.Margin) / columns / FindStep);
-        var width = columns * FindStep * size;
+        var rows = items.Count > 4 ? 2 : 1;
+        var columns = Math.Max(1, (items.Count + rows - 1) / rows);
+        var wide = AllFindsLayout.MostWidth - left - AllFindsLayout.Margin;
+        var high = AllFindsLayout.Height - 2 * AllFindsLayout.Margin - below;
+        var size = MathF.Min(MostSize, MathF.Min(wide / columns / FindStep, high / rows / FindRise));
+        var width = MathF.Max(columns * FindStep * size, below > 0 ? AllFindsLayout.RisingWidth : 0);
         Panel.Size = new Vector2(
             left + width + AllFindsLayout.Margin,
             left > AllFindsLayout.Margin ? AllFindsLayout.Height : rows * FindRise * size + 2 * AllFindsLayout.Margin);
@@ -74,13 +77,14 @@ public sealed class AllFinds : Component
                 find.Sprite("CanRise", "mark_up", 46, 56, 34, 34);
             Fly(find, i);
         }
-        Fly(Rising, items.Count);
+        Rising.LocalPosition = new Vector3(middle, (below - AllFindsLayout.Height) / 2 + AllFindsLayout.Margin, 0);
 
         void Fly(Widget find, int place)
         {
+            var inRow = Math.Min(columns, items.Count - place / columns * columns);
             var to = new Vector3(
-                middle + (place % columns - (columns - 1) / 2f) * FindStep * size,
-                ((rows - 1) / 2f - place / columns) * FindRise * size, 0);
+                middle + (place % columns - (inRow - 1) / 2f) * FindStep * size,
+                ((rows - 1) / 2f - place / columns) * FindRise * size + below / 2, 0);
             find.LocalScale = new Vector3(size);
             find.LocalPosition = to - new Vector3(0, FromBelow, 0);
             find.MoveTo(to, FlyTime).With(Ease.BackOut).AfterDelay(place * BetweenFinds);
@@ -95,7 +99,7 @@ public sealed class AllFinds : Component
 static class AllFindsLayout
 {
     public const float MostWidth = 1340, Margin = 36, RoomOfBest = 436;
-    public const float Height = 476;
+    public const float Height = 476, RisingRoom = 52, RisingWidth = 330;
     const float PanelY = 20;
 
     extension(AllFinds)
@@ -107,8 +111,9 @@ static class AllFindsLayout
             all.Label("Title", 0, 348, 1300, Style.Cheer, SysMessageType.Box_AllYours);
             var panel = all.Frame("Panel", 0, PanelY, MostWidth, Height, "night");
             var finds = panel.Group("Finds");
-            var rising = finds.Group("Rising");
-            rising.Sprite("Mark", "mark_up", 0, 30, 44, 44);
+            var rising = finds.Group("Rising", 0, 0, RisingWidth, RisingRoom);
+            rising.Attach(new LineUp { Gap = 12 });
+            rising.Sprite("Mark", "mark_up", 0, 0, 42, 42);
             var best = panel.UserCardBig("Best", 0, 0);
             best.Owner.LocalEuler = new(0, 0, 3);
             best.Owner.LocalScale = new(1.08f);
@@ -121,9 +126,7 @@ static class AllFindsLayout
                 BestIsNew = (Widget)best.Owner.Tag("New", 140, 150, 200, SysMessageType.Common_New, tilt: -8).Parent!,
                 BestCanRise = best.Owner.Sprite("CanRise", "mark_up", 146, 200, 52, 52),
                 Rising = rising,
-                RisingCount = rising.Label(
-                    "Count", 0, -28, 124, Style.TextLight with { Size = 18, SmallestShare = 0.65f, LineHeight = 1.45f },
-                    lines: 3),
+                RisingCount = rising.Label("Count", 0, 0, 0, Style.TextLight with { Size = 24 }),
                 BtnCollect = all.Button("Collect", 0, -324, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.L, 408),
             });
         }

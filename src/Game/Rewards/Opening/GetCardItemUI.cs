@@ -34,7 +34,7 @@ static class GetCardItemLayout
             GradeSprite = card,
             Window = window,
             ItemTexture = window.Sprite("Picture", "", 0, 0, 72, 72),
-            CountLabel = card.Label("Count", 0, -39, 88, Style.Lined(21) with { SmallestShare = 0.6f }),
+            CountLabel = card.Label("Count", 0, -39, 84, Style.Lined(21) with { SmallestShare = 0.58f }),
         });
         return card;
     }

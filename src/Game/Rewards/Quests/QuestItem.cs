@@ -29,6 +29,9 @@ public sealed class QuestItem : Component
     /// <summary>Tells which ballpark opens this place.</summary>
     public required Label Close { get; init; }
 
+    /// <summary>That ballpark.</summary>
+    public required Image ClosedPark { get; init; }
+
     public QuestInfo? Data { get; private set; }
 
     /// <summary>The quest is done, and its reward waits.</summary>
@@ -52,13 +55,14 @@ public sealed class QuestItem : Component
     }
 
     /// <summary>This place opens with a ballpark.</summary>
-    public void ShowClose(SysMessageType text)
+    public void ShowClose(SysMessageType text, int stadiumId)
     {
         (Data, nextQuest) = (null, null);
         ShowFace(Close.Parent!);
         New.Hide();
-        Back.SpriteName = "tile_stone";
+        Back.SpriteName = "tile_white";
         Close.Show(text);
+        ClosedPark.SetPicture(Tables.BaseballStadiumTable.Get(stadiumId)?.Picture ?? "");
     }
 
     public void SetChangeBtn(bool isAllowed)
@@ -70,7 +74,8 @@ public sealed class QuestItem : Component
     /// <summary>While the box is full there is no room for more points.</summary>
     public void SetWaitReward(bool isBoxFull)
     {
-        Back.SpriteName = !IsReward ? Back.SpriteName : isBoxFull ? "tile_stone" : "tile_sun";
+        if (IsReward)
+            Back.SpriteName = isBoxFull ? "tile_white" : "tile_sun";
         RewardBtn.SetLook(isBoxFull ? ButtonLook.Plain : ButtonLook.Confirm);
     }
 

@@ -115,7 +115,7 @@ public sealed class QuestPopup : Component
             if (place < 0)
                 item.Show(quests[i], newQuests.Contains(quests[i].Index));
             else if (place < closed.Length)
-                item.ShowClose(closed[place].Text);
+                item.ShowClose(closed[place].Text, closed[place].StadiumId);
             item.SetChangeBtn(isQuestChange);
             item.SetWaitReward(QuestReward.IsFull);
         }

@@ -5,15 +5,15 @@ using Engine;
 static class QuestPopupLayout
 {
     const int Quests = 3, Gifts = 5;
-    const float QuestX = 205, FirstQuest = 272, QuestStep = 143, QuestWidth = 902, QuestHeight = 126;
-    const float HeadY = -120, GiftY = -257, FirstGift = -532, GiftStep = 266, GiftWidth = 250, GiftHeight = 188;
+    const float QuestX = 205, FirstQuest = 282, QuestStep = 152, QuestWidth = 902, QuestHeight = 132;
+    const float HeadY = -134, GiftY = -268, FirstGift = -532, GiftStep = 266, GiftWidth = 250, GiftHeight = 188;
 
     public static Vector3 PlaceOf(int quest) => new(QuestX, FirstQuest - quest * QuestStep, 0);
 
     [Template(QuestPopup.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("QuestPopupUI", 1400, 790, SysMessageType.Quest_Page);
+        var frame = new PopupFrame("QuestPopupUI", 1400, 816, SysMessageType.Quest_Page);
         var box = frame.Box;
         box.Label("GiftsTitle", -650, HeadY, 600, Style.Heavy(27, Palette.Ink), SysMessageType.Quest_DailyGifts, TextAlign.Left);
         frame.Root.Attach(new QuestPopup
@@ -32,22 +32,22 @@ static class QuestPopupLayout
 
     static QuestReward Reward(Widget parent)
     {
-        var card = parent.Frame("QuestBox", -466, 131, 388, 408, "white", hasSeam: false);
+        var card = parent.Frame("QuestBox", -466, 130, 388, 444, "white", hasSeam: false);
         var park = card.AddChild(
-            new Image("Park", "", 0, 73, 350, 238) { PictureBox = new Vector4(0.1f, 0, 0.9f, 1), Corner = 14 });
-        card.Sprite("Line", "box_line_white", 0, 73, 358, 246).Color = Palette.Ink;
+            new Image("Park", "", 0, 79, 350, 262) { PictureBox = new Vector4(0.14f, 0, 0.86f, 1), Corner = 14 });
+        card.Sprite("Line", "box_line_white", 0, 79, 358, 270).Color = Palette.Ink;
         var points = card.Group("Points");
-        var gauge = points.Gauge("Gauge", 20, -167, 296, "XL", "sun");
+        var gauge = points.Gauge("Gauge", 20, -181, 296, "XL", "sun");
         return card.Attach(new QuestReward
         {
             BgTex = park,
-            RewardTex = card.Sprite("Box", "", 0, 80, 222, 222),
-            StadiumName = card.Framed("Stadium", 0, -50, 0, 38, "ribbon_night", 230, 36, Style.Heavy(18, Color.White)),
-            BoxName = points.Label("Name", 0, -105, 340, Style.Heavy(27, Palette.Ink)),
+            RewardTex = card.Sprite("Box", "", 0, 90, 236, 236),
+            StadiumName = card.Framed("Stadium", 0, -54, 0, 38, "ribbon_night", 230, 36, Style.Heavy(18, Color.White)),
+            BoxName = points.Label("Name", 0, -114, 340, Style.Heavy(27, Palette.Ink)),
             Gauge = gauge,
-            GaugeIcon = points.Sprite("Star", "star_sun_L", -134, -165, 68, 68),
-            RewardBtn = card.Button("Open", 0, -138, ButtonLook.Main, SysMessageType.Common_Open, ButtonSize.L, 340),
-            BtnInfo = card.RoundButton("Info", 140, 164, "cream", "sign_info", 52),
+            GaugeIcon = points.Sprite("Star", "star_sun_L", -134, -179, 68, 68),
+            RewardBtn = card.Button("Open", 0, -150, ButtonLook.Main, SysMessageType.Common_Open, ButtonSize.L, 340),
+            BtnInfo = card.RoundButton("Info", 140, 180, "cream", "sign_info", 52),
         });
     }
 
@@ -56,7 +56,10 @@ static class QuestPopupLayout
         var row = parent.Tile(name, place.X, place.Y, QuestWidth, QuestHeight, "white");
         var next = row.Group("Next");
         var close = row.Group("Closed");
-        close.Sprite("Padlock", "sign_lock", -388, 4, 54, 54);
+        var park = close.AddChild(new Image("Park", "", -364, 0, 142, 106) { Corner = 12 });
+        park.PictureBox = new Vector4(0.14f, 0, 0.86f, 1);
+        park.Sprite("Line", "box_line_white", 0, 0, 150, 114).Color = Palette.Ink;
+        park.LockMark("Lock", 66, -46, 42);
         next.Sprite("Clock", "sign_clock", -388, 4, 54, 54).Color = Palette.Stone;
         var quest = row.Group("Quest");
         return row.Attach(new QuestItem
@@ -65,12 +68,13 @@ static class QuestPopupLayout
             QuestInfo = quest,
             QuestIcon = quest.Sprite("Icon", "", -388, -9, 78, 78),
             NameLb = quest.Label(
-                "Name", -326, 45, 384, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left),
+                "Name", -326, 42, 384, Style.Heavy(20, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left),
             InfoLb = quest.Label(
-                "Info", -326, 7, 384, Style.Text with { Size = 16, SmallestShare = 0.94f, LineHeight = 1.4f }, "", TextAlign.Left,
+                "Info", -326, 3, 384, Style.Text with { Size = 16, SmallestShare = 0.94f, LineHeight = 1.4f }, "", TextAlign.Left,
                 lines: 2),
-            Gauge = quest.Gauge("Gauge", -138, -39, 376, "S", "sun"),
-            Done = quest.Label("Done", -326, -34, 300, Style.Lined(24), SysMessageType.Quest_Done, TextAlign.Left),
+            Gauge = quest.Gauge("Gauge", -138, -42, 376, "S", "sun"),
+            Done = quest.Label(
+                "Done", -326, -38, 300, Style.Heavy(24, Palette.WallGreen), SysMessageType.Quest_Done, TextAlign.Left),
             RewardIcon = quest.Sprite("RewardIcon", "ico_gold", 96, 27, 44, 44),
             RewardCntLb = quest.Label(
                 "Reward", 125, 27, 104, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.6f }, "", TextAlign.Left),
@@ -78,10 +82,11 @@ static class QuestPopupLayout
             PointCntLb = quest.Label("Points", 125, -25, 104, Style.Heavy(25, Palette.Ink), "", TextAlign.Left),
             RewardBtn = quest.Button("Collect", 344, 2, ButtonLook.Confirm, SysMessageType.Common_Collect, width: 192),
             ResetBtn = quest.Button("Swap", 344, 2, ButtonLook.Plain, SysMessageType.Quest_Swap, ButtonSize.S, 160),
-            New = (Widget)row.Tag("New", -408, 61, 120, SysMessageType.Common_New).Parent!,
+            New = (Widget)row.Tag("New", -408, 66, 120, SysMessageType.Common_New).Parent!,
             NextQuest = next.Label("Time", -326, 2, 640, Style.Heavy(25, Palette.StoneShade), "", TextAlign.Left),
+            ClosedPark = park,
             Close = close.Label(
-                "Words", -326, 2, 640, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left),
+                "Words", -258, 2, 640, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left),
         });
     }
 

@@ -43,6 +43,20 @@ public sealed class PackageBand : Component
     }
 }
 
+/// <summary>The two amounts of a package that pays out every day.</summary>
+public sealed class MonthlyShares : Component
+{
+    public required Label AtOnce { get; init; }
+    public required Label Daily { get; init; }
+
+    public void Set(PackageInfo package)
+    {
+        var (atOnce, daily, _) = package.Shares;
+        AtOnce.Show(atOnce);
+        Daily.Show(daily);
+    }
+}
+
 /// <summary>One thing of a package: its picture, and how many.</summary>
 public sealed class PackageThing : Component
 {
@@ -85,7 +99,18 @@ public static class KitPackages
                 Name = name,
                 Ends = [left, right],
                 Tail = tail,
-                Discount = tail.Label("Discount", 0, -12, 60, Style.Heavy(22, Color.White) with { SmallestShare = 0.7f }),
+                Discount = tail.Label("Discount", 0, -12, 50, Style.Heavy(22, Color.White) with { SmallestShare = 0.7f }),
+            });
+        }
+
+        /// <summary>What a month of gems brings: some at once, and some every day.</summary>
+        public MonthlyShares MonthlyShares(float y)
+        {
+            var shares = parent.Group("Shares", 0, y);
+            return shares.Attach(new MonthlyShares
+            {
+                AtOnce = Share(shares, "AtOnce", -100, SysMessageType.Shop_AtOnce),
+                Daily = Share(shares, "Daily", 100, SysMessageType.Shop_EveryDay),
             });
         }
 
@@ -104,6 +129,14 @@ public static class KitPackages
                 });
             })];
         }
+    }
+
+    static Label Share(Widget shares, string name, float x, SysMessageType words)
+    {
+        var tile = shares.Tile(name, x, 0, 182, 92);
+        tile.Label("Words", 0, 26, 170, Style.Note, words);
+        tile.Sprite("Gem", "ico_dia", -52, -12, 44, 44);
+        return tile.Label("Count", 22, -12, 110, Style.Heavy(34, Palette.Ink));
     }
 
     /// <summary>Shows the things that are there and centres them.</summary>

@@ -9,6 +9,9 @@ public sealed class PackagePurchasePopupUI : Component
     public required PackageFace Face { get; init; }
     public required PackageThing[] Things { get; init; }
 
+    /// <summary>In their place, when they are gems alone.</summary>
+    public required MonthlyShares Shares { get; init; }
+
     /// <summary>The contents in words.</summary>
     public required Label ItemLabel { get; init; }
 
@@ -22,9 +25,11 @@ public sealed class PackagePurchasePopupUI : Component
     {
         var package = data.Info;
         Face.Set(data);
-        Things.Fill(package.PackageItemInfos ?? []);
-        ItemLabel.Text = package.Contents;
         var isMonthly = package.PackageType == PackageType.MonthlyFixed;
+        Things.Fill(isMonthly ? [] : package.PackageItemInfos ?? []);
+        Shares.Owner.SetActive(isMonthly);
+        Shares.Set(package);
+        ItemLabel.Text = package.Contents;
         BuyLimitLabel.SetActive(isMonthly || package.BuyLimit == 1);
         BuyLimitLabel.Show(
             isMonthly ? SysMessageType.Shop_MonthlyAmountPrecautions : SysMessageType.Shop_BeginnerPackagePrecautions);
@@ -44,10 +49,13 @@ static class PackagePurchaseLayout
         frame.Title.Parent!.Hide();
         var image = box.Sprite("Picture", "", 0, 210, 516, 245);
         var band = box.PackageBand(Height / 2 - 2, 500, tailX: -214);
+        var shares = box.MonthlyShares(2);
+        shares.Owner.LocalScale = new(1.24f);
         frame.Close.MoveToFront();
         frame.Root.Attach(new PackagePurchasePopupUI
         {
             Things = box.PackageThings(4, 584, 128),
+            Shares = shares,
             ItemLabel = box.Label("Contents", 0, -118, 620, Style.Message with { LineHeight = 1.35f }, lines: 3),
             BuyLimitLabel = box.Label("Limit", 0, -190, 600, Style.Heavy(22, Palette.RivalShade)),
             Face = frame.Root.Attach(new PackageFace

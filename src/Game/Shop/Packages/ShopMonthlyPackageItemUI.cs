@@ -1,27 +1,24 @@
 using Engine;
 
-/// <summary>A package that pays out every day. While it does, it is locked, and tells when it can be bought again.</summary>
+/// <summary>A package that pays out every day. While it does, it rests, and tells when it can be bought again.</summary>
 public sealed class ShopMonthlyPackageItemUI : PackageItemUI
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopMonthlyPackageItemUI";
 
     public required Label TotalCount { get; init; }
-    public required Label ImmediatelyPaidCount { get; init; }
-    public required Label DailyPaidCount { get; init; }
+    public required MonthlyShares Shares { get; init; }
     public required Label PaidDayLabel { get; init; }
     public required Label RemainTimeLabel { get; init; }
 
-    /// <summary>All that turns grey while the package runs.</summary>
+    /// <summary>Picture and name, which are dimmed while the package runs.</summary>
     public required Widget InfoObject { get; init; }
 
     public required Widget LockObject { get; init; }
 
     protected override void ShowContents(PackageData package)
     {
-        var (atOnce, daily, _) = package.Info.Shares;
         TotalCount.Text = $"{package.Info.TotalCount:n0}";
-        ImmediatelyPaidCount.Show(atOnce);
-        DailyPaidCount.Show(daily);
+        Shares.Set(package.Info);
         PaidDayLabel.Show(SysMessageType.Shop_DailyPayment, package.Info.CoolTimeDay);
     }
 
@@ -51,19 +48,17 @@ static class ShopMonthlyPackageItemLayout
         var image = info.Sprite("Picture", "", 0, 80, 380, 180);
         var band = info.PackageBand(190, width, tailX: -150);
         var lockObject = face.Group("Lock");
-        lockObject.Sprite("Padlock", "padlock", 0, 80, 76, 90);
+        const float tick = ShopPackageItemLayout.TickSize;
+        lockObject.Sprite("Tick", "mark_used", 0, 74, tick, tick);
         var time = lockObject.Timer("Time", 0, -164, mostWidth: 280);
         time.Parent!.LocalScale = new(1.35f); // in the price's place
-        var atOnce = Share("AtOnce", -98, SysMessageType.Shop_AtOnce);
-        var daily = Share("Daily", 98, SysMessageType.Shop_EveryDay);
         item.Attach(new ShopMonthlyPackageItemUI
         {
             Button = button,
             InfoObject = info,
             LockObject = lockObject,
             TotalCount = info.Label("Total", 180, 28, 240, Style.Lined(46) with { Drop = 0.12f }, "", TextAlign.Right),
-            ImmediatelyPaidCount = atOnce,
-            DailyPaidCount = daily,
+            Shares = face.MonthlyShares(-63),
             PaidDayLabel = face.Label("Days", -139, -187, 114, Style.Note with { SmallestShare = 0.6f }),
             RemainTimeLabel = time,
             Face = item.Attach(new PackageFace
@@ -75,13 +70,5 @@ static class ShopMonthlyPackageItemLayout
             }),
         });
         return item;
-
-        Label Share(string share, float x, SysMessageType words)
-        {
-            var tile = info.Tile(share, x, -63, 186, 92);
-            tile.Label("Words", 0, 26, 170, Style.Note, words);
-            tile.Sprite("Gem", "ico_dia", -52, -12, 44, 44);
-            return tile.Label("Count", 22, -12, 110, Style.Heavy(34, Palette.Ink));
-        }
     }
 }

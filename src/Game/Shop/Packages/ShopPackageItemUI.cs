@@ -8,7 +8,12 @@ public sealed class ShopPackageItemUI : PackageItemUI
     public required PackageThing[] Things { get; init; }
     public required Label BuyLimitCount { get; init; }
     public required Label RemainTimeLabel { get; init; }
-    public required Label Complete { get; init; }
+
+    /// <summary>With a tick on the picture and words in the price's place.</summary>
+    public required Widget Complete { get; init; }
+
+    /// <summary>Picture and name.</summary>
+    public required Widget Head { get; init; }
 
     protected override void ShowContents(PackageData package)
     {
@@ -20,8 +25,8 @@ public sealed class ShopPackageItemUI : PackageItemUI
     protected override void ShowState(PackageData package, bool canBuy)
     {
         BuyLimitCount.SetActive(canBuy && package.Info.BuyLimit > 0);
-        Complete.Parent!.SetActive(!canBuy);
-        Face.ItemImage.IsGrey = !canBuy;
+        Complete.SetActive(!canBuy);
+        Head.TreeTint = canBuy ? Color.White : Palette.Stone;
         if (!canBuy)
         {
             Face.Stamp.Face.Hide();
@@ -36,7 +41,7 @@ public sealed class ShopPackageItemUI : PackageItemUI
 
 static class ShopPackageItemLayout
 {
-    public const float Width = 440, Step = 460;
+    public const float Width = 440, Step = 460, TickSize = 88;
 
     [Template(ShopPackageItemUI.Path)]
     static SceneObject Build()
@@ -44,16 +49,21 @@ static class ShopPackageItemLayout
         var item = new Widget("ShopPackageItemUI", width: Width, height: ShopRow.Height);
         var button = item.TileButton("Row", 0, 0, Width, ShopRow.Height, "panel_white");
         var face = button.Content;
-        var image = face.Sprite("Picture", "", 0, 80, 380, 180);
-        var band = face.PackageBand(190, Width, tailX: -146);
+        var head = face.Group("Head");
+        var image = head.Sprite("Picture", "", 0, 80, 380, 180);
+        var band = head.PackageBand(190, Width, tailX: -146);
+        var complete = face.Group("Complete");
+        complete.Sprite("Tick", "mark_used", 0, 74, TickSize, TickSize);
+        complete.Framed(
+            "Words", 0, -164, 390, 74, "tile_stone", 330, 60, Style.Heavy(28, Palette.Ink), SysMessageType.Shop_SoldOut);
         item.Attach(new ShopPackageItemUI
         {
             Button = button,
             Things = face.PackageThings(-63, 380, 84),
-            RemainTimeLabel = face.Timer("Time", -100, 12, mostWidth: 260),
+            RemainTimeLabel = face.Timer("Time", -66, 12, mostWidth: 250),
             BuyLimitCount = face.Label("Limit", -139, -187, 114, Style.Note with { SmallestShare = 0.6f }),
-            Complete = face.Framed(
-                "Complete", 0, -164, 390, 74, "tile_stone", 330, 60, Style.Heavy(28, Palette.Ink), SysMessageType.Shop_SoldOut),
+            Complete = complete,
+            Head = head,
             Face = item.Attach(new PackageFace
             {
                 Band = band,

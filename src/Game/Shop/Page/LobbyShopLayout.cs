@@ -71,8 +71,9 @@ static class LobbyShopLayout
     static Widget BuildKeeper(Widget counter)
     {
         var keeper = counter.Group("Keeper", 0, 0, 310, 400);
-        keeper.Sprite("Figure", "", 0, -90, 300, 300).Attach(new LatePicture("Texture/OpponentView/P_Wanda"));
-        keeper.Bubble("Speech", 0, 76, out _, width: 200, color: "cream");
+        keeper.Sprite("Figure", "", 0, 48, 300, 300).Attach(new LatePicture("Texture/OpponentView/P_Wanda"));
+        var card = keeper.Frame("Card", 0, -130, 270, 136, "white");
+        card.Label("Words", 0, 0, 220, Style.Text with { LineHeight = 1.4f }, lines: 3);
         keeper.Hide();
         return keeper;
     }

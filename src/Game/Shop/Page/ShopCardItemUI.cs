@@ -32,7 +32,7 @@ public sealed class ShopCardItemUI : Component
         Stars.Set((int)card.Grade);
         Shine.Set((int)card.Grade);
         Row.Price.Setting(data.PriceBasicValue, data.PriceValue, data.PriceType, data.PreviousNationalRank);
-        Row.Stamp.ShowPercent(SysMessageType.Shop_Discount, data.PriceDiscountRatio, "coral");
+        Row.ShowDiscount(data.PriceDiscountRatio, data.PreviousNationalRank);
         Row.SetClicked(OnClickItem);
         ProgressReset();
         if (data.BuyAble())
@@ -51,7 +51,7 @@ public sealed class ShopCardItemUI : Component
         Shine.Set(0);
         Gauge.Owner.Hide();
         Row.Price.Owner.Hide();
-        Row.Window.IsGrey = Row.ItemImage.IsGrey = data.Purchased;
+        Row.Rest(data.Purchased);
         BtnReceive.SetActive(!data.Purchased);
         FreeComplete.SetActive(data.Purchased);
         Row.Button.Clicked = BtnReceive.Clicked = OnClickReceive;

@@ -16,7 +16,7 @@ public sealed class ShopChestItemUI : Component
             ? TextOf(park.ChannelNameId)
             : "";
         if (chest.PriceDiscountRatio > 0)
-            Row.Stamp.ShowPercent(SysMessageType.Shop_Discount, chest.PriceDiscountRatio, "coral");
+            Row.ShowDiscount(chest.PriceDiscountRatio, chest.PreviousNationalRank);
         else if (chest is { SupremeCardGrade: >= Swingvale.GradeType.AllStar, ProbabilityType: ProbabilityType.Guarantee })
             Row.Stamp.Show(Grades.TextOf((int)chest.SupremeCardGrade), "tangerine"); // such a card is sure
         else

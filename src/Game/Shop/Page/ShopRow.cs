@@ -17,7 +17,7 @@ public sealed class ShopRow : Component
     public required Stamp Stamp { get; init; }
     public required OfferPrice Price { get; init; }
 
-    /// <summary>Stands in the price's place when there is nothing to buy.</summary>
+    /// <summary>Stands in the price's place when there is nothing more to buy.</summary>
     public required Label Complete { get; init; }
 
     /// <param name="grade">Gives the window its colour.</param>
@@ -31,14 +31,21 @@ public sealed class ShopRow : Component
 
     public void SetClicked(Action clicked) => Button.Clicked = Price.Buy.Clicked = clicked;
 
-    /// <summary>Grey and without a price: what has been bought out stays visible.</summary>
+    /// <summary>While a country's sale runs, the medal at the price says it, for all goods alike.</summary>
+    public void ShowDiscount(int percent, int nationRank) =>
+        Stamp.ShowPercent(SysMessageType.Shop_Discount, nationRank > 0 ? 0 : percent, "coral");
+
+    /// <summary>With a tick in the price's place: what the player has taken stays visible.</summary>
     public void SetSoldOut()
     {
         Price.Owner.Hide();
         Complete.Show();
         Note.Hide();
-        Window.IsGrey = ItemImage.IsGrey = true;
+        Rest(true);
     }
+
+    /// <summary>Dims what there is nothing to do with for today.</summary>
+    public void Rest(bool rests) => Window.TreeTint = rests ? Palette.Stone : Color.White;
 }
 
 public static class KitShopRows
@@ -50,8 +57,9 @@ public static class KitShopRows
             var button = parent.TileButton("Row", 0, 0, Row.Width, Row.Height, "panel_white");
             var face = button.Content;
             var window = face.Sprite("Window", "offer_window_normal", 0, 58, 264, 208);
-            var complete = face.Label(
-                "Complete", 0, -150, Row.Width - 40, Style.Heavy(28, Palette.StoneShade), SysMessageType.Shop_SoldOut, lines: 2);
+            var note = Style.Heavy(20, Palette.RivalShade);
+            var complete = face.Label("Complete", 0, -80, Row.Width - 40, note, SysMessageType.Shop_SoldOut);
+            complete.Sprite("Tick", "mark_used", 0, -70, 64, 64);
             complete.Hide();
             return button.Attach(new ShopRow
             {
@@ -62,7 +70,7 @@ public static class KitShopRows
                 Window = window,
                 ItemImage = window.Sprite("Picture", "", 0, 0, 176, 176),
                 Amount = window.Label("Amount", 124, -74, 230, Style.Lined(43) with { Drop = 0.12f }, "", TextAlign.Right),
-                Note = face.Label("Note", 0, -80, Row.Width - 40, Style.Heavy(20, Palette.RivalShade)),
+                Note = face.Label("Note", 0, -80, Row.Width - 40, note),
                 Price = face.OfferPrice("Price", 0, -150, 252),
                 Stamp = face.Stamp("Stamp", 84, 150),
                 Complete = complete,

@@ -52,7 +52,7 @@ static class PurchaseGemItemLayout
 {
     public const string Path = "UI/Prefabs/LobbyUI/PurchaseGemItemUI";
 
-    const float Width = 260, Height = 288;
+    const float Width = 256, Height = 280;
 
     [Template(Path)]
     static SceneObject Build()
@@ -64,6 +64,9 @@ static class PurchaseGemItemLayout
         var complete = face.Label(
             "Complete", 0, -98, Width - 40, Style.Heavy(24, Palette.StoneShade), SysMessageType.Shop_SoldOut);
         complete.Hide();
+        var stamp = face.Stamp("Stamp", 0, 84, 130);
+        stamp.Face.Get<Snug>()!.Changed = () => // however long its word is, the bonus beside it stays free
+            stamp.Face.LocalPosition = stamp.Face.LocalPosition with { X = Width / 2 - 6 - stamp.Face.Width / 2 };
         item.Attach(new ShopGemGoldItemUI
         {
             Row = button.Attach(new ShopRow
@@ -75,7 +78,7 @@ static class PurchaseGemItemLayout
                 Amount = window.Label("Amount", 108, -58, 200, Style.Lined(38) with { Drop = 0.12f }, "", TextAlign.Right),
                 Note = window.Label("Note", -106, 58, 90, Style.Lined(17), "", TextAlign.Left),
                 Price = face.OfferPrice("Price", 0, -98, 230, ButtonSize.S),
-                Stamp = face.Stamp("Stamp", 74, 84, 130),
+                Stamp = stamp,
                 Complete = complete,
             }),
         });

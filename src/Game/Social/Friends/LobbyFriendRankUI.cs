@@ -54,9 +54,8 @@ public sealed class LobbyFriendRankUI : RankingTabUI
         SetCompany([.. best.Select(static friend => friend.Suid)]);
         if (Account.SignInServices is not null && !Account.IsLoggedInFacebook())
             friends.Add(new SignInSeat());
-        friends.Add(new FreeSeat(IsNext: true));
-        while (friends.Count < Seats)
-            friends.Add(new FreeSeat(IsNext: false));
+        for (var seat = 0; seat == 0 || friends.Count < Seats; seat++)
+            friends.Add(new FreeSeat(seat));
         SetItems(friends);
     }
 

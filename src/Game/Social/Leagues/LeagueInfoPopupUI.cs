@@ -37,10 +37,13 @@ public sealed class LeagueItemUI : Component
         var level = StringUTIL.Format(TextOf(SysMessageType.Common_Level), league.BonusLv);
         Bonus.Text = $"+{league.CardPercent}% · {level}";
         var isOwn = Grade == User.ProfileData.LeagueGrade;
-        Tile.SpriteName = isOwn ? "panel_white" : "panel_cream";
+        Tile.SpriteName = isOwn ? "tile_tangerine" : "tile_white";
         Photo.Owner.SetActive(isOwn);
-        if (isOwn)
-            Photo.SettingOwn();
+        if (!isOwn)
+            return;
+        Photo.SettingOwn();
+        foreach (var words in new[] { LeagueName, Bonus })
+            words.Style = words.Style.In(Color.White);
     }
 }
 
@@ -68,8 +71,8 @@ static class LeagueInfoLayout
 
     static LeagueItemUI League(Widget box, LeagueGrade grade, int column, int level)
     {
-        var tile = box.Frame($"{grade}", (column - 2) * 216, (level * 200) - 212, 202, 182, hasSeam: false);
-        tile.Sprite("Back", "back_deco_" + kinds[column], 0, 26, 184, 116);
+        var tile = box.Tile($"{grade}", (column - 2) * 216, (level * 202) - 214, 200, 180, "white");
+        tile.Sprite("Back", "back_deco_" + kinds[column], 0, 26, 180, 114);
         return tile.Attach(new LeagueItemUI
         {
             Grade = grade,

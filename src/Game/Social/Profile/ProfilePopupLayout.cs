@@ -55,33 +55,38 @@ static class ProfilePopupLayout
 
     static ProfileRecord Record(Widget box)
     {
-        var goals = Line(box, 1, 4, SysMessageType.Userprofile_GoalsReached);
+        const float narrow = 304, wide = 652;
+        var (left, right, below) = (Lines("Left", 40), Lines("Right", 388), Lines("Below", 214));
+        var league = Line(below, SysMessageType.Userprofile_BestLeague, wide, 360);
+        var goals = Line(below, SysMessageType.Userprofile_GoalsReached, wide, 360);
         return box.Attach(new ProfileRecord
         {
-            BattleModeTotalGame = Line(box, 0, 0, SysMessageType.Userprofile_Games),
-            BattleModeWin = Line(box, 0, 1, SysMessageType.Userprofile_Wins),
-            BattleModeWinRate = Line(box, 0, 2, SysMessageType.Userprofile_WinRate),
-            BattleModeContinueWin = Line(box, 0, 3, SysMessageType.Userprofile_WinStreak),
-            LeagueBest = Line(box, 0, 4, SysMessageType.Userprofile_BestLeague, valueWidth: 176, lines: 2),
-            HitDistance = Line(box, 1, 0, SysMessageType.Userprofile_Longest),
-            ContinueCombo = Line(box, 1, 1, SysMessageType.Userprofile_BestCombo),
-            ContinueCritical = Line(box, 1, 2, SysMessageType.Userprofile_BestCritical),
-            BattleRoyalVictoryCount = Line(box, 1, 3, SysMessageType.Userprofile_RoyalesWon),
+            Columns = [left, right],
+            Below = below,
+            BattleModeTotalGame = Line(left, SysMessageType.Userprofile_Games),
+            BattleModeWin = Line(left, SysMessageType.Userprofile_Wins),
+            BattleModeWinRate = Line(left, SysMessageType.Userprofile_WinRate),
+            BattleModeContinueWin = Line(left, SysMessageType.Userprofile_WinStreak),
+            HitDistance = Line(right, SysMessageType.Userprofile_Longest),
+            ContinueCombo = Line(right, SysMessageType.Userprofile_BestCombo),
+            ContinueCritical = Line(right, SysMessageType.Userprofile_BestCritical),
+            BattleRoyalVictoryCount = Line(right, SysMessageType.Userprofile_RoyalesWon),
+            LeagueBest = league,
             AchieveNum = goals,
             My = (Widget)goals.Parent!,
         });
-    }
 
-    static Label Line(Widget box, int column, int row, SysMessageType word, float valueWidth = 104, int lines = 1)
-    {
-        const float width = 304;
-        var line = box.Group($"{word}", column == 0 ? 40 : 388, 34 - (row * 69), width, 68);
-        if (row > 0)
-            line.AddChild(new StitchLine("Seam", 0, 34, width));
-        line.Label(
-            "Word", -width / 2, 0, width - valueWidth - 14, Style.Heavy(18, Palette.RivalShade) with { SmallestShare = 0.83f },
-            word, TextAlign.Left, lines: 2);
-        var style = Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.7f, LineHeight = 1.3f };
-        return line.Label("Value", width / 2, 0, valueWidth, style, "", TextAlign.Right, lines);
+        Grid Lines(string name, float x) => box.Group(name, x, ProfileRecord.Top).Attach(new Grid { Columns = 1 });
+
+        static Label Line(Grid lines, SysMessageType word, float width = narrow, float valueWidth = 104)
+        {
+            var line = lines.Owner.Group($"{word}", 0, 0, width);
+            line.AddChild(new StitchLine("Seam", 0, 0, width));
+            var (words, figures) = (Style.Heavy(18, Palette.RivalShade), Style.Heavy(22, Palette.Ink));
+            line.Label(
+                "Word", -width / 2, 0, width - valueWidth - 14, words with { SmallestShare = 0.83f }, word, TextAlign.Left,
+                lines: 2);
+            return line.Label("Value", width / 2, 0, valueWidth, figures with { SmallestShare = 0.7f }, "", TextAlign.Right);
+        }
     }
 }

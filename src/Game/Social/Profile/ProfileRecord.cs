@@ -1,10 +1,18 @@
 using Engine;
 using Swingvale;
 
-/// <summary>What a player has done until today, in two columns.</summary>
+/// <summary>What a player has done until today: figures in two columns, and below them what takes words.</summary>
 public sealed class ProfileRecord : Component
 {
-    const int Levels = 5;
+    public const float Top = 37;
+
+    const int Levels = 5, FiguresInColumn = 4;
+
+    /// <summary>From line to line. Others have one less, with more room each.</summary>
+    const float OwnStep = 65, OthersStep = 77;
+
+    public required Grid[] Columns { get; init; }
+    public required Grid Below { get; init; }
 
     public required Label BattleModeTotalGame { get; init; }
     public required Label BattleModeWin { get; init; }
@@ -32,7 +40,24 @@ public sealed class ProfileRecord : Component
         ContinueCritical.Show(data.BestContinueCritical);
         BattleRoyalVictoryCount.Show(data.BattleRoyaleVictoryCount);
         My.SetActive(isOwn);
+        Lay(isOwn ? OwnStep : OthersStep);
         AchieveNum.Text = $"{User.Achievements.Sum(StarsOf)}/{Tables.AchievementTable.Container.Count}";
+    }
+
+    void Lay(float step)
+    {
+        Below.Owner.LocalPosition = Below.Owner.LocalPosition with { Y = Top - FiguresInColumn * step };
+        foreach (var lines in (ReadOnlySpan<Grid>)[.. Columns, Below])
+        {
+            lines.CellHeight = step;
+            lines.Lay();
+            foreach (var line in lines.Owner.Children)
+            {
+                var seam = line.Find("Seam")!;
+                seam.LocalPosition = new(0, step / 2, 0);
+                seam.SetActive(lines == Below || line != lines.Owner.Children[0]);
+            }
+        }
     }
 
     /// <summary>Whole percent, never rounded up.</summary>
@@ -48,6 +73,6 @@ public sealed class ProfileRecord : Component
 
     static string BestLeague(ProfileInfo data) =>
         data.LeagueBestRank > 0 && Tables.LeagueGradeTable.Get(data.LeagueBestGrade) is { } league
-            ? $"{TextOf(league.LeagueNameId)}\n{Common.GetRankingStr(data.LeagueBestRank)}"
+            ? $"{TextOf(league.LeagueNameId)} {Common.GetRankingStr(data.LeagueBestRank)}"
             : "-";
 }

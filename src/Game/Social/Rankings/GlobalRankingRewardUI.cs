@@ -78,7 +78,7 @@ static class GlobalRankingRewardLayout
             Symbol = tile.Sprite("Symbol", "", 0, 110, 150, 129),
             RankLabel = tile.Label("Rank", 0, 22, 220, Style.Lined(32)),
             RewardItem = tile.Sprite("Box", "", 0, -68, 140, 140),
-            RewardItemCount = tile.Label("Count", 70, -104, 70, Style.Lined(22)),
+            RewardItemCount = tile.Label("Count", 48, -108, 80, Style.Lined(30) with { Drop = 0.12f }),
             RewardName = tile.Label("Name", 0, -152, 214, Style.Lined(19)),
             Me = tile.Photo("Me", 98, 160, 76),
             Tooltip = tile.Tooltip(0, -20),

@@ -8,6 +8,9 @@ public sealed class NationRankUI : RankingTabUI
 
     NationalRankGetRes? data;
 
+    /// <summary>Whose players are in the list.</summary>
+    string members = "";
+
     /// <summary>The page's flag follows the player's place in their country's team.</summary>
     public required Action SetNationFlag { get; init; }
 
@@ -22,12 +25,13 @@ public sealed class NationRankUI : RankingTabUI
     protected override void ShowStanding()
     {
         var standing = Board.Standing;
+        var country = IsListTaken ? members : User.Country;
         var rank = OwnRank();
-        standing.ShowFlag(User.Country);
-        standing.Title.Text = CountriesFlags.NameOf(User.Country);
-        standing.ShowPlace(rank);
-        standing.ShowNote(
-            "rival", rank > 0 && data!.MyRanking > 0 ? SysMessageType.Ranking_You : SysMessageType.None, PlaceInCountry);
+        standing.ShowFlag(country);
+        standing.Title.Text = CountriesFlags.NameOf(country);
+        standing.ShowPlace(RankOf(country));
+        var isIn = country == User.Country && rank > 0 && data!.MyRanking > 0;
+        standing.ShowNote("rival", isIn ? SysMessageType.Ranking_You : SysMessageType.None, PlaceInCountry);
         Tab.ShowPlace((rank, data?.MyRanking) switch
         {
             (0, _) => "",
@@ -40,8 +44,10 @@ public sealed class NationRankUI : RankingTabUI
 
     string PlaceInCountry => Common.GetRankingStr(data?.MyRanking ?? 0);
 
-    int OwnRank() => data is null || User.Country.Length == 0 ? 0
-        : (data.TopRanks ?? []).Concat(data.MyRanks ?? []).FirstOrDefault(nation => nation.Country == User.Country)?.Rank ?? 0;
+    int OwnRank() => RankOf(User.Country);
+
+    int RankOf(string country) => data is null || country.Length == 0 ? 0
+        : (data.TopRanks ?? []).Concat(data.MyRanks ?? []).FirstOrDefault(nation => nation.Country == country)?.Rank ?? 0;
 
     /// <summary>Players without a country choose one here; the others look at their team of the last season.</summary>
     void ShowSecond(int lastRank)
@@ -90,7 +96,8 @@ public sealed class NationRankUI : RankingTabUI
         }
         if (!IsShown)
             return;
-        IsListTaken = true;
+        (IsListTaken, members) = (true, country);
+        ShowStanding();
         Board.List.SetHead(country, back: OnShown);
         if (isOwn && !players.Exists(player => player.IsOwn))
             Board.List.ShowWords(SysMessageType.Ranking_NoRank);

@@ -6,16 +6,14 @@ public sealed class NationUserPreviousRankingUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/PreviousMembersPopupUI";
 
-    public required Image Flag { get; init; }
     public required RankingList List { get; init; }
 
     public void Setting(NationalUserPreviousRankGetRes answer)
     {
         var team = answer.TopRanks ?? [];
         var country = team.FirstOrDefault()?.Country ?? "";
-        Flag.Picture = CountriesFlags.LoadFlagTexture(country);
         List.Mark(null, 0);
-        List.SetHead("");
+        List.SetHead(country);
         List.Show(
             team.ConvertAll(RankItem (player) => RankItems.Of(player, isNationalTeam: true) with { Country = country }),
             isNew: true);
@@ -31,7 +29,6 @@ static class NationUserPreviousRankingLayout
         frame.Root.Attach(new NationUserPreviousRankingUI
         {
             List = frame.Box.RankingList("List", 0, -20, 580, hasFrame: false),
-            Flag = frame.Box.Sprite("Flag", "", -350, 306, 132, 90),
         });
         return frame.Root;
     }

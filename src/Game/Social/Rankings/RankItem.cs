@@ -53,8 +53,8 @@ public sealed record RankDivider(RankDividerKind Kind, long Gap = 0) : RankItem
 }
 
 /// <summary>A seat kept for a friend.</summary>
-/// <param name="IsNext">The first one says so.</param>
-public sealed record FreeSeat(bool IsNext) : RankItem;
+/// <param name="Number">From 0 on; the first one says so.</param>
+public sealed record FreeSeat(int Number) : RankItem;
 
 /// <summary>Leads to the friends whom the player has elsewhere.</summary>
 public sealed record SignInSeat : RankItem;

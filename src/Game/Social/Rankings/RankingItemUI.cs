@@ -7,6 +7,9 @@ using SwingvaleTable;
 /// </summary>
 public sealed class RankingItemUI : Component
 {
+    /// <summary>The farther off a friend is, the fainter their seat.</summary>
+    const float FadePerSeat = 0.28f;
+
     PlayerLook? player;
     NationLook? nation;
     DividerLook? divider;
@@ -46,7 +49,8 @@ public sealed class RankingItemUI : Component
             case FreeSeat free:
                 seat ??= RankingItemLayout.Seat(Row);
                 seat.Root.Show();
-                seat.Words.SetActive(free.IsNext);
+                seat.Words.SetActive(free.Number == 0);
+                seat.Root.Alpha = 1 - free.Number * FadePerSeat;
                 break;
             case SignInSeat:
                 signIn ??= RankingItemLayout.SignIn(Row);
@@ -101,7 +105,7 @@ public sealed class RankingItemUI : Component
         {
             RankDividerKind.Promotion => ("tag_mint", "sign_up", Palette.Mint, TextOf(SysMessageType.Ranking_PromotionLine)),
             RankDividerKind.Demotion => ("tag_coral", "sign_down", Palette.Coral, TextOf(SysMessageType.Ranking_DemotionLine)),
-            _ => ("tag_stone", "sign_friends", Palette.Stone, $"{line.Gap:n0}"),
+            _ => ("tag_stone", "sign_down", Palette.Stone, $"{line.Gap:n0}"),
         };
         look.Tag.SpriteName = tag;
         look.Sign.SpriteName = sign;

@@ -63,7 +63,7 @@ public sealed class RankingList : Component
         Retry.Clicked = again;
     }
 
-    /// <summary>Names the country whose players follow, with the way back; an empty code takes it away.</summary>
+    /// <summary>Names the country whose players follow, with the way back if there is one; an empty code takes it away.</summary>
     public void SetHead(string country, Action? back = null)
     {
         Tooltip.Hide();
@@ -129,6 +129,7 @@ public sealed class RankingHead : Component
         NationFlag.Picture = CountriesFlags.LoadFlagTexture(code);
         Country.Text = CountriesFlags.NameOf(code);
         BtnNationRank.Clicked = back;
+        BtnNationRank.SetActive(back is not null);
         return code.Length > 0;
     }
 }

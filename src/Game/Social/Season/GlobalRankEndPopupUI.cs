@@ -7,7 +7,7 @@ public sealed class GlobalRankEndPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/GlobalEndPopupUI";
 
-    const float TileDelay = 0.4f, TileX = -144, LargeEmblem = 2;
+    const float TileDelay = 0.4f, TileX = -144;
 
     public required SeasonScreen Screen { get; init; }
     public required Image RankIcon { get; init; }
@@ -15,6 +15,9 @@ public sealed class GlobalRankEndPopupUI : Component
     /// <summary>Behind the emblem.</summary>
     public required Widget Glow { get; init; }
     public required Label Ranking { get; init; }
+
+    /// <summary>In their place for those who have none yet.</summary>
+    public required Postcard Nobody { get; init; }
 
     /// <summary>Beside the tile: where the box is, or what it takes to get a place.</summary>
     public required Label Words { get; init; }
@@ -62,7 +65,7 @@ public sealed class GlobalRankEndPopupUI : Component
         }
     }
 
-    /// <summary>Players without a place are told how to get one, below an emblem that fills the place's room, too.</summary>
+    /// <summary>Who has no place yet is told how to get one.</summary>
     void ShowWayIn()
     {
         Screen.FitPanel(254);
@@ -70,9 +73,9 @@ public sealed class GlobalRankEndPopupUI : Component
         Words.Width = 560;
         Words.LocalPosition = new Vector3(0, 66, 0);
         Words.Style = Style.HeadInk with { Size = 27 };
-        RankIcon.LocalScale = new Vector3(LargeEmblem);
-        RankIcon.LocalPosition -= new Vector3(0, (LargeEmblem - 1) * RankIcon.Height / 2 + 12, 0);
-        Glow.LocalPosition = RankIcon.LocalPosition;
+        RankIcon.Hide();
+        Glow.Hide();
+        Nobody.Owner.Show();
     }
 
     /// <summary>In the endless park everybody begins the new season with its first trophies.</summary>
@@ -106,6 +109,7 @@ static class GlobalRankEndLayout
             Glow = glow,
             RankIcon = screen.Sprite("Emblem", "", middle, 204, 222, 190),
             Ranking = screen.Label("Ranking", middle, 48, 640, Style.Cheer),
+            Nobody = screen.Postcard("Nobody", middle, 12, "Maple", "menu_ranking", 170),
             Words = season.Panel.Label(
                 "Words", 118, 56, 300, Style.Message with { Size = 24 }, SysMessageType.Common_AcquisitionGuide, lines: 4),
         });

@@ -84,7 +84,7 @@ public sealed partial class TitleController
         titleUI.SetStateLabel(TextManager.GetString(StringTag.ErrorDownloadFiles));
         if (++failures > MostFailures)
         {
-            Screens.Tell(TextManager.GetString(StringTag.ErrorDownloadFiles), Patch);
+            Screens.TellTrouble(TextManager.GetString(StringTag.ErrorDownloadFiles), Patch);
             return;
         }
         After(MathF.Min(LongestPause, FirstPause * MathF.Pow(2, failures - 1)), BeginPass);
@@ -106,7 +106,7 @@ public sealed partial class TitleController
         catch (TableException trouble)
         {
             Log.Warn($"The patched files can't be read: {trouble}");
-            Screens.Tell(Explain(trouble), Patch);
+            Screens.TellTrouble(Explain(trouble), Patch);
             yield break;
         }
         Login();

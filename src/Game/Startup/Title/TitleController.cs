@@ -86,7 +86,7 @@ public sealed partial class TitleController : ControllerBase
         catch (Exception trouble)
         {
             Log.Warn($"The game can't begin: {trouble}");
-            Screens.Tell(Explain(trouble), LoadFiles);
+            Screens.TellTrouble(Explain(trouble), LoadFiles);
             return;
         }
         titleUI.SetStateLabel(TextOf(SysMessageType.Network_Connecting));
@@ -136,7 +136,7 @@ public sealed partial class TitleController : ControllerBase
         if (isError)
         {
             CloseServerMaintenanceWin();
-            Screens.Tell(TextManager.GetString(StringTag.MaintenanceNetworkErrorMessage), onRetry);
+            Screens.TellTrouble(TextManager.GetString(StringTag.MaintenanceNetworkErrorMessage), onRetry);
             return;
         }
         closedWindow = Screens.Create<MaintenancePopupUI>(UIPanelName.Popup, MaintenancePopupUI.Path)!;

@@ -41,7 +41,7 @@ public sealed class TitleUI : Component
     /// <summary>Makes room for a window below the logo.</summary>
     public void LiftLogo(bool isLifted)
     {
-        const float high = 272, small = 0.76f, time = 0.25f;
+        const float high = 284, small = 0.7f, time = 0.25f;
         this.isLifted = isLifted;
         Logo.MoveTo(0, isLifted ? high : LogoPlace, time).With(Ease.SineOut).RealTime();
         Logo.ScaleTo(isLifted ? small : 1, time).With(Ease.SineOut).RealTime();

@@ -39,14 +39,19 @@ public sealed class MaintenancePopupUI : Component
 
 static class MaintenancePopupLayout
 {
-    const float Width = 880, Height = 430, Column = 136;
+    const float Width = 980, Height = 440, Column = 156;
 
     [Template(MaintenancePopupUI.Path)]
     static SceneObject Build()
     {
         var frame = new PopupFrame("MaintenancePopupUI", Width, Height, hasClose: false);
         var box = frame.Box;
-        box.Sprite("Coach", "", -292, -26, 300, 300).SetPicture("Texture/OpponentView/P_Gus");
+        const float parkHeight = 332, coachSize = 286;
+        var park = box.ParkWindow("Park", -304, -14, 284, parkHeight);
+        park.Show("Texture/StadiumImage/BG_Windmill");
+        park.Owner.Sprite("Coach", "", 0, (coachSize - parkHeight) / 2 + 6, coachSize, coachSize)
+            .SetPicture(PopupFrame.Coach);
+        park.Line.MoveToFront();
         var ok = box.Button("OK", Column, -132, ButtonLook.Main, SysMessageType.Common_Retry, width: 306);
         var wheel = box.WaitWheel("Waiting", Column, -132, 72);
         frame.Root.Attach(new MaintenancePopupUI

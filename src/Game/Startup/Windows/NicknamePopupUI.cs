@@ -26,6 +26,11 @@ public sealed class NicknamePopupUI : Component
     public required BatterView Batter { get; init; }
     public required Label Plate { get; init; }
 
+    /// <summary>Batter and plate. In the title they stand in the park, in the lobby in a window of their own.</summary>
+    public required Widget Stage { get; init; }
+    public required ParkWindow Window { get; init; }
+    public required Widget Box { get; init; }
+
     static bool IsSignUp => ControllerManager.Instance.CurrentState == GameState.Title;
 
     static TitleController? Title => ControllerManager.Instance.Controller as TitleController;
@@ -61,6 +66,9 @@ public sealed class NicknamePopupUI : Component
         foreach (var widget in new Widget[] { BtnConfirm, BtnClose })
             widget.SetActive(!IsSignUp);
         Plate.Parent!.Hide();
+        Window.Owner.Parent!.SetActive(!IsSignUp);
+        if (!IsSignUp)
+            StandInWindow();
         Tell(Rule, isRefusal: false);
     }
 
@@ -68,6 +76,14 @@ public sealed class NicknamePopupUI : Component
     {
         Batter.Show(User.GetCurrentBatterCard());
         InputField.Activate(true);
+    }
+
+    void StandInWindow()
+    {
+        const float size = 0.84f, beside = 250;
+        Stage.LocalScale = new Vector3(size);
+        Window.Show("Texture/StadiumImage/BG_" + (User.UserLastStadium?.StadiumResource ?? "Windmill"));
+        Box.LocalPosition = Box.LocalPosition with { X = beside };
     }
 
     void OnClickConfirm()
@@ -133,14 +149,14 @@ static class NicknamePopupLayout
     static SceneObject Build()
     {
         var frame = new PopupFrame("NicknamePopupUI", Width, Height, SysMessageType.Login_NicknameTitle);
-        var left = frame.Root.AtEdge("Left", -1, 0);
-        left.MoveToBack();
-        var stage = left.Group("Stage");
-        stage.Sprite("Circle", "stage_tangerine", 430, -256);
+        var stage = frame.Root.Group("Stage", -370);
+        stage.MoveToBack();
+        var window = stage.Frame("Card", 0, -20, 540, 850, hasSeam: false).ParkWindow("Window", 0, 4, 516, 822);
+        stage.Sprite("Circle", "stage_tangerine", 0, -256, 460, 108);
         var batter = stage.Batter("Batter", 0, 0, 900, 1000);
-        batter.MoveTo(430, -274, 0.75f);
+        batter.MoveTo(0, -274, 0.75f);
         var plate = stage.Framed(
-            "Plate", 430, -368, 226, 74, "button_plain_M", 360, 60, Style.Heavy(27, Palette.Ink).ForNames(0.6f));
+            "Plate", 0, -368, 226, 74, "button_plain_M", 360, 60, Style.Heavy(27, Palette.Ink).ForNames(0.6f));
 
         var box = frame.Box;
         box.LocalPosition = new(376, -10, 0);
@@ -155,6 +171,9 @@ static class NicknamePopupLayout
             BtnClose = frame.Close,
             Batter = batter,
             Plate = plate,
+            Stage = stage,
+            Window = window,
+            Box = box,
         });
         return frame.Root;
     }

@@ -19,7 +19,7 @@ public sealed class DefaultPopupUI : Component
     public required Label Explain { get; init; }
 
     /// <summary>Who says it, where there is nothing else to look at.</summary>
-    public required Widget Host { get; init; }
+    public required Image Host { get; init; }
     public required Button OKBtn { get; init; }
     public required Button CancelBtn { get; init; }
     public required Button CloseBtn { get; init; }

@@ -47,7 +47,7 @@ static class BallSamples
         ProductValue = packs * 10,
         PriceType = PriceType.Gold,
         PriceValue = 720 * packs,
-        PriceBasicValue = packs == 1 ? 720 : 900 * packs,
+        PriceBasicValue = 900 * packs,
         PreviousNationalRank = 2,
         StampType = packs == 10 ? StampType.Great : StampType.None,
         RemainTime = TimeSpan.FromHours(4),

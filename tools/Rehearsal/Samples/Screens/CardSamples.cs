@@ -20,7 +20,9 @@ static class CardSamples
     [Sample("Cards/nothing")]
     static void Nothing()
     {
-        SamplePlayer.Nothing();
+        var user = SamplePlayer.Nothing();
+        var first = user.BatterCards.Find(SamplePlayer.BatterOf("Pippa"))!;
+        (first.Level, first.Count, user.CurrentBatterCardId) = (1, 1, first.BasicId);
         Show(LobbyCardUI.Tab.Batter);
     }
 

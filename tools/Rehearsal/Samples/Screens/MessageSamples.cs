@@ -12,7 +12,7 @@ static class MessageSamples
     static void NewerFiles() => UIManager.Instance.Tell(SysMessageType.Operation_NewerFiles);
 
     [Sample("Message/trouble at the start")]
-    static void CannotBegin() => UIManager.Instance.Tell(SysMessageType.Operation_CannotBegin);
+    static void CannotBegin() => UIManager.Instance.TellTrouble(Text(SysMessageType.Operation_CannotBegin));
 
     [Sample("Message/late reward")]
     static void LateReward() => UIManager.Instance.Tell(SysMessageType.Operation_RewardSafe);

@@ -130,11 +130,14 @@ static class QuestSamples
         [
             (AttendanceRewardType.Gold, 0, 500), (AttendanceRewardType.NormalCard, 0, 15), (AttendanceRewardType.Ball, 0, 10),
             (AttendanceRewardType.Jewel, 0, 20), (AttendanceRewardType.MinorCard, 0, 5), (AttendanceRewardType.Gold, 0, 1500),
-            (AttendanceRewardType.Box, 501, 1),
+            (AttendanceRewardType.Box, 507, 1),
+            (AttendanceRewardType.Ball, 0, 10), (AttendanceRewardType.NormalCard, 0, 40), (AttendanceRewardType.Jewel, 0, 40),
+            (AttendanceRewardType.Gold, 0, 4000), (AttendanceRewardType.MajorCard, 0, 3), (AttendanceRewardType.Ball, 0, 20),
+            (AttendanceRewardType.Box, 707, 1),
         ];
         UserData.Instance.SetAttendance(new()
         {
-            AttendanceInfos = [.. gifts.Concat(gifts).Select(gift => new AttendanceInfo
+            AttendanceInfos = [.. gifts.Select(gift => new AttendanceInfo
             {
                 AttendanceRewardType = gift.Type,
                 RewardId =
