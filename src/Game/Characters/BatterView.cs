@@ -8,6 +8,9 @@ public sealed class BatterView : Component
     /// <summary>Units of the screen for a metre, at full size.</summary>
     public const float UnitsPerMetre = 476;
 
+    /// <summary>From the feet to the top of a cap, at full size.</summary>
+    public const float Tall = 820;
+
     /// <summary>Room under the feet, for the outline.</summary>
     const float Margin = 10;
 
@@ -24,6 +27,8 @@ public sealed class BatterView : Component
 
     /// <summary>The batter's name, as pictures carry it; empty while nobody is there.</summary>
     public string Style { get; private set; } = "";
+
+    public bool IsRightHanded => hitter?.RightHand ?? true;
 
     /// <summary>Turned round as in a mirror, to face somebody on the right.</summary>
     public bool IsMirrored

@@ -50,15 +50,16 @@ public static class KitFrames
             name, x, y, 30, 30, "badge_" + color, 54, 14, Style.Heavy(16, color == "sun" ? Palette.Ink : Color.White));
 
         /// <summary>A text on a frame that is as wide as the text. The frame is the label's parent.</summary>
+        /// <param name="paddingHigh">Above 0 the frame is as high as the text, too, with this much room.</param>
         public Label Framed(
             string name, float x, float y, float leastWidth, float height, string sprite, float textWidth, float padding,
-            TextStyle style, SysMessageType text = SysMessageType.None)
+            TextStyle style, SysMessageType text = SysMessageType.None, float paddingHigh = 0)
         {
             var frame = parent.Sprite(name, sprite, x, y, textWidth + padding, height);
             var label = text == SysMessageType.None
                 ? frame.Label("Label", 0, 0, textWidth, style)
                 : frame.Label("Label", 0, 0, textWidth, style, text);
-            frame.Attach(new Snug { Label = label, Frame = frame, Padding = padding, LeastWidth = leastWidth });
+            frame.Attach(new Snug { Label = label, Frame = frame, Padding = padding, PaddingHigh = paddingHigh, LeastWidth = leastWidth });
             return label;
         }
     }

@@ -37,8 +37,8 @@ static class PlayCardLayout
             PlayEffect = Twinkle.Build(start.Content, start.Width, start.Height, 44),
             BtnModes = modes,
             IsRewardObject = modes.Content.GiftMark(56, 46),
-            BtnBefore = card.RoundButton("Before", -282, 66, "sun", "sign_back", 66),
-            BtnNext = card.RoundButton("Next", 282, 66, "sun", "sign_next", 66),
+            BtnBefore = card.RoundButton("Before", -282, 50, "sun", "sign_back", 66),
+            BtnNext = card.RoundButton("Next", 282, 50, "sun", "sign_next", 66),
             PageMarks = window.PageMarks("Pages", 0, -124, MostParks),
         });
     }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using SwingvaleTable;
 
@@ -76,20 +75,18 @@ static class OpenNoticeLayout
     [Template(ContentsOpenNoticeUI.Path)]
     static SceneObject Build()
     {
-        const float size = 1.2f; // it takes the whole head of the card that leads into a match
-        var place = new Vector2(-550, -176) / size;
+        const float picture = 150, go = 132, edge = NoticeBand.Width / 2;
         var panel = new Panel("OpenNotice", depth: 80);
-        var edge = panel.AtEdge("Edge", 1, 1);
-        edge.LocalScale = new Vector3(size, size, 1);
         var band = NoticeBand.Build(
-            edge, "tile_cream", Style.Heavy(24, Palette.Coral), Style.Text, left: 184, place);
-        var window = band.Back.ParkWindow("Window", 98 - NoticeBand.Width / 2, 2, 160, 86);
+            panel, "tile_cream", Style.Heavy(24, Palette.Coral), Style.Text, left: picture + 30, right: go + 30);
+        var window = band.Back.ParkWindow("Window", 16 + picture / 2 - edge, 2, picture, 86);
         panel.Attach(new ContentsOpenNoticeUI
         {
             Band = band,
             StadiumImage = window.Picture,
             BattleRoyale = window.Owner.Sprite("Class", "", 0, -18, 84, 34),
-            BtnGo = band.Back.Button("Go", 96, -70, ButtonLook.Main, SysMessageType.OpenNotice_Go, ButtonSize.S),
+            BtnGo = band.Back.Button(
+                "Go", edge - 14 - go / 2, -19, ButtonLook.Confirm, SysMessageType.OpenNotice_Go, ButtonSize.S, go),
         });
         return panel;
     }

@@ -9,17 +9,30 @@ public sealed class NoticeBand : Component
     public const float Width = 540, Height = 112;
     const float SlideTime = 0.5f, AwayY = 90;
 
-    /// <summary>From the parent to the middle of the band in sight.</summary>
-    public required Vector2 Place { get; set; }
+    /// <summary>The home page's card, whose head it covers from edge to edge: no word of it sticks out.</summary>
+    static readonly Vector2 onCard = new(-550, -174);
+
+    const float CardSize = 1.17f;
+
+    /// <summary>From the window's upper right corner to the middle of the band in sight.</summary>
+    Vector2 place = onCard;
 
     public required Image Back { get; init; }
     public required Label Title { get; init; }
     public required Label Explain { get; init; }
 
+    /// <summary>Where it comes in from now on; without a place it lies on the home page's card.</summary>
+    public void StandAt(Vector2? elsewhere)
+    {
+        place = elsewhere ?? onCard;
+        Owner.LocalScale = new Vector3(elsewhere is null ? CardSize : 1);
+        Owner.LocalPosition = new Vector3(place.X, AwayY, 0);
+    }
+
     public void SlideIn(Action? arrived = null)
     {
         Owner.Show();
-        Slide(Place.Y).OnDone(() => arrived?.Invoke());
+        Slide(place.Y).OnDone(() => arrived?.Invoke());
     }
 
     public void SlideOut(Action? gone = null) => Slide(AwayY).OnDone(() =>
@@ -31,25 +44,26 @@ public sealed class NoticeBand : Component
     Tween Slide(float y)
     {
         App.Tweens.StopAllOf(Owner);
-        return Owner.MoveTo(Place.X, y, SlideTime).With(Ease.QuadOut).RealTime();
+        return Owner.MoveTo(place.X, y, SlideTime).With(Ease.QuadOut).RealTime();
     }
 
-    /// <param name="parent">The window's upper edge, or its right corner.</param>
     /// <param name="left">Where the words begin, from the band's left edge.</param>
-    /// <param name="place">From the parent to the middle of the band in sight.</param>
-    public static NoticeBand Build(Widget parent, string sprite, TextStyle title, TextStyle text, float left, Vector2 place)
+    /// <param name="right">Room that the explanation leaves free at the other end.</param>
+    public static NoticeBand Build(
+        SceneObject screen, string sprite, TextStyle title, TextStyle text, float left, float right = 44)
     {
-        var band = parent.Sprite("Band", sprite, place.X, AwayY, Width, Height);
-        var room = Width - left - 44;
-        band.Hide();
-        return band.Attach(new NoticeBand
+        var band = screen.AtEdge("Edge", 1, 1).Sprite("Band", sprite, 0, 0, Width, Height);
+        var notice = band.Attach(new NoticeBand
         {
-            Place = place,
             Back = band,
-            Title = band.Label("Title", left - Width / 2, 31, room, title with { SmallestShare = 0.5f }, "", TextAlign.Left),
+            Title = band.Label(
+                "Title", left - Width / 2, 31, Width - left - 44, title with { SmallestShare = 0.5f }, "", TextAlign.Left),
             Explain = band.Label(
-                "Explain", left - Width / 2, -13, room, text with { Size = 17, LineHeight = 1.55f }, "", TextAlign.Left,
-                lines: 2),
+                "Explain", left - Width / 2, -13, Width - left - right, text with { Size = 17, LineHeight = 1.55f }, "",
+                TextAlign.Left, lines: 2),
         });
+        notice.StandAt(null);
+        band.Hide();
+        return notice;
     }
 }

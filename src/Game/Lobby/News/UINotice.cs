@@ -11,10 +11,8 @@ public sealed class UINotice : Component
 {
     public const string Path = "UI/Prefabs/NoticeCommon";
 
-    /// <summary>
-    /// In a match it leaves score, clock and strike zone free, elsewhere it lies on the head of the home page's card.
-    /// </summary>
-    internal static readonly Vector2 InMatch = new(-388, -178), InLobby = new(-550, -195);
+    /// <summary>Leaves score, clock and strike zone free.</summary>
+    static readonly Vector2 inMatch = new(-388, -178);
 
     public enum NoticeState { Hide, HideMove, Show, ShowMove }
 
@@ -83,7 +81,7 @@ public sealed class UINotice : Component
         Band.Explain.Text = notice.Message ?? "";
         SetTick(notice);
         OffBtn.Hide();
-        Band.Place = ControllerManager.Instance.CurrentState == GameState.InGame ? InMatch : InLobby;
+        Band.StandAt(ControllerManager.Instance.CurrentState == GameState.InGame ? inMatch : null);
         Band.SlideIn(() =>
         {
             State = NoticeState.Show;
@@ -122,8 +120,7 @@ static class NoticeLayout
     static SceneObject Build()
     {
         var panel = new Panel("NoticeCommon", depth: 20010);
-        var band = NoticeBand.Build(
-            panel.AtEdge("Edge", 1, 1), "tile_night", Style.Heavy(24, Palette.Sun), Style.TextLight, left: 96, UINotice.InLobby);
+        var band = NoticeBand.Build(panel, "tile_night", Style.Heavy(24, Palette.Sun), Style.TextLight, left: 96);
         var back = band.Back;
         var disc = back.Sprite("Disc", "round_tangerine", 50 - NoticeBand.Width / 2, 2, 72, 72);
         panel.Attach(new UINotice
@@ -132,7 +129,7 @@ static class NoticeLayout
             Disc = disc,
             Sign = disc.Sprite("Sign", "sign_speaker", 0, 2, 36, 36),
             OffBtn = back.RoundButton("Close", NoticeBand.Width / 2 - 8, NoticeBand.Height / 2 - 8, "coral", "sign_close", 46),
-            TimeLabel = back.Timer("Time", 120, -NoticeBand.Height / 2 - 4, "tangerine", 300),
+            TimeLabel = back.Timer("Time", 0, -NoticeBand.Height / 2 - 10, "tangerine", 300),
         });
         return panel;
     }

@@ -21,11 +21,14 @@ public sealed class ChallengeDailyOver : Component
         Common.SetSpriteMedal(rank, Medal);
         if (Medal.ActiveSelf)
             Medal.Pop(1.8f, MedalTime);
-        Place.Show(SysMessageType.Challenge_Place, Common.GetRankingStr(rank));
+        var box = Tables.RewardBasicTable.Item(info.RewardBasicId);
+        if (box is null)
+            Place.Write(Common.GetRankingStr(rank)); // nothing to cheer about
+        else
+            Place.Show(SysMessageType.Challenge_Place, Common.GetRankingStr(rank));
         Place.Appear().AfterDelay(PlaceDelay);
         NumberCounter.Begin(Points, 0, points, CountTime, delay: PlaceDelay);
 
-        var box = Tables.RewardBasicTable.Item(info.RewardBasicId);
         if (box is null)
         {
             Box.SetPicture("Texture/OpponentView/P_Gus"); // somebody has to say it

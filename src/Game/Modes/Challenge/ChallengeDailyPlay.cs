@@ -6,7 +6,7 @@ using SwingvaleGame;
 public sealed class ChallengeDailyPlay : Component
 {
     /// <summary>How high the play button stands.</summary>
-    const float BesideVideo = 40, Alone = -10;
+    const float BesideVideo = 46, Alone = 0;
 
     IReadOnlyList<int> batters = [];
 
@@ -26,7 +26,6 @@ public sealed class ChallengeDailyPlay : Component
 
     public required Gauge GoldToday { get; init; }
     public required ChallengeGoldBuff[] Buffs { get; init; }
-    public required Label Trophy { get; init; }
 
     /// <summary>Gets the batter whom the player has chosen.</summary>
     public Action<UserBatterCard> Chosen { get; set; } = static _ => { };
@@ -54,7 +53,6 @@ public sealed class ChallengeDailyPlay : Component
         SetTickets(info.EnterTickets);
         Select(first);
         GoldToday.Set(info.CurrentGold, info.MaxGold);
-        Trophy.Show(User.Trophy);
         ShowBuffs(info);
     }
 

@@ -6,6 +6,9 @@ static class ChallengePopupLayout
     const float Left = -416, Right = 367, PanelWidth = 810, ListHeight = 456;
     const int Batters = 5, Steps = 5;
 
+    /// <summary>In front of the rows of the gold bonus.</summary>
+    const float IconX = -360;
+
     [Template(ChallengePopupUI.Path)]
     static SceneObject Build()
     {
@@ -32,6 +35,9 @@ static class ChallengePopupLayout
         var more = own.AddChild(
             new EdgeShade("More", 0, (groundHeight + fade) / 2, groundWidth, fade, Palette.Cream) { List = ranking.Rows.List });
         var row = own.Group("Row", 0, 0, RankingItemLayout.Width, RankingItemLayout.Height);
+        var gap = own.Sprite("Gap", "chip_night", 46 - RankingItemLayout.Width / 2, groundHeight / 2 - 2, 58, 22);
+        for (var dot = -1; dot <= 1; dot++) // places are missing here
+            gap.Sprite("Dot", "circle_white", dot * 13, 1, 7, 7);
         var purse = front.AtEdge("Purse", 1, 1);
         var gold = purse.Chip("Gold", -500, -58, 216, "ico_gold", hasPlus: true);
         var gems = purse.Chip("Gems", -230, -58, 176, "ico_dia", hasPlus: true);
@@ -51,7 +57,7 @@ static class ChallengePopupLayout
             RemainTimeLabel = front.Timer("Time", 640, 314, mostWidth: 280),
             Ranking = ranking,
             OwnRow = row.Attach(new RankingItemUI { Row = row, Explain = ranking.Explain, ShowMembers = static _ => { } }),
-            MoreRows = more,
+            MoreRows = [more, gap],
             Standing = Standing(front),
             DailyPlay = Play(front),
             DailyOver = Over(front),
@@ -64,68 +70,88 @@ static class ChallengePopupLayout
     {
         const float width = 216, height = 300;
         var plate = front.Frame("Standing", -160, 158, width, height, "night");
-        plate.Label("Today", 0, 52, width - 40, Style.Heavy(21, Color.White), SysMessageType.Challenge_Today);
+        plate.Label("Today", 0, 115, width - 40, Style.Heavy(19, Color.White), SysMessageType.Challenge_Today);
         return plate.Attach(new ChallengeStanding
         {
             Place = plate.Label(
-                "Place", 0, 98, width - 50, Style.Lined(50) with { LowerColor = Palette.Sun, SmallestShare = 0.5f }),
-            Box = plate.Sprite("Box", "", 0, -18, 112, 112),
-            Next = plate.Label("Next", 0, -99, width - 40, Style.TextLight, lines: 2),
+                "Place", 0, 66, width - 50, Style.Lined(44) with { LowerColor = Palette.Sun, SmallestShare = 0.5f }),
+            Box = plate.Sprite("Box", "", 0, -20, 100, 100),
+            Next = plate.Label("Next", 0, -95, width - 48, Style.TextLight, lines: 2),
         });
     }
 
     static ChallengeDailyPlay Play(Panel front)
     {
         var play = front.Group("Play");
-        string[] icons = ["c_ico_power", "c_ico_contact", "c_ico_impact", "c_ico_accelerate"];
-        var bar = play.Frame("Stats", Left, -196, 700, 76, "night", hasSeam: false);
+        (string Icon, SysMessageType Word)[] stats =
+        [
+            ("c_ico_power", SysMessageType.CardManage_Power), ("c_ico_contact", SysMessageType.CardManage_Contact),
+            ("c_ico_impact", SysMessageType.CardManage_Impact), ("c_ico_accelerate", SysMessageType.CardManage_Flightspeed),
+        ];
+        var bar = play.Frame("Stats", Left, -195, 700, 82, "night", hasSeam: false);
         var run = play.Frame("Run", Right, -308, PanelWidth, 226, hasSeam: false);
-        var start = run.Button("Start", 228, 40, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 330);
+        var start = run.Button("Start", 228, 0, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 330);
         start.Face.Sound = MenuSounds.Play;
         var price = start.AddPrice("ico_gold");
         return play.Attach(new ChallengeDailyPlay
         {
             Cards = [.. Enumerable.Range(0, Batters).Select(i => Card(play, $"Card{i}", Left + (i - 2) * 140))],
             BatterName = play.Framed("Name", Left, -128, 120, 48, "panel_white", 260, 44, Style.Heavy(26, Palette.Ink)),
-            Stats = [.. icons.Select((icon, i) => Stat(bar, icon, -278 + i * 166))],
+            Stats = [.. stats.Select((stat, i) => Stat(bar, stat.Icon, stat.Word, -312 + i * 158))],
             PlayBtn = start,
             Price = price,
             PriceIcon = (Image)price.Parent!.Find("Coin")!,
-            VideoBtn = run.Button("Video", 228, -62, ButtonLook.Plain, SysMessageType.Challenge_WatchVideo, ButtonSize.S, 330),
+            VideoBtn = run.Button("Video", 228, -68, ButtonLook.Plain, SysMessageType.Challenge_WatchVideo, ButtonSize.S, 330),
             UsedUp = run.Label(
-                "UsedUp", 228, 0, 330, Style.Message with { Size = 25 }, SysMessageType.Challenge_UsedUp, lines: 3),
-            GoldToday = run.Gauge("GoldToday", -176, -82, 400, "L", "sun"),
-            Buffs = [.. Enumerable.Range(0, Steps).Select(i => Step(run, i))],
-            Trophy = Trophies(run),
+                "UsedUp", 222, 0, 290, Style.Message with { Size = 25 }, SysMessageType.Challenge_UsedUp, lines: 3),
+            GoldToday = GoldToday(run),
+            Buffs = Bonus(run),
         });
     }
 
-    static Label Stat(Widget bar, string icon, float x)
+    static Label Stat(Widget bar, string icon, SysMessageType word, float x)
     {
-        bar.Sprite(icon, icon, x, -6, 46, 46);
-        return bar.Label("Value" + icon, x + 34, -4, 90, Style.Heavy(30, Palette.Sun), "", TextAlign.Left);
+        var room = x < 100 ? 108 : 138; // nothing follows the last one
+        bar.Sprite(icon, icon, x, 0, 42, 42);
+        bar.Label("Word" + icon, x + 28, -20, room, Style.Heavy(15, Palette.Cream), word, TextAlign.Left);
+        return bar.Label("Value" + icon, x + 28, 9, room, Style.Heavy(28, Palette.Sun), "", TextAlign.Left);
     }
 
-    static Label Trophies(Widget run)
+    /// <summary>A ladder: more gold on each step, and below it the trophies that lead there.</summary>
+    static ChallengeGoldBuff[] Bonus(Widget run)
     {
-        run.Label(
-            "BuffWord", -376, 84, 220, Style.Heavy(21, Palette.RivalShade), SysMessageType.Challenge_GoldBuff, TextAlign.Left);
-        run.Sprite("TrophyIcon", "ico_trophy", -84, 84, 36, 36);
-        return run.Label("Trophies", -60, 84, 110, Style.Heavy(23, Palette.Ink), "", TextAlign.Left);
+        var head = run.Group("BuffHead", -176, 82, 400, 30);
+        head.Attach(new LineUp { Align = TextAlign.Left, Gap = 14 });
+        head.Label("Word", 0, 0, 0, Style.Heavy(21, Palette.RivalShade), SysMessageType.Challenge_GoldBuff);
+        head.Label("Explain", 0, 0, 0, Style.Small with { Size = 17 }, SysMessageType.Challenge_GoldBuffInfo);
+        run.Sprite("TrophyIcon", "ico_trophy", IconX, -20, 32, 32);
+        return [.. Enumerable.Range(0, Steps).Select(i => Step(run, i))];
     }
 
     static ChallengeGoldBuff Step(Widget run, int number)
     {
-        const float width = 78, foot = -18;
-        var height = 44 + (number * 8);
-        var step = run.Group($"Step{number}", -336 + number * 80, 0);
-        var tile = step.Sprite("Tile", "tile_stone", 0, foot + height / 2f, width, height);
+        const float width = 70;
+        var step = run.Group($"Step{number}", -301 + number * (width + 2), 0);
+        var tile = step.Sprite("Tile", "tile_stone", 0, 32, width, 50);
         return step.Attach(new ChallengeGoldBuff
         {
             Step = tile,
-            GoldLb = tile.Label("Gold", 0, 2, width - 8, Style.Lined(20)),
-            TrophyLb = step.Label("Trophies", 0, foot - 27, width, Style.Heavy(16, Palette.RivalShade)),
+            GoldLb = tile.Label("Gold", 0, 2, width - 8, Style.Lined(19)),
+            TrophyLb = step.Label("Trophies", 0, -20, width, Style.Heavy(17, Palette.RivalShade)),
         });
+    }
+
+    /// <summary>A day's runs bring so much and no more.</summary>
+    static Gauge GoldToday(Widget run)
+    {
+        const float width = 360;
+        run.Sprite("CoinIcon", "ico_gold", IconX, -69, 36, 36);
+        var gauge = run.Gauge("GoldToday", 24 - width / 2, -70, width, "L", "sun");
+        var words = ((Widget)gauge.Owner).Group("Words", 0, 0, width - 30, 26);
+        words.Attach(new LineUp { Gap = 12 });
+        words.Label("Today", 0, 0, 0, gauge.Figures!.Style, SysMessageType.Challenge_Today);
+        words.AddChild(gauge.Figures);
+        return gauge;
     }
 
     static ChallengeCard Card(Widget play, string name, float x)

@@ -39,8 +39,8 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
     /// <summary>Stands at the list's edge while the player's own row is out of sight there.</summary>
     public required RankingItemUI OwnRow { get; init; }
 
-    /// <summary>Shades the list where it goes on behind the player's own row.</summary>
-    public required Widget MoreRows { get; init; }
+    /// <summary>Shown where the list goes on behind the player's own row.</summary>
+    public required Widget[] MoreRows { get; init; }
 
     public required ChallengeStanding Standing { get; init; }
 
@@ -91,7 +91,8 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
         var pinned = (Widget)OwnRow.Row.Parent!;
         var side = Ranking.OwnSide;
         pinned.SetActive(side is not 0 && OwnRow.HasItem);
-        MoreRows.SetActive(side > 0);
+        foreach (var mark in MoreRows)
+            mark.SetActive(side > 0);
         pinned.LocalPosition = pinned.LocalPosition with { Y = Ranking.Rows.List.LocalPosition.Y - (side * OwnRowWay) };
     }
 
@@ -113,6 +114,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
         Title.SetActive(!isOver);
         DailyPlay.Owner.SetActive(!isOver);
         DailyOver.Owner.SetActive(isOver);
+        RemainTimeLabel.Parent!.SetActive(!isOver);
         Days.Owner.SetActive(!isOver && Info.BeforeRank is not null);
         var runner = User.BatterCards.Find(User.ChallengeBatterCardId); // before one of today's batters is chosen
         DailyPlay.Init(Info);

@@ -11,8 +11,8 @@ public sealed class CupResultPanel : Component
 {
     const float DropTime = 0.4f;
 
-    /// <summary>Middles of the word and the panel: below a cup, and in a round that has none to give.</summary>
-    const float TitleBelowCup = 152, PanelBelowCup = -98, TitleAlone = 236, PanelAlone = -62;
+    /// <summary>Middles of the word and the panel: below a cup, above a button, and with the screen to themselves.</summary>
+    const float TitleBelowCup = 152, PanelBelowCup = -98, TitleAbove = 236, PanelAbove = -62, TitleAlone = 198, PanelAlone = -100;
 
     /// <summary>Of the panel.</summary>
     const float PrizeHeight = 350, RecordsHeight = 400;
@@ -52,11 +52,13 @@ public sealed class CupResultPanel : Component
             tile.Owner.Hide();
     }
 
-    /// <summary>Word and panel leave room for a cup above them, or take it for themselves.</summary>
-    public void MakeRoom(bool isForCup)
+    /// <summary>Word and panel leave room for a cup above them, or for a button below, or take it all.</summary>
+    public void MakeRoom(bool isForCup, bool isForButton)
     {
-        Title.LocalPosition = new(0, isForCup ? TitleBelowCup : TitleAlone, 0);
-        Panel.LocalPosition = new(0, isForCup ? PanelBelowCup : PanelAlone, 0);
+        var (title, panel) = isForCup ? (TitleBelowCup, PanelBelowCup)
+            : isForButton ? (TitleAbove, PanelAbove) : (TitleAlone, PanelAlone);
+        Title.LocalPosition = new(0, title, 0);
+        Panel.LocalPosition = new(0, panel, 0);
     }
 
     public void ShowCup(string picture, Vector3 home, float size)
@@ -77,7 +79,7 @@ public sealed class CupResultPanel : Component
     public void Explain(SysMessageType text, object[] values, bool hasPrize)
     {
         Panel.Height = hasPrize ? PrizeHeight : RecordsHeight;
-        BoxExplain.LocalPosition = new(0, hasPrize ? 20 : -118, 0);
+        BoxExplain.LocalPosition = new(0, hasPrize ? 14 : -118, 0);
         BoxExplain.Style = Style.Message with { Size = hasPrize ? Style.Message.Size : 25 };
         BoxExplain.Show(text, values);
         Panel.Appear();
@@ -96,7 +98,7 @@ public sealed class CupResultPanel : Component
     /// <summary>What the cup's winner takes home.</summary>
     public void ShowPrizeToWin(TournamentType cup, long prize)
     {
-        Records[2].Show(CupFace.PictureOf(cup), SysMessageType.Tournament_Prize);
+        Records[2].Show(CupFace.PictureOf(cup), SysMessageType.Tournament_StillToWin);
         Records[2].Amount.Show(prize);
     }
 

@@ -62,10 +62,10 @@ static class CupTrackLayout
     const float Bar = 344, Left = -178;
     static readonly float[] places = [128, 234, Bar - 10];
 
-    public static CupTrack Build(Widget card, float y, bool isLow)
+    public static CupTrack Build(Widget card, float y)
     {
-        var tile = card.Frame("Track", 0, y, 442, isLow ? 92 : 112, "white", hasSeam: false);
-        var low = isLow ? -20 : -28;
+        const float low = -28;
+        var tile = card.Frame("Track", 0, y, 442, 112, "white", hasSeam: false);
         var gauge = tile.Gauge("Wins", Left + Bar / 2, low, Bar, "M", "sun", hasFigures: false);
         tile.Sprite("Cups", "q_win", Left - 4, low + 2, 52, 52);
         return tile.Attach(new CupTrack
@@ -82,7 +82,8 @@ static class CupTrackLayout
         var toCome = gift.Group("ToCome", 0, 46, 100, 40);
         toCome.Attach(new LineUp { Gap = 4 });
         toCome.Sprite("Gem", "ico_dia", 0, 0, 34, 34);
-        var take = gift.Button("Take", 0, 52, ButtonLook.Confirm, size: ButtonSize.S, width: 102);
+        var take = gift.Button("Take", 0, 54, ButtonLook.Confirm, size: ButtonSize.S, width: 112);
+        take.LocalScale = new(0.8f); // clear of the bar
         take.Caption.Hide();
         var row = take.Content.Group("Row", 0, 0, 88, 50);
         row.Attach(new LineUp { Gap = 6 });

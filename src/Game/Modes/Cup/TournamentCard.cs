@@ -30,6 +30,7 @@ public sealed class TournamentCard : Component
             var (user, isNobody) = bracket.At(Match, side);
             var mark = user is null ? WinLoseType.None : BracketView.MarkOf(user, Match);
             TournamentUserUIs[side].Setting(user, mark, isOwn: user == bracket.Own, isNobody);
+            TournamentUserUIs[side].IsAwaited = user is null && !isNobody && Round <= now;
             isTie |= mark == WinLoseType.Draw;
         }
         Title.Show(isTie ? SysMessageType.Match_Draw : CupFace.RoundOf(Round));
@@ -62,13 +63,15 @@ public sealed class TournamentUserUI : Component
 
     public bool IsOwn { get; private set; }
 
+    /// <summary>Somebody should come any moment; places of later rounds stand back until their time.</summary>
+    public bool IsAwaited { set => Waiting.SetActive(value); }
+
     public void Setting(TournamentUser? user, WinLoseType mark, bool isOwn, bool isNobody)
     {
         IsOwn = isOwn && user is not null;
         var isOut = mark is WinLoseType.Lose or WinLoseType.Draw;
         Photo.Owner.SetActive(user is not null);
         UserName.SetActive(user is not null);
-        Waiting.SetActive(user is null && !isNobody);
         NoUser.SetActive(isNobody);
         WinMark.SetActive(mark == WinLoseType.Win);
         DrawMark.SetActive(mark == WinLoseType.Draw);

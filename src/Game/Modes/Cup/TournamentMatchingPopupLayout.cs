@@ -18,7 +18,9 @@ static class TournamentMatchingPopupLayout
         var frame = head.Frame("Park", 0, 372, 276, 112, hasSeam: false);
         var prize = middle.Group("Prize");
         prize.AddChild(new Image("Glow", "glow", 0, -214, 460, 460) { Color = Color.Hex("FFF3B0"), Alpha = 0.8f });
-        var cup = prize.Picture("Cup", 0, -196, 230);
+        var emblem = middle.VersusEmblem(62);
+        emblem.Owner.LocalScale = new(0.86f); // between the round's name and the cup
+        var cup = prize.Picture("Cup", 0, -190, 186);
         prize.Label("Caption", 0, -396, 240, Style.Lined(23), SysMessageType.Tournament_Prize);
         screen.Attach(new TournamentMatchingPopupUI
         {
@@ -29,7 +31,7 @@ static class TournamentMatchingPopupLayout
             BackTexture = frame.ParkWindow("Picture", 0, 0, 262, 98),
             Ribbon = head.CupRibbon(318, 330, 56),
             RoundName = head.Label("Round", 0, 264, 420, Style.Title with { Size = 40 }),
-            VS = middle.VersusEmblem(62),
+            VS = emblem,
             Prize = prize,
             PrizeCup = cup,
             RewardGold = prize.Label("Amount", 0, -328, 360, gold),
@@ -45,7 +47,7 @@ static class TournamentMatchingPopupLayout
         var confetti = box.Confetti("Confetti", 0, 480);
         var cup = box.Picture("Cup", 0, 0, 0);
         var panel = box.Frame("Panel", 0, -98, 600, 350, hasSeam: false);
-        var line = panel.Group("Gold", 0, 104, 540, 100);
+        var line = panel.Group("Gold", 0, 88, 540, 100);
         line.Attach(new LineUp { Gap = 14 });
         line.Picture("Pile", 0, 0, 120).SetPicture("Texture/ShopThumnail/Thu_Gold2");
         var wheel = panel.Group("Waiting", 0, 104, 84, 84);
@@ -65,7 +67,7 @@ static class TournamentMatchingPopupLayout
             Records = [.. Enumerable.Range(0, 3).Select(i => panel.PrizeTile($"{i}", (i - 1) * 190, 60))],
             Waiting = wheel,
             Gold = line.Label("Amount", 0, 0, 0, gold),
-            BonusGold = panel.Tag("Bonus", 212, 165, 190, tilt: 4),
+            BonusGold = panel.Tag("Bonus", 230, 156, 190, tilt: 4),
             BtnCF = twice,
             BtnExit = box.Button("Exit", 0, -356, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
         });

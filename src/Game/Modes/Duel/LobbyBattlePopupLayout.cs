@@ -35,7 +35,7 @@ static class LobbyBattlePopupLayout
             Search = Search(right),
             BtnBack = corner.RoundButton("Back", 62, -58, "sun", "sign_back", 64),
             EmoticonBtn = left.EmoticonButton(424, 184),
-            TrophyMax = (Widget)left.Tag("TrophyMax", 346, KitVersus.PlateY - 25, 90, SysMessageType.Common_Max, tilt: 0).Parent!,
+            TrophyMax = (Widget)left.Tag("TrophyMax", 354, KitVersus.PlateY - 25, 90, SysMessageType.Common_Max, tilt: 0).Parent!,
             RewardBoxNone = (Widget)left.Framed(
                 "RewardBoxNone", 660, KitVersus.PlateY + 52, 120, 40, "chip_night", 300, 40, Style.NoteLight,
                 SysMessageType.Match_BoxesFull).Parent!,

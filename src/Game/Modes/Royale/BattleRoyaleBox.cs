@@ -91,7 +91,6 @@ public sealed class BattleRoyaleBox : Component
         Ready?.SetActive(isFull);
         Shown(isFull);
         RefreshTime.Parent!.SetActive(State == BoxState.Off);
-        Picture.IsGrey = State == BoxState.Off;
         Gauge.Set(info.StarCount, info.StarMaxCount);
         if (!Owner.ActiveInTree)
             return;
@@ -149,33 +148,34 @@ public static class KitRoyaleBoxes
         {
             var tile = parent.Frame(name, x, y, width, height, "white", hasSeam: false);
             var isLarge = height > 120;
-            var size = MathF.Min(height * 1.12f, width * (isLarge ? 0.4f : 0.44f));
-            var edge = (isLarge ? 14 : 0) - width / 2;
-            var left = edge + size * 0.94f;
-            var room = width / 2 - left - 24;
-            var gap = size * 0.1f; // between the picture and the name
+            var size = isLarge ? width * 0.4f : height * 0.94f;
+            var edge = (isLarge ? 14 : 8) - width / 2;
+            var left = edge + size + (isLarge ? 2 : 12); // where words and bar begin
+            var room = width / 2 - left - 22;
             var middle = left + room / 2;
-            var lower = isLarge ? -48 : -15;
+            var (upper, lower) = isLarge ? (51, -48) : (23, -21);
             if (isLarge)
                 tile.AddChild(new Seam(Palette.ClayLight, 9, 16));
             var info = tile.PressArea("Info", 0, 0, width, height);
-            var picture = tile.Sprite("Picture", "", edge + size * 0.48f, 2, size, size);
+            var picture = tile.Sprite("Picture", "", edge + size / 2, 2, size, size);
             picture.SetPicture("Texture/Box/Thu_Box_BattleStar");
-            var gauge = tile.Gauge("Stars", middle + 8, lower, room - 8, "L", "sun");
+            var gauge = tile.Gauge("Stars", middle + 10, lower, room - 20, "L", "sun");
+            var wait = tile.Group("Wait", middle, lower, room, 36);
+            wait.Attach(new LineUp { Align = TextAlign.Left });
             return tile.Attach(new BattleRoyaleBox
             {
                 Picture = picture,
                 BoxName = tile.Label(
-                    "Name", left + gap, height * 0.24f, room - gap,
-                    Style.Heavy(isLarge ? 26 : 21, Palette.Ink) with { SmallestShare = 0.6f }, "", TextAlign.Left),
+                    "Name", left, upper, room, Style.Heavy(isLarge ? 26 : 22, Palette.Ink) with { SmallestShare = 0.6f }, "",
+                    TextAlign.Left),
                 Gauge = gauge,
-                Star = tile.Sprite("Star", "star_sun_M", left + 4, lower + 1, 44, 44),
+                Star = tile.Sprite("Star", "star_sun_M", left + 20, lower + 1, 44, 44),
                 Ready = open is null ? null : tile.Label(
-                    "Ready", left + gap, height * 0.24f - 34, room - gap, Style.Heavy(24, Palette.WallGreen),
-                    SysMessageType.Box_Ready, TextAlign.Left),
+                    "Ready", left, upper - 34, room, Style.Heavy(24, Palette.WallGreen), SysMessageType.Box_Ready,
+                    TextAlign.Left),
                 BtnOpen = open ?? tile.Button(
                     "Open", middle, 0, ButtonLook.Confirm, SysMessageType.Common_Open, ButtonSize.S, MathF.Min(room, 200)),
-                RefreshTime = tile.Timer("Refresh", middle, lower, mostWidth: room),
+                RefreshTime = wait.Timer("Refresh", 0, 0, mostWidth: room),
                 Tooltip = info.Tooltip(0, height / 2 + 6, SysMessageType.BattleRoyale_StarBox),
             });
         }

@@ -58,10 +58,10 @@ static class BattleRoyaleItemLayout
     {
         var card = row.Group($"{type}", 0, 0, Width, Height);
         var back = card.Frame("Back", 0, 0, Width, Height, hasSeam: false);
-        var window = back.ParkWindow("Window", 0, 150, Inner, 232);
+        var window = back.ParkWindow("Window", 0, 159, Inner, 214);
         var view = (Widget)window.Owner;
-        view.AddChild(new Image("Pile", "", -156, -56, 112, 112)).SetPicture("Texture/ShopThumnail/Thu_Gold2");
-        view.Sprite("Mark", $"br_title{(int)type}", 156, 96, 108, 78);
+        view.AddChild(new Image("Pile", "", -158, -42, 104, 104)).SetPicture("Texture/ShopThumnail/Thu_Gold2");
+        view.Sprite("Mark", $"br_title{(int)type}", 156, 87, 108, 78);
         var play = back.Button("Play", 0, -208, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 400);
         play.Face.Sound = MenuSounds.Play;
         return card.Attach(new BattleRoyaleItemUI
@@ -69,23 +69,23 @@ static class BattleRoyaleItemLayout
             RoyaleMode = type,
             Window = window,
             ClassName = view.Label(
-                "Class", -206, 76, 280, Style.Title with { Size = 46, SmallestShare = 0.6f }, "", TextAlign.Left),
-            ParkName = view.Label("Park", -206, 34, 210, Style.LabelLined with { SmallestShare = 0.6f }, "", TextAlign.Left),
-            WinningPrize = view.Label("Prize", -96, -78, 220, Style.Title with { Size = 50 }, "", TextAlign.Left),
+                "Class", -206, 66, 280, Style.Title with { Size = 46, SmallestShare = 0.6f }, "", TextAlign.Left),
+            ParkName = view.Label("Park", -206, 24, 210, Style.LabelLined with { SmallestShare = 0.6f }, "", TextAlign.Left),
+            WinningPrize = view.Label("Prize", -98, -54, 220, Style.Title with { Size = 50 }, "", TextAlign.Left),
             Maximum = Limit(back, out var pranks),
             SkillIcon = pranks,
-            RoyaleBox = back.RoyaleBox("Box", 0, -87, Inner, 92),
+            RoyaleBox = back.RoyaleBox("Box", 0, -79, Inner, 112),
             BtnPlay = play,
             EnterGold = play.AddPrice("ico_gold"),
             LockObject = back.LockPlate(-208, 400, out _, out var missing),
             Entry = missing,
-            LockIcon = view.Padlock("Padlock", Inner / 2 - 56, -56),
+            LockIcon = view.Padlock("Padlock", Inner / 2 - 58, -4),
         });
     }
 
     static Label Limit(Widget card, out ParkPrank[] pranks)
     {
-        var row = card.Tile("Limit", 0, -4, Inner, 58, "night");
+        var row = card.Tile("Limit", 0, 14, Inner, 58, "night");
         pranks =
         [
             .. Enumerable.Range(0, 4).Select(i =>

@@ -4,6 +4,12 @@ static class BattleRoyaleMatchingPopupLayout
 {
     static readonly string[] colors = ["red", "yellow", "green", "blue"];
 
+    static readonly SysMessageType[] greetings =
+    [
+        SysMessageType.Match_PartyRematch, SysMessageType.BattleRoyale_GoodLuck, SysMessageType.Ingame_PlayBall,
+        SysMessageType.BattleRoyale_BringItOn,
+    ];
+
     [Template(BattleRoyaleMatchingPopupUI.Path)]
     static SceneObject Build()
     {
@@ -12,7 +18,7 @@ static class BattleRoyaleMatchingPopupLayout
         var grounds = screen.AddChild(new FourGrounds());
         grounds.Attach(new ScreenFill());
         for (var place = 0; place < colors.Length; place++)
-            screen.Sprite($"Foothold{place}", "foothold_" + colors[place], FourGrounds.MiddleOf(place), -190, 330, 92);
+            screen.Sprite($"Foothold{place}", "foothold_" + colors[place], BattleRoyaleUserUI.StandOf(place), -190, 300, 84);
         var figures = Enumerable.Range(0, colors.Length).Select(place =>
         {
             var figure = screen.Batter($"Batter{place}", 0, 0, 900, 1000);
@@ -23,15 +29,15 @@ static class BattleRoyaleMatchingPopupLayout
 
         var front = screen.AddChild(new Panel("Front", depth: 12));
         var users = figures.Select((figure, place) => User(front, grounds, figure, place)).ToArray();
-        var head = front.Frame("Head", 0, 392, 620, 92, "night", hasSeam: false);
+        var head = front.Frame("Head", 0, 396, 680, 92, "night", hasSeam: false);
         var state = front.Framed(
-            "State", 0, 306, 240, 50, "chip_night", 640, 60, Style.Heavy(26, Color.White), SysMessageType.BattleRoyale_Waiting);
+            "State", 0, 315, 240, 50, "chip_night", 640, 60, Style.Heavy(26, Color.White), SysMessageType.BattleRoyale_Waiting);
         screen.Attach(new BattleRoyaleMatchingPopupUI
         {
             Users = users,
-            TitleMark = head.Sprite("Mark", "br_title1", -230, 0, 120, 86),
+            TitleMark = head.Sprite("Mark", "br_title1", -262, 0, 120, 86),
             Title = head.Label(
-                "Title", -156, 2, 170, Style.Heavy(40, Color.White) with { SmallestShare = 0.6f }, "", TextAlign.Left),
+                "Title", -190, 2, 176, Style.Heavy(40, Color.White) with { SmallestShare = 0.6f }, "", TextAlign.Left),
             Gold = Prize(head),
             State = state,
             BackBtn = front.AtEdge("Corner", -1, 1).RoundButton("Back", 62, -58, "sun", "sign_back", 72),
@@ -45,9 +51,9 @@ static class BattleRoyaleMatchingPopupLayout
     static Label Prize(Widget head)
     {
         head.Label(
-            "Prize", 104, 2, 84, Style.Heavy(21, Color.White) with { SmallestShare = 0.6f }, SysMessageType.SelectChannel_Prize,
+            "Prize", 92, 2, 84, Style.Heavy(21, Color.White) with { SmallestShare = 0.6f }, SysMessageType.SelectChannel_Prize,
             TextAlign.Right);
-        var pile = head.Group("Pot", 214, 0);
+        var pile = head.Group("Pot", 220, 0);
         pile.Sprite("Coin", "ico_gold", -82, 0, 54, 54);
         return pile.Label("Amount", -48, 2, 132, Style.Heavy(38, Palette.Sun) with { SmallestShare = 0.6f }, "", TextAlign.Left);
     }
@@ -72,9 +78,7 @@ static class BattleRoyaleMatchingPopupLayout
             NickName = plate.Label("NickName", -56, 18, 210, Style.Lined(28).ForNames(0.55f), "", TextAlign.Left),
             Entryfee = gold.Label("Amount", 18, 0, 120, Style.Lined(22), "", TextAlign.Left),
             Pinwheel = plate.Sprite("Pinwheel", "pinwheel_S", 0, 0, 48, 48),
-            Speech = user.Bubble(
-                "Speech", 76, 150, out _, SysMessageType.Match_PartyRematch, width: 200, color: "cream",
-                shift: side ? 24 : 40), // the last one stays in the window
+            Speech = user.Bubble("Speech", 0, 0, out _, greetings[place], width: 220, color: "cream"),
             Emoticon = user.Group("Emoticon", side ? -60 : 60, 280).Attach(new EmoticonTrans { IsLeft = !side }),
         });
     }

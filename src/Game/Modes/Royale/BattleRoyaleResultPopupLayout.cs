@@ -24,7 +24,7 @@ static class BattleRoyaleResultPopupLayout
             MyBatter = figure,
             MyChar = Player(front, "Me", -526, -370, 464, 104, 124),
             OpChars =
-                [.. Enumerable.Range(0, 3).Select(i => Player(front, $"Rival{i}", 614 - 12 * i, 176 - 164 * i, 352, 88, 108))],
+                [.. Enumerable.Range(0, 3).Select(i => Player(front, $"Rival{i}", 600 - 13 * i, 196 - 182 * i, 336, 96, 112))],
             Confetti = confetti,
             Stars = stars,
             Title = front.Label("Title", 0, 212, 640, Style.Cheer),
@@ -48,7 +48,8 @@ static class BattleRoyaleResultPopupLayout
         {
             PhotoUI = plate.Photo("Photo", left, 2, photo, hasFlag: true),
             NameLabel = plate.Label(
-                "NickName", nameX, 2, room, Style.Heavy(30, Color.White).ForNames(0.55f), "", TextAlign.Left),
+                "NickName", nameX, 20, room, Style.Heavy(28, Color.White).ForNames(0.55f), "", TextAlign.Left),
+            Points = plate.Label("Points", nameX, -21, room, Style.Heavy(22, Palette.Sun), "", TextAlign.Left),
             Rank = plate.Sprite("Rank", "br_ranking_nums1"),
             IsLarge = width > 400,
         });

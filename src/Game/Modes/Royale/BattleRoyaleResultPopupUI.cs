@@ -38,14 +38,14 @@ public sealed class BattleRoyaleResultPopupUI : Component
         var rank = ranks.GetValueOrDefault(Match.MyInfo.PlayerId, ranks.Count);
         (Match.Win, Match.Draw) = (rank == 1, result.NotPlayDraw);
 
-        MyChar.SetUserInfo(Match.MyInfo, rank);
+        MyChar.SetUserInfo(Match.MyInfo, rank, !Match.Draw);
         var others = Match.UserInfos.Where(
             user => ranks.ContainsKey(user.PlayerId)).OrderBy(user => ranks[user.PlayerId]).ToList();
         for (var i = 0; i < OpChars.Length; i++)
         {
             OpChars[i].Owner.SetActive(i < others.Count);
             if (i < others.Count)
-                OpChars[i].SetUserInfo(others[i], ranks[others[i].PlayerId]);
+                OpChars[i].SetUserInfo(others[i], ranks[others[i].PlayerId], !Match.Draw);
         }
         foreach (var thing in new SceneObject[] { Stars.Owner, Title, Goalless, Panel, Gain.Owner, BtnExit })
             thing.Hide();
@@ -77,8 +77,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
             Title.Show(SysMessageType.BattleRoyale_Place, rank);
         Title.Appear();
         Goalless.SetActive(result.NotPlayDraw);
-        if (stars > 0)
-            Stars.Play(stars);
+        Stars.Play(stars);
         if (isWon)
             Confetti.Play();
         yield return Wait.Seconds(TitleTime);
@@ -92,7 +91,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
         {
             Gain.ShowLongestHit(Match);
             if (!Gain.Owner.ActiveSelf)
-                RoyaleBox.Owner.LocalPosition = RoyaleBox.Owner.LocalPosition with { X = 0 };
+                GiveAllRoomToBox();
             BtnExit.Appear();
         }
         yield return Wait.Seconds(StarTime);
@@ -117,6 +116,12 @@ public sealed class BattleRoyaleResultPopupUI : Component
             tile.LocalPosition = tile.LocalPosition with { Y = canOpen ? (high - low) / 2 : 0 };
     }
 
+    void GiveAllRoomToBox()
+    {
+        Panel.Width = 420;
+        RoyaleBox.Owner.LocalPosition = RoyaleBox.Owner.LocalPosition with { X = 0 };
+    }
+
     void ShowPrize(GameResultA result)
     {
         Gain.Show("Texture/ShopThumnail/Thu_Gold1", SysMessageType.Common_Gold);
@@ -135,14 +140,22 @@ public sealed class BattleRoyaleResultUserUI : Component
 
     public required PhotoUI PhotoUI { get; init; }
     public required Label NameLabel { get; init; }
+
+    /// <summary>What the player has kept of all points; nothing where nobody has won any.</summary>
+    public required Label Points { get; init; }
+
     public required Image Rank { get; init; }
 
     /// <summary>The player's own plate: the first three places wear laurels there.</summary>
     public required bool IsLarge { get; init; }
 
-    public void SetUserInfo(PVPUserInfo player, int rank)
+    public void SetUserInfo(PVPUserInfo player, int rank, bool hasPoints)
     {
         NameLabel.Text = player.NickName;
+        Points.SetActive(hasPoints);
+        Points.Show(player.Score);
+        if (!hasPoints)
+            NameLabel.LocalPosition = NameLabel.LocalPosition with { Y = 2 };
         if (player.UserSlimData is { } profile)
             PhotoUI.SettingOrFace(profile);
         PhotoUI.Ring.SpriteName = rings[Math.Clamp(player.Index, 0, rings.Length - 1)];

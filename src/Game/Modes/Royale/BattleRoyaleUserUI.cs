@@ -4,10 +4,13 @@ using Swingvale;
 /// <summary>One of the four places in the room: the batter who stands there, or the shape of one who may come.</summary>
 public sealed class BattleRoyaleUserUI : Component
 {
-    const float LightTime = 0.2f, FallTime = 0.4f, OwnSize = 0.56f, OthersSize = 0.5f;
+    const float LightTime = 0.2f, FallTime = 0.4f, OwnSize = 0.52f, OthersSize = 0.46f;
 
     /// <summary>Where the feet stand, from the window's middle.</summary>
     const float Ground = -168;
+
+    /// <summary>The seams lean: down here their fields lie farther to the left.</summary>
+    const float Lean = -16;
 
     public required int Place { get; init; }
     public required FourGrounds Grounds { get; init; }
@@ -31,6 +34,9 @@ public sealed class BattleRoyaleUserUI : Component
 
     public Widget GoldObject => (Widget)Entryfee.Parent!;
 
+    /// <summary>Where somebody stands, from the left.</summary>
+    public static float StandOf(int place) => FourGrounds.MiddleOf(place) + Lean;
+
     /// <summary>Somebody has come, or gone. Those who are there already aren't touched.</summary>
     public void Setting(UserSlimInfo? player, int fee)
     {
@@ -50,7 +56,7 @@ public sealed class BattleRoyaleUserUI : Component
     {
         ShowPlate(isThere: false);
         Batter.ShowUnknown();
-        Batter.MoveTo(FourGrounds.MiddleOf(Place), Ground, OthersSize);
+        Batter.MoveTo(StandOf(Place), Ground, OthersSize);
         Unknown.Show();
         Plate.SpriteName = "plate_night";
     }
@@ -80,12 +86,13 @@ public sealed class BattleRoyaleUserUI : Component
     {
         const float high = 260;
         var isOwn = PlayerId == Match.MyInfo.PlayerId;
-        var (x, size) = (FourGrounds.MiddleOf(Place), isOwn ? OwnSize : OthersSize);
+        var (x, size) = (StandOf(Place), isOwn ? OwnSize : OthersSize);
         Unknown.Hide();
         ShowPlate(isThere: true);
         Batter.Show(player.BatterCard);
         Batter.MoveTo(x, Ground + high, size);
         Batter.MoveTo(x, Ground, size, FallTime);
+        Speech.LocalPosition = new(0, Ground + BatterView.Tall * size, 0);
         Plate.SpriteName = isOwn ? "tile_tangerine" : "plate_night";
         ((Widget)Plate).Pop(1.15f, 0.2f);
         NickName.Text = isOwn ? User.NickName : player.NickName;

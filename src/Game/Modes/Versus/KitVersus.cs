@@ -27,7 +27,7 @@ static class KitVersus
             var side = isOwn ? 1 : -1;
             var plate = parent.PlayerPlate("Plate", side * 32, PlateY, isOwn);
             var gold = parent.Chip("Gold", goldX, PlateY + goldY, goldWidth, "ico_gold");
-            var speech = parent.Bubble("Speech", side * 250, 700, out var words, width: 280, color: "cream");
+            var speech = parent.Bubble("Speech", 0, 0, out var words, width: 280, color: "cream");
             speech.Hide();
             return parent.Group("Side").Attach(new VersusSide
             {

@@ -51,7 +51,7 @@ public sealed class VersusSide : Component
     public void StandAs(bool winner, float seconds)
     {
         Batter.Play(winner ? "Lobby_Victory" : "Lobby_Defeat");
-        Batter.IsMirrored = false;
+        Batter.IsMirrored = winner && IsOwn != Batter.IsRightHanded; // the raised bat stays away from the words
         if (winner)
             Step(290, ground: 74, 0.73f, seconds);
         else
@@ -90,6 +90,7 @@ public sealed class VersusSide : Component
         var x = IsOwn ? fromEdge : -fromEdge;
         Batter.MoveTo(x, ground, size, seconds);
         Emoticon.Owner.LocalPosition = Emoticon.Owner.LocalPosition with { X = x }; // above their own head, nobody else's
+        Speech.LocalPosition = new(x, ground + BatterView.Tall * size, 0);
     }
 
     static string EmblemOf(LeagueGrade grade) =>

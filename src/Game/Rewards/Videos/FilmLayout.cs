@@ -66,7 +66,7 @@ static class FilmLayout
                     Snowball(heap, x, y, size + line, isLine: line > 0);
                 }
             }
-            var batter = stage.Batter("Batter", 0, 0, 900, 1000);
+            var batter = stage.Batter("Batter", 0, 0, 900, 1200); // bats are swung high here
             var snow = stage.Group("Snow");
             Snowball(snow, 0, 0, 105, isLine: true);
             Snowball(snow, 0, 0, 100, isLine: false);

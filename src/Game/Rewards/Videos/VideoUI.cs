@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>
-/// The cinema: a film over everything else, and a line that shows how long it still takes. Leaving early brings nothing.
+/// The cinema: a film over everything else, and how long it still takes. Leaving early brings nothing.
 /// </summary>
 public sealed class VideoUI : Component, IOwnMusic
 {
@@ -10,9 +10,11 @@ public sealed class VideoUI : Component, IOwnMusic
     Action<bool>? ended;
     bool wasSeen;
     SceneObject? question;
+    int secondsLeft;
 
     public required Film Film { get; init; }
     public required ProgressBar Progress { get; init; }
+    public required Label SecondsLeft { get; init; }
     public required Button BtnClose { get; init; }
 
     /// <param name="ended">Runs once, when the cinema has closed: true for a player who has seen it all.</param>
@@ -33,7 +35,15 @@ public sealed class VideoUI : Component, IOwnMusic
 
     protected override void OnStarted() => Owner.Get<PopupBase>()?.SetBackKeyAction(PopupBase.BackKeyAction.Callback, AskToLeave);
 
-    protected override void OnFrame() => Progress.Value = Film.Share;
+    protected override void OnFrame()
+    {
+        Progress.Value = Film.Share;
+        var left = (int)MathF.Ceiling((1 - Film.Share) * Film.Length);
+        if (left == secondsLeft)
+            return;
+        secondsLeft = left;
+        SecondsLeft.Text = $"{left}{TextOf(SysMessageType.MainLobby_Box_S)}";
+    }
 
     protected override void OnDestroyed()
     {
@@ -74,6 +84,7 @@ static class VideoLayout
         {
             Film = film,
             Progress = line.Bar,
+            SecondsLeft = front.Timer("Seconds", Width / 2 - 74, 52 - Height / 2),
             BtnClose = front.RoundButton("Close", 706, 396, "coral", "sign_close", 62),
         });
         return screen;

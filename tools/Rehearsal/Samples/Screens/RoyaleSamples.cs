@@ -87,6 +87,10 @@ static class RoyaleSamples
         if (!isGoalless)
             CupSamples.Bat();
         var ranks = new[] { 1, 2, 3, 4 }.Where(place => place != rank).ToArray();
+        int[] points = [5_620, 3_480, 1_260, 0];
+        Match.MyInfo.Score = points[rank - 1];
+        for (var i = 0; i < ranks.Length; i++)
+            Match.UserInfos[i].Score = points[ranks[i] - 1];
         UIManager.Instance.Create<BattleRoyaleResultPopupUI>(
             UIPanelName.Popup, BattleRoyaleResultPopupUI.Path, withBack: false)!.Setting(new()
             {
