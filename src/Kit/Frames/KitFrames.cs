@@ -59,7 +59,14 @@ public static class KitFrames
             var label = text == SysMessageType.None
                 ? frame.Label("Label", 0, 0, textWidth, style)
                 : frame.Label("Label", 0, 0, textWidth, style, text);
-            frame.Attach(new Snug { Label = label, Frame = frame, Padding = padding, PaddingHigh = paddingHigh, LeastWidth = leastWidth });
+            frame.Attach(new Snug
+            {
+                Label = label,
+                Frame = frame,
+                Padding = padding,
+                PaddingHigh = paddingHigh,
+                LeastWidth = leastWidth,
+            });
             return label;
         }
     }

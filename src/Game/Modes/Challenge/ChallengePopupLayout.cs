@@ -83,11 +83,6 @@ static class ChallengePopupLayout
     static ChallengeDailyPlay Play(Panel front)
     {
         var play = front.Group("Play");
-        (string Icon, SysMessageType Word)[] stats =
-        [
-            ("c_ico_power", SysMessageType.CardManage_Power), ("c_ico_contact", SysMessageType.CardManage_Contact),
-            ("c_ico_impact", SysMessageType.CardManage_Impact), ("c_ico_accelerate", SysMessageType.CardManage_Flightspeed),
-        ];
         var bar = play.Frame("Stats", Left, -195, 700, 82, "night", hasSeam: false);
         var run = play.Frame("Run", Right, -308, PanelWidth, 226, hasSeam: false);
         var start = run.Button("Start", 228, 0, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 330);
@@ -97,7 +92,7 @@ static class ChallengePopupLayout
         {
             Cards = [.. Enumerable.Range(0, Batters).Select(i => Card(play, $"Card{i}", Left + (i - 2) * 140))],
             BatterName = play.Framed("Name", Left, -128, 120, 48, "panel_white", 260, 44, Style.Heavy(26, Palette.Ink)),
-            Stats = [.. stats.Select((stat, i) => Stat(bar, stat.Icon, stat.Word, -312 + i * 158))],
+            Stats = bar.BatterStats(-312, 158, lastRoom: 138, Palette.Sun),
             PlayBtn = start,
             Price = price,
             PriceIcon = (Image)price.Parent!.Find("Coin")!,
@@ -107,14 +102,6 @@ static class ChallengePopupLayout
             GoldToday = GoldToday(run),
             Buffs = Bonus(run),
         });
-    }
-
-    static Label Stat(Widget bar, string icon, SysMessageType word, float x)
-    {
-        var room = x < 100 ? 108 : 138; // nothing follows the last one
-        bar.Sprite(icon, icon, x, 0, 42, 42);
-        bar.Label("Word" + icon, x + 28, -20, room, Style.Heavy(15, Palette.Cream), word, TextAlign.Left);
-        return bar.Label("Value" + icon, x + 28, 9, room, Style.Heavy(28, Palette.Sun), "", TextAlign.Left);
     }
 
     /// <summary>A ladder: more gold on each step, and below it the trophies that lead there.</summary>

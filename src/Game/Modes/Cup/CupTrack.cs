@@ -62,10 +62,10 @@ static class CupTrackLayout
     const float Bar = 344, Left = -178;
     static readonly float[] places = [128, 234, Bar - 10];
 
-    public static CupTrack Build(Widget card, float y)
+    public static CupTrack Build(Widget card, float y, bool isLow)
     {
-        const float low = -28;
-        var tile = card.Frame("Track", 0, y, 442, 112, "white", hasSeam: false);
+        var tile = card.Frame("Track", 0, y, 442, isLow ? 92 : 112, "white", hasSeam: false);
+        var low = isLow ? -20 : -28;
         var gauge = tile.Gauge("Wins", Left + Bar / 2, low, Bar, "M", "sun", hasFigures: false);
         tile.Sprite("Cups", "q_win", Left - 4, low + 2, 52, 52);
         return tile.Attach(new CupTrack

@@ -65,27 +65,26 @@ static class TournamentItemLayout
     public const float Width = 472, Height = 560;
     const float Inner = 442;
 
-    /// <summary>Of the buttons of a cup with two rounds.</summary>
-    const float ButtonWidth = 210, ButtonY = -14;
-
     public static TournamentItemUI Build(SceneObject row, TournamentType type)
     {
-        const float high = 240;
+        var isMasters = type == TournamentType.Master;
         var place = row.Group($"{type}", 0, 0, Width, Height);
         var card = place.Frame("Back", 0, 0, Width, Height, hasSeam: false);
+        var high = isMasters ? 204 : 240;
         var window = card.ParkWindow("Window", 0, 266 - high / 2, Inner, high);
         var view = (Widget)window.Owner;
-        var cup = view.Picture("Cup", -112, 16, 222);
-        view.Picture("Pile", 100, 33, 136).SetPicture("Texture/ShopThumnail/Thu_Gold2");
+        var pile = isMasters ? 116 : 136;
+        var cup = view.Picture("Cup", -112, 16, isMasters ? 188 : 222);
+        view.Picture("Pile", 100, 33, pile).SetPicture("Texture/ShopThumnail/Thu_Gold2");
         return place.Attach(new TournamentItemUI
         {
             TournamentType = type,
             Window = window,
             Cup = cup,
-            WinningPrize = view.Label("Prize", 100, -24, 212, Style.Title with { Size = 54, SmallestShare = 0.5f }),
+            WinningPrize = view.Label("Prize", 100, 33 - pile * 0.42f, 212, Style.Title with { Size = 54, SmallestShare = 0.5f }),
             Ribbon = view.CupRibbon(8 - high / 2, 340, 58),
-            Track = CupTrackLayout.Build(card, -73),
-            Rounds = type == TournamentType.Master ? [First(card), Last(card)] : [Only(card)],
+            Track = CupTrackLayout.Build(card, isMasters ? -24 : -74, isMasters),
+            Rounds = isMasters ? [First(card), Last(card)] : [Only(card)],
         });
     }
 
@@ -97,41 +96,51 @@ static class TournamentItemLayout
 
     static CupRoundUI First(Widget card)
     {
-        var half = Half(card, -112, 1, out var prize);
-        var play = half.Button("Play", 0, ButtonY, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.S, ButtonWidth);
+        var half = Half(card, -113, 1, out var prize);
         return half.Attach(new CupRoundUI
         {
             Round = 1,
             Prize = prize,
-            PlayBtn = play,
-            Price = play.AddPrice("ico_gold"),
-            Complete = half.Sprite("Complete", "mark_used", 0, ButtonY, 56, 56),
+            PlayBtn = Priced(half, "Play", ButtonLook.Main, "ico_gold", out var price),
+            Price = price,
+            Complete = half.Sprite("Complete", "mark_used", 0, -24, 64, 64),
         });
     }
 
     static CupRoundUI Last(Widget card)
     {
-        var half = Half(card, 112, 2, out var prize);
-        var skip = half.Button("Skip", 0, ButtonY, ButtonLook.Plain, SysMessageType.Common_Play, ButtonSize.S, ButtonWidth);
+        var half = Half(card, 113, 2, out var prize);
+        var play = half.Button("Play", 0, -26, ButtonLook.Main, SysMessageType.Common_Play, width: 188);
         return half.Attach(new CupRoundUI
         {
             Round = 2,
             Prize = prize,
-            PlayBtn = half.Button(
-                "Play", 0, ButtonY, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.S, ButtonWidth),
-            CashBtn = skip,
-            SkipCash = skip.AddPrice("ico_dia"),
+            PlayBtn = play,
+            CashBtn = Priced(half, "Skip", ButtonLook.Plain, "ico_dia", out var gems),
+            SkipCash = gems,
         });
     }
 
     static Widget Half(Widget card, float x, int number, out Label prize)
     {
-        var half = card.Group($"Round{number}", x, -203);
-        var head = half.Group("Head", 0, 41, 200, 30);
+        var half = card.Frame($"Round{number}", x, -172, 216, 150, "white", hasSeam: false);
+        var head = half.Group("Head", 0, 42, 192, 34);
         head.Attach(new LineUp { Gap = 7 });
-        head.Label("Number", 0, 0, 0, Style.Heavy(19, Palette.Ink)).Show(SysMessageType.Tournament_Round, number);
-        head.Sprite("Coin", "ico_gold", 0, 0, 28, 28);
-        prize = head.Label("Prize", 0, 0, 0, Style.Heavy(20, Palette.RivalShade));
+        head.Sprite("Number", "level_disc", 0, 0, 36, 36).Label("Figure", 0, 0, 30, Style.Heavy(18, Palette.Ink), $"{number}");
+        head.Sprite("Coin", "ico_gold", 0, 0, 34, 34);
+        prize = head.Label("Prize", 0, 0, 0, Style.Heavy(24, Palette.RivalShade));
         return half;
+    }
+
+    /// <summary>A button that shows only what it costs.</summary>
+    static Button Priced(Widget half, string name, ButtonLook look, string icon, out Label price)
+    {
+        var button = half.Button(name, 0, -26, look, width: 188);
+        button.Caption.Hide();
+        var row = button.Content.Group("Row", 0, 0, 160, 60);
+        row.Attach(new LineUp { Gap = 8 });
+        row.Sprite("Coin", icon, 0, 0, 44, 44);
+        price = row.Label("Price", 0, 0, 0, look == ButtonLook.Main ? Style.ButtonM : Style.ButtonInkM);
+        return button;
     }
 }

@@ -32,8 +32,8 @@ static class TournamentMatchLayout
         front.AddChild(new Image("PrizeGlow", "glow", 0, -190, 420, 300) { Color = Color.Hex("FFF3B0"), Alpha = 0.8f });
         front.Label("PrizeCaption", 0, -236, 240, Style.Lined(23), SysMessageType.Tournament_Prize);
         var state = front.Framed(
-            "State", 0, -390, 120, 46, "chip_night", 330, 44, Style.Heavy(21, Color.White) with { LineHeight = 1.55f, SmallestShare = 0.72f },
-            paddingHigh: 25);
+            "State", 0, -390, 120, 46, "chip_night", 330, 44,
+            Style.Heavy(21, Color.White) with { LineHeight = 1.55f, SmallestShare = 0.72f }, paddingHigh: 25);
         state.Lines = 2; // between the feet of both
         screen.Attach(new TournamentMatch
         {

@@ -85,24 +85,17 @@ static class BattleRoyaleMatchingPopupLayout
 
     static OwnStrength Strength(Panel front)
     {
-        const float step = 196;
-        string[] icons = ["c_ico_power", "c_ico_contact", "c_ico_impact", "c_ico_accelerate"];
-        var bar = front.Frame("Strength", 0, -388, 1120, 76, "night", hasSeam: false);
-        var values = new Label[icons.Length];
-        var minus = new Label[icons.Length - 1];
-        for (var i = 0; i < icons.Length; i++)
-        {
-            var x = -438 + i * step;
-            bar.Sprite(icons[i], icons[i], x, 0, 46, 46);
-            values[i] = bar.Label($"Value{i}", x + 32, 2, 76, Style.Heavy(30, Color.White), "", TextAlign.Left);
-            if (i < minus.Length)
-                minus[i] = bar.Label($"Minus{i}", x + 106, 0, 58, Style.Heavy(22, Palette.CoralLight), "", TextAlign.Left);
-        }
+        const float left = -438, step = 186;
+        var bar = front.Frame("Strength", 0, -388, 1120, 80, "night", hasSeam: false);
         return bar.Attach(new OwnStrength
         {
             Photo = bar.Photo("Photo", -508, 0, 66),
-            Values = values,
-            Minus = minus,
+            Values = bar.BatterStats(left, step, lastRoom: 140, Color.White),
+            Minus =
+            [
+                .. Enumerable.Range(0, 3).Select(i => bar.Label(
+                    $"Minus{i}", left + 102 + i * step, 9, 58, Style.Heavy(22, Palette.CoralLight), "", TextAlign.Left)),
+            ],
             LimitStatus = bar.Label("Limit", 424, 2, 240, Style.Heavy(24, Palette.Sun) with { SmallestShare = 0.6f }),
         });
     }

@@ -24,7 +24,7 @@ static class BattleRoyaleResultPopupLayout
             MyBatter = figure,
             MyChar = Player(front, "Me", -526, -370, 464, 104, 124),
             OpChars =
-                [.. Enumerable.Range(0, 3).Select(i => Player(front, $"Rival{i}", 600 - 13 * i, 196 - 182 * i, 336, 96, 112))],
+                [.. Enumerable.Range(0, 3).Select(i => Player(front, $"Rival{i}", 606 - 13 * i, 196 - 182 * i, 324, 96, 108))],
             Confetti = confetti,
             Stars = stars,
             Title = front.Label("Title", 0, 212, 640, Style.Cheer),

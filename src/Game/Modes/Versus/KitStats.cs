@@ -1,0 +1,32 @@
+using Engine;
+
+/// <summary>What a batter can do, as the screens before a match tell it.</summary>
+static class KitStats
+{
+    const float ToWords = 28, Gap = 48;
+
+    static readonly (string Icon, SysMessageType Word)[] stats =
+    [
+        ("c_ico_power", SysMessageType.CardManage_Power), ("c_ico_contact", SysMessageType.CardManage_Contact),
+        ("c_ico_impact", SysMessageType.CardManage_Impact), ("c_ico_accelerate", SysMessageType.CardManage_Flightspeed),
+    ];
+
+    extension(Widget bar)
+    {
+        /// <summary>Power, contact, impact and flight time, side by side: each has its sign, its figure and its name.</summary>
+        /// <param name="left">Middle of the first sign.</param>
+        /// <param name="lastRoom">For the last name, which is the longest.</param>
+        public Label[] BatterStats(float left, float step, float lastRoom, Color color) =>
+        [
+            .. stats.Select((stat, i) =>
+            {
+                var x = left + i * step;
+                bar.Sprite(stat.Icon, stat.Icon, x, 0, 42, 42);
+                bar.Label(
+                    $"Word{i}", x + ToWords, -20, i < stats.Length - 1 ? step - Gap : lastRoom, Style.Heavy(15, Palette.Cream),
+                    stat.Word, TextAlign.Left);
+                return bar.Label($"Value{i}", x + ToWords, 9, 80, Style.Heavy(28, color), "", TextAlign.Left);
+            }),
+        ];
+    }
+}
