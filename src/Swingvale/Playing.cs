@@ -1,4 +1,3 @@
-using System.Reflection;
 using Desktop;
 using Engine;
 using Native;
@@ -30,20 +29,9 @@ static class Playing
         var installation = new Installation(files);
         var players = new TwinFile(Path.Combine(files, "players.txt"));
         var book = new PlayerBook(players.Read(out _), players.Write);
-        using var servers = options.Gate is not null ? null : new ServerStart(new() // they start while the window opens
-        {
-            ContentFolder = installation.Content,
-            Settings = installation.Settings,
-            AccountsFile = Path.Combine(files, "accounts.db"),
-            PlayerBook = book,
-            Country = CountriesFlags.OfThisComputer(),
-            Log = new ServerLog(),
-        }, installation.Patches);
-
-        var asked = options.Address;
-        Action<string> open = address => asked = address; // a Mac reports it while the window opens
-        if (OperatingSystem.IsMacOS())
-            MacLinks.Listen(address => open(address));
+        // They start while the window opens.
+        using var servers = options.Gate is null ? StartServers(installation, files, book) : null;
+        var links = new LinkDoor(options.Address);
 
         var assets = installation.OpenAssets();
         var window = new WindowOptions("Swingvale") { Icon = File.ReadAllBytes(Installation.Icon), KeptKeys = files };
@@ -57,34 +45,57 @@ static class Playing
             Preferences = settings,
         });
         app.SetService(crashes);
-        var hasFailed = false; // a picture of a game in trouble is no success
-        Log.Written += (level, _) => hasFailed |= level == LogLevel.Error;
         app.SetService(installation.Settings);
-        app.SetService(new OwnServers { Open = options.Gate is { } gate ? () => gate : servers!.Open });
-        if (options.Gate is null) // other servers don't know this computer's players
+        app.SetService(new OwnServers { Open = servers is null ? () => options.Gate! : servers.Open });
+        if (servers is not null) // others don't know this computer's players
         {
             app.SetService(BookSignIn.MakeServices(book));
             app.SetService<IGameRecords>(new BookRecords(book));
         }
         GameScenes.AddTo(app);
+        if (options.Picture is not null)
+            return TakePicture(app, platform, options) ? 0 : 1;
+
         app.Scenes.Load(SceneOBBCheckController.FirstScene);
-        if (options.Picture is null)
+        BeReached(app, platform, files, game, links);
+        platform.Run(app);
+        WindowPlace.Keep(settings, platform);
+        return 0;
+    }
+
+    static ServerStart StartServers(Installation installation, string files, PlayerBook book) => new(
+        new()
         {
-            void Call(string address) => app.Post(() =>
-            {
-                platform.ComeForward();
-                URLScheme.Instance().NativeOpenURL(address);
-            });
-            app.SetService<IReminders>(
-                Reminding.InGame(files, count => app.Post(() => platform.ShowCount(count)), () => Call("")));
-            game.Called += open = Call;
-            if (asked.Length > 0)
-                Call(asked);
-            LinkRegistration.Register(BuildSettings.UrlScheme.Split(':')[0], Environment.ProcessPath!, Installation.Icon);
-            platform.Run(app);
-            WindowPlace.Keep(settings, platform);
-            return 0;
-        }
+            ContentFolder = installation.Content,
+            Settings = installation.Settings,
+            AccountsFile = Path.Combine(files, "accounts.db"),
+            PlayerBook = book,
+            Country = CountriesFlags.OfThisComputer(),
+            Log = new ServerLog(),
+        }, installation.Patches);
+
+    /// <summary>Links, second starts and clicks on reminders bring the game to the front.</summary>
+    static void BeReached(App app, NativePlatform platform, string files, OneGame game, LinkDoor links)
+    {
+        app.SetService<IReminders>(
+            Reminding.InGame(files, count => app.Post(() => platform.ShowCount(count)), () => Call("")));
+        game.Called += Call;
+        links.Open(Call);
+        LinkRegistration.Register(BuildSettings.UrlScheme.Split(':')[0], Environment.ProcessPath!, Installation.Icon);
+
+        void Call(string address) => app.Post(() =>
+        {
+            platform.ComeForward();
+            URLScheme.Instance().NativeOpenURL(address);
+        });
+    }
+
+    /// <returns>False for a game in trouble: its picture is no success.</returns>
+    static bool TakePicture(App app, NativePlatform platform, StartOptions options)
+    {
+        var hasFailed = false;
+        Log.Written += (level, _) => hasFailed |= level == LogLevel.Error;
+        app.Scenes.Load(SceneOBBCheckController.FirstScene);
         if (options.Scene is { } scene)
         {
             app.Scenes.Enter(new SceneObject("SceneWatch") { SurvivesSceneChange = true }).Attach(new SceneWatch(scene));
@@ -94,7 +105,7 @@ static class Playing
         {
             app.Run(options.After);
         }
-        platform.SavePicture(options.Picture);
-        return hasFailed ? 1 : 0;
+        platform.SavePicture(options.Picture!);
+        return !hasFailed;
     }
 }

@@ -69,8 +69,6 @@ public static class Siege
     static bool IsLetIn(OnlinePlayer player)
     {
         GoHome(player);
-        LobbyController.Current!.ChangePage(LobbyPage.Home);
-        player.Run(seconds: 1);
         player.Click(Engine.App.Current.Scenes.Get<LobbyHomeUI>()!.Card.BtnStart);
         player.Play(
             static () => Screens.GetPopupComponent<LobbyBattlePopupUI>() is { BtnBack.ActiveInTree: true }
@@ -85,7 +83,8 @@ public static class Siege
     static void PlayMatch(OnlinePlayer player, bool isRoyale, List<double> frames)
     {
         GoHome(player);
-        LobbyController.Current!.ChangePage(isRoyale ? LobbyPage.BattleRoyaleSelect : LobbyPage.Home);
+        if (isRoyale)
+            LobbyController.Current!.ChangePage(LobbyPage.BattleRoyaleSelect);
         player.Run(seconds: 2);
         player.Click(isRoyale
             ? Engine.App.Current.Scenes.Get<BattleRoyaleSelectUI>()!.Items[0].BtnPlay
@@ -108,17 +107,23 @@ public static class Siege
             throw new InvalidDataException($"The game knows {known} gold, the servers {booked.AllGold}.");
     }
 
-    /// <summary>Closes whatever can be closed until only the lobby is left.</summary>
+    /// <summary>Closes whatever can be closed until only the first page is left, and has told all its news.</summary>
     static void GoHome(OnlinePlayer player) => player.Play(
         () =>
-            LobbyController.Current is not null && Screens.GetPopupCount() == 0 && ScreenFadeManager.Instance.IsFadeEnd
-                && !Screens.WaitSign.IsWaiting,
+            LobbyController.Current is { CurrentPage: LobbyPage.Home, Entry.IsDataCheck: true } && Screens.GetPopupCount() == 0
+                && ScreenFadeManager.Instance.IsFadeEnd && !Screens.WaitSign.IsWaiting,
         atMost: 120, () => Leave(player));
 
     static void Leave(OnlinePlayer player)
     {
-        if (player.App.Time.Frame % 30 != 0 || Screens.GetCurrentPopup() is not { } popup)
+        if (player.App.Time.Frame % 30 != 0)
             return;
+        if (Screens.GetCurrentPopup() is not { } popup)
+        {
+            if (LobbyController.Current is { CurrentPage: not LobbyPage.Home } lobby)
+                lobby.ChangePage(LobbyPage.Home);
+            return;
+        }
         var exit = popup.AllBelow<Engine.Button>().FirstOrDefault(
             button => button is { ActiveInTree: true, Name: "Exit" or "BtnExit" or "Close" or "Ok" });
         if (exit is not null)
