@@ -254,30 +254,123 @@ def without(p, covered):
 
 def two_toned(p, level, colour):
     """the piece with another colour where `level` of its points is below 0, cut sharply through its triangles"""
-    values = level(p.points)
-    points, normals, triangles, colours = list(p.points), list(p.normals), [], []
-    cuts = {}
+    parts, below = _split(p, level)
+    return replace(parts, colours=[colour if is_below else own for own, is_below in zip(parts.colours, below)])
+
+
+def opened(p, level, ground, bright=0):
+    """the piece with a hole where `level` is below 0. Its clean edge lies down on the field `ground`; with `bright` it stays up, and a
+    rim of that shade closes it"""
+    parts, below = _split(_finer(p, level) if _share == 1 else p, level)
+    kept, colours = parts.triangles[~below], [c for c, gone in zip(parts.colours, below) if not gone]
+    on_edge = np.abs(level(parts.points)) < 2e-4
+    points = parts.points.copy()
+    if not bright:
+        points[on_edge] = settled(lambda q: ground(q) - .001, points[on_edge])
+    corners, triangles = np.unique(kept, return_inverse=True)
+    made = replace(parts, points=points[corners], normals=parts.normals[corners], triangles=triangles.reshape(-1, 3), colours=colours,
+                   shade=np.ones(len(corners)) if p.shade is None else parts.shade[corners])
+    return _with_rim(made, on_edge[corners], level, ground, bright) if bright else made
+
+
+def _with_rim(p, on_edge, level, ground, bright):
+    sides, times = np.unique(np.sort(p.triangles[:, [[0, 1], [1, 2], [2, 0]]].reshape(-1, 2), 1), axis=0, return_counts=True)
+    used, rim = np.unique(sides[(times == 1) & on_edge[sides].all(1)], return_inverse=True)
+    (a, b), count, top = rim.reshape(-1, 2).T, len(used), p.points[used]
+    faces = np.concatenate([np.stack([a, b, b + count], -1), np.stack([a, b + count, a + count], -1)])
+    low = settled(lambda q: ground(q) + .004, top)
+    edge = piece(np.concatenate([top, low]), np.tile(-gradient(level, top), (2, 1)), faces, p.colours[0], p.bones)
+    return replace(p, points=np.concatenate([p.points, edge.points]), normals=np.concatenate([p.normals, edge.normals]),
+                   triangles=np.concatenate([p.triangles, edge.triangles + len(p.points)]), colours=p.colours + edge.colours,
+                   shade=np.concatenate([p.shade, np.full(2 * count, bright)]))
+
+
+def _finer(p, level, off=.007, least=.035):
+    """smaller triangles where the line at which `level` is 0 bends within one"""
+    for _ in range(3):
+        corners = p.points[p.triangles]
+        following = np.roll(corners, -1, 1)
+        at = level(corners.reshape(-1, 3)).reshape(-1, 3)
+        between = level((corners + following).reshape(-1, 3) / 2).reshape(-1, 3)
+        next_at = np.roll(at, -1, 1)
+        twice, once = (at * next_at > 0) & (at * between < 0), at * next_at < 0
+        share = np.where(once, at / np.where(once, at - next_at, 1), 0)[..., None]
+        middle = ((corners * (1 - share) + following * share) * once[..., None]).sum(1) / 2      # of the straight cut through a triangle
+        bent = (once.sum(1) == 2) & (np.abs(level(middle)) > off)
+        wanted = (twice | bent[:, None]) & (length(following - corners) > least)
+        if not wanted.any():
+            break
+        sides = np.stack([p.triangles, np.roll(p.triangles, -1, 1)], -1)[wanted]
+        p = _halved(p, {tuple(side) for side in np.sort(sides, 1).tolist()})
+    return p
+
+
+def _rows(p):
+    """what each point has, in one table"""
+    return np.hstack([p.points, p.normals, np.ones((len(p.points), 1)) if p.shade is None else p.shade[:, None]])
+
+
+def _of_rows(p, rows, triangles, colours):
+    rows = np.array(rows)
+    return replace(p, points=rows[:, :3], normals=unit(rows[:, 3:6]), shade=None if p.shade is None else rows[:, 6], triangles=np.array(triangles),
+                   colours=colours)
+
+
+def _halved(p, sides):
+    """cuts these sides of triangles in two, together with all triangles along them"""
+    rows, old, triangles, colours, middles = list(_rows(p)), len(p.points), [], [], {}
+    for a, b in sides:
+        middles[a, b] = middles[b, a] = len(rows)
+        rows.append((rows[a] + rows[b]) / 2)
+    for triangle, colour in zip(p.triangles.tolist(), p.colours):
+        ring = []
+        for corner, following in zip(triangle, triangle[1:] + triangle[:1]):
+            ring += [corner, middles[corner, following]] if (corner, following) in middles else [corner]
+        start = next((i for i, corner in enumerate(ring) if corner >= old), 0)       # a fan from a new corner has no flat triangle
+        ring = ring[start:] + ring[:start]
+        triangles += [(ring[0], b, c) for b, c in zip(ring[1:], ring[2:])]
+        colours += [colour] * (len(ring) - 2)
+    return _of_rows(p, rows, triangles, colours)
+
+
+def _split(p, level):
+    """the piece with its triangles cut where `level` is 0, and which of them lie below"""
+    values, rows = level(p.points), list(_rows(p))
+    triangles, colours, is_below, cuts = [], [], [], {}
 
     def between(i, j):
         key = min(i, j), max(i, j)
         if key not in cuts:
-            share = values[key[0]] / (values[key[0]] - values[key[1]])
-            cuts[key] = len(points)
-            points.append(p.points[key[0]] * (1 - share) + p.points[key[1]] * share)
-            normals.append(unit(p.normals[key[0]] * (1 - share) + p.normals[key[1]] * share))
+            share = _crossing(level, p.points[key[0]], p.points[key[1]], values[key[0]])
+            cuts[key] = len(rows)
+            rows.append(rows[key[0]] * (1 - share) + rows[key[1]] * share)
         return cuts[key]
     for triangle, own in zip(p.triangles, p.colours):
         below = values[triangle] < 0
         if below.all() or not below.any():
             triangles.append(triangle)
-            colours.append(colour if below[0] else own)
+            is_below.append(below[0])
+            colours.append(own)
             continue
         alone = int(np.flatnonzero(below == (below.sum() == 1))[0])
         a, b, c = np.roll(triangle, -alone)
         ab, ac = between(a, b), between(a, c)
         triangles += [(a, ab, ac), (ab, b, c), (ab, c, ac)]
-        colours += [colour if below[alone] else own] + [own if below[alone] else colour] * 2
-    return replace(p, points=np.array(points), normals=np.array(normals), triangles=np.array(triangles), colours=colours)
+        is_below += [below[alone], not below[alone], not below[alone]]
+        colours += [own] * 3
+    return _of_rows(p, rows, triangles, colours), np.array(is_below)
+
+
+def _crossing(level, a, b, at_a):
+    """share of the way from a to b at which the level is 0"""
+    low, high = 0., 1.
+    for _ in range(12):
+        middle = (low + high) / 2
+        if level((a + (b - a) * middle)[None])[0] * at_a > 0:
+            low = middle
+        else:
+            high = middle
+    return (low + high) / 2
 
 
 def oval(x, z, wide, high, points=18, turn=0.):

@@ -60,7 +60,7 @@ def swing(name, ball_height, reach, build_height, missed):
         (0, LOADED),
         (.040, stance(hip_x=.045, hip_y=over_plate(.45), hip_z=.528, hip_turn=42, chest_turn=2, chest_lean=16, head_turn=20, left_x=.33,
                       grip_turn=232, grip_out=.31, grip_z=.90, bat_turn=184, bat_rise=4, right_heel=10, right_turn=0)),
-        (.062, dict(bat_turn=224, bat_rise=-20)),
+        (.062, dict(bat_turn=224, bat_rise=rise * .7 - 5)),      # nearly level into the ball
         (CONTACT, stance(hip_x=.08, hip_y=over_plate(1), hip_z=.540, hip_turn=70, chest_turn=48, chest_lean=24, chest_tilt=-6,
                          head_turn=10, head_lean=18, left_x=.35, left_turn=34, right_heel=28, right_turn=30,
                          grip_turn=279, grip_out=.51 + reach, grip_z=.845 + (ball_height - .80) * .40, bat_turn=268 + reach * 60, bat_rise=rise,

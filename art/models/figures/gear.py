@@ -12,6 +12,7 @@ from palette import deeper
 from pieces import heart, painted, piece, plate, soft, star, turned
 
 CROWN = SKULL + vec(0, .010, .018)
+ROUND_HEAD = 24                                  # sides of what goes round a head
 ROUND = [(0, 1.0), (.26, .975), (.50, .885), (.72, .72), (.90, .45)]
 
 
@@ -32,13 +33,13 @@ def brim_shape(p, long=.250):
 def crown(colour, height=.226, wide=.308, panels=None):
     profile = [(-.034, wide * .955, colour), (-.030, wide * .985, colour)] + [(z * height, r * wide, colour) for z,
             r in ROUND] + [(height, 0, colour)]
-    return turned(CROWN + RIM * .105, RIM, profile, HEAD, 20, panels=panels)
+    return turned(CROWN + RIM * .105, RIM, profile, HEAD, ROUND_HEAD, panels=panels)
 
 
 def ribbon(colour):
     """broad enough to hide the strap of the goggles beneath it"""
     rings = [(.121, .300, colour), (.123, .318, colour), (.160, .319, colour), (.200, .306, colour), (.204, .285, colour)]
-    return turned(CROWN, RIM, rings, HEAD, 20)
+    return turned(CROWN, RIM, rings, HEAD, ROUND_HEAD)
 
 
 def brim(colour):
@@ -49,9 +50,9 @@ def button(colour):
     return turned(CROWN + RIM * .322, RIM, [(0, .034, colour), (.012, .028, colour), (.020, 0, colour)], HEAD, 7)
 
 
-def band(colour, at=.135, high=.040, out=.004, sides=20):
+def band(colour, at=.135, high=.040, out=.004):
     return turned(CROWN + RIM * at, RIM, [(-high / 2, .298, colour), (-high / 2, .310 + out, colour), (high / 2, .302 + out, colour),
-                                          (high / 2, .29, colour)], HEAD, sides)
+                                          (high / 2, .29, colour)], HEAD, ROUND_HEAD)
 
 
 def cap(colour, peak, top):
@@ -107,7 +108,7 @@ def straw_hat(colour, trim, flower):
 def bucket_hat(colour, lining, trim):
     """a soft brim that hangs all round"""
     hanging = [(-.100, .335, lining), (-.108, .376, colour), (-.090, .384, colour), (.004, .318, colour), (.012, .300, colour)]
-    return [crown(colour, .205), turned(CROWN + RIM * .112, RIM, hanging, HEAD, 20), ribbon(trim)]
+    return [crown(colour, .205), turned(CROWN + RIM * .112, RIM, hanging, HEAD, ROUND_HEAD), ribbon(trim)]
 
 
 def beanie(colour, cuff, pompom):
@@ -119,12 +120,12 @@ def visor(colour, peak, line, hair):
     """the hair shows above it, as full as a crown: no gap is left below straps and rims"""
     rings = [(-.064, .298, colour), (-.064, .317, colour), (-.014, .317, line), (.010, .314, colour), (.043, .306, colour), (.043, .280, colour)]
     dome = [(.022, .300, hair), (.088, .268, hair), (.132, .205, hair), (.158, .120, hair), (.166, 0, hair)]
-    tuft = turned(CROWN + RIM * .150, RIM, dome, HEAD, 16)
+    tuft = turned(CROWN + RIM * .150, RIM, dome, HEAD, ROUND_HEAD)
     strands = []
     for side in (-.95, -.45, 0, .45, .95):
         behind = vec(math.sin(side), math.cos(side), 0)
         strands.append(painted([CROWN + RIM * .12] * 3, [behind + RIM * rise for rise in (.2, .7, 1.9)], (.009, .010, .002), tuft, deeper(hair, .5)))
-    return [turned(CROWN + RIM * .150, RIM, rings, HEAD, 18), tuft, *strands, brim(peak)]
+    return [turned(CROWN + RIM * .150, RIM, rings, HEAD, ROUND_HEAD), tuft, *strands, brim(peak)]
 
 
 def helmet(colour, trim, line):
@@ -170,7 +171,8 @@ HATS = {'backwards': backwards_cap, 'cap': cap, 'straw': straw_hat, 'beanie': be
 # ---- goggles: they rest on the front of the cap
 
 def strap(colour):
-    return turned(CROWN + RIM * .170, RIM, [(-.022, .286, colour), (-.020, .311, colour), (.020, .299, colour), (.022, .276, colour)], HEAD, 18)
+    rings = [(-.022, .286, colour), (-.020, .311, colour), (.020, .299, colour), (.022, .276, colour)]
+    return turned(CROWN + RIM * .170, RIM, rings, HEAD, ROUND_HEAD)
 
 
 def bridge(colour, thick=.018, y=-.306):
@@ -197,7 +199,7 @@ def _eyepieces(make, apart=.094):
 def ring_goggles(rim, lens, leather, size=1., deep=1.):
     profile = [(-.05, .080, rim), (.016 * deep, .088, rim), (.036 * deep, .068, rim), (.036 * deep, .068, lens), (.050 * deep, .040, lens),
                (.055 * deep, 0, lens)]
-    lens_ = lambda middle, ahead: [turned(middle, ahead, [(h, r * size, c) for h, r, c in profile], HEAD, 12), glint(middle, ahead, .0545 * deep)]
+    lens_ = lambda middle, ahead: [turned(middle, ahead, [(h, r * size, c) for h, r, c in profile], HEAD, 16), glint(middle, ahead, .0545 * deep)]
     return [strap(leather), bridge(leather), *_eyepieces(lens_)]
 
 

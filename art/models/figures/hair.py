@@ -5,35 +5,51 @@ import math
 import numpy as np
 
 from body import SKULL
-from fields import capsule, chain, common, cut, ellipsoid, gradient, half_space, union, unit, vec
-from heads import HEAD, RADII
+from fields import capsule, chain, common, cut, ellipsoid, gradient, half_space, length, mirrored, union, unit, vec
+from heads import HEAD, RADII, Head
 from palette import deeper, mixed
-from pieces import painted, soft, turned, two_toned
+from pieces import opened, painted, soft, turned, two_toned, without
 
 RIM = unit(vec(0, .15, 1))                       # caps sit a little back
 TAILS = ('tail1', 'tail2')
 SIDES = (1, -1)
+SKIN = Head()                                    # what hair is fitted to, whatever the jaw
 
 
 def flat_top(p):
     return ellipsoid(p, SKULL + vec(0, .010, .004), RADII + vec(.008, .014, .008))
 
 
-def face_opening(p, wide=.268, temple=.10, low=1.26):
+def face_opening(p, wide=.268, temple=.10, low=1.26, cheek=1.325):
+    """cheek: no hair grows in front of the ears below this height"""
     opening = ellipsoid(p, (0, -.34, low), (wide, .322, .34))
-    for side in SIDES:
-        opening = union(opening, ellipsoid(p, (side * .32, -.012, 1.305), (temple, .078, .095)), .001)
-    return opening
+    opening = union(opening, common(p[:, 2] - cheek, p[:, 1] - .03, .03), .04)
+    return union(opening, ellipsoid(mirrored(p), (.32, -.012, 1.305), (temple, .078, .095)), .05) if temple else opening
 
 
-def worn(p, loose, *fronts, rim=.086, **opening):
-    """hair with an opening for the face, and strands in front of it. Loose hair ends at the cap's `rim`, the fuller the lower;
-    a thin layer goes on above"""
-    face = face_opening(p, **opening)
-    d = cut(loose, face, .035)
-    for front in fronts:
-        d = front(p, d)
-    return union(below_rim(p, d, rim), cut(flat_top(p), face, .035), .012)
+def on_skull(p):
+    """the nearest way out through the scalp: strands that lie on a head are flat, and drawn there"""
+    off = np.atleast_2d(p) - SKULL
+    return SKULL + off / length(off / RADII)[:, None]
+
+
+def strand(p, a, b, wide_a, wide_b):
+    return capsule(on_skull(p), on_skull(a)[0], on_skull(b)[0], wide_a, wide_b)
+
+
+def opening(*fronts, **sizes):
+    """where the face looks out of the hair, but for the strands that hang in front of it"""
+    def level(p):
+        d = face_opening(p, **sizes)
+        for front in fronts:
+            d = cut(d, front(p), .012)
+        return d
+    return level
+
+
+def worn(p, loose, rim=.086):
+    """loose hair ends at the cap's `rim`, the fuller the lower; a thin layer goes on above"""
+    return union(below_rim(p, loose, rim), flat_top(p), .012)
 
 
 def below_rim(p, d, height=.104):
@@ -44,41 +60,43 @@ def bowl(p, thick=0., nape=1.150):
     """close hair: covers the back of the head down to the nape"""
     d = ellipsoid(p, SKULL + vec(0, .014, -.002), RADII + vec(.017 + thick, .024 + thick, .012))
     d = union(d, ellipsoid(p, (0, .120, 1.225), (.200 + thick, .150 + thick, .120)), .08)
+    d = union(d, SKIN(p) - .011, .02)          # nowhere does the head come through: only the face's opening ends the hair
     return cut(d, half_space(p, (0, .1, nape), (0, .35, 1)), .03)
 
 
-def locks(p, d, long=1.280):
+def locks(long=1.335):
     """strands in front of the ears"""
-    for side in SIDES:
-        d = union(d, capsule(p, (side * .262, -.070, 1.49), (side * .266, -.100, long), .034, .012), .025)
-    return d
+    return lambda p: strand(mirrored(p), (.262, -.095, 1.47), (.250, -.085, long), .060, .022)
 
 
-def parted(p, d):
+def parted(p):
     """a fringe swept to one side, below the peak of the cap"""
-    d = union(d, capsule(p, (-.215, -.185, 1.530), (.115, -.268, 1.470), .040, .026), .03)
-    return union(d, capsule(p, (.20, -.190, 1.53), (.15, -.247, 1.475), .034, .018), .03)
+    d = strand(p, (-.215, -.185, 1.530), (.115, -.268, 1.475), .050, .016)
+    return union(d, strand(p, (.21, -.180, 1.53), (.16, -.240, 1.470), .045, .012), .01)
 
 
-def straight_fringe(p, d):
-    for x in (-.19, -.115, -.04, .04, .115, .19):
-        y = -.262 + 1.2 * x * x
-        d = union(d, capsule(p, (x, y + .02, 1.53), (x * 1.02, y - .012, 1.462), .036, .028), .016)
-    return d
+def straight_fringe(p):
+    """cut along a line that comes down to the temples"""
+    q = on_skull(p)
+    return np.maximum(1.452 - 1.4 * q[:, 0] ** 2 - q[:, 2], q[:, 1] + .06)
 
 
-def ragged_fringe(p, d):
-    for x in (-.17, -.06, .06, .17):
-        d = union(d, capsule(p, (x, -.222, 1.525), (x * 1.1 + .03, -.285, 1.45 + .02 * (x > 0)), .056, .008), .02)
+def ragged_fringe(p):
+    d = 1.
+    for x in (-.19, -.07, .05, .17):
+        d = np.minimum(d, strand(p, (x, -.222, 1.535), (x * 1.1 + .03, -.25, 1.45 + .02 * (x > 0)), .066, .006))
     return d
 
 
 def close(p):
-    return worn(p, bowl(p), locks, parted)
+    return worn(p, bowl(p))
+
+
+CLOSE = opening(locks(), parted)
 
 
 def cropped(p):
-    return worn(p, bowl(p, -.006, 1.185), temple=.085)
+    return worn(p, bowl(p, -.006, 1.185))
 
 
 def made(shape, colour, triangles, low, high, bones=HEAD, cell=.014, spread=.03, light=None):
@@ -89,15 +107,21 @@ def made(shape, colour, triangles, low, high, bones=HEAD, cell=.014, spread=.03,
     return p
 
 
-def cap_of_hair(shape, colour, triangles=400, low=(-.37, -.34, 1.02), high=(.37, .37, 1.70), light=None):
-    p = made(shape, colour, triangles, low, high, light=light)
-    p.shade = nape_shade(p.points)
+def cap_of_hair(shape, colour, face, triangles=400, low=(-.37, -.34, 1.02), high=(.37, .37, 1.70), light=None, rim=0):
+    """face: where it is open. rim: how bright the edge of hair is that stands off the face"""
+    p = opened(without(made(shape, colour, triangles, low, high, light=light), is_hidden), face, SKIN, rim)
+    p.shade = nape_shade(p.points) * p.shade
     return p
 
 
 def nape_shade(points):
     """hair darkens towards the neck"""
     return np.clip(.45 + (points[:, 2] - 1.17) / .30, .45, 1)
+
+
+def is_hidden(p):
+    """in the head, or below a cap: nobody goes without"""
+    return (SKIN(p) < -.01) | (half_space(p, SKULL + vec(0, .010, .018) + RIM * .100, RIM) > 0)
 
 
 def ball(p):
@@ -144,7 +168,7 @@ def ponytail(colour, second):
     fall = [[(turn, 1.452), (turn * 1.12, 1.36), (turn * 1.05, low)] for turn, low in
               ((-66, 1.27), (-46, 1.22), (-27, 1.20), (-9, 1.19), (9, 1.19), (27, 1.20), (46, 1.22), (66, 1.27))]
     tail = made(high_tail, colour, 220, (-.06, .2, 1.02), (.34, .64, 1.60), TAILS)
-    return [*combed(cap_of_hair(close, colour), fall), tie(second, (.048, .302, 1.468), (.6, .8, .25), .066),
+    return [*combed(cap_of_hair(close, colour, CLOSE), fall), tie(second, (.048, .302, 1.468), (.6, .8, .25), .066),
             *hanging(tail, [[(.10 + x * .5, 1.47), (.155 + x, 1.40), (.195 + x, 1.26), (.195 + x * .5, 1.13)] for x in (-.045, .03)])]
 
 
@@ -156,9 +180,10 @@ def tufts(colour, second):
         d = bowl(p, .004, 1.22)
         for k, angle in enumerate(turns):
             d = union(d, capsule(p, scalp(angle, 1.38, .250), scalp(angle + 5, 1.180 + .030 * (k % 2), .302), .064, .010), .022)
-        return worn(p, d, ragged_fringe, rim=.074, low=1.24)
+        return worn(p, d, .074)
     between_them = [[(angle + 8, 1.455), (angle + 13, 1.36), (angle + 16, 1.235)] for angle in turns[:-1]]
-    return combed(cap_of_hair(tufted, colour, 520, (-.42, -.34, 1.06), (.42, .43, 1.70), ball), between_them, (.002, .010, .018, .022))
+    whole = cap_of_hair(tufted, colour, opening(ragged_fringe, low=1.24), 520, (-.42, -.34, 1.06), (.42, .43, 1.70), ball)
+    return combed(whole, between_them, (.002, .010, .018, .022))
 
 
 def curtain(colour, second):
@@ -172,10 +197,11 @@ def curtain(colour, second):
             d = union(d, capsule(p, scalp(angle, 1.36, .262), scalp(angle, low(k), .272 + .02 * (k % 2)), .056, .010), .03)
         for side in SIDES:
             d = union(d, capsule(p, (side * .245, -.135, 1.50), (side * .262, -.155, 1.20), .040, .010), .025)
-        return below_rim(p, parted(p, cut(d, ellipsoid(p, (0, -.34, 1.24), (.262, .322, .35)), .03)), .074)
+        return below_rim(p, d, .074)
+    face = lambda p: ellipsoid(p, (0, -.34, 1.24), (.262, .322, .35))
     between_them = [[(angle + 12, 1.46), (angle + 13, 1.32), (angle + 13, low(k) + .03)] for k, angle in enumerate(turns[:-1])]
-    return [*combed(cap_of_hair(falling, colour, 540, (-.38, -.34, .98), (.38, .38, 1.62), ball), between_them, (.002, .011, .016, .022)),
-            cap_of_hair(flat_top_only, colour, 90)]
+    return [*combed(cap_of_hair(falling, colour, face, 540, (-.38, -.34, .98), (.38, .38, 1.62), ball, .6), between_them, (.002, .011, .016, .022)),
+            made(flat_top_only, colour, 90, (-.37, -.34, 1.02), (.37, .37, 1.70))]
 
 
 def flat_top_only(p):
@@ -183,25 +209,24 @@ def flat_top_only(p):
 
 
 def braids(colour, second):
-    """two, and they will not hang down"""
+    """two short ones: below them the hands need their room"""
     def braid(p):
-        points = [(.275, .045, 1.285), (.365, .045, 1.275), (.435, .04, 1.215), (.475, .035, 1.130), (.490, .03, 1.040)]
-        d = ellipsoid(p, points[0], .052)
+        points = [(.285, .055, 1.290), (.330, .065, 1.254), (.352, .074, 1.204)]
+        d = ellipsoid(p, points[0], .040)
         for i, point in enumerate(points[1:]):
-            d = union(d, ellipsoid(p, point, .063 - .006 * i), .012)
-        return union(d, capsule(p, (.492, .03, 1.00), (.52, .025, .90), .040, .012), .006)
-    left = made(braid, colour, 190, (.2, -.06, .87), (.58, .14, 1.37), cell=.012)
-    bead = tie(second, (.490, .03, 1.005), (.1, 0, -1), .044, HEAD)
+            d = union(d, ellipsoid(p, point, (.052 - .003 * i, .050 - .003 * i, .036)), .004)
+        return union(d, capsule(p, (.358, .080, 1.165), (.372, .086, 1.110), .032, .012), .006)
+    left = made(braid, colour, 150, (.18, -.04, 1.05), (.48, .20, 1.37), cell=.010)
+    bead = tie(second, (.359, .080, 1.172), (.15, 0, -1), .038, HEAD)
     fall = [[(side * 5, high), (side * 38, high - .03), (side * 72, end)] for side in SIDES
             for high, end in ((1.445, 1.335), (1.355, 1.300), (1.265, 1.265))]
-    return [*combed(cap_of_hair(close, colour), [*fall, [(0, 1.47), (0, 1.32), (0, 1.16)]]), left, left.mirrored(), bead, bead.mirrored()]
+    return [*combed(cap_of_hair(close, colour, CLOSE), [*fall, [(0, 1.47), (0, 1.32), (0, 1.16)]]), left, left.mirrored(), bead, bead.mirrored()]
 
 
 def crop(colour, second):
     """clipped short, with a faded neck in the second colour"""
-    hair = two_toned(cap_of_hair(cropped, colour, 310), lambda p: p[:, 2] - 1.262 - .9 * np.clip(.10 - p[:, 1], 0, .13), second)
-    hair.shade = nape_shade(hair.points)
-    return [hair]
+    whole = cap_of_hair(cropped, colour, opening(temple=.085, cheek=1.385), 310)
+    return [two_toned(whole, lambda p: p[:, 2] - 1.262 - .9 * np.clip(.10 - p[:, 1], 0, .13), second)]
 
 
 def bob(colour, second):
@@ -209,9 +234,10 @@ def bob(colour, second):
     def mushroom(p):
         d = ellipsoid(p, (0, .035, 1.335), (.332, .296, .25))
         d = cut(d, half_space(p, (0, 0, 1.175), (0, -.12, 1)), .02)
-        return worn(p, d, straight_fringe, rim=.074, temple=.03, wide=.236, low=1.25)
+        return worn(p, d, .074)
     fall = [[(turn, 1.455), (turn * 1.02, 1.34), (turn * 1.02, 1.200)] for turn in (-96, -76, -55, -33, -11, 11, 33, 55, 76, 96)]
-    return combed(cap_of_hair(mushroom, colour, 430, (-.38, -.34, 1.10), (.38, .38, 1.70), ball), fall, (.002, .010, .012, .018), .7)
+    face = opening(straight_fringe, temple=0, wide=.236, low=1.25, cheek=1.1)
+    return combed(cap_of_hair(mushroom, colour, face, 430, (-.38, -.34, 1.10), (.38, .38, 1.70), ball, .6), fall, (.002, .010, .012, .018), .7)
 
 
 def puffs(colour, second):
@@ -226,12 +252,12 @@ def puffs(colour, second):
     left = made(puff, colour, 215, (.16, -.16, 1.22), (.50, .18, 1.58), light=lambda p: ellipsoid(p, (.320, .004, 1.398), .14))
     ring = tie(second, (.262, .004, 1.395), (1, 0, .05), .085, HEAD)
     fall = [[(side * 4, high), (side * 58, end)] for side in SIDES for high, end in ((1.43, 1.40), (1.33, 1.35), (1.235, 1.30))]
-    return [*combed(cap_of_hair(cropped_curls, colour, 280), [*fall, [(0, 1.47), (0, 1.20)]], (.009, .009), -.28),
+    return [*combed(cap_of_hair(cropped_curls, colour, opening(locks(1.36)), 280), [*fall, [(0, 1.47), (0, 1.20)]], (.009, .009), -.28),
             left, left.mirrored(), ring, ring.mirrored()]
 
 
 def cropped_curls(p):
-    return worn(p, bowl(p, .004, 1.19), lambda p, d: locks(p, d, 1.36))
+    return worn(p, bowl(p, .004, 1.19))
 
 
 def buns(colour, second):
@@ -243,11 +269,8 @@ def buns(colour, second):
     ribbon = tie(second, (.236, .168, 1.400), (.8, .6, .05), .100, HEAD)
     fall = [[(side * turn, z), (side * (turn * .4 + 32), z * .4 + .84)] for side in SIDES
             for turn, z in ((5, 1.44), (5, 1.34), (8, 1.24), (32, 1.18), (62, 1.18))]
-    return [*combed(cap_of_hair(fringed, colour, 400), fall, (.002, .013, .006), .6), left, left.mirrored(), ribbon, ribbon.mirrored()]
-
-
-def fringed(p):
-    return worn(p, bowl(p), lambda p, d: locks(p, d, 1.20), straight_fringe)
+    whole = cap_of_hair(close, colour, opening(straight_fringe))
+    return [*combed(whole, fall, (.002, .013, .006), .6), left, left.mirrored(), ribbon, ribbon.mirrored()]
 
 
 def long_tail(colour, second):
@@ -257,13 +280,13 @@ def long_tail(colour, second):
                      [.045, .062, .064, .055, .008], .04)
     fall = [[(turn, 1.455), (turn * .86 + 2, 1.36), (turn * .45 + 5, 1.285)] for turn in (-98, -72, -48, -25, -4, 20, 44, 68, 92)]
     tail = made(low_tail, colour, 170, (-.08, .17, .66), (.36, .46, 1.36), TAILS)
-    return [*combed(cap_of_hair(flat_back, colour, 320), fall, (.002, .010, .008, .002), -.22),
+    return [*combed(cap_of_hair(flat_back, colour, opening(temple=.09), 320), fall, (.002, .010, .008, .002), -.22),
             *hanging(tail, [[(.11 + x, 1.20), (.215 + x, 1.04), (.245 + x, .88), (.24, .76)] for x in (-.022, .026)], share=-.22),
             tie(second, (.060, .290, 1.245), (.5, .8, -.6), .062)]
 
 
 def flat_back(p):
-    return worn(p, bowl(p, -.002, 1.17), temple=.09)
+    return worn(p, bowl(p, -.002, 1.17))
 
 
 def waves(colour, second):
@@ -280,17 +303,15 @@ def waves(colour, second):
     long = made(wavy, colour, 360, (-.16, .05, .64), (.46, .46, 1.46), ('head', 'tail1', 'tail2'), .014, .10)
     gaps = [[(.10 + k * .06, 1.30), (.155 + k * .06, 1.18), (.243 + k * .065, 1.05), (.228 + k * .07, .93), (.262 + k * .06, .80),
              (.24 + k * .04, .73)] for k in (-.5, .5)]
-    return [*combed(cap_of_hair(close, colour), fall), *hanging(long, gaps, (.002, .014, .016, .016, .004))]
+    return [*combed(cap_of_hair(close, colour, CLOSE), fall), *hanging(long, gaps, (.002, .014, .016, .016, .004))]
 
 
 def headscarf(colour, second):
     """a scarf round hair and neck, in folds that end in a knot"""
     def scarf(p):
         d = ellipsoid(p, SKULL + vec(0, .012, -.01), RADII + vec(.026, .028, .012))
-        d = union(d, ellipsoid(p, (0, .010, 1.20), (.235, .215, .155)), .07)
-        return cut(union(cut(common(d, half_space(p, SKULL + RIM * .125, RIM), .005), ellipsoid(p, (0, -.34, 1.325), (.252, .315, .285)), .022),
-                         flat_top_only(p), .01),
-                   half_space(p, (0, 0, 1.06), (0, 0, 1)), .02)
+        d = union(union(d, ellipsoid(p, (0, .010, 1.20), (.235, .215, .155)), .07), SKIN(p) - .016, .01)
+        return cut(union(common(d, half_space(p, SKULL + RIM * .125, RIM), .005), flat_top_only(p), .01), half_space(p, (0, 0, 1.06), (0, 0, 1)), .02)
 
     def wrap(p):
         d = ellipsoid(p, (0, .005, 1.065), (.182, .158, .075))
@@ -305,7 +326,8 @@ def headscarf(colour, second):
                   ('neck', 'head'), 18, 1., .94)
     folds = [[(start, high), (start * .5 + 12, high * .55 + .565), (27, 1.255)] for start, high in
              ((-112, 1.30), (-100, 1.38), (-84, 1.45), (-52, 1.465), (-14, 1.465), (44, 1.465), (84, 1.44), (104, 1.36))]
-    return [*combed(cap_of_hair(scarf, colour, 420, (-.37, -.34, 1.0), (.37, .37, 1.70)), folds, (.002, .014, .012, .006), .7),
+    face = lambda p: ellipsoid(p, (0, -.34, 1.365), (.252, .315, .245))
+    return [*combed(cap_of_hair(scarf, colour, face, 420, (-.37, -.34, 1.0), (.37, .37, 1.70), rim=.6), folds, (.002, .014, .012, .006), .7),
             made(wrap, colour, 150, (-.25, -.2, .94), (.25, .2, 1.16), ('chest',)), fold,
             made(knot, colour, 130, (.0, .16, .96), (.32, .38, 1.32), cell=.011)]
 
@@ -323,7 +345,7 @@ def thick_locks(colour, second):
     rings = [tie(second, (.075 + lean * .195, .430 - .05 * lean, 1.23), (0, 0, 1), .048, ('tail2',), 7) for lean in (.02, .52)]
     fall = [[(turn, 1.455), (turn * 1.08, 1.35), (turn, 1.23)] for turn in (-76, -44, -12)]
     gaps = [[(.10 + lean * .18, 1.44), (.080 + lean * .18, 1.32), (.072 + lean * .195, 1.12)] for lean in (.13, .38, .63, .88)]
-    return [*combed(cap_of_hair(flat_back, colour, 215), fall, (.010, .010), -.22), *rings,
+    return [*combed(cap_of_hair(flat_back, colour, opening(temple=.09), 215), fall, (.010, .010), -.22), *rings,
             *hanging(made(fan, colour, 210, (-.12, .2, 1.0), (.46, .52, 1.56), TAILS, .013), gaps, (.002, .009, .009), -.22),
             tie(second, (.048, .322, 1.470), (.6, .75, .13), .064, sides=7)]
 
@@ -336,9 +358,10 @@ def mane(colour, second):
             d = union(d, capsule(p, (.190, y + .08, z), (.235, y + back, z + rise), .088, .010), .035)
         for x, z, rise in ((.06, 1.40, .05), (.05, 1.27, -.02), (.02, 1.18, -.07)):
             d = union(d, capsule(p, (x, .17, z), (x + .10, .45, z + rise), .115, .010), .035)
-        return worn(p, d, lambda p, d: locks(p, d, 1.25), parted, rim=.074)
+        return worn(p, d, .074)
     fall = [[(turn, 1.455), (turn + 4, 1.36), (turn + 9, 1.26)] for turn in (-72, -46, -20, 2, 38, 62)]
-    return combed(cap_of_hair(swept, colour, 560, (-.40, -.34, 1.02), (.44, .58, 1.70), ball), fall, (.002, .012, .012, .002), .6)
+    whole = cap_of_hair(swept, colour, opening(locks(1.315), parted), 560, (-.40, -.34, 1.02), (.44, .58, 1.70), ball)
+    return combed(whole, fall, (.002, .012, .012, .002), .6)
 
 
 STYLES = {f.__name__: f for f in (ponytail, tufts, curtain, braids, crop, bob, puffs, buns, long_tail, waves, headscarf, thick_locks, mane)}
@@ -350,8 +373,9 @@ def beard(colour):
         d = union(d, ellipsoid(p, (0, -.165, 1.075), (.125, .095, .115)), .06)
         for side in SIDES:
             d = union(d, capsule(p, (side * .262, -.055, 1.40), (side * .245, -.10, 1.25), .030, .050), .03)
-        return cut(d, ellipsoid(p, (0, -.33, 1.340), (.200, .22, .145)), .025)
-    return [made(full_beard, colour, 260, (-.31, -.33, .94), (.31, .20, 1.46))]
+        return d
+    whole = made(full_beard, colour, 260, (-.31, -.33, .94), (.31, .20, 1.46))
+    return [opened(without(whole, is_hidden), lambda p: ellipsoid(p, (0, -.33, 1.340), (.200, .22, .145)), SKIN)]
 
 
 def moustache(colour):

@@ -3,7 +3,8 @@ import numpy as np
 
 from body import SKULL
 from fields import cut, ellipsoid, union, unit, vec
-from pieces import away_from, oval, soft, sticker, stripe, turned, without
+from palette import deeper
+from pieces import away_from, oval, painted, soft, sticker, stripe, turned, without
 
 RADII = vec(.288, .268, .272)
 HEAD = ('head',)
@@ -30,15 +31,19 @@ def ear_shape(p):
     return union(cut(d, ellipsoid(p, (.340, .000, 1.352), (.034, .034, .044)), .012), ellipsoid(p, (.262, .030, 1.345), (.03, .035, .05)), .02)
 
 
+EAR_FOLD = [(.052, 1.378), (.030, 1.390), (.006, 1.374), (.004, 1.345), (.022, 1.322)]      # depth, height
+
+
 def bare_head(head, skin, ears=True):
-    face = soft(head, (-.36, -.34, 1.02), (.36, .30, 1.72), .015, 340, skin, HEAD, key=head.key)
+    face = soft(head, (-.36, -.34, 1.02), (.36, .30, 1.72), .015, 500, skin, HEAD, key=head.key)
     face = without(face, lambda p: (p[:, 1] > .05) & (p[:, 2] > 1.28) | (p[:, 2] > 1.56))       # below hair or cap
     ear = soft(ear_shape, (.22, -.04, 1.26), (.36, .10, 1.43), .011, 60, skin, HEAD, key='ear')
+    fold = painted([(.24, y, z) for y, z in EAR_FOLD], [(1, 0, 0)] * len(EAR_FOLD), (.004, .012, .014, .010, .003), ear, deeper(skin, .9))
     nose = turned((0, -.238, 1.318), (0, -1, .15), [(0, .030, skin), (.018, .027, skin), (.030, .014, skin), (.034, 0, skin)], HEAD, 8)
     neck = turned((0, .010, 1.0), (0, 0, 1), [(0, .062, skin), (.13, .062, skin)], ('chest', 'neck', 'head'), 10)
     behind, own = np.clip((face.points[:, 1:2] + .04) / .12, 0, 1), face.normals
     away_from(face, (0, .19, 1.16)).normals = unit(face.normals * (1 - behind) + own * behind)       # the nape is lit as what it is
-    return [face, nose, neck] + ([ear, ear.mirrored()] if ears else [])
+    return [face, nose, neck] + ([ear, ear.mirrored(), fold, fold.mirrored()] if ears else [])
 
 
 def eyes(head, iris, size=1., tall=1., apart=.108, lashes=None):
@@ -69,8 +74,14 @@ BROWS = {                                       # points from the nose outwards,
 }
 
 
+def _bow(rows):
+    """five rows on the curve through three"""
+    t = np.linspace(0, 1, 5).reshape(-1, *[1] * (rows.ndim - 1))
+    return rows[0] * (1 - t) * (1 - 2 * t) + rows[1] * 4 * t * (1 - t) + rows[2] * t * (2 * t - 1)
+
+
 def brows(head, kind, colour):
-    line, widths = BROWS[kind]
+    line, widths = (_bow(np.array(rows)) for rows in BROWS[kind])
     return [stripe([(side * x, z) for x, z in line], widths, head, colour, ('brow.L' if side > 0 else 'brow.R',), lift=.005) for side in (1, -1)]
 
 

@@ -153,9 +153,8 @@ class Solver:
             elbow, wrist = bent(shoulder, hand - fist @ grip, self.length['upper_arm' + end], self.length['forearm' + end], pole)
         upper = shortest(chest @ rest, elbow - shoulder) @ chest
         fore = shortest(upper @ rest, wrist - elbow) @ upper
-        twisted = shortest(fist @ rest, wrist - elbow) @ fist
         self._put('upper_arm' + end, upper, shoulder)
-        self._put('forearm' + end, between(fore, twisted, .6), elbow)
+        self._put('forearm' + end, fore, elbow)      # the hand turns in the cuff of its glove: a forearm that took part would be wrung
         self._put('hand' + end, fist, wrist)
 
 

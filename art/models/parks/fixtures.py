@@ -8,7 +8,7 @@ from palette import deeper
 from scenery import UP, pinwheel, unit, vec
 
 BOARD_SLOPE, BOARD_TURN = -.213, .21
-TOWERS = ((-61, 116, 16), (60, 114, 16), (-88, 52, 36), (88, 52, 36), (-34, -24, 30), (34, -24, 30))
+TOWERS = ((-76, 100, 16), (76, 100, 16), (-88, 52, 36), (88, 52, 36))      # beside the way of most home runs, and none behind a batter's head
 POLES = (-69, 68.9), (69, 68.9)
 
 
@@ -19,12 +19,14 @@ def board():
 
 def backdrop(place, style):
     place.section('Backdrop')
-    z = fence_at(0) + 1
-    place.quad((-15, 3.9, z), (15, 3.9, z), (15, 7.6, z + .8), (-15, 7.6, z + .8), style.calm_wall, [.7, .7, 1, 1], vec(0, .3, -1) / 1.05)
+    z, ahead = fence_at(0) + 1, vec(0, .3, -1) / 1.05
     for side in (1, -1):
-        place.box((side * 15.4, 4.4, z - .7), (.45, 4.4, 1.0), style.posts)
-    for x in np.linspace(-13.5, 13.5, 9):
-        place.blob((x, 7.5, z + 1.8), (2.2, 1.25 + .22 * math.sin(x * 3), 1.5), style.hedge, 8)
+        place.blob((side * 14.3, 4.0, z + 1.7), (1.7, 4.0, 2.0), style.calm_wall, 8, shade=(.4, .9))
+    bushes = np.linspace(-13.5, 13.5, 9)
+    for x in bushes:                             # the hedge bulges below each of them
+        for edge in (x - 1.69, x + 1.69):
+            place.quad((edge, 3.9, z + .5), (x, 3.9, z), (x, 7.6, z + .8), (edge, 7.6, z + 1.3), style.calm_wall, [.45, .7, 1, .7], ahead)
+        place.blob((x, 7.5, z + 1.8), (2.2, 1.25 + .22 * math.sin(x * 3), 1.5), style.hedge, 7)
 
 
 def scoreboard(place, style):
@@ -51,19 +53,30 @@ def scoreboard(place, style):
 
 
 def light_towers(place, style):
-    """their lamps stand like petals"""
+    """a board on a mast, on which the lamps stand like petals"""
     place.section('Towers')
     for x, z, height in TOWERS:
-        ahead = unit(vec(-x, 0, 30 - z))
-        side = np.cross(UP, ahead)
-        if z > 0:                                # nothing may darken the plate
-            _mast(place, style, x, z, .6, height + 2.6)
-            _mast(place, style, x, z, 2.7, height + 5.2, height)
-        place.turned((x, 0, z), [(0, .9, style.posts), (height, .42, style.posts)], 8, shade=[.5, 1])
-        for k in range(7):
-            out = 0 if k == 6 else 1.9
-            lamp = vec(x, height + 2.6, z) + side * out * math.cos(k * math.pi / 3) + UP * out * math.sin(k * math.pi / 3) + ahead * .6
-            place.turned(lamp, [(-.4, .6, 'ink'), (.1, .92, 'ink'), (.1, .76, style.lamps), (.3, 0, style.lamps)], 7, axis=ahead)
+        ahead, middle = unit(vec(-x, 0, 30 - z)), vec(x, height + 2.6, z)
+        _mast(place, style, x, z, .6, height + 2.6)
+        _mast(place, style, x, z, 2.7, height + 5.2, height)
+        place.turned((x, 0, z), [(0, .9, style.posts), (height + .4, .42, style.posts)], 8, shade=[.5, 1])
+        back, front = _polygon(middle, ahead, 2.85, 6), _polygon(middle + ahead * .6, ahead, 2.85, 6)
+        for k in range(6):
+            place.quad(back[k - 1], back[k], front[k], front[k - 1], style.posts, 1, unit(back[k - 1] + back[k] - 2 * middle))
+        _sheet(place, front, ahead, style.posts)
+        _sheet(place, _polygon(middle + ahead * .7, ahead, 2.55, 6), ahead, style.step_front)
+        for lamp in [middle, *_polygon(middle, ahead, 1.6, 6)]:
+            _sheet(place, _polygon(lamp + ahead * .8, ahead, .7, 8), ahead, style.lamps)
+
+
+def _polygon(middle, ahead, radius, corners):
+    side = np.cross(UP, ahead)
+    turns = np.linspace(0, 2 * math.pi, corners + 1)[:-1]
+    return [middle + (side * math.cos(turn) + UP * math.sin(turn)) * radius for turn in turns]
+
+
+def _sheet(place, rim, ahead, colour):
+    place.add(rim, ahead, [(0, i, i + 1) for i in range(1, len(rim) - 1)], colour)
 
 
 def _mast(place, style, x, z, radius, high, low=0.):
@@ -73,9 +86,22 @@ def _mast(place, style, x, z, radius, high, low=0.):
 
 
 def foul_poles(place, style):
-    place.section('Poles')
-    for x, z in POLES:
-        inner = x - math.copysign(2.5, x)
+    """each with a net on its inner side, that shows from afar which way a ball has gone"""
+    cells = np.linspace(4, 21, 8)
+    for side, (x, z) in zip(('Left', 'Right'), POLES):
+        place.section('Poles' + side)
+        inner = x - math.copysign(2.4, x)
         _mast(place, style, x, z, .3, 22)
-        place.turned((x, 0, z), [(0, .28, style.pole), (22, .28, style.pole)], 8)
-        place.quad((x, 4, z), (inner, 4, z), (inner, 21, z), (x, 21, z), style.pole, 1, vec(0, 0, -1))
+        place.turned((x, 0, z), [(0, .28, style.pole), (22, .28, style.pole), (22, .28, style.pole), (22.3, 0, style.pole)], 8)
+        _wire(place, vec(inner, cells[0], z), vec(inner, cells[-1], z), .11, style.pole)
+        for low, high in zip(cells, cells[1:]):
+            _wire(place, vec(x, low, z), vec(inner, high, z), .07, style.pole)
+            _wire(place, vec(inner, low, z), vec(x, high, z), .07, style.pole)
+        for end in cells[[0, -1]]:
+            _wire(place, vec(x, end, z), vec(inner, end, z), .11, style.pole)
+
+
+def _wire(place, a, b, thick, colour):
+    """as a band that faces the plate"""
+    across = unit(np.cross(b - a, (0, 0, 1))) * thick
+    place.quad(a - across, b - across, b + across, a + across, colour, 1, vec(0, 0, -1))

@@ -162,13 +162,14 @@ def _pier(place, chance):
     masts = [vec(112 * math.sin(a), 17, 45 + 92 * math.cos(a)) for a in np.linspace(-1.35, 1.35, 10)]
     for mast in masts:
         place.turned((mast[0], 0, mast[2]), [(0, .34, 'cream'), (17, .22, 'cream')], 5, shade=[.5, 1])
-    for k, (a, b) in enumerate(zip(masts, masts[1:])):
-        for i in range(1, 8):
-            share = i / 8
-            if abs((a + (b - a) * share)[0]) < 16:
-                continue
-            lamp = a + (b - a) * share - UP * 4.5 * math.sin(share * math.pi)
-            place.turned(lamp, [(-.85, .3, 'sun'), (-.45, .72, 'FFD97A'), (.3, .72, 'tangerine'), (.7, .25, 'coral')], 6)
+    for a, b in zip(masts, masts[1:]):
+        if a[0] * b[0] < 0:                      # nothing hangs behind the pitcher
+            continue
+        hanging = [a + (b - a) * share - UP * 4.5 * math.sin(share * math.pi) for share in np.linspace(0, 1, 9)]
+        for start, end in zip(hanging, hanging[1:]):
+            place.quad(start - UP * .07, end - UP * .07, end + UP * .07, start + UP * .07, 'cream', 1, unit(-vec(start[0], 0, start[2] - 45)))
+        for lamp in hanging[1:-1]:
+            place.turned(lamp - UP * .7, [(-.85, .3, 'sun'), (-.45, .72, 'FFD97A'), (.3, .72, 'tangerine'), (.7, .25, 'coral')], 5)
 
 
 LANDMARKS = {'Windmill': windmill, 'Harbor': lighthouse, 'Maple': clock_tower, 'Snowcap': cable_car, 'Lantern': ferris_wheel}

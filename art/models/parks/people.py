@@ -15,8 +15,8 @@ SEAT, GROUPS = .92, 3                            # metres a seat; those who jump
 BLOCKS, FANS = 6, 2                              # of a stand in the outfield, through which a wave runs; those who cannot sit still
 CLOSE_ROWS = -3                                  # z of the last who have faces
 
-HEAD = [(.20 * math.sin(a), .76 + .215 * math.cos(a)) for a in np.linspace(0, 2 * math.pi, 9)[:-1]]
-TORSO = [(-.22, .04), (.22, .04), (.28, .40), (.18, .56), (-.18, .56), (-.28, .40)]
+HEAD = [(.195, .84), (.195, .70), (.11, .565), (-.11, .565), (-.195, .70), (-.195, .84)]      # hair or cap lie over it
+TORSO = [(-.22, .04), (.22, .04), (.28, .40), (0, .62), (-.28, .40)]
 MOP = [(-.215, .72), (-.15, .83), (.15, .83), (.215, .72), (.19, .90), (.09, 1.0), (-.09, 1.0), (-.19, .90)]
 CAP = [(-.22, .82), (.22, .82), (.19, .94), (.09, 1.02), (-.09, 1.02), (-.19, .94)]
 
@@ -47,7 +47,7 @@ class Crowd:
                 if self.seen == 'close' and seat[2] > CLOSE_ROWS:
                     someone.far()                # films show the batter before those behind the plate
                 else:
-                    someone.near(has_face=self.seen == 'close')
+                    someone.near(is_close=self.seen == 'close')
         if self.seen == 'close':
             self._seats()
         if groups:
@@ -65,7 +65,7 @@ class Crowd:
             self.place.section(chance.choice(fans) if chance.random() < .13 else far[block])
             someone.far()
             self.place.section(near[block])
-            someone.near(has_face=False)
+            someone.near(is_close=False)
         middle = np.mean([seat for seat, _ in self.people], 0)
         self.place.crowds.append({'far': far, 'near': near, 'fans': fans, 'middle': [round(float(c), 1) for c in middle]})
 
@@ -99,7 +99,7 @@ class Someone:
         for arm in self.arms[:1]:
             self.shape([(arm * .20, .45), (arm * .30, .45), (arm * .42, 1.0)], self.shirt, .01)
 
-    def near(self, has_face):
+    def near(self, is_close):
         self.shape(TORSO, self.shirt, shade=[.6, .6, 1, 1, 1, 1])
         for arm in self.arms:
             self.shape([(arm * .18, .40), (arm * .27, .34), (arm * .47, .86), (arm * .36, .92)], self.shirt, .03)
@@ -111,13 +111,16 @@ class Someone:
         else:
             fringe = [(0, 1, 7), (1, 6, 7), (1, 2, 6), (2, 5, 6), (2, 4, 5), (2, 3, 4)]
             self.place.add([self.at(x, y, .06) for x, y in MOP], self.ahead, fringe, self.top)
-        if has_face:
-            self._face_and_lap()
+        self.shape([(-.06, .66), (0, .61), (.06, .66)], 'mouth', .07)
+        if is_close:
+            self._eyes_and_lap()
+        else:
+            for eye in (-.085, .085):            # dots, as they look from the field
+                self.shape([(eye - .035, .71), (eye + .035, .71), (eye, .80)], 'ink', .07)
 
-    def _face_and_lap(self):
+    def _eyes_and_lap(self):
         at = self.at
         self.place.quad(at(-.23, 0, .34), at(.23, 0, .34), at(.24, .17, .10), at(-.24, .17, .10), self.trousers, [.7, .7, 1, 1],
                         UP * .6 + self.ahead * .8)
         for eye in (-.075, .075):
             self.shape([(eye - .025, .70), (eye + .025, .70), (eye + .02, .775), (eye - .02, .775)], 'ink', .07)
-        self.shape([(-.06, .66), (0, .61), (.06, .66)], 'mouth', .07)

@@ -5,6 +5,9 @@ from field import BACKSTOP, FENCE, fence_at
 from people import Crowd
 from scenery import UP, unit, vec
 
+PARAPET, THICK = 1.2, .3                         # how far the walls round a stand rise above its rows
+
+
 def seating(place, style, chance):
     left = [(x, z) for x, _, z in FENCE[6:9]] + [(-15, fence_at(-15))]
     right = [(15, fence_at(15))] + [(x, z) for x, _, z in FENCE[10:13]]
@@ -47,17 +50,27 @@ def _stand(place, style, chance, name, path, rows, low, gap, rise, depth, full, 
                        [.55, .55, 1, 1] if row else [.3, .3, 1, 1], inwards[i])
             place.quad(at(i, near, top), at(i + 1, near, top), at(i + 1, far, top), at(i, far, top), style.step_top, [1, 1, .45, .45], UP)
             crowd.sit(at(i, near, top), at(i + 1, near, top), at(i, far, top), inwards[i], full)
-        for end, beside in ((0, 1), (last, last - 1)):
-            place.quad(at(end, near, 0), at(end, far, 0), at(end, far, top), at(end, near, top), style.step_front, [.4, .4, .9, .9],
-                       unit(at(end, near, 0) - at(beside, near, 0)))
+    for end, beside in ((0, 1), (last, last - 1)):
+        _side(place, style, at, end, beside, (gap, low + rise + PARAPET), (gap + rows * depth, low + rows * rise + PARAPET))
     _back(place, style, at, inwards, gap + rows * depth, low + rows * rise, pennants=seen != 'close')
     crowd.take_seats()
     return points, out
 
 
+def _side(place, style, at, end, beside, front, back):
+    """a wall that climbs with the rows and closes the stand. front, back: how far away and how high it ends"""
+    out = unit(at(end, front[0], 0) - at(beside, front[0], 0))
+    foot = [at(end, away, 0) for away, _ in (front, back)]
+    top = [at(end, *corner) for corner in (front, back)]
+    place.quad(foot[0] + out * THICK, foot[1] + out * THICK, top[1] + out * THICK, top[0] + out * THICK, style.step_front, [.4, .4, .9, .9], out)
+    place.quad(*foot, top[1], top[0], style.step_front, [.5, .5, 1, 1], -out)
+    place.quad(top[0], top[1], top[1] + out * THICK, top[0] + out * THICK, style.rail, 1, UP)
+    place.quad(foot[0], foot[0] + out * THICK, top[0] + out * THICK, top[0], style.rail, [.5, .5, 1, 1], unit(foot[0] - foot[1]))
+
+
 def _back(place, style, at, inwards, away, top, pennants):
     """a wall behind the last row, with a rail and small flags on it"""
-    wall, thick = top + 1.2, .3
+    wall, thick = top + PARAPET, THICK
     last = len(inwards) - 1
     for i in range(0, last, 6):
         place.casts(at(i, away, 0)[[0, 2]], at(min(i + 6, last), away, 0)[[0, 2]], wall)

@@ -155,26 +155,31 @@ def forest(place, chance, tree, colours, count, near, far, size, arc=(0, 2 * mat
         tree(place, at, big, chance.choice(colours), **more)
 
 
-def house(place, at, wide, high, colour, roof, chance, turn=0., windows='cream'):
-    """a gabled house that looks at the park"""
+def house(place, at, wide, high, colour, roof, chance, turn=0., windows='4F6D94'):
+    """looks at the park with its gable or with its eaves, and never quite along the row"""
     place.shadow(at, wide * 1.25, high * 1.5)
-    c, s = math.cos(turn), math.sin(turn)
-    p = lambda x, y, z: at + vec(x * c + z * s, y, -x * s + z * c)
-    deep, ridge = wide * .8, high + wide * .8
-    ahead, side = vec(-s, 0, -c), vec(c, 0, -s)
-    place.add([p(-wide, 0, -deep), p(wide, 0, -deep), p(wide, high, -deep), p(0, ridge, -deep), p(-wide, high, -deep)], ahead,
-              [(0, 1, 2), (0, 2, 4), (4, 2, 3)], colour, [.6, .6, 1, 1, 1])
+    has_gable, turn, deep = chance.random() < .5, turn + chance.uniform(-.25, .25), wide * .8
+    side, back = vec(math.cos(turn), 0, -math.sin(turn)), vec(math.sin(turn), 0, math.cos(turn))
+    across, along, half, long = (side, back, wide, deep) if has_gable else (back, side, deep, wide * 1.2)
+    ridge = high + half * .8
+    p = lambda u, y, v: at + across * u + UP * y + along * v
     for sign in (1, -1):
-        place.quad(p(sign * wide, 0, -deep), p(sign * wide, 0, deep), p(sign * wide, high, deep), p(sign * wide, high, -deep), colour, [.6, .6, 1, 1],
-                   side * sign)
-        place.quad(p(sign * wide * 1.12, high - wide * .10, -deep * 1.08), p(sign * wide * 1.12, high - wide * .10, deep), p(0, ridge + .15, deep),
-                   p(0, ridge + .15, -deep * 1.08),
-                   roof, [.75, .75, 1, 1], unit(side * sign + UP))
-    for x in (-.5, .5):
-        for y in np.arange(high * .25, high * .9, 2.4):
-            if chance.random() < .85:
-                place.quad(p(x * wide - .5, y, -deep - .05), p(x * wide + .5, y, -deep - .05), p(x * wide + .5, y + 1.3, -deep - .05),
-                           p(x * wide - .5, y + 1.3, -deep - .05), windows, 1, ahead)
+        gable = [(-half, 0), (half, 0), (half, high), (0, ridge), (-half, high)]
+        place.add([p(u, y, sign * long) for u, y in gable], along * sign, [(0, 1, 2), (0, 2, 4), (4, 2, 3)], colour, [.6, .6, 1, 1, 1])
+        place.quad(p(sign * half, 0, -long), p(sign * half, 0, long), p(sign * half, high, long), p(sign * half, high, -long), colour, [.6, .6, 1, 1],
+                   across * sign)
+        eaves = high - half * .10
+        place.quad(p(sign * half * 1.12, eaves, -long * 1.08), p(sign * half * 1.12, eaves, long * 1.08), p(0, ridge + .15, long * 1.08),
+                   p(0, ridge + .15, -long * 1.08), roof, [.75, .75, 1, 1], unit(across * sign + UP))
+    if chance.random() < .5:
+        place.box(p(half * .45, ridge, long * chance.choice((-.5, .5))), (half * .13, half * .35, half * .13), colour, top=roof)
+    columns = [-.5, .5] if has_gable else [-.75, 0, .75]
+    door = chance.choice(columns)
+    for x in columns:
+        for row, y in enumerate(np.arange(high * .25, high * .9, 2.4)):
+            low, colour_ = (0, roof) if row == 0 and x == door else (y, windows)
+            at_wall = lambda u, v: at + side * (x * wide + u) + UP * v - back * (deep + .05)
+            place.quad(at_wall(-.5, low), at_wall(.5, low), at_wall(.5, y + 1.3), at_wall(-.5, y + 1.3), colour_, 1, -back)
 
 
 def clouds(place, chance, colour='white', count=15, low=70, high=150, flat=1., big=1.):

@@ -8,10 +8,10 @@ from palette import mixed
 from scenery import UP, pinwheel, unit, vec
 
 EDGE = .26                                       # of a panel, where it catches the light
+BADGE_HEIGHT = 2.9                               # metres of wall that a badge fits
 
 
 def wall(place, style):
-    place.section('Wall')
     panels = 0
     ring = FENCE + BACKSTOP + FENCE[:1]
     for (x0, y0, z0), (x1, y1, z1) in zip(ring, ring[1:]):
@@ -21,6 +21,8 @@ def wall(place, style):
         if inwards @ vec(-x0, 0, 50 - z0) < 0:
             inwards = -inwards
         place.casts((x0, z0), (x1, z1), min(y0, y1) + .3, on=('Field',))
+        is_behind_plate = z0 + z1 < 0
+        place.section('WallHome' if is_behind_plate else 'Wall')
         for i in range(count):
             a, b = i / count, (i + 1) / count
             at = lambda share, y: vec(x0 + (x1 - x0) * share, y, z0 + (z1 - z0) * share)
@@ -28,17 +30,23 @@ def wall(place, style):
             middle = at((a + b) / 2, 0)
             outfield = middle[2] > 60
             calm = abs(middle[0]) < 13 and middle[2] > 100           # a ball must show against it
-            colour = style.calm_wall if calm else style.wall[panels % 2] if outfield or middle[2] < 0 else style.wall[1]
+            colour = style.calm_wall if calm else style.wall[panels % 2] if outfield or is_behind_plate else style.wall[1]
             bright = tops[0] - EDGE, tops[1] - EDGE
             place.quad(at(a, 0), at(b, 0), at(b, bright[1]), at(a, bright[0]), colour, [0, 0, 1, 1], inwards)
             place.quad(at(a, bright[0]), at(b, bright[1]), at(b, tops[1]), at(a, tops[0]), mixed(colour, 'cream', .1 if calm else .34), 1, inwards)
             if style.planks and not calm:
                 _planks(place, at, a, b, tops, inwards, style.planks)
             _rail(place, at, a, b, tops, inwards * .25, inwards, style.rail)
-            if not calm and outfield and length > 3 and panels % 2:
+            if not calm and (outfield or is_behind_plate) and length > 3 and panels % 2:
                 middle = at((a + b) / 2, min(tops) * .52) + inwards * .12
-                BADGES[style.badges[panels // 2 % 2]](place, middle, inwards)
+                _badge(place, style.badges[panels // 2 % 2], middle, inwards, min(1, min(tops) / BADGE_HEIGHT))
             panels += 1
+
+
+def _badge(place, kind, middle, inwards, size):
+    first = len(place.current)
+    BADGES[kind](place, middle, inwards)
+    place.current[first:] = [(middle + (points - middle) * size, *more) for points, *more in place.current[first:]]
 
 
 def _rail(place, at, a, b, tops, out, inwards, colour):

@@ -117,17 +117,22 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
         quads.Add(particle.Position - (along + over) / 2, along, over, image.Uv, color);
     }
 
-    Particle Make(Vector3 at) => new()
+    Particle Make(Vector3 at)
     {
-        Position = at + new Vector3(Between(-1, 1), Between(-1, 1), Between(-1, 1)) * settings.Room * Scale,
-        Velocity = Aim() * Between(settings.Speed.X, settings.Speed.Y) * Scale,
-        Life = Between(settings.Life.X, settings.Life.Y),
-        Size = Between(settings.Size.X, settings.Size.Y) * Scale,
-        Angle = settings.Spin == Vector2.Zero ? 0 : Between(0, MathF.Tau),
-        Spin = Between(settings.Spin.X, settings.Spin.Y) * Angles.ToRadians,
-        Sprite = (byte)random.Next(settings.Sprites.Length),
-        Color = settings.Colors[random.Next(settings.Colors.Length)],
-    };
+        var place = at + new Vector3(Between(-1, 1), Between(-1, 1), Between(-1, 1)) * settings.Room * Scale;
+        var velocity = Aim() * Between(settings.Speed.X, settings.Speed.Y) * Scale;
+        return new()
+        {
+            Position = place + velocity * settings.Lead,
+            Velocity = velocity,
+            Life = Between(settings.Life.X, settings.Life.Y),
+            Size = Between(settings.Size.X, settings.Size.Y) * Scale,
+            Angle = settings.Spin == Vector2.Zero ? 0 : Between(0, MathF.Tau),
+            Spin = Between(settings.Spin.X, settings.Spin.Y) * Angles.ToRadians,
+            Sprite = (byte)random.Next(settings.Sprites.Length),
+            Color = settings.Colors[random.Next(settings.Colors.Length)],
+        };
+    }
 
     Vector3 Aim()
     {

@@ -33,8 +33,8 @@ public static class InGameViews
     static readonly InGameVirtualCamera alongLeftWall = new(new(12, 14, 76), field, 54) { NarrowestView = 26 };
     static readonly InGameVirtualCamera alongCentreWall = new(new(-44, 16, 68), field, 54) { NarrowestView = 26 };
     static readonly InGameVirtualCamera alongRightWall = alongLeftWall with { Place = new(-12, 14, 76) };
-    // Over the infield: the ball comes down behind the people in the stands.
-    static readonly InGameVirtualCamera acrossField = new(new(40, 15, 14), field, 58) { Chase = 0.12f, NarrowestView = 28 };
+    // Over the infield, nearly along the ball's way: it comes down behind the people who cheer for it.
+    static readonly InGameVirtualCamera overInfield = new(new(10, 15, 8), field, 58) { Chase = 0.12f, NarrowestView = 25 };
 
     public static readonly InGameVirtualCamera[] All =
     [
@@ -48,10 +48,10 @@ public static class InGameViews
         fromPlate, // 2: high to the right
         chase, // 3: left
         chase, // 4: right
-        acrossField, // 5: left
+        overInfield with { Place = new(-10, 15, 8) }, // 5: left
         fromPlate with { Place = new(0, 15, -13), Chase = 0.1f, Rise = 0.1f, FieldOfView = 60, MostTurn = 70 }, // 6: foul
         new(new(0, 2.6f, -7), new(0, 1, 6), 48) { Glide = 0.2f, NarrowestView = 34 }, // 7: just before the plate
-        acrossField with { Place = new(10, 15, 8) }, // 8: right; from farther out the pole would stand before it
+        overInfield, // 8: right
         liner, // 9: rolls to the right
         liner, // 10: rolls to the left
         fromPlate, // 11: centre

@@ -28,13 +28,15 @@ static class EffectLayouts
     public static string NameOfSkill(int graphicEffectId) => ((SkillGraphicEffect)graphicEffectId).ToString();
 
     [Template("Effect/Eff_HitBad")]
-    static SceneObject HitBad() => Build(0.7f, Flash("hit_bad", 0.5f), Sparks(8, 2.5f, Palette.Stone));
+    static SceneObject HitBad() => BehindBat(Build(0.7f, Flash("hit_bad", 0.5f), Sparks(8, 2.5f, Palette.Stone)));
 
     [Template("Effect/Eff_HitGood")]
-    static SceneObject HitGood() => Build(0.8f, Flash("hit_good", 0.75f), Ring(1.1f), Sparks(14, 4, Palette.Sky));
+    static SceneObject HitGood() =>
+        BehindBat(Build(0.8f, Flash("hit_good", 0.75f), Ring(1.1f), Sparks(14, 4, Palette.Sky)));
 
     [Template("Effect/Eff_HitGreat")]
-    static SceneObject HitGreat() => Build(1, Flash("hit_great", 1.05f), Ring(1.7f), Sparks(24, 6, Palette.Sun), Stars(10, 3.5f));
+    static SceneObject HitGreat() =>
+        BehindBat(Build(1, Flash("hit_great", 1.05f), Ring(1.7f), Sparks(24, 6, Palette.Sun), Stars(10, 3.5f)));
 
     /// <summary>For films, whose cameras stand so near that the usual one would cover bat and ball.</summary>
     [Template("Effect/Eff_HitNear")]
@@ -99,7 +101,7 @@ static class EffectLayouts
     /// <summary>The people behind the wall throw up what they have.</summary>
     [Template("Effect/Eff_Homerun")]
     static SceneObject Homerun() => Build(2.6f,
-        Confetti(90, 17) with { Room = new(9, 1, 3), Spread = 35, Size = new(0.6f, 1.1f) },
+        Confetti(150, 17) with { Room = new(7, 1, 4), Spread = 35, Size = new(0.2f, 0.42f) },
         Sparks(30, 18, Palette.Sun) with { Room = new(7, 1, 2), Size = new(0.5f, 1.2f) });
 
     /// <summary>Cameras flash among the people.</summary>
@@ -300,10 +302,15 @@ static class EffectLayouts
         return root;
     }
 
-    static SceneObject Raise(float height, SceneObject root)
+    static SceneObject Raise(float height, SceneObject root) => Move(new Vector3(0, height, 0), root);
+
+    /// <summary>From the plate, the bat stays in sight before what flies off it.</summary>
+    static SceneObject BehindBat(SceneObject root) => Move(new Vector3(0, 0, 0.3f), root);
+
+    static SceneObject Move(Vector3 place, SceneObject root)
     {
         foreach (var part in root.Children)
-            part.LocalPosition = new Vector3(0, height, 0);
+            part.LocalPosition = place;
         return root;
     }
 
@@ -356,6 +363,7 @@ static class EffectLayouts
         Burst = count,
         Life = new(0.25f, 0.55f),
         Speed = new(speed * 0.4f, speed),
+        Lead = 0.05f,
         Size = new(0.05f, 0.13f),
         EndSize = 0.2f,
         Gravity = 5,
@@ -371,6 +379,7 @@ static class EffectLayouts
         Burst = count,
         Life = new(0.4f, 0.8f),
         Speed = new(speed * 0.5f, speed),
+        Lead = 0.08f,
         Size = new(0.1f, 0.2f),
         Spin = new(-300, 300),
         Gravity = 6,
