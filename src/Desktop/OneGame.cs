@@ -92,8 +92,8 @@ public sealed class OneGame : IDisposable
                 await using var line = new NamedPipeServerStream(
                     door, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
                 await line.WaitForConnectionAsync(end.Token).ConfigureAwait(false);
-                var length = await line.ReadAtLeastAsync(
-                    words, words.Length, throwOnEndOfStream: false, end.Token).ConfigureAwait(false);
+                var length = await line.ReadAtLeastAsync(words, words.Length, throwOnEndOfStream: false, end.Token)
+                    .ConfigureAwait(false);
                 Called(Encoding.UTF8.GetString(words, 0, length));
             }
             catch (OperationCanceledException)

@@ -40,8 +40,9 @@ sealed class BattingPage(TableManager tables, PitchCurves curves)
             var hit = cage.Bat(cage.Choose(hand)) && !cage.Ball.IsFoul;
             streak = hit && cage.Ball.IsHomeRun ? streak + 1 : 0;
             homeruns += streak > 0 ? 1 : 0;
-            points += hit ? BallPoints.OfMatch(
-                cage.Ball, cage.Swing.Spot, streak, [], null, cage.Skills.Bonus, tables.GameModifier).Total() : 0;
+            points += hit
+                ? BallPoints.OfMatch(cage.Ball, cage.Swing.Spot, streak, [], null, cage.Skills.Bonus, tables.GameModifier).Total()
+                : 0;
         }
         return [$"{(double)homeruns / Pitches:P0}", $"{points / Pitches}"];
     }

@@ -150,8 +150,8 @@ sealed class Career
     void BuyCards(double purse, BaseballStadium park)
     {
         foreach (
-            var offer in tables.ShopBasicTable.Container.Where(
-                offer => offer.ProductType == (int)Swingvale.ProductType.Card).Reverse())
+            var offer in tables.ShopBasicTable.Container.Where(offer => offer.ProductType == (int)Swingvale.ProductType.Card)
+                .Reverse())
         {
             var grade = (GradeType)tables.ShopItemTable.Container.First(item => item.ProductId == offer.ProductId).GradeType;
             var count = Math.Clamp(Math.Floor((gold - purse) / offer.PriceValue), 0, offer.BuyLimitCount);

@@ -46,8 +46,8 @@ static class ContentPage
         page.Heading("Batters").Table(["batter", "grade", "found in", "power", "impact", "contact", "liner", "talents"],
             tables.BatterBasicTable.Container.Values.Select(batter =>
             {
-                var levels = tables.BatterTable.Container.Values.Where(
-                    level => level.BatterBasicId == batter.BatterBasicId).ToList();
+                var levels = tables.BatterTable.Container.Values.Where(level => level.BatterBasicId == batter.BatterBasicId)
+                    .ToList();
                 return (object[])
                 [
                     Text(batter.BatterNameId), (GradeType)batter.GradeType, Park(batter.GetPosition),
@@ -59,8 +59,8 @@ static class ContentPage
         page.Heading("Gear").Table(["piece", "kind", "grade", "found in", "power", "impact", "contact", "flight", "skill"],
             tables.EquipmentBasicTable.Container.Values.Select(gear =>
             {
-                var levels = tables.EquipmentTable.Container.Values.Where(
-                    level => level.EquipBasicId == gear.EquipBasicId).ToList();
+                var levels = tables.EquipmentTable.Container.Values.Where(level => level.EquipBasicId == gear.EquipBasicId)
+                    .ToList();
                 return (object[])
                 [
                     Text(gear.EquipNameId), (EquipType)gear.EquipType, (GradeType)gear.GradeType, Park(gear.GetPosition),

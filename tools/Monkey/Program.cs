@@ -20,8 +20,9 @@ if (args is ["again", .. var before, var again])
 if (args is ["matches", var duels, var royales, var cups, var runs, .. var how])
 {
     var season = new Season(int.Parse(duels), int.Parse(royales), int.Parse(cups), int.Parse(runs));
-    return season.Play(
-        firstSeed: how.Length > 0 ? int.Parse(how[0]) : 1, players: how.Length > 1 ? int.Parse(how[1]) : 3) ? 0 : 1;
+    return season.Play(firstSeed: how.Length > 0 ? int.Parse(how[0]) : 1, players: how.Length > 1 ? int.Parse(how[1]) : 3)
+        ? 0
+        : 1;
 }
 
 var troop = new Troop();

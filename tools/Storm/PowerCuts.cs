@@ -39,8 +39,9 @@ public static class PowerCuts
             File.WriteAllBytes(file, isCut || i % 4 == 1 ? picture.File : Destroy(picture.File, chance));
             File.WriteAllBytes(
                 file + "-wal",
-                isCut ? picture.Journal[..chance.Next(picture.Journal.Length + 1)] : i % 4 == 1 ? Destroy(
-                    picture.Journal, chance) : picture.Journal);
+                isCut ? picture.Journal[..chance.Next(picture.Journal.Length + 1)]
+                    : i % 4 == 1 ? Destroy(picture.Journal, chance)
+                    : picture.Journal);
             using (var store = new AccountStore(file))
             {
                 store.Check();

@@ -132,8 +132,9 @@ sealed class Shopper(BuildSettings settings)
         var answer = await line.Send(question);
         if (answer is not { Result: Result.OK })
             throw new InvalidOperationException($"{question.Protocol!.ProtocolId} was answered with {answer?.Result}.");
-        var balances = answer is SteamFinalizeTransactionRes receipt ? PurchasedData.Deserialize(
-            receipt.PurchasedData!) : answer as IBalances;
+        var balances = answer is SteamFinalizeTransactionRes receipt
+            ? PurchasedData.Deserialize(receipt.PurchasedData!)
+            : answer as IBalances;
         if (balances is not null && !next!.Value.Has(balances))
         {
             throw new InvalidDataException(

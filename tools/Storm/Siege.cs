@@ -134,8 +134,9 @@ public static class Siege
 
     static (double MegaBytes, int Handles) Use()
     {
-        var handles = Directory.Exists(
-            "/proc/self/fd") ? Directory.GetFiles("/proc/self/fd").Length : Process.GetCurrentProcess().HandleCount;
+        var handles = Directory.Exists("/proc/self/fd")
+            ? Directory.GetFiles("/proc/self/fd").Length
+            : Process.GetCurrentProcess().HandleCount;
         return (GC.GetTotalMemory(forceFullCollection: true) / 1e6, handles);
     }
 }

@@ -58,8 +58,8 @@ static class TwoGames
         Say($"has swung {batter.Swings} times and sees "
             + string.Join(
                 ", ",
-                InGameManager.Instance.UserInfos.Append(
-                    InGameManager.Instance.MyInfo).OrderBy(user => user.Rank).Select(user => $"{user.NickName} {user.Score}")));
+                InGameManager.Instance.UserInfos.Append(InGameManager.Instance.MyInfo).OrderBy(user => user.Rank)
+                    .Select(user => $"{user.NickName} {user.Score}")));
 
         void Say(string words) => Console.WriteLine($"{name} {words}.");
     }

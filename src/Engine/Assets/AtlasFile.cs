@@ -53,8 +53,8 @@ public static class AtlasFile
     }
 
     static bool IsIndex(string file) =>
-        file.StartsWith(
-            "Atlas/", StringComparison.OrdinalIgnoreCase) && file.EndsWith(".json", StringComparison.OrdinalIgnoreCase);
+        file.StartsWith("Atlas/", StringComparison.OrdinalIgnoreCase)
+            && file.EndsWith(".json", StringComparison.OrdinalIgnoreCase);
 
     static SpriteImage ToSprite(Entry entry, Picture picture, float perUnit)
     {

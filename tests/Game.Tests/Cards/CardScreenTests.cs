@@ -39,7 +39,7 @@ public sealed class CardScreenTests
         Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
 
         void Check(SceneObject thing) => faults.AddRange(
-            thing.AllBelow<Label>().Where(
-                label => label.ActiveInTree && !label.Fits).Select(label => $"\"{label.Text}\" is too long for {label.Name}"));
+            thing.AllBelow<Label>().Where(label => label.ActiveInTree && !label.Fits)
+                .Select(label => $"\"{label.Text}\" is too long for {label.Name}"));
     }
 }

@@ -142,8 +142,8 @@ public sealed class PatchTests : IDisposable
     {
         ground.Publish(("Data/Table/A.bytes", "given"), ("Sound/Song.ogg", "song"));
         ground.Patch();
-        var given = Directory.GetFiles(
-            ground.Installed).Select(file => (Path.GetFileName(file), File.ReadAllBytes(file))).ToArray();
+        var given = Directory.GetFiles(ground.Installed).Select(file => (Path.GetFileName(file), File.ReadAllBytes(file)))
+            .ToArray();
         Directory.Delete(ground.Installed, recursive: true);
         var expansion = Tamrik.BGWebClient.GetOBBFilePath(-1);
         Directory.CreateDirectory(Path.GetDirectoryName(expansion)!);

@@ -14,8 +14,8 @@ public sealed class CardTests : IDisposable
         using var player = await ground.Enter();
         var start = (await player.Load()).Player!;
         var worn = start.Batters!.Single().Equipments!;
-        var starters = LobbyGround.Tables.DefaultEquipmentTable.Container.OrderBy(
-            gear => gear.EquipType).Select(gear => gear.EquipId);
+        var starters = LobbyGround.Tables.DefaultEquipmentTable.Container.OrderBy(gear => gear.EquipType)
+            .Select(gear => gear.EquipId);
         Assert.Equal(starters, worn);
         var shown = (await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = player.Suid })).ProfileInfo!;
         Assert.Equal(worn, shown.Batter!.Equipments!.Select(card => card!.BesBasicId));

@@ -92,8 +92,8 @@ public sealed class NeighbourTests : IDisposable
     public async Task NobodyTakesTheNameOfAnother()
     {
         var neighbours = new Neighbours(LobbyGround.Tables);
-        var names = Enumerable.Range(
-            0, Neighbours.Population).Select(number => neighbours.NameOf(Neighbours.SuidOf(number))).ToList();
+        var names = Enumerable.Range(0, Neighbours.Population).Select(number => neighbours.NameOf(Neighbours.SuidOf(number)))
+            .ToList();
         Assert.Equal(names.Count, names.Distinct(StringComparer.OrdinalIgnoreCase).Count());
         Assert.All(names, name => Assert.True(ProfileRules.HasNameLength(name) && ProfileRules.HasNameLetters(name), name));
 

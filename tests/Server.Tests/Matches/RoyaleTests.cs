@@ -24,8 +24,8 @@ public sealed class RoyaleTests : IDisposable
         Assert.Equal(1, seen[0]);
         Assert.Equal(4, seen[^1]);
         Assert.All(seen.Zip(seen.Skip(1)), step => Assert.Equal(1, Math.Abs(step.Second - step.First)));
-        var names = player.Last<BattleRoyaleInfo>()!.BattleRoyaleUsers!.Select(
-            user => (user!.Nickname, user.Batter!.BesBasicId)).ToList();
+        var names = player.Last<BattleRoyaleInfo>()!.BattleRoyaleUsers!.Select(user => (user!.Nickname, user.Batter!.BesBasicId))
+            .ToList();
         Assert.Equal(4, names.DistinctBy(user => user.Nickname).Count());
         Assert.Equal(4, names.DistinctBy(user => user.BesBasicId).Count());
 
@@ -53,8 +53,8 @@ public sealed class RoyaleTests : IDisposable
         var result = ground.Await<GameResultA>(player);
         player.Send(new GameResultQ());
         var ranks = result.RankInfos!.ToDictionary(row => row.PlayerId, row => row.Rank);
-        var last = player.Last<ScoreResultA>()!.UserScores!.OrderByDescending(
-            user => user.Score).Select(user => ranks[user.PlayerId]);
+        var last = player.Last<ScoreResultA>()!.UserScores!.OrderByDescending(user => user.Score)
+            .Select(user => ranks[user.PlayerId]);
         Assert.Equal([1, 2, 3, 4], last);
         ground.Pass(1);
         var (suid, report) = Assert.Single(ground.Ledger.Royales);

@@ -19,8 +19,8 @@ public class WireTests
 
     /// <summary>Rows that are built and read in one place may change: nobody else has files or messages of them.</summary>
     static bool IsForServersOnly(Type type) =>
-        typeof(ServerTables).GetProperties().Any(
-            table => table.PropertyType.GenericTypeArguments.Contains(type)) || type == typeof(SwingvaleTable.LobbyRules);
+        typeof(ServerTables).GetProperties().Any(table => table.PropertyType.GenericTypeArguments.Contains(type))
+            || type == typeof(SwingvaleTable.LobbyRules);
 
     [Fact]
     public void EveryClassIsWrittenAsTheKeyTableSaysAndReadsBack()

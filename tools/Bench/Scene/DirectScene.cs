@@ -40,8 +40,9 @@ sealed unsafe class DirectScene
             if (draw.Mesh.Name == "Ball")
             {
                 small.Add(Matrix4x4.Transpose(draw.Place));
-                ball = known.TryGetValue(
-                    draw.Mesh, out var made) ? made : known[draw.Mesh] = DirectMeshes.Upload(draw.Mesh, null);
+                ball = known.TryGetValue(draw.Mesh, out var made)
+                    ? made
+                    : known[draw.Mesh] = DirectMeshes.Upload(draw.Mesh, null);
                 continue;
             }
             if (draw.Mesh.Centre.Z + draw.Mesh.Extent.Z < camera.Position.Z)

@@ -29,8 +29,8 @@ sealed class CurveStep : IBuildStep
         if (curve.Segments.Count < 3)
             return "A path needs three points at least: the hand, the plate and the end behind it.";
         var (hand, plate, end) = (curve.Segments[0].Position, curve.Segments[^2].Position, curve.Segments[^1].Position);
-        return hand != new Vector3(
-            0, 0, BezierCalculator.StartBallZ) ? $"The first point must be the hand, [0, 0, {BezierCalculator.StartBallZ}]."
+        return hand != new Vector3(0, 0, BezierCalculator.StartBallZ)
+            ? $"The first point must be the hand, [0, 0, {BezierCalculator.StartBallZ}]."
             : plate != Vector3.Zero ? "The last point but one must be the plate, [0, 0, 0], or the ball misses its target."
             : end.Z != BezierCalculator.EndBallZ ? $"The last point must lie at z {BezierCalculator.EndBallZ}, where "
                 + "a pitch ends."

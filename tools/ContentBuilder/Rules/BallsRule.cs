@@ -5,8 +5,8 @@ sealed class BallsRule : IContentRule
 
     public void Check(Content content)
     {
-        var balls = content.Tables.ConsumableBallBasicTable.Container.Values.Where(
-            ball => ball.Enable).ToLookup(ball => ball.KeepType == NeverRunsOut);
+        var balls = content.Tables.ConsumableBallBasicTable.Container.Values.Where(ball => ball.Enable)
+            .ToLookup(ball => ball.KeepType == NeverRunsOut);
         var endless = balls[true].ToList();
         if (endless.Count != 1)
         {

@@ -24,8 +24,8 @@ sealed class GameTexts
         foreach (var file in Directory.GetFiles(Path.Combine(workshop.Sources, "texts/game"), "*.json").Order())
         {
             foreach (
-                var entry in SourceFile.Read(
-                    workshop, Path.GetRelativePath(workshop.Sources, file)).SelectMany(row => row.Entries))
+                var entry in SourceFile.Read(workshop, Path.GetRelativePath(workshop.Sources, file))
+                    .SelectMany(row => row.Entries))
             {
                 texts.Add(workshop, entry);
             }

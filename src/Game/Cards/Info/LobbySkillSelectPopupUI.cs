@@ -77,8 +77,8 @@ static class LobbySkillSelectLayout
             Card = card,
             Places =
             [
-                .. Enumerable.Range(
-                    0, WornCardsUI.OpenSkills).Select(i => Place(frame.Box, $"Skill{i + 1}", FirstPlace + i * PlaceStep)),
+                .. Enumerable.Range(0, WornCardsUI.OpenSkills)
+                    .Select(i => Place(frame.Box, $"Skill{i + 1}", FirstPlace + i * PlaceStep)),
             ],
         });
         return frame.Root;

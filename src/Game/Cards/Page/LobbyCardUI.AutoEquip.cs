@@ -57,8 +57,8 @@ public sealed partial class LobbyCardUI
     {
         if (User.GetCurrentBatterCard() is not { } batter)
             return null;
-        var best = User.EquipmentCards.Where(
-            card => !card.Lock && card.EquipType == type && StrengthOf(card) > 0).MaxBy(StrengthOf);
+        var best = User.EquipmentCards.Where(card => !card.Lock && card.EquipType == type && StrengthOf(card) > 0)
+            .MaxBy(StrengthOf);
         return best?.GetUsing(batter) == false ? best : null;
     }
 

@@ -66,8 +66,8 @@ public sealed class ContentsOpenNoticeUI : Component
 
     /// <summary>1 is the first class; 0 for other parks.</summary>
     static int RoyaleClass(BaseballStadium park) =>
-        1 + Tables.BaseballStadiumTable.GetStadiumType(
-            StadiumType.BattleRoyale).FindIndex(row => row.StadiumId == park.StadiumId);
+        1 + Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)
+            .FindIndex(row => row.StadiumId == park.StadiumId);
 }
 
 static class OpenNoticeLayout

@@ -79,8 +79,9 @@ public sealed class ParkPrank : Component
 
     public void Setting(int skillId)
     {
-        var skill = Tables.SkillTable.Container.TryGetValue(
-            skillId, out var row) ? Tables.SkillBasicTable.Item(row!.SkillBasicId) : null;
+        var skill = Tables.SkillTable.Container.TryGetValue(skillId, out var row)
+            ? Tables.SkillBasicTable.Item(row!.SkillBasicId)
+            : null;
         Owner.SetActive(skill is not null);
         if (skill is null)
             return;

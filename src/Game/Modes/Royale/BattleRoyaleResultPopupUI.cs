@@ -39,8 +39,8 @@ public sealed class BattleRoyaleResultPopupUI : Component
         (Match.Win, Match.Draw) = (rank == 1, result.NotPlayDraw);
 
         MyChar.SetUserInfo(Match.MyInfo, rank, !Match.Draw);
-        var others = Match.UserInfos.Where(
-            user => ranks.ContainsKey(user.PlayerId)).OrderBy(user => ranks[user.PlayerId]).ToList();
+        var others = Match.UserInfos.Where(user => ranks.ContainsKey(user.PlayerId)).OrderBy(user => ranks[user.PlayerId])
+            .ToList();
         for (var i = 0; i < OpChars.Length; i++)
         {
             OpChars[i].Owner.SetActive(i < others.Count);

@@ -63,8 +63,8 @@ public sealed class SplitGround() : Widget("Ground")
             var y = ((low + high) / 2 - 0.5f) * Height;
             var edge = float.Lerp(Seam.Bottom, Seam.Top, y / ScreenSpace.Height + 0.5f) / Width + 0.5f;
             var (left, right) = isLeft ? (0f, edge) : (edge, 1f);
-            var box = new Vector4(
-                left * Width, low * Height, right * Width, high * Height) - new Vector4(Size / 2, Width / 2, Height / 2);
+            var box = new Vector4(left * Width, low * Height, right * Width, high * Height)
+                - new Vector4(Size / 2, Width / 2, Height / 2);
             brush.Quad(box, new Vector4(left, 1 - high, right, 1 - low), Color.White);
         }
     }

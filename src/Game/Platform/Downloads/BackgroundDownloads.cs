@@ -70,8 +70,8 @@ public static class BackgroundDownloads
             using var question = new HttpRequestMessage(HttpMethod.Get, address);
             if (file.Length > 0)
                 question.Headers.Range = new RangeHeaderValue(file.Length, null);
-            using var answer = await web.SendAsync(
-                question, HttpCompletionOption.ResponseHeadersRead, silence.Token).ConfigureAwait(false);
+            using var answer = await web.SendAsync(question, HttpCompletionOption.ResponseHeadersRead, silence.Token)
+                .ConfigureAwait(false);
             answer.EnsureSuccessStatusCode();
             if (answer.StatusCode != HttpStatusCode.PartialContent)
                 file.SetLength(0); // it sends all of it, whatever it was asked

@@ -30,8 +30,9 @@ public static class PromoEvents
     }
 
     public static DateTime GetDoNotShowUntil() =>
-        long.TryParse(
-            Store.GetText(DoNotShowKey), CultureInfo.InvariantCulture, out var moment) ? DateTime.FromBinary(moment) : default;
+        long.TryParse(Store.GetText(DoNotShowKey), CultureInfo.InvariantCulture, out var moment)
+            ? DateTime.FromBinary(moment)
+            : default;
 
     /// <summary>Nothing more is shown before the player's next midnight.</summary>
     public static void ResetDoNotShowUntil()

@@ -67,8 +67,8 @@ public sealed class ShopData(ShopProductListGetRes answer)
     [
         .. Products.Where(product => product.Info.PriceType == PriceType.Cash).Select(product => product.Info.ProductCodeGoogle)
             .Concat(
-                Packages.Where(
-                    package => package.Info.PriceType == PriceType.Cash).Select(package => package.Info.ProductCodeGoogle))
+                Packages.Where(package => package.Info.PriceType == PriceType.Cash)
+                    .Select(package => package.Info.ProductCodeGoogle))
             .OfType<string>().Where(code => code != ""),
     ];
 

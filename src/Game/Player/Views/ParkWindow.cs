@@ -24,8 +24,9 @@ public sealed class ParkWindow : Component
         if (Picture.Picture is not { } found)
             return;
         var high = found.Size.X / found.Size.Y / (Picture.Width / Picture.Height);
-        Picture.PictureBox = high <= 1 ? new Vector4(
-            0, 1 - high, 1, 1) : new Vector4(0.5f - 0.5f / high, 0, 0.5f + 0.5f / high, 1);
+        Picture.PictureBox = high <= 1
+            ? new Vector4(0, 1 - high, 1, 1)
+            : new Vector4(0.5f - 0.5f / high, 0, 0.5f + 0.5f / high, 1);
     }
 }
 

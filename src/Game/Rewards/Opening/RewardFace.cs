@@ -6,9 +6,7 @@ public readonly record struct RewardFace(string Picture, GradeType Grade, SysMes
 {
     public static RewardFace Of(ItemData item) => item.ItemType switch
     {
-        ItemKind.Gold =>
-            new(Common.GetItemResource(item.ItemType, 0), GradeType.Normal, SysMessageType.Box_Resource_Card, Plain(item)),
-        ItemKind.Cash =>
+        ItemKind.Gold or ItemKind.Cash =>
             new(Common.GetItemResource(item.ItemType, 0), GradeType.Normal, SysMessageType.Box_Resource_Card, Plain(item)),
         ItemKind.Ball => new(
             Common.GetItemResource(item.ItemType, item.BesBasicId), GradeType.Normal, SysMessageType.Box_Resource_Card,

@@ -23,8 +23,8 @@ public sealed class FlagChangePopupUI : Component
     /// <summary>All countries, as the player's language sorts their names.</summary>
     public static string[] Sorted() =>
         [
-            .. CountriesFlags.Codes.OrderBy(
-                CountriesFlags.NameOf, StringComparer.CurrentCulture).ThenBy(code => code, StringComparer.Ordinal),
+            .. CountriesFlags.Codes.OrderBy(CountriesFlags.NameOf, StringComparer.CurrentCulture)
+                .ThenBy(code => code, StringComparer.Ordinal),
         ];
 
     public void Select(string country)

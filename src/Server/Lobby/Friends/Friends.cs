@@ -32,8 +32,9 @@ static class Friends
     public static IEnumerable<long> Of(Visit visit)
     {
         Welcome(visit);
-        return visit.Account.InvitedBy == 0 ? visit.Account.Friends : visit.Account.Friends.Append(
-            visit.Account.InvitedBy).Distinct();
+        return visit.Account.InvitedBy == 0
+            ? visit.Account.Friends
+            : visit.Account.Friends.Append(visit.Account.InvitedBy).Distinct();
     }
 
     /// <summary>Whom the player knows from the friends' account, as far as they play here.</summary>

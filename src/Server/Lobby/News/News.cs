@@ -11,8 +11,9 @@ static class News
     public static void Register(Routes routes)
     {
         routes.On<AliveReq>((visit, request) =>
-            (visit.Hall.Announcement ?? visit.Hall.SeasonWords.Find(visit)) is { } word ? Tell(
-                visit, word, request.Language) : new AliveRes());
+            (visit.Hall.Announcement ?? visit.Hall.SeasonWords.Find(visit)) is { } word
+                ? Tell(visit, word, request.Language)
+                : new AliveRes());
         routes.On<EventListReq>((visit, _) => new EventListRes { Events = [.. visit.Hall.Events] });
         routes.On<NoticeReq>(ShowNotice);
         routes.On<GraphicsOptionGetReq>(ChooseGraphics);

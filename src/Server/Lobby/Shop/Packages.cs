@@ -82,8 +82,8 @@ static class Packages
 
     /// <summary>Until the package has paid out its last day. On that day it can be bought again.</summary>
     static TimeSpan WaitOf(Visit visit, PackageBasic row) =>
-        visit.Account.Customer.LastBought.TryGetValue(
-            row.ProductId, out var last) && TermsOf(visit, row).CoolTimeDay is > 0 and var days
+        visit.Account.Customer.LastBought.TryGetValue(row.ProductId, out var last)
+            && TermsOf(visit, row).CoolTimeDay is > 0 and var days
             ? visit.Until(new(DateTime.SpecifyKind(last, DateTimeKind.Utc).AddDays(days)))
             : TimeSpan.Zero;
 

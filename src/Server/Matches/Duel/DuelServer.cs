@@ -120,7 +120,7 @@ public sealed class DuelServer : PlayServer<Protocol>
     /// <summary>Faces that pass by while an opponent is looked for.</summary>
     List<string> DrawPhotos() =>
         [
-            .. Hall.Random.GetItems(
-                [.. Hall.Tables.ProfilePicTable.Container.Select(row => $"PicId:{row.PicId}")], Photos).Distinct(),
+            .. Hall.Random.GetItems([.. Hall.Tables.ProfilePicTable.Container.Select(row => $"PicId:{row.PicId}")], Photos)
+                .Distinct(),
         ];
 }

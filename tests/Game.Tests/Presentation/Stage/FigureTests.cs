@@ -18,8 +18,8 @@ public class FigureTests
     public void ABatterWithTwoHatsWearsTheSecond()
     {
         using var game = new TestGame(new Surroundings { Assets = GameFiles.Assets }, GameFiles.Tables);
-        var hats = GameFiles.Tables.EquipmentBasicTable.Container.Values.Where(
-            item => item.EquipType == (int)EquipType.Hat).Take(2).ToArray();
+        var hats = GameFiles.Tables.EquipmentBasicTable.Container.Values.Where(item => item.EquipType == (int)EquipType.Hat)
+            .Take(2).ToArray();
         var hitter = CharacterLoader.LoadHitter(StagedDuel.CardOf("Suki"), hats)!;
         Assert.Equal(hats[1].EquipResource, Assert.Single(hitter.HatDummy!.Children).Name);
     }

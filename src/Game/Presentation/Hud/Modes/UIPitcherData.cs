@@ -40,8 +40,8 @@ public sealed class UIPitcherData : InGameMember
         var way = MathF.CopySign(SlideWay, Owner.Parent!.LocalPosition.X); // in from the edge on the side that is open
         Owner.LocalPosition = new Vector3(way, Owner.LocalPosition.Y, 0);
         Owner.MoveTo(0, Owner.LocalPosition.Y, SlideTime).With(Ease.BackOut);
-        Owner.Animate(
-            SlideTime, share => Owner.LocalPosition = Owner.LocalPosition with { X = way * share }).With(Ease.QuadIn)
+        Owner.Animate(SlideTime, share => Owner.LocalPosition = Owner.LocalPosition with { X = way * share })
+            .With(Ease.QuadIn)
             .AfterDelay(seconds - SlideTime).OnDone(Owner.Hide);
     }
 }

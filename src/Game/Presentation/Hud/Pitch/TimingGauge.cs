@@ -36,7 +36,7 @@ public sealed class TimingGauge : Component
     {
         App.Tweens.StopAllOf(CursorObj);
         var home = CursorObj.LocalPosition;
-        CursorObj.Animate(
-            SwayTime, share => CursorObj.LocalPosition = home with { X = float.Lerp(-Reach, timing, share) }).With(Ease.BackOut);
+        CursorObj.Animate(SwayTime, share => CursorObj.LocalPosition = home with { X = float.Lerp(-Reach, timing, share) })
+            .With(Ease.BackOut);
     }
 }
