@@ -19,11 +19,11 @@ static partial class MemoryHabits
     [LibraryImport("libc")]
     private static partial int malloc_trim(nuint kept);
 
-    /// <summary>Hands back what lies free, aside: a tenth of all. A frame may come late by it.</summary>
+    /// <summary>Hands back what lies free, aside, and without holding the game for it.</summary>
     /// <param name="kept">Bytes at the heap's end that the next page will want.</param>
     public static void GiveBack(nuint kept) => Task.Run(() =>
     {
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         TellLibrary(() => malloc_trim(kept));
     });
 

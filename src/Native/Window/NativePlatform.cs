@@ -30,6 +30,9 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     int limitNow;
     bool isTidy;
 
+    /// <summary>Seconds for which a page has stood there that nobody touches.</summary>
+    float pageRest;
+
     public NativePlatform(WindowOptions options, IAssetSource assets)
     {
         title = options.Title;
@@ -127,7 +130,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
             return;
         }
         memory?.NextFrame();
-        Rest(app.Input.RestTime);
+        Rest(app);
         var size = WindowSize;
         glyphs.PixelsPerUnit = size.Y / ScreenSpace.Height;
         glyphs.NextFrame();
@@ -225,9 +228,11 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     /// A page that nobody touches looks the same with half the frames, and behind other windows with fewer still. A match is
     /// watched there. No limit stays none.
     /// </summary>
-    void Rest(float restTime)
+    void Rest(App app)
     {
-        var isLong = restTime > TimeToTidy && !painter.ShowsWorld;
+        pageRest = painter.ShowsWorld ? 0 : MathF.Min(pageRest + app.Time.RealDelta, app.Input.RestTime);
+        var restTime = painter.ShowsWorld ? app.Input.RestTime : pageRest;
+        var isLong = pageRest > TimeToTidy;
         if (isLong && !isTidy)
             MemoryHabits.GiveBack(TouchedMemory.Ahead);
         isTidy = isLong;

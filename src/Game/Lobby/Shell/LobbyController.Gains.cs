@@ -77,6 +77,7 @@ public partial class LobbyController
     {
         yield return Wait.Until(static () => ScreenFadeManager.Instance.IsFadeEnd);
         yield return Wait.Seconds(FirstWait);
+        SplitGround.ReadAhead();
         fadeInCallbackFlag = true;
         CheckGetAni();
     }

@@ -33,6 +33,13 @@ public sealed class SplitGround() : Widget("Ground")
 
     public SeamPlace Seam { get; set; } = SeamPlace.Even;
 
+    /// <summary>They fill the screen as soon as a search begins: read before, they hold no frame up.</summary>
+    public static void ReadAhead()
+    {
+        foreach (var name in new[] { "Own", "Other" })
+            PictureOf(name)?.IsKept = true;
+    }
+
     /// <summary>A side that has lost lies in the dark.</summary>
     public void Light(bool isOwnLit, bool isOtherLit)
     {
