@@ -6,7 +6,7 @@ namespace Server;
 sealed record LobbyHall(
     TableManager Tables, ServerTables Prizes, AccountStore Store, BuildSettings Settings, TimeProvider Clock, Random Random)
 {
-    public Neighbours Neighbours { get; } = new(Tables);
+    public Neighbours Neighbours { get; } = new(Tables, name => Store.FindByNickname(name) is not null);
 
     /// <summary>Made when somebody first chooses a name, so that the game starts sooner.</summary>
     public ForbiddenNames ForbiddenNames => field ??= new(Prizes.ForbiddenWords.Container);

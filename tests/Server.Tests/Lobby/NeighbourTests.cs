@@ -97,8 +97,13 @@ public sealed class NeighbourTests : IDisposable
         Assert.Equal(names.Count, names.Distinct(StringComparer.OrdinalIgnoreCase).Count());
         Assert.All(names, name => Assert.True(ProfileRules.HasNameLength(name) && ProfileRules.HasNameLetters(name), name));
 
+        // A neighbour makes room for a player, a player doesn't.
         using var player = await ground.Enter();
-        await player.Refuse(Result.NicknameDuplicated, new NicknameChangeReq { Nickname = names[77] });
+        await player.Ask<NicknameChangeRes>(new NicknameChangeReq { Nickname = names[77] });
+        var neighbour = await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = Neighbours.SuidOf(77) });
+        Assert.Equal(names[77] + "2", neighbour.ProfileInfo!.Nickname);
+        using var other = await ground.Enter();
+        await other.Refuse(Result.NicknameDuplicated, new NicknameChangeReq { Nickname = names[77].ToUpperInvariant() });
     }
 
     /// <summary>A rival has about as many trophies and as good a card, and never the player's own batter.</summary>

@@ -19,7 +19,7 @@ static class ProfileRequests
         var name = ProfileRules.Compose(request.Nickname);
         if (!ProfileRules.HasNameLength(name) || !ProfileRules.HasNameLetters(name) || visit.Hall.ForbiddenNames.Has(name))
             return Refuse(Result.NicknameCursed);
-        if (visit.Neighbours.HasName(name) || (visit.Hall.Store.FindByNickname(name) is { } owner && owner != visit.Account.Suid))
+        if (visit.Hall.Store.FindByNickname(name) is { } owner && owner != visit.Account.Suid)
             return Refuse(Result.NicknameDuplicated);
         if (profile.Nickname == name)
             return Refuse(Result.NicknameNotChanged);

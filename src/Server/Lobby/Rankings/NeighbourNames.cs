@@ -60,12 +60,12 @@ sealed class NeighbourNames
     const int MostTries = 4;
 
     readonly string[] names;
-    readonly HashSet<string> taken = new(StringComparer.OrdinalIgnoreCase);
 
     /// <param name="countryOf">Where each one lives, by their number.</param>
     public NeighbourNames(int population, Func<int, string> countryOf)
     {
         names = new string[population];
+        var taken = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
         for (var i = 0; i < population; i++)
         {
             // Some like numbers, and some have to take one: the plain names are gone.
@@ -77,8 +77,6 @@ sealed class NeighbourNames
     }
 
     public string this[int number] => names[number];
-
-    public bool Has(string name) => taken.Contains(name);
 
     /// <param name="step">Where the chance of this name stands.</param>
     static string Draw(string country, ref long step)

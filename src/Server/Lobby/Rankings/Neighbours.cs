@@ -9,7 +9,8 @@ namespace Server;
 /// The other players of the world. There are none on this computer, so they are made up: each from their number and the date
 /// alone, and so the same wherever one meets them.
 /// </summary>
-sealed partial class Neighbours(TableManager tables)
+/// <param name="isPlayers">Whether a player has this name.</param>
+sealed partial class Neighbours(TableManager tables, Func<string, bool>? isPlayers = null)
 {
     /// <summary>Above the numbers of accounts.</summary>
     public const long FirstSuid = 1_000_000_000;
@@ -36,10 +37,15 @@ sealed partial class Neighbours(TableManager tables)
     readonly ConcurrentDictionary<DateTime, Lazy<WorldDay>> days = [];
     readonly Lazy<NeighbourNames> names = new(() => new(Population, CountryAt));
 
-    /// <summary>Somebody has this name already.</summary>
-    public bool HasName(string name) => names.Value.Has(name);
-
-    public string NameOf(long suid) => names.Value[NumberOf(suid)];
+    /// <summary>Every name is free for players: whoever is called the same takes a number.</summary>
+    public string NameOf(long suid)
+    {
+        var name = names.Value[NumberOf(suid)];
+        if (isPlayers?.Invoke(name) != true)
+            return name;
+        var longer = name + "2";
+        return ProfileRules.HasNameLength(longer) ? longer : name[..^1] + "2";
+    }
 
     public static string CountryOf(long suid) => CountryAt(NumberOf(suid));
 
