@@ -3,7 +3,7 @@
 from .atlas import picture
 from .motifs import bolt, bubble, cloud, drop, heart, marks, shape, spiral, storm, target, umbrella
 from .palette import light, shade
-from .parts import burst, rays, star, star_points
+from .parts import burst, star, star_points
 
 CONFETTI = ("coral", "sun", "mint", "sky", "tangerine", "cream", "violet")
 
@@ -47,7 +47,6 @@ def lights(atlas):
         canvas.path("M0 8 C40 0 80 1 128 7 L128 9 C80 15 40 16 0 8 Z").fill_across("white", "white", 0, 128, 0, 1)
 
     atlas.sprite("effects", "streak", 128, 16, streak)
-    atlas.sprite("effects", "ray_wheel", 320, 320, lambda canvas: rays(canvas, 160, 160, 160, 14, alpha=0.9, fading=True))
 
     atlas.sprite("effects", "dot", 24, 24, lambda canvas: canvas.circle(12, 12, 11.5).fill("white"))
 

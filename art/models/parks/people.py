@@ -5,7 +5,7 @@ import random
 
 import numpy as np
 
-from scenery import UP, vec
+from scenery import UP
 
 SKINS = ('fair skin', 'fair skin', 'tan skin', 'dark skin')
 HAIR = ('chestnut', 'ink', 'copper', 'wood dark', 'sun')
