@@ -3,6 +3,9 @@ using Swingvale;
 /// <summary>All art that rows name is there.</summary>
 sealed class ArtRule : IContentRule
 {
+    /// <summary>Faces that each batter can send to a rival.</summary>
+    const int Feelings = 4;
+
     public void Check(Content content)
     {
         var sprites = content.SourcesIn("art/Sprite").Select(Path.GetFileNameWithoutExtension).ToHashSet();
@@ -11,6 +14,8 @@ sealed class ArtRule : IContentRule
         {
             Need(card, $"Model/Batter/{card.BatterResource}.glb", $"Texture/CardThumnail/Thu_{card.BatterResource}_L.png",
                 $"Texture/OpponentView/View_{card.BatterResource}.png");
+            for (var feeling = 1; feeling <= Feelings; feeling++)
+                NeedSprite(card, $"Emoticon00{feeling}_{card.BatterResource["H_".Length..]}");
         }
         foreach (var card in tables.EquipmentBasicTable.Container.Values)
             Need(card, $"Model/Gear/{card.EquipResource}.glb", $"Texture/CardThumnail/Thu_{card.EquipResource}_L.png");
