@@ -25,10 +25,10 @@ static class LivesPage
             .Paragraph("Lived with the real servers, day by day (`Life` in `tools/Rehearsal`): the first missions, the "
                 + "challenge of each day, and duels, battle royales and cups in turn, each ball batted by the rules of the game. "
                 + "A hand is the spread of its errors; the strike zone is 220 px wide. A match is close when 15 seconds before "
-                + "the end one home run could still turn it. A dead week would be one without a higher card, a new park, a "
-                + "better league or a goal.")
+                + "the end one home run could still turn it, and a lead is kept when the player was ahead then and wins. A dead "
+                + "week would be one without a higher card, a new park, a better league or a goal.")
             .Table(
-                ["hand", "plays", "close matches of 100, by week", "duels won", "royales", "cup matches"],
+                ["hand", "plays", "close matches of 100, by week", "leads kept", "duels won", "royales", "cup matches"],
                 lives.Select(life => life.Matches))
             .Table(
                 [
@@ -59,6 +59,7 @@ static class LivesPage
                 hand, habit.Name,
                 string.Join(" ", weeks.Select(week => Share(
                     life.Matches.Where(match => (match.Day - 1) / 7 == week), static match => match.IsClose))),
+                $"{Share(life.Matches.Where(static match => match.HasLed), static match => match.IsWon)} %",
                 Won("duels"), Won("royales"), Won("cups"),
             ],
             [

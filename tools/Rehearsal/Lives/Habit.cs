@@ -35,4 +35,5 @@ public enum DiaryKind { News, Card, Goal, Park, League }
 /// <summary>A match of somebody's life.</summary>
 /// <param name="Mode">Such as "duels".</param>
 /// <param name="IsClose">Fifteen seconds before its end one home run could still have turned it.</param>
-public readonly record struct PlayedMatch(int Day, string Mode, int StadiumId, bool IsWon, bool IsClose);
+/// <param name="HasLed">The player was ahead at that time.</param>
+public readonly record struct PlayedMatch(int Day, string Mode, int StadiumId, bool IsWon, bool IsClose, bool HasLed);

@@ -21,15 +21,20 @@ public sealed partial class Life
         var players = people.Select(player => BattedPlayer.Of(Tables, player, limit)).ToList();
         players[0] = players[0] with { Hand = Habit.Hand };
         var match = BattedMatch.Play(hall, park, players, luck.Next());
-        matches.Add(new(Day, mode, park.StadiumId, match.Scores[0] > match.Scores.Skip(1).Max(), IsClose(match)));
+        var late = match.Balls.LastOrDefault(ball => ball.Time <= Match.GameTime.TotalSeconds - LastSeconds).Scores;
+        matches.Add(new(
+            Day, mode, park.StadiumId, IsAhead(match.Scores), late is not null && IsClose(match, late),
+            late is not null && IsAhead(late)));
         return match;
     }
 
-    static bool IsClose(BattedMatch match)
+    static bool IsAhead(IReadOnlyList<int> scores) => scores[0] > scores.Skip(1).Max();
+
+    /// <param name="scores">Shortly before the end.</param>
+    static bool IsClose(BattedMatch match, int[] scores)
     {
-        var last = match.Balls.LastOrDefault(ball => ball.Time <= Match.GameTime.TotalSeconds - LastSeconds);
         var homeruns = match.Balls.Where(ball => ball.Ball.ResultType >= (int)BallResultType.Homerun).ToList();
-        if (last.Scores is not { } scores || scores[0] == 0 || scores.Count(score => score > 0) < 2 || homeruns.Count == 0)
+        if (scores[0] == 0 || scores.Count(score => score > 0) < 2 || homeruns.Count == 0)
             return false;
         // What one wins, the others lose in equal parts.
         var turns = homeruns.Average(ball => ball.Ball.Points) * (1 + (1.0 / (scores.Length - 1)));

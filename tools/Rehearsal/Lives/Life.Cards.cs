@@ -4,9 +4,6 @@ using SwingvaleGame;
 /// <summary>What they do with their cards: raise what they can pay for, and bat with the best they have.</summary>
 public sealed partial class Life
 {
-    /// <summary>What each batter wears, by kind and place.</summary>
-    readonly Dictionary<(int Batter, CardType Kind, int Place), int> worn = [];
-
     async Task RaiseCards()
     {
         var player = await Load();
@@ -31,30 +28,26 @@ public sealed partial class Life
     async Task Dress()
     {
         var player = await Load();
-        var batter = player.Batters!.MaxBy(card => StrengthOf(BatterCards.Abilities(Tables, card.BesBasicId, card.Level, [])))!
-            .BesBasicId;
-        await Wear(player.CurrentBatter, CardType.Batter, place: 0, batter);
+        var batter = player.Batters!.MaxBy(card => StrengthOf(BatterCards.Abilities(Tables, card.BesBasicId, card.Level, [])))!;
+        if (batter.BesBasicId != player.CurrentBatter)
+            await Wear(batter, CardType.Batter, place: 0, batter.BesBasicId);
         foreach (var kind in player.Equipments!.GroupBy(card => Tables.EquipmentBasicTable.Item(card.BesBasicId)!.EquipType))
         {
             var best = kind.MaxBy(
                 card => Tables.EquipmentTable.Get(card.BesBasicId, card.Level)?.StrengthAs((EquipType)kind.Key) ?? 0)!;
-            await Wear(batter, CardType.Equipment, kind.Key, best.BesBasicId);
+            if (!batter.Equipments!.Contains(best.BesBasicId))
+                await Wear(batter, CardType.Equipment, kind.Key, best.BesBasicId);
         }
         foreach (var kind in player.Skills!.GroupBy(card => Tables.SkillBasicTable.Item(card.BesBasicId)!.SkillGrouptypeId))
         {
             var best = kind.MaxBy(card => (Tables.SkillBasicTable.Item(card.BesBasicId)!.GradeType, card.Level))!;
-            await Wear(batter, CardType.Skill, kind.Key - 1, best.BesBasicId);
+            if (!batter.Skills!.Contains(best.BesBasicId))
+                await Wear(batter, CardType.Skill, kind.Key - 1, best.BesBasicId);
         }
     }
 
     static int StrengthOf(BatterAbilities batter) => batter.Power + batter.Impact + batter.Contact;
 
-    async Task Wear(int batter, CardType kind, int place, int card)
-    {
-        if (worn.GetValueOrDefault((batter, kind, place)) == card)
-            return;
-        var request = new CardEquipReq { BatterBasicId = batter, CardType = kind, Position = place, BesBasicId = card };
-        if (await Try<CardEquipRes>(request) is not null)
-            worn[(batter, kind, place)] = card;
-    }
+    Task Wear(BatterData batter, CardType kind, int place, int card) => Try<CardEquipRes>(
+        new CardEquipReq { BatterBasicId = batter.BesBasicId, CardType = kind, Position = place, BesBasicId = card });
 }

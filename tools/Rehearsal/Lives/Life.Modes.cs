@@ -21,12 +21,8 @@ public sealed partial class Life
 
     const int MostLost = 6;
 
-    readonly Dictionary<string, int> played = [];
     int turn;
     bool hasDoneMissions;
-
-    /// <summary>How often each mode was played.</summary>
-    public IReadOnlyDictionary<string, int> PlayedModes => played;
 
     /// <summary>For as long as this many duels take.</summary>
     async Task Play(int matches)
@@ -51,8 +47,6 @@ public sealed partial class Life
     bool Likes(BaseballStadium park) => Matches.Where(match => match.StadiumId == park.StadiumId && match.Day > Day - 7)
         .Reverse().TakeWhile(static match => !match.IsWon).Count() < MostLost;
 
-    void Count(string mode) => played[mode] = played.GetValueOrDefault(mode) + 1;
-
     /// <summary>Nobody loses a mission: it ends when it is done.</summary>
     async Task<bool> Mission()
     {
@@ -71,7 +65,6 @@ public sealed partial class Life
         {
             await Line.Ask<OpeningMissionGameStartRes>(new OpeningMissionGameStartReq { OpMissionType = next.OpmissionType });
             await Line.Ask<OpeningMissionClearRes>(new OpeningMissionClearReq { Id = next.OpmissionType });
-            Count("missions");
         }
         await Line.Ask<OpeningMissionRewardRes>(new OpeningMissionRewardReq { Id = next.OpmissionType });
         return isPlayed;
@@ -96,7 +89,6 @@ public sealed partial class Life
         var struck = Strikes * rules.ChallengeObjectGold.Sum() / 2;
         var gold = (long)(((points * rules.ChallengeGoldPercent / 100) + struck) * entry.Buff);
         accounts.Settle(Line.Suid, new(entry, points, Math.Min(gold, entry.Gold), Gems: 0, Statistics: null));
-        Count("challenge");
         return true;
     }
 
@@ -124,7 +116,6 @@ public sealed partial class Life
             Statistics = Statistics(match, QuestType.BattleRoyalePerfectHomerun),
         });
         await Try<BattleRoyaleStarBoxOpenRes>(new BattleRoyaleStarBoxOpenReq { StadiumId = park.StadiumId });
-        Count("royales");
         return true;
     }
 
@@ -135,7 +126,7 @@ public sealed partial class Life
         var cups = new[] { TournamentType.Ace, TournamentType.Veteran, TournamentType.Master };
         var type = cups.LastOrDefault(type => CupParks.Find(Tables, type, round: 1) is { } park
             && park.EntranceFee * CupFeesKept <= gold && Likes(park));
-        if (type == TournamentType.None || !accounts.CupsAreOpen)
+        if (type == TournamentType.None)
             return false;
         var infos = (await Line.Ask<TournamentInfoGetRes>(new TournamentInfoGetReq())).TournamentInfos!;
         var park = CupParks.Find(Tables, type, infos[(int)type - 1].Round2Ticket ? 2 : 1)!;
@@ -146,7 +137,6 @@ public sealed partial class Life
         if (isWon)
             Write(DiaryKind.News, $"Wins a cup: {NameOf(park)}");
         await Try<TournamentWinCountRewardTapRes>(new TournamentWinCountRewardTapReq { TournamentType = type });
-        Count("cups");
         return true;
     }
 

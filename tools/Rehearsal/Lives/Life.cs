@@ -122,7 +122,6 @@ public sealed partial class Life : IDisposable
             return 1;
         }
         Played++;
-        Count("duels");
         var player = accounts.FindPlayer(Line.Pass, Line.Suid)!;
         var rival = hall.FindRival([player], park);
         var match = Bat("duels", park, player, rival);

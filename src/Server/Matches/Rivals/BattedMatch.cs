@@ -75,7 +75,7 @@ sealed class BattedMatch
     void Bat(int striker)
     {
         var lead = scores[striker] - scores[players[0].Hand is null ? 1 - striker : 0];
-        var ball = bats[striker].Choose(players[striker].Hand ?? forms[striker].Next(lead));
+        var ball = bats[striker].Choose(players[striker].Hand ?? forms[striker].Next(lead, Match.GameTime.TotalSeconds - times[striker]));
         times[striker] += Rival.TimeOf(ball);
         Length = Math.Max(Length, times[striker]);
         if (ball.Points > 0)

@@ -88,7 +88,7 @@ sealed class Rival
             match.StartTurn(Seat, ballItem: 0);
             yield return hall.Between(0.3, 0.7);
 
-            var ball = bat.Choose(form.Next(Lead));
+            var ball = bat.Choose(form.Next(Lead, match.RemainTime.TotalSeconds));
             match.Show(Seat, Pitch(ball));
             yield return TimeSpan.FromSeconds(WindUp + ball.SwingTime);
             if (ball.Swings)

@@ -20,14 +20,21 @@ sealed class RivalForm(float level, Random random)
     /// </summary>
     const float MostEffort = 12;
 
+    /// <summary>
+    /// So many seconds before the end nobody surpasses themselves any more: who is ahead then has earned it, and mostly wins.
+    /// </summary>
+    const double LastSeconds = 20;
+
     float form;
 
     /// <summary>The hand for the next pitch.</summary>
     /// <param name="lead">Points that the rival has more than those whom they want to give a good match.</param>
-    public BattingHand Next(int lead)
+    /// <param name="left">Seconds until the match ends.</param>
+    public BattingHand Next(int lead, double left)
     {
         form = Math.Clamp(form + ((random.NextSingle() - 0.5f) * 2 * Drift), -Widest, Widest);
-        var hand = BattingLevel.HandOf(level - Math.Clamp(lead / PointsForALevel, -MostEffort, MostEffort));
+        var effort = Math.Clamp(-lead / PointsForALevel, -MostEffort, left > LastSeconds ? MostEffort : 0);
+        var hand = BattingLevel.HandOf(level + effort);
         return new(hand.Timing * (1 + form), hand.Aim * (1 + form));
     }
 }
