@@ -31,6 +31,9 @@ sealed record LobbyHall(
 /// <summary>One look at a player's account: the rules read and change it through this, all at the same moment.</summary>
 sealed class Visit(LobbyHall hall, Account account)
 {
+    /// <summary>Midnight by the Pacific, morning in Europe, afternoon in the Far East.</summary>
+    static readonly TimeSpan morning = TimeSpan.FromHours(8);
+
     public LobbyHall Hall => hall;
 
     public Account Account => account;
@@ -52,10 +55,23 @@ sealed class Visit(LobbyHall hall, Account account)
 
     public DateTimeOffset Now { get; } = hall.Clock.GetUtcNow();
 
-    /// <summary>Days begin at midnight UTC for everybody.</summary>
+    /// <summary>Rankings and seasons change at midnight UTC for everybody.</summary>
     public DateTime Today => Now.UtcDateTime.Date;
 
     public TimeSpan UntilTomorrow => Today.AddDays(1) - Now.UtcDateTime;
+
+    /// <summary>
+    /// For gifts and goods the next day begins when it is evening nowhere: each evening has its own, whether somebody comes home
+    /// a little earlier than yesterday or a little later.
+    /// </summary>
+    public DateTime GiftDay => GiftDayOf(Now);
+
+    public TimeSpan UntilGiftDay => Until(BeginOf(GiftDay.AddDays(1)));
+
+    public static DateTime GiftDayOf(DateTimeOffset moment) => (moment.UtcDateTime - morning).Date;
+
+    public static DateTimeOffset BeginOf(DateTime giftDay) =>
+        new(DateTime.SpecifyKind(giftDay, DateTimeKind.Unspecified), -morning);
 
     /// <summary>Time until a moment, never below zero.</summary>
     public TimeSpan Until(DateTimeOffset moment) => moment > Now ? moment - Now : TimeSpan.Zero;

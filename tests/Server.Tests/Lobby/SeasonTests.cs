@@ -42,17 +42,6 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public async Task CupsCloseForTheNightInWhichTheNextAreSetUp()
-    {
-        using var player = await ground.Enter();
-        Sleep((await player.Load()).TourRemainTime);
-        var closed = await player.Ask<RemainTimeGetRes>(new RemainTimeGetReq());
-        Assert.Equal(TimeSpan.Zero, closed.TourRemainTime);
-        Sleep(closed.CurrentLeagueRemainTime);
-        Assert.True((await player.Load()).TourRemainTime > TimeSpan.FromDays(6));
-    }
-
-    [Fact]
     public async Task EverybodyHearsOfASeasonsLastHour()
     {
         using var player = await ground.Enter();

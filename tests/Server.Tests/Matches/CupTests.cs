@@ -91,16 +91,6 @@ public sealed class CupTests : IDisposable
     }
 
     [Fact]
-    public void WhenCupsCloseNobodyEntersAndThoseInOnePlayOn()
-    {
-        var player = ground.Join(Suid);
-        ground.Win(player);
-        ground.Ledger.CupsAreOpen = false;
-        ground.Win(player);
-        Assert.Equal(Result.TournamentNotExists, ground.Await<SwingvaleTournament.Error>(ground.Knock(8)).Result);
-    }
-
-    [Fact]
     public void ALostPlayerComesBackIntoTheMatchAndGoesOnInTheCup()
     {
         var player = ground.Join(Suid);

@@ -26,8 +26,6 @@ sealed class TestLedger : IDuelAccounts, IRoyaleAccounts, ICupAccounts
     /// <summary>What everybody comes with.</summary>
     public int Trophies { get; set; } = 100;
 
-    public bool CupsAreOpen { get; set; } = true;
-
     /// <summary>How long the file takes.</summary>
     public Action Wait { get; set; } = static () => { };
 

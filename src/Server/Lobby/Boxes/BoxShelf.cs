@@ -27,6 +27,8 @@ sealed class HeldBox
 
     public required BoxContents Contents { get; init; }
 
+    public DateTimeOffset Came { get; init; }
+
     /// <summary>When it can be opened; null while its clock hasn't been started.</summary>
     public DateTimeOffset? OpensAt { get; set; }
 

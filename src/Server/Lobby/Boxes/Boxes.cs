@@ -49,9 +49,23 @@ static class Boxes
             Slot = Enumerable.Range(0, BoxShelf.Slots).First(slot => shelf.Held.TrueForAll(other => other.Slot != slot)),
             BoxId = boxId,
             Contents = BoxContents.Draw(visit, boxId, stadiumId),
+            Came = visit.Now,
         };
         shelf.Held.Add(box);
         return box;
+    }
+
+    /// <summary>
+    /// Where a clock has run out, the next box has gone on by itself: who comes once a day finds more than one open.
+    /// </summary>
+    public static void GoOn(Visit visit)
+    {
+        var held = visit.Account.Boxes.Held;
+        while (held.Max(static box => box.OpensAt) is { } last && last <= visit.Now
+            && held.Find(static box => box.OpensAt is null) is { } next)
+        {
+            next.OpensAt = (last > next.Came ? last : next.Came) + Wait(visit, next);
+        }
     }
 
     /// <summary>Fills the win box with stars, unless the player has had all boxes of the period.</summary>

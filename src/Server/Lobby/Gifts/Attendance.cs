@@ -44,19 +44,19 @@ static class Attendance
                 NameId = NameOf(visit.Tables, gift),
             })],
             AttendanceCount = card.Collected,
-            AttendanceReward = card.LastDay != visit.Today,
-            AttendanceRewardTime = visit.UntilTomorrow, // also before: the game counts on with it once the gift is taken
-            AttendanceRefreshTime = card.Collected == visit.Prizes.AttendanceGifts.Count ? visit.UntilTomorrow : TimeSpan.Zero,
+            AttendanceReward = card.LastDay != visit.GiftDay,
+            AttendanceRewardTime = visit.UntilGiftDay, // also before: the game counts on with it once the gift is taken
+            AttendanceRefreshTime = card.Collected == visit.Prizes.AttendanceGifts.Count ? visit.UntilGiftDay : TimeSpan.Zero,
         };
     }
 
     static ProtocolRes Take(Visit visit, AttendanceRewardGetReq request)
     {
         var card = Renew(visit);
-        if (card.LastDay == visit.Today)
+        if (card.LastDay == visit.GiftDay)
             return Routes.Refuse(Result.DailyPresentCoolTime);
         var gift = visit.Prizes.AttendanceGifts.Container[card.Collected++];
-        card.LastDay = visit.Today;
+        card.LastDay = visit.GiftDay;
         return visit.Granted(new AttendanceRewardGetRes(), Grants.Give(
             visit, Reason.Attendance,
             Gift.Unwrap(visit, Gift.TypeOf((AttendanceRewardType)gift.AttendanceRewardType), gift.BesbasicId, gift.Count)));
@@ -65,7 +65,7 @@ static class Attendance
     static AttendanceCard Renew(Visit visit)
     {
         var card = visit.Account.Attendance;
-        if (card.LastDay != visit.Today && card.Collected >= visit.Prizes.AttendanceGifts.Count)
+        if (card.LastDay != visit.GiftDay && card.Collected >= visit.Prizes.AttendanceGifts.Count)
             card.Collected = 0;
         return card;
     }

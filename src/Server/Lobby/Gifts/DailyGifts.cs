@@ -41,9 +41,9 @@ static class DailyGifts
     static QuestBook Renew(Visit visit)
     {
         var book = visit.Account.Quests;
-        if (book.GiftDay == visit.Today)
+        if (book.GiftDay == visit.GiftDay)
             return book;
-        (book.GiftDay, book.GiftsTaken) = (visit.Today, 0);
+        (book.GiftDay, book.GiftsTaken) = (visit.GiftDay, 0);
         book.NextGift = visit.Now.AddMinutes(visit.Prizes.DailyGifts.Container[0].WaitMinutes);
         return book;
     }

@@ -40,17 +40,17 @@ static class Videos
         routes.On<HomeAdAbleCheckReq>((visit, _) => new HomeAdAbleCheckRes
         {
             HomeAdRewardAbleCount = LetIn(visit, HomeLeft(visit), Today(visit).HomeShowing),
-            HomeAdRemainTime = visit.UntilTomorrow,
+            HomeAdRemainTime = visit.UntilGiftDay,
         });
         routes.On<ShopAdAbleCheckReq>((visit, _) => new ShopAdAbleCheckRes
         {
             ShopAdRewardAbleCount = LetIn(visit, ShopLeft(visit), Today(visit).ShopShowing),
-            ShopAdRemainTime = visit.UntilTomorrow,
+            ShopAdRemainTime = visit.UntilGiftDay,
         });
         routes.On<BoxAdAbleCheckReq>((visit, _) => new BoxAdAbleCheckRes
         {
             BoxAdRewardAbleCount = LetIn(visit, BoxLeft(visit), Today(visit).BoxShowing),
-            BoxAdRemainTime = visit.UntilTomorrow,
+            BoxAdRemainTime = visit.UntilGiftDay,
         });
         routes.On<HomeAdRewardGetReq>(RewardHome);
         routes.On<ShopAdRewardGetReq>(RewardShop);
@@ -61,7 +61,7 @@ static class Videos
     {
         var gold = HomeGold(visit);
         answer.HomeAdRewardAbleCount = HomeLeft(visit);
-        answer.HomeAdRemainTime = answer.ShopAdRemainTime = answer.BoxAdRemainTime = visit.UntilTomorrow;
+        answer.HomeAdRemainTime = answer.ShopAdRemainTime = answer.BoxAdRemainTime = visit.UntilGiftDay;
         answer.HomeAdStadiumId = ParkRules.Farthest(visit);
         answer.HomeAdRewardedGold = Today(visit).Home * gold.AdReward;
         answer.HomeAdMaxGold = gold.AdTotalReward;
@@ -113,7 +113,7 @@ static class Videos
         return new HomeAdRewardGetRes
         {
             HomeAdRewardAbleCount = HomeLeft(visit),
-            HomeAdRemainTime = visit.UntilTomorrow,
+            HomeAdRemainTime = visit.UntilGiftDay,
             TotalFreeGold = visit.Wallet.FreeGold,
             TotalFreeCash = visit.Wallet.FreeCash,
             StadiumId = ParkRules.Farthest(visit),
@@ -134,7 +134,7 @@ static class Videos
         return new ShopAdRewardGetRes
         {
             ShopAdRewardAbleCount = ShopLeft(visit),
-            ShopAdRemainTime = visit.UntilTomorrow,
+            ShopAdRemainTime = visit.UntilGiftDay,
             TotalFreeGold = visit.Wallet.FreeGold,
             TotalFreeCash = visit.Wallet.FreeCash,
         };
@@ -155,7 +155,7 @@ static class Videos
         return new BoxAdRewardGetRes
         {
             BoxAdRewardAbleCount = BoxLeft(visit),
-            BoxAdRemainTime = visit.UntilTomorrow,
+            BoxAdRemainTime = visit.UntilGiftDay,
             BoxRemainTime = Boxes.Wait(visit, box!),
         };
     }
@@ -163,8 +163,8 @@ static class Videos
     static VideoDay Today(Visit visit)
     {
         var day = visit.Account.Videos;
-        if (day.Day != visit.Today)
-            (day.Day, day.Home, day.Shop, day.Box) = (visit.Today, 0, 0, 0);
+        if (day.Day != visit.GiftDay)
+            (day.Day, day.Home, day.Shop, day.Box) = (visit.GiftDay, 0, 0, 0);
         return day;
     }
 

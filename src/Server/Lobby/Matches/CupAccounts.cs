@@ -7,8 +7,6 @@ namespace Server;
 /// <summary>Books cups on the accounts.</summary>
 sealed class CupAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAccounts(hall, entrances), ICupAccounts
 {
-    public bool CupsAreOpen => ModeHours.CupsLeft(Hall.Clock.GetUtcNow()) > TimeSpan.Zero;
-
     /// <summary>The masters' last round takes no gold: a ticket that the first round has brought, or else gems.</summary>
     public override Entrance? PayEntrance(long suid, int stadiumId)
     {

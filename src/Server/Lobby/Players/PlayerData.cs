@@ -6,6 +6,11 @@ namespace Server;
 /// <summary>The answers from which the game fills its picture of the player.</summary>
 static class PlayerData
 {
+    /// <summary>
+    /// Cups and practice never close. The game wants to hear for how long they are open, and shows no clock for as long as this.
+    /// </summary>
+    static readonly TimeSpan alwaysOpen = TimeSpan.FromDays(7);
+
     public static void Register(Routes routes)
     {
         routes.On<UserDataLoadReq>(Load);
@@ -17,11 +22,12 @@ static class PlayerData
     {
         Tutorial.PassVeteran(visit.Account);
         StarterGear.Give(visit.Tables, visit.Account.Collection);
+        Boxes.GoOn(visit);
         var answer = new UserDataLoadRes
         {
             Player = Describe(visit),
-            TourRemainTime = ModeHours.CupsLeft(visit.Now),
-            MegaRemainTime = ModeHours.Practice,
+            TourRemainTime = alwaysOpen,
+            MegaRemainTime = alwaysOpen,
             OpeningMissions = [.. visit.Account.Missions.Select(mission =>
                 new OpeningMissionData { MissionId = mission.Key, State = mission.Value })],
             IsJapanIP = visit.Hall.Country == "JP",
@@ -39,22 +45,23 @@ static class PlayerData
     {
         var winBox = visit.Account.Boxes.WinBox;
         winBox.Renew(visit.Now);
+        Boxes.GoOn(visit);
         return new()
         {
-            TourRemainTime = ModeHours.CupsLeft(visit.Now),
-            MegaRemainTime = ModeHours.Practice,
+            TourRemainTime = alwaysOpen,
+            MegaRemainTime = alwaysOpen,
             HomeAdRewardAbleCount = Videos.HomeLeft(visit),
-            HomeAdRemainTime = visit.UntilTomorrow,
+            HomeAdRemainTime = visit.UntilGiftDay,
             ShopAdRewardAbleCount = Videos.ShopLeft(visit),
-            ShopAdRemainTime = visit.UntilTomorrow,
+            ShopAdRemainTime = visit.UntilGiftDay,
             BoxAdRewardAbleCount = Videos.BoxLeft(visit),
-            BoxAdRemainTime = visit.UntilTomorrow,
+            BoxAdRemainTime = visit.UntilGiftDay,
             WinBoxStarCount = winBox.Stars,
             WinBoxRemainCount = winBox.Left,
             WinBoxRemainTime = visit.Until(winBox.PeriodEnd),
             RewardBoxes = [.. visit.Account.Boxes.Held.Select(box => Boxes.Describe(visit, box))],
             CurrentLeagueRemainTime = Leagues.Left(visit),
-            ShopRefreshRemainTime = visit.UntilTomorrow,
+            ShopRefreshRemainTime = visit.UntilGiftDay,
         };
     }
 

@@ -36,15 +36,15 @@ static class QuestRequests
     }
 
     static ProtocolRes Show(Visit visit, QuestInfoReq request) =>
-        new QuestInfoRes { QuestInfos = List(visit), IsQuestChange = visit.Account.Quests.SwappedOn != visit.Today };
+        new QuestInfoRes { QuestInfos = List(visit), IsQuestChange = visit.Account.Quests.SwappedOn != visit.GiftDay };
 
     static ProtocolRes Swap(Visit visit, QuestChangeReq request)
     {
         var book = visit.Account.Quests;
         var place = book.Quests.Find(place => place.Index == request.QuestIndex);
-        if (book.SwappedOn == visit.Today || place is not { QuestId: > 0 })
+        if (book.SwappedOn == visit.GiftDay || place is not { QuestId: > 0 })
             return Routes.Refuse(Result.QuestNotExists);
-        book.SwappedOn = visit.Today;
+        book.SwappedOn = visit.GiftDay;
         Quests.Fill(visit, place);
         return new QuestChangeRes { QuestInfos = List(visit) };
     }
@@ -73,7 +73,7 @@ static class QuestRequests
             new DailyRewardGetRes
             {
                 Rewards = DailyGifts.Describe(visit),
-                DailyRewardRemainTime = visit.UntilTomorrow,
+                DailyRewardRemainTime = visit.UntilGiftDay,
                 IsQuestReward = IsRewardWaiting(visit),
                 QuestBoxPoint = visit.Account.Quests.Points,
             },
@@ -107,7 +107,7 @@ static class QuestRequests
     static ProtocolRes ShowNews(Visit visit, QuestUpdateInfoReq request) => new QuestUpdateInfoRes
     {
         DailyRewards = DailyGifts.Describe(visit),
-        DailyRewardRemainTime = visit.UntilTomorrow,
+        DailyRewardRemainTime = visit.UntilGiftDay,
         IsQuestReward = IsRewardWaiting(visit),
     };
 

@@ -17,7 +17,7 @@ static class BallOffers
         var rare = balls.FindAll(ball => ball.KeepType == 2);
         var offers = balls.FindAll(ball => ball.KeepType == 1);
         if (rare.Count > 0)
-            offers.Add(rare[visit.Today.DayOfYear % rare.Count]);
+            offers.Add(rare[visit.GiftDay.DayOfYear % rare.Count]);
         return
         [
             .. offers.SelectMany(
@@ -43,7 +43,7 @@ static class BallOffers
             ProductValue = ball.OnePackCount * packs,
             StampType = size == visit.Rules.BallPacks.Length - 1 ? StampType.Great : StampType.None,
             Position = ball.ConsumableBallUiposition,
-            RemainTime = visit.UntilTomorrow,
+            RemainTime = visit.UntilGiftDay,
         };
     }
 }

@@ -17,7 +17,7 @@ static class Catalogue
         return new()
         {
             ProductInfos = [.. Products(visit).Select(row => Describe(visit, row))],
-            RefreshRemainTime = visit.UntilTomorrow,
+            RefreshRemainTime = visit.UntilGiftDay,
             ShopCardInfos = [.. customer.Cards
                 .Where(offer => offer.Bought >= offer.Limit || CardOffers.IsUseful(visit, offer)).Select(
                     offer => Describe(visit, offer))],
@@ -40,9 +40,9 @@ static class Catalogue
     public static Customer Renew(Visit visit)
     {
         var customer = visit.Account.Customer;
-        if (customer.Day == visit.Today)
+        if (customer.Day == visit.GiftDay)
             return customer;
-        customer.Day = visit.Today;
+        customer.Day = visit.GiftDay;
         customer.FreeGiftTaken = false;
         customer.RescuePark = 0;
         customer.Cards.Clear();
@@ -53,7 +53,7 @@ static class Catalogue
     /// <summary>Gold, gems and chests that the player may buy today.</summary>
     public static IEnumerable<ShopBasic> Products(Visit visit) =>
         visit.Tables.ShopBasicTable.Container.Where(
-            row => row.Enable && row.ProductType != (int)ProductType.Card && IsDay(row, visit.Today.DayOfWeek)
+            row => row.Enable && row.ProductType != (int)ProductType.Card && IsDay(row, visit.GiftDay.DayOfWeek)
                 && visit.Account.Customer.MayBuy(row.ProductId, row.BuyLimitCount));
 
     public static Price PriceOf(Visit visit, ShopBasic row) =>

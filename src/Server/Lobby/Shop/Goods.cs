@@ -65,7 +65,7 @@ static class Goods
                 PackageId = package.ProductId,
                 IsBought = isBought,
                 DaysLeft = content.Days,
-                NextDay = visit.Today,
+                NextDay = visit.GiftDay,
             });
         }
         PayAllowances(visit);
@@ -75,13 +75,13 @@ static class Goods
     public static void PayAllowances(Visit visit)
     {
         var allowances = visit.Account.Customer.Allowances;
-        foreach (var allowance in allowances.Where(allowance => allowance.NextDay <= visit.Today))
+        foreach (var allowance in allowances.Where(allowance => allowance.NextDay <= visit.GiftDay))
         {
             Mailbox.Send(
                 visit, MailTitle.Package, allowance.Item, allowance.ItemId, allowance.Count, allowance.PackageId,
                 allowance.IsBought);
             allowance.DaysLeft--;
-            allowance.NextDay = visit.Today.AddDays(1);
+            allowance.NextDay = visit.GiftDay.AddDays(1);
         }
         allowances.RemoveAll(allowance => allowance.DaysLeft == 0);
     }

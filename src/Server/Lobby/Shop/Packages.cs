@@ -26,7 +26,7 @@ static class Packages
     {
         var customer = visit.Account.Customer;
         customer.Bought[row.ProductId] = BoughtOf(visit, row) + 1;
-        customer.LastBought[row.ProductId] = visit.Today;
+        customer.LastBought[row.ProductId] = visit.GiftDay;
     }
 
     public static PackageInfo Describe(Visit visit, PackageBasic row, int place)
@@ -84,7 +84,7 @@ static class Packages
     static TimeSpan WaitOf(Visit visit, PackageBasic row) =>
         visit.Account.Customer.LastBought.TryGetValue(row.ProductId, out var last)
             && TermsOf(visit, row).CoolTimeDay is > 0 and var days
-            ? visit.Until(new(DateTime.SpecifyKind(last, DateTimeKind.Utc).AddDays(days)))
+            ? visit.Until(Visit.BeginOf(last.AddDays(days)))
             : TimeSpan.Zero;
 
     /// <summary>
@@ -96,11 +96,11 @@ static class Packages
         if (terms.SaleDays == 0)
             return DateTime.MinValue;
         return terms.EveryDays == 0
-            ? visit.Account.Created.UtcDateTime.Date
-            : visit.Today.AddDays(-(visit.Today - DateTime.UnixEpoch).Days % terms.EveryDays);
+            ? Visit.GiftDayOf(visit.Account.Created)
+            : visit.GiftDay.AddDays(-(visit.GiftDay - DateTime.UnixEpoch).Days % terms.EveryDays);
     }
 
     static DateTimeOffset EndOf(Visit visit, PackageBasic row) => TermsOf(visit, row).SaleDays is > 0 and var days
-        ? new(DateTime.SpecifyKind(BeginOf(visit, row), DateTimeKind.Utc).AddDays(days))
+        ? Visit.BeginOf(BeginOf(visit, row).AddDays(days))
         : DateTimeOffset.MaxValue;
 }

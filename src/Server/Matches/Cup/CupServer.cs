@@ -14,7 +14,7 @@ public sealed class CupServer(MatchContent content, ICupAccounts accounts, int p
     internal override void Enter(Visitor visitor, Protocol login, Entrant player)
     {
         var (type, round) = (((AuthQ)login).TournamentType, ((AuthQ)login).Round);
-        if (CupParks.Find(Hall.Tables, type, round) is not { Enable: true } park || !accounts.CupsAreOpen)
+        if (CupParks.Find(Hall.Tables, type, round) is not { Enable: true } park)
         {
             Refuse(visitor, Result.TournamentNotExists);
             return;

@@ -6,9 +6,6 @@ namespace Server;
 /// <summary>What cups ask of the players' accounts.</summary>
 public interface ICupAccounts : IAccounts
 {
-    /// <summary>Whether new cups begin at this hour. Those that have begun go on.</summary>
-    bool CupsAreOpen { get; }
-
     /// <summary>Counts what the player did in a match of the cup.</summary>
     GameResultA Count(long suid, Verdict verdict, IGameResultQ? statistics);
 
