@@ -44,6 +44,11 @@ public partial class UserData
     public void CheckParkRewards() =>
         IsMaxTrophyReward = StadiumRewards.Exists(static reward => reward.RewardState == StadiumRewardState.Cleared);
 
+    /// <summary>Before the challenge opens.</summary>
+    public int DuelsToChallenge => Math.Max(
+        1, Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].StadiumOpenPlayCount
+            - ProfileData.BattleGameCount);
+
     public bool IsOpenChallengeMode() => Stadiums.Exists(stadium =>
         Tables.BaseballStadiumTable.Get(stadium.StadiumId) is { Enable: true, StadiumType: (int)StadiumType.ChallengeMode });
 

@@ -17,6 +17,10 @@ public partial class UserData
 
     public BallItemNotice BallItemNotice { get; }
 
+    /// <summary>Cards that have enough spare ones for their next level.</summary>
+    public int RisingCards =>
+        BatterCardNotice.GetUpgradeCount() + EquipmentCardNotice.GetUpgradeCount() + SkillCardNotice.GetUpgradeCount();
+
     /// <summary>The player has the card, and has not looked at it yet.</summary>
     public bool CheckNewItem(UserCardData card) => !card.Lock && card switch
     {

@@ -104,7 +104,7 @@ public sealed class MatchTrial : IDisposable
 
     void PlayRun()
     {
-        while (UserData.Instance.ProfileData.BattleGameCount < GameFiles.Rules.ChallengeDuels)
+        while (!UserData.Instance.IsOpenChallengeMode())
             player.WinDuel();
         player.Clock.Advance(TimeSpan.FromMinutes(2)); // ranks are settled in the day's first minute
         LobbyController.Current!.OpenModes();

@@ -12,6 +12,9 @@ public sealed class BallItemGetEffectPopupUI : Component
     public required Image ItemImage { get; init; }
     public required Label Count { get; init; }
     public required BallCount Owned { get; init; }
+
+    /// <summary>What they are good for: many see this ball for the first time.</summary>
+    public required BallItemStatusPopupUI Powers { get; init; }
     public required Button BtnOK { get; init; }
     public required Touchable Touch { get; init; }
 
@@ -36,6 +39,7 @@ public sealed class BallItemGetEffectPopupUI : Component
         Count.Text = $"×{count:n0}";
         var before = Math.Max(0, ball.TotalCount - count);
         Owned.Set(ball, before);
+        Powers.Setting(ball);
         StartRoutine(GetAni(ball, before, count));
     }
 

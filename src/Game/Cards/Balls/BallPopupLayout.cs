@@ -68,19 +68,21 @@ static class BallPopupLayout
     [Template(BallItemGetEffectPopupUI.Path)]
     static SceneObject BuildGained()
     {
-        var frame = new PopupFrame("BallItemGetEffectPopupUI", SideWidth, 560);
+        const float left = -254, right = 222;
+        var frame = new PopupFrame("BallItemGetEffectPopupUI", 1000, 500);
         var box = frame.Box;
         frame.Back.Attach(new Touchable());
-        box.Sprite("Glow", "glow", 0, 84, 400, 400).Color = Palette.Sun;
-        var ball = box.Group("Ball", 0, 92);
+        box.Sprite("Glow", "glow", left, 54, 400, 400).Color = Palette.Sun;
+        var ball = box.Group("Ball", left, 62);
         frame.Root.Attach(new BallItemGetEffectPopupUI
         {
             BallName = frame.Title,
             ItemImage = ball.Sprite("Picture", "", 0, 0, 220, 220),
             Flying = [.. Enumerable.Range(0, 3).Select(i => ball.Sprite($"Copy{i}", "", 0, 0, 120, 120))],
-            Count = box.Label("Count", 130, 20, 200, Style.Cheer with { Size = 62 }),
-            Owned = Count(box, 0, -84),
-            BtnOK = box.Button("OK", 0, -206, ButtonLook.Confirm, SysMessageType.Common_Confirm),
+            Count = box.Label("Count", left + 130, -10, 200, Style.Cheer with { Size = 62 }),
+            Owned = Count(box, left, -114),
+            Powers = frame.Root.Attach(new BallItemStatusPopupUI { Status = Powers(box, right, 116, 500) }),
+            BtnOK = box.Button("OK", right, -138, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.L),
             Touch = frame.Back.Get<Touchable>()!,
         });
         return frame.Root;

@@ -63,10 +63,7 @@ public sealed class BasicBottomUI : Component
             Places[(int)LobbyPage.Card].SetNotice(fresh, NoticeKind.New);
             return;
         }
-        Places[(int)LobbyPage.Card].SetNotice(
-            User.BatterCardNotice.GetUpgradeCount() + User.EquipmentCardNotice.GetUpgradeCount()
-                + User.SkillCardNotice.GetUpgradeCount(),
-            NoticeKind.Raise);
+        Places[(int)LobbyPage.Card].SetNotice(User.RisingCards, NoticeKind.Raise);
     }
 
     public void CheckAchievementNotice() =>

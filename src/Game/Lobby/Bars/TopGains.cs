@@ -41,9 +41,14 @@ public sealed class TopGains : Component
         ? Array.Find(isGold ? goldPieces : gemPieces, step => amount > step.Above).Pieces
         : (int)Math.Min(amount, MostInSmallBurst);
 
-    /// <summary>Shows the amounts as they were before what is still to fly in.</summary>
+    /// <summary>Shows the amounts as they were before what is still to fly in. Losses are no show: they count at once.</summary>
     public void ShowWithout()
     {
+        foreach (var change in (ReadOnlySpan<GetAni>)[User.GoldAni, User.JewelAni, User.TrophyAni])
+        {
+            if (change.Num < 0)
+                change.Reset();
+        }
         Gold.Show(Math.Min(User.Gold - User.GoldAni.Num, MostGold));
         Cash.Show(Math.Min(User.Jewel - User.JewelAni.Num, MostOthers));
         Trophy.Show(Math.Min(User.Trophy - User.TrophyAni.Num, MostOthers));

@@ -25,7 +25,7 @@ public sealed class GameModeItemUI : Component
     /// <summary>Small round pictures of what belongs to the mode.</summary>
     public required ModeThing[] Things { get; init; }
 
-    /// <summary>How long the mode is still open.</summary>
+    /// <summary>How long the mode is still open, or else a note about it.</summary>
     public required Label Remaintime { get; init; }
 
     /// <summary>Flashes while the card stands in the middle.</summary>
@@ -47,9 +47,7 @@ public sealed class GameModeItemUI : Component
             Things[i].Setting(i < things.Count ? things[i] : null);
         SetLock(kind.IsLock());
         StopAllRoutines();
-        Remaintime.Text = kind.Hours?.Invoke() ?? "";
-        ((Image)Remaintime.Parent!).SpriteName = kind.Hours is null ? "timer_tangerine" : "timer_night"; // no reason to hurry
-        Remaintime.Parent!.SetActive(Remaintime.Text.Length > 0 && !IsLock);
+        ShowTime(TimeSpan.Zero);
         if (kind.Time is not null)
             this.CountDown(kind.Time(), ShowTime);
     }
@@ -66,10 +64,12 @@ public sealed class GameModeItemUI : Component
     /// <summary>The clock itself closes the card, and a new beginning that the servers tell opens it again.</summary>
     void ShowTime(TimeSpan left)
     {
-        Remaintime.Parent!.SetActive(left > TimeSpan.Zero && left < longest);
-        Remaintime.Text = Common.GetRemindTimeStr(left);
         if (IsLock != Kind.IsLock())
             SetLock(!IsLock);
+        var isClosing = left > TimeSpan.Zero && left < longest;
+        Remaintime.Text = isClosing ? Common.GetRemindTimeStr(left) : Kind.Note();
+        ((Image)Remaintime.Parent!).SpriteName = isClosing ? "timer_tangerine" : "timer_night"; // no reason to hurry
+        Remaintime.Parent!.SetActive(Remaintime.Text.Length > 0 && !IsLock);
     }
 
     void SetLock(bool isLock)
@@ -78,7 +78,7 @@ public sealed class GameModeItemUI : Component
         LockObject.SetActive(isLock);
         LockIcon.Owner.SetActive(isLock);
         BtnPlay.SetActive(!isLock);
-        LockInfo.Show(Kind.LockText);
+        LockInfo.Text = Kind.LockText();
         ShowShine();
     }
 

@@ -72,6 +72,6 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
     static void ShowLock(GameModeItemUI item)
     {
         item.LockIcon.Rattle();
-        UIManager.Instance.Tell(item.Kind.LockText);
+        UIManager.Instance.Tell(item.Kind.LockText());
     }
 }

@@ -1,8 +1,7 @@
 using SwingvaleTable;
 
 /// <summary>A way to play, as the choice of modes shows it.</summary>
-/// <param name="LockText">What to do, or to wait for, while it is closed.</param>
-public sealed record ModeKind(string Picture, SysMessageType Name, SysMessageType Info, SysMessageType LockText)
+public sealed record ModeKind(string Picture, SysMessageType Name, SysMessageType Info)
 {
     const string Parks = "Texture/StadiumImage/Thu_";
 
@@ -12,48 +11,46 @@ public sealed record ModeKind(string Picture, SysMessageType Name, SysMessageTyp
     /// <summary>In their order from left to right. By its place the player's last choice is remembered.</summary>
     public static IReadOnlyList<ModeKind> All { get; } =
     [
-        new(
-            Parks + "ChallengeMode", SysMessageType.Mode_ChallengeMode, SysMessageType.ModeInfo_Challenge,
-            SysMessageType.Challenge_WinCountInfo)
+        new(Parks + "ChallengeMode", SysMessageType.Mode_ChallengeMode, SysMessageType.ModeInfo_Challenge)
         {
             IsLock = static () => !User.IsOpenChallengeMode(),
+            LockText = static () => string.Format(TextOf(SysMessageType.Challenge_WinCountInfo), User.DuelsToChallenge),
             HasReward = static () => User.IsChallengeReward,
             Things = static () => [.. Match.BatterIds.Select(FaceOf)],
-            Hours = static () => Match is { RankTimeStart.Year: > 1 } match
+            Note = static () => Match is { RankTimeStart.Year: > 1 } match
                 ? match.RankHours(SysMessageType.Challenge_InitializeRanking)
                 : "", // the servers haven't told yet
             Enter = ChallengeEntry.Begin,
         },
-        new(Parks + "Windmill", SysMessageType.Mode_Duel, SysMessageType.ModeInfo_Duel, SysMessageType.None)
+        new(Parks + "Windmill", SysMessageType.Mode_Duel, SysMessageType.ModeInfo_Duel)
         {
             Dress = ModePictures.Duel,
             HasReward = static () => User.IsMaxTrophyReward,
             Things = static () => ParksOf(StadiumType.Pvp, ParkChoice.IsOpen),
             Enter = static () => Show(LobbyPage.StadiumSelect),
         },
-        new(
-            Parks + "BattleRoyale", SysMessageType.Mode_BattleRoyale, SysMessageType.ModeInfo_BattleRoyale,
-            SysMessageType.None)
+        new(Parks + "BattleRoyale", SysMessageType.Mode_BattleRoyale, SysMessageType.ModeInfo_BattleRoyale)
         {
             HasReward = static () => User.IsBattleRoyaleReward,
             Things = static () => ParksOf(StadiumType.BattleRoyale, static park => User.Trophy >= park.StadiumOpenTrophy),
             Enter = static () => Show(LobbyPage.BattleRoyaleSelect),
         },
-        new(
-            Parks + "Snowcap", SysMessageType.Tournament_Title, SysMessageType.ModeInfo_Tournament,
-            SysMessageType.Tournament_ComingSoon)
+        new(Parks + "Snowcap", SysMessageType.Tournament_Title, SysMessageType.ModeInfo_Tournament)
         {
             IsLock = static () => User.TourRemainTime.IsOver,
+            LockText = static () => TextOf(SysMessageType.Tournament_ComingSoon),
             Dress = static window => ModePictures.Sign(window, "q_trophy"),
             Time = static () => User.TourRemainTime,
             Things = static () => ParksOf(StadiumType.Tournament, static _ => true),
             Enter = static () => Show(LobbyPage.TournamentSelect),
         },
-        new(
-            Parks + "Maple", SysMessageType.Stadium_Practice, SysMessageType.ModeInfo_Practice,
-            SysMessageType.Stadium_PopUpUnlockinfo)
+        new(Parks + "Maple", SysMessageType.Stadium_Practice, SysMessageType.ModeInfo_Practice)
         {
             IsLock = static () => User.MegaRemainTime.IsOver,
+            LockText = static () => TextOf(SysMessageType.Stadium_PopUpUnlockinfo),
+            Note = static () => Global.Instance.PracticeBest is > 0 and var best
+                ? string.Format(TextOf(SysMessageType.Practice_Best), best)
+                : "",
             Dress = static window => ModePictures.Sign(window, "q_bat"),
             Time = static () => User.MegaRemainTime,
             Things = static () =>
@@ -63,14 +60,18 @@ public sealed record ModeKind(string Picture, SysMessageType Name, SysMessageTyp
     ];
 
     public Func<bool> IsLock { get; init; } = static () => false;
+
+    /// <summary>What to do, or to wait for, while it is closed.</summary>
+    public Func<string> LockText { get; init; } = static () => "";
+
     public Func<bool> HasReward { get; init; } = static () => false;
     public Func<IReadOnlyList<ModeThing.Look>> Things { get; init; } = static () => [];
 
     /// <summary>Puts the mode's own things before the park in its window.</summary>
     public Action<Engine.Widget> Dress { get; init; } = static _ => { };
 
-    /// <summary>What has to be known of its hours; none for most.</summary>
-    public Func<string>? Hours { get; init; }
+    /// <summary>What is good to know before one plays, over the card while no clock runs there.</summary>
+    public Func<string> Note { get; init; } = static () => "";
 
     /// <summary>Until it closes; none for modes that are always open.</summary>
     public Func<RemainTime>? Time { get; init; }

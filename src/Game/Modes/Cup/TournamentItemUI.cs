@@ -36,6 +36,7 @@ public sealed class CupRoundUI : Component
     public Label? Prize { get; init; }
 
     public required Button PlayBtn { get; init; }
+
     /// <summary>None where a ticket pays.</summary>
     public Label? Price { get; init; }
 
@@ -43,6 +44,9 @@ public sealed class CupRoundUI : Component
     public Button? CashBtn { get; init; }
 
     public Label? SkipCash { get; init; }
+
+    /// <summary>Tells that the first round leads here without gems.</summary>
+    public Label? WinFirst { get; init; }
 
     /// <summary>The first round is won, and its ticket not used yet.</summary>
     public Widget? Complete { get; init; }
@@ -55,6 +59,7 @@ public sealed class CupRoundUI : Component
         Complete?.SetActive(info.Round2Ticket);
         PlayBtn.SetActive(Round == 1 ? Complete is null || !info.Round2Ticket : info.Round2Ticket);
         CashBtn?.SetActive(!info.Round2Ticket);
+        WinFirst?.SetActive(!info.Round2Ticket);
     }
 
     public long PrizeOf(TournamentInfo info) => Round == 1 ? info.WinningPrize : info.WinningPrize2;
@@ -64,6 +69,9 @@ static class TournamentItemLayout
 {
     public const float Width = 472, Height = 560;
     const float Inner = 442;
+
+    /// <summary>Right of a round's name and prize.</summary>
+    const float ButtonX = 98, ButtonWidth = 232;
 
     public static TournamentItemUI Build(SceneObject row, TournamentType type)
     {
@@ -96,51 +104,48 @@ static class TournamentItemLayout
 
     static CupRoundUI First(Widget card)
     {
-        var half = Half(card, -113, 1, out var prize);
-        return half.Attach(new CupRoundUI
+        var row = Row(card, -133, 1, out var prize);
+        var play = row.Button("Play", ButtonX, 2, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.S, ButtonWidth);
+        return row.Attach(new CupRoundUI
         {
             Round = 1,
             Prize = prize,
-            PlayBtn = Priced(half, "Play", ButtonLook.Main, "ico_gold", out var price),
-            Price = price,
-            Complete = half.Sprite("Complete", "mark_used", 0, -24, 64, 64),
+            PlayBtn = play,
+            Price = play.AddPrice("ico_gold"),
+            Complete = row.Sprite("Complete", "mark_used", ButtonX, 2, 56, 56),
         });
     }
 
     static CupRoundUI Last(Widget card)
     {
-        var half = Half(card, 113, 2, out var prize);
-        var play = half.Button("Play", 0, -26, ButtonLook.Main, SysMessageType.Common_Play, width: 188);
-        return half.Attach(new CupRoundUI
+        const float skipWidth = 118;
+        var row = Row(card, -217, 2, out var prize);
+        var skip = row.Button("Skip", ButtonX + (ButtonWidth - skipWidth) / 2, 2, ButtonLook.Plain, size: ButtonSize.S, width: skipWidth);
+        var price = skip.Content.Group("Row", 0, 0, skipWidth - 20, 50);
+        price.Attach(new LineUp { Gap = 6 });
+        price.Sprite("Coin", "ico_dia", 0, 0, 36, 36);
+        return row.Attach(new CupRoundUI
         {
             Round = 2,
             Prize = prize,
-            PlayBtn = play,
-            CashBtn = Priced(half, "Skip", ButtonLook.Plain, "ico_dia", out var gems),
-            SkipCash = gems,
+            PlayBtn = row.Button("Play", ButtonX, 2, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.S, ButtonWidth),
+            WinFirst = row.Label(
+                "WinFirst", ButtonX - skipWidth / 2 - 2, 2, ButtonWidth - skipWidth, Style.Note with { SmallestShare = 0.8f },
+                SysMessageType.Tournament_WinFirst, lines: 2),
+            CashBtn = skip,
+            SkipCash = price.Label("Price", 0, 0, 0, Style.ButtonInkM),
         });
     }
 
-    static Widget Half(Widget card, float x, int number, out Label prize)
+    /// <summary>One under the other: that is how they are played.</summary>
+    static Widget Row(Widget card, float y, int number, out Label prize)
     {
-        var half = card.Frame($"Round{number}", x, -172, 216, 150, "white", hasSeam: false);
-        var head = half.Group("Head", 0, 42, 192, 34);
-        head.Attach(new LineUp { Gap = 7 });
-        head.Sprite("Number", "level_disc", 0, 0, 36, 36).Label("Figure", 0, 0, 30, Style.Heavy(18, Palette.Ink), $"{number}");
-        head.Sprite("Coin", "ico_gold", 0, 0, 34, 34);
-        prize = head.Label("Prize", 0, 0, 0, Style.Heavy(24, Palette.RivalShade));
-        return half;
-    }
-
-    /// <summary>A button that shows only what it costs.</summary>
-    static Button Priced(Widget half, string name, ButtonLook look, string icon, out Label price)
-    {
-        var button = half.Button(name, 0, -26, look, width: 188);
-        button.Caption.Hide();
-        var row = button.Content.Group("Row", 0, 0, 160, 60);
-        row.Attach(new LineUp { Gap = 8 });
-        row.Sprite("Coin", icon, 0, 0, 44, 44);
-        price = row.Label("Price", 0, 0, 0, look == ButtonLook.Main ? Style.ButtonM : Style.ButtonInkM);
-        return button;
+        const float left = 18 - Inner / 2;
+        var row = card.Frame($"Round{number}", 0, y, Inner, 80, "white", hasSeam: false);
+        row.Label("Name", left, 20, 170, Style.Heavy(19, Palette.RivalShade), "", TextAlign.Left)
+            .Show(SysMessageType.Tournament_Round, number);
+        row.Sprite("Coin", "ico_gold", left + 16, -12, 34, 34);
+        prize = row.Label("Prize", left + 38, -12, 126, Style.Heavy(24, Palette.Ink), "", TextAlign.Left);
+        return row;
     }
 }

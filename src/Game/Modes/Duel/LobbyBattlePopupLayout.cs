@@ -108,8 +108,7 @@ static class LobbyBattlePopupLayout
             RematchPrice = rematch.AddPrice("ico_gold"),
             BtnNextRival = nextRival,
             NextRivalPrice = nextRival.AddPrice("ico_gold"),
-            RewardBoxNone = (Widget)panel.Framed(
-                "BoxesFull", 0, -203, 120, 36, "chip_night", 400, 40, Style.NoteLight, SysMessageType.Match_BoxesFull).Parent!,
+            Note = panel.Framed("Note", 0, -203, 120, 36, "chip_night", 570, 40, Style.NoteLight),
             BtnExit = box.Button("Exit", 0, -356, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
         });
 

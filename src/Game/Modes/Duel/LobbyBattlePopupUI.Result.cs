@@ -78,7 +78,10 @@ public partial class LobbyBattlePopupUI
         yield return Wait.Seconds(CountTime);
 
         Result.ShowWayOn(Match.IsRematch && isMatching, Park.EntranceFee);
-        Result.RewardBoxNone.SetActive(HasAllBoxes && (hasBox || !Match.Win)); // otherwise its tile says so
+        if (!Match.Win && !Match.Draw && User.RisingCards is > 0 and var ready)
+            Result.ShowNote(string.Format(TextOf(SysMessageType.Match_RaiseCards), ready));
+        else if (HasAllBoxes && (hasBox || !Match.Win)) // otherwise its tile says so
+            Result.ShowNote(TextOf(SysMessageType.Match_BoxesFull));
         Result.BtnExit.Appear();
     }
 

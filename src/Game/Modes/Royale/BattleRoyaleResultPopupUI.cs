@@ -24,7 +24,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
 
     public required Widget Panel { get; init; }
 
-    /// <summary>The winner's gold; the others see how far they have hit.</summary>
+    /// <summary>Gold, for those who have won some; the others see how far they have hit.</summary>
     public required PrizeTile Gain { get; init; }
 
     public required BattleRoyaleBox RoyaleBox { get; init; }
@@ -83,17 +83,14 @@ public sealed class BattleRoyaleResultPopupUI : Component
         yield return Wait.Seconds(TitleTime);
 
         Panel.Appear();
-        if (isWon)
-        {
+        if (result.WinningPrize > 0)
             ShowPrize(result);
-        }
         else
-        {
             Gain.ShowLongestHit(Match);
-            if (!Gain.Owner.ActiveSelf)
-                GiveAllRoomToBox();
+        if (!Gain.Owner.ActiveSelf)
+            GiveAllRoomToBox();
+        if (!isWon)
             BtnExit.Appear();
-        }
         yield return Wait.Seconds(StarTime);
         for (var added = Match.StarCount; added < result.StarCount; added++)
         {

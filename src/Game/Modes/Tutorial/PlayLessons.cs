@@ -169,7 +169,7 @@ public sealed class PlayLessons : InGameMember
 
     void TellOfPrize()
     {
-        var words = isPassed && !hasHitOut ? SysMessageType.Tutorial00_BoxAnyway : SysMessageType.Tutorial00_18;
+        var words = isPassed ? SysMessageType.Tutorial00_BoxAnyway : SysMessageType.Tutorial00_18;
         screen.Say(new(words) { Next = TutorialManager.GoToLobby, Part = 4 });
     }
 

@@ -25,7 +25,12 @@ sealed class RoyaleAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAcco
     {
         var (account, park) = (visit.Account, ParkOf(report.StadiumId));
         var isWon = report.Rank == 1;
-        var prize = isWon ? park.WinGold : 0;
+        var prize = report.Rank switch
+        {
+            1 => park.WinGold,
+            2 => park.EntranceFee, // the second of four hasn't played for nothing
+            _ => 0,
+        };
         var bonus = Pay(visit, Reason.Royale, prize, isWon);
         account.Profile.RoyalesWon += isWon ? 1 : 0;
         Records.Learn(account, report.Verdict);

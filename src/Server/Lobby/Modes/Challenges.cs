@@ -16,8 +16,9 @@ static class Challenges
 
     /// <summary>
     /// Points of the day's best and of the last in the ranking, and how fast they rise: <c>tools/Economy</c> bats such runs.
+    /// Whoever hits a ball or two has a place there, among others of their kind.
     /// </summary>
-    const int FirstPoint = 70_000, LastPoint = 3_000;
+    const int FirstPoint = 70_000, LastPoint = 300;
 
     const double Steepness = 3.5;
 

@@ -54,7 +54,7 @@ static class ParkRules
     {
         StadiumType.Pvp or StadiumType.BattleRoyale =>
             park.StadiumOpenTrophy >= 0 && visit.Account.Parks.AllTrophies >= park.StadiumOpenTrophy,
-        StadiumType.ChallengeMode => visit.Account.Profile.Duels >= visit.Rules.ChallengeDuels,
+        StadiumType.ChallengeMode => visit.Account.Profile.Duels >= park.StadiumOpenPlayCount,
         _ => false,
     };
 }

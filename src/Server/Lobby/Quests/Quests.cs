@@ -29,7 +29,7 @@ static class Quests
             .Where(quest => quest.Enable && !known.Contains(quest.QuestId) && QuestFit.IsFit(visit, quest)).ToArray();
         place.QuestId = choice.Length > 0 ? choice[visit.Random.Next(choice.Length)].QuestId : 0;
         place.Value = 0;
-        place.Since = choice.Length > 0 ? visit.Now : visit.Now.AddHours(visit.Rules.QuestPauseHours);
+        place.Since = choice.Length > 0 ? visit.Now : visit.Now.AddMinutes(visit.Rules.QuestPauseMinutes);
     }
 
     /// <summary>The last place, which waits for a quest.</summary>
@@ -38,7 +38,7 @@ static class Quests
         var book = visit.Account.Quests;
         if (book.Quests.Count >= PlacesOf(visit))
             return; // an account of earlier days had more than it has earned
-        book.Quests.Add(new() { Index = ++book.LastIndex, Since = visit.Now.AddHours(visit.Rules.QuestPauseHours) });
+        book.Quests.Add(new() { Index = ++book.LastIndex, Since = visit.Now.AddMinutes(visit.Rules.QuestPauseMinutes) });
     }
 
     static int PlacesOf(Visit visit) => 1 + QuestPlaces.Parks.Count(visit.Account.Parks.Has);

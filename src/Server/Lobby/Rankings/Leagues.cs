@@ -145,6 +145,7 @@ static class Leagues
             (own.BestGrade, own.BestRank) = (own.Grade, 0);
     }
 
+    /// <summary>A player who hasn't won anything yet stands at the end: nobody climbs by losing.</summary>
     /// <param name="share">How much of the season is over: the others' gold grows with it.</param>
     static LeagueInfo Group(Visit visit, LeagueSeason own, double share)
     {
@@ -156,7 +157,7 @@ static class Leagues
                 WinCount = own.Wins,
                 LoseCount = own.Losses,
                 CreateTime = own.Date,
-            })).Order().ToList();
+            })).OrderBy(rank => rank.Suid == visit.Account.Suid && rank.Gold == 0).ThenBy(static rank => rank).ToList();
         return new()
         {
             LeagueDate = own.Date,

@@ -33,7 +33,7 @@ public class LobbyRules
     [Key(10)] public int BoxVideoMinutes { get; set; }
 
     /// <summary>How long a finished quest's place stays empty.</summary>
-    [Key(11)] public int QuestPauseHours { get; set; }
+    [Key(11)] public int QuestPauseMinutes { get; set; }
 
     /// <summary>For the quests' box, with each gift of the day.</summary>
     [Key(12)] public int DailyGiftPoints { get; set; }
@@ -47,9 +47,6 @@ public class LobbyRules
 
     /// <summary>From one box to the next.</summary>
     [Key(16)] public int RoyaleBoxHours { get; set; }
-
-    /// <summary>Duels that open the challenge.</summary>
-    [Key(17)] public int ChallengeDuels { get; set; }
 
     /// <summary>The most gold that a day's runs bring.</summary>
     [Key(18)] public int ChallengeGold { get; set; }
@@ -73,7 +70,7 @@ public class LobbyRules
     [Key(26)] public bool HasChallenge { get; set; }
 
     /// <summary>Gold that a hundred points of the challenge bring, before the bonus.</summary>
-    [Key(28)] public int ChallengeGoldPercent { get; set; }
+    [Key(17)] public int ChallengeGoldPercent { get; set; }
 
     /// <summary>Gold in an object of the challenge, at least and at most.</summary>
     [Key(27)] public int[] ChallengeObjectGold { get; set; } = [];

@@ -15,7 +15,7 @@ public class BaseballStadium
     [Key(6)] public int EntranceFeeType { get; set; }
     [Key(7)] public int EntranceFee { get; set; } // gold
     [Key(8)] public int StadiumOpenTrophy { get; set; } // trophies that open it; -1 when they don't
-    [Key(9)] public int StadiumOpenPlayCount { get; set; }
+    [Key(9)] public int StadiumOpenPlayCount { get; set; } // duels that open the challenge
     [Key(10)] public int LimitStatus { get; set; }
     [Key(11)] public int WinGold { get; set; }
     [Key(12)] public int WinTrophy { get; set; }
