@@ -118,9 +118,9 @@ static class TournamentItemLayout
 
     static CupRoundUI Last(Widget card)
     {
-        const float skipWidth = 118;
+        const float skipWidth = 118, skipX = ButtonX + (ButtonWidth - skipWidth) / 2;
         var row = Row(card, -217, 2, out var prize);
-        var skip = row.Button("Skip", ButtonX + (ButtonWidth - skipWidth) / 2, 2, ButtonLook.Plain, size: ButtonSize.S, width: skipWidth);
+        var skip = row.Button("Skip", skipX, 2, ButtonLook.Plain, size: ButtonSize.S, width: skipWidth);
         var price = skip.Content.Group("Row", 0, 0, skipWidth - 20, 50);
         price.Attach(new LineUp { Gap = 6 });
         price.Sprite("Coin", "ico_dia", 0, 0, 36, 36);

@@ -75,7 +75,8 @@ sealed class BattedMatch
     void Bat(int striker)
     {
         var lead = scores[striker] - scores[players[0].Hand is null ? 1 - striker : 0];
-        var ball = bats[striker].Choose(players[striker].Hand ?? forms[striker].Next(lead, Match.GameTime.TotalSeconds - times[striker]));
+        var left = Match.GameTime.TotalSeconds - times[striker];
+        var ball = bats[striker].Choose(players[striker].Hand ?? forms[striker].Next(lead, left));
         times[striker] += Rival.TimeOf(ball);
         Length = Math.Max(Length, times[striker]);
         if (ball.Points > 0)
