@@ -12,10 +12,12 @@ sealed class ArtRule : IContentRule
         var tables = content.Tables;
         foreach (var card in tables.BatterBasicTable.Container.Values)
         {
-            Need(card, $"Model/Batter/{card.BatterResource}.glb", $"Texture/CardThumnail/Thu_{card.BatterResource}_L.png",
-                $"Texture/OpponentView/View_{card.BatterResource}.png");
-            for (var feeling = 1; feeling <= Feelings; feeling++)
-                NeedSprite(card, $"Emoticon00{feeling}_{card.BatterResource["H_".Length..]}");
+            var style = card.BatterResource.Replace("H_", "");
+            Need(card, [
+                $"Model/Batter/{card.BatterResource}.glb", $"Texture/CardThumnail/Thu_{card.BatterResource}_L.png",
+                $"Texture/OpponentView/View_{card.BatterResource}.png",
+                .. Enumerable.Range(1, Feelings).Select(feeling => $"Sprite/emoticons/Emoticon00{feeling}_{style}.png"),
+            ]);
         }
         foreach (var card in tables.EquipmentBasicTable.Container.Values)
             Need(card, $"Model/Gear/{card.EquipResource}.glb", $"Texture/CardThumnail/Thu_{card.EquipResource}_L.png");
