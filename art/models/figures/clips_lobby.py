@@ -71,7 +71,7 @@ def loser():
     """shoulders fall, the head is shaken, and the bat must hold him up"""
     slumped = changed(LEANING, hip_z=.562, chest_lean=20, head_lean=10, head_tilt=3, free_z=.50, free_x=.25)
     return Clip('Lobby_Defeat', 2.2, wind=BREEZE, mood=[(0, 1), (.22, 1), (.50, -1)], blinks=(.35, 1.6), keys=[
-        (0, idle()), (.48, slumped), (.75, changed(slumped, head_turn=10)), (1.05, changed(slumped, head_turn=-14)),
+        (0, idle()), (.58, slumped), (.82, changed(slumped, head_turn=10)), (1.05, changed(slumped, head_turn=-14)),
         (1.35, changed(slumped, head_turn=4)), (1.8, LEANING), (2.2, LEANING)])
 
 

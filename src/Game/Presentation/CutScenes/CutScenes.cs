@@ -13,7 +13,7 @@ public static class CutScenes
     public const string Swing = "Swing_Center_Mid";
 
     /// <summary>Where bat and ball meet.</summary>
-    static readonly Vector3 meeting = new(0, 0.85f, 0.45f);
+    static readonly Vector3 meeting = new(0, 0.82f, 0.18f);
 
     static readonly Vector3 stance = new(-1.1f, 0, 0);
 

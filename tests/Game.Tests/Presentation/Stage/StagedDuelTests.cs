@@ -137,12 +137,13 @@ public class StagedDuelTests
                 new() { BMy = true, AngX = 90, AngY = 35, V = 50, StPos = new(0, 0.8f, 0.5f) });
             App.Current.Run(seconds: 0.3f);
         }
-        var place = balls[0].Data.Position[balls[0].Data.FenceOverFrame] with { Y = 6 };
+        const float nearby = 10; // behind the wall sit the people who cheer
+        var wall = balls[0].Data.Position[balls[0].Data.FenceOverFrame];
         Assert.True(App.Current.RunUntil(() => Cheers() == 2, atMost: 10));
         App.Current.Run(seconds: 0.5f);
         Assert.Equal(2, Cheers());
 
-        int Cheers() => scene.Effects.Owner.AllBelow<SceneObject>().Count(
-            thing => thing.Get<VFXObject>() is not null && thing.ActiveInTree && thing.Position == place);
+        int Cheers() => scene.Effects.Owner.AllBelow<VFXObject>().Count(
+            effect => effect.Owner.ActiveInTree && Common.DistanceXZ(effect.Owner.Position, wall) < nearby);
     }
 }
