@@ -46,7 +46,9 @@ sealed class TextLayout
             text.ToUpperInvariant(capitals);
             text = capitals.AsSpan(0, text.Length);
         }
-        Shrink(text, style, fonts, maxWidth, style.IsCapitals ? 1 : maxLines);
+        var breaksSooner = style.IsCapitals && maxLines > 1 && style.UnbrokenShare > style.SmallestShare;
+        var unbroken = breaksSooner ? style with { SmallestShare = style.UnbrokenShare } : style;
+        Shrink(text, unbroken, fonts, maxWidth, style.IsCapitals ? 1 : maxLines);
         if (!Fits && style.IsCapitals && maxLines > 1)
         {
             // Names would rather be smaller than broken

@@ -31,6 +31,9 @@ public sealed record TextStyle(float Size, Color Color, FontStyle Font = FontSty
     /// <summary>How large capitals are once they take more than one line, as a share of the size: on buttons, less.</summary>
     public float BrokenShare { get; init; } = 1;
 
+    /// <summary>Below this share capitals break rather than shrink on, where they may take more than one line.</summary>
+    public float UnbrokenShare { get; init; }
+
     /// <summary>What is too long even at the smallest size ends in dots.</summary>
     public bool CutsEnd { get; init; }
 

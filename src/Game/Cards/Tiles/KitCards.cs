@@ -76,7 +76,8 @@ public static class KitCards
                 Level = disc.Label("Level", 0, 0, 30, Style.Heavy(16, Palette.Ink)),
                 Up = Hidden(face.Sprite("Up", "mark_up", 46, 46, 32, 32)),
                 Kind = kind == SysMessageType.None ? null : face.Label(
-                    "Kind", 0, 0, 84, Style.Heavy(15, Palette.Stone) with { SmallestShare = 0.65f }, kind, lines: 3),
+                    "Kind", 0, 0, 84, Style.Heavy(15, Palette.Stone) with { SmallestShare = 0.65f, UnbrokenShare = 0.9f },
+                    kind, lines: 3),
             });
         }
 

@@ -26,6 +26,9 @@ public sealed class CardPurchasePopupUI : Component
     public required ParticleWidget EndAni { get; init; }
 
     public required Label GradeName { get; init; }
+
+    /// <summary>What the card is good for.</summary>
+    public required Label Info { get; init; }
     public required Label Left { get; init; }
     public required Label Level { get; init; }
     public required Gauge Gauge { get; init; }
@@ -51,6 +54,7 @@ public sealed class CardPurchasePopupUI : Component
             copy.Owner.Hide();
         }
         GradeName.ShowGrade((int)card.Grade);
+        Info.Text = card.GetInfo();
         Price.Setting(offer.PriceBasicValue, offer.PriceValue, offer.PriceType, offer.PreviousNationalRank);
         Price.Buy.Clicked = OnClickPurchase;
         if (!Global.Instance.ShopData.RemainTime.IsOver)
