@@ -14,6 +14,9 @@ sealed unsafe class SkyPainter
     /// <summary>A driver without a graphics card knows squares as such when they come in few vertices at a time.</summary>
     const int RowsAtOnce = 4;
 
+    /// <summary>To turn from one picture to another costs more than a small sky.</summary>
+    const int LeastPixelsApart = 250_000;
+
     /// <summary>A camera stands upright when the horizon's direction changes by less than this from side to side.</summary>
     const float Level = 0.0005f;
 
@@ -29,6 +32,13 @@ sealed unsafe class SkyPainter
         {
             target.Begin();
             Clear(backdrop, Gl.DepthBit | Gl.StencilBit | (keepsColour ? 0 : Gl.ColourBit));
+            return;
+        }
+        if (target.Width * target.Height < LeastPixelsApart)
+        {
+            target.Begin();
+            Clear(backdrop, Gl.ColourBit | Gl.DepthBit | Gl.StencilBit);
+            Draw(backdrop, lens);
             return;
         }
         target.BeginFlat();
