@@ -30,16 +30,7 @@ sealed unsafe class PictureBank : IDisposable
         public Cover Covered = Cover.All;
     }
 
-    const int Spares = 2, FramesBetweenSpares = 60, LeastPixelsToSpare = 250_000;
-
     readonly List<Picture> loaded = [];
-
-    /// <summary>
-    /// Where a page shows a figure, a window will soon show two more of its size, and without a graphics card a frame takes long
-    /// to find the memory for them: so it is found before, in frames of their own.
-    /// </summary>
-    readonly Stack<RenderTarget> spares = [];
-
     readonly ConcurrentQueue<Picture> coming = [];
     long frame;
 
@@ -59,17 +50,7 @@ sealed unsafe class PictureBank : IDisposable
     }
 
     /// <summary>Samples a pixel in pictures that cameras draw into.</summary>
-    public int Samples
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            DropSpares();
-        }
-    }
+    public int Samples { get; set; }
 
     public uint Find(Picture picture) => Load(picture).Texture;
 
@@ -118,8 +99,6 @@ sealed unsafe class PictureBank : IDisposable
     public void NextFrame()
     {
         TakeIn();
-        if (frame % FramesBetweenSpares == 0 && Gl.IsSoftware && FindLargeTarget() is { } large)
-            MakeSpare(large);
         if (++frame % 600 != 0)
             return;
         loaded.RemoveAll(picture =>
@@ -139,7 +118,6 @@ sealed unsafe class PictureBank : IDisposable
         foreach (var picture in loaded)
             Free(picture);
         loaded.Clear();
-        DropSpares();
         var plain = clear;
         Gl.DeleteTextures(1, &plain);
     }
@@ -158,39 +136,8 @@ sealed unsafe class PictureBank : IDisposable
 
     Loaded NewTarget(Picture picture)
     {
-        if (!spares.TryPeek(out var target) || target.Width != picture.Width || target.Height != picture.Height)
-            target = new RenderTarget(picture.Width, picture.Height, Samples);
-        else
-            spares.Pop();
+        var target = new RenderTarget(picture.Width, picture.Height, Samples);
         return new Loaded { Target = target, Texture = target.Texture };
-    }
-
-    /// <summary>One that was drawn into in the last frame.</summary>
-    RenderTarget? FindLargeTarget()
-    {
-        foreach (var picture in loaded)
-        {
-            if (picture is { IsTarget: true, Native: Loaded known } && known.LastDrawn == frame
-                && picture.Width * picture.Height >= LeastPixelsToSpare)
-            {
-                return known.Target;
-            }
-        }
-        return null;
-    }
-
-    void MakeSpare(RenderTarget like)
-    {
-        if (spares.TryPeek(out var other) && (other.Width != like.Width || other.Height != like.Height))
-            DropSpares();
-        if (spares.Count < Spares)
-            spares.Push(new RenderTarget(like.Width, like.Height, Samples));
-    }
-
-    void DropSpares()
-    {
-        while (spares.TryPop(out var spare))
-            spare.Dispose();
     }
 
     void TakeIn()

@@ -13,6 +13,9 @@ public sealed partial class TouchedMemory
 
     const int FramesBetweenLooks = 5;
 
+    /// <summary>Held while the heap's end is touched, or given back: it mustn't go under a hand.</summary>
+    internal static readonly Lock End = new();
+
     /// <summary>In pieces: the system lets nobody else have memory while it hands out one.</summary>
     const nint Piece = 256 << 10;
 
@@ -80,6 +83,24 @@ public sealed partial class TouchedMemory
     void Touch(nint from, nint to) => touching = Task.Run(() =>
     {
         for (var at = from; at < to; at += Piece)
-            madvise(at, Math.Min(Piece, to - at), Populate);
+        {
+            lock (End)
+            {
+                if (sbrk(0) < to)
+                    return;
+                var length = Math.Min(Piece, to - at);
+                madvise(at, length, Populate);
+                Write(at, length);
+            }
+        }
     });
+
+    /// <summary>
+    /// Writes what is there already. On a virtual machine the system only has a page to hand out once somebody writes to it.
+    /// </summary>
+    static unsafe void Write(nint from, nint length)
+    {
+        for (var page = from; page < from + length; page += Environment.SystemPageSize)
+            Interlocked.Or(ref *(int*)page, 0);
+    }
 }

@@ -24,7 +24,8 @@ static partial class MemoryHabits
     public static void GiveBack(nuint kept) => Task.Run(() =>
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
-        TellLibrary(() => malloc_trim(kept));
+        lock (TouchedMemory.End)
+            TellLibrary(() => malloc_trim(kept));
     });
 
     public static void Set() => TellLibrary(static () =>

@@ -54,6 +54,7 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
 
     protected override void OnShown()
     {
+        FourGrounds.ReadAhead();
         Fill();
         Carousel.Open(FirstCard);
     }

@@ -16,6 +16,13 @@ public sealed class FourGrounds() : Widget("Grounds")
     /// <summary>The middle of a place, from the left.</summary>
     public static float MiddleOf(int place) => (place - 1.5f) * Step;
 
+    /// <summary>They fill the screen as soon as somebody enters a room: read before, they hold no frame up.</summary>
+    public static void ReadAhead()
+    {
+        foreach (var name in pictures.Prepend("Night"))
+            PictureOf(name);
+    }
+
     /// <summary>A place where somebody stands shows its colour.</summary>
     public void Light(int place, bool isOn, float seconds)
     {
@@ -39,7 +46,7 @@ public sealed class FourGrounds() : Widget("Grounds")
 
     void PaintField(in Brush brush, string name, int place, float alpha)
     {
-        if (App.Current.Assets.FindPicture("Texture/Screen/" + name) is not { } picture)
+        if (PictureOf(name) is not { } picture)
             return;
         brush.Use(picture);
         var (half, high) = (Width / 2, Height / 2);
@@ -49,6 +56,8 @@ public sealed class FourGrounds() : Widget("Grounds")
         var uv = new Vector4(Math.Clamp(left / Width + 0.5f, 0, 1), 0, Math.Clamp(right / Width + 0.5f, 0, 1), 1);
         brush.Quad(new Vector4(left, -high, right, high), uv, Color.White.WithAlpha(alpha), lean: Lean);
     }
+
+    static Picture? PictureOf(string name) => App.Current.Assets.FindPicture("Texture/Screen/" + name);
 }
 
 /// <summary>The seams between four grounds. They lie over the figures.</summary>
