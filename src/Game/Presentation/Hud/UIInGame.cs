@@ -11,7 +11,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     const float OpenSideX = 410;
 
     /// <summary>From there to the middle between the strike zone and the rival's window.</summary>
-    const float JudgeX = -64;
+    const float JudgeX = -74;
 
     /// <summary>Left ends of the lines that explain points, from the middle of the open side.</summary>
     const float ScoreTextsX = -238, ScoreTextsLeftX = -104;
@@ -210,6 +210,8 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     IEnumerator<Wait> ShowMatchOver(Action end)
     {
         const float slow = 0.3f, slowTime = 0.3f, callTime = 0.2f, readTime = 1.2f, lastPoints = 0.6f, reasonTime = 1.2f;
+        if (TopGauge.IsMoving)
+            yield return Wait.Until(() => !TopGauge.IsMoving); // the last ball may have turned the match
         if (Match.IsDecidedEarly)
         {
             yield return Wait.Seconds(FlyTime + lastPoints);

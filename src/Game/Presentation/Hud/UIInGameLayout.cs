@@ -108,7 +108,7 @@ static class UIInGameLayout
         var judge = openSide.Group("HitJudge", 0, -180); // below the scoreboard, also when the view has begun to follow the ball
         return judge.Attach(new HitJudge
         {
-            Word = judge.Label("Word", 0, 0, 366, Style.Cheer),
+            Word = judge.Label("Word", 0, 0, 322, Style.Cheer),
         });
     }
 
@@ -172,7 +172,7 @@ static class UIInGameLayout
     /// <summary>Between the strike zone and the rival's window, over nothing but grass and clay.</summary>
     static UIScoreTexts ScoreTexts(SceneObject openSide)
     {
-        var place = openSide.Group("ScoreTexts", 0, -316);
+        var place = openSide.Group("ScoreTexts", 0, -346);
         var lines = Enumerable.Range(0, 8).Select(i => place.Label(
             $"{i}", 0, 0, 356, Style.Lined(24) with { SmallestShare = 0.7f }, "", TextAlign.Left));
         return place.Attach(new UIScoreTexts { PoolTexts = [.. lines.Select(Hidden)] });

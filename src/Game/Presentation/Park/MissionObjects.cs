@@ -20,7 +20,7 @@ public static class MissionObjects
 
     static readonly Prize bat = new("Bat", HittingColliderType.ScoreObj500, Largest: 0.8f, AtRest: 0);
     static readonly Prize glove = new("Glove", HittingColliderType.ScoreObj800, Largest: 0.8f, AtRest: 0);
-    static readonly Prize helmet = new("Helmet", HittingColliderType.ScoreObj1000, Largest: 0.9f, AtRest: 1);
+    static readonly Prize helmet = new("Helmet", HittingColliderType.ScoreObj1000, Largest: 1.25f, AtRest: 1);
 
     /// <summary>What pays least comes most often.</summary>
     static readonly Prize[] kinds = [helmet, glove, glove, bat, bat, bat];

@@ -23,11 +23,8 @@ public sealed class ToyDance : Component
     /// <summary>Metres before the ball in which a toy stays: one wants to see what is struck.</summary>
     const float Struck = 5;
 
-    /// <summary>Metres from a flying ball within which toys are whole, and beyond which they rest.</summary>
-    const float Near = 9, Aside = 14;
-
-    /// <summary>What rests while a ball flies is smaller.</summary>
-    const float SteppedBack = 0.6f;
+    /// <summary>Metres from a flying ball within which toys are whole, and how much farther they are gone.</summary>
+    const float Near = 9, DearNear = 20, Aside = 5;
 
     /// <summary>Shares of a toy's size in a second.</summary>
     const float ComeOut = 5;
@@ -52,7 +49,7 @@ public sealed class ToyDance : Component
         if (App.Cameras.Main is not { } camera)
             return;
         var eye = camera.Owner.Position;
-        var ball = FlyingBall()?.CurrentPosition;
+        var ball = FlyingBall(isWatchedFromPlate: eye.Z < 0)?.CurrentPosition;
         for (var i = 0; i < toys.Length; i++)
         {
             var toy = toys[i];
@@ -72,15 +69,16 @@ public sealed class ToyDance : Component
     {
         if (ball is not { } place)
             return toy.AtRest;
-        var rest = toy.AtRest * SteppedBack;
-        return float.Lerp(1, rest, Between(Near, Aside, Vector3.Distance(place, toy.Owner.LocalPosition)));
+        var near = toy.IsDear ? DearNear : Near;
+        return 1 - Between(near, near + Aside, Vector3.Distance(place, toy.Owner.LocalPosition));
     }
 
-    HittingBall? FlyingBall()
+    /// <summary>Who stands at the plate again looks for the next ball, while the last one may still roll.</summary>
+    HittingBall? FlyingBall(bool isWatchedFromPlate)
     {
         foreach (var ball in Balls.HittingBalls)
         {
-            if (ball is { IsMine: true, IsFlying: true })
+            if (ball is { IsMine: true, IsFlying: true } && (ball.IsBeforeBound || !isWatchedFromPlate))
                 return ball;
         }
         return null;

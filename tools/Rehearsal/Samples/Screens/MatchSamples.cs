@@ -159,7 +159,7 @@ static class MatchSamples
     {
         Rank = place,
         Suid = place == Places ? SamplePlayer.Suid : 1000 + place,
-        Nickname = names[place % names.Length],
+        Nickname = names[(place + 1) % names.Length],
         Country = "KR",
         PhotoUrl = $"PicId:{1 + (place % 15)}",
         Point = 900_000 - place,

@@ -4,7 +4,7 @@ using Engine;
 /// <summary>One word for the swing, beside the strike zone, with the crowd's answer to it.</summary>
 public sealed class HitJudge : Component
 {
-    const float ComeTime = 0.16f, StayTime = 0.8f, GoTime = 0.25f;
+    const float ComeTime = 0.16f, StayTime = 0.55f, GoTime = 0.2f;
 
     static readonly (SysMessageType Word, Color Lower, float Size, SoundType Voice)[] judgements =
     [
@@ -17,7 +17,7 @@ public sealed class HitJudge : Component
     ];
 
     static readonly TextStyle[] styles =
-        [.. judgements.Select(static judgement => Style.Cheer with { LowerColor = judgement.Lower, SmallestShare = 0.55f })];
+        [.. judgements.Select(static judgement => Style.Cheer with { LowerColor = judgement.Lower, SmallestShare = 0.5f })];
 
     public required Label Word { get; init; }
 

@@ -8,6 +8,7 @@ public abstract class TopGaugeBase : InGameMember
     const float WarningTime = 10, BeepTime = 1;
     float nextBeep;
     bool runs;
+    double movesUntil;
 
     /// <summary>None in modes without a time limit.</summary>
     public ClockLabel? TimeUI { get; init; }
@@ -24,6 +25,9 @@ public abstract class TopGaugeBase : InGameMember
         TimeUI?.Show(Match.PvpTime, isWarning: false);
         CyclingDirectionUI?.ResetMarks();
     }
+
+    /// <summary>The last points are still on their way into the bars.</summary>
+    public bool IsMoving => App.Time.Now < movesUntil;
 
     /// <summary>Shows the scores as they stand.</summary>
     public abstract void SetScore();
@@ -42,6 +46,8 @@ public abstract class TopGaugeBase : InGameMember
         runs = false;
         TimeUI?.Show(Match.RemainTime, isWarning: false);
     }
+
+    protected void MoveFor(float seconds) => movesUntil = App.Time.Now + seconds;
 
     /// <summary>Points fly to it.</summary>
     public virtual Widget Goal => (Widget)Owner;

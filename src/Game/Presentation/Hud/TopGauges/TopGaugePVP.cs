@@ -72,6 +72,7 @@ public sealed class TopGaugePVP : TopGaugeBase
         App.Tweens.StopAllOf(Owner);
         if (from == to)
             return;
+        MoveFor(MoveTime);
         Owner.Animate(MoveTime, share =>
         {
             Place(float.Lerp(from, to, share));

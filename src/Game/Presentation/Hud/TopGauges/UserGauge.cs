@@ -3,8 +3,8 @@ using Engine;
 using Swingvale;
 
 /// <summary>
-/// A player of a battle royale: photo and bar in the player's colour, and the place. The bar is full at half of the
-/// highest score; a second bar shows what goes beyond.
+/// A player of a battle royale: photo and bar in the player's colour, and the place. Half of the highest score fills half of the
+/// bar: so it moves with every point, and tells who leads.
 /// </summary>
 public sealed class UserGauge : UIUserInfo
 {
@@ -18,12 +18,9 @@ public sealed class UserGauge : UIUserInfo
     float filled;
     long shown;
 
-    public required Image Gauge { get; init; }
-    public required Image Gauge2 { get; init; }
+    public required ProgressBar Gauge { get; init; }
     public required Image Frame { get; init; }
 
-    /// <summary>Of the bar at half of the highest score.</summary>
-    public required float FullWidth { get; init; }
 
     /// <summary>Of the bar's sprites.</summary>
     public required string Size { get; init; }
@@ -57,7 +54,7 @@ public sealed class UserGauge : UIUserInfo
         base.SetUserInfo(info);
         player = info;
         Frame.SpriteName = RingOf(info);
-        Gauge.SpriteName = $"gauge_{colors[info.Index]}_{Size}";
+        ((Image)Gauge.Front).SpriteName = $"gauge_{colors[info.Index]}_{Size}";
         if (info.Batter is { } batter)
             EmoticonTrans.InitEmoticon(batter.Card.Style);
         Result.Hide();
@@ -79,11 +76,11 @@ public sealed class UserGauge : UIUserInfo
         var (from, to) = (filled, WidthOf(player.Score, Match.TotalScore));
         if (from == to)
             return;
-        App.Tweens.StopAllOf(Gauge);
-        Gauge.Animate(MoveTime, share => Fill(float.Lerp(from, to, share))).With(Ease.CubicOut);
+        App.Tweens.StopAllOf(Gauge.Owner);
+        Gauge.Owner.Animate(MoveTime, share => Fill(float.Lerp(from, to, share))).With(Ease.CubicOut);
     }
 
-    /// <summary>Width of both bars together: whoever has points sees some of each bar that is begun.</summary>
+    /// <summary>Of twice the size, which is the whole bar. Whoever has points sees some of each half that is begun.</summary>
     public static int WidthOf(int score, int totalScore)
     {
         var width = totalScore <= 0 ? MaxGaugeSize : (int)(MaxGaugeSize * (score / (totalScore * 0.5f)));
@@ -144,11 +141,7 @@ public sealed class UserGauge : UIUserInfo
     void Fill(float width)
     {
         filled = width;
-        var scale = FullWidth / MaxGaugeSize;
-        Gauge.Width = MathF.Min(width, MaxGaugeSize) * scale;
-        Gauge2.Width = MathF.Max(0, width - MaxGaugeSize) * scale;
-        Gauge.SetActive(Gauge.Width > 0);
-        Gauge2.SetActive(Gauge2.Width > 0);
+        Gauge.Value = width / (2 * MaxGaugeSize);
         DropOut.SetActive(width <= 0);
     }
 }
