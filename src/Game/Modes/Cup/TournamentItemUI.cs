@@ -130,7 +130,7 @@ static class TournamentItemLayout
             Prize = prize,
             PlayBtn = row.Button("Play", ButtonX, 2, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.S, ButtonWidth),
             WinFirst = row.Label(
-                "WinFirst", ButtonX - skipWidth / 2 - 2, 2, ButtonWidth - skipWidth, Style.Note with { SmallestShare = 0.8f },
+                "WinFirst", ButtonX - skipWidth / 2 - 7, 2, ButtonWidth - skipWidth - 8, Style.Note with { SmallestShare = 0.8f },
                 SysMessageType.Tournament_WinFirst, lines: 2),
             CashBtn = skip,
             SkipCash = price.Label("Price", 0, 0, 0, Style.ButtonInkM),

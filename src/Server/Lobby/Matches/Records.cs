@@ -27,8 +27,14 @@ static class Records
     public static float LevelOf(Account account) =>
         account.Profile.BattingLevel ?? BattingLevel.ByTrophies(account.Parks.AllTrophies);
 
-    public static void Learn(Account account, Verdict match) =>
+    /// <summary>From the third victory in a row on each counts twice, so that a good hand soon finds its equals.</summary>
+    public static void Learn(Account account, Verdict match)
+    {
+        const int streak = 3;
+        if (account.Profile.Streak >= streak && match.Victories == 1)
+            match = match with { Victories = 2 };
         account.Profile.BattingLevel = BattingLevel.After(LevelOf(account), match);
+    }
 
     public static void AddBests(Profile profile, IGameResultQ? statistics)
     {
