@@ -61,8 +61,8 @@ sealed class Visit(LobbyHall hall, Account account)
     public TimeSpan UntilTomorrow => Today.AddDays(1) - Now.UtcDateTime;
 
     /// <summary>
-    /// For gifts and goods the next day begins when it is evening nowhere: each evening has its own, whether somebody comes home
-    /// a little earlier than yesterday or a little later.
+    /// For gifts and goods the next day begins when it is evening hardly anywhere: each evening has its own, whether somebody
+    /// comes home a little earlier than yesterday or a little later.
     /// </summary>
     public DateTime GiftDay => GiftDayOf(Now);
 
