@@ -34,7 +34,7 @@ public sealed class DuelBookingTests : IDisposable
         Assert.Equal(before.TotalFreeGold - park.EntranceFee + park.WinGold, after.TotalFreeGold);
         Assert.Equal((park.WinTrophy, 2), (after.Trophy, after.WinBoxStarCount));
         Assert.Equal(result.RewardBox!.RewardBoxSeq, after.RewardBoxes![^1].RewardBoxSeq);
-        Assert.True(after.RewardBoxes[^1] is { IsLocked: false, NormalGradeCount: > 0 }); // the box before it is ready already
+        Assert.True(after.RewardBoxes[^1] is { IsLocked: true, NormalGradeCount: > 0 });
         var profile = await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = player.Suid });
         Assert.Equal(1, profile.ProfileInfo!.BattleWinCount);
     }

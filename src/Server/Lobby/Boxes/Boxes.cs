@@ -56,15 +56,16 @@ static class Boxes
     }
 
     /// <summary>
-    /// Where a clock has run out, the next box has gone on by itself: who comes once a day finds more than one open.
+    /// Where a clock has run out, the box that waited behind it has gone on by itself: who comes once a day finds more than one
+    /// open.
     /// </summary>
     public static void GoOn(Visit visit)
     {
         var held = visit.Account.Boxes.Held;
         while (held.Max(static box => box.OpensAt) is { } last && last <= visit.Now
-            && held.Find(static box => box.OpensAt is null) is { } next)
+            && held.Find(box => box.OpensAt is null && box.Came < last) is { } next)
         {
-            next.OpensAt = (last > next.Came ? last : next.Came) + Wait(visit, next);
+            next.OpensAt = last + Wait(visit, next);
         }
     }
 
