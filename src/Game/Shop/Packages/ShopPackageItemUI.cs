@@ -60,7 +60,7 @@ static class ShopPackageItemLayout
         {
             Button = button,
             Things = face.PackageThings(-63, 380, 84),
-            RemainTimeLabel = face.Timer("Time", -66, 12, mostWidth: 250),
+            RemainTimeLabel = face.Timer("Time", -62, 12, mostWidth: 264),
             BuyLimitCount = face.Label("Limit", -139, -187, 114, Style.Note with { SmallestShare = 0.6f }),
             Complete = complete,
             Head = head,
