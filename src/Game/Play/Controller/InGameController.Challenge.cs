@@ -102,6 +102,8 @@ public partial class InGameController
         Stage.PlayFXSound(SoundType.Effect_ChallengeOver);
         Stage.ClearSkillEffects(Mine.Hitter, wholeMatch: true);
         Mine.Pitcher.Owner.Hide(); // he would look over the result
+        foreach (var target in ZoneMgr.Targets.Values)
+            target.Main.Hide();
         Operation.Owner.Hide(); // its areas lie over everything
         UiInGame.ShowChallengeResult();
         return true;

@@ -29,6 +29,7 @@ public sealed class PrizeSign : Visual
 public sealed class FenceLight : Visual
 {
     const int Steps = 14;
+    const float FadingSteps = 4;
     const float EdgeHeight = 0.7f, LightHeight = 8;
     const float Least = 0.45f, Most = 0.75f, WavesPerSecond = 0.5f, WaveStep = 0.09f;
 
@@ -47,8 +48,8 @@ public sealed class FenceLight : Visual
         view.Quads.Use(picture: null);
         for (var i = 0; i < Steps; i++)
         {
-            Add(view, i, 0, EdgeHeight, Palette.Sun, Palette.Sun);
-            Add(view, i, EdgeHeight, LightHeight, Palette.Sun.Fade(StrengthAt(i)), Palette.Sun.Fade(0));
+            Add(view, i, 0, EdgeHeight, 1, 1);
+            Add(view, i, EdgeHeight, LightHeight, StrengthAt(i), 0);
         }
     }
 
@@ -59,13 +60,17 @@ public sealed class FenceLight : Visual
         return float.Lerp(Least, Most, (wave + 1) / 2);
     }
 
-    void Add(View view, int step, float low, float high, Color lower, Color upper)
+    /// <summary>Strengths at the lower and the upper edge; to both sides the light fades away.</summary>
+    void Add(View view, int step, float low, float high, float lower, float upper)
     {
         var (left, right) = (edge[step], edge[step + 1]);
         var quad = view.Quads.Add();
-        quad[0] = new() { Position = left + new Vector3(0, low, 0), Color = lower };
-        quad[1] = new() { Position = right + new Vector3(0, low, 0), Color = lower };
-        quad[2] = new() { Position = right + new Vector3(0, high, 0), Color = upper };
-        quad[3] = new() { Position = left + new Vector3(0, high, 0), Color = upper };
+        quad[0] = new() { Position = left + new Vector3(0, low, 0), Color = ColorAt(step, lower) };
+        quad[1] = new() { Position = right + new Vector3(0, low, 0), Color = ColorAt(step + 1, lower) };
+        quad[2] = new() { Position = right + new Vector3(0, high, 0), Color = ColorAt(step + 1, upper) };
+        quad[3] = new() { Position = left + new Vector3(0, high, 0), Color = ColorAt(step, upper) };
     }
+
+    static Color ColorAt(int point, float strength) =>
+        Palette.Sun.Fade(strength * MathF.Min(1, MathF.Min(point, Steps - point) / FadingSteps));
 }

@@ -89,7 +89,7 @@ static class ModeLayouts
         box.Ribbon("Title", 0, 280, 460, SysMessageType.Mode_ChallengeMode);
         var score = box.Label("Score", 0, 168, 440, Style.Lined(62) with { LowerColor = Palette.Sun, Drop = 0.12f });
         var record = box.Tag("New", 242, 230, 110, SysMessageType.Common_New);
-        var sum = box.Sprite("Sum", "white", 0, 0, 500, 4);
+        var sum = box.Sprite("Sum", "white", 0, 0, 430, 4);
         sum.Color = Palette.Ink;
         panel.Attach(new UIChallengeResult
         {
@@ -97,7 +97,7 @@ static class ModeLayouts
             Back = back,
             ScoreLb = score,
             ScoreNew = (Widget)record.Parent!,
-            Place = box.Framed("Place", 0, 96, 160, 38, "chip_night", 380, 50, Style.Heavy(20, Palette.Sun)),
+            Place = box.Framed("Place", 0, 96, 180, 42, "chip_night", 380, 50, Style.Heavy(24, Palette.Sun)),
             Sum = sum,
             GoldLb = Row(box, "Gold", SysMessageType.Common_Gold),
             BonusLb = Row(box, "Bonus", SysMessageType.Challenge_GoldBuff),
@@ -111,8 +111,8 @@ static class ModeLayouts
     static Label Row(SceneObject box, string name, SysMessageType word)
     {
         var row = box.Group(name);
-        row.Label("Word", -250, 0, 250, Style.Label, word, TextAlign.Left);
-        row.Sprite("Coin", "ico_gold", 70, 0, 40, 40);
-        return row.Label("Amount", 250, 0, 150, Style.Label, "", TextAlign.Right);
+        row.Label("Word", -215, 0, 250, Style.Label, word, TextAlign.Left);
+        row.Sprite("Coin", "ico_gold", 62, 0, 40, 40);
+        return row.Label("Amount", 215, 0, 130, Style.Label, "", TextAlign.Right);
     }
 }
