@@ -114,7 +114,7 @@ PARKS = [
           lit=(1.0, 1.0, .99), unlit=(.93, .98, 1.0),
           hour=Hour(shade=(.92, 1.0, 1.1), stands=1., floor='D2B384', mist=('BDEBFA', .3), soft=.8,      # high noon, short shadows
                     clouds=[[(-13, 10, 3), (-8.5, 10.4, 3.4), (-3.6, 10.9, 3.8), (1.6, 10.8, 3.7), (6.4, 10.6, 3.2), (10.4, 11, 2.6)],
-                            [(-16, 44, 6), (-25, 47, 8), (-34, 44, 6)], [(14, 76, 8), (26, 80, 11), (39, 77, 8)]]), haze=('BDE9FA', .0006),
+                            [(-20, 52, 6), (-29, 55, 8), (-38, 52, 6)], [(14, 76, 8), (26, 80, 11), (39, 77, 8)]]), haze=('BDE9FA', .0006),
           grass=('5DB653', '70C058'), mowing='rings', clay='DCA36C', clay_light='EEC688', scuff='E0B372',
           wall=('white', '2A6FB5'), calm_wall='23639A', planks='1F5C9C', rail='coral', badges=('life ring', 'anchor'), posts='white', pole='coral',
           hedge='2E8C93',
