@@ -44,7 +44,8 @@ public static class KitGauges
         /// <summary>A clock with the time left, at most two units of it. x is its middle.</summary>
         public Label Timer(string name, float x, float y, string color = "night", float mostWidth = 220)
         {
-            var style = color == "night" ? Style.Heavy(19, Color.White) : Style.Lined(19);
+            // Some moments take more letters than others.
+            var style = (color == "night" ? Style.Heavy(19, Color.White) : Style.Lined(19)) with { SmallestShare = 0.72f };
             var label = parent.Framed(name, x, y, 80, 36, "timer_" + color, mostWidth - 62, 62, style);
             var frame = (Widget)label.Parent!;
             label.LocalPosition = new Vector3(12, 0, 0);
