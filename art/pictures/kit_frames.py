@@ -118,7 +118,8 @@ def plain_shapes(atlas):
     atlas.sprite("ui", "seam_stitch", 14, 4, lambda canvas: canvas.box(0.5, 0.5, 13, 3, 1.5).fill("white"))
     atlas.sprite("ui", "box_white", 48, 48, lambda canvas: canvas.box(0, 0, 48, 48, 20).fill("white"), corner=22)
     atlas.sprite("ui", "box_small_white", 28, 28, lambda canvas: canvas.box(0, 0, 28, 28, 10).fill("white"), corner=12)
-    atlas.sprite("ui", "box_line_white", 48, 48, lambda canvas: canvas.box(2, 2, 44, 44, 18).stroke("white", 4), corner=22)
+    atlas.sprite(  # the clear rim keeps its edge soft where it is tilted
+        "ui", "box_line_white", 48, 48, lambda canvas: canvas.box(2, 2, 44, 44, 18).stroke("white", 4), 2, corner=22)
     atlas.sprite("ui", "circle_white", 64, 64, lambda canvas: canvas.circle(32, 32, 32).fill("white"))
     for name, radius, colour in (("page_mark", 6, "white"), ("page_mark_open", 8, "sun")):
         atlas.sprite("ui", name, 16, 16, lambda canvas: disc(canvas, 8, 8, radius, colour, line=3, lip=0, shadow=False), 4)

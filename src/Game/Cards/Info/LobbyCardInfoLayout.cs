@@ -68,8 +68,8 @@ static class LobbyCardInfoLayout
             BtnUsing = lower.Button("Use", -178, 68, ButtonLook.Main, SysMessageType.CardManage_Use, width: 168),
             BtnUpgrade = up,
             UpgradeGold = up.AddPrice("ico_gold"),
-            PreviewNeedGold = lower.Tile("PreviewPlate", 0, 68, 440, 74, "white").Price(
-                "PreviewGold", 0, 0, 400, Style.Lined(34), Style.Lined(34) with { Color = Palette.CoralLight },
+            PreviewNeedGold = lower.Sprite("PreviewPlate", "box_small_white", 0, 68, RowWidth, 64).Price(
+                "PreviewGold", 0, 0, 440, Style.Heavy(28, Palette.Ink), Style.Heavy(28, Palette.Coral),
                 SysMessageType.CardManage_LevelUp),
         });
     }

@@ -106,9 +106,9 @@ public static class KitPrices
             string name, float x, float y, float width, TextStyle style, TextStyle? shortStyle = null, SysMessageType? use = null)
         {
             var line = parent.Group(name, x, y, width, style.Size * 1.6f);
-            line.Attach(new LineUp { Gap = style.Size * 0.25f });
+            line.Attach(new LineUp { Gap = style.Size * (use is null ? 0.25f : 0.5f) });
             if (use is { } word)
-                line.Label("Use", 0, 0, 0, Style.Heavy(style.Size * 0.75f, Palette.Ink), word);
+                line.Label("Use", 0, 0, 0, Style.Heavy(style.Size, Palette.Ink), word);
             return line.Attach(new CurrencyUI
             {
                 PurchaseIcon = line.Sprite("Icon", "ico_gold", 0, 0, style.Size * 1.5f, style.Size * 1.5f),

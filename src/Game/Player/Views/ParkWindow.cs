@@ -15,7 +15,7 @@ public sealed class ParkWindow : Component
 
     public void SetHeight(float height)
     {
-        (Picture.Height, Line.Height) = (height - 10, height - 2);
+        (Picture.Height, Line.Height) = (height - 6, height - 2);
         Crop();
     }
 
@@ -37,7 +37,8 @@ public static class KitParkWindows
         public ParkWindow ParkWindow(string name, float x, float y, float width, float height)
         {
             var window = parent.Group(name, x, y, width, height);
-            var picture = window.AddChild(new Image("Picture", "", 0, 0, width - 12, height - 10) { Corner = 14 });
+            // The picture ends below the middle of its line, which hides the steps of a tilted edge.
+            var picture = window.AddChild(new Image("Picture", "", 0, 0, width - 8, height - 6) { Corner = 18 });
             var line = window.Sprite("Line", "box_line_white", 0, 0, width - 4, height - 2);
             line.Color = Palette.Ink;
             return window.Attach(new ParkWindow { Picture = picture, Line = line });

@@ -71,6 +71,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     public void SettingCardPack(List<ItemData> obj)
     {
         Box.ShowCardPack();
+        CountHolder.LocalPosition = new(206, 122, 0); // on the pack's edge, which is narrower than a box
         Begin(obj);
     }
 

@@ -32,8 +32,8 @@ public sealed class QuestDailyReward : Component
         Padlock.SetActive(reward.State is DailyRewardState.Locked or DailyRewardState.None);
         Back.SpriteName = reward.State switch
         {
-            DailyRewardState.CanReward when !isBoxFull => "tile_sun",
-            DailyRewardState.CanReward or DailyRewardState.AlreadyRewarded => "tile_stone",
+            DailyRewardState.CanReward => "tile_sun",
+            DailyRewardState.AlreadyRewarded => "tile_stone",
             _ => "tile_white",
         };
         ItemBtn.SetLook(isBoxFull ? ButtonLook.Plain : ButtonLook.Confirm);

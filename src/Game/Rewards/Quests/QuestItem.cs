@@ -75,7 +75,7 @@ public sealed class QuestItem : Component
     public void SetWaitReward(bool isBoxFull)
     {
         if (IsReward)
-            Back.SpriteName = isBoxFull ? "tile_white" : "tile_sun";
+            Back.SpriteName = "tile_sun";
         RewardBtn.SetLook(isBoxFull ? ButtonLook.Plain : ButtonLook.Confirm);
     }
 

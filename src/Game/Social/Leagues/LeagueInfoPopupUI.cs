@@ -54,7 +54,7 @@ static class LeagueInfoLayout
     [Template(LeagueInfoPopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("LeagueInformationPopupUI", 1180, 712, SysMessageType.Ranking_AllLeagues);
+        var frame = new PopupFrame("LeagueInformationPopupUI", 1220, 712, SysMessageType.Ranking_AllLeagues);
         var leagues = new List<LeagueItemUI>();
         for (var grade = LeagueGrade.Rookie; grade < LeagueGrade.End; grade++)
         {
@@ -62,8 +62,8 @@ static class LeagueInfoLayout
             var (column, level) = grade == LeagueGrade.Rookie ? (0, 0) : Math.DivRem((int)grade + 1, 3);
             leagues.Add(League(frame.Box, grade, column, level));
         }
-        frame.Box.Sprite("Guide", "", -432, 6, 250, 250).SetPicture("Texture/OpponentView/P_Willow");
-        frame.Box.Bubble("Speech", -432, 150, out var words, width: 200, color: "cream");
+        frame.Box.Sprite("Guide", "", -452, 6, 250, 250).SetPicture("Texture/OpponentView/P_Willow");
+        frame.Box.Bubble("Speech", -452, 150, out var words, width: 200, color: "cream");
         words.Show(SysMessageType.Ranking_LeagueBonus);
         frame.Root.Attach(new LeagueInfoPopupUI { Leagues = [.. leagues] });
         return frame.Root;
@@ -71,8 +71,8 @@ static class LeagueInfoLayout
 
     static LeagueItemUI League(Widget box, LeagueGrade grade, int column, int level)
     {
-        var tile = box.Tile($"{grade}", (column - 2) * 216, (level * 202) - 214, 200, 180, "white");
-        tile.Sprite("Back", "back_deco_" + kinds[column], 0, 26, 180, 114);
+        var tile = box.Tile($"{grade}", (column - 2) * 226, (level * 202) - 214, 212, 180, "white");
+        tile.Sprite("Back", "back_deco_" + kinds[column], 0, 26, 192, 114);
         return tile.Attach(new LeagueItemUI
         {
             Grade = grade,
@@ -80,7 +80,7 @@ static class LeagueInfoLayout
             LeagueIcon = tile.Sprite("Emblem", "", 0, 26, 128, 110),
             LeagueName = tile.Label("Name", 0, -48, 184, Style.Heavy(18, Palette.Ink) with { SmallestShare = 0.83f }),
             Bonus = tile.Label("Bonus", 0, -74, 184, Style.Heavy(16, Palette.RivalShade)),
-            Photo = tile.Photo("Photo", 78, 72, 72),
+            Photo = tile.Photo("Photo", 84, 72, 72),
         });
     }
 }

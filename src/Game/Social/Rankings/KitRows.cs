@@ -17,9 +17,9 @@ public static class KitRows
                 Tail = tail,
                 Back = row,
                 Medal = row.Sprite("Medal", "", left + 46, 1, 48, 58),
-                Place = row.Label("Place", left + 47, 1, 76, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.6f }),
-                Photo = row.Photo("Photo", left + 124, 1, 58, "stone"),
-                Flag = row.Sprite("Flag", "", left + 188, 1, 46, 31),
+                Place = row.Label("Place", left + 46, 1, 70, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.6f }),
+                Photo = row.Photo("Photo", left + 127, 1, 58, "stone"),
+                Flag = row.Sprite("Flag", "", left + 190, 1, 46, 31),
                 NickName = row.Label(
                     "NickName", left + 226, 1, width - 396 - tail, Style.Heavy(23, Palette.Ink).ForNames(0.64f), "",
                     TextAlign.Left),

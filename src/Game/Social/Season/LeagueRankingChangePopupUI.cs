@@ -93,7 +93,7 @@ static class LeagueRankingChangeLayout
         frame.Root.Attach(new LeagueRankingChangePopupUI
         {
             LeagueName = frame.Title,
-            LeagueTexture = frame.Box.Sprite("Emblem", "", -304, 350, 150, 129),
+            LeagueTexture = frame.Box.Sprite("Emblem", "", 0, 384, 132, 114),
             RemainTime = frame.Box.Timer("Time", 0, -250),
             Rows = rows,
             Won = frame.Box.Tag("Won", -14 - (RankingItemLayout.Width / 2), 30, 120, color: "mint", tilt: 6),
