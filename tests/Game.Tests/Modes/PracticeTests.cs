@@ -32,9 +32,7 @@ public sealed class PracticeTests : IDisposable
         player.Play(() => Play!.State == IngameState.MatchOver, atMost: 400, batter.Act);
         player.Run(seconds: 5);
 
-        player.App.Input.Report(1, TouchPhase.Began, default);
-        player.Run(seconds: 0.1f);
-        player.App.Input.Report(1, TouchPhase.Ended, default);
+        player.Click(player.App.Scenes.Get<UIPracticeResult>()!.BtnLeave);
         player.Play(() => LobbyController.Current is not null);
     }
 

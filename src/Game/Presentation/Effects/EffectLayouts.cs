@@ -161,17 +161,19 @@ static class EffectLayouts
         },
         Dripping("ink_drop", Color.White));
 
-    /// <summary>Whirlwinds stand over the field, and every ball that flies there loses speed.</summary>
+    /// <summary>Whirls turn about the batter's head.</summary>
     [Template("Effect/Eff_Chaos")]
     static SceneObject Chaos()
     {
         var root = Build(0, Bursting("gust_piece", Color.White));
         root.Attach(new SkillScenery
         {
+            IsAtBatter = true,
             Pieces =
             [
-                new("whirl", new(7.5f, 9.5f, 90), 9, Color.White) { Spin = -120, Sway = 2 },
-                new("whirl", new(7, 2, 40), 3.4f, Color.White, Delay: 0.2f) { Spin = 180, Sway = 0.6f },
+                .. Enumerable.Range(0, 3).Select(static i => new SceneryPiece(
+                    "whirl", new(0.15f, 1.36f, 0), 0.22f, Color.White, Delay: i * SkillScenery.RoundTime / 3)
+                { Spin = -150, Round = 0.48f }),
             ],
         });
         return root;
@@ -196,15 +198,14 @@ static class EffectLayouts
         return root;
     }
 
-    /// <summary>What the batter has stays dry.</summary>
+    /// <summary>What the batter has stays dry: it stands open over the fence, where nobody hides its handle.</summary>
     [Template("Effect/Eff_PointShield")]
     static SceneObject Umbrella()
     {
         var root = Build(0, Bursting("feather", Palette.Sky));
         root.Attach(new SkillScenery
         {
-            IsAtBatter = true,
-            Pieces = [new("umbrella", new(0.02f, 1.63f, 0.6f), 0.72f, Color.White) { Sway = 0.02f }],
+            Pieces = [new("umbrella", new(7, 8.3f, 90), 9.5f, Color.White) { Sway = 0.4f }],
         });
         return root;
     }

@@ -11,16 +11,25 @@ readonly record struct SceneryPiece(string Sprite, Vector3 Place, float Width, C
     /// <summary>Metres by which it sways to both sides.</summary>
     public float Sway { get; init; }
 
+    /// <summary>Metres from its place at which it goes round and round.</summary>
+    public float Round { get; init; }
+
     /// <summary>Metres that it falls, again and again.</summary>
     public float Fall { get; init; }
 }
 
 /// <summary>
-/// What a skill does, put where it does it: an umbrella over the batter, a storm before the fence. Places are those of the park,
-/// or seen from the batter; left-handed ones have them on their other side.
+/// What a skill does, put where it does it: whirls about the batter's head, a storm before the fence. Places are those of the
+/// park, or seen from the batter; left-handed ones have them on their other side.
 /// </summary>
 sealed class SkillScenery : Visual
 {
+    /// <summary>Seconds for once round.</summary>
+    public const float RoundTime = 3;
+
+    /// <summary>How much higher the far side of a round lies, as a share of its width.</summary>
+    const float RoundSlope = 0.25f;
+
     const float GrowTime = 0.4f, SwaysPerSecond = 0.3f, FallTime = 0.9f;
 
     double shownAt;
@@ -48,6 +57,8 @@ sealed class SkillScenery : Visual
         if (IsAtBatter)
             place += Owner.Position;
         place += camera.Owner.Right * (piece.Sway * MathF.Sin(age * SwaysPerSecond * MathF.Tau));
+        var (far, aside) = MathF.SinCos(age / RoundTime * MathF.Tau);
+        place += new Vector3(aside, far * RoundSlope, far) * piece.Round;
         place.Y -= piece.Fall * (MathF.Max(0, age) / FallTime % 1);
         var (sin, cos) = MathF.SinCos(piece.Spin * age * Angles.ToRadians);
         var right = ((camera.Owner.Right * cos) + (camera.Owner.Up * sin)) * width;

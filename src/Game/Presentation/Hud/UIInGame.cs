@@ -102,6 +102,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     public void Init(bool isRematch)
     {
         Init();
+        TopGauge.Owner.Show(); // a result has hidden it
         TopGauge.Init();
         ImpactPoint.Init();
         PitcherData.Init();
@@ -192,6 +193,15 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         ChallengeResult?.Show();
     }
 
+    /// <summary>The end of a practice. Its panel tells the score, which nobody has to read twice.</summary>
+    public void ShowPracticeResult()
+    {
+        if (PracticeResult is null)
+            return;
+        TopGauge.Owner.Hide();
+        PracticeResult.Show();
+    }
+
     public void ShowWaitPlay(bool show) => WaitPlayer.SetActive(show);
 
     public void DisConnect(bool show) => UiMyNetWork.DisConnect(show);
@@ -226,7 +236,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         UiScoreTexts.Clear();
         var word = LastWord;
         Calls.Call(word);
-        PracticeResult?.Show();
+        ShowPracticeResult();
         Stage.PlayFXSound(Rules.Counting == BallCounting.Mission ? SoundType.Effect_MissionClear : SoundType.Effect_MatchOver);
         if (word == SysMessageType.Match_YouWin)
             Stage.PlaySound(ParkSound.Roar);

@@ -93,7 +93,7 @@ static class UIInGameLayout
         {
             Effect = gauge.Sprite("Glow", "timing_glow_good"),
             CursorObj = gauge.Sprite("Needle", "timing_needle", 0, 12, 30, 50),
-            Word = gauge.Label("Word", 0, -38, 220, Style.NoteLined),
+            Word = gauge.Framed("Word", 0, -42, 90, 34, "chip_night", 220, 30, Style.NoteLight),
         });
     }
 

@@ -14,6 +14,9 @@ public sealed class ToyDance : Component
     /// <summary>Half the width and the height of the pitcher mid-throw, and of half a toy beside the pitcher.</summary>
     const float PitcherWidth = 2.2f, PitcherHeight = 4.2f;
 
+    /// <summary>Share of the picture at either side that belongs to the batter or to the icons of the skills.</summary>
+    const float Edge = 0.11f;
+
     /// <summary>Metres from the camera within which they are gone, and beyond which they are whole.</summary>
     const float Gone = 14, Whole = 34;
 
@@ -59,7 +62,7 @@ public sealed class ToyDance : Component
             var pop = Ease.BackOut(Math.Clamp((sinceFilm - (place.Z / PerSecond)) / PopTime, 0, 1));
             var step = ComeOut * App.Time.Delta;
             outs[i] += Math.Clamp(ShareOf(toy, ball) - outs[i], -step, step);
-            toy.Size = pop * outs[i] * Room(eye, place, ball);
+            toy.Size = pop * outs[i] * (eye.Z < 0 && IsAtEdge(camera, place) ? 0 : Room(eye, place, ball));
             if (toy.IsDear)
                 toy.Turn = Turn * MathF.Sin(((sinceFilm / TurnTime) + (i * 0.13f)) * MathF.Tau);
         }
@@ -101,6 +104,8 @@ public sealed class ToyDance : Component
     }
 
     static float Between(float none, float all, float value) => Math.Clamp((value - none) / (all - none), 0, 1);
+
+    static bool IsAtEdge(Camera camera, Vector3 place) => camera.ToScreen(place).X is < Edge or > 1 - Edge;
 
     /// <summary>Seen from the plate, it covers the pitcher or shows behind.</summary>
     static bool IsAtPitcher(Vector3 eye, Vector3 place)

@@ -18,7 +18,7 @@ public class MissionObjectTests
         using var match = new Rehearsal(GameMode.Single);
         var isFilm = true;
         var eye = new SceneObject("Eye") { LocalPosition = new(0, 1.3f, -4) };
-        eye.Attach(new Camera());
+        eye.Attach(new Camera { FieldOfView = 45 });
         match.App.Scenes.Enter(eye);
         var balls = match.Controller.HittingBallMgr;
         balls.Init();

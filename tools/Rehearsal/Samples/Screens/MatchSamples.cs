@@ -57,7 +57,7 @@ static class MatchSamples
         Win();
         display.SetScore();
         display.SetPitchingCount(0);
-        App.Current.Scenes.Get<UIPracticeResult>()!.Show();
+        display.ShowPracticeResult();
     }
 
     [Sample("Match/battle royale")]

@@ -14,8 +14,8 @@ static class ModeLayouts
         {
             Card = card,
             Back = back,
-            NumSprite = card.Sprite("Number", "mission_num1", 26 - UIOpeningMission.Width / 2, 0, 76, 76),
-            MissionTextLabel = card.Label("Text", 27, 0, UIOpeningMission.Width - 112, Style.Message, lines: 3),
+            NumSprite = card.Sprite("Number", "mission_num1", 14 - UIOpeningMission.Width / 2, 0, 76, 76),
+            MissionTextLabel = card.Label("Text", 0, 0, UIOpeningMission.Width - 80, Style.Message, lines: 3),
             OkBtn = card.Button("Ok", 0, 0, ButtonLook.Main, SysMessageType.Common_Confirm),
         });
         return panel;
@@ -25,19 +25,20 @@ static class ModeLayouts
     static SceneObject BuildPracticeResult()
     {
         var panel = new Panel("PracticeResult", depth: 20);
-        var box = panel.Group("Box", 0, -60, 540, 440);
-        box.Frame("Back", 0, 0, 540, 440);
-        box.Ribbon("Title", 0, 220, 460, SysMessageType.Stadium_Practice);
-        var score = box.Label("Score", 0, 112, 440, Style.Lined(80) with { LowerColor = Palette.Sun, Drop = 0.12f });
-        var record = box.Tag("New", 212, 168, 110, SysMessageType.Common_New);
+        var box = panel.Group("Box", 0, -60, 540, 490);
+        box.Frame("Back", 0, 0, 540, 490);
+        box.Ribbon("Title", 0, 245, 460, SysMessageType.Stadium_Practice);
+        var score = box.Label(
+            "Score", 0, UIPracticeResult.ScoreY, 440, Style.Lined(80) with { LowerColor = Palette.Sun, Drop = 0.12f });
+        var record = box.Tag("New", 212, 196, 110, SysMessageType.Common_New);
         panel.Attach(new UIPracticeResult
         {
             Score = score,
             ScoreNew = (Widget)record.Parent!,
-            Best = box.Label("Best", 0, 36, 440, Style.Label),
-            BtnAgain = box.Button("Again", 0, -62, ButtonLook.Main, SysMessageType.Practice_Again, ButtonSize.L),
+            Best = box.Label("Best", 0, 62, 440, Style.Label),
+            BtnAgain = box.Button("Again", 0, -38, ButtonLook.Main, SysMessageType.Practice_Again, ButtonSize.L),
+            BtnLeave = box.Button("Leave", 0, -162, ButtonLook.Plain, SysMessageType.Match_Exit),
         });
-        box.Label("Hint", 0, -168, 460, Style.Note, SysMessageType.CardManage_ClickToGoOn);
         return panel;
     }
 

@@ -10,7 +10,7 @@ public sealed class UIOpeningMission : InGameMember
     public const float Width = 430;
 
     /// <summary>A name needs less room than a task with its button.</summary>
-    const float NameHeight = 96, TaskHeight = 196, ButtonY = -50, TaskY = 40;
+    const float NameHeight = 96, TaskHeight = 236, ButtonY = -58, TaskY = 54;
 
     public required Widget Card { get; init; }
     public required Widget Back { get; init; }
@@ -32,7 +32,7 @@ public sealed class UIOpeningMission : InGameMember
         MissionTextLabel.Style = number == 0 ? Style.HeadInk with { Size = 28 } : Style.Message with { LineHeight = 1.35f };
         MissionTextLabel.LocalPosition = MissionTextLabel.LocalPosition with { Y = number == 0 ? 0 : TaskY };
         Back.Height = number == 0 ? NameHeight : TaskHeight;
-        NumSprite.LocalPosition = NumSprite.LocalPosition with { Y = number == 0 ? 0 : TaskY };
+        NumSprite.LocalPosition = NumSprite.LocalPosition with { Y = Back.Height / 2 }; // at the corner: the text has the middle
         OkBtn.LocalPosition = new Vector3(0, ButtonY, 0);
         OkBtn.SetActive(number > 0);
         Card.Appear(0.3f);

@@ -3,9 +3,10 @@ using Engine;
 /// <summary>What a practice came to, beside the player's best. It stands there until they go, or bat once more.</summary>
 public sealed class UIPracticeResult : Component
 {
-    const float CountTime = 0.7f, ReadTime = 0.5f;
+    /// <summary>A new best needs no second line, and its score stands in the middle of the room.</summary>
+    public const float ScoreY = 136, NewBestY = 112;
 
-    bool isRead;
+    const float CountTime = 0.7f;
 
     public required Label Score { get; init; }
 
@@ -14,27 +15,20 @@ public sealed class UIPracticeResult : Component
 
     public required Label Best { get; init; }
     public required Button BtnAgain { get; init; }
+    public required Button BtnLeave { get; init; }
 
     public void Show()
     {
         var (score, best) = (Match.MyInfo.Score, Global.Instance.PracticeBest);
         ((Widget)Owner).Appear();
         NumberCounter.Begin(Score, 0, score, CountTime);
-        ScoreNew.SetActive(score > best);
-        Best.Show(SysMessageType.Practice_Best, Math.Max(score, best));
+        var isNewBest = score > best;
+        Score.LocalPosition = Score.LocalPosition with { Y = isNewBest ? NewBestY : ScoreY };
+        ScoreNew.SetActive(isNewBest);
+        Best.Show(SysMessageType.Practice_Best, best);
+        Best.SetActive(!isNewBest);
         Global.Instance.PracticeBest = Math.Max(score, best);
-        BtnAgain.Clicked = () =>
-        {
-            isRead = false;
-            Match.Again?.Invoke();
-        };
-        After(ReadTime, () => isRead = true);
-    }
-
-    /// <summary>A click anywhere else leads home.</summary>
-    protected override void OnFrame()
-    {
-        if (isRead && App.Input.AnyTouchEnded)
-            Global.Instance.GoLobby(LobbyPage.Home);
+        BtnAgain.Clicked = () => Match.Again?.Invoke();
+        BtnLeave.Clicked = () => Global.Instance.GoLobby(LobbyPage.Home);
     }
 }

@@ -18,7 +18,7 @@ public sealed class TimingGauge : Component
     {
         CursorObj.SetActive(!noSwing);
         Effect.SetActive(!noSwing);
-        Word.SetActive(!noSwing);
+        Word.Parent!.SetActive(!noSwing);
         if (!noSwing)
         {
             var part = timing < -Swing.OffTime ? 0 : timing > Swing.OffTime ? 2 : 1;

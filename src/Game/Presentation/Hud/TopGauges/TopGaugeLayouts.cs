@@ -48,14 +48,16 @@ static class TopGaugeLayouts
     static SceneObject BuildSingle()
     {
         var panel = new Panel("TopGaugeSingle", depth: 5);
-        var plate = panel.Sprite("Plate", "plate_night", 0, -62, 1120, 92);
-        plate.Label("Pitches", 22, 24, 170, Style.SmallLight, SysMessageType.Ingame_PitchesLeft);
+        var plate = panel.Sprite("Plate", "plate_night", 0, -62, 1200, 92);
+        plate.Label(
+            "Pitches", -28, 24, 140, Style.Heavy(18, Palette.Sun) with { SmallestShare = 0.7f },
+            SysMessageType.Ingame_PitchesLeft);
         panel.Attach(new TopGaugeSingle
         {
-            UiUserInfo = Player(panel, "Me", -540, -62, "tangerine", 74, TextAlign.Left, nameWidth: 160),
-            MyScore = panel.Label("Score", -172, -62, 210, Style.Lined(40) with { LowerColor = Palette.Sun }),
-            CountNum = plate.Label("Count", 22, -12, 160, Style.Lined(36)),
-            Prices = Prices(plate, 96, 0),
+            UiUserInfo = Player(panel, "Me", -580, -62, "tangerine", 74, TextAlign.Left, nameWidth: 180, nameSize: 26),
+            MyScore = panel.Label("Score", -212, -62, 210, Style.Lined(40) with { LowerColor = Palette.Sun }),
+            CountNum = plate.Label("Count", -28, -12, 140, Style.Lined(36)),
+            Prices = Prices(plate, 64, 0),
         });
         return panel;
     }
@@ -63,7 +65,7 @@ static class TopGaugeLayouts
     /// <summary>What hangs in the air, with its points.</summary>
     static Label[] Prices(Widget plate, float x, float y)
     {
-        const float step = 152;
+        const float step = 176;
         return
         [
             .. MissionObjects.Prizes.Select((prize, i) =>
@@ -103,7 +105,7 @@ static class TopGaugeLayouts
         var panel = new Panel("TopGaugeChallenge", depth: 5);
         var plate = panel.Sprite("Plate", "plate_night", 0, plateY, 860, 92);
         var best = plate.Group("Best", prizeX, 0);
-        best.Label("Word", 0, 20, 190, Style.SmallLight with { SmallestShare = 0.6f }, SysMessageType.Challenge_Best);
+        best.Label("Word", 0, 20, 190, Style.Heavy(18, Palette.Sun) with { SmallestShare = 0.6f }, SysMessageType.Challenge_Best);
         var zone = plate.Tile("GoldZone", prizeX, 1, 196, 76, "sun");
         zone.Label("Word", 0, 20, 176, Style.Heavy(17, Palette.Ink), SysMessageType.Challenge_GoldZone);
         zone.Sprite("Coin", "ico_gold", -58, -11, 38, 38);
@@ -119,7 +121,7 @@ static class TopGaugeLayouts
             UiUserInfo = photo.Owner.Attach(new UIUserInfo { PhotoUI = photo }),
             NowScore = score,
             Best = best,
-            BestScore = best.Label("Score", 0, -12, 190, Style.Heavy(24, Palette.Stone)),
+            BestScore = best.Label("Score", 0, -12, 190, Style.Lined(29)),
             NewObj = (Widget)record.Parent!,
             AddedTime = panel.Label("AddedTime", 112, -128, 90, Style.Lined(40) with { LowerColor = Palette.Mint }),
             CyclingDirectionUI = CyclingMarks(panel, 142, plateY + 1),
@@ -222,13 +224,13 @@ static class TopGaugeLayouts
     /// <param name="nameY">On the duel's bar, or in the middle of a plate.</param>
     static UIUserInfo Player(
         SceneObject panel, string name, float x, float y, string color, float nameX, TextAlign align,
-        float nameY = 0, float nameWidth = 180, float size = 112)
+        float nameY = 0, float nameWidth = 180, float size = 112, float nameSize = 20)
     {
         var photo = panel.Photo(name, x, y, size, color);
         return photo.Owner.Attach(new UIUserInfo
         {
             PhotoUI = photo,
-            NameLabel = photo.Owner.Label("Name", nameX, nameY, nameWidth, Style.Lined(20).ForNames(0.65f), "", align),
+            NameLabel = photo.Owner.Label("Name", nameX, nameY, nameWidth, Style.Lined(nameSize).ForNames(0.65f), "", align),
         });
     }
 
