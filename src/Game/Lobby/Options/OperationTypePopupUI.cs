@@ -29,7 +29,7 @@ public sealed class OperationTypePopupUI : Component
 
 static class OperationTypePopupLayout
 {
-    const float Width = 980, RowHeight = 146, ListWidth = Width - 90;
+    const float Width = 1030, RowHeight = 146, ListWidth = Width - 90;
 
     static readonly (SysMessageType Name, SysMessageType Note, Action<Widget> Draw)[] ways =
     [
