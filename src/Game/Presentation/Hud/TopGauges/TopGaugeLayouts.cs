@@ -104,6 +104,8 @@ static class TopGaugeLayouts
         const float plateY = -56, prizeX = 312;
         var panel = new Panel("TopGaugeChallenge", depth: 5);
         var plate = panel.Sprite("Plate", "plate_night", 0, plateY, 860, 92);
+        var clockPlace = plate.Sprite("ClockPlace", "round_cream", 0, -14, 112, 112); // seen until the clock has come to it
+        clockPlace.Color = Palette.Ink.WithAlpha(0.5f);
         var best = plate.Group("Best", prizeX, 0);
         best.Label("Word", 0, 20, 190, Style.Heavy(18, Palette.Sun) with { SmallestShare = 0.6f }, SysMessageType.Challenge_Best);
         var zone = plate.Tile("GoldZone", prizeX, 1, 196, 76, "sun");
