@@ -18,8 +18,8 @@ static class PictureSeries
             app.Run((i == 0 ? options.After ?? RestOf(options.Sample) : options.Every) - Frame * DrawnFrames);
             if (options.IsSmooth)
                 Common.SettingQuality(GraphicsOption.High); // whatever the scene has chosen
-            else if (window.SmoothEdges == SmoothEdges.None)
-                window.SmoothEdges = SmoothEdges.OnScreens; // as every graphics card shows it
+            else
+                window.HasSmoothEdges = true; // as every graphics card shows it
             sparing.Draws = true;
             app.Run(Frame * DrawnFrames);
             sparing.Draws = false;

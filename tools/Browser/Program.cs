@@ -68,7 +68,7 @@ NativePlatform OpenWindow()
         IsHidden = !isSeen,
     }, GameFiles.Assets)
     {
-        SmoothEdges = SmoothEdges.OnScreens,
+        HasSmoothEdges = true,
     };
     window.FrameLimit = isSeen ? window.FrameLimit : 0;
     return window;

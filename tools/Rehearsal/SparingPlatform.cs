@@ -35,10 +35,10 @@ public sealed class SparingPlatform(IPlatform platform) : IPlatform
         set => platform.HasShadows = value;
     }
 
-    public SmoothEdges SmoothEdges
+    public bool HasSmoothEdges
     {
-        get => platform.SmoothEdges;
-        set => platform.SmoothEdges = value;
+        get => platform.HasSmoothEdges;
+        set => platform.HasSmoothEdges = value;
     }
 
     public string Clipboard

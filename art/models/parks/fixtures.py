@@ -25,7 +25,7 @@ def backdrop(place, style):
     bushes = np.linspace(-13.5, 13.5, 9)
     for x in bushes:                             # the hedge bulges below each of them
         for edge in (x - 1.69, x + 1.69):
-            place.quad((edge, 3.9, z + .5), (x, 3.9, z), (x, 7.6, z + .8), (edge, 7.6, z + 1.3), style.calm_wall, [.45, .7, 1, .7], ahead)
+            place.quad((edge, 0, z + .5), (x, 0, z), (x, 7.6, z + .8), (edge, 7.6, z + 1.3), style.calm_wall, [.45, .7, 1, .7], ahead)
         place.blob((x, 7.5, z + 1.8), (2.2, 1.25 + .22 * math.sin(x * 3), 1.5), style.hedge, 7)
 
 

@@ -99,7 +99,7 @@ def clock_tower(place, chance):
 def cable_car(place, chance):
     place.section('Landmark')
     low, high = vec(-78, 12, 190), vec(70, 33, 215)
-    masts = [low + (high - low) * share for share in (.06, .43, .94)]
+    masts = [low + (high - low) * share for share in (0, .43, 1)]
     for mast in masts:
         for lean in (-1, 1):
             place.turned((mast[0] + lean * 1.7, -4, mast[2]), [(0, .75, 'coral'), (mast[1] + 4, .4, 'coral')], 6,
@@ -161,7 +161,8 @@ def _pier(place, chance):
         house(place, at, chance.uniform(3.2, 4.6), chance.uniform(3.5, 6), colour, roof, chance, turn=angle, windows='FFD97A')
     masts = [vec(112 * math.sin(a), 17, 45 + 92 * math.cos(a)) for a in np.linspace(-1.35, 1.35, 10)]
     for mast in masts:
-        place.turned((mast[0], 0, mast[2]), [(0, .34, 'cream'), (17, .22, 'cream')], 5, shade=[.5, 1])
+        place.turned((mast[0], -4, mast[2]), [(0, 1.1, 'F48FD0'), (5, .9, 'F48FD0'), (5, .34, 'cream'), (21, .22, 'cream')], 5,
+                     shade=[.6, .9, .7, 1])
     for a, b in zip(masts, masts[1:]):
         if a[0] * b[0] < 0:                      # nothing hangs behind the pitcher
             continue

@@ -11,7 +11,7 @@ public sealed class HeadlessPlatform : IPlatform
     public IFonts Fonts { get; init; } = new PlainFonts();
     public float WorldScale { get; set; } = 1;
     public bool HasShadows { get; set; } = true;
-    public SmoothEdges SmoothEdges { get; set; }
+    public bool HasSmoothEdges { get; set; }
     public string Clipboard { get; set; } = "";
     public bool IsFullScreen { get; set; }
     public string? OpenedAddress { get; private set; }

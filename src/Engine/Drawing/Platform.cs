@@ -31,7 +31,8 @@ public interface IPlatform
     /// <summary>Figures and balls throw shadows on the ground.</summary>
     bool HasShadows { get; set; }
 
-    SmoothEdges SmoothEdges { get; set; }
+    /// <summary>Models have no steps at their edges. That is costly without a graphics card.</summary>
+    bool HasSmoothEdges { get; set; }
 
     /// <summary>Otherwise the processor draws.</summary>
     bool HasGraphicsCard => false;
@@ -53,16 +54,6 @@ public interface IPlatform
 
     /// <summary>Ends the game after this frame.</summary>
     void Close();
-}
-
-/// <summary>Where models have smooth edges. They are costly without a graphics card.</summary>
-public enum SmoothEdges
-{
-    None,
-
-    /// <summary>On models among the widgets, which stand beside smooth letters.</summary>
-    OnScreens,
-    Everywhere,
 }
 
 /// <summary>The letters of all languages. Sizes count by the height of a capital letter.</summary>

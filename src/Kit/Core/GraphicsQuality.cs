@@ -8,13 +8,11 @@ public sealed class GraphicsQuality
     /// <summary>The picture's size as a share of the window's.</summary>
     public float RenderScale => Option == GraphicsOption.Low ? 0.6f : 1;
 
-    /// <summary>Whoever asks for the finest picture gets it, even where the processor must draw it.</summary>
-    public SmoothEdges SmoothEdgesWith(bool graphicsCard) => Option switch
-    {
-        GraphicsOption.High => SmoothEdges.Everywhere,
-        GraphicsOption.Medium when graphicsCard => SmoothEdges.OnScreens,
-        _ => SmoothEdges.None,
-    };
+    /// <summary>
+    /// Every graphics card has time for them. Whoever asks for the finest picture gets them even where the processor must draw it.
+    /// </summary>
+    public bool HasSmoothEdges(bool graphicsCard) =>
+        Option == GraphicsOption.High || (Option == GraphicsOption.Medium && graphicsCard);
 
     public event Action? Changed;
 

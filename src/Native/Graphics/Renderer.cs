@@ -36,14 +36,10 @@ sealed unsafe class Renderer : IDisposable
         warmUp = new WarmUp(meshes, backdrops, quads, layer, pictures);
     }
 
-    public SmoothEdges SmoothEdges
+    public bool HasSmoothEdges
     {
-        get;
-        set
-        {
-            field = value;
-            pictures.Samples = value >= SmoothEdges.OnScreens ? Samples : 0;
-        }
+        get => pictures.Samples > 0;
+        set => pictures.Samples = value ? Samples : 0;
     }
 
     /// <summary>Size of the world's picture as a share of the whole, or of the largest that it may be.</summary>
@@ -166,9 +162,8 @@ sealed unsafe class Renderer : IDisposable
     RenderTarget FitWorld(RenderTarget main)
     {
         var (width, height) = (Scale(main.Width, main.Height), Scale(main.Height, main.Height));
-        var samples = SmoothEdges == SmoothEdges.Everywhere ? Samples : 0;
-        var isAlike = width == main.Width && height == main.Height && samples == 0;
-        return RenderTarget.Fit(ref worldPicture, width, height, samples, texture: isAlike ? main.Texture : 0);
+        var isAlike = width == main.Width && height == main.Height && !HasSmoothEdges;
+        return RenderTarget.Fit(ref worldPicture, width, height, pictures.Samples, texture: isAlike ? main.Texture : 0);
     }
 
     int Scale(int pixels, int lines) =>

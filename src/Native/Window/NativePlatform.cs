@@ -85,10 +85,10 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         set => renderer.HasShadows = value;
     }
 
-    public SmoothEdges SmoothEdges
+    public bool HasSmoothEdges
     {
-        get => renderer.SmoothEdges;
-        set => renderer.SmoothEdges = value;
+        get => renderer.HasSmoothEdges;
+        set => renderer.HasSmoothEdges = value;
     }
 
     public string Clipboard

@@ -173,9 +173,9 @@ public sealed class KitTests : IDisposable
         }
 
         Common.SettingQuality(GraphicsRules.Suggest("A computer without a graphics card"));
-        Assert.Equal(SmoothEdges.None, korean.App.Platform.SmoothEdges);
+        Assert.False(korean.App.Platform.HasSmoothEdges);
         Common.SettingQuality(GraphicsOption.High);
-        Assert.Equal(SmoothEdges.Everywhere, korean.App.Platform.SmoothEdges);
+        Assert.True(korean.App.Platform.HasSmoothEdges);
 
         var (left, right) = (place.AtEdge("Left", -1, 0), place.AtEdge("Right", 1, 0));
         ((HeadlessPlatform)korean.App.Platform).Cutout = new(62, 0);

@@ -10,7 +10,7 @@ public static class CommonQuality
             var quality = App.Current.Service<GraphicsQuality>();
             quality.Set(option);
             App.Current.Platform.WorldScale = quality.RenderScale;
-            App.Current.Platform.SmoothEdges = quality.SmoothEdgesWith(App.Current.Platform.HasGraphicsCard);
+            App.Current.Platform.HasSmoothEdges = quality.HasSmoothEdges(App.Current.Platform.HasGraphicsCard);
             App.Current.Platform.HasShadows = quality.Option != GraphicsOption.Low;
         }
     }
