@@ -8,9 +8,7 @@ public sealed class GraphicsQuality
     /// <summary>The picture's size as a share of the window's.</summary>
     public float RenderScale => Option == GraphicsOption.Low ? 0.6f : 1;
 
-    /// <summary>
-    /// Every graphics card has time for them. Whoever asks for the finest picture gets them even where the processor must draw it.
-    /// </summary>
+    /// <summary>Every graphics card has time for them; whoever asks for the finest picture gets them even without one.</summary>
     public bool HasSmoothEdges(bool graphicsCard) =>
         Option == GraphicsOption.High || (Option == GraphicsOption.Medium && graphicsCard);
 
