@@ -32,9 +32,7 @@ public sealed class LobbyEntryTests
         visitor.Game.Run(seconds: 5);
 
         visitor.Seen.Clear();
-        visitor.Game.App.Input.Report(1, TouchPhase.Began, default); // the score has been read
-        visitor.Game.Run(seconds: 0.1f);
-        visitor.Game.App.Input.Report(1, TouchPhase.Ended, default);
+        LobbyVisitor.Get<UIPracticeResult>().BtnLeave.Clicked!();
         visitor.Play(() => LobbyController.Current is { CurrentPage: LobbyPage.Home });
         visitor.Settle();
         visitor.Run(1);
