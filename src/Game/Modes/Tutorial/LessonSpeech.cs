@@ -80,7 +80,7 @@ public sealed class LessonSpeech : Component
         else if (IsInPlay && lesson?.Thing is null)
             Put(open * (halfWidth - half), -halfHeight + Height / 2);
         else if (lesson?.Thing is null)
-            Put(0, -halfHeight + Height / 2); // about nothing on the page, so the page stays in sight
+            Put(0, -halfHeight + FootOfWindow + Edge + Height / 2); // about nothing on the page: low, but clear of the menu
         else if (middle.Y < FootOfWindow - halfHeight)
             PointUpright(place.W + HandRoom + Height / 2, -1); // beside it, the bubble would hide the rest of the menu
         else if (place.X - Room - width >= -halfWidth)
