@@ -77,8 +77,9 @@ sealed partial class AccountStore : IDisposable
 
     public long? FindByNickname(string nickname)
     {
+        // The index has no empty names, and helps only a search that says so.
         lock (gate)
-            return database.Number("SELECT suid FROM account WHERE nickname = $1", nickname);
+            return database.Number("SELECT suid FROM account WHERE nickname = $1 AND nickname <> ''", nickname);
     }
 
     /// <returns>A copy of the account, or null when there is none.</returns>
