@@ -70,8 +70,7 @@ sealed class Visit(LobbyHall hall, Account account)
 
     public static DateTime GiftDayOf(DateTimeOffset moment) => (moment.UtcDateTime - morning).Date;
 
-    public static DateTimeOffset BeginOf(DateTime giftDay) =>
-        new(DateTime.SpecifyKind(giftDay, DateTimeKind.Unspecified), -morning);
+    public static DateTimeOffset BeginOf(DateTime giftDay) => new(giftDay.Ticks, -morning);
 
     /// <summary>Time until a moment, never below zero.</summary>
     public TimeSpan Until(DateTimeOffset moment) => moment > Now ? moment - Now : TimeSpan.Zero;

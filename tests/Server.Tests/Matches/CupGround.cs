@@ -16,14 +16,11 @@ sealed class CupGround : MatchGround<Protocol>
 
     public MatchPlayer<Protocol> Join(long suid)
     {
-        var player = Knock(suid);
+        var player = Join(
+            suid, new AuthQ { AccountPass = TestLedger.Pass, Suid = suid, TournamentType = TournamentType.Ace, Round = 1 });
         Await<AuthA>(player);
         return player;
     }
-
-    /// <summary>Asks to be let in, and doesn't wait for the answer.</summary>
-    public MatchPlayer<Protocol> Knock(long suid) => Join(
-        suid, new AuthQ { AccountPass = TestLedger.Pass, Suid = suid, TournamentType = TournamentType.Ace, Round = 1 });
 
     /// <summary>Waits in the bracket for the next match, and begins it.</summary>
     public BattleStart Start(MatchPlayer<Protocol> player)

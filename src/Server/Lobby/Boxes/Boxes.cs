@@ -59,7 +59,7 @@ static class Boxes
     /// Where a clock has run out, the box that waited behind it has gone on by itself: who comes once a day finds more than one
     /// open.
     /// </summary>
-    public static void GoOn(Visit visit)
+    static void GoOn(Visit visit)
     {
         var held = visit.Account.Boxes.Held;
         while (held.Max(static box => box.OpensAt) is { } last && last <= visit.Now
@@ -81,6 +81,13 @@ static class Boxes
     public static TimeSpan Wait(Visit visit, HeldBox box) => box.OpensAt is { } moment
         ? visit.Until(moment)
         : TimeSpan.FromSeconds(visit.Tables.RewardBasicTable.Item(box.BoxId)?.BoxCoolTime ?? 0);
+
+    /// <summary>The shelf as it stands now.</summary>
+    public static List<RewardBoxData> DescribeAll(Visit visit)
+    {
+        GoOn(visit);
+        return [.. visit.Account.Boxes.Held.Select(box => Describe(visit, box))];
+    }
 
     public static RewardBoxData Describe(Visit visit, HeldBox box) => box.Contents.Promise(new RewardBoxData
     {

@@ -22,7 +22,6 @@ static class PlayerData
     {
         Tutorial.PassVeteran(visit.Account);
         StarterGear.Give(visit.Tables, visit.Account.Collection);
-        Boxes.GoOn(visit);
         var answer = new UserDataLoadRes
         {
             Player = Describe(visit),
@@ -45,7 +44,6 @@ static class PlayerData
     {
         var winBox = visit.Account.Boxes.WinBox;
         winBox.Renew(visit.Now);
-        Boxes.GoOn(visit);
         return new()
         {
             TourRemainTime = alwaysOpen,
@@ -59,7 +57,7 @@ static class PlayerData
             WinBoxStarCount = winBox.Stars,
             WinBoxRemainCount = winBox.Left,
             WinBoxRemainTime = visit.Until(winBox.PeriodEnd),
-            RewardBoxes = [.. visit.Account.Boxes.Held.Select(box => Boxes.Describe(visit, box))],
+            RewardBoxes = Boxes.DescribeAll(visit),
             CurrentLeagueRemainTime = Leagues.Left(visit),
             ShopRefreshRemainTime = visit.UntilGiftDay,
         };
@@ -86,7 +84,7 @@ static class PlayerData
             Balls = [.. account.Collection.Balls.Select(ball => new BallItemData { BasicId = ball.Key, Count = ball.Value })],
             CurrentBatter = account.Collection.Batter,
             CurrentBall = account.Collection.Ball,
-            RewardBoxes = [.. account.Boxes.Held.Select(box => Boxes.Describe(visit, box))],
+            RewardBoxes = Boxes.DescribeAll(visit),
             WinBoxStarCount = winBox.Stars,
             WinBoxRemainCount = winBox.Left,
             WinBoxRemainTime = visit.Until(winBox.PeriodEnd),

@@ -41,7 +41,8 @@ static class QuestFit
             return visit.Account.Collection.Cards.Exists(
                 card => IsOf(visit, card, kind) && GradeOf(visit, card) == GradeType.Normal + grade);
         }
-        return type.Skill == 0 || visit.Account.Collection.Find(CardType.Skill, type.Skill) is not null;
+        var skill = type.Skill;
+        return skill == 0 || visit.Account.Collection.Find(CardType.Skill, skill) is not null;
     }
 
     /// <param name="kind">0 for batters, then bats, caps and goggles.</param>

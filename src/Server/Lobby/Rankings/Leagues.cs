@@ -53,9 +53,7 @@ static class Leagues
         routes.On<LeagueRankGetReq>(Show);
     }
 
-    public static TimeSpan Left(Visit visit) => Left(visit.Now);
-
-    public static TimeSpan Left(DateTimeOffset now) => SeasonOf(now) + Season - now.UtcDateTime;
+    public static TimeSpan Left(Visit visit) => SeasonOf(visit.Now) + Season - visit.Now.UtcDateTime;
 
     /// <summary>A duel counts for the league.</summary>
     public static void Count(Visit visit, DuelOutcome outcome, long gold)
