@@ -30,14 +30,10 @@ public sealed class PrizeTile : Component
     /// <summary>Nothing, where nothing was hit: nobody wants to read a zero after a loss.</summary>
     public void ShowLongestHit(InGameManager match)
     {
-        if (match.Hits > 0)
-            ShowDistance(match.LongestHit);
-    }
-
-    void ShowDistance(float feet)
-    {
+        if (match.Hits == 0)
+            return;
         Show("q_distance", SysMessageType.Ingame_Longest);
-        Count(feet, string.Format(TextOf(SysMessageType.Userprofile_Feet), "{0:n0}"));
+        Count(match.LongestHit, string.Format(TextOf(SysMessageType.Userprofile_Feet), "{0:n0}"));
     }
 
     /// <summary>The longest row of home runs, or else how often the bat met the ball.</summary>

@@ -88,12 +88,8 @@ public sealed class CurrencyDcUI : Component
             return;
         NationTeamSymbol.SetActive(isSale && nationRank is > 0 and <= Medals);
         if (NationTeamSymbol.ActiveSelf)
-            NationTeamSymbol.SpriteName = MedalOf(nationRank);
+            NationTeamSymbol.SpriteName = Common.GetSpriteNameShopNationRanking(nationRank);
     }
-
-    /// <summary>The badge of one of the best countries.</summary>
-    public static string MedalOf(int nationRank) =>
-        $"ranking_nation_{nationRank}{nationRank switch { 1 => "st", 2 => "nd", 3 => "rd", _ => "th" }}";
 }
 
 public static class KitPrices

@@ -30,7 +30,7 @@ public sealed class QuestItem : Component
     public required Label Close { get; init; }
 
     /// <summary>That ballpark.</summary>
-    public required Image ClosedPark { get; init; }
+    public required ParkWindow ClosedPark { get; init; }
 
     public QuestInfo? Data { get; private set; }
 
@@ -62,7 +62,7 @@ public sealed class QuestItem : Component
         New.Hide();
         Back.SpriteName = "tile_white";
         Close.Show(text);
-        ClosedPark.SetPicture(Tables.BaseballStadiumTable.Get(stadiumId)?.Picture ?? "");
+        ClosedPark.Show(Tables.BaseballStadiumTable.Get(stadiumId)?.Picture ?? "");
     }
 
     public void SetChangeBtn(bool isAllowed)

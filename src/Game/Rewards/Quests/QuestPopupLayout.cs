@@ -56,10 +56,8 @@ static class QuestPopupLayout
         var row = parent.Tile(name, place.X, place.Y, QuestWidth, QuestHeight, "white");
         var next = row.Group("Next");
         var close = row.Group("Closed");
-        var park = close.AddChild(new Image("Park", "", -364, 0, 142, 106) { Corner = 12 });
-        park.PictureBox = new Vector4(0.14f, 0, 0.86f, 1);
-        park.Sprite("Line", "box_line_white", 0, 0, 150, 114).Color = Palette.Ink;
-        park.LockMark("Lock", 66, -46, 42);
+        var park = close.ParkWindow("Park", -364, 0, 154, 116);
+        ((Widget)park.Owner).LockMark("Lock", 66, -46, 42);
         next.Sprite("Clock", "sign_clock", -388, 4, 54, 54).Color = Palette.Stone;
         var quest = row.Group("Quest");
         return row.Attach(new QuestItem

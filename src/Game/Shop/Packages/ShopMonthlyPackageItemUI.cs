@@ -27,11 +27,11 @@ public sealed class ShopMonthlyPackageItemUI : PackageItemUI
         PaidDayLabel.SetActive(canBuy);
         LockObject.SetActive(!canBuy);
         TotalCount.SetActive(canBuy);
-        if (!canBuy)
-            Face.Stamp.Face.Hide();
         InfoObject.TreeTint = canBuy ? Color.White : Palette.Stone;
-        if (!canBuy)
-            RemainTimeLabel.Text = Common.GetRemindTimeStr(package.PurchaseRemainTime.Time);
+        if (canBuy)
+            return;
+        Face.Stamp.Face.Hide();
+        RemainTimeLabel.Text = Common.GetRemindTimeStr(package.PurchaseRemainTime.Time);
     }
 }
 

@@ -101,6 +101,6 @@ public sealed partial class LobbyShopUI
     {
         nationRank = Shop.Products.Select(product => product.Info.PreviousNationalRank).FirstOrDefault(rank => rank > 0);
         if (nationRank > 0)
-            NationRankStamp.SpriteName = CurrencyDcUI.MedalOf(nationRank);
+            NationRankStamp.SpriteName = Common.GetSpriteNameShopNationRanking(nationRank);
     }
 }
