@@ -27,24 +27,10 @@ static class MatchScene
         protected override void OnCreated()
         {
             var script = new SceneObject("Script");
-            script.Attach(new Script());
+            script.Attach(new BattingScript());
             App.Scenes.Enter(script);
             script.SurvivesSceneChange = true;
         }
-    }
-
-    sealed class Script : Component
-    {
-        ScriptedBatter? batter;
-
-        protected override void OnFrame()
-        {
-            if (App.Scenes.Get<InGameController>() is { State: not IngameState.Loading } play)
-                (batter ??= new ScriptedBatter(play)).Act();
-        }
-
-        /// <summary>The ring under the finger, which isn't there.</summary>
-        protected override void OnLateFrame() => App.Scenes.Get<InGameController>()?.Operation.Press.Hide();
     }
 
     /// <summary>Stands for the lobby: matches are entered from there, behind the loading screen.</summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using Engine;
 
 /// <summary>
@@ -35,11 +34,7 @@ static class StageScene
     {
         scene.Controller.ControlStart();
         SpreadScores(scene.Controller.UiInGame);
-        scene.Owner.Attach(new Script
-        {
-            Batter = new ScriptedBatter(scene.Controller, new Vector2(miss, 0)),
-            Finger = scene.Controller.Operation.Press,
-        });
+        scene.Owner.Attach(new BattingScript { AimError = new(miss, 0) });
     }
 
     /// <summary>A match that has been going on for a while: nobody has the points that all begin with.</summary>
@@ -143,17 +138,5 @@ static class StageScene
         public required Action<InGameScene> Begin { get; init; }
 
         protected override void OnStarted() => StartRoutine(StagedDuel.Load(Begin));
-    }
-
-    sealed class Script : Component
-    {
-        public required ScriptedBatter Batter { get; init; }
-
-        /// <summary>Marks the touch. Without a finger over it, it would only be a ring that nobody understands.</summary>
-        public required Widget Finger { get; init; }
-
-        protected override void OnFrame() => Batter.Act();
-
-        protected override void OnLateFrame() => Finger.Hide();
     }
 }

@@ -24,9 +24,9 @@ static class DisplayScene
         match.SelectOpeningmission = tables.OpeningmissionTable.Container[0];
         match.BestScore = 12500;
         match.SetStadiumData();
-        SetPlayer(match.MyInfo, 1, "Pippa", "H_Pippa", 0);
+        SetPlayer(match.MyInfo, 1, "Pippa", "H_Pippa");
         foreach (var (i, name) in new[] { "Rocco", "Wren", "Malia" }.Index())
-            SetPlayer(match.UserInfos[i], 2 + i, name, "H_" + name, i + 1);
+            SetPlayer(match.UserInfos[i], 2 + i, name, "H_" + name);
         match.PvpTime = match.RemainTime = TimeSpan.FromSeconds(84.08);
 
         var root = App.Current.Scenes.Builders.Find("Browser/Park/Windmill")!.Builder();
@@ -37,11 +37,11 @@ static class DisplayScene
         return root;
     }
 
-    static void SetPlayer(PVPUserInfo player, long id, string name, string batter, int index)
+    static void SetPlayer(PVPUserInfo player, long id, string name, string batter)
     {
         var tables = TableManager.Instance;
         var card = tables.BatterBasicTable.Container.Values.First(card => card.BatterResource == batter);
-        (player.PlayerId, player.NickName, player.Index) = (id, name, index);
+        (player.PlayerId, player.NickName) = (id, name);
         (player.IsAlive, player.IsOpponentExist) = (true, true);
         player.Batter = MatchBatter.Of(tables, card.BatterBasicId, 5, gear: [], skillCards: []);
     }

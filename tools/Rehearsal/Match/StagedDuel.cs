@@ -40,8 +40,6 @@ public static class StagedDuel
         ControllerManager.Instance.Cover = new OpenStage();
         var match = InGameManager.Instance;
         match.Seat(own: null, [.. rivals.Take(ModeRules.Of(mode).Players - 1).Select(Rival)]);
-        for (var seat = 0; seat < rivals.Length; seat++)
-            match.UserInfos[seat].Index = seat + 1;
         LogIn(batter, mode);
         match.SelectBaseballStadiumId = TableManager.Instance.BaseballStadiumTable.Container.Find(
             row => row.StadiumResource == park)!.StadiumId;

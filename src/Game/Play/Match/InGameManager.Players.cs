@@ -12,7 +12,8 @@ public partial class InGameManager
     public PVPUserInfo MyInfo { get; } = new();
 
     /// <summary>The other players; a duel's opponent is the first.</summary>
-    public PVPUserInfo[] UserInfos { get; } = [.. Enumerable.Range(0, Opponents).Select(_ => new PVPUserInfo())];
+    public PVPUserInfo[] UserInfos { get; } =
+        [.. Enumerable.Range(1, Opponents).Select(static seat => new PVPUserInfo { Index = seat })];
 
     public PVPUserInfo OpponentInfo => UserInfos[0];
 

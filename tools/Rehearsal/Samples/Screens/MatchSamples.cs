@@ -95,8 +95,6 @@ static class MatchSamples
         Prepare(mode);
         var players = fewerLong.Take(Match.Rules.Players).Select((name, seat) => Player(seat, name, batters[seat])).ToArray();
         Match.Seat(players[0], players[1..]);
-        for (var i = 0; i < Match.UserInfos.Length; i++)
-            Match.UserInfos[i].Index = i + 1;
         var scenes = App.Current.Scenes;
         var screen = scenes.GetTemplate("Manager/LoadingManager").Create<LoadingScreen>(scenes.ScreenRoot);
         screen.ShowTip((SysMessageType)15002);
@@ -134,8 +132,6 @@ static class MatchSamples
         Match.SetStadiumData();
         var players = Enumerable.Range(0, 4).Select(Player).ToArray();
         Match.Seat(players[0], players[1..]);
-        for (var i = 0; i < Match.UserInfos.Length; i++)
-            Match.UserInfos[i].Index = i + 1;
         Match.PvpTime = Match.RemainTime = TimeSpan.FromSeconds(184);
         (Match.BestScore, Match.ChallengeGold) = (0, MostGold - RunGold);
         Match.ChallengeInfoGetRes = new()

@@ -81,8 +81,6 @@ static class RoyaleSamples
         Match.MyInfo.PlayerId = 1;
         var players = Players();
         Match.Seat(players[0], players[1..]);
-        for (var i = 0; i < 3; i++)
-            Match.UserInfos[i].Index = i + 1;
         Match.StarCount = stars - (4 - rank);
         if (!isGoalless)
             CupSamples.Bat();
