@@ -124,4 +124,13 @@ public sealed class QuadBatch
         quad[3].Uv = new Vector2(uv.X, uv.Y);
         quad[3].Color = color;
     }
+
+    /// <summary>Adds a sprite around its middle, and opens the run for it.</summary>
+    /// <param name="across">From its left edge to the right one.</param>
+    /// <param name="up">From its lower edge to the upper one.</param>
+    public void Add(SpriteImage sprite, Vector3 middle, Vector3 across, Vector3 up, Color color)
+    {
+        Use(sprite.Picture);
+        Add(middle - ((across + up) / 2), across, up, sprite.Uv, color);
+    }
 }

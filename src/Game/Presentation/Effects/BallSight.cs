@@ -59,8 +59,6 @@ sealed class GroundMark : Visual
     {
         if (App.Assets.FindSprite("ground_shadow") is not { } sprite)
             return;
-        view.Quads.Use(sprite.Picture);
-        var (right, ahead) = (Vector3.UnitX * Size, Vector3.UnitZ * Size);
-        view.Quads.Add(Owner.Position - right - ahead, right * 2, ahead * 2, sprite.Uv, shade);
+        view.Quads.Add(sprite, Owner.Position, Vector3.UnitX * (Size * 2), Vector3.UnitZ * (Size * 2), shade);
     }
 }

@@ -41,8 +41,7 @@ sealed class Footwork : Visual, IClipEvents
     {
         if (along == default || App.Assets.FindSprite("ground_shadow") is not { } sprite)
             return;
-        view.Quads.Use(sprite.Picture);
         var (length, width) = (along * half.X, Vector3.Cross(Vector3.UnitY, along) * half.Y);
-        view.Quads.Add(scuff - length - width, length * 2, width * 2, sprite.Uv, shade);
+        view.Quads.Add(sprite, scuff, length * 2, width * 2, shade);
     }
 }

@@ -18,10 +18,7 @@ public sealed class PrizeSign : Visual
         view.Quads.Add(
             place - new Vector3(0, PostLength, 0) - (right * PostWidth / 2), right * PostWidth, new(0, PostLength, 0),
             Vector4.Zero, Palette.Ink);
-        var across = right * (Size * MathF.Cos(angle));
-        var up = new Vector3(0, Size, 0);
-        view.Quads.Use(sprite.Picture);
-        view.Quads.Add(place - ((across + up) / 2), across, up, sprite.Uv, Color.White);
+        view.Quads.Add(sprite, place, right * (Size * MathF.Cos(angle)), new(0, Size, 0), Color.White);
     }
 }
 

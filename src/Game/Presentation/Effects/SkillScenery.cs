@@ -63,7 +63,6 @@ sealed class SkillScenery : Visual
         var (sin, cos) = MathF.SinCos(piece.Spin * age * Angles.ToRadians);
         var right = ((camera.Owner.Right * cos) + (camera.Owner.Up * sin)) * width;
         var up = ((camera.Owner.Up * cos) - (camera.Owner.Right * sin)) * (width * sprite.Size.Y / sprite.Size.X);
-        view.Quads.Use(sprite.Picture);
-        view.Quads.Add(place - ((right + up) / 2), right, up, sprite.Uv, piece.Color);
+        view.Quads.Add(sprite, place, right, up, piece.Color);
     }
 }

@@ -41,8 +41,7 @@ public sealed class SkillSign : Visual
             * (1 + (Sway * MathF.Sin((float)(App.Time.Now % 1000) * SwaysPerSecond * MathF.Tau)));
         var (right, up) = (camera.Owner.Right * size, camera.Owner.Up * size);
         DrawTail(view, place, right, up, way);
-        view.Quads.Use(sprite.Picture);
-        view.Quads.Add(place - ((right + up) / 2), right, up, sprite.Uv, Color.White);
+        view.Quads.Add(sprite, place, right, up, Color.White);
     }
 
     /// <summary>It grows as the badge arrives.</summary>
@@ -54,9 +53,7 @@ public sealed class SkillSign : Visual
         way = Vector2.Normalize(way);
         var ahead = (right * way.X) + (up * way.Y);
         var aside = ((right * -way.Y) + (up * way.X)) * TailWidth;
-        var (tip, height) = (place + (ahead * TailPlace * grown), ahead * -TailHeight);
-        view.Quads.Use(sprite.Picture);
-        view.Quads.Add(tip - ((aside + height) / 2), aside, height, sprite.Uv, Color.White);
+        view.Quads.Add(sprite, place + (ahead * TailPlace * grown), aside, ahead * -TailHeight, Color.White);
     }
 }
 
