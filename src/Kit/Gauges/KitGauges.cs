@@ -8,18 +8,20 @@ public static class KitGauges
     {
         /// <param name="size">"S", "M", "L" or "XL": 18, 22, 26 or 38 high.</param>
         /// <param name="color">None shows mint when there is enough and sky when not.</param>
+        /// <param name="height">Another one than that of its size.</param>
         public Gauge Gauge(
-            string name, float x, float y, float width, string size = "M", string? color = null, bool hasFigures = true)
+            string name, float x, float y, float width, string size = "M", string? color = null, bool hasFigures = true,
+            float? height = null)
         {
-            var height = size switch { "S" => 18, "M" => 22, "L" => 26, _ => 38 };
-            var box = parent.AddChild(new Widget(name, x, y, width, height));
-            box.Sprite("Back", "gauge_back_" + size, 0, 0, width, height);
-            var letters = Style.Lined(MathF.Min(height * 0.7f, 22)) with { SmallestShare = 0.6f };
-            var front = box.Sprite("Front", $"gauge_{color ?? "sky"}_{size}", -width / 2, 0, width, height);
+            var high = height ?? size switch { "S" => 18, "M" => 22, "L" => 26, _ => 38 };
+            var box = parent.AddChild(new Widget(name, x, y, width, high));
+            box.Sprite("Back", "gauge_back_" + size, 0, 0, width, high);
+            var letters = Style.Lined(MathF.Min(high * 0.7f, 22)) with { SmallestShare = 0.6f };
+            var front = box.Sprite("Front", $"gauge_{color ?? "sky"}_{size}", -width / 2, 0, width, high);
             front.Pivot = new Vector2(0, 0.5f);
             return box.Attach(new Gauge
             {
-                Bar = box.Attach(new ProgressBar { Front = front, FullWidth = width, LeastWidth = height }),
+                Bar = box.Attach(new ProgressBar { Front = front, FullWidth = width, LeastWidth = high }),
                 Front = front,
                 Size = size,
                 Color = color,

@@ -171,7 +171,7 @@ static class TopGaugeLayouts
     {
         const float bar = 46, width = 552, barY = 10;
         var place = panel.Group("Me", -704, -56);
-        var gauge = RoyaleBar(place, bar, barY, width, "XL", 42);
+        var gauge = place.Gauge("Bar", bar + width / 2, barY, width, "XL", "coral", hasFigures: false, height: 42);
         var photo = place.Photo("Photo", 0, 0, 98, "stone");
         return place.Attach(new UserGauge
         {
@@ -179,7 +179,6 @@ static class TopGaugeLayouts
             Frame = photo.Ring,
             NameLabel = place.Label("Name", bar + 160, barY, 210, Style.Lined(20).ForNames(0.65f), "", TextAlign.Left),
             Gauge = gauge,
-            Size = "XL",
             Points = place.Label("Points", bar + 30, barY, 124, Style.Lined(30) with { Drop = 0.09f }, "", TextAlign.Left),
             Change = place.Label("Change", bar + width - 18, barY, 150, Style.Lined(27), "", TextAlign.Right),
             Rank = place.Sprite("Rank", "br_ranking_nums1", 38, -36, 44, 47),
@@ -195,7 +194,7 @@ static class TopGaugeLayouts
         const float left = -36, width = 136;
         var place = panel.Group(name, 0, TopGaugeBattleRoyal.MiddleY);
         place.Sprite("Plate", "plate_night", 6, 0, 216, 84);
-        var gauge = RoyaleBar(place, left, -27, width, "S", 12);
+        var gauge = place.Gauge("Bar", left + width / 2, -27, width, "S", "coral", hasFigures: false, height: 12);
         var photo = place.Photo("Photo", -78, 0, 76, "stone");
         return place.Attach(new UserGauge
         {
@@ -203,7 +202,6 @@ static class TopGaugeLayouts
             Frame = photo.Ring,
             NameLabel = place.Label("Name", left, 26, 104, Style.Heavy(15, Color.White).ForNames(0.45f), "", TextAlign.Left),
             Gauge = gauge,
-            Size = "S",
             Points = place.Label("Points", left, -2, 78, Style.Lined(23) with { SmallestShare = 0.7f }, "", TextAlign.Left),
             Change = place.Label(
                 "Change", 102, -2, 54, Style.Heavy(16, Color.White) with { SmallestShare = 0.6f }, "", TextAlign.Right),
@@ -212,15 +210,6 @@ static class TopGaugeLayouts
             Result = place.Label("Result", 6, -56, 210, Style.ButtonS),
             EmoticonTrans = Emoticons(place, "Emoticons", -78, 0, 84),
         });
-    }
-
-    static ProgressBar RoyaleBar(Widget place, float x, float y, float width, string size, float height)
-    {
-        var box = place.Group("Bar", x, y, width, height);
-        box.Sprite("Back", "gauge_back_" + size, width / 2, 0, width, height);
-        var front = box.Sprite("Front", "gauge_coral_" + size, 0, 0, width, height);
-        front.Pivot = new Vector2(0, 0.5f);
-        return box.Attach(new ProgressBar { Front = front, FullWidth = width, LeastWidth = height });
     }
 
     /// <param name="nameY">On the duel's bar, or in the middle of a plate.</param>

@@ -18,13 +18,8 @@ public sealed class UserGauge : UIUserInfo
     float filled;
     long shown;
 
-    public required ProgressBar Gauge { get; init; }
+    public required Gauge Gauge { get; init; }
     public required Image Frame { get; init; }
-
-
-    /// <summary>Of the bar's sprites.</summary>
-    public required string Size { get; init; }
-
     public required Label Points { get; init; }
 
     /// <summary>What the last ball has brought, or taken: in this mode every point comes from the others.</summary>
@@ -54,7 +49,7 @@ public sealed class UserGauge : UIUserInfo
         base.SetUserInfo(info);
         player = info;
         Frame.SpriteName = RingOf(info);
-        ((Image)Gauge.Front).SpriteName = $"gauge_{colors[info.Index]}_{Size}";
+        Gauge.Front.SpriteName = $"gauge_{colors[info.Index]}_{Gauge.Size}";
         if (info.Batter is { } batter)
             EmoticonTrans.InitEmoticon(batter.Card.Style);
         Result.Hide();
@@ -141,7 +136,7 @@ public sealed class UserGauge : UIUserInfo
     void Fill(float width)
     {
         filled = width;
-        Gauge.Value = width / (2 * MaxGaugeSize);
+        Gauge.Bar.Value = width / (2 * MaxGaugeSize);
         DropOut.SetActive(width <= 0);
     }
 }
