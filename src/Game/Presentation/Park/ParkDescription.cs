@@ -41,7 +41,7 @@ public sealed record ParkLight(float[] Sun, float[] Lit, float[] Unlit, string[]
 {
     public Backdrop Backdrop => new(Parse(Sky[2]), Parse(Sky[0]), Parse(Sky[1]));
 
-    public Light Light => new(Vector3.Normalize(ParkDescription.ToVector(Sun)), Parse(Haze), HazePerMetre, Tint(Lit))
+    public Light Light { get; } = new(Vector3.Normalize(ParkDescription.ToVector(Sun)), Parse(Haze), HazePerMetre, Tint(Lit))
     {
         ShadeTint = Tint(Unlit),
     };

@@ -53,15 +53,20 @@ public sealed class ToyDance : Component
             return;
         var eye = camera.Owner.Position;
         var ball = FlyingBall(isWatchedFromPlate: eye.Z < 0)?.CurrentPosition;
+        var step = ComeOut * App.Time.Delta;
         for (var i = 0; i < toys.Length; i++)
         {
             var toy = toys[i];
             if (!toy.Alive())
                 continue;
             var place = toy.Owner.LocalPosition;
-            var pop = Ease.BackOut(Math.Clamp((sinceFilm - (place.Z / PerSecond)) / PopTime, 0, 1));
-            var step = ComeOut * App.Time.Delta;
             outs[i] += Math.Clamp(ShareOf(toy, ball) - outs[i], -step, step);
+            if (outs[i] <= 0)
+            {
+                toy.Size = 0; // as most are, most of the time
+                continue;
+            }
+            var pop = Ease.BackOut(Math.Clamp((sinceFilm - (place.Z / PerSecond)) / PopTime, 0, 1));
             toy.Size = pop * outs[i] * (eye.Z < 0 && IsAtEdge(camera, place) ? 0 : Room(eye, place, ball));
             if (toy.IsDear)
                 toy.Turn = Turn * MathF.Sin(((sinceFilm / TurnTime) + (i * 0.13f)) * MathF.Tau);

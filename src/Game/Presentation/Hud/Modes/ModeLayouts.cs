@@ -16,7 +16,7 @@ static class ModeLayouts
             Back = back,
             NumSprite = card.Sprite("Number", "mission_num1", -UIOpeningMission.Width / 2, 0, 76, 76),
             MissionTextLabel = card.Label("Text", 0, 0, UIOpeningMission.Width - 80, Style.Message, lines: 3),
-            OkBtn = card.Button("Ok", 0, 0, ButtonLook.Main, SysMessageType.Common_Confirm),
+            OkBtn = card.Button("Ok", 0, -58, ButtonLook.Main, SysMessageType.Common_Confirm),
         });
         return panel;
     }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 
 /// <summary>Announces a new player's mission: first its name, then what to do, which the player confirms.</summary>
@@ -10,7 +9,7 @@ public sealed class UIOpeningMission : InGameMember
     public const float Width = 430;
 
     /// <summary>A name needs less room than a task with its button.</summary>
-    const float NameHeight = 96, TaskHeight = 236, ButtonY = -58, TaskY = 54;
+    const float NameHeight = 96, TaskHeight = 236, TaskY = 54;
 
     public required Widget Card { get; init; }
     public required Widget Back { get; init; }
@@ -33,7 +32,6 @@ public sealed class UIOpeningMission : InGameMember
         MissionTextLabel.LocalPosition = MissionTextLabel.LocalPosition with { Y = number == 0 ? 0 : TaskY };
         Back.Height = number == 0 ? NameHeight : TaskHeight;
         NumSprite.LocalPosition = NumSprite.LocalPosition with { Y = Back.Height / 2 }; // at the corner: the text has the middle
-        OkBtn.LocalPosition = new Vector3(0, ButtonY, 0);
         OkBtn.SetActive(number > 0);
         Card.Appear(0.3f);
         if (number == 0)
