@@ -129,6 +129,8 @@ public sealed class PictureTests(Studio studio) : IClassFixture<Studio>
     [Fact]
     public void AfterManyFramesAPageLooksAsIfItWereNew()
     {
+        // A new window's first letters are made before it knows how large they are seen.
+        studio.Take(app => Build(app, fromX: 60));
         var stands = studio.Take(app => Build(app, fromX: 60), frames: 1);
         var came = studio.Take(app => Build(app, fromX: -300), frames: 19);
 
