@@ -252,7 +252,7 @@ public sealed class Changes : IDisposable
         },
         static player =>
         {
-            var ball = User.BallItems.First(static ball => ball.GetData()?.KeepType != UserBallItem.Unlimited).Id;
+            var ball = User.BallItems.First(static ball => ball.GetData()?.KeepType != BallKeep.Unlimited).Id;
             player.Change(account => account.Collection.Balls[ball] = 20);
             return new ConsumableEquipReq { ItemType = ItemKind.Ball, BasicId = ball };
         },

@@ -135,12 +135,6 @@ public sealed class BatterView : Component
 
 public static class KitBatters
 {
-    extension(BatterBasic batter)
-    {
-        /// <summary>The batter's name, as pictures carry it.</summary>
-        public string Style => batter.BatterResource.Replace("H_", "");
-    }
-
     extension(SceneObject parent)
     {
         /// <summary>Room for a batter; x and y are the middle of it.</summary>

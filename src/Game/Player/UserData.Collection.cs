@@ -32,7 +32,7 @@ public partial class UserData
 
     /// <summary>The last ball of the table that never runs out.</summary>
     static int DefaultBallId => Tables.ConsumableBallBasicTable.Container.Values
-        .LastOrDefault(ball => ball is { Enable: true, KeepType: UserBallItem.Unlimited })?.ConsumableBallBasicId
+        .LastOrDefault(ball => ball is { Enable: true, KeepType: BallKeep.Unlimited })?.ConsumableBallBasicId
         ?? BallItem.Plain;
 
     public UserBatterCard? GetCurrentBatterCard() => BatterCards.Find(CurrentBatterCardId);

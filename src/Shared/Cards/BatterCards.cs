@@ -8,6 +8,12 @@ public readonly record struct BatterAbilities(int Power, int Impact, int Contact
 /// <summary>What a batter card brings to the plate.</summary>
 public static class BatterCards
 {
+    extension(BatterBasic card)
+    {
+        /// <summary>The batter's name, as pictures carry it.</summary>
+        public string Style => card.BatterResource.Replace("H_", "");
+    }
+
     /// <param name="gear">What the batter wears; empty places count nothing.</param>
     public static BatterAbilities Abilities(TableManager tables, int basicId, int level, IEnumerable<Equipment?> gear)
     {

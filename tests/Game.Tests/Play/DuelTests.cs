@@ -100,7 +100,7 @@ public class DuelTests
         using var match = new Rehearsal(GameMode.PVP);
         const int Plain = BallItem.Plain;
         var special = TableManager.Instance.ConsumableBallBasicTable.Container.Values
-            .First(ball => ball.KeepType != UserBallItem.Unlimited).ConsumableBallBasicId;
+            .First(ball => ball.KeepType != BallKeep.Unlimited).ConsumableBallBasicId;
         UserData.Instance.BallItems.Refill([new(Plain), new(special) { TotalCount = 2 }]);
         match.Match.NextBallId = special;
         match.Controller.ControlStart();
@@ -117,7 +117,7 @@ public class DuelTests
     {
         using var match = new Rehearsal(GameMode.PVP);
         var special = TableManager.Instance.ConsumableBallBasicTable.Container.Values
-            .First(ball => ball.KeepType != UserBallItem.Unlimited).ConsumableBallBasicId;
+            .First(ball => ball.KeepType != BallKeep.Unlimited).ConsumableBallBasicId;
         UserData.Instance.BallItems.Refill([new(BallItem.Plain), new(special) { TotalCount = 9 }]);
         match.Controller.ControlStart();
         match.Play(new(match.Controller), () => match.Server!.TurnStarts == 2);

@@ -3,20 +3,16 @@ using Swingvale;
 /// <summary>All art that rows name is there.</summary>
 sealed class ArtRule : IContentRule
 {
-    /// <summary>Faces that each batter can send to a rival.</summary>
-    const int Feelings = 4;
-
     public void Check(Content content)
     {
         var sprites = content.SourcesIn("art/Sprite").Select(Path.GetFileNameWithoutExtension).ToHashSet();
         var tables = content.Tables;
         foreach (var card in tables.BatterBasicTable.Container.Values)
         {
-            var style = card.BatterResource.Replace("H_", "");
             Need(card, [
                 $"Model/Batter/{card.BatterResource}.glb", $"Texture/CardThumnail/Thu_{card.BatterResource}_L.png",
                 $"Texture/OpponentView/View_{card.BatterResource}.png",
-                .. Enumerable.Range(1, Feelings).Select(feeling => $"Sprite/emoticons/Emoticon00{feeling}_{style}.png"),
+                .. Enumerable.Range(0, Emoticons.Count).Select(id => $"Sprite/emoticons/{Emoticons.SpriteOf(id, card.Style)}.png"),
             ]);
         }
         foreach (var card in tables.EquipmentBasicTable.Container.Values)

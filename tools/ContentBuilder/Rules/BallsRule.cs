@@ -1,16 +1,14 @@
 /// <summary>One ball never runs out, so that nobody is left without. The shop sells all others.</summary>
 sealed class BallsRule : IContentRule
 {
-    const int NeverRunsOut = 0;
-
     public void Check(Content content)
     {
         var balls = content.Tables.ConsumableBallBasicTable.Container.Values.Where(ball => ball.Enable)
-            .ToLookup(ball => ball.KeepType == NeverRunsOut);
+            .ToLookup(ball => ball.KeepType == BallKeep.Unlimited);
         var endless = balls[true].ToList();
         if (endless.Count != 1)
         {
-            content.ReportTable("ConsumableBallBasic", $"There must be one enabled ball with KeepType {NeverRunsOut}, but there "
+            content.ReportTable("ConsumableBallBasic", $"There must be one enabled ball with KeepType {BallKeep.Unlimited}, but there "
                 + $"are {endless.Count}.");
         }
         foreach (

@@ -27,7 +27,7 @@ public sealed class BallItemBasicPopupUI : Component
     /// <summary>Tells everything about a ball, with its packs if the shop has some now.</summary>
     public static void Open(UserBallItem ball)
     {
-        var path = ball.GetData()?.KeepType == UserBallItem.Unlimited ? DefaultPath : ball.BuyAble() ? OnSalePath : KeptPath;
+        var path = ball.GetData()?.KeepType == BallKeep.Unlimited ? DefaultPath : ball.BuyAble() ? OnSalePath : KeptPath;
         if (UIManager.Instance.Create(UIPanelName.Popup, path) is not { } popup)
             return;
         popup.Get<BallItemBasicPopupUI>()?.Setting(ball);

@@ -17,7 +17,7 @@ public sealed class UserBallItemUI : Component
             return;
         var picture = Common.GetItemResource(ItemKind.Ball, data.Id);
         Owner.SetActive(data.IsListed());
-        if (ball.KeepType == UserBallItem.Unlimited)
+        if (ball.KeepType == BallKeep.Unlimited)
             Tile.SetEndless(picture);
         else
             Tile.Set(picture, data.Pack, data.ShareCount, ball.OnePackCount);

@@ -17,7 +17,7 @@ public sealed class BallInUse : Component, IHomePart
         if (ball is null || row is null)
             return;
         BallImage.SetPicture("Texture/BallThumnail/" + row.ConsumableBallIcon);
-        Count.Parent!.SetActive(row.KeepType != UserBallItem.Unlimited);
+        Count.Parent!.SetActive(row.KeepType != BallKeep.Unlimited);
         Count.Show(ball.TotalCount);
     }
 

@@ -20,7 +20,7 @@ public sealed class BallMaterial : Component
     /// <summary>Special pitches look alike whatever is played with, and the ball that never runs out is the plain one.</summary>
     public static string GetModel(BallMaterialType type, int ballItemId) =>
         type == BallMaterialType.Normal
-        && Tables.ConsumableBallBasicTable.Item(ballItemId) is { KeepType: not UserBallItem.Unlimited } ball
+        && Tables.ConsumableBallBasicTable.Item(ballItemId) is { KeepType: not BallKeep.Unlimited } ball
             ? Models + ball.ConsumableBallResource
             : $"{Models}Pitch_{type}";
 

@@ -3,10 +3,6 @@ using SwingvaleTable;
 /// <summary>A kind of ball that the player can own and play with.</summary>
 public sealed class UserBallItem(int id) : IComparable<UserBallItem>
 {
-    /// <summary>What <see cref="ConsumableBallBasic.KeepType"/> says.</summary>
-    public const int Unlimited = 0;
-    public const int ShownWhenOwned = 2;
-
     const int OneSale = 12;
 
     public int Id { get; } = id;
@@ -19,7 +15,7 @@ public sealed class UserBallItem(int id) : IComparable<UserBallItem>
     /// <summary>Full packs besides the one in use.</summary>
     public int Pack => Counted is { } ball ? Common.GetPackCount(TotalCount, ball.OnePackCount) : 0;
 
-    ConsumableBallBasic? Counted => GetData() is { KeepType: not Unlimited } ball ? ball : null;
+    ConsumableBallBasic? Counted => GetData() is { KeepType: not BallKeep.Unlimited } ball ? ball : null;
 
     public ConsumableBallBasic? GetData() => Tables.ConsumableBallBasicTable.Item(Id);
 
@@ -37,7 +33,7 @@ public sealed class UserBallItem(int id) : IComparable<UserBallItem>
 
     /// <summary>Whether lists show it. Some balls appear only while the player has them or the shop lists them.</summary>
     public bool IsListed() =>
-        GetData()?.KeepType != ShownWhenOwned || TotalCount != 0 || Global.Instance.ShopData.GetBallTime(Id) is not null;
+        GetData()?.KeepType != BallKeep.Rare || TotalCount != 0 || Global.Instance.ShopData.GetBallTime(Id) is not null;
 
     public int CompareTo(UserBallItem? other) =>
         (GetData()?.ConsumableBallUiposition ?? 0).CompareTo(other?.GetData()?.ConsumableBallUiposition ?? 0);

@@ -14,8 +14,8 @@ static class BallOffers
     {
         var balls = visit.Tables.ConsumableBallBasicTable.Container.Values
             .OfType<ConsumableBallBasic>().Where(ball => ball.Enable).ToList();
-        var rare = balls.FindAll(ball => ball.KeepType == 2);
-        var offers = balls.FindAll(ball => ball.KeepType == 1);
+        var rare = balls.FindAll(ball => ball.KeepType == BallKeep.Rare);
+        var offers = balls.FindAll(ball => ball.KeepType == BallKeep.Counted);
         if (rare.Count > 0)
             offers.Add(rare[visit.GiftDay.DayOfYear % rare.Count]);
         return

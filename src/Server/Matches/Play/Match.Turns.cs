@@ -6,7 +6,6 @@ namespace Server;
 /// <summary>The turns of all players, and what their balls bring.</summary>
 partial class Match
 {
-    const int Emoticons = 4;
     const int FieldAreas = 3;
 
     public void StartTurn(MatchSeat seat, int ballItem)
@@ -131,7 +130,7 @@ partial class Match
 
     void OnEmoticon(MatchSeat seat, int emoticon)
     {
-        if (emoticon is < 0 or >= Emoticons || !seat.EmoticonPause.Take(Hall.Schedule.Now))
+        if (!Emoticons.Exists(emoticon) || !seat.EmoticonPause.Take(Hall.Schedule.Now))
             return;
         ShowEmoticon(seat, emoticon);
         if (rivals.Count > 0)

@@ -46,7 +46,7 @@ public sealed class RoyaleServer(MatchContent content, IRoyaleAccounts accounts,
 
     internal override void AnswerOther(Visitor visitor, Protocol message)
     {
-        if (message is EmoticonQ { EmoticonId: >= 0 and < 4 } emoticon && RoomOf(visitor) is { } room)
+        if (message is EmoticonQ emoticon && Emoticons.Exists(emoticon.EmoticonId) && RoomOf(visitor) is { } room)
             room.ShowEmoticon(visitor, emoticon.EmoticonId);
         else
             base.AnswerOther(visitor, message);

@@ -16,8 +16,7 @@ public class ConsumableBallBasic
     [Key(7)] public int ConsumableBallStatusId2 { get; set; }
     [Key(8)] public int ConsumableBallStatusId3 { get; set; }
     [Key(9)] public int OnePackCount { get; set; } // balls in a pack
-    // 0 never runs out, 1 is counted, 2 is listed only while the player has it or the shop sells it.
-    [Key(10)] public int KeepType { get; set; }
+    [Key(10)] public int KeepType { get; set; } // a BallKeep
     [Key(11)] public int ConsumableBallUiposition { get; set; } // order in lists
     [Key(12)] public bool Enable { get; set; }
 }

@@ -28,7 +28,7 @@ public sealed class EmoticonBtn : Component
     public void InitBtn(string style)
     {
         for (var i = 0; i < Sprs.Length; i++)
-            Sprs[i].SpriteName = EmoticonTrans.SpriteOf(i, style);
+            Sprs[i].SpriteName = Emoticons.SpriteOf(i, style);
     }
 
     protected override void OnCreated()
@@ -81,12 +81,12 @@ static class EmoticonLayout
         var open = panel.RoundButton("OnOff", 0, 0, "sun", "sign_smile", 76, 0.74f);
         var back = panel.Group("Back", -38, 60);
         back.Frame("Panel", 240, 94, 480, 188, "night", hasSeam: false);
-        var sprites = new Image[EmoticonTrans.Emoticons];
-        var buttons = new Button[EmoticonTrans.Emoticons];
+        var sprites = new Image[Emoticons.Count];
+        var buttons = new Button[Emoticons.Count];
         for (var i = 0; i < buttons.Length; i++)
         {
             buttons[i] = back.TileButton($"{i}", 68 + i * 115, 118, 106, 106, "tile_cream");
-            sprites[i] = buttons[i].Content.Sprite("Face", EmoticonTrans.SpriteOf(i, "Pippa"), 0, 0, 92, 92);
+            sprites[i] = buttons[i].Content.Sprite("Face", Emoticons.SpriteOf(i, "Pippa"), 0, 0, 92, 92);
         }
         back.Label("Words", 24, 32, 300, Style.NoteLight, SysMessageType.Settings_Emoticons, TextAlign.Left);
         panel.Attach(new EmoticonBtn

@@ -4,7 +4,6 @@ using Engine;
 /// <summary>Where a player's emoticons appear: a bubble with the face of the player's batter, and a voice.</summary>
 public sealed class EmoticonTrans : Component
 {
-    public const int Emoticons = 4;
     const float ShowTime = 3;
     static readonly HashSet<string> deepVoices = ["Tobi", "Fenn", "Rocco", "Oska", "Bram", "Ivo", "Matteo"];
 
@@ -18,8 +17,6 @@ public sealed class EmoticonTrans : Component
     /// <summary>Above 0 it is round, this wide, and stands right here: over the player's picture, or above their head.</summary>
     public float FaceSize { get; init; }
 
-    public static string SpriteOf(int emoticon, string style) => $"Emoticon00{emoticon + 1}_{style}";
-
     /// <param name="batter">The batter's name, as pictures carry it.</param>
     public void InitEmoticon(string batter)
     {
@@ -32,13 +29,13 @@ public sealed class EmoticonTrans : Component
     {
         if (!SaveData.Instance.EmoticonUse)
             return;
-        if (emoticonId is < 0 or >= Emoticons)
+        if (!Emoticons.Exists(emoticonId))
         {
             bubble?.Hide();
             return;
         }
         bubble ??= Build();
-        face!.SpriteName = SpriteOf(emoticonId, style);
+        face!.SpriteName = Emoticons.SpriteOf(emoticonId, style);
         bubble.Appear();
         AudioManager.Instance.PlaySFX(
             (deepVoices.Contains(style) ? SFXType.Emoticon_Man_1 : SFXType.Emoticon_Girl_1) + emoticonId);
