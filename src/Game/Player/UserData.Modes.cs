@@ -35,6 +35,9 @@ public partial class UserData
     public BaseballStadium? UserLastStadium => Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
         .FindLast(stadium => HasStadium(stadium.StadiumId));
 
+    /// <summary>Its name in pictures, for screens that show where the player is at home.</summary>
+    public string HomePark => UserLastStadium?.StadiumResource ?? CommonPictures.FirstPark;
+
     /// <summary>There are opening missions left, which begin after the tutorial.</summary>
     public bool OpeningMissionEnable =>
         !TutorialManager.IsRunning

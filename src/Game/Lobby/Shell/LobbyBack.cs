@@ -21,7 +21,7 @@ public sealed class LobbyBack : Component
         shown = stadiumResource;
         Before.Picture = BackImg.Picture;
         Before.SetActive(!isFirst);
-        BackImg.SetPicture("Texture/StadiumImage/BG_" + stadiumResource);
+        BackImg.SetPicture(CommonPictures.BackdropOf(stadiumResource));
         App.Tweens.StopAllOf(BackImg);
         if (isFirst)
             return;
@@ -29,7 +29,7 @@ public sealed class LobbyBack : Component
         BackImg.FadeTo(1, FadeTime).RealTime().OnDone(Before.Hide);
     }
 
-    protected override void OnCreated() => SetPark(User.UserLastStadium?.StadiumResource ?? "Windmill");
+    protected override void OnCreated() => SetPark(User.HomePark);
 }
 
 static class LobbyBackLayout

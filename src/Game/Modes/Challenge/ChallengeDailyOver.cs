@@ -31,7 +31,7 @@ public sealed class ChallengeDailyOver : Component
 
         if (box is null)
         {
-            Box.SetPicture("Texture/OpponentView/P_Gus"); // somebody has to say it
+            Box.SetPicture(PopupFrame.Coach); // somebody has to say it
             Note.Show(SysMessageType.Challenge_NoteNotReward);
             CollectBtn.Caption.Show(SysMessageType.Common_Confirm);
             return;

@@ -39,7 +39,7 @@ static class LessonLayout
         var speech = content.Group("Speech");
         var back = speech.Sprite("Back", "bubble_cream", 0, 0, 600, LessonSpeech.Height);
         var coach = speech.Sprite("Coach", "", 0, 0, 158, 158);
-        coach.SetPicture("Texture/OpponentView/P_Gus");
+        coach.SetPicture(PopupFrame.Coach);
         return speech.Attach(new LessonSpeech
         {
             Back = back,

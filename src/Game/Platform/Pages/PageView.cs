@@ -62,7 +62,7 @@ public sealed class PageView : Component
         More?.LocalPosition = More.LocalPosition with { Y = (margin - height + More.Height) / 2 };
         var parkHeight = height - 34;
         Park?.SetHeight(parkHeight);
-        Coach?.LocalPosition = Coach.LocalPosition with { Y = (Coach.Height - parkHeight) / 2 + 6 }; // on the park's lower edge
+        Park?.Stand(Coach!);
         Logo?.SetActive(parkHeight > Coach!.Height + Logo.Height + 40);
         Logo?.LocalPosition = Logo.LocalPosition with { Y = (parkHeight - Logo.Height) / 2 - 26 };
         List.Reset();

@@ -16,12 +16,9 @@ static class PageWindowLayout
         var frame = new PopupFrame("HelpWindow", Width, Height, SysMessageType.Settings_Help);
         var box = frame.Box;
         var page = box.Frame("Page", 174, -24, 772, PageHeight, "white", hasSeam: false);
-        var park = page.ParkWindow("Park", -392, 0, 256, PageHeight);
-        park.Show("Texture/StadiumImage/BG_Windmill");
+        var (park, coach) = page.CoachInPark(-392, 0, 256, PageHeight, coachSize: 250);
         var logo = park.Owner.Sprite("Logo", "", 0, 0, 232, 108);
         logo.SetPicture("Texture/Title/Logo");
-        var coach = park.Owner.Sprite("Coach", "", 0, 0, 250, 250);
-        park.Line.MoveToFront();
         var list = page.AddChild(new ScrollList("List", 0, 0, 1000, PageHeight - 60, depth: 12));
         var more = page.AddChild(new Panel("Front", depth: 12)).AddChild(
             new EdgeShade("More", 0, 0, 700, 44, Color.White) { List = list });

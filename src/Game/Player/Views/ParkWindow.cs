@@ -19,6 +19,10 @@ public sealed class ParkWindow : Component
         Crop();
     }
 
+    /// <summary>Puts somebody on the window's lower edge, behind its line.</summary>
+    public void Stand(Image figure) =>
+        figure.LocalPosition = figure.LocalPosition with { Y = (figure.Height - Picture.Height) / 2 + 3 };
+
     void Crop()
     {
         if (Picture.Picture is not { } found)
@@ -42,6 +46,18 @@ public static class KitParkWindows
             var line = window.Sprite("Line", "box_line_white", 0, 0, width - 4, height - 2);
             line.Color = Palette.Ink;
             return window.Attach(new ParkWindow { Picture = picture, Line = line });
+        }
+
+        /// <summary>The coach in the first park: there on every machine, whatever else can't be loaded.</summary>
+        public (ParkWindow Park, Image Coach) CoachInPark(float x, float y, float width, float height, float coachSize)
+        {
+            var park = parent.ParkWindow("Park", x, y, width, height);
+            park.Show(CommonPictures.BackdropOf(CommonPictures.FirstPark));
+            var coach = park.Owner.Sprite("Coach", "", 0, 0, coachSize, coachSize);
+            coach.SetPicture(PopupFrame.Coach);
+            park.Stand(coach);
+            park.Line.MoveToFront();
+            return (park, coach);
         }
     }
 }

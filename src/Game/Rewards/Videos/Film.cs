@@ -53,7 +53,7 @@ public sealed class Film : Component
     /// <summary>3 s: the pitch comes, and goes much farther than it should.</summary>
     IEnumerator<Wait> Hit()
     {
-        Cut("Windmill");
+        Cut(CommonPictures.FirstPark);
         Show(Batter, Star, "Stand_01", -330);
         Batter.IsMirrored = true; // towards the pitcher
         Ball.Hide();
@@ -126,7 +126,7 @@ public sealed class Film : Component
     /// <summary>4.2 s: somebody stands where it comes down.</summary>
     IEnumerator<Wait> ComeHome()
     {
-        Cut("Windmill");
+        Cut(CommonPictures.FirstPark);
         Snow.Hide();
         Ball.Hide();
         Show(Friend, Tobi, "Lobby_Idle", 120);
@@ -158,7 +158,7 @@ public sealed class Film : Component
     {
         Sea.SetActive(scenery == Sea);
         Slope.SetActive(scenery == Slope);
-        Ground.SetPicture("Texture/StadiumImage/BG_" + park);
+        Ground.SetPicture(CommonPictures.BackdropOf(park));
         Ground.LocalScale = new(1.06f);
         Ground.ScaleTo(1.14f, 4);
         Ball.Show();

@@ -42,7 +42,7 @@ public sealed class VideoOfferUI : Component
     void Show(ADShowType placement)
     {
         if (Tables.BaseballStadiumTable.Get(User.HomeAdStadiumId) is { } park)
-            Park.SetPicture("Texture/StadiumImage/BG_" + park.StadiumResource);
+            Park.SetPicture(park.Backdrop);
         Today.Owner.Parent!.SetActive(placement == ADShowType.Home);
         Today.Set(User.HomeAdRewardedGold, User.HomeAdMaxGold);
         if (placement != ADShowType.Home)

@@ -119,7 +119,7 @@ public sealed class ProfilePopupUI : Component
     {
         if (Tables.BaseballStadiumTable.Get(stadiumId) is not { } park)
             return;
-        StadiumTexture.SetPicture("Texture/StadiumImage/BG_" + park.StadiumResource);
+        StadiumTexture.SetPicture(park.Backdrop);
         StadiumName.Show((SysMessageType)park.StadiumNameId);
     }
 

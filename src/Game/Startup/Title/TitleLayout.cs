@@ -16,7 +16,7 @@ static class TitleLayout
     {
         var screen = new Panel("TitleUI");
         var ground = screen.Sprite("Ground", "", 0, 0, 1600, 900);
-        ground.SetPicture("Texture/StadiumImage/BG_Windmill");
+        ground.SetPicture(CommonPictures.BackdropOf(CommonPictures.FirstPark));
         ground.Attach(new ScreenFill());
         var players = screen.Group("Players");
         players.AtEdge("Left", -1, 0).Sprite("Picture", "", 260, -10, 520, 880).SetPicture("Texture/Title/PlayersLeft");

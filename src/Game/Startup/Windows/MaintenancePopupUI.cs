@@ -46,12 +46,7 @@ static class MaintenancePopupLayout
     {
         var frame = new PopupFrame("MaintenancePopupUI", Width, Height, hasClose: false);
         var box = frame.Box;
-        const float parkHeight = 332, coachSize = 286;
-        var park = box.ParkWindow("Park", -304, -14, 284, parkHeight);
-        park.Show("Texture/StadiumImage/BG_Windmill");
-        park.Owner.Sprite("Coach", "", 0, (coachSize - parkHeight) / 2 + 6, coachSize, coachSize)
-            .SetPicture(PopupFrame.Coach);
-        park.Line.MoveToFront();
+        box.CoachInPark(-304, -14, 284, 332, coachSize: 286);
         var ok = box.Button("OK", Column, -132, ButtonLook.Main, SysMessageType.Common_Retry, width: 306);
         var wheel = box.WaitWheel("Waiting", Column, -132, 72);
         frame.Root.Attach(new MaintenancePopupUI

@@ -82,7 +82,7 @@ public sealed class NicknamePopupUI : Component
     {
         const float size = 0.84f, beside = 250;
         Stage.LocalScale = new Vector3(size);
-        Window.Show("Texture/StadiumImage/BG_" + (User.UserLastStadium?.StadiumResource ?? "Windmill"));
+        Window.Show(CommonPictures.BackdropOf(User.HomePark));
         Box.LocalPosition = Box.LocalPosition with { X = beside };
     }
 
