@@ -97,12 +97,15 @@ public sealed class NeighbourTests : IDisposable
         Assert.Equal(names.Count, names.Distinct(StringComparer.OrdinalIgnoreCase).Count());
         Assert.All(names, name => Assert.True(ProfileRules.HasNameLength(name) && ProfileRules.HasNameLetters(name), name));
 
-        // A neighbour makes room for a player, a player doesn't.
+        // A neighbour makes room for players, who don't do so for one another.
         using var player = await ground.Enter();
-        await player.Ask<NicknameChangeRes>(new NicknameChangeReq { Nickname = names[77] });
-        var neighbour = await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = Neighbours.SuidOf(77) });
-        Assert.Equal(names[77] + "2", neighbour.ProfileInfo!.Nickname);
         using var other = await ground.Enter();
+        foreach (var (visitor, taken, left) in new[] { (player, "", "2"), (other, "2", "3") })
+        {
+            await visitor.Ask<NicknameChangeRes>(new NicknameChangeReq { Nickname = names[77] + taken });
+            var neighbour = await visitor.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = Neighbours.SuidOf(77) });
+            Assert.Equal(names[77] + left, neighbour.ProfileInfo!.Nickname);
+        }
         await other.Refuse(Result.NicknameDuplicated, new NicknameChangeReq { Nickname = names[77].ToUpperInvariant() });
     }
 

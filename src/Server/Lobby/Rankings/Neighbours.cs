@@ -40,11 +40,15 @@ sealed partial class Neighbours(TableManager tables, Func<string, bool>? isPlaye
     /// <summary>Every name is free for players: whoever is called the same takes a number.</summary>
     public string NameOf(long suid)
     {
-        var name = names.Value[NumberOf(suid)];
-        if (isPlayers?.Invoke(name) != true)
-            return name;
-        var longer = name + "2";
-        return ProfileRules.HasNameLength(longer) ? longer : name[..^1] + "2";
+        var plain = names.Value[NumberOf(suid)];
+        var name = plain;
+        for (var number = 2; isPlayers?.Invoke(name) == true; number++)
+        {
+            name = $"{plain}{number}";
+            if (!ProfileRules.HasNameLength(name))
+                name = $"{plain[..^$"{number}".Length]}{number}";
+        }
+        return name;
     }
 
     public static string CountryOf(long suid) => CountryAt(NumberOf(suid));
