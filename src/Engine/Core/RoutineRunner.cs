@@ -5,8 +5,6 @@ public sealed class RoutineRunner(App app)
 {
     readonly List<Routine> routines = [];
 
-    public int Count => routines.Count;
-
     public Routine Start(Component owner, IEnumerator<Wait> steps)
     {
         var routine = new Routine(owner, steps);

@@ -24,7 +24,6 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
     float running;
     bool isGiving;
 
-    public ParticleSettings Settings => settings;
     public int Count { get; private set; }
     public bool IsOver => !isGiving && Count == 0;
 

@@ -3,8 +3,6 @@ namespace Engine;
 /// <summary>A thing that can be made any number of times: a name and the builder that makes it.</summary>
 public sealed record Template(string Name, Func<SceneObject> Builder)
 {
-    SceneObject? sample;
-
     /// <summary>
     /// Makes a copy. Its creation callbacks run inside this call, unless it is created hidden or below a sleeping parent.
     /// </summary>
@@ -26,9 +24,6 @@ public sealed record Template(string Name, Func<SceneObject> Builder)
         var made = Create(parent, active);
         return made.GetBelow<T>() ?? throw new InvalidOperationException($"Template \"{Name}\" holds no {typeof(T).Name}.");
     }
-
-    /// <summary>Reads a component's values without waking anything.</summary>
-    public T? Peek<T>() where T : class => (sample ??= Builder()).GetBelow<T>();
 }
 
 /// <summary>

@@ -11,7 +11,6 @@ public sealed class FoundStrip : Component
 
     float left;
 
-    public required Widget Band { get; init; }
     public required ScrollList List { get; init; }
 
     public int Count { get; private set; }
@@ -41,12 +40,11 @@ public sealed class FoundStrip : Component
     {
         const float height = 158;
         var edge = screen.AtEdge("Found", 0, -1);
-        var band = edge.AddChild(
+        edge.AddChild(
             new Image("Band", "white", 0, height / 2, 4000, height) { Color = Palette.NightShade, Alpha = 0.72f });
         edge.AddChild(new StitchLine("Seam", 0, height - 5, 2400));
         return edge.Attach(new FoundStrip
         {
-            Band = band,
             List = edge.AddChild(new ScrollList("List", 0, height / 2 - 4, 1500, height - 20, isHorizontal: true, depth: 12)),
         });
     }
