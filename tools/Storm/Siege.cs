@@ -18,19 +18,15 @@ public sealed record SiegeReport(
 }
 
 /// <summary>Somebody plays duels and royales while another program attacks the servers as hard as it can.</summary>
-public static class Siege
+public sealed class Siege(OnlinePlayer player) : Visitor(player)
 {
-    const float LongestMatch = 300;
-
     /// <summary>Between two matches, since the door is where an attack hurts most.</summary>
     const int Searches = 20;
 
-    static InGameController? Match => Engine.App.Current.Scenes.Get<InGameController>();
-
-    static UIManager Screens => UIManager.Instance;
+    readonly List<double> frames = [];
 
     /// <exception cref="TimeoutException">A match stood still.</exception>
-    /// <exception cref="InvalidDataException">The purse is wrong.</exception>
+    /// <exception cref="InvalidOperationException">The purse is wrong.</exception>
     public static SiegeReport Bear(TimeSpan time)
     {
         using var player = new OnlinePlayer(
@@ -38,11 +34,13 @@ public static class Siege
         player.ComeIn();
         var ports =
             new[] { player.Ask(new BattleConnectReq()).BattlePort, player.Ask(new BattleRoyaleConnectReq()).BattleRoyalePort };
-        PlayMatch(player, isRoyale: false, []); // in peace
-        PlayMatch(player, isRoyale: true, []);
+        var siege = new Siege(player);
+        siege.PlayMatch(isRoyale: false); // in peace
+        siege.PlayMatch(isRoyale: true);
+        siege.frames.Clear();
         var (memory, handles) = Use();
 
-        var (searches, refusals, matches, frames) = (0, 0, 0, new List<double>());
+        var (searches, refusals, matches) = (0, 0, 0);
         using var attacker = OwnProgram.Start(
             [Attacker.Command, player.Servers.GateAddress, .. ports.Select(port => $"{port}")]);
         try
@@ -50,8 +48,8 @@ public static class Siege
             for (var watch = Stopwatch.StartNew(); watch.Elapsed < time; matches++)
             {
                 for (var search = 0; search < Searches; search++, searches++)
-                    refusals += IsLetIn(player) ? 0 : 1;
-                PlayMatch(player, isRoyale: matches % 2 == 1, frames);
+                    refusals += siege.IsLetIn() ? 0 : 1;
+                siege.PlayMatch(isRoyale: matches % 2 == 1);
             }
         }
         finally
@@ -60,39 +58,35 @@ public static class Siege
         }
         player.Run(seconds: 60);
         var (lastMemory, lastHandles) = Use();
-        frames.Sort();
+        var frames = siege.frames.Order().ToList();
         return new(
             searches, refusals, matches, frames[frames.Count * 99 / 100], frames[^1], lastMemory - memory, lastHandles - handles);
     }
 
     /// <summary>Looks for an opponent, and leaves before there is one.</summary>
-    static bool IsLetIn(OnlinePlayer player)
+    bool IsLetIn()
     {
-        GoHome(player);
-        player.Click(Engine.App.Current.Scenes.Get<LobbyHomeUI>()!.Card.BtnStart);
-        player.Play(
-            static () => Screens.GetPopupComponent<LobbyBattlePopupUI>() is { BtnBack.ActiveInTree: true }
-                || Screens.GetPopupComponent<DefaultPopupUI>() is not null,
+        GoHome();
+        Player.Click(Lobby!.Home!.Card.BtnStart);
+        Player.Play(
+            static () => Popup<LobbyBattlePopupUI>() is { BtnBack.ActiveInTree: true } || Popup<DefaultPopupUI>() is not null,
             atMost: 90);
-        if (Screens.GetPopupComponent<DefaultPopupUI>() is not null)
+        if (Popup<DefaultPopupUI>() is not null)
             return false;
-        player.Click(Screens.GetPopupComponent<LobbyBattlePopupUI>()!.BtnBack);
+        Player.Click(Popup<LobbyBattlePopupUI>()!.BtnBack);
         return true;
     }
 
-    static void PlayMatch(OnlinePlayer player, bool isRoyale, List<double> frames)
+    void PlayMatch(bool isRoyale)
     {
-        GoHome(player);
+        GoHome();
         if (isRoyale)
-            LobbyController.Current!.ChangePage(LobbyPage.BattleRoyaleSelect);
-        player.Run(seconds: 2);
-        player.Click(isRoyale
-            ? Engine.App.Current.Scenes.Get<BattleRoyaleSelectUI>()!.Items[0].BtnPlay
-            : Engine.App.Current.Scenes.Get<LobbyHomeUI>()!.Card.BtnStart);
-        player.Play(() => Match is { Playing: true }, atMost: 90);
-        var batter = new ScriptedBatter(Match!);
+            GoTo(LobbyPage.BattleRoyaleSelect);
+        Player.Click(isRoyale ? Get<BattleRoyaleSelectUI>()!.Items[0].BtnPlay : Lobby!.Home!.Card.BtnStart);
+        Player.Play(() => Get<InGameController>() is { Playing: true }, atMost: 90);
+        var batter = new ScriptedBatter(Get<InGameController>()!);
         var last = Stopwatch.GetTimestamp();
-        player.Play(() => Match is { State: IngameState.GameResult }, LongestMatch, () =>
+        Player.Play(() => Get<InGameController>() is { State: IngameState.GameResult }, LongestMatch, () =>
         {
             frames.Add(Stopwatch.GetElapsedTime(last).TotalMilliseconds);
             // as fast as a person plays
@@ -100,36 +94,14 @@ public static class Siege
             last = Stopwatch.GetTimestamp();
             batter.Act();
         });
-        GoHome(player);
-        var known = UserData.Instance.Gold;
-        var booked = player.Ask(new UserDataLoadReq()).Player!;
-        if (known != booked.AllGold)
-            throw new InvalidDataException($"The game knows {known} gold, the servers {booked.AllGold}.");
+        Press(() => isRoyale ? Popup<BattleRoyaleResultPopupUI>()?.BtnExit : Popup<LobbyBattlePopupUI>()?.Result.BtnExit);
+        GoHome();
     }
 
-    /// <summary>Closes whatever can be closed until only the first page is left, and has told all its news.</summary>
-    static void GoHome(OnlinePlayer player) => player.Play(
-        () =>
-            LobbyController.Current is { CurrentPage: LobbyPage.Home, Entry.IsDataCheck: true } && Screens.GetPopupCount() == 0
-                && ScreenFadeManager.Instance.IsFadeEnd && !Screens.WaitSign.IsWaiting,
-        atMost: 120, () => Leave(player));
-
-    static void Leave(OnlinePlayer player)
+    void GoHome()
     {
-        if (player.App.Time.Frame % 30 != 0)
-            return;
-        if (Screens.GetCurrentPopup() is not { } popup)
-        {
-            if (LobbyController.Current is { CurrentPage: not LobbyPage.Home } lobby)
-                lobby.ChangePage(LobbyPage.Home);
-            return;
-        }
-        var exit = popup.AllBelow<Engine.Button>().FirstOrDefault(
-            button => button is { ActiveInTree: true, Name: "Exit" or "BtnExit" or "Close" or "Ok" });
-        if (exit is not null)
-            player.Click(exit);
-        else
-            popup.Get<PopupBase>()!.GoBack();
+        ComeHome("Under siege");
+        GoTo(LobbyPage.Home);
     }
 
     static (double MegaBytes, int Handles) Use()

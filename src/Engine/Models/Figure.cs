@@ -51,7 +51,6 @@ public sealed class Figure : Visual, IAnimated
         Follow();
     }
 
-
     /// <summary>A bone's place in the model's own space.</summary>
     public Matrix4x4 PlaceOf(string bone)
     {

@@ -6,8 +6,7 @@ using Tamrik;
 /// <summary>Somebody who finds their way through the whole game by its buttons, and plays what they come to.</summary>
 public abstract class Visitor(OnlinePlayer player)
 {
-    protected const float Patience = 60, Moment = 1.2f;
-    const float LongestMatch = 400;
+    protected const float Patience = 60, Moment = 1.2f, LongestMatch = 400;
 
     /// <summary>Called for each station when it can be seen.</summary>
     public Action<string>? Reached { get; init; }
