@@ -14,14 +14,14 @@ public static class Shapes
         var (positions, normals, indices) = (new Vector3[24], new Vector3[24], new ushort[36]);
         for (var side = 0; side < 6; side++)
         {
-            var out1 = sides[side];
+            var outwards = sides[side];
             var right = side < 2 ? Vector3.UnitZ : Vector3.UnitX;
-            var up = Vector3.Cross(right, out1);
+            var up = Vector3.Cross(right, outwards);
             for (var corner = 0; corner < 4; corner++)
             {
                 positions[side * 4 + corner] = (
-                    out1 + right * (corner is 1 or 2 ? 1 : -1) + up * (corner > 1 ? 1 : -1)) * size / 2;
-                normals[side * 4 + corner] = out1;
+                    outwards + right * (corner is 1 or 2 ? 1 : -1) + up * (corner > 1 ? 1 : -1)) * size / 2;
+                normals[side * 4 + corner] = outwards;
             }
             ReadOnlySpan<int> corners = [0, 1, 2, 0, 2, 3];
             for (var i = 0; i < 6; i++)

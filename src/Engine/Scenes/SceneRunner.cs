@@ -218,7 +218,6 @@ public sealed class SceneLoad(string name, bool added)
     public string Name { get; } = name;
     public bool IsAdded { get; } = added;
     public SceneObject? Root { get; private set; }
-    public bool IsDone => Root is not null;
 
     internal void Finish(SceneObject root) => Root = root;
 }
