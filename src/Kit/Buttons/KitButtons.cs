@@ -22,10 +22,7 @@ public static class KitButtons
                 width = usual;
             var button = Bare(parent, name, x, y, width, height, SpriteOf(look, size), $"button_over_{size}", depth);
             var content = button.Get<ButtonFace>()!.Content;
-            var caption = text == SysMessageType.None
-                ? content.Label("Caption", 0, 0, width - height * 0.5f, StyleOf(look, size))
-                : content.Label("Caption", 0, 0, width - height * 0.5f, StyleOf(look, size), text);
-            caption.Lines = 2;
+            var caption = content.Label("Caption", 0, 0, width - height * 0.5f, StyleOf(look, size), text, lines: 2);
             button.Attach(new ButtonCaption { Label = caption, Look = look, Size = size });
             return button;
         }

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>How finely the game draws. What draws it listens, play asks whether to leave out decoration.</summary>
+/// <summary>How finely the game draws; play asks whether to leave out decoration.</summary>
 public sealed class GraphicsQuality
 {
     public GraphicsOption Option { get; private set; } = GraphicsOption.Medium;
@@ -12,13 +12,9 @@ public sealed class GraphicsQuality
     public bool HasSmoothEdges(bool graphicsCard) =>
         Option == GraphicsOption.High || (Option == GraphicsOption.Medium && graphicsCard);
 
-    public event Action? Changed;
-
     internal void Set(GraphicsOption option)
     {
-        if (option == GraphicsOption.None || option == Option)
-            return;
-        Option = option;
-        Changed?.Invoke();
+        if (option != GraphicsOption.None)
+            Option = option;
     }
 }

@@ -56,9 +56,7 @@ public static class KitFrames
             TextStyle style, SysMessageType text = SysMessageType.None, float paddingHigh = 0)
         {
             var frame = parent.Sprite(name, sprite, x, y, textWidth + padding, height);
-            var label = text == SysMessageType.None
-                ? frame.Label("Label", 0, 0, textWidth, style)
-                : frame.Label("Label", 0, 0, textWidth, style, text);
+            var label = frame.Label("Label", 0, 0, textWidth, style, text);
             frame.Attach(new Snug
             {
                 Label = label,

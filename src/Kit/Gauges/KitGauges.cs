@@ -60,10 +60,7 @@ public static class KitGauges
         public Image[] PageMarks(string name, float x, float y, int pages)
         {
             var box = parent.AddChild(new Widget(name, x, y));
-            return
-            [
-                .. Enumerable.Range(0, pages).Select(page => box.Sprite($"{page}", "page_mark")),
-            ];
+            return [.. Enumerable.Range(0, pages).Select(page => box.Sprite($"{page}", "page_mark"))];
         }
     }
 

@@ -8,12 +8,14 @@ public static class KitTexts
     extension(SceneObject parent)
     {
         /// <summary>A text in the player's language. Left and right aligned ones begin and end at x.</summary>
+        /// <param name="text">None for a text that code sets later.</param>
         public Label Label(
             string name, float x, float y, float width, TextStyle style, SysMessageType text,
             TextAlign align = TextAlign.Centre, int lines = 1)
         {
             var label = parent.Label(name, x, y, width, style, "", align, lines);
-            label.Attach(new LocalizedUIText { Text = label, SysMessageType = text });
+            if (text != SysMessageType.None)
+                label.Attach(new LocalizedUIText { Text = label, SysMessageType = text });
             return label;
         }
 
@@ -27,14 +29,6 @@ public static class KitTexts
                 Lines = lines,
                 Pivot = new Vector2(align switch { TextAlign.Left => 0, TextAlign.Right => 1, _ => 0.5f }, 0.5f),
             });
-
-        /// <summary>A sprite; without a size it has its own.</summary>
-        public Image Sprite(string name, string sprite, float x = 0, float y = 0, float width = 0, float height = 0) =>
-            parent.AddChild(new Image(name, sprite, x, y, width, height));
-
-        /// <summary>Holds others at a place; it shows nothing itself.</summary>
-        public Widget Group(string name, float x = 0, float y = 0, float width = 0, float height = 0) =>
-            parent.AddChild(new Widget(name, x, y, width, height));
     }
 
     extension(Label label)

@@ -8,8 +8,9 @@ sealed class BallsRule : IContentRule
         var endless = balls[true].ToList();
         if (endless.Count != 1)
         {
-            content.ReportTable("ConsumableBallBasic", $"There must be one enabled ball with KeepType {BallKeep.Unlimited}, but there "
-                + $"are {endless.Count}.");
+            content.ReportTable(
+                "ConsumableBallBasic",
+                $"There must be one enabled ball with KeepType {BallKeep.Unlimited}, but there are {endless.Count}.");
         }
         foreach (
             var ball in balls[false].Where(

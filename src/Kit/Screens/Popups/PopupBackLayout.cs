@@ -12,18 +12,7 @@ static class PopupBackLayout
     const float Width = 4000, Height = 2000;
 
     [Template(CommonString.PopupBack)]
-    static SceneObject Build() => Cover(isSeen: true);
-
-    /// <summary>Keeps touches off without being seen.</summary>
-    [Template("UI/Prefabs/TouchCover")]
-    static SceneObject BuildTouchCover()
-    {
-        var panel = new Panel("TouchCover", depth: 18000);
-        panel.AddChild(Cover(isSeen: false));
-        return panel;
-    }
-
-    static Image Cover(bool isSeen)
+    static SceneObject Build()
     {
         var cover = new Image("PopupBack", "white", 0, 0, Width, Height)
         {
@@ -32,8 +21,7 @@ static class PopupBackLayout
             Alpha = Unseen,
         };
         cover.Attach(new Touchable());
-        if (isSeen)
-            cover.Attach(new Dimming());
+        cover.Attach(new Dimming());
         return cover;
     }
 

@@ -6,6 +6,7 @@ public sealed class TooltipButtonUI : Component
 {
     const float GrowTime = 0.12f;
     bool isClosing;
+    long openedIn;
 
     /// <summary>The bubble. It grows from the tip of its tail, where its origin is.</summary>
     public required Widget Tooltip { get; init; }
@@ -32,8 +33,6 @@ public sealed class TooltipButtonUI : Component
         Tooltip.ScaleTo(1, GrowTime).With(Ease.BackOut).RealTime();
         openedIn = App.Time.Frame;
     }
-
-    long openedIn;
 
     protected override void OnCreated()
     {
@@ -88,9 +87,7 @@ public static class TooltipBubble
             back.Pivot = new Vector2(0.5f, 0);
             bubble.Sprite("Tail", "bubble_tail_" + color, 0, tail - 8, 30, 18);
             var style = color == "night" ? Style.Small with { Size = 18, Color = Palette.Cream } : Style.Small with { Size = 18 };
-            var words = text == SysMessageType.None
-                ? bubble.Label("Words", shift, 50, width, style, lines: 8)
-                : bubble.Label("Words", shift, 50, width, style, text, lines: 8);
+            var words = bubble.Label("Words", shift, 50, width, style, text, lines: 8);
             back.Attach(new Snug
             {
                 Label = words,

@@ -8,8 +8,17 @@ static class WaitLayouts
     static SceneObject BuildIndicator()
     {
         var panel = new Panel("Indicator", depth: 19000);
-        panel.AddChild(new Image("Cover", "white", 0, 0, 4000, 2000) { Alpha = 0.01f }).Attach(new Touchable());
+        panel.Cover();
         panel.WaitWheel("Wheel", 0, 0);
+        return panel;
+    }
+
+    /// <summary>Keeps touches off without being seen.</summary>
+    [Template("UI/Prefabs/TouchCover")]
+    static SceneObject BuildTouchCover()
+    {
+        var panel = new Panel("TouchCover", depth: 18000);
+        panel.Cover();
         return panel;
     }
 
