@@ -18,6 +18,9 @@ public sealed class Trail : Visual
     /// <summary>Width at the far end, as a share.</summary>
     public float EndWidth { get; set; }
 
+    /// <summary>It looks no wider where it passes the eye: only age makes it narrower.</summary>
+    public bool IsEven { get; set; }
+
     public Color Color { get; set; } = Color.White;
     public Color EndColor { get; set; } = Color.Clear;
     public string Sprite { get; set; } = "";
@@ -75,7 +78,10 @@ public sealed class Trail : Visual
         var side = Vector3.Cross(way, eye - place);
         if (side.LengthSquared() < 1e-10f)
             return (place, place);
-        side = Vector3.Normalize(side) * (Width / 2 * float.Lerp(1, EndWidth, Age(i)));
+        var width = Width * float.Lerp(1, EndWidth, Age(i));
+        if (IsEven)
+            width *= Vector3.Distance(eye, place) / Vector3.Distance(eye, spots[0].Place);
+        side = Vector3.Normalize(side) * (width / 2);
         return (place - side, place + side);
     }
 

@@ -105,13 +105,14 @@ public sealed class HittingBall : InGameMember
     void SetBallTrailType(BallMaterialType type, int ballItemId)
     {
         var tail = type == BallMaterialType.Normal ? Tables.ConsumableBallBasicTable.Item(ballItemId)?.EffBallHit : null;
-        Trail.Picture = Tails + (string.IsNullOrEmpty(tail) ? "Trail_Ball" : tail);
+        Trail.Picture = Tails + (string.IsNullOrEmpty(tail) ? "Trail_Hit" : tail);
         Trail.Color = type switch
         {
             BallMaterialType.Tennis => Palette.Mint,
             BallMaterialType.Drop => Palette.Ink,
             _ => Color.White,
         };
+        Trail.EndColor = Trail.Color; // its picture fades by itself
     }
 
     void Start(in FlightLaunch launch)

@@ -11,19 +11,15 @@ public sealed class InGameCamera : Component
     /// <summary>Degrees from top to bottom for a close look at what a ball has struck.</summary>
     const float StruckView = 17;
 
-    /// <summary>
-    /// Metres to either side of the middle where balls leave over a hedge. Nobody cheers there, so when they have come down the
-    /// view turns to the scoreboard.
-    /// </summary>
-    const float Hedge = 17;
-    const float BoardView = 20, BoardTurnSpeed = 2.2f;
+    /// <summary>When a home run has come down, the view turns to the people without haste.</summary>
+    const float CheeringTurnSpeed = 2.6f;
 
     const float JoltTime = 0.22f, JoltTurns = 4;
 
     InGameVirtualCamera current = InGameViews.All[(int)CameraAngletype.Team];
     HittingBall? target;
     Vector3? struck;
-    bool looksAtBoard;
+    HomeRunView? homeRun;
     Routine? change;
     Vector3 place;
     Vector3 direction;
@@ -37,7 +33,7 @@ public sealed class InGameCamera : Component
 
     public required Camera Camera { get; init; }
 
-    public required Vector3 Scoreboard { get; init; }
+    public required BallPark Park { get; init; }
 
     public required ParkLight Light { get; init; }
 
@@ -102,9 +98,8 @@ public sealed class InGameCamera : Component
     {
         if (IsHeld)
             return;
-        looksAtBoard |= target is { IsFlying: true } && IsGoneOverHedge(target.Data);
-        if (looksAtBoard)
-            Approach(Scoreboard - place, BoardView, App.Time.Delta, BoardTurnSpeed);
+        if (homeRun is not null && target is { IsFlying: true, IsBeforeBound: false })
+            Cheer(homeRun);
         else if (target is { IsFlying: true })
             Follow(target.BallObj.Position, App.Time.Delta);
         else if (struck is { } thing)
@@ -123,7 +118,10 @@ public sealed class InGameCamera : Component
 
     void Take(InGameVirtualCamera next, HittingBall? ball)
     {
-        (current, target, struck, looksAtBoard) = (next, ball, null, false);
+        (current, target, struck) = (next, ball, null);
+        homeRun = ball?.Data is { IsHomeRun: true } flight && Match.Rules.Counting != BallCounting.Objects
+            ? new HomeRunView(flight, Park, next.Aside)
+            : null; // in practice the toys hang all over the field
         (place, direction, view) = (next.Place, Vector3.Normalize(next.LookAt - next.Place), next.FieldOfView);
         Camera.Light = Light.SeenAlong(direction);
         if (ball is not null)
@@ -132,13 +130,16 @@ public sealed class InGameCamera : Component
 
     void Follow(Vector3 ball, float seconds)
     {
-        place = current.PlaceFor(ball);
-        var (towards, width) = current.Frame(place, ball);
+        var (eye, towards, width) = homeRun?.Frame(current, ball) ?? current.Follow(ball);
+        place = eye;
         Approach(towards, width, seconds);
     }
 
-    static bool IsGoneOverHedge(BallData flight) => flight.IsHomeRun && flight.Frame >= flight.BoundFrame
-        && MathF.Abs(flight.Position[flight.FenceOverFrame].X) < Hedge;
+    void Cheer(HomeRunView end)
+    {
+        var (towards, width) = end.FramePeople(place);
+        Approach(towards, width, App.Time.Delta, CheeringTurnSpeed);
+    }
 
     void Approach(Vector3 towards, float width, float seconds, float turnSpeed = TurnSpeed)
     {

@@ -29,12 +29,26 @@ public static class InGameViews
         Rise = 0.6f,
         NarrowestView = 30,
     };
-    // Across the top of the wall: the ball comes up from the plate and passes over it.
-    static readonly InGameVirtualCamera alongLeftWall = new(new(12, 14, 76), field, 54) { NarrowestView = 26 };
-    static readonly InGameVirtualCamera alongCentreWall = new(new(-44, 16, 68), field, 54) { NarrowestView = 26 };
-    static readonly InGameVirtualCamera alongRightWall = alongLeftWall with { Place = new(-12, 14, 76) };
+    // Across the top of the wall: the ball comes up from the plate and strikes it. A home run is seen across the infield first.
+    static readonly InGameVirtualCamera alongLeftWall = new(new(12, 14, 76), field, 54)
+    {
+        NarrowestView = 26,
+        HomeRunPlace = new(25, 5, 4),
+        Aside = 42,
+    };
+    static readonly InGameVirtualCamera alongCentreWall = new(new(-44, 16, 68), field, 54) { NarrowestView = 26, Aside = 34 };
+    static readonly InGameVirtualCamera alongRightWall = alongLeftWall with
+    {
+        Place = new(-12, 14, 76),
+        HomeRunPlace = new(-25, 5, 4),
+    };
     // Over the infield, nearly along the ball's way: it comes down behind the people who cheer for it.
-    static readonly InGameVirtualCamera overInfield = new(new(10, 15, 8), field, 58) { Chase = 0.12f, NarrowestView = 25 };
+    static readonly InGameVirtualCamera overInfield = new(new(10, 15, 8), field, 58)
+    {
+        Chase = 0.12f,
+        NarrowestView = 25,
+        Aside = 16,
+    };
 
     public static readonly InGameVirtualCamera[] All =
     [

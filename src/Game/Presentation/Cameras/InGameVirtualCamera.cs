@@ -15,10 +15,6 @@ public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float Fi
     const float StandsHeight = 9;
     const float LeavingWay = 15;
 
-    /// <summary>What goes along rises this high before the ball is out, to look down behind the stands.</summary>
-    const float SeeingOffHeight = 20;
-    const float SeeingOffWay = 30;
-
     // Space above the higher of ball and park and below the lower, as a share of the picture. The match's scores stand above.
     const float MarginAbove = 0.26f;
     const float MarginBelow = 0.12f;
@@ -35,20 +31,28 @@ public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float Fi
     public float Chase { get; init; }
     public float Rise { get; init; }
 
+    /// <summary>Where it begins to follow a home run, if that isn't its place.</summary>
+    public Vector3? HomeRunPlace { get; init; }
+
+    /// <summary>Degrees by which it sees a home run off from beside, along the wall.</summary>
+    public float Aside { get; init; }
+
     /// <summary>How far it turns to either side, in degrees: behind the stands there is nothing to see.</summary>
     public float MostTurn { get; init; } = 180;
 
     /// <summary>Narrowest view when following; wider ones show more of the park and less of the ball.</summary>
     public float NarrowestView { get; init; } = 20;
 
-    public Vector3 PlaceFor(Vector3 ball)
+    /// <summary>From where and how it sees the ball.</summary>
+    public (Vector3 Place, Vector3 Direction, float FieldOfView) Follow(Vector3 ball)
     {
         var way = new Vector3(ball.X, 0, ball.Z) * Chase;
         var length = way.Length();
         if (length > FurthestPlace)
             way *= FurthestPlace / length;
-        var leaving = Ease.CubicInOut(Math.Clamp((length - WallDistance) / SeeingOffWay + 1, 0, 1));
-        return Place + way with { Y = MathF.Max(ball.Y * Rise, SeeingOffHeight * Chase * leaving) };
+        var place = Place + way with { Y = ball.Y * Rise };
+        var (direction, width) = Frame(place, ball);
+        return (place, direction, width);
     }
 
     /// <summary>How a camera at that place must look to show the ball well.</summary>

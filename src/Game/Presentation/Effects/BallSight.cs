@@ -9,7 +9,8 @@ sealed class BallSight : Component
 {
     const float Radius = 0.05f;
 
-    const float TailWidth = 1.5f;
+    /// <summary>In radii of the ball.</summary>
+    const float TailWidth = 1.5f, GlowingTailWidth = 2.1f;
 
     public required SceneObject Ball { get; init; }
 
@@ -17,6 +18,7 @@ sealed class BallSight : Component
     public float LeastShare { get; set; } = 0.028f;
     public GroundMark? Mark { get; init; }
     public Trail? Tail { get; init; }
+    public BallGlow? Glow { get; init; }
 
     protected override void OnLateFrame()
     {
@@ -29,7 +31,28 @@ sealed class BallSight : Component
         if (Mark is not null)
             Mark.Size = radius * 3;
         if (Tail is not null)
-            Tail.Width = radius * TailWidth;
+            Tail.Width = radius * (Glow is null ? TailWidth : GlowingTailWidth);
+        if (Glow is not null)
+            Glow.Radius = radius;
+    }
+}
+
+/// <summary>A batted ball is what everybody looks for: it is larger and shines until it comes down.</summary>
+sealed class BattedSight : Component
+{
+    const float Flying = 0.046f, Resting = 0.028f, FadeTime = 0.4f;
+
+    float shine;
+
+    public required HittingBall Ball { get; init; }
+    public required BallSight Sight { get; init; }
+    public required BallGlow Glow { get; init; }
+
+    protected override void OnFrame()
+    {
+        shine = Ball is { IsFlying: true, IsBeforeBound: true } ? 1 : MathF.Max(0, shine - (App.Time.Delta / FadeTime));
+        Sight.LeastShare = float.Lerp(Resting, Flying, shine);
+        Glow.Strength = shine;
     }
 }
 
@@ -45,6 +68,38 @@ sealed class PitchSight : Component
     {
         var goal = !Pitch.IsFlying ? Held : Pitch.Pitch.Ball.IsSpecial != 0 ? Trick : Thrown;
         Sight.LeastShare = Pitch.IsFlying ? MathF.Min(goal, Sight.LeastShare + (Growth * App.Time.Delta)) : goal;
+    }
+}
+
+/// <summary>A warm light about a batted ball: it is found at once before clouds, trees and people.</summary>
+sealed class BallGlow : Visual
+{
+    /// <summary>Sizes of the light and of its bright middle, in radii of the ball.</summary>
+    const float Size = 6.5f, CoreSize = 3.1f;
+
+    /// <summary>It lies behind the ball by so many radii.</summary>
+    const float Behind = 1.2f;
+
+    const float Softness = 0.85f;
+
+    public float Radius { get; set; }
+    public float Strength { get; set; } = 1;
+
+    protected override void DrawInto(View view, Camera camera)
+    {
+        if (Strength <= 0)
+            return;
+        var eye = camera.Owner;
+        var place = Owner.Position + (Vector3.Normalize(Owner.Position - eye.Position) * (Radius * Behind));
+        Add("glow", Size, Softness);
+        Add("dot", CoreSize, 1);
+
+        void Add(string sprite, float size, float strength)
+        {
+            size *= Radius;
+            if (App.Assets.FindSprite(sprite) is { } image)
+                view.Quads.Add(image, place, eye.Right * size, eye.Up * size, Palette.Sun.Fade(Strength * strength));
+        }
     }
 }
 

@@ -98,11 +98,64 @@ static class EffectLayouts
     static SceneObject SingleTime() =>
         Build(1.6f, Flash("sign_clock", 4) with { Life = new(1.2f, 1.2f), Speed = new(2.5f, 2.5f), Spread = 0 }, Ring(9));
 
-    /// <summary>The people behind the wall throw up what they have.</summary>
+    /// <summary>The people behind the wall throw up what they have, and streamers.</summary>
     [Template("Effect/Eff_Homerun")]
-    static SceneObject Homerun() => Build(2.6f,
-        Confetti(150, 17) with { Room = new(7, 1, 4), Spread = 35, Size = new(0.2f, 0.42f) },
-        Sparks(30, 18, Palette.Sun) with { Room = new(7, 1, 2), Size = new(0.5f, 1.2f) });
+    static SceneObject Homerun() => Build(3.2f,
+        Confetti(170, 19) with
+        {
+            Room = new(8, 1, 4),
+            Spread = 32,
+            Size = new(0.35f, 0.7f),
+            Life = new(1.8f, 3.1f),
+            Gravity = 7,
+        },
+        Confetti(36, 22) with
+        {
+            Sprites = ["confetti_curl"],
+            Colors = [Palette.Sun, Palette.Coral, Palette.Cream, Palette.MintLight],
+            Room = new(8, 1, 4),
+            Spread = 28,
+            Size = new(0.7f, 1.25f),
+            Spin = new(-200, 200),
+            Life = new(1.8f, 3.1f),
+            Gravity = 7,
+        });
+
+    /// <summary>A home run comes down behind the people: one sees it over their heads.</summary>
+    [Template("Effect/Eff_Landing")]
+    static SceneObject Landing() => Build(1.4f,
+        FarFlash("hit_critical", 5.5f), Ring(9), Smoke(12, 9, 4),
+        Stars(16, 13) with { Size = new(0.8f, 1.5f), Life = new(0.7f, 1.2f), Gravity = 12 });
+
+    [Template("Effect/Eff_Firework1")]
+    static SceneObject Firework1() => Firework(Palette.Coral, Palette.Cream);
+
+    [Template("Effect/Eff_Firework2")]
+    static SceneObject Firework2() => Firework(Palette.Tangerine, Palette.Sun);
+
+    [Template("Effect/Eff_Firework3")]
+    static SceneObject Firework3() => Firework(Palette.Mint, Palette.Cream);
+
+    /// <summary>A ball of sparks that opens, hangs for a moment, and sinks.</summary>
+    static SceneObject Firework(Color outer, Color inner) => Build(1.9f,
+        FarFlash("flare", 5) with { Life = new(0.2f, 0.2f) },
+        Sparkling(60, 21, 0.85f, outer), Sparkling(34, 12, 0.7f, inner), Sparkling(12, 5, 0.6f, Color.White));
+
+    static ParticleSettings Sparkling(int count, float speed, float size, Color color) => new()
+    {
+        Sprites = ["dot"],
+        Most = count,
+        Burst = count,
+        Life = new(1, 1.7f),
+        Speed = new(speed * 0.9f, speed),
+        Size = new(size * 0.6f, size),
+        EndSize = 0.35f,
+        Gravity = 5,
+        Drag = 3,
+        Stretch = 0.09f,
+        Colors = [color],
+        FadeShare = 0.3f,
+    };
 
     /// <summary>Cameras flash among the people.</summary>
     [Template("Effect/Eff_Photos")]

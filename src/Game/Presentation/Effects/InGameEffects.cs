@@ -21,6 +21,8 @@ public sealed class InGameEffects : GOPool<VFXObject>
 
         Fill("Eff_Dust", DustCopies);
         Fill("Eff_Sign", SignCopies);
+        foreach (var effect in HomeRunShow.Effects)
+            Fill(effect, 1);
         foreach (var skill in Tables.SkillBasicTable.Container.Values)
         {
             if (skill.SkillGraphicEffectEnumId != 0)

@@ -1,17 +1,23 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// Lets the scoreboard's lamps run after a home run: blue rings that spread, which leave the words in front of them easy to read.
-/// </summary>
+/// <summary>Fireworks of lamps open on the scoreboard after a home run.</summary>
 public sealed class BoardShow : Visual
 {
     const int Columns = 18, Rows = 8;
     const float Gap = 0.12f; // of a lamp's room
     const float Seconds = 4.5f, Fading = 0.4f;
-    const float RingsPerSecond = 0.9f, RingWidth = 5;
 
-    static readonly Color[] tones = [Palette.Night, Palette.RivalShade, Palette.Rival];
+    /// <summary>Seconds from one firework to the next, and for which it is seen.</summary>
+    const float Pause = 0.35f, Opening = 1.1f;
+
+    /// <summary>How far it opens in its first second, and how long its rays are, in lamps.</summary>
+    const float Spread = 5, Length = 3;
+
+    static readonly Color[] tones = [Palette.Sun, Palette.Coral, Palette.MintLight, Palette.Tangerine, Palette.Cream];
+
+    /// <summary>Where they open, in lamps from the middle.</summary>
+    static readonly Vector2[] places = [new(-4.5f, 0.5f), new(4.5f, -0.5f), new(-0.5f, 1.5f), new(-6.5f, -1.5f), new(6.5f, 1.5f)];
 
     double began = double.NegativeInfinity;
 
@@ -34,11 +40,26 @@ public sealed class BoardShow : Visual
             for (var column = 0; column < Columns; column++)
             {
                 var middle = new Vector2(column + 0.5f - Columns / 2f, row + 0.5f - Rows / 2f);
-                var ring = (middle.Length() / RingWidth - passed * RingsPerSecond) % 1;
-                var tone = tones[(int)((ring < 0 ? ring + 1 : ring) * tones.Length) % tones.Length];
-                Add(view, (middle - new Vector2(0.5f - Gap)) * room, room * (1 - 2 * Gap), tone.Fade(shown));
+                if (ToneAt(middle, passed) is { } tone)
+                    Add(view, (middle - new Vector2(0.5f - Gap)) * room, room * (1 - 2 * Gap), tone.Fade(shown));
             }
         }
+    }
+
+    /// <summary>The newest firework lies over the others.</summary>
+    static Color? ToneAt(Vector2 lamp, float passed)
+    {
+        for (var i = (int)(passed / Pause); i >= 0; i--)
+        {
+            var age = passed - (i * Pause);
+            var way = Vector2.Abs(lamp - places[i % places.Length]);
+            var away = MathF.Max(way.X, way.Y);
+            var isRay = way.X == 0 || way.Y == 0 || way.X == way.Y;
+            var edge = MathF.Sqrt(age) * Spread;
+            if (isRay && away <= edge && away > edge - Length && age < Opening)
+                return tones[i % tones.Length];
+        }
+        return null;
     }
 
     void Add(View view, Vector2 corner, Vector2 size, Color color) => view.Quads.Add(

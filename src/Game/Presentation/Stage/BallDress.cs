@@ -9,8 +9,10 @@ static class BallDress
 
     public static void Dress(HittingBall ball)
     {
-        ball.Trail.Picture = Tail;
-        ball.Owner.Attach(new BallSight { Ball = ball.BallObj, Mark = ball.Shadow.Attach(new GroundMark()), Tail = ball.Trail });
+        var glow = ball.BallObj.Attach(new BallGlow());
+        var mark = ball.Shadow.Attach(new GroundMark());
+        var sight = ball.Owner.Attach(new BallSight { Ball = ball.BallObj, Mark = mark, Tail = ball.Trail, Glow = glow });
+        ball.Owner.Attach(new BattedSight { Ball = ball, Sight = sight, Glow = glow });
     }
 
     public static void Dress(PitchingBallControl ball)

@@ -11,10 +11,6 @@ sealed class Crowd : Component
     const float HopefulDistance = 35;
     const float WallDistance = 105;
 
-    /// <summary>Metres from the wall to the middle of the rows, and how high people there throw what they have.</summary>
-    const float StandDepth = 5;
-    const float ThrowHeight = 8;
-
     const float RiseSpeed = 3;
     const float CalmSpeed = 0.6f;
 
@@ -28,7 +24,7 @@ sealed class Crowd : Component
 
     public required HittingBallManager Balls { get; init; }
     public required InGameSoundPool Sounds { get; init; }
-    public required InGameEffects Effects { get; init; }
+    public required HomeRunShow Show { get; init; }
     public required CutScenePlayer Films { get; init; }
     public required Park Park { get; init; }
 
@@ -63,7 +59,6 @@ sealed class Crowd : Component
         return Math.Clamp((distance - HopefulDistance) / (WallDistance - HopefulDistance), 0, 1);
     }
 
-    /// <summary>Confetti from the people over whom the ball flies, or among whom it lands.</summary>
     void Cheer(HittingBall ball)
     {
         if (!cheered.Add(ball))
@@ -71,15 +66,6 @@ sealed class Crowd : Component
         excitement = 1;
         Park.Board.Cheer();
         Sounds.Play(ParkSound.Roar);
-        Effects.Show("Eff_Homerun", AmongPeople(ball.Data) with { Y = ThrowHeight });
-    }
-
-    static Vector3 AmongPeople(BallData flight)
-    {
-        var frame = flight.FenceOverFrame;
-        var wall = flight.Position[frame];
-        while (frame < flight.BoundFrame && Common.DistanceXZ(wall, flight.Position[frame]) < StandDepth)
-            frame++;
-        return flight.Position[frame];
+        StartRoutine(Show.Play(ball));
     }
 }

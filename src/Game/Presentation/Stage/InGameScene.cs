@@ -59,7 +59,7 @@ public sealed class InGameScene : Component
         inGameCamera = eye.Attach(new InGameCamera
         {
             Camera = camera,
-            Scoreboard = Made(park).Description.Place("Scoreboard"),
+            Park = Controller.BallPark,
             Light = light,
         });
     }
@@ -103,7 +103,7 @@ public sealed class InGameScene : Component
         {
             Balls = Controller.HittingBallMgr,
             Sounds = Made(sounds),
-            Effects = Effects,
+            Show = new HomeRunShow(Effects, Controller.BallPark),
             Films = films,
             Park = Made(park),
         });

@@ -5,6 +5,8 @@ public class ViewTests
 {
     const float Aspect = 16f / 9;
 
+    readonly BallPark park = new(BallPark.StandardFence);
+
     // Every flight that a view can be asked to follow must be seen, from the moment the view shows it.
     [Theory]
     [InlineData(90, 38, 46)]
@@ -18,20 +20,18 @@ public class ViewTests
     [InlineData(180, 50, 30)]
     public void TheBallStaysInThePictureOfEveryView(float direction, float elevation, float speed)
     {
-        var flight = new BallData();
-        Flight.Compute(
-            new(direction, elevation, speed, new Vector3(0, 0.85f, 0.45f)), new BallPark(BallPark.StandardFence), flight);
+        var flight = Fly(direction, elevation, speed);
         var last = Math.Min(flight.BoundFrame, flight.FrameTotal);
         for (var angle = CameraAngletype.HittingBall_1; angle <= CameraAngletype.HittingBall_21; angle++)
         {
             if ((direction is < 45 or > 135) && angle != CameraAngletype.HittingBall + 6)
                 continue; // fouls have a view of their own
             var view = InGameViews.All[(int)angle];
+            var end = flight.IsHomeRun ? new HomeRunView(flight, park, view.Aside) : null;
             for (var frame = (int)(view.WaitTime / GameTime.PhysicsStep); frame < last; frame++)
             {
                 var ball = flight.Position[frame];
-                var place = view.PlaceFor(ball);
-                var (towards, width) = view.Frame(place, ball);
+                var (place, towards, width) = end?.Frame(view, ball) ?? view.Follow(ball);
                 var seen = Vector3.Transform(ball - place, Quaternion.Inverse(Angles.LookAlong(towards, Vector3.UnitY)));
                 var half = MathF.Tan(width * Angles.ToRadians / 2) * seen.Z;
                 Assert.True(
@@ -42,48 +42,35 @@ public class ViewTests
         }
     }
 
-    // Behind the wall lie hedges and stands. Whoever went along with the ball wants to see it come down.
+    // Most home runs come down behind the stands. Until then nothing hides them, and then people cheer in the picture.
     [Theory]
-    [InlineData(90)]
-    [InlineData(112)]
-    public void AHomeRunIsSeenOverTheWallUntilItLands(float direction)
+    [InlineData(60, 33, 40)]
+    [InlineData(90, 38, 46)]
+    [InlineData(112, 30, 40)]
+    [InlineData(125, 34, 38)]
+    public void AHomeRunIsSeenOverTheHeadsOfThoseWhoCheer(float direction, float elevation, float speed)
     {
-        const float outside = 120, hedge = 6;
-        var flight = new BallData();
-        Flight.Compute(
-            new(direction, 38, 46, new Vector3(0, 0.85f, 0.45f)), new BallPark(BallPark.StandardFence), flight);
-        var view = InGameViews.All[(int)CameraAngletype.HittingBall + 12];
-        var frame = Array.FindIndex(flight.Position, ball => Over(ball) > outside);
-        for (; flight.Position[frame].Y > 2; frame++)
-        {
-            var ball = flight.Position[frame];
-            var place = view.PlaceFor(ball);
-            var sight = float.Lerp(place.Y, ball.Y, (outside - Over(place)) / (Over(ball) - Over(place)));
-            Assert.True(sight > hedge, $"Frame {frame}: {ball} is hidden from {place}.");
-        }
-
-        static float Over(Vector3 point) => new Vector2(point.X, point.Z).Length();
-    }
-
-    /// <summary>It stands in right centre field, in every park at about the same place.</summary>
-    [Theory]
-    [InlineData(5, 112)]
-    [InlineData(8, 60)]
-    [InlineData(8, 66)]
-    [InlineData(8, 73)]
-    public void TheScoreboardHidesNoHomeRunFromTheTower(int view, float direction)
-    {
-        const float left = 17, right = 34, top = 15, depth = 112;
-        var flight = new BallData();
-        Flight.Compute(new(direction, 36, 44, new Vector3(0, 0.85f, 0.45f)), new BallPark(BallPark.StandardFence), flight);
+        const float rowHeight = 10;
+        var flight = Fly(direction, elevation, speed);
         Assert.True(flight.IsHomeRun);
-        for (var frame = flight.FenceOverFrame; frame <= flight.BoundFrame; frame++)
+        for (var angle = CameraAngletype.HittingBall_1; angle <= CameraAngletype.HittingBall_21; angle++)
         {
-            var ball = flight.Position[frame];
-            var place = InGameViews.All[(int)CameraAngletype.HittingBall + view].PlaceFor(ball);
-            var sight = Vector3.Lerp(place, ball, (depth - place.Z) / (ball.Z - place.Z));
-            var isHidden = ball.Z > depth && sight.X is > left and < right && sight.Y < top;
-            Assert.False(isHidden, $"Frame {frame}: {ball} is hidden from {place}.");
+            var view = InGameViews.All[(int)angle];
+            var end = new HomeRunView(flight, park, view.Aside);
+            for (var frame = flight.FenceOverFrame; flight.Position[frame].Y > rowHeight; frame++)
+            {
+                var ball = flight.Position[frame];
+                var (place, _, _) = end.Frame(view, ball);
+                Assert.True(place.Y > rowHeight, $"{angle}: from {place} the last row hides {ball}.");
+            }
+
+            var (eye, towards, width) = end.Frame(view, flight.Position[flight.BoundFrame]);
+            (towards, width) = end.FramePeople(eye);
+            var people = Vector3.Transform(
+                end.People - eye, Quaternion.Inverse(Angles.LookAlong(towards, Vector3.UnitY)));
+            var height = people.Y / people.Z / MathF.Tan(width * Angles.ToRadians / 2);
+            Assert.True(height is > -0.8f and < -0.3f, $"{angle}: people at {height} of the lower half");
+            Assert.InRange(people.Z, 15, 60);
         }
     }
 
@@ -110,5 +97,12 @@ public class ViewTests
             FenceHitFrame = hitsFence ? 100 : BallData.Never,
         };
         Assert.Equal(CameraAngletype.HittingBall + view, InGameViews.Choose(ball, isLiner, new InGameRandom()));
+    }
+
+    BallData Fly(float direction, float elevation, float speed)
+    {
+        var flight = new BallData();
+        Flight.Compute(new(direction, elevation, speed, new Vector3(0, 0.85f, 0.45f)), park, flight);
+        return flight;
     }
 }

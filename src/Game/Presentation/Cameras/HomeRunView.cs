@@ -1,0 +1,78 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// How the view of a home run ends, whatever it began with. It hurries ahead to the wall, sees the ball come down behind the
+/// people there, and stays with them while they cheer.
+/// </summary>
+public sealed class HomeRunView
+{
+    /// <summary>Metres from the people to the camera, and its height.</summary>
+    const float Away = 25, Height = 13.5f;
+
+    const float FieldOfView = 40, CheeringFieldOfView = 34;
+
+    /// <summary>How far below the picture's middle the people are, as a share of it: the sky keeps the upper third.</summary>
+    const float PeopleBelow = 0.24f, CheeringBelow = 0.28f;
+
+    /// <summary>A ball that flies high pulls the view up, to this share below the picture's upper edge.</summary>
+    const float MarginAbove = 0.24f;
+
+    /// <summary>Share of the way to the wall on which the view still is what it began as.</summary>
+    const float Beginning = 0.16f;
+
+    /// <summary>
+    /// It looks at a high ball from this share of its height, with the park below, and rises so many times as fast as it comes.
+    /// </summary>
+    const float Rise = 0.9f, Haste = 2.4f;
+
+    readonly Vector3 place;
+    readonly float wall;
+
+    /// <param name="aside">Degrees by which it looks along the wall, from the middle of the field.</param>
+    public HomeRunView(BallData flight, BallPark park, float aside)
+    {
+        var over = flight.Position[flight.FenceOverFrame];
+        wall = Distance(over);
+        People = Stands.PeopleNear(over, park);
+        var way = MathF.Atan2(People.Z, People.X) + (aside * MathF.Sign(People.X) * Angles.ToRadians);
+        place = People - (new Vector3(MathF.Cos(way), 0, MathF.Sin(way)) * Away) with { Y = People.Y - Height };
+    }
+
+    /// <summary>The middle of those who cheer.</summary>
+    public Vector3 People { get; }
+
+    /// <summary>From where and how the ball is seen by a view that began as that one.</summary>
+    public (Vector3 Place, Vector3 Direction, float FieldOfView) Frame(InGameVirtualCamera beginning, Vector3 ball)
+    {
+        var share = ShareFor(ball);
+        var first = beginning.HomeRunPlace ?? beginning.Place;
+        var height = float.Lerp(first.Y, MathF.Max(place.Y, ball.Y * Rise), MathF.Min(1, share * Haste));
+        var eye = Vector3.Lerp(first, place, share) with { Y = height };
+        var (direction, width) = beginning.Frame(eye, ball);
+        var pitch = MathF.Max(
+            PitchTo(People - eye) + (FieldOfView * PeopleBelow), PitchTo(ball - eye) - (FieldOfView * (0.5f - MarginAbove)));
+        return (eye, Vector3.Lerp(direction, Towards(ball - eye, pitch), share), float.Lerp(width, FieldOfView, share));
+    }
+
+    /// <summary>How it looks at those who cheer.</summary>
+    public (Vector3 Direction, float FieldOfView) FramePeople(Vector3 eye) =>
+        (Towards(People - eye, PitchTo(People - eye) + (CheeringFieldOfView * CheeringBelow)), CheeringFieldOfView);
+
+    /// <summary>How much of the way to its end the view has gone with the ball.</summary>
+    float ShareFor(Vector3 ball)
+    {
+        var share = Math.Clamp(((Distance(ball) / wall) - Beginning) / (1 - Beginning), 0, 1);
+        return share * share * (3 - (2 * share));
+    }
+
+    static Vector3 Towards(Vector3 way, float pitch)
+    {
+        var (sin, cos) = MathF.SinCos(pitch * Angles.ToRadians);
+        return (Vector3.Normalize(way with { Y = 0 }) * cos) + (Vector3.UnitY * sin);
+    }
+
+    static float PitchTo(Vector3 way) => MathF.Atan2(way.Y, Distance(way)) * Angles.ToDegrees;
+
+    static float Distance(Vector3 way) => new Vector2(way.X, way.Z).Length();
+}
