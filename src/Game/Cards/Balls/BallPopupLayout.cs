@@ -11,8 +11,8 @@ static class BallPopupLayout
     [Template(BallItemBasicPopupUI.DefaultPath)]
     static SceneObject BuildDefault()
     {
-        var frame = new PopupFrame("BallItemDefaluePopupUI", SideWidth, 520);
-        Side(frame, 0, windowY: 40, count: null, chooseY: -178);
+        var frame = new PopupFrame("BallItemDefaluePopupUI", SideWidth, 476);
+        Side(frame, 0, windowY: 26, count: null, chooseY: -176);
         return frame.Root;
     }
 
@@ -21,7 +21,7 @@ static class BallPopupLayout
     {
         var frame = new PopupFrame("BallItemPopupUI", SideWidth, 800);
         var left = Side(frame, 0, windowY: 182, count: -10, chooseY: -314);
-        frame.Root.Attach(new BallItemStatusPopupUI { Status = Powers(left, 0, -120, 520) });
+        frame.Root.Attach(new BallItemStatusPopupUI { Status = Powers(left, 0, -120, 520), IsCentred = true });
         return frame.Root;
     }
 
@@ -72,7 +72,8 @@ static class BallPopupLayout
         var frame = new PopupFrame("BallItemGetEffectPopupUI", 1000, 500);
         var box = frame.Box;
         frame.Back.Attach(new Touchable());
-        box.Sprite("Glow", "glow", left, 54, 400, 400).Color = Palette.Sun;
+        var window = box.Sprite("Window", "offer_window_major", left, 58, 404, 262);
+        window.Sprite("Glow", "glow", 0, 0, 360, 250).Color = Palette.Cream;
         var ball = box.Group("Ball", left, 62);
         frame.Root.Attach(new BallItemGetEffectPopupUI
         {
@@ -143,15 +144,16 @@ static class BallPopupLayout
     static BallItemPurchase Offer(Widget box, string name, float x, float y)
     {
         var row = box.Sprite(name, "panel_white", x, y, RightWidth, 94);
-        var stamp = row.Stamp("Stamp", 24, -20, 110, tilt: -3);
-        stamp.Owner.LocalScale = new(0.78f); // below the old price
+        var ball = row.Sprite("Ball", "", -230, 2, 68, 68);
+        var stamp = row.Stamp("Stamp", -236, -38, 110, tilt: -3);
+        stamp.Owner.LocalScale = new(0.8f);
         return row.Attach(new BallItemPurchase
         {
-            ItemImage = row.Sprite("Ball", "", -228, 2, 68, 68),
-            TotalBall = row.Label("Balls", -180, 17, 170, Style.Heavy(22, Palette.Ink), "", TextAlign.Left),
-            Pack = row.Label("Packs", -180, -17, 150, Style.Note, "", TextAlign.Left),
+            ItemImage = ball,
+            TotalBall = row.Label("Balls", -188, 17, 170, Style.Heavy(22, Palette.Ink), "", TextAlign.Left),
+            Pack = row.Label("Packs", -188, -17, 150, Style.Note, "", TextAlign.Left),
             Stamp = stamp,
-            Price = row.OfferPrice("Price", 126, 1, 280, ButtonSize.S, oldY: 15),
+            Price = row.OfferPrice("Price", 128, 1, 276, ButtonSize.S),
         });
     }
 }

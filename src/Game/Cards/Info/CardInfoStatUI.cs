@@ -3,6 +3,11 @@ using Engine;
 /// <summary>One line of a card's details: what it does now, and what the next level adds.</summary>
 public sealed class CardInfoStatUI : Component
 {
+    public const float Width = 576;
+
+    /// <summary>Where values end: at the edge, or before the column of what the next level adds.</summary>
+    const float ValueEnd = Width / 2 - 14, ValueEndBesideGain = ValueEnd - 104;
+
     static readonly Color Rising = Color.Hex("C9F2DF");
 
     /// <summary>For values that a higher level changes.</summary>
@@ -23,7 +28,8 @@ public sealed class CardInfoStatUI : Component
 
     /// <param name="next">The same at the next level, if the player can pay for it; otherwise none.</param>
     /// <param name="isChanged">The value is one that the player doesn't have yet.</param>
-    public void Setting(CardStat stat, CardStat? next, bool isChanged)
+    /// <param name="besideGains">Some line of the card tells what the next level adds.</param>
+    public void Setting(CardStat stat, CardStat? next, bool isChanged, bool besideGains)
     {
         var hasNote = stat.Note.Length > 0;
         var plus = next is null ? "" : stat.RiseTo(next);
@@ -32,11 +38,12 @@ public sealed class CardInfoStatUI : Component
         Icon.SpriteName = stat.Icon;
         Zones.Setting(stat.HotZones);
         Title.Text = stat.Title;
-        Title.Width = stat.Level > 0 ? 186 : hasNote ? 196 : 250;
+        Title.Width = stat.Level > 0 ? 206 : hasNote ? 226 : 270;
         Level.SetActive(stat.Level > 0);
         Level.Show(SysMessageType.Common_Level, stat.Level);
         Stat.Text = stat.Value;
         Stat.Width = hasNote ? 165 : 126;
+        Stat.LocalPosition = Stat.LocalPosition with { X = besideGains ? ValueEndBesideGain : ValueEnd };
         Stat.Style = Style.Heavy(hasNote ? 18 : stat.Level > 0 ? 20 : 23, isChanged ? Gain : Palette.Ink);
         StatPlus.Text = plus;
         Arrow.SetActive(plus.Length > 0 && plus[0] is not ('+' or '-'));

@@ -30,7 +30,11 @@ public sealed class CardSheet : Component
     public required Button BtnUpgrade { get; init; }
     public required Label UpgradeGold { get; init; }
 
-    /// <summary>In place of the buttons: the gold for all levels that are previewed.</summary>
+    /// <summary>In place of the buttons: the level that the spare cards reach, and the gold for all levels up to it.</summary>
+    public required Widget Preview { get; init; }
+    public required Label LevelNow { get; init; }
+    public required Label LevelThen { get; init; }
+    public required Widget PreviewArrow { get; init; }
     public required CurrencyUI PreviewNeedGold { get; init; }
 
     public UserCardData? Data { get; private set; }
@@ -77,9 +81,15 @@ public sealed class CardSheet : Component
     {
         var picture = card.GetPicture();
         if (card.Lock)
-            Card.SetMissing(picture, card.GetStadium());
+        {
+            Card.SetMissing(picture, ""); // the plate below tells where it is found
+            Card.Gauge.Owner.Show();
+            Card.Gauge.Set(0, 1);
+        }
         else
+        {
             Card.Set(picture, (int)card.Grade, card.Level, card.Count, card.NextLevelCards);
+        }
         Card.Name.Text = card.GetName();
         Card.Used.SetActive(!card.Lock && card.GetUsing(User.GetCurrentBatterCard()));
         Card.Level.Style = Card.Level.Style with { Color = preview ? CardInfoStatUI.Gain : Palette.Ink };
@@ -95,24 +105,23 @@ public sealed class CardSheet : Component
         if (shown is UserEquipmentCard)
             stats.RemoveAll(static stat => stat.IsNothing);
         var next = shown.CanRise ? CardStats.Of(shown, shown.Level + 1) : [];
+        var hasGains = stats.Exists(stat => Same(stat, next) is { } then && stat.RiseTo(then).Length > 0);
         for (var i = 0; i < Stats.Length; i++)
         {
             Stats[i].Owner.SetActive(i < stats.Count);
             if (i >= stats.Count)
                 continue;
             var stat = stats[i];
-            Stats[i].Setting(stat, Same(next), isChanged: Same(before)?.Value != stat.Value);
-
-            CardStat? Same(List<CardStat> others) => others.Find(other => other.Title == stat.Title);
+            Stats[i].Setting(stat, Same(stat, next), isChanged: Same(stat, before)?.Value != stat.Value, hasGains);
         }
         Height = HeightWithoutRows + stats.Count * RowHeight;
+
+        static CardStat? Same(CardStat stat, List<CardStat> others) => others.Find(other => other.Title == stat.Title);
     }
 
     void ShowButtons(UserCardData card, bool preview)
     {
-        var goldForAll = card.GetUpgradeMaxAbleGold();
-        PreviewNeedGold.Owner.Parent!.SetActive(preview && goldForAll > 0);
-        PreviewNeedGold.Setting(goldForAll, PriceType.Gold);
+        ShowPreview(card, preview);
         var canUse = !preview && !card.Lock && !card.GetUsing(User.GetCurrentBatterCard());
         var canRise = !preview && !card.Lock && card.Level < card.GetMaxLevel();
         FoundIn.Parent!.SetActive(card.Lock);
@@ -127,6 +136,21 @@ public sealed class CardSheet : Component
         UpgradeGold.Show(card.GetLevelUpGold());
         if (isShort)
             UpgradeGold.Style = UpgradeGold.Style with { Color = Palette.Coral };
+    }
+
+    void ShowPreview(UserCardData card, bool preview)
+    {
+        var then = card.GetUpgradeMaxAble().Level;
+        var goldForAll = card.GetUpgradeMaxAbleGold();
+        Preview.SetActive(preview && !card.Lock);
+        LevelNow.Show(SysMessageType.Common_Level, card.Level);
+        LevelThen.Show(SysMessageType.Common_Level, then);
+        PreviewNeedGold.Setting(goldForAll, PriceType.Gold);
+        foreach (var part in (ReadOnlySpan<SceneObject>)[
+            PreviewArrow, LevelThen, PreviewNeedGold.PurchaseIcon, PreviewNeedGold.PurchaseValue])
+        {
+            part.SetActive(then > card.Level);
+        }
     }
 
     static void Move(Widget button, float x) => button.LocalPosition = button.LocalPosition with { X = x };

@@ -3,7 +3,10 @@ using Engine;
 
 static class LobbyCardInfoLayout
 {
-    const float Width = 600, Left = 232 - Width / 2, RowWidth = 536, RowStep = 46;
+    /// <summary>Of each of two sheets side by side, from the middle.</summary>
+    public const float Aside = 328;
+
+    const float Width = 640, Left = 232 - Width / 2, RowWidth = CardInfoStatUI.Width, RowStep = 46;
     const float Smallest = 0.7f;
     const int MostRows = 8;
 
@@ -15,8 +18,8 @@ static class LobbyCardInfoLayout
         root.Attach(new PopupEntrance { Box = box });
         var present = Sheet(box, "Present", "mint");
         present.Title.Show(SysMessageType.CardManage_InUse);
-        ((Widget)present.Owner).TreeTint = Color.Hex("DAD6F0");
-        present.Owner.LocalPosition = new Vector3(-308, 0, 0);
+        ((Widget)present.Owner).TreeTint = Color.Hex("E4E1F4");
+        present.Owner.LocalPosition = new Vector3(-Aside, 0, 0);
         var chosen = Sheet(box, "Chosen", "coral");
         chosen.Upper.RoundButton("Close", Width / 2 - 14, -12, "coral", "sign_close", 62).Clicked = root.Destroy;
         root.Attach(new LobbyCardInfoPopupUI { Chosen = chosen, Present = present });
@@ -26,7 +29,7 @@ static class LobbyCardInfoLayout
     static CardSheet Sheet(Widget box, string name, string color)
     {
         var sheet = box.Group(name);
-        var back = sheet.Frame("Back", 0, 0, Width, 752, hasSeam: color == "coral");
+        var back = sheet.Frame("Back", 0, 0, Width, 752);
         back.Attach(new Touchable()); // the room between two sheets closes them, they themselves don't
         var upper = sheet.Group("Upper");
         var lower = sheet.Group("Lower");
@@ -34,12 +37,12 @@ static class LobbyCardInfoLayout
         for (var i = rows.Length - 1; i >= 0; i--) // upper rows lie over lower ones, and their explanations with them
             rows[i] = Row(upper, $"Stat{i}", -324 - i * RowStep);
 
-        var preview = upper.Button("Preview", Left + 98, -248, ButtonLook.Plain, size: ButtonSize.S, width: 196);
-        var sign = preview.Content.Sprite("Sign", "sign_search", -70, 2, 26, 26);
+        var see = upper.Button("Preview", Left + 98, -248, ButtonLook.Plain, size: ButtonSize.S, width: 196);
+        var sign = see.Content.Sprite("Sign", "sign_search", -70, 2, 26, 26);
         sign.Color = Palette.Ink;
-        preview.Caption.LocalPosition = new Vector3(16, 0, 0);
-        preview.Caption.Width = 136;
-        preview.Caption.Lines = 1;
+        see.Caption.LocalPosition = new Vector3(16, 0, 0);
+        see.Caption.Width = 136;
+        see.Caption.Lines = 1;
         var info = upper.Label("Info", Left, -112, 332, Style.Text, "", TextAlign.Left, lines: 4);
         info.Pivot = new Vector2(0, 1);
         var card = upper.CardTile("Card", 122 - Width / 2, -168);
@@ -50,6 +53,13 @@ static class LobbyCardInfoLayout
         var plate = (Widget)found.Parent!;
         var picture = plate.Sprite("Box", "ico_box", 0, 3, 48, 48);
         plate.Get<Snug>()!.Changed = () => picture.LocalPosition = new Vector3(38 - (plate.Width / 2), 3, 0);
+        var preview = lower.Sprite("PreviewPlate", "ribbon_night", 0, 68, 460, 64);
+        var line = preview.Group("Line", 0, 1, 420, 60);
+        line.Attach(new LineUp { Gap = 14 });
+        var level = Style.Heavy(27, Color.White);
+        var levelNow = line.Label("Now", 0, 0, 0, level);
+        var arrow = line.Sprite("Arrow", "sign_next", 0, 0, 24, 24);
+        var levelThen = line.Label("Then", 0, 0, 0, level with { Color = Palette.MintLight });
         return sheet.Attach(new CardSheet
         {
             Back = back,
@@ -61,16 +71,24 @@ static class LobbyCardInfoLayout
             Kind = upper.Label(
                 "Kind", Width / 2 - 40, -82, 160, Style.Note, SysMessageType.CardManage_BatterCard, TextAlign.Right),
             Info = info,
-            BtnPreview = preview,
+            BtnPreview = see,
             PreviewSign = sign,
             Stats = rows,
             FoundIn = found,
             BtnUsing = lower.Button("Use", -178, 68, ButtonLook.Main, SysMessageType.CardManage_Use, width: 168),
             BtnUpgrade = up,
             UpgradeGold = up.AddPrice("ico_gold"),
-            PreviewNeedGold = lower.Sprite("PreviewPlate", "box_small_white", 0, 68, RowWidth, 64).Price(
-                "PreviewGold", 0, 0, 440, Style.Heavy(28, Palette.Ink), Style.Heavy(28, Palette.Coral),
-                SysMessageType.CardManage_LevelUp),
+            Preview = preview,
+            LevelNow = levelNow,
+            LevelThen = levelThen,
+            PreviewArrow = arrow,
+            PreviewNeedGold = line.Attach(new CurrencyUI
+            {
+                PurchaseIcon = line.Sprite("Coin", "ico_gold", 0, 0, 42, 42),
+                PurchaseValue = line.Label("Gold", 0, 0, 0, level),
+                Style = level,
+                ShortStyle = level with { Color = Palette.CoralLight },
+            }),
         });
     }
 
@@ -89,9 +107,9 @@ static class LobbyCardInfoLayout
             Title = row.Label(
                 "Title", 60 - RowWidth / 2, 0, 250, Style.Heavy(19, Palette.Ink) with { SmallestShare = Smallest }, "",
                 TextAlign.Left),
-            Level = row.Label("Level", 250 - RowWidth / 2, 0, 54, Style.Heavy(16, Palette.RivalShade), "", TextAlign.Left),
-            Stat = row.Label("Stat", 158, 0, 126, Style.Heavy(23, Palette.Ink), "", TextAlign.Right),
-            StatPlus = row.Label("Plus", RowWidth / 2 - 12, 0, 84, plus, "", TextAlign.Right),
+            Level = row.Label("Level", 282 - RowWidth / 2, 0, 54, Style.Heavy(16, Palette.RivalShade), "", TextAlign.Left),
+            Stat = row.Label("Stat", 0, 0, 126, Style.Heavy(23, Palette.Ink), "", TextAlign.Right),
+            StatPlus = row.Label("Plus", RowWidth / 2 - 14, 0, 92, plus, "", TextAlign.Right),
             Arrow = arrow,
             Tooltip = row.Tooltip(-60, 16),
         });

@@ -9,7 +9,7 @@ using SwingvaleGame;
 public sealed class LobbyCardInfoPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyCardInfoPopupUI";
-    const float Aside = 308;
+    const float Aside = LobbyCardInfoLayout.Aside;
 
     bool preview;
 

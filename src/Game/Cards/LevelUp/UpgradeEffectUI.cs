@@ -11,6 +11,11 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
     const float GaugeTime = 0.5f, AsideAt = 0.75f, AsideTime = 0.25f, GradeAt = 0.9f, RowsAt = 1, RowPause = 0.3f, AsideX = -400;
     const string Sounds = "Sound/FX/Effect_";
 
+    /// <summary>Of the panel, which would look lost with little on it.</summary>
+    const float FewRowsSize = 1.16f;
+    const int FewRows = 3;
+    const float GoOnBelow = 52;
+
     /// <summary>The player is in a hurry.</summary>
     bool isHurried;
 
@@ -136,6 +141,9 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
             stats.Reverse(0, Math.Min(2, stats.Count));
         Back.Height = stats.Count * RowStep + 48;
         Rows.LocalPosition = new(0, (stats.Count - 1) * RowStep / 2, 0);
+        var size = stats.Count <= FewRows ? FewRowsSize : 1;
+        Panel.LocalScale = new(size);
+        TabLabel.LocalPosition = Panel.LocalPosition - new System.Numerics.Vector3(0, Back.Height / 2 * size + GoOnBelow, 0);
         Panel.Show();
         for (var i = 0; i < stats.Count; i++)
         {

@@ -13,9 +13,8 @@ public static partial class CardStats
         List<CardStat> stats = [chance with { Format = "{0}%", IsSum = false }];
         if (basic.SkillInfoId2 > 0)
         {
-            stats.Add(
-                Written(
-                    Ability("skillinfo", (SysMessageType)basic.SkillInfoId2, SysMessageType.None, 0), basic, row.EffectValue1));
+            var effect = Ability("skillinfo", (SysMessageType)basic.SkillInfoId2, SysMessageType.None, 0);
+            stats.Add(Written(effect, basic, row.EffectValue1) with { IsSum = false });
         }
 
         if ((SkillGrouptype)basic.SkillGrouptypeId == SkillGrouptype.SkillGrouptype_BatterEffect)

@@ -51,7 +51,7 @@ public static class KitCards
             {
                 Button = tile,
                 Art = art,
-                Name = face.Label("Name", 0, -32, Tile.Width - 30, Style.Heavy(18, Palette.Ink) with { SmallestShare = 0.7f }),
+                Name = face.Label("Name", 0, 0, Tile.Width - 30, Style.Heavy(18, Palette.Ink) with { SmallestShare = 0.7f }),
                 Packs = face.Label("Packs", 0, -60, Tile.Width - 24, Style.Heavy(16, Palette.RivalShade)),
                 Gauge = face.Gauge("Gauge", 0, -88, Tile.Width - 32, color: "sun"),
                 Endless = face.Label(
@@ -76,7 +76,7 @@ public static class KitCards
                 Level = disc.Label("Level", 0, 0, 30, Style.Heavy(16, Palette.Ink)),
                 Up = Hidden(face.Sprite("Up", "mark_up", 46, 46, 32, 32)),
                 Kind = kind == SysMessageType.None ? null : face.Label(
-                    "Kind", 0, 0, 84, Style.Heavy(15, Palette.Stone) with { SmallestShare = 0.65f, UnbrokenShare = 0.9f },
+                    "Kind", 0, 0, 84, Style.Heavy(15, Color.White) with { SmallestShare = 0.65f, UnbrokenShare = 0.9f },
                     kind, lines: 3),
             });
         }

@@ -14,14 +14,14 @@ public sealed class UserCardItemBigUI : Component
     /// <summary>Shows a card of the player.</summary>
     public void Setting(UserCardData data) => Show(data.GetPicture(), data.CardType, data.Grade, data.GetName(), "");
 
-    /// <summary>Shows something that was granted, with its amount. Gold and gems need no name.</summary>
+    /// <summary>Shows something that was granted, with its amount.</summary>
     public void Setting(ItemData data)
     {
         var type = (CardType)data.ItemType;
         Show(
             Common.GetItemResource(data.ItemType, data.BesBasicId), type,
             CardFace.Of(Tables, type, data.BesBasicId).Grade,
-            data.ItemType is ItemKind.Gold or ItemKind.Cash ? "" : Common.GetItemName(data.ItemType, data.BesBasicId),
+            Common.GetItemName(data.ItemType, data.BesBasicId),
             Common.GetItemCount(data.ItemType, data.Count));
     }
 

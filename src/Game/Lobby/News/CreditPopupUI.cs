@@ -32,7 +32,7 @@ public sealed class CreditRow : Component
 
 static class CreditPopupLayout
 {
-    const float Width = 960, Height = 766, Step = 82, RowWidth = Width - 110, SignHeight = 136;
+    const float Width = 960, Height = 766, Step = 82, RowWidth = Width - 156, PageX = -22, SignHeight = 136;
 
     [Template(CreditPopupUI.Path)]
     static SceneObject Build()
@@ -42,11 +42,11 @@ static class CreditPopupLayout
         const float signY = Height / 2 - 44 - SignHeight / 2;
         frame.Box.Sprite("Game", "", -200, signY + 2, 300, 140).SetPicture("Texture/Title/Logo");
         frame.Box.Sprite("Maker", "", 200, signY - 2, 320, 120).SetPicture("Texture/Title/Tamrik");
-        frame.Box.Frame("Page", 0, pageY, RowWidth + 14, pageHeight, "white", hasSeam: false);
-        var list = frame.Box.RowList<CreditRow>("List", 0, pageY, RowWidth, pageHeight - 12, Step, BuildRow);
+        frame.Box.Frame("Page", PageX, pageY, RowWidth + 14, pageHeight, "white", hasSeam: false);
+        var list = frame.Box.RowList<CreditRow>("List", PageX, pageY, RowWidth, pageHeight - 12, Step, BuildRow);
         frame.Box.AddChild(new Panel("Front", depth: 13)).AddChild(
-            new EdgeShade("More", 0, pageY - pageHeight / 2 + 28, RowWidth - 4, 44, Color.White) { List = list.List });
-        frame.Box.ScrollTrack("Track", Width / 2 - 40, pageY, pageHeight - 46, list.List);
+            new EdgeShade("More", PageX, pageY - pageHeight / 2 + 28, RowWidth - 4, 44, Color.White) { List = list.List });
+        frame.Box.ScrollTrack("Track", Width / 2 - 56, pageY, pageHeight - 46, list.List);
         frame.Root.Attach(new CreditPopupUI { List = list });
         return frame.Root;
     }

@@ -5,7 +5,7 @@ static class OptionPopupLayout
 {
     const float Width = 1180, Height = 760, Top = Height / 2;
     const float RowStep = 59, Left = 52 - Width / 2, Right = 28, RowWidth = 500, WayWidth = 234, WayStep = 250;
-    const float FirstWay = Top - 88, LastWay = Top - 400;
+    const float FirstWay = Top - 88, WayHeight = 82, GraphicsY = Top - 436;
 
     static readonly TextStyle small = new(17, Color.Hex("6265A0"));
 
@@ -14,7 +14,7 @@ static class OptionPopupLayout
     {
         var frame = new PopupFrame("OptionPopupUI", Width, Height, SysMessageType.Settings_Title);
         var box = frame.Box;
-        Heading(box, "Graphics", Left, Top - 436, SysMessageType.Settings_Graphics);
+        Heading(box, "Graphics", Left, GraphicsY, SysMessageType.Settings_Graphics);
         Heading(box, "Controls", Left, Top - 554, SysMessageType.Settings_Controls);
         var control = box.Button(
             "Control", Left + RowWidth / 2, Top - 608, ButtonLook.Plain, size: ButtonSize.S, width: RowWidth - 4);
@@ -63,7 +63,7 @@ static class OptionPopupLayout
     static Dictionary<OptionWay, Button> Ways(Widget box)
     {
         var grid = box.Group("Ways", Right + 118 + WayStep / 2, FirstWay);
-        grid.Attach(new Grid { CellWidth = WayStep, Columns = 2, IsCentred = true });
+        grid.Attach(new Grid { CellWidth = WayStep, CellHeight = WayHeight, Columns = 2, IsCentred = true });
         return new()
         {
             [OptionWay.Language] = Way("Language", SysMessageType.Settings_Language),
@@ -80,27 +80,25 @@ static class OptionPopupLayout
         Button Way(string name, SysMessageType text) => grid.Button(name, 0, 0, ButtonLook.Plain, text, ButtonSize.S, WayWidth);
     }
 
-    /// <summary>
-    /// Some ways lead nowhere in some countries: the others share their room, and one without a neighbour is wide.
-    /// </summary>
+    /// <summary>Some ways lead nowhere in some countries: the others close up, and the accounts follow them.</summary>
     public static void LayWays(IReadOnlyDictionary<OptionWay, Button> ways)
     {
         var shown = ways.Values.Where(way => way.ActiveSelf).ToArray();
         var grid = shown[0].Parent!.Get<Grid>()!;
-        grid.CellHeight = (FirstWay - LastWay) / ((shown.Length - 1) / grid.Columns);
         grid.Lay();
-        if (shown.Length % grid.Columns > 0)
-            shown[^1].SetWidth(WayWidth + WayStep);
+        var accounts = grid.Owner.Parent!.Find("Accounts")!;
+        var below = FirstWay - (shown.Length + 1) / grid.Columns * WayHeight;
+        accounts.LocalPosition = accounts.LocalPosition with { Y = MathF.Min(GraphicsY, below) };
     }
 
     static void AddLinks(Widget box)
     {
-        var group = box.Group("Accounts", Right, Top - 494);
+        var group = box.Group("Accounts", Right, GraphicsY);
         Heading(group, "Heading", 0, 0, SysMessageType.Settings_SaveProgress);
         group.Attach(new AccountLinks
         {
-            Game = Link(group, "Game", -52, SysMessageType.Settings_GameAccount),
-            Social = Link(group, "Friends", -132, SysMessageType.Settings_FriendsAccount),
+            Game = Link(group, "Game", -54, SysMessageType.Settings_GameAccount),
+            Social = Link(group, "Friends", -136, SysMessageType.Settings_FriendsAccount),
         });
     }
 

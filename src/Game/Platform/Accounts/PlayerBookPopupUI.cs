@@ -87,19 +87,19 @@ static class PlayerBookPopupLayout
         var frame = new PopupFrame("PlayerBookPopupUI", 700, 772, SysMessageType.Settings_GameAccount);
         var box = frame.Box;
         box.Label("Question", 0, 306, 520, Style.Message, SysMessageType.Login_WhoPlays);
-        var list = box.AddChild(new ScrollList("Players", 0, 80, 560, 382, depth: 12));
+        var list = box.AddChild(new ScrollList("Players", 0, 56, 560, 438, depth: 12));
         box.AddChild(new Panel("Front", depth: 13)).AddChild(
-            new EdgeShade("More", 0, -91, 570, 40, Palette.Cream) { List = list });
-        box.Label("New", -260, -148, 340, Style.Note, SysMessageType.Login_NewPlayer, TextAlign.Left);
+            new EdgeShade("More", 0, -143, 570, 40, Palette.Cream) { List = list });
+        box.Label("New", -260, -188, 340, Style.Note, SysMessageType.Login_NewPlayer, TextAlign.Left);
         frame.Root.Attach(new PlayerBookPopupUI
         {
             Title = frame.Title,
             Host = frame.AddHost("Hopper"),
             List = list,
-            NewName = box.Field("NewName", -84, -200, 352, MostLetters),
-            BtnAdd = box.Button("Add", 187, -200, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.S, 146),
+            NewName = box.Field("NewName", -84, -240, 352, MostLetters),
+            BtnAdd = box.Button("Add", 187, -240, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.S, 146),
         });
-        box.Label("Note", 0, -290, 560, Style.Text, SysMessageType.Login_BookNote, lines: 2);
+        box.Label("Note", 0, -320, 560, Style.Text, SysMessageType.Login_BookNote, lines: 2);
         return frame.Root;
     }
 }

@@ -20,6 +20,9 @@ public sealed class LoginSelectUI : Component
     public required AccountTile SelectB { get; init; }
 
     public required Label Warning { get; init; }
+
+    /// <summary>In the button's place until an account is chosen.</summary>
+    public required Widget Choose { get; init; }
     public required Button BtnOK { get; init; }
 
     /// <param name="yesCallback">For the sign-in's account.</param>
@@ -43,6 +46,7 @@ public sealed class LoginSelectUI : Component
         SelectB.Button.Clicked = () => Select(SelectB);
         BtnOK.Clicked = OnClickOK;
         BtnOK.SetOff(true);
+        BtnOK.Hide();
     }
 
     static SysMessageType TitleOf(AuthInfo? account) => account?.AccountType switch
@@ -61,6 +65,8 @@ public sealed class LoginSelectUI : Component
             each.SetChosen(each == tile);
             each.Goes.Parent!.SetActive(each != tile && dialogType == DialogType.Select);
         }
+        Choose.Hide();
+        BtnOK.Show();
         BtnOK.SetOff(false);
     }
 
@@ -135,15 +141,18 @@ static class LoginSelectLayout
     {
         var frame = new PopupFrame("LoginChangePopup", Width, Height, SysMessageType.UserAccount_Title, hasClose: false);
         var box = frame.Box;
-        box.Label("Choose", 0, 270, 700, Style.Message, SysMessageType.UserAccount_Choose);
+        var words = Style.Heavy(28, Palette.RivalShade) with { IsCapitals = false };
+        var choose = box.Label("Choose", 0, -262, 760, words, SysMessageType.UserAccount_Choose);
+        choose.Attach(new Breathe());
         var warning = box.Label(
-            "Warning", -336, -190, 720, Style.Text, SysMessageType.UserAccount_UnselectedDeleted, TextAlign.Left, lines: 2);
-        box.Sprite("Sign", "badge_coral", -370, -190, 40, 40).Label("Mark", 0, 0, 30, Style.Heavy(20, Color.White), "!");
+            "Warning", -336, -164, 720, Style.Text, SysMessageType.UserAccount_UnselectedDeleted, TextAlign.Left, lines: 2);
+        box.Sprite("Sign", "badge_coral", -370, -164, 40, 40).Label("Mark", 0, 0, 30, Style.Heavy(20, Color.White), "!");
         frame.Root.Attach(new LoginSelectUI
         {
             SelectA = Tile(box, "A", -206),
             SelectB = Tile(box, "B", 206),
             Warning = warning,
+            Choose = choose,
             BtnOK = box.Button("OK", 0, -272, ButtonLook.Main, SysMessageType.Common_Confirm, width: 380),
         });
         return frame.Root;
@@ -151,7 +160,7 @@ static class LoginSelectLayout
 
     static AccountTile Tile(Widget box, string name, float x)
     {
-        var button = box.TileButton(name, x, 42, TileWidth, TileHeight, "tile_cream");
+        var button = box.TileButton(name, x, 72, TileWidth, TileHeight, "tile_cream");
         var face = button.Content;
         return button.Attach(new AccountTile
         {
@@ -160,7 +169,7 @@ static class LoginSelectLayout
             NickName = face.Label("NickName", 0, 90, TileWidth - 40, Style.Heavy(28, Palette.Ink)),
             Photo = face.Photo("Photo", -108, -42, 120, "stone"),
             Figures = [Figure(face, "ico_trophy", 20), Figure(face, "ico_gold", -42), Figure(face, "ico_dia", -104)],
-            Goes = face.Tag("Goes", 92, TileHeight / 2 + 8, 260, SysMessageType.UserAccount_Goes, tilt: -3),
+            Goes = face.Tag("Goes", 0, TileHeight / 2 + 4, 300, SysMessageType.UserAccount_Goes, tilt: -3),
             Tick = face.Sprite("Tick", "mark_used", TileWidth / 2 - 18, TileHeight / 2 - 16, 64, 64),
         });
     }

@@ -88,7 +88,8 @@ public sealed class SwingvaleDialogController
 
     static void AskToLink(string localAccountName, string authAccountName, Action<SelectButton> callback)
     {
-        var text = string.Format(TextOf(SysMessageType.UserAccount_NewAccount), localAccountName, authAccountName);
+        var question = string.Format(TextOf(SysMessageType.UserAccount_NewAccount), localAccountName, authAccountName);
+        var text = $"{TextOf(SysMessageType.Login_Info)}\n{question}";
         var popup = Screens.CreateDefaultPopup(
             TextOf(SysMessageType.Settings_SaveProgress), text, DefaultPopupUI.ButtonType.YesNo,
             () => callback(SelectButton.YES), () => callback(SelectButton.NO));

@@ -6,10 +6,10 @@ namespace Tamrik;
 /// <summary>Lays a page's section out on a list that scrolls.</summary>
 public sealed class PageView : Component
 {
-    const float Above = 10, Gap = 24, ItemIndent = 38, Narrow = 680, Wide = 720;
+    const float Above = 10, Gap = 24, ItemIndent = 38, Narrow = 640, Wide = 700;
 
     /// <summary>Of the words, right of the coach.</summary>
-    const float BesideCoach = 124;
+    const float BesideCoach = 120, BesideSubjects = -22;
 
     // Whatever a page says is text: signs in it never change the letters.
     static readonly TextStyle heading = Style.HeadInk with { IsPlain = true };
@@ -50,7 +50,7 @@ public sealed class PageView : Component
         More?.Width = TextWidth + 20;
         Park?.Owner.SetActive(isWide);
         foreach (var part in new Widget?[] { List, More })
-            part?.LocalPosition = part.LocalPosition with { X = isWide ? BesideCoach : 0 };
+            part?.LocalPosition = part.LocalPosition with { X = isWide ? BesideCoach : BesideSubjects };
     }
 
     /// <summary>Gives the page no more room than it needs.</summary>

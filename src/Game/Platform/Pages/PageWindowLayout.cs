@@ -49,6 +49,6 @@ static class PageWindowLayout
     {
         public required Widget Frame { get; init; }
 
-        protected override void OnLateFrame() => Owner.LocalPosition = new((Frame.Width / 2) - 26, 0, 0);
+        protected override void OnLateFrame() => Owner.LocalPosition = new((Frame.Width / 2) - 36, 0, 0);
     }
 }

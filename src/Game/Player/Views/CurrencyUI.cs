@@ -82,7 +82,10 @@ public sealed class CurrencyDcUI : Component
         var isSale = priceBasicValue > priceValue;
         Basic.Owner.SetActive(isSale);
         if (isSale)
+        {
             Basic.Setting(priceBasicValue, priceType, noColor: true);
+            Basic.PurchaseIcon.Hide(); // the new price beside it has the same
+        }
         CurrencyUI.Setting(priceValue, priceType, inStore);
         if (NationTeamSymbol is null)
             return;
@@ -97,14 +100,11 @@ public static class KitPrices
     extension(SceneObject parent)
     {
         /// <summary>A price of its own, centred.</summary>
-        /// <param name="use">What is paid for, where no button says it.</param>
         public CurrencyUI Price(
-            string name, float x, float y, float width, TextStyle style, TextStyle? shortStyle = null, SysMessageType? use = null)
+            string name, float x, float y, float width, TextStyle style, TextStyle? shortStyle = null)
         {
             var line = parent.Group(name, x, y, width, style.Size * 1.6f);
-            line.Attach(new LineUp { Gap = style.Size * (use is null ? 0.25f : 0.5f) });
-            if (use is { } word)
-                line.Label("Use", 0, 0, 0, Style.Heavy(style.Size, Palette.Ink), word);
+            line.Attach(new LineUp { Gap = style.Size * 0.25f });
             return line.Attach(new CurrencyUI
             {
                 PurchaseIcon = line.Sprite("Icon", "ico_gold", 0, 0, style.Size * 1.5f, style.Size * 1.5f),

@@ -107,9 +107,9 @@ static class LobbyAchievementLayout
             Title = texts.Label(
                 "Title", -158, 40, 276, Style.Heavy(20, Palette.Ink) with { SmallestShare = 0.57f }, "", TextAlign.Left),
             Explain = texts.Label(
-                "Explain", -158, 1, 276, Style.Text with { Size = 16, SmallestShare = 0.94f, LineHeight = 1.4f }, "",
+                "Explain", -158, 3, 276, Style.Text with { Size = 16, SmallestShare = 0.94f, LineHeight = 1.4f }, "",
                 TextAlign.Left, lines: 2),
-            Progress = row.Gauge("Progress", -20, -41, 276, "S", "sun"),
+            Progress = row.Gauge("Progress", -20, -43, 276, "M", "sun"),
             RewardObject = reward,
             RewardIcon = reward.Sprite("Icon", "ico_gold", -42, 35, 40, 40),
             RewardNum = reward.Label(
@@ -117,7 +117,7 @@ static class LobbyAchievementLayout
             BtnReward = row.Button("Collect", 208, -22, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 160),
             RewardComplete = done,
             Star =
-                [.. Enumerable.Range(0, StarCount).Select(i => stars.Sprite($"{i}", "star_missing_M", (i - 2) * 23, 0, 23, 23))],
+                [.. Enumerable.Range(0, StarCount).Select(i => stars.Sprite($"{i}", "star_missing_M", (i - 2) * 24, 0, 25, 25))],
         });
     }
 }

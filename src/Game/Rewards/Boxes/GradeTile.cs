@@ -14,7 +14,7 @@ public sealed class GradeTile : Component
     public required Label Count { get; init; }
     public required Label Grade { get; init; }
 
-    /// <summary>Hangs over the corner: cards on top from the league, or how likely the grade is.</summary>
+    /// <summary>Below them: cards on top from the league, or how likely the grade is.</summary>
     public required Label Extra { get; init; }
 
     public void Set(GradeType grade, int count, int bonus)
@@ -39,13 +39,15 @@ public sealed class GradeTile : Component
     void ShowExtra(bool isShown)
     {
         Extra.Parent!.SetActive(isShown);
-        Words.LocalPosition = new(36, isShown ? 8 : 0, 0);
+        Words.LocalPosition = new(36, isShown ? 14 : 2, 0);
+        Words.LocalScale = new(isShown ? 0.9f : 1);
     }
 
     static Label BuildExtra(Widget tile)
     {
-        var words = tile.Tag("Extra", 36, -50, 170, color: "mint", tilt: 0);
-        words.Style = words.Style with { Size = 17, SmallestShare = 0.75f };
+        var words = tile.Tag("Extra", 36, -34, 166, color: "mint", tilt: 0);
+        words.Style = words.Style with { SmallestShare = 0.75f };
+        words.Parent!.LocalScale = new(0.86f);
         return words;
     }
 

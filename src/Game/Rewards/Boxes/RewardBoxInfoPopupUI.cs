@@ -112,9 +112,10 @@ public sealed class RewardBoxInfoPopupUI : Component
             TotalCardCount.Parent!.LocalPosition with { X = promise.GoldMax > 0 ? RewardBoxInfoLayout.CardsX : -100 };
         RewardGold.Text = $"{promise.GoldMin:n0} ~ {promise.GoldMax:n0}";
         TotalCardCount.Show(SysMessageType.Box_CardsInAll, promise.Total.ToString("n0"));
-        TotalBonusCardCount.SetActive(promise.TotalBonus > 0);
-        TotalBonusCardCount.Show(SysMessageType.Box_LeagueAddCard, promise.TotalBonus);
         var grades = promise.BestGrades;
+        var toldBelow = grades.Sum(grade => promise.Bonus[(int)grade - 1]);
+        TotalBonusCardCount.SetActive(promise.TotalBonus > toldBelow);
+        TotalBonusCardCount.Show(SysMessageType.Box_LeagueAddCard, promise.TotalBonus);
         for (var i = 0; i < GradeTiles.Length; i++)
         {
             GradeTiles[i].Owner.SetActive(i < grades.Count);
@@ -123,6 +124,7 @@ public sealed class RewardBoxInfoPopupUI : Component
         }
         var first = (Widget)GradeTiles[0].Owner;
         first.LocalPosition = first.LocalPosition with { X = grades.Count == 1 ? 0 : -RewardBoxInfoLayout.TileX };
+        first.Width = grades.Count == 1 ? RewardBoxInfoLayout.Wide : RewardBoxInfoLayout.Half;
         Resize((grades.Count == 0 ? GradesHigh : 0) + (hasButtons ? 0 : ButtonsHigh) + (hasTime ? 0 : TimeHigh));
     }
 

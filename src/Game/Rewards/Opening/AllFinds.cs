@@ -11,7 +11,7 @@ public sealed class AllFinds : Component
     const float FlyTime = 0.25f, BetweenFinds = 0.03f, FadeTime = 0.2f, FromBelow = 500;
 
     /// <summary>Of a find in the strip, which is the size that these grow from.</summary>
-    const float FindStep = 126, FindRise = 142, MostSize = 2;
+    const float FindStep = 126, FindRise = 142, MostSize = 2, MostAlone = 2.8f;
 
     public required RewardGround Ground { get; init; }
     public required Image Panel { get; init; }
@@ -46,7 +46,7 @@ public sealed class AllFinds : Component
         picture.Show();
         picture.Alpha = 0;
         picture.FadeTo(1, FadeTime);
-        Ground.Shine(GradeLight.Of(best is null ? GradeType.Normal : RewardFace.Of(best).Grade));
+        Ground.Shine(GradeLight.Of(best is null ? GradeType.Allstar : RewardFace.Of(best).Grade));
     }
 
     protected override void OnCreated() => Owner.Hide();
@@ -62,7 +62,8 @@ public sealed class AllFinds : Component
         var columns = Math.Max(1, (items.Count + rows - 1) / rows);
         var wide = AllFindsLayout.MostWidth - left - AllFindsLayout.Margin;
         var high = AllFindsLayout.Height - 2 * AllFindsLayout.Margin - below;
-        var size = MathF.Min(MostSize, MathF.Min(wide / columns / FindStep, high / rows / FindRise));
+        var most = left > AllFindsLayout.Margin ? MostSize : MostAlone;
+        var size = MathF.Min(most, MathF.Min(wide / columns / FindStep, high / rows / FindRise));
         var width = MathF.Max(columns * FindStep * size, below > 0 ? AllFindsLayout.RisingWidth : 0);
         Panel.Size = new Vector2(
             left + width + AllFindsLayout.Margin,
@@ -98,7 +99,7 @@ public sealed class AllFinds : Component
 
 static class AllFindsLayout
 {
-    public const float MostWidth = 1340, Margin = 36, RoomOfBest = 436;
+    public const float MostWidth = 1340, Margin = 36, RoomOfBest = 412;
     public const float Height = 476, RisingRoom = 52, RisingWidth = 330;
     const float PanelY = 20;
 

@@ -4,7 +4,7 @@ using Swingvale;
 
 /// <summary>
 /// Celebrates a thing at the moment when its card shows its face: the rarer, the louder. A batter whom the player has won
-/// for the first time jumps in beside their card.
+/// for the first time jumps in beside their card, where the player's own batter has watched until then.
 /// </summary>
 public sealed class RevealCheer : Component
 {
@@ -16,18 +16,30 @@ public sealed class RevealCheer : Component
 
     /// <summary>Where a new batter lands.</summary>
     public required Widget Stage { get; init; }
+
+    /// <summary>The player's own batter, who looks on and cheers.</summary>
+    public required BatterView Fan { get; init; }
     public required Widget Jumper { get; init; }
     public required BatterView Batter { get; init; }
 
-    /// <summary>Ends the last celebration. The next batter waits unseen, so that nobody waits for them.</summary>
+    /// <summary>
+    /// Ends the last celebration. The next batter waits unseen, so that nobody waits for them, and nothing gives them away.
+    /// </summary>
     public void Prepare(UserBatterCard? newBatter)
     {
-        Stage.Hide();
+        if (Fan.Style.Length == 0)
+            Fan.Show(User.GetCurrentBatterCard());
         Jumper.Hide();
+        Fan.View.Show();
+        Stage.SetActive(Fan.Style.Length > 0);
         Batter.Show(newBatter);
     }
 
-    protected override void OnCreated() => Prepare(null);
+    protected override void OnCreated()
+    {
+        foreach (var part in (ReadOnlySpan<Widget>)[Stage, Jumper, Fan.View])
+            part.Hide();
+    }
 
     public void Play(GradeType grade)
     {
@@ -40,6 +52,8 @@ public sealed class RevealCheer : Component
             AudioManager.Instance.PlaySFX("Sound/FX/Effect_Firework_1");
         if (Batter.Style.Length > 0)
             JumpIn();
+        else if (grade >= GradeType.Major)
+            Fan.Play("Lobby_Victory");
     }
 
     void Land()
@@ -50,6 +64,7 @@ public sealed class RevealCheer : Component
 
     void JumpIn()
     {
+        Fan.View.Hide();
         Stage.Appear();
         Jumper.Show();
         Batter.Play("Lobby_Victory");
@@ -101,13 +116,16 @@ static class RevealCheerLayout
             var confetti = screen.Confetti("Confetti", 0, 480);
             var place = screen.AtEdge("Newcomer", -1, 0).Group("Place", FeetX, FeetY);
             var stage = place.Sprite("Stage", "stage_tangerine", 0, 8, 330, 80);
+            var fan = place.Batter("Fan", 0, 0, 900, 1000);
             var jumper = place.Group("Jumper");
             var batter = jumper.Batter("Batter", 0, 0, 900, 1000);
-            batter.MoveTo(0, 0, 0.58f);
+            foreach (var view in (ReadOnlySpan<BatterView>)[fan, batter])
+                view.MoveTo(0, 0, 0.58f);
             return screen.Attach(new RevealCheer
             {
                 Confetti = confetti,
                 Stage = stage,
+                Fan = fan,
                 Jumper = jumper,
                 Batter = batter,
                 Ring = screen.LightRing("Ring", x, y),

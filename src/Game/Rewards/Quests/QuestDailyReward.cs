@@ -38,7 +38,7 @@ public sealed class QuestDailyReward : Component
         };
         ItemBtn.SetLook(isBoxFull ? ButtonLook.Plain : ButtonLook.Confirm);
         Count.Text = $"×{reward.Count:n0}";
-        PointLb.Show(reward.Point);
+        PointLb.Show(reward.Point, "+0"); // as the quests write their stars
         if (Tables.QuestDailyRewardBasicTable.Item((int)reward.RewardType - 1) is { } row)
         {
             NameLb.Show((SysMessageType)row.ItemNameId);

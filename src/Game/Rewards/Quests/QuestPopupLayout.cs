@@ -68,9 +68,9 @@ static class QuestPopupLayout
             NameLb = quest.Label(
                 "Name", -326, 42, 384, Style.Heavy(20, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left),
             InfoLb = quest.Label(
-                "Info", -326, 3, 384, Style.Text with { Size = 16, SmallestShare = 0.94f, LineHeight = 1.4f }, "", TextAlign.Left,
-                lines: 2),
-            Gauge = quest.Gauge("Gauge", -138, -42, 376, "S", "sun"),
+                "Info", -326, 3, 384, Style.Text with { Size = 18, SmallestShare = 0.84f, LineHeight = 1.35f }, "",
+                TextAlign.Left, lines: 2),
+            Gauge = quest.Gauge("Gauge", -138, -43, 376, "M", "sun"),
             Done = quest.Label(
                 "Done", -326, -38, 300, Style.Heavy(24, Palette.WallGreen), SysMessageType.Quest_Done, TextAlign.Left),
             RewardIcon = quest.Sprite("RewardIcon", "ico_gold", 96, 27, 44, 44),
@@ -91,7 +91,7 @@ static class QuestPopupLayout
     static QuestDailyReward Gift(Widget parent, string name, float x, float y)
     {
         var tile = parent.Tile(name, x, y, GiftWidth, GiftHeight, "white");
-        var star = tile.Sprite("Star", "star_sun_L", -108, 80, 58, 58);
+        var star = tile.Sprite("Star", "star_sun_L", -106, 78, 70, 70);
         var tick = tile.Sprite("Taken", "round_mint", 0, -52, 60, 60);
         tick.Sprite("Tick", "sign_tick", 0, 2, 34, 34);
         var padlock = tile.Sprite("Locked", "sign_lock", 0, -52, 44, 44);
@@ -102,7 +102,7 @@ static class QuestPopupLayout
             ItemSpr = tile.Sprite("Picture", "", -58, 30, 96, 96),
             Count = tile.Label("Count", 54, 61, 122, Style.Lined(32) with { SmallestShare = 0.6f }),
             NameLb = tile.Label("Name", 54, 13, 116, Style.Heavy(16, Palette.Ink) with { SmallestShare = 0.95f }, "", lines: 2),
-            PointLb = star.Label("Points", 0, -2, 40, Style.Lined(22)),
+            PointLb = star.Label("Points", 0, -2, 52, Style.Lined(24)),
             ItemBtn = tile.Button("Collect", 0, -56, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 196),
             CompleteObj = tick,
             TimeLb = tile.Timer("Time", 0, -52, mostWidth: 200),

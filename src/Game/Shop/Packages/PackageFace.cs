@@ -16,7 +16,9 @@ public sealed class PackageFace : Component
         var picture = "Texture/ShopThumnail/" + package.ProductResource;
         Band.Set(package.ProductName ?? "", picture, package.PriceDiscountRatio);
         ItemImage.SetPicture(picture);
-        Stamp.Show(package.StampType, package.StampValue);
+        // The pennant tells the discount: the same as a value would be one figure too many.
+        var isTold = package is { StampType: StampType.Value, PriceDiscountRatio: > 0 };
+        Stamp.Show(isTold ? StampType.None : package.StampType, package.StampValue);
         Price.Setting(package.PriceBasicValue, package.PriceValue, package.PriceType, package.PreviousNationalRank, data.Iap);
     }
 }

@@ -6,13 +6,13 @@ public sealed class PackagePurchasePopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/PackagePurchasePopupUI";
 
+    /// <summary>Height that the missing pictures of the things leave.</summary>
+    const float SpareOfGems = 130;
+
     public required PackageFace Face { get; init; }
     public required PackageThing[] Things { get; init; }
 
-    /// <summary>In their place, when they are gems alone.</summary>
-    public required MonthlyShares Shares { get; init; }
-
-    /// <summary>The contents in words.</summary>
+    /// <summary>The contents in words, which stand alone where gems come day by day.</summary>
     public required Label ItemLabel { get; init; }
 
     /// <summary>What to mind before buying.</summary>
@@ -27,9 +27,13 @@ public sealed class PackagePurchasePopupUI : Component
         Face.Set(data);
         var isMonthly = package.PackageType == PackageType.MonthlyFixed;
         Things.Fill(isMonthly ? [] : package.PackageItemInfos ?? []);
-        Shares.Owner.SetActive(isMonthly);
-        Shares.Set(package);
         ItemLabel.Text = package.Contents;
+        if (isMonthly)
+        {
+            ItemLabel.Style = ItemLabel.Style with { Size = 28 };
+            PopupFrame.CloseUp((Widget)ItemLabel.Parent!, ItemLabel, SpareOfGems);
+            ItemLabel.LocalPosition = ItemLabel.LocalPosition with { Y = -50 };
+        }
         BuyLimitLabel.SetActive(isMonthly || package.BuyLimit == 1);
         BuyLimitLabel.Show(
             isMonthly ? SysMessageType.Shop_MonthlyAmountPrecautions : SysMessageType.Shop_BeginnerPackagePrecautions);
@@ -49,13 +53,10 @@ static class PackagePurchaseLayout
         frame.Title.Parent!.Hide();
         var image = box.Sprite("Picture", "", 0, 210, 516, 245);
         var band = box.PackageBand(Height / 2 - 2, 500, tailX: -214);
-        var shares = box.MonthlyShares(2);
-        shares.Owner.LocalScale = new(1.24f);
         frame.Close.MoveToFront();
         frame.Root.Attach(new PackagePurchasePopupUI
         {
             Things = box.PackageThings(4, 584, 128),
-            Shares = shares,
             ItemLabel = box.Label("Contents", 0, -118, 620, Style.Message with { LineHeight = 1.35f }, lines: 3),
             BuyLimitLabel = box.Label("Limit", 0, -190, 600, Style.Heavy(22, Palette.RivalShade)),
             Face = frame.Root.Attach(new PackageFace

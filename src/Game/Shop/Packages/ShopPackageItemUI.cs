@@ -60,7 +60,7 @@ static class ShopPackageItemLayout
         {
             Button = button,
             Things = face.PackageThings(-63, 380, 84),
-            RemainTimeLabel = face.Timer("Time", -62, 12, mostWidth: 264),
+            RemainTimeLabel = face.Timer("Time", 0, -2, mostWidth: 264),
             BuyLimitCount = face.Label("Limit", -139, -187, 114, Style.Note with { SmallestShare = 0.6f }),
             Complete = complete,
             Head = head,
@@ -68,7 +68,7 @@ static class ShopPackageItemLayout
             {
                 Band = band,
                 ItemImage = image,
-                Stamp = face.Stamp("Stamp", 124, 4, 190),
+                Stamp = face.Stamp("Stamp", 128, 148, 190),
                 Price = face.OfferPrice("Price", 0, -167, 390, oldY: 15),
             }),
         });

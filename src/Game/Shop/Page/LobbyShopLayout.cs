@@ -73,7 +73,7 @@ static class LobbyShopLayout
         var keeper = counter.Group("Keeper", 0, 0, 310, 400);
         keeper.Sprite("Figure", "", 0, 48, 300, 300).Attach(new LatePicture("Texture/OpponentView/P_Wanda"));
         var card = keeper.Frame("Card", 0, -130, 270, 136, "white");
-        card.Label("Words", 0, 0, 220, Style.Text with { LineHeight = 1.4f }, lines: 3);
+        card.Label("Words", 0, 0, 232, Style.Text with { Size = 25, SmallestShare = 0.7f, LineHeight = 1.35f }, lines: 3);
         keeper.Hide();
         return keeper;
     }

@@ -28,31 +28,31 @@ public sealed class InducePurchaseGemPopupUI : Component
 
 static class InducePurchaseGemLayout
 {
-    const float CellWidth = 276, CellHeight = 306;
+    const float CellWidth = 416, CellHeight = 200;
 
     [Template(InducePurchaseGemPopupUI.Path)]
     static SceneObject Build()
     {
         var frame = new PopupFrame("PurchaseGemPopupUI", 908, 700, SysMessageType.Common_Jewelry);
-        var places = frame.Box.Group("Grid", -CellWidth, CellHeight / 2);
+        var places = frame.Box.Group("Grid", -CellWidth / 2, CellHeight - 8);
         frame.Root.Attach(new InducePurchaseGemPopupUI
         {
             Box = frame.Box,
             BtnClose = frame.Close,
             BtnConsumerDefence = frame.Box.Button(
                 "Rights", 0, -350, ButtonLook.Plain, SysMessageType.Shop_BuyersRights, ButtonSize.S, width: 300),
-            Grid = places.Attach(new Grid { CellWidth = CellWidth, CellHeight = CellHeight, Columns = 3 }),
+            Grid = places.Attach(new Grid { CellWidth = CellWidth, CellHeight = CellHeight, Columns = 2 }),
         });
         return frame.Root;
     }
 }
 
-/// <summary>The shop's row, small enough for six of them in a window.</summary>
+/// <summary>The shop's row, lying: six of them have room in a window.</summary>
 static class PurchaseGemItemLayout
 {
     public const string Path = "UI/Prefabs/LobbyUI/PurchaseGemItemUI";
 
-    const float Width = 256, Height = 280;
+    const float Width = 400, Height = 184, TextX = 81, TextWidth = 208;
 
     [Template(Path)]
     static SceneObject Build()
@@ -60,24 +60,25 @@ static class PurchaseGemItemLayout
         var item = new Widget("PurchaseGemItemUI", width: Width, height: Height);
         var button = item.TileButton("Row", 0, 0, Width, Height, "panel_white");
         var face = button.Content;
-        var window = face.Sprite("Window", "offer_window_major", 0, 28, 232, 154);
+        var window = face.Sprite("Window", "offer_window_major", -117, 2, 148, 148);
         var complete = face.Label(
-            "Complete", 0, -98, Width - 40, Style.Heavy(24, Palette.StoneShade), SysMessageType.Shop_SoldOut);
+            "Complete", TextX, -48, TextWidth, Style.Heavy(24, Palette.StoneShade), SysMessageType.Shop_SoldOut);
         complete.Hide();
-        var stamp = face.Stamp("Stamp", 0, 84, 130);
-        stamp.Face.Get<Snug>()!.Changed = () => // however long its word is, the bonus beside it stays free
-            stamp.Face.LocalPosition = stamp.Face.LocalPosition with { X = Width / 2 - 6 - stamp.Face.Width / 2 };
+        var stamp = face.Stamp("Stamp", -117, -74, 150, tilt: -4);
+        var name = Style.Heavy(19, Palette.Ink) with { SmallestShare = 0.6f };
         item.Attach(new ShopGemGoldItemUI
         {
             Row = button.Attach(new ShopRow
             {
                 Button = button,
-                ItemName = face.Label("Name", 0, 122, Width - 28, Style.Heavy(20, Palette.Ink) with { SmallestShare = 0.6f }),
+                ItemName = face.Label("Name", TextX - TextWidth / 2, 64, TextWidth, name, "", TextAlign.Left),
                 Window = window,
-                ItemImage = window.Sprite("Picture", "", 0, 8, 132, 132),
-                Amount = window.Label("Amount", 108, -58, 200, Style.Lined(38) with { Drop = 0.12f }, "", TextAlign.Right),
-                Note = window.Label("Note", -106, 58, 90, Style.Lined(17), "", TextAlign.Left),
-                Price = face.OfferPrice("Price", 0, -98, 230, ButtonSize.S),
+                ItemImage = window.Sprite("Picture", "", 0, 6, 128, 128),
+                Amount = face.Label(
+                    "Amount", TextX - TextWidth / 2, 22, 126, Style.Lined(34) with { Drop = 0.12f }, "", TextAlign.Left),
+                Note = face.Label(
+                    "Note", TextX + TextWidth / 2, 20, 78, Style.Heavy(19, CardInfoStatUI.Gain), "", TextAlign.Right),
+                Price = face.OfferPrice("Price", TextX, -48, TextWidth, ButtonSize.S),
                 Stamp = stamp,
                 Complete = complete,
             }),

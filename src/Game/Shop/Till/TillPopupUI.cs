@@ -63,19 +63,20 @@ static class TillPopupLayout
     [Template(TillPopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("TillPopupUI", 680, 500, SysMessageType.Shop_Till, color: "white");
+        var frame = new PopupFrame("TillPopupUI", 680, 500, SysMessageType.Shop_Till);
         var box = frame.Box;
-        var note = box.Tile("Note", 0, -42, 580, 96, "cream");
+        var note = box.Tile("Note", 0, -56, 584, 84, "white");
         note.Label("Words", 0, 3, 540, Style.Text with { LineHeight = 1.5f }, SysMessageType.Shop_TillNoMoney, lines: 3);
+        var window = box.Sprite("Window", "offer_window_major", -192, 96, 200, 180);
         var wheel = box.WaitWheel("Wheel", 0, -162, 96);
         wheel.Hide();
         frame.Root.Attach(new TillPopupUI
         {
-            Picture = box.Sprite("Picture", "", -204, 106, 160, 160),
+            Picture = window.Sprite("Picture", "", 0, 0, 160, 160),
             Product = box.Label(
-                "Product", -104, 152, 390, Style.Heavy(24, Palette.RivalShade) with { SmallestShare = 0.7f }, "", TextAlign.Left,
+                "Product", -68, 138, 360, Style.Heavy(24, Palette.RivalShade) with { SmallestShare = 0.7f }, "", TextAlign.Left,
                 lines: 2),
-            Price = box.Label("Price", -104, 86, 390, Style.Heavy(52, Palette.Ink), "", TextAlign.Left),
+            Price = box.Label("Price", -68, 72, 360, Style.Heavy(52, Palette.Ink), "", TextAlign.Left),
             Cancel = box.Button("Cancel", -164, -162, ButtonLook.Plain, SysMessageType.Common_Cancel, width: 224),
             Pay = box.Button("Pay", 136, -162, ButtonLook.Confirm, SysMessageType.Shop_TillPay, width: 272),
             Close = frame.Close,

@@ -95,12 +95,14 @@ public sealed class PhotoChangeItemUI : Component
 
     protected override void OnCreated() => Button.Refused += Tooltip.OnClickTooltip;
 
-    /// <summary>Who is on the picture; things have no name.</summary>
+    /// <summary>Who is on the picture, which park it is the sign of, or that it is gold.</summary>
     static string NameOf(ProfilePic picture)
     {
         var who = picture.PicResourceId.Replace("Face_", "");
         var name = Tables.BatterBasicTable.Container.Values.FirstOrDefault(row => row?.BatterResource == "H_" + who)?.BatterNameId
-            ?? Tables.PitcherBasicTable.Container.Values.FirstOrDefault(row => row?.PitcherResource == "P_" + who)?.PitcherNameId;
+            ?? Tables.PitcherBasicTable.Container.Values.FirstOrDefault(row => row?.PitcherResource == "P_" + who)?.PitcherNameId
+            ?? Tables.BaseballStadiumTable.Container.Find(row => row.StadiumResource == who)?.StadiumNameId
+            ?? (int)SysMessageType.Common_Gold;
         return name is { } text ? TextOf(text) : "";
     }
 }

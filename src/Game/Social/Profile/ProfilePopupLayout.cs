@@ -6,6 +6,9 @@ static class ProfilePopupLayout
     /// <summary>The batter's window stands on the left.</summary>
     const float WindowX = -356;
 
+    /// <summary>Of a player's name, which has more room without a button beside it.</summary>
+    public const float NameWidth = 284, WideName = 372;
+
     [Template(ProfilePopupUI.Path)]
     static SceneObject Build()
     {
@@ -14,12 +17,12 @@ static class ProfilePopupLayout
         var park = box.Sprite("Park", "", WindowX, 34, 396, 512);
         park.PictureBox = new Vector4(0.26f, 0, 0.695f, 1); // an upright part of a wide picture
         box.Sprite("Line", "box_line_white", WindowX, 34, 404, 520).Color = Palette.Ink;
-        box.Sprite("Stage", "stage_tangerine", WindowX + 24, -166, 300, 78);
+        box.Sprite("Stage", "stage_tangerine", WindowX + 40, -166, 300, 78);
         var batter = box.Batter("Batter", 0, 0, 900, 1000);
-        batter.MoveTo(WindowX + 24, -176, 0.49f);
+        batter.MoveTo(WindowX + 40, -176, 0.49f);
         box.Group("Hand", WindowX, 34, 396, 512).Attach(new BatterTurn { Batter = batter });
 
-        var photoButton = box.PressArea("PhotoButton", WindowX - 138, 226, 124, 124);
+        var photoButton = box.PressArea("PhotoButton", WindowX - 130, 222, 106, 106);
         var plate = box.Frame("NamePlate", WindowX, -256, 400, 72, "white", hasSeam: false);
         var record = Record(box);
         var world = Proud(box, 2, SysMessageType.Ranking_LastSeason);
@@ -28,10 +31,10 @@ static class ProfilePopupLayout
         trophies.Picture.Size = new Vector2(96);
         frame.Root.Attach(new ProfilePopupUI
         {
-            Photo = photoButton.Photo("Photo", 0, 0, 124, hasFlag: true),
+            Photo = photoButton.Photo("Photo", 0, 0, 106, hasFlag: true),
             BtnPhotoChange2 = photoButton,
-            BtnPhotoChange = box.RoundButton("ChangePhoto", WindowX - 92, 272, "sun", "sign_pencil", 50),
-            NickName = plate.Label("NickName", 0, 2, 284, Style.Heavy(32, Palette.Ink).ForNames(0.5f)),
+            BtnPhotoChange = box.RoundButton("ChangePhoto", WindowX - 90, 264, "sun", "sign_pencil", 44),
+            NickName = plate.Label("NickName", 0, 2, NameWidth, Style.Heavy(32, Palette.Ink).ForNames(0.5f)),
             BtnNicknameEdit = plate.RoundButton("ChangeName", 162, 1, "sun", "sign_pencil", 50),
             Batter = batter,
             StadiumTexture = park,
@@ -83,9 +86,8 @@ static class ProfilePopupLayout
             var line = lines.Owner.Group($"{word}", 0, 0, width);
             line.AddChild(new StitchLine("Seam", 0, 0, width));
             var (words, figures) = (Style.Heavy(18, Palette.RivalShade), Style.Heavy(22, Palette.Ink));
-            line.Label(
-                "Word", -width / 2, 0, width - valueWidth - 14, words with { SmallestShare = 0.83f }, word, TextAlign.Left,
-                lines: 2);
+            words = words with { SmallestShare = 0.83f, BrokenShare = 0.86f };
+            line.Label("Word", -width / 2, 0, width - valueWidth - 14, words, word, TextAlign.Left, lines: 2);
             return line.Label("Value", width / 2, 0, valueWidth, figures with { SmallestShare = 0.7f }, "", TextAlign.Right);
         }
     }

@@ -62,6 +62,7 @@ public sealed class ProfilePopupUI : Component
         {
             Photo.Setting(data);
         }
+        NickName.Width = isOwn ? ProfilePopupLayout.NameWidth : ProfilePopupLayout.WideName;
         NickName.Text = data.Nickname ?? "";
         foreach (var button in new[] { BtnNicknameEdit, BtnPhotoChange })
             button.SetActive(isOwn);

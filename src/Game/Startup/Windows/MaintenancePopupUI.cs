@@ -48,7 +48,8 @@ static class MaintenancePopupLayout
         var box = frame.Box;
         box.CoachInPark(-304, -14, 284, 332, coachSize: 286);
         var ok = box.Button("OK", Column, -132, ButtonLook.Main, SysMessageType.Common_Retry, width: 306);
-        var wheel = box.WaitWheel("Waiting", Column, -132, 72);
+        var wheel = box.Sprite("Waiting", "waiting", Column, -132, 84, 84);
+        wheel.Attach(new WaitMark { Wheel = wheel });
         frame.Root.Attach(new MaintenancePopupUI
         {
             Title = frame.Title,

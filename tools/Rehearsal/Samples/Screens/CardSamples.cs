@@ -66,7 +66,7 @@ static class CardSamples
     static void Place() => UIManager.Instance.Create<LobbySkillSelectPopupUI>(UIPanelName.Popup, LobbySkillSelectPopupUI.Path)!
         .Setting((UserSkillCard)Find(User.SkillCards));
 
-    [Sample("LevelUp/batter", Rest = 6)]
+    [Sample("LevelUp/batter", Rest = 8)]
     static void RisenBatter() => Rise(User.BatterCards.MaxBy(static card => card.Grade)!);
 
     [Sample("LevelUp/gear", Rest = 6)]
@@ -75,7 +75,7 @@ static class CardSamples
     [Sample("LevelUp/skill", Rest = 6)]
     static void RisenSkill() => Rise(Find(User.SkillCards));
 
-    [Sample("LevelUp/top level", Rest = 6)]
+    [Sample("LevelUp/top level", Rest = 8)]
     static void Top()
     {
         SamplePlayer.Everything();
