@@ -28,7 +28,7 @@ CAST = {
     "Malia": Look(DARK, ("puffs", "#2F2A4A", "sun"), ("bandana", "sun", "wall"), ("wall", "coral", "wall"), "coral"),
     "Oska": Look(DARK, ("crop", "#3A2430", ""), ("cap", "leaf", "wall"), ("cream", "tangerine", "#7A4B2A"), "#B5713F", beard="moustache"),
     "Bram": Look(FAIR, ("crop", "#8A3F2B", ""), ("beanie", "#B0413E", "cream"), ("wood_deep", "sky", "#5A4A6A"), "sky", beard="full"),
-    "Suki": Look(FAIR, ("buns", "#F48FB8", "white"), ("visor", "#F0609A", "white"), ("white", "#F0609A", "#B03A78"), "#F0609A"),
+    "Suki": Look(FAIR, ("buns", "#D9408F", "white"), ("visor", "#F0609A", "white"), ("white", "#F0609A", "#B03A78"), "#F0609A"),
     "Ivo": Look(FAIR, ("long_tail", "#2F3350", "sun"), ("cap", NIGHT_BLUE, "ink"), ("sun", "sky", "ink"), "sky"),
     "Tamsin": Look(
         FAIR, ("waves", "#E2582E", ""), ("straw", "#F5D9A4", "#1FA08C"), ("white", "#1FA08C", "#0F6E74"), "#1FA08C", freckles=True

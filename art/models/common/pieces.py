@@ -40,6 +40,7 @@ def piece(points, normals, triangles, colour, bones, spread=.028):
 
 
 DETAIL = int(os.environ.get('DETAIL', 1))        # 4 for models that are only there to be photographed
+FINER = 1 if DETAIL == 1 else 3                  # corners of round edges in such models
 FAR = .45                                        # of the usual corners, for whoever is as small in the picture as a pitcher
 _soft_shapes = {}
 _share = 1.                                      # of the usual corners, for what is being made
@@ -66,13 +67,16 @@ def soft(shape, low, high, cell, triangles, colour, bones, spread=.028, key=None
     return piece(*_soft_shapes[key], colour, bones, spread)
 
 
+def round_sides(count):
+    """of a round edge that has so many as a rule"""
+    return max(min(count, 5), round(count * FINER * _share ** .5))
+
+
 def turned(centre, axis, profile, bones, sides=12, wide=1., deep=1., across=(1, 0, 0), spread=.028, panels=None):
     """a lathe. profile: (height, radius, colour of the band that follows); two equal points in a row make a crease.
     panels: (colour, sides in a panel), to colour every other panel"""
-    finer = 1 if DETAIL == 1 else 3
-    sides, panels = sides * finer, panels and (panels[0], panels[1] * finer)
-    if not panels:
-        sides = max(min(sides, 5), round(sides * _share ** .5))
+    panels = panels and (panels[0], panels[1] * FINER)
+    sides = sides * FINER if panels else round_sides(sides)
     axis = unit(vec(*axis))
     x = vec(*across)
     x = unit(x - axis * (x @ axis))

@@ -9,7 +9,7 @@ from fields import capsule, common, cut, ellipsoid, half_space, union, unit, vec
 from hair import RIM
 from heads import HEAD
 from palette import deeper
-from pieces import heart, painted, piece, plate, soft, star, turned
+from pieces import heart, painted, piece, plate, round_sides, soft, star, turned
 
 CROWN = SKULL + vec(0, .010, .018)
 ROUND_HEAD = 24                                  # sides of what goes round a head
@@ -22,11 +22,14 @@ def both(pieces):
 
 # ---- hats
 
-def brim_shape(p, long=.250):
-    q = p.copy()
-    q[:, 2] += 1.05 * p[:, 0] ** 2 + .55 * np.clip(-p[:, 1] - .30, 0, 1) ** 1.3
-    outline = ellipsoid(q * vec(1, 1, 0) + vec(0, 0, 1.5), (0, -.270, 1.5), (.232, long, 9))
-    d = common(outline, np.abs(q[:, 2] - 1.546) - .010, .014)
+def brim_height(p):
+    """it falls to both sides, but not where it leaves the crown, and to the front"""
+    return 1.546 - 1.05 * p[:, 0] ** 2 * np.clip((-p[:, 1] - .10) / .20, .2, 1) - .55 * np.clip(-p[:, 1] - .30, 0, 1) ** 1.3
+
+
+def brim_shape(p):
+    outline = ellipsoid(p * vec(1, 1, 0) + vec(0, 0, 1.5), (0, -.185, 1.5), (.252, .335, 9))
+    d = common(outline, np.abs(p[:, 2] - brim_height(p)) - .010, .014)
     return cut(d, ellipsoid(p, CROWN, (.276, .266, .302)), .01)
 
 
@@ -43,7 +46,21 @@ def ribbon(colour):
 
 
 def brim(colour):
-    return soft(brim_shape, (-.27, -.56, 1.40), (.27, -.12, 1.62), .0085, 130, colour, HEAD, key='brim')
+    """from inside the crown to a round edge and back below"""
+    turns = np.linspace(0, math.pi, round_sides(14) + 1)
+    inner, edge = (np.stack([wide * np.cos(turns), middle - long * np.sin(turns)], -1) for wide, middle, long in
+                   ((.200, -.02, .190), (.254, -.165, .356)))
+    points, normals = [], []
+    for share, side in ((0, 1), (.6, 1), (1, 1), (1, -1), (.6, -1), (0, -1)):
+        rows = np.insert(inner + (edge - inner) * share, 2, 0, 1)
+        rows[:, 2] = brim_height(rows) + side * .010
+        up = side * unit(np.stack([2.1 * rows[:, 0], np.where(rows[:, 1] < -.3, -.35, 0), np.ones(len(rows))], -1))
+        out = np.stack([np.cos(turns), -np.sin(turns), 0 * turns], -1)
+        points.append(rows)
+        normals.append(unit(up * .7 + out) if share == 1 else up)
+    n = len(turns)
+    faces = [t for row in range(5) for i in range(row * n, row * n + n - 1) for t in ((i, i + 1, i + n + 1), (i, i + n + 1, i + n))]
+    return piece(np.concatenate(points), np.concatenate(normals), faces, colour, HEAD)
 
 
 def button(colour):
@@ -176,7 +193,7 @@ def strap(colour):
 
 
 def bridge(colour, thick=.018, y=-.306):
-    return turned((-.03, y, 1.628), (1, 0, 0), [(0, thick, colour), (.06, thick, colour)], HEAD, 5)
+    return turned((-.03, y, 1.641), (1, 0, 0), [(0, thick, colour), (.06, thick, colour)], HEAD, 5)
 
 
 def glint(middle, ahead, lift, size=1.):
@@ -189,10 +206,12 @@ def glint(middle, ahead, lift, size=1.):
 
 
 def _eyepieces(make, apart=.094):
-    """one for each side: make(middle, ahead)"""
+    """one for each side: make(middle, ahead). They stand on the brim, or they would show below it"""
     made = []
     for side in (1, -1):
-        made += make(vec(side * apart, -.240, 1.615), unit(vec(side * .30, -.82, .42)))
+        made += make(vec(side * apart, -.240, 1.628), unit(vec(side * .30, -.82, .42)))
+    for p in made:
+        p.points[:, 2] = np.maximum(p.points[:, 2], brim_height(p.points) + .008)
     return made
 
 

@@ -21,9 +21,10 @@ def flat_top(p):
 
 
 def face_opening(p, wide=.268, temple=.10, low=1.26, cheek=1.325):
-    """cheek: no hair grows in front of the ears below this height"""
+    """cheek: no hair grows in front of the ears below this height, and farther ahead below a line that climbs to the forehead"""
     opening = ellipsoid(p, (0, -.34, low), (wide, .322, .34))
-    opening = union(opening, common(p[:, 2] - cheek, p[:, 1] - .03, .03), .04)
+    hairline = cheek - 1.2 * np.minimum(p[:, 1] + .11, 0)
+    opening = union(opening, common(p[:, 2] - hairline, p[:, 1] - .060, .03), .04)
     return union(opening, ellipsoid(mirrored(p), (.32, -.012, 1.305), (temple, .078, .095)), .05) if temple else opening
 
 
@@ -64,21 +65,15 @@ def bowl(p, thick=0., nape=1.150):
     return cut(d, half_space(p, (0, .1, nape), (0, .35, 1)), .03)
 
 
-def locks(long=1.335):
-    """strands in front of the ears"""
-    return lambda p: strand(mirrored(p), (.262, -.095, 1.47), (.250, -.085, long), .060, .022)
-
-
-def parted(p):
-    """a fringe swept to one side, below the peak of the cap"""
-    d = strand(p, (-.215, -.185, 1.530), (.115, -.268, 1.475), .050, .016)
-    return union(d, strand(p, (.21, -.180, 1.53), (.16, -.240, 1.470), .045, .012), .01)
+def locks(long=1.262, wide=.056):
+    """strands in front of the ears: they leave no cheek empty that is seen from the side"""
+    return lambda p: strand(mirrored(p), (.262, -.080, 1.47), (.262, -.078, long), wide, .030)
 
 
 def straight_fringe(p):
-    """cut along a line that comes down to the temples"""
+    """cut along a line above the brows"""
     q = on_skull(p)
-    return np.maximum(1.452 - 1.4 * q[:, 0] ** 2 - q[:, 2], q[:, 1] + .06)
+    return np.maximum(1.482 - .5 * q[:, 0] ** 2 - q[:, 2], q[:, 1] + .06)
 
 
 def ragged_fringe(p):
@@ -92,7 +87,7 @@ def close(p):
     return worn(p, bowl(p))
 
 
-CLOSE = opening(locks(), parted)
+CLOSE = opening(locks())
 
 
 def cropped(p):
@@ -232,7 +227,7 @@ def crop(colour, second):
 def bob(colour, second):
     """round and cut along a ruler"""
     def mushroom(p):
-        d = ellipsoid(p, (0, .035, 1.335), (.332, .296, .25))
+        d = union(ellipsoid(p, (0, .035, 1.335), (.332, .296, .25)), SKIN(p) - .011, .02)
         d = cut(d, half_space(p, (0, 0, 1.175), (0, -.12, 1)), .02)
         return worn(p, d, .074)
     fall = [[(turn, 1.455), (turn * 1.02, 1.34), (turn * 1.02, 1.200)] for turn in (-96, -76, -55, -33, -11, 11, 33, 55, 76, 96)]
@@ -252,7 +247,7 @@ def puffs(colour, second):
     left = made(puff, colour, 215, (.16, -.16, 1.22), (.50, .18, 1.58), light=lambda p: ellipsoid(p, (.320, .004, 1.398), .14))
     ring = tie(second, (.262, .004, 1.395), (1, 0, .05), .085, HEAD)
     fall = [[(side * 4, high), (side * 58, end)] for side in SIDES for high, end in ((1.43, 1.40), (1.33, 1.35), (1.235, 1.30))]
-    return [*combed(cap_of_hair(cropped_curls, colour, opening(locks(1.36)), 280), [*fall, [(0, 1.47), (0, 1.20)]], (.009, .009), -.28),
+    return [*combed(cap_of_hair(cropped_curls, colour, opening(locks(1.34)), 280), [*fall, [(0, 1.47), (0, 1.20)]], (.009, .009), -.28),
             left, left.mirrored(), ring, ring.mirrored()]
 
 
@@ -269,7 +264,7 @@ def buns(colour, second):
     ribbon = tie(second, (.236, .168, 1.400), (.8, .6, .05), .100, HEAD)
     fall = [[(side * turn, z), (side * (turn * .4 + 32), z * .4 + .84)] for side in SIDES
             for turn, z in ((5, 1.44), (5, 1.34), (8, 1.24), (32, 1.18), (62, 1.18))]
-    whole = cap_of_hair(close, colour, opening(straight_fringe))
+    whole = cap_of_hair(close, colour, opening(straight_fringe, locks(1.255, .060)))
     return [*combed(whole, fall, (.002, .013, .006), .6), left, left.mirrored(), ribbon, ribbon.mirrored()]
 
 
@@ -280,7 +275,7 @@ def long_tail(colour, second):
                      [.045, .062, .064, .055, .008], .04)
     fall = [[(turn, 1.455), (turn * .86 + 2, 1.36), (turn * .45 + 5, 1.285)] for turn in (-98, -72, -48, -25, -4, 20, 44, 68, 92)]
     tail = made(low_tail, colour, 170, (-.08, .17, .66), (.36, .46, 1.36), TAILS)
-    return [*combed(cap_of_hair(flat_back, colour, opening(temple=.09), 320), fall, (.002, .010, .008, .002), -.22),
+    return [*combed(cap_of_hair(flat_back, colour, opening(locks(1.31), temple=.09), 320), fall, (.002, .010, .008, .002), -.22),
             *hanging(tail, [[(.11 + x, 1.20), (.215 + x, 1.04), (.245 + x, .88), (.24, .76)] for x in (-.022, .026)], share=-.22),
             tie(second, (.060, .290, 1.245), (.5, .8, -.6), .062)]
 
@@ -345,7 +340,7 @@ def thick_locks(colour, second):
     rings = [tie(second, (.075 + lean * .195, .430 - .05 * lean, 1.23), (0, 0, 1), .048, ('tail2',), 7) for lean in (.02, .52)]
     fall = [[(turn, 1.455), (turn * 1.08, 1.35), (turn, 1.23)] for turn in (-76, -44, -12)]
     gaps = [[(.10 + lean * .18, 1.44), (.080 + lean * .18, 1.32), (.072 + lean * .195, 1.12)] for lean in (.13, .38, .63, .88)]
-    return [*combed(cap_of_hair(flat_back, colour, opening(temple=.09), 215), fall, (.010, .010), -.22), *rings,
+    return [*combed(cap_of_hair(flat_back, colour, opening(locks(1.31), temple=.09), 215), fall, (.010, .010), -.22), *rings,
             *hanging(made(fan, colour, 210, (-.12, .2, 1.0), (.46, .52, 1.56), TAILS, .013), gaps, (.002, .009, .009), -.22),
             tie(second, (.048, .322, 1.470), (.6, .75, .13), .064, sides=7)]
 
@@ -360,7 +355,7 @@ def mane(colour, second):
             d = union(d, capsule(p, (x, .17, z), (x + .10, .45, z + rise), .115, .010), .035)
         return worn(p, d, .074)
     fall = [[(turn, 1.455), (turn + 4, 1.36), (turn + 9, 1.26)] for turn in (-72, -46, -20, 2, 38, 62)]
-    whole = cap_of_hair(swept, colour, opening(locks(1.315), parted), 560, (-.40, -.34, 1.02), (.44, .58, 1.70), ball)
+    whole = cap_of_hair(swept, colour, opening(locks(1.30)), 560, (-.40, -.34, 1.02), (.44, .58, 1.70), ball)
     return combed(whole, fall, (.002, .012, .012, .002), .6)
 
 

@@ -18,15 +18,25 @@ def board():
 
 
 def backdrop(place, style):
+    """a hedge, dark enough for a white ball"""
     place.section('Backdrop')
-    z, ahead = fence_at(0) + 1, vec(0, .3, -1) / 1.05
-    for side in (1, -1):
-        place.blob((side * 14.3, 4.0, z + 1.7), (1.7, 4.0, 2.0), style.calm_wall, 8, shade=(.4, .9))
-    bushes = np.linspace(-13.5, 13.5, 9)
-    for x in bushes:                             # the hedge bulges below each of them
-        for edge in (x - 1.69, x + 1.69):
-            place.quad((edge, 0, z + .5), (x, 0, z), (x, 7.6, z + .8), (edge, 7.6, z + 1.3), style.calm_wall, [.45, .7, 1, .7], ahead)
-        place.blob((x, 7.5, z + 1.8), (2.2, 1.25 + .22 * math.sin(x * 3), 1.5), style.hedge, 7)
+    z, bushes = fence_at(0) + 1, np.linspace(-13.5, 13.5, 9)
+    place.quad((-15, 0, z + 1), (15, 0, z + 1), (15, 8, z + 1), (-15, 8, z + 1), style.calm_wall, [.3, .3, .6, .6], vec(0, 0, -1))
+    for row, y in enumerate((1.9, 5.3)):
+        for x in bushes if row % 2 else bushes[:-1] + 1.69:
+            _cushion(place, vec(x, y, z), style.calm_wall)
+        for side in (1, -1):
+            place.blob((side * (14.4 - .3 * row), y, z + 1.7), (1.9, 2.4, 2.1), style.calm_wall, 6, shade=(.3, 1))
+    for x in bushes:
+        place.blob((x, 7.5, z + 1.5), (2.2, 1.25 + .22 * math.sin(x * 3), 1.5), style.hedge, 7)
+
+
+def _cushion(place, middle, colour):
+    """leaves that bulge out of a hedge"""
+    turns = np.linspace(0, 2 * math.pi, 7)[:-1]
+    rim = [middle + vec(2.15 * math.cos(t), 2.4 * math.sin(t), 1) for t in turns]
+    normals = [unit(vec(math.cos(t), math.sin(t), -.9)) for t in turns] + [unit(vec(0, .3, -1))]
+    place.add(rim + [middle + UP * .3], normals, [(i, (i + 1) % 6, 6) for i in range(6)], colour, [*(.45 + .2 * np.sin(turns)), 1])
 
 
 def scoreboard(place, style):

@@ -150,6 +150,10 @@ def ferris_wheel(place, chance):
     return vec(x, 12, z)
 
 
+def lantern_masts():
+    return [vec(112 * math.sin(a), 17, 45 + 92 * math.cos(a)) for a in np.linspace(-1.35, 1.35, 10)]
+
+
 def _pier(place, chance):
     """booths along the water, and strings of lanterns from mast to mast"""
     for i in range(26):
@@ -159,10 +163,9 @@ def _pier(place, chance):
             continue
         colour, roof = chance.choice(('7A4FA8', '4A4DA0', 'B3528C', '5A66C8')), chance.choice(('coral', 'sun', 'F48FD0', 'mint'))
         house(place, at, chance.uniform(3.2, 4.6), chance.uniform(3.5, 6), colour, roof, chance, turn=angle, windows='FFD97A')
-    masts = [vec(112 * math.sin(a), 17, 45 + 92 * math.cos(a)) for a in np.linspace(-1.35, 1.35, 10)]
+    masts = lantern_masts()
     for mast in masts:
-        place.turned((mast[0], -4, mast[2]), [(0, 1.1, 'F48FD0'), (5, .9, 'F48FD0'), (5, .34, 'cream'), (21, .22, 'cream')], 5,
-                     shade=[.6, .9, .7, 1])
+        place.turned((mast[0], -4, mast[2]), [(0, .42, 'cream'), (21, .22, 'cream')], 5, shade=[.6, 1])
     for a, b in zip(masts, masts[1:]):
         if a[0] * b[0] < 0:                      # nothing hangs behind the pitcher
             continue

@@ -18,7 +18,7 @@ class Hour:
     clouds: tuple = ()                           # their shadows as groups of circles: x, z, radius
     soft: float = 1.                             # width of their edge near the plate, metres
     lamps: tuple = ()                            # pools of light instead of the sun: x, z, radius, width of their edge
-    trees: tuple = ()                            # that stand beside the field: 'pine' or 'maple', x, z, height
+    trees: tuple = ()                            # that stand beside the field: x, z, height
     stands: float = 1.                           # how much of the sun reaches their people
     hills: float = .6                            # how dark clouds make far hills
     least: float = 0.                            # light that always falls on upright things
@@ -36,8 +36,8 @@ class Light:
         self.sheets = {name: [shadow for sheet in sheets if hour.casts and name in sheet[4] if (shadow := self._shadow(*sheet[:4]))]
                        for name in GROUND}
         self.crowns = []
-        for kind, x, z, high in hour.trees:
-            (self._pine if kind == 'pine' else self._maple)(np.array([x, z], float), high)
+        for x, z, high in hour.trees:
+            self._tree(np.array([x, z], float), high)
 
     def _shadow(self, a, b, low, high):
         """the lines round a sheet's shadow: normals outwards, distances, and the width of its edge"""
@@ -47,13 +47,7 @@ class Light:
             a, b = a - unit(b - a) * edge / 2, b + unit(b - a) * edge / 2      # neighbours' shadows melt into one
         return _outline([a + self.way * low, b + self.way * low, b + self.way * high, a + self.way * high], edge)
 
-    def _pine(self, foot, high):
-        across = unit(np.array([self.way[1], -self.way[0]])) * high
-        for low, top, wide in ((.12, .52, .28), (.34, .76, .21), (.56, 1., .145)):
-            self.sheets['Field'].append(_outline([foot + self.way * high * low - across * wide, foot + self.way * high * low + across * wide,
-                                                  foot + self.way * high * top], .3))
-
-    def _maple(self, foot, high):
+    def _tree(self, foot, high):
         across = unit(np.array([self.way[1], -self.way[0]])) * high * .02
         self.sheets['Field'].append(self._shadow(foot - across, foot + across, 0, high * .6))
         for aside, up, radius in ((-.16, .55, .19), (.17, .60, .18), (0, .80, .20)):

@@ -2,22 +2,24 @@
 import numpy as np
 
 from field import BACKSTOP, FENCE, fence_at
+from palette import mixed
 from people import Crowd
 from scenery import UP, unit, vec
 
 PARAPET, THICK = 1.2, .3                         # how far the walls round a stand rise above its rows
+BACKREST = .44                                   # how far the fronts of rows do: people's legs are behind them
 
 
 def seating(place, style, chance):
     left = [(x, z) for x, _, z in FENCE[6:9]] + [(-15, fence_at(-15))]
     right = [(15, fence_at(15))] + [(x, z) for x, _, z in FENCE[10:13]]
     for name, path in (('Left', left), ('Right', right)):
-        _stand(place, style, chance, name, path, rows=style.rows, low=4.3, gap=1.2, rise=.58, depth=1.05, full=.86, seen='near')
+        _stand(place, style, chance, name, path, rows=style.rows, low=4.3, gap=1.2, rise=.58, depth=1.05, full=.96, seen='near')
     for side, name in ((1, 'FirstBase'), (-1, 'ThirdBase')):
         _stand(place, style, chance, name, [(side * 27.6, 11.4), (side * 44.6, 33), (side * 59.2, 52.1)], rows=8, low=6.4, gap=1.0, rise=.66,
-               depth=1.1, full=.88, seen='far')
+               depth=1.1, full=.94, seen='far')
     behind_plate = [(x, z) for x, _, z in FENCE[-2:] + BACKSTOP + FENCE[:2]]
-    outline, out = _stand(place, style, chance, 'Home', behind_plate, rows=7, low=2.3, gap=.5, rise=.66, depth=1.1, full=.88,
+    outline, out = _stand(place, style, chance, 'Home', behind_plate, rows=7, low=2.3, gap=.5, rise=.66, depth=1.1, full=.96,
                            seen='close')
     _awning(place, style, outline, out, near=4.4, far=10.6, low=10.4, high=12.2)
 
@@ -41,13 +43,15 @@ def _stand(place, style, chance, name, path, rows, low, gap, rise, depth, full, 
     at = lambda i, away, y: vec(points[i][0] + out[i][0] * away, y, points[i][1] + out[i][1] * away)
     inwards = [-vec(way[0], 0, way[1]) for way in out]
     crowd, last = Crowd(place, style, chance, name, seen), len(points) - 1
+    backs = mixed(style.step_front, style.seat, .4)
     place.section('Stand' + name)
     for row in range(rows):
         bottom, top = low + row * rise if row else 0, low + (row + 1) * rise
         near, far = gap + row * depth, gap + (row + 1) * depth
         for i in range(last):
-            place.quad(at(i, near, bottom), at(i + 1, near, bottom), at(i + 1, near, top), at(i, near, top), style.step_front,
-                       [.55, .55, 1, 1] if row else [.3, .3, 1, 1], inwards[i])
+            edge = top + BACKREST
+            place.quad(at(i, near, bottom), at(i + 1, near, bottom), at(i + 1, near, edge), at(i, near, edge), backs if row else style.step_front,
+                       [.35, .35, 1, 1], inwards[i])
             place.quad(at(i, near, top), at(i + 1, near, top), at(i + 1, far, top), at(i, far, top), style.step_top, [1, 1, .45, .45], UP)
             crowd.sit(at(i, near, top), at(i + 1, near, top), at(i, far, top), inwards[i], full)
     for end, beside in ((0, 1), (last, last - 1)):

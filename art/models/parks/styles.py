@@ -1,10 +1,13 @@
 """What makes each park a place of its own."""
-import math
 from dataclasses import dataclass, field
 
 import surroundings as land
-from landmarks import LANDMARKS
+from landmarks import LANDMARKS, lantern_masts
 from light import Hour
+from scenery import circle
+
+PROMENADE = '5F4590', '6C4E9C', '7A58A6'         # slabs behind Lantern's stands, in the light of the booths
+LIT = 'F2646E', 'F58A4E', 'E87CC0'               # sunshades with a lamp below them
 
 
 @dataclass
@@ -49,13 +52,17 @@ class Style:
 
 def valley(place, chance):
     land.ground(place, 'leaf')
-    land.fields(place, chance, ['leaf', '5DB85E', '74C45A', '93CF5C', 'E8CF58'])
+    land.fields(place, chance, ['74C45A', '93CF5C', 'E8CF58', 'F2E08C', 'A9D86A', 'C8A860'], (86, 97, 109, 124, 138, 156), (-1.7, 1.7), 30)
+    road = land.winding(101, 118, 3.1, (-1.7, 1.7), 28)
+    land.ribbon(place, road, 1.9, 'F4E2B4')
+    land.paling(place, [(angle, distance - 2.6) for angle, distance in road], 'cream')
+    land.ribbon(place, land.winding(128, 146, 4.3, (-1.7, 1.7), 32), 2.2, '6CC8EE')
     land.hills(place, 330, 36, 7, '9FDCC8', 1.1, foot=.8)
     land.hills(place, 235, 19.5, 3.6, 'A2DA7C', 2.6, foot=.6)
     top = land.hills(place, 160, 6.5, 1.8, '84CE55', .4, foot=.5)
-    land.village(place, chance, 9, 128, 152, (-1.1, 1.1), ('cream', 'F2D3A0', 'white'), ('coral', 'C9694A', 'ember'))
-    land.sheep(place, chance, 22, 126, 155, (-1.2, 1.2))
-    land.forest(place, chance, land.round_tree, ['leaf', 'leaf dark', 'grass dark'], 120, 150, 168, (2.2, 4.2), height=lambda angle,
+    land.village(place, chance, 9, 163, 168, (-1.1, 1.1), ('cream', 'F2D3A0', 'white'), ('coral', 'C9694A', 'ember'), lambda angle: top(angle) - 1)
+    land.sheep(place, chance, 15, 127, 155, (-1.2, 1.2))
+    land.forest(place, chance, land.round_tree, ['leaf', 'leaf dark', 'grass dark'], 104, 150, 168, (2.2, 4.2), height=lambda angle,
                 distance: max(0, top(angle) * (distance - 130) / 40))
     land.clouds(place, chance, big=1.5)
 
@@ -92,6 +99,10 @@ def mountains(place, chance):
 
 def evening_pier(place, chance):
     land.ground(place, 'A07AB8', 128)
+    land.fields(place, chance, PROMENADE, (81, 92, 103, 114, 127), (-1.5, 1.5), 34)
+    for x, _, z in lantern_masts():
+        place.flat(circle(x, z, 6.5, 12), 'B87AA8', -.06)
+    land.parasols(place, chance, 8, 98, 118, (-1.2, 1.2), LIT, 'FFF3B0')
     land.sea(place, '3B3794', 'FFB27E', chance=chance, glitter=.1)
     land.hills(place, 420, 26, 9, '5C4394', 1.2, foot=1, steps=60)
     land.clouds(place, chance, 'D8739E', count=12, low=40, high=110, flat=.55)
@@ -127,7 +138,7 @@ PARKS = [
           landmark_sound='Effect_OBJ_symbol_BellTower', sun=(-.84, .34, -.38), sky=('FF9E4A', 'FFC888', '5586BE'),
           lit=(1.0, .90, .74), unlit=(.88, .76, .92),
           hour=Hour(shade=(.98, .94, 1.12), stands=.8, floor='B0704E', mist=('FFBE78', .7),      # a late afternoon, long shadows
-                    trees=(('maple', -25, 2.4, 11), ('maple', -26, -1.8, 15.5))), haze=('F9B070', .0011),
+                    trees=((-25, 2.4, 11), (-26, -1.8, 15.5))), haze=('F9B070', .0011),
           grass=('86B046', '9AC052'), mowing='rays', clay='C97452', clay_light='DB9668', scuff='CB8358',
           wall=('A84B3C', 'C0604A'), calm_wall='4E7A46', planks='E3A184', rail='cream', badges=('leaf', 'ball'), hedge='5E8F45', pole='sun',
           step_front='A5806E', step_top='D9BBA0', seat='8A4A3E', awning=('5E8F45', 'cream'),
@@ -137,8 +148,9 @@ PARKS = [
     Style('Snowcap', mountains, fence={7: (-47.5, 4, 86), 9: (0, 3.9, 123), 11: (47.5, 4, 86)},      # deep in the centre, short corners
           landmark_sound='Effect_OBJ_symbol_PineValleyPark', sun=(.80, .42, -.34), sky=('F0FAFF', '8FD0FA', '1F66CC'),
           lit=(.96, .98, 1.0), unlit=(.86, .93, 1.0),
-          hour=Hour(shade=(.66, .84, 1.2), stands=.8, hills=.25, floor='B4CDF2', mist=('F4FAFF', .45),      # cold clear light, blue shadows
-                    trees=(('pine', 25.0, -3.6, 16), ('pine', 21.2, -1.7, 11), ('pine', 24.3, 2.1, 14), ('pine', 28.8, -7.7, 15))), haze=('CFE6FF', .0005),
+          hour=Hour(shade=(.66, .84, 1.2), stands=.8, hills=.25, floor='B4CDF2', mist=('F4FAFF', .45), soft=1.0,      # cold clear light, blue shadows
+                    clouds=[[(-9, 10.2, 3.4), (-3.6, 10.9, 4.2), (2.2, 10.4, 4.4), (8, 10, 3.9), (13.5, 10.6, 3.2)], [(14, 40, 6), (22, 44, 8), (31, 41, 7)],
+                            [(-36, 74, 8), (-25, 79, 10), (-14, 76, 7)]]), haze=('CFE6FF', .0005),
           grass=('55B08A', '69C298'), mowing='steps', clay='C08A7C', clay_light='E6B898', scuff='D3A286', track='EEF6FF',
           wall=('5FA8E0', '3C74C0'), calm_wall='2F6A78', planks='8CC6F0', rail='white', badges=('snowflake', 'ball'), posts='B5714A', pole='coral',
           hedge='white',
@@ -150,9 +162,10 @@ PARKS = [
           fence={6: (-68.8, 2.9, 68.64), 7: (-52.4, 2.9, 94.5), 8: (-32.8, 2.9, 109.6), 10: (32.8, 2.9, 109.6), 11: (52.4, 2.9, 94.5), 12: (68.8, 2.9, 68.64)},
           landmark_sound='Effect_OBJ_symbol_LanternPlaza', sun=(-.62, .50, -.50), sky=('FF8A62', '6E3F98', '171448'),
           lit=(1.0, .92, .88), unlit=(.82, .74, 1.0),
-          hour=Hour(shade=(.50, .50, .84), stands=.75, hills=.3, least=.62, floor='2B2560', mist=('C8689A', .3), glowing=('FFF3B0', 'FFD97A', 'sun'), casts=False,
+          hour=Hour(shade=(.50, .50, .84), stands=.75, hills=.3, least=.62, floor='2B2560', mist=('C8689A', .3),
+                    glowing=('FFF3B0', 'FFD97A', 'sun', 'B87AA8', *PROMENADE, *LIT), casts=False,
                     lamps=((0, .8, 2.9, 3.4), (0, 20.5, 7.2, 2.6), (0, 34, 9, 4), (0, 48, 11, 6), (-30, 52, 14, 8), (30, 52, 14, 8), (0, 84, 16, 9), (-46, 84, 10, 7),
-                           (46, 84, 10, 7), *((134 * math.sin(a / 4), 45 + 113 * math.cos(a / 4), 9, 9) for a in range(-6, 7)))), haze=('9A56A4', .0008),
+                           (46, 84, 10, 7))), haze=('9A56A4', .0008),
           grass=('4DB08C', '63C69A'), mowing='spiral', clay='A8658F', clay_light='E29F9E', scuff='CB8891',
           wall=('6C3690', '41358C'), calm_wall='2C2768', rail='F48FD0', badges=('lantern', 'wheel'), pole='sun', lamps='FFF3B0', hedge='4B458F',
           step_front='5C4F9C', step_top='8C78C4', seat='7B3F9E', awning=('F48FD0', '7B3F9E'), rows=5,

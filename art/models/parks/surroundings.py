@@ -37,6 +37,31 @@ def fields(place, chance, colours, rings=(124, 134, 145, 157), arc=(0, 2 * math.
             angle += wide
 
 
+def winding(low, high, turns, arc, steps):
+    """a way between two distances, as (angle, distance)"""
+    middle, reach = (low + high) / 2, (high - low) / 2
+    return [(angle, middle + reach * math.sin(angle * turns + .7)) for angle in np.linspace(*arc, steps + 1)]
+
+
+def ribbon(place, way, half, colour, height=-.07):
+    """a road or a brook"""
+    place.section('Ground')
+    for (a, near), (b, far) in zip(way, way[1:]):
+        place.quad(around(a, near - half, height), around(a, near + half, height), around(b, far + half, height), around(b, far - half, height), colour, 1,
+                   UP)
+
+
+def paling(place, way, colour):
+    """a low fence: a rail on posts"""
+    place.section('Town')
+    for (a, near), (b, far) in zip(way, way[1:]):
+        start, end = around(a, near), around(b, far)
+        inwards = -vec(math.sin(a), 0, math.cos(a))
+        place.quad(start + UP * .9, end + UP * .9, end + UP * 1.3, start + UP * 1.3, colour, 1, inwards)
+        along = unit(end - start) * .22
+        place.quad(start, start + along, start + along + UP * 1.7, start + UP * 1.7, colour, [.6, .6, 1, 1], inwards)
+
+
 def sheep(place, chance, count, near, far, arc):
     place.section('Trees')
     for _ in range(count):
@@ -45,22 +70,22 @@ def sheep(place, chance, count, near, far, arc):
         place.blob(at + vec(chance.choice((-1.3, 1.3)), .9, -.3), (.45, .5, .4), 'ink', 5, half=True)
 
 
-def village(place, chance, count, near, far, arc, walls, roofs):
+def village(place, chance, count, near, far, arc, walls, roofs, height=lambda angle: 0.):
     """cottages that look at the park"""
     place.section('Town')
     for i in range(count):
         angle = arc[0] + (arc[1] - arc[0]) * (i + chance.uniform(.1, .9)) / count
-        at, wide, high = around(angle, chance.uniform(near, far)), chance.uniform(2.6, 3.8), chance.uniform(2.8, 4.2)
+        at, wide, high = around(angle, chance.uniform(near, far), height(angle)), chance.uniform(3.2, 4.6), chance.uniform(3.6, 5.2)
         house(place, at, wide, high, chance.choice(walls), chance.choice(roofs), chance, turn=angle)
 
 
-def parasols(place, chance, count, near, far, arc, colours):
-    """on the beach, each with a towel beside it"""
+def parasols(place, chance, count, near, far, arc, colours, stripes='white'):
+    """each with a towel beside it"""
     place.section('Trees')
     for _ in range(count):
         at, colour = around(chance.uniform(*arc), chance.uniform(near, far)), chance.choice(colours)
         place.shadow(at, 2.1, 2)
-        place.turned(at, [(2.3, 2.1, colour), (3.3, 0, colour)], 8, shade=[.8, 1], stripes='white')
+        place.turned(at, [(2.3, 2.1, colour), (3.3, 0, colour)], 8, shade=[.8, 1], stripes=stripes)
         place.box(at + UP * 1.2, (.09, 1.2, .09), 'white')
         place.flat([(at[0] + x, at[2] + z) for x, z in ((-2.8, -1.2), (-1.6, -1.2), (-1.6, 1.2), (-2.8, 1.2))], chance.choice(colours), -.05)
 

@@ -133,6 +133,27 @@ def pitchers(stage, folder):
     people(stage, folder, 'Pitcher', 'Stand', 6)
 
 
+def heads(stage, folder):
+    """faces from the front round to the side: all that films show of them"""
+    who, turns, cell = names('Batter', 'H_') + names('Pitcher', 'P_'), (0, 45, 70, 90, -45), 260
+    stage.set(sun=(.5, .72, .5))
+    sheet = Image.new('RGB', (cell * len(turns) * 3, cell * -(-len(who) // 3)))
+    for i, name in enumerate(who):
+        someone = person(stage, name, WORN[1:])
+        clip = 'Lobby_Idle' if name.startswith('H_') else 'Stand'
+        x, up, z = someone.body.file.placed(someone.clips.pose(clip, 0))['head'][:3, 3] * (1, 1, -1)
+        for column, turn in enumerate(turns):
+            stage.begin((.62, .86, .82, 1))
+            way = np.radians(turn)
+            middle = np.array([x, up + .24, z])
+            stage.look(middle + np.array([np.sin(way), -.06, np.cos(way)]) * 6, middle, 10)
+            stage.figure(someone, np.eye(4), clip, 0, 2)
+            w, h = stage.size
+            picture = stage.picture().convert('RGB').crop(((w - h) // 2, 0, (w + h) // 2, h)).resize((cell, cell), Image.LANCZOS)
+            sheet.paste(picture, ((i % 3 * len(turns) + column) * cell, i // 3 * cell))
+    sheet.save(f'{folder}/heads.png')
+
+
 def clips(stage, folder):
     """every clip in six moments, from where it is seen"""
     pippa = person(stage, 'H_Pippa')
@@ -194,7 +215,7 @@ def toys(stage, folder):
         sheet.save(f'{folder}/{sheet_name}.png')
 
 
-SHEETS = {'parks': parks, 'poses': poses, 'batters': batters, 'pitchers': pitchers, 'toys': toys, 'clips': clips, 'throws': throws,
+SHEETS = {'parks': parks, 'poses': poses, 'batters': batters, 'pitchers': pitchers, 'toys': toys, 'clips': clips, 'throws': throws, 'heads': heads,
           'plate': at_the_plate}
 
 if __name__ == '__main__':

@@ -5,7 +5,7 @@ import numpy as np
 
 from balls import sphere
 from fields import capsule, cut, ellipsoid, half_space, union, vec
-from gear import both
+from gear import both, brim
 from pieces import plate, soft, star, sticker, turned
 from treasure import TOY, placed
 
@@ -72,21 +72,19 @@ def big_glove():
     cuff = turned((0, .05, -.66), (0, 0, -1), [(-.04, .40, 'white'), (.0, .45, 'white'), (.16, .45, 'white'), (.20, .38, 'white'), (.20, 0, '2C86C9')], TOY, 9, 1., .62)
     ball = sphere('white', (0, -.22, .04), .34, 9, 5)
     seams = [sticker([(side * (.10 + .10 * abs(z) / .2), .04 + z) for z in (-.22, -.1, .1, .22)] + [(side * (.15 + .10 * abs(z) / .2), .04 + z) for z in (.22, .1, -.1, -.22)],
-                     lambda p: ellipsoid(p, (0, -.22, .04), .34), 'coral', TOY, lift=.012, rings=(1,)) for side in (1, -1)]
+                     lambda p: ellipsoid(p, (0, -.22, .04), .34), 'coral', TOY, lift=.03, rings=(1,)) for side in (1, -1)]
     return [soft(mitt, (-.85, -.45, -.90), (1.15, .45, 1.0), .05, 220, 'sky', TOY), cuff, *renamed([ball, *seams])]
 
 
 def big_helmet():
-    """1000 points: gold, with a star"""
-    def shell(p):
-        d = ellipsoid(p, (0, .04, -.10), (.78, .86, .80))
-        d = cut(d, half_space(p, (0, 0, -.20), (0, -.16, 1)), .05)
-        for side in (1, -1):
-            d = union(d, capsule(p, (side * .66, .14, -.15), (side * .66, .10, -.52), .17, .15), .08)
-        return d
-    peak = plate([(-.66, -.1), (.66, -.1), (.60, .30), (.34, .56), (0, .64), (-.34, .56), (-.60, .30)], (0, -.60, -.16), (0, -.18, 1), .09, 'coral', 'C2284F', TOY, up=(0, -1, 0))
-    mark = sticker([(x, z + .24) for x, z in star(.30, .48)], shell, 'white', TOY, lift=.03, rings=(1, .5))
-    return [soft(shell, (-.95, -.95, -.75), (.95, 1.0, .80), .055, 300, 'sun', TOY), *peak, mark]
+    """1000 points: a golden cap with a star. It is turned to the side, since its peak makes it a cap"""
+    bow = [(.0, 0, 'C2284F'), (-.04, .70, 'coral'), (-.02, .76, 'coral'), (.13, .765, 'sun'), (.36, .70, 'sun'), (.62, .50, 'sun'), (.76, .26, 'sun'), (.80, 0, 'sun')]
+    crown = turned((0, 0, -.32), (0, 0, 1), bow, TOY, 14)
+    button = turned((0, 0, .46), (0, 0, 1), [(0, .13, 'coral'), (.07, .11, 'coral'), (.10, 0, 'coral')], TOY, 7)
+    peak = brim('coral')
+    peak.points = (peak.points - vec(0, 0, 1.555)) * vec(2.3, 2.5, 1.7) + vec(0, 0, -.25)
+    mark = sticker([(x, z + .06) for x, z in star(.25, .48)], lambda p: ellipsoid(p, (0, 0, -.32), (.775, .775, .80)), 'white', TOY, lift=.03, rings=(1, .5))
+    return placed([*placed(renamed([crown, button, peak]), turn=62, roll=-6), mark], (-.2, 0, 0))
 
 
 def skill_frame():
