@@ -93,7 +93,7 @@ public static class InGamePlayLayout
         {
             Circle = picture.AddChild(new Image("Circle", "hit_circle")),
             BigCircle = picture.AddChild(new Image("BigCircle", "hit_circle_big")),
-            Bat = picture.AddChild(new Image("Bat", "hit_bat")),
+            Bat = picture.AddChild(new Image("Bat", "hit_bat") { Color = Palette.Tangerine }), // cream would be lost on clay
             CriticalBat = picture.AddChild(new Image("CriticalBat", "hit_bat_critical")),
             MissMark = screen.AddChild(new Image("Miss", "hit_miss")),
         });

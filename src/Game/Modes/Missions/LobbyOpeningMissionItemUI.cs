@@ -50,7 +50,7 @@ public sealed class LobbyOpeningMissionItemUI : Component
         Info.Show((SysMessageType)row.InfoId);
         Info.SetActive(IsBox || IsLarge);
         Reward.SetActive(!IsBox && state != MissionState.Rewarded);
-        RewardType.SpriteName = row.RewardItemType == (int)ItemKind.Cash ? "ico_dia" : "ico_gold";
+        RewardType.SpriteName = MissionLooks.PrizeOf(row);
         RewardCount.Show(row.RewardItemCount);
         StartBtn.SetActive(!IsBox && state == MissionState.Ing);
         ClearBtn.SetActive(state == MissionState.Cleared);

@@ -5,8 +5,6 @@ static class OpeningMissionLayout
     const int Missions = 5;
     const float MiddleY = -28, ArrowY = 72;
 
-    static readonly string[] pictures = ["q_homerun", "q_distance", "q_critical", "q_cycling", "q_predicted"];
-
     [Template(LobbyOpeningMissionUI.Path)]
     static SceneObject Build()
     {
@@ -47,7 +45,7 @@ static class OpeningMissionLayout
             Back = back,
             Seam = seam,
             Number = number,
-            Picture = isBox ? BoxPicture(item) : item.Sprite("Picture", pictures[place], 0, 0, 100, 100),
+            Picture = isBox ? BoxPicture(item) : item.Sprite("Picture", MissionLooks.SignOf(place + 1), 0, 0, 100, 100),
             TitleLbl = isBox
                 ? item.Label("Title", 0, 0, 180, Style.Lined(26), "", lines: 3)
                 : item.Label("Title", 0, 0, 186, Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.7f }, "", lines: 2),

@@ -45,7 +45,7 @@ static class LessonLayout
             Back = back,
             Tail = speech.Sprite("Tail", "bubble_tail_cream"),
             Coach = coach,
-            Words = speech.Label("Words", 0, 0, 400, Style.Message with { LineHeight = 1.3f }, "", TextAlign.Left, lines: 3),
+            Words = speech.Label("Words", 0, 0, 400, Style.Message with { LineHeight = 1.45f }, "", TextAlign.Left, lines: 3),
             Next = speech.Button("Next", 0, 0, ButtonLook.Main, SysMessageType.Common_Next, ButtonSize.S),
             Skip = speech.Button("Skip", 0, 0, ButtonLook.Plain, SysMessageType.Common_Skip, ButtonSize.S),
             Marks = [.. Enumerable.Range(0, 4).Select(i => speech.Sprite($"Mark{i}", "round_cream", 0, 0, 26, 26))],

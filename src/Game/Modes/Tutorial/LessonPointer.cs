@@ -95,7 +95,7 @@ public sealed class LessonPointer : Component
     /// <summary>From the lower corner, or at the window's foot from the upper one: the words stay free.</summary>
     void Tap()
     {
-        const float aside = -6, away = 22, tap = 8;
+        const float aside = 4, away = 24, tap = 8;
         var isFromAbove = Place.Y - away < LowestHand;
         var side = isFromAbove ? 1 : -1;
         var corner = new Vector3(Place.Z + aside, (isFromAbove ? Place.W : Place.Y) + side * away, 0);

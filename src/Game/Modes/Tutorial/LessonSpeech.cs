@@ -1,15 +1,18 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The coach's bubble. It stands beside what he speaks of: for batting, at the strike zone's open side.</summary>
+/// <summary>
+/// The coach with his bubble. In the lobby it points at what he speaks of. In play, where others stand about, it points at
+/// him: he looks over its edge, at the strike zone's open side.
+/// </summary>
 public sealed class LessonSpeech : Component
 {
     public const float Height = 122;
     const float Wide = 760, Narrow = 600, Slim = 480, WordsX = 142, AfterWords = 30, ButtonStep = 190;
     const float Edge = 24, Room = 52, TailOut = 9;
 
-    /// <summary>The coach looks out of the top of his bubble.</summary>
-    const float HeadRoom = 50;
+    /// <summary>The coach looks out of the top of his bubble, and in play stands on it.</summary>
+    const float SizeInPlay = 190, LobbyHeadRoom = 50;
 
     /// <summary>Between the bubble's middle and a button above it.</summary>
     const float AboveBubble = 120;
@@ -21,7 +24,10 @@ public sealed class LessonSpeech : Component
     const float HandRoom = 84;
 
     /// <summary>From the middle of the screen to a bubble beside the strike zone, and that bubble's height.</summary>
-    const float BesideZone = 172, ZoneY = -40;
+    const float BesideZone = 172, ZoneY = -150;
+
+    /// <summary>In play, from the bubble's end to the coach, and from him to the tail.</summary>
+    const float CoachX = 116, TailX = 88;
 
     Lesson? lesson;
 
@@ -37,6 +43,11 @@ public sealed class LessonSpeech : Component
 
     public bool IsInPlay { get; set; }
 
+    float HeadRoom => IsInPlay ? SizeInPlay : LobbyHeadRoom;
+
+    /// <summary>The side that the batter leaves free.</summary>
+    static int OpenSide => Match.MyInfo.Batter is { IsRightHanded: false } ? -1 : 1;
+
     /// <param name="place">Of what the lesson is about.</param>
     public void Show(Lesson next, Vector4 place)
     {
@@ -48,19 +59,21 @@ public sealed class LessonSpeech : Component
         var isSlim = !IsInPlay && Words.Fits; // so there is room for it beside more things
         Back.Width = !isTry && buttons > 0 ? Wide : isSlim ? Slim : Narrow;
         var left = -Back.Width / 2;
-        Coach.LocalPosition = new(left + 74, 18, 0);
-        Words.LocalPosition = new(left + WordsX, 0, 0);
-        Words.Width = Back.Width - WordsX - buttons * ButtonStep - AfterWords;
+        var wordsX = IsInPlay ? AfterWords + 6 : WordsX;
+        Words.LocalPosition = new(left + wordsX, 0, 0);
+        Words.Width = Back.Width - wordsX - buttons * ButtonStep - AfterWords;
+        PlaceCoach(left);
         Next.SetActive(next.Next is not null);
+        Next.Caption.Show(isTry ? SysMessageType.Practice_Again : SysMessageType.Common_Next); // whoever may skip it chooses
         Skip.SetActive(next.Skip is not null);
         Next.LocalPosition = new(-left - 108, 0, 0);
         Skip.LocalPosition = isTry
-            ? new(-left - 108, AboveBubble, 0)
+            ? new(OpenSide * (-left - 108), AboveBubble, 0)
             : new(-left - 108 - (next.Next is null ? 0 : ButtonStep), 0, 0);
         for (var i = 0; i < Marks.Length; i++)
         {
             Marks[i].SetActive(next.Part > 0);
-            Marks[i].LocalPosition = new(left + WordsX + 14 + i * 30, Height / 2 + 20, 0);
+            Marks[i].LocalPosition = new((i - (Marks.Length - 1) / 2f) * 32, -Height / 2, 0); // on the edge, as pages have them
             Marks[i].SpriteName = i < next.Part ? "round_sun" : "round_cream";
         }
         Follow(place);
@@ -71,12 +84,12 @@ public sealed class LessonSpeech : Component
     {
         var (halfWidth, halfHeight) = (UIManager.Instance.CUSTOM_WIDTH / 2f - Edge, UIManager.Instance.CustomHeight / 2 - Edge);
         var (width, half) = (Back.Width, Back.Width / 2);
-        var open = Match.MyInfo.Batter is { IsRightHanded: false } ? -1 : 1;
+        var open = OpenSide;
         var isAtZone = IsInPlay && lesson?.Thing is null && BesideZone + width <= halfWidth;
-        var middle = isAtZone ? new(0, ZoneY) : new Vector2((place.X + place.Z) / 2, (place.Y + place.W) / 2);
-        Tail.SetActive(isAtZone || lesson?.Thing is not null);
+        var middle = new Vector2((place.X + place.Z) / 2, (place.Y + place.W) / 2);
+        Tail.SetActive(IsInPlay || lesson?.Thing is not null);
         if (isAtZone)
-            PointAside(open * (BesideZone + half), -open);
+            Put(open * (BesideZone + half), ZoneY);
         else if (IsInPlay && lesson?.Thing is null)
             Put(open * (halfWidth - half), -halfHeight + Height / 2);
         else if (lesson?.Thing is null)
@@ -96,6 +109,8 @@ public sealed class LessonSpeech : Component
         void PointAside(float x, int side)
         {
             Put(x, middle.Y);
+            if (IsInPlay)
+                return;
             var y = Math.Clamp(middle.Y - Owner.LocalPosition.Y, -Height / 2 + 40, Height / 2 - 40);
             Tail.LocalPosition = new(side * (half + TailOut), y, 0);
             Tail.LocalEuler = new(0, 0, side * 90);
@@ -104,6 +119,8 @@ public sealed class LessonSpeech : Component
         void PointUpright(float y, int side)
         {
             Put(middle.X, y);
+            if (IsInPlay)
+                return;
             var x = Math.Clamp(middle.X - Owner.LocalPosition.X, -half + 60, half - 60);
             Tail.LocalPosition = new(x, side * (Height / 2 + TailOut), 0);
             Tail.LocalEuler = new(0, 0, side < 0 ? 0 : 180);
@@ -112,5 +129,19 @@ public sealed class LessonSpeech : Component
         void Put(float x, float y) => Owner.LocalPosition = new(
             Math.Clamp(x, -halfWidth + half, halfWidth - half),
             Math.Clamp(y, -halfHeight + Height / 2, halfHeight - Height / 2 - HeadRoom), 0);
+    }
+
+    void PlaceCoach(float left)
+    {
+        if (!IsInPlay)
+        {
+            Coach.LocalPosition = new(left + 74, 18, 0);
+            return;
+        }
+        var x = OpenSide * (left + CoachX);
+        Coach.Size = new(SizeInPlay);
+        Coach.LocalPosition = new(x, (Height + SizeInPlay) / 2 - 2, 0);
+        Tail.LocalPosition = new(x + (OpenSide * TailX), (Height / 2) + TailOut, 0);
+        Tail.LocalEuler = new(0, 0, 180);
     }
 }

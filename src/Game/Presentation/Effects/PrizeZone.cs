@@ -4,7 +4,7 @@ using Engine;
 /// <summary>The next home run's prize: a sign on a post over the announced third, which turns a little in the wind.</summary>
 public sealed class PrizeSign : Visual
 {
-    const float Size = 6.5f, Raised = 3.2f, PostWidth = 0.35f, PostLength = 9;
+    const float Size = 5.8f, Raised = 3.2f, PostWidth = 0.35f, PostLength = 9;
     const float Sway = 0.75f, SwaysPerSecond = 0.22f;
 
     protected override void DrawInto(View view, Camera camera)

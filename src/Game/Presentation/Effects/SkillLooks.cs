@@ -11,7 +11,7 @@ static class SkillLooks
         [SkillGraphicEffect.Eff_PointShield] = ("feather", Palette.Sky),
         [SkillGraphicEffect.Eff_PointArmor] = ("cloud_piece", Palette.Stone),
         [SkillGraphicEffect.Eff_ComboBlock] = ("confetti_curl", Palette.Coral), // a red thread
-        [SkillGraphicEffect.Eff_PHRCharger] = ("bolt_piece", Palette.Mint),
+        [SkillGraphicEffect.Eff_PHRCharger] = ("bolt_piece", Color.White),
         [SkillGraphicEffect.Eff_Prophecy] = ("confetti_curl", Palette.Sun),
         [SkillGraphicEffect.Eff_HitMark] = ("target_piece", Color.White),
         [SkillGraphicEffect.Eff_DirectCompetition] = ("spark", Palette.Coral),

@@ -10,7 +10,7 @@ public sealed class SkillSign : Visual
     const float Sway = 0.06f, SwaysPerSecond = 0.5f;
     const float PopTime = 0.25f, FlightBegins = 0.9f, FlightTime = 0.45f;
 
-    const float FirstSize = 0.3f;
+    const float FirstSize = 0.2f;
 
     /// <summary>The tail's share of the badge, and how far its middle is from the badge's.</summary>
     const float TailWidth = 0.34f, TailHeight = 0.22f, TailPlace = 0.56f;
@@ -60,16 +60,16 @@ public sealed class SkillSign : Visual
 /// <summary>Where a sign stands, for a batter on the left, how far from it the next one there, and what they point at.</summary>
 readonly record struct SignPlace(Vector3 Place, float Size, Vector3 Next, Vector3 Target)
 {
-    /// <summary>Between the batter's cap and the pitcher, clear of both.</summary>
-    public static readonly SignPlace Batter = new(new(-0.27f, 1.54f, 0), 0.24f, new(0, -0.27f, 0), new(-1, 1.4f, 0));
+    /// <summary>At the batter's shoulder: above it, no two hats are equally high.</summary>
+    public static readonly SignPlace Batter = new(new(-0.58f, 1.1f, 0), 0.14f, new(0, -0.17f, 0), new(-1, 1.1f, 0));
 
     static readonly SignPlace pitcher = new(
-        new(1.5f, 2, BallPark.MoundDistance), 1.3f, new(1.5f, 0, 0), new(0, 1.2f, BallPark.MoundDistance));
+        new(0.98f, 2.1f, BallPark.MoundDistance), 0.7f, new(0.8f, 0, 0), new(0, 1.6f, BallPark.MoundDistance));
 
     static readonly SignPlace zone = new(
-        new(StrikeZoneArea.Standard.Width / 2 + 0.2f, 1.12f, 0), 0.24f, new(0, -0.27f, 0), StrikeZoneArea.Standard.Center);
+        new(StrikeZoneArea.Standard.Width / 2 + 0.13f, 1.12f, 0), 0.14f, new(0, -0.17f, 0), StrikeZoneArea.Standard.Center);
 
-    static readonly SignPlace fence = new(new(11, 12, 113), 7, new(7.5f, 0, 0), new(11, 0, 113));
+    static readonly SignPlace fence = new(new(11, 7.5f, 113), 4.4f, new(4.8f, 0, 0), new(11, 0, 113));
 
     /// <summary>
     /// At the pitcher, the strike zone, the fence or the batter, whichever a skill changes; none for skills that nobody can miss.

@@ -10,14 +10,11 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     /// <summary>How far from the middle the words stand, on the side that the batter leaves open.</summary>
     const float OpenSideX = 410;
 
-    /// <summary>From there to the middle between the strike zone and the rival's window.</summary>
+    /// <summary>From there to the middle between the strike zone and the rival's window, where words are read.</summary>
     const float JudgeX = -74;
 
-    /// <summary>Left ends of the lines that explain points, from the middle of the open side.</summary>
-    const float ScoreTextsX = -238, ScoreTextsLeftX = -104;
-
-    /// <summary>How far a result stands aside of the batter, who rejoices beside it.</summary>
-    const float ResultX = 130;
+    /// <summary>The middle of what the batter, who rejoices beside a result, leaves free.</summary>
+    const float ResultX = 290;
 
     /// <summary>The boost bar's middle from its corner: beside the rival's window, or right of the round buttons.</summary>
     const float BoosterX = 42 + BoosterUI.Width / 2, BoosterLeftX = 268 + BoosterUI.Width / 2;
@@ -257,11 +254,10 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
             part.SetParent(isRightOpen ? Right : Left, keepWorldPlace: false);
             part.LocalPosition = part.LocalPosition with { X = -side * MathF.Abs(part.LocalPosition.X) };
         }
-        HitJudge.Owner.LocalPosition = HitJudge.Owner.LocalPosition with { X = side * JudgeX };
+        foreach (var words in (SceneObject[])[HitJudge.Owner, UiScoreTexts.Owner])
+            words.LocalPosition = words.LocalPosition with { X = side * JudgeX };
         ChallengeResult?.Owner.LocalPosition = new(side * ResultX, 0, 0);
         PracticeResult?.Owner.LocalPosition = new(side * ResultX, 0, 0);
-        var lines = UiScoreTexts.Owner;
-        lines.LocalPosition = lines.LocalPosition with { X = isRightOpen ? ScoreTextsX : ScoreTextsLeftX };
         var bar = Booster.Owner;
         bar.SetParent(isRightOpen ? BottomRight : BottomLeft, keepWorldPlace: false);
         bar.LocalPosition = bar.LocalPosition with { X = isRightOpen ? -BoosterX : BoosterLeftX };

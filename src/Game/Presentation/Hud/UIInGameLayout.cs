@@ -126,10 +126,10 @@ static class UIInGameLayout
         });
     }
 
-    /// <summary>High in the sky: below it is what the ball has struck.</summary>
+    /// <summary>High in the sky, right under clock and plates: below it is what the ball has struck.</summary>
     static BallScorePanel BallScore(SceneObject center)
     {
-        var panel = center.Group("BallScore", 0, 262);
+        var panel = center.Group("BallScore", 0, 240);
         return panel.Attach(new BallScorePanel
         {
             Banner = panel.Label("Banner", 0, 0, 900, Style.Cheer),
@@ -144,9 +144,10 @@ static class UIInGameLayout
     static BallFitUI BallFeet(SceneObject center)
     {
         var place = center.Group("BallFeet");
-        var number = place.AddChild(new UINumber("Feet", -2) { Align = NUMBER_ALIGN.RIGHT, LocalScale = new Vector3(0.55f) });
-        place.Label("Unit", 4, -5, 60, Style.Lined(24), "ft", TextAlign.Left);
-        return place.Attach(new BallFitUI { FtNumber = number });
+        return place.Attach(new BallFitUI
+        {
+            Feet = place.Framed("Feet", 0, 0, 80, 40, "chip_night", 140, 32, Style.Heavy(25, Palette.Sun)),
+        });
     }
 
     static BoosterUI Booster(SceneObject bottomRight)
@@ -172,10 +173,12 @@ static class UIInGameLayout
     /// <summary>Between the strike zone and the rival's window, over nothing but grass and clay.</summary>
     static UIScoreTexts ScoreTexts(SceneObject openSide)
     {
-        var place = openSide.Group("ScoreTexts", 0, -346);
-        var lines = Enumerable.Range(0, 8).Select(i => place.Label(
-            $"{i}", 0, 0, 356, Style.Lined(24) with { SmallestShare = 0.7f }, "", TextAlign.Left));
-        return place.Attach(new UIScoreTexts { PoolTexts = [.. lines.Select(Hidden)] });
+        var place = openSide.Group("ScoreTexts", 0, -326);
+        var style = Style.Heavy(21, Color.White) with { SmallestShare = 0.7f };
+        Label[] lines = [.. Enumerable.Range(0, 8).Select(i => place.Framed($"{i}", 0, 0, 0, 40, "chip_night", 320, 36, style))];
+        foreach (var line in lines)
+            line.Parent!.Hide();
+        return place.Attach(new UIScoreTexts { PoolTexts = [.. lines] });
     }
 
     static OpponentView OpponentView(SceneObject right)

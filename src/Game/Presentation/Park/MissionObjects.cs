@@ -18,9 +18,9 @@ public static class MissionObjects
     /// <summary>How near a ball has to come: a good hit strikes some of them on its way.</summary>
     const float Reach = 1.5f;
 
-    static readonly Prize bat = new("Bat", HittingColliderType.ScoreObj500, Largest: 0.8f, AtRest: 0);
-    static readonly Prize glove = new("Glove", HittingColliderType.ScoreObj800, Largest: 0.8f, AtRest: 0);
-    static readonly Prize helmet = new("Helmet", HittingColliderType.ScoreObj1000, Largest: 1.25f, AtRest: 1);
+    static readonly Prize bat = new("Bat", HittingColliderType.ScoreObj500, Whole: 0.95f);
+    static readonly Prize glove = new("Glove", HittingColliderType.ScoreObj800, Whole: 0.95f);
+    static readonly Prize helmet = new("Helmet", HittingColliderType.ScoreObj1000, Whole: 1.25f);
 
     /// <summary>What pays least comes most often.</summary>
     static readonly Prize[] kinds = [helmet, glove, glove, bat, bat, bat];
@@ -37,7 +37,7 @@ public static class MissionObjects
             var model = FigureModels.Find("Model/Mission/Mission_" + kind.Name);
             var thing = root.AddChild(new SceneObject(model.Name) { LocalPosition = place, LocalScale = new Vector3(Size) });
             thing.LookAt(Vector3.Zero);
-            thing.Attach(new Toy { Model = model, Largest = kind.Largest, AtRest = kind.AtRest, IsDear = kind == helmet });
+            thing.Attach(new Toy { Model = model, Whole = kind.Whole, IsDear = kind == helmet });
             thing.Attach(new HittingCollider
             {
                 Trigger = thing.Attach(new Trigger { Extent = new Vector3(Reach) }),
@@ -72,6 +72,6 @@ public static class MissionObjects
         float Between(float least, float most) => least + (most - least) * random.NextSingle();
     }
 
-    /// <param name="AtRest">The share of its size in which it waits for a ball: all of them at once would be a swarm.</param>
-    public sealed record Prize(string Name, HittingColliderType Type, float Largest, float AtRest);
+    /// <param name="Whole">The size in which it is seen.</param>
+    public sealed record Prize(string Name, HittingColliderType Type, float Whole);
 }

@@ -2,8 +2,7 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Shows a toy in the air. Only its picture swells and turns: what strikes it meets it as it hangs. One that rests is drawn like
-/// the park behind it, once for many frames.
+/// Shows a toy in the air. Only its picture swells and turns: what strikes it meets it as it hangs.
 /// </summary>
 public sealed class Toy : Visual
 {
@@ -11,16 +10,13 @@ public sealed class Toy : Visual
 
     public required Model Model { get; init; }
 
-    /// <summary>Its size when a ball comes near.</summary>
-    public required float Largest { get; init; }
+    /// <summary>Its whole size.</summary>
+    public required float Whole { get; init; }
 
-    /// <summary>The share of it that is seen while none does.</summary>
-    public required float AtRest { get; init; }
-
-    /// <summary>It pays most: an ink line and a slow sway make it the one to aim at.</summary>
+    /// <summary>It pays most.</summary>
     public bool IsDear { get; init; }
 
-    /// <summary>Share of its whole size.</summary>
+    /// <summary>Share of its whole size; far away it may be more.</summary>
     public float Size { get; set; } = 1;
 
     /// <summary>About its upright axis, in radians.</summary>
@@ -30,7 +26,7 @@ public sealed class Toy : Visual
     {
         if (Size <= 0)
             return;
-        var place = Matrix4x4.CreateScale(Largest * Size) * Matrix4x4.CreateRotationY(Turn) * Owner.WorldMatrix;
+        var place = Matrix4x4.CreateScale(Whole * Size) * Matrix4x4.CreateRotationY(Turn) * Owner.WorldMatrix;
         foreach (var mesh in Model.Meshes)
         {
             ref var draw = ref view.AddMesh(); // equal meshes are drawn together
@@ -40,7 +36,7 @@ public sealed class Toy : Visual
                 Place = place,
                 Shading = Shading.Baked,
                 Tint = Color.White,
-                Outline = IsDear && !mesh.IsPrint ? Line : 0,
+                Outline = mesh.IsPrint ? 0 : Line,
                 ShadowGround = float.NaN,
             };
         }

@@ -2,38 +2,43 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Hides toys while a film plays, and lets those that pay most pop up afterwards, the near ones first. When a ball flies, the
-/// toys around it come out, and all others step back: so one sees what it is about to strike. All make room for what the player
-/// has to see, the pitcher and then the ball. They can be struck all the same.
+/// Shows of all the toys only those that matter now. Who waits at the plate sees a few to aim at, which stand apart from each
+/// other and from all that the player has to watch. When a ball flies, those around it come out: so one sees what it is about to
+/// strike. All the others can be struck just the same.
 /// </summary>
 public sealed class ToyDance : Component
 {
     const float PopTime = 0.35f, PerSecond = 90;
-    const float Turn = 0.6f, TurnTime = 4.5f;
 
-    /// <summary>Half the width and the height of the pitcher mid-throw, and of half a toy beside the pitcher.</summary>
-    const float PitcherWidth = 2.2f, PitcherHeight = 4.2f;
+    /// <summary>Radians by which they turn their better side to the player, and sway about it.</summary>
+    const float Aside = -0.75f, Sway = 0.3f, SwayTime = 4.5f;
 
-    /// <summary>Share of the picture at either side that belongs to the batter or to the icons of the skills.</summary>
-    const float Edge = 0.11f;
+    /// <summary>Share of its size for each metre from the eye: a far toy is seen as large as a near one.</summary>
+    const float SizePerMetre = 0.0155f;
 
-    /// <summary>Metres from the camera within which they are gone, and beyond which they are whole.</summary>
-    const float Gone = 14, Whole = 34;
+    /// <summary>Metres from a flying ball within which they come out; the dearest are worth a longer look.</summary>
+    const float Near = 11, DearNear = 16;
 
-    /// <summary>The same beside the line of sight to the ball, for each metre from the camera.</summary>
-    const float GoneBeside = 0.05f, WholeBeside = 0.11f;
+    /// <summary>Metres from the camera within which one would fill the picture.</summary>
+    const float TooClose = 22;
+
+    /// <summary>For each metre from the camera, how far beside the line of sight to the ball it covers nothing.</summary>
+    const float BesideSight = 0.08f;
 
     /// <summary>Metres before the ball in which a toy stays: one wants to see what is struck.</summary>
     const float Struck = 5;
 
-    /// <summary>Metres from a flying ball within which toys are whole, and how much farther they are gone.</summary>
-    const float Near = 9, DearNear = 20, Aside = 5;
+    /// <summary>Shares of the picture between which neither the display's plates nor the timing gauge cut them.</summary>
+    const float Floor = 0.2f, Ceiling = 0.82f;
 
     /// <summary>Shares of a toy's size in a second.</summary>
     const float ComeOut = 5;
 
+    readonly ToyChoice choice = new();
+
     Toy[] toys = [];
     float[] outs = [];
+    bool isWaiting;
     float sinceFilm;
 
     public required Func<bool> IsFilmPlaying { get; init; }
@@ -43,7 +48,7 @@ public sealed class ToyDance : Component
     protected override void OnStarted()
     {
         toys = [.. Owner.Children.Select(static thing => thing.Get<Toy>()).OfType<Toy>()];
-        outs = [.. toys.Select(static toy => toy.AtRest)];
+        outs = new float[toys.Length];
     }
 
     protected override void OnLateFrame()
@@ -51,35 +56,49 @@ public sealed class ToyDance : Component
         sinceFilm = IsFilmPlaying() ? 0 : sinceFilm + App.Time.Delta;
         if (App.Cameras.Main is not { } camera)
             return;
-        var eye = camera.Owner.Position;
-        var ball = FlyingBall(isWatchedFromPlate: eye.Z < 0)?.CurrentPosition;
+        var isAtPlate = camera.Owner.Position.Z < 0;
+        var ball = FlyingBall(isAtPlate)?.CurrentPosition;
+        var hasWaited = isWaiting;
+        isWaiting = isAtPlate && ball is null;
+        if (isWaiting && !hasWaited)
+            choice.Choose(toys, isRightOpen: Match.MyInfo.Batter is not { IsRightHanded: false });
         var step = ComeOut * App.Time.Delta;
         for (var i = 0; i < toys.Length; i++)
         {
             var toy = toys[i];
             if (!toy.Alive())
                 continue;
-            var place = toy.Owner.LocalPosition;
-            outs[i] += Math.Clamp(ShareOf(toy, ball) - outs[i], -step, step);
+            var isOut = isWaiting ? choice.Has(toy) : ball is { } place && IsOut(toy, camera, place);
+            outs[i] = Math.Clamp(outs[i] + (isOut ? step : -step), 0, 1);
+            toy.Size = 0;
             if (outs[i] <= 0)
-            {
-                toy.Size = 0; // as most are, most of the time
-                continue;
-            }
-            var pop = Ease.BackOut(Math.Clamp((sinceFilm - (place.Z / PerSecond)) / PopTime, 0, 1));
-            toy.Size = pop * outs[i] * (eye.Z < 0 && IsAtEdge(camera, place) ? 0 : Room(eye, place, ball));
-            if (toy.IsDear)
-                toy.Turn = Turn * MathF.Sin(((sinceFilm / TurnTime) + (i * 0.13f)) * MathF.Tau);
+                continue; // as most are, most of the time
+            toy.Size = outs[i] * Pop(toy) * SizePerMetre * Vector3.Distance(camera.Owner.Position, toy.Owner.LocalPosition);
+            toy.Turn = Aside + (Sway * MathF.Sin(((sinceFilm / SwayTime) + (i * 0.13f)) * MathF.Tau));
         }
     }
 
-    static float ShareOf(Toy toy, Vector3? ball)
+    static bool IsOut(Toy toy, Camera camera, Vector3 ball)
     {
-        if (ball is not { } place)
-            return toy.AtRest;
-        var near = toy.IsDear ? DearNear : Near;
-        return 1 - Between(near, near + Aside, Vector3.Distance(place, toy.Owner.LocalPosition));
+        var (eye, place) = (camera.Owner.Position, toy.Owner.LocalPosition);
+        return Vector3.Distance(place, ball) < (toy.IsDear ? DearNear : Near)
+            && Vector3.Distance(place, eye) > TooClose
+            && camera.ToScreen(place).Y is > Floor and < Ceiling
+            && !IsBefore(ball, eye, place);
     }
+
+    /// <summary>It would cover the ball.</summary>
+    static bool IsBefore(Vector3 ball, Vector3 eye, Vector3 place)
+    {
+        var way = place - eye;
+        var sight = Vector3.Normalize(ball - eye);
+        var along = Vector3.Dot(way, sight);
+        return along > 0 && along < Vector3.Distance(ball, eye) - Struck
+            && (way - (sight * along)).Length() < BesideSight * along;
+    }
+
+    /// <summary>After a film they come one after another, the near ones first.</summary>
+    float Pop(Toy toy) => Ease.BackOut(Math.Clamp((sinceFilm - (toy.Owner.LocalPosition.Z / PerSecond)) / PopTime, 0, 1));
 
     /// <summary>Who stands at the plate again looks for the next ball, while the last one may still roll.</summary>
     HittingBall? FlyingBall(bool isWatchedFromPlate)
@@ -90,32 +109,5 @@ public sealed class ToyDance : Component
                 return ball;
         }
         return null;
-    }
-
-    /// <summary>Share of its size that a toy may take where it hangs.</summary>
-    static float Room(Vector3 eye, Vector3 place, Vector3? ball)
-    {
-        if (eye.Z < 0 && IsAtPitcher(eye, place))
-            return 0;
-        var way = place - eye;
-        var room = Between(Gone, Whole, way.Length());
-        if (ball is not { } target)
-            return room;
-        var sight = Vector3.Normalize(target - eye);
-        var along = Vector3.Dot(way, sight);
-        return along <= 0 || along > Vector3.Distance(target, eye) - Struck
-            ? room
-            : MathF.Min(room, Between(GoneBeside, WholeBeside, (way - (sight * along)).Length() / along));
-    }
-
-    static float Between(float none, float all, float value) => Math.Clamp((value - none) / (all - none), 0, 1);
-
-    static bool IsAtEdge(Camera camera, Vector3 place) => camera.ToScreen(place).X is < Edge or > 1 - Edge;
-
-    /// <summary>Seen from the plate, it covers the pitcher or shows behind.</summary>
-    static bool IsAtPitcher(Vector3 eye, Vector3 place)
-    {
-        var beside = eye + ((place - eye) * ((BallPark.MoundDistance - eye.Z) / (place.Z - eye.Z)));
-        return MathF.Abs(beside.X) < PitcherWidth && beside.Y < PitcherHeight;
     }
 }

@@ -12,13 +12,17 @@ public class MissionObjectTests
         Assert.DoesNotContain(places, place => place.Z < 18.44f && place.Y < 7);
     }
 
-    [Fact]
-    public void ToysWaitForTheFilmAndForTheBallAndMakeRoomForWhatCounts()
+    /// <summary>Hundreds hang in the park, but only those are seen that a player may aim at, or is about to strike.</summary>
+    [Theory]
+    [InlineData("Pippa", 1)]
+    [InlineData("June", -1)]
+    public void OnlyToysThatMatterAreSeenAndNoneHidesAnother(string batter, int openSide)
     {
         using var match = new Rehearsal(GameMode.Single);
+        StagedDuel.LogIn(batter, GameMode.Single);
         var isFilm = true;
-        var eye = new SceneObject("Eye") { LocalPosition = new(0, 1.3f, -4) };
-        eye.Attach(new Camera { FieldOfView = 45 });
+        var eye = new SceneObject("Eye") { LocalPosition = BattingView.Eye };
+        eye.Attach(new Camera { FieldOfView = 80 }); // it does not follow the ball
         match.App.Scenes.Enter(eye);
         var balls = match.Controller.HittingBallMgr;
         balls.Init();
@@ -28,35 +32,26 @@ public class MissionObjectTests
         var toys = things.Children.Select(static thing => thing.Get<Toy>()!).ToArray();
 
         match.App.Run(seconds: 0.5f);
-        Assert.All(toys, static toy => Assert.Equal(0, toy.Size));
+        Assert.Empty(Seen());
 
         isFilm = false;
         match.App.Run(seconds: 2);
-        Assert.DoesNotContain(toys, toy => toy.Size > 0 && IsBeside(new(0, 1.5f, BallPark.MoundDistance), toy, degrees: 4));
-        Assert.All(toys, static toy => Assert.True(toy.IsDear || toy.Size == 0));
-        Assert.True(toys.Count(static toy => toy.Size == 1) > 50);
+        var seen = Seen();
+        var places = seen.Select(static toy => BattingView.ToScreen(toy.Owner.Position)).ToArray();
+        Assert.InRange(seen.Length, 4, 8);
+        Assert.Contains(seen, static toy => toy.IsDear);
+        Assert.All(places, place => Assert.True(place.X * openSide > -0.5f && place.Y < 0.95f));
+        for (var i = 0; i < places.Length; i++)
+            Assert.All(places[(i + 1)..], other => Assert.True(Vector2.Distance(other, places[i]) > 0.2f));
 
-        foreach (var place in new Vector3[] { new(0, 25, 40), new(0, 20, 90) }) // what was hidden is seen again
+        var ball = balls.SetBall(new() { BMy = true, AngX = 90, AngY = 30, V = 45, StPos = new(0, 0.8f, 0.5f) });
+        foreach (var distance in new[] { 50, 80 })
         {
-            eye.LocalPosition = place;
-            match.App.Run(seconds: 0.05f);
-            Assert.DoesNotContain(toys, toy => toy.Size > 0 && Vector3.Distance(toy.Owner.Position, place) < 12);
-            Assert.All(toys, toy => Assert.True(
-                toy.Size == (toy.IsDear ? 1 : 0) || Vector3.Distance(toy.Owner.Position, place) < 36));
+            Assert.True(match.App.RunUntil(() => ball.CurrentPosition.Z > distance, atMost: 5));
+            Assert.NotEmpty(Seen());
+            Assert.All(Seen(), toy => Assert.InRange(Vector3.Distance(toy.Owner.Position, ball.CurrentPosition), 0, 30));
         }
 
-        eye.LocalPosition = new(0, 1.3f, -4);
-        var ball = balls.SetBall(new() { BMy = true, AngX = 90, AngY = 30, V = 45, StPos = new(0, 0.8f, 0.5f) });
-        Assert.True(match.App.RunUntil(() => ball.CurrentPosition.Z > 50, atMost: 5));
-        Assert.Contains(toys, toy => toy is { IsDear: false, Size: > 0 } && toy.Alive());
-        Assert.All(toys, toy => Assert.True(
-            toy.IsDear || toy.Size == 0 || !toy.Alive() || Vector3.Distance(toy.Owner.Position, ball.CurrentPosition) < 45));
-        Assert.True(match.App.RunUntil(() => ball.CurrentPosition.Z > 80, atMost: 5));
-        Assert.DoesNotContain(toys, toy => toy.Alive() && toy.Size > 0 && toy.Owner.Position.Z < 70
-            && IsBeside(ball.CurrentPosition, toy, degrees: 2));
-
-        bool IsBeside(Vector3 place, Toy toy, float degrees) =>
-            Vector3.Dot(Vector3.Normalize(place - eye.Position), Vector3.Normalize(toy.Owner.Position - eye.Position))
-            > MathF.Cos(degrees * Angles.ToRadians);
+        Toy[] Seen() => [.. toys.Where(static toy => toy.Alive() && toy.Size > 0)];
     }
 }

@@ -11,7 +11,7 @@ public sealed class BallFitUI : Component
     HittingBall? ball;
     int currentFt;
 
-    public required UINumber FtNumber { get; init; }
+    public required Label Feet { get; init; }
 
     Widget Panel => (Widget)Owner;
 
@@ -55,7 +55,9 @@ public sealed class BallFitUI : Component
         if (feet < LeastFeet || feet == currentFt)
             return;
         currentFt = feet;
-        FtNumber.SetView(feet);
+        Span<char> text = stackalloc char[12];
+        if (text.TryWrite($"{feet} ft", out var length))
+            Feet.SetText(text[..length]);
         Panel.Alpha = 1;
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 /// <summary>Panels that only some modes show.</summary>
@@ -6,17 +7,29 @@ static class ModeLayouts
     [Template("UI/Prefabs/InGame/UIOpeningMission")]
     static SceneObject BuildMission()
     {
+        const float width = UIOpeningMission.Width;
         var panel = new Panel("UIOpeningMission", depth: 30);
         var card = panel.Group("Card");
-        var back = card.Frame("Back", 0, 0, UIOpeningMission.Width, 0, hasSeam: false);
+        var back = card.Frame("Back", 0, 0, width, 0);
+        var rays = card.Sprite("Rays", "burst_outer", 0, -112, 196, 196);
+        rays.Color = Palette.Sun;
+        var prize = card.Group("Prize", 0, -348, width - 60, 50);
+        prize.Attach(new LineUp { Gap = 8 });
         card.Hide();
         panel.Attach(new UIOpeningMission
         {
             Card = card,
             Back = back,
-            NumSprite = card.Sprite("Number", "mission_num1", -UIOpeningMission.Width / 2, 0, 76, 76),
-            MissionTextLabel = card.Label("Text", 0, 0, UIOpeningMission.Width - 80, Style.Message, lines: 3),
-            OkBtn = card.Button("Ok", 0, -58, ButtonLook.Main, SysMessageType.Common_Confirm),
+            Rays = rays,
+            Sign = card.Sprite("Sign", "", 0, -112, 124, 124),
+            NumSprite = card.Sprite("Number", "", 0, 0, 76, 76),
+            NameLabel = card.Label("Name", 0, -214, width - 50, Style.HeadInk with { Size = 32, SmallestShare = 0.6f }),
+            MissionTextLabel = card.Label(
+                "Text", 0, -278, width - 60, Style.Message with { Size = 23, LineHeight = 1.3f, SmallestShare = 0.8f }, lines: 3),
+            Prize = prize,
+            PrizeType = prize.Sprite("Type", "", 0, 0, 46, 46),
+            PrizeCount = prize.Label("Count", 0, 0, 0, Style.Lined(30)),
+            OkBtn = card.Button("Ok", 0, -428, ButtonLook.Main, SysMessageType.Common_Confirm),
         });
         return panel;
     }
@@ -35,7 +48,7 @@ static class ModeLayouts
         {
             Score = score,
             ScoreNew = (Widget)record.Parent!,
-            Best = box.Label("Best", 0, 62, 440, Style.Label),
+            Best = box.Label("Best", 0, 54, 440, Style.Label),
             BtnAgain = box.Button("Again", 0, -38, ButtonLook.Main, SysMessageType.Practice_Again, ButtonSize.L),
             BtnLeave = box.Button("Leave", 0, -162, ButtonLook.Plain, SysMessageType.Match_Exit),
         });
@@ -88,8 +101,8 @@ static class ModeLayouts
         box.Hide();
         var back = box.Frame("Back", 0, 0, 600, 560);
         box.Ribbon("Title", 0, 280, 460, SysMessageType.Mode_ChallengeMode);
-        var score = box.Label("Score", 0, 168, 440, Style.Lined(62) with { LowerColor = Palette.Sun, Drop = 0.12f });
-        var record = box.Tag("New", 242, 230, 110, SysMessageType.Common_New);
+        var score = box.Label("Score", 0, 182, 440, Style.Lined(62) with { LowerColor = Palette.Sun, Drop = 0.12f });
+        var record = box.Tag("New", 0, 238, 110, SysMessageType.Common_New);
         var sum = box.Sprite("Sum", "white", 0, 0, 430, 4);
         sum.Color = Palette.Ink;
         panel.Attach(new UIChallengeResult
@@ -98,22 +111,29 @@ static class ModeLayouts
             Back = back,
             ScoreLb = score,
             ScoreNew = (Widget)record.Parent!,
-            Place = box.Framed("Place", 0, 96, 180, 42, "chip_night", 380, 50, Style.Heavy(24, Palette.Sun)),
+            Place = box.Framed("Place", 0, 90, 180, 42, "chip_night", 380, 50, Style.Heavy(24, Palette.Sun)),
             Sum = sum,
-            GoldLb = Row(box, "Gold", SysMessageType.Common_Gold),
-            BonusLb = Row(box, "Bonus", SysMessageType.Challenge_GoldBuff),
-            EarlierLb = Row(box, "Earlier", SysMessageType.Challenge_Earlier),
-            DailyGoldLb = Row(box, "Total", SysMessageType.Challenge_TotalScore),
+            Gold = Row(box, "Gold", SysMessageType.Common_Gold),
+            Bonus = Row(box, "Bonus", SysMessageType.Challenge_GoldBuff),
+            Earlier = Row(box, "Earlier", SysMessageType.Challenge_Earlier),
+            Total = Row(box, "Total", SysMessageType.Challenge_TotalScore),
             LeaveBtn = box.Button("Leave", 0, -186, ButtonLook.Main, SysMessageType.Match_Exit, ButtonSize.L),
         });
         return panel;
     }
 
-    static Label Row(SceneObject box, string name, SysMessageType word)
+    static GoldRow Row(SceneObject box, string name, SysMessageType word)
     {
         var row = box.Group(name);
-        row.Label("Word", -215, 0, 250, Style.Label, word, TextAlign.Left);
-        row.Sprite("Coin", "ico_gold", 62, 0, 40, 40);
-        return row.Label("Amount", 215, 0, 130, Style.Label, "", TextAlign.Right);
+        var amount = row.Group("Amount", 0, 0, 190, 44);
+        amount.Pivot = new Vector2(1, 0.5f);
+        amount.Attach(new LineUp { Gap = 8, Align = TextAlign.Right });
+        amount.Sprite("Coin", "ico_gold", 0, 0, 40, 40);
+        return row.Attach(new GoldRow
+        {
+            Word = row.Label("Word", 0, 0, 250, Style.Label, word, TextAlign.Left),
+            Place = amount,
+            Amount = amount.Label("Figures", 0, 0, 0, Style.Label),
+        });
     }
 }

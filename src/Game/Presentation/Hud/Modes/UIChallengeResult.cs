@@ -8,7 +8,13 @@ public sealed class UIChallengeResult : Component
     const float RowStep = 50, ButtonRoom = 86;
 
     /// <summary>The box's upper edge, and the first row.</summary>
-    const float TopY = 280, FirstRow = 44, FirstWithoutPlace = 80;
+    const float TopY = 280, FirstRow = 28, FirstWithoutPlace = 84;
+
+    /// <summary>Half of a row's width: one that stands alone holds together, several make columns.</summary>
+    const float HalfAlone = 112, HalfTogether = 212;
+
+    /// <summary>The mark of a new best score, from the end of the score, and at most from the box's middle.</summary>
+    const float NewAside = 44, NewAtMost = 250;
 
     bool isLeaving;
 
@@ -24,14 +30,14 @@ public sealed class UIChallengeResult : Component
 
     /// <summary>The line above the sum.</summary>
     public required Widget Sum { get; init; }
-    public required Label GoldLb { get; init; }
-    public required Label BonusLb { get; init; }
+    public required GoldRow Gold { get; init; }
+    public required GoldRow Bonus { get; init; }
 
     /// <summary>What the day's other runs have brought.</summary>
-    public required Label EarlierLb { get; init; }
+    public required GoldRow Earlier { get; init; }
 
     /// <summary>The sum of the rows above it.</summary>
-    public required Label DailyGoldLb { get; init; }
+    public required GoldRow Total { get; init; }
     public required Button LeaveBtn { get; init; }
 
     /// <summary>Goes back to the lobby. It gets what to call when that has failed, so that the player can try again.</summary>
@@ -46,12 +52,15 @@ public sealed class UIChallengeResult : Component
         Place.Show(SysMessageType.Challenge_Place, Common.GetRankingStr(place ?? 0));
         PlaceRows(hasBonus: bonus > 0, hasEarlier: Match.ChallengeGold > 0);
         Box.Appear(0.3f);
-        NumberCounter.Begin(ScoreLb, 0, score, CountTime);
         ScoreNew.SetActive(score > 0 && score >= Match.BestScore);
-        NumberCounter.Begin(GoldLb, 0, Match.PlayGold - bonus, CountTime, delay: Pause);
-        NumberCounter.Begin(BonusLb, 0, bonus, CountTime, "+{0:n0}", Pause * 2);
-        NumberCounter.Begin(EarlierLb, 0, Match.ChallengeGold, CountTime, "+{0:n0}", Pause * 3);
-        NumberCounter.Begin(DailyGoldLb, 0, Match.ChallengeGold + Match.PlayGold, CountTime, delay: Pause * 4);
+        ScoreLb.Show(score);
+        var end = MathF.Min((ScoreLb.PrintedSize.X / 2) + NewAside, NewAtMost);
+        ScoreNew.LocalPosition = ScoreNew.LocalPosition with { X = end };
+        NumberCounter.Begin(ScoreLb, 0, score, CountTime);
+        NumberCounter.Begin(Gold.Amount, 0, Match.PlayGold - bonus, CountTime, delay: Pause);
+        NumberCounter.Begin(Bonus.Amount, 0, bonus, CountTime, "+{0:n0}", Pause * 2);
+        NumberCounter.Begin(Earlier.Amount, 0, Match.ChallengeGold, CountTime, "+{0:n0}", Pause * 3);
+        NumberCounter.Begin(Total.Amount, 0, Match.ChallengeGold + Match.PlayGold, CountTime, delay: Pause * 4);
     }
 
     /// <summary>The bonus is part of the gold.</summary>
@@ -66,16 +75,17 @@ public sealed class UIChallengeResult : Component
     void PlaceRows(bool hasBonus, bool hasEarlier)
     {
         var hasSum = hasBonus || hasEarlier;
-        (Label Row, bool IsThere)[] rows = [(GoldLb, true), (BonusLb, hasBonus), (EarlierLb, hasEarlier), (DailyGoldLb, hasSum)];
+        (GoldRow Row, bool IsThere)[] rows = [(Gold, true), (Bonus, hasBonus), (Earlier, hasEarlier), (Total, hasSum)];
         var y = Place.Parent!.ActiveSelf ? FirstRow : FirstWithoutPlace;
-        foreach (var (label, isThere) in rows)
+        foreach (var (row, isThere) in rows)
         {
-            label.Parent!.SetActive(isThere);
-            label.Parent.LocalPosition = new Vector3(0, y, 0);
+            row.Owner.SetActive(isThere);
+            row.Owner.LocalPosition = new Vector3(0, y, 0);
+            row.Spread(hasSum ? HalfTogether : HalfAlone);
             y -= isThere ? RowStep : 0;
         }
         Sum.SetActive(hasSum);
-        Sum.LocalPosition = DailyGoldLb.Parent!.LocalPosition + new Vector3(0, RowStep / 2, 0);
+        Sum.LocalPosition = Total.Owner.LocalPosition + new Vector3(0, RowStep / 2, 0);
         LeaveBtn.LocalPosition = new Vector3(0, y + RowStep - ButtonRoom, 0);
         var bottom = LeaveBtn.LocalPosition.Y - ButtonRoom;
         var middle = new Vector3(0, (TopY + bottom) / 2, 0);
@@ -90,5 +100,21 @@ public sealed class UIChallengeResult : Component
             return;
         isLeaving = true;
         Leaving(() => isLeaving = false);
+    }
+}
+
+/// <summary>Where gold came from, and how much it was.</summary>
+public sealed class GoldRow : Component
+{
+    public required Widget Word { get; init; }
+
+    /// <summary>Holds the coin and the amount, which ends where the row does.</summary>
+    public required Widget Place { get; init; }
+    public required Label Amount { get; init; }
+
+    public void Spread(float half)
+    {
+        Word.LocalPosition = new Vector3(-half, 0, 0);
+        Place.LocalPosition = new Vector3(half, 0, 0);
     }
 }

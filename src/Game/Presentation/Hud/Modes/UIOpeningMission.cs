@@ -1,20 +1,32 @@
+using System.Numerics;
 using Engine;
 
-/// <summary>Announces a new player's mission: first its name, then what to do, which the player confirms.</summary>
+/// <summary>
+/// Announces a new player's mission by the card that they know from the list: first its sign and its name, then what to do and
+/// what it pays, which the player confirms.
+/// </summary>
 public sealed class UIOpeningMission : InGameMember
 {
-    const float ShowTime = 1.3f;
-
     /// <summary>It stands beside the plate, between the strike zone and the skills: pitcher and batter stay in sight.</summary>
     public const float Width = 430;
 
-    /// <summary>A name needs less room than a task with its button.</summary>
-    const float NameHeight = 96, TaskHeight = 236, TaskY = 54;
+    const float ShowTime = 1.5f, SignTime = 0.45f, TurnPerSecond = 24;
+
+    /// <summary>The card's upper edge stays where it is as the task comes.</summary>
+    const float TopY = 240, NameHeight = 256, TaskHeight = 494;
 
     public required Widget Card { get; init; }
     public required Widget Back { get; init; }
+
+    /// <summary>They turn behind the sign.</summary>
+    public required Widget Rays { get; init; }
+    public required Image Sign { get; init; }
     public required Image NumSprite { get; init; }
+    public required Label NameLabel { get; init; }
     public required Label MissionTextLabel { get; init; }
+    public required Widget Prize { get; init; }
+    public required Image PrizeType { get; init; }
+    public required Label PrizeCount { get; init; }
     public required Button OkBtn { get; init; }
 
     /// <param name="number">0 for the name, 1 for the task.</param>
@@ -26,19 +38,27 @@ public sealed class UIOpeningMission : InGameMember
             return;
         }
         App.Scenes.Get<UIInGame>()?.Calls.Clear(); // "play ball" would look out above the card
+        var isTask = number > 0;
         NumSprite.SpriteName = $"mission_num{mission.OpmissionType}";
-        MissionTextLabel.Show((SysMessageType)(number == 0 ? mission.NameId : mission.InfoId));
-        MissionTextLabel.Style = number == 0 ? Style.HeadInk with { Size = 28 } : Style.Message with { LineHeight = 1.35f };
-        MissionTextLabel.LocalPosition = MissionTextLabel.LocalPosition with { Y = number == 0 ? 0 : TaskY };
-        Back.Height = number == 0 ? NameHeight : TaskHeight;
-        NumSprite.LocalPosition = NumSprite.LocalPosition with { Y = Back.Height / 2 }; // at the corner: the text has the middle
-        OkBtn.SetActive(number > 0);
-        Card.Appear(0.3f);
-        if (number == 0)
+        Sign.SpriteName = MissionLooks.SignOf(mission.OpmissionType);
+        NameLabel.Show((SysMessageType)mission.NameId);
+        MissionTextLabel.Show((SysMessageType)mission.InfoId);
+        PrizeType.SpriteName = MissionLooks.PrizeOf(mission);
+        PrizeCount.Show(mission.RewardItemCount);
+        foreach (var part in (Widget[])[MissionTextLabel, Prize, OkBtn])
+            part.SetActive(isTask);
+        Card.LocalPosition = new Vector3(0, TopY, 0);
+        Back.Height = isTask ? TaskHeight : NameHeight;
+        Back.LocalPosition = new Vector3(0, -Back.Height / 2, 0);
+        if (!isTask)
         {
+            Card.Appear(0.3f);
+            Sign.Pop(2.2f, SignTime);
             After(ShowTime, end);
             return;
         }
+        Card.Show();
+        Prize.Pop(1.5f, 0.3f);
         OkBtn.Clicked = () =>
         {
             OkBtn.Clicked = null;
@@ -46,4 +66,6 @@ public sealed class UIOpeningMission : InGameMember
             end();
         };
     }
+
+    protected override void OnFrame() => Rays.Turn(new(0, 0, TurnPerSecond * App.Time.Delta));
 }

@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Lines that tell where a ball's points come from. A line comes each second and pushes the older ones up; those for
-/// which there is no room any more are left out.
+/// Lines that tell where a ball's points come from. Each has a plate, for behind them lies now grass, now a fence or a board. A
+/// line comes each second and pushes the older ones up; those for which there is no room any more are left out.
 /// </summary>
 public sealed class UIScoreTexts : Component
 {
@@ -41,7 +41,10 @@ public sealed class UIScoreTexts : Component
             return;
         wait = Pause;
         foreach (var older in shown)
-            older.MoveTo(0, older.LocalPosition.Y + Step, SlideTime).With(Ease.QuadOut);
+        {
+            var plate = PlateOf(older);
+            plate.MoveTo(0, plate.LocalPosition.Y + Step, SlideTime).With(Ease.QuadOut);
+        }
         var line = PoolTexts[^1];
         PoolTexts.RemoveAt(PoolTexts.Count - 1);
         shown.Add(line);
@@ -50,20 +53,23 @@ public sealed class UIScoreTexts : Component
 
     void Play(Label line, SysMessageType message, object[] values)
     {
-        line.Show();
         line.Show(message, values);
-        line.Alpha = 1;
-        line.LocalPosition = new Vector3(0, -Step, 0); // as one with those that it pushes up
-        line.MoveTo(0, 0, SlideTime).With(Ease.QuadOut);
-        line.Animate(FadeTime, share => line.Alpha = 1 - share * share).AfterDelay(StayTime).OnDone(() => End(line));
+        var plate = PlateOf(line);
+        plate.Show();
+        plate.Alpha = 1;
+        plate.LocalPosition = new Vector3(0, -Step, 0); // as one with those that it pushes up
+        plate.MoveTo(0, 0, SlideTime).With(Ease.QuadOut);
+        plate.Animate(FadeTime, share => plate.Alpha = 1 - share * share).AfterDelay(StayTime).OnDone(() => End(line));
     }
 
     void End(Label line)
     {
         if (!shown.Remove(line))
             return;
-        App.Tweens.StopAllOf(line);
-        line.Hide();
+        App.Tweens.StopAllOf(PlateOf(line));
+        PlateOf(line).Hide();
         PoolTexts.Add(line);
     }
+
+    static Widget PlateOf(Label line) => (Widget)line.Parent!;
 }

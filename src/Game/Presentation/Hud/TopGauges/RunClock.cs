@@ -2,21 +2,25 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The clock of a run against time. It first stands large before the player, so that they know what they are up against, and then
-/// flies to its place.
+/// The clock of a run against time. First its number stands large before the player, so that they know what they are up against;
+/// then it flies to its place.
 /// </summary>
 public sealed class RunClock : InGameMember
 {
     /// <summary>How much larger it is while it is shown to the player.</summary>
-    public const float Large = 2.4f;
+    public const float Large = 2.6f;
+
+    /// <summary>Their size at its place.</summary>
+    public const float Letters = 48;
 
     const float GrowTime = 0.3f, ReadTime = 1.8f, FlyTime = 0.3f;
 
-    /// <summary>The middle of the screen, from its upper edge.</summary>
-    static readonly Vector3 middle = new(0, -390, 0);
+    /// <summary>At the pitcher's feet, from the screen's upper edge.</summary>
+    static readonly Vector3 middle = new(0, -486, 0);
 
-    static readonly TextStyle calm = Style.Heavy(54, Palette.Ink);
-    static readonly TextStyle warning = Style.Lined(54);
+    static readonly TextStyle calm = Style.Heavy(Letters, Palette.Ink);
+    static readonly TextStyle warning = Style.Lined(Letters);
+    static readonly TextStyle announced = Style.Lined(Letters * Large) with { LowerColor = Palette.Sun, Drop = 0.12f };
 
     Vector3 home;
     float width;
@@ -48,13 +52,15 @@ public sealed class RunClock : InGameMember
     public void Announce(Action arrived)
     {
         Words.Show();
-        Print(Large);
+        Disc.SpriteName = ""; // a number alone, as all large calls are
+        Print(announced, Large);
         Owner.LocalPosition = middle;
         Owner.Animate(GrowTime, share => Owner.LocalScale = new Vector3(Large * share)).With(Ease.BackOut);
         After(GrowTime + ReadTime, () =>
         {
             Words.Hide();
-            Print(1);
+            Disc.SpriteName = "round_cream";
+            Print(calm, 1);
             Owner.Animate(FlyTime, share =>
             {
                 Owner.LocalPosition = Vector3.Lerp(middle, home, share);
@@ -72,9 +78,9 @@ public sealed class RunClock : InGameMember
     }
 
     /// <summary>Letters of the size in which they are seen: small ones would look blurred on the large clock.</summary>
-    void Print(float size)
+    void Print(TextStyle style, float size)
     {
-        Seconds.Style = calm with { Size = calm.Size * size };
+        Seconds.Style = style;
         Seconds.Width = width * size;
         Seconds.LocalScale = new Vector3(1 / size);
     }

@@ -6,7 +6,7 @@ using Swingvale;
 public sealed class TopGaugeBattleRoyal : TopGaugeBase
 {
     /// <summary>Of clock and plates, below the upper edge.</summary>
-    public const float MiddleY = -54;
+    public const float MiddleY = -44;
 
     const float FirstPlace = 206, PlaceStep = 233;
 

@@ -1,14 +1,24 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The panels at the top, seen from the middle of the upper edge.</summary>
+/// <summary>
+/// The panels at the top, seen from the middle of the upper edge. They are no lower than the scoreboard's upper edge. Who plays
+/// alone has a plate at the left and one at the right: the sky between them belongs to the park.
+/// </summary>
 static class TopGaugeLayouts
 {
+    const float RowY = -44, RowHeight = 76, PhotoX = -704, PhotoSize = 98;
+
+    /// <summary>Where the words on the player's own plate begin.</summary>
+    const float WordsX = PhotoX + 62;
+
     [Template("UI/Prefabs/InGame/TopGaugePVP")]
     static SceneObject BuildDuel()
     {
         const float barY = -46, half = TopGaugePVP.MaxGaugeSize / 2, photoX = 704, photoY = -56, photoSize = 98;
-        const float nameX = 246; // beside the points: below the bar they would lie on the heads of those who bat at that side
+
+        // Beside the points, which swell as they grow. Below the bar names would lie on the heads of those who bat at that side.
+        const float nameX = 296;
         var panel = new Panel("TopGaugePVP", depth: 5);
         var bar = panel.Sprite("Back", "duel_bar_back", 0, barY, half * 2, 44);
         var own = panel.Sprite("MyGauge", "duel_bar_own", -half, barY, half, 44);
@@ -47,105 +57,120 @@ static class TopGaugeLayouts
     [Template("UI/Prefabs/InGame/TopGaugeSingle")]
     static SceneObject BuildSingle()
     {
+        const float countX = -326, pricesX = 534;
         var panel = new Panel("TopGaugeSingle", depth: 5);
-        var plate = panel.Sprite("Plate", "plate_night", 0, -62, 1200, 92);
-        plate.Label(
-            "Pitches", -28, 24, 140, Style.Heavy(18, Palette.Sun) with { SmallestShare = 0.7f },
+        var (player, score) = OwnPlate(panel, 446);
+        panel.Label(
+            "Pitches", countX, RowY + 21, 116, Style.Heavy(16, Palette.Sun) with { SmallestShare = 0.7f },
             SysMessageType.Ingame_PitchesLeft);
         panel.Attach(new TopGaugeSingle
         {
-            UiUserInfo = Player(panel, "Me", -580, -62, "tangerine", 74, TextAlign.Left, nameWidth: 180, nameSize: 26),
-            MyScore = panel.Label("Score", -212, -62, 210, Style.Lined(40) with { LowerColor = Palette.Sun }),
-            CountNum = plate.Label("Count", -28, -12, 140, Style.Lined(36)),
-            Prices = Prices(plate, 64, 0),
+            UiUserInfo = player,
+            MyScore = score,
+            CountNum = panel.Label("Count", countX, RowY - 12, 110, Style.Lined(31)),
+            Prices = Prices(panel.Sprite("PricePlate", "plate_night", pricesX, RowY, 480, RowHeight)),
         });
         return panel;
     }
 
     /// <summary>What hangs in the air, with its points.</summary>
-    static Label[] Prices(Widget plate, float x, float y)
+    static Label[] Prices(Widget plate)
     {
-        const float step = 176;
+        float[] places = [-188, -26, 118]; // the first has more digits
         return
         [
-            .. MissionObjects.Prizes.Select((prize, i) =>
+            .. MissionObjects.Prizes.Zip(places, (prize, x) =>
             {
-                plate.Sprite(prize.Name, "", x + 30 + (i * step), y, 60, 60).SetPicture("Texture/Mission/Toy_" + prize.Name);
-                return plate.Label(
-                    prize.Name + "Points", x + 64 + (i * step), y, 78, Style.Lined(25), "", TextAlign.Left);
+                plate.Sprite(prize.Name, "", x, 2, 58, 58).SetPicture("Texture/Mission/Toy_" + prize.Name);
+                return plate.Label(prize.Name + "Points", x + 33, 2, 84, Style.Lined(24), "", TextAlign.Left);
             }),
         ];
     }
 
+    /// <summary>The mission in place of the name: whose plate it is, the picture tells.</summary>
     [Template("UI/Prefabs/InGame/TopGaugeOpening")]
     static SceneObject BuildMission()
     {
+        const float width = 500, countWidth = 124;
         var panel = new Panel("TopGaugeOpening", depth: 5);
-        var plate = panel.Sprite("Plate", "plate_night", 0, -62, 760, 92);
+        BackOf(panel, width);
+        var photo = panel.Photo("Me", PhotoX, RowY - 6, PhotoSize, "tangerine");
         panel.Attach(new TopGaugeOpening
         {
-            UiUserInfo = Player(panel, "Me", -376, -62, "tangerine", 72, TextAlign.Left),
-            IngameNo = plate.Label("Number", 26, 24, 260, Style.Heavy(18, Palette.Sun)),
-            IngameTitle = plate.Label("Title", 26, -16, 260, Style.LabelLight with { SmallestShare = 0.7f }, lines: 2),
-            Count = plate.Gauge("Count", 256, 0, 180, "L", "sun"),
-            Back = panel.RoundButton("Back", 430, -62, "sun", "sign_back"),
-            CyclingDirectionUI = CyclingMarks(panel, 0, -138),
+            UiUserInfo = photo.Owner.Attach(new UIUserInfo { PhotoUI = photo }),
+            IngameNo = panel.Label("Number", WordsX, RowY + 19, 270, Style.Heavy(16, Palette.Sun), "", TextAlign.Left),
+            IngameTitle = panel.Label(
+                "Title", WordsX, RowY - 9, 268, Style.Heavy(24, Color.White) with { SmallestShare = 0.6f }, "", TextAlign.Left),
+            Count = panel.Gauge("Count", PhotoX + width - 26 - (countWidth / 2), RowY - 2, countWidth, "L", "sun"),
+            Back = panel.RoundButton("Back", PhotoX + width + 44, RowY, "sun", "sign_back"),
+            CyclingDirectionUI = CyclingMarks(panel, 0, RowY),
         });
         return panel;
     }
 
     /// <summary>
-    /// One plate: what the player has at the left of the clock, what they can win at its right. The day's best score makes room
-    /// for the gold zone.
+    /// What the player has stands at the left of the clock, what they can win at its right. The day's best score makes room for
+    /// the gold zone.
     /// </summary>
     [Template("UI/Prefabs/InGame/TopGaugeChallenge")]
     static SceneObject BuildChallenge()
     {
-        const float plateY = -56, prizeX = 312;
+        const float prizeX = 334, prizeWidth = 190;
         var panel = new Panel("TopGaugeChallenge", depth: 5);
-        var plate = panel.Sprite("Plate", "plate_night", 0, plateY, 860, 92);
-        var clockPlace = plate.Sprite("ClockPlace", "round_cream", 0, -14, 112, 112); // seen until the clock has come to it
-        clockPlace.Color = Palette.Ink.WithAlpha(0.5f);
-        var best = plate.Group("Best", prizeX, 0);
-        best.Label("Word", 0, 20, 190, Style.Heavy(18, Palette.Sun) with { SmallestShare = 0.6f }, SysMessageType.Challenge_Best);
-        var zone = plate.Tile("GoldZone", prizeX, 1, 196, 76, "sun");
-        zone.Label("Word", 0, 20, 176, Style.Heavy(17, Palette.Ink), SysMessageType.Challenge_GoldZone);
+        var (player, score) = OwnPlate(panel, 340);
+        var best = panel.Sprite("Best", "plate_night", prizeX, RowY, prizeWidth, RowHeight);
+        best.Label("Word", 0, 19, 160, Style.Heavy(16, Palette.Sun) with { SmallestShare = 0.6f }, SysMessageType.Challenge_Best);
+        var zone = panel.Tile("GoldZone", prizeX, RowY, prizeWidth, RowHeight, "sun");
+        zone.Label("Word", 0, 20, 170, Style.Heavy(17, Palette.Ink), SysMessageType.Challenge_GoldZone);
         zone.Sprite("Coin", "ico_gold", -58, -11, 38, 38);
-        var photo = panel.Photo("Me", -424, -60, 104, "tangerine");
-        var score = panel.Label(
-            "Score", -220, plateY, 270,
-            Style.Lined(58) with { LowerColor = Palette.Sun, Drop = 0.1f, SmallestShare = 0.7f });
-        var record = panel.Tag("New", -220, plateY - 46, 100, SysMessageType.Common_New, tilt: 4);
+        var record = panel.Tag("New", PhotoX + 334, RowY + 24, 100, SysMessageType.Common_New, tilt: 4);
         panel.Attach(new TopGaugeChallenge
         {
             GoldZone = zone,
             GoldZoneLb = zone.Label("Gold", 20, -11, 116, Style.Lined(29) with { SmallestShare = 0.7f }),
-            UiUserInfo = photo.Owner.Attach(new UIUserInfo { PhotoUI = photo }),
+            UiUserInfo = player,
             NowScore = score,
             Best = best,
-            BestScore = best.Label("Score", 0, -12, 190, Style.Lined(29)),
+            BestScore = best.Label("Score", 0, -10, 170, Style.Lined(27)),
             NewObj = (Widget)record.Parent!,
-            AddedTime = panel.Label("AddedTime", 112, -128, 90, Style.Lined(40) with { LowerColor = Palette.Mint }),
-            CyclingDirectionUI = CyclingMarks(panel, 142, plateY + 1),
+            AddedTime = panel.Label("AddedTime", -138, RowY, 110, Style.Lined(42) with { LowerColor = Palette.Mint }),
+            CyclingDirectionUI = CyclingMarks(panel, 152, RowY),
             Clock = BuildClock(panel),
             Flight = panel.AddChild(new Panel("Coins", depth: 7)).Attach(new CoinFlight()),
         });
         return panel;
     }
 
+    /// <summary>The player with their points, for those who play alone.</summary>
+    static (UIUserInfo Player, Label Score) OwnPlate(Panel panel, float width)
+    {
+        BackOf(panel, width);
+        var player = Player(
+            panel, "Me", PhotoX, RowY - 6, "tangerine", WordsX - PhotoX, TextAlign.Left, nameY: 27, nameWidth: 220,
+            size: PhotoSize, nameSize: 16);
+        var score = panel.Label(
+            "Score", WordsX, RowY - 12, 230, Style.Lined(35) with { LowerColor = Palette.Sun, SmallestShare = 0.7f }, "",
+            TextAlign.Left);
+        return (player, score);
+    }
+
+    /// <summary>The plate at the left begins behind the player's picture.</summary>
+    static void BackOf(Panel panel, float width) =>
+        panel.Sprite("Plate", "plate_night", PhotoX + (width / 2), RowY, width, RowHeight);
+
     static RunClock BuildClock(Panel panel)
     {
         var place = panel.AddChild(new Panel("Clock", depth: 6));
-        place.LocalPosition = new Vector3(0, -70, 0);
-        var disc = place.Sprite("Disc", "round_cream", 0, 0, 126, 126);
+        place.LocalPosition = new Vector3(0, -62, 0);
+        var disc = place.Sprite("Disc", "round_cream", 0, 0, 106, 106);
         const float large = RunClock.Large;
         var words = disc.Label(
-            "Words", 0, -34, 92 * large, Style.Heavy(14 * large, Palette.Coral), SysMessageType.Challenge_Seconds);
+            "Words", 0, -44, 150 * large, Style.Lined(14 * large), SysMessageType.Challenge_Seconds);
         words.LocalScale = new Vector3(1 / large);
         return place.Attach(new RunClock
         {
             Disc = disc,
-            Seconds = disc.Label("Seconds", 0, 5, 108, Style.Heavy(54, Palette.Ink)),
+            Seconds = disc.Label("Seconds", 0, 5, 98, Style.Heavy(RunClock.Letters, Palette.Ink)),
             Words = words,
         });
     }
@@ -188,26 +213,26 @@ static class TopGaugeLayouts
         });
     }
 
-    /// <summary>Three of them stand in a row, so that they hide nothing of the park.</summary>
+    /// <summary>Three of them stand in a row, each on its own bar, so that they hide nothing of the park.</summary>
     static UserGauge RoyaleRival(SceneObject panel, string name)
     {
-        const float left = -36, width = 136;
+        const float left = -62, width = 172, wordsX = left + 22;
         var place = panel.Group(name, 0, TopGaugeBattleRoyal.MiddleY);
-        place.Sprite("Plate", "plate_night", 6, 0, 216, 84);
-        var gauge = place.Gauge("Bar", left + width / 2, -27, width, "S", "coral", hasFigures: false, height: 12);
+        var gauge = place.Gauge("Bar", left + width / 2, 0, width, "XL", "coral", hasFigures: false, height: 70);
         var photo = place.Photo("Photo", -78, 0, 76, "stone");
+        var letters = Style.Lined(22) with { SmallestShare = 0.7f };
         return place.Attach(new UserGauge
         {
             PhotoUI = photo,
             Frame = photo.Ring,
-            NameLabel = place.Label("Name", left, 26, 104, Style.Heavy(15, Color.White).ForNames(0.45f), "", TextAlign.Left),
+            NameLabel = place.Label("Name", wordsX, 18, 108, Style.Lined(14).ForNames(0.8f), "", TextAlign.Left),
             Gauge = gauge,
-            Points = place.Label("Points", left, -2, 78, Style.Lined(23) with { SmallestShare = 0.7f }, "", TextAlign.Left),
+            Points = place.Label("Points", wordsX, -11, 82, letters, "", TextAlign.Left),
             Change = place.Label(
-                "Change", 102, -2, 54, Style.Heavy(16, Color.White) with { SmallestShare = 0.6f }, "", TextAlign.Right),
-            Rank = place.Sprite("Rank", "br_ranking_nums1", 90, 24, 28, 30),
+                "Change", left + width - 10, -11, 56, Style.Lined(17) with { SmallestShare = 0.6f }, "", TextAlign.Right),
+            Rank = place.Sprite("Rank", "br_ranking_nums1", 92, 17, 28, 30),
             DropOut = place.Sprite("Out", "sign_close", -78, 0, 46, 46),
-            Result = place.Label("Result", 6, -56, 210, Style.ButtonS),
+            Result = place.Label("Result", 6, -50, 210, Style.ButtonS),
             EmoticonTrans = Emoticons(place, "Emoticons", -78, 0, 84),
         });
     }

@@ -1,0 +1,14 @@
+using Swingvale;
+using SwingvaleTable;
+
+/// <summary>The pictures of a new player's missions, in their list and in the park.</summary>
+static class MissionLooks
+{
+    static readonly string[] signs = ["q_homerun", "q_distance", "q_critical", "q_cycling", "q_predicted"];
+
+    /// <param name="number">From 1.</param>
+    public static string SignOf(int number) => signs[number - 1];
+
+    public static string PrizeOf(Openingmission mission) =>
+        mission.RewardItemType == (int)ItemKind.Cash ? "ico_dia" : "ico_gold";
+}
