@@ -4,7 +4,6 @@ import sys
 from . import (
     backdrops,
     balls,
-    cups,
     effects,
     emoticons,
     flags,
@@ -40,7 +39,6 @@ SUBJECTS = (
     skill_icons,
     balls,
     treasure,
-    cups,
     quests,
     numbers,
     standings,

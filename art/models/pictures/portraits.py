@@ -113,6 +113,18 @@ def shop(stage):
         save(square(stage, 320), f'CardThumnail/{name}')
 
 
+def cups(stage):
+    for name in names('Cup', ''):
+        item(stage, f'{MODEL}/Cup/{name}.glb', 480, lean=10, fill=.8, line=4.5)
+        save(square(stage, 480), f'Cup/Cup_{name}')
+
+
+def modes(stage):
+    """the clock that the daily challenge is run against"""
+    item(stage, f'{MODEL}/Field/Clock.glb', 400, turn=-14, lean=8, fill=.94, line=5)
+    save(square(stage, 400), 'StadiumImage/Mode_Clock')
+
+
 def parks(stage):
     for name in (park.name for park in PARKS):
         draw = open_park(stage, name)
@@ -171,7 +183,7 @@ def clipped(picture, x, y, room):
     return picture.crop(box), (max(0, x), max(0, y))
 
 
-KINDS = {f.__name__: f for f in (cards, faces, gear, boxes, prizes, shop, parks, opponents, title)}
+KINDS = {f.__name__: f for f in (cards, faces, gear, boxes, prizes, shop, cups, modes, parks, opponents, title)}
 
 if __name__ == '__main__':
     stage = Stage(960, 540, 2)

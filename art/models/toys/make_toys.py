@@ -15,7 +15,7 @@ from motion import STEPS, Clip, changed
 from output import model_path, write_json
 from poses import about_x, about_y
 from pieces import DETAIL
-from treasure import HEAPS, coin, gem, hoard, trophy
+from treasure import AWARDS, HEAPS, coin, gem, hoard, trophy
 
 BALL_RADIUS = .05                                # a little larger than life, so that it can be seen
 JOINTS = {'root': (None, np.zeros(3), 1.), 'box': ('root', np.zeros(3), 1.), 'lid': ('box', space.place(HINGE), 1.)}
@@ -130,7 +130,7 @@ def main(wanted):
     toys += [(write, ('Ball', 'Pitch_' + name), make, (BALL_RADIUS,)) for name, make in PITCHED.items()]
     toys += [(write_box, ('CardPack',), pack, ('PackClips',))]
     toys += [(write_box, ('Box_' + name,), make, ()) for name, make in BOXES.items()]
-    heaps = {'Heap': HEAPS} if DETAIL > 1 else {}            # they are only photographed
+    heaps = {'Heap': HEAPS, 'Cup': AWARDS} if DETAIL > 1 else {}            # they are only photographed
     treasure = {'Coin': coin, 'Gem': gem, 'Trophy': trophy, 'Hoard': hoard}
     for folder, things in {**heaps, 'Mission': MISSION, 'Field': FIELD, 'Gear': ACCESSORIES, 'Treasure': treasure}.items():
         toys += [(write, (folder, name), make, ()) for name, make in things.items()]

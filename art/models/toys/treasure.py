@@ -66,6 +66,28 @@ def trophy():
     return made + plate(star(.115), (0, -.275, .56), (0, -1, -.12), .03, 'white', 'stone', TOY)
 
 
+def award(colour, dark, stars):
+    """a cup of the tournament: bowl and foot are enamelled in its own colour, and its class is counted in stars"""
+    from boxes import CLASP, pinwheel
+    gold, pale, deep = 'sun', 'FFE27A', 'C27B08'
+    foot = [(0, 0, dark), (0, .25, dark), (.03, .27, colour), (.15, .25, colour), (.15, .25, pale), (.175, .255, gold), (.19, .22, gold), (.22, .12, gold),
+            (.29, .062, gold), (.32, .058, gold), (.33, .085, pale), (.36, .085, gold), (.37, .058, gold), (.39, .06, gold)]
+    belly = [(.39 + .50 * t, .06 + .27 * math.sin(t * math.pi / 2) ** .62) for t in np.linspace(0, 1, 15)]
+    enamel = [(z, r + (.012 if .56 < z < .84 else 0), colour if .56 < z < .82 else gold) for z, r in belly]
+    rim = [(.895, .35, pale), (.91, .365, pale), (.93, .368, pale), (.95, .352, pale), (.94, .31, deep), (.70, .28, deep), (.60, 0, deep)]
+    made = [turned((0, 0, 0), (0, 0, 1), part, TOY, 24) for part in (foot, enamel + rim)]
+    for side in (1, -1):
+        arc = [vec(side * (.30 - .16 * t + .21 * math.sin(t * math.pi) ** .8), 0, .85 - .33 * t) for t in np.linspace(0, 1, 22)]
+        for a, b in zip(arc, arc[1:]):
+            made.append(turned(a, b - a, [(-.006, .036, gold), (np.linalg.norm(b - a) + .006, .036, gold)], TOY, 6))
+    for k in range(stars):
+        turn = (k - (stars - 1) / 2) * .52
+        way = vec(math.sin(turn), -math.cos(turn), 0)
+        made += plate(star(.060), way * .268 + vec(0, 0, .088), way + vec(0, 0, .16), .03, 'white', 'stone', TOY)
+    medal = [(0, .15, deep), (.05, .15, deep), (.05, .15, 'cream'), (.06, .14, 'cream'), (.06, 0, 'cream')]
+    return made + [turned((0, -.30, .70), (0, -1, 0), medal, TOY, 16)] + placed(pinwheel(), vec(0, -.362, .70) - CLASP * 1.1, size=1.1)
+
+
 def token(sides=12):
     """a coin of few triangles"""
     made = [turned((0, 0, 0), (0, -1, 0), [(-.10, 0, 'C27B08'), (-.10, .44, 'F2A81D'), (.05, .50, 'FFE27A'), (.07, .38, 'F2A81D'), (.07, 0, 'F2A81D')], TOY, sides)]
@@ -193,3 +215,4 @@ def jewels(amount):
 
 
 HEAPS = {**{f'Thu_Gold{n}': (lambda n=n: gold(n)) for n in range(1, 6)}, **{f'Thu_Gem{n}': (lambda n=n: jewels(n)) for n in range(1, 7)}}
+AWARDS = {'Ace': lambda: award('sky', '2672B6', 1), 'Veteran': lambda: award('tangerine', 'E55A34', 2), 'Masters': lambda: award('8E5BE0', '5E35A8', 3)}

@@ -45,7 +45,7 @@ public sealed class BatterView : Component
     public void Show(UserBatterCard? card, string clip = "Lobby_Idle")
     {
         Clear();
-        View.Alpha = 1;
+        (View.Alpha, View.TreeTint) = (1, Color.White);
         if (card?.GetBasic() is not { } batter)
             return;
         hitter = CharacterLoader.LoadHitter(batter, CharacterManager.GearOf(card));
@@ -123,6 +123,7 @@ public sealed class BatterView : Component
             return;
         foreach (var figure in hitter.Owner.AllBelow<Figure>())
             figure.Tint = Color.Black;
+        View.TreeTint = Color.Black; // their light and ink lines, too
         View.Alpha = ShadeAlpha;
     }
 

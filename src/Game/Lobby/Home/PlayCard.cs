@@ -8,6 +8,11 @@ public sealed class PlayCard : Component
     int index;
 
     public required Image Picture { get; init; }
+
+    /// <summary>What stands in the picture's upper corners: it moves down while news lie there.</summary>
+    public required Widget LeftHead { get; init; }
+
+    public required Widget RightHead { get; init; }
     public required Label ParkName { get; init; }
     public required Label WinTrophy { get; init; }
     public required Label WinGold { get; init; }
@@ -26,6 +31,9 @@ public sealed class PlayCard : Component
     public required Button BtnBefore { get; init; }
     public required Button BtnNext { get; init; }
     public required Image[] PageMarks { get; init; }
+
+    /// <summary>Keeps the marks readable on every park.</summary>
+    public required Widget PagesBack { get; init; }
 
     BaseballStadium Park => parks[index];
 
@@ -63,6 +71,14 @@ public sealed class PlayCard : Component
         BtnNext.Clicked = () => Leaf(1);
     }
 
+    protected override void OnLateFrame()
+    {
+        const float down = -134, inwards = 30, fromRight = 56; // between the arrows
+        var share = App.Service<CoveredHead>().Share;
+        LeftHead.LocalPosition = new(inwards * share, down * share, 0);
+        RightHead.LocalPosition = new(-fromRight * share, down * share, 0);
+    }
+
     void Leaf(int step)
     {
         index = (index + step + parks.Count) % parks.Count;
@@ -85,6 +101,8 @@ public sealed class PlayCard : Component
         BtnBefore.SetActive(parks.Count > 1);
         BtnNext.SetActive(parks.Count > 1);
         PageMarks.ShowPage(index, parks.Count);
+        PagesBack.SetActive(parks.Count > 1);
+        PagesBack.Width = parks.Count * 28 + 18;
     }
 
     void OnClickStart() => DuelEntry.Begin(Park);

@@ -10,10 +10,11 @@ static class PlayCardLayout
         var window = card.Group("Window", 0, 66, 588, 300);
         var picture = window.AddChild(new Image("Picture", "", 0, 0, 576, 288) { Corner = 14 });
         window.Sprite("Line", "box_line_white", 0, 0, 584, 296).Color = Palette.Ink;
-        window.Label("Mode", -262, 100, 330, Style.Title, SysMessageType.Mode_Duel, TextAlign.Left);
-        var name = window.Label("Name", -262, 42, 380, Style.LabelLined, "", TextAlign.Left);
-        window.Sprite("Trophy", "q_trophy", 156, 104, 62, 62);
-        var trophy = window.Label("WinTrophy", 194, 102, 90, Style.Head, "", TextAlign.Left);
+        var (left, right) = (window.Group("LeftHead"), window.Group("RightHead"));
+        left.Label("Mode", -262, 100, 330, Style.Title, SysMessageType.Mode_Duel, TextAlign.Left);
+        var name = left.Label("Name", -262, 42, 380, Style.LabelLined, "", TextAlign.Left);
+        right.Sprite("Trophy", "q_trophy", 156, 104, 62, 62);
+        var trophy = right.Label("WinTrophy", 194, 102, 90, Style.Head, "", TextAlign.Left);
 
         card.Label("Prize", -236, -134, 124, Style.Heavy(18, Palette.Ink), SysMessageType.SelectChannel_Prize);
         var prize = card.Group("PrizeLine", -236, -168, 130, 40);
@@ -29,6 +30,8 @@ static class PlayCardLayout
         return card.Attach(new PlayCard
         {
             Picture = picture,
+            LeftHead = left,
+            RightHead = right,
             ParkName = name,
             WinTrophy = trophy,
             WinGold = prize.Label("Amount", 0, 0, 0, Style.Heavy(24, Palette.RivalShade)),
@@ -39,7 +42,8 @@ static class PlayCardLayout
             IsRewardObject = modes.Content.GiftMark(56, 46),
             BtnBefore = card.RoundButton("Before", -282, 50, "sun", "sign_back", 66),
             BtnNext = card.RoundButton("Next", 282, 50, "sun", "sign_next", 66),
-            PageMarks = window.PageMarks("Pages", 0, -124, MostParks),
+            PagesBack = window.Sprite("PagesBack", "chip_night", 0, -122, 0, 30),
+            PageMarks = window.PageMarks("Pages", 0, -122, MostParks),
         });
     }
 }

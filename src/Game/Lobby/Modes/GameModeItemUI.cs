@@ -41,7 +41,7 @@ public sealed class GameModeItemUI : Component
         Window.Show(kind.Picture);
         ModeName.Show(kind.Name);
         Info.Show(kind.Info);
-        RewardAble.SetActive(kind.HasReward());
+        RewardAble.SetActive(kind.HasReward() && !kind.IsLock());
         var things = kind.Things();
         for (var i = 0; i < Things.Length; i++)
             Things[i].Setting(i < things.Count ? things[i] : null);

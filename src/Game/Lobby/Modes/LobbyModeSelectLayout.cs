@@ -24,11 +24,11 @@ static class LobbyModeSelectLayout
     {
         var card = list.Group(name, 0, 0, Width, Height);
         var back = card.Frame("Back", 0, 0, Width, Height, hasSeam: false);
-        var window = back.ParkWindow("Window", 0, 168, Inner, 270);
+        var window = back.ParkWindow("Window", 0, 146, Inner, 224);
         var view = (Widget)window.Owner;
         kind.Dress(view);
         view.Find("Line")!.MoveToFront();
-        var shine = Twinkle.Build(view, Inner - 40, 240, 54);
+        var shine = Twinkle.Build(view, Inner - 40, 196, 54);
         var words = back.Tile("Words", 0, -10, Inner, 66, "night");
         var things = back.Frame("Things", 0, -110, Inner, 98, "white", hasSeam: false);
         var row = things.Group("Row", 0, 4, Inner - 30, 80);
@@ -42,12 +42,12 @@ static class LobbyModeSelectLayout
         {
             Window = window,
             Shine = shine,
-            ModeName = view.Label("Name", 0, -106, 480, Style.Title with { Size = 38, SmallestShare = 0.7f }),
+            ModeName = back.Label("Name", 0, 279, 440, Style.HeadInk with { Size = 32, SmallestShare = 0.7f }),
             Info = words.Label("Info", 0, 1, Inner - 50, Style.TextLight with { Size = 19 }, "", lines: 2),
             BtnPlay = play,
             LockObject = plate,
             LockInfo = plate.Label("Info", 0, 2, 420, Style.TextLight with { Size = 21 }, "", lines: 2),
-            LockIcon = view.Padlock("Padlock", 60 - Inner / 2, 66),
+            LockIcon = view.Padlock("Padlock", 60 - Inner / 2, 44),
             RewardAble = back.GiftMark(Width / 2 - 12, Height / 2 - 12, 58),
             Things = [.. Enumerable.Range(0, MostThings).Select(place => Thing(row, $"{place}"))],
             Remaintime = time,

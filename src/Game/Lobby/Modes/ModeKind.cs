@@ -11,8 +11,9 @@ public sealed record ModeKind(string Picture, SysMessageType Name, SysMessageTyp
     /// <summary>In their order from left to right. By its place the player's last choice is remembered.</summary>
     public static IReadOnlyList<ModeKind> All { get; } =
     [
-        new(Parks + "ChallengeMode", SysMessageType.Mode_ChallengeMode, SysMessageType.ModeInfo_Challenge)
+        new("Texture/Screen/Sun", SysMessageType.Mode_ChallengeMode, SysMessageType.ModeInfo_Challenge)
         {
+            Dress = ModePictures.Challenge,
             IsLock = static () => !User.IsOpenChallengeMode(),
             LockText = static () => string.Format(TextOf(SysMessageType.Challenge_WinCountInfo), User.DuelsToChallenge),
             HasReward = static () => User.IsChallengeReward,
@@ -29,8 +30,9 @@ public sealed record ModeKind(string Picture, SysMessageType Name, SysMessageTyp
             Things = static () => ParksOf(StadiumType.Pvp, ParkChoice.IsOpen),
             Enter = static () => Show(LobbyPage.StadiumSelect),
         },
-        new(Parks + "BattleRoyale", SysMessageType.Mode_BattleRoyale, SysMessageType.ModeInfo_BattleRoyale)
+        new(Parks + "Windmill", SysMessageType.Mode_BattleRoyale, SysMessageType.ModeInfo_BattleRoyale)
         {
+            Dress = ModePictures.Royale,
             HasReward = static () => User.IsBattleRoyaleReward,
             Things = static () => ParksOf(StadiumType.BattleRoyale, static park => User.Trophy >= park.StadiumOpenTrophy),
             Enter = static () => Show(LobbyPage.BattleRoyaleSelect),
@@ -39,7 +41,7 @@ public sealed record ModeKind(string Picture, SysMessageType Name, SysMessageTyp
         {
             IsLock = static () => User.TourRemainTime.IsOver,
             LockText = static () => TextOf(SysMessageType.Tournament_ComingSoon),
-            Dress = static window => ModePictures.Sign(window, "q_trophy"),
+            Dress = static window => ModePictures.Thing(window, "Texture/Cup/Cup_Masters", 250),
             Time = static () => User.TourRemainTime,
             Things = static () => ParksOf(StadiumType.Tournament, static _ => true),
             Enter = static () => Show(LobbyPage.TournamentSelect),
@@ -51,7 +53,7 @@ public sealed record ModeKind(string Picture, SysMessageType Name, SysMessageTyp
             Note = static () => Global.Instance.PracticeBest is > 0 and var best
                 ? string.Format(TextOf(SysMessageType.Practice_Best), best)
                 : "",
-            Dress = static window => ModePictures.Sign(window, "q_bat"),
+            Dress = static window => ModePictures.Thing(window, "Texture/CardThumnail/Thu_Bat_Sunny_L", 206),
             Time = static () => User.MegaRemainTime,
             Things = static () =>
                 [.. Pitchers.Select(static name => new ModeThing.Look("Texture/Face/Face_" + name, IsLocked: false))],

@@ -12,12 +12,41 @@ static class ModePictures
         Side(window, -1, "Own", own);
         Side(window, 1, "Other", own == rival ? "H_Pippa" : rival);
         window.Sprite("Seam", "white", 0, 0, 6, window.Height - 10).Color = Palette.Ink;
-        window.Sprite("Wheel", "logo_pinwheel", 0, 14, 130, 130);
-        window.Label("VS", 0, 16, 160, Style.Title with { Size = 56, LowerColor = null }, "VS");
+        window.Sprite("Wheel", "logo_pinwheel", 0, 0, 130, 130);
+        window.Label("VS", 0, 2, 160, Style.Title with { Size = 56, LowerColor = null }, "VS");
     }
 
-    /// <summary>A sign of the mode, large.</summary>
-    public static void Sign(Widget window, string sprite) => window.Sprite("Sign", sprite, 0, 30, 170, 170);
+    /// <summary>One batter against the clock.</summary>
+    public static void Challenge(Widget window)
+    {
+        Bust(window, "H_June", -112);
+        window.AddChild(new Image("Clock", "", 112, 2, 184, 184)).SetPicture("Texture/StadiumImage/Mode_Clock");
+    }
+
+    /// <summary>Four batters, each on the ground of their own place.</summary>
+    public static void Royale(Widget window)
+    {
+        (string Ground, string Batter)[] places =
+            [("Coral", "H_Zora"), ("Sun", "H_Wren"), ("Mint", "H_Tobi"), ("Other", "H_Suki")];
+        var (width, height) = ((window.Width - 12) / places.Length, window.Height - 10);
+        for (var i = 0; i < places.Length; i++)
+        {
+            var x = (i - (places.Length - 1) / 2f) * width;
+            var back = window.AddChild(new Image(places[i].Ground, "", x, 0, width, height));
+            back.SetPicture("Texture/Screen/" + places[i].Ground);
+            back.PictureBox = new Vector4(0.34f, 0, 0.66f, 1);
+            var share = width / height / 2; // of a bust, which is as wide as it is high
+            var bust = window.AddChild(new Image(places[i].Batter, "", x, 0, width, height));
+            bust.SetPicture($"Texture/CardThumnail/Thu_{places[i].Batter}_L");
+            bust.PictureBox = new Vector4(0.5f - share, 0, 0.5f + share, 1);
+            if (i > 0)
+                window.Sprite("Seam", "white", x - width / 2, 0, 6, height).Color = Palette.Ink;
+        }
+    }
+
+    /// <summary>What the mode is about, large.</summary>
+    public static void Thing(Widget window, string picture, float size) =>
+        window.AddChild(new Image("Thing", "", 0, 0, size, size)).SetPicture(picture);
 
     static void Side(Widget window, int side, string ground, string batter)
     {
@@ -25,8 +54,12 @@ static class ModePictures
         var back = window.AddChild(new Image(ground, "", side * width / 2, 0, width, height));
         back.SetPicture("Texture/Screen/" + ground);
         back.PictureBox = new Vector4(0.22f, 0, 0.78f, 1);
-        const float size = 236;
-        window.AddChild(new Image(batter, "", side * 138, (size - height) / 2, size, size)).SetPicture(
-            $"Texture/CardThumnail/Thu_{batter}_L");
+        Bust(window, batter, side * 138);
+    }
+
+    static void Bust(Widget window, string batter, float x)
+    {
+        var size = window.Height - 10;
+        window.AddChild(new Image(batter, "", x, 0, size, size)).SetPicture($"Texture/CardThumnail/Thu_{batter}_L");
     }
 }

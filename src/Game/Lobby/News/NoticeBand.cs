@@ -1,6 +1,12 @@
 using System.Numerics;
 using Engine;
 
+/// <summary>How far the head of the home page's card lies under a band, from 0 to 1.</summary>
+public sealed class CoveredHead
+{
+    public float Share { get; set; }
+}
+
 /// <summary>
 /// A band of words that slides in from above. The game's own time doesn't matter to it.
 /// </summary>
@@ -9,7 +15,7 @@ public sealed class NoticeBand : Component
     public const float Width = 540, Height = 112;
     const float SlideTime = 0.5f, AwayY = 90;
 
-    /// <summary>The home page's card, whose head it covers from edge to edge: no word of it sticks out.</summary>
+    /// <summary>The home page's card, whose head it covers from edge to edge. The card's own words make room.</summary>
     static readonly Vector2 onCard = new(-550, -174);
 
     const float CardSize = 1.17f;
@@ -40,6 +46,14 @@ public sealed class NoticeBand : Component
         Owner.Hide();
         gone?.Invoke();
     });
+
+    protected override void OnFrame()
+    {
+        var share = (AwayY - Owner.LocalPosition.Y) / (AwayY - onCard.Y);
+        App.Service<CoveredHead>().Share = place == onCard ? Math.Clamp(share, 0, 1) : 0;
+    }
+
+    protected override void OnHidden() => App.Service<CoveredHead>().Share = 0;
 
     Tween Slide(float y)
     {

@@ -79,6 +79,7 @@ public sealed class UINotice : Component
         Band.Title.Text = notice.Title ?? "";
         Band.Title.Style = Band.Title.Style with { Color = isUrgent ? Color.White : Palette.Sun };
         Band.Explain.Text = notice.Message ?? "";
+        Band.Explain.Style = Band.Explain.Style with { Outline = isUrgent ? Palette.Ink : Color.Clear }; // on coral
         SetTick(notice);
         OffBtn.Hide();
         Band.StandAt(ControllerManager.Instance.CurrentState == GameState.InGame ? inMatch : null);

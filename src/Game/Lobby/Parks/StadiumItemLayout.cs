@@ -11,15 +11,15 @@ static class StadiumItemLayout
     {
         var card = new Widget("StadiumItemUI", 0, 0, Width, Height);
         var back = card.Frame("Back", 0, 0, Width, Height, hasSeam: false);
-        var window = back.ParkWindow("Window", 0, 168, Inner, 270);
+        var window = back.ParkWindow("Window", 0, 146, Inner, 224, keepsSky: true); // there the landmarks stand
         var view = (Widget)window.Owner;
         card.Attach(new StadiumItemUI
         {
             StadiumTexture = window,
-            StadiumName = view.Label(
-                "Name", -244, 96, 480, Style.Title with { Size = 38, SmallestShare = 0.7f }, "", TextAlign.Left),
-            ChannelName = view.Label(
-                "Channel", -244, 47, 430, Style.LabelLined with { SmallestShare = 0.7f }, "", TextAlign.Left),
+            StadiumName = back.Label(
+                "Name", -252, 281, 334, Style.HeadInk with { Size = 32, SmallestShare = 0.6f }, "", TextAlign.Left),
+            ChannelName = back.Label(
+                "Channel", 252, 280, 160, Style.Note with { LineHeight = 1.2f }, "", TextAlign.Right, lines: 2),
             WinTrophy = Trophies(view, out var lose),
             LoseTrophy = lose,
             RewardGold = Prize(view),
@@ -30,7 +30,7 @@ static class StadiumItemLayout
             LockObject = back.LockPlate(-236, 450, out var trophy, out var missing),
             LockTrophyIcon = trophy,
             LockInfo = missing,
-            LockIcon = view.Padlock("Padlock", Inner / 2 - 118, 0),
+            LockIcon = view.Padlock("Padlock", Inner / 2 - 62, 40),
             Tooltip = view.RoundButton("Season", Inner / 2 - 38, 40, "stone", "sign_question", 46).Tooltip(0, 26),
         });
         return card;
@@ -38,7 +38,7 @@ static class StadiumItemLayout
 
     static Label Trophies(Widget window, out Label lose)
     {
-        var chip = window.Sprite("Trophies", "chip_night", 166, -96, 164, 52);
+        var chip = window.Sprite("Trophies", "chip_night", 166, -74, 164, 52);
         chip.Sprite("Trophy", "ico_trophy", -60, 0, 42, 42);
         lose = chip.Label("Lose", 54, 0, 50, Style.Heavy(23, Palette.CoralLight));
         return chip.Label("Win", -9, 0, 56, Style.Heavy(23, Palette.MintLight));
@@ -47,8 +47,8 @@ static class StadiumItemLayout
     static Label Prize(Widget window)
     {
         var prize = window.Group("Prize");
-        prize.AddChild(new Image("Pile", "", -192, -70, 112, 112)).SetPicture("Texture/ShopThumnail/Thu_Gold2");
-        return prize.Label("Amount", -128, -92, 190, Style.Title with { Size = 42, SmallestShare = 0.7f }, "", TextAlign.Left);
+        prize.AddChild(new Image("Pile", "", -196, -54, 104, 104)).SetPicture("Texture/ShopThumnail/Thu_Gold2");
+        return prize.Label("Amount", -134, -72, 190, Style.Title with { Size = 42, SmallestShare = 0.7f }, "", TextAlign.Left);
     }
 
     static ParkPrank[] Pranks(Widget card)

@@ -7,6 +7,12 @@ public sealed class ChallengeDailyOver : Component
 {
     const float MedalTime = 0.22f, PlaceDelay = 0.5f, CountTime = 1, BoxDelay = 1.6f, DropTime = 0.4f, DropHeight = 200;
 
+    /// <summary>Of the place, which stands free or on its plate, and of the points from there.</summary>
+    const float PlaceY = -206, OnPlateY = -250, PointsBelow = 86;
+
+    /// <summary>Below a place that brings nothing: a box is cheered without it.</summary>
+    public required Widget Plate { get; init; }
+
     /// <summary>Beside the winner.</summary>
     public required Image Medal { get; init; }
     public required Label Place { get; init; }
@@ -22,6 +28,10 @@ public sealed class ChallengeDailyOver : Component
         if (Medal.ActiveSelf)
             Medal.Pop(1.8f, MedalTime);
         var box = Tables.RewardBasicTable.Item(info.RewardBasicId);
+        Plate.SetActive(box is null);
+        var y = box is null ? OnPlateY : PlaceY;
+        Place.LocalPosition = Place.LocalPosition with { Y = y };
+        Points.Parent!.LocalPosition = Points.Parent.LocalPosition with { Y = y - PointsBelow };
         if (box is null)
             Place.Write(Common.GetRankingStr(rank)); // nothing to cheer about
         else

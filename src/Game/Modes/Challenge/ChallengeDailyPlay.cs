@@ -59,7 +59,7 @@ public sealed class ChallengeDailyPlay : Component
     void SetTickets(List<EnterTicketInfo>? tickets)
     {
         var ticket = tickets?.FirstOrDefault();
-        UsedUp.SetActive(ticket is null);
+        UsedUp.Parent!.SetActive(ticket is null);
         PlayBtn.SetActive(ticket?.Type is PriceType.None or PriceType.Gold or PriceType.Jewel);
         VideoBtn.SetActive(tickets is { Count: > 1 });
         PlayBtn.LocalPosition = PlayBtn.LocalPosition with { Y = VideoBtn.ActiveSelf ? BesideVideo : Alone };

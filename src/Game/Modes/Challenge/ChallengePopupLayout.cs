@@ -35,9 +35,9 @@ static class ChallengePopupLayout
         var more = own.AddChild(
             new EdgeShade("More", 0, (groundHeight + fade) / 2, groundWidth, fade, Palette.Cream) { List = ranking.Rows.List });
         var row = own.Group("Row", 0, 0, RankingItemLayout.Width, RankingItemLayout.Height);
-        var gap = own.Sprite("Gap", "chip_night", 46 - RankingItemLayout.Width / 2, groundHeight / 2 - 2, 58, 22);
+        var gap = own.Group("Gap", 46 - RankingItemLayout.Width / 2, groundHeight / 2);
         for (var dot = -1; dot <= 1; dot++) // places are missing here
-            gap.Sprite("Dot", "circle_white", dot * 13, 1, 7, 7);
+            gap.Sprite("Dot", "circle_white", dot * 16, 0, 9, 9).Color = Palette.Ink;
         var purse = front.AtEdge("Purse", 1, 1);
         var gold = purse.Chip("Gold", -500, -58, 216, "ico_gold", hasPlus: true);
         var gems = purse.Chip("Gems", -230, -58, 176, "ico_dia", hasPlus: true);
@@ -83,9 +83,9 @@ static class ChallengePopupLayout
     static ChallengeDailyPlay Play(Panel front)
     {
         var play = front.Group("Play");
-        var bar = play.Frame("Stats", Left, -195, 700, 82, "night", hasSeam: false);
+        var bar = play.Frame("Stats", Left, -190, 700, 78, "night", hasSeam: false);
         var run = play.Frame("Run", Right, -308, PanelWidth, 226, hasSeam: false);
-        var start = run.Button("Start", 228, 0, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 330);
+        var start = run.Button("Start", 236, 0, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 306);
         start.Face.Sound = MenuSounds.Play;
         var price = start.AddPrice("ico_gold");
         return play.Attach(new ChallengeDailyPlay
@@ -96,9 +96,10 @@ static class ChallengePopupLayout
             PlayBtn = start,
             Price = price,
             PriceIcon = (Image)price.Parent!.Find("Coin")!,
-            VideoBtn = run.Button("Video", 228, -68, ButtonLook.Plain, SysMessageType.Challenge_WatchVideo, ButtonSize.S, 330),
-            UsedUp = run.Label(
-                "UsedUp", 222, 0, 290, Style.Message with { Size = 25 }, SysMessageType.Challenge_UsedUp, lines: 3),
+            VideoBtn = run.Button("Video", 236, -62, ButtonLook.Plain, SysMessageType.Challenge_WatchVideo, ButtonSize.S, 306),
+            UsedUp = run.Tile("UsedUp", 236, 0, 306, 150, "night").Label(
+                "Words", 0, 2, 256, Style.TextLight with { Size = 23, LineHeight = 1.6f },
+                SysMessageType.Challenge_UsedUp, lines: 3),
             GoldToday = GoldToday(run),
             Buffs = Bonus(run),
         });
@@ -117,13 +118,13 @@ static class ChallengePopupLayout
 
     static ChallengeGoldBuff Step(Widget run, int number)
     {
-        const float width = 70;
-        var step = run.Group($"Step{number}", -301 + number * (width + 2), 0);
+        const float width = 72;
+        var step = run.Group($"Step{number}", -304 + number * (width + 8), 0);
         var tile = step.Sprite("Tile", "tile_stone", 0, 32, width, 50);
         return step.Attach(new ChallengeGoldBuff
         {
             Step = tile,
-            GoldLb = tile.Label("Gold", 0, 2, width - 8, Style.Lined(19)),
+            GoldLb = tile.Label("Gold", 0, 2, width - 14, Style.Lined(18)),
             TrophyLb = step.Label("Trophies", 0, -20, width, Style.Heavy(17, Palette.RivalShade)),
         });
     }
@@ -131,20 +132,18 @@ static class ChallengePopupLayout
     /// <summary>A day's runs bring so much and no more.</summary>
     static Gauge GoldToday(Widget run)
     {
-        const float width = 360;
+        const float width = 290;
         run.Sprite("CoinIcon", "ico_gold", IconX, -69, 36, 36);
-        var gauge = run.Gauge("GoldToday", 24 - width / 2, -70, width, "L", "sun");
-        var words = ((Widget)gauge.Owner).Group("Words", 0, 0, width - 30, 26);
-        words.Attach(new LineUp { Gap = 12 });
-        words.Label("Today", 0, 0, 0, gauge.Figures!.Style, SysMessageType.Challenge_Today);
-        words.AddChild(gauge.Figures);
-        return gauge;
+        run.Label(
+            "Today", IconX + 26, -69, 70, Style.Note with { SmallestShare = 0.7f }, SysMessageType.Challenge_Today,
+            TextAlign.Left);
+        return run.Gauge("GoldToday", 52 - width / 2, -70, width, "L", "sun");
     }
 
     static ChallengeCard Card(Widget play, string name, float x)
     {
         const float width = 132, height = 160;
-        var button = play.TileButton(name, x, -338, width, height, "c_card_normal");
+        var button = play.TileButton(name, x, -345, width, height, "c_card_normal");
         var face = button.Content;
         var art = face.Sprite("Art", "", 0, 14, 112, 112);
         face.Sprite("Band", "card_name", 0, -56, width + 8, 34);
@@ -164,15 +163,18 @@ static class ChallengePopupLayout
     static ChallengeDailyOver Over(Panel front)
     {
         var over = front.Group("Over");
+        var plate = over.Frame("Plate", Left, -266, 440, 232, "night");
+        plate.Label("Yesterday", 0, 78, 400, Style.LabelLight, SysMessageType.Challenge_Yesterday);
         var prize = over.Frame("Prize", Right, -308, PanelWidth, 226);
         return over.Attach(new ChallengeDailyOver
         {
+            Plate = plate,
             Medal = over.Sprite("Medal", "c_medal_gold", Left + 224, 36, 150, 181),
             Place = over.Label("Place", Left, -206, 620, Style.Cheer with { SmallestShare = 0.5f }),
             Points = over.Framed("Points", Left, -292, 160, 56, "chip_night", 300, 60, Style.Heavy(30, Palette.Sun)),
-            Box = prize.Sprite("Box", "", -262, 0, 210, 210),
+            Box = prize.Sprite("Box", "", -262, 0, 196, 196),
             Note = prize.Label("Note", 114, 58, 480, Style.Message with { Size = 24 }, "", lines: 2),
-            CollectBtn = prize.Button("Collect", 114, -46, ButtonLook.Main, SysMessageType.Common_Collect, ButtonSize.L, 380),
+            CollectBtn = prize.Button("Collect", 114, -46, ButtonLook.Main, SysMessageType.Common_Collect, ButtonSize.M, 340),
         });
     }
 }

@@ -111,7 +111,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
         Match.BestScore = Info.CurrentMyRank?.Point ?? 0;
         Match.ChallengeGold = Info.CurrentGold;
         Ground.SetPicture(isOver && Info.RewardBasicId > 0 ? "Texture/Screen/Reward" : "Texture/Screen/Own");
-        Title.SetActive(!isOver);
+        Title.SetActive(!isOver || Info.RewardBasicId == 0);
         DailyPlay.Owner.SetActive(!isOver);
         DailyOver.Owner.SetActive(isOver);
         RemainTimeLabel.Parent!.SetActive(!isOver);

@@ -68,6 +68,9 @@ static class CupTrackLayout
         var low = isLow ? -20 : -28;
         var gauge = tile.Gauge("Wins", Left + Bar / 2, low, Bar, "M", "sun", hasFigures: false);
         tile.Sprite("Cups", "q_win", Left - 4, low + 2, 52, 52);
+        tile.Label(
+            "Word", Left - 26, -low, 96, Style.Note with { SmallestShare = 0.7f }, SysMessageType.Userprofile_Wins,
+            TextAlign.Left);
         return tile.Attach(new CupTrack
         {
             WinGauge = gauge,

@@ -36,6 +36,9 @@ public sealed class TournamentCard : Component
         Title.Show(isTie ? SysMessageType.Match_Draw : CupFace.RoundOf(Round));
     }
 
+    /// <summary>The player stands here, and nobody can come to play against them.</summary>
+    public bool HasNoRival => Own is not null && TournamentUserUIs.Any(static user => user.NoUser.ActiveSelf);
+
     /// <summary>A second each; after the last one the match begins.</summary>
     public void Count(int number)
     {
@@ -61,10 +64,20 @@ public sealed class TournamentUserUI : Component
     public required Widget Waiting { get; init; }
     public required Widget NoUser { get; init; }
 
+    /// <summary>Who comes here is decided in the rounds before.</summary>
+    public required Widget Unknown { get; init; }
+
     public bool IsOwn { get; private set; }
 
     /// <summary>Somebody should come any moment; places of later rounds stand back until their time.</summary>
-    public bool IsAwaited { set => Waiting.SetActive(value); }
+    public bool IsAwaited
+    {
+        set
+        {
+            Waiting.SetActive(value);
+            Unknown.SetActive(!value && !UserName.ActiveSelf && !NoUser.ActiveSelf);
+        }
+    }
 
     public void Setting(TournamentUser? user, WinLoseType mark, bool isOwn, bool isNobody)
     {
@@ -115,10 +128,11 @@ static class TournamentCardLayout
         {
             Row = row,
             Photo = row.Photo("Photo", -92, 2, 62, "stone", hasFlag: true),
-            UserName = row.Label("Name", -52, 2, 126, Style.Heavy(22, Palette.Ink).ForNames(0.6f), "", TextAlign.Left),
+            UserName = row.Label("Name", -52, 2, 118, Style.Heavy(22, Palette.Ink).ForNames(0.6f), "", TextAlign.Left),
             WinMark = row.Sprite("Won", "mark_used", MarkX, 2, 38, 38),
             DrawMark = row.Label("Draw", MarkX, 2, 40, Style.Heavy(34, Palette.Ink), "="),
             Waiting = wheel,
+            Unknown = row.Label("Unknown", 0, 2, 60, Style.Heavy(32, Palette.Night), "?"),
             NoUser = row.Label("Nobody", 0, 2, 220, Style.Heavy(20, Palette.Ink), SysMessageType.Tournament_NoRival),
         });
     }

@@ -16,6 +16,9 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
     bool wasConnected;
     bool isReturning;
 
+    /// <summary>The player goes on without a match.</summary>
+    bool isAlone;
+
     public required TournamentCard[] TournamentCards { get; init; }
 
     /// <summary>Those that the player can go, from their quarterfinal on.</summary>
@@ -26,6 +29,10 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
     public required Label WinningPrize { get; init; }
     public required BatterView MyBatter { get; init; }
     public required BatterView NextBatter { get; init; }
+
+    /// <summary>Below the next rival's feet.</summary>
+    public required Widget NextStage { get; init; }
+
     public required Label State { get; init; }
     public required Button BackBtn { get; init; }
 
@@ -37,7 +44,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         {
             isReturning = isLost;
             if (!isStarting)
-                State.Show(isLost ? SysMessageType.Network_Reconnecting : SysMessageType.Tournament_NextRound);
+                ShowState();
         },
         GaveUp = _ => NetworkFailGameLobby(),
     };
@@ -51,6 +58,10 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         foreach (var card in TournamentCards)
             card.Setting(bracket, Client.TournamentStep);
         Ways.Show(bracket, Client.TournamentStep);
+        var hasRival = !TournamentCards.Any(static card => card.Round == Client.TournamentStep && card.HasNoRival);
+        if (hasRival == isAlone)
+            ShowNext(hasRival);
+        ShowState();
     }
 
     public void NetworkFailGameLobby()
@@ -71,12 +82,11 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         Cup.SetPicture(CupFace.PictureOf(Client.SelectType));
         Ribbon.Show(Client.SelectType);
         WinningPrize.Show(Client.WinningPrize);
-        State.Show(SysMessageType.Tournament_NextRound);
         MyBatter.Show(User.GetCurrentBatterCard());
         MyBatter.IsMirrored = true;
         NextBatter.ShowUnknown();
-        MyBatter.MoveTo(-318, -398, 0.335f);
-        NextBatter.MoveTo(318, -398, 0.335f);
+        MyBatter.MoveTo(-TournamentMatchLayout.SemiX, TournamentMatchLayout.Ground, TournamentMatchLayout.BatterSize);
+        NextBatter.MoveTo(TournamentMatchLayout.SemiX, TournamentMatchLayout.Ground, TournamentMatchLayout.BatterSize);
 
         SetTournamentCard();
         BackBtn.Clicked = AskToLeave;
@@ -124,6 +134,28 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
             Client.SendBattleReady();
         else
             NetworkFailGameLobby();
+    }
+
+    /// <summary>Without a rival there is a reason to cheer, and nobody on the other side.</summary>
+    void ShowNext(bool hasRival)
+    {
+        isAlone = !hasRival;
+        NextStage.SetActive(hasRival);
+        MyBatter.Play(hasRival ? "Lobby_Idle" : "Lobby_Victory");
+        if (hasRival)
+            NextBatter.ShowUnknown();
+        else
+            NextBatter.Clear();
+    }
+
+    void ShowState()
+    {
+        if (isReturning)
+            State.Show(SysMessageType.Network_Reconnecting);
+        else if (isAlone && Client.TournamentStep < TournamentStep.Final)
+            State.Show(SysMessageType.Tournament_info_PlayerEnter, TextOf(CupFace.RoundOf(Client.TournamentStep + 1)));
+        else
+            State.Show(SysMessageType.Tournament_NextRound);
     }
 
     /// <summary>Before the first match it costs nothing.</summary>
@@ -186,12 +218,10 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         while (!ScreenFadeManager.Instance.IsFadeEnd)
             yield return Wait.Frame; // the player comes from a match, and should see the bracket first
         var cards = Array.FindAll(TournamentCards, static card => card.Round == Client.TournamentStep);
+        State.Show(SysMessageType.Ingame_PlayBall);
         for (var count = CountFrom; count >= 0; count--)
         {
-            if (count > 0)
-                State.Show(SysMessageType.Tournament_StartsIn, count);
-            else
-                State.Show(SysMessageType.Ingame_PlayBall);
+            State.Parent!.SetActive(count == 0); // until then the matches count
             foreach (var card in cards)
                 card.Count(count);
             yield return Wait.Seconds(1);

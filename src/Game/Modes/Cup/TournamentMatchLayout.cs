@@ -3,7 +3,10 @@ using Swingvale;
 
 static class TournamentMatchLayout
 {
-    const float QuarterX = 630, SemiX = 318, Upper = 150, Lower = -170, Middle = -10;
+    const float QuarterX = 630, Upper = 190, Lower = -110, Middle = 40;
+
+    /// <summary>Where the batters stand, below their matches.</summary>
+    public const float SemiX = 318, Ground = -394, BatterSize = 0.39f;
 
     /// <summary>By match: the final, both semifinals, the quarterfinals.</summary>
     static readonly (float X, float Y)[] places =
@@ -19,18 +22,18 @@ static class TournamentMatchLayout
         screen.CoverWorld();
         var ground = screen.AddChild(new SplitGround());
         ground.Attach(new ScreenFill());
-        screen.Sprite("OwnStage", "stage_tangerine", -SemiX, -402, 250, 59);
-        screen.Sprite("OtherStage", "stage_rival", SemiX, -402, 250, 59);
+        screen.Sprite("OwnStage", "stage_tangerine", -SemiX, Ground - 4, 290, 68);
+        var nextStage = screen.Sprite("OtherStage", "stage_rival", SemiX, Ground - 4, 290, 68);
         var own = screen.Batter("Own", 0, 0, 900, 1000);
         var next = screen.Batter("Next", 0, 0, 900, 1000);
         screen.AddChild(new LeatherSeam(ground));
 
         var front = screen.AddChild(new Panel("Front", depth: 12));
         var ways = Ways(front);
-        front.AddChild(new Image("Glow", "glow", 0, 270, 620, 620) { Color = Color.Hex("FFF3B0"), Alpha = 0.9f });
-        var cup = front.Picture("Cup", 0, 270, 300);
-        front.AddChild(new Image("PrizeGlow", "glow", 0, -190, 420, 300) { Color = Color.Hex("FFF3B0"), Alpha = 0.8f });
-        front.Label("PrizeCaption", 0, -236, 240, Style.Lined(23), SysMessageType.Tournament_Prize);
+        front.AddChild(new Image("Glow", "glow", 0, 320, 560, 560) { Color = Color.Hex("FFF3B0"), Alpha = 0.9f });
+        var cup = front.Picture("Cup", 0, 336, 234);
+        front.AddChild(new Image("PrizeGlow", "glow", 0, -170, 420, 300) { Color = Color.Hex("FFF3B0"), Alpha = 0.8f });
+        front.Label("PrizeCaption", 0, -222, 240, Style.Lined(23), SysMessageType.Tournament_Prize);
         var state = front.Framed(
             "State", 0, -390, 120, 46, "chip_night", 330, 44,
             Style.Heavy(21, Color.White) with { LineHeight = 1.55f, SmallestShare = 0.72f }, paddingHigh: 25);
@@ -40,11 +43,12 @@ static class TournamentMatchLayout
             TournamentCards = [.. places.Select((place, match) => TournamentCardLayout.Build(front, match, place.X, place.Y))],
             Ways = ways,
             Cup = cup,
-            Ribbon = front.CupRibbon(152),
+            Ribbon = front.CupRibbon(226),
             WinningPrize = front.Label(
-                "Prize", 0, -168, 360, Style.Lined(60) with { LowerColor = Palette.Sun, Lean = 0.08f, Drop = 0.13f }),
+                "Prize", 0, -154, 360, Style.Lined(60) with { LowerColor = Palette.Sun, Lean = 0.08f, Drop = 0.13f }),
             MyBatter = own,
             NextBatter = next,
+            NextStage = nextStage,
             State = state,
             BackBtn = front.AtEdge("Corner", -1, 1).RoundButton("Back", 62, -58, "sun", "sign_back", 72),
         });

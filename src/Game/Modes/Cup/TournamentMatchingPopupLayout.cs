@@ -18,8 +18,8 @@ static class TournamentMatchingPopupLayout
         var frame = head.Frame("Park", 0, 372, 276, 112, hasSeam: false);
         var prize = middle.Group("Prize");
         prize.AddChild(new Image("Glow", "glow", 0, -214, 460, 460) { Color = Color.Hex("FFF3B0"), Alpha = 0.8f });
-        var emblem = middle.VersusEmblem(62);
-        emblem.Owner.LocalScale = new(0.86f); // between the round's name and the cup
+        var emblem = middle.VersusEmblem(44);
+        emblem.Owner.LocalScale = new(0.82f); // between the round's name and the cup
         var cup = prize.Picture("Cup", 0, -190, 186);
         prize.Label("Caption", 0, -396, 240, Style.Lined(23), SysMessageType.Tournament_Prize);
         screen.Attach(new TournamentMatchingPopupUI
@@ -29,8 +29,8 @@ static class TournamentMatchingPopupLayout
             Opp = front.AtEdge("Right", 1, -1).VersusSide(other, isOwn: false, -300, 76, 160),
             Head = head,
             BackTexture = frame.ParkWindow("Picture", 0, 0, 262, 98),
-            Ribbon = head.CupRibbon(318, 330, 56),
-            RoundName = head.Label("Round", 0, 264, 420, Style.Title with { Size = 40 }),
+            Ribbon = head.CupRibbon(298, 330, 56),
+            RoundName = head.Label("Round", 0, 236, 420, Style.Title with { Size = 38 }),
             VS = emblem,
             Prize = prize,
             PrizeCup = cup,

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>What shows on the other side while nobody stands there: faces that roll past, a word and a tip.</summary>
+/// <summary>On the other side while nobody stands there: a panel with faces that roll past, a word and a tip.</summary>
 public sealed class DuelSearch : Component
 {
     const float DotTime = 0.2f;
@@ -17,7 +17,7 @@ public sealed class DuelSearch : Component
 
     public void Begin()
     {
-        SetActive(true);
+        Owner.Show();
         MatchingText.Show(SysMessageType.Match_Matching);
         Faces.Play([]);
         Tip.ShowTip();
@@ -36,13 +36,7 @@ public sealed class DuelSearch : Component
     public void End()
     {
         StopAllRoutines();
-        SetActive(false);
-    }
-
-    void SetActive(bool active)
-    {
-        foreach (var thing in new SceneObject[] { Faces.Owner, MatchingText, MatchingTextPoint, Tip.Owner })
-            thing.SetActive(active);
+        Owner.Hide();
     }
 
     IEnumerator<Wait> CountDots()

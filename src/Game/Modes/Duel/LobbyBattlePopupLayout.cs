@@ -50,7 +50,8 @@ static class LobbyBattlePopupLayout
         var frame = park.Frame("Frame", 0, 0, 276, 112, hasSeam: false);
         var picture = frame.AddChild(new Image("Picture", "", 0, 0, 256, 92));
         frame.Sprite("Line", "box_line_white", 0, 0, 260, 96).Color = Palette.Ink;
-        return park.Attach(new ParkPlate { Picture = picture, Caption = park.Label("Name", 0, -76, 330, Style.LabelLined) });
+        var name = park.Framed("Name", 0, -66, 0, 38, "tag_night", 300, 44, Style.LabelLight);
+        return park.Attach(new ParkPlate { Picture = picture, Caption = name });
     }
 
     static PrizePot Pot(Panel middle)
@@ -70,18 +71,18 @@ static class LobbyBattlePopupLayout
 
     static DuelSearch Search(Widget right)
     {
-        const float middleX = -304;
-        var roll = right.Group("Roulette", middleX, 262);
-        var tiles = Enumerable.Range(0, FaceRoll.Faces).Select(i => roll.Photo($"{i}", 0, 0, 116, "rival")).ToArray();
-        var reel = right.Group("Reel").Attach(
+        var panel = right.Frame("Searching", -318, 156, 580, 264, "night");
+        var roll = panel.Group("Roulette", 0, 58);
+        var tiles = Enumerable.Range(0, FaceRoll.Faces).Select(i => roll.Photo($"{i}", 0, 0, 112, "rival")).ToArray();
+        var reel = panel.Group("Reel").Attach(
             new RouletteComponent { Content = roll, Step = FaceRoll.Distance, Way = Vector3.UnitX, Speed = 2.4f });
-        var text = right.Label("Matching", middleX, 156, 460, Style.Lined(25), SysMessageType.Match_Matching);
-        var tip = right.Frame("Tip", middleX - 42 + 28, 72, 580, 96, "night", hasSeam: false);
-        return right.Group("Search").Attach(new DuelSearch
+        var text = panel.Label("Matching", 0, -32, 460, Style.Heavy(25, Palette.Sun), SysMessageType.Match_Matching);
+        var tip = panel.Group("Tip", 0, -84);
+        return panel.Attach(new DuelSearch
         {
             Faces = roll.Attach(new FaceRoll { Roulette = reel, Tiles = tiles }),
             MatchingText = text,
-            MatchingTextPoint = right.Label("Points", middleX, 156, 60, Style.Lined(25), "", TextAlign.Left),
+            MatchingTextPoint = panel.Label("Points", 0, -32, 60, Style.Heavy(25, Palette.Sun), "", TextAlign.Left),
             Tip = tip.Attach(new TipStrip { TipLabel = tip.Label("Words", 0, 0, 530, Style.TextLight, lines: 2) }),
         });
     }

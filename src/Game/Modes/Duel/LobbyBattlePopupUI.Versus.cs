@@ -35,6 +35,7 @@ public partial class LobbyBattlePopupUI
         NumberCounter.Begin(player.EntryGold, Park.EntranceFee, 0, StakeTime);
         Coins.Fly(player.GoldObject, Pot.Pile, () =>
         {
+            player.GoldObject.Vanish(FadeTime); // nothing is left in it
             if (isOwn)
                 Pot.Fill(Park.WinGold, PrizeTime);
         });

@@ -83,13 +83,14 @@ public sealed class LobbyOpeningMissionItemUI : Component
         var top = FullSize.Y / 2;
         Number.LocalPosition = new Vector3(0, IsLarge ? top - 12 : top, 0);
         Number.LocalScale = new Vector3(IsLarge ? 1.2f : 1);
-        Picture.LocalPosition = new Vector3(0, top - (IsBox ? 150 : IsLarge ? 126 : 104), 0);
-        TitleLbl.LocalPosition = new Vector3(0, top - (IsBox ? 280 : IsLarge ? 212 : 200), 0);
+        Picture.LocalPosition = new Vector3(0, top - (IsBox ? 150 : IsLarge ? 122 : 104), 0);
+        TitleLbl.LocalPosition = new Vector3(0, top - (IsBox ? 280 : IsLarge ? 206 : 200), 0);
         TitleLbl.Width = Info.Width = FullSize.X - (IsBox ? 60 : IsLarge ? 50 : 28);
-        Info.LocalPosition = new Vector3(0, top - (IsBox ? 330 + TitleLbl.LineCount * 16 : 278), 0);
-        Reward.LocalPosition = new Vector3(0, IsLarge ? top - 356 : top - 272, 0);
-        StartBtn.LocalPosition = ClearBtn.LocalPosition = new Vector3(0, 76 - top, 0);
-        ClearMark.LocalPosition = Padlock.LocalPosition = new Vector3(0, 84 - top, 0);
+        Info.LocalPosition = new Vector3(0, top - (IsBox ? 330 + TitleLbl.LineCount * 16 : 282), 0);
+        Reward.LocalPosition = new Vector3(0, IsLarge ? top - 366 : top - 274, 0);
+        StartBtn.LocalPosition = ClearBtn.LocalPosition = new Vector3(0, 86 - top, 0);
+        ClearMark.LocalPosition = new Vector3(0, 106 - top, 0);
+        Padlock.LocalPosition = new Vector3(0, 62 - top, 0);
     }
 
     void ShowBalls(int rewarded, bool isShown)

@@ -153,13 +153,15 @@ public static class KitRoyaleBoxes
             var left = edge + size + (isLarge ? 2 : 12); // where words and bar begin
             var room = width / 2 - left - 22;
             var middle = left + room / 2;
-            var (upper, lower) = isLarge ? (51, -48) : (23, -21);
+            var (upper, lower) = isLarge ? (48, -38) : (23, -21);
             if (isLarge)
                 tile.AddChild(new Seam(Palette.ClayLight, 9, 16));
             var info = tile.PressArea("Info", 0, 0, width, height);
             var picture = tile.Sprite("Picture", "", edge + size / 2, 2, size, size);
             picture.SetPicture("Texture/Box/Thu_Box_BattleStar");
-            var gauge = tile.Gauge("Stars", middle + 10, lower, room - 20, "L", "sun");
+            var gauge = tile.Gauge("Stars", middle + 10, lower, room - 20, isLarge ? "XL" : "L", "sun");
+            if (isLarge)
+                gauge.Figures!.LocalPosition = new(18, 0, 0); // beside the star
             var wait = tile.Group("Wait", middle, lower, room, 36);
             wait.Attach(new LineUp { Align = TextAlign.Left });
             return tile.Attach(new BattleRoyaleBox
@@ -169,7 +171,7 @@ public static class KitRoyaleBoxes
                     "Name", left, upper, room, Style.Heavy(isLarge ? 26 : 22, Palette.Ink) with { SmallestShare = 0.6f }, "",
                     TextAlign.Left),
                 Gauge = gauge,
-                Star = tile.Sprite("Star", "star_sun_M", left + 20, lower + 1, 44, 44),
+                Star = tile.Sprite("Star", "star_sun_M", left + 20, lower + 1, isLarge ? 58 : 44, isLarge ? 58 : 44),
                 Ready = open is null ? null : tile.Label(
                     "Ready", left, upper - 34, room, Style.Heavy(24, Palette.WallGreen), SysMessageType.Box_Ready,
                     TextAlign.Left),

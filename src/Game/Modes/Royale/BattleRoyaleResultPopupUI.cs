@@ -38,14 +38,14 @@ public sealed class BattleRoyaleResultPopupUI : Component
         var rank = ranks.GetValueOrDefault(Match.MyInfo.PlayerId, ranks.Count);
         (Match.Win, Match.Draw) = (rank == 1, result.NotPlayDraw);
 
-        MyChar.SetUserInfo(Match.MyInfo, rank, !Match.Draw);
+        MyChar.SetUserInfo(Match.MyInfo, Match.Draw ? 0 : rank);
         var others = Match.UserInfos.Where(user => ranks.ContainsKey(user.PlayerId)).OrderBy(user => ranks[user.PlayerId])
             .ToList();
         for (var i = 0; i < OpChars.Length; i++)
         {
             OpChars[i].Owner.SetActive(i < others.Count);
             if (i < others.Count)
-                OpChars[i].SetUserInfo(others[i], ranks[others[i].PlayerId], !Match.Draw);
+                OpChars[i].SetUserInfo(others[i], Match.Draw ? 0 : ranks[others[i].PlayerId]);
         }
         foreach (var thing in new SceneObject[] { Stars.Owner, Title, Goalless, Panel, Gain.Owner, BtnExit })
             thing.Hide();
@@ -73,6 +73,8 @@ public sealed class BattleRoyaleResultPopupUI : Component
         Ground.Light(isOwnLit: stars > 0, isOtherLit: !isWon);
         if (isWon)
             Title.Show(SysMessageType.Match_YouWin);
+        else if (result.NotPlayDraw)
+            Title.Show(SysMessageType.Match_Draw);
         else
             Title.Show(SysMessageType.BattleRoyale_Place, rank);
         Title.Appear();
@@ -116,6 +118,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
     void GiveAllRoomToBox()
     {
         Panel.Width = 420;
+        ((Image)RoyaleBox.Owner).SpriteName = ""; // the panel is its frame
         RoyaleBox.Owner.LocalPosition = RoyaleBox.Owner.LocalPosition with { X = 0 };
     }
 
@@ -138,7 +141,7 @@ public sealed class BattleRoyaleResultUserUI : Component
     public required PhotoUI PhotoUI { get; init; }
     public required Label NameLabel { get; init; }
 
-    /// <summary>What the player has kept of all points; nothing where nobody has won any.</summary>
+    /// <summary>What the player has kept of all points.</summary>
     public required Label Points { get; init; }
 
     public required Image Rank { get; init; }
@@ -146,16 +149,17 @@ public sealed class BattleRoyaleResultUserUI : Component
     /// <summary>The player's own plate: the first three places wear laurels there.</summary>
     public required bool IsLarge { get; init; }
 
-    public void SetUserInfo(PVPUserInfo player, int rank, bool hasPoints)
+    /// <param name="rank">0 where nobody has scored, and so nobody has a place.</param>
+    public void SetUserInfo(PVPUserInfo player, int rank)
     {
         NameLabel.Text = player.NickName;
-        Points.SetActive(hasPoints);
-        Points.Show(player.Score);
-        if (!hasPoints)
-            NameLabel.LocalPosition = NameLabel.LocalPosition with { Y = 2 };
+        Points.Show(rank > 0 ? player.Score : 0);
         if (player.UserSlimData is { } profile)
             PhotoUI.SettingOrFace(profile);
         PhotoUI.Ring.SpriteName = rings[Math.Clamp(player.Index, 0, rings.Length - 1)];
+        Rank.SetActive(rank > 0);
+        if (rank == 0)
+            return;
         var hasLaurel = IsLarge && rank < 4;
         Rank.SpriteName = hasLaurel ? laurels[rank - 1] : $"br_ranking_nums{Math.Clamp(rank, 1, 4)}";
         Rank.Size = hasLaurel ? new(128, 96) : new(66, 70);

@@ -44,6 +44,7 @@ public sealed class VersusSide : Component
     public void ShowGold(int amount)
     {
         EntryGold.Show(amount);
+        GoldObject.Alpha = 1;
         GoldObject.Show();
     }
 

@@ -7,6 +7,9 @@ public sealed class ParkWindow : Component
     public required Image Picture { get; init; }
     public required Widget Line { get; init; }
 
+    /// <summary>What doesn't fit is cut off below.</summary>
+    public bool KeepsSky { get; init; }
+
     public void Show(string picture)
     {
         Picture.SetPicture(picture);
@@ -29,7 +32,7 @@ public sealed class ParkWindow : Component
             return;
         var high = found.Size.X / found.Size.Y / (Picture.Width / Picture.Height);
         Picture.PictureBox = high <= 1
-            ? new Vector4(0, 1 - high, 1, 1)
+            ? new Vector4(0, KeepsSky ? 0 : 1 - high, 1, KeepsSky ? high : 1)
             : new Vector4(0.5f - 0.5f / high, 0, 0.5f + 0.5f / high, 1);
     }
 }
@@ -38,14 +41,14 @@ public static class KitParkWindows
 {
     extension(SceneObject parent)
     {
-        public ParkWindow ParkWindow(string name, float x, float y, float width, float height)
+        public ParkWindow ParkWindow(string name, float x, float y, float width, float height, bool keepsSky = false)
         {
             var window = parent.Group(name, x, y, width, height);
             // The picture ends below the middle of its line, which hides the steps of a tilted edge.
             var picture = window.AddChild(new Image("Picture", "", 0, 0, width - 8, height - 6) { Corner = 18 });
             var line = window.Sprite("Line", "box_line_white", 0, 0, width - 4, height - 2);
             line.Color = Palette.Ink;
-            return window.Attach(new ParkWindow { Picture = picture, Line = line });
+            return window.Attach(new ParkWindow { Picture = picture, Line = line, KeepsSky = keepsSky });
         }
 
         /// <summary>The coach in the first park: there on every machine, whatever else can't be loaded.</summary>

@@ -5,6 +5,9 @@ using Engine;
 /// </summary>
 public sealed class Postcard : Component
 {
+    /// <summary>What waits for those who find their way into a ranking.</summary>
+    public const string Cup = "Texture/Cup/Cup_Masters";
+
     public required ParkWindow View { get; init; }
     public required Label Words { get; init; }
 
@@ -19,7 +22,9 @@ public static class KitPostcards
     {
         /// <summary>Hidden at first. x and y are the middle of picture and words together.</summary>
         /// <param name="host">One of the pitchers.</param>
-        /// <param name="thing">A sprite: what will be here one day.</param>
+        /// <param name="thing">
+        /// What will be here one day: a sprite, or a picture of something that stands at the lower edge.
+        /// </param>
         public Postcard Postcard(string name, float x, float y, string host, string thing, float thingSize)
         {
             var group = parent.Group(name, x, y);
@@ -28,7 +33,10 @@ public static class KitPostcards
             var view = card.ParkWindow("View", 0, 4, Width, Height);
             card.Sprite("Host", "", -150, -15, 252, 252).Attach(new LatePicture("Texture/OpponentView/P_" + host));
             card.Sprite("Glow", "glow", 116, 10, 330, 330).Color = Palette.Cream.Fade(0.8f);
-            card.Sprite("Thing", thing, 116, 10, thingSize, thingSize);
+            if (thing.Contains('/'))
+                card.Sprite("Thing", "", 122, thingSize * 0.41f - 139, thingSize, thingSize).Attach(new LatePicture(thing));
+            else
+                card.Sprite("Thing", thing, 116, 10, thingSize, thingSize);
             group.Hide();
             return group.Attach(new Postcard
             {

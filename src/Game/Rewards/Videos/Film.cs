@@ -3,7 +3,7 @@ using Engine;
 
 /// <summary>
 /// "The long way home": a ball that was hit too well skips over the sea, flies through the autumn, rolls down a mountain as a
-/// snowball, and comes home on somebody's head. It needs no words.
+/// snowball, and comes home on somebody's head. It needs no words but its name.
 /// </summary>
 public sealed class Film : Component
 {
@@ -25,6 +25,13 @@ public sealed class Film : Component
     public required Widget Slope { get; init; }
     public required BatterView Batter { get; init; }
     public required BatterView Friend { get; init; }
+    public required Widget BatterShadow { get; init; }
+    public required Widget FriendShadow { get; init; }
+
+    /// <summary>Behind the ball, the nearest first.</summary>
+    public required Image[] Tail { get; init; }
+
+    public required Widget Name { get; init; }
     public required Widget SnowHeap { get; init; }
     public required Image Flash { get; init; }
     public required ParticleWidget Leaves { get; init; }
@@ -54,7 +61,8 @@ public sealed class Film : Component
     IEnumerator<Wait> Hit()
     {
         Cut(CommonPictures.FirstPark);
-        Show(Batter, Star, "Stand_01", -330);
+        Show(Batter, BatterShadow, Star, "Stand_01", -330);
+        Name.Appear();
         Batter.IsMirrored = true; // towards the pitcher
         Ball.Hide();
         yield return Wait.Seconds(0.9f);
@@ -70,6 +78,7 @@ public sealed class Film : Component
         yield return Wait.Seconds(0.55f);
         Batter.Play("Lobby_Victory");
         yield return Wait.Seconds(0.99f);
+        Name.Hide();
     }
 
     /// <summary>2.6 s: it skips over the water like a stone.</summary>
@@ -129,7 +138,7 @@ public sealed class Film : Component
         Cut(CommonPictures.FirstPark);
         Snow.Hide();
         Ball.Hide();
-        Show(Friend, Tobi, "Lobby_Idle", 120);
+        Show(Friend, FriendShadow, Tobi, "Lobby_Idle", 120);
         yield return Wait.Seconds(1);
         Snow.Show();
         Snow.LocalScale = new(3.8f);
@@ -146,7 +155,7 @@ public sealed class Film : Component
         Owner.Shake(new Vector3(18, 18, 0), 0.4f);
         Friend.Play("Lobby_Defeat");
         yield return Wait.Seconds(0.9f);
-        Show(Batter, Star, "Lobby_Victory", -400);
+        Show(Batter, BatterShadow, Star, "Lobby_Victory", -400);
         Batter.IsMirrored = false;
         Confetti.Play();
         Sound("Voice_InGame_AudiencePerfect");
@@ -164,26 +173,47 @@ public sealed class Film : Component
         Ball.Show();
         Snow.Hide();
         SnowHeap.Hide();
+        BatterShadow.Hide();
+        FriendShadow.Hide();
+        HideTail();
     }
 
-    static void Show(BatterView view, int batter, string clip, float x)
+    static void Show(BatterView view, Widget shadow, int batter, string clip, float x)
     {
+        shadow.Show();
+        shadow.LocalPosition = shadow.LocalPosition with { X = x };
         view.Show(User.SetDefaultEquip(new(batter, level: 1, count: 1)), clip);
         view.MoveTo(x, -360, 0.72f);
     }
 
     void FlyBall(Vector2 start, Vector2 end, float seconds, float arc, float from, float to)
     {
+        const float gap = 0.022f;
         Ball.Show();
         App.Tweens.StopAllOf(Ball);
         Ball.Animate(seconds, share =>
         {
-            var place = Vector2.Lerp(start, end, share) + new Vector2(0, arc * MathF.Sin(share * MathF.PI));
             var size = float.Lerp(from, to, share);
-            Ball.LocalPosition = new(place, 0);
+            Ball.LocalPosition = PlaceAt(share);
             Ball.Size = new(size, size);
             Ball.LocalEuler = new(0, 0, -720 * share);
-        });
+            for (var i = 0; i < Tail.Length; i++)
+            {
+                var before = share - (i + 1) * gap;
+                Tail[i].SetActive(before > 0);
+                Tail[i].LocalPosition = PlaceAt(before);
+                Tail[i].Size = new(size * (1 - (i + 1f) / (Tail.Length + 1)));
+            }
+        }).OnDone(HideTail);
+
+        Vector3 PlaceAt(float share) =>
+            new(Vector2.Lerp(start, end, share) + new Vector2(0, arc * MathF.Sin(share * MathF.PI)), 0);
+    }
+
+    void HideTail()
+    {
+        foreach (var part in Tail)
+            part.Hide();
     }
 
     static void Sound(string name) => AudioManager.Instance.PlaySFX("Sound/FX/InGame/" + name);

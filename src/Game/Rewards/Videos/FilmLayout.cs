@@ -54,6 +54,7 @@ static class FilmLayout
             var sea = Sea(stage);
             var slope = stage.AddChild(new Image("Slope", "white", -131, -443, 2600, 900) { Color = Color.Hex("EEF6FF") });
             slope.LocalEuler = new(0, 0, -15.6f);
+            var (friendShadow, batterShadow) = (Shadow(stage, "FriendShadow"), Shadow(stage, "BatterShadow"));
             var friend = stage.Batter("Friend", 0, 0, 900, 1000);
             var heap = stage.Group("Heap", 120, -290);
             foreach (var line in new[] { 12f, 0 }) // first all outlines, then the snow
@@ -72,12 +73,21 @@ static class FilmLayout
             Snowball(snow, 0, 0, 100, isLine: false);
             foreach (var (x, y, size) in new[] { (20f, 18f, 18f), (-22, -12, 22), (12, -26, 12) })
                 snow.Sprite("Dent", "circle_white", x, y, size, size).Color = Palette.CreamShade;
+            Image[] tail = [.. Enumerable.Range(0, 14).Select(i => stage.Sprite($"Tail{i}", "circle_white").Tinted(Palette.Sun))];
+            for (var i = 0; i < tail.Length; i++)
+                tail[i].Alpha = 0.5f * (1 - i / (float)tail.Length);
             var ball = stage.Sprite("Ball", "", 0, 0, 60, 60);
             ball.SetPicture("Texture/BallThumnail/Thu_Ball_BasicBall");
             return stage.Attach(new Film
             {
                 Ground = ground,
                 Friend = friend,
+                FriendShadow = friendShadow,
+                BatterShadow = batterShadow,
+                Tail = tail,
+                Name = stage.Label(
+                    "Name", 640, -262, 700, Style.Title with { Size = 56, SmallestShare = 0.7f }, SysMessageType.Video_Film,
+                    TextAlign.Right),
                 SnowHeap = heap,
                 Batter = batter,
                 Snow = snow,
@@ -92,6 +102,9 @@ static class FilmLayout
             });
         }
     }
+
+    static Widget Shadow(Widget stage, string name) =>
+        stage.Sprite(name, "circle_white", 0, -356, 330, 62).Tinted(Palette.Ink.Fade(0.32f));
 
     static Widget Sea(Widget stage)
     {

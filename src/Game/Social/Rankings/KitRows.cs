@@ -25,7 +25,7 @@ public static class KitRows
                     TextAlign.Left),
                 Icon = row.Sprite("Icon", "ico_trophy", right - 136, 1, 38, 38),
                 Value = row.Label(
-                    "Value", right - 110, 1, 104, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left),
+                    "Value", right - 10, 1, 102, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Right),
             });
         }
     }

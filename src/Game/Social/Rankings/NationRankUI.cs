@@ -28,7 +28,10 @@ public sealed class NationRankUI : RankingTabUI
         var country = IsListTaken ? members : User.Country;
         var rank = OwnRank();
         standing.ShowFlag(country);
-        standing.Title.Text = CountriesFlags.NameOf(country);
+        if (country.Length > 0)
+            standing.Title.Text = CountriesFlags.NameOf(country);
+        else
+            standing.Title.Show(SysMessageType.Ranking_NoPlaceYet);
         standing.ShowPlace(RankOf(country));
         var isIn = country == User.Country && rank > 0 && data!.MyRanking > 0;
         standing.ShowNote("rival", isIn ? SysMessageType.Ranking_You : SysMessageType.None, PlaceInCountry);

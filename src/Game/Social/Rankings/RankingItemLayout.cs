@@ -37,8 +37,8 @@ static class RankingItemLayout
                 "Name", 178 - (Width / 2), 1, 262, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.72f }, "",
                 TextAlign.Left, lines: 2),
             look.Label(
-                "Trophy", (Width / 2) - 220, 1, 134, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.7f }, "",
-                TextAlign.Left));
+                "Trophy", (Width / 2) - 86, 1, 134, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.7f }, "",
+                TextAlign.Right));
     }
 
     public static DividerLook Divider(Widget row)

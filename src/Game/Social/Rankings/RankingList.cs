@@ -182,7 +182,7 @@ public static class RankingListLayout
             var wheel = back.WaitWheel("Wait", 0, 0);
             var head = back.AddChild(new Panel("Head", -20, (height / 2) - 48, depth: 13));
             var tip = back.Group("Tip");
-            var nobody = back.Postcard("Nobody", 0, PostcardY, "Maple", "menu_ranking", 170);
+            var nobody = back.Postcard("Nobody", 0, PostcardY, "Maple", Postcard.Cup, 240);
             return list = back.Attach(new RankingList
             {
                 Before = front.AddChild(

@@ -7,7 +7,7 @@ public sealed class GlobalRankEndPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/GlobalEndPopupUI";
 
-    const float TileDelay = 0.4f, TileX = -144;
+    const float TileDelay = 0.4f, TileX = -136;
 
     public required SeasonScreen Screen { get; init; }
     public required Image RankIcon { get; init; }
@@ -21,6 +21,9 @@ public sealed class GlobalRankEndPopupUI : Component
 
     /// <summary>Beside the tile: where the box is, or what it takes to get a place.</summary>
     public required Label Words { get; init; }
+
+    /// <summary>As it stands in the lobby's upper corner.</summary>
+    public required Widget Mail { get; init; }
 
     /// <summary>Takes an answer over, and opens this screen when a season has ended.</summary>
     public static void Show(GlobalRankEndCheckRes answer)
@@ -53,6 +56,7 @@ public sealed class GlobalRankEndPopupUI : Component
             SysMessageType.Ranking_WorldSeasonOver, isGood: box is not null, box is null ? "Lobby_Idle" : "Lobby_Victory");
         var tile = box is null ? null : Screen.Tiles[0];
         Words.SetActive(tile is not null || rank <= 0);
+        Mail.SetActive(tile is not null);
         Screen.ShowTiles(TileDelay, tile);
         if (tile is not null)
         {
@@ -102,17 +106,25 @@ static class GlobalRankEndLayout
         const float middle = SeasonScreenLayout.Middle;
         var screen = new Panel("GlobalEndPopupUI", depth: 10);
         var glow = new Image("Glow", "glow", middle, 196, 560, 560) { Color = Color.Hex("FFF3B0"), Alpha = 0.9f };
-        var season = screen.SeasonScreen(-232, addBand: () => screen.AddChild(glow));
+        var season = screen.SeasonScreen(-234, addBand: () => screen.AddChild(glow));
         screen.Attach(new GlobalRankEndPopupUI
         {
             Screen = season,
             Glow = glow,
             RankIcon = screen.Sprite("Emblem", "", middle, 204, 222, 190),
             Ranking = screen.Label("Ranking", middle, 48, 640, Style.Cheer),
-            Nobody = screen.Postcard("Nobody", middle, 12, "Maple", "menu_ranking", 170),
+            Nobody = screen.Postcard("Nobody", middle, 12, "Maple", Postcard.Cup, 240),
             Words = season.Panel.Label(
-                "Words", 118, 56, 300, Style.Message with { Size = 24 }, SysMessageType.Common_AcquisitionGuide, lines: 4),
+                "Words", 106, 42, 290, Style.Message with { Size = 24 }, SysMessageType.Common_AcquisitionGuide, lines: 3),
+            Mail = Mail(season.Panel),
         });
         return screen;
+    }
+
+    static Image Mail(Widget panel)
+    {
+        var mail = panel.Sprite("Mail", "round_rival", 106, 126, 80, 80);
+        mail.Sprite("Sign", "sign_mail", 0, 0, 42, 42);
+        return mail;
     }
 }

@@ -55,7 +55,7 @@ public sealed class SeasonScreen : Component
             if (tile is null)
                 continue;
             var widget = (Widget)tile.Owner;
-            widget.LocalPosition = widget.LocalPosition with { X = (place - ((count - 1) / 2f)) * 200 };
+            widget.LocalPosition = widget.LocalPosition with { X = (place - ((count - 1) / 2f)) * 194 };
             widget.Appear().AfterDelay(delay + (place++ * TileGap));
         }
     }
@@ -108,7 +108,7 @@ static class SeasonScreenLayout
             batter.MoveTo(-506, -486, 0.75f); // the raised bat stays in the window
             screen.Bubble("Speech", -512, 184, out var words, width: 330, color: "cream");
             words.Style = Style.Text;
-            var panel = screen.Frame("Panel", Middle, panelY, 640, 384);
+            var panel = screen.Frame("Panel", Middle, panelY, 640, 400);
             return screen.Attach(new SeasonScreen
             {
                 Ground = ground,
@@ -117,8 +117,8 @@ static class SeasonScreenLayout
                 BottomText = words,
                 Panel = panel,
                 Title = screen.Label("Title", Middle, 352, 1000, Style.Cheer with { SmallestShare = 0.5f }),
-                Tiles = [.. Enumerable.Range(0, 3).Select(i => panel.ProudTile($"Tile{i}", (i - 1) * 200, 56, 184, 208))],
-                Ok = panel.Button("Ok", 0, -120, ButtonLook.Main, SysMessageType.Common_Confirm, ButtonSize.L, 590),
+                Tiles = [.. Enumerable.Range(0, 3).Select(i => panel.ProudTile($"Tile{i}", (i - 1) * 194, 76, 178, 200))],
+                Ok = panel.Button("Ok", 0, -112, ButtonLook.Main, SysMessageType.Common_Confirm, ButtonSize.L, 540),
             });
         }
     }

@@ -45,7 +45,7 @@ static class DuelSamples
     [Sample("Duel/tied, rival gone", Rest = 5)]
     static void Tied()
     {
-        var screen = Finish(0, 0, isWon: false, new(), isDraw: true);
+        var screen = Finish(1_240, 1_240, isWon: false, new(), isDraw: true);
         screen.Leave(2);
     }
 

@@ -9,7 +9,7 @@ static class LobbySamples
     static void Notice() => Announce(BannerType.Normal, TimeSpan.FromMinutes(12.7));
 
     [Sample("Notice/urgent")]
-    static void Urgent() => Announce(BannerType.Urgent, TimeSpan.FromHours(25));
+    static void Urgent() => Announce(BannerType.Urgent, TimeSpan.FromHours(25), "Closed tomorrow at noon");
 
     [Sample("News/park")]
     static void NewPark() => Open(StadiumType.Pvp);
@@ -58,6 +58,10 @@ static class LobbySamples
     [Sample("Pages/modes, a reward waits")]
     static void ModesWithReward()
     {
+        UserData.Instance.Stadiums.Add(new()
+        {
+            StadiumId = TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].StadiumId,
+        });
         UserData.Instance.IsChallengeReward = true;
         Modes();
     }
@@ -96,7 +100,7 @@ static class LobbySamples
         SamplePages.Open(LobbyPage.StadiumSelect);
     }
 
-    static void Announce(BannerType type, TimeSpan left)
+    static void Announce(BannerType type, TimeSpan left, string title = "Closed for a moment")
     {
         Home();
         var notice = Screens.Create<UINotice>(UIPanelName.Effect, UINotice.Path)!;
@@ -104,8 +108,8 @@ static class LobbySamples
         {
             Seq = 1,
             Type = type,
-            Title = "Closed for a moment",
-            Message = "We are mowing the lawn at noon. Your match will be finished first.",
+            Title = title,
+            Message = "We are mowing the lawn. Your match will be finished first.",
             Sub = "Closes in",
             RemainedTime = left,
         });

@@ -22,7 +22,7 @@ static class VideoSamples
         Offer(ADShowType.Box);
     }
 
-    [Sample("Video/film", Rest = 2.6f)]
+    [Sample("Video/film", Rest = 1.9f)]
     static void Film() => VideoUI.Play(static _ => { });
 
     static void Offer(ADShowType placement)
