@@ -23,14 +23,14 @@ public sealed record ModeKind(string Picture, SysMessageType Name, SysMessageTyp
                 : "", // the servers haven't told yet
             Enter = ChallengeEntry.Begin,
         },
-        new(Parks + "Windmill", SysMessageType.Mode_Duel, SysMessageType.ModeInfo_Duel)
+        new(Parks + CommonPictures.FirstPark, SysMessageType.Mode_Duel, SysMessageType.ModeInfo_Duel)
         {
             Dress = ModePictures.Duel,
             HasReward = static () => User.IsMaxTrophyReward,
             Things = static () => ParksOf(StadiumType.Pvp, ParkChoice.IsOpen),
             Enter = static () => Show(LobbyPage.StadiumSelect),
         },
-        new(Parks + "Windmill", SysMessageType.Mode_BattleRoyale, SysMessageType.ModeInfo_BattleRoyale)
+        new(Parks + CommonPictures.FirstPark, SysMessageType.Mode_BattleRoyale, SysMessageType.ModeInfo_BattleRoyale)
         {
             Dress = ModePictures.Royale,
             HasReward = static () => User.IsBattleRoyaleReward,
