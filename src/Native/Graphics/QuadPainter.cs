@@ -12,14 +12,12 @@ sealed unsafe class QuadPainter : IDisposable
     readonly QuadProgram grey = new("GREY");
     readonly QuadProgram colour = new("COLOUR");
     readonly QuadBuffer loaded = new();
-    readonly QuadBuffer whole = new();
     QuadVertex[] pieces = new QuadVertex[256];
 
     public QuadPainter(PictureBank pictures, GlyphAtlas glyphs)
     {
         this.pictures = pictures;
         this.glyphs = glyphs;
-        whole.Load([Corner(0, 0), Corner(1, 0), Corner(1, 1), Corner(0, 1)]);
     }
 
     /// <summary>Quads that stand in a view's world: hidden by what is in front of them, hiding nothing.</summary>
@@ -37,19 +35,22 @@ sealed unsafe class QuadPainter : IDisposable
     }
 
     /// <summary>Fills the picture with another one of any size.</summary>
-    public void Fill(uint texture)
+    public void Fill(RenderTarget other, RenderTarget main)
     {
+        // A picture that is stretched ends at its last pixel's middle: what lies beyond in the texture isn't part of it.
+        var end = other.Width == main.Width ? other.Across : other.Across * (1 - 0.5f / other.Width);
+        loaded.Load([Corner(0, 0, end), Corner(1, 0, end), Corner(1, 1, end), Corner(0, 1, end)]);
         Gl.Disable(Gl.DepthTest);
         Gl.Disable(Gl.CullFace);
         Gl.Disable(Gl.Blend);
         plain.Use(Matrix4x4.Identity);
-        Gl.BindTexture(Gl.Texture2D, texture);
-        whole.Draw(0, 1);
+        Gl.BindTexture(Gl.Texture2D, other.Texture);
+        loaded.Draw(0, 1);
         Gl.Enable(Gl.Blend);
     }
 
     /// <summary>Lays parts of a clear picture over the same parts of another one of its size.</summary>
-    public void Lay(uint texture, List<PixelBox> parts, RenderTarget main)
+    public void Lay(RenderTarget clear, List<PixelBox> parts, RenderTarget main)
     {
         if (parts.Count == 0)
             return;
@@ -68,13 +69,13 @@ sealed unsafe class QuadPainter : IDisposable
         Gl.Enable(Gl.Blend);
         Gl.BlendFunction(Gl.One, Gl.OneMinusSourceAlpha);
         plain.Use(Matrix4x4.Identity);
-        Gl.BindTexture(Gl.Texture2D, texture);
+        Gl.BindTexture(Gl.Texture2D, clear.Texture);
         Gl.TextureParameter(Gl.Texture2D, Gl.MinFilter, Gl.Nearest);
         Gl.TextureParameter(Gl.Texture2D, Gl.MagFilter, Gl.Nearest);
         loaded.Load(pieces.AsSpan(0, parts.Count * 4));
         loaded.Draw(0, parts.Count);
 
-        QuadVertex Corner(int x, int y) => QuadPainter.Corner((float)x / main.Width, (float)y / main.Height);
+        QuadVertex Corner(int x, int y) => QuadPainter.Corner((float)x / main.Width, (float)y / main.Height, clear.Across);
     }
 
     /// <summary>The next runs are of this batch.</summary>
@@ -101,12 +102,11 @@ sealed unsafe class QuadPainter : IDisposable
     public void Dispose()
     {
         loaded.Dispose();
-        whole.Dispose();
     }
 
-    /// <summary>Of the whole picture, by shares of its sides.</summary>
-    static QuadVertex Corner(float x, float y) =>
-        new() { Position = new(x * 2 - 1, y * 2 - 1, 0), Uv = new(x, y), Color = Color.White };
+    /// <summary>Of the whole picture, by shares of its sides; the other one takes this much of its texture's width.</summary>
+    static QuadVertex Corner(float x, float y, float across) =>
+        new() { Position = new(x * 2 - 1, y * 2 - 1, 0), Uv = new(x * across, y), Color = Color.White };
 
     /// <summary>Grey and plain colours have their own: one that asked at each pixel would take several times as long.</summary>
     sealed class QuadProgram

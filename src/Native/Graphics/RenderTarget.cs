@@ -7,14 +7,20 @@ sealed unsafe class RenderTarget : IDisposable
     readonly uint samplesColour;
     readonly uint samplesFrame;
     readonly bool isOwn;
+    readonly int rowLength;
     uint flatFrame;
+
+    /// <summary>Pixels of a line of a processor's cache.</summary>
+    const int CacheLine = 16;
 
     /// <param name="isFlat">Without depth and stencil: for quads only, which are drawn much faster then by a processor.</param>
     /// <param name="texture">Pixels of another one, to draw into the same; 0: its own.</param>
-    public RenderTarget(int width, int height, int samples = 0, bool isFlat = false, uint texture = 0)
+    /// <param name="rowLength">Its texture's width, if that is more than the picture's.</param>
+    public RenderTarget(int width, int height, int samples = 0, bool isFlat = false, uint texture = 0, int rowLength = 0)
     {
         (Width, Height, Samples, isOwn) = (width, height, samples, texture == 0);
-        Texture = isOwn ? NewTexture(width, height) : texture;
+        this.rowLength = Math.Max(width, rowLength);
+        Texture = isOwn ? NewTexture(this.rowLength, height) : texture;
         Frame = Gl.NewFramebuffer();
         Gl.BindFramebuffer(Gl.Framebuffer, Frame);
         Gl.FramebufferTexture(Gl.Framebuffer, Gl.ColourAttachment, Gl.Texture2D, Texture, 0);
@@ -40,13 +46,22 @@ sealed unsafe class RenderTarget : IDisposable
             return fits;
         }
         picture?.Dispose();
-        return picture = new RenderTarget(width, height, samples, isFlat, texture);
+        return picture = new RenderTarget(width, height, samples, isFlat, texture, FastRow(width));
     }
+
+    /// <summary>
+    /// Where rows are an even number of cache lines long, those of a tile share few places in the cache, and a processor that
+    /// draws waits for its own pixels. Nobody sees the pixels that make it an odd number.
+    /// </summary>
+    static int FastRow(int width) => Gl.IsSoftware ? ((width - 1) / CacheLine + 1 | 1) * CacheLine : width;
 
     public int Width { get; }
     public int Height { get; }
     public int Samples { get; }
     public uint Texture { get; }
+
+    /// <summary>How much of the texture's width the picture takes.</summary>
+    public float Across => (float)Width / rowLength;
 
     /// <summary>Holds the finished picture after <see cref="Finish"/>.</summary>
     public uint Frame { get; }
@@ -124,7 +139,7 @@ sealed unsafe class RenderTarget : IDisposable
     {
         var layer = Gl.NewRenderbuffer();
         Gl.BindRenderbuffer(Gl.Renderbuffer, layer);
-        Gl.RenderbufferStorage(Gl.Renderbuffer, samples > 1 ? samples : 0, format, Width, Height);
+        Gl.RenderbufferStorage(Gl.Renderbuffer, samples > 1 ? samples : 0, format, rowLength, Height);
         Gl.FramebufferRenderbuffer(Gl.Framebuffer, attachment, Gl.Renderbuffer, layer);
         return layer;
     }

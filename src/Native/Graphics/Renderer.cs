@@ -87,7 +87,7 @@ sealed unsafe class Renderer : IDisposable
             world.Finish();
             main.Begin();
             if (world.Texture != main.Texture)
-                quads.Fill(world.Texture);
+                quads.Fill(world, main);
             layer.LayOver(main);
             screens.Forget();
         }

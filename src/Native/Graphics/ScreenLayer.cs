@@ -18,7 +18,7 @@ sealed class ScreenLayer(QuadPainter painter, ScreenQuads screens) : IDisposable
         screens.Draw(quads, own);
     }
 
-    public void LayOver(RenderTarget main) => painter.Lay(layer!.Texture, screens.FindCovered(), main);
+    public void LayOver(RenderTarget main) => painter.Lay(layer!, screens.FindCovered(), main);
 
     public void Dispose()
     {

@@ -66,7 +66,7 @@ sealed class WarmUp(MeshPainter meshes, SkyPainter backdrops, QuadPainter quads,
         }
         screens.Draw(shown, main);
         main.Begin();
-        quads.Fill(world.Texture);
+        quads.Fill(world, main);
         screens.LayOver(main);
     }
 
