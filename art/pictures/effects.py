@@ -1,7 +1,9 @@
 """Particles and flashes. The white ones are there to be tinted; what has an ink line belongs to the drawn world of the players."""
 
+import math
+
 from .atlas import picture
-from .motifs import bolt, bubble, cloud, drop, heart, marks, shape, spiral, storm, target, umbrella
+from .motifs import bolt, bubble, cloud, drop, heart, marks, shape, spiral, target
 from .palette import light, shade
 from .parts import burst, star, star_points
 
@@ -13,6 +15,7 @@ def build(atlas):
     impacts(atlas)
     smoke(atlas)
     pieces(atlas)
+    ink(atlas)
     weather(atlas)
     trails()
 
@@ -80,15 +83,6 @@ def impacts(atlas):
 
         atlas.sprite("effects", name, 52, 52, flying)
 
-    def prize(canvas):
-        """what an announced home run is aimed at"""
-        canvas.polygon(star_points(96, 96, 91, points=18, inner=0.87)).outlined("sun", 5)
-        for radius, colour in ((70, "coral"), (55, "white"), (41, "coral")):
-            canvas.circle(96, 96, radius).outlined(colour, 4)
-        star(canvas, 96, 98, 47, "sun", 5)
-        star(canvas, 96, 99, 25, light("sun", 0.55), line=0)
-
-    atlas.sprite("effects", "prize_target", 192, 192, prize)
     atlas.sprite("effects", "star_piece", 40, 40, lambda canvas: star(canvas, 20, 21, 16, "white", line=2.5))
 
 
@@ -146,10 +140,40 @@ def pieces(atlas):
         marks(canvas, "M-11 -12 L-7 -4 L-3 -12 L1 -4 L5 -12 L9 -4 L13 -12", "coral", 4)
 
     piece("boo_piece", 64, 52, boo)
-    piece("umbrella", 150, 150, lambda canvas: umbrella(canvas, 1.6))
-    piece("storm_cloud", 210, 124, lambda canvas: storm(canvas, 2.2))
-    piece("whirl", 120, 120, lambda canvas: spiral(canvas, "white", turns=2.2, radius=50, width=9))
     piece("feather", 56, 40, lambda canvas: shape(canvas, "M-24 12 C-16 -12 8 -18 24 -14 C18 4 2 14 -14 10 Z", "white", 2.5))
+
+
+def ink(atlas):
+    """What a prank throws at the strike zone: thick wet ink, with the sky in it."""
+    # where it has splashed to: degrees, how far, how wide
+    arms = ((8, 30, 0.13), (38, 12, 0.22), (64, 38, 0.10), (90, 58, 0.13), (112, 34, 0.10), (150, 16, 0.24), (186, 40, 0.11), (222, 18, 0.2))
+    arms += ((248, 34, 0.10), (283, 14, 0.22), (318, 36, 0.12))
+    drops = ((48, 92, 6), (172, 88, 8), (236, 94, 5), (300, 84, 7), (344, 92, 5))
+
+    def at(angle, away):
+        return 110 + away * math.cos(angle), 96 + away * math.sin(angle)
+
+    def edge(angle):
+        away = 50
+        for degrees, far, wide in arms:
+            aside = (angle - math.radians(degrees) + math.pi) % math.tau - math.pi
+            away += far * math.exp(-((aside / wide) ** 2))
+        return at(angle, away)
+
+    def splat(canvas):
+        outline = [edge(i * math.tau / 240) for i in range(240)]
+        canvas.polygon(outline).stroke("ink", 7).fill_round(96, 80, 96, ((0, "night", 1), (0.5, "ink", 1), (0.85, "ink", 1), (1, "night", 1)))
+        for degrees, away, radius in drops:
+            x, y = at(math.radians(degrees), away)
+            canvas.circle(x, y, radius).fill("ink")
+            canvas.circle(x - radius * 0.3, y - radius * 0.3, radius * 0.28).fill("white", 0.9)
+        canvas.path("M70 92 C70 66 92 54 116 56 C98 62 86 72 82 92 C80 100 70 100 70 92 Z").fill("white", 0.95)
+        canvas.circle(129, 62, 4.5).fill("white", 0.95)
+        canvas.path("M96 136 C120 140 142 126 148 104 C154 130 126 152 96 136 Z").fill("rival", 0.75)
+        for x, low, high in ((107, 178, 158), (84, 150, 138), (129, 152, 142)):
+            canvas.line((x, low), (x, high)).stroke("white", 3.2, 0.8)
+
+    atlas.sprite("effects", "ink_splat", 220, 220, splat)
 
 
 def weather(atlas):
@@ -186,7 +210,7 @@ def trails():
 
         picture(f"Texture/Effect/{path}", 256, 64, draw)
 
-    ribbon("Trail_Swing", ((31, "tangerine", 0.8), (23, "sun", 0.95), (13, "cream", 1)))
+    ribbon("Trail_Swing", ((31, "tangerine", 1), (23, "sun", 1), (13, "cream", 1)))
     ribbon("Trail_Hit", ((31, "tangerine", 1), (21, "sun", 1), (10, "white", 1)))
     ribbon("Trail_Ball", ((24, "white", 0.35), (15, "white", 0.6), (7, "white", 1)))
     ribbon("Trail_Flame", ((31, "coral", 0.6), (23, "tangerine", 0.9), (13, "sun", 1), (5, "white", 1)))

@@ -156,8 +156,11 @@ def spiral(canvas, colour="sun", turns=2.6, radius=32.0, width=7.0):
     canvas.line(*points).stroke("ink", width + 2 * LINE).stroke(colour, width)
 
 
+GHOST = "M-28 30 L-28 -8 C-28 -46 28 -46 28 -8 L28 30 L18 21 L9 31 L0 21 L-9 31 L-18 21 Z"
+
+
 def ghost(canvas, colour="white"):
-    shape(canvas, "M-28 30 L-28 -8 C-28 -46 28 -46 28 -8 L28 30 L18 21 L9 31 L0 21 L-9 31 L-18 21 Z", colour)
+    shape(canvas, GHOST, colour)
     for x in (-10, 10):
         with canvas.placed(x, -8, stretch=1.5):
             canvas.circle(0, 0, 5).fill("ink")

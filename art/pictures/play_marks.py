@@ -2,7 +2,7 @@
 import math
 
 from .lettering import write
-from .motifs import BAT, ghost
+from .motifs import BAT, GHOST
 from .palette import light, shade
 from .parts import baseball, disc, pinwheel, slab, slab_reach
 from .signs import bolt, stroke_sign
@@ -106,10 +106,20 @@ def arrival_marks(atlas):
     atlas.sprite("play", "ball_point", 56, 56, aim("sun"), 2)
 
     def phantom(canvas):
-        with canvas.placed(28, 30, scale=0.7):
-            ghost(canvas)
+        """round, and lit from the left"""
+        with canvas.placed(40, 40, scale=0.92):
+            canvas.path(GHOST).stroke("ink", 7).fill_down("white", "stone", -34, 34)
+            with canvas.clipped():
+                canvas.box(-40, -50, 80, 90).fill_round(-9, -14, 50, ((0.35, "rival", 0), (1, "rival", 0.75)))
+                canvas.circle(-12, -23, 5).fill("white")
+            for x in (-10, 9):
+                with canvas.placed(x, -7, stretch=1.5):
+                    canvas.circle(0, 0, 5).fill("ink")
+                    canvas.circle(-1.6, -1.6, 1.6).fill("white")
+            with canvas.placed(0, 9, stretch=1.3):
+                canvas.circle(0, 0, 5).fill("ink")
 
-    atlas.sprite("play", "phantom_point", 56, 56, phantom, 2)
+    atlas.sprite("play", "phantom_point", 80, 80, phantom, 2)
 
     def crossed(canvas):
         baseball(canvas, 20, 20, 18)

@@ -15,6 +15,7 @@ from motion import STEPS, Clip, changed
 from output import model_path, write_json
 from poses import about_x, about_y
 from pieces import DETAIL
+from skill_toys import SKILLS
 from treasure import AWARDS, HEAPS, coin, gem, hoard, trophy
 
 BALL_RADIUS = .05                                # a little larger than life, so that it can be seen
@@ -132,7 +133,7 @@ def main(wanted):
     toys += [(write_box, ('Box_' + name,), make, ()) for name, make in BOXES.items()]
     heaps = {'Heap': HEAPS, 'Cup': AWARDS} if DETAIL > 1 else {}            # they are only photographed
     treasure = {'Coin': coin, 'Gem': gem, 'Trophy': trophy, 'Hoard': hoard}
-    for folder, things in {**heaps, 'Mission': MISSION, 'Field': FIELD, 'Gear': ACCESSORIES, 'Treasure': treasure}.items():
+    for folder, things in {**heaps, 'Mission': MISSION, 'Field': {**FIELD, **SKILLS}, 'Gear': ACCESSORIES, 'Treasure': treasure}.items():
         toys += [(write, (folder, name), make, ()) for name, make in things.items()]
     if not wanted:
         write_clips('Clips', box_clips())

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 /// <summary>Plays the short films of a match with the batter and a ball, and gives the picture back at their end.</summary>
@@ -9,8 +10,12 @@ public sealed class CutScenePlayer : Component, IClipEvents
     public const string Sound = "SoundPlay";
     public const string Flash = "Flash";
     public const string Photos = "Photos";
+    public const string BehindBatter = "BehindBatter";
 
     const float DisplayFadeTime = 0.15f;
+
+    /// <summary>Films are seen from the field: there nothing hides the batter.</summary>
+    static readonly Vector3 behindBatter = new(0, 0.8f, -1.6f);
 
     static readonly int swing = StateHash.OfState(CutScenes.Swing);
 
@@ -73,6 +78,9 @@ public sealed class CutScenePlayer : Component, IClipEvents
                 break;
             case Flash:
                 Effects.Show(clipEvent.Text, CutSceneBall.Owner.Position);
+                break;
+            case BehindBatter:
+                Effects.Show(clipEvent.Text, hitter!.Owner.Position + behindBatter);
                 break;
             case Photos:
                 Effects.Show(clipEvent.Text, CutScenes.Photographers);

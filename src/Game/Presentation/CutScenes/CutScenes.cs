@@ -17,6 +17,11 @@ public static class CutScenes
 
     static readonly Vector3 stance = new(-1.1f, 0, 0);
 
+    const string FocusEffect = "Eff_Focus", HitEffect = "Eff_HitNear", PhotosEffect = "Eff_Photos", PoseEffect = "Eff_Pose";
+
+    /// <summary>All that films show, to be made before a match.</summary>
+    public static readonly string[] Effects = [FocusEffect, HitEffect, PhotosEffect, PoseEffect];
+
     /// <summary>Among the people behind the plate.</summary>
     public static readonly Vector3 Photographers = new(0, 5, -17);
 
@@ -201,8 +206,9 @@ public static class CutScenes
             Events =
             [
                 .. film.Events,
-                new(pose, CutScenePlayer.Photos, "Eff_Photos"),
-                new(close, CutScenePlayer.Photos, "Eff_Photos"),
+                new(pose, CutScenePlayer.Photos, PhotosEffect),
+                new(close, CutScenePlayer.Photos, PhotosEffect),
+                new(pose + 0.1f, CutScenePlayer.BehindBatter, PoseEffect),
             ],
         };
     }
@@ -214,7 +220,9 @@ public static class CutScenes
     static TimelineScript Hit(
         float hit, float length, Vector3 course, float speed, CameraCue[] camera, params ReadOnlySpan<float> cuts)
     {
-        const float pitchSpeed = 2.4f;
+        const float pitch = 0.5f, focus = 0.75f;
+        var way = new Vector3(0.02f, 0.1f, 1.5f); // of the pitch in a second, back to the pitcher
+        var pitched = MathF.Max(0, hit - pitch); // before that it would hide the batter's eyes
         return new(length)
         {
             Acting =
@@ -222,7 +230,8 @@ public static class CutScenes
             Moving =
             [
                 Stance,
-                new(0, hit, CutScenePlayer.Ball, meeting + new Vector3(0.02f, 0.1f, pitchSpeed) * hit, meeting),
+                HiddenBall,
+                new(pitched, hit, CutScenePlayer.Ball, meeting + way * (hit - pitched), meeting),
                 new(hit, length, CutScenePlayer.Ball, meeting, meeting + course * speed * (length - hit)),
             ],
             Camera = camera,
@@ -230,7 +239,8 @@ public static class CutScenes
             [
                 .. cuts.ToArray().Select(cut => Play(cut, SoundType.Effect_InGame_CutSceneCamera)),
                 Play(hit, SoundType.Effect_SwingCRITICAL),
-                new(hit, CutScenePlayer.Flash, "Eff_HitNear"),
+                new(MathF.Max(0, hit - focus), CutScenePlayer.BehindBatter, FocusEffect),
+                new(hit, CutScenePlayer.Flash, HitEffect),
                 End(length - 0.03f),
             ],
         };

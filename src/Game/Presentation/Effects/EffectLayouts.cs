@@ -41,8 +41,31 @@ static class EffectLayouts
     /// <summary>For films, whose cameras stand so near that the usual one would cover bat and ball.</summary>
     [Template("Effect/Eff_HitNear")]
     static SceneObject HitNear() => Build(1,
-        Flash("hit_great", 0.4f), Ring(0.7f),
-        Sparks(24, 4, Palette.Sun) with { Size = new(0.02f, 0.06f) }, Stars(8, 2.4f) with { Size = new(0.05f, 0.09f) });
+        Flash("hit_critical", 0.62f), Ring(0.8f), Ring(1.5f) with { Life = new(0.5f, 0.5f) },
+        Sparks(46, 6, Palette.Sun) with { Size = new(0.05f, 0.1f), Stretch = 0.05f },
+        Stars(14, 3.2f) with { Size = new(0.07f, 0.13f) });
+
+    /// <summary>Lines that point at a great moment of a film.</summary>
+    [Template("Effect/Eff_Focus")]
+    static SceneObject Focus()
+    {
+        var root = Build(1);
+        root.Attach(new FocusLines());
+        return root;
+    }
+
+    /// <summary>Confetti about the winner's pose.</summary>
+    [Template("Effect/Eff_Pose")]
+    static SceneObject Pose() => Build(1.6f,
+        Confetti(110, 5) with
+        {
+            Room = new(2.4f, 0.3f, 0.5f),
+            Spread = 40,
+            Size = new(0.07f, 0.14f),
+            Gravity = 3,
+            Life = new(1.1f, 1.6f),
+        },
+        Stars(14, 3) with { Size = new(0.12f, 0.2f), Life = new(0.6f, 1) });
 
     [Template("Effect/Eff_land_smoke")]
     static SceneObject LandSmoke() => Build(1.1f, Smoke(7, 1.7f, 1.1f));
@@ -166,12 +189,11 @@ static class EffectLayouts
         Burst = 8,
         PerSecond = 45,
         Duration = 0.6f,
-        Life = new(0.08f, 0.2f),
+        Life = new(0.12f, 0.26f),
         Speed = Vector2.Zero,
         Room = new(16, 4.5f, 1),
-        Size = new(1.6f, 3.4f),
+        Size = new(2.6f, 5),
         EndSize = 0.3f,
-        Adds = true,
     });
 
     /// <summary>The prize over the wall where the next home run has to go, until it was tried.</summary>
@@ -199,22 +221,24 @@ static class EffectLayouts
 
     /// <summary>Hides the strike zone, except for the mark of the ball.</summary>
     [Template("Effect/Eff_Ink")]
-    static SceneObject Ink() => Build(0,
-        new ParticleSettings
+    static SceneObject Ink()
+    {
+        var area = StrikeZoneArea.Standard;
+        var root = Build(0, Dripping("ink_drop", Color.White));
+        root.Attach(new SkillScenery
         {
-            Sprites = ["smoke1", "smoke2", "smoke3"],
-            Most = 16,
-            Burst = 16,
-            Duration = 0.05f,
-            Life = new(600, 600),
-            Speed = Vector2.Zero,
-            Room = new(StrikeZoneArea.Standard.Width * 0.45f, StrikeZoneArea.Standard.Height * 0.42f, 0),
-            Size = new(0.22f, 0.36f),
-            Colors = [Palette.Ink],
-        },
-        Dripping("ink_drop", Color.White));
+            IsAtBatter = true,
+            Pieces =
+            [
+                new("ink_splat", new(area.Width * -0.2f, area.Height * 0.2f, 0), 0.46f) { IsPicture = true },
+                new("ink_splat", new(area.Width * 0.26f, area.Height * 0.02f, -0.02f), 0.52f, Delay: 0.12f) { IsPicture = true },
+                new("ink_splat", new(area.Width * -0.14f, area.Height * -0.28f, -0.04f), 0.42f, Delay: 0.2f) { IsPicture = true },
+            ],
+        });
+        return root;
+    }
 
-    /// <summary>Whirls turn about the batter's head.</summary>
+    /// <summary>Whirlwinds go about the batter's head.</summary>
     [Template("Effect/Eff_Chaos")]
     static SceneObject Chaos()
     {
@@ -225,40 +249,40 @@ static class EffectLayouts
             Pieces =
             [
                 .. Enumerable.Range(0, 3).Select(static i => new SceneryPiece(
-                    "whirl", new(0.15f, 1.36f, 0), 0.22f, Color.White, Delay: i * SkillScenery.RoundTime / 3)
-                { Spin = -150, Round = 0.48f }),
+                    "Whirlwind", new(0.06f, 1.42f, 0), 0.3f, Delay: i * SkillScenery.RoundTime / 3)
+                { Spin = 420, Round = 0.54f }),
             ],
         });
         return root;
     }
 
-    /// <summary>A dark cloud hangs before the fence, which nobody reaches now.</summary>
+    /// <summary>A storm hangs over the outfield: nobody reaches the fence now.</summary>
     [Template("Effect/Eff_CurseHomerun")]
     static SceneObject Curse()
     {
-        var cloud = new Vector3(8, 15, 112);
+        var cloud = new Vector3(4.4f, 9, 60);
         var root = Build(0, Bursting("tear_drop", Color.White));
         root.Attach(new SkillScenery
         {
             Pieces =
             [
-                .. Enumerable.Range(0, 7).Select(i => new SceneryPiece(
-                    "tear_drop", cloud + new Vector3((i - 3) * 2.3f, -4, 0), 1.3f, Color.White, Delay: i * 3 % 7 * 0.13f)
-                { Fall = 8 }),
-                new("storm_cloud", cloud, 19, Color.White) { Sway = 0.8f },
+                new("StormCloud", cloud, 10) { Sway = 0.5f },
+                .. Enumerable.Range(0, 10).Select(i => new SceneryPiece(
+                    "tear_drop", cloud + new Vector3((i - 4.5f) * 0.85f, -2, 0), 0.7f, Delay: 0.4f + (i * 3 % 10 * 0.055f))
+                { IsPicture = true, Fall = 6.4f }),
             ],
         });
         return root;
     }
 
-    /// <summary>What the batter has stays dry: it stands open over the fence, where nobody hides its handle.</summary>
+    /// <summary>What the batter has stays dry: an umbrella turns over the fence.</summary>
     [Template("Effect/Eff_PointShield")]
     static SceneObject Umbrella()
     {
         var root = Build(0, Bursting("feather", Palette.Sky));
         root.Attach(new SkillScenery
         {
-            Pieces = [new("umbrella", new(7, 8.3f, 90), 9.5f, Color.White) { Sway = 0.4f }],
+            Pieces = [new("Umbrella", new(7, 9, 88), 10) { Sway = 0.4f, Spin = 40, Lean = 24 }],
         });
         return root;
     }

@@ -21,7 +21,7 @@ public sealed class InGameEffects : GOPool<VFXObject>
 
         Fill("Eff_Dust", DustCopies);
         Fill("Eff_Sign", SignCopies);
-        foreach (var effect in HomeRunShow.Effects)
+        foreach (var effect in (ReadOnlySpan<string>)[.. HomeRunShow.Effects, .. CutScenes.Effects])
             Fill(effect, 1);
         foreach (var skill in Tables.SkillBasicTable.Container.Values)
         {

@@ -1,34 +1,48 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The next home run's prize: a sign on a post over the announced third, which turns a little in the wind.</summary>
+/// <summary>The next home run's prize: a sign on a mast behind the announced third, which turns a little in the wind.</summary>
 public sealed class PrizeSign : Visual
 {
-    const float Size = 5.8f, Raised = 3.2f, PostWidth = 0.35f, PostLength = 9;
-    const float Sway = 0.75f, SwaysPerSecond = 0.22f;
+    const float Size = 3, Raised = 3.2f, Line = 3;
+    const float Sway = 0.35f, SwaysPerSecond = 0.25f;
+
+    /// <summary>How far behind the wall its mast stands.</summary>
+    const float Behind = 1.6f;
+
+    Vector3 place;
+
+    /// <summary>Stands behind the fence of this park, where its object is.</summary>
+    public void Stand(BallPark park)
+    {
+        var at = Owner.Position;
+        var top = park.FenceTop(MathF.Atan2(at.Z, at.X) * Angles.ToDegrees) with { Y = 0 };
+        place = top + (Vector3.Normalize(top) * Behind) + new Vector3(0, at.Y + Raised, 0);
+    }
 
     protected override void DrawInto(View view, Camera camera)
     {
-        if (App.Assets.FindSprite("prize_target") is not { } sprite)
-            return;
-        var place = Owner.Position + new Vector3(0, Raised, 0);
-        var angle = Sway * MathF.Sin((float)(App.Time.Now % 1000) * SwaysPerSecond * MathF.Tau);
-        var right = Vector3.Normalize(camera.Owner.Right with { Y = 0 });
-        view.Quads.Use(picture: null);
-        view.Quads.Add(
-            place - new Vector3(0, PostLength, 0) - (right * PostWidth / 2), right * PostWidth, new(0, PostLength, 0),
-            Vector4.Zero, Palette.Ink);
-        view.Quads.Add(sprite, place, right * (Size * MathF.Cos(angle)), new(0, Size, 0), Color.White);
+        var turn = MathF.Atan2(place.X, place.Z) + (Sway * MathF.Sin((float)(App.Time.Now % 1000) * SwaysPerSecond * MathF.Tau));
+        FieldModels.Draw(view, "PrizeTarget", Matrix4x4.CreateRotationY(turn), Size, place, Line);
     }
 }
 
-/// <summary>Golden light stands on the part of the fence over which the next home run has to fly.</summary>
+/// <summary>The part of the fence over which the next home run has to fly is golden, and beams of light stand on it.</summary>
 public sealed class FenceLight : Visual
 {
-    const int Steps = 14;
-    const float FadingSteps = 4;
-    const float EdgeHeight = 0.7f, LightHeight = 8;
-    const float Least = 0.45f, Most = 0.75f, WavesPerSecond = 0.5f, WaveStep = 0.09f;
+    const int Steps = 16;
+
+    /// <summary>The paint covers the wall from here to its top, so far before it.</summary>
+    const float Foot = 0.25f, Before = 0.2f;
+
+    /// <summary>A beam stands on every so many steps.</summary>
+    const int BeamSteps = 4;
+    const float BeamHeight = 17, BeamFoot = 1.1f, BeamTop = 3.4f, BeamStrength = 0.95f;
+    const float Lean = 2.4f, LeansPerSecond = 0.2f;
+
+    const float StepsPerSecond = 5;
+
+    static readonly Color flash = Color.Hex("FFF0A8"), shade = Color.Hex("F7A81B"), deep = Color.Hex("E58E12");
 
     readonly Vector3[] edge = new Vector3[Steps + 1];
 
@@ -37,37 +51,44 @@ public sealed class FenceLight : Visual
     {
         var (from, to) = FieldAreas.DirectionsOf(area);
         for (var i = 0; i <= Steps; i++)
-            edge[i] = park.FenceTop(float.Lerp(from, to, i / (float)Steps));
+        {
+            var top = park.FenceTop(float.Lerp(from, to, i / (float)Steps));
+            edge[i] = top - (Vector3.Normalize(top with { Y = 0 }) * Before);
+        }
     }
 
     protected override void DrawInto(View view, Camera camera)
     {
         view.Quads.Use(picture: null);
+        var now = (float)(App.Time.Now % 1000);
+        var lit = (int)(now * StepsPerSecond) % Steps;
         for (var i = 0; i < Steps; i++)
+            Paint(view, edge[i], edge[i + 1], i == lit ? flash : Palette.Sun, i % 2 == 0 ? shade : deep);
+        for (var i = BeamSteps / 2; i < Steps; i += BeamSteps)
+            AddBeam(view, edge[i], camera.Owner.Right, Lean * MathF.Sin(((now * LeansPerSecond) + (i * 0.11f)) * MathF.Tau));
+    }
+
+    static void Paint(View view, Vector3 left, Vector3 right, Color high, Color low)
+    {
+        var quad = view.Quads.Add();
+        quad[0] = new() { Position = left with { Y = Foot }, Color = low };
+        quad[1] = new() { Position = right with { Y = Foot }, Color = low };
+        quad[2] = new() { Position = right, Color = high };
+        quad[3] = new() { Position = left, Color = high };
+    }
+
+    /// <summary>Strong in its middle, and soft to both sides.</summary>
+    static void AddBeam(View view, Vector3 foot, Vector3 right, float lean)
+    {
+        var top = foot + new Vector3(0, BeamHeight, 0) + (right * lean);
+        var (light, none) = (Palette.Sun.Fade(BeamStrength), Palette.Sun.Fade(0));
+        for (var side = -1; side <= 1; side += 2)
         {
-            Add(view, i, 0, EdgeHeight, 1, 1);
-            Add(view, i, EdgeHeight, LightHeight, StrengthAt(i), 0);
+            var quad = view.Quads.Add();
+            quad[0] = new() { Position = foot, Color = light };
+            quad[1] = new() { Position = foot + (right * (side * BeamFoot)), Color = none };
+            quad[2] = new() { Position = top + (right * (side * BeamTop)), Color = none };
+            quad[3] = new() { Position = top, Color = none };
         }
     }
-
-    /// <summary>The light runs along the fence.</summary>
-    float StrengthAt(int step)
-    {
-        var wave = MathF.Sin((((float)(App.Time.Now % 1000) * WavesPerSecond) - (step * WaveStep)) * MathF.Tau);
-        return float.Lerp(Least, Most, (wave + 1) / 2);
-    }
-
-    /// <summary>Strengths at the lower and the upper edge; to both sides the light fades away.</summary>
-    void Add(View view, int step, float low, float high, float lower, float upper)
-    {
-        var (left, right) = (edge[step], edge[step + 1]);
-        var quad = view.Quads.Add();
-        quad[0] = new() { Position = left + new Vector3(0, low, 0), Color = ColorAt(step, lower) };
-        quad[1] = new() { Position = right + new Vector3(0, low, 0), Color = ColorAt(step + 1, lower) };
-        quad[2] = new() { Position = right + new Vector3(0, high, 0), Color = ColorAt(step + 1, upper) };
-        quad[3] = new() { Position = left + new Vector3(0, high, 0), Color = ColorAt(step, upper) };
-    }
-
-    static Color ColorAt(int point, float strength) =>
-        Palette.Sun.Fade(strength * MathF.Min(1, MathF.Min(point, Steps - point) / FadingSteps));
 }

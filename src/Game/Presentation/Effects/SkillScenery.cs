@@ -1,12 +1,17 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>One picture that always faces the player, at a place in the park.</summary>
+/// <summary>One thing at a place in the park: a model of the field, or a picture that always faces the player.</summary>
 /// <param name="Delay">Seconds until it grows, so that several come one after another.</param>
-readonly record struct SceneryPiece(string Sprite, Vector3 Place, float Width, Color Color, float Delay = 0)
+readonly record struct SceneryPiece(string Name, Vector3 Place, float Width, float Delay = 0)
 {
-    /// <summary>Degrees a second.</summary>
+    public bool IsPicture { get; init; }
+
+    /// <summary>Degrees a second, about its own axis.</summary>
     public float Spin { get; init; }
+
+    /// <summary>Degrees by which a model's top leans to the player.</summary>
+    public float Lean { get; init; }
 
     /// <summary>Metres by which it sways to both sides.</summary>
     public float Sway { get; init; }
@@ -30,7 +35,9 @@ sealed class SkillScenery : Visual
     /// <summary>How much higher the far side of a round lies, as a share of its width.</summary>
     const float RoundSlope = 0.25f;
 
-    const float GrowTime = 0.4f, SwaysPerSecond = 0.3f, FallTime = 0.9f;
+    const float GrowTime = 0.4f, SwaysPerSecond = 0.3f, FallTime = 0.55f;
+
+    const float Line = 2.5f;
 
     double shownAt;
 
@@ -44,25 +51,39 @@ sealed class SkillScenery : Visual
     {
         var age = (float)(App.Time.Now - shownAt);
         foreach (var piece in Pieces)
-        {
-            if (App.Assets.FindSprite(piece.Sprite) is { } sprite)
-                Draw(view, camera, piece, sprite, age - piece.Delay);
-        }
+            Draw(view, camera, piece, age - piece.Delay);
     }
 
-    void Draw(View view, Camera camera, in SceneryPiece piece, SpriteImage sprite, float age)
+    void Draw(View view, Camera camera, in SceneryPiece piece, float age)
     {
         var width = piece.Width * Ease.BackOut(Math.Clamp(age / GrowTime, 0, 1));
+        if (width <= 0)
+            return;
         var place = piece.Place with { X = piece.Place.X * MathF.Sign(Owner.Right.X) };
         if (IsAtBatter)
             place += Owner.Position;
         place += camera.Owner.Right * (piece.Sway * MathF.Sin(age * SwaysPerSecond * MathF.Tau));
         var (far, aside) = MathF.SinCos(age / RoundTime * MathF.Tau);
         place += new Vector3(aside, far * RoundSlope, far) * piece.Round;
-        place.Y -= piece.Fall * (MathF.Max(0, age) / FallTime % 1);
-        var (sin, cos) = MathF.SinCos(piece.Spin * age * Angles.ToRadians);
-        var right = ((camera.Owner.Right * cos) + (camera.Owner.Up * sin)) * width;
-        var up = ((camera.Owner.Up * cos) - (camera.Owner.Right * sin)) * (width * sprite.Size.Y / sprite.Size.X);
-        view.Quads.Add(sprite, place, right, up, piece.Color);
+        place.Y -= piece.Fall * (age / FallTime % 1);
+        if (piece.IsPicture)
+            DrawPicture(view, camera, piece.Name, place, width);
+        else
+            DrawModel(view, piece, place, width, age);
+    }
+
+    void DrawPicture(View view, Camera camera, string name, Vector3 place, float width)
+    {
+        if (App.Assets.FindSprite(name) is not { } sprite)
+            return;
+        var height = width * sprite.Size.Y / sprite.Size.X;
+        view.Quads.Add(sprite, place, camera.Owner.Right * width, camera.Owner.Up * height, Color.White);
+    }
+
+    static void DrawModel(View view, in SceneryPiece piece, Vector3 place, float width, float age)
+    {
+        var turn = Matrix4x4.CreateRotationY(piece.Spin * age * Angles.ToRadians)
+            * Matrix4x4.CreateRotationX(piece.Lean * Angles.ToRadians);
+        FieldModels.Draw(view, piece.Name, turn, width / 2, place, Line);
     }
 }

@@ -14,7 +14,7 @@ sealed class SwingTrail : Visual
     const float Seconds = 0.12f;
 
     /// <summary>A shorter one shows faintly: it comes out of the air, and not as a block.</summary>
-    const float WholeLength = 1.1f;
+    const float WholeLength = 0.5f;
 
     /// <summary>Metres between two spots: in slow motion too, the ribbon is as long as the bat's way.</summary>
     const float Gap = 0.16f;

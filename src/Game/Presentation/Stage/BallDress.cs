@@ -4,8 +4,9 @@ using Engine;
 static class BallDress
 {
     const string Tail = "Texture/Effect/Trail_Ball";
+    const string FilmTail = "Texture/Effect/Trail_Flame";
     const float PitchTailSeconds = 0.12f;
-    const float FilmTailSeconds = 0.2f;
+    const float FilmTailSeconds = 0.3f;
 
     public static void Dress(HittingBall ball)
     {
@@ -26,7 +27,7 @@ static class BallDress
     /// <summary>The ball of films has no ground below it.</summary>
     public static void Dress(BallMaterial ball)
     {
-        var tail = ball.Owner.Attach(new Trail { Picture = Tail, Seconds = FilmTailSeconds });
+        var tail = ball.Owner.Attach(new Trail { Picture = FilmTail, Seconds = FilmTailSeconds });
         ball.Owner.Attach(new BallSight { Ball = ball.Owner, Tail = tail });
     }
 }

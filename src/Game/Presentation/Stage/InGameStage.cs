@@ -98,6 +98,7 @@ public sealed class InGameStage : Component, IInGameStage
         HidePredictedHomerun();
         predictedHomerun = Effects.Show("Eff_PredictedHomerun", Park.Description.Place($"Area{area}"));
         predictedHomerun?.Owner.Get<FenceLight>()!.Stand(Fence, area);
+        predictedHomerun?.Owner.Get<PrizeSign>()!.Stand(Fence);
     }
 
     public void HidePredictedHomerun()

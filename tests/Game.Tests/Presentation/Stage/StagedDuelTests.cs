@@ -134,7 +134,7 @@ public class StagedDuelTests
         for (var i = 0; i < balls.Length; i++)
         {
             balls[i] = scene.Controller.HittingBallMgr.SetBall(
-                new() { BMy = true, AngX = 90, AngY = 35, V = 50, StPos = new(0, 0.8f, 0.5f) });
+                new() { BMy = true, AngX = 118, AngY = 35, V = 50, StPos = new(0, 0.8f, 0.5f) });
             App.Current.Run(seconds: 0.3f);
         }
         const float nearby = 10; // behind the wall sit the people who cheer

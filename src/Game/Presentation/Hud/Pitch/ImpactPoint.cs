@@ -9,6 +9,12 @@ public sealed class ImpactPoint : InGameMember
 {
     const float InfoTime = 2.5f, PhantomTime = 0.3f, LeastPhantomPause = 0.01f, MostPhantomPause = 0.05f;
 
+    /// <summary>Decoys take every fourth cell of the zone in turn: none covers another.</summary>
+    const int Cells = 9, CellStep = 4;
+
+    /// <summary>How far a decoy drifts to both sides, and up.</summary>
+    const float Sway = 9, Rise = 16;
+
     PitchingBallControl? ball;
     bool isFollowing;
     Routine? info;
@@ -108,13 +114,27 @@ public sealed class ImpactPoint : InGameMember
 
     IEnumerator<Wait> FlashPhantoms()
     {
-        foreach (var phantom in PhantomList)
+        var cell = App.Random.Next(Cells);
+        for (var i = 0; i < PhantomList.Length; i++)
         {
             yield return Wait.Seconds(float.Lerp(LeastPhantomPause, MostPhantomPause, App.Random.NextSingle()));
-            phantom.LocalPosition = OnScreen(InGame.StrikeZone.Area.GetArrivePos(App.Random.Next(9), decoys).ArrivePos);
-            phantom.Show();
-            After(PhantomTime, phantom.Hide);
+            cell = (cell + CellStep) % Cells;
+            var place = OnScreen(InGame.StrikeZone.Area.GetArrivePos(cell, decoys).ArrivePos);
+            Haunt(PhantomList[i], place, nearness: (i + 1f) / PhantomList.Length);
         }
+    }
+
+    /// <summary>It comes out of nowhere, sways, and is gone. Those far away are small and pale.</summary>
+    void Haunt(Image phantom, Vector3 place, float nearness)
+    {
+        var (size, strength) = (float.Lerp(0.5f, 1, nearness), float.Lerp(0.6f, 0.95f, nearness));
+        phantom.Show();
+        phantom.Animate(PhantomTime, share =>
+        {
+            phantom.LocalPosition = place + new Vector3(Sway * size * MathF.Sin(share * MathF.Tau), Rise * size * share, 0);
+            phantom.LocalScale = new Vector3(size * (0.8f + (0.2f * Ease.BackOut(MathF.Min(1, share * 3)))));
+            phantom.Alpha = strength * MathF.Min(1, MathF.Min(share * 6, (1 - share) * 4));
+        }).OnDone(phantom.Hide);
     }
 
     /// <summary>Decoys decorate only, so the match's own numbers are left alone.</summary>

@@ -1,0 +1,81 @@
+"""What skills put into the park, and the prize of an announced home run. About one unit to each side, facing -y."""
+import math
+
+import numpy as np
+
+from fields import capsule, ellipsoid, union, vec
+from palette import mixed
+from pieces import plate, soft, star, sticker, turned
+from treasure import TOY, placed
+
+RIBS = 8
+
+
+def storm_cloud():
+    """dark below, with a face that means no good and a flash under it"""
+    lobes = [((0, 0, .05), (.62, .40, .38)), ((-.58, .02, -.08), (.42, .32, .28)), ((.60, .02, -.06), (.42, .32, .30)),
+             ((-.26, .04, .30), (.38, .32, .34)), ((.28, .06, .24), (.36, .30, .30))]
+
+    def body(p):
+        d = ellipsoid(p, *lobes[0])
+        for lobe in lobes[1:]:
+            d = union(d, ellipsoid(p, *lobe), .05)
+        return d
+    cloud = soft(body, (-1.1, -.5, -.5), (1.15, .5, .75), .04, 520, 'stone', TOY)
+    middles = cloud.points[cloud.triangles].mean(1)[:, 2]
+    cloud.colours = [mixed('night', 'stone', min(1, max(0, (z + .38) / .55))) for z in middles]
+    eye = [[(side * .12, .08), (side * .34, .17), (side * .30, .02), (side * .17, -.01)] for side in (1, -1)]
+    mouth = [(-.16, -.20), (-.08, -.12), (0, -.10), (.08, -.12), (.16, -.20), (.08, -.165), (0, -.15), (-.08, -.165)]
+    face = [sticker(part, body, 'ink', TOY, lift=.012, rings=(1, .5)) for part in (*eye, mouth)]
+    bolt = [(.02, .30), (.20, .30), (.10, .04), (.24, .04), (-.06, -.42), (.02, -.08), (-.12, -.08)]
+    flashes = [placed(plate(bolt, (0, 0, 0), (0, -1, 0), .07, 'sun', 'C27B08', TOY), at=(x, -.02, -.56), size=size, roll=roll)
+               for x, size, roll in ((-.34, .72, 8), (.40, .95, -6))]
+    return [cloud, *face, *flashes[0], *flashes[1]]
+
+
+def umbrella():
+    """open, in red and white, with a rib along every seam"""
+    dome = [(.62, 0, 'coral'), (.60, .14, 'coral'), (.52, .38, 'coral'), (.38, .62, 'coral'), (.18, .84, 'coral'), (-.04, .98, 'coral'),
+            (-.04, .98, 'coral'), (-.01, .93, 'C2284F'), (.15, .79, 'C2284F'), (.34, .57, 'C2284F'), (.50, 0, 'C2284F')]
+    made = [turned((0, 0, 0), (0, 0, 1), dome, TOY, RIBS * 2, panels=('white', 2))]
+    for k in range(RIBS):
+        a = 2 * math.pi * k / RIBS
+        out = vec(math.cos(a), math.sin(a), 0)
+        made.append(turned(out * .98 + vec(0, 0, -.04), (*out[:2], -.4), [(-.02, .035, 'sun'), (.08, .03, 'sun'), (.10, 0, 'sun')], TOY, 5))
+    made.append(turned((0, 0, .58), (0, 0, 1), [(0, .06, 'sun'), (.10, .045, 'sun'), (.18, 0, 'sun')], TOY, 7))
+    hook = [(0, 0, -.86), (.02, 0, -1.02), (.13, 0, -1.12), (.26, 0, -1.04), (.28, 0, -.92)]
+
+    def handle(p):
+        d = capsule(p, hook[0], hook[1], .055)
+        for a, b in zip(hook[1:-1], hook[2:]):
+            d = union(d, capsule(p, a, b, .055), .01)
+        return d
+    return made + [turned((0, 0, -.90), (0, 0, 1), [(0, .035, 'stone'), (1.42, .035, 'stone')], TOY, 6),
+                   soft(handle, (-.1, -.1, -1.25), (.4, .1, -.8), .025, 110, 'wood', TOY)]
+
+
+def whirlwind():
+    """a spout of rings that grow upwards, each a little aside of the last"""
+    made = []
+    for k, (height, radius, colour) in enumerate(((-.82, .10, 'sky'), (-.50, .20, 'white'), (-.14, .31, 'sky'), (.26, .43, 'white'), (.72, .56, 'sky'))):
+        thick = .07 + radius * .16
+        ring = [(thick * math.sin(a), radius + thick * math.cos(a), colour) for a in np.linspace(0, 2 * math.pi, 7)]
+        made.append(turned((.07 * math.cos(k * 2.1), .07 * math.sin(k * 2.1), height), (.16 * math.cos(k * 1.7), .16 * math.sin(k * 1.7), 1), ring, TOY, 14))
+    return made
+
+
+def prize_target():
+    """a round sign with a golden rim full of bulbs, on a striped mast that stands behind the wall"""
+    face = [(-.16, 0, 'C27B08'), (-.16, .92, 'C27B08'), (-.13, 1.0, 'sun'), (.10, 1.0, 'sun'), (.15, .95, 'FFE27A'), (.15, .82, 'F2A81D'), (.07, .80, 'coral'),
+            (.07, .62, 'coral'), (.07, .62, 'white'), (.07, .44, 'white'), (.07, .44, 'coral'), (.07, 0, 'coral')]
+    made = [turned((0, 0, 0), (0, -1, 0), face, TOY, 24), *plate(star(.50), (0, -.13, .01), (0, -1, 0), .12, 'sun', 'C27B08', TOY),
+            *plate(star(.26), (0, -.20, .01), (0, -1, 0), .05, 'FFE27A', 'F2A81D', TOY)]
+    for k in range(12):
+        a = 2 * math.pi * (k + .5) / 12
+        made.append(turned((.885 * math.cos(a), -.14, .885 * math.sin(a)), (0, -1, 0), [(0, .07, 'white'), (.05, .05, 'white'), (.07, 0, 'white')], TOY, 6))
+    mast = [(i * .22, .10, ('coral', 'white')[i % 2]) for i in range(11) for _ in (0, 1)]
+    mast = [(height, radius, mast[min(i + 1, len(mast) - 1)][2]) for i, (height, radius, _) in enumerate(mast)]
+    return made + [turned((0, .04, -3.18), (0, 0, 1), mast, TOY, 8)]
+
+
+SKILLS = {'StormCloud': storm_cloud, 'Umbrella': umbrella, 'Whirlwind': whirlwind, 'PrizeTarget': prize_target}

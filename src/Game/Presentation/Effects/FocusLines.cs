@@ -1,0 +1,69 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// Lines run in from the picture's edges towards its object, as in a drawn story: nothing counts now but what is between them.
+/// They leave the middle free.
+/// </summary>
+sealed class FocusLines : Visual
+{
+    const int Lines = 44;
+    const float RedrawsPerSecond = 14;
+
+    /// <summary>Just before the eye, so that nothing stands before them.</summary>
+    const float Depth = 0.3f;
+
+    /// <summary>Where the lines begin and end, as shares of the way from the middle to the picture's corners.</summary>
+    const float Outside = 1.15f, Longest = 0.5f, Shortest = 0.88f;
+
+    /// <summary>Half the width of a line at its outer end, as a share of its distance from the middle.</summary>
+    const float Thinnest = 0.006f, Thickest = 0.032f;
+
+    const float GrowTime = 0.12f;
+
+    static readonly Color[] tones = [Color.White.Fade(0.92f), Palette.Sun.Fade(0.9f), Color.White.Fade(0.92f)];
+
+    double shownAt;
+
+    protected override void OnShown() => shownAt = App.Time.Now;
+
+    protected override void DrawInto(View view, Camera camera)
+    {
+        var age = (float)(App.Time.Now - shownAt);
+        var (eye, aspect) = (camera.Owner, camera.Aspect);
+        var up = eye.Up * (Depth * MathF.Tan(camera.SeenAngle * Angles.ToRadians / 2));
+        var right = eye.Right * (up.Length() * aspect);
+        var seen = camera.ToScreen(Owner.Position);
+        var aim = new Vector2(Math.Clamp(seen.X, 0.3f, 0.7f), Math.Clamp(seen.Y, 0.3f, 0.7f)) * 2 - Vector2.One;
+        var middle = eye.Position + (eye.Forward * Depth);
+        var drawing = (int)(age * RedrawsPerSecond);
+        var grown = MathF.Min(1, age / GrowTime);
+        view.Quads.Use(picture: null);
+        for (var i = 0; i < Lines; i++)
+        {
+            var angle = (i + Chance(i, drawing)) / Lines * MathF.Tau;
+            var inner = float.Lerp(Outside, float.Lerp(Longest, Shortest, Chance(i + 71, drawing)), grown);
+            var width = float.Lerp(Thinnest, Thickest, Chance(i + 137, drawing));
+            var quad = view.Quads.Add();
+            var color = tones[i % tones.Length];
+            quad[0] = new() { Position = At(angle - width, Outside), Color = color };
+            quad[1] = new() { Position = At(angle + width, Outside), Color = color };
+            quad[2] = quad[3] = new() { Position = At(angle, inner), Color = color };
+        }
+
+        // Round as the picture is, and drawn towards the aim.
+        Vector3 At(float angle, float away)
+        {
+            var (sin, cos) = MathF.SinCos(angle);
+            var place = (new Vector2(cos, sin) * (away * MathF.Sqrt(2))) + (aim * MathF.Max(0, 1 - (away * 0.8f)));
+            return middle + (right * place.X) + (up * place.Y);
+        }
+    }
+
+    /// <summary>From 0 to 1, the same for the same line of the same drawing.</summary>
+    static float Chance(int line, int drawing)
+    {
+        var mixed = (uint)((line * 73_856_093) ^ (drawing * 19_349_663)) * 2_654_435_761u;
+        return (mixed >> 16 & 1023) / 1023f;
+    }
+}
