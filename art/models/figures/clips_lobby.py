@@ -105,12 +105,12 @@ def dare():
 
 
 def announce():
-    """swings the bat up from behind, aims it over the wall, and stabs at the place: there!"""
+    """swings the bat up from behind, aims it over the wall, and stabs at the place: there! The face stays half turned to who watches"""
     low = idle(hip_turn=26, hip_z=.545, hip_x=-.07, chest_turn=34, chest_lean=14, chest_tilt=8, head_turn=10, head_lean=6, head_tilt=-4,
                grip_turn=178, grip_out=.40, grip_z=.70, bat_turn=120, bat_rise=-18, left_heel=14, free_x=.27, free_z=.70)
     over = idle(hip_turn=0, hip_z=.605, chest_turn=2, chest_lean=-8, head_lean=-10, grip_turn=208, grip_out=.36, grip_z=1.26,
                 bat_turn=200, bat_rise=82, right_elbow_turn=190, right_elbow_z=-.2)
-    aimed = idle(hip_turn=-20, hip_x=.0, hip_z=.600, chest_turn=-30, chest_lean=-7, chest_tilt=6, head_turn=-10, head_tilt=-10, head_lean=-10,
+    aimed = idle(hip_turn=-20, hip_x=.0, hip_z=.600, chest_turn=-30, chest_lean=-7, chest_tilt=6, head_turn=8, head_tilt=-10, head_lean=-10,
                  grip_turn=246, grip_out=.55, grip_z=1.12, bat_turn=266, bat_rise=27, right_heel=26, right_elbow_turn=200, right_elbow_z=-.5)
     drawn = changed(aimed, hip_z=.582, hip_turn=-12, chest_turn=-20, grip_out=.43, grip_z=1.08, bat_rise=40, head_tilt=-4, head_lean=-4)
     return Clip('Lobby_Announce', 2.2, wind=BREEZE, mood=[(0, 1), (.4, 1), (.6, 1.6)], blinks=(.30, 1.5), keys=[

@@ -44,8 +44,8 @@ def bare_head(head, skin, ears=True):
     face = without(face, lambda p: (p[:, 1] > .05) & (p[:, 2] > 1.28) | (p[:, 2] > 1.56))       # below hair or cap
     ear = soft(ear_shape, (.22, -.04, 1.26), (.36, .10, 1.43), .011, 60, skin, HEAD, key='ear')
     fold = painted([(.24, y, z) for y, z in EAR_FOLD], [(1, 0, 0)] * len(EAR_FOLD), (.004, .012, .014, .010, .003), ear, deeper(skin, .9))
-    tip = [(.006, .056), (.026, .038), (.040, .029), (.054, .021), (.062, .011), (.065, 0)]         # it rises gently: ink shows its profile only
-    nose = turned((0, -.235, 1.297), (0, -1, .16), [(*at, skin) for at in tip], HEAD, 9)
+    tip = [(0, .040), (.026, .033), (.042, .027), (.055, .020), (.063, .011), (.066, 0)]
+    nose = turned((0, -.235, 1.297), (0, -1, 0), [(*at, skin) for at in tip], HEAD, 9)
     neck = turned((0, .010, 1.0), (0, 0, 1), [(0, .062, skin), (.13, .062, skin)], ('chest', 'neck', 'head'), 10)
     behind, own = np.clip((face.points[:, 1:2] + .04) / .12, 0, 1), face.normals
     away_from(face, (0, .19, 1.16)).normals = unit(face.normals * (1 - behind) + own * behind)       # the nape is lit as what it is

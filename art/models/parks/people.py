@@ -16,9 +16,9 @@ CLOSE_ROWS = -3                                  # z of the last who have faces
 
 HEAD = [(.195, .84), (.195, .70), (.11, .565), (-.11, .565), (-.195, .70), (-.195, .84)]      # hair or cap lie over it
 WAIST = -.10                                     # below their feet: whoever jumps is longer than he seemed
-TORSO = [(-.24, WAIST), (.24, WAIST), (.29, .40), (0, .62), (-.29, .40)]
+TORSO = [(-.29, WAIST), (.29, WAIST), (.33, .40), (0, .62), (-.33, .40)]
 FOAM_HAND = [(.27, .90), (.55, .90), (.62, 1.20), (.50, 1.26), (.49, 1.62), (.38, 1.62), (.37, 1.26), (.25, 1.18)]
-MOP = [(-.215, .72), (-.15, .83), (.15, .83), (.215, .72), (.19, .90), (.09, 1.0), (-.09, 1.0), (-.19, .90)]
+MOP = [(-.215, .72), (.02, .86), (.215, .72), (.19, .90), (.09, 1.0), (-.09, 1.0), (-.19, .90)]
 CAP = [(-.22, .82), (.22, .82), (.19, .94), (.09, 1.02), (-.09, 1.02), (-.19, .94)]
 
 
@@ -49,7 +49,7 @@ class Crowd:
                 if self.seen == 'close' and seat[2] > CLOSE_ROWS:
                     someone.far()                # films show the batter before those behind the plate
                 else:
-                    someone.near(is_close=self.seen == 'close')
+                    someone.near()
         if groups:
             middle = np.mean([seat for seat, _ in self.people], 0)
             self.place.crowds.append({'far': ['Crowd' + self.name], 'near': groups, 'middle': [round(float(c), 1) for c in middle]})
@@ -65,7 +65,7 @@ class Crowd:
             self.place.section(chance.choice(fans) if chance.random() < .13 else far[block])
             someone.far()
             self.place.section(near[block])
-            someone.near(is_close=False)
+            someone.near()
         middle = np.mean([seat for seat, _ in self.people], 0)
         self.place.crowds.append({'far': far, 'near': near, 'fans': fans, 'middle': [round(float(c), 1) for c in middle]})
 
@@ -94,7 +94,7 @@ class Someone:
         for arm in self.arms[:1]:
             self.shape([(arm * .20, .45), (arm * .30, .45), (arm * .42, 1.0)], self.shirt, .01)
 
-    def near(self, is_close):
+    def near(self):
         self.shape(TORSO, self.shirt, shade=[.4, .4, 1, 1, 1])
         for arm in self.arms:
             self.shape([(arm * .18, .40), (arm * .27, .34), (arm * .47, .86), (arm * .36, .92)], self.shirt, .03)
@@ -105,13 +105,11 @@ class Someone:
             self.shape(CAP, self.top, .06)
             self.shape([(-.17, .80), (.17, .80), (.19, .85), (-.19, .85)], self.top, .16, .4)
         else:
-            fringe = [(0, 1, 7), (1, 6, 7), (1, 2, 6), (2, 5, 6), (2, 4, 5), (2, 3, 4)]
+            fringe = [(0, 1, 6), (1, 5, 6), (1, 4, 5), (1, 3, 4), (1, 2, 3)]
             self.place.add([self.at(x, y, .06) for x, y in MOP], self.ahead, fringe, self.top)
         self.shape([(-.06, .66), (0, .61), (.06, .66)], 'mouth', .07)
-        wide, low, high = (.025, .70, .775) if is_close else (.035, .71, .80)
-        for eye in (-.08, .08):                  # dots, as they look from the field
-            eyelid = [(eye + .02, high), (eye - .02, high)] if is_close else [(eye, high)]
-            self.shape([(eye - wide, low), (eye + wide, low), *eyelid], 'ink', .07)
+        for eye in (-.08, .08):
+            self.shape([(eye - .026, .70), (eye + .026, .70), (eye + .022, .78), (eye - .022, .78)], 'ink', .07)
         self._hold_up()
 
     def _hold_up(self):
