@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Engine;
 
@@ -211,6 +212,28 @@ public sealed class PictureTests(Studio studio) : IClassFixture<Studio>
 
         for (var i = 0; i < letters.Length; i++)
             Assert.True(shot.Marks(new Vector2(i * 80 - 400, 0), 70, 90) > 20, $"{letters[i]} is not printed");
+    }
+
+    [Fact]
+    public void ASmallWindowHasFewerPixelsOfAnAtlasUntilItGrows()
+    {
+        var thin = Take(static (_, _) => { });
+        var whole = Take(static (app, picture) =>
+        {
+            app.Step(0);
+            picture.PixelsPerUnit = 0; // as if the window had more lines than the picture
+            for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start).TotalSeconds < 2;)
+                app.Step(0);
+        });
+
+        var differences = whole.Pixels.Zip(thin.Pixels, static (a, b) => Math.Abs(a.R - b.R));
+        Assert.InRange(differences.Average(), 0.01, 1); // the same drawing, a little smoother
+
+        Shot Take(Action<App, Picture> more) => studio.Take(app =>
+        {
+            app.Scenes.ScreenRoot.AddChild(new Image("Gold", "", 0, 0, 200, 200) { SpriteName = "ico_gold" });
+            more(app, app.Assets.FindSprite("ico_gold")!.Picture);
+        });
     }
 
     [Fact]

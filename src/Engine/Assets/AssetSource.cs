@@ -17,6 +17,10 @@ public interface IAssetSource
     }
 
     bool Has(string path);
+
+    /// <summary>Where the file lies on the disk, if it lies there by itself.</summary>
+    string? FindFile(string path) => null;
+
     IEnumerable<string> Names { get; }
 }
 
@@ -42,6 +46,7 @@ public sealed class FolderAssets : IAssetSource
 
     public IEnumerable<string> Names => files.Keys;
     public bool Has(string path) => files.ContainsKey(path);
+    public string? FindFile(string path) => files.GetValueOrDefault(path);
     public byte[]? Read(string path) => files.TryGetValue(path, out var file) ? File.ReadAllBytes(file) : null;
 
     public int ReadStart(string path, Span<byte> start)

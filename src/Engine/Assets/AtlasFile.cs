@@ -27,7 +27,7 @@ public static class AtlasFile
             }
             if (store.DescribePicture(file[..^".json".Length]) is not { } picture)
                 continue;
-            picture.IsKept = true;
+            (picture.IsKept, picture.PixelsPerUnit) = (true, index.PixelsPerUnit);
             foreach (var entry in index.Sprites)
                 sprites[entry.Name] = ToSprite(entry, picture, index.PixelsPerUnit);
         }

@@ -19,6 +19,11 @@ public sealed class Picture(string name, int width, int height)
 
     public bool IsTarget { get; init; }
 
+    /// <summary>
+    /// Pixels for one unit of the screen plane, where it is drawn by that measure; a small window needs fewer than it has.
+    /// </summary>
+    public float PixelsPerUnit { get; set; }
+
     /// <summary>Repeats beyond its edges, as trails do.</summary>
     public bool Repeats { get; init; }
 

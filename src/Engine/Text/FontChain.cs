@@ -16,8 +16,9 @@ public sealed class FontChain
     readonly Dictionary<(FontStyle, int), FontFile?> found = [];
     readonly Lock gate = new();
 
-    public FontChain(IAssetSource assets) =>
-        files = TextFonts.Union(TitleFonts).ToDictionary(path => path, path => new Lazy<FontFile?>(() => Read(assets, path)));
+    /// <param name="open">Opens a file on the disk without reading all of it: those of the large scripts have 15 MB.</param>
+    public FontChain(IAssetSource assets, Func<string, ReadOnlyMemory<byte>>? open = null) => files =
+        TextFonts.Union(TitleFonts).ToDictionary(path => path, path => new Lazy<FontFile?>(() => Read(assets, path, open)));
 
     /// <summary>
     /// Reads all fonts on another thread. The large ones take several frames, and rivals' names come in every script.
@@ -47,10 +48,12 @@ public sealed class FontChain
 
     public float Advance(FontStyle style, int codePoint) => Find(style, codePoint)?.Advance(codePoint) ?? 0;
 
-    static FontFile? Read(IAssetSource assets, string path)
+    static FontFile? Read(IAssetSource assets, string path, Func<string, ReadOnlyMemory<byte>>? open)
     {
         try
         {
+            if (open is not null && assets.FindFile(path) is { } file)
+                return new FontFile(path, open(file));
             return assets.Read(path) is { } bytes ? new FontFile(path, bytes) : null;
         }
         catch (InvalidDataException e)

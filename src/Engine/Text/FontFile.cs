@@ -11,7 +11,7 @@ public sealed class FontFile
     readonly int widthsStart;
     readonly int widthCount;
 
-    public FontFile(string name, byte[] bytes)
+    public FontFile(string name, ReadOnlyMemory<byte> bytes)
     {
         Name = name;
         Bytes = bytes;
@@ -37,7 +37,7 @@ public sealed class FontFile
     }
 
     public string Name { get; }
-    public byte[] Bytes { get; }
+    public ReadOnlyMemory<byte> Bytes { get; }
     public int UnitsPerEm { get; }
 
     /// <summary>Height of a capital letter in the font's units; sizes of text count by it.</summary>
@@ -61,7 +61,7 @@ public sealed class FontFile
         int count = Unsigned(4);
         for (var i = 0; i < count; i++)
         {
-            if (Bytes.AsSpan(12 + i * 16, 4).SequenceEqual(tag))
+            if (Bytes.Span.Slice(12 + i * 16, 4).SequenceEqual(tag))
                 return Long(12 + i * 16 + 8);
         }
 
@@ -117,7 +117,7 @@ public sealed class FontFile
         }
     }
 
-    ushort Unsigned(int at) => BinaryPrimitives.ReadUInt16BigEndian(Bytes.AsSpan(at));
-    short Signed(int at) => BinaryPrimitives.ReadInt16BigEndian(Bytes.AsSpan(at));
-    int Long(int at) => BinaryPrimitives.ReadInt32BigEndian(Bytes.AsSpan(at));
+    ushort Unsigned(int at) => BinaryPrimitives.ReadUInt16BigEndian(Bytes.Span[at..]);
+    short Signed(int at) => BinaryPrimitives.ReadInt16BigEndian(Bytes.Span[at..]);
+    int Long(int at) => BinaryPrimitives.ReadInt32BigEndian(Bytes.Span[at..]);
 }

@@ -26,6 +26,8 @@ public sealed class ResourceManager(IAssetSource builtIn) : IAssetSource
 
     public byte[]? Read(string path) => SourceOf(path).Read(path);
 
+    public string? FindFile(string path) => SourceOf(path).FindFile(path);
+
     public int ReadStart(string path, Span<byte> start) => SourceOf(path).ReadStart(path, start);
 
     /// <summary>A file as it shipped with the game, whatever the bundles hold.</summary>

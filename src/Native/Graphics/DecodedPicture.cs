@@ -20,8 +20,16 @@ sealed unsafe class DecodedPicture : IDisposable
     readonly List<nint> sizes = [];
 
     /// <param name="pixels">Allocated by the library, and freed here.</param>
-    DecodedPicture(void* pixels, int width, int height)
+    DecodedPicture(void* pixels, int width, int height, bool isThin = false)
     {
+        if (isThin)
+        {
+            var thin = Allocate(width / 3 * 2, height / 3 * 2);
+            Thin(new((uint*)pixels, width * height), width, new((uint*)thin, width / 3 * 2 * (height / 3 * 2)));
+            Raylib.MemFree(pixels);
+            pixels = thin;
+            (width, height, IsThin) = (width / 3 * 2, height / 3 * 2, true);
+        }
         (Width, Height) = (width, height);
         sizes.Add((nint)pixels);
         for (var (w, h) = (width, height); sizes.Count < MostSizes && w > 1 && h > 1; (w, h) = (w / 2, h / 2))
@@ -35,6 +43,9 @@ sealed unsafe class DecodedPicture : IDisposable
     public int Height { get; }
     public int Sizes => sizes.Count;
 
+    /// <summary>It has two thirds of its file's lines and columns.</summary>
+    public bool IsThin { get; }
+
     /// <summary>The pixels of the whole picture, or of a smaller copy.</summary>
     public Span<uint> this[int size] => new((void*)sizes[size], (Width >> size) * (Height >> size));
 
@@ -46,7 +57,8 @@ sealed unsafe class DecodedPicture : IDisposable
     }
 
     /// <summary>Works on any thread.</summary>
-    public static DecodedPicture Decode(Picture picture)
+    /// <param name="isThin">Takes two thirds of its lines and columns; only for pictures whose sides can be divided by 3.</param>
+    public static DecodedPicture Decode(Picture picture, bool isThin)
     {
         var image = Load(picture);
         if (image.Data == null)
@@ -56,7 +68,7 @@ sealed unsafe class DecodedPicture : IDisposable
         }
         Raylib.ImageFormat(&image, PixelFormat.UncompressedR8G8B8A8);
         MultiplyByAlpha(new Span<Color>(image.Data, image.Width * image.Height));
-        return new DecodedPicture(image.Data, image.Width, image.Height);
+        return new DecodedPicture(image.Data, image.Width, image.Height, isThin);
     }
 
     public void Dispose()
@@ -91,6 +103,35 @@ sealed unsafe class DecodedPicture : IDisposable
                 continue;
             var alpha = pixel.A;
             pixel = new Color((byte)(pixel.R * alpha / 255), (byte)(pixel.G * alpha / 255), (byte)(pixel.B * alpha / 255), alpha);
+        }
+    }
+
+    /// <summary>Makes four pixels of nine: each has a whole one, two halves and a quarter.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static void Thin(ReadOnlySpan<uint> pixels, int width, Span<uint> thin)
+    {
+        var thinWidth = width / 3 * 2;
+        for (var y = 0; y < thin.Length / thinWidth; y++)
+        {
+            var near = pixels.Slice((y / 2 * 3 + y % 2 * 2) * width, width);
+            var far = pixels.Slice((y / 2 * 3 + 1) * width, width);
+            var row = thin.Slice(y * thinWidth, thinWidth);
+            for (var (x, from) = (0, 0); x < row.Length; x += 2, from += 3)
+            {
+                row[x] = Mix(near[from], near[from + 1], far[from], far[from + 1]);
+                row[x + 1] = Mix(near[from + 2], near[from + 1], far[from + 2], far[from + 1]);
+            }
+        }
+
+        static uint Mix(uint whole, uint beside, uint below, uint corner) =>
+            Ninths(whole, beside, below, corner) | Ninths(whole >> 8, beside >> 8, below >> 8, corner >> 8) << 8;
+
+        // Two bytes at a time, with room between them for the sums. A ninth is 7282 of 65536.
+        static uint Ninths(uint whole, uint beside, uint below, uint corner)
+        {
+            var halves = (beside & EvenBytes) + (below & EvenBytes);
+            var sum = (whole & EvenBytes) * 4 + halves * 2 + (corner & EvenBytes) + 0x00040004;
+            return (sum & 0xFFFF) * 7282 >> 16 | (sum >> 16) * 7282 >> 16 << 16;
         }
     }
 

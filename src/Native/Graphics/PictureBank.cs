@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Numerics;
 using Engine;
 
 namespace Native;
@@ -11,6 +12,9 @@ sealed unsafe class PictureBank : IDisposable
     /// <summary>What a camera draws into needs no file when it comes back.</summary>
     const long TargetFramesKept = 600;
 
+    /// <summary>What a page shows in turns comes back within these frames.</summary>
+    const long FramesOfPage = 240;
+
     /// <summary>Smaller ones take no time that anybody sees, however many come at once.</summary>
     const int LeastPixelsToPrepare = 10_000;
 
@@ -20,6 +24,7 @@ sealed unsafe class PictureBank : IDisposable
     sealed class Loaded
     {
         public uint Texture;
+        public bool IsThin;
         public RenderTarget? Target;
         public bool IsSmoothed = true;
         public long LastDrawn;
@@ -34,6 +39,9 @@ sealed unsafe class PictureBank : IDisposable
     readonly ConcurrentQueue<Picture> coming = [];
     long frame;
 
+    /// <summary>A thin picture on its way to all its lines.</summary>
+    (Picture Picture, Task<DecodedPicture> Decoding, PictureUpload? Upload)? renewal;
+
     /// <summary>One pixel without colour and cover.</summary>
     readonly uint clear = UploadWhole(DecodedPicture.Plain(0), repeats: false);
 
@@ -45,9 +53,12 @@ sealed unsafe class PictureBank : IDisposable
     {
         if (picture.Native is not null || picture.Width * picture.Height < LeastPixelsToPrepare)
             return;
-        picture.Native = Task.Run(() => DecodedPicture.Decode(picture));
+        picture.Native = Task.Run(() => DecodedPicture.Decode(picture, IsEnoughThin(picture)));
         coming.Enqueue(picture);
     }
+
+    /// <summary>Lines of the window: in a small one whole atlases would be memory for pixels that nobody sees.</summary>
+    public int Lines { get; set; } = int.MaxValue;
 
     /// <summary>Samples a pixel in pictures that cameras draw into.</summary>
     public int Samples { get; set; }
@@ -90,6 +101,10 @@ sealed unsafe class PictureBank : IDisposable
 
     public static Cover CoveredPartOf(Picture picture) => (picture.Native as Loaded)?.Covered ?? Cover.All;
 
+    /// <summary>Size of the pixels that are really there.</summary>
+    public static Vector2 SizeOf(Picture picture) =>
+        picture.Native is Loaded { IsThin: true } ? picture.Size * 2 / 3 : picture.Size;
+
     /// <summary>Changes whenever the picture's pixels do.</summary>
     public static int VersionOf(Picture? picture) => (picture?.Native as Loaded)?.Version ?? 0;
 
@@ -99,20 +114,18 @@ sealed unsafe class PictureBank : IDisposable
     public void NextFrame()
     {
         TakeIn();
-        if (++frame % 600 != 0)
-            return;
-        loaded.RemoveAll(picture =>
-        {
-            var kept = picture.IsTarget ? TargetFramesKept : FramesKept;
-            if (picture.IsKept || picture.Native is not Loaded known || frame - known.LastDrawn < kept)
-                return false;
-            Free(picture);
-            return true;
-        });
+        Renew();
+        if (++frame % 600 == 0)
+            FreeUnseen(FramesKept, TargetFramesKept);
     }
+
+    /// <summary>Frees at once what the page doesn't show that stands there.</summary>
+    public void Tidy() => FreeUnseen(FramesOfPage, FramesOfPage);
 
     public void Dispose()
     {
+        if (renewal is { } under)
+            Replace(under.Picture, under.Upload ?? new(under.Decoding.GetAwaiter().GetResult(), under.Picture.Repeats));
         foreach (var picture in coming)
             Load(picture);
         foreach (var picture in loaded)
@@ -121,6 +134,15 @@ sealed unsafe class PictureBank : IDisposable
         var plain = clear;
         Gl.DeleteTextures(1, &plain);
     }
+
+    void FreeUnseen(long frames, long targetFrames) => loaded.RemoveAll(picture =>
+    {
+        var kept = picture.IsTarget ? targetFrames : frames;
+        if (picture.IsKept || picture.Native is not Loaded known || frame - known.LastDrawn < kept)
+            return false;
+        Free(picture);
+        return true;
+    });
 
     Loaded Load(Picture picture)
     {
@@ -162,16 +184,57 @@ sealed unsafe class PictureBank : IDisposable
         }
     }
 
+    /// <summary>Two thirds of the lines are still more than the window has for them.</summary>
+    bool IsEnoughThin(Picture picture) => picture.PixelsPerUnit * 2 / 3 * ScreenSpace.Height >= Lines;
+
+    /// <summary>The window has grown: thin pictures get all their lines, one after the other.</summary>
+    void Renew()
+    {
+        if (renewal is null)
+        {
+            foreach (var candidate in loaded)
+            {
+                if (candidate.Native is not Loaded { IsThin: true } || IsEnoughThin(candidate))
+                    continue;
+                renewal = (candidate, DecodeWhole(candidate), null);
+                break;
+            }
+            return;
+        }
+        var (picture, decoding, upload) = renewal.Value;
+        if (!decoding.IsCompleted)
+            return;
+        upload ??= new PictureUpload(decoding.Result, picture.Repeats);
+        upload.GoOn(PixelsPerFrame);
+        renewal = (picture, decoding, upload);
+        if (upload.IsDone)
+            Replace(picture, upload);
+    }
+
+    static Task<DecodedPicture> DecodeWhole(Picture picture) => Task.Run(() => DecodedPicture.Decode(picture, isThin: false));
+
+    void Replace(Picture picture, PictureUpload upload)
+    {
+        upload.GoOn();
+        renewal = null;
+        var known = Load(picture);
+        var old = known.Texture;
+        Gl.DeleteTextures(1, &old);
+        (known.Texture, known.IsThin, known.IsSmoothed) = (upload.Texture, false, true);
+        known.Version++;
+    }
+
     /// <summary>Goes on from wherever its preparation is.</summary>
-    static Loaded NewTexture(Picture picture)
+    Loaded NewTexture(Picture picture)
     {
         if (picture.Native is PictureUpload upload)
         {
             upload.GoOn();
-            return new Loaded { Texture = upload.Texture };
+            return new Loaded { Texture = upload.Texture, IsThin = upload.IsThin };
         }
-        var decoded = (picture.Native as Task<DecodedPicture>)?.GetAwaiter().GetResult() ?? DecodedPicture.Decode(picture);
-        return new Loaded { Texture = UploadWhole(decoded, picture.Repeats) };
+        var decoded = (picture.Native as Task<DecodedPicture>)?.GetAwaiter().GetResult()
+            ?? DecodedPicture.Decode(picture, IsEnoughThin(picture));
+        return new Loaded { Texture = UploadWhole(decoded, picture.Repeats), IsThin = decoded.IsThin };
     }
 
     static uint UploadWhole(DecodedPicture picture, bool repeats)

@@ -31,6 +31,8 @@ sealed unsafe class PictureUpload
 
     public uint Texture { get; }
 
+    public bool IsThin => picture.IsThin;
+
     public bool IsDone => size == sizes;
 
     /// <summary>Hands over about this many pixels more.</summary>

@@ -27,8 +27,10 @@ sealed unsafe class Renderer : IDisposable
     WarmUp? warmUp;
     bool isFirstShake;
 
-    public Renderer(GlyphAtlas glyphs)
+    /// <param name="lines">Of the window, before anything is drawn.</param>
+    public Renderer(GlyphAtlas glyphs, int lines)
     {
+        pictures.Lines = lines;
         quads = new QuadPainter(pictures, glyphs);
         screens = new ScreenQuads(quads, glyphs, new PageGround());
         layer = new ScreenLayer(quads, new ScreenQuads(quads, glyphs, ground: null));
@@ -54,8 +56,12 @@ sealed unsafe class Renderer : IDisposable
     /// <summary>Works on any thread.</summary>
     public void Prepare(Picture picture) => pictures.Prepare(picture);
 
+    /// <summary>Frees the pictures of pages that were left.</summary>
+    public void Tidy() => pictures.Tidy();
+
     public void Draw(ScreenPainter frame, int width, int height)
     {
+        pictures.Lines = height;
         pictures.NextFrame();
         meshes.NextFrame();
         var main = RenderTarget.Fit(ref picture, width, height, samples: 0, isFlat: true);

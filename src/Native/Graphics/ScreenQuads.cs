@@ -111,11 +111,12 @@ sealed unsafe class ScreenQuads(QuadPainter painter, GlyphAtlas glyphs, PageGrou
         if (run.Picture is not { } picture)
             return false;
         var scale = height / ScreenSpace.Height;
+        var size = PictureBank.SizeOf(picture);
         var corners = quads.Vertices.Slice(run.FirstQuad * 4, run.Count * 4);
         for (var i = 0; i < corners.Length; i += 4)
         {
             var pixels = (corners[i + 2].Position - corners[i].Position).Length() * scale;
-            if (((corners[i + 2].Uv - corners[i].Uv) * picture.Size).Length() > pixels * Shrunk)
+            if (((corners[i + 2].Uv - corners[i].Uv) * size).Length() > pixels * Shrunk)
                 return true;
         }
         return false;

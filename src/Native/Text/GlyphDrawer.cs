@@ -30,7 +30,7 @@ sealed unsafe class GlyphDrawer
     {
         var lineHeight = (int)MathF.Round(capitalPixels * font.LineHeight / (float)font.CapitalHeight);
         GlyphInfo* info;
-        fixed (byte* file = font.Bytes)
+        fixed (byte* file = font.Bytes.Span)
             info = Raylib.LoadFontData(file, font.Bytes.Length, lineHeight, &codePoint, 1, FontType.Default);
         if (info == null)
             return default;

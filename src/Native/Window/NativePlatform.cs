@@ -59,10 +59,10 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         memory?.NextFrame();
         SetIcon(options.Icon);
         Sound = options.IsHidden ? new SilentOutput() : SoundOutput.Open();
-        var fonts = new FontChain(assets);
+        var fonts = new FontChain(assets, MappedFile.Open);
         fonts.ReadAhead();
         glyphs = new GlyphAtlas(fonts);
-        renderer = new Renderer(glyphs);
+        renderer = new Renderer(glyphs, (int)WindowSize.Y);
         input = new InputReader(this);
         FrameLimit = Math.Max(60, Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()));
     }
@@ -234,7 +234,10 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         var restTime = painter.ShowsWorld ? app.Input.RestTime : pageRest;
         var isLong = pageRest > TimeToTidy;
         if (isLong && !isTidy)
+        {
+            renderer.Tidy();
             MemoryHabits.GiveBack(TouchedMemory.Ahead);
+        }
         isTidy = isLong;
         var isBehind = !Raylib.IsWindowFocused();
         var limit = restTime <= TimeToRest ? FrameLimit

@@ -4,7 +4,10 @@ using Engine;
 /// <summary>Gathers each folder of sprites into one picture, with a list of what lies where.</summary>
 sealed class SpriteStep : IBuildStep
 {
-    const int Gap = 8, Edge = 2, Side = 2048;
+    const int Gap = 8, Edge = 2;
+
+    /// <summary>The width, and what heights are multiples of: both can be cut to two thirds, and that to an eighth.</summary>
+    const int Side = 2016, Step = 96;
 
     public void Build(Workshop workshop)
     {
@@ -73,7 +76,7 @@ sealed class SpriteStep : IBuildStep
             left += sprites[i].Width + Gap;
             row = Math.Max(row, sprites[i].Height);
         }
-        height = (top + row + Gap + 63) / 64 * 64;
+        height = (top + row + Gap + Step - 1) / Step * Step;
         if (height > 8192)
             throw new InvalidDataException("This folder has more sprites than one picture holds. Divide it.");
         return places;
