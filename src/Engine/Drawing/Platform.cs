@@ -52,6 +52,11 @@ public interface IPlatform
     {
     }
 
+    /// <summary>Nothing moves on the screen just now: what tidies memory may hold the game for a moment.</summary>
+    void TidyMemory()
+    {
+    }
+
     /// <summary>Ends the game after this frame.</summary>
     void Close();
 }

@@ -1,3 +1,4 @@
+using System.Runtime;
 using System.Runtime.InteropServices;
 
 namespace Native;
@@ -27,6 +28,15 @@ static partial class MemoryHabits
         lock (TouchedMemory.End)
             TellLibrary(() => malloc_trim(kept));
     });
+
+    /// <summary>
+    /// Moves together what the game has made so far. Otherwise that happens in the midst of play, which it holds for 20 ms.
+    /// </summary>
+    public static void Tidy()
+    {
+        GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: true, compacting: true);
+    }
 
     public static void Set() => TellLibrary(static () =>
     {

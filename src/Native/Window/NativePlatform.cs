@@ -160,6 +160,8 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         }
     }
 
+    public void TidyMemory() => MemoryHabits.Tidy();
+
     public void ComeForward()
     {
         Raylib.RestoreWindow();
