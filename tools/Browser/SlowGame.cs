@@ -15,10 +15,10 @@ sealed class SlowGame : IDisposable
         sleep HOURS         the computer sleeps
         """;
 
-    /// <summary>Of the frames between two pictures only one in so many is drawn.</summary>
+    /// <summary>Only every sixth frame between two pictures is drawn.</summary>
     const int Stride = 6;
 
-    /// <summary>Who plays in the evening finds the next day's gifts on the next one; at midnight two would share a day.</summary>
+    /// <summary>In the evening each visit finds a new day's gifts; at midnight two would share a day.</summary>
     static readonly DateTimeOffset evening = new(2026, 5, 4, 18, 0, 0, TimeSpan.Zero);
 
     readonly NativePlatform window;

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>A tenth of a second: what the player did, how loud it was, and what began to sound.</summary>
+/// <summary>A tenth of a second: what the player did, how loud it was, and which sounds began.</summary>
 /// <param name="Clash">Pieces of music that got in each other's way.</param>
 readonly record struct Tenth(string Occasion, Moment Sound, string? Clash, Beginning[] Begun);
 

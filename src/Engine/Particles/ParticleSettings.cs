@@ -20,7 +20,7 @@ public sealed record ParticleSettings
     public Vector2 Life { get; init; } = new(0.5f, 1);
     public Vector2 Speed { get; init; } = new(1, 2);
 
-    /// <summary>Seconds of its way that a particle has behind it when it appears: else a burst begins as one lump.</summary>
+    /// <summary>Seconds of its way that a particle has behind it when it appears: otherwise a burst begins as one lump.</summary>
     public float Lead { get; init; }
 
     public Vector2 Size { get; init; } = new(0.1f, 0.2f);

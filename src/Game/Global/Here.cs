@@ -12,6 +12,9 @@ static class Here
     /// <summary>The game's words in the player's language.</summary>
     public static string TextOf(SysMessageType text) => Tables.SysMessageTable.GetText(text);
 
+    /// <param name="values">What stands in the text's gaps.</param>
+    public static string TextOf(SysMessageType text, params object[] values) => StringUTIL.Format(TextOf(text), values);
+
     /// <param name="number">As tables name a text.</param>
     public static string TextOf(int number) => Tables.SysMessageTable.GetText(number);
 }

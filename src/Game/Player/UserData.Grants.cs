@@ -53,7 +53,7 @@ public partial class UserData
         return belongings;
     }
 
-    /// <returns>What the player has more of than before, to show it.</returns>
+    /// <returns>What the player has more of than before, for a show of it.</returns>
     public List<ItemData> GainsSince(IReadOnlyDictionary<(ItemKind Kind, int Id), long> before) =>
     [
         .. CountBelongings()

@@ -8,7 +8,7 @@ public static class KitGauges
     {
         /// <param name="size">"S", "M", "L" or "XL": 18, 22, 26 or 38 high.</param>
         /// <param name="color">None shows mint when there is enough and sky when not.</param>
-        /// <param name="height">Another one than that of its size.</param>
+        /// <param name="height">Takes the place of the height that goes with its size.</param>
         public Gauge Gauge(
             string name, float x, float y, float width, string size = "M", string? color = null, bool hasFigures = true,
             float? height = null)

@@ -45,7 +45,7 @@ public static class Moves
             });
         }
 
-        /// <summary>Fades and hides. What appears anew in the meantime stays.</summary>
+        /// <summary>Fades and hides, unless it appears again in the meantime.</summary>
         public Tween Vanish(float seconds = 0.15f, float delay = 0) =>
             widget.FadeTo(0, seconds).AfterDelay(delay).OnDone(widget.Hide);
     }

@@ -35,7 +35,7 @@ sealed class ScreenChanges(Func<QuadRun, int> versionOf)
     /// <summary>How many quads, from the first one on, are those of the last frame.</summary>
     public int Unchanged { get; private set; }
 
-    /// <summary>Boxes around all that there is to see. None touches another.</summary>
+    /// <summary>Boxes around everything there is to see. They don't touch one another.</summary>
     public List<PixelBox> FindCovered()
     {
         covered.Clear();

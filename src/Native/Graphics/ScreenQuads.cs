@@ -42,7 +42,7 @@ sealed unsafe class ScreenQuads(QuadPainter painter, GlyphAtlas glyphs, PageGrou
     /// <summary>Another hand has drawn into the picture.</summary>
     public void Forget() => changes.Forget();
 
-    /// <summary>Boxes around all that was drawn last. None touches another.</summary>
+    /// <summary>Boxes around everything that was drawn last. They don't touch one another.</summary>
     public List<PixelBox> FindCovered() => changes.FindCovered();
 
     public void Dispose() => ground?.Dispose();

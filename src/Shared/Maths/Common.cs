@@ -42,7 +42,7 @@ public static partial class Common
     }
 
     /// <summary>
-    /// The table entry for an angle from 0 to 180: the half degree for fractions from 0.3 to 0.7, else the nearest whole
+    /// The table entry for an angle from 0 to 180: the half degree for fractions from 0.3 to 0.7, otherwise the nearest whole
     /// one.
     /// </summary>
     public static int GetSamIndex(float a)

@@ -55,7 +55,7 @@ public sealed class PublishedPatches(string folder, string place, string key)
 
     static string NameIn(string shipped, FileInfo file) => Path.GetRelativePath(shipped, file.FullName).Replace('\\', '/');
 
-    /// <summary>Another program has other files.</summary>
+    /// <summary>A different program has different files.</summary>
     static byte[] DescribeAll(FileInfo[] files) => Encoding.UTF8.GetBytes(
         string.Concat(files.Select(static file => $"{file.Name} {file.Length} {file.LastWriteTimeUtc.Ticks}\n")));
 

@@ -14,7 +14,7 @@ public sealed partial class ReadmeTests
         Assert.All(names, name => Assert.NotNull(game.App.Scenes.GetTemplate(name)));
     }
 
-    /// <summary>Without them a Mac starts neither the game nor its links.</summary>
+    /// <summary>Without them, a Mac opens neither the game nor its links.</summary>
     [Fact]
     public void AMacFindsTheProgramAndItsLinks()
     {

@@ -186,7 +186,7 @@ public sealed class AccountTests : IDisposable
 
     /// <summary>The servers have lost their accounts.</summary>
     [Fact]
-    public void WhoStartsAfreshMayChooseHowToComeIn()
+    public void WhoeverStartsAfreshMayChooseHowToComeIn()
     {
         var settings = new MemoryPreferences();
         using (var player = SitDown(settings))

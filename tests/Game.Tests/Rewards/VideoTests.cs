@@ -65,7 +65,7 @@ public sealed class VideoTests : IDisposable
     [Theory]
     [InlineData(typeof(HomeAdRewardGetReq))]
     [InlineData(typeof(HomeAdAbleCheckReq))]
-    public void WhoGoesBackToTheTitleMeanwhileLosesNeitherTheRewardNorTheNextFilm(Type request)
+    public void WhoeverGoesBackToTheTitleMeanwhileLosesNeitherTheRewardNorTheNextFilm(Type request)
     {
         var gold = User.Gold;
         var isClaim = request == typeof(HomeAdRewardGetReq);

@@ -1,7 +1,7 @@
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>What waits for somebody who comes once a day.</summary>
+/// <summary>What awaits somebody who comes once a day.</summary>
 public sealed class EveningTests : IDisposable
 {
     readonly LobbyGround ground = new();

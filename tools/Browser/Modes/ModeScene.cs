@@ -38,7 +38,7 @@ static class ModeScene
     {
         const int Score = 8_200, Gold = 480, Gems = 2;
 
-        /// <summary>Takes the run's line, and never says a word on it.</summary>
+        /// <summary>Accepts the run's connection, and never says a word on it.</summary>
         readonly TcpListener line = new(IPAddress.Loopback, 0);
 
         public required InGameController Play { get; init; }

@@ -44,6 +44,6 @@ public sealed class BallItemStatus : Component
         StatusImage.SpriteName = data.ConsumableBallStatusIcon ?? "";
         for (var i = 0; i < StatusEffect.Length; i++)
             StatusEffect[i].SpriteName = i < data.ConsumableBallEffectLv ? "star_sun_M" : "star_missing_M";
-        Tooltip.SetTooltip(StringUTIL.Format(TextOf(data.MessageId), data.ConsumableBallStatusValue));
+        Tooltip.SetTooltip(TextOf((SysMessageType)data.MessageId, data.ConsumableBallStatusValue));
     }
 }

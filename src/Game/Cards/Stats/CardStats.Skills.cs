@@ -44,12 +44,12 @@ public static partial class CardStats
         var tooltip = $"{TextOf(basic.SkillInfoId)}\n{TextOf(SysMessageType.SkillInfo_Add_EffectAdd)}";
         if (row is null)
         {
-            var opens = StringUTIL.Format(TextOf(SysMessageType.SkillInfo_Add_OpenLv), card.GetSkillOpenLv());
+            var opens = TextOf(SysMessageType.SkillInfo_Add_OpenLv, card.GetSkillOpenLv());
             yield return Named(basic, row, tooltip, 0) with { Note = opens };
             yield break;
         }
         if (card.NextSkillEquipmentLevel() is > 0 and var next)
-            tooltip += "\n" + StringUTIL.Format(TextOf(SysMessageType.SkillInfo_Add_EffectUpLv), next);
+            tooltip += "\n" + TextOf(SysMessageType.SkillInfo_Add_EffectUpLv, next);
         yield return Named(basic, row, tooltip, (SkillGrouptype)basic.SkillGrouptypeId switch
         {
             SkillGrouptype.SkillGrouptype_Equip_SpBallSpeed => row.SkillHballVelocityRatio,

@@ -89,7 +89,7 @@ public sealed class BasicTopUI : Component
             GoldGemAni();
     }
 
-    /// <param name="type">0 for gold, 1 for gems, 2 for trophies, else all of them.</param>
+    /// <param name="type">0 for gold, 1 for gems, 2 for trophies, anything else for all of them.</param>
     public void GoldGemAni(int type = 3) => Gains.Play(type);
 
     public void Show() => SlideTo(0);

@@ -54,7 +54,7 @@ public sealed class TopGains : Component
         Trophy.Show(Math.Min(User.Trophy - User.TrophyAni.Num, MostOthers));
     }
 
-    /// <param name="type">0 for gold, 1 for gems, 2 for trophies, else all of them.</param>
+    /// <param name="type">0 for gold, 1 for gems, 2 for trophies, anything else for all of them.</param>
     public void Play(int type)
     {
         if (type is not (1 or 2))

@@ -96,8 +96,8 @@ public sealed class LobbyEntry : Component
     {
         var type = CupInProgress.Type;
         var wasPaidBack = CupInProgress.WasPaidBack(answer.TournamentInfos![(int)type - 1]);
-        UIManager.Instance.Tell(string.Format(
-            TextOf(wasPaidBack ? SysMessageType.Tournament_CutShortPaid : SysMessageType.Tournament_CutShort),
+        UIManager.Instance.Tell(TextOf(
+            wasPaidBack ? SysMessageType.Tournament_CutShortPaid : SysMessageType.Tournament_CutShort,
             TextOf(CupFace.NameIn(type))));
     }
 

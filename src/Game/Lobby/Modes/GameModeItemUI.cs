@@ -25,7 +25,7 @@ public sealed class GameModeItemUI : Component
     /// <summary>Small round pictures of what belongs to the mode.</summary>
     public required ModeThing[] Things { get; init; }
 
-    /// <summary>How long the mode is still open, or else a note about it.</summary>
+    /// <summary>How long the mode is still open, or a note about it.</summary>
     public required Label Remaintime { get; init; }
 
     /// <summary>Flashes while the card stands in the middle.</summary>

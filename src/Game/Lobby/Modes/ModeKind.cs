@@ -15,7 +15,7 @@ public sealed record ModeKind(string Picture, SysMessageType Name, SysMessageTyp
         {
             Dress = ModePictures.Challenge,
             IsLock = static () => !User.IsOpenChallengeMode(),
-            LockText = static () => string.Format(TextOf(SysMessageType.Challenge_WinCountInfo), User.DuelsToChallenge),
+            LockText = static () => TextOf(SysMessageType.Challenge_WinCountInfo, User.DuelsToChallenge),
             HasReward = static () => User.IsChallengeReward,
             Things = static () => [.. Match.BatterIds.Select(FaceOf)],
             Note = static () => Match is { RankTimeStart.Year: > 1 } match
@@ -51,7 +51,7 @@ public sealed record ModeKind(string Picture, SysMessageType Name, SysMessageTyp
             IsLock = static () => User.MegaRemainTime.IsOver,
             LockText = static () => TextOf(SysMessageType.Stadium_PopUpUnlockinfo),
             Note = static () => Global.Instance.PracticeBest is > 0 and var best
-                ? string.Format(TextOf(SysMessageType.Practice_Best), best)
+                ? TextOf(SysMessageType.Practice_Best, best)
                 : "",
             Dress = static window => ModePictures.Thing(window, "Texture/CardThumnail/Thu_Bat_Sunny_L", 206),
             Time = static () => User.MegaRemainTime,

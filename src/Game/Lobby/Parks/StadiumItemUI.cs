@@ -44,7 +44,7 @@ public sealed class StadiumItemUI : Component
             SkillIcon[i].Setting(pranks[i]);
         RewardUI.Setting(park, isLast);
         Tooltip.Owner.SetActive(isLast);
-        Tooltip.SetTooltip(string.Format(null, TextOf(SysMessageType.Common_infoSeasonEndReset), park.MaxTrophy));
+        Tooltip.SetTooltip(TextOf(SysMessageType.Common_infoSeasonEndReset, park.MaxTrophy));
         SetLock(park);
     }
 

@@ -47,8 +47,7 @@ public sealed class ChallengeDailyOver : Component
             return;
         }
         Box.SetPicture(box.Picture);
-        Note.Show(
-            SysMessageType.Challenge_NoteReward, TextOf((SysMessageType)box.BoxNameId));
+        Note.Show(SysMessageType.Challenge_NoteReward, TextOf(box.BoxNameId));
         CollectBtn.Caption.Show(SysMessageType.Common_Collect);
         var home = Box.LocalPosition;
         Box.Alpha = 0;

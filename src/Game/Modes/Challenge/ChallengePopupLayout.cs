@@ -129,7 +129,7 @@ static class ChallengePopupLayout
         });
     }
 
-    /// <summary>A day's runs bring so much and no more.</summary>
+    /// <summary>There is a limit to what a day's runs bring.</summary>
     static Gauge GoldToday(Widget run)
     {
         const float width = 290;

@@ -117,7 +117,7 @@ public sealed class CupResultPanel : Component
     public void ShowPrize(long gold, long bonus)
     {
         Waiting.Hide();
-        Gold.Parent!.SetActive(true);
+        Gold.Parent!.Show();
         NumberCounter.Begin(Gold, 0, gold, 0.5f);
         BonusGold.Parent!.SetActive(bonus > 0);
         BonusGold.Show(SysMessageType.Match_Bonus, bonus.ToString("n0"));

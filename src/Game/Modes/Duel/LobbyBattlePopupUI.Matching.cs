@@ -58,7 +58,7 @@ public partial class LobbyBattlePopupUI
         {
             Fail(
                 SysMessageType.Match_FailMaxTrophyOver,
-                TextOf((SysMessageType)belongs.StadiumNameId));
+                TextOf(belongs.StadiumNameId));
         }
     }
 

@@ -79,7 +79,7 @@ public partial class LobbyBattlePopupUI
 
         Result.ShowWayOn(Match.IsRematch && isMatching, Park.EntranceFee);
         if (!Match.Win && !Match.Draw && User.RisingCards is > 0 and var ready)
-            Result.ShowNote(string.Format(TextOf(SysMessageType.Match_RaiseCards), ready));
+            Result.ShowNote(TextOf(SysMessageType.Match_RaiseCards, ready));
         else if (HasAllBoxes && (hasBox || !Match.Win)) // otherwise its tile says so
             Result.ShowNote(TextOf(SysMessageType.Match_NoNextBox));
         Result.BtnExit.Appear();

@@ -104,8 +104,7 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchRoom, IOpponen
         networkFailPopup = true;
         StopAllRoutines();
         Client.Disconnect();
-        var text = TextOf(reason);
-        UIManager.Instance.Tell(StringUTIL.Format(text, values), Global.Instance.NetworkErrGoLobby);
+        UIManager.Instance.Tell(TextOf(reason, values), Global.Instance.NetworkErrGoLobby);
     }
 
     /// <param name="change">Trophies of the match that has ended: they stand in the same place.</param>

@@ -105,7 +105,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
         BtnExit.Appear();
     }
 
-    /// <summary>A box that can be opened is the best that there is to do here: its button gets a place of its own.</summary>
+    /// <summary>Nothing here beats opening a box that is ready: its button gets a place of its own.</summary>
     void MakeRoom(bool canOpen)
     {
         const float low = 262, high = 400, top = 95, highTop = 128;

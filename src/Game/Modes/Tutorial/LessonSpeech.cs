@@ -17,7 +17,7 @@ public sealed class LessonSpeech : Component
     /// <summary>Between the bubble's middle and a button above it.</summary>
     const float AboveBubble = 120;
 
-    /// <summary>What has its middle in this strip belongs to the menu.</summary>
+    /// <summary>Whatever has its middle in this strip belongs to the menu.</summary>
     const float FootOfWindow = 100;
 
     /// <summary>Between the menu and the bubble, for the hand.</summary>

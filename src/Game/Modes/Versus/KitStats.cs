@@ -13,7 +13,7 @@ static class KitStats
 
     extension(Widget bar)
     {
-        /// <summary>Power, contact, impact and flight time, side by side: each has its sign, its figure and its name.</summary>
+        /// <summary>Power, contact, impact and flight time, side by side, each with its sign, figure and name.</summary>
         /// <param name="left">Middle of the first sign.</param>
         /// <param name="lastRoom">For the last name, which is the longest.</param>
         public Label[] BatterStats(float left, float step, float lastRoom, Color color) =>

@@ -66,7 +66,7 @@ public sealed class MatchReturn : SceneSingleton<MatchReturn>
             : (SysMessageType.Network_FailGameLobby, GoHome);
         var text = TextOf(reason);
         if (Match is { Rules.Counting: BallCounting.Run, PlayGold: > 0 and var won })
-            text = string.Format(TextOf(SysMessageType.Challenge_Kept), won.ToString("n0"));
+            text = TextOf(SysMessageType.Challenge_Kept, won.ToString("n0"));
 
         Screens.Tell(text, way);
     }

@@ -33,10 +33,10 @@ public sealed class PrizeTile : Component
         if (match.Hits == 0)
             return;
         Show("q_distance", SysMessageType.Ingame_Longest);
-        Count(match.LongestHit, string.Format(TextOf(SysMessageType.Userprofile_Feet), "{0:n0}"));
+        Count(match.LongestHit, TextOf(SysMessageType.Userprofile_Feet, "{0:n0}"));
     }
 
-    /// <summary>The longest row of home runs, or else how often the bat met the ball.</summary>
+    /// <summary>The longest row of home runs; without one, how often the bat met the ball.</summary>
     public void ShowBestStreak(InGameManager match)
     {
         if (match.BestCombo > 0)

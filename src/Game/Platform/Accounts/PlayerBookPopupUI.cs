@@ -50,7 +50,7 @@ public sealed class PlayerBookPopupUI : Component
         NewName.Submitted = _ => Add();
     }
 
-    /// <summary>Everybody has a face by their line in the book, so that a glance finds the own one.</summary>
+    /// <summary>Everybody has a face by their line in the book, so that players find their own at a glance.</summary>
     void AddRow(int line, BookedPlayer player)
     {
         var width = List.Width - 12;

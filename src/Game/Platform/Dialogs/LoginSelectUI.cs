@@ -80,7 +80,7 @@ public sealed class LoginSelectUI : Component
         }
         var question = selected == SelectA ? SysMessageType.UserAccount_CurrentPlay : SysMessageType.UserAccount_ExistingPlay;
         var other = selected == SelectA ? SelectB : SelectA;
-        var text = string.Format(TextOf(question), selected!.NickName.Text, other.NickName.Text);
+        var text = TextOf(question, selected!.NickName.Text, other.NickName.Text);
         UIManager.Instance.CreateDefaultPopup(text, DefaultPopupUI.ButtonType.YesNo, PopupOk);
     }
 

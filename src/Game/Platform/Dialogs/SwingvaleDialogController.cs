@@ -78,7 +78,7 @@ public sealed class SwingvaleDialogController
         Screens.Create<PromoEventPopupUI>(UIPanelName.Popup, PromoEventPopupUI.Path)!.Setting(imageUrl, destUrl, onClose);
 
     /// <summary>Opens a page of the game's own site.</summary>
-    /// <param name="url">For <see cref="Help.HelpItem.None"/> the whole address, else where the help pages begin.</param>
+    /// <param name="url">For <see cref="Help.HelpItem.None"/> the whole address, otherwise where the help pages begin.</param>
     public void ShowHelpWebview(string url, Help.HelpItem item, Action? closed = null)
     {
         var player = User;
@@ -88,7 +88,7 @@ public sealed class SwingvaleDialogController
 
     static void AskToLink(string localAccountName, string authAccountName, Action<SelectButton> callback)
     {
-        var question = string.Format(TextOf(SysMessageType.UserAccount_NewAccount), localAccountName, authAccountName);
+        var question = TextOf(SysMessageType.UserAccount_NewAccount, localAccountName, authAccountName);
         var text = $"{TextOf(SysMessageType.Login_Info)}\n{question}";
         var popup = Screens.CreateDefaultPopup(
             TextOf(SysMessageType.Settings_SaveProgress), text, DefaultPopupUI.ButtonType.YesNo,

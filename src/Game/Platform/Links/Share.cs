@@ -55,8 +55,7 @@ public sealed class SharePopupUI : Component
             UIManager.Instance.Tell(SysMessageType.Operation_SaveFails);
             return;
         }
-        UIManager.Instance.Tell(string.Format(
-            CultureInfo.InvariantCulture, TextOf(SysMessageType.Share_Saved), folder));
+        UIManager.Instance.Tell(TextOf(SysMessageType.Share_Saved, folder));
     }
 }
 

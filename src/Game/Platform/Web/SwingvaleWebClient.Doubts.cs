@@ -62,7 +62,7 @@ public sealed partial class SwingvaleWebClient
 
     /// <summary>
     /// After a change of unknown outcome the next one waits until the game has looked: "buy", pressed again, would buy twice. If
-    /// the first has come true, the same isn't asked once more: the player hears of it and decides anew.
+    /// the first has come true, the same isn't asked once more: the player hears of it and decides again.
     /// </summary>
     void SendAfterLook(Protocol message)
     {

@@ -22,7 +22,7 @@ public sealed class HittingBallManager : InGameMember
         foreach (var old in HittingBalls)
         {
             if (old is { IsFlying: false } && old.IsMine == hit.BMy && old.Index == hit.Index)
-                old.Owner.Hide(); // one looks for the new ball only
+                old.Owner.Hide(); // everybody looks for the new ball
         }
         var ball = HittingBalls[count];
         count = (count + 1) % HittingBalls.Length;

@@ -38,8 +38,7 @@ public partial class InGameManager
     }
 
     /// <summary>Tells, by the player's own clock, when the ranking is being settled.</summary>
-    public string RankHours(SysMessageType text) =>
-        string.Format(TextOf(text), LocalTime(RankTimeStart), LocalTime(RankTimeEnd));
+    public string RankHours(SysMessageType text) => TextOf(text, LocalTime(RankTimeStart), LocalTime(RankTimeEnd));
 
     static string LocalTime(DateTime utc)
     {

@@ -20,7 +20,7 @@ public static class KitPostcards
 
     extension(SceneObject parent)
     {
-        /// <summary>Hidden at first. x and y are the middle of picture and words together.</summary>
+        /// <summary>Hidden at first. Picture and words together have their middle at x and y.</summary>
         /// <param name="host">One of the pitchers.</param>
         /// <param name="thing">
         /// What will be here one day: a sprite, or a picture of something that stands at the lower edge.

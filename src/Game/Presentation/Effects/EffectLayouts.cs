@@ -196,7 +196,7 @@ static class EffectLayouts
         EndSize = 0.3f,
     });
 
-    /// <summary>The prize over the wall where the next home run has to go, until it was tried.</summary>
+    /// <summary>The prize over the wall where the next home run has to go, until the player has tried.</summary>
     [Template("Effect/Eff_PredictedHomerun")]
     static SceneObject PredictedHomerun()
     {

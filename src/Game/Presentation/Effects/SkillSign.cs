@@ -3,7 +3,7 @@ using Engine;
 
 /// <summary>
 /// A skill's badge. It pops up at the batter's cap, flies to the place that the skill changes, and stays there for as long as it
-/// works, with a tail that points at it: so one sees what began, and where.
+/// works, with a tail that points at it: players see what began, and where.
 /// </summary>
 public sealed class SkillSign : Visual
 {

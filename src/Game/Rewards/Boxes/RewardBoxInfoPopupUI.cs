@@ -203,7 +203,7 @@ public sealed class RewardBoxInfoPopupUI : Component
         LayOpenCash(isWide: shown.Length == 1);
     }
 
-    /// <summary>Words and price stand side by side where there is room, else one above the other.</summary>
+    /// <summary>Words and price stand side by side where there is room, otherwise one above the other.</summary>
     void LayOpenCash(bool isWide)
     {
         const float gap = 20, most = 410, mostAbove = 196;

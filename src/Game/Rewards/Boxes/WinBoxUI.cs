@@ -52,7 +52,7 @@ public sealed class WinBoxUI : Component, IHomePart
     protected override void OnCreated()
     {
         Btn.Clicked += OnClickWinBox;
-        Tooltip.SetTooltip(StringUTIL.Format(TextOf(SysMessageType.Box_WinBoxInfo), [Global.WinboxBoxMax]));
+        Tooltip.SetTooltip(TextOf(SysMessageType.Box_WinBoxInfo, Global.WinboxBoxMax));
     }
 
     protected override void OnShown()

@@ -29,8 +29,7 @@ public static class PackageWords
                 if (package.PackageType == PackageType.MonthlyFixed)
                 {
                     var (atOnce, daily, days) = package.Shares;
-                    return string.Format(
-                        TextOf(SysMessageType.Shop_MonthlyAmountProductDetails), $"{atOnce:n0}", days, $"{daily:n0}");
+                    return TextOf(SysMessageType.Shop_MonthlyAmountProductDetails, $"{atOnce:n0}", days, $"{daily:n0}");
                 }
                 var text = new StringBuilder();
                 var items = package.PackageItemInfos ?? [];

@@ -44,7 +44,7 @@ public sealed class ShopRow : Component
         Rest(true);
     }
 
-    /// <summary>Dims what there is nothing to do with for today.</summary>
+    /// <summary>Dims whatever is done for today.</summary>
     public void Rest(bool rests) => Window.TreeTint = rests ? Palette.Stone : Color.White;
 }
 

@@ -34,7 +34,7 @@ public sealed class LeagueItemUI : Component
     {
         LeagueIcon.SetPicture(league.EmblemPath);
         LeagueName.Show((SysMessageType)league.LeagueNameId);
-        var level = StringUTIL.Format(TextOf(SysMessageType.Common_Level), league.BonusLv);
+        var level = TextOf(SysMessageType.Common_Level, league.BonusLv);
         Bonus.Text = $"+{league.CardPercent}% · {level}";
         var isOwn = Grade == User.ProfileData.LeagueGrade;
         Tile.SpriteName = isOwn ? "tile_tangerine" : "tile_white";

@@ -53,7 +53,7 @@ public sealed record RankDivider(RankDividerKind Kind, long Gap = 0) : RankItem
 }
 
 /// <summary>A seat kept for a friend.</summary>
-/// <param name="Number">From 0 on; the first one says so.</param>
+/// <param name="Number">Counted from 0.</param>
 public sealed record FreeSeat(int Number) : RankItem;
 
 /// <summary>Leads to the friends whom the player has elsewhere.</summary>

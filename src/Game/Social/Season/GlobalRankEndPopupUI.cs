@@ -69,7 +69,7 @@ public sealed class GlobalRankEndPopupUI : Component
         }
     }
 
-    /// <summary>Who has no place yet is told how to get one.</summary>
+    /// <summary>Players without a place yet are told how to get one.</summary>
     void ShowWayIn()
     {
         Screen.FitPanel(254);

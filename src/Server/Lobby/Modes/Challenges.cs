@@ -32,7 +32,7 @@ static class Challenges
         routes.On<ChallengeRewardGetReq>(TakeReward);
     }
 
-    /// <summary>A day without a box is told, too, but calls nobody.</summary>
+    /// <summary>A day without a box is mentioned, too, but calls nobody.</summary>
     public static bool IsRewardWaiting(Visit visit) => Renew(visit).Finished is { BoxId: > 0 };
 
     /// <summary>Who plays today: the same for everybody.</summary>

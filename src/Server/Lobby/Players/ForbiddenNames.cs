@@ -16,7 +16,7 @@ sealed partial class ForbiddenNames(IReadOnlyList<ForbiddenWords> languages)
     const string Disguises = "01345789@$!|€аеосрху";
     const string Unmasked = "oieastbgasiieaeocpxy";
 
-    /// <summary>A pattern that no text has.</summary>
+    /// <summary>Matches no text at all.</summary>
     const string Nothing = "(?!)";
 
     readonly Regex anywhere = OneOf(languages.SelectMany(static language => language.Anywhere), "{0}");

@@ -2,7 +2,7 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>Players who look for an opponent. Whoever waits in the same ballpark is taken first, else a rival comes.</summary>
+/// <summary>Players who look for an opponent: one who waits in the same ballpark, or after a while a rival.</summary>
 /// <param name="pair">Gets the two who meet; nobody for the second calls a rival.</param>
 sealed class DuelQueue(MatchHall hall, Action<DuelQueue.Waiting, DuelQueue.Waiting?> pair)
 {

@@ -87,7 +87,7 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
         return turnSkill;
     }
 
-    /// <summary>The ball that may be thrown: one of the player's own, else the plain one.</summary>
+    /// <summary>The ball that may be thrown: one of the player's own, or the plain one.</summary>
     public int Allow(int ball) => player.Balls.GetValueOrDefault(ball) > Balls.GetValueOrDefault(ball) ? ball : BallItem.Plain;
 
     public void Pitch(int ball)

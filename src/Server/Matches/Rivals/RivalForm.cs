@@ -21,7 +21,7 @@ sealed class RivalForm(float level, Random random)
     const float MostEffort = 12;
 
     /// <summary>
-    /// So many seconds before the end nobody surpasses themselves any more: who is ahead then has earned it, and mostly wins.
+    /// The last seconds, in which nobody surpasses themselves any more: whoever is ahead then has earned it, and mostly wins.
     /// </summary>
     const double LastSeconds = 20;
 

@@ -6,7 +6,7 @@ using SwingvaleGame;
 /// <summary>What stands over a park only in some modes, with the largest numbers and the longest words.</summary>
 static class MatchSamples
 {
-    /// <summary>All that a day may bring, and what its last run brought of it, half as a bonus.</summary>
+    /// <summary>The most that a day may bring, and what its last run added, half of it as a bonus.</summary>
     const int MostGold = 50_000, RunGold = 30_000;
 
     const int MostGems = 999, Places = 500;

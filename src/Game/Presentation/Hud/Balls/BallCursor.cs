@@ -24,7 +24,7 @@ public sealed class BallCursor : InGameMember
         Spr1.SpriteName = "br_ballcursor_" + color;
         Spr2.SpriteName = "br_ballnamebar_" + color;
         LbName.Text = player.NickName;
-        Spr2.SetActive(player.NickName.Length > 0 && Match.Rules.Players > 1); // alone, one knows whose ball it is
+        Spr2.SetActive(player.NickName.Length > 0 && Match.Rules.Players > 1); // alone, it is clear whose
         Owner.Hide();
     }
 

@@ -10,7 +10,7 @@ public sealed class UIPracticeResult : Component
 
     public required Label Score { get; init; }
 
-    /// <summary>The score is the best so far.</summary>
+    /// <summary>This score is the best so far.</summary>
     public required Widget ScoreNew { get; init; }
 
     public required Label Best { get; init; }
