@@ -56,7 +56,7 @@ sealed class Watch(OnlinePlayer game)
     public string? ComparePurse()
     {
         var isAtHome = ControllerManager.Instance.CurrentState == GameState.Lobby && !IsLookingForMatch;
-        if (!isAtHome || Manager.WaitSign.IsWaiting || OnlinePlayer.Web.IsInDoubt || IsPurseRight())
+        if (!isAtHome || Manager.WaitSign.IsWaiting || Web.IsInDoubt || IsPurseRight())
         {
             wrong = 0;
             return null;

@@ -31,10 +31,6 @@ public sealed class Changes : IDisposable
 
     readonly OnlinePlayer player = new();
 
-    static UserData User => UserData.Instance;
-
-    static TableManager Tables => TableManager.Instance;
-
     public void Dispose() => player.Dispose();
 
     /// <summary>Tries all requests in all troubles.</summary>

@@ -19,6 +19,9 @@ public abstract class Component
     public SceneObject Owner => owner
         ?? throw new InvalidOperationException($"{GetType().Name} is used before it was attached to a scene object.");
 
+    /// <summary>Its object, for components that only sit on widgets.</summary>
+    protected Widget Widget => (Widget)Owner;
+
     public App App => App.Current;
     public bool IsDestroyed { get; private set; }
 

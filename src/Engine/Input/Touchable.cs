@@ -8,7 +8,6 @@ public sealed class Touchable : Component, ITouchable
     const float DoubleClickTime = 0.3f;
     const float HoldTime = 0.35f;
 
-    Widget? widget;
     double lastClick = double.MinValue;
     double pressedAt;
     bool holdTold;
@@ -29,8 +28,6 @@ public sealed class Touchable : Component, ITouchable
 
     SceneObject ITouchable.Object => Owner;
     int ITouchable.TouchOrder => Widget.PaintOrder;
-    Widget Widget => widget ??= (Widget)Owner;
-
     public bool IsUnder(Vector2 point) =>
         Enabled && Widget.PaintOrder >= 0 && Widget.Covers(point, Margin) && !IsClippedAt(point);
 

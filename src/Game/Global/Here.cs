@@ -1,5 +1,5 @@
-/// <summary>What nearly everything in the game speaks of, by its short name.</summary>
-static class Here
+/// <summary>What nearly everything in the game speaks of, by its short name. Tests and tools use these names, too.</summary>
+public static class Here
 {
     public static UserData User => UserData.Instance;
 

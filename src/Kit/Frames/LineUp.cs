@@ -14,9 +14,8 @@ public sealed class LineUp : Component
 
     public void Lay()
     {
-        var row = (Widget)Owner;
         var total = -Gap;
-        foreach (var child in row.Children)
+        foreach (var child in Widget.Children)
         {
             if (child.ActiveSelf)
                 total += WidthOf(child) + Gap;
@@ -25,14 +24,14 @@ public sealed class LineUp : Component
         if (total == width)
             return;
         width = total;
-        var scale = row.Width > 0 ? MathF.Min(1, row.Width / MathF.Max(1, total)) : 1;
+        var scale = Widget.Width > 0 ? MathF.Min(1, Widget.Width / MathF.Max(1, total)) : 1;
         var x = Align switch
         {
-            TextAlign.Left => -row.Width * row.Pivot.X,
-            TextAlign.Right => row.Width * (1 - row.Pivot.X) - total * scale,
-            _ => row.Width * (0.5f - row.Pivot.X) - total * scale / 2,
+            TextAlign.Left => -Widget.Width * Widget.Pivot.X,
+            TextAlign.Right => Widget.Width * (1 - Widget.Pivot.X) - total * scale,
+            _ => Widget.Width * (0.5f - Widget.Pivot.X) - total * scale / 2,
         };
-        foreach (var child in row.Children)
+        foreach (var child in Widget.Children)
         {
             if (!child.ActiveSelf || child is not Widget widget)
                 continue;

@@ -30,7 +30,7 @@ public sealed class ScrollTrack : Component
     protected override void OnLateFrame()
     {
         var most = List.MostOffset;
-        ((Widget)Owner).Alpha = most > 0 ? 1 : 0;
+        Widget.Alpha = most > 0 ? 1 : 0;
         var share = most > 0 ? Math.Clamp(List.Offset / most, 0, 1) : 0;
         Ball.LocalPosition = new Vector3(0, (0.5f - share) * Length, 0);
     }

@@ -19,6 +19,6 @@ public sealed class ScreenFill : Component
     {
         width = App.Screen.Width;
         var wide = MathF.Max(UIManager.Instance.CUSTOM_WIDTH, UIManager.Instance.CustomHeight * Shape);
-        ((Widget)Owner).Size = new Vector2(wide, wide / Shape);
+        Widget.Size = new Vector2(wide, wide / Shape);
     }
 }

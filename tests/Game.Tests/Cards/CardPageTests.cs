@@ -13,8 +13,6 @@ public sealed class CardPageTests : IDisposable
         game.Ask(new RewardBoxOpenReq { RewardBoxSeq = box.RewardBoxSeq });
     });
 
-    static UserData User => UserData.Instance;
-
     static LobbyCardUI Page => LobbyVisitor.Get<LobbyCardUI>();
 
     static LobbyCardInfoPopupUI? Details => UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>();

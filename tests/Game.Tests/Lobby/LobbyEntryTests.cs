@@ -89,7 +89,7 @@ public sealed class LobbyEntryTests
         visitor.Run(1);
         visitor.Seen.Clear();
         Global.Instance.ReturnToTitle();
-        OnlinePlayer.Web.Request(new MailBoxListGetReq());
+        Web.Request(new MailBoxListGetReq());
         visitor.Run(0.2f);
         Assert.Empty(visitor.Seen);
     }

@@ -148,9 +148,14 @@ public sealed class LobbyPagesTests : IDisposable
                 Touch(TouchPhase.Began, 60);
                 Touch(TouchPhase.Ended, 60);
                 break;
-            default:
-                Drag(steps: by == "fling" ? 4 : 40, length: by == "fling" ? 500 : 380);
+            case "drag":
+                Drag(steps: 40, length: 380);
                 break;
+            case "fling":
+                Drag(steps: 4, length: 500);
+                break;
+            default:
+                throw new ArgumentOutOfRangeException(nameof(by), by, "Nobody moves like this.");
         }
     }
 

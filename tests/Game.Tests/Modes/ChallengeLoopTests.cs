@@ -8,8 +8,6 @@ public sealed class ChallengeLoopTests : IDisposable
 {
     readonly OnlinePlayer player = new();
 
-    static InGameManager Match => InGameManager.Instance;
-
     static InGameController? Play => App.Current.Scenes.Get<InGameController>();
 
     static UIChallengeResult? Result =>

@@ -81,7 +81,7 @@ public sealed class OpeningMissionTests : IDisposable
         player.Play(
             () => LobbyController.Current is { CurrentPage: LobbyPage.OpeningMission }
                 && ScreenFadeManager.Instance.IsFadeEnd && UIManager.Instance.GetPopupCount() == 0
-                    && !OnlinePlayer.Web.IsIndicator(),
+                    && !Web.IsIndicator(),
             atMost: 30);
         player.Run(seconds: 1);
     }

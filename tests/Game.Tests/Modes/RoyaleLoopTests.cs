@@ -8,8 +8,6 @@ public sealed class RoyaleLoopTests : IDisposable
 {
     readonly OnlinePlayer player = new();
 
-    static InGameManager Match => InGameManager.Instance;
-
     static InGameController? Play => Get<InGameController>();
 
     static BattleRoyaleMatchingPopupUI? Room => UIManager.Instance.GetPopupComponent<BattleRoyaleMatchingPopupUI>();
@@ -73,7 +71,7 @@ public sealed class RoyaleLoopTests : IDisposable
         var lobby = WebClient.GetInstance().Client;
         (lobby.RetryMax, lobby.TimeOut) = (0, 500); // or the room would be full before
         player.Servers.Mishaps = static _ => new Mishap.Lost();
-        OnlinePlayer.Web.Request(new MailBoxListGetReq());
+        Web.Request(new MailBoxListGetReq());
         player.Play(() => Get<DefaultPopupUI>() is not null);
         Assert.True(Global.Instance.BattleRoyaleClient.GetDisconnect());
         player.Click(Get<DefaultPopupUI>()!.OKBtn);

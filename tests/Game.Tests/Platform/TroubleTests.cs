@@ -18,13 +18,13 @@ public sealed class TroubleTests : IDisposable
     {
         player.LogIn();
         var (failed, answered) = (0, 0);
-        OnlinePlayer.Web.Request(
+        Web.Request(
             new RewardBoxOpenReq { RewardBoxSeq = 99 }, _ => Assert.Fail("There is no such box."), () => failed++);
-        OnlinePlayer.Web.Request(new AliveReq(), _ => { });
-        OnlinePlayer.Web.Request(new MailBoxListGetReq(), _ => answered++);
-        Assert.True(OnlinePlayer.Web.IsIndicator());
+        Web.Request(new AliveReq(), _ => { });
+        Web.Request(new MailBoxListGetReq(), _ => answered++);
+        Assert.True(Web.IsIndicator());
         player.Play(() => answered == 1 && failed == 1);
-        Assert.False(OnlinePlayer.Web.IsIndicator());
+        Assert.False(Web.IsIndicator());
         Assert.Contains("RewardBoxNotExists", Popup().Explain.Text);
     }
 
@@ -33,7 +33,7 @@ public sealed class TroubleTests : IDisposable
     {
         player.LogIn();
         player.LogInElsewhere();
-        OnlinePlayer.Web.Request(new MailBoxListGetReq());
+        Web.Request(new MailBoxListGetReq());
         player.Play(() => UIManager.Instance.GetPopupCount() > 0);
         Assert.False(Popup().CloseBtn.ActiveSelf);
     }
@@ -44,7 +44,7 @@ public sealed class TroubleTests : IDisposable
         player.LogIn();
         player.Servers.Dispose();
         var failed = 0;
-        OnlinePlayer.Web.Request(new MailBoxListGetReq(), _ => Assert.Fail("Who answered?"), () => failed++);
+        Web.Request(new MailBoxListGetReq(), _ => Assert.Fail("Who answered?"), () => failed++);
         player.Play(() => failed == 1, atMost: 21);
         Assert.Equal(TextManager.GetString(StringTag.Network_Fail), Popup().Explain.Text);
     }
@@ -80,7 +80,7 @@ public sealed class TroubleTests : IDisposable
         {
             var (asked, answered, gold) = (0, 0, UserData.Instance.Gold);
             player.Servers.Mishaps = request => request is ShopBallBuyReq && asked++ == 0 ? trouble : null;
-            OnlinePlayer.Web.Request(
+            Web.Request(
                 new ShopBallBuyReq { ProductId = pack.ProductId, Price = pack.PriceValue },
                 _ => answered++, () => Assert.Fail($"Refused after {trouble}."));
             player.Play(() => answered > 0, atMost: 12);
@@ -95,8 +95,8 @@ public sealed class TroubleTests : IDisposable
         player.Ask<MailBoxListGetRes>(new MailBoxListGetReq());
         player.Servers.Dispose();
         var failed = 0;
-        OnlinePlayer.Web.Request(new BattleConnectReq(), _ => { }, () => failed++);
-        OnlinePlayer.Web.Request(new MailBoxListGetReq(), _ => { }, () => failed++);
+        Web.Request(new BattleConnectReq(), _ => { }, () => failed++);
+        Web.Request(new MailBoxListGetReq(), _ => { }, () => failed++);
         player.Play(() => failed == 2, atMost: 21);
         Assert.Equal(TextManager.GetString(StringTag.Network_FailGameLobby), Popup().Explain.Text);
     }

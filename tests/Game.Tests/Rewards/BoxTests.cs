@@ -11,8 +11,6 @@ public sealed class BoxTests : IDisposable
 
     public BoxTests() => player.GoToLobby();
 
-    static UserData User => UserData.Instance;
-
     static RewardBoxInfoPopupUI? Popup => UIManager.Instance.GetPopupComponent<RewardBoxInfoPopupUI>();
 
     static BoxOpenEffectUI? Opening => UIManager.Instance.GetPopupComponent<BoxOpenEffectUI>();

@@ -12,8 +12,6 @@ public sealed class LongStayTests : IDisposable
 
     public LongStayTests() => player.GoToLobby();
 
-    static UserData User => UserData.Instance;
-
     static LobbyHomeUI Home => LobbyController.Current!.Home!;
 
     static QuestPopup? Quests => UIManager.Instance.GetPopupComponent<QuestPopup>();

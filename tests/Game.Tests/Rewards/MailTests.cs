@@ -19,8 +19,6 @@ public sealed class MailTests : IDisposable
         player.Run(seconds: 0.3f);
     }
 
-    static UserData User => UserData.Instance;
-
     static MailboxPopupUI? Box => UIManager.Instance.GetPopupComponent<MailboxPopupUI>();
 
     public void Dispose() => player.Dispose();

@@ -24,8 +24,6 @@ public sealed class MishapTests : IDisposable
         { nameof(Mishap.AnswerLost), Sent },
     };
 
-    static UserData User => UserData.Instance;
-
     static LobbyHomeUI Home => LobbyController.Current!.Home!;
 
     public void Dispose() => player.Dispose();

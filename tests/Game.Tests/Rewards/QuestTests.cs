@@ -8,8 +8,6 @@ public sealed class QuestTests : IDisposable
 
     public QuestTests() => player.GoToLobby();
 
-    static UserData User => UserData.Instance;
-
     static QuestPopup? Popup => UIManager.Instance.GetPopupComponent<QuestPopup>();
 
     public void Dispose() => player.Dispose();

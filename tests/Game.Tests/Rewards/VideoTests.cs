@@ -11,8 +11,6 @@ public sealed class VideoTests : IDisposable
 
     public VideoTests() => player.GoToLobby();
 
-    static UserData User => UserData.Instance;
-
     static VideoUI? Cinema => Find<VideoUI>();
 
     static DefaultPopupUI? Question => Find<DefaultPopupUI>();

@@ -25,8 +25,6 @@ public sealed class ShopTests : IDisposable
 
     static ShopData Shop => Global.Instance.ShopData;
 
-    static UserData User => UserData.Instance;
-
     static LobbyShopUI Page => LobbyController.Current!.GetPage<LobbyShopUI>(LobbyPage.Shop)!;
 
     public void Dispose() => player.Dispose();
@@ -163,7 +161,7 @@ public sealed class ShopTests : IDisposable
         Buy();
         Close(TextManager.GetString(StringTag.Network_Fail));
         if (isPressedLater)
-            player.Play(static () => !OnlinePlayer.Web.IsLookingAgain, LongWait);
+            player.Play(static () => !Web.IsLookingAgain, LongWait);
         UIManager.Instance.ClearPopup();
         Buy();
         Close(SysMessageType.Operation_RewardSafe);

@@ -12,8 +12,6 @@ public sealed class FlagTests : IDisposable
         UserData.Instance.SetUserData(player.Ask(new UserDataLoadReq()));
     }
 
-    static UserData User => UserData.Instance;
-
     public void Dispose() => player.Dispose();
 
     [Fact]

@@ -49,8 +49,6 @@ static class DisplayScene
 
 sealed class DisplayRehearsal : Component
 {
-    static InGameManager Match => InGameManager.Instance;
-
     protected override void OnStarted() => StartRoutine(Show());
 
     IEnumerator<Wait> Show()

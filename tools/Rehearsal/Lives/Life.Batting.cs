@@ -21,7 +21,7 @@ public sealed partial class Life
         var players = people.Select(player => BattedPlayer.Of(Tables, player, limit)).ToList();
         players[0] = players[0] with { Hand = Habit.Hand };
         var match = BattedMatch.Play(hall, park, players, luck.Next());
-        var late = match.Balls.LastOrDefault(ball => ball.Time <= Match.GameTime.TotalSeconds - LastSeconds).Scores;
+        var late = match.Balls.LastOrDefault(ball => ball.Time <= Server.Match.GameTime.TotalSeconds - LastSeconds).Scores;
         matches.Add(new(
             Day, mode, park.StadiumId, IsAhead(match.Scores), late is not null && IsClose(match, late),
             late is not null && IsAhead(late)));

@@ -70,8 +70,6 @@ public sealed class OnlinePlayer : TestGame
 
     public LocalServers Servers { get; }
 
-    public static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
-
     /// <summary>From the gate to the login, as the title does it.</summary>
     public void LogIn()
     {

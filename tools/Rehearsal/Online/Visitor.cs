@@ -19,8 +19,6 @@ public abstract class Visitor(OnlinePlayer player)
     /// <summary>In the current match; none outside.</summary>
     protected MouseBatter? Batter { get; private set; }
 
-    protected static UserData User => UserData.Instance;
-
     protected static UIManager Screens => UIManager.Instance;
 
     protected static LobbyController? Lobby => LobbyController.Current;
@@ -56,7 +54,7 @@ public abstract class Visitor(OnlinePlayer player)
         Batter = null;
         Player.Play(
             () => Lobby is { Entry.IsDataCheck: true } or { CurrentPage: not LobbyPage.Home }
-                && ScreenFadeManager.Instance.IsFadeEnd && Screens.GetPopupCount() == 0 && !OnlinePlayer.Web.IsIndicator(),
+                && ScreenFadeManager.Instance.IsFadeEnd && Screens.GetPopupCount() == 0 && !Web.IsIndicator(),
             Patience, CloseNews);
         Rest(station);
         var books = Player.Ask(new UserDataLoadReq()).Player!;

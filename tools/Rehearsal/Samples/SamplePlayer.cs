@@ -8,8 +8,6 @@ public static class SamplePlayer
     /// <summary>As wide as a name can be: twelve letters, as high as they are wide.</summary>
     public const string LongestName = "はるかぜホームラン大好き";
 
-    static TableManager Tables => TableManager.Instance;
-
     /// <summary>A new account, before it has chosen a batter.</summary>
     public static UserData Nothing() => Start("Tobi", gold: 0, gems: 0);
 

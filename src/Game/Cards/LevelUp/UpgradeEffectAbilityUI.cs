@@ -33,9 +33,8 @@ public sealed class UpgradeEffectAbilityUI : Component
         var place = Owner.LocalPosition;
         Owner.LocalPosition = place with { X = place.X + SlideWay };
         Owner.MoveTo(place.X, place.Y, SlideTime).With(Ease.QuadOut);
-        var line = (Widget)Owner;
-        line.Alpha = 0;
-        line.FadeTo(1, SlideTime);
+        Widget.Alpha = 0;
+        Widget.FadeTo(1, SlideTime);
     }
 
     IEnumerator<Wait> ShowGain(string gain)

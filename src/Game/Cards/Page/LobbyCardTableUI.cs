@@ -37,7 +37,7 @@ public abstract class CollectionTable : Component
     {
         Grid.Lay();
         var shown = Grid.Owner.Children.Count(static tile => tile.ActiveSelf);
-        ((Widget)Owner).Height = (Sum is null ? 0 : HeadHeight) + (shown + Columns - 1) / Columns * CardTile.StepY + Gap;
+        Widget.Height = (Sum is null ? 0 : HeadHeight) + (shown + Columns - 1) / Columns * CardTile.StepY + Gap;
     }
 
     protected abstract void Add(int index);

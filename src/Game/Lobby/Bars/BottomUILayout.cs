@@ -64,6 +64,6 @@ static class BottomUILayout
     {
         protected override void OnShown() => OnLateFrame();
 
-        protected override void OnLateFrame() => ((Widget)Owner).Width = UIManager.Instance.CUSTOM_WIDTH + 40;
+        protected override void OnLateFrame() => Widget.Width = UIManager.Instance.CUSTOM_WIDTH + 40;
     }
 }

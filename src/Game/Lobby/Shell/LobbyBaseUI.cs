@@ -11,15 +11,13 @@ public abstract class LobbyBaseUI : Component
     /// <summary>Runs when the page has faded out and is hidden: the next one may come.</summary>
     public Action? HideEnd { get; set; }
 
-    Widget Page => (Widget)Owner;
-
     public void Show()
     {
         UIManager.Instance.SetTouchCover(true);
         App.Tweens.StopAllOf(Owner);
-        Page.Alpha = 0;
+        Widget.Alpha = 0;
         Owner.Show();
-        Page.FadeTo(1, FadeTime).RealTime().OnDone(() =>
+        Widget.FadeTo(1, FadeTime).RealTime().OnDone(() =>
         {
             UIManager.Instance.SetTouchCover(false);
             ShowEnd?.Invoke();
@@ -30,7 +28,7 @@ public abstract class LobbyBaseUI : Component
     {
         UIManager.Instance.SetTouchCover(true);
         App.Tweens.StopAllOf(Owner);
-        Page.FadeTo(0, FadeTime).RealTime().OnDone(() =>
+        Widget.FadeTo(0, FadeTime).RealTime().OnDone(() =>
         {
             Owner.Hide();
             UIManager.Instance.SetTouchCover(false);

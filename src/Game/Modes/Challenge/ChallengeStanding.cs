@@ -25,6 +25,6 @@ public sealed class ChallengeStanding : Component
         Next.SetActive(ahead is not null);
         if (ahead is not null)
             Next.Show(SysMessageType.Challenge_PointsTo, ahead.Point - own.Point + 1, Common.GetRankingStr(ahead.Rank));
-        ((Widget)Owner).Appear().AfterDelay(Delay);
+        Widget.Appear().AfterDelay(Delay);
     }
 }

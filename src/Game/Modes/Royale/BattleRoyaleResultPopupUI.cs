@@ -163,6 +163,6 @@ public sealed class BattleRoyaleResultUserUI : Component
         var hasLaurel = IsLarge && rank < 4;
         Rank.SpriteName = hasLaurel ? laurels[rank - 1] : $"br_ranking_nums{Math.Clamp(rank, 1, 4)}";
         Rank.Size = hasLaurel ? new(128, 96) : new(66, 70);
-        Rank.LocalPosition = Rank.LocalPosition with { X = ((Widget)Owner).Width / 2 - (hasLaurel ? 84 : 46) };
+        Rank.LocalPosition = Rank.LocalPosition with { X = Widget.Width / 2 - (hasLaurel ? 84 : 46) };
     }
 }

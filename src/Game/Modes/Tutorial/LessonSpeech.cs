@@ -77,7 +77,7 @@ public sealed class LessonSpeech : Component
             Marks[i].SpriteName = i < next.Part ? "round_sun" : "round_cream";
         }
         Follow(place);
-        ((Widget)Owner).Appear();
+        Widget.Appear();
     }
 
     public void Follow(Vector4 place)

@@ -21,7 +21,7 @@ public sealed class PrizeTile : Component
         Caption.Show(caption);
         Amount.Text = "";
         Extra.Parent!.Hide();
-        ((Widget)Owner).Appear();
+        Widget.Appear();
     }
 
     public void Count(double to, string form = "{0:+#,0;-#,0;0}", float delay = 0) =>

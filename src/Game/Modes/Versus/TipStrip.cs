@@ -17,7 +17,7 @@ public sealed class TipStrip : Component
     public void HideTip()
     {
         StopAllRoutines();
-        ((Widget)Owner).Vanish(HideTime);
+        Widget.Vanish(HideTime);
     }
 
     IEnumerator<Wait> TipChange()
@@ -25,7 +25,7 @@ public sealed class TipStrip : Component
         while (true)
         {
             TipLabel.Show(Tips.Draw(App.Random));
-            ((Widget)Owner).Appear();
+            Widget.Appear();
             yield return Wait.Seconds(ReadTime);
         }
     }

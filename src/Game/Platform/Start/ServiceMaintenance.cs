@@ -27,9 +27,7 @@ public static class ServiceMaintenance
         new Check(gateUrl, serverName, showDialog, onAction, onLive).Start();
 
     /// <summary>Days and times as the player's computer writes them.</summary>
-    static string Describe(DateTime start, DateTime end) => $"{Local(start):g} ~ {Local(end):g}";
-
-    static DateTime Local(DateTime utc) => DateTime.SpecifyKind(utc, DateTimeKind.Utc).ToLocalTime();
+    static string Describe(DateTime start, DateTime end) => $"{start.ToLocalTime():g} ~ {end.ToLocalTime():g}";
 
     /// <summary>One check, with a client of its own: what an older one has asked can't answer here.</summary>
     sealed class Check(string gateUrl, string serverName, ShowDialog showDialog, OnAction onAction, OnLive onLive)

@@ -42,10 +42,9 @@ public sealed class AllFinds : Component
         RisingCount.Show(SysMessageType.Box_CanRise, rising);
         Lay(others, best is null ? AllFindsLayout.Margin : AllFindsLayout.RoomOfBest, rising > 0 ? AllFindsLayout.RisingRoom : 0);
 
-        var picture = (Widget)Owner;
-        picture.Show();
-        picture.Alpha = 0;
-        picture.FadeTo(1, FadeTime);
+        Widget.Show();
+        Widget.Alpha = 0;
+        Widget.FadeTo(1, FadeTime);
         Ground.Shine(GradeLight.Of(best is null ? GradeType.Allstar : RewardFace.Of(best).Grade));
     }
 

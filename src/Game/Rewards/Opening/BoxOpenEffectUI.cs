@@ -54,8 +54,6 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     /// <summary>Runs when the player has seen everything and the screen has gone; not when a change of scene ends it.</summary>
     public Action? Ended { get; set; }
 
-    Widget Screen => (Widget)Owner;
-
     Widget CountHolder => (Widget)CardTotalCount.Parent!;
 
     /// <param name="boxResource">Names the box's model.</param>
@@ -156,8 +154,8 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         items = obj;
         GetCards.Prepare(items.Count);
         currentGold = User.Gold - User.GoldAni.Num;
-        Screen.Alpha = 0;
-        Screen.FadeTo(1, FadeTime);
+        Widget.Alpha = 0;
+        Widget.FadeTo(1, FadeTime);
     }
 
     /// <summary>The box stands, and waits to be opened.</summary>
@@ -177,8 +175,8 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     {
         StopAllRoutines();
         JoinStrip();
-        App.Tweens.StopAllOf(Screen);
-        Screen.Alpha = 1;
+        App.Tweens.StopAllOf(Widget);
+        Widget.Alpha = 1;
         if (tabCount == 0)
             MakeRoom();
         step = Step.Revealing;
@@ -317,7 +315,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
             return;
         step = Step.Closing;
         Box.Close();
-        Screen.FadeTo(0, FadeTime).OnDone(Owner.Destroy);
+        Widget.FadeTo(0, FadeTime).OnDone(Owner.Destroy);
     }
 
     internal static bool IsNew(ItemData item) => item.ItemType switch

@@ -42,7 +42,7 @@ public sealed class BoxStage : Component
         Sparks.Play();
     }
 
-    public void Leave() => ((Widget)Owner).Vanish();
+    public void Leave() => Widget.Vanish();
 
     /// <param name="y">The box's lower edge.</param>
     internal static BoxStage Build(Widget screen, float y)

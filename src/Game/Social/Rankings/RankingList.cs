@@ -67,7 +67,7 @@ public sealed class RankingList : Component
     public void SetHead(string country, Action? back = null)
     {
         Tooltip.Hide();
-        var room = ((Widget)Owner).Height;
+        var room = Widget.Height;
         var height = room - (Head.SetCountry(country, back) ? RankingHead.Height : Edges);
         var list = Rows.List;
         list.Height = list.Frame.Height = height;

@@ -19,10 +19,9 @@ public sealed class TamrikSplash : Component
     public void Setting(Action closed)
     {
         end = App.Time.RealNow + Time;
-        var screen = (Widget)Owner;
         Sign.Alpha = 0;
         Sign.FadeTo(1, FadeTime).RealTime();
-        screen.FadeTo(0, FadeTime).AfterDelay(Time - FadeTime).RealTime().OnDone(() =>
+        Widget.FadeTo(0, FadeTime).AfterDelay(Time - FadeTime).RealTime().OnDone(() =>
         {
             Owner.Destroy();
             closed();

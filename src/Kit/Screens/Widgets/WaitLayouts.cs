@@ -60,7 +60,7 @@ public sealed class WaitMark : Component
     protected override void OnShown()
     {
         shown = 0;
-        ((Widget)Owner).Alpha = 0;
+        Widget.Alpha = 0;
     }
 
     protected override void OnFrame()
@@ -68,6 +68,6 @@ public sealed class WaitMark : Component
         shown += App.Time.RealDelta;
         Wheel.LocalEuler = new Vector3(0, 0, -360 * (shown / RoundTime % 1));
         if (shown >= UnseenTime)
-            ((Widget)Owner).Alpha = 1;
+            Widget.Alpha = 1;
     }
 }

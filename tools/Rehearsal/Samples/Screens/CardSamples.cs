@@ -3,8 +3,6 @@ using Swingvale;
 /// <summary>The page of cards, the details of a card, and the show of a new level.</summary>
 static class CardSamples
 {
-    static UserData User => UserData.Instance;
-
     [Sample("Cards/batters")]
     static void Batters() => Show(LobbyCardUI.Tab.Batter);
 

@@ -9,8 +9,6 @@ static class CupSamples
     /// <summary>Places in the bracket.</summary>
     const int Own = 5, Rival = 7;
 
-    static InGameManager Match => InGameManager.Instance;
-
     static TournamentClient Client => Global.Instance.TournamentClient;
 
     [Sample("Cup/choice")]

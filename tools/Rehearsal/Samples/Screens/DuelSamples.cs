@@ -4,8 +4,6 @@ using SwingvaleBattle;
 /// <summary>The screen around a duel: the search, the two against each other, and all ways in which it can end.</summary>
 static class DuelSamples
 {
-    static InGameManager Match => InGameManager.Instance;
-
     [Sample("Duel/search", Rest = 2)]
     static void Search() => Open().Setting(null);
 

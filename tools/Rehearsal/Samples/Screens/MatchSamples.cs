@@ -19,8 +19,6 @@ static class MatchSamples
 
     static readonly string[] batters = ["Pippa", "Rocco", "Malia", "Wren"];
 
-    static InGameManager Match => InGameManager.Instance;
-
     [Sample("Match/challenge")]
     static void Challenge()
     {

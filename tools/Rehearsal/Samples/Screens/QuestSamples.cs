@@ -4,8 +4,6 @@ using SwingvaleGame;
 /// <summary>Quests, the gifts beside them, the board of days, goals and mail.</summary>
 static class QuestSamples
 {
-    static TableManager Tables => TableManager.Instance;
-
     [Sample("Quests/on the way")]
     static void Quests() => ShowQuests(points: 22, Quest(0, value: 3, goal: 3), Quest(1, value: 2, goal: 4), Pause());
 

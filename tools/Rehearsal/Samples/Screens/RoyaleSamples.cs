@@ -6,8 +6,6 @@ using BattleRoyaleInfo = SwingvaleGame.BattleRoyaleInfo;
 /// <summary>The choice of a class, the room, and the result of a battle royale.</summary>
 static class RoyaleSamples
 {
-    static InGameManager Match => InGameManager.Instance;
-
     [Sample("Royale/choice")]
     static void Choice()
     {

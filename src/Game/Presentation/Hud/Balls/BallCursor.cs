@@ -49,7 +49,7 @@ public sealed class BallCursor : InGameMember
             return;
         var place = UIManager.WorldToUIPos(ball.BallObj.Position, addWorld: new Vector3(0, Above, 0));
         Owner.Position = place;
-        ((Widget)Owner).Alpha = place.Y < Ceiling && IsSeen(ball) ? 1 : 0;
+        Widget.Alpha = place.Y < Ceiling && IsSeen(ball) ? 1 : 0;
     }
 
     /// <summary>

@@ -20,7 +20,7 @@ public sealed class UIPracticeResult : Component
     public void Show()
     {
         var (score, best) = (Match.MyInfo.Score, Global.Instance.PracticeBest);
-        ((Widget)Owner).Appear();
+        Widget.Appear();
         NumberCounter.Begin(Score, 0, score, CountTime);
         var isNewBest = score > best;
         Score.LocalPosition = Score.LocalPosition with { Y = isNewBest ? NewBestY : ScoreY };

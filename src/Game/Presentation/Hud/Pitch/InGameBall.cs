@@ -10,7 +10,7 @@ public sealed class InGameBall : Component
     public void BallAnimationPlay(string icon)
     {
         BallIcon.SpriteName = icon;
-        ((Widget)Owner).Appear(0.3f);
-        ((Widget)Owner).Vanish(delay: ShowTime);
+        Widget.Appear(0.3f);
+        Widget.Vanish(delay: ShowTime);
     }
 }

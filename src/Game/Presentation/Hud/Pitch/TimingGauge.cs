@@ -27,8 +27,8 @@ public sealed class TimingGauge : Component
             Word.Show(words[part]);
             Sway(timing);
         }
-        ((Widget)Owner).Appear(0.15f);
-        ((Widget)Owner).Vanish(delay: ShowTime);
+        Widget.Appear(0.15f);
+        Widget.Vanish(delay: ShowTime);
     }
 
     /// <summary>The needle swings in from the early end and settles.</summary>

@@ -35,7 +35,7 @@ public sealed class BallScorePanel : Component
     public void Show(BallScoreBanner banner, int points, in BallPoints parts)
     {
         App.Tweens.StopAllOf(Owner);
-        ((Widget)Owner).Alpha = 1;
+        Widget.Alpha = 1;
         Owner.Show();
         Banner.Show(banner switch
         {
@@ -58,7 +58,7 @@ public sealed class BallScorePanel : Component
         ShowBonus(Cycling, SysMessageType.Ingame_CyclingHR, parts.CyclingHR, CountTime + BonusStep);
     }
 
-    public void Hide() => ((Widget)Owner).Vanish();
+    public void Hide() => Widget.Vanish();
 
     /// <summary>Both together stand in the middle, as wide as they will be when all points are counted.</summary>
     void Place(int points)

@@ -37,12 +37,11 @@ public sealed class HitJudge : Component
 
         App.Tweens.StopAllOf(Owner);
         Owner.Show();
-        var place = (Widget)Owner;
-        place.Alpha = 1;
-        place.LocalScale = new Vector3(size * 1.7f);
-        place.LocalEuler = new Vector3(0, 0, 7);
-        place.ScaleTo(size, ComeTime).With(Ease.BackOut);
-        place.TurnTo(new Vector3(0, 0, 2), ComeTime).With(Ease.QuadOut);
-        place.Vanish(GoTime, delay: ComeTime + StayTime);
+        Widget.Alpha = 1;
+        Widget.LocalScale = new Vector3(size * 1.7f);
+        Widget.LocalEuler = new Vector3(0, 0, 7);
+        Widget.ScaleTo(size, ComeTime).With(Ease.BackOut);
+        Widget.TurnTo(new Vector3(0, 0, 2), ComeTime).With(Ease.QuadOut);
+        Widget.Vanish(GoTime, delay: ComeTime + StayTime);
     }
 }

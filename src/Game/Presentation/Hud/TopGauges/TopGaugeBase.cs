@@ -50,7 +50,7 @@ public abstract class TopGaugeBase : InGameMember
     protected void MoveFor(float seconds) => movesUntil = App.Time.Now + seconds;
 
     /// <summary>Points fly to it.</summary>
-    public virtual Widget Goal => (Widget)Owner;
+    public virtual Widget Goal => Widget;
 
     /// <summary>Points have arrived.</summary>
     public void ShakeGoal() => Goal.Shake(new(20, 20, 0), 0.5f);
@@ -108,5 +108,5 @@ public sealed class ClockLabel : Component
         Back.SpriteName = isWarning ? "tile_coral" : "tile_cream";
     }
 
-    public void Beat() => ((Widget)Owner).Pop(1.18f, 0.25f);
+    public void Beat() => Widget.Pop(1.18f, 0.25f);
 }
