@@ -1,7 +1,7 @@
 // Bats pitches by the rules of the game, with players of three skills and a batter of three grades each, and prints what came of
 // them; then the home runs of a middling player in each park, who pulls the ball, hits it straight or pushes it. No park may be
-// the best for everybody. Turn the numbers in content/tables/GameModifier.json until beginners hit
-// most balls and a home run every few, good players are rewarded, and better cards matter without deciding.
+// the best for everybody. Turn the numbers in content/tables/GameModifier.json until beginners hit most balls and a home run
+// every few, good players are rewarded, and better cards matter without deciding.
 // Usage: Batting [pitches, 40000 if not said]
 
 using System.Globalization;
@@ -20,16 +20,10 @@ var (tables, curves) = (GameFiles.Tables, GameFiles.Curves);
     ("H_Malia", 4, "P_Twist"),
     ("H_Noor", 4, "P_Comet"),
 ];
-(string Name, BattingHand Hand)[] players =
-[
-    ("good", new(0.035f, 0.05f)),
-    ("middling", new(0.060f, 0.09f)),
-    ("beginner", new(0.090f, 0.13f)),
-];
-var each = pitches / (players.Length * pairs.Length);
+var each = pitches / (Habit.Hands.Count * pairs.Length);
 
 Console.WriteLine($"{"player",-10}{"batter",-10}{Tally.Heads}");
-foreach (var (name, hand) in players)
+foreach (var (name, hand) in Habit.Hands)
 {
     foreach (var (batterName, level, pitcherName) in pairs)
         Print(name, hand, batterName, level, pitcherName, BallPark.StandardFence);
@@ -43,7 +37,7 @@ foreach (var (way, late) in (ReadOnlySpan<(string, float)>)[("pulled", -0.06f), 
     foreach (var (batterName, level, pitcherName) in pairs)
     {
         var shares = parks.Select(park => Bat(
-            players[1].Hand with { Late = late }, batterName, level, pitcherName,
+            Habit.Middling with { Late = late }, batterName, level, pitcherName,
             new ParkFences(assets.FindBytes).Of(park.StadiumResource).Fence).Tally.Homeruns).ToList();
         var row = shares.Select(share => $"{share,8:0.0}%{(share == shares.Max() ? "*" : " ")}");
         Console.WriteLine($"{way,-10}{batterName,-10}{string.Concat(row)}");

@@ -8,7 +8,7 @@ static class ChallengeFigures
     [Figure("challenge-fps", "frames/s")]
     static double FramesASecond()
     {
-        using var game = new WindowGame(new WindowOptions("Swingvale") { Width = 1280, Height = 720 }, inRealTime: true);
+        using var game = new WindowGame(new WindowOptions("Swingvale"), inRealTime: true);
         game.Window.FrameLimit = 0;
         var player = new RobotPlayer(game);
         player.ComeIn();

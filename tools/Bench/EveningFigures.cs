@@ -13,11 +13,8 @@ static class EveningFigures
     static double Memory()
     {
         var (before, after) = (1L, 0L);
-        using var window = new NativePlatform(
-            new WindowOptions("Bench") { Width = 1280, Height = 720, IsHidden = true }, GameFiles.Assets)
-        {
-            FrameLimit = 0,
-        };
+        using var window =
+            new NativePlatform(new WindowOptions("Bench") { IsHidden = true }, GameFiles.Assets) { FrameLimit = 0 };
         var platform = new SparingPlatform(window) { Every = Glance };
         using var player = new OnlinePlayer(new() { Platform = platform, HasLessons = true });
         new Evening(player)

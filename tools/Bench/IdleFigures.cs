@@ -38,7 +38,7 @@ static class IdleFigures
 
     static double InLobby(Func<WindowGame, double> measure)
     {
-        using var game = new WindowGame(new WindowOptions("Swingvale") { Width = 1280, Height = 720 }, inRealTime: true);
+        using var game = new WindowGame(new WindowOptions("Swingvale"), inRealTime: true);
         var player = new RobotPlayer(game);
         player.ComeIn();
         player.Await("Start");

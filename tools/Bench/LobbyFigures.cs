@@ -10,7 +10,7 @@ static class LobbyFigures
     [Figure("page-switch-worst", "ms")]
     static double WorstChange()
     {
-        using var game = new WindowGame(Window, inRealTime: true);
+        using var game = new WindowGame(new WindowOptions("Swingvale"), inRealTime: true);
         var player = ComeIn(game);
         var frames = new FrameTimes(player);
         for (var round = 0; round < 2; round++)
@@ -29,15 +29,13 @@ static class LobbyFigures
     [Figure("lobby-fps", "frames/s")]
     static double Rate()
     {
-        using var game = new WindowGame(Window, inRealTime: true);
+        using var game = new WindowGame(new WindowOptions("Swingvale"), inRealTime: true);
         var player = ComeIn(game);
         game.Window.FrameLimit = 0;
         var frames = new FrameTimes(player);
         Wait(player, WatchTime);
         return frames.PerSecond;
     }
-
-    static WindowOptions Window => new("Swingvale") { Width = 1280, Height = 720 };
 
     static RobotPlayer ComeIn(WindowGame game)
     {

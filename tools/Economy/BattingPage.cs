@@ -5,14 +5,11 @@ sealed class BattingPage(TableManager tables, PitchCurves curves)
 {
     const int Pitches = 2000;
 
-    public static readonly (string Name, BattingHand Hand)[] Players =
-        [("beginner", new(0.090f, 0.13f)), ("middling", new(0.060f, 0.09f)), ("good", new(0.035f, 0.05f))];
-
     public string Write() => new Markdown()
         .Heading("At the plate")
         .Paragraph("Home runs, and points for each pitch, with half of the card's levels and the default gear. "
             + "`tools/Batting` tells more.")
-        .Table(["batter", "grade", "against", .. Players.SelectMany(player => new[] { player.Name, "points" })],
+        .Table(["batter", "grade", "against", .. Habit.Hands.SelectMany(player => new[] { player.Name, "points" })],
             tables.BatterBasicTable.Container.Values.Select(card =>
             {
                 var pitcher = tables.PitcherBasicTable.Item(tables.BaseballStadiumTable.Get(card.GetPosition)!.PitcherId1)!;
@@ -20,7 +17,7 @@ sealed class BattingPage(TableManager tables, PitchCurves curves)
                 [
                     tables.SysMessageTable.GetText(card.BatterNameId), (GradeType)card.GradeType,
                     tables.SysMessageTable.GetText(pitcher.PitcherNameId),
-                    .. Players.SelectMany(player => Practise(card, pitcher, player.Hand)),
+                    .. Habit.Hands.SelectMany(player => Practise(card, pitcher, player.Hand)),
                 ];
             }))
         .ToString();

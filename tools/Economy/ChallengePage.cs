@@ -14,7 +14,7 @@ sealed class ChallengePage(TableManager tables, LobbyRules rules, PitchCurves cu
         .Paragraph($"Points of {Runs} runs without anything struck, and the gold of the middle one.")
         .Table(
             ["player", "batter", "weak", "middle", "strong", "best", "gold"],
-            BattingPage.Players.SelectMany(player =>
+            Habit.Hands.SelectMany(player =>
                 batters.Select(batter => Row(player.Name, player.Hand, batter.Batter, batter.Level))))
         .ToString();
 

@@ -13,6 +13,10 @@ public sealed record Habit(string Name, int Visits, int Matches, BattingHand Han
 
     public static BattingHand Beginner { get; } = new(0.090f, 0.130f);
 
+    /// <summary>By their names, for tables that compare them.</summary>
+    public static IReadOnlyList<(string Name, BattingHand Hand)> Hands { get; } =
+        [("good", Good), ("middling", Middling), ("beginner", Beginner)];
+
     public static Habit Evening { get; } = new("20 minutes a day", Visits: 2, Matches: 4, Middling);
 
     public static Habit Often { get; } = new("60 minutes a day", Visits: 4, Matches: 6, Middling);

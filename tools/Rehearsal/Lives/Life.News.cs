@@ -47,8 +47,8 @@ public sealed partial class Life
                 shop.ProductInfos!.Where(product => product is { PriceDiscountRatio: > 0, PreviousNationalRank: 0 }).Select(
                     product => $"{product.ProductName} for less"))
             .Concat(
-                shop.NationalSaleRemainTime > TimeSpan.Zero ? [
-                    "everything for players of the best countries"] : Array.Empty<string>()).ToHashSet();
+                shop.NationalSaleRemainTime > TimeSpan.Zero ? ["everything for players of the best countries"] : (string[])[])
+            .ToHashSet();
         foreach (var sale in running.Except(sales))
             Write(DiaryKind.News, $"On sale: {sale}");
         foreach (var sale in sales.Except(running))

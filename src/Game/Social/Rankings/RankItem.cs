@@ -53,7 +53,7 @@ public sealed record RankDivider(RankDividerKind Kind, long Gap = 0) : RankItem
 }
 
 /// <summary>A seat kept for a friend.</summary>
-/// <param name="Number">Counted from 0.</param>
+/// <param name="Number">Counted from 0; only the first one has words.</param>
 public sealed record FreeSeat(int Number) : RankItem;
 
 /// <summary>Leads to the friends whom the player has elsewhere.</summary>
