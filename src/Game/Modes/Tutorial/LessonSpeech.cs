@@ -29,6 +29,12 @@ public sealed class LessonSpeech : Component
     /// <summary>In play, from the bubble's end to the coach, and from him to the tail.</summary>
     const float CoachX = 116, TailX = 88;
 
+    /// <summary>With the coach above them they have more room, and are read while one looks at the field.</summary>
+    static readonly TextStyle wordsInPlay = Style.Message with { Size = 22, LineHeight = 1.35f, SmallestShare = 0.8f };
+
+    /// <summary>By which the words make room for the marks on the lower edge.</summary>
+    const float MarksRoom = 6;
+
     Lesson? lesson;
 
     public required Widget Back { get; init; }
@@ -60,7 +66,7 @@ public sealed class LessonSpeech : Component
         Back.Width = !isTry && buttons > 0 ? Wide : isSlim ? Slim : Narrow;
         var left = -Back.Width / 2;
         var wordsX = IsInPlay ? AfterWords + 6 : WordsX;
-        Words.LocalPosition = new(left + wordsX, 0, 0);
+        Words.LocalPosition = new(left + wordsX, next.Part > 0 ? MarksRoom : 0, 0);
         Words.Width = Back.Width - wordsX - buttons * ButtonStep - AfterWords;
         PlaceCoach(left);
         Next.SetActive(next.Next is not null);
@@ -90,8 +96,8 @@ public sealed class LessonSpeech : Component
         Tail.SetActive(IsInPlay || lesson?.Thing is not null);
         if (isAtZone)
             Put(open * (BesideZone + half), ZoneY);
-        else if (IsInPlay && lesson?.Thing is null)
-            Put(open * (halfWidth - half), -halfHeight + Height / 2);
+        else if (IsInPlay)
+            Put(open * (halfWidth - half), -halfHeight + Height / 2); // on the ground, below all that he may speak of
         else if (lesson?.Thing is null)
             Put(0, -halfHeight + FootOfWindow + Edge + Height / 2); // about nothing on the page: low, but clear of the menu
         else if (middle.Y < FootOfWindow - halfHeight)
@@ -109,8 +115,6 @@ public sealed class LessonSpeech : Component
         void PointAside(float x, int side)
         {
             Put(x, middle.Y);
-            if (IsInPlay)
-                return;
             var y = Math.Clamp(middle.Y - Owner.LocalPosition.Y, -Height / 2 + 40, Height / 2 - 40);
             Tail.LocalPosition = new(side * (half + TailOut), y, 0);
             Tail.LocalEuler = new(0, 0, side * 90);
@@ -119,8 +123,6 @@ public sealed class LessonSpeech : Component
         void PointUpright(float y, int side)
         {
             Put(middle.X, y);
-            if (IsInPlay)
-                return;
             var x = Math.Clamp(middle.X - Owner.LocalPosition.X, -half + 60, half - 60);
             Tail.LocalPosition = new(x, side * (Height / 2 + TailOut), 0);
             Tail.LocalEuler = new(0, 0, side < 0 ? 0 : 180);
@@ -140,6 +142,7 @@ public sealed class LessonSpeech : Component
         }
         var x = OpenSide * (left + CoachX);
         Coach.Size = new(SizeInPlay);
+        Words.Style = wordsInPlay;
         Coach.LocalPosition = new(x, (Height + SizeInPlay) / 2 - 2, 0);
         Tail.LocalPosition = new(x + (OpenSide * TailX), (Height / 2) + TailOut, 0);
         Tail.LocalEuler = new(0, 0, 180);

@@ -18,7 +18,7 @@ public sealed class ToyChoice
     const float AtBatter = -176, AtSkills = 630;
 
     /// <summary>Half the room that the pitcher takes in a throw, up to above the cap.</summary>
-    const float AtPitcher = 92, OverPitcher = 236;
+    const float AtPitcher = 118, OverPitcher = 236;
 
     /// <summary>High up, between the plates and left of the scoreboard.</summary>
     const float Sky = 240, BesidePlates = 236, Edge = 40;

@@ -28,8 +28,11 @@ public sealed class ToyDance : Component
     /// <summary>Metres before the ball in which a toy stays: one wants to see what is struck.</summary>
     const float Struck = 5;
 
-    /// <summary>Shares of the picture between which neither the display's plates nor the timing gauge cut them.</summary>
-    const float Floor = 0.2f, Ceiling = 0.82f;
+    /// <summary>
+    /// Shares of the picture between which neither the timing gauge nor the display's plates cut them, and half the gap between
+    /// the plates.
+    /// </summary>
+    const float Floor = 0.2f, Ceiling = 0.82f, Top = 0.93f, BetweenPlates = 0.15f;
 
     /// <summary>Shares of a toy's size in a second.</summary>
     const float ComeOut = 5;
@@ -83,9 +86,12 @@ public sealed class ToyDance : Component
         var (eye, place) = (camera.Owner.Position, toy.Owner.LocalPosition);
         return Vector3.Distance(place, ball) < (toy.IsDear ? DearNear : Near)
             && Vector3.Distance(place, eye) > TooClose
-            && camera.ToScreen(place).Y is > Floor and < Ceiling
+            && IsWhole(camera.ToScreen(place))
             && !IsBefore(ball, eye, place);
     }
+
+    static bool IsWhole(Vector3 seen) =>
+        seen.Y is > Floor and < Top && (seen.Y < Ceiling || MathF.Abs(seen.X - 0.5f) < BetweenPlates);
 
     /// <summary>It would cover the ball.</summary>
     static bool IsBefore(Vector3 ball, Vector3 eye, Vector3 place)

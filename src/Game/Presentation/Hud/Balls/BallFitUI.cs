@@ -50,7 +50,7 @@ public sealed class BallFitUI : Component
     void Follow(HittingBall followed)
     {
         var place = followed.BallObj.Position;
-        Owner.Position = UIManager.WorldToUIPos(place, new Vector2(0, -30), new Vector3(0, -0.3f, 0));
+        Owner.Position = UIManager.WorldToUIPos(place, new Vector2(0, -42), new Vector3(0, -0.3f, 0));
         var feet = (int)Common.MeterToFeet(Common.DistanceXZ(Vector3.Zero, place));
         if (feet < LeastFeet || feet == currentFt)
             return;

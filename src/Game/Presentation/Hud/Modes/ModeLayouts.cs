@@ -101,8 +101,8 @@ static class ModeLayouts
         box.Hide();
         var back = box.Frame("Back", 0, 0, 600, 560);
         box.Ribbon("Title", 0, 280, 460, SysMessageType.Mode_ChallengeMode);
-        var score = box.Label("Score", 0, 182, 440, Style.Lined(62) with { LowerColor = Palette.Sun, Drop = 0.12f });
-        var record = box.Tag("New", 0, 238, 110, SysMessageType.Common_New);
+        var score = box.Label("Score", 0, 172, 440, Style.Lined(62) with { LowerColor = Palette.Sun, Drop = 0.12f });
+        var record = box.Tag("New", 0, 230, 110, SysMessageType.Common_New);
         var sum = box.Sprite("Sum", "white", 0, 0, 430, 4);
         sum.Color = Palette.Ink;
         panel.Attach(new UIChallengeResult
@@ -111,7 +111,7 @@ static class ModeLayouts
             Back = back,
             ScoreLb = score,
             ScoreNew = (Widget)record.Parent!,
-            Place = box.Framed("Place", 0, 90, 180, 42, "chip_night", 380, 50, Style.Heavy(24, Palette.Sun)),
+            Place = box.Framed("Place", 0, 79, 180, 42, "chip_night", 380, 50, Style.Heavy(24, Palette.Sun)),
             Sum = sum,
             Gold = Row(box, "Gold", SysMessageType.Common_Gold),
             Bonus = Row(box, "Bonus", SysMessageType.Challenge_GoldBuff),

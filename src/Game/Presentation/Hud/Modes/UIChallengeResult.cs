@@ -8,7 +8,7 @@ public sealed class UIChallengeResult : Component
     const float RowStep = 50, ButtonRoom = 86;
 
     /// <summary>The box's upper edge, and the first row.</summary>
-    const float TopY = 280, FirstRow = 28, FirstWithoutPlace = 84;
+    const float TopY = 280, FirstRow = 14, FirstWithoutPlace = 74;
 
     /// <summary>Half of a row's width: one that stands alone holds together, several make columns.</summary>
     const float HalfAlone = 112, HalfTogether = 212;

@@ -13,7 +13,7 @@ public sealed class UIOpeningMission : InGameMember
     const float ShowTime = 1.5f, SignTime = 0.45f, TurnPerSecond = 24;
 
     /// <summary>The card's upper edge stays where it is as the task comes.</summary>
-    const float TopY = 240, NameHeight = 256, TaskHeight = 494;
+    const float TopY = 240, NameHeight = 256, TaskHeight = 508;
 
     public required Widget Card { get; init; }
     public required Widget Back { get; init; }

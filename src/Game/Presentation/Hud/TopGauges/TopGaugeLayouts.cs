@@ -117,13 +117,13 @@ static class TopGaugeLayouts
     {
         const float prizeX = 334, prizeWidth = 190;
         var panel = new Panel("TopGaugeChallenge", depth: 5);
-        var (player, score) = OwnPlate(panel, 340);
+        var (player, score) = OwnPlate(panel, 310);
         var best = panel.Sprite("Best", "plate_night", prizeX, RowY, prizeWidth, RowHeight);
         best.Label("Word", 0, 19, 160, Style.Heavy(16, Palette.Sun) with { SmallestShare = 0.6f }, SysMessageType.Challenge_Best);
         var zone = panel.Tile("GoldZone", prizeX, RowY, prizeWidth, RowHeight, "sun");
         zone.Label("Word", 0, 20, 170, Style.Heavy(17, Palette.Ink), SysMessageType.Challenge_GoldZone);
         zone.Sprite("Coin", "ico_gold", -58, -11, 38, 38);
-        var record = panel.Tag("New", PhotoX + 334, RowY + 24, 100, SysMessageType.Common_New, tilt: 4);
+        var record = panel.Tag("New", PhotoX + 326, RowY + 24, 100, SysMessageType.Common_New, tilt: 4);
         panel.Attach(new TopGaugeChallenge
         {
             GoldZone = zone,
