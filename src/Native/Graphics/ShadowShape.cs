@@ -8,18 +8,20 @@ static class ShadowShape
 {
     const float CellsAcross = 36;
 
-    /// <summary>Joins vertices that lie close together and drops the triangles that vanish.</summary>
+    /// <summary>
+    /// Joins vertices that lie close together and drops the triangles that vanish. The one in their middle stands for all: any
+    /// other would make the edge of the shadow ragged.
+    /// </summary>
     public static ushort[] Of(Mesh mesh)
     {
         var cell = MathF.Max(0.001f, mesh.Extent.Length() * 2 / CellsAcross);
-        var first = new Dictionary<(int, int, int), ushort>();
         var joined = new ushort[mesh.Positions.Length];
-        for (var i = 0; i < joined.Length; i++)
+        foreach (var near in Enumerable.Range(0, joined.Length).GroupBy(vertex => CellOf(mesh.Positions[vertex] / cell)))
         {
-            var at = mesh.Positions[i] / cell;
-            var place = ((int)MathF.Floor(at.X), (int)MathF.Floor(at.Y), (int)MathF.Floor(at.Z));
-            if (!first.TryGetValue(place, out joined[i]))
-                first[place] = joined[i] = (ushort)i;
+            var middle = near.Aggregate(Vector3.Zero, (sum, vertex) => sum + mesh.Positions[vertex]) / near.Count();
+            var kept = (ushort)near.MinBy(vertex => Vector3.DistanceSquared(mesh.Positions[vertex], middle));
+            foreach (var vertex in near)
+                joined[vertex] = kept;
         }
         var left = new HashSet<(ushort, ushort, ushort)>();
         for (var i = 0; i < mesh.Indices.Length; i += 3)
@@ -30,4 +32,7 @@ static class ShadowShape
         }
         return [.. left.SelectMany(triangle => new[] { triangle.Item1, triangle.Item2, triangle.Item3 })];
     }
+
+    static (int X, int Y, int Z) CellOf(Vector3 place) =>
+        ((int)MathF.Floor(place.X), (int)MathF.Floor(place.Y), (int)MathF.Floor(place.Z));
 }
