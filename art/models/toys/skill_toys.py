@@ -55,13 +55,15 @@ def umbrella():
 
 
 def whirlwind():
-    """a spout of rings that grow upwards, each a little aside of the last"""
-    made = []
-    for k, (height, radius, colour) in enumerate(((-.82, .10, 'sky'), (-.50, .20, 'white'), (-.14, .31, 'sky'), (.26, .43, 'white'), (.72, .56, 'sky'))):
-        thick = .07 + radius * .16
-        ring = [(thick * math.sin(a), radius + thick * math.cos(a), colour) for a in np.linspace(0, 2 * math.pi, 7)]
-        made.append(turned((.07 * math.cos(k * 2.1), .07 * math.sin(k * 2.1), height), (.16 * math.cos(k * 1.7), .16 * math.sin(k * 1.7), 1), ring, TOY, 14))
-    return made
+    """a funnel of swelling rings, each wider than the last and a little aside of it"""
+    profile = [(-1, 0, 'sky')]
+    for k, radius in enumerate((.11, .20, .31, .44, .60)):
+        low, colour = -1 + k * .38, ('sky', 'white')[k % 2]
+        profile += [(low, radius * .72, colour), (low + .10, radius, colour), (low + .24, radius * 1.08, colour), (low + .36, radius * .86, colour)]
+    funnel = turned((0, 0, 0), (0, 0, 1), [*profile, (.80, .30, 'stone'), (.72, 0, 'stone')], TOY, 12)
+    swing = 3.4 * funnel.points[:, 2]
+    funnel.points = funnel.points + .07 * np.stack([np.cos(swing), np.sin(swing), 0 * swing], -1)
+    return [funnel]
 
 
 def prize_target():
