@@ -69,8 +69,7 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchRoom, IOppone
             EmoticonBtn.InitBtn(batter.Style);
         EmoticonBtn.Send = Global.Instance.BattleRoyaleClient.SendEmoticon;
         Global.Instance.BattleRoyaleClient.View = this;
-        foreach (var user in Users)
-            user.ShowFree();
+        StartRoutine(ShowShapes());
         waiting = After(Tables.GameModifier.GetFloat(GMType.BattleRoyale_RoomWaitTime), () => BackBtn.Appear());
     }
 
@@ -81,6 +80,16 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchRoom, IOppone
         var client = Global.Instance.BattleRoyaleClient;
         if (client.View == this)
             client.View = new NoOpponentView();
+    }
+
+    /// <summary>One in a frame: each brings a whole figure.</summary>
+    IEnumerator<Wait> ShowShapes()
+    {
+        foreach (var user in Users)
+        {
+            yield return Wait.Frame;
+            user.ShowShape();
+        }
     }
 
     void Leave()

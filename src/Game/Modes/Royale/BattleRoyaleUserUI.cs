@@ -4,6 +4,9 @@ using Swingvale;
 /// <summary>One of the four places in the room: the batter who stands there, or the shape of one who may come.</summary>
 public sealed class BattleRoyaleUserUI : Component
 {
+    /// <summary>The number at a free place.</summary>
+    const long Nobody = -1;
+
     const float LightTime = 0.2f, FallTime = 0.4f, OwnSize = 0.52f, OthersSize = 0.46f;
 
     /// <summary>Where the feet stand, from the window's middle.</summary>
@@ -29,8 +32,7 @@ public sealed class BattleRoyaleUserUI : Component
     /// <summary>What the player says when all are there.</summary>
     public required Widget Speech { get; init; }
 
-    /// <summary>-1 for a free place.</summary>
-    public long PlayerId { get; private set; } = -1;
+    public long PlayerId { get; private set; } = Nobody;
 
     public Widget GoldObject => (Widget)Entryfee.Parent!;
 
@@ -40,7 +42,7 @@ public sealed class BattleRoyaleUserUI : Component
     /// <summary>Somebody has come, or gone. Those who are there already aren't touched.</summary>
     public void Setting(UserSlimInfo? player, int fee)
     {
-        var id = player?.PlayerId ?? -1;
+        var id = player?.PlayerId ?? Nobody;
         if (id == PlayerId)
             return;
         PlayerId = id;
@@ -52,13 +54,13 @@ public sealed class BattleRoyaleUserUI : Component
             Show(new UserSlimData(player), fee);
     }
 
-    public void ShowFree()
+    /// <summary>The shape of somebody who may come, unless somebody has.</summary>
+    public void ShowShape()
     {
-        ShowPlate(isThere: false);
+        if (PlayerId != Nobody)
+            return;
         Batter.ShowUnknown();
         Batter.MoveTo(StandOf(Place), Ground, OthersSize);
-        Unknown.Show();
-        Plate.SpriteName = "plate_night";
     }
 
     public void Greet()
@@ -67,12 +69,24 @@ public sealed class BattleRoyaleUserUI : Component
         Speech.Appear();
     }
 
-    protected override void OnCreated() => Speech.Hide();
+    protected override void OnCreated()
+    {
+        Speech.Hide();
+        ShowPlate(isThere: false);
+    }
 
     protected override void OnFrame()
     {
         if (Pinwheel.ActiveSelf)
             Pinwheel.LocalEuler -= new System.Numerics.Vector3(0, 0, 180 * App.Time.Delta);
+    }
+
+    void ShowFree()
+    {
+        ShowPlate(isThere: false);
+        ShowShape();
+        Unknown.Show();
+        Plate.SpriteName = "plate_night";
     }
 
     void ShowPlate(bool isThere)

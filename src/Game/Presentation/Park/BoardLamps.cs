@@ -20,16 +20,21 @@ sealed class BoardLamps : Visual
     protected override void OnCreated()
     {
         var (across, up) = ((int)(2 * Half.X / Gap), (int)(2 * Half.Y / Gap));
-        var all = new List<Vector2>();
-        for (var i = 0; i < across; i++)
-            all.Add(new(i * 2f / across - 1, 1));
-        for (var i = 0; i < up; i++)
-            all.Add(new(1, 1 - i * 2f / up));
-        for (var i = 0; i < across; i++)
-            all.Add(new(1 - i * 2f / across, -1));
-        for (var i = 0; i < up; i++)
-            all.Add(new(-1, i * 2f / up - 1));
-        places = [.. all.Where((_, i) => i % 2 == First).Select(place => place * Half)];
+        places = new Vector2[(2 * (across + up) - First + 1) / 2];
+        for (var i = 0; i < places.Length; i++)
+            places[i] = PlaceOf(First + i * 2, across, up) * Half;
+    }
+
+    /// <summary>Clockwise from the upper left corner, as shares of half the board.</summary>
+    static Vector2 PlaceOf(int lamp, int across, int up)
+    {
+        if (lamp < across)
+            return new(lamp * 2f / across - 1, 1);
+        lamp -= across;
+        if (lamp < up)
+            return new(1, 1 - lamp * 2f / up);
+        lamp -= up;
+        return lamp < across ? new(1 - lamp * 2f / across, -1) : new(-1, (lamp - across) * 2f / up - 1);
     }
 
     protected override void DrawInto(View view, Camera camera)

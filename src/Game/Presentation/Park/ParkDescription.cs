@@ -27,7 +27,11 @@ public sealed record ParkDescription
         return JsonSerializer.Deserialize(bytes, ParkJson.Default.ParkDescription)!;
     }
 
-    public Vector3 Place(string anchor) => ToVector([.. Anchors[anchor].EnumerateArray().Select(number => number.GetSingle())]);
+    public Vector3 Place(string anchor)
+    {
+        var numbers = Anchors[anchor];
+        return new(numbers[0].GetSingle(), numbers[1].GetSingle(), numbers[2].GetSingle());
+    }
 
     public float Number(string anchor) => Anchors[anchor].GetSingle();
 
