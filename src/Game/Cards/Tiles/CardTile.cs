@@ -3,7 +3,7 @@ using Engine;
 /// <summary>A card in a list: portrait, name, level, and how many cards there are for the next level.</summary>
 public sealed class CardTile : Component
 {
-    public const float Width = 164, Height = 224, StepX = 190, StepY = 250;
+    public const float Width = 164, Height = 224, StepX = 190, StepY = 240;
 
     public required Button Button { get; init; }
     public required Image Window { get; init; }

@@ -106,7 +106,7 @@ public static class KitCards
             var strip = face.Sprite("Strip", "tag_night", 0, -44, 124, 32);
             var sign = strip.Sprite("Sign", "", -46, 0, 20, 20);
             var shade = face.Sprite("Shade", "menu_gifts", 0, 4, 76, 76);
-            (shade.IsGrey, shade.Alpha) = (true, 0.3f);
+            shade.IsGrey = true;
             return button.Attach(new BoxTile
             {
                 Button = button,
@@ -211,7 +211,7 @@ public sealed class BoxTile : Component
     /// <summary>Tells how the place is filled.</summary>
     public required Label Empty { get; init; }
 
-    /// <summary>A box that is still to come, where another place shows it already.</summary>
+    /// <summary>A box that is still to come.</summary>
     public required Widget Shade { get; init; }
 
     /// <param name="stripColor">"mint" when it can be opened, "sun" when it can be started, "night" while its clock runs.</param>
@@ -239,7 +239,8 @@ public sealed class BoxTile : Component
         Art.Hide();
         Strip.Hide();
         Empty.SetActive(hasWords);
-        Shade.SetActive(!hasWords);
+        Shade.Show();
+        Shade.Alpha = hasWords ? 0.14f : 0.3f; // the words stay readable on it
     }
 
     /// <summary>A new box drops in.</summary>

@@ -6,10 +6,10 @@ namespace Tamrik;
 /// <summary>Lays a page's section out on a list that scrolls.</summary>
 public sealed class PageView : Component
 {
-    const float Above = 10, Gap = 24, ItemIndent = 38, Narrow = 640, Wide = 700;
+    const float Above = 10, Gap = 24, ItemIndent = 38, Narrow = 664, Wide = 712;
 
     /// <summary>Of the words, right of the coach.</summary>
-    const float BesideCoach = 120, BesideSubjects = -22;
+    const float BesideCoach = 122, BesideSubjects = -20;
 
     // Whatever a page says is text: signs in it never change the letters.
     static readonly TextStyle heading = Style.HeadInk with { IsPlain = true };

@@ -67,7 +67,7 @@ static class AttendanceBtnLayout
         var place = new Widget("AttendanceBtn");
         var tile = place.SideTile("Tile", 0, 0, "sign_calendar", SysMessageType.MainLobby_Attendance);
         tile.Picture.SetPicture("Texture/Box/Thu_Box_Daily");
-        tile.Picture.Size = new(88, 88);
+        tile.Picture.Size = new(84, 84);
         tile.Picture.LocalPosition = new(0, 4, 0);
         tile.Gauge.Owner.Hide();
         return place.Attach(new AttendanceBtn { Tile = tile }).Owner;

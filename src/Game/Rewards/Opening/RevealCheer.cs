@@ -27,8 +27,6 @@ public sealed class RevealCheer : Component
     /// </summary>
     public void Prepare(UserBatterCard? newBatter)
     {
-        if (Fan.Style.Length == 0)
-            Fan.Show(User.GetCurrentBatterCard());
         Jumper.Hide();
         Fan.View.Show();
         Stage.SetActive(Fan.Style.Length > 0);
@@ -37,6 +35,7 @@ public sealed class RevealCheer : Component
 
     protected override void OnCreated()
     {
+        Fan.Show(User.GetCurrentBatterCard());
         foreach (var part in (ReadOnlySpan<Widget>)[Stage, Jumper, Fan.View])
             part.Hide();
     }

@@ -46,7 +46,7 @@ public sealed class QuestItem : Component
         Data = data;
         nextQuest = data.NextQuestTime > TimeSpan.Zero ? new(data.NextQuestTime) : null;
         ShowFace(nextQuest is null ? QuestInfo : NextQuest.Parent!);
-        Back.SpriteName = "tile_white";
+        Back.SpriteName = nextQuest is null ? "tile_white" : "tile_stone";
         if (nextQuest is null)
             Fill(data);
         else

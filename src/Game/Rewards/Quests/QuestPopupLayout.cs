@@ -58,7 +58,7 @@ static class QuestPopupLayout
         var close = row.Group("Closed");
         var park = close.ParkWindow("Park", -364, 0, 154, 116);
         ((Widget)park.Owner).LockMark("Lock", 66, -46, 42);
-        next.Sprite("Clock", "sign_clock", -388, 4, 54, 54).Color = Palette.Stone;
+        next.Sprite("Clock", "sign_clock", -388, 4, 54, 54).Color = Palette.StoneShade;
         var quest = row.Group("Quest");
         return row.Attach(new QuestItem
         {
@@ -81,7 +81,7 @@ static class QuestPopupLayout
             RewardBtn = quest.Button("Collect", 344, 2, ButtonLook.Confirm, SysMessageType.Common_Collect, width: 192),
             ResetBtn = quest.Button("Swap", 344, 2, ButtonLook.Plain, SysMessageType.Quest_Swap, ButtonSize.S, 160),
             New = (Widget)row.Tag("New", -408, 66, 120, SysMessageType.Common_New).Parent!,
-            NextQuest = next.Label("Time", -326, 2, 640, Style.Heavy(25, Palette.StoneShade), "", TextAlign.Left),
+            NextQuest = next.Label("Time", -326, 2, 640, Style.Heavy(25, Palette.Ink), "", TextAlign.Left),
             ClosedPark = park,
             Close = close.Label(
                 "Words", -258, 2, 640, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left),

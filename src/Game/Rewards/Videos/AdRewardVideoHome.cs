@@ -118,16 +118,16 @@ static class AdRewardLayout
         var place = new Widget("HomeAdBtn");
         var tile = place.SideTile("Tile", 0, 0, "ico_gold", SysMessageType.MainLobby_FreeGold);
         tile.Picture.SetPicture(Common.GetItemResource(ItemKind.Gold, 0));
-        tile.Picture.Size = new(72, 72);
+        tile.Picture.Size = new(66, 66);
         var park = tile.Button.Content.AddChild(
-            new Image("Park", "", 0, 16, 98, 60) { PictureBox = new(0.14f, 0, 0.86f, 1), Corner = 12 });
+            new Image("Park", "", 0, 17, 98, 54) { PictureBox = new(0.14f, 0, 0.86f, 1), Corner = 12 });
         park.MoveToBack();
-        (tile.Gauge.Figures!.Width, tile.Gauge.Figures.Style) = (102, Style.Lined(17) with { SmallestShare = 0.5f });
+        (tile.Gauge.Figures!.Width, tile.Gauge.Figures.Style) = (98, Style.Lined(17) with { SmallestShare = 0.5f });
         return place.Attach(new AdRewardVideoHome
         {
             Tile = tile,
             Park = park,
-            Time = tile.Button.Content.Framed("Time", 0, -34, 0, 30, "tag_night", 110, 16, Style.Heavy(16, Color.White)),
+            Time = tile.Button.Content.Framed("Time", 0, -27, 0, 30, "tag_night", 110, 16, Style.Heavy(16, Color.White)),
         }).Owner;
     }
 

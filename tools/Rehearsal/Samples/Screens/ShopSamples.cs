@@ -120,7 +120,7 @@ static class ShopSamples
     static void Purse() => Screens.Create(UIPanelName.Popup, BuyInfoPopupUI.Path);
 
     [Sample("Offer of gold/alone")]
-    static void Offer() => OfferGold(gems: 500);
+    static void Offer() => OfferGold(gems: 1_500);
 
     [Sample("Offer of gold/with gems")]
     static void OfferWithGems() => OfferGold(gems: 20).SetPurchaseGemPopup(true);
