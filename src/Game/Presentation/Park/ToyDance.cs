@@ -35,7 +35,10 @@ public sealed class ToyDance : Component
     const float Floor = 0.2f, Ceiling = 0.82f, Top = 0.93f, BetweenPlates = 0.15f;
 
     /// <summary>Shares of a toy's size in a second.</summary>
-    const float ComeOut = 5;
+    const float ComeOut = 8;
+
+    /// <summary>Of this share they come and go: smaller ones would be specks in the sky.</summary>
+    const float Least = 0.6f;
 
     readonly ToyChoice choice = new();
 
@@ -76,7 +79,8 @@ public sealed class ToyDance : Component
             toy.Size = 0;
             if (outs[i] <= 0)
                 continue; // as most are, most of the time
-            toy.Size = outs[i] * Pop(toy) * SizePerMetre * Vector3.Distance(camera.Owner.Position, toy.Owner.LocalPosition);
+            var distance = Vector3.Distance(camera.Owner.Position, toy.Owner.LocalPosition);
+            toy.Size = float.Lerp(Least, 1, outs[i]) * Pop(toy) * SizePerMetre * distance;
             toy.Turn = Aside + (Sway * MathF.Sin(((sinceFilm / SwayTime) + (i * 0.13f)) * MathF.Tau));
         }
     }
