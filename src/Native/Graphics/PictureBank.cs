@@ -15,6 +15,9 @@ sealed unsafe class PictureBank : IDisposable
     /// <summary>What a page shows in turns comes back within these frames.</summary>
     const long FramesOfPage = 240;
 
+    /// <summary>Lines that a thin picture has for each of the window's: what grows for a moment stays sharp.</summary>
+    const float Spare = 1.15f;
+
     /// <summary>Smaller ones take no time that anybody sees, however many come at once.</summary>
     const int LeastPixelsToPrepare = 10_000;
 
@@ -185,7 +188,7 @@ sealed unsafe class PictureBank : IDisposable
     }
 
     /// <summary>Two thirds of the lines are still more than the window has for them.</summary>
-    bool IsEnoughThin(Picture picture) => picture.PixelsPerUnit * 2 / 3 * ScreenSpace.Height >= Lines;
+    bool IsEnoughThin(Picture picture) => picture.PixelsPerUnit * 2 / 3 * ScreenSpace.Height >= Lines * Spare;
 
     /// <summary>The window has grown: thin pictures get all their lines, one after the other.</summary>
     void Renew()
