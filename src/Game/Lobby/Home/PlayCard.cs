@@ -73,10 +73,13 @@ public sealed class PlayCard : Component
 
     protected override void OnLateFrame()
     {
-        const float down = -134, inwards = 30, fromRight = 56; // between the arrows
+        const float down = -128, smaller = 0.14f; // between the band, the arrows and the marks
         var share = App.Service<CoveredHead>().Share;
-        LeftHead.LocalPosition = new(inwards * share, down * share, 0);
-        RightHead.LocalPosition = new(-fromRight * share, down * share, 0);
+        foreach (var head in (ReadOnlySpan<Widget>)[LeftHead, RightHead])
+        {
+            head.LocalPosition = new(0, down * share, 0);
+            head.LocalScale = new(1 - smaller * share);
+        }
     }
 
     void Leaf(int step)

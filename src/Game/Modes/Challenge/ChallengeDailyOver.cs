@@ -8,7 +8,7 @@ public sealed class ChallengeDailyOver : Component
     const float MedalTime = 0.22f, PlaceDelay = 0.5f, CountTime = 1, BoxDelay = 1.6f, DropTime = 0.4f, DropHeight = 200;
 
     /// <summary>Of the place, which stands free or on its plate, and of the points from there.</summary>
-    const float PlaceY = -206, OnPlateY = -250, PointsBelow = 86;
+    const float PlaceY = -206, OnPlateY = -248, PointsBelow = 82;
 
     /// <summary>Below a place that brings nothing: a box is cheered without it.</summary>
     public required Widget Plate { get; init; }
@@ -32,6 +32,7 @@ public sealed class ChallengeDailyOver : Component
         var y = box is null ? OnPlateY : PlaceY;
         Place.LocalPosition = Place.LocalPosition with { Y = y };
         Points.Parent!.LocalPosition = Points.Parent.LocalPosition with { Y = y - PointsBelow };
+        Place.Style = Place.Style with { Size = box is null ? 58 : Style.Cheer.Size };
         if (box is null)
             Place.Write(Common.GetRankingStr(rank)); // nothing to cheer about
         else

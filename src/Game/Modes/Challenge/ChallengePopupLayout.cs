@@ -164,7 +164,7 @@ static class ChallengePopupLayout
     {
         var over = front.Group("Over");
         var plate = over.Frame("Plate", Left, -266, 440, 232, "night");
-        plate.Label("Yesterday", 0, 78, 400, Style.LabelLight, SysMessageType.Challenge_Yesterday);
+        plate.Label("Yesterday", 0, 84, 400, Style.LabelLight, SysMessageType.Challenge_Yesterday);
         var prize = over.Frame("Prize", Right, -308, PanelWidth, 226);
         return over.Attach(new ChallengeDailyOver
         {

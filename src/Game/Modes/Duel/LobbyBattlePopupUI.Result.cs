@@ -132,7 +132,7 @@ public partial class LobbyBattlePopupUI
                 tile.Count(1, "{0:n0}");
                 break;
             case 2 when Match.Win:
-                tile.Show("q_box", SysMessageType.Match_BoxesFull);
+                tile.ShowWords("q_box", SysMessageType.Match_BoxesFull);
                 break;
             default:
                 tile.ShowBestStreak(Match);

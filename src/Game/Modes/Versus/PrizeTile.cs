@@ -3,7 +3,7 @@ using Engine;
 /// <summary>One thing that a match has brought: its picture, how much of it, and its name.</summary>
 public sealed class PrizeTile : Component
 {
-    const float CountTime = 1;
+    const float CountTime = 1, CaptionY = -72, LoneCaptionY = -48;
 
     public required Image Picture { get; init; }
     public required Label Amount { get; init; }
@@ -19,6 +19,7 @@ public sealed class PrizeTile : Component
         else
             Picture.SpriteName = picture;
         Caption.Show(caption);
+        Caption.LocalPosition = new(0, CaptionY, 0);
         Amount.Text = "";
         Extra.Parent!.Hide();
         Widget.Appear();
@@ -26,6 +27,13 @@ public sealed class PrizeTile : Component
 
     public void Count(double to, string form = "{0:+#,0;-#,0;0}", float delay = 0) =>
         NumberCounter.Begin(Amount, 0, to, CountTime, form, delay);
+
+    /// <summary>Words alone, which then stand nearer to the picture.</summary>
+    public void ShowWords(string picture, SysMessageType words)
+    {
+        Show(picture, words);
+        Caption.LocalPosition = new(0, LoneCaptionY, 0);
+    }
 
     /// <summary>Nothing, where nothing was hit: nobody wants to read a zero after a loss.</summary>
     public void ShowLongestHit(InGameManager match)

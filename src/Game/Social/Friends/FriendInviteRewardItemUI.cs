@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Swingvale;
 using SwingvaleGame;
@@ -30,6 +31,9 @@ public sealed class FriendInviteRewardItemUI : Component
         Clear.SetActive(reward.IsRewarded);
         RewardButton.SetActive(isReady);
         Picture.Alpha = reward.IsRewarded ? 0.5f : 1;
+        (Picture.LocalPosition, Picture.LocalScale) = isReady // clear of the button
+            ? (new Vector3(0, 18, 0), new Vector3(0.76f))
+            : (new Vector3(0, 6, 0), Vector3.One);
         Picture.SetPicture(Common.GetItemResource(reward.ItemType, reward.BasicId));
         ItemCount.SetActive(!isReady && !reward.IsRewarded && reward.RewardCount > 1);
         ItemCount.Text = $"×{reward.RewardCount:n0}";

@@ -62,7 +62,8 @@ public sealed class RankRow : Component
     public void ShowFlag(string country, bool isShown)
     {
         const float room = 58;
-        Flag.Picture = isShown ? CountriesFlags.LoadFlagTexture(country) : null;
+        if (isShown)
+            Flag.SetFlag(country);
         if (isShown == Flag.ActiveSelf)
             return;
         Flag.SetActive(isShown);

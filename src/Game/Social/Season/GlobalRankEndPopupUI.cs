@@ -115,7 +115,7 @@ static class GlobalRankEndLayout
             Ranking = screen.Label("Ranking", middle, 48, 640, Style.Cheer),
             Nobody = screen.Postcard("Nobody", middle, 12, "Maple", Postcard.Cup, 240),
             Words = season.Panel.Label(
-                "Words", 106, 42, 290, Style.Message with { Size = 24 }, SysMessageType.Common_AcquisitionGuide, lines: 3),
+                "Words", 106, 34, 290, Style.Message with { Size = 24 }, SysMessageType.Common_AcquisitionGuide, lines: 3),
             Mail = Mail(season.Panel),
         });
         return screen;
@@ -123,7 +123,7 @@ static class GlobalRankEndLayout
 
     static Image Mail(Widget panel)
     {
-        var mail = panel.Sprite("Mail", "round_rival", 106, 126, 80, 80);
+        var mail = panel.Sprite("Mail", "round_rival", 106, 130, 76, 76);
         mail.Sprite("Sign", "sign_mail", 0, 0, 42, 42);
         return mail;
     }
