@@ -6,12 +6,10 @@ using SwingvaleGame;
 /// </summary>
 public sealed class DuelLoopTests : IDisposable
 {
-    const float Match = 240;
+    const float LongestMatch = 240;
+    const int MostRivals = 5;
 
-    /// <summary>Not every rival wants another match: this one does.</summary>
-    const int Seed = 4;
-
-    readonly OnlinePlayer player = new(new() { Seed = Seed });
+    readonly OnlinePlayer player = new();
 
     static InGameController? Play => App.Current.Scenes.Get<InGameController>();
 
@@ -29,13 +27,10 @@ public sealed class DuelLoopTests : IDisposable
         purse += PlayToResult();
         Assert.Equal(purse, UserData.Instance.Gold);
 
-        Click(Popup!.Result.BtnRematch);
-        player.Play(() => Play is { Playing: true } || !InGameManager.Instance.OpponentExist, atMost: 60);
-        if (InGameManager.Instance.OpponentExist) // not every rival wants another match
-        {
-            Assert.Equal(purse - InGameManager.Instance.SelectBaseballStadium!.EntranceFee, UserData.Instance.Gold);
-            purse += PlayToResult();
-        }
+        purse += FindSomebodyForMore();
+        player.Play(() => Play is { Playing: true }, atMost: 60);
+        Assert.Equal(purse - Match.SelectBaseballStadium!.EntranceFee, User.Gold);
+        purse += PlayToResult();
 
         Popup!.Leave(InGameManager.Instance.OpponentInfo.PlayerId);
         player.Run(seconds: 1);
@@ -74,10 +69,7 @@ public sealed class DuelLoopTests : IDisposable
         player.Play(() => Popup is { Opp.Plate.Owner.ActiveSelf: true }, atMost: 20);
         Global.Instance.BattleClient.Connection!.Close();
         PlayToResult();
-        player.Play(() => Popup is { Result.BtnRematch.ActiveSelf: true });
-        Click(Popup!.Result.BtnRematch);
-        player.Play(() => Popup is { Pot.Owner.ActiveSelf: true } or { Result.BtnNextRival.ActiveSelf: true });
-        Assert.True(Popup.Pot.Owner.ActiveSelf);
+        FindSomebodyForMore();
         Global.Instance.BattleClient.Connection!.Close();
         player.Play(() => Popup is null);
         PlayToResult();
@@ -119,11 +111,30 @@ public sealed class DuelLoopTests : IDisposable
     {
         player.Play(() => Play is { Playing: true }, atMost: 60);
         var batter = new ScriptedBatter(Play!);
-        player.Play(() => Popup is { Result.BtnExit.ActiveSelf: true }, Match, batter.Act);
+        player.Play(() => Popup is { Result.BtnExit.ActiveSelf: true }, LongestMatch, batter.Act);
         Assert.True(batter.Swings > 3, $"Play stood still after {batter.Swings} balls.");
         player.Play(() => IsLit);
         var (park, match) = (InGameManager.Instance.SelectBaseballStadium!, InGameManager.Instance);
         return (match.Win ? park.WinGold : match.Draw ? park.EntranceFee : 0) - park.EntranceFee;
+    }
+
+    /// <summary>Begins another match. Not every rival wants one: then the player goes on to the next.</summary>
+    /// <returns>By how much the duels with those others have changed the purse.</returns>
+    long FindSomebodyForMore()
+    {
+        var change = 0L;
+        for (var rival = 0; rival < MostRivals; rival++)
+        {
+            player.Play(() => Popup is { Result.BtnRematch.ActiveSelf: true });
+            Click(Popup!.Result.BtnRematch);
+            player.Play(() => Popup is { Pot.Owner.ActiveSelf: true } or { Result.BtnNextRival.ActiveSelf: true });
+            if (Popup.Pot.Owner.ActiveSelf)
+                return change;
+            Click(Popup.Result.BtnNextRival);
+            player.Play(() => Popup is { BtnBack.ActiveInTree: true } && IsLit, atMost: 30);
+            change += PlayToResult();
+        }
+        throw new TimeoutException("No rival wants another match.");
     }
 
     static T? Get<T>() where T : Component => App.Current.Scenes.Get<T>();
