@@ -74,6 +74,51 @@ public class ViewTests
         }
     }
 
+    /// <summary>It stands in right centre field, in every park at about the same place.</summary>
+    [Fact]
+    public void TheScoreboardLeavesRoomForThoseWhoCheer()
+    {
+        const float most = 0.2f;
+        var crowded = new List<string>();
+        for (var direction = 50; direction <= 130; direction += 2)
+        {
+            var flight = Fly(direction, 34, 41);
+            for (var angle = CameraAngletype.HittingBall_1; angle <= CameraAngletype.HittingBall_21; angle++)
+            {
+                var view = InGameViews.All[(int)angle];
+                var end = new HomeRunView(flight, park, view.Aside);
+                var covered = 0f;
+                for (var frame = flight.FenceOverFrame; frame <= flight.BoundFrame; frame++)
+                {
+                    var (eye, towards, width) = end.Frame(view, flight.Position[frame]);
+                    covered = MathF.Max(covered, BoardShare(eye, towards, width));
+                    (towards, width) = end.FramePeople(eye);
+                    covered = MathF.Max(covered, BoardShare(eye, towards, width));
+                }
+                if (covered > most)
+                    crowded.Add($"{direction} {angle}: {covered:0.00}");
+            }
+        }
+        Assert.True(crowded.Count == 0, string.Join("\n", crowded));
+    }
+
+    /// <summary>How much of the picture the scoreboard covers at most.</summary>
+    static float BoardShare(Vector3 eye, Vector3 towards, float width)
+    {
+        Vector3 middle = new(25.5f, 10.6f, 112.4f), half = new(8.4f, 4.3f, -1.8f);
+        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (var (x, y) in ((int, int)[])[(-1, -1), (-1, 1), (1, -1), (1, 1)])
+        {
+            var corner = middle + new Vector3(half.X * x, half.Y * y, half.Z * x);
+            var seen = Vector3.Transform(corner - eye, Quaternion.Inverse(Angles.LookAlong(towards, Vector3.UnitY)));
+            var reach = MathF.Max(0.1f, seen.Z) * MathF.Tan(width * Angles.ToRadians / 2);
+            var place = new Vector2(seen.X / Aspect, seen.Y) / reach;
+            (low, high) = (Vector2.Min(low, place), Vector2.Max(high, place));
+        }
+        var covered = Vector2.Clamp(high, -Vector2.One, Vector2.One) - Vector2.Clamp(low, -Vector2.One, Vector2.One);
+        return covered.X * covered.Y / 4;
+    }
+
     [Theory]
     [InlineData(true, 90, 100, false, false, 6)]
     [InlineData(false, 90, 18.4f, false, false, 7)]
