@@ -18,6 +18,11 @@ readonly record struct Lens(Matrix4x4 ToClip, Vector3 Eye, float Aspect)
         return new Lens(toCamera * Projection(view, aspect), eye, aspect);
     }
 
+    /// <summary>From where it looks at everything. Without perspective that is far behind the eye.</summary>
+    public Vector3 Viewpoint => ToClip is { M14: 0, M24: 0, M34: 0 }
+        ? Eye - 1000 * Vector3.Normalize(new Vector3(ToClip.M13, ToClip.M23, ToClip.M33))
+        : Eye;
+
     /// <summary>True when a ball round something may be in view.</summary>
     public bool Sees(Vector3 centre, float radius)
     {

@@ -79,6 +79,14 @@ sealed unsafe class MeshBuffer : IDisposable
 
     public void Draw(int copies) => Gl.DrawElementsInstanced(Gl.Triangles, IndexCount, Gl.UnsignedShort, 0, copies);
 
+    /// <summary>Draws some triangles only, which another buffer names.</summary>
+    public void Draw(uint sides, FigureSide side)
+    {
+        Gl.BindBuffer(Gl.ElementBuffer, sides);
+        Gl.DrawElementsInstanced(Gl.Triangles, side.Count, Gl.UnsignedShort, (nint)side.First * sizeof(ushort), 1);
+        Gl.BindBuffer(Gl.ElementBuffer, indices);
+    }
+
     /// <summary>A figure's first frames may pass without it.</summary>
     public void DrawShadow(int copies)
     {

@@ -13,6 +13,9 @@ struct MeshGroup
     /// <summary>The first of its vertices that bones moved; below 0 for rigid meshes.</summary>
     public int FirstMoved;
 
+    /// <summary>The triangles of a figure that are seen.</summary>
+    public FigureSide Surface, Ink;
+
     public Shading Shading;
     public bool IsMirrored;
     public bool IsSeeThrough;
@@ -29,6 +32,7 @@ sealed class MeshSorter(MeshBank meshes, Skinner skinner)
     ulong[] keys = new ulong[256];
     MeshCopy[] copies = new MeshCopy[256];
     MeshGroup[] groups = new MeshGroup[64];
+    readonly FigureSides sides = new();
     int copyCount;
     int groupCount;
 
@@ -36,6 +40,9 @@ sealed class MeshSorter(MeshBank meshes, Skinner skinner)
     public Cover Covered { get; private set; }
 
     public ReadOnlySpan<MeshCopy> Copies => copies.AsSpan(0, copyCount);
+    /// <summary>Corners of the figures' triangles that are seen.</summary>
+    public ReadOnlySpan<ushort> Sides => sides.Indices;
+
     public ReadOnlySpan<MeshGroup> Groups => groups.AsSpan(0, groupCount);
 
     public void Sort(View view, in Lens lens, MeshPart part)
@@ -48,6 +55,7 @@ sealed class MeshSorter(MeshBank meshes, Skinner skinner)
         }
         copyCount = groupCount = 0;
         skinner.Clear();
+        sides.Clear();
         Covered = Cover.None;
         var seen = 0;
         for (var i = 0; i < draws.Length; i++)
@@ -60,7 +68,7 @@ sealed class MeshSorter(MeshBank meshes, Skinner skinner)
         for (var i = 0; i < seen; i++)
         {
             ref readonly var draw = ref draws[(int)(keys[i] & 0xFFFF)];
-            Add(draw, i > 0 && keys[i] >> 16 == keys[i - 1] >> 16);
+            Add(draw, lens, i > 0 && keys[i] >> 16 == keys[i - 1] >> 16);
             if (view.Target is not null)
                 AddToCovered(draw, lens, view.Light);
         }
@@ -108,7 +116,7 @@ sealed class MeshSorter(MeshBank meshes, Skinner skinner)
         return order << 56 | marks << 48 | (ulong)(uint)meshes.Find(draw.Mesh).Id << 16 | (ushort)index;
     }
 
-    void Add(in MeshDraw draw, bool likeLast)
+    void Add(in MeshDraw draw, in Lens lens, bool likeLast)
     {
         copies[copyCount] = new MeshCopy(draw);
         if (likeLast && draw.Pose is null)
@@ -119,7 +127,8 @@ sealed class MeshSorter(MeshBank meshes, Skinner skinner)
         }
         if (groupCount == groups.Length)
             Array.Resize(ref groups, groupCount * 2);
-        groups[groupCount++] = new MeshGroup
+        ref var group = ref groups[groupCount++];
+        group = new MeshGroup
         {
             Buffer = meshes.Find(draw.Mesh),
             FirstCopy = copyCount++,
@@ -131,5 +140,7 @@ sealed class MeshSorter(MeshBank meshes, Skinner skinner)
             HasOutline = draw.Outline > 0,
             HasShadow = !float.IsNaN(draw.ShadowGround),
         };
+        if (draw.Pose is not null && Matrix4x4.Invert(draw.Place, out var toFigure))
+            (group.Surface, group.Ink) = sides.Add(draw.Mesh, skinner.Last, Vector3.Transform(lens.Viewpoint, toFigure));
     }
 }

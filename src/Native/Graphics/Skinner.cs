@@ -20,8 +20,12 @@ sealed class Skinner
 
     Vertex[] vertices = new Vertex[4096];
     int count;
+    int firstOfLast;
 
     public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, count);
+
+    /// <summary>Those of the mesh that was added last.</summary>
+    public ReadOnlySpan<Vertex> Last => vertices.AsSpan(firstOfLast, count - firstOfLast);
 
     /// <summary>Two corners of the box around the mesh that was added last.</summary>
     public (Vector3 Low, Vector3 High) BoxOfLast { get; private set; }
@@ -31,7 +35,7 @@ sealed class Skinner
     /// <summary>Adds a mesh in a pose; gives the number of its first vertex.</summary>
     public int Add(Mesh mesh, Matrix4x4[] pose)
     {
-        var first = count;
+        var first = firstOfLast = count;
         count += mesh.Positions.Length;
         if (count > vertices.Length)
             Array.Resize(ref vertices, count * 2);
