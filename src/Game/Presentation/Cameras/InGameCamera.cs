@@ -8,8 +8,11 @@ public sealed class InGameCamera : Component
     const float TurnSpeed = 10;
     const float ZoomSpeed = 4;
 
-    /// <summary>Degrees from top to bottom for a close look at what a ball has struck.</summary>
-    const float StruckView = 17;
+    /// <summary>Metres from top to bottom of the picture for a look at what a ball has struck, and degrees at most.</summary>
+    const float StruckHeight = 32, MostStruckView = 50;
+
+    /// <summary>If it was a home run, the people are worth more than a second of that.</summary>
+    const float StruckTime = 0.5f;
 
     /// <summary>When a home run has come down, the view turns to the people without haste.</summary>
     const float CheeringTurnSpeed = 2.6f;
@@ -19,6 +22,7 @@ public sealed class InGameCamera : Component
     InGameVirtualCamera current = InGameViews.All[(int)CameraAngletype.Team];
     HittingBall? target;
     Vector3? struck;
+    float sinceStruck;
     HomeRunView? homeRun;
     Routine? change;
     Vector3 place;
@@ -88,7 +92,7 @@ public sealed class InGameCamera : Component
     /// <summary>The ball has struck something: that is worth a closer look.</summary>
     public void SetTargetNull()
     {
-        struck = target?.CurrentPosition;
+        (struck, sinceStruck) = (target?.CurrentPosition, 0);
         target = null;
     }
 
@@ -103,7 +107,7 @@ public sealed class InGameCamera : Component
         else if (target is { IsFlying: true })
             Follow(target.BallObj.Position, App.Time.Delta);
         else if (struck is { } thing)
-            Approach(thing - place, StruckView, App.Time.Delta);
+            ShowStruck(thing);
         glideLeft = MathF.Max(0, glideLeft - App.Time.Delta);
         Show();
     }
@@ -133,6 +137,20 @@ public sealed class InGameCamera : Component
         var (eye, towards, width) = homeRun?.Frame(current, ball) ?? current.Follow(ball);
         place = eye;
         Approach(towards, width, seconds);
+    }
+
+    void ShowStruck(Vector3 thing)
+    {
+        sinceStruck += App.Time.Delta;
+        if (homeRun is not null && sinceStruck > StruckTime)
+        {
+            Cheer(homeRun);
+            return;
+        }
+
+        var way = thing - place;
+        var width = 2 * MathF.Atan(StruckHeight / 2 / way.Length()) * Angles.ToDegrees;
+        Approach(way, MathF.Min(MostStruckView, width), App.Time.Delta);
     }
 
     void Cheer(HomeRunView end)

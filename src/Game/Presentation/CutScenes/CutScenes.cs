@@ -221,7 +221,7 @@ public static class CutScenes
         float hit, float length, Vector3 course, float speed, CameraCue[] camera, params ReadOnlySpan<float> cuts)
     {
         const float pitch = 0.5f, focus = 0.75f;
-        var way = new Vector3(0.02f, 0.1f, 1.5f); // of the pitch in a second, back to the pitcher
+        var way = new Vector3(0.02f, -0.3f, 1.1f); // of the pitch in a second, back to the pitcher
         var pitched = MathF.Max(0, hit - pitch); // before that it would hide the batter's eyes
         return new(length)
         {

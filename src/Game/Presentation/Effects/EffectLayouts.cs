@@ -101,7 +101,7 @@ static class EffectLayouts
     [Template("Effect/Eff_Mission_hit")]
     [Template("Effect/Eff_Single_BoxHit")]
     static SceneObject MissionHit() =>
-        Build(1.2f, Flash("hit_good", 2.5f), Confetti(18, 7) with { Size = new(0.12f, 0.3f) }, Smoke(4, 2, 1.4f));
+        Build(1.2f, Flash("hit_great", 1.5f), Confetti(18, 7) with { Size = new(0.12f, 0.3f) }, Stars(8, 6));
 
     [Template("Effect/Eff_Firecracker")]
     static SceneObject Firecracker() => Build(
@@ -121,28 +121,33 @@ static class EffectLayouts
     static SceneObject SingleTime() =>
         Build(1.6f, Flash("sign_clock", 4) with { Life = new(1.2f, 1.2f), Speed = new(2.5f, 2.5f), Spread = 0 }, Ring(9));
 
-    /// <summary>The people behind the wall throw up what they have, and streamers.</summary>
+    /// <summary>People to both sides of the ball's way throw up what they have, and streamers: it stays in sight.</summary>
     [Template("Effect/Eff_Homerun")]
-    static SceneObject Homerun() => Build(3.2f,
-        Confetti(170, 19) with
+    static SceneObject Homerun()
+    {
+        const float aside = 10;
+        var paper = Confetti(95, 18) with
         {
-            Room = new(8, 1, 4),
-            Spread = 32,
-            Size = new(0.35f, 0.7f),
+            Room = new(3.5f, 1, 2.5f),
+            Spread = 22,
+            Size = new(0.26f, 0.48f),
             Life = new(1.8f, 3.1f),
             Gravity = 7,
-        },
-        Confetti(36, 22) with
+        };
+        var streamers = paper with
         {
             Sprites = ["confetti_curl"],
             Colors = [Palette.Sun, Palette.Coral, Palette.Cream, Palette.MintLight],
-            Room = new(8, 1, 4),
-            Spread = 28,
-            Size = new(0.7f, 1.25f),
+            Most = 14,
+            Burst = 14,
+            Size = new(0.5f, 0.9f),
             Spin = new(-200, 200),
-            Life = new(1.8f, 3.1f),
-            Gravity = 7,
-        });
+        };
+        var root = Build(3.2f, paper, streamers, paper, streamers);
+        for (var i = 0; i < root.Children.Count; i++)
+            root.Children[i].LocalPosition = new Vector3(i < 2 ? -aside : aside, 0, 0);
+        return root;
+    }
 
     /// <summary>A home run comes down behind the people: one sees it over their heads.</summary>
     [Template("Effect/Eff_Landing")]
@@ -275,14 +280,22 @@ static class EffectLayouts
         return root;
     }
 
-    /// <summary>What the batter has stays dry: an umbrella turns over the fence.</summary>
+    /// <summary>What the batter has stays dry: rain ends at an umbrella that turns over the fence.</summary>
     [Template("Effect/Eff_PointShield")]
     static SceneObject Umbrella()
     {
+        var umbrella = new Vector3(7, 8.5f, 88);
         var root = Build(0, Bursting("feather", Palette.Sky));
         root.Attach(new SkillScenery
         {
-            Pieces = [new("Umbrella", new(7, 9, 88), 10) { Sway = 0.4f, Spin = 40, Lean = 24 }],
+            Pieces =
+            [
+                new("Umbrella", umbrella, 10) { Spin = 40, Lean = 24 },
+                .. Enumerable.Range(0, 7).Select(i => new SceneryPiece(
+                    "tear_drop", umbrella + new Vector3((i - 3) * 1.35f, 8.5f - (MathF.Abs(i - 3) * 0.6f), -3), 0.9f,
+                    Delay: 0.4f + (i * 3 % 7 * 0.08f))
+                { IsPicture = true, Fall = 5 }),
+            ],
         });
         return root;
     }

@@ -27,22 +27,19 @@ public sealed class PrizeSign : Visual
     }
 }
 
-/// <summary>The part of the fence over which the next home run has to fly is golden, and beams of light stand on it.</summary>
+/// <summary>The part of the fence over which the next home run has to fly is golden, with stars that light up in turn.</summary>
 public sealed class FenceLight : Visual
 {
     const int Steps = 16;
 
-    /// <summary>The paint covers the wall from here to its top, so far before it.</summary>
-    const float Foot = 0.25f, Before = 0.2f;
+    /// <summary>The paint lies so far before the wall, which has signs of its own, and fades out over its last steps.</summary>
+    const float Before = 0.5f, FadingSteps = 1.5f;
 
-    /// <summary>A beam stands on every so many steps.</summary>
-    const int BeamSteps = 4;
-    const float BeamHeight = 17, BeamFoot = 1.1f, BeamTop = 3.4f, BeamStrength = 0.95f;
-    const float Lean = 2.4f, LeansPerSecond = 0.2f;
+    /// <summary>Height of a star's middle and its size, on every other step.</summary>
+    const float StarHeight = 2, StarSize = 2.3f, StarGrowth = 0.3f, StarBefore = 0.06f;
+    const float StepsPerSecond = 8;
 
-    const float StepsPerSecond = 5;
-
-    static readonly Color flash = Color.Hex("FFF0A8"), shade = Color.Hex("F7A81B"), deep = Color.Hex("E58E12");
+    static readonly Color low = Color.Hex("F09A14");
 
     readonly Vector3[] edge = new Vector3[Steps + 1];
 
@@ -60,35 +57,30 @@ public sealed class FenceLight : Visual
     protected override void DrawInto(View view, Camera camera)
     {
         view.Quads.Use(picture: null);
-        var now = (float)(App.Time.Now % 1000);
-        var lit = (int)(now * StepsPerSecond) % Steps;
         for (var i = 0; i < Steps; i++)
-            Paint(view, edge[i], edge[i + 1], i == lit ? flash : Palette.Sun, i % 2 == 0 ? shade : deep);
-        for (var i = BeamSteps / 2; i < Steps; i += BeamSteps)
-            AddBeam(view, edge[i], camera.Owner.Right, Lean * MathF.Sin(((now * LeansPerSecond) + (i * 0.11f)) * MathF.Tau));
-    }
-
-    static void Paint(View view, Vector3 left, Vector3 right, Color high, Color low)
-    {
-        var quad = view.Quads.Add();
-        quad[0] = new() { Position = left with { Y = Foot }, Color = low };
-        quad[1] = new() { Position = right with { Y = Foot }, Color = low };
-        quad[2] = new() { Position = right, Color = high };
-        quad[3] = new() { Position = left, Color = high };
-    }
-
-    /// <summary>Strong in its middle, and soft to both sides.</summary>
-    static void AddBeam(View view, Vector3 foot, Vector3 right, float lean)
-    {
-        var top = foot + new Vector3(0, BeamHeight, 0) + (right * lean);
-        var (light, none) = (Palette.Sun.Fade(BeamStrength), Palette.Sun.Fade(0));
-        for (var side = -1; side <= 1; side += 2)
+            Paint(view, i);
+        if (App.Assets.FindSprite("star_piece") is not { } star)
+            return;
+        var lit = (float)(App.Time.Now % 1000) * StepsPerSecond % Steps;
+        for (var i = 2; i < Steps - 1; i += 2)
         {
-            var quad = view.Quads.Add();
-            quad[0] = new() { Position = foot, Color = light };
-            quad[1] = new() { Position = foot + (right * (side * BeamFoot)), Color = none };
-            quad[2] = new() { Position = top + (right * (side * BeamTop)), Color = none };
-            quad[3] = new() { Position = top, Color = none };
+            var size = StarSize * (1 + (StarGrowth * MathF.Max(0, 1 - (MathF.Abs(i - lit) / 2))));
+            var along = Vector3.Normalize((edge[i + 1] - edge[i - 1]) with { Y = 0 });
+            var place = edge[i] - (Vector3.Normalize(edge[i] with { Y = 0 }) * StarBefore) with { Y = edge[i].Y - StarHeight };
+            view.Quads.Add(star, place, along * size, Vector3.UnitY * size, Color.White);
         }
     }
+
+    void Paint(View view, int step)
+    {
+        var (left, right) = (edge[step], edge[step + 1]);
+        var (leftStrength, rightStrength) = (StrengthAt(step), StrengthAt(step + 1));
+        var quad = view.Quads.Add();
+        quad[0] = new() { Position = left with { Y = 0 }, Color = low.Fade(leftStrength) };
+        quad[1] = new() { Position = right with { Y = 0 }, Color = low.Fade(rightStrength) };
+        quad[2] = new() { Position = right, Color = Palette.Sun.Fade(rightStrength) };
+        quad[3] = new() { Position = left, Color = Palette.Sun.Fade(leftStrength) };
+    }
+
+    static float StrengthAt(int point) => MathF.Min(1, MathF.Min(point, Steps - point) / FadingSteps);
 }

@@ -11,6 +11,9 @@ sealed class Crowd : Component
     const float HopefulDistance = 35;
     const float WallDistance = 105;
 
+    /// <summary>They cheer so many frames before it clears the wall: it may strike the scoreboard right behind.</summary>
+    const int Foresight = 6;
+
     const float RiseSpeed = 3;
     const float CalmSpeed = 0.6f;
 
@@ -38,7 +41,7 @@ sealed class Crowd : Component
                 continue;
             if (ball.IsBeforeBound && !ball.Data.IsFoul)
                 hope = MathF.Max(hope, HopeFor(ball));
-            if (ball.Data is { IsHomeRun: true, IsBatted: true } flight && flight.Frame >= flight.FenceOverFrame)
+            if (ball.Data is { IsHomeRun: true, IsBatted: true } flight && flight.Frame >= flight.FenceOverFrame - Foresight)
                 Cheer(ball);
             else
                 cheered.Remove(ball);

@@ -28,12 +28,11 @@ sealed class HomeRunShow(InGameEffects effects, BallPark park)
         var flight = ball.Data;
         var over = flight.Position[flight.FenceOverFrame] with { Y = ThrowHeight };
         var people = Stands.PeopleNear(over, park) with { Y = ThrowHeight };
-        effects.Show(Confetti, people);
-        while (ball.IsFlying && ball.IsBeforeBound)
+        effects.Show(Confetti, people, turn: MathF.Atan2(people.X, people.Z) * Angles.ToDegrees);
+        while (ball.IsFlying && flight.IsHomeRun && ball.IsBeforeBound)
             yield return Wait.Frame;
-        if (!ball.IsFlying || !flight.IsHomeRun)
-            yield break; // it has struck something, or flies again
-        effects.Show(Landing, ball.CurrentPosition with { Y = LandingHeight });
+        if (flight.IsHomeRun) // else it has struck something
+            effects.Show(Landing, ball.CurrentPosition with { Y = LandingHeight });
         var away = Vector3.Normalize(people with { Y = 0 });
         var along = Vector3.Cross(Vector3.UnitY, away);
         for (var i = 0; i < fireworks.Length; i++)
