@@ -4,6 +4,9 @@ using Engine;
 /// <summary>Bars, and the small night chips for money and time.</summary>
 public static class KitGauges
 {
+    /// <summary>From one page's mark to the next.</summary>
+    public const float PageStep = 28;
+
     extension(SceneObject parent)
     {
         /// <param name="size">"S", "M", "L" or "XL": 18, 22, 26 or 38 high.</param>
@@ -69,11 +72,10 @@ public static class KitGauges
         /// <summary>Marks the open one of some pages. A single page needs no marks.</summary>
         public void ShowPage(int open, int pages)
         {
-            const float step = 28;
             for (var i = 0; i < pageMarks.Length; i++)
             {
                 pageMarks[i].SetActive(i < pages && pages > 1);
-                pageMarks[i].LocalPosition = new Vector3((i - (pages - 1) / 2f) * step, 0, 0);
+                pageMarks[i].LocalPosition = new Vector3((i - (pages - 1) / 2f) * PageStep, 0, 0);
                 pageMarks[i].SpriteName = i == open ? "page_mark_open" : "page_mark";
             }
         }

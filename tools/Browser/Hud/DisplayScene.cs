@@ -54,7 +54,7 @@ sealed class DisplayRehearsal : Component
     IEnumerator<Wait> Show()
     {
         var controller = App.Scenes.Get<InGameController>()!;
-        var display = UIManager.Instance.Create<UIInGame>(UIPanelName.Default, "UI/Prefabs/InGame/UIInGame")!;
+        var display = UIManager.Instance.Create<UIInGame>(UIPanelName.Default, UIInGame.Path)!;
         display.Init(isRematch: false);
         display.SetScore();
         controller.ChangeIngameState(IngameState.HitterView);

@@ -18,7 +18,7 @@ sealed class PracticeStage : Component, IInGameStage
         var play = App.Scenes.Get<InGameController>()!;
         if (IsScripted)
             script = new ScriptedBatter(play);
-        UIManager.Instance.Create(UIPanelName.Default, "UI/Prefabs/InGame/UIInGame");
+        UIManager.Instance.Create(UIPanelName.Default, UIInGame.Path);
         play.ControlStart();
     }
 

@@ -105,7 +105,7 @@ public sealed class PlayCard : Component
         BtnNext.SetActive(parks.Count > 1);
         PageMarks.ShowPage(index, parks.Count);
         PagesBack.SetActive(parks.Count > 1);
-        PagesBack.Width = parks.Count * 28 + 18;
+        PagesBack.Width = parks.Count * KitGauges.PageStep + 18;
     }
 
     void OnClickStart() => DuelEntry.Begin(Park);

@@ -149,7 +149,7 @@ static class EffectLayouts
         return root;
     }
 
-    /// <summary>A home run comes down behind the people: one sees it over their heads.</summary>
+    /// <summary>A home run comes down behind the people and shows above their heads.</summary>
     [Template("Effect/Eff_Landing")]
     static SceneObject Landing() => Build(1.4f,
         FarFlash("hit_critical", 5.5f), Ring(9), Smoke(12, 9, 4),

@@ -7,6 +7,8 @@ using Engine;
 /// </summary>
 public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentView
 {
+    public const string Path = "UI/Prefabs/InGame/UIInGame";
+
     /// <summary>How far from the middle the words stand, on the side that the batter leaves open.</summary>
     const float OpenSideX = 410;
 

@@ -7,7 +7,7 @@ using Engine;
 /// </summary>
 static class UIInGameLayout
 {
-    [Template("UI/Prefabs/InGame/UIInGame")]
+    [Template(UIInGame.Path)]
     static SceneObject Build()
     {
         var screen = new Panel("UIInGame", depth: 1);

@@ -2,9 +2,9 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Shows of all the toys only those that matter now. Who waits at the plate sees a few to aim at, which stand apart from each
-/// other and from all that the player has to watch. When a ball flies, those around it come out: so one sees what it is about to
-/// strike. All the others can be struck just the same.
+/// Shows only those toys that matter now. Before a pitch, these are a few to aim at, which stand apart from each other and
+/// from all that the player has to watch. When a ball flies, those around it come out, so that the player sees what it is
+/// about to strike. Hidden toys can be struck just the same.
 /// </summary>
 public sealed class ToyDance : Component
 {

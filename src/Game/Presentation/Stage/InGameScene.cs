@@ -119,7 +119,7 @@ public sealed class InGameScene : Component
     }
 
     public void MakeDisplay() =>
-        Controller.UiInGame = UIManager.Instance.Create<UIInGame>(UIPanelName.Default, "UI/Prefabs/InGame/UIInGame")!;
+        Controller.UiInGame = UIManager.Instance.Create<UIInGame>(UIPanelName.Default, UIInGame.Path)!;
 
     public PitchingBallControl MakePitchingBall(string name, int layer)
     {

@@ -294,7 +294,7 @@ public sealed class DuelDisplayTests
 
     static UIInGame Add(Rehearsal match)
     {
-        return UIManager.Instance.Create<UIInGame>(UIPanelName.Default, "UI/Prefabs/InGame/UIInGame")!;
+        return UIManager.Instance.Create<UIInGame>(UIPanelName.Default, UIInGame.Path)!;
     }
 
     sealed class Listening : IInGameStage

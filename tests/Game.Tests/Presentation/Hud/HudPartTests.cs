@@ -38,7 +38,7 @@ public sealed class HudPartTests : IDisposable
     [Fact]
     public void ScoreTextsComeOneASecondAndPushTheOlderOnesUp()
     {
-        var texts = game.Show<UIInGame>("UI/Prefabs/InGame/UIInGame").UiScoreTexts;
+        var texts = game.Show<UIInGame>(UIInGame.Path).UiScoreTexts;
         var lines = texts.PoolTexts.ToArray();
         foreach (var text in new[]
         {
@@ -123,7 +123,7 @@ public sealed class HudPartTests : IDisposable
     [Fact]
     public void TheLastMinutesComboFallsOnceWhenItEnds()
     {
-        var display = game.Show<UIInGame>("UI/Prefabs/InGame/UIInGame");
+        var display = game.Show<UIInGame>(UIInGame.Path);
         var ribbon = display.Combo.ComboNum.Parent!;
         display.Combo.SetCombo(5, wasSaved: false, new EmptyPark());
         display.SetScuffleCombo(0);

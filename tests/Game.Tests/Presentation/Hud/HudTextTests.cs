@@ -8,7 +8,7 @@ public sealed class HudTextTests
     public void EveryWordOfAMatchFitsItsPlace(string language)
     {
         using var game = new ScreenGame(language);
-        var display = game.Show<UIInGame>("UI/Prefabs/InGame/UIInGame");
+        var display = game.Show<UIInGame>(UIInGame.Path);
         var duel = (TopGaugePVP)display.TopGauge;
         var mission = game.Show<TopGaugeOpening>("UI/Prefabs/InGame/TopGaugeOpening");
         var stage = new EmptyPark();

@@ -112,7 +112,7 @@ static class MatchSamples
         var play = InGamePlayLayout.Build();
         play.Hide();
         App.Current.Scenes.Enter(play);
-        var display = UIManager.Instance.Create<UIInGame>(UIPanelName.Default, "UI/Prefabs/InGame/UIInGame")!;
+        var display = UIManager.Instance.Create<UIInGame>(UIPanelName.Default, UIInGame.Path)!;
         display.Init(isRematch: false);
         return display;
     }

@@ -13,15 +13,13 @@ public sealed class BallFitUI : Component
 
     public required Label Feet { get; init; }
 
-    Widget Panel => (Widget)Owner;
-
     public void SetLinkBall(HittingBall followed)
     {
-        App.Tweens.StopAllOf(Panel); // the last ball's number may still fade
+        App.Tweens.StopAllOf(Widget); // the last ball's number may still fade
         ball = followed;
         currentFt = 0;
-        Panel.Show();
-        Panel.Alpha = 0;
+        Widget.Show();
+        Widget.Alpha = 0;
         Follow(followed);
     }
 
@@ -29,7 +27,7 @@ public sealed class BallFitUI : Component
     public void Clear()
     {
         ball = null;
-        Panel.Hide();
+        Widget.Hide();
     }
 
     protected override void OnLateFrame()
@@ -41,9 +39,9 @@ public sealed class BallFitUI : Component
             return;
         // A home run's banner takes over at once; other balls may be read for a moment.
         if (currentFt == 0)
-            Panel.Hide();
+            Widget.Hide();
         else
-            Panel.Vanish(delay: ball.Data.IsHomeRun ? 0 : StayTime);
+            Widget.Vanish(delay: ball.Data.IsHomeRun ? 0 : StayTime);
         ball = null;
     }
 
@@ -58,6 +56,6 @@ public sealed class BallFitUI : Component
         Span<char> text = stackalloc char[12];
         if (text.TryWrite($"{feet} ft", out var length))
             Feet.SetText(text[..length]);
-        Panel.Alpha = 1;
+        Widget.Alpha = 1;
     }
 }

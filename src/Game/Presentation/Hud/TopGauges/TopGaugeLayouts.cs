@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The panels at the top, seen from the middle of the upper edge. They are no lower than the scoreboard's upper edge. Who plays
-/// alone has a plate at the left and one at the right: the sky between them belongs to the park.
+/// The panels at the top, seen from the middle of the upper edge. They are no lower than the scoreboard's upper edge. A match
+/// without a rival has a plate at the left and one at the right: the sky between them belongs to the park.
 /// </summary>
 static class TopGaugeLayouts
 {
