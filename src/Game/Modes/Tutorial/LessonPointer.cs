@@ -107,7 +107,7 @@ public sealed class LessonPointer : Component
     {
         var (start, end) = (Owner.ToLocal(from.Position), Owner.ToLocal(to.Position));
         var share = (float)Math.Min(App.Time.RealNow % DragPeriod / DragTime, 1);
-        Hand.LocalPosition = Vector3.Lerp(start, end, Ease.CubicInOut(share)) + new Vector3(18, -26, 0);
+        Hand.LocalPosition = Vector3.Lerp(start, end, Ease.CubicInOut(share)) + new Vector3(32, -42, 0);
         for (var i = 0; i < Dots.Length; i++)
             Dots[i].LocalPosition = Vector3.Lerp(start, end, (i + 1f) / (Dots.Length + 1));
     }

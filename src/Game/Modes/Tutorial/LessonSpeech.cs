@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The coach with his bubble. In the lobby it points at what he speaks of. In play, where others stand about, it points at
-/// him: he looks over its edge, at the strike zone's open side.
+/// The coach with his bubble. In the lobby it points at what he speaks of. In play, where others stand about, he stands behind it
+/// as behind a board, at the strike zone's open side.
 /// </summary>
 public sealed class LessonSpeech : Component
 {
@@ -26,8 +26,8 @@ public sealed class LessonSpeech : Component
     /// <summary>From the middle of the screen to a bubble beside the strike zone, and that bubble's height.</summary>
     const float BesideZone = 172, ZoneY = -150;
 
-    /// <summary>In play, from the bubble's end to the coach, and from him to the tail.</summary>
-    const float CoachX = 116, TailX = 88;
+    /// <summary>In play, from the bubble's end to the coach, and how much of him it hides.</summary>
+    const float CoachX = 116, Hidden = 26;
 
     /// <summary>With the coach above them they have more room, and are read while one looks at the field.</summary>
     static readonly TextStyle wordsInPlay = Style.Message with { Size = 22, LineHeight = 1.35f, SmallestShare = 0.8f };
@@ -93,7 +93,7 @@ public sealed class LessonSpeech : Component
         var open = OpenSide;
         var isAtZone = IsInPlay && lesson?.Thing is null && BesideZone + width <= halfWidth;
         var middle = new Vector2((place.X + place.Z) / 2, (place.Y + place.W) / 2);
-        Tail.SetActive(IsInPlay || lesson?.Thing is not null);
+        Tail.SetActive(!IsInPlay && lesson?.Thing is not null);
         if (isAtZone)
             Put(open * (BesideZone + half), ZoneY);
         else if (IsInPlay)
@@ -143,8 +143,7 @@ public sealed class LessonSpeech : Component
         var x = OpenSide * (left + CoachX);
         Coach.Size = new(SizeInPlay);
         Words.Style = wordsInPlay;
-        Coach.LocalPosition = new(x, (Height + SizeInPlay) / 2 - 2, 0);
-        Tail.LocalPosition = new(x + (OpenSide * TailX), (Height / 2) + TailOut, 0);
-        Tail.LocalEuler = new(0, 0, 180);
+        Coach.LocalPosition = new(x, ((Height + SizeInPlay) / 2) - Hidden, 0);
+        Coach.Depth = -1;
     }
 }

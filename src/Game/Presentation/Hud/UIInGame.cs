@@ -31,7 +31,6 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     // Places that follow the window's edges.
     public required Widget Center { get; init; }
     public required Widget Top { get; init; }
-    public required Widget TopRight { get; init; }
     public required Widget Left { get; init; }
     public required Widget Right { get; init; }
     public required Widget BottomLeft { get; init; }
@@ -90,7 +89,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
             PracticeResult = Make<UIPracticeResult>("PracticeResult", Center);
         if (Rules.Counting == BallCounting.Run)
         {
-            ChallengeMoney = Make<UIChallengeMoney>("ChallengeMoney", TopRight);
+            ChallengeMoney = Make<UIChallengeMoney>("ChallengeMoney", Top);
             ChallengeResult = Make<UIChallengeResult>("ChallengeResult", Center);
             ChallengeRankUp = Make<UIChallengeRankUp>("ChallengeRankUp", OpenSide);
         }

@@ -13,7 +13,6 @@ static class UIInGameLayout
         var screen = new Panel("UIInGame", depth: 1);
         var center = screen.Group("Center");
         var top = screen.AtEdge("Top", 0, 1);
-        var topRight = screen.AtEdge("TopRight", 1, 1);
         var left = screen.AtEdge("Left", -1, 0);
         var right = screen.AtEdge("Right", 1, 0);
         var bottomLeft = screen.AtEdge("BottomLeft", -1, -1);
@@ -24,7 +23,6 @@ static class UIInGameLayout
         {
             Center = center,
             Top = top,
-            TopRight = topRight,
             Left = left,
             Right = right,
             BottomLeft = bottomLeft,
@@ -105,7 +103,7 @@ static class UIInGameLayout
 
     static HitJudge HitJudge(SceneObject openSide)
     {
-        var judge = openSide.Group("HitJudge", 0, -180); // below the scoreboard, also when the view has begun to follow the ball
+        var judge = openSide.Group("HitJudge", 0, -244); // below the scoreboard, also when the view has begun to follow the ball
         return judge.Attach(new HitJudge
         {
             Word = judge.Label("Word", 0, 0, 322, Style.Cheer),

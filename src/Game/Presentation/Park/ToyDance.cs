@@ -32,7 +32,7 @@ public sealed class ToyDance : Component
     /// Shares of the picture between which neither the timing gauge nor the display's plates cut them, and half the gap between
     /// the plates.
     /// </summary>
-    const float Floor = 0.2f, Ceiling = 0.82f, Top = 0.93f, BetweenPlates = 0.15f;
+    const float Floor = 0.27f, Ceiling = 0.82f, Top = 0.93f, BetweenPlates = 0.15f;
 
     /// <summary>Shares of a toy's size in a second.</summary>
     const float ComeOut = 8;

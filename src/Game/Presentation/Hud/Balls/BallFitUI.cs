@@ -8,6 +8,10 @@ public sealed class BallFitUI : Component
     const int LeastFeet = 100;
 
     const float StayTime = 0.5f;
+
+    /// <summary>In the screens' world: higher up it would lie on clock and plates.</summary>
+    const float Ceiling = 0.77f;
+
     HittingBall? ball;
     int currentFt;
 
@@ -49,6 +53,7 @@ public sealed class BallFitUI : Component
     {
         var place = followed.BallObj.Position;
         Owner.Position = UIManager.WorldToUIPos(place, new Vector2(0, -42), new Vector3(0, -0.3f, 0));
+        Feet.Parent!.SetActive(Owner.Position.Y < Ceiling);
         var feet = (int)Common.MeterToFeet(Common.DistanceXZ(Vector3.Zero, place));
         if (feet < LeastFeet || feet == currentFt)
             return;

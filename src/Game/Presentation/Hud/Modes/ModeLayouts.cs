@@ -55,17 +55,24 @@ static class ModeLayouts
         return panel;
     }
 
-    /// <summary>Hangs from the upper right corner.</summary>
+    /// <summary>On the player's own plate, beside the score.</summary>
     [Template("UI/Prefabs/InGame/ChallengeMoney")]
     static SceneObject BuildMoney()
     {
         var panel = new Panel("ChallengeMoney", depth: 6);
         panel.Attach(new UIChallengeMoney
         {
-            GoldLb = panel.Chip("Gold", -216, -50, 190, "ico_gold"),
-            DiaLb = panel.Chip("Gems", -216, -112, 190, "ico_dia"),
+            GoldLb = Money(panel, "Gold", "ico_gold"),
+            DiaLb = Money(panel, "Gems", "ico_dia"),
         });
         return panel;
+    }
+
+    static Label Money(Panel panel, string name, string icon)
+    {
+        var row = panel.Group(name, -408, 0);
+        row.Sprite("Icon", icon, 0, 0, 34, 34);
+        return row.Label("Amount", 23, 0, 100, Style.Heavy(21, Color.White) with { SmallestShare = 0.7f }, "", TextAlign.Left);
     }
 
     [Template("UI/Prefabs/InGame/ChallengeRankUp")]

@@ -4,6 +4,10 @@ using Engine;
 public sealed class UIChallengeMoney : Component
 {
     const float CountTime = 1;
+
+    /// <summary>Half the way from row to row.</summary>
+    const float HalfStep = 15;
+
     long nowDia, nowGold;
 
     public required Label DiaLb { get; init; }
@@ -14,12 +18,21 @@ public sealed class UIChallengeMoney : Component
         DiaLb.Show(nowDia = dia);
         GoldLb.Show(nowGold = gold);
         DiaLb.Parent!.SetActive(dia > 0);
+        Place();
     }
 
     public void ResetMoney(long dia, long gold)
     {
         Count(DiaLb, ref nowDia, dia);
         Count(GoldLb, ref nowGold, gold);
+        Place();
+    }
+
+    void Place()
+    {
+        var aside = nowDia > 0 ? HalfStep : 0; // gold alone has the middle
+        GoldLb.Parent!.LocalPosition = GoldLb.Parent.LocalPosition with { Y = TopGaugeLayouts.RowY + aside };
+        DiaLb.Parent!.LocalPosition = DiaLb.Parent.LocalPosition with { Y = TopGaugeLayouts.RowY - HalfStep };
     }
 
     static void Count(Label label, ref long now, long next)

@@ -8,10 +8,10 @@ using Engine;
 public sealed class RunClock : InGameMember
 {
     /// <summary>How much larger it is while it is shown to the player.</summary>
-    public const float Large = 2.6f;
+    public const float Large = 3;
 
     /// <summary>Their size at its place.</summary>
-    public const float Letters = 48;
+    public const float Letters = 42;
 
     const float GrowTime = 0.3f, ReadTime = 1.8f, FlyTime = 0.3f;
 

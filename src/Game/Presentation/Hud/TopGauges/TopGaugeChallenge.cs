@@ -39,7 +39,7 @@ public sealed class TopGaugeChallenge : TopGaugeBase
         NewObj.Hide();
         AddedTime.Hide();
         GoldZone.Hide();
-        Best.SetActive(Match.BestScore > 0);
+        Best.Show();
     }
 
     /// <summary>They fly from the struck thing to the clock.</summary>
@@ -69,7 +69,7 @@ public sealed class TopGaugeChallenge : TopGaugeBase
         {
             CyclingDirectionUI?.EndCall();
             GoldZone.Hide();
-            Best.SetActive(Match.BestScore > 0);
+            Best.Show();
             return;
         }
         Best.Hide();

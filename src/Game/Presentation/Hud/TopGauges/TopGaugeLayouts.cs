@@ -7,7 +7,12 @@ using Engine;
 /// </summary>
 static class TopGaugeLayouts
 {
-    const float RowY = -44, RowHeight = 76, PhotoX = -704, PhotoSize = 98;
+    public const float RowY = -37;
+
+    const float RowHeight = 64, PhotoX = -704, PhotoSize = 84;
+
+    /// <summary>The plates of those who play alone: what they have, and what they can win.</summary>
+    const float OwnWidth = 446, PrizeX = 534, PrizeWidth = 480;
 
     /// <summary>Where the words on the player's own plate begin.</summary>
     const float WordsX = PhotoX + 62;
@@ -57,18 +62,18 @@ static class TopGaugeLayouts
     [Template("UI/Prefabs/InGame/TopGaugeSingle")]
     static SceneObject BuildSingle()
     {
-        const float countX = -326, pricesX = 534;
+        const float countX = -326;
         var panel = new Panel("TopGaugeSingle", depth: 5);
-        var (player, score) = OwnPlate(panel, 446);
+        var (player, score) = OwnPlate(panel);
         panel.Label(
-            "Pitches", countX, RowY + 21, 116, Style.Heavy(16, Palette.Sun) with { SmallestShare = 0.7f },
+            "Pitches", countX, RowY + 19, 116, Style.Heavy(14, Palette.Sun) with { SmallestShare = 0.7f },
             SysMessageType.Ingame_PitchesLeft);
         panel.Attach(new TopGaugeSingle
         {
             UiUserInfo = player,
             MyScore = score,
-            CountNum = panel.Label("Count", countX, RowY - 12, 110, Style.Lined(31)),
-            Prices = Prices(panel.Sprite("PricePlate", "plate_night", pricesX, RowY, 480, RowHeight)),
+            CountNum = panel.Label("Count", countX, RowY - 12, 110, Style.Lined(27)),
+            Prices = Prices(PrizePlate(panel)),
         });
         return panel;
     }
@@ -81,8 +86,8 @@ static class TopGaugeLayouts
         [
             .. MissionObjects.Prizes.Zip(places, (prize, x) =>
             {
-                plate.Sprite(prize.Name, "", x, 2, 58, 58).SetPicture("Texture/Mission/Toy_" + prize.Name);
-                return plate.Label(prize.Name + "Points", x + 33, 2, 84, Style.Lined(24), "", TextAlign.Left);
+                plate.Sprite(prize.Name, "", x, 0, 52, 52).SetPicture("Texture/Mission/Toy_" + prize.Name);
+                return plate.Label(prize.Name + "Points", x + 31, 0, 84, Style.Lined(24), "", TextAlign.Left);
             }),
         ];
     }
@@ -94,14 +99,14 @@ static class TopGaugeLayouts
         const float width = 500, countWidth = 124;
         var panel = new Panel("TopGaugeOpening", depth: 5);
         BackOf(panel, width);
-        var photo = panel.Photo("Me", PhotoX, RowY - 6, PhotoSize, "tangerine");
+        var photo = panel.Photo("Me", PhotoX, RowY - 4, PhotoSize, "tangerine");
         panel.Attach(new TopGaugeOpening
         {
             UiUserInfo = photo.Owner.Attach(new UIUserInfo { PhotoUI = photo }),
-            IngameNo = panel.Label("Number", WordsX, RowY + 19, 270, Style.Heavy(16, Palette.Sun), "", TextAlign.Left),
+            IngameNo = panel.Label("Number", WordsX, RowY + 18, 270, Style.Heavy(14, Palette.Sun), "", TextAlign.Left),
             IngameTitle = panel.Label(
-                "Title", WordsX, RowY - 9, 268, Style.Heavy(24, Color.White) with { SmallestShare = 0.6f }, "", TextAlign.Left),
-            Count = panel.Gauge("Count", PhotoX + width - 26 - (countWidth / 2), RowY - 2, countWidth, "L", "sun"),
+                "Title", WordsX, RowY - 9, 268, Style.Heavy(23, Color.White) with { SmallestShare = 0.6f }, "", TextAlign.Left),
+            Count = panel.Gauge("Count", PhotoX + width - 26 - (countWidth / 2), RowY, countWidth, "L", "sun"),
             Back = panel.RoundButton("Back", PhotoX + width + 44, RowY, "sun", "sign_back"),
             CyclingDirectionUI = CyclingMarks(panel, 0, RowY),
         });
@@ -115,26 +120,27 @@ static class TopGaugeLayouts
     [Template("UI/Prefabs/InGame/TopGaugeChallenge")]
     static SceneObject BuildChallenge()
     {
-        const float prizeX = 334, prizeWidth = 190;
+        const float prizeX = 84, marksX = -156;
         var panel = new Panel("TopGaugeChallenge", depth: 5);
-        var (player, score) = OwnPlate(panel, 310);
-        var best = panel.Sprite("Best", "plate_night", prizeX, RowY, prizeWidth, RowHeight);
-        best.Label("Word", 0, 19, 160, Style.Heavy(16, Palette.Sun) with { SmallestShare = 0.6f }, SysMessageType.Challenge_Best);
-        var zone = panel.Tile("GoldZone", prizeX, RowY, prizeWidth, RowHeight, "sun");
-        zone.Label("Word", 0, 20, 170, Style.Heavy(17, Palette.Ink), SysMessageType.Challenge_GoldZone);
-        zone.Sprite("Coin", "ico_gold", -58, -11, 38, 38);
-        var record = panel.Tag("New", PhotoX + 326, RowY + 24, 100, SysMessageType.Common_New, tilt: 4);
+        var (player, score) = OwnPlate(panel);
+        var plate = PrizePlate(panel);
+        var best = plate.Group("Best", prizeX, 0);
+        best.Label("Word", 0, 19, 240, Style.Heavy(14, Palette.Sun) with { SmallestShare = 0.6f }, SysMessageType.Challenge_Best);
+        var zone = plate.Group("GoldZone", prizeX, 0);
+        zone.Label("Word", 0, 19, 240, Style.Heavy(14, Palette.Sun), SysMessageType.Challenge_GoldZone);
+        zone.Sprite("Coin", "ico_gold", -58, -11, 34, 34);
+        var record = panel.Tag("New", PhotoX + 150, RowY - 47, 100, SysMessageType.Common_New, tilt: 4);
         panel.Attach(new TopGaugeChallenge
         {
             GoldZone = zone,
-            GoldZoneLb = zone.Label("Gold", 20, -11, 116, Style.Lined(29) with { SmallestShare = 0.7f }),
+            GoldZoneLb = zone.Label("Gold", 20, -12, 116, Style.Lined(27) with { SmallestShare = 0.7f }),
             UiUserInfo = player,
             NowScore = score,
             Best = best,
-            BestScore = best.Label("Score", 0, -10, 170, Style.Lined(27)),
+            BestScore = best.Label("Score", 0, -12, 240, Style.Lined(27)),
             NewObj = (Widget)record.Parent!,
-            AddedTime = panel.Label("AddedTime", -138, RowY, 110, Style.Lined(42) with { LowerColor = Palette.Mint }),
-            CyclingDirectionUI = CyclingMarks(panel, 152, RowY),
+            AddedTime = panel.Label("AddedTime", -122, RowY, 110, Style.Lined(38) with { LowerColor = Palette.Mint }),
+            CyclingDirectionUI = CyclingMarks(plate, marksX, 0),
             Clock = BuildClock(panel),
             Flight = panel.AddChild(new Panel("Coins", depth: 7)).Attach(new CoinFlight()),
         });
@@ -142,17 +148,19 @@ static class TopGaugeLayouts
     }
 
     /// <summary>The player with their points, for those who play alone.</summary>
-    static (UIUserInfo Player, Label Score) OwnPlate(Panel panel, float width)
+    static (UIUserInfo Player, Label Score) OwnPlate(Panel panel)
     {
-        BackOf(panel, width);
+        BackOf(panel, OwnWidth);
         var player = Player(
-            panel, "Me", PhotoX, RowY - 6, "tangerine", WordsX - PhotoX, TextAlign.Left, nameY: 27, nameWidth: 220,
-            size: PhotoSize, nameSize: 16);
+            panel, "Me", PhotoX, RowY - 4, "tangerine", WordsX - PhotoX, TextAlign.Left, nameY: 23, nameWidth: 190,
+            size: PhotoSize, nameSize: 14);
         var score = panel.Label(
-            "Score", WordsX, RowY - 12, 230, Style.Lined(35) with { LowerColor = Palette.Sun, SmallestShare = 0.7f }, "",
+            "Score", WordsX, RowY - 12, 200, Style.Lined(28) with { LowerColor = Palette.Sun, SmallestShare = 0.7f }, "",
             TextAlign.Left);
         return (player, score);
     }
+
+    static Image PrizePlate(Panel panel) => panel.Sprite("Prizes", "plate_night", PrizeX, RowY, PrizeWidth, RowHeight);
 
     /// <summary>The plate at the left begins behind the player's picture.</summary>
     static void BackOf(Panel panel, float width) =>
@@ -161,8 +169,8 @@ static class TopGaugeLayouts
     static RunClock BuildClock(Panel panel)
     {
         var place = panel.AddChild(new Panel("Clock", depth: 6));
-        place.LocalPosition = new Vector3(0, -62, 0);
-        var disc = place.Sprite("Disc", "round_cream", 0, 0, 106, 106);
+        place.LocalPosition = new Vector3(0, -48, 0);
+        var disc = place.Sprite("Disc", "round_cream", 0, 0, 90, 90);
         const float large = RunClock.Large;
         var words = disc.Label(
             "Words", 0, -44, 150 * large, Style.Lined(14 * large), SysMessageType.Challenge_Seconds);
@@ -170,7 +178,7 @@ static class TopGaugeLayouts
         return place.Attach(new RunClock
         {
             Disc = disc,
-            Seconds = disc.Label("Seconds", 0, 5, 98, Style.Heavy(RunClock.Letters, Palette.Ink)),
+            Seconds = disc.Label("Seconds", 0, 4, 84, Style.Heavy(RunClock.Letters, Palette.Ink)),
             Words = words,
         });
     }
