@@ -35,6 +35,7 @@ class Look:
     sole: str = 'cream'
     boots: bool = False
     gloves: str = 'mint'
+    mitt: str = ''                               # a pitcher's, if it isn't of the trim's colour: never near the skin
     band: str = 'ink'
     belt: str = 'ink'
     buckle: str = 'sun'
@@ -127,7 +128,7 @@ PITCHERS = {
                        girth=WIDE(.86, *TORSO, *LIMBS), eyes=dict(iris='5E8F45', lashes='ink'), mouth='calm', throws='LeftOver', number=15),
     'Gus': _pitcher(('crop', '6A4A3A', '6A4A3A'), 'wood', '7A4B2A', 'cream', ('cap', '7A4B2A', 'wood dark', 'cream'),
                     girth={'hips': 1.3, 'spine': 1.45, 'chest': 1.25, 'thigh': 1.15, 'upper_arm': 1.15, 'forearm': 1.1}, beard='moustache', jaw=1.1,
-                    throws='RightSide', number=50),
+                    throws='RightSide', number=50, mitt='sun'),
     'Maple': _pitcher(('braids', 'C93F3A', 'sun'), 'F5D9A4', 'C93F3A', '8A2C34', ('beanie', 'C93F3A', 'F5D9A4', 'sun'), freckles='E39A6B',
                       eyes=dict(iris='E06A1C', lashes='8A3420'), bottom='skirt', legs='C93F3A', under='cream', throws='LeftSide', number=12),
     'Dario': _pitcher(('mane', '2F2A4A', 'coral'), 'white', 'coral', 'C2284F', ('visor', 'coral', 'C2284F', 'white'), build='Tall', skin='tan skin',
@@ -148,7 +149,7 @@ PITCHERS = {
                       number=31),
     'Titus': _pitcher(('thick_locks', '3A2430', 'coral'), 'coral', 'ink', 'sun', ('bandana', 'sun', 'coral', 'coral'), build='Tall', skin='dark skin',
                       girth={**WIDE(1.2, 'chest', 'spine', 'hips'), 'upper_arm': 1.3, 'forearm': 1.25, 'thigh': 1.2}, brows='bold', mouth='firm',
-                      top='vest', legs='ink', number=90),
+                      top='vest', legs='ink', number=90, mitt='sun'),
     'Comet': _pitcher(('ponytail', 'F3DFA2', 'sky'), 'ink', 'sun', 'sky', ('helmet', 'sun', 'sky', 'white'), legs='ink',
                       eyes=dict(iris='sky', lashes='ink'), brows='keen', mouth='smirk', bottom='trousers', throws='RightTQ', number=100,
                       extras=('belt', 'sash', 'scarf')),
@@ -178,7 +179,7 @@ def dressed(look):
     if 'cape' not in look.extras:                # which carries the number itself
         pieces += clothes.number(look, top, mirrored='Left' in look.throws + look.bats)
     if look.pitches:
-        pieces += [clothes.mitt('wood dark'), *own_cap(look)]
+        pieces += [clothes.mitt(look.mitt or look.trim), *own_cap(look)]
     return pieces
 
 

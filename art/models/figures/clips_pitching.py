@@ -34,7 +34,7 @@ def throw(arm):
     return Clip('Pitching', 2.2, events=[(LANDING, 'OnEventDust', 'foot.L'), (RELEASE, 'OnEventThrowBall')], keys=[
         (0, ready()),
         (.35, ready(hip_turn=-72, chest_turn=-80, head_turn=-20, right_turn=-80, left_x=-.02, left_y=-.16, left_z=.34, left_heel=20, left_turn=-50,
-                    grip_turn=215, grip_z=.98, free_x=-.10, free_y=-.20, free_z=.98, hip_z=.61)),
+                    grip_turn=215, grip_z=.88, free_x=-.10, free_y=-.24, free_z=.88, hip_z=.61)),
         (.68, ready(hip_y=-.28, hip_turn=-60, chest_turn=-86, chest_lean=6, right_turn=-80, left_x=.08, left_y=-.62, left_z=.10, left_turn=-20,
                     hip_z=.53,
                     grip_turn=150, grip_out=.44, grip_z=1.05, bat_turn=90, bat_rise=40, free_x=.08, free_y=-.70, free_z=1.0, free_turn=270,

@@ -204,15 +204,15 @@ def flat_top_only(p):
 
 
 def braids(colour, second):
-    """two short ones: below them the hands need their room"""
+    """two short ones: they end above the hands on the bat"""
     def braid(p):
-        points = [(.285, .055, 1.290), (.330, .065, 1.254), (.352, .074, 1.204)]
+        points = [(.285, .055, 1.310), (.326, .063, 1.282), (.344, .070, 1.244)]
         d = ellipsoid(p, points[0], .040)
         for i, point in enumerate(points[1:]):
             d = union(d, ellipsoid(p, point, (.052 - .003 * i, .050 - .003 * i, .036)), .004)
-        return union(d, capsule(p, (.358, .080, 1.165), (.372, .086, 1.110), .032, .012), .006)
+        return union(d, capsule(p, (.350, .075, 1.212), (.360, .080, 1.180), .030, .012), .006)
     left = made(braid, colour, 150, (.18, -.04, 1.05), (.48, .20, 1.37), cell=.010)
-    bead = tie(second, (.359, .080, 1.172), (.15, 0, -1), .038, HEAD)
+    bead = tie(second, (.350, .075, 1.216), (.15, 0, -1), .038, HEAD)
     fall = [[(side * 5, high), (side * 38, high - .03), (side * 72, end)] for side in SIDES
             for high, end in ((1.445, 1.335), (1.355, 1.300), (1.265, 1.265))]
     return [*combed(cap_of_hair(close, colour, CLOSE), [*fall, [(0, 1.47), (0, 1.32), (0, 1.16)]]), left, left.mirrored(), bead, bead.mirrored()]

@@ -117,7 +117,7 @@ def cable_car(place, chance):
         place.quad(hook + vec(-2.2, -4.7, -1.75), hook + vec(2.2, -4.7, -1.75), hook + vec(2.2, -3.1, -1.75), hook + vec(-2.2, -3.1, -1.75),
                    'pale mint', 1, TOWARDS_PLATE)
     place.section('Town')
-    for x, z, size in ((-30, 176, 4.6), (-42, 184, 4.0), (22, 186, 4.4), (92, 170, 5), (-100, 150, 5)):
+    for x, z, size in ((-30, 176, 4.6), (-42, 184, 4.0), (22, 186, 4.4), (116, 152, 5), (-100, 150, 5)):
         house(place, vec(x, 2.5, z), size, size * .8, 'B5714A', 'white', chance, windows='sun')
     return vec(*masts[1])
 

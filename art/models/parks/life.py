@@ -53,7 +53,7 @@ def share(path, metres):
 
 def trains(life):
     """two that puff over the hill behind the old town, half a round apart"""
-    path, seconds, place = ridge(life.place, 240, .46, 17, lift=.2), 48, life.place
+    path, seconds, place = ridge(life.place, 240, .46, 17, lift=-.5), 48, life.place
     gap = share(path, 10.6)
     for name, start, colour, waggons in (('Red', .5, 'B0413E', ('sun', '4E7A46', 'cream')), ('Blue', 0, 'rival dark', ('cream', 'tangerine'))):
         life.traveller(f'{name}Engine', path, seconds, start)

@@ -5,21 +5,25 @@ import random
 
 import numpy as np
 
-from scenery import UP
+from scenery import UP, unit
 
 SKINS = ('fair skin', 'fair skin', 'tan skin', 'dark skin')
 HAIR = ('chestnut', 'ink', 'copper', 'wood dark', 'sun')
 HATS = ('tangerine', 'sun', 'coral', 'rival', 'mint')
-SEAT, GROUPS = 1.04, 3                           # metres a seat; those who jump together
+SEAT, GROUPS = 1.15, 3                           # metres a seat; those who jump together
 BLOCKS, FANS = 6, 2                              # of a stand in the outfield, through which a wave runs; those who cannot sit still
 CLOSE_ROWS = -3                                  # z of the last who have faces
 
 HEAD = [(.195, .84), (.195, .70), (.11, .565), (-.11, .565), (-.195, .70), (-.195, .84)]      # hair or cap lie over it
-WAIST = -.10                                     # below their feet: whoever jumps is longer than he seemed
+WAIST = -.46                                     # below their feet: nobody who jumps ends in mid-air
 TORSO = [(-.29, WAIST), (.29, WAIST), (.33, .40), (0, .62), (-.33, .40)]
 FOAM_HAND = [(.27, .90), (.55, .90), (.62, 1.20), (.50, 1.26), (.49, 1.62), (.38, 1.62), (.37, 1.26), (.25, 1.18)]
 MOP = [(-.215, .72), (.02, .86), (.215, .72), (.19, .90), (.09, 1.0), (-.09, 1.0), (-.19, .90)]
 CAP = [(-.22, .82), (.22, .82), (.19, .94), (.09, 1.02), (-.09, 1.02), (-.19, .94)]
+
+
+def seats_between(a, b):
+    return int(np.linalg.norm(b - a) / SEAT)
 
 
 class Crowd:
@@ -29,7 +33,7 @@ class Crowd:
 
     def sit(self, a, b, behind, ahead, full):
         """fills the seats between two points of a row"""
-        seats = int(np.linalg.norm(b - a) / SEAT)
+        seats = seats_between(a, b)
         for seat in range(seats):
             at = a + (b - a) * (seat + .5 + self.chance.uniform(-.12, .12)) / seats + (behind - a) * .3
             if self.chance.random() <= full:
@@ -73,6 +77,7 @@ class Crowd:
 class Someone:
     def __init__(self, place, style, chance, seat, ahead):
         self.place, self.seat, self.ahead, self.side = place, seat, ahead, np.cross(UP, ahead)
+        self.light = unit(UP + ahead * .3)       # the sun reaches their heads wherever the stand lies: they stand out from its seats
         self.size = chance.uniform(.92, 1.04) if chance.random() < .15 else chance.uniform(1.16, 1.46)      # some brought their children
         self.shirt, self.skin, self.colour = chance.choice(style.shirts), chance.choice(SKINS), chance.choice(style.shirts)
         self.has_hat = chance.random() < .5
@@ -85,17 +90,17 @@ class Someone:
 
     def shape(self, outline, colour, lift=0., shade=1.):
         rim = [self.at(x, y, lift) for x, y in outline]
-        self.place.add(rim, self.ahead, [(0, i, i + 1) for i in range(1, len(rim) - 1)], colour, shade)
+        self.place.add(rim, self.light, [(0, i, i + 1) for i in range(1, len(rim) - 1)], colour, shade)
 
     def far(self):
-        self.shape([(-.28, WAIST), (.28, WAIST), (.21, .60), (-.21, .60)], self.shirt, shade=[.5, .5, 1, 1])
+        self.shape([(-.28, WAIST), (.28, WAIST), (.21, .60), (-.21, .60)], self.shirt, shade=[.3, .3, 1, 1])
         self.shape([(0, .48), (.21, .80), (-.21, .80)], self.skin, .02)
         self.shape([(-.21, .80), (.21, .80), (.13, 1.0), (-.13, 1.0)], self.top, .02)
         for arm in self.arms[:1]:
             self.shape([(arm * .20, .45), (arm * .30, .45), (arm * .42, 1.0)], self.shirt, .01)
 
     def near(self):
-        self.shape(TORSO, self.shirt, shade=[.4, .4, 1, 1, 1])
+        self.shape(TORSO, self.shirt, shade=[.2, .2, 1, 1, 1])
         for arm in self.arms:
             self.shape([(arm * .18, .40), (arm * .27, .34), (arm * .47, .86), (arm * .36, .92)], self.shirt, .03)
             if self.brings != 'hand':
@@ -106,7 +111,7 @@ class Someone:
             self.shape([(-.17, .80), (.17, .80), (.19, .85), (-.19, .85)], self.top, .16, .4)
         else:
             fringe = [(0, 1, 6), (1, 5, 6), (1, 4, 5), (1, 3, 4), (1, 2, 3)]
-            self.place.add([self.at(x, y, .06) for x, y in MOP], self.ahead, fringe, self.top)
+            self.place.add([self.at(x, y, .06) for x, y in MOP], self.light, fringe, self.top)
         self.shape([(-.06, .66), (0, .61), (.06, .66)], 'mouth', .07)
         for eye in (-.08, .08):
             self.shape([(eye - .026, .70), (eye + .026, .70), (eye + .022, .78), (eye - .022, .78)], 'ink', .07)
@@ -120,5 +125,5 @@ class Someone:
             if self.brings == 'hand':
                 self.shape([(arm * x, y) for x, y in FOAM_HAND], self.colour, .04)
             elif self.brings == 'flag':
-                self.shape([(arm * .42, .90), (arm * .47, .90), (arm * .56, 1.95), (arm * .51, 1.95)], 'cream', .045)
-                self.shape([(arm * .50, 1.42), (arm * .56, 1.95), (arm * 1.12, 1.66)], self.colour, .05)
+                self.shape([(arm * .41, .90), (arm * .46, .90), (arm * .54, 1.56), (arm * .49, 1.56)], 'cream', .045)
+                self.shape([(arm * .47, 1.14), (arm * .53, 1.56), (arm * .98, 1.32)], self.colour, .05)

@@ -2,24 +2,24 @@
 import numpy as np
 
 from field import BACKSTOP, FENCE, fence_at
-from palette import mixed
-from people import Crowd
+from people import Crowd, seats_between
 from scenery import UP, unit, vec
 
 PARAPET, THICK = 1.2, .3                         # how far the walls round a stand rise above its rows
-BACKREST = .44                                   # how far the fronts of rows do: people's legs are behind them
+BACKREST, EDGE = .50, .07                        # seats' backs above the floor of the row behind, and the bright edge on them
+NOTCH = .09                                      # half the gap between two backs
 
 
 def seating(place, style, chance):
     left = [(x, z) for x, _, z in FENCE[6:9]] + [(-15, fence_at(-15))]
     right = [(15, fence_at(15))] + [(x, z) for x, _, z in FENCE[10:13]]
     for name, path in (('Left', left), ('Right', right)):
-        _stand(place, style, chance, name, path, rows=style.rows, low=4.3, gap=1.2, rise=.58, depth=1.05, full=.96, seen='near')
+        _stand(place, style, chance, name, path, rows=style.rows, low=4.3, gap=1.2, rise=.58, depth=1.05, full=.85, seen='near')
     for side, name in ((1, 'FirstBase'), (-1, 'ThirdBase')):
         _stand(place, style, chance, name, [(side * 27.6, 11.4), (side * 44.6, 33), (side * 59.2, 52.1)], rows=8, low=6.4, gap=1.0, rise=.66,
-               depth=1.1, full=.94, seen='far')
+               depth=1.1, full=.85, seen='far')
     behind_plate = [(x, z) for x, _, z in FENCE[-2:] + BACKSTOP + FENCE[:2]]
-    outline, out = _stand(place, style, chance, 'Home', behind_plate, rows=7, low=2.3, gap=.5, rise=.66, depth=1.1, full=.96,
+    outline, out = _stand(place, style, chance, 'Home', behind_plate, rows=7, low=2.3, gap=.5, rise=.66, depth=1.1, full=.85,
                            seen='close')
     _awning(place, style, outline, out, near=4.4, far=10.6, low=10.4, high=12.2)
 
@@ -39,19 +39,26 @@ def _along(path, piece):
 
 
 def _stand(place, style, chance, name, path, rows, low, gap, rise, depth, full, seen):
-    points, out = _along(path, 4)
+    points, out = _along(path, 6 if seen == 'close' else 12)
     at = lambda i, away, y: vec(points[i][0] + out[i][0] * away, y, points[i][1] + out[i][1] * away)
     inwards = [-vec(way[0], 0, way[1]) for way in out]
     crowd, last = Crowd(place, style, chance, name, seen), len(points) - 1
-    backs = mixed(style.step_front, style.seat, .4)
     place.section('Stand' + name)
     for row in range(rows):
         bottom, top = low + row * rise if row else 0, low + (row + 1) * rise
         near, far = gap + row * depth, gap + (row + 1) * depth
         for i in range(last):
+            front = lambda low, high, colour, shade: place.quad(at(i, near, low), at(i + 1, near, low), at(i + 1, near, high), at(i, near, high),
+                                                                colour, shade, inwards[i])
             edge = top + BACKREST
-            place.quad(at(i, near, bottom), at(i + 1, near, bottom), at(i + 1, near, edge), at(i, near, edge), backs if row else style.step_front,
-                       [.35, .35, 1, 1], inwards[i])
+            if row:
+                front(bottom, top, style.step_front, [.1, .1, .5, .5])
+                front(top, edge - EDGE, style.seat, [.6, .6, 1, 1])
+                if seen == 'near':
+                    _notches(place, style, at(i, near, edge), at(i + 1, near, edge), inwards[i])
+            else:
+                front(bottom, edge - EDGE, style.step_front, [.35, .35, 1, 1])
+            front(edge - EDGE, edge, style.step_top, 1)
             place.quad(at(i, near, top), at(i + 1, near, top), at(i + 1, far, top), at(i, far, top), style.step_top, [1, 1, .45, .45], UP)
             crowd.sit(at(i, near, top), at(i + 1, near, top), at(i, far, top), inwards[i], full)
     for end, beside in ((0, 1), (last, last - 1)):
@@ -59,6 +66,14 @@ def _stand(place, style, chance, name, path, rows, low, gap, rise, depth, full, 
     _back(place, style, at, inwards, gap + rows * depth, low + rows * rise, pennants=seen != 'close')
     crowd.take_seats()
     return points, out
+
+
+def _notches(place, style, a, b, ahead):
+    """gaps that make single seats of a long back"""
+    seats = seats_between(a, b)
+    for seat in range(seats):
+        middle, aside = a + (b - a) * seat / seats + ahead * .02, unit(b - a) * NOTCH
+        place.add([middle - aside, middle + aside, middle - UP * BACKREST], ahead, [(0, 1, 2)], style.step_front, 0)
 
 
 def _side(place, style, at, end, beside, front, back):
@@ -76,18 +91,19 @@ def _back(place, style, at, inwards, away, top, pennants):
     """a wall behind the last row, with a rail and small flags on it"""
     wall, thick = top + PARAPET, THICK
     last = len(inwards) - 1
-    for i in range(0, last, 6):
-        place.casts(at(i, away, 0)[[0, 2]], at(min(i + 6, last), away, 0)[[0, 2]], wall)
+    long = 2 if pennants else 4                  # pieces that share one shadow
+    for i in range(0, last, long):
+        place.casts(at(i, away, 0)[[0, 2]], at(min(i + long, last), away, 0)[[0, 2]], wall)
     for i in range(last):
         place.quad(at(i, away, top), at(i + 1, away, top), at(i + 1, away, wall), at(i, away, wall), style.step_front, [.7, .7, 1, 1], inwards[i])
         place.quad(at(i, away, wall), at(i + 1, away, wall), at(i + 1, away + thick, wall), at(i, away + thick, wall), style.rail, 1, UP)
         place.quad(at(i, away + thick, 0), at(i + 1, away + thick, 0), at(i + 1, away + thick, wall), at(i, away + thick, wall), style.step_front,
                    [.35, .35, .8, .8], -inwards[i])
-        if pennants and i % 2:
+        if pennants and i:
             foot, side = at(i, away + thick / 2, wall), np.cross(UP, inwards[i])
-            place.quad(foot - side * .07, foot + side * .07, foot + side * .07 + UP * 2.6, foot - side * .07 + UP * 2.6, style.posts, 1, inwards[i])
-            colour = style.shirts[i // 2 % len(style.shirts)]
-            place.add([foot + UP * 2.6, foot + UP * 1.5, foot + side * 1.9 + UP * 2.05], inwards[i], [(0, 1, 2)], colour, [1, .7, 1])
+            place.quad(foot - side * .06, foot + side * .06, foot + side * .06 + UP * 1.5, foot - side * .06 + UP * 1.5, style.posts, 1, inwards[i])
+            colour = style.shirts[i % len(style.shirts)]
+            place.add([foot + UP * 1.5, foot + UP * .7, foot + side * 1.4 + UP * 1.1], inwards[i], [(0, 1, 2)], colour, [1, .7, 1])
 
 
 def _awning(place, style, points, out, near, far, low, high):

@@ -130,7 +130,7 @@ PARKS = [
           wall=('white', '2A6FB5'), calm_wall='23639A', planks='1F5C9C', rail='coral', badges=('life ring', 'anchor'), posts='white', pole='coral',
           hedge='2E8C93',
           step_front='7FA6CC', step_top='CFE4F2', seat='2A6FB5', awning=('2A6FB5', 'white'), rows=5,
-          shirts=('white', 'sky', 'CFE9FA', 'white', '2A6FB5', 'sky', 'white', 'coral'),
+          shirts=('white', 'coral', 'CFE9FA', 'sun', 'white', 'mint', 'white', 'coral'),
           board=["........w.........", ".......ww.........", "......www..r......", ".....wwww..rr.....", "....wwwww..rrr....", "...........o......",
                  "..ooooooooooooo...", "bb.bbbb.bbbb.bbbb."]),
     Style('Maple', old_town, fence={6: (-68.8, 6.4, 68.64), 7: (-52.4, 6.4, 94.5), 8: (-31.5, 5.2, 105.5), 9: (0, 3.9, 109),
@@ -141,8 +141,8 @@ PARKS = [
                     trees=((-25, 2.4, 11), (-26, -1.8, 15.5))), haze=('F9B070', .0011),
           grass=('86B046', '9AC052'), mowing='rays', clay='C97452', clay_light='DB9668', scuff='CB8358',
           wall=('A84B3C', 'C0604A'), calm_wall='4E7A46', planks='E3A184', rail='cream', badges=('leaf', 'ball'), hedge='5E8F45', pole='sun',
-          step_front='A5806E', step_top='D9BBA0', seat='8A4A3E', awning=('5E8F45', 'cream'),
-          shirts=('cream', 'F0A24A', 'D9694A', 'cream', 'B0413E', 'sun', '8A4A3E', '5E8F45'),
+          step_front='A5806E', step_top='E8D2B0', seat='3F7F78', awning=('5E8F45', 'cream'),
+          shirts=('cream', 'F0A24A', 'E4572E', 'cream', 'F58A4E', 'sun', 'white', 'coral'),
           board=["........r.........", ".......rrr........", "....r.rrrrr.r.....", ".....rrrrrrr......", "......rrrrr.......", ".....oorrroo......",
                  "........s.........", "........s........."]),
     Style('Snowcap', mountains, fence={7: (-47.5, 4, 86), 9: (0, 3.9, 123), 11: (47.5, 4, 86)},      # deep in the centre, short corners
@@ -155,7 +155,7 @@ PARKS = [
           wall=('5FA8E0', '3C74C0'), calm_wall='2F6A78', planks='8CC6F0', rail='white', badges=('snowflake', 'ball'), posts='B5714A', pole='coral',
           hedge='white',
           step_front='8FA6D6', step_top='F4FAFF', seat='3C74C0', awning=('coral', 'white'),
-          shirts=('white', 'sky', 'E9F4FF', 'coral', '3C74C0', 'white', 'A9D4F5', 'rival'),
+          shirts=('white', 'sun', 'E9F4FF', 'coral', 'mint', 'white', 'A9D4F5', 'tangerine'),
           board=["..................", "........ww........", ".......wwww....w..", "......bbwwb...www.", ".....bbbbbbb.bbwbb", "....bbbbbbbbbbbbbb",
                  "g..bbbbbbbbbbbbb.g", "gg.............ggg"]),
     Style('Lantern', evening_pier,               # a low fence except in the centre
