@@ -167,7 +167,7 @@ static class EffectLayouts
     /// <summary>A ball of sparks that opens, hangs for a moment, and sinks.</summary>
     static SceneObject Firework(Color outer, Color inner) => Build(1.9f,
         FarFlash("flare", 5) with { Life = new(0.2f, 0.2f) },
-        Sparkling(60, 21, 0.85f, outer), Sparkling(34, 12, 0.7f, inner), Sparkling(12, 5, 0.6f, Color.White));
+        Sparkling(70, 21, 0.6f, outer), Sparkling(46, 14, 0.5f, inner));
 
     static ParticleSettings Sparkling(int count, float speed, float size, Color color) => new()
     {
@@ -175,12 +175,13 @@ static class EffectLayouts
         Most = count,
         Burst = count,
         Life = new(1, 1.7f),
-        Speed = new(speed * 0.9f, speed),
+        Speed = new(speed * 0.6f, speed),
+        Lead = 0.09f,
         Size = new(size * 0.6f, size),
         EndSize = 0.35f,
         Gravity = 5,
         Drag = 3,
-        Stretch = 0.09f,
+        Stretch = 0.05f,
         Colors = [color],
         FadeShare = 0.3f,
     };
