@@ -17,9 +17,9 @@ static class StadiumItemLayout
         {
             StadiumTexture = window,
             StadiumName = back.Label(
-                "Name", -252, 281, 334, Style.HeadInk with { Size = 32, SmallestShare = 0.6f }, "", TextAlign.Left),
-            ChannelName = back.Label(
-                "Channel", 252, 280, 160, Style.Note with { LineHeight = 1.2f }, "", TextAlign.Right, lines: 2),
+                "Name", 0, 280, 500, Style.HeadInk with { Size = 32, SmallestShare = 0.7f }),
+            ChannelName = view.Label(
+                "Channel", -248, 88, 430, Style.NoteLined with { SmallestShare = 0.8f }, "", TextAlign.Left),
             WinTrophy = Trophies(view, out var lose),
             LoseTrophy = lose,
             RewardGold = Prize(view),

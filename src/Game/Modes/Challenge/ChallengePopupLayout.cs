@@ -29,15 +29,12 @@ static class ChallengePopupLayout
         var list = front.Frame("Ranks", Right, 54, PanelWidth, ListHeight, hasSeam: false);
         var days = front.Tabs("Days", 190, 282, 420, SysMessageType.Challenge_Today, SysMessageType.Challenge_Yesterday);
         var ranking = list.RankingList("List", 0, -5, ListHeight - 18, hasFrame: false);
-        const float groundWidth = RankingItemLayout.Width + 24, groundHeight = RankingItemLayout.Height + 16, fade = 30;
+        const float groundWidth = RankingItemLayout.Width + 24, groundHeight = RankingItemLayout.Height + 16;
         var own = list.AddChild(new Panel("Own", -20, 0, depth: 13));
         own.Sprite("Ground", "white", 0, 0, groundWidth, groundHeight).Color = Palette.Cream;
-        var more = own.AddChild(
-            new EdgeShade("More", 0, (groundHeight + fade) / 2, groundWidth, fade, Palette.Cream) { List = ranking.Rows.List });
         var row = own.Group("Row", 0, 0, RankingItemLayout.Width, RankingItemLayout.Height);
-        var gap = own.Group("Gap", 46 - RankingItemLayout.Width / 2, groundHeight / 2);
-        for (var dot = -1; dot <= 1; dot++) // places are missing here
-            gap.Sprite("Dot", "circle_white", dot * 16, 0, 9, 9).Color = Palette.Ink;
+        // Places are missing here.
+        var gap = own.AddChild(new StitchLine("Gap", 0, groundHeight / 2 - 1, RankingItemLayout.Width - 40));
         var purse = front.AtEdge("Purse", 1, 1);
         var gold = purse.Chip("Gold", -500, -58, 216, "ico_gold", hasPlus: true);
         var gems = purse.Chip("Gems", -230, -58, 176, "ico_dia", hasPlus: true);
@@ -57,7 +54,7 @@ static class ChallengePopupLayout
             RemainTimeLabel = front.Timer("Time", 640, 314, mostWidth: 280),
             Ranking = ranking,
             OwnRow = row.Attach(new RankingItemUI { Row = row, Explain = ranking.Explain, ShowMembers = static _ => { } }),
-            MoreRows = [more, gap],
+            MoreRows = [gap],
             Standing = Standing(front),
             DailyPlay = Play(front),
             DailyOver = Over(front),
@@ -88,6 +85,8 @@ static class ChallengePopupLayout
         var start = run.Button("Start", 236, 0, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 306);
         start.Face.Sound = MenuSounds.Play;
         var price = start.AddPrice("ico_gold");
+        var video = run.Button("Video", 236, -62, ButtonLook.Plain, SysMessageType.Challenge_WatchVideo, ButtonSize.S, 306);
+        video.Caption.Width = 250;
         return play.Attach(new ChallengeDailyPlay
         {
             Cards = [.. Enumerable.Range(0, Batters).Select(i => Card(play, $"Card{i}", Left + (i - 2) * 140))],
@@ -96,9 +95,9 @@ static class ChallengePopupLayout
             PlayBtn = start,
             Price = price,
             PriceIcon = (Image)price.Parent!.Find("Coin")!,
-            VideoBtn = run.Button("Video", 236, -62, ButtonLook.Plain, SysMessageType.Challenge_WatchVideo, ButtonSize.S, 306),
-            UsedUp = run.Tile("UsedUp", 236, 0, 306, 150, "night").Label(
-                "Words", 0, 2, 256, Style.TextLight with { Size = 23, LineHeight = 1.6f },
+            VideoBtn = video,
+            UsedUp = run.Tile("UsedUp", 236, 0, 306, 150, "stone").Label(
+                "Words", 0, 2, 256, Style.Text with { Size = 23, LineHeight = 1.6f },
                 SysMessageType.Challenge_UsedUp, lines: 3),
             GoldToday = GoldToday(run),
             Buffs = Bonus(run),

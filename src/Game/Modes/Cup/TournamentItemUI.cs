@@ -141,7 +141,7 @@ static class TournamentItemLayout
     static Widget Row(Widget card, float y, int number, out Label prize)
     {
         const float left = 18 - Inner / 2;
-        var row = card.Frame($"Round{number}", 0, y, Inner, 80, "white", hasSeam: false);
+        var row = card.Frame($"Round{number}", 0, y, Inner, 72, "white", hasSeam: false);
         row.Label("Name", left, 20, 170, Style.Heavy(19, Palette.RivalShade), "", TextAlign.Left)
             .Show(SysMessageType.Tournament_Round, number);
         row.Sprite("Coin", "ico_gold", left + 16, -12, 34, 34);

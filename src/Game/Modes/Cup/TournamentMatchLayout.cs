@@ -22,8 +22,8 @@ static class TournamentMatchLayout
         screen.CoverWorld();
         var ground = screen.AddChild(new SplitGround());
         ground.Attach(new ScreenFill());
-        screen.Sprite("OwnStage", "stage_tangerine", -SemiX, Ground - 4, 290, 68);
-        var nextStage = screen.Sprite("OtherStage", "stage_rival", SemiX, Ground - 4, 290, 68);
+        screen.Sprite("OwnStage", "stage_tangerine", -SemiX, Ground - 4, 272, 64);
+        var nextStage = screen.Sprite("OtherStage", "stage_rival", SemiX, Ground - 4, 272, 64);
         var own = screen.Batter("Own", 0, 0, 900, 1000);
         var next = screen.Batter("Next", 0, 0, 900, 1000);
         screen.AddChild(new LeatherSeam(ground));
@@ -31,11 +31,11 @@ static class TournamentMatchLayout
         var front = screen.AddChild(new Panel("Front", depth: 12));
         var ways = Ways(front);
         front.AddChild(new Image("Glow", "glow", 0, 320, 560, 560) { Color = Color.Hex("FFF3B0"), Alpha = 0.9f });
-        var cup = front.Picture("Cup", 0, 336, 234);
+        var cup = front.Picture("Cup", 0, 344, 228);
         front.AddChild(new Image("PrizeGlow", "glow", 0, -170, 420, 300) { Color = Color.Hex("FFF3B0"), Alpha = 0.8f });
         front.Label("PrizeCaption", 0, -222, 240, Style.Lined(23), SysMessageType.Tournament_Prize);
         var state = front.Framed(
-            "State", 0, -390, 120, 46, "chip_night", 330, 44,
+            "State", 0, -390, 120, 46, "chip_night", 312, 38,
             Style.Heavy(21, Color.White) with { LineHeight = 1.55f, SmallestShare = 0.72f }, paddingHigh: 25);
         state.Lines = 2; // between the feet of both
         screen.Attach(new TournamentMatch
@@ -43,7 +43,7 @@ static class TournamentMatchLayout
             TournamentCards = [.. places.Select((place, match) => TournamentCardLayout.Build(front, match, place.X, place.Y))],
             Ways = ways,
             Cup = cup,
-            Ribbon = front.CupRibbon(226),
+            Ribbon = front.CupRibbon(222),
             WinningPrize = front.Label(
                 "Prize", 0, -154, 360, Style.Lined(60) with { LowerColor = Palette.Sun, Lean = 0.08f, Drop = 0.13f }),
             MyBatter = own,

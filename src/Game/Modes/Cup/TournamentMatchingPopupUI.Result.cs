@@ -8,7 +8,7 @@ public partial class TournamentMatchingPopupUI
         1, CheerTime = 0.5f, BackTime = 2, SlideTime = 0.45f, ShareDelay = 1.3f, ShareTime = 0.5f, ExitTime = 2;
 
     /// <summary>The cup over the word, at the feet of a rival who has won it, and large where no rival stands.</summary>
-    const float CupY = 336, CupSize = 232, RivalX = 384, RivalY = -238, RivalSize = 170;
+    const float CupY = 336, CupSize = 232, RivalX = 388, RivalY = -226, RivalSize = 220;
 
     const float LoneCupX = 550, LoneCupY = -40, LoneCupSize = 440;
 

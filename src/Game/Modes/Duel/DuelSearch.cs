@@ -4,7 +4,7 @@ using Engine;
 public sealed class DuelSearch : Component
 {
     const float DotTime = 0.2f;
-    const float DotGap = 8;
+    const float DotGap = 2;
     static readonly string[] dots = ["", ".", "..", "..."];
 
     public required FaceRoll Faces { get; init; }

@@ -153,6 +153,7 @@ public static class KitRoyaleBoxes
             var left = edge + size + (isLarge ? 2 : 12); // where words and bar begin
             var room = width / 2 - left - 22;
             var middle = left + room / 2;
+            var (starX, starSize) = isLarge ? (left + 10, 54) : (left + 20, 44);
             var (upper, lower) = isLarge ? (48, -38) : (23, -21);
             if (isLarge)
                 tile.AddChild(new Seam(Palette.ClayLight, 9, 16));
@@ -171,7 +172,7 @@ public static class KitRoyaleBoxes
                     "Name", left, upper, room, Style.Heavy(isLarge ? 26 : 22, Palette.Ink) with { SmallestShare = 0.6f }, "",
                     TextAlign.Left),
                 Gauge = gauge,
-                Star = tile.Sprite("Star", "star_sun_M", left + 20, lower + 1, isLarge ? 58 : 44, isLarge ? 58 : 44),
+                Star = tile.Sprite("Star", "star_sun_M", starX, lower + 1, starSize, starSize),
                 Ready = open is null ? null : tile.Label(
                     "Ready", left, upper - 34, room, Style.Heavy(24, Palette.WallGreen), SysMessageType.Box_Ready,
                     TextAlign.Left),

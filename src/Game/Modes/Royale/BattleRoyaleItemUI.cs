@@ -58,20 +58,21 @@ static class BattleRoyaleItemLayout
     {
         var card = row.Group($"{type}", 0, 0, Width, Height);
         var back = card.Frame("Back", 0, 0, Width, Height, hasSeam: false);
-        var window = back.ParkWindow("Window", 0, 159, Inner, 214);
+        var window = back.ParkWindow("Window", 0, 135, Inner, 168, keepsSky: true);
         var view = (Widget)window.Owner;
-        view.AddChild(new Image("Pile", "", -158, -42, 104, 104)).SetPicture("Texture/ShopThumnail/Thu_Gold2");
-        view.Sprite("Mark", $"br_title{(int)type}", 156, 87, 108, 78);
+        view.AddChild(new Image("Pile", "", -164, -30, 92, 92)).SetPicture("Texture/ShopThumnail/Thu_Gold2");
+        back.Sprite("Mark", $"br_title{(int)type}", 168, 240, 96, 69);
         var play = back.Button("Play", 0, -208, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 400);
         play.Face.Sound = MenuSounds.Play;
         return card.Attach(new BattleRoyaleItemUI
         {
             RoyaleMode = type,
             Window = window,
-            ClassName = view.Label(
-                "Class", -206, 66, 280, Style.Title with { Size = 46, SmallestShare = 0.6f }, "", TextAlign.Left),
-            ParkName = view.Label("Park", -206, 24, 210, Style.LabelLined with { SmallestShare = 0.6f }, "", TextAlign.Left),
-            WinningPrize = view.Label("Prize", -98, -54, 220, Style.Title with { Size = 50 }, "", TextAlign.Left),
+            ClassName = back.Label(
+                "Class", -208, 246, 310, Style.HeadInk with { Size = 32, SmallestShare = 0.6f }, "", TextAlign.Left),
+            ParkName = view.Label(
+                "Park", -206, 62, 300, Style.NoteLined with { SmallestShare = 0.8f }, "", TextAlign.Left),
+            WinningPrize = view.Label("Prize", -108, -46, 220, Style.Title with { Size = 50 }, "", TextAlign.Left),
             Maximum = Limit(back, out var pranks),
             SkillIcon = pranks,
             RoyaleBox = back.RoyaleBox("Box", 0, -79, Inner, 112),

@@ -117,8 +117,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
 
     void GiveAllRoomToBox()
     {
-        Panel.Width = 420;
-        ((Image)RoyaleBox.Owner).SpriteName = ""; // the panel is its frame
+        ((Image)Panel).SpriteName = ""; // a single card needs no frame round it
         RoyaleBox.Owner.LocalPosition = RoyaleBox.Owner.LocalPosition with { X = 0 };
     }
 

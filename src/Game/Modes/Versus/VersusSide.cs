@@ -70,11 +70,11 @@ public sealed class VersusSide : Component
         StandForMatch(seconds);
     }
 
-    /// <summary>Near and large, turned to the other player.</summary>
+    /// <summary>Near and large behind the plate, turned to the other player.</summary>
     public void StandForMatch(float seconds = 0)
     {
         Batter.IsMirrored = IsOwn;
-        Step(334, ground: -95, 1, seconds);
+        Step(334, ground: 32, 0.87f, seconds);
     }
 
     public void Say(SysMessageType words)

@@ -188,7 +188,7 @@ public sealed class Film : Component
 
     void FlyBall(Vector2 start, Vector2 end, float seconds, float arc, float from, float to)
     {
-        const float gap = 0.022f;
+        const float gap = 0.01f;
         Ball.Show();
         App.Tweens.StopAllOf(Ball);
         Ball.Animate(seconds, share =>

@@ -67,15 +67,17 @@ static class FilmLayout
                     Snowball(heap, x, y, size + line, isLine: line > 0);
                 }
             }
+            foreach (var (x, y, size) in new[] { (-96f, -18f, 62f), (74, 30, 44), (-10, 66, 30), (128, -40, 34) })
+                heap.Sprite("Dent", "circle_white", x, y, size, size * 0.7f).Color = Palette.CreamShade;
             var batter = stage.Batter("Batter", 0, 0, 900, 1200); // bats are swung high here
             var snow = stage.Group("Snow");
             Snowball(snow, 0, 0, 105, isLine: true);
             Snowball(snow, 0, 0, 100, isLine: false);
             foreach (var (x, y, size) in new[] { (20f, 18f, 18f), (-22, -12, 22), (12, -26, 12) })
                 snow.Sprite("Dent", "circle_white", x, y, size, size).Color = Palette.CreamShade;
-            Image[] tail = [.. Enumerable.Range(0, 14).Select(i => stage.Sprite($"Tail{i}", "circle_white").Tinted(Palette.Sun))];
+            Image[] tail = [.. Enumerable.Range(0, 26).Select(i => stage.Sprite($"Tail{i}", "circle_white").Tinted(Palette.Sun))];
             for (var i = 0; i < tail.Length; i++)
-                tail[i].Alpha = 0.5f * (1 - i / (float)tail.Length);
+                tail[i].Alpha = 0.22f * (1 - i / (float)tail.Length);
             var ball = stage.Sprite("Ball", "", 0, 0, 60, 60);
             ball.SetPicture("Texture/BallThumnail/Thu_Ball_BasicBall");
             return stage.Attach(new Film

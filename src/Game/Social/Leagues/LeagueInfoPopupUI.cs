@@ -78,7 +78,7 @@ static class LeagueInfoLayout
             Grade = grade,
             Tile = tile,
             LeagueIcon = tile.Sprite("Emblem", "", 0, 26, 128, 110),
-            LeagueName = tile.Label("Name", 0, -48, 172, Style.Heavy(18, Palette.Ink) with { SmallestShare = 0.83f }),
+            LeagueName = tile.Label("Name", 0, -48, 184, Style.Heavy(16, Palette.Ink)),
             Bonus = tile.Label("Bonus", 0, -74, 184, Style.Heavy(16, Palette.RivalShade)),
             Photo = tile.Photo("Photo", 84, 72, 72),
         });

@@ -106,7 +106,7 @@ public sealed class RankingItemUI : Component
             RankDividerKind.Promotion => ("tag_mint", "sign_up", Palette.Mint, TextOf(SysMessageType.Ranking_PromotionLine)),
             RankDividerKind.Demotion => ("tag_coral", "sign_down", Palette.Coral, TextOf(SysMessageType.Ranking_DemotionLine)),
             _ => (
-                "tag_stone", "sign_down", Palette.Stone, TextOf(SysMessageType.Ranking_PlacesDown, line.Gap.ToString("n0"))),
+                "tag_stone", "sign_friends", Palette.Stone, TextOf(SysMessageType.Ranking_PlacesApart, line.Gap.ToString("n0"))),
         };
         look.Tag.SpriteName = tag;
         look.Sign.SpriteName = sign;

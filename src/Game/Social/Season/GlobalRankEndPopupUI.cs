@@ -106,7 +106,7 @@ static class GlobalRankEndLayout
         const float middle = SeasonScreenLayout.Middle;
         var screen = new Panel("GlobalEndPopupUI", depth: 10);
         var glow = new Image("Glow", "glow", middle, 196, 560, 560) { Color = Color.Hex("FFF3B0"), Alpha = 0.9f };
-        var season = screen.SeasonScreen(-234, addBand: () => screen.AddChild(glow));
+        var season = screen.SeasonScreen(-236, addBand: () => screen.AddChild(glow));
         screen.Attach(new GlobalRankEndPopupUI
         {
             Screen = season,
@@ -115,7 +115,7 @@ static class GlobalRankEndLayout
             Ranking = screen.Label("Ranking", middle, 48, 640, Style.Cheer),
             Nobody = screen.Postcard("Nobody", middle, 12, "Maple", Postcard.Cup, 240),
             Words = season.Panel.Label(
-                "Words", 106, 34, 290, Style.Message with { Size = 24 }, SysMessageType.Common_AcquisitionGuide, lines: 3),
+                "Words", 106, 12, 290, Style.Message with { Size = 24 }, SysMessageType.Common_AcquisitionGuide, lines: 3),
             Mail = Mail(season.Panel),
         });
         return screen;
@@ -123,7 +123,7 @@ static class GlobalRankEndLayout
 
     static Image Mail(Widget panel)
     {
-        var mail = panel.Sprite("Mail", "round_rival", 106, 130, 76, 76);
+        var mail = panel.Sprite("Mail", "round_rival", 106, 108, 76, 76);
         mail.Sprite("Sign", "sign_mail", 0, 0, 42, 42);
         return mail;
     }

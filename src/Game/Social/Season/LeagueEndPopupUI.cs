@@ -136,7 +136,7 @@ static class LeagueEndLayout
     {
         var screen = new Panel("LeagueEndPopupUI", depth: 10);
         LeagueStrip? strip = null;
-        var season = screen.SeasonScreen(-234, addBand: () =>
+        var season = screen.SeasonScreen(-236, addBand: () =>
         {
             screen.Frame("Band", 0, 146, 2600, 186, "night", hasSeam: false);
             foreach (var y in new[] { 223, 74 })

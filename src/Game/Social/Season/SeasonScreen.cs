@@ -65,7 +65,7 @@ public sealed class SeasonScreen : Component
     {
         Panel.LocalPosition -= new Vector3(0, (Panel.Height - height) / 2, 0);
         Panel.Height = height;
-        Ok.LocalPosition = new Vector3(0, 75 - height / 2, 0);
+        Ok.LocalPosition = new Vector3(0, 72 - height / 2, 0);
     }
 
     protected override void OnCreated()
@@ -105,10 +105,10 @@ static class SeasonScreenLayout
             var confetti = screen.Confetti("Confetti", Middle, 480);
             addBand?.Invoke();
             var batter = screen.Batter("Batter", 0, 0, 900, 1000);
-            batter.MoveTo(-506, -486, 0.75f); // the raised bat stays in the window
+            batter.MoveTo(-506, -426, 0.68f); // shoes and the raised bat stay in the window
             screen.Bubble("Speech", -512, 184, out var words, width: 330, color: "cream");
             words.Style = Style.Text;
-            var panel = screen.Frame("Panel", Middle, panelY, 640, 400);
+            var panel = screen.Frame("Panel", Middle, panelY, 640, 364);
             return screen.Attach(new SeasonScreen
             {
                 Ground = ground,
@@ -117,8 +117,8 @@ static class SeasonScreenLayout
                 BottomText = words,
                 Panel = panel,
                 Title = screen.Label("Title", Middle, 352, 1000, Style.Cheer with { SmallestShare = 0.5f }),
-                Tiles = [.. Enumerable.Range(0, 3).Select(i => panel.ProudTile($"Tile{i}", (i - 1) * 194, 76, 178, 200))],
-                Ok = panel.Button("Ok", 0, -112, ButtonLook.Main, SysMessageType.Common_Confirm, ButtonSize.L, 540),
+                Tiles = [.. Enumerable.Range(0, 3).Select(i => panel.ProudTile($"Tile{i}", (i - 1) * 194, 57, 178, 208))],
+                Ok = panel.Button("Ok", 0, -115, ButtonLook.Main, SysMessageType.Common_Confirm, width: 440),
             });
         }
     }

@@ -22,7 +22,7 @@ static class VideoSamples
         Offer(ADShowType.Box);
     }
 
-    [Sample("Video/film", Rest = 1.9f)]
+    [Sample("Video/film", Rest = 13.8f)]
     static void Film() => VideoUI.Play(static _ => { });
 
     static void Offer(ADShowType placement)
