@@ -73,7 +73,9 @@ public sealed class ChallengeLoopTests : IDisposable
         var batter = new ScriptedBatter(Play!);
         player.Play(() => Match.PlayGold > 0, atMost: 100, batter.Act);
         var gold = Match.PlayGold;
-        Global.Instance.ChallengeClient.Connection!.Close();
+        var connection = Global.Instance.ChallengeClient.Connection!;
+        connection.Close();
+        Assert.True(SpinWait.SpinUntil(() => player.Servers.IsSettledWith(connection), 60_000));
         player.Play(() => Box is not null);
         Assert.Contains($"{gold:n0}", Box!.Explain.Text);
         player.Click(Box.OKBtn);
