@@ -35,14 +35,15 @@ public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDispo
     }
 
     /// <summary>Replaces the player's file of that name whole, or leaves it as it was.</summary>
+    /// <param name="isPrecious">Waits until the disk has it, which holds the picture for several frames.</param>
     /// <returns>False when it could not be written.</returns>
-    public bool SaveData<T>(string fileName, T data) where T : ILocalData<T>
+    public bool SaveData<T>(string fileName, T data, bool isPrecious = false) where T : ILocalData<T>
     {
         try
         {
             using var cipher = Cipher();
             var text = Encoding.UTF8.GetBytes(data.Write().ToString(SaveOptions.DisableFormatting));
-            SafeFile.Write(GetFilePath(fileName), cipher.EncryptCbc(text, cipher.IV));
+            SafeFile.Write(GetFilePath(fileName), cipher.EncryptCbc(text, cipher.IV), isPrecious);
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or CryptographicException)

@@ -12,7 +12,7 @@ sealed record TillBook(List<TillOrder> Orders) : ILocalData<TillBook>
 
     public TillBook Without(StorePurchase purchase) => new(Orders.FindAll(order => order.Purchase.OrderId != purchase.OrderId));
 
-    public bool Save() => FileObjectManager.Instance.SaveData(File, this);
+    public bool Save() => FileObjectManager.Instance.SaveData(File, this, isPrecious: true);
 
     public XElement Write() => new("Till", Orders.Select(order => new XElement(
         "Order", new XAttribute("Id", order.Purchase.OrderId), new XAttribute("Product", order.Purchase.ProductId),
