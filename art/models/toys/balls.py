@@ -192,9 +192,22 @@ def ninja():
                         BALL) + [knob((0, 1, .35), .14, 'coral')]
 
 
+def curl(way, colour):
+    """a line that winds out of its middle, as drawn wind does"""
+    way = unit(vec(*way))
+    up = vec(0, 0, 1) if abs(way[2]) < .9 else vec(0, 1, 0)
+    side = np.cross(up, way)
+    at = lambda t, out: unit(way + (side * math.cos(t * 2.4) + up * math.sin(t * 2.4)) * (.08 + .125 * t + out))
+    steps = np.linspace(0, 4.4, 12)
+    quads = [(at(a, -.07), at(a, .07), at(b, .07), at(b, -.07)) for a, b in zip(steps, steps[1:])]
+    return printed([part for a, b, c, d in quads for part in ((a, b, c), (a, c, d))], colour, 1.02, longest=9)
+
+
 def fog():
-    return [sphere('D5DDF3')] + [knob(way, .38, 'EEF2FF', .82) for way in ((1, -.3, -.2), (-1, -.1, .2), (0, .9, .3), (.3, -.8, .55), (-.4, -.7, -.6),
-                                                                           (.2, .4, -.9), (-.2, .1, 1))]
+    """a small cloud: wherever it turns, wind curls between its puffs"""
+    puffs = [knob((x, y, z), .33, 'D5DDF3', .86) for x in (-1, 1) for y in (-1, 1) for z in (-1, 1)]
+    sides = [tuple(way) for way in (*np.eye(3), *-np.eye(3))]
+    return [sphere('white', sides=20, rings=11), *puffs, *(curl(way, '5A6FD0') for way in sides)]
 
 
 def phantom():

@@ -117,12 +117,12 @@ sealed unsafe class MeshPainter : IDisposable
     }
 
     /// <summary>
-    /// The stencil lets every pixel darken once, however many limbs lie over it. The sides turned from the sun throw all of it.
+    /// The stencil lets every pixel darken once, however many limbs lie over it. Both sides of a surface throw it: where figures
+    /// are open, below their hair and caps, one side alone would leave holes.
     /// </summary>
     void DrawShadows()
     {
-        Gl.Enable(Gl.CullFace);
-        Gl.CullSide(Gl.Front);
+        Gl.Disable(Gl.CullFace);
         Gl.Enable(Gl.StencilTest);
         Gl.StencilFunction(Gl.Equal, 0, 0xFF);
         Gl.StencilOperation(Gl.Keep, Gl.Keep, Gl.Increase);
@@ -130,10 +130,8 @@ sealed unsafe class MeshPainter : IDisposable
         Gl.PolygonOffset(-2, -8);
         foreach (ref readonly var group in sorter.Groups)
         {
-            if (!group.HasShadow)
-                continue;
-            Gl.FrontFace(group.IsMirrored ? Gl.CounterClockwise : Gl.Clockwise);
-            Draw(group, Pass.Shadow);
+            if (group.HasShadow)
+                Draw(group, Pass.Shadow);
         }
 
         Gl.Disable(Gl.PolygonOffsetFill);
