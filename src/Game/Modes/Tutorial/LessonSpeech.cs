@@ -32,8 +32,8 @@ public sealed class LessonSpeech : Component
     /// <summary>With the coach above them they have more room, and are read while one looks at the field.</summary>
     static readonly TextStyle wordsInPlay = Style.Message with { Size = 22, LineHeight = 1.35f, SmallestShare = 0.8f };
 
-    /// <summary>By which the words make room for the marks on the lower edge.</summary>
-    const float MarksRoom = 6;
+    /// <summary>From the bubble's end to the marks, which stand one below the other.</summary>
+    const float MarksRoom = 32;
 
     Lesson? lesson;
 
@@ -66,8 +66,8 @@ public sealed class LessonSpeech : Component
         Back.Width = !isTry && buttons > 0 ? Wide : isSlim ? Slim : Narrow;
         var left = -Back.Width / 2;
         var wordsX = IsInPlay ? AfterWords + 6 : WordsX;
-        Words.LocalPosition = new(left + wordsX, next.Part > 0 ? MarksRoom : 0, 0);
-        Words.Width = Back.Width - wordsX - buttons * ButtonStep - AfterWords;
+        Words.LocalPosition = new(left + wordsX, 0, 0);
+        Words.Width = Back.Width - wordsX - buttons * ButtonStep - AfterWords - (next.Part > 0 ? MarksRoom : 0);
         PlaceCoach(left);
         Next.SetActive(next.Next is not null);
         Next.Caption.Show(isTry ? SysMessageType.Practice_Again : SysMessageType.Common_Next); // whoever may skip it chooses
@@ -79,7 +79,7 @@ public sealed class LessonSpeech : Component
         for (var i = 0; i < Marks.Length; i++)
         {
             Marks[i].SetActive(next.Part > 0);
-            Marks[i].LocalPosition = new((i - (Marks.Length - 1) / 2f) * 32, -Height / 2, 0); // on the edge, as pages have them
+            Marks[i].LocalPosition = new(-left - MarksRoom, ((Marks.Length - 1) / 2f - i) * 27, 0);
             Marks[i].SpriteName = i < next.Part ? "round_sun" : "round_cream";
         }
         Follow(place);

@@ -96,17 +96,23 @@ public partial class InGameController
             return false;
         (Match.MyInfo.Score, Match.PlayGold, Match.PlayCash) = (score, gold, gems);
         ChangeIngameState(IngameState.GameResult);
-        Mine.Hitter.Owner.LookAt(audience);
-        Mine.Hitter.Owner.Position += stepBack;
-        Mine.Hitter.ChangeState("Lobby_Victory", crossFade: true, duration: 0.3f);
+        RejoiceAlone();
         Stage.PlayFXSound(SoundType.Effect_ChallengeOver);
-        Stage.ClearSkillEffects(Mine.Hitter, wholeMatch: true);
-        Mine.Pitcher.Owner.Hide(); // he would look over the result
         foreach (var target in ZoneMgr.Targets.Values)
             target.Main.Hide();
         Operation.Owner.Hide(); // its areas lie over everything
         UiInGame.ShowChallengeResult();
         return true;
+    }
+
+    /// <summary>The batter turns to the player beside their result.</summary>
+    void RejoiceAlone()
+    {
+        Mine.Hitter.Owner.LookAt(audience);
+        Mine.Hitter.Owner.Position += stepBack;
+        Mine.Hitter.ChangeState("Lobby_Victory", crossFade: true, duration: 0.3f);
+        Stage.ClearSkillEffects(Mine.Hitter, wholeMatch: true);
+        Mine.Pitcher.Owner.Hide(); // he would look over the result
     }
 
     void StartRun()

@@ -68,6 +68,8 @@ public partial class InGameController
         Match.GamePlay = false;
         if (Match.Rules.IsOnline)
             ShowFace();
+        else if (Match.Rules.Counting == BallCounting.Objects)
+            RejoiceAlone();
         UiInGame.SetResult(() =>
         {
             if (Match.Rules.IsOnline)

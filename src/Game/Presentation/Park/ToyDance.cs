@@ -47,7 +47,8 @@ public sealed class ToyDance : Component
     bool isWaiting;
     float sinceFilm;
 
-    public required Func<bool> IsFilmPlaying { get; init; }
+    /// <summary>While a film plays, and when nobody bats any more.</summary>
+    public required Func<bool> AreAway { get; init; }
 
     public required HittingBallManager Balls { get; init; }
 
@@ -59,7 +60,7 @@ public sealed class ToyDance : Component
 
     protected override void OnLateFrame()
     {
-        sinceFilm = IsFilmPlaying() ? 0 : sinceFilm + App.Time.Delta;
+        sinceFilm = AreAway() ? 0 : sinceFilm + App.Time.Delta;
         if (App.Cameras.Main is not { } camera)
             return;
         var isAtPlate = camera.Owner.Position.Z < 0;

@@ -67,7 +67,11 @@ public sealed class InGameScene : Component
     public void ShowPark() => Made(park).Owner.Show();
 
     public void MakeMissionObjects() => Owner.AddChild(MissionObjects.Make(App.Random)).Attach(
-        new ToyDance { IsFilmPlaying = () => Films.IsPlaying, Balls = Controller.HittingBallMgr });
+        new ToyDance
+        {
+            AreAway = () => Films.IsPlaying || Controller.State == IngameState.MatchOver,
+            Balls = Controller.HittingBallMgr,
+        });
 
     /// <summary>The challenge's box and clock hang over the wall.</summary>
     public void MakeRunTargets()

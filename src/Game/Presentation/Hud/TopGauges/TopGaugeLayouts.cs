@@ -172,7 +172,7 @@ static class TopGaugeLayouts
         place.LocalPosition = new Vector3(0, -48, 0);
         var disc = place.Sprite("Disc", "round_cream", 0, 0, 90, 90);
         const float large = RunClock.Large;
-        var words = disc.Label(
+        var words = place.Label(
             "Words", 0, -44, 150 * large, Style.Lined(14 * large), SysMessageType.Challenge_Seconds);
         words.LocalScale = new Vector3(1 / large);
         return place.Attach(new RunClock
