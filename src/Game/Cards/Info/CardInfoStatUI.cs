@@ -5,6 +5,9 @@ public sealed class CardInfoStatUI : Component
 {
     public const float Width = 576;
 
+    /// <summary>Between two lines.</summary>
+    const float Gap = 6;
+
     /// <summary>Where values end: at the edge, or before the column of what the next level adds.</summary>
     const float ValueEnd = Width / 2 - 14, ValueEndBesideGain = ValueEnd - 104;
 
@@ -26,6 +29,13 @@ public sealed class CardInfoStatUI : Component
 
     public required TooltipButtonUI Tooltip { get; init; }
 
+    /// <summary>Puts the line into its share of the room for all.</summary>
+    public void Place(float y, float height)
+    {
+        Owner.LocalPosition = new(0, y, 0);
+        Strip.Height = height - Gap;
+    }
+
     /// <param name="next">The same at the next level, if the player can pay for it; otherwise none.</param>
     /// <param name="isChanged">The value is one that the player doesn't have yet.</param>
     /// <param name="besideGains">Some line of the card tells what the next level adds.</param>
@@ -46,7 +56,7 @@ public sealed class CardInfoStatUI : Component
         Stat.LocalPosition = Stat.LocalPosition with { X = besideGains ? ValueEndBesideGain : ValueEnd };
         Stat.Style = Style.Heavy(hasNote ? 18 : stat.Level > 0 ? 20 : 23, isChanged ? Gain : Palette.Ink);
         StatPlus.Text = plus;
-        Arrow.SetActive(plus.Length > 0 && plus[0] is not ('+' or '-'));
+        Arrow.SetActive(plus.Length > 0 && !stat.IsSum);
         Arrow.LocalPosition = StatPlus.LocalPosition - new System.Numerics.Vector3(StatPlus.PrintedSize.X + 13, 0, 0);
         Tooltip.Enabled = stat.Tooltip.Length > 0;
         Tooltip.SetTooltip(stat.Tooltip);

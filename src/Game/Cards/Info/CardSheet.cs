@@ -4,7 +4,7 @@ using Swingvale;
 /// <summary>A card with everything that it can do, and what the player can do with it.</summary>
 public sealed class CardSheet : Component
 {
-    const float HeightWithoutRows = 430, RowHeight = 46;
+    const float HeightWithoutRows = 430, RowHeight = 46, FirstRowTop = -301;
 
     static readonly SysMessageType[] kinds =
         [SysMessageType.CardManage_BatterCard, SysMessageType.CardManage_EquipmentCard, SysMessageType.CardManage_SkillCard];
@@ -39,7 +39,7 @@ public sealed class CardSheet : Component
 
     public UserCardData? Data { get; private set; }
 
-    /// <summary>What its lines need, until another one beside it needs more.</summary>
+    /// <summary>What its lines need, until another one beside it needs more: then they share the room.</summary>
     public float Height
     {
         get => Back.Height;
@@ -48,6 +48,9 @@ public sealed class CardSheet : Component
             Back.Height = value;
             Upper.LocalPosition = new(0, value / 2, 0);
             Lower.LocalPosition = new(0, -value / 2, 0);
+            var each = (value - HeightWithoutRows) / Math.Max(1, Stats.Count(static row => row.Owner.ActiveSelf));
+            for (var i = 0; i < Stats.Length; i++)
+                Stats[i].Place(FirstRowTop - (i + 0.5f) * each, each);
         }
     }
 

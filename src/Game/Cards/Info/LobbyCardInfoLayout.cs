@@ -6,7 +6,7 @@ static class LobbyCardInfoLayout
     /// <summary>Of each of two sheets side by side, from the middle.</summary>
     public const float Aside = 328;
 
-    const float Width = 640, Left = 232 - Width / 2, RowWidth = CardInfoStatUI.Width, RowStep = 46;
+    const float Width = 640, Left = 232 - Width / 2, RowWidth = CardInfoStatUI.Width;
     const float Smallest = 0.7f;
     const int MostRows = 8;
 
@@ -35,7 +35,7 @@ static class LobbyCardInfoLayout
         var lower = sheet.Group("Lower");
         var rows = new CardInfoStatUI[MostRows];
         for (var i = rows.Length - 1; i >= 0; i--) // upper rows lie over lower ones, and their explanations with them
-            rows[i] = Row(upper, $"Stat{i}", -324 - i * RowStep);
+            rows[i] = Row(upper, $"Stat{i}");
 
         var see = upper.Button("Preview", Left + 98, -248, ButtonLook.Plain, size: ButtonSize.S, width: 196);
         var sign = see.Content.Sprite("Sign", "sign_search", -70, 2, 26, 26);
@@ -53,13 +53,14 @@ static class LobbyCardInfoLayout
         var plate = (Widget)found.Parent!;
         var picture = plate.Sprite("Box", "ico_box", 0, 3, 48, 48);
         plate.Get<Snug>()!.Changed = () => picture.LocalPosition = new Vector3(38 - (plate.Width / 2), 3, 0);
-        var preview = lower.Sprite("PreviewPlate", "ribbon_night", 0, 68, 460, 64);
+        var preview = lower.Sprite("PreviewPlate", "box_small_white", 0, 68, RowWidth, 60);
         var line = preview.Group("Line", 0, 1, 420, 60);
         line.Attach(new LineUp { Gap = 14 });
-        var level = Style.Heavy(27, Color.White);
+        var level = Style.Heavy(27, Palette.Ink);
         var levelNow = line.Label("Now", 0, 0, 0, level);
         var arrow = line.Sprite("Arrow", "sign_next", 0, 0, 24, 24);
-        var levelThen = line.Label("Then", 0, 0, 0, level with { Color = Palette.MintLight });
+        arrow.Color = CardInfoStatUI.Gain;
+        var levelThen = line.Label("Then", 0, 0, 0, level with { Color = CardInfoStatUI.Gain });
         return sheet.Attach(new CardSheet
         {
             Back = back,
@@ -87,14 +88,14 @@ static class LobbyCardInfoLayout
                 PurchaseIcon = line.Sprite("Coin", "ico_gold", 0, 0, 42, 42),
                 PurchaseValue = line.Label("Gold", 0, 0, 0, level),
                 Style = level,
-                ShortStyle = level with { Color = Palette.CoralLight },
+                ShortStyle = level with { Color = Palette.Coral },
             }),
         });
     }
 
-    static CardInfoStatUI Row(Widget upper, string name, float y)
+    static CardInfoStatUI Row(Widget upper, string name)
     {
-        var row = upper.Group(name, 0, y, RowWidth, 44);
+        var row = upper.Group(name, 0, 0, RowWidth, 44);
         var strip = row.Sprite("Strip", "box_small_white", 0, 0, RowWidth, 40);
         var plus = Style.Heavy(21, CardInfoStatUI.Gain) with { SmallestShare = Smallest };
         var arrow = row.Sprite("Arrow", "sign_next", 0, 0, 19, 19);

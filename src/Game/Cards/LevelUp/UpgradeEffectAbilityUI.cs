@@ -14,6 +14,17 @@ public sealed class UpgradeEffectAbilityUI : Component
     /// <summary>Before a value that takes the place of the old one.</summary>
     public required Image Arrow { get; init; }
 
+    /// <summary>Between it and the line above; the first has none.</summary>
+    public required Widget? Line { get; init; }
+
+    /// <summary>Puts it below those before it, all as high.</summary>
+    public void Place(int number, float height)
+    {
+        Owner.LocalPosition = new(0, -number * height, 0);
+        if (Line is not null)
+            Line.LocalPosition = new(0, height / 2, 0);
+    }
+
     /// <param name="before">The same a level lower; none for what has just come.</param>
     public void Setting(CardStat stat, CardStat? before)
     {
@@ -28,7 +39,7 @@ public sealed class UpgradeEffectAbilityUI : Component
         if (counts)
             NumberCounter.Begin(Ability, before!.Amount, stat.Amount, CountTime, "{0:F0}");
         Ability.Style = Style.Heavy(stat.Note.Length > 0 ? 22 : 32, Palette.Sun);
-        StartRoutine(ShowGain(gain));
+        StartRoutine(ShowGain(gain, isNewValue: !stat.IsSum));
 
         var place = Owner.LocalPosition;
         Owner.LocalPosition = place with { X = place.X + SlideWay };
@@ -37,7 +48,7 @@ public sealed class UpgradeEffectAbilityUI : Component
         Widget.FadeTo(1, SlideTime);
     }
 
-    IEnumerator<Wait> ShowGain(string gain)
+    IEnumerator<Wait> ShowGain(string gain, bool isNewValue)
     {
         AbilityAdd.Hide();
         Arrow.Hide();
@@ -47,7 +58,7 @@ public sealed class UpgradeEffectAbilityUI : Component
         AbilityAdd.Text = gain;
         AbilityAdd.Show();
         AbilityAdd.Pop();
-        Arrow.SetActive(gain[0] is not ('+' or '-'));
+        Arrow.SetActive(isNewValue);
         Arrow.LocalPosition = AbilityAdd.LocalPosition - new System.Numerics.Vector3(AbilityAdd.PrintedSize.X + 18, 0, 0);
     }
 }

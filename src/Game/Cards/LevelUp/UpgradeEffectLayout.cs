@@ -3,7 +3,6 @@ using Engine;
 static class UpgradeEffectLayout
 {
     const int MostRows = 6;
-    const float RowStep = UpgradeEffectUI.RowStep;
 
     static readonly ParticleSettings stars = new()
     {
@@ -39,7 +38,7 @@ static class UpgradeEffectLayout
         var panel = screen.Group("Panel", 330, 26);
         var back = panel.Frame("Back", 0, 0, 720, 540, "night");
         var rows = panel.Group("Rows");
-        rows.Label("Title", 0, RowStep / 2 + 94, 700, Style.Cheer with { Size = 66 }, SysMessageType.CardManage_Improved);
+        var title = panel.Label("Title", 0, 0, 700, Style.Cheer with { Size = 66 }, SysMessageType.CardManage_Improved);
         var goOn = screen.Label("GoOn", 330, -318, 700, Style.Lined(24), SysMessageType.CardManage_ClickToGoOn);
         goOn.Attach(new Breathe());
         screen.Attach(new UpgradeEffectUI
@@ -57,18 +56,18 @@ static class UpgradeEffectLayout
             Confetti = confetti,
             Panel = panel,
             Back = back,
+            Title = title,
             Rows = rows,
-            Abilities = [.. Enumerable.Range(0, MostRows).Select(i => Row(rows, $"Ability{i}", -i * RowStep))],
+            Abilities = [.. Enumerable.Range(0, MostRows).Select(i => Row(rows, i))],
             TabLabel = goOn,
         });
         return screen;
     }
 
-    static UpgradeEffectAbilityUI Row(Widget panel, string name, float y)
+    static UpgradeEffectAbilityUI Row(Widget panel, int number)
     {
-        var row = panel.Group(name, 0, y, 660, RowStep);
-        if (name != "Ability0")
-            row.AddChild(new StitchLine("Line", 0, RowStep / 2, 640, Palette.Rival));
+        var row = panel.Group($"Ability{number}", 0, 0, 660, 80);
+        var line = number > 0 ? row.AddChild(new StitchLine("Line", 0, 0, 640, Palette.Rival)) : null;
         var arrow = row.Sprite("Arrow", "sign_next", 0, 0, 25, 25);
         arrow.Color = Palette.MintLight;
         return row.Attach(new UpgradeEffectAbilityUI
@@ -77,10 +76,11 @@ static class UpgradeEffectLayout
             Zones = HotZones.Build(row, -292, 0, 52),
             Title = row.Label(
                 "Title", -246, 0, 280, Style.Heavy(24, Color.White) with { SmallestShare = 0.7f }, "", TextAlign.Left),
-            Ability = row.Label("Ability", 186, 0, 160, Style.Heavy(32, Palette.Sun), "", TextAlign.Right),
+            Ability = row.Label("Ability", 176, 0, 160, Style.Heavy(32, Palette.Sun), "", TextAlign.Right),
             AbilityAdd = row.Label(
                 "AbilityAdd", 320, 0, 118, Style.Heavy(28, Palette.MintLight) with { SmallestShare = 0.7f }, "", TextAlign.Right),
             Arrow = arrow,
+            Line = line,
         });
     }
 }

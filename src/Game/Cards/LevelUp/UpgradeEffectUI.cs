@@ -7,14 +7,14 @@ using Engine;
 public sealed class UpgradeEffectUI : Component, IOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/UpgradeEffectUI";
-    public const float RowStep = 82;
     const float GaugeTime = 0.5f, AsideAt = 0.75f, AsideTime = 0.25f, GradeAt = 0.9f, RowsAt = 1, RowPause = 0.3f, AsideX = -400;
     const string Sounds = "Sound/FX/Effect_";
 
     /// <summary>Of the panel, which would look lost with little on it.</summary>
     const float FewRowsSize = 1.16f;
     const int FewRows = 3;
-    const float GoOnBelow = 52;
+    const float RowHeight = 82, FewRowsHeight = 110;
+    const float TitleAbove = 70, GoOnBelow = 52;
 
     /// <summary>The player is in a hurry.</summary>
     bool isHurried;
@@ -39,6 +39,8 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
 
     public required Widget Panel { get; init; }
     public required Widget Back { get; init; }
+
+    public required Widget Title { get; init; }
 
     /// <summary>The first line stands at its origin, the others below.</summary>
     public required Widget Rows { get; init; }
@@ -139,14 +141,16 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
         var stats = CardStats.Of(card).Where(IsNews).Take(Abilities.Length).ToList();
         if (card is UserSkillCard) // what it does is better news than how often it does it
             stats.Reverse(0, Math.Min(2, stats.Count));
-        Back.Height = stats.Count * RowStep + 48;
-        Rows.LocalPosition = new(0, (stats.Count - 1) * RowStep / 2, 0);
-        var size = stats.Count <= FewRows ? FewRowsSize : 1;
+        var (size, rowHeight) = stats.Count <= FewRows ? (FewRowsSize, FewRowsHeight) : (1, RowHeight);
+        Back.Height = stats.Count * rowHeight + 48;
+        Rows.LocalPosition = new(0, (stats.Count - 1) * rowHeight / 2, 0);
+        Title.LocalPosition = new(0, Back.Height / 2 + TitleAbove, 0);
         Panel.LocalScale = new(size);
         TabLabel.LocalPosition = Panel.LocalPosition - new System.Numerics.Vector3(0, Back.Height / 2 * size + GoOnBelow, 0);
         Panel.Show();
         for (var i = 0; i < stats.Count; i++)
         {
+            Abilities[i].Place(i, rowHeight);
             Abilities[i].Setting(stats[i], before.Find(old => old.Title == stats[i].Title));
             AudioManager.Instance.PlaySFX(Sounds + "CardLevelUpAbility");
             yield return At(RowsAt + (i + 1) * RowPause);

@@ -30,7 +30,9 @@ public sealed record CardStat(string Icon, string Title)
 
     public bool IsBelow(CardStat next) => Amount < next.Amount || (Note.Length > 0 && next.Note.Length == 0);
 
-    /// <summary>What another level brings: "+3", or the new value; empty when nothing changes.</summary>
+    /// <summary>
+    /// What another level brings: "+3", or the new value, which stands behind an arrow; empty when nothing changes.
+    /// </summary>
     public string RiseTo(CardStat next)
     {
         if (Note.Length > 0 || Amount >= next.Amount)

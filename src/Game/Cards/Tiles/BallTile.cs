@@ -3,11 +3,6 @@ using Engine;
 /// <summary>A kind of ball in a list: how many full packs there are, and what is left of the open one.</summary>
 public sealed class BallTile : Component
 {
-    const float NameY = -32;
-
-    /// <summary>Of the line below the name.</summary>
-    const float PacksRoom = 28;
-
     public required Button Button { get; init; }
     public required Image Art { get; init; }
     public required Label Name { get; init; }
@@ -25,9 +20,8 @@ public sealed class BallTile : Component
     {
         ShowArt(picture, isThere: left > 0);
         Endless.Hide();
-        Packs.SetActive(packs > 0);
+        Packs.Show();
         Packs.ShowPacks(packs);
-        Name.LocalPosition = Name.LocalPosition with { Y = packs > 0 ? NameY : NameY - PacksRoom / 2 };
         Gauge.Owner.Show();
         Gauge.Set(left, packSize);
     }
@@ -36,7 +30,6 @@ public sealed class BallTile : Component
     {
         ShowArt(picture, isThere: true);
         Endless.Show();
-        Name.LocalPosition = Name.LocalPosition with { Y = NameY };
         Packs.Hide();
         Gauge.Owner.Hide();
     }

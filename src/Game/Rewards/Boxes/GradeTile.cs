@@ -1,12 +1,9 @@
 using Engine;
 using Swingvale;
 
-/// <summary>How many cards of a high grade are in a box.</summary>
+/// <summary>How many cards of a high grade are in a box. It lies flat, so that nobody takes it for a button.</summary>
 public sealed class GradeTile : Component
 {
-    static readonly string[] colours = ["stone", "mint", "sky", "tangerine", "sun"];
-
-    public required Image Back { get; init; }
     public required CardBack Card { get; init; }
 
     /// <summary>Count and grade.</summary>
@@ -20,10 +17,9 @@ public sealed class GradeTile : Component
     public void Set(GradeType grade, int count, int bonus)
     {
         Owner.Show();
-        Back.SpriteName = "tile_" + colours[Math.Clamp((int)grade, 1, colours.Length) - 1];
         Card.Set(grade);
         Count.Text = $"×{count:n0}";
-        Grade.Show(Grades.TextOf((int)grade));
+        Grade.ShowGrade((int)grade);
         Extra.Show(SysMessageType.Box_LeagueAddCard, bonus);
         ShowExtra(bonus > 0);
     }
@@ -53,18 +49,17 @@ public sealed class GradeTile : Component
 
     internal static GradeTile Build(Widget parent, string name, float x, float y)
     {
-        var tile = parent.Tile(name, x, y, 224, 112);
+        var tile = parent.Sprite(name, "box_small_white", x, y, 224, 112);
         var card = CardBack.Build(tile);
         card.Owner.LocalPosition = new(-74, 6, 0);
         card.Owner.LocalScale = new(0.2f);
         var words = tile.Group("Words");
         return tile.Attach(new GradeTile
         {
-            Back = tile,
             Card = card,
             Words = words,
-            Count = words.Label("Count", 0, 18, 138, Style.Lined(32)),
-            Grade = words.Label("Grade", 0, -18, 138, Style.Lined(20) with { SmallestShare = 0.65f }),
+            Count = words.Label("Count", 0, 25, 138, Style.Heavy(34, Palette.Ink)),
+            Grade = words.Framed("Grade", 0, -20, 90, 34, "c_grade_back_normal", 116, 26, Style.Lined(18)),
             Extra = BuildExtra(tile),
         });
     }

@@ -129,15 +129,15 @@ static class CardGetEffectLayout
         var card = box.UserCardBig("Card", -216, 4);
         card.Owner.LocalEuler = new(0, 0, 3);
         box.Tile("Plate", 186, 66, 420, 228, "white").AddChild(new Seam(Palette.ClayLight));
-        var max = box.Group("LevelMax", 186, 6);
-        max.Label("Words", 0, 0, 380, Style.Lined(36) with { LowerColor = Palette.Sun }, SysMessageType.CardManage_MaxLevel);
+        var max = box.Group("LevelMax", 186, 14);
+        max.Label("Words", 0, 0, 380, Style.Heavy(36, Palette.Ink), SysMessageType.CardManage_MaxLevel);
         frame.Root.Attach(new CardGetEffectPopupUI
         {
             CardUI = card,
             ItemName = frame.Title,
-            GradeName = box.Label("Grade", 186, 136, 380, Style.Heavy(38, Palette.Sun)),
-            Kind = box.Label("Kind", 186, 94, 380, Style.Heavy(21, Palette.RivalShade)),
-            Gauge = box.Gauge("Gauge", 186, 6, 360, "XL"),
+            GradeName = box.Label("Grade", 186, 130, 380, Style.Heavy(38, Palette.Sun)),
+            Kind = box.Label("Kind", 186, 86, 380, Style.Heavy(21, Palette.RivalShade)),
+            Gauge = box.Gauge("Gauge", 186, 14, 360, "XL"),
             LevelMaxObject = max,
             Rays = rays,
             Copies = [.. Enumerable.Range(0, 3).Select(i => CardBack.Build(box))],
