@@ -32,7 +32,7 @@ public sealed class CreditRow : Component
 
 static class CreditPopupLayout
 {
-    const float Width = 960, Height = 766, Step = 82, RowWidth = Width - 156, PageX = -22, SignHeight = 136;
+    const float Width = 960, Height = 766, Step = 100, RowWidth = Width - 156, PageX = -22, SignHeight = 136;
 
     [Template(CreditPopupUI.Path)]
     static SceneObject Build()
@@ -45,7 +45,7 @@ static class CreditPopupLayout
         frame.Box.Frame("Page", PageX, pageY, RowWidth + 14, pageHeight, "white", hasSeam: false);
         var list = frame.Box.RowList<CreditRow>("List", PageX, pageY, RowWidth, pageHeight - 12, Step, BuildRow);
         frame.Box.AddChild(new Panel("Front", depth: 13)).AddChild(
-            new EdgeShade("More", PageX, pageY - pageHeight / 2 + 28, RowWidth - 4, 44, Color.White) { List = list.List });
+            new EdgeShade("More", PageX, pageY - pageHeight / 2 + 20, RowWidth - 4, 28, Color.White) { List = list.List });
         frame.Box.ScrollTrack("Track", Width / 2 - 56, pageY, pageHeight - 46, list.List);
         frame.Root.Attach(new CreditPopupUI { List = list });
         return frame.Root;
@@ -59,9 +59,9 @@ static class CreditPopupLayout
         return row.Attach(new CreditRow
         {
             Work = row.Label(
-                "Work", left, 15, room, Style.Heavy(23, Palette.Ink) with { IsCapitals = false, SmallestShare = 0.7f }, "",
+                "Work", left, 18, room, Style.Heavy(23, Palette.Ink) with { IsCapitals = false, SmallestShare = 0.7f }, "",
                 TextAlign.Left),
-            Makers = row.Label("Makers", left, -15, room, Style.Text with { SmallestShare = 0.8f }, "", TextAlign.Left),
+            Makers = row.Label("Makers", left, -18, room, Style.Text with { SmallestShare = 0.8f }, "", TextAlign.Left),
             Licence = row.Label(
                 "Licence", RowWidth / 2 - 24, 1, tag, Style.Heavy(18, Palette.Rival) with { SmallestShare = 0.75f }, "",
                 TextAlign.Right),

@@ -86,6 +86,7 @@ static class OptionPopupLayout
         var shown = ways.Values.Where(way => way.ActiveSelf).ToArray();
         var grid = shown[0].Parent!.Get<Grid>()!;
         grid.Lay();
+        shown[^1].SetWidth(shown.Length % grid.Columns == 0 ? WayWidth : WayWidth + WayStep); // alone, it fills its line
         var accounts = grid.Owner.Parent!.Find("Accounts")!;
         var below = FirstWay - (shown.Length + 1) / grid.Columns * WayHeight;
         accounts.LocalPosition = accounts.LocalPosition with { Y = MathF.Min(GraphicsY, below) };

@@ -90,14 +90,14 @@ static class PlayerBookPopupLayout
         var list = box.AddChild(new ScrollList("Players", 0, 56, 560, 438, depth: 12));
         box.AddChild(new Panel("Front", depth: 13)).AddChild(
             new EdgeShade("More", 0, -143, 570, 40, Palette.Cream) { List = list });
-        box.Label("New", -260, -188, 340, Style.Note, SysMessageType.Login_NewPlayer, TextAlign.Left);
+        box.Label("New", -274, -188, 340, Style.Note, SysMessageType.Login_NewPlayer, TextAlign.Left);
         frame.Root.Attach(new PlayerBookPopupUI
         {
             Title = frame.Title,
             Host = frame.AddHost("Hopper"),
             List = list,
-            NewName = box.Field("NewName", -84, -240, 352, MostLetters),
-            BtnAdd = box.Button("Add", 187, -240, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.S, 146),
+            NewName = box.Field("NewName", -84, -240, 380, MostLetters),
+            BtnAdd = box.Button("Add", 201, -240, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.S, 146),
         });
         box.Label("Note", 0, -320, 560, Style.Text, SysMessageType.Login_BookNote, lines: 2);
         return frame.Root;

@@ -6,12 +6,12 @@ using SwingvaleGame;
 /// <summary>A day of the board: taken, today's, or still to come.</summary>
 public sealed class AttendanceItem : Component
 {
-    const float StampTime = 0.2f, BreathTime = 0.9f, TodaySize = 1.1f;
+    const float StampTime = 0.2f, BreathTime = 0.9f, TodaySize = 1.1f, TickRoom = 46;
 
     /// <summary>A ball fills its whole picture.</summary>
     const float BallSize = 0.75f;
 
-    static readonly Color Faded = Color.White.Fade(0.6f);
+    static readonly Color Faded = Color.White.Fade(0.75f);
 
     public required Image Back { get; init; }
     public required Label Day { get; init; }
@@ -32,12 +32,10 @@ public sealed class AttendanceItem : Component
         Day.Style = Day.Style with { Color = isDark ? Palette.Cream : Palette.RivalShade };
         ItemIcon.SetPicture(PictureOf(gift));
         ItemIcon.LocalScale = new Vector3(gift.AttendanceRewardType == AttendanceRewardType.Ball ? BallSize : 1);
-        ItemIcon.Color = isTaken ? Faded : Color.White;
         CountLb.Text = gift.AttendanceRewardType is AttendanceRewardType.Gold or AttendanceRewardType.Jewel
             ? gift.Count.ToString("n0")
             : $"×{gift.Count:n0}";
-        CountLb.SetActive(!isTaken);
-        StampObj.SetActive(isTaken);
+        ShowTaken(isTaken);
         Tooltip.SetTooltip(TextOf(gift.NameId));
         App.Tweens.StopAllOf(Back);
         Back.LocalScale = Vector3.One;
@@ -50,11 +48,18 @@ public sealed class AttendanceItem : Component
         App.Tweens.StopAllOf(Back);
         Back.LocalScale = Vector3.One;
         Back.SpriteName = "tile_stone";
-        ItemIcon.Color = Faded;
-        CountLb.Hide();
-        StampObj.Show();
+        ShowTaken(true);
         StampObj.Pop(2, StampTime).OnDone(() => Back.Shake(new Vector3(5, 5, 0), 0.15f));
         AudioManager.Instance.PlaySFX("Sound/FX/Effect_WinStarMatch");
+    }
+
+    /// <summary>The tick stands in the corner, and the number makes room for it.</summary>
+    void ShowTaken(bool isTaken)
+    {
+        ItemIcon.Color = isTaken ? Faded : Color.White;
+        StampObj.SetActive(isTaken);
+        CountLb.Width = AttendanceLayout.CountWidth - (isTaken ? TickRoom : 0);
+        CountLb.LocalPosition = CountLb.LocalPosition with { X = Day.LocalPosition.X - (isTaken ? TickRoom / 2 : 0) };
     }
 
     static string PictureOf(AttendanceInfo gift) => gift.AttendanceRewardType switch

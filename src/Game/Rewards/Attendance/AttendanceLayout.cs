@@ -4,6 +4,8 @@ using Engine;
 static class AttendanceLayout
 {
     const int Days = 14, Columns = 5;
+    public const float CountWidth = Width - 16;
+
     const float FirstX = -162, FirstY = 244, StepX = 164, StepY = 170, Width = 148, Height = 148;
 
     [Template(AttendancePopup.Path)]
@@ -47,7 +49,7 @@ static class AttendanceLayout
             Day = face.Label("Day", isLast ? 78 : 0, isLast ? 30 : 51, Width - 16, Style.Heavy(20, Palette.RivalShade)),
             ItemIcon = isLast ? face.Sprite("Picture", "", -66, 0, 144, 144) : face.Sprite("Picture", "", 0, 5, 84, 84),
             CountLb = face.Label(
-                "Count", isLast ? 78 : 0, isLast ? -16 : -46, Width - 16,
+                "Count", isLast ? 78 : 0, isLast ? -26 : -46, CountWidth,
                 Style.Lined(isLast ? 40 : 27) with { SmallestShare = 0.6f }),
             StampObj = stamp,
             Tooltip = tile.Tooltip(0, 40, width: 200),

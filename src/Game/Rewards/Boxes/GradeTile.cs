@@ -35,13 +35,13 @@ public sealed class GradeTile : Component
     void ShowExtra(bool isShown)
     {
         Extra.Parent!.SetActive(isShown);
-        Words.LocalPosition = new(36, isShown ? 14 : 2, 0);
-        Words.LocalScale = new(isShown ? 0.9f : 1);
+        Words.LocalPosition = new(36, isShown ? 20 : 2, 0);
+        Words.LocalScale = new(isShown ? 0.8f : 1);
     }
 
     static Label BuildExtra(Widget tile)
     {
-        var words = tile.Tag("Extra", 36, -34, 166, color: "mint", tilt: 0);
+        var words = tile.Tag("Extra", 36, -35, 166, color: "mint", tilt: 0);
         words.Style = words.Style with { SmallestShare = 0.75f };
         words.Parent!.LocalScale = new(0.86f);
         return words;

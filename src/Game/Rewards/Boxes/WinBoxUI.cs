@@ -15,6 +15,11 @@ public sealed class WinBoxUI : Component, IHomePart
 
     public required Button Btn { get; init; }
     public required Image Box { get; init; }
+
+    /// <summary>The box with its light and, once today's are opened, a tick: then it has the stars' place, too.</summary>
+    public required Widget Chest { get; init; }
+    public required Widget Tick { get; init; }
+
     public required Image[] Stars { get; init; }
 
     /// <summary>Stars of those that are needed, while the box fills.</summary>
@@ -66,12 +71,16 @@ public sealed class WinBoxUI : Component, IHomePart
     {
         shown = Math.Clamp(stars, 0, Global.WinboxStarMax);
         for (var i = 0; i < Stars.Length; i++)
+        {
+            Stars[i].SetActive(!IsSpent);
             Stars[i].SpriteName = i < shown ? "star_sun_L" : "star_missing_L";
+        }
         Count.Parent!.SetActive(!IsSpent && !IsReady);
         Count.Text = $"{shown}/{Global.WinboxStarMax}";
         Open.SetActive(IsReady);
         RemainTime.Parent!.SetActive(IsSpent);
-        Box.IsGrey = IsSpent;
+        Chest.LocalPosition = new(0, IsSpent ? WinBoxLayout.SpentY : WinBoxLayout.BoxY, 0);
+        Tick.SetActive(IsSpent);
         Tooltip.Enabled = !IsReady;
     }
 
@@ -130,7 +139,7 @@ public sealed class WinBoxUI : Component, IHomePart
             if (IsSpent)
                 RemainTime.Text = Common.GetRemindTimeStr(User.WinBoxRemainTime.Time);
             if (IsReady)
-                Box.Hop(WinBoxLayout.BoxY, 14);
+                Box.Hop(0, 14);
             yield return Wait.RealSeconds(IsReady ? HopPeriod : 1);
         }
     }
@@ -138,7 +147,7 @@ public sealed class WinBoxUI : Component, IHomePart
 
 static class WinBoxLayout
 {
-    public const float BoxY = 112;
+    public const float BoxY = 112, SpentY = 0;
 
     const float StarStep = 49, FirstStar = 8;
     const int Columns = 3;
@@ -152,8 +161,9 @@ static class WinBoxLayout
         face.Label(
             "Title", 0, 196, 168, Style.Heavy(25, Color.White) with { SmallestShare = 0.72f, LineHeight = 1.3f },
             SysMessageType.Box_WinBox, lines: 2);
-        face.Sprite("Glow", "glow", 0, BoxY, 190, 190).Color = Palette.Cream.Fade(0.6f); // the box is as dark as the tile
-        var box = face.AddChild(new Image("Box", "", 0, BoxY, 150, 150));
+        var chest = face.Group("Chest", 0, BoxY);
+        chest.Sprite("Glow", "glow", 0, 0, 190, 190).Color = Palette.Cream.Fade(0.6f); // the box is as dark as the tile
+        var box = chest.AddChild(new Image("Box", "", 0, 0, 150, 150));
         box.SetPicture("Texture/Box/Thu_Box_Star");
         var stars = Enumerable.Range(0, Global.WinboxStarMax)
             .Select(
@@ -165,6 +175,8 @@ static class WinBoxLayout
         {
             Btn = button,
             Box = box,
+            Chest = chest,
+            Tick = chest.Sprite("Tick", "mark_used", 52, -50, 60, 60),
             Stars = [.. stars],
             Count = face.Group("Filling").Label("Count", 0, -198, 150, Style.Heavy(30, Palette.Sun)),
             Open = open,

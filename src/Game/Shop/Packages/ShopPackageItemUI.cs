@@ -59,8 +59,8 @@ static class ShopPackageItemLayout
         item.Attach(new ShopPackageItemUI
         {
             Button = button,
-            Things = face.PackageThings(-63, 380, 84),
-            RemainTimeLabel = face.Timer("Time", 0, -2, mostWidth: 264),
+            Things = face.PackageThings(-69, 380, 84),
+            RemainTimeLabel = face.Timer("Time", 0, 8, mostWidth: 264),
             BuyLimitCount = face.Label("Limit", -139, -187, 114, Style.Note with { SmallestShare = 0.6f }),
             Complete = complete,
             Head = head,

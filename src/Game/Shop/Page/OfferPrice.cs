@@ -50,7 +50,7 @@ public static class KitOffers
                     Basic = basic,
                     CurrencyUI = buy.Asked,
                     NationTeamSymbol = group.Sprite(
-                        "Nation", "ranking_nation_1st", width / 2 - 2, buy.Height / 2 + 2, 38, 38),
+                        "Nation", "ranking_nation_1st", width / 2 + 2, buy.Height / 2 - 7, 38, 38),
                 }),
             });
         }

@@ -75,9 +75,10 @@ static class PurchaseGemItemLayout
                 Window = window,
                 ItemImage = window.Sprite("Picture", "", 0, 6, 128, 128),
                 Amount = face.Label(
-                    "Amount", TextX - TextWidth / 2, 22, 126, Style.Lined(34) with { Drop = 0.12f }, "", TextAlign.Left),
+                    "Amount", TextX - TextWidth / 2, 22, 118, Style.Lined(34) with { Drop = 0.12f, SmallestShare = 0.75f }, "",
+                    TextAlign.Left),
                 Note = face.Label(
-                    "Note", TextX + TextWidth / 2, 20, 78, Style.Heavy(19, CardInfoStatUI.Gain), "", TextAlign.Right),
+                    "Note", TextX + TextWidth / 2, 20, 76, Style.Heavy(18, CardInfoStatUI.Gain), "", TextAlign.Right),
                 Price = face.OfferPrice("Price", TextX, -48, TextWidth, ButtonSize.S),
                 Stamp = stamp,
                 Complete = complete,

@@ -36,7 +36,9 @@ static class PhotoChangeLayout
             Id = id,
             Button = button,
             Photo = photo,
-            Name = box.Label($"Name{id}", x, y - 79, 114, Style.Heavy(17, Palette.Ink) with { LineHeight = 1.2f }, lines: 2),
+            Name = box.Label(
+                $"Name{id}", x, y - 79, 114, Style.Heavy(17, Palette.Ink) with { LineHeight = 1.4f, SmallestShare = 0.7f },
+                lines: 2),
             LockObject = button.LockMark("Lock", 38, -38),
             SelectedObject = button.Sprite("Selected", "mark_used", 42, 42, 40, 40),
             Tooltip = button.Tooltip(0, 56, width: 240),
