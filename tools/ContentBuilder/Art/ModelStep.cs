@@ -10,6 +10,9 @@ sealed class ModelStep : IBuildStep
 
     sealed record ClipNotes(string Name, float Length, bool Loop, ClipEvent[]? Events);
 
+    /// <summary>How the names of models end that hold a park's people.</summary>
+    const string People = "People";
+
     static readonly JsonSerializerOptions AnyCase = new(JsonSerializerDefaults.Web);
 
     public void Build(Workshop workshop)
@@ -30,9 +33,11 @@ sealed class ModelStep : IBuildStep
             File.ReadAllBytes(notesFile), AnyCase)! : new Notes();
         var file = new GlbFile(source);
         var bones = file.List("skins").Any() ? new GlbSkeleton(file) : null;
-        return new Model(Path.GetFileNameWithoutExtension(source))
+        var name = Path.GetFileNameWithoutExtension(source);
+        var meshes = GlbMeshes.Read(file);
+        return new Model(name)
         {
-            Meshes = [.. GlbMeshes.Read(file)],
+            Meshes = [.. name.EndsWith(People, StringComparison.Ordinal) ? meshes.SelectMany(WideMesh.Divide) : meshes],
             Skeleton = bones?.Skeleton,
             ClipsFrom = notes.ClipsFrom,
             Clips = bones is null ? [] : [

@@ -15,7 +15,7 @@ static class ParkLayout
         var root = new SceneObject(park);
         var life = root.Attach(new ParkLife());
         AddModel(root, park, description, life);
-        AddModel(root, park + "People", description, life);
+        AddPeople(root, park);
         root.Attach(new Park
         {
             Description = description,
@@ -41,6 +41,17 @@ static class ParkLayout
             var part = AddPart(root, mesh);
             if (Array.Find(description.Moving, movement => movement.Mesh == mesh.Name) is { } moving)
                 part.Attach(new ParkMotion { Movement = moving, Life = life });
+        }
+    }
+
+    /// <summary>Those who come into close view now and then. Large groups consist of several meshes, and move as one.</summary>
+    static void AddPeople(SceneObject root, string park)
+    {
+        foreach (var group in FigureModels.Find($"Model/Park/{park}People").Meshes.GroupBy(mesh => mesh.Name))
+        {
+            var people = root.AddChild(new SceneObject(group.Key));
+            foreach (var mesh in group)
+                people.Attach(new MeshVisual { Mesh = mesh, Shading = Shading.Baked });
         }
     }
 
