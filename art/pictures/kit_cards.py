@@ -140,7 +140,7 @@ def marks(atlas):
         atlas.sprite("cards", name, 36, 36, draw, (4, 8, 4, 4))
 
     def padlock(canvas):
-        with canvas.placed(26, 27, scale=24):
+        with canvas.placed(42, 42, scale=38):
             lock(canvas, "white")
 
-    atlas.sprite("cards", "padlock", 52, 52, padlock)
+    atlas.sprite("cards", "padlock", 84, 84, padlock)

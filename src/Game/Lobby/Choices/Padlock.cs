@@ -42,10 +42,10 @@ public static class KitPadlocks
         public Padlock Padlock(string name, float x, float y, float size = 84)
         {
             var nail = parent.Group(name, x, y + size / 2);
-            nail.Sprite("Line", "sign_lock", 0, -size / 2, size * 1.12f, size * 1.1f).Color = Palette.Ink;
+            nail.Sprite("Line", "padlock", 0, -size / 2, size * 1.12f, size * 1.1f).Color = Palette.Ink;
             nail.Sprite("Bow", "box_small_white", 0, -size * 0.32f, size * 0.4f, size * 0.44f).Color = Palette.Ink;
             nail.Sprite("Keyhole", "circle_white", 0, -size * 0.66f, size * 0.26f, size * 0.26f).Color = Palette.Ink;
-            nail.Sprite("Lock", "sign_lock", 0, -size / 2, size, size).Color = Palette.Cream;
+            nail.Sprite("Lock", "padlock", 0, -size / 2, size, size).Color = Palette.Cream;
             return nail.Attach(new Padlock());
         }
     }
