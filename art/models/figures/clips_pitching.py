@@ -20,17 +20,17 @@ def stand():
         (1.5, ready(hip_z=.592, grip_z=.852, free_z=.892, chest_lean=2))])
 
 
-ARMS = {                                         # hand and forearm as the arm comes forward, and as the ball leaves; how the chest follows
-    'Over': (dict(grip_z=1.24, bat_rise=70), dict(grip_z=1.30, bat_rise=60, chest_tilt=-10)),
-    'TQ': (dict(grip_z=1.10, bat_rise=45), dict(grip_z=1.13, bat_rise=38, chest_tilt=-2)),
-    'Side': (dict(grip_z=.92, bat_rise=14, chest_tilt=6), dict(grip_z=.90, bat_rise=8, chest_tilt=10, hip_z=.49)),
-    'Under': (dict(grip_z=.62, bat_rise=-20, chest_tilt=16, chest_lean=22, hip_z=.48), dict(grip_z=.46, bat_rise=-32, chest_tilt=20, chest_lean=34,
-            hip_z=.47)),
+ARMS = {    # hand and forearm as the arm comes forward, as the ball leaves, and as the hand still reaches after it; how the chest follows
+    'Over': (dict(grip_z=1.24, bat_rise=70), dict(grip_z=1.30, bat_rise=60, chest_tilt=-10), dict(grip_z=1.22, bat_rise=24)),
+    'TQ': (dict(grip_z=1.10, bat_rise=45), dict(grip_z=1.13, bat_rise=38, chest_tilt=-2), dict(grip_z=1.08, bat_rise=16)),
+    'Side': (dict(grip_z=.92, bat_rise=14, chest_tilt=6), dict(grip_z=.90, bat_rise=8, chest_tilt=10, hip_z=.49), dict(grip_z=.88, bat_rise=2)),
+    'Under': (dict(grip_z=.62, bat_rise=-20, chest_tilt=16, chest_lean=22, hip_z=.48),
+              dict(grip_z=.46, bat_rise=-32, chest_tilt=20, chest_lean=34, hip_z=.47), dict(grip_z=.60, bat_rise=-8)),
 }
 
 
 def throw(arm):
-    forward, release = ARMS[arm]
+    forward, release, after = ARMS[arm]
     return Clip('Pitching', 2.2, events=[(LANDING, 'OnEventDust', 'foot.L'), (RELEASE, 'OnEventThrowBall')], keys=[
         (0, ready()),
         (.35, ready(hip_turn=-72, chest_turn=-80, head_turn=-20, right_turn=-80, left_x=-.02, left_y=-.16, left_z=.34, left_heel=20, left_turn=-50,
@@ -46,9 +46,9 @@ def throw(arm):
         (RELEASE, changed(ready(hip_y=-.56, hip_turn=8, chest_turn=14, chest_lean=20, right_turn=-20, right_heel=40, hip_z=.505,
                                 grip_turn=236, grip_out=.42, bat_turn=200, free_x=.20, free_y=-.86, free_z=.82,
                                 right_elbow_turn=180, right_elbow_z=.5, **STRIDE), **release)),
-        (1.0, ready(hip_y=-.62, hip_turn=24, chest_turn=46, chest_lean=42, head_lean=4, right_heel=50, right_y=-.1, right_z=.10, hip_z=.50,
-                    grip_turn=290, grip_out=.40, grip_z=.78, bat_turn=250, bat_rise=-20, free_x=.30, free_y=-.72, free_z=.74,
-                    right_elbow_turn=200, right_elbow_z=.2, **STRIDE)),
+        (1.02, changed(ready(hip_y=-.62, hip_turn=18, chest_turn=32, chest_lean=30, head_lean=4, right_turn=-10, right_heel=46, right_z=.04, hip_z=.505,
+                             grip_turn=243, grip_out=.54, bat_turn=250, free_x=.26, free_y=-.78, free_z=.78,
+                             right_elbow_turn=190, right_elbow_z=.4, **STRIDE), **after)),
         (1.18, ready(hip_y=-.68, hip_turn=30, chest_turn=52, chest_lean=48, head_turn=4, right_x=-.22, right_y=-.62, right_z=.06, right_heel=14,
                      hip_z=.50,
                      grip_turn=310, grip_out=.34, grip_z=.56, bat_turn=250, bat_rise=-40, free_x=.32, free_y=-.72, free_z=.80, **STRIDE)),

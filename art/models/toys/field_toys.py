@@ -55,9 +55,9 @@ def piggy():
 
 
 def big_bat():
-    """500 points: short and fat, as a toy's club is, and pale, since there are so many"""
-    profile = [(-1.05, 0, 'white'), (-1.05, .16, 'white'), (-.93, .20, 'white'), (-.84, .13, 'mint'), (-.42, .12, 'mint'), (-.42, .14, 'pale mint'), (-.12, .20, 'pale mint'),
-               (.22, .32, 'white'), (.42, .37, 'pale mint'), (.80, .39, 'pale mint'), (1.0, .31, 'pale mint'), (1.07, 0, 'pale mint')]
+    """500 points: a wooden bat, thicker than a batter's, since it is seen from afar"""
+    profile = [(-1.16, 0, 'coral'), (-1.16, .17, 'coral'), (-1.06, .20, 'coral'), (-.98, .10, 'coral'), (-.46, .10, 'white'), (-.38, .11, 'wood'),
+               (-.05, .19, 'wood'), (.28, .28, 'wood'), (.62, .32, 'wood'), (.95, .31, 'wood'), (1.09, .22, 'wood dark'), (1.14, 0, 'wood dark')]
     return placed([turned((0, 0, 0), (0, 0, 1), profile, TOY, 12)], roll=38)
 
 

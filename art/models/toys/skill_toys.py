@@ -55,15 +55,22 @@ def umbrella():
 
 
 def whirlwind():
-    """a funnel of swelling rings, each wider than the last and a little aside of it"""
-    profile = [(-1, 0, 'sky')]
-    for k, radius in enumerate((.11, .20, .31, .44, .60)):
-        low, colour = -1 + k * .38, ('sky', 'white')[k % 2]
-        profile += [(low, radius * .72, colour), (low + .10, radius, colour), (low + .24, radius * 1.08, colour), (low + .36, radius * .86, colour)]
-    funnel = turned((0, 0, 0), (0, 0, 1), [*profile, (.80, .30, 'stone'), (.72, 0, 'stone')], TOY, 12)
-    swing = 3.4 * funnel.points[:, 2]
-    funnel.points = funnel.points + .07 * np.stack([np.cos(swing), np.sin(swing), 0 * swing], -1)
-    return [funnel]
+    """one funnel with stripes that wind up it, so that it seems to climb as it turns"""
+    profile = [(-1, .03), (-.80, .08), (-.55, .12), (-.28, .18), (0, .27), (.26, .39), (.50, .53), (.68, .64), (.80, .66)]
+    funnel = turned((0, 0, 0), (0, 0, 1), [(height, radius, 'sky') for height, radius in profile], TOY, 12, panels=('white', 3))
+    mouth = turned((0, 0, 0), (0, 0, 1), [(.80, .66, 'white'), (.82, .56, '2672B6'), (.45, 0, '2672B6')], TOY, 12)
+    funnel.points, funnel.normals = (wound(values, 150 * funnel.points[:, 2]) for values in (funnel.points, funnel.normals))
+    for part in (funnel, mouth):
+        bow = 2.6 * part.points[:, 2]
+        part.points = part.points + .09 * np.stack([np.cos(bow), np.sin(bow), 0 * bow], -1)
+    return [funnel, mouth]
+
+
+def wound(values, degrees):
+    """each turned about the upright axis by its own angle"""
+    c, s = np.cos(np.radians(degrees)), np.sin(np.radians(degrees))
+    x, y, z = values.T
+    return np.stack([x * c - y * s, x * s + y * c, z], -1)
 
 
 def prize_target():

@@ -255,7 +255,7 @@ static class EffectLayouts
             Pieces =
             [
                 .. Enumerable.Range(0, 3).Select(static i => new SceneryPiece(
-                    "Whirlwind", new(0.06f, 1.42f, 0), 0.3f, Delay: i * SkillScenery.RoundTime / 3)
+                    "Whirlwind", new(0.06f, 1.56f, 0), 0.34f, Delay: i * SkillScenery.RoundTime / 3)
                 { Spin = 420, Round = 0.54f }),
             ],
         });
@@ -285,17 +285,17 @@ static class EffectLayouts
     [Template("Effect/Eff_PointShield")]
     static SceneObject Umbrella()
     {
-        var umbrella = new Vector3(7, 8.5f, 88);
+        var umbrella = new Vector3(3.3f, 8, 88); // between the pitcher, the clock and what stands behind the fence
         var root = Build(0, Bursting("feather", Palette.Sky));
         root.Attach(new SkillScenery
         {
             Pieces =
             [
-                new("Umbrella", umbrella, 10) { Spin = 40, Lean = 24 },
+                new("Umbrella", umbrella, 6.5f) { Spin = 40, Lean = 24 },
                 .. Enumerable.Range(0, 7).Select(i => new SceneryPiece(
-                    "tear_drop", umbrella + new Vector3((i - 3) * 1.35f, 8.5f - (MathF.Abs(i - 3) * 0.6f), -3), 0.9f,
+                    "tear_drop", umbrella + new Vector3((i - 3) * 0.88f, 5.5f - (MathF.Abs(i - 3) * 0.4f), -3), 0.7f,
                     Delay: 0.4f + (i * 3 % 7 * 0.08f))
-                { IsPicture = true, Fall = 5 }),
+                { IsPicture = true, Fall = 3.2f }),
             ],
         });
         return root;
