@@ -8,9 +8,9 @@ using Engine;
 public sealed class HomeRunView
 {
     /// <summary>Metres from the people to the camera, and its height.</summary>
-    const float Away = 25, Height = 13.5f;
+    const float Away = 20, Height = 13.5f;
 
-    const float FieldOfView = 40, CheeringFieldOfView = 34;
+    const float FieldOfView = 40, CheeringFieldOfView = 31;
 
     /// <summary>How far below the picture's middle the people are, as a share of it: the sky keeps the upper third.</summary>
     const float PeopleBelow = 0.24f, CheeringBelow = 0.28f;
@@ -26,17 +26,16 @@ public sealed class HomeRunView
     /// </summary>
     const float Rise = 0.9f, Haste = 2.4f;
 
-    readonly Vector3 place;
+    readonly Vector3 place, landing;
     readonly float wall;
 
-    /// <param name="aside">Degrees by which it looks along the wall, from the middle of the field.</param>
-    public HomeRunView(BallData flight, BallPark park, float aside)
+    public HomeRunView(BallData flight, BallPark park)
     {
         var over = flight.Position[flight.FenceOverFrame];
         wall = Distance(over);
         People = Stands.PeopleNear(over, park);
-        var way = MathF.Atan2(People.Z, People.X) + (aside * MathF.Sign(People.X) * Angles.ToRadians);
-        place = People - (new Vector3(MathF.Cos(way), 0, MathF.Sin(way)) * Away) with { Y = People.Y - Height };
+        landing = flight.Position[flight.BoundFrame];
+        place = People - (Stands.WayInto(People, park) * Away) with { Y = People.Y - Height };
     }
 
     /// <summary>The middle of those who cheer.</summary>
@@ -55,9 +54,12 @@ public sealed class HomeRunView
         return (eye, Vector3.Lerp(direction, Towards(ball - eye, pitch), share), float.Lerp(width, FieldOfView, share));
     }
 
-    /// <summary>How it looks at those who cheer.</summary>
-    public (Vector3 Direction, float FieldOfView) FramePeople(Vector3 eye) =>
-        (Towards(People - eye, PitchTo(People - eye) + (CheeringFieldOfView * CheeringBelow)), CheeringFieldOfView);
+    /// <summary>How it looks at those who cheer, and at the place where the ball came down.</summary>
+    public (Vector3 Direction, float FieldOfView) FramePeople(Vector3 eye)
+    {
+        var both = Vector3.Normalize((People - eye) with { Y = 0 }) + Vector3.Normalize((landing - eye) with { Y = 0 });
+        return (Towards(both, PitchTo(People - eye) + (CheeringFieldOfView * CheeringBelow)), CheeringFieldOfView);
+    }
 
     /// <summary>How much of the way to its end the view has gone with the ball.</summary>
     float ShareFor(Vector3 ball)

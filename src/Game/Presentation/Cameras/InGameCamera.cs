@@ -124,7 +124,7 @@ public sealed class InGameCamera : Component
     {
         (current, target, struck) = (next, ball, null);
         homeRun = ball?.Data is { IsHomeRun: true } flight && Match.Rules.Counting != BallCounting.Objects
-            ? new HomeRunView(flight, Park, next.Aside)
+            ? new HomeRunView(flight, Park)
             : null; // in practice the toys hang all over the field
         (place, direction, view) = (next.Place, Vector3.Normalize(next.LookAt - next.Place), next.FieldOfView);
         Camera.Light = Light.SeenAlong(direction);

@@ -34,9 +34,8 @@ public static class InGameViews
     {
         NarrowestView = 26,
         HomeRunPlace = new(25, 5, 4),
-        Aside = 42,
     };
-    static readonly InGameVirtualCamera alongCentreWall = new(new(-44, 16, 68), field, 54) { NarrowestView = 26, Aside = 34 };
+    static readonly InGameVirtualCamera alongCentreWall = new(new(-44, 16, 68), field, 54) { NarrowestView = 26 };
     static readonly InGameVirtualCamera alongRightWall = alongLeftWall with
     {
         Place = new(-12, 14, 76),
@@ -47,7 +46,6 @@ public static class InGameViews
     {
         Chase = 0.12f,
         NarrowestView = 25,
-        Aside = 16,
     };
 
     public static readonly InGameVirtualCamera[] All =

@@ -34,9 +34,6 @@ public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float Fi
     /// <summary>Where it begins to follow a home run, if that isn't its place.</summary>
     public Vector3? HomeRunPlace { get; init; }
 
-    /// <summary>Degrees by which it sees a home run off from beside, along the wall.</summary>
-    public float Aside { get; init; }
-
     /// <summary>How far it turns to either side, in degrees: behind the stands there is nothing to see.</summary>
     public float MostTurn { get; init; } = 180;
 

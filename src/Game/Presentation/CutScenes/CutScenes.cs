@@ -152,7 +152,7 @@ public static class CutScenes
         return Hit(hit, length: 1.75f, course, speed: 7.2f,
         [
             new(0, new(0.35f, 1, 2.1f), new(-0.95f, 1.34f, 0.1f), 30) { FieldOfViewEnd = 25, Ease = Ease.QuadOut },
-            new(side, new(1.7f, 0.6f, 1.7f), meeting + new Vector3(-0.3f, 0.15f, -0.2f), 38) { To = new(1.45f, 0.6f, 1.5f) },
+            new(side, new(1, 0.6f, 2.4f), meeting + new Vector3(-0.4f, 0.12f, 0), 38) { To = new(0.9f, 0.6f, 2.1f) },
             new(hit + 0.14f, lens, meeting + new Vector3(-0.25f, 0.1f, 0), 30),
         ], side);
     }
@@ -221,7 +221,9 @@ public static class CutScenes
         float hit, float length, Vector3 course, float speed, CameraCue[] camera, params ReadOnlySpan<float> cuts)
     {
         const float pitch = 0.5f, focus = 0.75f;
-        var way = new Vector3(0.02f, -0.3f, 1.1f); // of the pitch in a second, back to the pitcher
+        const float unseen = 4; // so many seconds off it waits behind every lens, in line with the trail that it will draw
+        // Of the pitch in a second, back to the pitcher: from outside, so that it never crosses the batter.
+        var way = new Vector3(1.8f, -0.3f, 2.4f);
         var pitched = MathF.Max(0, hit - pitch); // before that it would hide the batter's eyes
         return new(length)
         {
@@ -230,7 +232,7 @@ public static class CutScenes
             Moving =
             [
                 Stance,
-                HiddenBall,
+                new(0, 0, CutScenePlayer.Ball, meeting + (way * unseen), meeting + (way * unseen)),
                 new(pitched, hit, CutScenePlayer.Ball, meeting + way * (hit - pitched), meeting),
                 new(hit, length, CutScenePlayer.Ball, meeting, meeting + course * speed * (length - hit)),
             ],

@@ -152,8 +152,8 @@ static class EffectLayouts
     /// <summary>A home run comes down behind the people and shows above their heads.</summary>
     [Template("Effect/Eff_Landing")]
     static SceneObject Landing() => Build(1.4f,
-        FarFlash("hit_critical", 5.5f), Ring(9), Smoke(12, 9, 4),
-        Stars(16, 13) with { Size = new(0.8f, 1.5f), Life = new(0.7f, 1.2f), Gravity = 12 });
+        FarFlash("hit_critical", 14), Ring(22), Smoke(12, 13, 6.5f),
+        Stars(20, 24) with { Size = new(1.8f, 3), Life = new(0.7f, 1.2f), Gravity = 12 });
 
     [Template("Effect/Eff_Firework1")]
     static SceneObject Firework1() => Firework(Palette.Coral, Palette.Cream);

@@ -19,4 +19,13 @@ static class Stands
         var top = park.FenceTop(direction) with { Y = 0 };
         return top + (Vector3.Normalize(top) * Depth) with { Y = SeatHeight };
     }
+
+    /// <summary>Straight into the rows, in which people look out over the wall; corners are rounded.</summary>
+    public static Vector3 WayInto(Vector3 people, BallPark park)
+    {
+        const float span = 6;
+        var direction = MathF.Atan2(people.Z, people.X) * Angles.ToDegrees;
+        var along = park.FenceTop(direction + span) - park.FenceTop(direction - span);
+        return Vector3.Normalize(new(along.Z, 0, -along.X));
+    }
 }

@@ -27,7 +27,7 @@ public class ViewTests
             if ((direction is < 45 or > 135) && angle != CameraAngletype.HittingBall + 6)
                 continue; // fouls have a view of their own
             var view = InGameViews.All[(int)angle];
-            var end = flight.IsHomeRun ? new HomeRunView(flight, park, view.Aside) : null;
+            var end = flight.IsHomeRun ? new HomeRunView(flight, park) : null;
             for (var frame = (int)(view.WaitTime / GameTime.PhysicsStep); frame < last; frame++)
             {
                 var ball = flight.Position[frame];
@@ -56,7 +56,7 @@ public class ViewTests
         for (var angle = CameraAngletype.HittingBall_1; angle <= CameraAngletype.HittingBall_21; angle++)
         {
             var view = InGameViews.All[(int)angle];
-            var end = new HomeRunView(flight, park, view.Aside);
+            var end = new HomeRunView(flight, park);
             for (var frame = flight.FenceOverFrame; flight.Position[frame].Y > rowHeight; frame++)
             {
                 var ball = flight.Position[frame];
@@ -86,7 +86,7 @@ public class ViewTests
             for (var angle = CameraAngletype.HittingBall_1; angle <= CameraAngletype.HittingBall_21; angle++)
             {
                 var view = InGameViews.All[(int)angle];
-                var end = new HomeRunView(flight, park, view.Aside);
+                var end = new HomeRunView(flight, park);
                 var covered = 0f;
                 for (var frame = flight.FenceOverFrame; frame <= flight.BoundFrame; frame++)
                 {
