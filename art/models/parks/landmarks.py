@@ -69,21 +69,21 @@ def _sailing_boat(place, at, size, front, back):
 
 def clock_tower(place, chance):
     place.section('Landmark')
-    x, z, brick = -17, 172, 'C9694A'
-    place.box((x, 9, z), (3.2, 9, 3.2), brick, shade=(.6, 1))
-    place.box((x, 18.3, z), (3.7, .4, 3.7), 'cream')
-    place.box((x, 21.0, z), (3.0, 2.6, 3.0), 'cream', shade=(.85, 1))
-    place.breaking('LandmarkRoof', (x, 26.5, z), (8, 17, 3))
-    place.turned((x, 23.4, z), [(0, 4.9, 'mint'), (.5, 4.5, 'mint'), (4.6, .5, 'mint'), (7, 0, 'sun')], 4, shade=[.8, 1, 1, 1])
+    x, z, brick = -19, 172, 'C9694A'        # low enough that batters see its clock below the match's own
+    place.box((x, 6, z), (3.2, 6, 3.2), brick, shade=(.6, 1))
+    place.box((x, 12.3, z), (3.7, .4, 3.7), 'cream')
+    place.box((x, 15, z), (3.0, 2.6, 3.0), 'cream', shade=(.85, 1))
+    place.breaking('LandmarkRoof', (x, 20.5, z), (8, 17, 3))
+    place.turned((x, 17.4, z), [(0, 4.9, 'mint'), (.5, 4.5, 'mint'), (4.6, .5, 'mint'), (7, 0, 'sun')], 4, shade=[.8, 1, 1, 1])
     ahead = vec(*TOWARDS_PLATE)
-    place.breaking('LandmarkClock', (x, 21, z - 3.05), (-8, 13, -7))
-    place.turned((x, 21, z - 3.05), [(0, 2.35, 'ink'), (.1, 2.35, 'ink'), (.1, 2.05, 'white'), (.14, 0, 'white')], 20, axis=TOWARDS_PLATE)
+    place.breaking('LandmarkClock', (x, 15, z - 3.05), (-8, 13, -7))
+    place.turned((x, 15, z - 3.05), [(0, 2.35, 'ink'), (.1, 2.35, 'ink'), (.1, 2.05, 'white'), (.14, 0, 'white')], 20, axis=TOWARDS_PLATE)
     for angle, long, wide in ((.9, 1.25, .22), (-.35, 1.75, .16)):
         along = vec(math.sin(angle), math.cos(angle), 0)
-        across, start = np.cross(along, ahead) * wide, vec(x, 21, z - 3.3)
+        across, start = np.cross(along, ahead) * wide, vec(x, 15, z - 3.3)
         place.quad(start - across, start + along * long - across, start + along * long + across, start + across, 'ink', 1, ahead)
     place.section('Landmark')
-    for y in (5, 10, 15):
+    for y in (4, 9):
         place.quad((x - .8, y, z - 3.25), (x + .8, y, z - 3.25), (x + .8, y + 2.4, z - 3.25), (x - .8, y + 2.4, z - 3.25), 'night', 1, ahead)
     place.section('Town')
     walls, roofs = ('F2D3A0', 'E8B08A', 'cream', 'D98F6C', 'F0C27A'), ('B5503C', '9C4A48', 'C9694A', '7A4A5E')

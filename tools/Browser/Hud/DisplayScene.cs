@@ -87,7 +87,7 @@ sealed class DisplayRehearsal : Component
         display.PlayEmoticon(Match.MyInfo.PlayerId, 0);
         var trick = TableManager.Instance.PitchingBallTable.Container.Values.First(static ball => ball.IsSpecial != 0);
         display.BallAnimationPlay(default, trick.BalliconName);
-        display.ShowGoldZone(PredictedHomerunArea.Left, 480);
+        display.ShowGoldZone(PredictedHomerunArea.Left);
         yield return Wait.Seconds(3);
 
         var parts = new BallPoints { Distance = 128, Spot = 100, Homerun = 600, PredictedHR = 300, CyclingHR = 200 };

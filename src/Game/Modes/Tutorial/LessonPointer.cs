@@ -107,7 +107,10 @@ public sealed class LessonPointer : Component
     {
         var (start, end) = (Owner.ToLocal(from.Position), Owner.ToLocal(to.Position));
         var share = (float)Math.Min(App.Time.RealNow % DragPeriod / DragTime, 1);
-        Hand.LocalPosition = Vector3.Lerp(start, end, Ease.CubicInOut(share)) + new Vector3(32, -42, 0);
+        var isUpwards = end.Y > start.Y; // the hand goes ahead, so it never lies on what it drags
+        var rim = Vector3.Normalize(end - start) * from.Height / 2;
+        Hand.LocalPosition = Vector3.Lerp(start + rim, end, Ease.CubicInOut(share)) + new Vector3(42, isUpwards ? 32 : -32, 0);
+        Hand.LocalEuler = new Vector3(0, 0, isUpwards ? 90 : 0);
         for (var i = 0; i < Dots.Length; i++)
             Dots[i].LocalPosition = Vector3.Lerp(start, end, (i + 1f) / (Dots.Length + 1));
     }

@@ -30,7 +30,7 @@ public sealed class LessonSpeech : Component
     const float CoachX = 116, Hidden = 26;
 
     /// <summary>With the coach above them they have more room, and are read while one looks at the field.</summary>
-    static readonly TextStyle wordsInPlay = Style.Message with { Size = 22, LineHeight = 1.35f, SmallestShare = 0.8f };
+    static readonly TextStyle wordsInPlay = Style.Message with { Size = 27, LineHeight = 1.25f, SmallestShare = 0.7f };
 
     /// <summary>From the bubble's end to the marks, which stand one below the other.</summary>
     const float MarksRoom = 32;
@@ -60,14 +60,18 @@ public sealed class LessonSpeech : Component
         lesson = next;
         var isTry = IsInPlay && (next.Next is null || next.Skip is not null); // the timing gauge beside the bubble stays in sight
         var buttons = (next.Next is null ? 0 : 1) + (next.Skip is null || isTry ? 0 : 1);
+        if (IsInPlay)
+            Words.Style = wordsInPlay;
         Words.Show(next.Words);
         Words.Width = Slim - WordsX - AfterWords;
         var isSlim = !IsInPlay && Words.Fits; // so there is room for it beside more things
         Back.Width = !isTry && buttons > 0 ? Wide : isSlim ? Slim : Narrow;
-        var left = -Back.Width / 2;
         var wordsX = IsInPlay ? AfterWords + 6 : WordsX;
-        Words.LocalPosition = new(left + wordsX, 0, 0);
         Words.Width = Back.Width - wordsX - buttons * ButtonStep - AfterWords - (next.Part > 0 ? MarksRoom : 0);
+        if (IsInPlay)
+            Back.Width -= MathF.Max(Words.Width - Words.PrintedSize.X, 0); // no larger than it need be: the field is behind it
+        var left = -Back.Width / 2;
+        Words.LocalPosition = new(left + wordsX, 0, 0);
         PlaceCoach(left);
         Next.SetActive(next.Next is not null);
         Next.Caption.Show(isTry ? SysMessageType.Practice_Again : SysMessageType.Common_Next); // whoever may skip it chooses
@@ -142,7 +146,6 @@ public sealed class LessonSpeech : Component
         }
         var x = OpenSide * (left + CoachX);
         Coach.Size = new(SizeInPlay);
-        Words.Style = wordsInPlay;
         Coach.LocalPosition = new(x, ((Height + SizeInPlay) / 2) - Hidden, 0);
         Coach.Depth = -1;
     }

@@ -54,7 +54,7 @@ public partial class InGameController
             case ChallengeObjectType.GoldZone:
                 GoldZone = (PredictedHomerunArea)Match.Random.RandomRange(0, (int)PredictedHomerunArea.End);
                 Stage.ShowPredictedHomerun(GoldZone.Value);
-                UiInGame.ShowGoldZone(GoldZone, thing.RewardMax);
+                UiInGame.ShowGoldZone(GoldZone);
                 Stage.PlayFXSound(SoundType.UI_InGame_PredictedHR);
                 break;
         }
@@ -183,7 +183,7 @@ public partial class InGameController
             return;
         ChangeIngameState(IngameState.GameEnd);
         Stage.HidePredictedHomerun();
-        UiInGame.ShowGoldZone(null, 0);
+        UiInGame.ShowGoldZone(null);
         StartRoutine(EndScuffle());
     }
 

@@ -58,7 +58,7 @@ public interface IInGameDisplay
     void ShowMoney() { }
 
     /// <summary>Home runs into this third of the field pay gold; null when none does.</summary>
-    void ShowGoldZone(PredictedHomerunArea? area, int gold) { }
+    void ShowGoldZone(PredictedHomerunArea? area) { }
 
     /// <summary>A home run has taken its gold.</summary>
     void BurstGoldZone() { }

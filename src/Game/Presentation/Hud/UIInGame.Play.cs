@@ -37,7 +37,7 @@ public partial class UIInGame
     public void ShowScuffleAddedTime(int seconds, Vector3? struckAt) => (TopGauge as TopGaugeChallenge)?.ShowAddedTime(
         seconds, struckAt is { } place ? UIManager.WorldToUIPos(place) : TopGauge.CyclingDirectionUI!.Owner.Position);
 
-    public void ShowGoldZone(PredictedHomerunArea? area, int gold) => (TopGauge as TopGaugeChallenge)?.ShowGoldZone(area, gold);
+    public void ShowGoldZone(PredictedHomerunArea? area) => (TopGauge as TopGaugeChallenge)?.ShowGoldZone(area);
 
     public void BurstGoldZone() => (TopGauge as TopGaugeChallenge)?.BurstGoldZone(ChallengeMoney!.GoldLb);
 

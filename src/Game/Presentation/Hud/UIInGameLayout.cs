@@ -163,7 +163,7 @@ static class UIInGameLayout
 
     static SkillIcons SkillIcons(SceneObject right)
     {
-        var column = right.Group("Skills", -66, 214);
+        var column = right.Group("Skills", -62, 200);
         var icons = Enumerable.Range(0, 3).Select(i => column.Sprite($"{i}", "", 0, -116 * i, 92, 92));
         return column.Attach(new SkillIcons { Icons = [.. icons] });
     }

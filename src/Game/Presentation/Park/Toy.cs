@@ -2,13 +2,17 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Shows a toy in the air. Only its picture swells and turns: what strikes it meets it as it hangs.
+/// Shows a toy that hangs from a balloon. Only its picture swells, turns and bobs: what strikes it meets it as it hangs.
 /// </summary>
 public sealed class Toy : Visual
 {
     const float Line = 2.5f;
 
+    /// <summary>The balloon's string begins inside the toy.</summary>
+    static readonly Matrix4x4 above = Matrix4x4.CreateScale(0.85f) * Matrix4x4.CreateTranslation(0, 0.4f, 0);
+
     public required Model Model { get; init; }
+    public required Model Balloon { get; init; }
 
     /// <summary>Its whole size.</summary>
     public required float Whole { get; init; }
@@ -22,12 +26,22 @@ public sealed class Toy : Visual
     /// <summary>About its upright axis, in radians.</summary>
     public float Turn { get; set; }
 
+    /// <summary>How far it has risen, as a share of its size.</summary>
+    public float Rise { get; set; }
+
     protected override void DrawInto(View view, Camera camera)
     {
         if (Size <= 0)
             return;
-        var place = Matrix4x4.CreateScale(Whole * Size) * Matrix4x4.CreateRotationY(Turn) * Owner.WorldMatrix;
-        foreach (var mesh in Model.Meshes)
+        var place = Matrix4x4.CreateTranslation(0, Rise, 0) * Matrix4x4.CreateScale(Whole * Size)
+            * Matrix4x4.CreateRotationY(Turn) * Owner.WorldMatrix;
+        Draw(view, Balloon, above * place);
+        Draw(view, Model, place);
+    }
+
+    static void Draw(View view, Model model, Matrix4x4 place)
+    {
+        foreach (var mesh in model.Meshes)
         {
             ref var draw = ref view.AddMesh(); // equal meshes are drawn together
             draw = new MeshDraw

@@ -21,7 +21,7 @@ public sealed class ToyChoice
     const float AtPitcher = 118, OverPitcher = 236;
 
     /// <summary>High up, between the plates and left of the scoreboard.</summary>
-    const float Sky = 240, BesidePlates = 236, Edge = 40;
+    const float Sky = 240, BesidePlates = 236, Edge = 104;
 
     readonly Toy[] chosen = new Toy[Most];
     readonly Vector2[] places = new Vector2[Most];

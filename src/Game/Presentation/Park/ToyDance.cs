@@ -13,6 +13,9 @@ public sealed class ToyDance : Component
     /// <summary>Radians by which they turn their better side to the player, and sway about it.</summary>
     const float Aside = -0.75f, Sway = 0.3f, SwayTime = 4.5f;
 
+    /// <summary>They bob on their balloons by this share of their size.</summary>
+    const float Bob = 0.12f, BobTime = 2.6f;
+
     /// <summary>Share of its size for each metre from the eye: a far toy is seen as large as a near one.</summary>
     const float SizePerMetre = 0.0155f;
 
@@ -82,9 +85,13 @@ public sealed class ToyDance : Component
                 continue; // as most are, most of the time
             var distance = Vector3.Distance(camera.Owner.Position, toy.Owner.LocalPosition);
             toy.Size = float.Lerp(Least, 1, outs[i]) * Pop(toy) * SizePerMetre * distance;
-            toy.Turn = Aside + (Sway * MathF.Sin(((sinceFilm / SwayTime) + (i * 0.13f)) * MathF.Tau));
+            toy.Turn = Aside + (Sway * Swing(SwayTime, i));
+            toy.Rise = Bob * Swing(BobTime, i);
         }
     }
+
+    /// <summary>Each toy is at another point of the way to and fro.</summary>
+    float Swing(float period, int toy) => MathF.Sin(((sinceFilm / period) + (toy * 0.13f)) * MathF.Tau);
 
     static bool IsOut(Toy toy, Camera camera, Vector3 ball)
     {

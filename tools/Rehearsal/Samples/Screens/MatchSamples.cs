@@ -25,7 +25,7 @@ static class MatchSamples
         var display = Show(GameMode.Challenge);
         display.SetScuffleTime(188, isWarning: false);
         display.ShowScuffleAddedTime(60, new Vector3(0, 2, 20));
-        display.ShowGoldZone(PredictedHomerunArea.Left, MostGold);
+        display.ShowGoldZone(PredictedHomerunArea.Left);
         Win();
         display.SetScore();
         display.ShowMoney();

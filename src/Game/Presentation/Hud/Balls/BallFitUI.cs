@@ -9,8 +9,8 @@ public sealed class BallFitUI : Component
 
     const float StayTime = 0.5f;
 
-    /// <summary>In the screens' world: higher up it would lie on clock and plates.</summary>
-    const float Ceiling = 0.77f;
+    /// <summary>In the screens' world: higher up it would be squeezed between the ball and the plates.</summary>
+    const float Ceiling = 0.66f;
 
     HittingBall? ball;
     int currentFt;

@@ -11,7 +11,7 @@ public sealed class RunClock : InGameMember
     public const float Large = 3;
 
     /// <summary>Their size at its place.</summary>
-    public const float Letters = 42;
+    public const float Letters = 39;
 
     const float GrowTime = 0.3f, ReadTime = 1.8f, FlyTime = 0.3f;
 

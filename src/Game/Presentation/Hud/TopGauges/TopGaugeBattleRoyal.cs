@@ -5,9 +5,6 @@ using Swingvale;
 /// <summary>A battle royale: the player's own bar at the left, the others at the right in the order of their places.</summary>
 public sealed class TopGaugeBattleRoyal : TopGaugeBase
 {
-    /// <summary>Of clock and plates, below the upper edge.</summary>
-    public const float MiddleY = -44;
-
     const float FirstPlace = 206, PlaceStep = 233;
 
     public required UserGauge MyGauge { get; init; }

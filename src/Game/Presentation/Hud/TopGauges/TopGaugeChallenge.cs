@@ -24,9 +24,8 @@ public sealed class TopGaugeChallenge : TopGaugeBase
     /// <summary>Seconds that a strike has given back.</summary>
     public required Label AddedTime { get; init; }
 
-    /// <summary>Tells that one third of the field pays gold, and how much.</summary>
+    /// <summary>Tells that one third of the field pays gold. How much, the purse beside the score tells when it is won.</summary>
     public required Widget GoldZone { get; init; }
-    public required Label GoldZoneLb { get; init; }
     public required CoinFlight Flight { get; init; }
 
     public override void Init()
@@ -63,7 +62,7 @@ public sealed class TopGaugeChallenge : TopGaugeBase
             });
     }
 
-    public void ShowGoldZone(PredictedHomerunArea? area, int gold)
+    public void ShowGoldZone(PredictedHomerunArea? area)
     {
         if (area is not { } third)
         {
@@ -73,7 +72,6 @@ public sealed class TopGaugeChallenge : TopGaugeBase
             return;
         }
         Best.Hide();
-        GoldZoneLb.Show(gold);
         GoldZone.Appear();
         CyclingDirectionUI?.Call(third);
     }
@@ -82,7 +80,7 @@ public sealed class TopGaugeChallenge : TopGaugeBase
     public void BurstGoldZone(Widget purse)
     {
         Flight.Fly(isGold: true, GoldZone.Position, purse, Coins);
-        ShowGoldZone(null, 0);
+        ShowGoldZone(null);
     }
 
     public override void SetScore()

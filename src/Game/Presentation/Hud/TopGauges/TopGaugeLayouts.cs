@@ -7,9 +7,10 @@ using Engine;
 /// </summary>
 static class TopGaugeLayouts
 {
-    public const float RowY = -37;
+    /// <summary>The middle of every mode's bars and plates.</summary>
+    public const float RowY = -46;
 
-    const float RowHeight = 64, PhotoX = -704, PhotoSize = 84;
+    const float RowHeight = 52, PhotoX = -704, PhotoSize = 84;
 
     /// <summary>The plates of those who play alone: what they have, and what they can win.</summary>
     const float OwnWidth = 446, PrizeX = 534, PrizeWidth = 480;
@@ -20,17 +21,17 @@ static class TopGaugeLayouts
     [Template("UI/Prefabs/InGame/TopGaugePVP")]
     static SceneObject BuildDuel()
     {
-        const float barY = -46, half = TopGaugePVP.MaxGaugeSize / 2, photoX = 704, photoY = -56, photoSize = 98;
+        const float half = TopGaugePVP.MaxGaugeSize / 2, photoX = 704, photoY = -56, photoSize = 98;
 
         // Beside the points, which swell as they grow. Below the bar names would lie on the heads of those who bat at that side.
         const float nameX = 296;
         var panel = new Panel("TopGaugePVP", depth: 5);
-        var bar = panel.Sprite("Back", "duel_bar_back", 0, barY, half * 2, 44);
-        var own = panel.Sprite("MyGauge", "duel_bar_own", -half, barY, half, 44);
+        var bar = panel.Sprite("Back", "duel_bar_back", 0, RowY, half * 2, 44);
+        var own = panel.Sprite("MyGauge", "duel_bar_own", -half, RowY, half, 44);
         own.Pivot = new Vector2(0, 0.5f);
-        var other = panel.Sprite("OpponentGauge", "duel_bar_other", half, barY, half, 44);
+        var other = panel.Sprite("OpponentGauge", "duel_bar_other", half, RowY, half, 44);
         other.Pivot = new Vector2(1, 0.5f);
-        var border = panel.Group("Border", 0, barY);
+        var border = panel.Group("Border", 0, RowY);
         var score = Style.Lined(30) with { Drop = 0.09f };
         panel.Attach(new TopGaugePVP
         {
@@ -39,14 +40,14 @@ static class TopGaugeLayouts
             OpponentGauge = other,
             Border = border,
             EffPos = border.Sprite("Wheel", "pinwheel", 0, 0, 76, 76),
-            MyScore = panel.Label("MyScore", 62 - half, barY, 240, score, "", TextAlign.Left),
-            OpponentScore = panel.Label("OpponentScore", half - 62, barY, 240, score, "", TextAlign.Right),
+            MyScore = panel.Label("MyScore", 62 - half, RowY, 240, score, "", TextAlign.Left),
+            OpponentScore = panel.Label("OpponentScore", half - 62, RowY, 240, score, "", TextAlign.Right),
             OpponentGain = panel.Label(
-                "OpponentGain", photoX - nameX, barY, 240, Style.Lined(32) with { Color = Palette.Sun }, "", TextAlign.Right),
+                "OpponentGain", photoX - nameX, RowY, 240, Style.Lined(32) with { Color = Palette.Sun }, "", TextAlign.Right),
             UiUserInfos =
             [
-                Player(panel, "Me", -photoX, photoY, "tangerine", nameX, TextAlign.Left, barY - photoY, 300, photoSize),
-                Player(panel, "Opponent", photoX, photoY, "rival", -nameX, TextAlign.Right, barY - photoY, 300, photoSize),
+                Player(panel, "Me", -photoX, photoY, "tangerine", nameX, TextAlign.Left, RowY - photoY, photoSize),
+                Player(panel, "Opponent", photoX, photoY, "rival", -nameX, TextAlign.Right, RowY - photoY, photoSize),
             ],
             TimeUI = Clock(panel, -66, -104), // in one row under the bar: the sky behind the pitcher stays free
             CyclingDirectionUI = CyclingMarks(panel, 94, -104),
@@ -62,17 +63,17 @@ static class TopGaugeLayouts
     [Template("UI/Prefabs/InGame/TopGaugeSingle")]
     static SceneObject BuildSingle()
     {
-        const float countX = -326;
+        const float countX = -330;
         var panel = new Panel("TopGaugeSingle", depth: 5);
         var (player, score) = OwnPlate(panel);
         panel.Label(
-            "Pitches", countX, RowY + 19, 116, Style.Heavy(14, Palette.Sun) with { SmallestShare = 0.7f },
-            SysMessageType.Ingame_PitchesLeft);
+            "Pitches", countX, RowY, 134, Style.Heavy(18, Palette.Sun) with { SmallestShare = 0.6f },
+            SysMessageType.Ingame_PitchesLeft, TextAlign.Right);
         panel.Attach(new TopGaugeSingle
         {
             UiUserInfo = player,
             MyScore = score,
-            CountNum = panel.Label("Count", countX, RowY - 12, 110, Style.Lined(27)),
+            CountNum = panel.Label("Count", countX + 10, RowY, 52, Style.Lined(29), "", TextAlign.Left),
             Prices = Prices(PrizePlate(panel)),
         });
         return panel;
@@ -86,7 +87,7 @@ static class TopGaugeLayouts
         [
             .. MissionObjects.Prizes.Zip(places, (prize, x) =>
             {
-                plate.Sprite(prize.Name, "", x, 0, 52, 52).SetPicture("Texture/Mission/Toy_" + prize.Name);
+                plate.Sprite(prize.Name, "", x, 0, 48, 48).SetPicture("Texture/Mission/Toy_" + prize.Name);
                 return plate.Label(prize.Name + "Points", x + 31, 0, 84, Style.Lined(24), "", TextAlign.Left);
             }),
         ];
@@ -103,9 +104,9 @@ static class TopGaugeLayouts
         panel.Attach(new TopGaugeOpening
         {
             UiUserInfo = photo.Owner.Attach(new UIUserInfo { PhotoUI = photo }),
-            IngameNo = panel.Label("Number", WordsX, RowY + 18, 270, Style.Heavy(14, Palette.Sun), "", TextAlign.Left),
+            IngameNo = panel.Label("Number", WordsX, RowY + 15, 270, Style.Heavy(14, Palette.Sun), "", TextAlign.Left),
             IngameTitle = panel.Label(
-                "Title", WordsX, RowY - 9, 268, Style.Heavy(23, Color.White) with { SmallestShare = 0.6f }, "", TextAlign.Left),
+                "Title", WordsX, RowY - 8, 268, Style.Heavy(23, Color.White) with { SmallestShare = 0.6f }, "", TextAlign.Left),
             Count = panel.Gauge("Count", PhotoX + width - 26 - (countWidth / 2), RowY, countWidth, "L", "sun"),
             Back = panel.RoundButton("Back", PhotoX + width + 44, RowY, "sun", "sign_back"),
             CyclingDirectionUI = CyclingMarks(panel, 0, RowY),
@@ -125,19 +126,21 @@ static class TopGaugeLayouts
         var (player, score) = OwnPlate(panel);
         var plate = PrizePlate(panel);
         var best = plate.Group("Best", prizeX, 0);
-        best.Label("Word", 0, 19, 240, Style.Heavy(14, Palette.Sun) with { SmallestShare = 0.6f }, SysMessageType.Challenge_Best);
+        best.Label(
+            "Word", -28, 0, 145, Style.Heavy(16, Palette.Sun) with { SmallestShare = 0.6f }, SysMessageType.Challenge_Best,
+            TextAlign.Right, lines: 2);
         var zone = plate.Group("GoldZone", prizeX, 0);
-        zone.Label("Word", 0, 19, 240, Style.Heavy(14, Palette.Sun), SysMessageType.Challenge_GoldZone);
-        zone.Sprite("Coin", "ico_gold", -58, -11, 34, 34);
+        zone.Sprite("Coin", "ico_gold", -84, 0, 40, 40);
+        zone.Label(
+            "Word", 24, 0, 170, Style.Heavy(21, Palette.Sun) with { SmallestShare = 0.6f }, SysMessageType.Challenge_GoldZone);
         var record = panel.Tag("New", PhotoX + 150, RowY - 47, 100, SysMessageType.Common_New, tilt: 4);
         panel.Attach(new TopGaugeChallenge
         {
             GoldZone = zone,
-            GoldZoneLb = zone.Label("Gold", 20, -12, 116, Style.Lined(27) with { SmallestShare = 0.7f }),
             UiUserInfo = player,
             NowScore = score,
             Best = best,
-            BestScore = best.Label("Score", 0, -12, 240, Style.Lined(27)),
+            BestScore = best.Label("Score", -16, 0, 150, Style.Lined(29), "", TextAlign.Left),
             NewObj = (Widget)record.Parent!,
             AddedTime = panel.Label("AddedTime", -122, RowY, 110, Style.Lined(38) with { LowerColor = Palette.Mint }),
             CyclingDirectionUI = CyclingMarks(plate, marksX, 0),
@@ -147,17 +150,15 @@ static class TopGaugeLayouts
         return panel;
     }
 
-    /// <summary>The player with their points, for those who play alone.</summary>
+    /// <summary>The player with their points, for those who play alone: whose they are, the picture tells.</summary>
     static (UIUserInfo Player, Label Score) OwnPlate(Panel panel)
     {
         BackOf(panel, OwnWidth);
-        var player = Player(
-            panel, "Me", PhotoX, RowY - 4, "tangerine", WordsX - PhotoX, TextAlign.Left, nameY: 23, nameWidth: 190,
-            size: PhotoSize, nameSize: 14);
+        var photo = panel.Photo("Me", PhotoX, RowY - 4, PhotoSize, "tangerine");
         var score = panel.Label(
-            "Score", WordsX, RowY - 12, 200, Style.Lined(28) with { LowerColor = Palette.Sun, SmallestShare = 0.7f }, "",
+            "Score", WordsX, RowY, 170, Style.Lined(33) with { LowerColor = Palette.Sun, SmallestShare = 0.7f }, "",
             TextAlign.Left);
-        return (player, score);
+        return (photo.Owner.Attach(new UIUserInfo { PhotoUI = photo }), score);
     }
 
     static Image PrizePlate(Panel panel) => panel.Sprite("Prizes", "plate_night", PrizeX, RowY, PrizeWidth, RowHeight);
@@ -169,8 +170,8 @@ static class TopGaugeLayouts
     static RunClock BuildClock(Panel panel)
     {
         var place = panel.AddChild(new Panel("Clock", depth: 6));
-        place.LocalPosition = new Vector3(0, -48, 0);
-        var disc = place.Sprite("Disc", "round_cream", 0, 0, 90, 90);
+        place.LocalPosition = new Vector3(0, RowY - 4, 0);
+        var disc = place.Sprite("Disc", "round_cream", 0, 0, 84, 84);
         const float large = RunClock.Large;
         var words = place.Label(
             "Words", 0, -44, 150 * large, Style.Lined(14 * large), SysMessageType.Challenge_Seconds);
@@ -178,7 +179,7 @@ static class TopGaugeLayouts
         return place.Attach(new RunClock
         {
             Disc = disc,
-            Seconds = disc.Label("Seconds", 0, 4, 84, Style.Heavy(RunClock.Letters, Palette.Ink)),
+            Seconds = disc.Label("Seconds", 0, 4, 78, Style.Heavy(RunClock.Letters, Palette.Ink)),
             Words = words,
         });
     }
@@ -192,7 +193,7 @@ static class TopGaugeLayouts
         var others = Enumerable.Range(0, 3).Select(i => RoyaleRival(panel, $"Opponent{i}")).ToArray();
         panel.Attach(new TopGaugeBattleRoyal
         {
-            TimeUI = Clock(panel, -8, TopGaugeBattleRoyal.MiddleY), // between the player and the others
+            TimeUI = Clock(panel, -8, RowY), // between the player and the others
             MyGauge = own,
             OpponentGauges = others,
             EmoticonTrans = [own.EmoticonTrans, .. others.Select(static other => other.EmoticonTrans)],
@@ -224,37 +225,37 @@ static class TopGaugeLayouts
     /// <summary>Three of them stand in a row, each on its own bar, so that they hide nothing of the park.</summary>
     static UserGauge RoyaleRival(SceneObject panel, string name)
     {
-        const float left = -62, width = 172, wordsX = left + 22;
-        var place = panel.Group(name, 0, TopGaugeBattleRoyal.MiddleY);
-        var gauge = place.Gauge("Bar", left + width / 2, 0, width, "XL", "coral", hasFigures: false, height: 70);
+        const float left = -62, width = 172, height = 70, wordsX = left + 24;
+        var place = panel.Group(name, 0, RowY);
+        place.Sprite("Plate", "plate_night", left + width / 2, 0, width, height);
+        var gauge = place.Gauge("Bar", left + width / 2 + 6, -29, width - 36, "S", "coral", hasFigures: false, height: 8);
         var photo = place.Photo("Photo", -78, 0, 76, "stone");
-        var letters = Style.Lined(22) with { SmallestShare = 0.7f };
+        var letters = Style.Lined(25) with { SmallestShare = 0.7f };
         return place.Attach(new UserGauge
         {
             PhotoUI = photo,
             Frame = photo.Ring,
-            NameLabel = place.Label("Name", wordsX, 18, 108, Style.Lined(14).ForNames(0.8f), "", TextAlign.Left),
+            NameLabel = place.Label("Name", wordsX, 23, 104, Style.Heavy(15, Color.White).ForNames(0.7f), "", TextAlign.Left),
             Gauge = gauge,
-            Points = place.Label("Points", wordsX, -11, 82, letters, "", TextAlign.Left),
+            Points = place.Label("Points", wordsX, -7, 96, letters, "", TextAlign.Left),
             Change = place.Label(
-                "Change", left + width - 10, -11, 56, Style.Lined(17) with { SmallestShare = 0.6f }, "", TextAlign.Right),
-            Rank = place.Sprite("Rank", "br_ranking_nums1", 92, 17, 28, 30),
+                "Change", left + width - 10, -8, 50, Style.Lined(17) with { SmallestShare = 0.6f }, "", TextAlign.Right),
+            Rank = place.Sprite("Rank", "br_ranking_nums1", 94, 14, 28, 30),
             DropOut = place.Sprite("Out", "sign_close", -78, 0, 46, 46),
             Result = place.Label("Result", 6, -50, 210, Style.ButtonS),
             EmoticonTrans = Emoticons(place, "Emoticons", -78, 0, 84),
         });
     }
 
-    /// <param name="nameY">On the duel's bar, or in the middle of a plate.</param>
+    /// <param name="nameY">On the duel's bar.</param>
     static UIUserInfo Player(
-        SceneObject panel, string name, float x, float y, string color, float nameX, TextAlign align,
-        float nameY = 0, float nameWidth = 180, float size = 112, float nameSize = 20)
+        SceneObject panel, string name, float x, float y, string color, float nameX, TextAlign align, float nameY, float size)
     {
         var photo = panel.Photo(name, x, y, size, color);
         return photo.Owner.Attach(new UIUserInfo
         {
             PhotoUI = photo,
-            NameLabel = photo.Owner.Label("Name", nameX, nameY, nameWidth, Style.Lined(nameSize).ForNames(0.65f), "", align),
+            NameLabel = photo.Owner.Label("Name", nameX, nameY, 300, Style.Lined(20).ForNames(0.65f), "", align),
         });
     }
 
