@@ -57,7 +57,6 @@ public sealed class CupLoopTests : IDisposable
         player.Click(Around.Result.BtnCF);
         player.Play(() => Client.MyWinPrize > Park.WinGold, atMost: 60);
         Assert.Equal($"{2 * Park.WinGold:n0}", Around.Result.Gold.Text);
-        Assert.Contains(Around.Result.Gold.Text, Around.Result.BoxExplain.Text);
         GoHome();
         CheckPurse(purse - Park.EntranceFee + (2 * Park.WinGold));
         Assert.Equal(1, player.Ask(new TournamentInfoGetReq()).TournamentInfos![0].WinCount);

@@ -11,13 +11,11 @@ public sealed class CupResultPanel : Component
 {
     const float DropTime = 0.4f;
 
-    /// <summary>Middles of the word and the panel: below a cup, above a button, and with the screen to themselves.</summary>
-    const float TitleBelowCup = 152, PanelBelowCup = -98, TitleAbove = 236, PanelAbove = -62, TitleAlone = 198, PanelAlone = -100;
-
-    /// <summary>Of the panel.</summary>
-    const float PrizeHeight = 350, RecordsHeight = 400;
-
     public required Image Cup { get; init; }
+
+    /// <summary>Light behind the cup.</summary>
+    public required Widget Glow { get; init; }
+
     public required ParticleWidget Confetti { get; init; }
     public required Label Title { get; init; }
     public required Widget Panel { get; init; }
@@ -28,6 +26,12 @@ public sealed class CupResultPanel : Component
 
     /// <summary>What the player did best in this round, and what the cup still holds.</summary>
     public required PrizeTile[] Records { get; init; }
+
+    /// <summary>Fills until the next round calls: nobody has to look for a button.</summary>
+    public required ProgressBar WayOn { get; init; }
+
+    /// <summary>Holds the gold, and what stands in its place until the servers have booked it.</summary>
+    public required Widget Gain { get; init; }
 
     /// <summary>What the player has won.</summary>
     public required Label Gold { get; init; }
@@ -43,7 +47,7 @@ public sealed class CupResultPanel : Component
     {
         foreach (var thing in new SceneObject[]
         {
-            Cup, Title, Panel, Waiting, Gold.Parent!, BonusGold.Parent!, Score.Parent!, BtnCF, BtnExit,
+            Cup, Glow, Title, Panel, Waiting, WayOn.Owner, Gold.Parent!, BonusGold.Parent!, Score.Parent!, BtnCF, BtnExit,
         })
         {
             thing.Hide();
@@ -52,13 +56,13 @@ public sealed class CupResultPanel : Component
             tile.Owner.Hide();
     }
 
-    /// <summary>Word and panel leave room for a cup above them, or for a button below, or take it all.</summary>
-    public void MakeRoom(bool isForCup, bool isForButton)
+    public void MakeRoom(CupResultRoom room)
     {
-        var (title, panel) = isForCup ? (TitleBelowCup, PanelBelowCup)
-            : isForButton ? (TitleAbove, PanelAbove) : (TitleAlone, PanelAlone);
-        Title.LocalPosition = new(0, title, 0);
-        Panel.LocalPosition = new(0, panel, 0);
+        Title.LocalPosition = new(0, room.Title, 0);
+        Panel.LocalPosition = new(0, room.Panel, 0);
+        Panel.Height = room.Height;
+        Gain.LocalPosition = new(0, room.Height / 2, 0);
+        BtnCF.LocalPosition = new(0, 81 - room.Height / 2, 0);
     }
 
     public void ShowCup(string picture, Vector3 home, float size)
@@ -67,6 +71,9 @@ public sealed class CupResultPanel : Component
         Cup.SetPicture(picture);
         Cup.Show();
         Cup.Animate(DropTime, share => Cup.LocalPosition = home + new Vector3(0, 320 * (1 - share), 0)).With(Ease.QuadIn);
+        Glow.Size = new(size * 2.2f);
+        Glow.LocalPosition = home;
+        Glow.Appear(DropTime);
     }
 
     public void ShowTitle(SysMessageType word)
@@ -75,15 +82,12 @@ public sealed class CupResultPanel : Component
         Title.Appear();
     }
 
-    /// <param name="hasPrize">It gets the room of the records.</param>
+    /// <param name="hasPrize">The words stand between it and the button, otherwise below the records.</param>
     public void Explain(SysMessageType text, object[] values, bool hasPrize)
     {
-        Panel.Height = hasPrize ? PrizeHeight : RecordsHeight;
-        BoxExplain.LocalPosition = new(0, hasPrize ? 14 : -118, 0);
-        BoxExplain.Style = Style.Message with { Size = hasPrize ? Style.Message.Size : 25 };
+        BoxExplain.LocalPosition = new(0, hasPrize ? 14 : -124, 0);
+        BoxExplain.Style = hasPrize ? Style.Message : Style.Message with { Size = 30, LineHeight = 1.35f };
         BoxExplain.Show(text, values);
-        Panel.Appear();
-        Waiting.SetActive(hasPrize);
     }
 
     /// <summary>How the round went.</summary>
@@ -100,6 +104,13 @@ public sealed class CupResultPanel : Component
     {
         Records[2].Show(CupFace.PictureOf(cup), SysMessageType.Tournament_StillToWin);
         Records[2].Amount.Show(prize);
+    }
+
+    public void ShowWayOn(float seconds)
+    {
+        BoxExplain.LocalPosition += new Vector3(0, 22, 0);
+        WayOn.Owner.Show();
+        WayOn.Owner.Animate(seconds, share => WayOn.Value = share);
     }
 
     /// <summary>How far the player has come: there is nothing left to win.</summary>

@@ -45,12 +45,15 @@ static class TournamentMatchingPopupLayout
     {
         var box = middle.Group("Result");
         var confetti = box.Confetti("Confetti", 0, 480);
+        var glow = box.Sprite("Glow", "glow", 0, 0, 0, 0);
+        glow.Color = Color.Hex("FFF3B0");
         var cup = box.Picture("Cup", 0, 0, 0);
         var panel = box.Frame("Panel", 0, -98, 600, 350, hasSeam: false);
-        var line = panel.Group("Gold", 0, 88, 540, 100);
+        var gain = panel.Group("Gain");
+        var line = gain.Group("Gold", 0, -87, 540, 100);
         line.Attach(new LineUp { Gap = 14 });
         line.Picture("Pile", 0, 0, 120).SetPicture("Texture/ShopThumnail/Thu_Gold2");
-        var wheel = panel.Group("Waiting", 0, 104, 84, 84);
+        var wheel = gain.Group("Waiting", 0, -71, 84, 84);
         wheel.Attach(new WaitMark { Wheel = wheel.Sprite("Blades", "waiting", 0, 0, 84, 84) });
         var twice = panel.Button("Double", 0, -94, ButtonLook.Main, SysMessageType.Tournament_DoubleReward, ButtonSize.L, 550);
         twice.Content.Sprite("Film", "sign_film", -205, 0, 64, 64);
@@ -60,14 +63,17 @@ static class TournamentMatchingPopupLayout
         {
             Confetti = confetti,
             Cup = cup,
-            Title = box.Label("Title", 0, 152, 640, Style.Cheer),
+            Glow = glow,
+            Title = box.Label("Title", 0, 152, 590, Style.Cheer with { SmallestShare = 0.6f }),
             Panel = panel,
             BoxExplain = panel.Label("Text", 0, 20, 540, Style.Message, "", lines: 2),
             Score = panel.Framed("Score", 0, 200, 220, 42, "plate_night", 400, 52, Style.Heavy(28, Palette.Sun)),
             Records = [.. Enumerable.Range(0, 3).Select(i => panel.PrizeTile($"{i}", (i - 1) * 190, 60))],
+            WayOn = panel.Gauge("WayOn", 0, -172, 520, "L", "sun", hasFigures: false).Bar,
+            Gain = gain,
             Waiting = wheel,
             Gold = line.Label("Amount", 0, 0, 0, gold),
-            BonusGold = panel.Tag("Bonus", 230, 156, 190, tilt: 4),
+            BonusGold = gain.Tag("Bonus", 230, -19, 190, tilt: 4),
             BtnCF = twice,
             BtnExit = box.Button("Exit", 0, -356, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
         });

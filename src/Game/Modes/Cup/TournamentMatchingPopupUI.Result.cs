@@ -8,7 +8,7 @@ public partial class TournamentMatchingPopupUI
         1, CheerTime = 0.5f, BackTime = 2, SlideTime = 0.45f, ShareDelay = 1.3f, ShareTime = 0.5f, ExitTime = 2;
 
     /// <summary>The cup over the word, at the feet of a rival who has won it, and large where no rival stands.</summary>
-    const float CupY = 336, CupSize = 232, RivalX = 388, RivalY = -226, RivalSize = 220;
+    const float CupY = 272, CupSize = 350, SharedY = 336, SharedSize = 232, RivalX = 388, RivalY = -226, RivalSize = 220;
 
     const float LoneCupX = 550, LoneCupY = -40, LoneCupSize = 440;
 
@@ -31,15 +31,15 @@ public partial class TournamentMatchingPopupUI
         foreach (var thing in new SceneObject[] { Head, VS.Owner, Prize })
             thing.Hide();
         Result.Clear();
-        Result.MakeRoom(isForCup: HasPrize && !IsAlone, isForButton: IsFinal || !Match.Win);
+        Result.MakeRoom(Room);
         StartRoutine(WinAni());
     }
 
     /// <summary>What the end of a match means for the cup.</summary>
-    public static (SysMessageType Text, object[] Values) ExplainOf(bool isWon, bool isDraw, TournamentStep step, long prize) =>
+    public static (SysMessageType Text, object[] Values) ExplainOf(bool isWon, bool isDraw, TournamentStep step) =>
         step switch
         {
-            TournamentStep.Final when isWon => (SysMessageType.Tournament_info_Win, [prize.ToString("n0")]),
+            TournamentStep.Final when isWon => (SysMessageType.Tournament_info_Win, []),
             TournamentStep.Final => (isDraw ? SysMessageType.Tournament_info_Draw : SysMessageType.Tournament_info_2ndPlace, []),
             _ when isWon => (SysMessageType.Tournament_info_PlayerEnter, [TextOf(CupFace.RoundOf(step + 1))]),
             _ when isDraw => (SysMessageType.Tournament_info_DefeatToDraw, [TextOf(CupFace.RoundOf(step))]),
@@ -49,15 +49,27 @@ public partial class TournamentMatchingPopupUI
     /// <summary>Second place brings no gold: it looks like the rounds before it, and is something to be proud of.</summary>
     static bool HasPrize => IsFinal && (Match.Win || Match.Draw);
 
+    static bool IsCupWon => IsFinal && Match.Win;
+
     static bool IsAlone => Match.OpponentInfo.UserSlimData is null;
 
-    void ShowCup(bool isOwn)
+    static CupResultRoom Room =>
+        IsCupWon ? IsAlone ? CupResultRoom.BesideCup : CupResultRoom.BelowCup
+        : HasPrize ? CupResultRoom.BelowSharedCup
+        : Match.Win ? CupResultRoom.Alone
+        : CupResultRoom.AboveButton;
+
+    void ShowCup()
     {
         var picture = CupFace.PictureOf(Client.SelectType);
         if (IsAlone)
             Result.ShowCup(picture, new(LoneCupX, LoneCupY, 0), LoneCupSize);
+        else if (IsCupWon)
+            Result.ShowCup(picture, new(0, CupY, 0), CupSize);
+        else if (Match.Draw)
+            Result.ShowCup(picture, new(0, SharedY, 0), SharedSize);
         else
-            Result.ShowCup(picture, isOwn ? new(0, CupY, 0) : new(RivalX, RivalY, 0), isOwn ? CupSize : RivalSize);
+            Result.ShowCup(picture, new(RivalX, RivalY, 0), RivalSize);
     }
 
     IEnumerator<Wait> WinAni()
@@ -82,19 +94,31 @@ public partial class TournamentMatchingPopupUI
             Opp.StandAs(!isWon, SlideTime);
         }
         if (IsFinal)
-            ShowCup(isWon || isDraw);
-        if (isWon && IsFinal)
+            ShowCup();
+        if (IsCupWon)
             Result.Confetti.Play();
-        Result.ShowTitle(isDraw ? SysMessageType.Match_Draw : isWon ? SysMessageType.Match_YouWin : SysMessageType.Match_GoodTry);
+        var (text, values) = ExplainOf(isWon, isDraw, Client.TournamentStep);
+        Result.ShowTitle(
+            IsCupWon ? text // it says it all
+            : isDraw ? SysMessageType.Match_Draw
+            : isWon ? SysMessageType.Match_YouWin
+            : SysMessageType.Match_GoodTry);
         yield return Wait.Seconds(CheerTime);
-        var (text, values) = ExplainOf(isWon, isDraw, Client.TournamentStep, Client.WinningPrize);
-        Result.Explain(text, values, HasPrize);
+        Result.Panel.Appear();
+        Result.Waiting.SetActive(HasPrize);
+        if (!IsCupWon)
+            Result.Explain(text, values, HasPrize);
         if (!HasPrize)
             Result.ShowRecords(Match);
         if (!isWon && !HasPrize)
+        {
             Result.ShowPlace(Client.SelectType, Client.TournamentStep);
+        }
         else if (!IsFinal)
+        {
             Result.ShowPrizeToWin(Client.SelectType, Client.WinningPrize);
+            Result.ShowWayOn(BackTime);
+        }
         yield return Wait.Seconds(BackTime);
 
         if (!IsFinal)
@@ -161,8 +185,6 @@ public partial class TournamentMatchingPopupUI
     {
         Result.Gold.Show(Client.MyWinPrize);
         Result.Gold.Pop(1.6f, 0.25f);
-        var (text, values) = ExplainOf(Match.Win, Match.Draw, Client.TournamentStep, Client.MyWinPrize);
-        Result.BoxExplain.Show(text, values);
         LeaveWithPrize();
     }
 

@@ -23,8 +23,8 @@ static class BattleRoyaleResultPopupLayout
             Ground = ground,
             MyBatter = figure,
             MyChar = Player(front, "Me", -526, -370, 464, 104, 124),
-            OpChars =
-                [.. Enumerable.Range(0, 3).Select(i => Player(front, $"Rival{i}", 606 - 13 * i, 196 - 182 * i, 324, 96, 108))],
+            Places =
+                [.. Enumerable.Range(0, 4).Select(i => Player(front, $"Place{i}", 606 - 12 * i, 240 - 160 * i, 324, 96, 108))],
             Confetti = confetti,
             Stars = stars,
             Title = front.Label("Title", 0, 212, 640, Style.Cheer),

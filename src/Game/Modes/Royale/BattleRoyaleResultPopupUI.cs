@@ -14,7 +14,10 @@ public sealed class BattleRoyaleResultPopupUI : Component
     public required SplitGround Ground { get; init; }
     public required BatterView MyBatter { get; init; }
     public required BattleRoyaleResultUserUI MyChar { get; init; }
-    public required BattleRoyaleResultUserUI[] OpChars { get; init; }
+
+    /// <summary>All who have played, the best first.</summary>
+    public required BattleRoyaleResultUserUI[] Places { get; init; }
+
     public required ResultStars Stars { get; init; }
     public required ParticleWidget Confetti { get; init; }
     public required Label Title { get; init; }
@@ -39,13 +42,13 @@ public sealed class BattleRoyaleResultPopupUI : Component
         (Match.Win, Match.Draw) = (rank == 1, result.NotPlayDraw);
 
         MyChar.SetUserInfo(Match.MyInfo, Match.Draw ? 0 : rank);
-        var others = Match.UserInfos.Where(user => ranks.ContainsKey(user.PlayerId)).OrderBy(user => ranks[user.PlayerId])
-            .ToList();
-        for (var i = 0; i < OpChars.Length; i++)
+        var players = Match.UserInfos.Where(user => ranks.ContainsKey(user.PlayerId)).Append(Match.MyInfo)
+            .OrderBy(user => ranks.GetValueOrDefault(user.PlayerId, rank)).ToList();
+        for (var i = 0; i < Places.Length; i++)
         {
-            OpChars[i].Owner.SetActive(i < others.Count);
-            if (i < others.Count)
-                OpChars[i].SetUserInfo(others[i], Match.Draw ? 0 : ranks[others[i].PlayerId]);
+            Places[i].Owner.SetActive(i < players.Count);
+            if (i < players.Count)
+                Places[i].SetUserInfo(players[i], Match.Draw ? 0 : ranks.GetValueOrDefault(players[i].PlayerId, rank));
         }
         foreach (var thing in new SceneObject[] { Stars.Owner, Title, Goalless, Panel, Gain.Owner, BtnExit })
             thing.Hide();
@@ -152,6 +155,11 @@ public sealed class BattleRoyaleResultUserUI : Component
     public void SetUserInfo(PVPUserInfo player, int rank)
     {
         NameLabel.Text = player.NickName;
+        if (!IsLarge && player == Match.MyInfo)
+        {
+            ((Image)Owner).SpriteName = "tile_tangerine";
+            Points.Style = Points.Style with { Color = Color.White };
+        }
         Points.Show(rank > 0 ? player.Score : 0);
         if (player.UserSlimData is { } profile)
             PhotoUI.SettingOrFace(profile);

@@ -74,7 +74,7 @@ public sealed class VersusSide : Component
     public void StandForMatch(float seconds = 0)
     {
         Batter.IsMirrored = IsOwn;
-        Step(334, ground: 32, 0.87f, seconds);
+        Step(304, ground: 32, 0.87f, seconds); // both feet behind the plate
     }
 
     public void Say(SysMessageType words)

@@ -57,18 +57,7 @@ static class FilmLayout
             var (friendShadow, batterShadow) = (Shadow(stage, "FriendShadow"), Shadow(stage, "BatterShadow"));
             var friend = stage.Batter("Friend", 0, 0, 900, 1000);
             var heap = stage.Group("Heap", 120, -290);
-            foreach (var line in new[] { 12f, 0 }) // first all outlines, then the snow
-            {
-                foreach (var (x, y, size) in new[]
-                {
-                    (-110f, -20f, 220f), (110, -30, 230), (0, 20, 260), (-50, -60, 240), (60, -60, 240),
-                })
-                {
-                    Snowball(heap, x, y, size + line, isLine: line > 0);
-                }
-            }
-            foreach (var (x, y, size) in new[] { (-96f, -18f, 62f), (74, 30, 44), (-10, 66, 30), (128, -40, 34) })
-                heap.Sprite("Dent", "circle_white", x, y, size, size * 0.7f).Color = Palette.CreamShade;
+            heap.AddChild(new Image("Snow", "", 0, -40, 480, 340)).SetPicture("Texture/Effect/SnowHeap");
             var batter = stage.Batter("Batter", 0, 0, 900, 1200); // bats are swung high here
             var snow = stage.Group("Snow");
             Snowball(snow, 0, 0, 105, isLine: true);

@@ -1,0 +1,16 @@
+/// <summary>Where the word and the panel of a cup's result stand, and how high the panel is.</summary>
+public readonly record struct CupResultRoom(float Title, float Panel, float Height)
+{
+    /// <summary>The cup itself takes the upper half of the screen.</summary>
+    public static CupResultRoom BelowCup => new(52, -146, 280);
+
+    /// <summary>Nobody has lost the final: the cup stands in the free half.</summary>
+    public static CupResultRoom BesideCup => new(190, -10, 280);
+
+    /// <summary>A shared cup is smaller, for its prize needs words.</summary>
+    public static CupResultRoom BelowSharedCup => new(152, -98, 350);
+
+    public static CupResultRoom AboveButton => new(236, -62, 400);
+
+    public static CupResultRoom Alone => new(198, -100, 400);
+}
