@@ -12,9 +12,8 @@ sealed class ArtRule : IContentRule
             Need(card, [
                 $"Model/Batter/{card.BatterResource}.glb", $"Texture/CardThumnail/Thu_{card.BatterResource}_L.png",
                 $"Texture/OpponentView/View_{card.BatterResource}.png",
+                .. Enumerable.Range(0, Emoticons.Count).Select(id => $"Sprite/emoticons/{Emoticons.SpriteOf(id, card.Style)}.png"),
             ]);
-            for (var emoticon = 0; emoticon < Emoticons.Count; emoticon++)
-                Need(card, $"Sprite/emoticons/{Emoticons.SpriteOf(emoticon, card.Style)}.png");
         }
         foreach (var card in tables.EquipmentBasicTable.Container.Values)
             Need(card, $"Model/Gear/{card.EquipResource}.glb", $"Texture/CardThumnail/Thu_{card.EquipResource}_L.png");
