@@ -27,7 +27,8 @@ public sealed class DuelInTheWindowTests : IDisposable
         photographer.Await("versus", () => screen.Shows("Pot"));
         photographer.Await("first-pitch", () => screen.Shows("BallPoint"));
         photographer.Await("contact", () => player.Swings > 0 && !screen.Shows("BallPoint"));
-        photographer.Await("home-run", () => screen.Find("Feet") is UINumber { Value: > HomeRunFeet });
+        photographer.Await(
+            "home-run", () => int.TryParse(screen.Read("Feet")?.Split(' ')[0], out var feet) && feet > HomeRunFeet);
         photographer.Await("result", () => screen.Button("Exit") is not null);
         var (own, other) = ("", "");
         player.Watch = () =>

@@ -9,8 +9,8 @@ public sealed class ScreenReader(App app)
 
     public bool Shows(string name) => Find(name) is not null;
 
-    /// <summary>What a label says now.</summary>
-    public string? Read(string label) => (Find(label) as Label)?.Text;
+    /// <summary>What a label says now, or the one in a frame of that name.</summary>
+    public string? Read(string name) => Find(name) is { } widget ? (widget as Label ?? widget.Get<Snug>()?.Label)?.Text : null;
 
     /// <summary>A button of that name that a finger would reach.</summary>
     public Button? Button(string name)

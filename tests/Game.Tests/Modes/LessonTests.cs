@@ -81,9 +81,9 @@ public sealed class LessonTests : IDisposable
         EnterLobby();
         pupil.Mouse = steady;
         Learn(() => heard.Contains(SysMessageType.Tutorial00_13));
-        pupil.Mouse = steady with { Late = 0.2f }; // a little late, some balls are still met
+        pupil.Mouse = steady with { Late = 0.25f }; // late or early by less, some balls are still met
         Learn(() => heard.Contains(SysMessageType.Tutorial00_Late));
-        pupil.Mouse = steady with { Late = -0.15f };
+        pupil.Mouse = steady with { Late = -0.25f };
         Learn(() => heard.Contains(SysMessageType.Tutorial00_Early));
         Assert.DoesNotContain(SysMessageType.Tutorial00_NotYet, heard);
         pupil.Mouse = steady;

@@ -158,7 +158,8 @@ public sealed class BattleRoyaleResultUserUI : Component
         if (!IsLarge && player == Match.MyInfo)
         {
             ((Image)Owner).SpriteName = "tile_tangerine";
-            Points.Style = Points.Style with { Color = Color.White };
+            NameLabel.Style = NameLabel.Style with { Color = Palette.Ink };
+            Points.Style = Points.Style with { Color = Palette.Ink };
         }
         Points.Show(rank > 0 ? player.Score : 0);
         if (player.UserSlimData is { } profile)

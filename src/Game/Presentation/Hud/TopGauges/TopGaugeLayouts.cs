@@ -104,9 +104,9 @@ static class TopGaugeLayouts
         panel.Attach(new TopGaugeOpening
         {
             UiUserInfo = photo.Owner.Attach(new UIUserInfo { PhotoUI = photo }),
-            IngameNo = panel.Label("Number", WordsX, RowY + 15, 270, Style.Heavy(14, Palette.Sun), "", TextAlign.Left),
+            IngameNo = panel.Label("Number", WordsX, RowY + 17, 270, Style.Heavy(14, Palette.Sun), "", TextAlign.Left),
             IngameTitle = panel.Label(
-                "Title", WordsX, RowY - 8, 268, Style.Heavy(23, Color.White) with { SmallestShare = 0.6f }, "", TextAlign.Left),
+                "Title", WordsX, RowY - 9, 268, Style.Heavy(23, Color.White) with { SmallestShare = 0.6f }, "", TextAlign.Left),
             Count = panel.Gauge("Count", PhotoX + width - 26 - (countWidth / 2), RowY, countWidth, "L", "sun"),
             Back = panel.RoundButton("Back", PhotoX + width + 44, RowY, "sun", "sign_back"),
             CyclingDirectionUI = CyclingMarks(panel, 0, RowY),
