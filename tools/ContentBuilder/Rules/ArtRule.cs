@@ -12,7 +12,8 @@ sealed class ArtRule : IContentRule
             Need(card, [
                 $"Model/Batter/{card.BatterResource}.glb", $"Texture/CardThumnail/Thu_{card.BatterResource}_L.png",
                 $"Texture/OpponentView/View_{card.BatterResource}.png",
-                .. Enumerable.Range(0, Emoticons.Count).Select(id => $"Sprite/emoticons/{Emoticons.SpriteOf(id, card.Style)}.png"),
+                .. Enumerable.Range(0, Emoticons.Count).Select(
+                    id => $"Sprite/emoticons/{Emoticons.SpriteOf(id, card.Style)}.png"),
             ]);
         }
         foreach (var card in tables.EquipmentBasicTable.Container.Values)
