@@ -11,6 +11,9 @@ public readonly struct Brush(QuadBatch quads, in Matrix4x4 place, Color tint, bo
     readonly Vector3 right = place.X.AsVector3() / ScreenSpace.WorldScale;
     readonly Vector3 up = place.Y.AsVector3() / ScreenSpace.WorldScale;
 
+    /// <summary>How much larger than in its own space a widget is seen.</summary>
+    public float Enlargement => right.Length();
+
     /// <summary>Opens the run that the next quads belong to.</summary>
     public void Use(Picture? picture, bool adds = false) =>
         quads.Use(picture, isGrey ? QuadMode.Grey : QuadMode.Plain, adds, clip);

@@ -9,7 +9,7 @@ public sealed class Label : Widget
     readonly record struct PrintedLetter(Vector4 Box, Vector4 Uv, Color Color);
 
     /// <summary>What the printed letters depend on, besides the layout.</summary>
-    readonly record struct Look(Vector2 Pivot, TextAlign Align, Color Color, int FontsVersion);
+    readonly record struct Look(Vector2 Pivot, TextAlign Align, Color Color, int FontsVersion, int Sharpness);
 
     readonly TextLayout layout = new();
     readonly List<PrintedLetter> printed = [];
@@ -102,31 +102,35 @@ public sealed class Label : Widget
         if (Letters.IsEmpty)
             return;
         var laid = Laid;
-        var look = new Look(Pivot, Align, Color, App.Current.Platform.Fonts.Version);
+        var look = new Look(Pivot, Align, Color, App.Current.Platform.Fonts.Version, SharpnessAt(brush.Enlargement));
         if (look != printedLook)
         {
-            Print(laid);
             printedLook = look;
+            Print(laid, look.Sharpness);
         }
         brush.UseLetters();
         foreach (var letter in printed)
             brush.Quad(letter.Box, letter.Uv, letter.Color, style.Lean);
     }
 
+    /// <summary>In whole steps, so that a text that grows isn't printed anew in each frame.</summary>
+    static int SharpnessAt(float enlargement) => Math.Clamp((int)MathF.Ceiling(enlargement - 0.3f), 1, 3);
+
     /// <summary>All outlines come before all letters, or each would cut into the letter before it.</summary>
-    void Print(TextLayout laid)
+    /// <param name="sharpness">How many times larger than the text its letters are drawn.</param>
+    void Print(TextLayout laid, int sharpness)
     {
         printed.Clear();
         if (style.Outline.A > 0)
         {
             if (style.Drop > 0)
-                Print(laid, isOutline: true, -style.Drop * laid.Size);
-            Print(laid, isOutline: true);
+                Print(laid, sharpness, isOutline: true, -style.Drop * laid.Size);
+            Print(laid, sharpness, isOutline: true);
         }
-        Print(laid, isOutline: false);
+        Print(laid, sharpness, isOutline: false);
     }
 
-    void Print(TextLayout laid, bool isOutline, float raised = 0)
+    void Print(TextLayout laid, int sharpness, bool isOutline, float raised = 0)
     {
         var fonts = App.Current.Platform.Fonts;
         var top = PrintedSize.Y * (1 - Pivot.Y) - laid.Size + raised;
@@ -134,7 +138,7 @@ public sealed class Label : Widget
         {
             if (letter.CodePoint == ' ')
                 continue;
-            var glyph = fonts.Find(style.Font, letter.CodePoint, laid.Size, isOutline);
+            var glyph = fonts.Find(style.Font, letter.CodePoint, laid.Size * sharpness, isOutline);
             var x = LineStart(laid.LineWidths[letter.Line]) + letter.X;
             var y = top - letter.Line * laid.Size * style.LineHeight;
             var box = glyph.Box * laid.Size + new Vector4(x, y, x, y);
