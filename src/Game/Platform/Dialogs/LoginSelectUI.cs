@@ -101,7 +101,9 @@ public sealed class AccountTile : Component
 
     /// <summary>Trophies, gold and gems.</summary>
     public required Label[] Figures { get; init; }
-    public required Widget Tick { get; init; }
+
+    /// <summary>An empty place until the account is chosen.</summary>
+    public required Image Tick { get; init; }
 
     /// <summary>Says what becomes of the account that isn't chosen.</summary>
     public required Label Goes { get; init; }
@@ -124,7 +126,7 @@ public sealed class AccountTile : Component
     public void SetChosen(bool isChosen)
     {
         Button.Face.Sprite = isChosen ? "tile_tangerine" : "tile_cream";
-        Tick.SetActive(isChosen);
+        Tick.SpriteName = isChosen ? "mark_used" : "round_stone";
         Title.Style = isChosen ? Style.NoteLined : Style.Note;
         NickName.Style = (isChosen ? Style.Lined(28) : Style.Heavy(28, Palette.Ink)).ForNames(0.7f);
         foreach (var figure in Figures)

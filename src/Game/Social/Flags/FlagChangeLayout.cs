@@ -23,6 +23,7 @@ static class FlagChangeLayout
             PreviewName = preview.Words,
             BtnCharge = preview.Back.PriceButton("Charge", 0, action, width: 220),
             BtnFree = preview.Back.Button("Free", 0, action, ButtonLook.Confirm, SysMessageType.Common_Free, width: 220),
+            InUse = preview.Back.Label("InUse", 0, action, 220, Style.Heavy(26, Palette.Sun), SysMessageType.CardManage_InUse),
         });
         return frame.Root;
     }

@@ -18,6 +18,9 @@ public sealed class FlagChangePopupUI : Component
     public required Button BtnCharge { get; init; }
     public required Button BtnFree { get; init; }
 
+    /// <summary>In place of a button under the player's own flag.</summary>
+    public required Label InUse { get; init; }
+
     static int Price => ProfileRules.FlagPrice(User.CountryChangeCount);
 
     /// <summary>All countries, as the player's language sorts their names.</summary>
@@ -32,16 +35,16 @@ public sealed class FlagChangePopupUI : Component
         code = country;
         Preview.Setting(country, isNationalTeam: false, User.Photo, User.PhotoUrl);
         PreviewName.Text = CountriesFlags.NameOf(country);
-        BtnCharge.SetOff(country == User.Country);
-        BtnFree.SetOff(country == User.Country);
+        var isOwn = country == User.Country;
+        InUse.SetActive(isOwn);
+        BtnFree.SetActive(!isOwn && Price == 0);
+        BtnCharge.SetActive(!isOwn && Price > 0);
         List.Refill();
     }
 
     protected override void OnCreated()
     {
         BtnCharge.Clicked = BtnFree.Clicked = OnClickOK;
-        BtnFree.SetActive(Price == 0);
-        BtnCharge.SetActive(Price > 0);
         BtnCharge.Asked.Setting(Price, PriceType.Jewel);
 
         codes = Sorted();
