@@ -1,10 +1,7 @@
 """What skills put into the park, and the prize of an announced home run. About one unit to each side, facing -y."""
 import math
 
-import numpy as np
-
 from fields import capsule, ellipsoid, union, vec
-from palette import mixed
 from pieces import plate, soft, star, sticker, turned
 from treasure import TOY, placed
 
@@ -12,7 +9,7 @@ RIBS = 8
 
 
 def storm_cloud():
-    """dark below, with a face that means no good and a flash under it"""
+    """with a face that means no good and a flash under it"""
     lobes = [((0, 0, .05), (.62, .40, .38)), ((-.58, .02, -.08), (.42, .32, .28)), ((.60, .02, -.06), (.42, .32, .30)),
              ((-.26, .04, .30), (.38, .32, .34)), ((.28, .06, .24), (.36, .30, .30))]
 
@@ -21,9 +18,7 @@ def storm_cloud():
         for lobe in lobes[1:]:
             d = union(d, ellipsoid(p, *lobe), .05)
         return d
-    cloud = soft(body, (-1.1, -.5, -.5), (1.15, .5, .75), .04, 520, 'stone', TOY)
-    middles = cloud.points[cloud.triangles].mean(1)[:, 2]
-    cloud.colours = [mixed('night', 'stone', min(1, max(0, (z + .38) / .55))) for z in middles]
+    cloud = soft(body, (-1.1, -.5, -.5), (1.15, .5, .75), .04, 520, '8C90AE', TOY)
     eye = [[(side * .12, .08), (side * .34, .17), (side * .30, .02), (side * .17, -.01)] for side in (1, -1)]
     mouth = [(-.16, -.20), (-.08, -.12), (0, -.10), (.08, -.12), (.16, -.20), (.08, -.165), (0, -.15), (-.08, -.165)]
     face = [sticker(part, body, 'ink', TOY, lift=.012, rings=(1, .5)) for part in (*eye, mouth)]
@@ -54,23 +49,9 @@ def umbrella():
                    soft(handle, (-.1, -.1, -1.25), (.4, .1, -.8), .025, 110, 'wood', TOY)]
 
 
-def whirlwind():
-    """one funnel with stripes that wind up it, so that it seems to climb as it turns"""
-    profile = [(-1, .03), (-.80, .08), (-.55, .12), (-.28, .18), (0, .27), (.26, .39), (.50, .53), (.68, .64), (.80, .66)]
-    funnel = turned((0, 0, 0), (0, 0, 1), [(height, radius, 'sky') for height, radius in profile], TOY, 12, panels=('white', 3))
-    mouth = turned((0, 0, 0), (0, 0, 1), [(.80, .66, 'white'), (.82, .56, '2672B6'), (.45, 0, '2672B6')], TOY, 12)
-    funnel.points, funnel.normals = (wound(values, 150 * funnel.points[:, 2]) for values in (funnel.points, funnel.normals))
-    for part in (funnel, mouth):
-        bow = 2.6 * part.points[:, 2]
-        part.points = part.points + .09 * np.stack([np.cos(bow), np.sin(bow), 0 * bow], -1)
-    return [funnel, mouth]
-
-
-def wound(values, degrees):
-    """each turned about the upright axis by its own angle"""
-    c, s = np.cos(np.radians(degrees)), np.sin(np.radians(degrees))
-    x, y, z = values.T
-    return np.stack([x * c - y * s, x * s + y * c, z], -1)
+def dizzy_star():
+    """what whoever is confused sees going round their head"""
+    return plate(star(.72), (0, 0, 0), (0, -1, 0), .26, 'FFE27A', 'sun', TOY)
 
 
 def prize_target():
@@ -87,4 +68,4 @@ def prize_target():
     return made + [turned((0, .04, -3.18), (0, 0, 1), mast, TOY, 8)]
 
 
-SKILLS = {'StormCloud': storm_cloud, 'Umbrella': umbrella, 'Whirlwind': whirlwind, 'PrizeTarget': prize_target}
+SKILLS = {'StormCloud': storm_cloud, 'Umbrella': umbrella, 'DizzyStar': dizzy_star, 'PrizeTarget': prize_target}

@@ -2,8 +2,7 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The coach with his bubble. In the lobby it points at what he speaks of. In play, where others stand about, he stands behind it
-/// as behind a board, at the strike zone's open side.
+/// The coach with his bubble. In the lobby it points at what he speaks of. In play it stands at the strike zone's open side.
 /// </summary>
 public sealed class LessonSpeech : Component
 {
@@ -11,8 +10,8 @@ public sealed class LessonSpeech : Component
     const float Wide = 760, Narrow = 600, Slim = 480, WordsX = 142, AfterWords = 30, ButtonStep = 190;
     const float Edge = 24, Room = 52, TailOut = 9;
 
-    /// <summary>The coach looks out of the top of his bubble, and in play stands on it.</summary>
-    const float SizeInPlay = 190, LobbyHeadRoom = 50;
+    /// <summary>The coach looks out of the top of his bubble.</summary>
+    const float HeadRoom = 50;
 
     /// <summary>Between the bubble's middle and a button above it.</summary>
     const float AboveBubble = 120;
@@ -26,10 +25,7 @@ public sealed class LessonSpeech : Component
     /// <summary>From the middle of the screen to a bubble beside the strike zone, and that bubble's height.</summary>
     const float BesideZone = 172, ZoneY = -150;
 
-    /// <summary>In play, from the bubble's end to the coach, and how much of him it hides.</summary>
-    const float CoachX = 116, Hidden = 26;
-
-    /// <summary>With the coach above them they have more room, and are read while one looks at the field.</summary>
+    /// <summary>They are read while one looks at the field.</summary>
     static readonly TextStyle wordsInPlay = Style.Message with { Size = 27, LineHeight = 1.25f, SmallestShare = 0.7f };
 
     /// <summary>From the bubble's end to the marks, which stand one below the other.</summary>
@@ -49,8 +45,6 @@ public sealed class LessonSpeech : Component
 
     public bool IsInPlay { get; set; }
 
-    float HeadRoom => IsInPlay ? SizeInPlay : LobbyHeadRoom;
-
     /// <summary>The side that the batter leaves free.</summary>
     static int OpenSide => Match.MyInfo.Batter is { IsRightHanded: false } ? -1 : 1;
 
@@ -66,13 +60,12 @@ public sealed class LessonSpeech : Component
         Words.Width = Slim - WordsX - AfterWords;
         var isSlim = !IsInPlay && Words.Fits; // so there is room for it beside more things
         Back.Width = !isTry && buttons > 0 ? Wide : isSlim ? Slim : Narrow;
-        var wordsX = IsInPlay ? AfterWords + 6 : WordsX;
-        Words.Width = Back.Width - wordsX - buttons * ButtonStep - AfterWords - (next.Part > 0 ? MarksRoom : 0);
+        Words.Width = Back.Width - WordsX - buttons * ButtonStep - AfterWords - (next.Part > 0 ? MarksRoom : 0);
         if (IsInPlay)
             Back.Width -= MathF.Max(Words.Width - Words.PrintedSize.X, 0); // no larger than it need be: the field is behind it
         var left = -Back.Width / 2;
-        Words.LocalPosition = new(left + wordsX, 0, 0);
-        PlaceCoach(left);
+        Words.LocalPosition = new(left + WordsX, 0, 0);
+        Coach.LocalPosition = new(left + 74, 18, 0);
         Next.SetActive(next.Next is not null);
         Next.Caption.Show(isTry ? SysMessageType.Practice_Again : SysMessageType.Common_Next); // whoever may skip it chooses
         Skip.SetActive(next.Skip is not null);
@@ -135,18 +128,5 @@ public sealed class LessonSpeech : Component
         void Put(float x, float y) => Owner.LocalPosition = new(
             Math.Clamp(x, -halfWidth + half, halfWidth - half),
             Math.Clamp(y, -halfHeight + Height / 2, halfHeight - Height / 2 - HeadRoom), 0);
-    }
-
-    void PlaceCoach(float left)
-    {
-        if (!IsInPlay)
-        {
-            Coach.LocalPosition = new(left + 74, 18, 0);
-            return;
-        }
-        var x = OpenSide * (left + CoachX);
-        Coach.Size = new(SizeInPlay);
-        Coach.LocalPosition = new(x, ((Height + SizeInPlay) / 2) - Hidden, 0);
-        Coach.Depth = -1;
     }
 }

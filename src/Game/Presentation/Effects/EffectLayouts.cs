@@ -244,7 +244,7 @@ static class EffectLayouts
         return root;
     }
 
-    /// <summary>Whirlwinds go about the batter's head.</summary>
+    /// <summary>The batter sees stars, and they go round their head.</summary>
     [Template("Effect/Eff_Chaos")]
     static SceneObject Chaos()
     {
@@ -255,7 +255,7 @@ static class EffectLayouts
             Pieces =
             [
                 .. Enumerable.Range(0, 3).Select(static i => new SceneryPiece(
-                    "Whirlwind", new(0.06f, 1.56f, 0), 0.34f, Delay: i * SkillScenery.RoundTime / 3)
+                    "DizzyStar", new(0.06f, 1.56f, 0), 0.3f, Delay: i * SkillScenery.RoundTime / 3)
                 { Spin = 420, Round = 0.54f }),
             ],
         });
