@@ -17,6 +17,7 @@ static class PurseInFront
         var front = UIManager.Instance.EffectTopPanel.Group("Purse");
         var copy = front.Chip("Figure", 0, 0, chip.Width, isGold ? "ico_gold" : "ico_dia");
         copy.Text = figure.Text;
+        copy.LocalPosition = figure.LocalPosition; // while one fades into the other, both are seen
         copy.Parent!.Position = chip.Position;
         coins = front.Group("Coins").Attach(new CoinFlight());
         front.Alpha = 0;

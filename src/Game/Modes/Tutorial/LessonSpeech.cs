@@ -60,7 +60,8 @@ public sealed class LessonSpeech : Component
         Words.Width = Slim - WordsX - AfterWords;
         var isSlim = !IsInPlay && Words.Fits; // so there is room for it beside more things
         Back.Width = !isTry && buttons > 0 ? Wide : isSlim ? Slim : Narrow;
-        Words.Width = Back.Width - WordsX - buttons * ButtonStep - AfterWords - (next.Part > 0 ? MarksRoom : 0);
+        var marksRoom = next.Part > 0 ? MarksRoom : 0;
+        Words.Width = Back.Width - WordsX - buttons * ButtonStep - AfterWords - marksRoom;
         if (IsInPlay)
             Back.Width -= MathF.Max(Words.Width - Words.PrintedSize.X, 0); // no larger than it need be: the field is behind it
         var left = -Back.Width / 2;
@@ -69,10 +70,10 @@ public sealed class LessonSpeech : Component
         Next.SetActive(next.Next is not null);
         Next.Caption.Show(isTry ? SysMessageType.Practice_Again : SysMessageType.Common_Next); // whoever may skip it chooses
         Skip.SetActive(next.Skip is not null);
-        Next.LocalPosition = new(-left - 108, 0, 0);
+        Next.LocalPosition = new(-left - 108 - marksRoom, 0, 0);
         Skip.LocalPosition = isTry
             ? new(OpenSide * (-left - 108), AboveBubble, 0)
-            : new(-left - 108 - (next.Next is null ? 0 : ButtonStep), 0, 0);
+            : new(-left - 108 - marksRoom - (next.Next is null ? 0 : ButtonStep), 0, 0);
         for (var i = 0; i < Marks.Length; i++)
         {
             Marks[i].SetActive(next.Part > 0);
