@@ -26,7 +26,7 @@ public sealed class LessonSpeech : Component
     const float BesideZone = 172, ZoneY = -150;
 
     /// <summary>They are read while one looks at the field.</summary>
-    static readonly TextStyle wordsInPlay = Style.Message with { Size = 27, LineHeight = 1.25f, SmallestShare = 0.7f };
+    static readonly TextStyle wordsInPlay = Style.Message with { Size = 25, LineHeight = 1.35f, SmallestShare = 0.7f };
 
     /// <summary>From the bubble's end to the marks, which stand one below the other.</summary>
     const float MarksRoom = 32;

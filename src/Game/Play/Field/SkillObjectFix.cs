@@ -34,10 +34,13 @@ public sealed class SkillObjectFix : SkillObject
         Effect.Hide();
     }
 
-    /// <summary>The view follows a ball up to the wall, and would be full of this: it makes room when the ball is past.</summary>
+    /// <summary>
+    /// The view follows a ball up to the wall, and would be full of this. So it makes room once the ball is past, until the next
+    /// turn.
+    /// </summary>
     protected override void OnFrame()
     {
-        var isPast = InGame.BallState == BallState.HittingBall && InGame.Batted is { } ball
+        var isPast = InGame.Batted is { } ball
             && (ball.Frame >= ball.BoundFrame || ball.Position[ball.Frame].Z > Owner.Position.Z);
         var next = Math.Clamp(size + (App.Time.Delta / LeaveTime * (isPast ? -1 : 1)), 0.01f, 1);
         if (next != size)

@@ -230,16 +230,16 @@ static class TopGaugeLayouts
         place.Sprite("Plate", "plate_night", left + width / 2, 0, width, height);
         var gauge = place.Gauge("Bar", left + width / 2 + 6, -29, width - 36, "S", "coral", hasFigures: false, height: 8);
         var photo = place.Photo("Photo", -78, 0, 76, "stone");
-        var letters = Style.Lined(25) with { SmallestShare = 0.7f };
+        var letters = Style.Lined(23) with { SmallestShare = 0.7f };
         return place.Attach(new UserGauge
         {
             PhotoUI = photo,
             Frame = photo.Ring,
             NameLabel = place.Label("Name", wordsX, 23, 104, Style.Heavy(15, Color.White).ForNames(0.7f), "", TextAlign.Left),
             Gauge = gauge,
-            Points = place.Label("Points", wordsX, -7, 96, letters, "", TextAlign.Left),
+            Points = place.Label("Points", wordsX, -7, 78, letters, "", TextAlign.Left),
             Change = place.Label(
-                "Change", left + width - 10, -8, 50, Style.Lined(17) with { SmallestShare = 0.6f }, "", TextAlign.Right),
+                "Change", left + width - 10, -10, 54, Style.Lined(17) with { SmallestShare = 0.6f }, "", TextAlign.Right),
             Rank = place.Sprite("Rank", "br_ranking_nums1", 94, 14, 28, 30),
             DropOut = place.Sprite("Out", "sign_close", -78, 0, 46, 46),
             Result = place.Label("Result", 6, -50, 210, Style.ButtonS),
