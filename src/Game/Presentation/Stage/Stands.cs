@@ -8,7 +8,7 @@ static class Stands
     const float Depth = 5, SeatHeight = 7;
 
     /// <summary>Directions between which nobody is seen: behind a hedge, and behind the scoreboard.</summary>
-    const float HedgeEnds = 102, BoardEnds = 61, Divide = 84;
+    const float HedgeEnds = 108, BoardEnds = 61, Divide = 84;
 
     /// <summary>Those who see a ball best that leaves the park at this place.</summary>
     public static Vector3 PeopleNear(Vector3 over, BallPark park)
