@@ -24,6 +24,9 @@ public static class Palette
     /// <summary>Gold, hits, what is earned.</summary>
     public static readonly Color Sun = Color.Hex("FFCB2E");
 
+    /// <summary>Shines behind prizes.</summary>
+    public static readonly Color SunLight = Color.Hex("FFF3B0");
+
     /// <summary>Notices, warnings, what cannot be paid.</summary>
     public static readonly Color Coral = Color.Hex("FF5468");
 

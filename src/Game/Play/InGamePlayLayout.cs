@@ -87,33 +87,33 @@ public static class InGamePlayLayout
 
     static HitCursor HitCursor(Panel screen)
     {
-        var cursor = screen.AddChild(new Widget("HitCursor"));
-        var picture = cursor.AddChild(new Widget("Picture"));
+        var cursor = screen.Group("HitCursor");
+        var picture = cursor.Group("Picture");
         return cursor.Attach(new HitCursor
         {
-            Circle = picture.AddChild(new Image("Circle", "hit_circle")),
-            BigCircle = picture.AddChild(new Image("BigCircle", "hit_circle_big")),
+            Circle = picture.Sprite("Circle", "hit_circle"),
+            BigCircle = picture.Sprite("BigCircle", "hit_circle_big"),
             Bat = picture.AddChild(new Image("Bat", "hit_bat") { Color = Palette.Tangerine }), // cream would be lost on clay
-            CriticalBat = picture.AddChild(new Image("CriticalBat", "hit_bat_critical")),
-            MissMark = screen.AddChild(new Image("Miss", "hit_miss")),
+            CriticalBat = picture.Sprite("CriticalBat", "hit_bat_critical"),
+            MissMark = screen.Sprite("Miss", "hit_miss"),
         });
     }
 
     static InGameOperation Operation(Panel screen)
     {
-        var areas = screen.AddChild(new Widget("Operation"));
+        var areas = screen.Group("Operation");
         return areas.Attach(new InGameOperation
         {
             TouchDrag = Area("TouchDrag", 0, ScreenWidth),
             VirtualStickLeft = Area("VirtualStick_Left", -ScreenWidth / 4, ScreenWidth / 2),
             VirtualStickRight = Area("VirtualStick_Right", ScreenWidth / 4, ScreenWidth / 2),
             GyroArea = Area("InGameGyro", 0, ScreenWidth),
-            Press = areas.AddChild(new Image("Press", "press_ring")),
+            Press = areas.Sprite("Press", "press_ring"),
         });
 
         Widget Area(string name, float x, float width)
         {
-            var area = areas.AddChild(new Widget(name, x, 0, width, ScreenSpace.Height));
+            var area = areas.Group(name, x, 0, width, ScreenSpace.Height);
             area.Attach(new Touchable());
             return area;
         }

@@ -49,7 +49,7 @@ public sealed class PopupFrame
     /// <param name="name">One of the pitchers.</param>
     public Image AddHost(string name = "Gus")
     {
-        var host = Box.AddChild(new Image("Host", "", HostX - Box.Width / 2, Box.Height / 2 + HostY, HostSize, HostSize));
+        var host = Box.Sprite("Host", "", HostX - Box.Width / 2, Box.Height / 2 + HostY, HostSize, HostSize);
         host.SetPicture(Hosts + name);
         host.MoveToBack();
         return host;

@@ -17,7 +17,7 @@ public static class KitGauges
             float? height = null)
         {
             var high = height ?? size switch { "S" => 18, "M" => 22, "L" => 26, _ => 38 };
-            var box = parent.AddChild(new Widget(name, x, y, width, high));
+            var box = parent.Group(name, x, y, width, high);
             box.Sprite("Back", "gauge_back_" + size, 0, 0, width, high);
             var letters = Style.Lined(MathF.Min(high * 0.7f, 22)) with { SmallestShare = 0.6f };
             var front = box.Sprite("Front", $"gauge_{color ?? "sky"}_{size}", -width / 2, 0, width, high);
@@ -62,7 +62,7 @@ public static class KitGauges
         /// <summary>Marks of the pages of something that is leafed through.</summary>
         public Image[] PageMarks(string name, float x, float y, int pages)
         {
-            var box = parent.AddChild(new Widget(name, x, y));
+            var box = parent.Group(name, x, y);
             return [.. Enumerable.Range(0, pages).Select(page => box.Sprite($"{page}", "page_mark"))];
         }
     }

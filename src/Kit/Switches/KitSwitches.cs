@@ -22,7 +22,7 @@ public static class KitSwitches
         /// <summary>Sets a share by dragging a ball along a bar.</summary>
         public ProgressBar Slider(string name, float x, float y, float width, string color = "sun")
         {
-            var box = parent.AddChild(new Widget(name, x, y, width, 18));
+            var box = parent.Group(name, x, y, width, 18);
             box.Sprite("Back", "gauge_back_S", 0, 0, width, 18);
             var front = box.Sprite("Front", $"gauge_{color}_S", -width / 2, 0, width, 18);
             front.Pivot = new Vector2(0, 0.5f);
@@ -36,7 +36,7 @@ public static class KitSwitches
         /// <summary>Two to four short words, one of which is raised.</summary>
         public ChoiceBar Choice(string name, float x, float y, float width, params SysMessageType[] words)
         {
-            var box = parent.AddChild(new Widget(name, x, y, width, 60));
+            var box = parent.Group(name, x, y, width, 60);
             box.Sprite("Back", "choice_back", 0, 0, width, 60);
             var step = width / words.Length;
             var mark = box.Sprite("Mark", "choice_on", 0, 2, step - 6, 56);
@@ -63,7 +63,7 @@ public static class KitSwitches
         /// <summary>Tabs on the upper edge of a panel; x is the middle, y the panel's edge. Add them after the panel.</summary>
         public ChoiceBar Tabs(string name, float x, float y, float width, params SysMessageType[] words)
         {
-            var box = parent.AddChild(new Widget(name, x, y, width, 0));
+            var box = parent.Group(name, x, y, width, 0);
             var step = width / words.Length;
             var tabs = new Button[words.Length];
             var faces = new Image[words.Length];
@@ -92,7 +92,7 @@ public static class KitSwitches
 
         public TextInput Field(string name, float x, float y, float width, int mostLetters)
         {
-            var box = parent.AddChild(new Widget(name, x, y, width, 62));
+            var box = parent.Group(name, x, y, width, 62);
             var back = box.Sprite("Back", "field", 0, 0, width, 62);
             box.Attach(new Touchable());
             var caret = box.Sprite("Caret", "white", 0, -2, 4, 32);

@@ -9,7 +9,6 @@ using SwingvaleGame;
 public sealed class LobbyCardInfoPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyCardInfoPopupUI";
-    const float Aside = LobbyCardInfoLayout.Aside;
 
     bool preview;
 
@@ -27,7 +26,7 @@ public sealed class LobbyCardInfoPopupUI : Component
     public void Setting(UserCardData card)
     {
         var present = card.GetUsing(User.GetCurrentBatterCard()) ? null : FindPresent(card);
-        Chosen.Owner.LocalPosition = new(present is null ? 0 : Aside, 0, 0);
+        Chosen.Owner.LocalPosition = new(present is null ? 0 : LobbyCardInfoLayout.Aside, 0, 0);
         Present.Owner.SetActive(present is not null);
         Chosen.Setting(card, preview);
         Chosen.Title.Text = card.GetName();

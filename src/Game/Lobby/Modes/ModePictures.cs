@@ -20,7 +20,7 @@ static class ModePictures
     public static void Challenge(Widget window)
     {
         Bust(window, "H_June", -112);
-        window.AddChild(new Image("Clock", "", 112, 2, 184, 184)).SetPicture("Texture/StadiumImage/Mode_Clock");
+        window.Sprite("Clock", "", 112, 2, 184, 184).SetPicture("Texture/StadiumImage/Mode_Clock");
     }
 
     /// <summary>Four batters, each on the ground of their own place.</summary>
@@ -32,12 +32,10 @@ static class ModePictures
         for (var i = 0; i < places.Length; i++)
         {
             var x = (i - (places.Length - 1) / 2f) * width;
-            var back = window.AddChild(new Image(places[i].Ground, "", x, 0, width, height));
-            back.SetPicture("Texture/Screen/" + places[i].Ground);
-            back.PictureBox = new Vector4(0.34f, 0, 0.66f, 1);
+            Ground(window, places[i].Ground, x, width, aside: 0.34f);
+            var bust = Bust(window, places[i].Batter, x);
             var share = width / height / 2; // of a bust, which is as wide as it is high
-            var bust = window.AddChild(new Image(places[i].Batter, "", x, 0, width, height));
-            bust.SetPicture($"Texture/CardThumnail/Thu_{places[i].Batter}_L");
+            bust.Width = width;
             bust.PictureBox = new Vector4(0.5f - share, 0, 0.5f + share, 1);
             if (i > 0)
                 window.Sprite("Seam", "white", x - width / 2, 0, 6, height).Color = Palette.Ink;
@@ -46,20 +44,28 @@ static class ModePictures
 
     /// <summary>What the mode is about, large.</summary>
     public static void Thing(Widget window, string picture, float size) =>
-        window.AddChild(new Image("Thing", "", 0, 0, size, size)).SetPicture(picture);
+        window.Sprite("Thing", "", 0, 0, size, size).SetPicture(picture);
 
     static void Side(Widget window, int side, string ground, string batter)
     {
-        var (width, height) = (window.Width / 2 - 6, window.Height - 10);
-        var back = window.AddChild(new Image(ground, "", side * width / 2, 0, width, height));
-        back.SetPicture("Texture/Screen/" + ground);
-        back.PictureBox = new Vector4(0.22f, 0, 0.78f, 1);
+        var width = window.Width / 2 - 6;
+        Ground(window, ground, side * width / 2, width, aside: 0.22f);
         Bust(window, batter, side * 138);
     }
 
-    static void Bust(Widget window, string batter, float x)
+    /// <param name="aside">Share of the picture that is cut off at either side.</param>
+    static void Ground(Widget window, string ground, float x, float width, float aside)
+    {
+        var back = window.Sprite(ground, "", x, 0, width, window.Height - 10);
+        back.SetPicture("Texture/Screen/" + ground);
+        back.PictureBox = new Vector4(aside, 0, 1 - aside, 1);
+    }
+
+    static Image Bust(Widget window, string batter, float x)
     {
         var size = window.Height - 10;
-        window.AddChild(new Image(batter, "", x, 0, size, size)).SetPicture($"Texture/CardThumnail/Thu_{batter}_L");
+        var bust = window.Sprite(batter, "", x, 0, size, size);
+        bust.SetPicture($"Texture/CardThumnail/Thu_{batter}_L");
+        return bust;
     }
 }

@@ -47,7 +47,7 @@ static class StadiumItemLayout
     static Label Prize(Widget window)
     {
         var prize = window.Group("Prize");
-        prize.AddChild(new Image("Pile", "", -196, -54, 104, 104)).SetPicture("Texture/ShopThumnail/Thu_Gold2");
+        prize.Sprite("Pile", "", -196, -54, 104, 104).SetPicture("Texture/ShopThumnail/Thu_Gold2");
         return prize.Label("Amount", -134, -72, 190, Style.Title with { Size = 42, SmallestShare = 0.7f }, "", TextAlign.Left);
     }
 

@@ -24,7 +24,7 @@ static class CupFace
 
     extension(SceneObject parent)
     {
-        public Image Picture(string name, float x, float y, float size) => parent.AddChild(new Image(name, "", x, y, size, size));
+        public Image Picture(string name, float x, float y, float size) => parent.Sprite(name, "", x, y, size, size);
 
         /// <summary>The band with the cup's name.</summary>
         public CupRibbon CupRibbon(float y, float width = 340, float height = 60)

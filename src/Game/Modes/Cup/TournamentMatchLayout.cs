@@ -30,9 +30,9 @@ static class TournamentMatchLayout
 
         var front = screen.AddChild(new Panel("Front", depth: 12));
         var ways = Ways(front);
-        front.AddChild(new Image("Glow", "glow", 0, 320, 560, 560) { Color = Color.Hex("FFF3B0"), Alpha = 0.9f });
+        front.AddChild(new Image("Glow", "glow", 0, 320, 560, 560) { Color = Palette.SunLight, Alpha = 0.9f });
         var cup = front.Picture("Cup", 0, 344, 228);
-        front.AddChild(new Image("PrizeGlow", "glow", 0, -170, 420, 300) { Color = Color.Hex("FFF3B0"), Alpha = 0.8f });
+        front.AddChild(new Image("PrizeGlow", "glow", 0, -170, 420, 300) { Color = Palette.SunLight, Alpha = 0.8f });
         front.Label("PrizeCaption", 0, -222, 240, Style.Lined(23), SysMessageType.Tournament_Prize);
         var state = front.Framed(
             "State", 0, -390, 120, 46, "chip_night", 312, 38,

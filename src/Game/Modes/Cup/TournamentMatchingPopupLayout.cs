@@ -17,7 +17,7 @@ static class TournamentMatchingPopupLayout
         var head = middle.Group("Head");
         var frame = head.Frame("Park", 0, 372, 276, 112, hasSeam: false);
         var prize = middle.Group("Prize");
-        prize.AddChild(new Image("Glow", "glow", 0, -214, 460, 460) { Color = Color.Hex("FFF3B0"), Alpha = 0.8f });
+        prize.AddChild(new Image("Glow", "glow", 0, -214, 460, 460) { Color = Palette.SunLight, Alpha = 0.8f });
         var emblem = middle.VersusEmblem(44);
         emblem.Owner.LocalScale = new(0.82f); // between the round's name and the cup
         var cup = prize.Picture("Cup", 0, -190, 186);
@@ -46,15 +46,14 @@ static class TournamentMatchingPopupLayout
         var box = middle.Group("Result");
         var confetti = box.Confetti("Confetti", 0, 480);
         var glow = box.Sprite("Glow", "glow", 0, 0, 0, 0);
-        glow.Color = Color.Hex("FFF3B0");
+        glow.Color = Palette.SunLight;
         var cup = box.Picture("Cup", 0, 0, 0);
         var panel = box.Frame("Panel", 0, -98, 600, 350, hasSeam: false);
         var gain = panel.Group("Gain");
         var line = gain.Group("Gold", 0, -87, 540, 100);
         line.Attach(new LineUp { Gap = 14 });
         line.Picture("Pile", 0, 0, 120).SetPicture("Texture/ShopThumnail/Thu_Gold2");
-        var wheel = gain.Group("Waiting", 0, -71, 84, 84);
-        wheel.Attach(new WaitMark { Wheel = wheel.Sprite("Blades", "waiting", 0, 0, 84, 84) });
+        var wheel = gain.WaitBlades("Waiting", 0, -71, 84);
         var twice = panel.Button("Double", 0, -94, ButtonLook.Main, SysMessageType.Tournament_DoubleReward, ButtonSize.L, 550);
         twice.Content.Sprite("Film", "sign_film", -205, 0, 64, 64);
         twice.Caption.LocalPosition += new Vector3(38, 0, 0);

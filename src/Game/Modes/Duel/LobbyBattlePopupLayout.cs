@@ -48,7 +48,7 @@ static class LobbyBattlePopupLayout
     {
         var park = middle.Group("Park", 0, 372);
         var frame = park.Frame("Frame", 0, 0, 276, 112, hasSeam: false);
-        var picture = frame.AddChild(new Image("Picture", "", 0, 0, 256, 92));
+        var picture = frame.Sprite("Picture", "", 0, 0, 256, 92);
         frame.Sprite("Line", "box_line_white", 0, 0, 260, 96).Color = Palette.Ink;
         var name = park.Framed("Name", 0, -66, 0, 38, "tag_night", 300, 44, Style.LabelLight);
         return park.Attach(new ParkPlate { Picture = picture, Caption = name });
@@ -57,8 +57,8 @@ static class LobbyBattlePopupLayout
     static PrizePot Pot(Panel middle)
     {
         var pot = middle.Group("Pot", 0, -214);
-        pot.AddChild(new Image("Glow", "glow", 0, 0, 460, 460) { Color = Color.Hex("FFF3B0"), Alpha = 0.8f });
-        var pile = pot.AddChild(new Image("Gold", "", 0, 6, 220, 220));
+        pot.AddChild(new Image("Glow", "glow", 0, 0, 460, 460) { Color = Palette.SunLight, Alpha = 0.8f });
+        var pile = pot.Sprite("Gold", "", 0, 6, 220, 220);
         pile.SetPicture("Texture/ShopThumnail/Thu_Gold2");
         pot.Label("Prize", 0, -182, 240, Style.Lined(23), SysMessageType.SelectChannel_Prize);
         return pot.Attach(new PrizePot

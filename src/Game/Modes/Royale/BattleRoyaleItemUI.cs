@@ -60,7 +60,7 @@ static class BattleRoyaleItemLayout
         var back = card.Frame("Back", 0, 0, Width, Height, hasSeam: false);
         var window = back.ParkWindow("Window", 0, 135, Inner, 168, keepsSky: true);
         var view = (Widget)window.Owner;
-        view.AddChild(new Image("Pile", "", -164, -30, 92, 92)).SetPicture("Texture/ShopThumnail/Thu_Gold2");
+        view.Sprite("Pile", "", -164, -30, 92, 92).SetPicture("Texture/ShopThumnail/Thu_Gold2");
         back.Sprite("Mark", $"br_title{(int)type}", 168, 240, 96, 69);
         var play = back.Button("Play", 0, -208, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 400);
         play.Face.Sound = MenuSounds.Play;

@@ -71,7 +71,7 @@ static class KitVersus
         {
             var tile = parent.Frame(name, x, y, 172, 212, "white", hasSeam: false);
             tile.AddChild(new Seam(Palette.ClayLight, 9, 16));
-            var picture = tile.AddChild(new Image("Picture", "", 0, 44, 106, 106));
+            var picture = tile.Sprite("Picture", "", 0, 44, 106, 106);
             return tile.Attach(new PrizeTile
             {
                 Picture = picture,

@@ -12,7 +12,7 @@ public static class KitPlayers
         public PhotoUI Photo(string name, float x, float y, float size = 112, string color = "tangerine", bool hasFlag = false)
         {
             var share = size / 112;
-            var box = parent.AddChild(new Widget(name, x, y, size, size));
+            var box = parent.Group(name, x, y, size, size);
             var ring = box.Sprite("Ring", "photo_ring_" + color, 0, 0, size, size);
             box.Sprite("Ground", "circle_white", 0, 0, 98 * share, 98 * share).Color = Palette.SkyLight; // faces are cut out
             var photo = box.Sprite("Photo", "", 0, 0, 98 * share, 98 * share);

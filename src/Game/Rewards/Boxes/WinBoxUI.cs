@@ -163,7 +163,7 @@ static class WinBoxLayout
             SysMessageType.Box_WinBox, lines: 2);
         var chest = face.Group("Chest", 0, BoxY);
         chest.Sprite("Glow", "glow", 0, 0, 190, 190).Color = Palette.Cream.Fade(0.6f); // the box is as dark as the tile
-        var box = chest.AddChild(new Image("Box", "", 0, 0, 150, 150));
+        var box = chest.Sprite("Box", "", 0, 0, 150, 150);
         box.SetPicture("Texture/Box/Thu_Box_Star");
         var stars = Enumerable.Range(0, Global.WinboxStarMax)
             .Select(

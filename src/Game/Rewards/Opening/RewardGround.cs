@@ -33,7 +33,7 @@ public sealed class RewardGround : Component
 
     internal static RewardGround Build(SceneObject screen)
     {
-        var ground = screen.AddChild(new Image("Ground", "white", 0, 0, 1600, 900));
+        var ground = screen.Sprite("Ground", "white", 0, 0, 1600, 900);
         ground.Attach(new ScreenFill());
         var middle = screen.Group("Light", 0, -20);
         var outer = middle.Sprite("Outer", "glow", 0, 0, 3400, 2800);

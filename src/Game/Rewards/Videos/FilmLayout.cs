@@ -50,14 +50,14 @@ static class FilmLayout
         public static Film Build(SceneObject frame)
         {
             var stage = frame.Group("Film", 0, 0, VideoLayout.Width, VideoLayout.Height);
-            var ground = stage.AddChild(new Image("Ground", "", 0, 0, VideoLayout.Width, VideoLayout.Height));
+            var ground = stage.Sprite("Ground", "", 0, 0, VideoLayout.Width, VideoLayout.Height);
             var sea = Sea(stage);
             var slope = stage.AddChild(new Image("Slope", "white", -131, -443, 2600, 900) { Color = Color.Hex("EEF6FF") });
             slope.LocalEuler = new(0, 0, -15.6f);
             var (friendShadow, batterShadow) = (Shadow(stage, "FriendShadow"), Shadow(stage, "BatterShadow"));
             var friend = stage.Batter("Friend", 0, 0, 900, 1000);
             var heap = stage.Group("Heap", 120, -290);
-            heap.AddChild(new Image("Snow", "", 0, -40, 480, 340)).SetPicture("Texture/Effect/SnowHeap");
+            heap.Sprite("Snow", "", 0, -40, 480, 340).SetPicture("Texture/Effect/SnowHeap");
             var batter = stage.Batter("Batter", 0, 0, 900, 1200); // bats are swung high here
             var snow = stage.Group("Snow");
             Snowball(snow, 0, 0, 105, isLine: true);

@@ -105,7 +105,7 @@ static class GlobalRankEndLayout
     {
         const float middle = SeasonScreenLayout.Middle;
         var screen = new Panel("GlobalEndPopupUI", depth: 10);
-        var glow = new Image("Glow", "glow", middle, 196, 560, 560) { Color = Color.Hex("FFF3B0"), Alpha = 0.9f };
+        var glow = new Image("Glow", "glow", middle, 196, 560, 560) { Color = Palette.SunLight, Alpha = 0.9f };
         var season = screen.SeasonScreen(-236, addBand: () => screen.AddChild(glow));
         screen.Attach(new GlobalRankEndPopupUI
         {

@@ -142,7 +142,7 @@ static class LeagueEndLayout
             foreach (var y in new[] { 223, 74 })
                 screen.AddChild(new StitchLine($"Seam{y}", 0, y, 2500) { Color = Palette.Rival });
             var group = screen.Group("Leagues", SeasonScreenLayout.Middle, 150);
-            group.AddChild(new Image("Glow", "glow", 0, 0, 520, 520) { Color = Color.Hex("FFF3B0"), Alpha = 0.9f });
+            group.AddChild(new Image("Glow", "glow", 0, 0, 520, 520) { Color = Palette.SunLight, Alpha = 0.9f });
             strip = group.Attach(new LeagueStrip
             {
                 LeagueIcon = [.. Enumerable.Range(0, 7).Select(slot => group.Sprite($"League{slot}", "", 0, 0, 224, 192))],

@@ -39,7 +39,7 @@ static class TamrikSplashLayout
         ground.Color = Palette.Cream;
         ground.Attach(new ScreenFill());
         ground.Attach(new Touchable());
-        var sign = panel.AddChild(new Image("Sign", "", 0, 0, 560, 210));
+        var sign = panel.Sprite("Sign", "", 0, 0, 560, 210);
         sign.SetPicture("Texture/Title/Tamrik");
         return panel.Attach(new TamrikSplash { Sign = sign }).Owner;
     }

@@ -22,7 +22,7 @@ static class TitleLayout
         players.AtEdge("Left", -1, 0).Sprite("Picture", "", 260, -10, 520, 880).SetPicture("Texture/Title/PlayersLeft");
         players.AtEdge("Right", 1, 0).Sprite("Picture", "", -260, -10, 520, 880).SetPicture("Texture/Title/PlayersRight");
         var logo = screen.Group("Logo", 0, TitleUI.LogoPlace);
-        var picture = logo.AddChild(new Image("Picture", "", 0, 0, 810, 378));
+        var picture = logo.Sprite("Picture", "", 0, 0, 810, 378);
         picture.SetPicture("Texture/Title/Logo");
         picture.Attach(new Breathing());
 

@@ -48,8 +48,7 @@ static class MaintenancePopupLayout
         var box = frame.Box;
         box.CoachInPark(-304, -14, 284, 332, coachSize: 286);
         var ok = box.Button("OK", Column, -132, ButtonLook.Main, SysMessageType.Common_Retry, width: 306);
-        var wheel = box.Sprite("Waiting", "waiting", Column, -132, 84, 84);
-        wheel.Attach(new WaitMark { Wheel = wheel });
+        var wheel = box.WaitBlades("Waiting", Column, -132, 84);
         frame.Root.Attach(new MaintenancePopupUI
         {
             Title = frame.Title,

@@ -46,6 +46,14 @@ public static class KitWaits
             disc.Attach(new WaitMark { Wheel = disc.Sprite("Blades", "waiting", 0, MathF.Floor(size / 26), blades, blades) });
             return disc;
         }
+
+        /// <summary>The pinwheel alone, for places that have a ground of their own.</summary>
+        public Image WaitBlades(string name, float x, float y, float size)
+        {
+            var blades = parent.Sprite(name, "waiting", x, y, size, size);
+            blades.Attach(new WaitMark { Wheel = blades });
+            return blades;
+        }
     }
 }
 
