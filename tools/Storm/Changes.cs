@@ -88,7 +88,7 @@ public sealed class Changes : IDisposable
                 if (request is StadiumMaxTrophyRewardGetReq)
                     player.Ask(new MailBoxListGetReq()); // as the page does that asks for it
                 Rest();
-                UserData.Instance.TrimSurplus(); // as the lobby does when all was seen
+                User.TrimSurplus(); // as the lobby does when all was seen
                 var shown = Picture();
                 Reload();
                 found[deed] = [.. shown.Zip(Picture()).Where(static pair => pair.First != pair.Second)
@@ -109,7 +109,7 @@ public sealed class Changes : IDisposable
         for (var quiet = 0; quiet < 3; quiet++)
         {
             player.Run(seconds: 0.5f);
-            player.Play(static () => !SwingvaleWebClient.Instance.IsIndicator() && !SwingvaleWebClient.Instance.IsLookingAgain);
+            player.Play(static () => !Web.IsIndicator() && !Web.IsLookingAgain);
             UIManager.Instance.ClearPopup();
         }
     }
@@ -324,10 +324,9 @@ public sealed class Changes : IDisposable
     /// <summary>As the screens do it; two of them take an answer over by asking for the rest.</summary>
     static void Send(Protocol request, Action over)
     {
-        var web = SwingvaleWebClient.Instance;
         if (request is LeagueRankGetReq league)
         {
-            web.Request(league, answer =>
+            Web.Request(league, answer =>
             {
                 SeasonPopups.Show(answer);
                 over();
@@ -335,7 +334,7 @@ public sealed class Changes : IDisposable
         }
         else if (request is GlobalRankEndCheckReq world)
         {
-            web.Request(world, answer =>
+            Web.Request(world, answer =>
             {
                 GlobalRankEndPopupUI.Show(answer);
                 over();
@@ -350,8 +349,7 @@ public sealed class Changes : IDisposable
         }
     }
 
-    static void SendAny<T>(IAsk<T> request, Action over) where T : ProtocolRes =>
-        SwingvaleWebClient.Instance.Request(request, _ => over(), over);
+    static void SendAny<T>(IAsk<T> request, Action over) where T : ProtocolRes => Web.Request(request, _ => over(), over);
 
     void Reload()
     {

@@ -28,6 +28,7 @@ public sealed class Touchable : Component, ITouchable
 
     SceneObject ITouchable.Object => Owner;
     int ITouchable.TouchOrder => Widget.PaintOrder;
+
     public bool IsUnder(Vector2 point) =>
         Enabled && Widget.PaintOrder >= 0 && Widget.Covers(point, Margin) && !IsClippedAt(point);
 

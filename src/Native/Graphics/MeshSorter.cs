@@ -40,6 +40,7 @@ sealed class MeshSorter(MeshBank meshes, Skinner skinner)
     public Cover Covered { get; private set; }
 
     public ReadOnlySpan<MeshCopy> Copies => copies.AsSpan(0, copyCount);
+
     /// <summary>Corners of the figures' triangles that are seen.</summary>
     public ReadOnlySpan<ushort> Sides => sides.Indices;
 

@@ -46,7 +46,7 @@ sealed unsafe class PictureBank : IDisposable
     (Picture Picture, Task<DecodedPicture> Decoding, PictureUpload? Upload)? renewal;
 
     /// <summary>One pixel without colour and cover.</summary>
-    readonly uint clear = UploadWhole(DecodedPicture.Plain(0), repeats: false);
+    readonly uint clear = Finish(new(DecodedPicture.Plain(0), repeats: false)).Texture;
 
     /// <summary>
     /// Gets a picture ready during the next frames. One that is drawn before waits for its pixels, but many are unpacked at the
@@ -228,23 +228,15 @@ sealed unsafe class PictureBank : IDisposable
     }
 
     /// <summary>Goes on from wherever its preparation is.</summary>
-    Loaded NewTexture(Picture picture)
-    {
-        if (picture.Native is PictureUpload upload)
-        {
-            upload.GoOn();
-            return new Loaded { Texture = upload.Texture, IsThin = upload.IsThin };
-        }
-        var decoded = (picture.Native as Task<DecodedPicture>)?.GetAwaiter().GetResult()
-            ?? DecodedPicture.Decode(picture, IsEnoughThin(picture));
-        return new Loaded { Texture = UploadWhole(decoded, picture.Repeats), IsThin = decoded.IsThin };
-    }
+    Loaded NewTexture(Picture picture) => Finish(picture.Native as PictureUpload ?? new(
+        (picture.Native as Task<DecodedPicture>)?.GetAwaiter().GetResult()
+            ?? DecodedPicture.Decode(picture, IsEnoughThin(picture)),
+        picture.Repeats));
 
-    static uint UploadWhole(DecodedPicture picture, bool repeats)
+    static Loaded Finish(PictureUpload upload)
     {
-        var upload = new PictureUpload(picture, repeats);
         upload.GoOn();
-        return upload.Texture;
+        return new Loaded { Texture = upload.Texture, IsThin = upload.IsThin };
     }
 
     static void Free(Picture picture)

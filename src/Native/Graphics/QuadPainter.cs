@@ -4,21 +4,13 @@ using Engine;
 namespace Native;
 
 /// <summary>Draws batches of quads, those of the screens and those that stand in the world.</summary>
-sealed unsafe class QuadPainter : IDisposable
+sealed unsafe class QuadPainter(PictureBank pictures, GlyphAtlas glyphs) : IDisposable
 {
-    readonly PictureBank pictures;
-    readonly GlyphAtlas glyphs;
     readonly QuadProgram plain = new();
     readonly QuadProgram grey = new("GREY");
     readonly QuadProgram colour = new("COLOUR");
     readonly QuadBuffer loaded = new();
     QuadVertex[] pieces = new QuadVertex[256];
-
-    public QuadPainter(PictureBank pictures, GlyphAtlas glyphs)
-    {
-        this.pictures = pictures;
-        this.glyphs = glyphs;
-    }
 
     /// <summary>Quads that stand in a view's world: hidden by what is in front of them, hiding nothing.</summary>
     public void DrawWorld(QuadBatch quads, in Lens lens)
@@ -99,10 +91,7 @@ sealed unsafe class QuadPainter : IDisposable
         loaded.Draw(first, count);
     }
 
-    public void Dispose()
-    {
-        loaded.Dispose();
-    }
+    public void Dispose() => loaded.Dispose();
 
     /// <summary>Of the whole picture, by shares of its sides; the other one takes this much of its texture's width.</summary>
     static QuadVertex Corner(float x, float y, float across) =>

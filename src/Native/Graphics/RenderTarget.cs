@@ -3,15 +3,15 @@ namespace Native;
 /// <summary>A picture that can be drawn into; with several samples a pixel, if asked.</summary>
 sealed unsafe class RenderTarget : IDisposable
 {
+    /// <summary>Pixels of a line of a processor's cache.</summary>
+    const int CacheLine = 16;
+
     readonly uint depth;
     readonly uint samplesColour;
     readonly uint samplesFrame;
     readonly bool isOwn;
     readonly int rowLength;
     uint flatFrame;
-
-    /// <summary>Pixels of a line of a processor's cache.</summary>
-    const int CacheLine = 16;
 
     /// <param name="isFlat">Without depth and stencil: for quads only, which are drawn much faster then by a processor.</param>
     /// <param name="texture">Pixels of another one, to draw into the same; 0: its own.</param>
@@ -48,12 +48,6 @@ sealed unsafe class RenderTarget : IDisposable
         picture?.Dispose();
         return picture = new RenderTarget(width, height, samples, isFlat, texture, FastRow(width));
     }
-
-    /// <summary>
-    /// Where rows are an even number of cache lines long, those of a tile share few places in the cache, and a processor that
-    /// draws waits for its own pixels. Nobody sees the pixels that make it an odd number.
-    /// </summary>
-    static int FastRow(int width) => Gl.IsSoftware ? ((width - 1) / CacheLine + 1 | 1) * CacheLine : width;
 
     public int Width { get; }
     public int Height { get; }
@@ -134,6 +128,12 @@ sealed unsafe class RenderTarget : IDisposable
         Gl.TextureParameter(Gl.Texture2D, Gl.WrapT, Gl.ClampToEdge);
         return texture;
     }
+
+    /// <summary>
+    /// Where rows are an even number of cache lines long, those of a tile share few places in the cache, and a processor that
+    /// draws waits for its own pixels. Nobody sees the pixels that make it an odd number.
+    /// </summary>
+    static int FastRow(int width) => Gl.IsSoftware ? ((width - 1) / CacheLine + 1 | 1) * CacheLine : width;
 
     uint AddLayer(uint attachment, uint format, int samples)
     {

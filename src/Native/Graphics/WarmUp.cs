@@ -28,7 +28,7 @@ sealed class WarmUp(MeshPainter meshes, SkyPainter backdrops, QuadPainter quads,
         (Shading.Flat, true, 255), (Shading.Flat, false, 128), (Shading.Flat, true, 128),
     ];
 
-    /// <summary>Drivers tell pictures apart whose sides are powers of two: atlases are, and most others are not.</summary>
+    /// <summary>Drivers tell pictures apart whose sides are powers of two, and the game has both kinds.</summary>
     IReadOnlyList<(QuadMode Mode, Picture? Picture, bool Adds)> Quads { get; } =
     [
         (QuadMode.Plain, null, false), (QuadMode.Plain, Blank(4, 4), false), (QuadMode.Plain, Blank(6, 6), false),

@@ -55,7 +55,7 @@ public sealed class LobbyEntryTests
         Global.Instance.GoLobby(LobbyPage.Home);
         visitor.Play(() => LobbyController.Current is { TopUI: null }, atMost: 60);
         var isThere = false;
-        SwingvaleWebClient.Instance.LookAgain(() => isThere = true);
+        Web.LookAgain(() => isThere = true);
         visitor.Play(() => isThere);
         Assert.Null(LobbyVisitor.Lobby.TopUI);
         visitor.Settle();

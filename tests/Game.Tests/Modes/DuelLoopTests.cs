@@ -21,18 +21,18 @@ public sealed class DuelLoopTests : IDisposable
     public void APlayerBatsAgainstARivalPlaysOnceMoreAndComesHomeWithThePrize()
     {
         GoToLobby();
-        var purse = UserData.Instance.Gold;
+        var purse = User.Gold;
 
         Click(Get<LobbyHomeUI>()!.Card.BtnStart);
         purse += PlayToResult();
-        Assert.Equal(purse, UserData.Instance.Gold);
+        Assert.Equal(purse, User.Gold);
 
         purse += FindSomebodyForMore();
         player.Play(() => Play is { Playing: true }, atMost: 60);
         Assert.Equal(purse - Match.SelectBaseballStadium!.EntranceFee, User.Gold);
         purse += PlayToResult();
 
-        Popup!.Leave(InGameManager.Instance.OpponentInfo.PlayerId);
+        Popup!.Leave(Match.OpponentInfo.PlayerId);
         player.Run(seconds: 1);
         Click(Popup.Result.BtnNextRival);
         player.Play(() => Popup is { BtnBack.ActiveInTree: true } && IsLit, atMost: 30);
@@ -40,7 +40,7 @@ public sealed class DuelLoopTests : IDisposable
         player.Play(() => Popup is null);
         LobbyController.Current!.ChangePage(LobbyPage.Home);
         player.Play(() => Get<BasicTopUI>()!.Gold.Text == purse.ToString("n0"), atMost: 20, CloseNews);
-        Assert.Equal(purse, UserData.Instance.Gold);
+        Assert.Equal(purse, User.Gold);
     }
 
     [Fact]
@@ -51,12 +51,12 @@ public sealed class DuelLoopTests : IDisposable
         player.Play(() => Global.Instance.BattleClient.State == G.Network.TcpState.Connected);
         player.Play(() => Popup!.BtnBack.ActiveSelf);
         var connection = Global.Instance.BattleClient.Connection!;
-        var gold = UserData.Instance.Gold;
-        SwingvaleWebClient.Instance.LookAgain(); // as after any lost answer: the fee is paid by now
-        player.Play(() => UserData.Instance.Gold < gold);
+        var gold = User.Gold;
+        Web.LookAgain(); // as after any lost answer: the fee is paid by now
+        player.Play(() => User.Gold < gold);
         Click(Popup!.BtnBack);
         player.Play(() => Popup is null && player.Servers.IsSettledWith(connection));
-        player.Play(() => UserData.Instance.Gold == gold, atMost: 40);
+        player.Play(() => User.Gold == gold, atMost: 40);
         Click(Get<LobbyHomeUI>()!.Card.BtnStart);
         player.Play(() => Popup is { Pot.Owner.ActiveSelf: true }, atMost: 20);
     }
@@ -86,9 +86,7 @@ public sealed class DuelLoopTests : IDisposable
         player.Play(() => Global.Instance.BattleClient.State == G.Network.TcpState.Connected);
         Global.Instance.BattleClient.Connection!.Close();
         player.Play(() => Get<DefaultPopupUI>() is not null);
-        Assert.Equal(
-            TableManager.Instance.SysMessageTable.GetText(SysMessageType.Network_FailGameLobby),
-            Get<DefaultPopupUI>()!.Explain.Text);
+        Assert.Equal(TextOf(SysMessageType.Network_FailGameLobby), Get<DefaultPopupUI>()!.Explain.Text);
         Click(Get<DefaultPopupUI>()!.OKBtn);
         player.Play(() => Popup is null && LobbyController.Current!.CurrentPage == LobbyPage.Home);
     }
@@ -114,8 +112,8 @@ public sealed class DuelLoopTests : IDisposable
         player.Play(() => Popup is { Result.BtnExit.ActiveSelf: true }, LongestMatch, batter.Act);
         Assert.True(batter.Swings > 3, $"Play stood still after {batter.Swings} balls.");
         player.Play(() => IsLit);
-        var (park, match) = (InGameManager.Instance.SelectBaseballStadium!, InGameManager.Instance);
-        return (match.Win ? park.WinGold : match.Draw ? park.EntranceFee : 0) - park.EntranceFee;
+        var park = Match.SelectBaseballStadium!;
+        return (Match.Win ? park.WinGold : Match.Draw ? park.EntranceFee : 0) - park.EntranceFee;
     }
 
     /// <summary>Begins another match. Not every rival wants one: then the player goes on to the next.</summary>

@@ -17,7 +17,7 @@ public sealed class ShopTests : IDisposable
     public ShopTests()
     {
         player.LogIn();
-        UserData.Instance.SetUserData(player.Ask(new UserDataLoadReq()));
+        User.SetUserData(player.Ask(new UserDataLoadReq()));
         Fetch();
         IAP.Init(static (_, _) => { });
         Shop.SetStoreProducts(IAP.RequestProductData(Shop.GetProductCodes()));
@@ -372,7 +372,7 @@ public sealed class ShopTests : IDisposable
     public void APlayerOutOfGoldAndGemsFindsBothInOnePlace()
     {
         Enter(ShopItemType.Daily);
-        var park = TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1];
+        var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1];
         var answer = player.Ask(new InducePurchaseCheckReq { StadiumId = park.StadiumId });
         Assert.True(answer.IsOpen && answer.Price > User.Jewel);
         var offer = UIManager.Instance.Create<InducePurchasePopupUI>(UIPanelName.Popup, InducePurchasePopupUI.Path)!;
@@ -436,7 +436,7 @@ public sealed class ShopTests : IDisposable
         Settle();
     }
 
-    void Close(SysMessageType words) => Close(TableManager.Instance.SysMessageTable.GetText(words));
+    void Close(SysMessageType words) => Close(TextOf(words));
 
     void Close(string words)
     {

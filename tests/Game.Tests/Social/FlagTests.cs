@@ -9,7 +9,7 @@ public sealed class FlagTests : IDisposable
     public FlagTests()
     {
         player.LogIn();
-        UserData.Instance.SetUserData(player.Ask(new UserDataLoadReq()));
+        User.SetUserData(player.Ask(new UserDataLoadReq()));
     }
 
     public void Dispose() => player.Dispose();

@@ -11,23 +11,21 @@ static class DisplayScene
     [Scene("Browser/Display/{mode}")]
     static SceneObject Build(string mode)
     {
-        var match = InGameManager.Instance;
-        match.Begin(Enum.Parse<GameMode>(mode, ignoreCase: true));
-        var tables = TableManager.Instance;
-        match.SelectBaseballStadiumId = tables.BaseballStadiumTable.GetStadiumType(match.GameMode switch
+        Match.Begin(Enum.Parse<GameMode>(mode, ignoreCase: true));
+        Match.SelectBaseballStadiumId = Tables.BaseballStadiumTable.GetStadiumType(Match.GameMode switch
         {
             GameMode.BattleRoyale => StadiumType.BattleRoyale,
             GameMode.Opening => StadiumType.OpeningMission,
             _ => StadiumType.Pvp,
         })[0].StadiumId;
-        match.SetSelectPitcherId();
-        match.SelectOpeningmission = tables.OpeningmissionTable.Container[0];
-        match.BestScore = 12500;
-        match.SetStadiumData();
-        SetPlayer(match.MyInfo, 1, "Pippa", "H_Pippa");
+        Match.SetSelectPitcherId();
+        Match.SelectOpeningmission = Tables.OpeningmissionTable.Container[0];
+        Match.BestScore = 12500;
+        Match.SetStadiumData();
+        SetPlayer(Match.MyInfo, 1, "Pippa", "H_Pippa");
         foreach (var (i, name) in new[] { "Rocco", "Wren", "Malia" }.Index())
-            SetPlayer(match.UserInfos[i], 2 + i, name, "H_" + name);
-        match.PvpTime = match.RemainTime = TimeSpan.FromSeconds(84.08);
+            SetPlayer(Match.UserInfos[i], 2 + i, name, "H_" + name);
+        Match.PvpTime = Match.RemainTime = TimeSpan.FromSeconds(84.08);
 
         var root = App.Current.Scenes.Builders.Find("Browser/Park/Windmill")!.Builder();
         var opponent = BattingScene.AddFigure(root, "Model/Batter/H_Rocco", "Stand_01", new Vector3(-1.1f, 0, 0));
@@ -39,11 +37,10 @@ static class DisplayScene
 
     static void SetPlayer(PVPUserInfo player, long id, string name, string batter)
     {
-        var tables = TableManager.Instance;
-        var card = tables.BatterBasicTable.Container.Values.First(card => card.BatterResource == batter);
+        var card = Tables.BatterBasicTable.Container.Values.First(card => card.BatterResource == batter);
         (player.PlayerId, player.NickName) = (id, name);
         (player.IsAlive, player.IsOpponentExist) = (true, true);
-        player.Batter = MatchBatter.Of(tables, card.BatterBasicId, 5, gear: [], skillCards: []);
+        player.Batter = MatchBatter.Of(Tables, card.BatterBasicId, 5, gear: [], skillCards: []);
     }
 }
 
@@ -85,7 +82,7 @@ sealed class DisplayRehearsal : Component
         display.PlayEnemyScreen(Match.OpponentInfo.PlayerId, EnemyScreenType.Homerun);
         display.FlyScore(Match.OpponentInfo.PlayerId, static () => { });
         display.PlayEmoticon(Match.MyInfo.PlayerId, 0);
-        var trick = TableManager.Instance.PitchingBallTable.Container.Values.First(static ball => ball.IsSpecial != 0);
+        var trick = Tables.PitchingBallTable.Container.Values.First(static ball => ball.IsSpecial != 0);
         display.BallAnimationPlay(default, trick.BalliconName);
         display.ShowGoldZone(PredictedHomerunArea.Left);
         yield return Wait.Seconds(3);
@@ -110,14 +107,14 @@ sealed class DisplayRehearsal : Component
 
         display.DisConnect(true);
         display.ShowWaitPlay(true);
-        display.DefenseSkill.AddSkillId(TableManager.Instance.SkillTable.Container.Keys.First());
+        display.DefenseSkill.AddSkillId(Tables.SkillTable.Container.Keys.First());
         display.ShowPredictedHomerun(PredictedHomerunArea.Right);
     }
 
     PitchingBallControl ThrownBall()
     {
         var ball = App.Scenes.GetTemplate("3DUI/Prefabs/PitchingBall").Create<PitchingBallControl>();
-        var pitch = TableManager.Instance.PitchingBallTable.Item(Match.PitchingBallIds[1])!;
+        var pitch = Tables.PitchingBallTable.Item(Match.PitchingBallIds[1])!;
         ball.Hold(new Pitch(pitch, 86, StrikeZoneArea.Standard.Middle), Owner);
         return ball;
     }

@@ -24,6 +24,12 @@ static class GlbMeshes
         }
     }
 
+    public static (Vector3 Centre, Vector3 Extent) BoxAround(Vector3[] positions)
+    {
+        var (least, most) = (positions.Aggregate(Vector3.Min), positions.Aggregate(Vector3.Max));
+        return ((least + most) / 2, (most - least) / 2);
+    }
+
     static Mesh Read(GlbFile file, string name, JsonElement part, Vector3 place)
     {
         var attributes = part.GetProperty("attributes");
@@ -32,7 +38,7 @@ static class GlbMeshes
             positions[i] += place;
         if (positions.Length > ushort.MaxValue)
             throw new InvalidDataException($"{name} has {positions.Length} corners; 65,535 is the most. Divide it.");
-        var (least, most) = (positions.Aggregate(Vector3.Min), positions.Aggregate(Vector3.Max));
+        var (centre, extent) = BoxAround(positions);
         var isSkinned = attributes.TryGetProperty("JOINTS_0", out _);
         return new Mesh(name)
         {
@@ -43,8 +49,8 @@ static class GlbMeshes
             Indices = [.. file.ReadNumbers(part.GetProperty("indices").GetInt32()).Select(index => (ushort)index)],
             Bones = isSkinned ? [.. file.ReadNumbers(Get("JOINTS_0")).Select(bone => (byte)bone)] : null,
             Weights = isSkinned ? file.ReadNumbers(Get("WEIGHTS_0")) : null,
-            Centre = (least + most) / 2,
-            Extent = (most - least) / 2,
+            Centre = centre,
+            Extent = extent,
         };
 
         int Get(string attribute) => attributes.TryGetProperty(attribute, out var accessor)

@@ -23,7 +23,7 @@ static class WideMesh
         ushort[] indices = [.. triangles.SelectMany(corners => corners)];
         ushort[] corners = [.. indices.Distinct().Order()];
         Vector3[] positions = [.. corners.Select(corner => mesh.Positions[corner])];
-        var (least, most) = (positions.Aggregate(Vector3.Min), positions.Aggregate(Vector3.Max));
+        var (centre, extent) = GlbMeshes.BoxAround(positions);
         return new Mesh(mesh.Name)
         {
             Positions = positions,
@@ -31,8 +31,8 @@ static class WideMesh
             Lit = [.. corners.Select(corner => mesh.Lit[corner])],
             Unlit = [.. corners.Select(corner => mesh.Unlit[corner])],
             Indices = [.. indices.Select(corner => (ushort)Array.BinarySearch(corners, corner))],
-            Centre = (least + most) / 2,
-            Extent = (most - least) / 2,
+            Centre = centre,
+            Extent = extent,
         };
     }
 }

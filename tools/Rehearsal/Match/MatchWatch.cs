@@ -25,7 +25,7 @@ sealed class MatchWatch(OnlinePlayer player, MatchTally tally, Action<string> fi
     public void Look(InGameController play)
     {
         CountPitch(play.Mine.Pitcher.IsPitchComing);
-        if (player.Servers.Matches.MatchWith(UserData.Instance.Suid) is not { } match)
+        if (player.Servers.Matches.MatchWith(User.Suid) is not { } match)
             return;
         if (play is not { Playing: true, State: IngameState.HitterView })
         {

@@ -32,7 +32,7 @@ public class ViewTests
             {
                 var ball = flight.Position[frame];
                 var (place, towards, width) = end?.Frame(view, ball) ?? view.Follow(ball);
-                var seen = Vector3.Transform(ball - place, Quaternion.Inverse(Angles.LookAlong(towards, Vector3.UnitY)));
+                var seen = See(ball, place, towards);
                 var half = MathF.Tan(width * Angles.ToRadians / 2) * seen.Z;
                 Assert.True(
                     seen.Z > 0 && MathF.Abs(seen.Y) < half && MathF.Abs(seen.X) < half * Aspect,
@@ -64,10 +64,9 @@ public class ViewTests
                 Assert.True(place.Y > rowHeight, $"{angle}: from {place} the last row hides {ball}.");
             }
 
-            var (eye, towards, width) = end.Frame(view, flight.Position[flight.BoundFrame]);
-            (towards, width) = end.FramePeople(eye);
-            var people = Vector3.Transform(
-                end.People - eye, Quaternion.Inverse(Angles.LookAlong(towards, Vector3.UnitY)));
+            var (eye, _, _) = end.Frame(view, flight.Position[flight.BoundFrame]);
+            var (towards, width) = end.FramePeople(eye);
+            var people = See(end.People, eye, towards);
             var height = people.Y / people.Z / MathF.Tan(width * Angles.ToRadians / 2);
             Assert.True(height is > -0.8f and < -0.3f, $"{angle}: people at {height} of the lower half");
             Assert.InRange(people.Z, 15, 60);
@@ -102,6 +101,10 @@ public class ViewTests
         Assert.True(crowded.Count == 0, string.Join("\n", crowded));
     }
 
+    /// <summary>A point as an eye has it: to its right, above it and before it.</summary>
+    static Vector3 See(Vector3 point, Vector3 eye, Vector3 towards) =>
+        Vector3.Transform(point - eye, Quaternion.Inverse(Angles.LookAlong(towards, Vector3.UnitY)));
+
     /// <summary>How much of the picture the scoreboard covers at most.</summary>
     static float BoardShare(Vector3 eye, Vector3 towards, float width)
     {
@@ -110,7 +113,7 @@ public class ViewTests
         foreach (var (x, y) in ((int, int)[])[(-1, -1), (-1, 1), (1, -1), (1, 1)])
         {
             var corner = middle + new Vector3(half.X * x, half.Y * y, half.Z * x);
-            var seen = Vector3.Transform(corner - eye, Quaternion.Inverse(Angles.LookAlong(towards, Vector3.UnitY)));
+            var seen = See(corner, eye, towards);
             var reach = MathF.Max(0.1f, seen.Z) * MathF.Tan(width * Angles.ToRadians / 2);
             var place = new Vector2(seen.X / Aspect, seen.Y) / reach;
             (low, high) = (Vector2.Min(low, place), Vector2.Max(high, place));
