@@ -63,11 +63,6 @@ def lights(atlas):
 
     atlas.sprite("effects", "ring", 128, 128, ring)
 
-    def streak(canvas):
-        canvas.path("M0 8 C40 0 80 1 128 7 L128 9 C80 15 40 16 0 8 Z").fill_across("white", "white", 0, 128, 0, 1)
-
-    atlas.sprite("effects", "streak", 128, 16, streak)
-
     atlas.sprite("effects", "dot", 24, 24, lambda canvas: canvas.circle(12, 12, 11.5).fill("white"))
 
     def shadow(canvas):
@@ -114,11 +109,6 @@ def smoke(atlas):
                     canvas.circle(48 + x * spread, 48 + y * spread + down * share, radius * share).fill(colour)
 
         atlas.sprite("effects", f"smoke{number}", 96, 96, puff)
-
-    def dust(canvas):
-        canvas.circle(32, 32, 32).fill_round(32, 32, 32, ((0, "white", 0.75), (0.6, "white", 0.45), (1, "white", 0)))
-
-    atlas.sprite("effects", "dust", 64, 64, dust)
 
 
 def pieces(atlas):

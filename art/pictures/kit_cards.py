@@ -126,15 +126,10 @@ def marks(atlas):
 
             atlas.sprite("cards", f"star_{colour}_{name}", side, side, draw, line + radius * 0.1 + 1)
     atlas.sprite("cards", "level_disc", 40, 40, lambda canvas: disc(canvas, 20, 20, 20, "sun", lip=3, shadow=False), (4, 8, 4, 4))
-    for name, colour, sign in (
-        ("mark_used", "mint", "tick"),
-        ("mark_up", "mint", "up"),
-        ("mark_warning", "coral", "warning"),
-        ("mark_add", "mint", "plus"),
-    ):
+    for name, sign in (("mark_used", "tick"), ("mark_up", "up")):
 
         def draw(canvas):
-            disc(canvas, 18, 18, 18, colour, lip=3, shadow=False)
+            disc(canvas, 18, 18, 18, "mint", lip=3, shadow=False)
             stroke_sign(canvas, sign, 18, 17 if sign == "up" else 18, 9, "white")
 
         atlas.sprite("cards", name, 36, 36, draw, (4, 8, 4, 4))

@@ -116,7 +116,6 @@ def plain_shapes(atlas):
     """White, to be tinted: fills, dimmers, stitches, page marks."""
     atlas.sprite("ui", "white", 8, 8, lambda canvas: canvas.box(0, 0, 8, 8).fill("white"), corner=2)
     atlas.sprite("ui", "seam_stitch", 14, 4, lambda canvas: canvas.box(0.5, 0.5, 13, 3, 1.5).fill("white"))
-    atlas.sprite("ui", "box_white", 48, 48, lambda canvas: canvas.box(0, 0, 48, 48, 20).fill("white"), corner=22)
     atlas.sprite("ui", "box_small_white", 28, 28, lambda canvas: canvas.box(0, 0, 28, 28, 10).fill("white"), corner=12)
     atlas.sprite(  # the clear rim keeps its edge soft where it is tilted
         "ui", "box_line_white", 48, 48, lambda canvas: canvas.box(2, 2, 44, 44, 18).stroke("white", 4), 2, corner=22)

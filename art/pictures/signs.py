@@ -188,7 +188,7 @@ DRAWN = (
 def build(atlas):
     """Sprites of 32 x 32 units, named "sign_" and what they show."""
     for name in STROKES:
-        if name not in ("reload", "phone_shake"):
+        if name not in ("minus", "reload", "phone_shake"):
             atlas.sprite("ui", f"sign_{name}", 32, 32, lambda canvas: stroke_sign(canvas, name, 16, 16, 13))
     for sign in DRAWN:
 

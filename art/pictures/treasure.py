@@ -90,10 +90,9 @@ def build(atlas):
                 coin(canvas, 22, frame * 180 / SPIN_FRAMES, line=3)
 
         atlas.sprite("effects", f"coin_spin{frame}", 52, 52, spinning)
-    for name, colour in (("gem_piece", "mint"), ("gem_piece_coral", "coral")):
 
-        def piece(canvas):
-            with canvas.placed(22, 21):
-                gem(canvas, 0.46, colour)
+    def piece(canvas):
+        with canvas.placed(22, 21):
+            gem(canvas, 0.46)
 
-        atlas.sprite("effects", name, 44, 42, piece)
+    atlas.sprite("effects", "gem_piece", 44, 42, piece)

@@ -149,7 +149,7 @@ def heart(size):
     return [(size * math.sin(t) ** 3, size * (13 * math.cos(t) - 5 * math.cos(2 * t) - 2 * math.cos(3 * t) - math.cos(4 * t)) / 16) for t in turns]
 
 
-FRONT, BACK, SIDE = (1, -1), (1, 1), (0, 1)      # (axis, sign) from which a sticker is pressed on
+FRONT, BACK = (1, -1), (1, 1)                    # (axis, sign) from which a sticker is pressed on
 
 
 def _pressed(flat, shape, side, lift):

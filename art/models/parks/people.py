@@ -11,6 +11,7 @@ SKINS = ('fair skin', 'fair skin', 'tan skin', 'dark skin')
 HAIR = ('chestnut', 'ink', 'copper', 'wood dark', 'sun')
 HATS = ('tangerine', 'sun', 'coral', 'rival', 'mint')
 SEAT, GROUPS = 1.15, 3                           # metres a seat; those who jump together
+FULL = .85                                       # share of the seats that are taken
 BLOCKS, FANS = 6, 2                              # of a stand in the outfield, through which a wave runs; those who cannot sit still
 CLOSE_ROWS = -3                                  # z of the last who have faces
 
@@ -31,12 +32,12 @@ class Crowd:
     def __init__(self, place, style, chance, name, seen):
         self.place, self.style, self.chance, self.name, self.seen, self.people = place, style, chance, name, seen, []
 
-    def sit(self, a, b, behind, ahead, full):
-        """fills the seats between two points of a row"""
+    def sit(self, a, b, behind, ahead):
+        """fills most seats between two points of a row"""
         seats = seats_between(a, b)
         for seat in range(seats):
             at = a + (b - a) * (seat + .5 + self.chance.uniform(-.12, .12)) / seats + (behind - a) * .3
-            if self.chance.random() <= full:
+            if self.chance.random() <= FULL:
                 self.people.append((at, ahead))
 
     def take_seats(self):

@@ -14,13 +14,12 @@ def seating(place, style, chance):
     left = [(x, z) for x, _, z in FENCE[6:9]] + [(-15, fence_at(-15))]
     right = [(15, fence_at(15))] + [(x, z) for x, _, z in FENCE[10:13]]
     for name, path in (('Left', left), ('Right', right)):
-        _stand(place, style, chance, name, path, rows=style.rows, low=4.3, gap=1.2, rise=.58, depth=1.05, full=.85, seen='near')
+        _stand(place, style, chance, name, path, rows=style.rows, low=4.3, gap=1.2, rise=.58, depth=1.05, seen='near')
     for side, name in ((1, 'FirstBase'), (-1, 'ThirdBase')):
         _stand(place, style, chance, name, [(side * 27.6, 11.4), (side * 44.6, 33), (side * 59.2, 52.1)], rows=8, low=6.4, gap=1.0, rise=.66,
-               depth=1.1, full=.85, seen='far')
+               depth=1.1, seen='far')
     behind_plate = [(x, z) for x, _, z in FENCE[-2:] + BACKSTOP + FENCE[:2]]
-    outline, out = _stand(place, style, chance, 'Home', behind_plate, rows=7, low=2.3, gap=.5, rise=.66, depth=1.1, full=.85,
-                           seen='close')
+    outline, out = _stand(place, style, chance, 'Home', behind_plate, rows=7, low=2.3, gap=.5, rise=.66, depth=1.1, seen='close')
     _awning(place, style, outline, out, near=4.4, far=10.6, low=10.4, high=12.2)
 
 
@@ -38,7 +37,7 @@ def _along(path, piece):
     return points, out * np.sign(((points - vec(0, 45)) * out).sum(1).mean())
 
 
-def _stand(place, style, chance, name, path, rows, low, gap, rise, depth, full, seen):
+def _stand(place, style, chance, name, path, rows, low, gap, rise, depth, seen):
     points, out = _along(path, 6 if seen == 'close' else 12)
     at = lambda i, away, y: vec(points[i][0] + out[i][0] * away, y, points[i][1] + out[i][1] * away)
     inwards = [-vec(way[0], 0, way[1]) for way in out]
@@ -60,7 +59,7 @@ def _stand(place, style, chance, name, path, rows, low, gap, rise, depth, full, 
                 front(bottom, edge - EDGE, style.step_front, [.35, .35, 1, 1])
             front(edge - EDGE, edge, style.step_top, 1)
             place.quad(at(i, near, top), at(i + 1, near, top), at(i + 1, far, top), at(i, far, top), style.step_top, [1, 1, .45, .45], UP)
-            crowd.sit(at(i, near, top), at(i + 1, near, top), at(i, far, top), inwards[i], full)
+            crowd.sit(at(i, near, top), at(i + 1, near, top), at(i, far, top), inwards[i])
     for end, beside in ((0, 1), (last, last - 1)):
         _side(place, style, at, end, beside, (gap, low + rise + PARAPET), (gap + rows * depth, low + rows * rise + PARAPET))
     _back(place, style, at, inwards, gap + rows * depth, low + rows * rise, pennants=seen != 'close')

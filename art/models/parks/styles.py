@@ -148,7 +148,7 @@ PARKS = [
     Style('Snowcap', mountains, fence={7: (-47.5, 4, 86), 9: (0, 3.9, 123), 11: (47.5, 4, 86)},      # deep in the centre, short corners
           landmark_sound='Effect_OBJ_symbol_PineValleyPark', sun=(.80, .42, -.34), sky=('F0FAFF', '8FD0FA', '1F66CC'),
           lit=(.96, .98, 1.0), unlit=(.86, .93, 1.0),
-          hour=Hour(shade=(.66, .84, 1.2), stands=.8, hills=.25, floor='B4CDF2', mist=('F4FAFF', .45), soft=1.0,      # cold clear light, blue shadows
+          hour=Hour(shade=(.66, .84, 1.2), stands=.8, hills=.25, floor='B4CDF2', mist=('F4FAFF', .45),      # cold clear light, blue shadows
                     clouds=[[(-9, 10.2, 3.4), (-3.6, 10.9, 4.2), (2.2, 10.4, 4.4), (8, 10, 3.9), (13.5, 10.6, 3.2)], [(14, 40, 6), (22, 44, 8), (31, 41, 7)],
                             [(-36, 74, 8), (-25, 79, 10), (-14, 76, 7)]]), haze=('CFE6FF', .0005),
           grass=('55B08A', '69C298'), mowing='steps', clay='C08A7C', clay_light='E6B898', scuff='D3A286', track='EEF6FF',

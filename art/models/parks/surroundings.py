@@ -153,7 +153,7 @@ def sea(place, colour, crests, near=128, far=900, chance=None, shallows=(), glit
         place.add([p - along, p + out, p + along, p - out], UP, [(0, 1, 2), (0, 2, 3)], crests)
 
 
-def round_tree(place, at, size, colour, trunk='wood dark'):
+def round_tree(place, at, size, colour):
     place.blob(at + UP * size * .7, (size, size * 1.15, size), colour, 6)
 
 

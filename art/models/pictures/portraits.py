@@ -56,7 +56,7 @@ def faces(stage):
         save(square(stage, 168), f'Face/Face_{who[2:]}')
 
 
-def item(stage, path, size, turn=0., lean=14., roll=0., fill=.94, gloss=.35, line=4.5):
+def item(stage, path, turn=0., lean=14., roll=0., fill=.94, gloss=.35, line=4.5):
     """one thing, as large as the picture allows"""
     model = stage.load(path)
     points = np.concatenate([a['POSITION'] for _, a, _ in model.file.meshes()]) * (1, 1, -1)
@@ -87,41 +87,41 @@ def gear(stage):
     for name in sorted(os.listdir(f'{MODEL}/Gear')):
         name = name[:-4]
         if name.count('_') == 1:
-            item(stage, f'{MODEL}/Gear/{name}.glb', 320, **GEAR_VIEWS[name[:3]])
+            item(stage, f'{MODEL}/Gear/{name}.glb', **GEAR_VIEWS[name[:3]])
             save(square(stage, 320), f'CardThumnail/Thu_{name}_L')
 
 
 def boxes(stage):
     for name in names('Box', 'Box_'):
-        item(stage, f'{MODEL}/Box/{name}.glb', 320, turn=-24, lean=16)
+        item(stage, f'{MODEL}/Box/{name}.glb', turn=-24, lean=16)
         save(square(stage, 320), f'Box/Thu_{name}')
 
 
 def prizes(stage):
     """what hangs in the air in practice, for its list of prices"""
     for name in ('Bat', 'Glove', 'Helmet'):
-        item(stage, f'{MODEL}/Mission/Mission_{name}.glb', 88, turn=-18, lean=8)
+        item(stage, f'{MODEL}/Mission/Mission_{name}.glb', turn=-18, lean=8)
         save(square(stage, 88), f'Mission/Toy_{name}')
 
 
 def shop(stage):
     for name in names('Heap', ''):
-        item(stage, f'{MODEL}/Heap/{name}.glb', 384, turn=-6 if 'Pack' not in name else 0, lean=14)
+        item(stage, f'{MODEL}/Heap/{name}.glb', turn=-6 if 'Pack' not in name else 0, lean=14)
         save(square(stage, 360), f'ShopThumnail/{name}')
     for name, same in (('Thu_Package_Gold', 'Thu_Gold2'), ('Thu_Package_Gem', 'Thu_Gem3')):
-        item(stage, f'{MODEL}/Heap/{same}.glb', 320, turn=-6)
+        item(stage, f'{MODEL}/Heap/{same}.glb', turn=-6)
         save(square(stage, 320), f'CardThumnail/{name}')
 
 
 def cups(stage):
     for name in names('Cup', ''):
-        item(stage, f'{MODEL}/Cup/{name}.glb', 480, lean=10, fill=.8, line=4.5)
+        item(stage, f'{MODEL}/Cup/{name}.glb', lean=10, fill=.8, line=4.5)
         save(square(stage, 480), f'Cup/Cup_{name}')
 
 
 def modes(stage):
     """the clock that the daily challenge is run against"""
-    item(stage, f'{MODEL}/Field/Clock.glb', 400, turn=-14, lean=8, fill=.94, line=5)
+    item(stage, f'{MODEL}/Field/Clock.glb', turn=-14, lean=8, fill=.94, line=5)
     save(square(stage, 400), 'StadiumImage/Mode_Clock')
 
 

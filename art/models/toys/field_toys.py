@@ -4,7 +4,7 @@ import math
 import numpy as np
 
 from balls import sphere
-from fields import capsule, cut, ellipsoid, half_space, union, vec
+from fields import capsule, cut, ellipsoid, union, vec
 from gear import both, brim
 from pieces import plate, soft, star, sticker, turned
 from treasure import TOY, placed

@@ -63,8 +63,7 @@ def prize_target():
     for k in range(12):
         a = 2 * math.pi * (k + .5) / 12
         made.append(turned((.885 * math.cos(a), -.14, .885 * math.sin(a)), (0, -1, 0), [(0, .07, 'white'), (.05, .05, 'white'), (.07, 0, 'white')], TOY, 6))
-    mast = [(i * .22, .10, ('coral', 'white')[i % 2]) for i in range(11) for _ in (0, 1)]
-    mast = [(height, radius, mast[min(i + 1, len(mast) - 1)][2]) for i, (height, radius, _) in enumerate(mast)]
+    mast = [(end * .22, .10, ('coral', 'white')[band % 2]) for band in range(1, 11) for end in (band - 1, band)]
     return made + [turned((0, .04, -3.18), (0, 0, 1), mast, TOY, 8)]
 
 

@@ -120,7 +120,7 @@ def hoard():
             placed(gem('8E5BE0', '5E35A8', 'E3CCFF'), (-.33, -.05, .53), 20, -12, .17, -20))
 
 
-def coin_stack(x, y, count, size=.42, lean=0):
+def coin_stack(x, y, count, size=.42):
     return [p for i in range(count) for p in placed(coin(), (x + .012 * math.sin(i * 2.1), y + .010 * math.cos(i * 3),
                                                              (.035 + .068 * i) * size / .42), 20 * i, 90, size)]
 
