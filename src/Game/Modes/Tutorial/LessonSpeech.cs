@@ -46,7 +46,7 @@ public sealed class LessonSpeech : Component
     public bool IsInPlay { get; set; }
 
     /// <summary>The side that the batter leaves free.</summary>
-    static int OpenSide => Match.MyInfo.Batter is { IsRightHanded: false } ? -1 : 1;
+    static int OpenSide => Match.MyInfo.IsRightOpen ? 1 : -1;
 
     /// <param name="place">Of what the lesson is about.</param>
     public void Show(Lesson next, Vector4 place)

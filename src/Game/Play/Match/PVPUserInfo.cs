@@ -30,6 +30,9 @@ public sealed class PVPUserInfo
     /// <summary>Who bats for this player.</summary>
     public MatchBatter? Batter { get; set; }
 
+    /// <summary>The batter covers the left of the picture, and leaves the right one free.</summary>
+    public bool IsRightOpen => Batter is not { IsRightHanded: false };
+
     /// <summary>Place by score among all players, 1 is the first.</summary>
     public int Rank { get; set; } = 1;
 

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Engine;
+using static InGameVirtualCamera;
 
 /// <summary>
 /// How the view of a home run ends, whatever it began with. It hurries ahead to the wall, sees the ball come down behind the
@@ -32,7 +32,7 @@ public sealed class HomeRunView
     public HomeRunView(BallData flight, BallPark park)
     {
         var over = flight.Position[flight.FenceOverFrame];
-        wall = Distance(over);
+        wall = Common.DistanceXZ(default, over);
         People = Stands.PeopleNear(over, park);
         landing = flight.Position[flight.BoundFrame];
         place = People - (Stands.WayInto(People, park) * Away) with { Y = People.Y - Height };
@@ -64,17 +64,7 @@ public sealed class HomeRunView
     /// <summary>How much of the way to its end the view has gone with the ball.</summary>
     float ShareFor(Vector3 ball)
     {
-        var share = Math.Clamp(((Distance(ball) / wall) - Beginning) / (1 - Beginning), 0, 1);
+        var share = Math.Clamp(((Common.DistanceXZ(default, ball) / wall) - Beginning) / (1 - Beginning), 0, 1);
         return share * share * (3 - (2 * share));
     }
-
-    static Vector3 Towards(Vector3 way, float pitch)
-    {
-        var (sin, cos) = MathF.SinCos(pitch * Angles.ToRadians);
-        return (Vector3.Normalize(way with { Y = 0 }) * cos) + (Vector3.UnitY * sin);
-    }
-
-    static float PitchTo(Vector3 way) => MathF.Atan2(way.Y, Distance(way)) * Angles.ToDegrees;
-
-    static float Distance(Vector3 way) => new Vector2(way.X, way.Z).Length();
 }

@@ -134,8 +134,7 @@ public sealed class InGameCamera : Component
 
     void Follow(Vector3 ball, float seconds)
     {
-        var (eye, towards, width) = homeRun?.Frame(current, ball) ?? current.Follow(ball);
-        place = eye;
+        (place, var towards, var width) = homeRun?.Frame(current, ball) ?? current.Follow(ball);
         Approach(towards, width, seconds);
     }
 

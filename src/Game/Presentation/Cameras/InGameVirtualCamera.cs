@@ -68,9 +68,15 @@ public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float Fi
         var pitch = Math.Clamp(between, ballPitch - view * (0.5f - MarginAbove), ballPitch + view * (0.5f - MarginBelow));
         var turn = Math.Clamp(MathF.Atan2(ball.X - place.X, ball.Z - place.Z) * Angles.ToDegrees, -MostTurn, MostTurn);
         var course = new Vector3(MathF.Sin(turn * Angles.ToRadians), 0, MathF.Cos(turn * Angles.ToRadians));
-        var (sin, cos) = MathF.SinCos(pitch * Angles.ToRadians);
-        return (course * cos + Vector3.UnitY * sin, view);
+        return (Towards(course, pitch), view);
     }
 
-    static float PitchTo(Vector3 way) => MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()) * Angles.ToDegrees;
+    /// <summary>The direction that goes that way over the ground, and up by those degrees.</summary>
+    public static Vector3 Towards(Vector3 way, float pitch)
+    {
+        var (sin, cos) = MathF.SinCos(pitch * Angles.ToRadians);
+        return (Vector3.Normalize(way with { Y = 0 }) * cos) + (Vector3.UnitY * sin);
+    }
+
+    public static float PitchTo(Vector3 way) => Common.Angle(Common.DistanceXZ(default, way), way.Y);
 }

@@ -47,12 +47,7 @@ static class EffectLayouts
 
     /// <summary>Lines that point at a great moment of a film.</summary>
     [Template("Effect/Eff_Focus")]
-    static SceneObject Focus()
-    {
-        var root = Build(1);
-        root.Attach(new FocusLines());
-        return root;
-    }
+    static SceneObject Focus() => Build(1).Attach(new FocusLines()).Owner;
 
     /// <summary>Confetti about the winner's pose.</summary>
     [Template("Effect/Eff_Pose")]
@@ -255,7 +250,7 @@ static class EffectLayouts
             Pieces =
             [
                 .. Enumerable.Range(0, 3).Select(static i => new SceneryPiece(
-                    "DizzyStar", new(0.06f, 1.56f, 0), 0.3f, Delay: i * SkillScenery.RoundTime / 3)
+                    "Model/Field/DizzyStar", new(0.06f, 1.56f, 0), 0.3f, Delay: i * SkillScenery.RoundTime / 3)
                 { Spin = 420, Round = 0.54f }),
             ],
         });
@@ -272,7 +267,7 @@ static class EffectLayouts
         {
             Pieces =
             [
-                new("StormCloud", cloud, 10) { Sway = 0.5f },
+                new("Model/Field/StormCloud", cloud, 10) { Sway = 0.5f },
                 .. Enumerable.Range(0, 10).Select(i => new SceneryPiece(
                     "tear_drop", cloud + new Vector3((i - 4.5f) * 0.85f, -2, 0), 0.7f, Delay: 0.4f + (i * 3 % 10 * 0.055f))
                 { IsPicture = true, Fall = 6.4f }),
@@ -291,7 +286,7 @@ static class EffectLayouts
         {
             Pieces =
             [
-                new("Umbrella", umbrella, 6.5f) { Spin = 40, Lean = 24 },
+                new("Model/Field/Umbrella", umbrella, 6.5f) { Spin = 40, Lean = 24 },
                 .. Enumerable.Range(0, 7).Select(i => new SceneryPiece(
                     "tear_drop", umbrella + new Vector3((i - 3) * 0.88f, 5.5f - (MathF.Abs(i - 3) * 0.4f), -3), 0.7f,
                     Delay: 0.4f + (i * 3 % 7 * 0.08f))
@@ -358,12 +353,7 @@ static class EffectLayouts
     }
 
     [Template("Effect/Eff_Sign")]
-    static SceneObject Sign()
-    {
-        var root = Build(0);
-        root.Attach(new SkillSign());
-        return root;
-    }
+    static SceneObject Sign() => Build(0).Attach(new SkillSign()).Owner;
 
     /// <summary>Skills surround the batter in their colour, with pieces that tell them apart.</summary>
     [Template("Effect/{skill}")]

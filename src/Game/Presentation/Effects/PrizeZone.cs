@@ -16,14 +16,14 @@ public sealed class PrizeSign : Visual
     public void Stand(BallPark park)
     {
         var at = Owner.Position;
-        var top = park.FenceTop(MathF.Atan2(at.Z, at.X) * Angles.ToDegrees) with { Y = 0 };
+        var top = park.FenceTop(Common.Angle(at.X, at.Z)) with { Y = 0 };
         place = top + (Vector3.Normalize(top) * Behind) + new Vector3(0, at.Y + Raised, 0);
     }
 
     protected override void DrawInto(View view, Camera camera)
     {
         var turn = MathF.Atan2(place.X, place.Z) + (Sway * MathF.Sin((float)(App.Time.Now % 1000) * SwaysPerSecond * MathF.Tau));
-        FieldModels.Draw(view, "PrizeTarget", Matrix4x4.CreateRotationY(turn), Size, place, Line);
+        FieldModels.Draw(view, "Model/Field/PrizeTarget", Matrix4x4.CreateRotationY(turn), Size, place, Line);
     }
 }
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 
 /// <summary>One thing at a place in the park: a model of the field, or a picture that always faces the player.</summary>
+/// <param name="Name">The model's path, or the picture's sprite.</param>
 /// <param name="Delay">Seconds until it grows, so that several come one after another.</param>
 readonly record struct SceneryPiece(string Name, Vector3 Place, float Width, float Delay = 0)
 {

@@ -109,7 +109,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         ChallengeMoney?.Set(0, 0);
         ChallengeRankUp?.Init();
         PracticeResult?.Owner.Hide();
-        ClearBatter(Match.MyInfo.Batter is not { IsRightHanded: false });
+        ClearBatter(Match.MyInfo.IsRightOpen);
         HitJudge.Clear();
         Combo.Hide();
         BallScore.Owner.Hide();

@@ -52,11 +52,13 @@ public sealed class BoardShow : Visual
         for (var i = (int)(passed / Pause); i >= 0; i--)
         {
             var age = passed - (i * Pause);
+            if (age >= Opening)
+                return null; // and so are all older ones
             var way = Vector2.Abs(lamp - places[i % places.Length]);
             var away = MathF.Max(way.X, way.Y);
             var isRay = way.X == 0 || way.Y == 0 || way.X == way.Y;
             var edge = MathF.Sqrt(age) * Spread;
-            if (isRay && away <= edge && away > edge - Length && age < Opening)
+            if (isRay && away <= edge && away > edge - Length)
                 return tones[i % tones.Length];
         }
         return null;

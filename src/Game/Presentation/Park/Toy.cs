@@ -35,24 +35,7 @@ public sealed class Toy : Visual
             return;
         var place = Matrix4x4.CreateTranslation(0, Rise, 0) * Matrix4x4.CreateScale(Whole * Size)
             * Matrix4x4.CreateRotationY(Turn) * Owner.WorldMatrix;
-        Draw(view, Balloon, above * place);
-        Draw(view, Model, place);
-    }
-
-    static void Draw(View view, Model model, Matrix4x4 place)
-    {
-        foreach (var mesh in model.Meshes)
-        {
-            ref var draw = ref view.AddMesh(); // equal meshes are drawn together
-            draw = new MeshDraw
-            {
-                Mesh = mesh,
-                Place = place,
-                Shading = Shading.Baked,
-                Tint = Color.White,
-                Outline = mesh.IsPrint ? 0 : Line,
-                ShadowGround = float.NaN,
-            };
-        }
+        FieldModels.Draw(view, Balloon, above * place, Line);
+        FieldModels.Draw(view, Model, place, Line);
     }
 }

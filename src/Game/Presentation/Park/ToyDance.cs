@@ -71,7 +71,7 @@ public sealed class ToyDance : Component
         var hasWaited = isWaiting;
         isWaiting = isAtPlate && ball is null;
         if (isWaiting && !hasWaited)
-            choice.Choose(toys, isRightOpen: Match.MyInfo.Batter is not { IsRightHanded: false });
+            choice.Choose(toys, Match.MyInfo.IsRightOpen);
         var step = ComeOut * App.Time.Delta;
         for (var i = 0; i < toys.Length; i++)
         {

@@ -26,8 +26,7 @@ sealed class HomeRunShow(InGameEffects effects, BallPark park)
     public IEnumerator<Wait> Play(HittingBall ball)
     {
         var flight = ball.Data;
-        var over = flight.Position[flight.FenceOverFrame] with { Y = ThrowHeight };
-        var people = Stands.PeopleNear(over, park) with { Y = ThrowHeight };
+        var people = Stands.PeopleNear(flight.Position[flight.FenceOverFrame], park) with { Y = ThrowHeight };
         effects.Show(Confetti, people, turn: MathF.Atan2(people.X, people.Z) * Angles.ToDegrees);
         while (ball.IsFlying && flight.IsHomeRun && ball.IsBeforeBound)
             yield return Wait.Frame;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine;
 
 /// <summary>Where people sit behind the wall.</summary>
 static class Stands
@@ -13,7 +12,7 @@ static class Stands
     /// <summary>Those who see a ball best that leaves the park at this place.</summary>
     public static Vector3 PeopleNear(Vector3 over, BallPark park)
     {
-        var direction = MathF.Atan2(over.Z, over.X) * Angles.ToDegrees;
+        var direction = Common.Angle(over.X, over.Z);
         if (direction is > BoardEnds and < HedgeEnds)
             direction = direction < Divide ? BoardEnds : HedgeEnds;
         var top = park.FenceTop(direction) with { Y = 0 };
@@ -24,7 +23,7 @@ static class Stands
     public static Vector3 WayInto(Vector3 people, BallPark park)
     {
         const float span = 6;
-        var direction = MathF.Atan2(people.Z, people.X) * Angles.ToDegrees;
+        var direction = Common.Angle(people.X, people.Z);
         var along = park.FenceTop(direction + span) - park.FenceTop(direction - span);
         return Vector3.Normalize(new(along.Z, 0, -along.X));
     }

@@ -62,15 +62,15 @@ static class ModeLayouts
         var panel = new Panel("ChallengeMoney", depth: 6);
         panel.Attach(new UIChallengeMoney
         {
-            GoldLb = Money(panel, "Gold", "ico_gold"),
-            DiaLb = Money(panel, "Gems", "ico_dia"),
+            GoldLb = Money(panel, "Gold", "ico_gold", TopGaugeLayouts.RowY),
+            DiaLb = Money(panel, "Gems", "ico_dia", TopGaugeLayouts.RowY - UIChallengeMoney.HalfStep),
         });
         return panel;
     }
 
-    static Label Money(Panel panel, string name, string icon)
+    static Label Money(Panel panel, string name, string icon, float y)
     {
-        var row = panel.Group(name, -408, 0);
+        var row = panel.Group(name, -408, y);
         row.Sprite("Icon", icon, 0, 0, 34, 34);
         return row.Label("Amount", 23, 0, 100, Style.Heavy(21, Color.White) with { SmallestShare = 0.7f }, "", TextAlign.Left);
     }

@@ -6,7 +6,7 @@ public sealed class UIChallengeMoney : Component
     const float CountTime = 1;
 
     /// <summary>Half the way from row to row.</summary>
-    const float HalfStep = 15;
+    public const float HalfStep = 15;
 
     long nowDia, nowGold;
 
@@ -18,21 +18,21 @@ public sealed class UIChallengeMoney : Component
         DiaLb.Show(nowDia = dia);
         GoldLb.Show(nowGold = gold);
         DiaLb.Parent!.SetActive(dia > 0);
-        Place();
+        PlaceGold();
     }
 
     public void ResetMoney(long dia, long gold)
     {
         Count(DiaLb, ref nowDia, dia);
         Count(GoldLb, ref nowGold, gold);
-        Place();
+        PlaceGold();
     }
 
-    void Place()
+    /// <summary>Gold alone has the middle.</summary>
+    void PlaceGold()
     {
-        var aside = nowDia > 0 ? HalfStep : 0; // gold alone has the middle
-        GoldLb.Parent!.LocalPosition = GoldLb.Parent.LocalPosition with { Y = TopGaugeLayouts.RowY + aside };
-        DiaLb.Parent!.LocalPosition = DiaLb.Parent.LocalPosition with { Y = TopGaugeLayouts.RowY - HalfStep };
+        var row = GoldLb.Parent!;
+        row.LocalPosition = row.LocalPosition with { Y = TopGaugeLayouts.RowY + (nowDia > 0 ? HalfStep : 0) };
     }
 
     static void Count(Label label, ref long now, long next)

@@ -65,7 +65,8 @@ static class TopGaugeLayouts
     {
         const float countX = -330;
         var panel = new Panel("TopGaugeSingle", depth: 5);
-        var (player, score) = OwnPlate(panel);
+        var player = OwnPlate(panel, OwnWidth);
+        var score = OwnScore(panel);
         panel.Label(
             "Pitches", countX, RowY, 134, Style.Heavy(18, Palette.Sun) with { SmallestShare = 0.6f },
             SysMessageType.Ingame_PitchesLeft, TextAlign.Right);
@@ -99,11 +100,9 @@ static class TopGaugeLayouts
     {
         const float width = 500, countWidth = 124;
         var panel = new Panel("TopGaugeOpening", depth: 5);
-        BackOf(panel, width);
-        var photo = panel.Photo("Me", PhotoX, RowY - 4, PhotoSize, "tangerine");
         panel.Attach(new TopGaugeOpening
         {
-            UiUserInfo = photo.Owner.Attach(new UIUserInfo { PhotoUI = photo }),
+            UiUserInfo = OwnPlate(panel, width),
             IngameNo = panel.Label("Number", WordsX, RowY + 17, 270, Style.Heavy(14, Palette.Sun), "", TextAlign.Left),
             IngameTitle = panel.Label(
                 "Title", WordsX, RowY - 9, 268, Style.Heavy(23, Color.White) with { SmallestShare = 0.6f }, "", TextAlign.Left),
@@ -123,7 +122,8 @@ static class TopGaugeLayouts
     {
         const float prizeX = 84, marksX = -156;
         var panel = new Panel("TopGaugeChallenge", depth: 5);
-        var (player, score) = OwnPlate(panel);
+        var player = OwnPlate(panel, OwnWidth);
+        var score = OwnScore(panel);
         var plate = PrizePlate(panel);
         var best = plate.Group("Best", prizeX, 0);
         best.Label(
@@ -150,22 +150,18 @@ static class TopGaugeLayouts
         return panel;
     }
 
-    /// <summary>The player with their points, for those who play alone: whose they are, the picture tells.</summary>
-    static (UIUserInfo Player, Label Score) OwnPlate(Panel panel)
+    /// <summary>The plate of those who play alone. It begins behind the player's picture, which tells whose it is.</summary>
+    static UIUserInfo OwnPlate(Panel panel, float width)
     {
-        BackOf(panel, OwnWidth);
+        panel.Sprite("Plate", "plate_night", PhotoX + (width / 2), RowY, width, RowHeight);
         var photo = panel.Photo("Me", PhotoX, RowY - 4, PhotoSize, "tangerine");
-        var score = panel.Label(
-            "Score", WordsX, RowY, 170, Style.Lined(33) with { LowerColor = Palette.Sun, SmallestShare = 0.7f }, "",
-            TextAlign.Left);
-        return (photo.Owner.Attach(new UIUserInfo { PhotoUI = photo }), score);
+        return photo.Owner.Attach(new UIUserInfo { PhotoUI = photo });
     }
 
-    static Image PrizePlate(Panel panel) => panel.Sprite("Prizes", "plate_night", PrizeX, RowY, PrizeWidth, RowHeight);
+    static Label OwnScore(Panel panel) => panel.Label(
+        "Score", WordsX, RowY, 170, Style.Lined(33) with { LowerColor = Palette.Sun, SmallestShare = 0.7f }, "", TextAlign.Left);
 
-    /// <summary>The plate at the left begins behind the player's picture.</summary>
-    static void BackOf(Panel panel, float width) =>
-        panel.Sprite("Plate", "plate_night", PhotoX + (width / 2), RowY, width, RowHeight);
+    static Image PrizePlate(Panel panel) => panel.Sprite("Prizes", "plate_night", PrizeX, RowY, PrizeWidth, RowHeight);
 
     static RunClock BuildClock(Panel panel)
     {
