@@ -12,7 +12,11 @@ public sealed record TimelineScript(float Length)
 }
 
 /// <summary>An actor, bound by name, begins a state of its animator; with an empty state they go on at another speed.</summary>
-public sealed record ActingCue(float Start, string Actor, string State, float Fade = 0, float Speed = 1);
+public sealed record ActingCue(float Start, string Actor, string State, float Fade = 0, float Speed = 1)
+{
+    /// <summary>The head that turns to the camera while this state lasts.</summary>
+    public string? FacingBone { get; init; }
+}
 
 /// <summary>An actor moves and turns between two moments; it stays there until its next cue.</summary>
 public sealed record MovingCue(float Start, float End, string Actor, Vector3 From, Vector3 To, Vector3 Turn = default)
@@ -59,7 +63,12 @@ public sealed class Timeline : Component, IAnimated
             Evaluate(-1, 0);
     }
 
-    public void Stop() => IsPlaying = false;
+    public void Stop()
+    {
+        IsPlaying = false;
+        foreach (var actor in actors.Values)
+            actor.GetBelow<Figure>()?.Face(null);
+    }
 
     public void Animate(float seconds)
     {
@@ -70,7 +79,7 @@ public sealed class Timeline : Component, IAnimated
         Evaluate(before, Time);
         if (!IsPlaying || Time < Script.Length)
             return;
-        IsPlaying = false;
+        Stop();
         Ended?.Invoke();
     }
 
@@ -107,6 +116,7 @@ public sealed class Timeline : Component, IAnimated
         animator.Speed = cue.Speed;
         if (cue.State.Length == 0)
             return;
+        actor.GetBelow<Figure>()?.Face(cue.FacingBone is null ? null : Camera?.Owner, cue.FacingBone ?? "");
         if (cue.Fade > 0)
         {
             animator.CrossFade(cue.State, cue.Fade);

@@ -14,6 +14,7 @@ public sealed class Figure : Visual, IAnimated
     Matrix4x4[] places = [];
     Matrix4x4[] skinning = [];
     Animator? animator;
+    Gaze? gaze;
 
     public required Model Model
     {
@@ -57,6 +58,10 @@ public sealed class Figure : Visual, IAnimated
         var index = model.Skeleton?.Find(bone) ?? -1;
         return index < 0 ? Matrix4x4.Identity : places[index];
     }
+
+    /// <summary>Turns a bone's front to something, beyond what clips do with it. None: it does as they say.</summary>
+    public void Face(SceneObject? target, string bone = "") =>
+        gaze = target is null ? null : new(Owner, target, model.Skeleton?.Find(bone) ?? -1);
 
     public void Animate(float seconds)
     {
@@ -113,6 +118,8 @@ public sealed class Figure : Visual, IAnimated
             var own = Angles.Place(
                 rest.Position + moved.Position, rest.Rotation * moved.Rotation, rest.Scale * moved.Scale);
             places[i] = skeleton.Parents[i] < 0 ? own : own * places[skeleton.Parents[i]];
+            if (i == gaze?.Bone)
+                places[i] = gaze.Turned(places[i]);
             skinning[i] = skeleton.InverseRest[i] * places[i];
         }
     }

@@ -49,7 +49,7 @@ public static class CutScenes
             CutSceneType.Press2 => Press(new(-2.6f, 0.6f, 2.9f)),
             _ => SlowFromBehind(),
         };
-        return Light(rightHanded ? script : Mirror(script), park.Light);
+        return Light(FaceTheLens(rightHanded ? script : Mirror(script)), park.Light);
 
         // The park stands as it stands: its places come out of the mirror where they were.
         Vector3 Place(string name) => rightHanded ? park.Place(name) : Mirror(park.Place(name));
@@ -203,6 +203,7 @@ public static class CutScenes
         return film with
         {
             Acting = [.. film.Acting, new(pose, CutScenePlayer.Batter, "Lobby_Victory", Speed: 1.1f)],
+            Moving = [.. film.Moving, new(pose, pose, CutScenePlayer.Batter, stance, stance, Towards(eye - stance) * 0.7f)],
             Events =
             [
                 .. film.Events,
@@ -269,6 +270,18 @@ public static class CutScenes
     static ClipEvent End(float time) => new(time, CutScenePlayer.Finish);
 
     static Vector3 Towards(Vector3 area) => new(0, MathF.Atan2(area.X, area.Z) * Angles.ToDegrees + 0.01f, 0);
+
+    /// <summary>Whoever poses looks at the camera; whoever bats watches the ball.</summary>
+    static TimelineScript FaceTheLens(TimelineScript script) => script with
+    {
+        Acting =
+        [
+            .. script.Acting.Select(static cue => cue with
+            {
+                FacingBone = cue.State.StartsWith("Lobby_", StringComparison.Ordinal) ? "head" : null,
+            }),
+        ],
+    };
 
     /// <summary>What follows the ball soon turns away from the batter.</summary>
     static TimelineScript Light(TimelineScript script, ParkLight park) => script with

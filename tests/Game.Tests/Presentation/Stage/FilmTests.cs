@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.Json;
 using Engine;
 
@@ -44,6 +45,49 @@ public class FilmTests
         {
             var film = CutScenes.Write(type, isRightHanded, park);
             Assert.Contains(film.Camera, shot => shot.LookAt == place || shot.LookAtEnd == place);
+        }
+    }
+
+    /// <summary>Seen from below or aside, a face is little more than a jaw.</summary>
+    [Theory]
+    [InlineData(CutSceneType.Enter)]
+    [InlineData(CutSceneType.Return)]
+    [InlineData(CutSceneType.PredictedLeft)]
+    [InlineData(CutSceneType.PredictedCenter)]
+    [InlineData(CutSceneType.PredictedRight)]
+    [InlineData(CutSceneType.Press1)]
+    [InlineData(CutSceneType.Press2)]
+    public void WhoeverPosesShowsTheirFace(CutSceneType type)
+    {
+        const float farthest = 35, near = 6;
+        using var game = new TestGame(new Surroundings { Assets = GameFiles.Assets }, GameFiles.Tables);
+        foreach (var isRightHanded in (ReadOnlySpan<bool>)[true, false])
+        {
+            var stage = game.App.Scenes.Enter(new SceneObject("Stage"));
+            var camera = stage.AddChild(new SceneObject("Camera")).Attach(new Camera());
+            var film = stage.Attach(new Timeline { Script = CutScenes.Write(type, isRightHanded, park), Camera = camera });
+            var hitter = CharacterLoader.LoadHitter(StagedDuel.CardOf("Suki"), [])!;
+            hitter.InitHand(isRightHanded);
+            var batter = game.App.Scenes.Enter(hitter.Owner);
+            var (figure, animator) = (batter.Get<Figure>()!, batter.Get<Animator>()!);
+            film.Bind(CutScenePlayer.Batter, batter);
+            film.Play();
+            var seen = 0;
+            while (film.IsPlaying)
+            {
+                game.App.Step(TestGame.Frame);
+                var head = figure.PlaceOf("head") * batter.WorldMatrix;
+                var way = camera.Owner.Position - head.Translation;
+                if (!animator.Current!.Name.StartsWith("Lobby_", StringComparison.Ordinal) || way.Z < 0 || way.Length() > near)
+                    continue;
+                seen++;
+                var front = Vector3.Normalize(Vector3.TransformNormal(Vector3.UnitZ, head));
+                var aside = MathF.Acos(Vector3.Dot(front, Vector3.Normalize(way))) * Angles.ToDegrees;
+                Assert.True(aside < farthest, $"{aside} degrees after {film.Time} s");
+            }
+            Assert.True(seen > 10, $"{seen}");
+            batter.Destroy();
+            stage.Destroy();
         }
     }
 
