@@ -50,9 +50,10 @@ public sealed class NeighbourTests : IDisposable
         var before = people.ConvertAll(suid => neighbours.Profile(suid, start)!);
         Assert.Contains(before, profile => profile.BattleRoyaleVictoryCount > 20);
         var most = DuelGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Max(park => park.WinTrophy);
-        // Trophies come from victories, and pictures with batters.
+        // Trophies come from victories, and pictures with batters: everybody soon has some of the second park's.
         Assert.DoesNotContain(before, profile => profile.Trophy > profile.BattleWinCount * most);
-        Assert.DoesNotContain(before, profile => Photographed(profile).GetPosition > profile.StadiumId);
+        Assert.DoesNotContain(before, profile => Photographed(profile).GetPosition > Math.Max(
+            profile.StadiumId, DuelGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp, 1).StadiumId));
         for (var week = 1; week <= 12; week++)
         {
             var after = people.ConvertAll(suid => neighbours.Profile(suid, start.AddDays(week * 8))!);
@@ -121,11 +122,33 @@ public sealed class NeighbourTests : IDisposable
         var player = new UserSlimInfo { PlayerId = 1, Trophy = trophies, Batter = new() { BesBasicId = batter, Level = level } };
         for (var seed = 0; seed < 20; seed++)
         {
-            var rival = neighbours.Draw([player], trophies, new Random(seed), ground.Clock.GetUtcNow());
+            var rival = neighbours.Draw(
+                [new(1, player, new Dictionary<int, int>())], trophies, new Random(seed), ground.Clock.GetUtcNow());
             Assert.InRange(rival.Trophy, (trophies * 0.6) - 60, (trophies * 1.4) + 60);
             Assert.InRange(rival.Batter!.Level, level - 2, level + 3);
             Assert.NotEqual(batter, rival.Batter.BesBasicId);
         }
+    }
+
+    /// <summary>Beginners can't have many batters yet, but nobody should meet themselves all the time.</summary>
+    [Fact]
+    public async Task TheFirstRivalsAndTheLeagueAreManyPeople()
+    {
+        using var player = await ground.Enter();
+        var (neighbours, rivals) = (new Neighbours(LobbyGround.Tables), new List<UserSlimInfo>());
+        for (var i = 0; i < 5; i++)
+        {
+            var self = ground.Servers.Matches.DuelAccounts.FindPlayer(player.Pass, player.Suid)!;
+            rivals.Add(neighbours.Draw([self], self.Profile.Trophy, new Random(i), ground.Clock.GetUtcNow()));
+            Assert.NotEqual(self.Profile.Batter!.BesBasicId, rivals[i].Batter!.BesBasicId);
+            ground.PlayDuel(player, DuelOutcome.Won, rival: rivals[i].PlayerId);
+        }
+        Assert.InRange(rivals.Select(rival => rival.Batter!.BesBasicId).Distinct().Count(), 4, 5);
+        Assert.InRange(rivals.Select(rival => string.Join(' ', rival.Batter!.Equipments!.Select(item => item!.BesBasicId)))
+            .Distinct().Count(), 4, 5);
+
+        var fellows = (await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).CurrentLeagueInfo!.Ranks!;
+        Assert.All(fellows.CountBy(row => row.PhotoUrl!), picture => Assert.InRange(picture.Value, 1, fellows.Count / 4));
     }
 
     [Fact]
@@ -136,8 +159,8 @@ public sealed class NeighbourTests : IDisposable
         var (neighbours, met) = (new Neighbours(LobbyGround.Tables), new List<long>());
         for (var i = 0; i < 20; i++)
         {
-            var face = ground.Servers.Matches.DuelAccounts.FindPlayer(player.Pass, player.Suid)!.Profile;
-            met.Add(neighbours.Draw([face], face.Trophy, new Random(i), ground.Clock.GetUtcNow()).PlayerId);
+            var self = ground.Servers.Matches.DuelAccounts.FindPlayer(player.Pass, player.Suid)!;
+            met.Add(neighbours.Draw([self], self.Profile.Trophy, new Random(i), ground.Clock.GetUtcNow()).PlayerId);
             ground.PlayDuel(player, i < 19 ? DuelOutcome.Draw : DuelOutcome.Won, rival: met[^1]);
         }
         Assert.InRange(met.Count(rival => league.Exists(row => row.Suid == rival)), 3, 17);

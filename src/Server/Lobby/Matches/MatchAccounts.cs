@@ -15,6 +15,7 @@ abstract class MatchAccounts(LobbyHall hall, OpenEntrances entrances) : IAccount
             ? new(suid, Faces.Opponent(new(hall, account)), account.Collection.Balls.ToDictionary())
             {
                 Level = Records.LevelOf(account),
+                LastRivals = [.. account.World.Rivals],
             }
             : null;
 

@@ -13,8 +13,7 @@ static class NewPlayer
         account.Wallet.Earn(Reason.Start, visit.Rules.StartGold, visit.Rules.StartGems);
         ParkRules.Open(visit);
 
-        var batter = hall.Tables.BatterBasicTable.Container.Values
-            .First(card => card is { Enable: true, GradeType: (int)GradeType.Normal })!.BatterBasicId;
+        var batter = BatterIn(hall.Tables);
         account.Collection.Cards.Add(new() { Type = CardType.Batter, Id = batter, Level = 1, Count = 1 });
         account.Collection.Batter = batter;
         StarterGear.Give(hall.Tables, account.Collection);
@@ -25,4 +24,7 @@ static class NewPlayer
         Boxes.Add(visit, welcome, ParkRules.Farthest(visit))!.OpensAt = visit.Now;
         return account;
     }
+
+    public static int BatterIn(TableManager tables) => tables.BatterBasicTable.Container.Values
+        .First(card => card is { Enable: true, GradeType: (int)GradeType.Normal })!.BatterBasicId;
 }

@@ -9,6 +9,9 @@ sealed partial class Neighbours
     /// <summary>A card rises with its player, by this many levels for each park.</summary>
     const int LevelsForAPark = 2;
 
+    /// <summary>Lessons, gifts and packages soon bring everybody cards of the second park.</summary>
+    const int FirstFinds = 1;
+
     /// <summary>Another number for each choice that somebody makes.</summary>
     const int BatterChoice = 3, LevelChoice = 4, GearChoice = 10, SkillChoice = 20;
 
@@ -22,7 +25,7 @@ sealed partial class Neighbours
         {
             BesBasicId = BatterOf(suid),
             Level = level,
-            Equipments = [.. tables.DefaultEquipmentTable.Container.Select(starter => GearOf(suid, starter, level))],
+            Equipments = [.. tables.DefaultEquipmentTable.Container.Select(starter => GearOf(suid, starter.EquipType, level))],
             Skills = SkillsOf(suid, level),
         };
     }
@@ -36,12 +39,10 @@ sealed partial class Neighbours
         return Highest(level, reached => tables.BatterTable.Get(batter, reached) is not null);
     }
 
-    /// <summary>Gear is raised after the batter, and beginners wear what everybody begins with.</summary>
-    CardData2 GearOf(long suid, DefaultEquipment starter, int batterLevel)
+    /// <summary>Gear is raised after the batter.</summary>
+    CardData2 GearOf(long suid, int place, int batterLevel)
     {
-        var gear = batterLevel <= LevelsForAPark
-            ? starter.EquipId
-            : Choose(suid, GearChoice + starter.EquipType, PossessionsOf(suid).Gear[starter.EquipType]);
+        var gear = Choose(suid, GearChoice + place, PossessionsOf(suid).Gear[place]);
         return new()
         {
             BesBasicId = gear,
@@ -90,13 +91,14 @@ sealed partial class Neighbours
 
     static Possessions[] PossessionsByPark(TableManager tables)
     {
-        var parks = tables.BaseballStadiumTable;
+        var (parks, first) = (tables.BaseballStadiumTable, NewPlayer.BatterIn(tables));
         return [.. parks.GetStadiumType(StadiumType.Pvp).Select((_, reach) =>
         {
-            bool IsFound(int park) => parks.GetStadiumIndex(StadiumType.Pvp, park) <= reach;
+            bool IsFound(int park) => parks.GetStadiumIndex(StadiumType.Pvp, park) <= Math.Max(reach, FirstFinds);
             return new Possessions(
                 [.. tables.BatterBasicTable.Container.Values.OfType<BatterBasic>()
-                    .Where(card => card.Enable && IsFound(card.GetPosition)).Select(card => card.BatterBasicId)],
+                    .Where(card => card.Enable && card.BatterBasicId != first && IsFound(card.GetPosition))
+                    .Select(card => card.BatterBasicId)],
                 tables.EquipmentBasicTable.Container.Values.OfType<EquipmentBasic>()
                     .Where(card => card.Enable && IsFound(card.GetPosition)).GroupBy(
                         card => card.EquipType, card => card.EquipBasicId)
@@ -108,6 +110,7 @@ sealed partial class Neighbours
     }
 
     /// <summary>Cards that somebody can have.</summary>
+    /// <param name="Batters">Without the one with whom everybody begins: all have moved on to one of their own.</param>
     /// <param name="Gear">By the place on the body.</param>
     /// <param name="Skills">By their kind, from 1 on; each kind has a place of its own.</param>
     sealed record Possessions(int[] Batters, Dictionary<int, int[]> Gear, ILookup<int, int> Skills);

@@ -9,23 +9,24 @@ sealed partial class Neighbours
     /// <summary>Somebody to play against, with a card about as good as the player's.</summary>
     /// <param name="trophies">About how many they have.</param>
     /// <param name="present">
-    /// Who is there already. Nobody meets the same stranger twice, nor the player's own batter, nor a twin where others are left.
+    /// Who is there already, the player first. Nobody meets the player's own batter, nor a twin where others are left, nor
+    /// strangers and batters of the last duels.
     /// </param>
-    public UserSlimInfo Draw(IReadOnlyList<UserSlimInfo> present, int trophies, Random random, DateTimeOffset now)
+    public UserSlimInfo Draw(IReadOnlyList<Entrant> present, int trophies, Random random, DateTimeOffset now)
     {
         const int best = 12;
-        var player = present[0];
+        var (player, lastRivals) = (present[0].Profile, present[0].LastRivals);
         var grade = tables.BatterBasicTable.Item(player.Batter?.BesBasicId ?? 0)?.GradeType ?? 1;
         // Every other one is somebody whom the player finds again in their league.
         var fellows = random.Next(2) == 0 ? FellowsOf(player, trophies, now) : [];
         var around = (fellows.Count >= best ? fellows : PeopleAround(trophies, random, now))
-            .FindAll(suid => !present.Any(other => other.PlayerId == suid));
-        // Beginners have so few batters that a fourth player may have to bring one of them again.
-        var others = around.FindAll(suid => !present.Any(other => other.Batter?.BesBasicId == BatterOf(suid)));
-        var rival = (others.Count > 0 ? others : around)
-            .OrderBy(suid => Math.Abs(LevelOf(suid) - (player.Batter?.Level ?? 1))
-                + Math.Abs(tables.BatterBasicTable.Item(BatterOf(suid))!.GradeType - grade))
-            .Take(best).OrderBy(suid => present.Any(other => other.PhotoUrl == PhotoOf(suid))).ThenBy(_ => random.Next()).First();
+            .FindAll(suid => !lastRivals.Contains(suid) && !present.Any(other => other.Profile.PlayerId == suid));
+        // Beginners have so few batters that one of the players in a cup may have to bring one of them again.
+        var others = around.FindAll(suid => !present.Any(other => other.Profile.Batter?.BesBasicId == BatterOf(suid)));
+        var lastBatters = lastRivals.Where(IsNeighbour).Select(BatterOf).ToList();
+        var rival = (others.Count > 0 ? others : around).OrderBy(Misfit).ThenBy(_ => random.Next()).Take(best)
+            .OrderBy(suid => lastBatters.Contains(BatterOf(suid)))
+            .ThenBy(suid => present.Any(other => other.Profile.PhotoUrl == PhotoOf(suid))).ThenBy(_ => random.Next()).First();
         var profile = Profile(rival, now)!;
         return new()
         {
@@ -39,6 +40,10 @@ sealed partial class Neighbours
             IsNationalTeam = profile.IsNationalTeam,
             PreviousGlobalRank = profile.PreviousGlobalRank,
         };
+
+        // A single level or grade makes no match unfair, and brings other faces.
+        int Misfit(long suid) => Math.Max(1, Math.Abs(LevelOf(suid) - (player.Batter?.Level ?? 1))
+            + Math.Abs(tables.BatterBasicTable.Item(BatterOf(suid))!.GradeType - grade));
     }
 
     /// <summary>Those of the player's league who have about this many trophies.</summary>

@@ -24,6 +24,9 @@ public sealed record Entrant(long Suid, UserSlimInfo Profile, IReadOnlyDictionar
     /// <summary>How well they bat, by their last matches, or else by their trophies.</summary>
     public float Level { get; init; } = BattingLevel.ByTrophies(Profile.Trophy);
 
+    /// <summary>The public numbers of those against whom their last duels were.</summary>
+    public IReadOnlyList<long> LastRivals { get; init; } = [];
+
     /// <param name="limit">Highest ability that counts in this match.</param>
     internal MatchSeat TakeSeat(MatchHall hall, int? limit = null) => new(this, BatterOf(hall.Tables, limit));
 

@@ -24,7 +24,7 @@ public sealed record MatchContent(TableManager Tables, PitchCurves Curves, TimeP
     /// <summary>
     /// Finds somebody with about this many trophies who fits the players that are there, the first of them above all.
     /// </summary>
-    public required Func<IReadOnlyList<UserSlimInfo>, int, UserSlimInfo> Strangers { get; init; }
+    public required Func<IReadOnlyList<Entrant>, int, UserSlimInfo> Strangers { get; init; }
 }
 
 /// <summary>What all matches of a server share. One gate guards them: players are few, and each answer is quick.</summary>
@@ -69,7 +69,7 @@ public sealed class MatchHall(MatchContent content, Lock gate) : IDisposable
             trophies = Math.Max(trophies, park.StadiumOpenTrophy);
             level = Math.Max(level, BattingLevel.ByTrophies(park.StadiumOpenTrophy));
         }
-        var profile = content.Strangers([.. present.Select(player => player.Profile)], trophies);
+        var profile = content.Strangers(present, trophies);
         // Somebody who bats better than their trophies suggest has won a lot lately.
         profile.CurrentBattleContinueWinCount =
             Random.Next(3) + (int)Math.Max(0, (level - BattingLevel.ByTrophies(profile.Trophy)) / 2);

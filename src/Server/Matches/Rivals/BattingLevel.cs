@@ -7,7 +7,7 @@ namespace Server;
 static class BattingLevel
 {
     /// <summary>Of all people. In the middle of a match somebody may surpass themselves.</summary>
-    public const float Highest = 17, Lowest = -6;
+    public const float Highest = 17, Lowest = -6.5f;
 
     /// <summary>Errors at level 0: seconds of timing, metres of aim.</summary>
     const float Timing = 0.120f, Aim = 0.172f;
@@ -24,7 +24,7 @@ static class BattingLevel
     /// How well those with this many trophies bat on average. Newcomers meet newcomers: they should win their first duel.
     /// </summary>
     static readonly (int Trophies, float Level)[] averages =
-        [(0, -6), (150, -1), (450, 1.5f), (1000, 4), (1900, 7.5f), (4000, 12)];
+        [(0, -6.5f), (150, -1), (450, 1.5f), (1000, 4), (1900, 7.5f), (4000, 12)];
 
     public static BattingHand HandOf(float level)
     {
