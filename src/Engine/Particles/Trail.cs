@@ -85,7 +85,9 @@ public sealed class Trail : Visual
         return (place - side, place + side);
     }
 
-    float Age(int i) => Math.Clamp((float)((App.Time.Now - spots[i].At) / Seconds), 0, 1);
+    /// <summary>As a share of its life. A ribbon that has only begun is as pointed as a long one.</summary>
+    float Age(int i) =>
+        Math.Clamp(MathF.Max((float)((App.Time.Now - spots[i].At) / Seconds), i / (count - 1f)), 0, 1);
 
     void Set(ref QuadVertex vertex, Vector3 place, Vector4 uv, int i, float across) => vertex = new QuadVertex
     {

@@ -79,7 +79,7 @@ public static class InGamePlayLayout
         {
             Material = shown.AddChild(new SceneObject("BallObj")).Attach(new BallMaterial()),
             Shadow = ball.AddChild(new SceneObject("Shadow")),
-            Trail = shown.Attach(new Trail { Seconds = 0.9f, Width = 0.12f, IsEven = true }),
+            Trail = shown.Attach(new Trail { Seconds = 0.5f, Width = 0.12f, IsEven = true }),
             Smoothing = ball.Attach(new StepSmoothing { Shown = shown }),
             Mover = ball.Attach(new Mover()),
         });

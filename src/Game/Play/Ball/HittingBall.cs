@@ -112,7 +112,7 @@ public sealed class HittingBall : InGameMember
             BallMaterialType.Drop => Palette.Ink,
             _ => Color.White,
         };
-        Trail.EndColor = Trail.Color; // its picture fades by itself
+        Trail.EndColor = Trail.Color.Fade(0);
     }
 
     void Start(in FlightLaunch launch)

@@ -1,19 +1,35 @@
 using System.Numerics;
+using Engine;
 using static InGameVirtualCamera;
 
 /// <summary>
-/// How the view of a home run ends, whatever it began with. It hurries ahead to the wall, sees the ball come down behind the
-/// people there, and stays with them while they cheer.
+/// How the view of a home run ends, whatever it began with. It hurries ahead to a place from which those who cheer sit below the
+/// spot where the ball comes down, and that spot is in the middle of the picture.
 /// </summary>
 public sealed class HomeRunView
 {
-    /// <summary>Metres from the people to the camera, and its height.</summary>
-    const float Away = 20, Height = 13.5f;
+    /// <summary>Metres from the people to the camera: at least, and where they sit far beside the ball's way.</summary>
+    const float Away = 20, MostAway = 76;
 
-    const float FieldOfView = 40, CheeringFieldOfView = 31;
+    /// <summary>Above the people.</summary>
+    const float Height = 8;
 
-    /// <summary>How far below the picture's middle the people are, as a share of it: the sky keeps the upper third.</summary>
-    const float PeopleBelow = 0.24f, CheeringBelow = 0.28f;
+    /// <summary>Degrees from which people still show their faces, and from the landing to those who cheer for it.</summary>
+    const float MostAslant = 38, MostAside = 20;
+
+    const float FieldOfView = 40;
+
+    /// <summary>In the end it is narrower.</summary>
+    const float CheeringFieldOfView = 33;
+
+    /// <summary>
+    /// How far above the picture's middle the landing shows, as a share of it: below the words for a home run. It gives way so
+    /// far for the picture to end at the wall's foot.
+    /// </summary>
+    const float LandingAbove = 0.08f, MostBelow = 0.13f;
+
+    /// <summary>How far below the picture's middle the people are at least.</summary>
+    const float PeopleBelow = 0.24f;
 
     /// <summary>A ball that flies high pulls the view up, to this share below the picture's upper edge.</summary>
     const float MarginAbove = 0.24f;
@@ -26,20 +42,30 @@ public sealed class HomeRunView
     /// </summary>
     const float Rise = 0.9f, Haste = 2.4f;
 
-    readonly Vector3 place, landing;
+    /// <summary>Behind the heads of the last row most home runs come down, and some behind the scoreboard.</summary>
+    const float LastRow = 9.2f, Board = 15.4f, RowsDepth = 11;
+
+    /// <summary>How far above them a landing shows, as a share of its distance.</summary>
+    const float AboveRows = 0.025f;
+
+    readonly Vector3 place, over;
     readonly float wall;
 
     public HomeRunView(BallData flight, BallPark park)
     {
-        var over = flight.Position[flight.FenceOverFrame];
+        over = flight.Position[flight.FenceOverFrame];
         wall = Common.DistanceXZ(default, over);
         People = Stands.PeopleNear(over, park);
-        landing = flight.Position[flight.BoundFrame];
-        place = People - (Stands.WayInto(People, park) * Away) with { Y = People.Y - Height };
+        var down = flight.Position[flight.BoundFrame] with { Y = 0 };
+        place = PlaceBefore(down, park);
+        Landing = PlaceSeen(down);
     }
 
     /// <summary>The middle of those who cheer.</summary>
     public Vector3 People { get; }
+
+    /// <summary>Where the ball's coming down is to be seen: right over the heads of those before it.</summary>
+    public Vector3 Landing { get; }
 
     /// <summary>From where and how the ball is seen by a view that began as that one.</summary>
     public (Vector3 Place, Vector3 Direction, float FieldOfView) Frame(InGameVirtualCamera beginning, Vector3 ball)
@@ -55,10 +81,38 @@ public sealed class HomeRunView
     }
 
     /// <summary>How it looks at those who cheer, and at the place where the ball came down.</summary>
-    public (Vector3 Direction, float FieldOfView) FramePeople(Vector3 eye)
+    public (Vector3 Direction, float FieldOfView) FrameLanding(Vector3 eye)
     {
-        var both = Vector3.Normalize((People - eye) with { Y = 0 }) + Vector3.Normalize((landing - eye) with { Y = 0 });
-        return (Towards(both, PitchTo(People - eye) + (CheeringFieldOfView * CheeringBelow)), CheeringFieldOfView);
+        var landing = PitchTo(Landing - eye);
+        var wallsFoot = PitchTo((over - eye) with { Y = -eye.Y }) + (CheeringFieldOfView / 2);
+        var pitch = Math.Clamp(
+            wallsFoot, landing - (CheeringFieldOfView * LandingAbove), landing + (CheeringFieldOfView * MostBelow));
+        return (Towards(Landing - eye, pitch), CheeringFieldOfView);
+    }
+
+    /// <summary>In line with people and landing, unless that would show the people from their side.</summary>
+    Vector3 PlaceBefore(Vector3 down, BallPark park)
+    {
+        var (into, way) = (Stands.WayInto(People, park), down - People);
+        var aslant = MathF.Atan2((into.Z * way.X) - (into.X * way.Z), (into.X * way.X) + (into.Z * way.Z)) * Angles.ToDegrees;
+        var towards = Vector3.Transform(
+            into, Quaternion.CreateFromAxisAngle(
+                Vector3.UnitY, Math.Clamp(aslant, -MostAslant, MostAslant) * Angles.ToRadians));
+        var aside = MathF.Abs((towards.Z * way.X) - (towards.X * way.Z));
+        var back = Math.Clamp(aside / MathF.Tan(MostAside * Angles.ToRadians), Away, MostAway);
+        var along = (towards.X * way.X) + (towards.Z * way.Z);
+        return (down - (towards * (along + back))) with { Y = People.Y + Height };
+    }
+
+    /// <summary>Neither trees nor hills stand between the camera and this place.</summary>
+    Vector3 PlaceSeen(Vector3 down)
+    {
+        var way = (down - place) with { Y = 0 };
+        var distance = MathF.Min(way.Length(), Common.DistanceXZ(place, over) + RowsDepth);
+        return (place + (Vector3.Normalize(way) * distance)) with
+        {
+            Y = (Stands.IsBoardAt(over) ? Board : LastRow) + (distance * AboveRows),
+        };
     }
 
     /// <summary>How much of the way to its end the view has gone with the ball.</summary>

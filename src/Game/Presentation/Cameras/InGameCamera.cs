@@ -44,6 +44,9 @@ public sealed class InGameCamera : Component
     /// <summary>The angle asked for last; its view may still be on its way.</summary>
     public CameraAngletype Angle { get; private set; } = CameraAngletype.Team;
 
+    /// <summary>It follows a ball, or looks at what one has done.</summary>
+    public bool IsAfield => Angle is > CameraAngletype.HittingBall and < CameraAngletype.Face;
+
     /// <summary>Films have the picture to themselves; after them the view that is due comes with a cut.</summary>
     public bool IsHeld
     {
@@ -154,7 +157,7 @@ public sealed class InGameCamera : Component
 
     void Cheer(HomeRunView end)
     {
-        var (towards, width) = end.FramePeople(place);
+        var (towards, width) = end.FrameLanding(place);
         Approach(towards, width, App.Time.Delta, CheeringTurnSpeed);
     }
 

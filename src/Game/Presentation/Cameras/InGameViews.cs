@@ -5,15 +5,15 @@ public static class InGameViews
 {
     static readonly Vector3 field = new(0, 3, 60);
 
-    // Ways to see a batted ball.
-    static readonly InGameVirtualCamera fromPlate = new(new(0, 3.4f, -9), field, 56)
+    // Ways to see a batted ball. Those behind the plate stand a little aside: from there its way is a curve and not a line.
+    static readonly InGameVirtualCamera fromPlate = new(new(5, 3.4f, -9), field, 56)
     {
         WaitTime = 0.3f,
         Glide = 0.35f,
         Chase = 0.25f,
         Rise = 0.3f,
     };
-    static readonly InGameVirtualCamera chase = new(new(0, 5, -11), field, 58)
+    static readonly InGameVirtualCamera chase = new(new(5, 5, -11), field, 58)
     {
         WaitTime = 0.3f,
         Glide = 0.35f,
@@ -68,7 +68,7 @@ public static class InGameViews
         liner, // 10: rolls to the left
         fromPlate, // 11: centre
         chase, // 12: centre
-        fromPlate with { Place = new(0, 7, -16) }, // 13: from high behind the plate
+        fromPlate with { Place = new(7, 7, -16) }, // 13: from high behind the plate
         alongLeftWall, // 14
         alongCentreWall, // 15
         alongRightWall, // 16

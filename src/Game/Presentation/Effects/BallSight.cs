@@ -9,6 +9,9 @@ sealed class BallSight : Component
 {
     const float Radius = 0.05f;
 
+    /// <summary>Too small to be seen.</summary>
+    const float Gone = 0.001f;
+
     /// <summary>In radii of the ball.</summary>
     const float TailWidth = 1.5f, GlowingTailWidth = 2.1f;
 
@@ -16,6 +19,10 @@ sealed class BallSight : Component
 
     /// <summary>Smallest height of the ball in the picture, as a share of it.</summary>
     public float LeastShare { get; set; } = 0.028f;
+
+    /// <summary>Below 1 it shrinks away.</summary>
+    public float Presence { get; set; } = 1;
+
     public GroundMark? Mark { get; init; }
     public Trail? Tail { get; init; }
     public BallGlow? Glow { get; init; }
@@ -26,31 +33,44 @@ sealed class BallSight : Component
             return;
         var distance = Vector3.Distance(camera.Owner.Position, Ball.Position);
         var pictureHeight = 2 * MathF.Tan(camera.SeenAngle * Angles.ToRadians / 2) * distance;
-        var radius = MathF.Max(Radius, pictureHeight * LeastShare / 2);
+        var radius = MathF.Max(Radius, pictureHeight * LeastShare / 2) * MathF.Max(Gone, Presence);
         Ball.LocalScale = new Vector3(radius / Radius);
         if (Mark is not null)
+        {
             Mark.Size = radius * 3;
+            Ball.LocalPosition = new Vector3(0, MathF.Max(0, radius - HeightOver(Mark.Owner)), 0);
+        }
         if (Tail is not null)
             Tail.Width = radius * (Glow is null ? TailWidth : GlowingTailWidth);
         if (Glow is not null)
             Glow.Radius = radius;
     }
+
+    /// <summary>However large it is shown, it lies on the ground and not in it.</summary>
+    float HeightOver(SceneObject ground) => Ball.Parent!.Position.Y - ground.Position.Y;
 }
 
-/// <summary>A batted ball is what everybody looks for: it is larger and shines until it comes down.</summary>
+/// <summary>
+/// A batted ball is what everybody looks for: it is larger and shines until it comes down. When the view is back at the plate, it
+/// is gone, since the next one comes.
+/// </summary>
 sealed class BattedSight : Component
 {
-    const float Flying = 0.046f, Resting = 0.028f, FadeTime = 0.4f;
+    const float Flying = 0.046f, Resting = 0.028f, FadeTime = 0.4f, LeavingTime = 0.15f;
 
-    float shine;
+    float shine, presence;
 
     public required HittingBall Ball { get; init; }
     public required BallSight Sight { get; init; }
     public required BallGlow Glow { get; init; }
+    public required InGameCamera View { get; init; }
 
     protected override void OnFrame()
     {
-        shine = Ball is { IsFlying: true, IsBeforeBound: true } ? 1 : MathF.Max(0, shine - (App.Time.Delta / FadeTime));
+        var isInTheAir = Ball is { IsFlying: true, IsBeforeBound: true };
+        shine = isInTheAir ? 1 : MathF.Max(0, shine - (App.Time.Delta / FadeTime));
+        presence = isInTheAir || View.IsAfield ? 1 : MathF.Max(0, presence - (App.Time.Delta / LeavingTime));
+        Sight.Presence = presence;
         Sight.LeastShare = float.Lerp(Resting, Flying, shine);
         Glow.Strength = shine;
     }

@@ -144,11 +144,25 @@ static class EffectLayouts
         return root;
     }
 
-    /// <summary>A home run comes down behind the people and shows above their heads.</summary>
+    /// <summary>
+    /// A home run comes down behind the people: dust and stars shoot up over their heads. It is made for a picture one metre
+    /// high; its user makes it as large as the picture is there.
+    /// </summary>
     [Template("Effect/Eff_Landing")]
-    static SceneObject Landing() => Build(1.4f,
-        FarFlash("hit_critical", 14), Ring(22), Smoke(12, 13, 6.5f),
-        Stars(20, 24) with { Size = new(1.8f, 3), Life = new(0.7f, 1.2f), Gravity = 12 });
+    static SceneObject Landing()
+    {
+        var burst = Flash("hit_critical", 0.26f) with { Life = new(0.3f, 0.3f) };
+        var dust = Smoke(16, 0.42f, 0.13f) with { Direction = Vector3.UnitY, Spread = 70, Life = new(0.9f, 1.5f), Drag = 3.2f };
+        return Build(2, Ring(0.35f) with { Life = new(0.5f, 0.5f) }, dust, burst, Stars(22, 1) with
+        {
+            Size = new(0.035f, 0.063f),
+            Speed = new(0.42f, 1),
+            Spread = 75,
+            Life = new(0.8f, 1.4f),
+            Gravity = 0.52f,
+            Drag = 2.4f,
+        });
+    }
 
     [Template("Effect/Eff_Firework1")]
     static SceneObject Firework1() => Firework(Palette.Coral, Palette.Cream);
@@ -159,26 +173,25 @@ static class EffectLayouts
     [Template("Effect/Eff_Firework3")]
     static SceneObject Firework3() => Firework(Palette.Mint, Palette.Cream);
 
-    /// <summary>A ball of sparks that opens, hangs for a moment, and sinks.</summary>
+    /// <summary>A ball of sparks that opens, hangs for a moment, and sinks. Its measures are those of landings.</summary>
     static SceneObject Firework(Color outer, Color inner) => Build(1.9f,
-        FarFlash("flare", 5) with { Life = new(0.2f, 0.2f) },
-        Sparkling(70, 21, 0.6f, outer), Sparkling(46, 14, 0.5f, inner));
+        Flash("flare", 0.21f), Sparkling(84, 0.7f, 0.019f, outer), Sparkling(52, 0.42f, 0.017f, inner));
 
     static ParticleSettings Sparkling(int count, float speed, float size, Color color) => new()
     {
         Sprites = ["dot"],
         Most = count,
         Burst = count,
-        Life = new(1, 1.7f),
-        Speed = new(speed * 0.6f, speed),
-        Lead = 0.09f,
+        Life = new(0.8f, 1.3f),
+        Speed = new(speed * 0.75f, speed),
+        Lead = 0.07f,
         Size = new(size * 0.6f, size),
         EndSize = 0.35f,
-        Gravity = 5,
-        Drag = 3,
-        Stretch = 0.05f,
+        Gravity = 0.1f,
+        Drag = 5,
+        Stretch = 0.03f,
         Colors = [color],
-        FadeShare = 0.3f,
+        FadeShare = 0.5f,
     };
 
     /// <summary>Cameras flash among the people.</summary>

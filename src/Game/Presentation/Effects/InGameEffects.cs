@@ -32,13 +32,15 @@ public sealed class InGameEffects : GOPool<VFXObject>
 
     /// <summary>An effect by its name, shown at a place; none when there is no such effect.</summary>
     /// <param name="turn">Degrees about the vertical.</param>
-    public VFXObject? Show(string name, Vector3 position, int layer = LayerNumber.Default, float turn = 0)
+    /// <param name="size">How many times as large as it was made.</param>
+    public VFXObject? Show(string name, Vector3 position, int layer = LayerNumber.Default, float turn = 0, float size = 1)
     {
         if (Fill(name, 0) is not { } cache || Get(cache, activate: false) is not { } effect)
             return null;
         effect.Owner.Position = position;
         effect.Owner.LocalEuler = new Vector3(0, turn, 0);
         effect.Owner.SetLayerBelow(layer);
+        effect.Size = size;
         effect.Owner.Show();
         return effect;
     }

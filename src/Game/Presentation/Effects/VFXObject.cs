@@ -9,6 +9,20 @@ public sealed class VFXObject : Component
     /// <summary>Seconds until it goes back on its own; 0: its user returns it.</summary>
     public float PlayTime { get; init; } = 1.5f;
 
+    /// <summary>Makes all of it larger or smaller, from its next showing on.</summary>
+    public float Size
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            foreach (var part in Owner.AllBelow<ParticleVisual>())
+                part.Cloud.Scale = value;
+        }
+    } = 1;
+
     public void ReturnToPool() => pool?.Return(cacheIndex, this);
 
     internal void JoinPool(GOPool<VFXObject> home, int index) => (pool, cacheIndex) = (home, index);

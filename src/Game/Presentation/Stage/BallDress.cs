@@ -8,12 +8,12 @@ static class BallDress
     const float PitchTailSeconds = 0.12f;
     const float FilmTailSeconds = 0.3f;
 
-    public static void Dress(HittingBall ball)
+    public static void Dress(HittingBall ball, InGameCamera view)
     {
         var glow = ball.BallObj.Attach(new BallGlow());
         var mark = ball.Shadow.Attach(new GroundMark());
         var sight = ball.Owner.Attach(new BallSight { Ball = ball.BallObj, Mark = mark, Tail = ball.Trail, Glow = glow });
-        ball.Owner.Attach(new BattedSight { Ball = ball, Sight = sight, Glow = glow });
+        ball.Owner.Attach(new BattedSight { Ball = ball, Sight = sight, Glow = glow, View = view });
     }
 
     public static void Dress(PitchingBallControl ball)

@@ -11,13 +11,13 @@ sealed class HomeRunShow(InGameEffects effects, BallPark park)
     /// <summary>How high people throw what they have.</summary>
     const float ThrowHeight = 8;
 
-    /// <summary>Over the last row, behind which most home runs come down.</summary>
-    const float LandingHeight = 9.5f;
-
     const float FireworkPause = 0.26f;
 
-    /// <summary>Where fireworks open, from the people: to the right along the wall, upwards, and away from the field.</summary>
-    static readonly Vector3[] fireworks = [new(-9, 10, 18), new(8, 12, 22), new(-1, 13.5f, 26)];
+    /// <summary>
+    /// Where fireworks open about the landing: to the right and upwards, as shares of the picture's height. They stay in the
+    /// picture, and beside the words that tell of the home run.
+    /// </summary>
+    static readonly Vector2[] fireworks = [new(-0.56f, 0.17f), new(0.52f, 0.17f), new(-0.28f, 0.19f)];
 
     /// <summary>All that it shows, to be made before a match.</summary>
     public static readonly string[] Effects = [Confetti, Landing, "Eff_Firework1", "Eff_Firework2", "Eff_Firework3"];
@@ -26,19 +26,22 @@ sealed class HomeRunShow(InGameEffects effects, BallPark park)
     public IEnumerator<Wait> Play(HittingBall ball)
     {
         var flight = ball.Data;
-        var people = Stands.PeopleNear(flight.Position[flight.FenceOverFrame], park) with { Y = ThrowHeight };
+        var view = new HomeRunView(flight, park);
+        var people = view.People with { Y = ThrowHeight };
         effects.Show(Confetti, people, turn: MathF.Atan2(people.X, people.Z) * Angles.ToDegrees);
         while (ball.IsFlying && flight.IsHomeRun && ball.IsBeforeBound)
             yield return Wait.Frame;
+        if (App.Current.Cameras.Main is not { } camera)
+            yield break;
+        var height = 2 * MathF.Tan(camera.SeenAngle * Angles.ToRadians / 2)
+            * Vector3.Distance(camera.Owner.Position, view.Landing);
         if (flight.IsHomeRun) // else it has struck something
-            effects.Show(Landing, ball.CurrentPosition with { Y = LandingHeight });
-        var away = Vector3.Normalize(people with { Y = 0 });
-        var along = Vector3.Cross(Vector3.UnitY, away);
+            effects.Show(Landing, view.Landing, size: height);
+        var (right, up) = (camera.Owner.Right * height, camera.Owner.Up * height);
         for (var i = 0; i < fireworks.Length; i++)
         {
             yield return Wait.Seconds(FireworkPause);
-            var (right, up, back) = (fireworks[i].X, fireworks[i].Y, fireworks[i].Z);
-            effects.Show(Effects[^(i + 1)], people + (along * right) + (away * back) + new Vector3(0, up, 0));
+            effects.Show(Effects[^(i + 1)], view.Landing + (right * fireworks[i].X) + (up * fireworks[i].Y), size: height);
         }
     }
 }

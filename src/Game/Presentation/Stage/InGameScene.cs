@@ -87,7 +87,7 @@ public sealed class InGameScene : Component
     public void MakeStage()
     {
         foreach (var hittingBall in Controller.HittingBallMgr.HittingBalls)
-            BallDress.Dress(hittingBall);
+            BallDress.Dress(hittingBall, Made(inGameCamera));
         var stage = Owner.AddChild(new SceneObject("Stage"));
         var ball = stage.AddChild(new SceneObject("CutSceneBall") { LocalPosition = new Vector3(0, -10, 0) });
         var material = ball.Attach(new BallMaterial());

@@ -1,7 +1,7 @@
 using System.Numerics;
 
 /// <summary>Where people sit behind the wall.</summary>
-static class Stands
+public static class Stands
 {
     /// <summary>Metres from the wall to the middle of the rows, and how high people sit there.</summary>
     const float Depth = 5, SeatHeight = 7;
@@ -9,12 +9,26 @@ static class Stands
     /// <summary>Directions between which nobody is seen: behind a hedge, and behind the scoreboard.</summary>
     const float HedgeEnds = 108, BoardEnds = 61, Divide = 84;
 
-    /// <summary>Those who see a ball best that leaves the park at this place.</summary>
+    const float BoardBegins = 72, BoardStops = 83;
+
+    /// <summary>Near the foul poles a stand ends.</summary>
+    const float FirstSeat = 52, LastSeat = 128;
+
+    const float FartherOut = 9;
+
+    /// <summary>Whether the scoreboard stands behind this place on the wall.</summary>
+    public static bool IsBoardAt(Vector3 over) => Common.Angle(over.X, over.Z) is > BoardBegins and < BoardStops;
+
+    /// <summary>
+    /// Those who see a ball best that leaves the park at this place. They sit a little farther out, so that the middle of the
+    /// field is behind it.
+    /// </summary>
     public static Vector3 PeopleNear(Vector3 over, BallPark park)
     {
         var direction = Common.Angle(over.X, over.Z);
-        if (direction is > BoardEnds and < HedgeEnds)
-            direction = direction < Divide ? BoardEnds : HedgeEnds;
+        direction = direction < Divide
+            ? Math.Clamp(direction - FartherOut, FirstSeat, BoardEnds)
+            : Math.Clamp(direction + FartherOut, HedgeEnds, LastSeat);
         var top = park.FenceTop(direction) with { Y = 0 };
         return top + (Vector3.Normalize(top) * Depth) with { Y = SeatHeight };
     }

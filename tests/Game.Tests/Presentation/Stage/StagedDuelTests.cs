@@ -137,13 +137,13 @@ public class StagedDuelTests
                 new() { BMy = true, AngX = 118, AngY = 35, V = 50, StPos = new(0, 0.8f, 0.5f) });
             App.Current.Run(seconds: 0.3f);
         }
-        const float nearby = 10; // behind the wall sit the people who cheer
-        var wall = balls[0].Data.Position[balls[0].Data.FenceOverFrame];
+        const float nearby = 5;
+        var people = Stands.PeopleNear(balls[0].Data.Position[balls[0].Data.FenceOverFrame], scene.Controller.BallPark);
         Assert.True(App.Current.RunUntil(() => Cheers() == 2, atMost: 10));
         App.Current.Run(seconds: 0.5f);
         Assert.Equal(2, Cheers());
 
         int Cheers() => scene.Effects.Owner.AllBelow<VFXObject>().Count(
-            effect => effect.Owner.ActiveInTree && Common.DistanceXZ(effect.Owner.Position, wall) < nearby);
+            effect => effect.Owner.ActiveInTree && Common.DistanceXZ(effect.Owner.Position, people) < nearby);
     }
 }

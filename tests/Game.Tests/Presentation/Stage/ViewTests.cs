@@ -42,35 +42,37 @@ public class ViewTests
         }
     }
 
-    // Most home runs come down behind the stands. Until then nothing hides them, and then people cheer in the picture.
+    // Wherever it goes, its landing is in the part of the picture that the display leaves free, with people who show their faces.
     [Theory]
-    [InlineData(60, 33, 40)]
-    [InlineData(90, 38, 46)]
-    [InlineData(112, 30, 40)]
-    [InlineData(125, 34, 38)]
-    public void AHomeRunIsSeenOverTheHeadsOfThoseWhoCheer(float direction, float elevation, float speed)
+    [InlineData(36, 37)]
+    [InlineData(34, 41)]
+    [InlineData(30, 50)]
+    public void EveryHomeRunComesDownInTheMiddleOfThePictureOverThoseWhoCheer(float elevation, float speed)
     {
-        const float rowHeight = 10;
-        var flight = Fly(direction, elevation, speed);
-        Assert.True(flight.IsHomeRun);
-        for (var angle = CameraAngletype.HittingBall_1; angle <= CameraAngletype.HittingBall_21; angle++)
+        const int fewest = 3, boardEnds = 70, hedgeEnds = 106;
+        const float lastRow = 1.07f;
+        var seats = Enumerable.Range(46, 89).Where(static direction => direction is < boardEnds or > hedgeEnds)
+            .Select(direction => (park.FenceTop(direction) * lastRow) with { Y = 9 }).ToArray();
+        var wrong = new List<string>();
+        var seen = 0;
+        for (var direction = 47f; direction <= 133; direction += 2)
         {
-            var view = InGameViews.All[(int)angle];
+            var flight = Fly(direction, elevation, speed);
+            if (!flight.IsHomeRun)
+                continue;
+            seen++;
             var end = new HomeRunView(flight, park);
-            for (var frame = flight.FenceOverFrame; flight.Position[frame].Y > rowHeight; frame++)
-            {
-                var ball = flight.Position[frame];
-                var (place, _, _) = end.Frame(view, ball);
-                Assert.True(place.Y > rowHeight, $"{angle}: from {place} the last row hides {ball}.");
-            }
-
-            var (eye, _, _) = end.Frame(view, flight.Position[flight.BoundFrame]);
-            var (towards, width) = end.FramePeople(eye);
-            var people = See(end.People, eye, towards);
-            var height = people.Y / people.Z / MathF.Tan(width * Angles.ToRadians / 2);
-            Assert.True(height is > -0.8f and < -0.3f, $"{angle}: people at {height} of the lower half");
-            Assert.InRange(people.Z, 15, 60);
+            var (eye, _, _) = end.Frame(InGameViews.All[(int)CameraAngletype.HittingBall_1], flight.Position[flight.BoundFrame]);
+            var (towards, width) = end.FrameLanding(eye);
+            var landing = InPicture(end.Landing, eye, towards, width);
+            var people = seats.Count(
+                seat => InPicture(seat, eye, towards, width) is { X: > -1 and < 1, Y: > -1 } place && place.Y < landing.Y);
+            var facing = Vector3.Dot(Vector3.Normalize((end.People - eye) with { Y = 0 }), Stands.WayInto(end.People, park));
+            if (MathF.Abs(landing.X) > 0.1f || landing.Y is < -0.3f or > 0.2f || people < fewest || facing < 0.6f)
+                wrong.Add($"{direction}: landing at {landing}, {people} seats, facing {facing}");
         }
+        Assert.True(seen > 20);
+        Assert.True(wrong.Count == 0, string.Join("\n", wrong));
     }
 
     /// <summary>It stands in right centre field, in every park at about the same place.</summary>
@@ -91,7 +93,7 @@ public class ViewTests
                 {
                     var (eye, towards, width) = end.Frame(view, flight.Position[frame]);
                     covered = MathF.Max(covered, BoardShare(eye, towards, width));
-                    (towards, width) = end.FramePeople(eye);
+                    (towards, width) = end.FrameLanding(eye);
                     covered = MathF.Max(covered, BoardShare(eye, towards, width));
                 }
                 if (covered > most)
@@ -105,6 +107,14 @@ public class ViewTests
     static Vector3 See(Vector3 point, Vector3 eye, Vector3 towards) =>
         Vector3.Transform(point - eye, Quaternion.Inverse(Angles.LookAlong(towards, Vector3.UnitY)));
 
+    /// <summary>From -1 at its left and lower edges to 1.</summary>
+    static Vector2 InPicture(Vector3 point, Vector3 eye, Vector3 towards, float width)
+    {
+        var seen = See(point, eye, towards);
+        var reach = MathF.Max(0.1f, seen.Z) * MathF.Tan(width * Angles.ToRadians / 2);
+        return new Vector2(seen.X / Aspect, seen.Y) / reach;
+    }
+
     /// <summary>How much of the picture the scoreboard covers at most.</summary>
     static float BoardShare(Vector3 eye, Vector3 towards, float width)
     {
@@ -113,9 +123,7 @@ public class ViewTests
         foreach (var (x, y) in ((int, int)[])[(-1, -1), (-1, 1), (1, -1), (1, 1)])
         {
             var corner = middle + new Vector3(half.X * x, half.Y * y, half.Z * x);
-            var seen = See(corner, eye, towards);
-            var reach = MathF.Max(0.1f, seen.Z) * MathF.Tan(width * Angles.ToRadians / 2);
-            var place = new Vector2(seen.X / Aspect, seen.Y) / reach;
+            var place = InPicture(corner, eye, towards, width);
             (low, high) = (Vector2.Min(low, place), Vector2.Max(high, place));
         }
         var covered = Vector2.Clamp(high, -Vector2.One, Vector2.One) - Vector2.Clamp(low, -Vector2.One, Vector2.One);
