@@ -1,12 +1,10 @@
 """Soft pictures behind whole screens: the player's side in orange, the other side in blue, and the light around rewards."""
 import numpy as np
-from PIL import Image, ImageFilter
+from PIL import Image
 
 from .atlas import ART
 from .canvas import Canvas
 from .palette import rgb
-from .park_views import WIDTH as PARK_WIDTH
-from .park_views import landscape
 from .parts import rays
 
 WIDTH, HEIGHT = 960, 540
@@ -22,14 +20,10 @@ TONES = {  # from dark to light
 }
 
 
-def soft_park():
-    """The valley out of focus, as brightness around the middle of each tone."""
-    canvas = Canvas(WIDTH, HEIGHT, 1.0)
-    with canvas.placed(scale=WIDTH / PARK_WIDTH):
-        landscape(canvas, "Windmill")
-    blurred = canvas.image().convert("RGB").filter(ImageFilter.GaussianBlur(9))
-    brightness = np.asarray(blurred) @ [0.30, 0.59, 0.11]
-    return 0.58 + 0.52 * (brightness / 255 - brightness.mean() / 255)
+def light():
+    """Brightest where the rays begin, darker towards the edges: nothing that could be taken for a stain."""
+    x, y = np.meshgrid(np.linspace(-1, 1, WIDTH), np.linspace(0, 1, HEIGHT) * 1.2 - 0.5)
+    return 0.72 - 0.3 * np.clip(np.hypot(x, y), 0, 1.2)
 
 
 def toned(brightness, colours):
@@ -62,7 +56,7 @@ def reward():
 
 
 def build(atlas):
-    brightness = soft_park()
+    brightness = light()
     for name, colours in TONES.items():
         save(with_rays(toned(brightness, colours), WIDTH / 2, HEIGHT * 0.42, 0.12 if "Dim" not in name else 0.05), name)
     save(reward(), "Reward")

@@ -40,7 +40,7 @@ static class DisplayFigures
         match.Match.OpponentInfo.Score = 5800 - (500 * round);
         display.ResetGauge();
         display.SetCombo(2 + round, wasSaved: true);
-        display.TimingGaugeShow(10 * round, noSwing: false);
+        display.TimingGaugeShow(new() { TimingGauge = 10 * round });
         display.MoveBooster(10 * round, 20 * round, isCharged: true);
         display.ShowBallScore(BallScoreBanner.Homerun, 1500, new() { PredictedHR = 300, CyclingHR = 300 });
         display.PlayHitJudge(HitSpot.PERFECT, Shortfall.None);

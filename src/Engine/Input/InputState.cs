@@ -39,6 +39,9 @@ public sealed class InputState(App app)
     /// <summary>Place of the mouse, even with no button down.</summary>
     public Vector2 Pointer { get; private set; }
 
+    /// <summary>There is a mouse: it was moved at least once.</summary>
+    public bool HasMouse { get; private set; }
+
     /// <summary>How far the mouse moved since the last frame, even at the window's edge.</summary>
     public Vector2 PointerMoved { get; set; }
 
@@ -65,6 +68,7 @@ public sealed class InputState(App app)
     /// <summary>The mouse is there now. A platform that knows more about its way says so as it reads the input.</summary>
     public void ReportPointer(Vector2 position)
     {
+        HasMouse |= position != Pointer;
         pointerWay += position - Pointer;
         Pointer = position;
     }

@@ -37,7 +37,7 @@ public sealed class RoyaleLoopTests : IDisposable
         Assert.Equal(4, scorers.Count);
         Assert.True(batter.Swings > 3, $"Play stood still after {batter.Swings} balls.");
         var place = 1 + Scores.Count(user => user.Score > Match.MyInfo.Score);
-        Assert.Contains($"{place}", Result!.MyChar.Rank.SpriteName);
+        Assert.Equal(Match.MyInfo.NickName, Result!.Places[place - 1].NameLabel.Text);
 
         player.Click(Result.BtnExit);
         player.Play(() => Get<LobbyController>() is not null && ScreenFadeManager.Instance.IsFadeEnd, atMost: 30);

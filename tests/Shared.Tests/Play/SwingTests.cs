@@ -50,6 +50,20 @@ public class SwingTests
         Assert.Equal(spot != HitSpot.Miss, swing.IsTimed);
     }
 
+    [Theory]
+    [InlineData(0.05f, 0.4f, AimError.TooHigh)]
+    [InlineData(0.05f, -0.4f, AimError.TooLow)]
+    [InlineData(-0.4f, 0.1f, AimError.TooFarLeft)]
+    [InlineData(0.4f, 0.1f, AimError.TooFarRight)]
+    [InlineData(0, 0, AimError.None)]
+    public void AMissThatCameInTimeIsExplained(float x, float y, AimError error)
+    {
+        Judge(BestZ, new(x, y));
+        Assert.Equal(error, swing.AimError);
+        Judge(8, new(x, y));
+        Assert.Equal(AimError.None, swing.AimError);
+    }
+
     [Fact]
     public void TheRadiiAreOpenIntervals()
     {

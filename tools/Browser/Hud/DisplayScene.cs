@@ -76,7 +76,7 @@ sealed class DisplayRehearsal : Component
         display.MoveBooster(0, 68, false);
         display.SetCombo(3, wasSaved: false);
         display.PlayHitJudge(HitSpot.PERFECT, Shortfall.TooLow);
-        display.TimingGaugeShow(12, noSwing: false);
+        display.TimingGaugeShow(new() { TimingGauge = 12 });
         display.ShowBallInfo(ThrownBall());
         display.CyclingDirectionUISet(PredictedHomerunArea.Left);
         display.PlayEnemyScreen(Match.OpponentInfo.PlayerId, EnemyScreenType.Homerun);

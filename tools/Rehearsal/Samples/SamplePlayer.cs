@@ -46,6 +46,14 @@ public static class SamplePlayer
     public static int BatterOf(string name) =>
         Tables.BatterBasicTable.Container.Values.First(card => card.BatterResource == "H_" + name).BatterBasicId;
 
+    /// <summary>Beside a batter's own face, which has a cap and goggles of its own, the figure wears no others.</summary>
+    public static void TakeOffHat()
+    {
+        if (UserData.Instance.GetCurrentBatterCard() is not { EquipmentCards: var gear })
+            return;
+        gear[(int)EquipType.Hat - 1] = gear[(int)EquipType.Goggles - 1] = null;
+    }
+
     static UserData Start(string name, long gold, long gems)
     {
         var user = UserData.Instance;

@@ -9,7 +9,7 @@ using SwingvaleTable;
 /// </summary>
 public sealed class CupResultPanel : Component
 {
-    const float DropTime = 0.4f;
+    const float DropTime = 0.4f, RecordsBelowEdge = 140, WordsAboveEdge = 47;
 
     public required Image Cup { get; init; }
 
@@ -27,9 +27,6 @@ public sealed class CupResultPanel : Component
     /// <summary>What the player did best in this round, and what the cup still holds.</summary>
     public required PrizeTile[] Records { get; init; }
 
-    /// <summary>Fills until the next round calls: nobody has to look for a button.</summary>
-    public required ProgressBar WayOn { get; init; }
-
     /// <summary>Holds the gold, and what stands in its place until the servers have booked it.</summary>
     public required Widget Gain { get; init; }
 
@@ -41,13 +38,16 @@ public sealed class CupResultPanel : Component
 
     public required Label BonusGold { get; init; }
     public required Button BtnCF { get; init; }
+
+    /// <summary>To the choice of cups.</summary>
+    public required Button BtnAgain { get; init; }
     public required Button BtnExit { get; init; }
 
     public void Clear()
     {
         foreach (var thing in new SceneObject[]
         {
-            Cup, Glow, Title, Panel, Waiting, WayOn.Owner, Gold.Parent!, BonusGold.Parent!, Score.Parent!, BtnCF, BtnExit,
+            Cup, Glow, Title, Panel, Waiting, Gold.Parent!, BonusGold.Parent!, Score.Parent!, BtnCF, BtnAgain, BtnExit,
         })
         {
             thing.Hide();
@@ -62,6 +62,9 @@ public sealed class CupResultPanel : Component
         Panel.LocalPosition = new(0, room.Panel, 0);
         Panel.Height = room.Height;
         Gain.LocalPosition = new(0, room.Height / 2, 0);
+        Score.Parent!.LocalPosition = Gain.LocalPosition;
+        foreach (var tile in Records)
+            tile.Owner.LocalPosition = tile.Owner.LocalPosition with { Y = (room.Height / 2) - RecordsBelowEdge };
         BtnCF.LocalPosition = new(0, 81 - room.Height / 2, 0);
     }
 
@@ -85,8 +88,7 @@ public sealed class CupResultPanel : Component
     /// <param name="hasPrize">The words stand between it and the button, otherwise below the records.</param>
     public void Explain(SysMessageType text, object[] values, bool hasPrize)
     {
-        BoxExplain.LocalPosition = new(0, hasPrize ? 14 : -124, 0);
-        BoxExplain.Style = hasPrize ? Style.Message : Style.Message with { Size = 30, LineHeight = 1.35f };
+        BoxExplain.LocalPosition = new(0, hasPrize ? 14 : WordsAboveEdge - (Panel.Height / 2), 0);
         BoxExplain.Show(text, values);
     }
 
@@ -104,13 +106,6 @@ public sealed class CupResultPanel : Component
     {
         Records[2].Show(CupFace.PictureOf(cup), SysMessageType.Tournament_StillToWin);
         Records[2].Amount.Show(prize);
-    }
-
-    public void ShowWayOn(float seconds)
-    {
-        BoxExplain.LocalPosition += new Vector3(0, 22, 0);
-        WayOn.Owner.Show();
-        WayOn.Owner.Animate(seconds, share => WayOn.Value = share);
     }
 
     /// <summary>How far the player has come: there is nothing left to win.</summary>

@@ -10,7 +10,7 @@ public readonly record struct CupResultRoom(float Title, float Panel, float Heig
     /// <summary>A shared cup is smaller, for its prize needs words.</summary>
     public static CupResultRoom BelowSharedCup => new(152, -98, 350);
 
-    public static CupResultRoom AboveButton => new(236, -62, 400);
+    public static CupResultRoom AboveButtons => new(256, -17, 350);
 
-    public static CupResultRoom Alone => new(198, -100, 400);
+    public static CupResultRoom Alone => new(200, -73, 350);
 }

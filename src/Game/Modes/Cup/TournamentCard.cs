@@ -10,8 +10,8 @@ public sealed class TournamentCard : Component
     public required TournamentUserUI[] TournamentUserUIs { get; init; }
     public required Label CountLabel { get; init; }
 
-    /// <summary>Carries the count, at the card's corner.</summary>
-    Widget Disc => (Widget)CountLabel.Parent!;
+    /// <summary>Carries the count, at the card's lower edge.</summary>
+    Widget Clock => (Widget)CountLabel.Parent!;
 
     public TournamentStep Round => BracketView.StepOf(Match);
 
@@ -20,7 +20,7 @@ public sealed class TournamentCard : Component
 
     public void Setting(BracketView bracket, TournamentStep now)
     {
-        Disc.Hide();
+        Clock.Hide();
         var isNow = Round == now;
         ((Image)Title.Parent!).SpriteName = isNow ? "tag_sun" : "tag_night";
         Title.Style = Title.Style with { Color = isNow ? Palette.Ink : Color.White };
@@ -44,18 +44,21 @@ public sealed class TournamentCard : Component
     {
         if (number == 0)
         {
-            Disc.Hide();
+            Clock.Hide();
             return;
         }
         CountLabel.Show(number);
-        Disc.Show();
-        Disc.Pop(1.2f, 0.25f);
+        Clock.Show();
+        Clock.Pop(1.2f, 0.25f);
     }
 }
 
 /// <summary>Somebody in a match of the bracket, or the place for them.</summary>
 public sealed class TournamentUserUI : Component
 {
+    /// <summary>Room for a name, alone and before the mark at the row's end.</summary>
+    public const float NameWidth = 172, NameBesideMark = 134;
+
     public required Image Row { get; init; }
     public required PhotoUI Photo { get; init; }
     public required Label UserName { get; init; }
@@ -86,6 +89,7 @@ public sealed class TournamentUserUI : Component
         Photo.Owner.SetActive(user is not null);
         UserName.SetActive(user is not null);
         NoUser.SetActive(isNobody);
+        UserName.Width = mark is WinLoseType.Win or WinLoseType.Draw ? NameBesideMark : NameWidth;
         WinMark.SetActive(mark == WinLoseType.Win);
         DrawMark.SetActive(mark == WinLoseType.Draw);
         Row.SpriteName = user is null || isOut ? "tile_stone" : isOwn ? "tile_tangerine" : "tile_cream";
@@ -104,7 +108,7 @@ static class TournamentCardLayout
     public const float Width = 276;
     const float RowHeight = 68;
 
-    const float MarkX = 96;
+    const float MarkX = 114, NameX = -54;
 
     public static TournamentCard Build(Widget front, int match, float x, float y)
     {
@@ -114,8 +118,7 @@ static class TournamentCardLayout
             Match = match,
             TournamentUserUIs = [User(card, "First", 42), User(card, "Second", -38)],
             Title = card.Framed("Round", 0, 108, 120, 34, "tag_night", Width - 40, 36, Style.Heavy(18, Color.White)),
-            CountLabel = card.Sprite("Disc", "round_sun", Width / 2 - 14, 96, 58, 58).Label(
-                "Count", 0, 2, 50, Style.Heavy(32, Palette.Ink)),
+            CountLabel = card.Timer("Clock", 0, -86, "coral"),
         });
     }
 
@@ -127,7 +130,8 @@ static class TournamentCardLayout
         {
             Row = row,
             Photo = row.Photo("Photo", -92, 2, 62, "stone", hasFlag: true),
-            UserName = row.Label("Name", -52, 2, 118, Style.Heavy(22, Palette.Ink).ForNames(0.6f), "", TextAlign.Left),
+            UserName = row.Label(
+                "Name", NameX, 2, TournamentUserUI.NameWidth, Style.Heavy(22, Palette.Ink).ForNames(0.6f), "", TextAlign.Left),
             WinMark = row.Sprite("Won", "mark_used", MarkX, 2, 38, 38),
             DrawMark = row.Label("Draw", MarkX, 2, 40, Style.Heavy(34, Palette.Ink), "="),
             Waiting = wheel,

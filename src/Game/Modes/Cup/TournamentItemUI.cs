@@ -45,9 +45,6 @@ public sealed class CupRoundUI : Component
 
     public Label? SkipCash { get; init; }
 
-    /// <summary>Tells that the first round leads here without gems.</summary>
-    public Label? WinFirst { get; init; }
-
     /// <summary>The first round is won, and its ticket not used yet.</summary>
     public Widget? Complete { get; init; }
 
@@ -59,7 +56,6 @@ public sealed class CupRoundUI : Component
         Complete?.SetActive(info.Round2Ticket);
         PlayBtn.SetActive(Round == 1 ? Complete is null || !info.Round2Ticket : info.Round2Ticket);
         CashBtn?.SetActive(!info.Round2Ticket);
-        WinFirst?.SetActive(!info.Round2Ticket);
     }
 
     public long PrizeOf(TournamentInfo info) => Round == 1 ? info.WinningPrize : info.WinningPrize2;
@@ -70,19 +66,19 @@ static class TournamentItemLayout
     public const float Width = 472, Height = 560;
     const float Inner = 442;
 
-    /// <summary>Right of a round's name and prize.</summary>
-    const float ButtonX = 98, ButtonWidth = 232;
+    /// <summary>The masters' rounds, one under the other, and their buttons right of name and prize.</summary>
+    const float FirstY = -106, LastY = -212, ButtonX = 100, ButtonWidth = 230;
 
     public static TournamentItemUI Build(SceneObject row, TournamentType type)
     {
         var isMasters = type == TournamentType.Master;
         var place = row.Group($"{type}", 0, 0, Width, Height);
         var card = place.Frame("Back", 0, 0, Width, Height, hasSeam: false);
-        var high = isMasters ? 204 : 240;
+        var high = isMasters ? 176 : 240;
         var window = card.ParkWindow("Window", 0, 266 - high / 2, Inner, high);
         var view = (Widget)window.Owner;
-        var pile = isMasters ? 116 : 136;
-        var cup = view.Picture("Cup", -112, 16, isMasters ? 188 : 222);
+        var pile = isMasters ? 100 : 136;
+        var cup = view.Picture("Cup", -112, 16, isMasters ? 164 : 222);
         view.Picture("Pile", 100, 33, pile).SetPicture("Texture/ShopThumnail/Thu_Gold2");
         return place.Attach(new TournamentItemUI
         {
@@ -91,8 +87,8 @@ static class TournamentItemLayout
             Cup = cup,
             WinningPrize = view.Label("Prize", 100, 33 - pile * 0.42f, 212, Style.Title with { Size = 54, SmallestShare = 0.5f }),
             Ribbon = view.CupRibbon(8 - high / 2, 340, 58),
-            Track = CupTrackLayout.Build(card, isMasters ? -24 : -74, isMasters),
-            Rounds = isMasters ? [First(card), Last(card)] : [Only(card)],
+            Track = CupTrackLayout.Build(card, isMasters ? 10 : -74, isMasters),
+            Rounds = isMasters ? Both(card) : [Only(card)],
         });
     }
 
@@ -102,50 +98,53 @@ static class TournamentItemLayout
         return play.Attach(new CupRoundUI { Round = 1, PlayBtn = play, Price = play.AddPrice("ico_gold") });
     }
 
+    /// <summary>An arrow leads from the first to the last, for whoever wins it.</summary>
+    static CupRoundUI[] Both(Widget card)
+    {
+        CupRoundUI[] rounds = [First(card), Last(card)];
+        card.Sprite("Then", "round_sun", ButtonX, (FirstY + LastY) / 2, 40, 40).Sprite("Sign", "sign_down", 0, 1, 24, 24);
+        return rounds;
+    }
+
     static CupRoundUI First(Widget card)
     {
-        var row = Row(card, -133, 1, out var prize);
-        var play = row.Button("Play", ButtonX, 2, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.S, ButtonWidth);
+        var row = Row(card, FirstY, 1, out var prize);
+        var play = row.Button("Play", ButtonX, 2, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.M, ButtonWidth);
         return row.Attach(new CupRoundUI
         {
             Round = 1,
             Prize = prize,
             PlayBtn = play,
             Price = play.AddPrice("ico_gold"),
-            Complete = row.Sprite("Complete", "mark_used", ButtonX, 2, 56, 56),
+            Complete = row.Sprite("Complete", "mark_used", ButtonX, 2, 64, 64),
         });
     }
 
     static CupRoundUI Last(Widget card)
     {
-        const float skipWidth = 118, skipX = ButtonX + (ButtonWidth - skipWidth) / 2;
-        var row = Row(card, -217, 2, out var prize);
-        var skip = row.Button("Skip", skipX, 2, ButtonLook.Plain, size: ButtonSize.S, width: skipWidth);
-        var price = skip.Content.Group("Row", 0, 0, skipWidth - 20, 50);
-        price.Attach(new LineUp { Gap = 6 });
-        price.Sprite("Coin", "ico_dia", 0, 0, 36, 36);
+        var row = Row(card, LastY, 2, out var prize);
+        var skip = row.Button("Skip", ButtonX, 2, ButtonLook.Plain, width: ButtonWidth);
+        var price = skip.Content.Group("Row", 0, 0, ButtonWidth - 20, 60);
+        price.Attach(new LineUp { Gap = 8 });
+        price.Sprite("Coin", "ico_dia", 0, 0, 44, 44);
         return row.Attach(new CupRoundUI
         {
             Round = 2,
             Prize = prize,
-            PlayBtn = row.Button("Play", ButtonX, 2, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.S, ButtonWidth),
-            WinFirst = row.Label(
-                "WinFirst", ButtonX - skipWidth / 2 - 7, 2, ButtonWidth - skipWidth - 8, Style.Note with { SmallestShare = 0.8f },
-                SysMessageType.Tournament_WinFirst, lines: 2),
+            PlayBtn = row.Button("Play", ButtonX, 2, ButtonLook.Main, SysMessageType.Common_Play, width: ButtonWidth),
             CashBtn = skip,
             SkipCash = price.Label("Price", 0, 0, 0, Style.ButtonInkM),
         });
     }
 
-    /// <summary>One under the other: that is how they are played.</summary>
     static Widget Row(Widget card, float y, int number, out Label prize)
     {
         const float left = 18 - Inner / 2;
-        var row = card.Frame($"Round{number}", 0, y, Inner, 72, "white", hasSeam: false);
-        row.Label("Name", left, 20, 170, Style.Heavy(19, Palette.RivalShade), "", TextAlign.Left)
+        var row = card.Group($"Round{number}", 0, y);
+        row.Label("Name", left, 21, 170, Style.Heavy(20, Palette.RivalShade), "", TextAlign.Left)
             .Show(SysMessageType.Tournament_Round, number);
-        row.Sprite("Coin", "ico_gold", left + 16, -12, 34, 34);
-        prize = row.Label("Prize", left + 38, -12, 126, Style.Heavy(24, Palette.Ink), "", TextAlign.Left);
+        row.Sprite("Coin", "ico_gold", left + 18, -17, 38, 38);
+        prize = row.Label("Prize", left + 42, -17, 132, Style.Heavy(26, Palette.Ink), "", TextAlign.Left);
         return row;
     }
 }

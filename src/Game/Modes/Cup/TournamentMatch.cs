@@ -33,6 +33,11 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
     /// <summary>Below the next rival's feet.</summary>
     public required Widget NextStage { get; init; }
 
+    public required Label MyName { get; init; }
+
+    /// <summary>Only when the rival is known.</summary>
+    public required Label NextName { get; init; }
+
     public required Label State { get; init; }
     public required Button BackBtn { get; init; }
 
@@ -84,7 +89,9 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         WinningPrize.Show(Client.WinningPrize);
         MyBatter.Show(User.GetCurrentBatterCard());
         MyBatter.IsMirrored = true;
+        MyName.Text = User.NickName;
         NextBatter.ShowUnknown();
+        NextName.Parent!.Hide();
         MyBatter.MoveTo(-TournamentMatchLayout.SemiX, TournamentMatchLayout.Ground, TournamentMatchLayout.BatterSize);
         NextBatter.MoveTo(TournamentMatchLayout.SemiX, TournamentMatchLayout.Ground, TournamentMatchLayout.BatterSize);
 
@@ -215,6 +222,8 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         waiting?.Stop();
         BackBtn.Hide();
         NextBatter.Show(Match.OpponentInfo.UserSlimData?.BatterCard);
+        NextName.Text = Match.OpponentInfo.NickName;
+        ((Widget)NextName.Parent!).Appear();
         while (!ScreenFadeManager.Instance.IsFadeEnd)
             yield return Wait.Frame; // the player comes from a match, and should see the bracket first
         var cards = Array.FindAll(TournamentCards, static card => card.Round == Client.TournamentStep);

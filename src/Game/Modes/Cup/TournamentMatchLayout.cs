@@ -49,11 +49,16 @@ static class TournamentMatchLayout
             MyBatter = own,
             NextBatter = next,
             NextStage = nextStage,
+            MyName = Name(front, "OwnName", -SemiX),
+            NextName = Name(front, "NextName", SemiX),
             State = state,
             BackBtn = front.AtEdge("Corner", -1, 1).RoundButton("Back", 62, -58, "sun", "sign_back", 72),
         });
         return screen;
     }
+
+    static Label Name(Widget front, string name, float x) =>
+        front.Framed(name, x, Ground - 24, 120, 38, "tag_night", 250, 40, Style.Heavy(20, Color.White).ForNames(0.6f));
 
     static BracketWays Ways(Widget front)
     {

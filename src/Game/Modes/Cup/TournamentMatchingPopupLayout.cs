@@ -68,13 +68,13 @@ static class TournamentMatchingPopupLayout
             BoxExplain = panel.Label("Text", 0, 20, 540, Style.Message, "", lines: 2),
             Score = panel.Framed("Score", 0, 200, 220, 42, "plate_night", 400, 52, Style.Heavy(28, Palette.Sun)),
             Records = [.. Enumerable.Range(0, 3).Select(i => panel.PrizeTile($"{i}", (i - 1) * 190, 60))],
-            WayOn = panel.Gauge("WayOn", 0, -172, 520, "L", "sun", hasFigures: false).Bar,
             Gain = gain,
             Waiting = wheel,
             Gold = line.Label("Amount", 0, 0, 0, gold),
             BonusGold = gain.Tag("Bonus", 230, -19, 190, tilt: 4),
             BtnCF = twice,
-            BtnExit = box.Button("Exit", 0, -356, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
+            BtnAgain = box.Button("Again", 0, -269, ButtonLook.Main, SysMessageType.Practice_Again, ButtonSize.L, 420),
+            BtnExit = box.Button("Exit", 0, -378, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
         });
     }
 }

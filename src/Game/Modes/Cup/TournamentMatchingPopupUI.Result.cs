@@ -56,8 +56,8 @@ public partial class TournamentMatchingPopupUI
     static CupResultRoom Room =>
         IsCupWon ? IsAlone ? CupResultRoom.BesideCup : CupResultRoom.BelowCup
         : HasPrize ? CupResultRoom.BelowSharedCup
-        : Match.Win ? CupResultRoom.Alone
-        : CupResultRoom.AboveButton;
+        : Match.Win || IsFinal ? CupResultRoom.Alone
+        : CupResultRoom.AboveButtons;
 
     void ShowCup()
     {
@@ -117,16 +117,18 @@ public partial class TournamentMatchingPopupUI
         else if (!IsFinal)
         {
             Result.ShowPrizeToWin(Client.SelectType, Client.WinningPrize);
-            Result.ShowWayOn(BackTime);
         }
         yield return Wait.Seconds(BackTime);
 
         if (!IsFinal)
         {
             if (isWon)
+            {
                 GoToBracket();
-            else
-                Result.BtnExit.Appear();
+                yield break;
+            }
+            Result.BtnAgain.Appear();
+            Result.BtnExit.Appear();
             yield break;
         }
         while (!Client.TournamentResult && !Client.GetDisconnect())

@@ -33,7 +33,7 @@ public sealed class DuelCoach : InGameMember
     void ShowAdvice(bool isShown)
     {
         Advice.Parent!.SetActive(isShown);
-        var way = InGame.Operation.HasMouse
+        var way = App.Input.HasMouse
             ? SysMessageType.Tutorial00_InDuel
             : SysMessageType.Settings_OnehandInfo + (int)SaveData.Instance.GameOperation;
         if (way != shown)

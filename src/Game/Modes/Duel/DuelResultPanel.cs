@@ -18,14 +18,12 @@ public sealed class DuelResultPanel : Component
     public required Button BtnNextRival { get; init; }
     public required Label NextRivalPrice { get; init; }
 
-    /// <summary>On the panel's edge: what would help in the next match, or what it can't bring.</summary>
-    public required Label Note { get; init; }
     public required Button BtnExit { get; init; }
 
     /// <summary>Empty, until each part has its turn.</summary>
     public void Clear()
     {
-        foreach (var thing in new[] { Stars.Owner, Title, Panel, BtnRematch, BtnNextRival, Note.Parent!, BtnExit })
+        foreach (var thing in new[] { Stars.Owner, Title, Panel, BtnRematch, BtnNextRival, BtnExit })
             thing.Hide();
         foreach (var prize in Prizes)
             prize.Owner.Hide();
@@ -35,12 +33,6 @@ public sealed class DuelResultPanel : Component
     {
         Title.Show(word);
         Title.Appear();
-    }
-
-    public void ShowNote(string text)
-    {
-        Note.Text = text;
-        ((Widget)Note.Parent!).Appear();
     }
 
     /// <param name="isRivalHere">Otherwise somebody new has to be found.</param>

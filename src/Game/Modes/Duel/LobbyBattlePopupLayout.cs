@@ -109,7 +109,6 @@ static class LobbyBattlePopupLayout
             RematchPrice = rematch.AddPrice("ico_gold"),
             BtnNextRival = nextRival,
             NextRivalPrice = nextRival.AddPrice("ico_gold"),
-            Note = panel.Framed("Note", 0, -213, 120, 36, "chip_night", 570, 40, Style.NoteLight),
             BtnExit = box.Button("Exit", 0, -378, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
         });
 

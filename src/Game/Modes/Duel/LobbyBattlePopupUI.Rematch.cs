@@ -60,7 +60,8 @@ public partial class LobbyBattlePopupUI
     {
         var isMine = playerId == Match.MyInfo.PlayerId;
         var (speaker, other) = isMine ? (My, Opp) : (Opp, My);
-        speaker.Say(other.Speech.ActiveSelf ? SysMessageType.Match_PartyRematch : SysMessageType.Match_RematchPlayer);
+        speaker.WantsMore = true;
+        speaker.Say(other.WantsMore ? SysMessageType.Match_PartyRematch : SysMessageType.Match_RematchPlayer);
         if (isMine)
             Result.BtnRematch.SetOff(true); // until the other one has made up their mind
     }

@@ -79,9 +79,9 @@ public partial class LobbyBattlePopupUI
 
         Result.ShowWayOn(Match.IsRematch && isMatching, Park.EntranceFee);
         if (!Match.Win && !Match.Draw && User.RisingCards is > 0 and var ready)
-            Result.ShowNote(TextOf(SysMessageType.Match_RaiseCards, ready));
+            My.Say(SysMessageType.Match_RaiseCards, ready);
         else if (HasAllBoxes && (hasBox || !Match.Win)) // otherwise its tile says so
-            Result.ShowNote(TextOf(SysMessageType.Match_NoNextBox));
+            My.Say(SysMessageType.Match_NoNextBox);
         Result.BtnExit.Appear();
     }
 

@@ -49,7 +49,7 @@ public sealed class LobbyOpeningMissionItemUI : Component
         TitleLbl.Show((SysMessageType)row.NameId);
         Info.Show((SysMessageType)row.InfoId);
         Info.SetActive(IsBox || IsLarge);
-        Reward.SetActive(!IsBox && state != MissionState.Rewarded);
+        Reward.SetActive(!IsBox);
         RewardType.SpriteName = MissionLooks.PrizeOf(row);
         RewardCount.Show(row.RewardItemCount);
         StartBtn.SetActive(!IsBox && state == MissionState.Ing);
@@ -89,8 +89,7 @@ public sealed class LobbyOpeningMissionItemUI : Component
         Info.LocalPosition = new Vector3(0, top - (IsBox ? 330 + TitleLbl.LineCount * 16 : 282), 0);
         Reward.LocalPosition = new Vector3(0, IsLarge ? top - 366 : top - 274, 0);
         StartBtn.LocalPosition = ClearBtn.LocalPosition = new Vector3(0, 86 - top, 0);
-        ClearMark.LocalPosition = new Vector3(0, 106 - top, 0);
-        Padlock.LocalPosition = new Vector3(0, 62 - top, 0);
+        ClearMark.LocalPosition = Padlock.LocalPosition = new Vector3(0, 64 - top, 0);
     }
 
     void ShowBalls(int rewarded, bool isShown)

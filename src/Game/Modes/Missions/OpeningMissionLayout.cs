@@ -38,8 +38,8 @@ static class OpeningMissionLayout
             number.Hide();
         var reward = item.Group("Reward", 0, 0, 180, 50);
         reward.Attach(new LineUp { Gap = 8 });
-        var mark = item.Sprite("ClearMark", "round_mint", 0, 0, 96, 96);
-        mark.Sprite("Tick", "sign_tick", 0, 0, 52, 52);
+        var mark = item.Sprite("ClearMark", "round_mint", 0, 0, 72, 72);
+        mark.Sprite("Tick", "sign_tick", 0, 0, 40, 40);
         return item.Attach(new LobbyOpeningMissionItemUI
         {
             Back = back,

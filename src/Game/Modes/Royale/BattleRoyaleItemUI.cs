@@ -58,9 +58,9 @@ static class BattleRoyaleItemLayout
     {
         var card = row.Group($"{type}", 0, 0, Width, Height);
         var back = card.Frame("Back", 0, 0, Width, Height, hasSeam: false);
-        var window = back.ParkWindow("Window", 0, 135, Inner, 168, keepsSky: true);
+        var window = back.ParkWindow("Window", 0, 143, Inner, 152, keepsSky: true);
         var view = (Widget)window.Owner;
-        view.Sprite("Pile", "", -164, -30, 92, 92).SetPicture("Texture/ShopThumnail/Thu_Gold2");
+        view.Sprite("Pile", "", -164, -22, 88, 88).SetPicture("Texture/ShopThumnail/Thu_Gold2");
         back.Sprite("Mark", $"br_title{(int)type}", 168, 240, 96, 69);
         var play = back.Button("Play", 0, -208, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 400);
         play.Face.Sound = MenuSounds.Play;
@@ -71,8 +71,8 @@ static class BattleRoyaleItemLayout
             ClassName = back.Label(
                 "Class", -208, 246, 310, Style.HeadInk with { Size = 32, SmallestShare = 0.6f }, "", TextAlign.Left),
             ParkName = view.Label(
-                "Park", -206, 62, 300, Style.NoteLined with { SmallestShare = 0.8f }, "", TextAlign.Left),
-            WinningPrize = view.Label("Prize", -108, -46, 220, Style.Title with { Size = 50 }, "", TextAlign.Left),
+                "Park", -206, 54, 300, Style.NoteLined with { SmallestShare = 0.8f }, "", TextAlign.Left),
+            WinningPrize = view.Label("Prize", -108, -31, 220, Style.Title with { Size = 48 }, "", TextAlign.Left),
             Maximum = Limit(back, out var pranks),
             SkillIcon = pranks,
             RoyaleBox = back.RoyaleBox("Box", 0, -79, Inner, 112),
@@ -86,16 +86,16 @@ static class BattleRoyaleItemLayout
 
     static Label Limit(Widget card, out ParkPrank[] pranks)
     {
-        var row = card.Tile("Limit", 0, 14, Inner, 58, "night");
+        var row = card.Tile("Limit", 0, 22, Inner, 72, "night");
         pranks =
         [
             .. Enumerable.Range(0, 4).Select(i =>
             {
-                var button = row.PressArea($"{i}", 46 + i * 50, 2, 44, 44);
+                var button = row.PressArea($"{i}", 16 + (i * 57), 2, 56, 56);
                 return button.Attach(
-                    new ParkPrank { Icon = button.Sprite("Icon", "", 0, 0, 42, 42), Tooltip = button.Tooltip(0, 24) });
+                    new ParkPrank { Icon = button.Sprite("Icon", "", 0, 0, 54, 54), Tooltip = button.Tooltip(0, 24) });
             }),
         ];
-        return row.Label("Words", -204, 2, 218, Style.Heavy(21, Color.White) with { SmallestShare = 0.65f }, "", TextAlign.Left);
+        return row.Label("Words", -204, 2, 186, Style.Heavy(21, Color.White) with { SmallestShare = 0.65f }, "", TextAlign.Left);
     }
 }

@@ -22,9 +22,10 @@ static class BattleRoyaleResultPopupLayout
         {
             Ground = ground,
             MyBatter = figure,
-            MyChar = Player(front, "Me", -526, -370, 464, 104, 124),
+            MyChar = Own(front),
+            Pot = Pot(front),
             Places =
-                [.. Enumerable.Range(0, 4).Select(i => Player(front, $"Place{i}", 606 - 12 * i, 240 - 160 * i, 324, 96, 108))],
+                [.. Enumerable.Range(0, 4).Select(i => Player(front, $"Place{i}", 602 - (13 * i), 202 - (166 * i)))],
             Confetti = confetti,
             Stars = stars,
             Title = front.Label("Title", 0, 212, 640, Style.Cheer),
@@ -32,26 +33,48 @@ static class BattleRoyaleResultPopupLayout
             Panel = panel,
             Gain = panel.PrizeTile("Gain", -191, 0),
             RoyaleBox = panel.RoyaleBox("Box", 95, 0, 362, 212, open),
-            BtnExit = front.Button("Exit", 0, -356, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
+            BtnAgain = front.Button("Again", 0, -256, ButtonLook.Main, SysMessageType.Practice_Again, ButtonSize.L, 420),
+            BtnExit = front.Button("Exit", 0, -378, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
             Coins = coins,
         });
         return screen;
     }
 
-    static BattleRoyaleResultUserUI Player(Widget front, string name, float x, float y, float width, float height, float photo)
+    /// <summary>Only who it is: place and points stand in the list.</summary>
+    static UIUserInfo Own(Widget front)
     {
-        var plate = front.Sprite(name, "plate_night", x, y, width, height);
-        var left = -width / 2 + photo * 0.36f;
-        var nameX = left + photo * 0.58f;
-        var room = width / 2 - nameX - (width > 400 ? 156 : 84); // laurels need more of it
+        const float width = 330, left = 62 - (width / 2);
+        var plate = front.Sprite("Me", "plate_night", -526, -376, width, 78);
+        return plate.Attach(new UIUserInfo
+        {
+            PhotoUI = plate.Photo("Photo", left, 2, 104),
+            NameLabel = plate.Label(
+                "NickName", left + 64, 1, 180, Style.Heavy(30, Color.White).ForNames(0.55f), "", TextAlign.Left),
+        });
+    }
+
+    /// <summary>What they have played for, above those who have.</summary>
+    static Label Pot(Widget front)
+    {
+        var pot = front.Group("Pot", 612, 344, 330, 64);
+        pot.Attach(new LineUp { Gap = 12 });
+        pot.Label("Word", 0, 0, 0, Style.Lined(24), SysMessageType.SelectChannel_Prize);
+        pot.Sprite("Coin", "ico_gold", 0, 0, 52, 52);
+        return pot.Label("Gold", 0, 0, 0, Style.Lined(40) with { LowerColor = Palette.Sun });
+    }
+
+    static BattleRoyaleResultUserUI Player(Widget front, string name, float x, float y)
+    {
+        const float width = 332, photo = 112, left = (photo * 0.36f) - (width / 2), nameX = left + (photo * 0.58f);
+        var plate = front.Sprite(name, "plate_night", x, y, width, 100);
+        var room = (width / 2) - nameX - 84;
         return plate.Attach(new BattleRoyaleResultUserUI
         {
             PhotoUI = plate.Photo("Photo", left, 2, photo, hasFlag: true),
             NameLabel = plate.Label(
                 "NickName", nameX, 20, room, Style.Heavy(28, Color.White).ForNames(0.55f), "", TextAlign.Left),
             Points = plate.Label("Points", nameX, -21, room, Style.Heavy(22, Palette.Sun), "", TextAlign.Left),
-            Rank = plate.Sprite("Rank", "br_ranking_nums1"),
-            IsLarge = width > 400,
+            Rank = plate.Sprite("Rank", "br_ranking_nums1", (width / 2) - 46, 0, 66, 70),
         });
     }
 }

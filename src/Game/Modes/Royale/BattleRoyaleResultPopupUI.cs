@@ -13,7 +13,10 @@ public sealed class BattleRoyaleResultPopupUI : Component
 
     public required SplitGround Ground { get; init; }
     public required BatterView MyBatter { get; init; }
-    public required BattleRoyaleResultUserUI MyChar { get; init; }
+    public required UIUserInfo MyChar { get; init; }
+
+    /// <summary>What the match was played for.</summary>
+    public required Label Pot { get; init; }
 
     /// <summary>All who have played, the best first.</summary>
     public required BattleRoyaleResultUserUI[] Places { get; init; }
@@ -31,6 +34,10 @@ public sealed class BattleRoyaleResultPopupUI : Component
     public required PrizeTile Gain { get; init; }
 
     public required BattleRoyaleBox RoyaleBox { get; init; }
+
+    /// <summary>To the choice of classes.</summary>
+    public required Button BtnAgain { get; init; }
+
     public required Button BtnExit { get; init; }
     public required CoinFlight Coins { get; init; }
 
@@ -41,7 +48,8 @@ public sealed class BattleRoyaleResultPopupUI : Component
         var rank = ranks.GetValueOrDefault(Match.MyInfo.PlayerId, ranks.Count);
         (Match.Win, Match.Draw) = (rank == 1, result.NotPlayDraw);
 
-        MyChar.SetUserInfo(Match.MyInfo, Match.Draw ? 0 : rank);
+        MyChar.SetUserInfo(Match.MyInfo);
+        Pot.Show(User.BattleRoyaleInfos.ElementAtOrDefault((int)Match.RoyaleType - 1)?.WinningPrize ?? 0);
         var players = Match.UserInfos.Where(user => ranks.ContainsKey(user.PlayerId)).Append(Match.MyInfo)
             .OrderBy(user => ranks.GetValueOrDefault(user.PlayerId, rank)).ToList();
         for (var i = 0; i < Places.Length; i++)
@@ -50,7 +58,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
             if (i < players.Count)
                 Places[i].SetUserInfo(players[i], Match.Draw ? 0 : ranks.GetValueOrDefault(players[i].PlayerId, rank));
         }
-        foreach (var thing in new SceneObject[] { Stars.Owner, Title, Goalless, Panel, Gain.Owner, BtnExit })
+        foreach (var thing in new SceneObject[] { Stars.Owner, Title, Goalless, Panel, Gain.Owner, BtnAgain, BtnExit })
             thing.Hide();
         RoyaleBox.Setting(result);
         MyBatter.Show(User.GetCurrentBatterCard());
@@ -61,6 +69,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
     protected override void OnCreated()
     {
         RoyaleBox.Shown = MakeRoom;
+        BtnAgain.Clicked = static () => MatchReturn.Leave(LobbyPage.BattleRoyaleSelect);
         BtnExit.Clicked = static () => MatchReturn.Leave(LobbyPage.Home);
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_BattleRoyale");
     }
@@ -95,7 +104,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
         if (!Gain.Owner.ActiveSelf)
             GiveAllRoomToBox();
         if (!isWon)
-            BtnExit.Appear();
+            ShowWaysOn();
         yield return Wait.Seconds(StarTime);
         for (var added = Match.StarCount; added < result.StarCount; added++)
         {
@@ -105,6 +114,13 @@ public sealed class BattleRoyaleResultPopupUI : Component
         if (!isWon)
             yield break;
         yield return Wait.Seconds(PrizeTime - StarTime);
+        ShowWaysOn();
+    }
+
+    void ShowWaysOn()
+    {
+        if (RoyaleBox.State != BattleRoyaleBox.BoxState.Open)
+            BtnAgain.Appear();
         BtnExit.Appear();
     }
 
@@ -112,6 +128,8 @@ public sealed class BattleRoyaleResultPopupUI : Component
     void MakeRoom(bool canOpen)
     {
         const float low = 262, high = 400, top = 95, highTop = 128;
+        if (canOpen)
+            BtnAgain.Hide();
         Panel.Height = canOpen ? high : low;
         Panel.LocalPosition = Panel.LocalPosition with { Y = (canOpen ? highTop : top) - Panel.Height / 2 };
         foreach (var tile in (SceneObject[])[Gain.Owner, RoyaleBox.Owner])
@@ -137,7 +155,6 @@ public sealed class BattleRoyaleResultPopupUI : Component
 /// <summary>A player with the place that they have reached.</summary>
 public sealed class BattleRoyaleResultUserUI : Component
 {
-    static readonly string[] laurels = ["rank_1st", "rank_2nd", "rank_3rd"];
     static readonly string[] rings = ["photo_ring_tangerine", "photo_ring_sun", "photo_ring_stone", "photo_ring_rival"];
 
     public required PhotoUI PhotoUI { get; init; }
@@ -148,14 +165,11 @@ public sealed class BattleRoyaleResultUserUI : Component
 
     public required Image Rank { get; init; }
 
-    /// <summary>The player's own plate: the first three places wear laurels there.</summary>
-    public required bool IsLarge { get; init; }
-
     /// <param name="rank">0 where nobody has scored, and so nobody has a place.</param>
     public void SetUserInfo(PVPUserInfo player, int rank)
     {
         NameLabel.Text = player.NickName;
-        if (!IsLarge && player == Match.MyInfo)
+        if (player == Match.MyInfo)
         {
             ((Image)Owner).SpriteName = "tile_tangerine";
             NameLabel.Style = NameLabel.Style with { Color = Palette.Ink };
@@ -166,11 +180,6 @@ public sealed class BattleRoyaleResultUserUI : Component
             PhotoUI.SettingOrFace(profile);
         PhotoUI.Ring.SpriteName = rings[Math.Clamp(player.Index, 0, rings.Length - 1)];
         Rank.SetActive(rank > 0);
-        if (rank == 0)
-            return;
-        var hasLaurel = IsLarge && rank < 4;
-        Rank.SpriteName = hasLaurel ? laurels[rank - 1] : $"br_ranking_nums{Math.Clamp(rank, 1, 4)}";
-        Rank.Size = hasLaurel ? new(128, 96) : new(66, 70);
-        Rank.LocalPosition = Rank.LocalPosition with { X = Widget.Width / 2 - (hasLaurel ? 84 : 46) };
+        Rank.SpriteName = $"br_ranking_nums{Math.Clamp(rank, 1, 4)}";
     }
 }

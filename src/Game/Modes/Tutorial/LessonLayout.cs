@@ -30,6 +30,7 @@ static class LessonLayout
                 .. Enumerable.Range(0, 4)
                     .Select(i => Coloured(pointer.Sprite($"Dot{i}", "circle_white", 0, 0, 14, 14), Palette.Sun)),
             ],
+            Copy = Coloured(pointer.Sprite("Copy", "hit_circle"), Palette.Sun),
             Hand = pointer.Sprite("Hand", "pointing_hand"),
         });
     }
@@ -48,7 +49,7 @@ static class LessonLayout
             Words = speech.Label("Words", 0, 0, 400, Style.Message with { LineHeight = 1.45f }, "", TextAlign.Left, lines: 3),
             Next = speech.Button("Next", 0, 0, ButtonLook.Main, SysMessageType.Common_Next, ButtonSize.S),
             Skip = speech.Button("Skip", 0, 0, ButtonLook.Plain, SysMessageType.Common_Skip, ButtonSize.S),
-            Marks = [.. Enumerable.Range(0, 4).Select(i => speech.Sprite($"Mark{i}", "round_cream", 0, 0, 26, 26))],
+            Part = speech.Framed("Part", 0, 0, 62, 34, "chip_night", 90, 24, Style.Heavy(19, Palette.Sun)),
         });
     }
 

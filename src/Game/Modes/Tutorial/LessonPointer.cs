@@ -1,7 +1,10 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Shows what a lesson is about: a golden frame, dark around it, and a hand that taps it or shows how to drag.</summary>
+/// <summary>
+/// Shows what a lesson is about: a golden frame, dark around it, and a hand that taps it. When something is to be moved, a pale
+/// copy of it goes ahead.
+/// </summary>
 public sealed class LessonPointer : Component
 {
     const float FrameRoom = 20, FrameStep = 1.5f, HoleRoom = 14, Far = 4000;
@@ -10,7 +13,7 @@ public sealed class LessonPointer : Component
     /// <summary>Below it a hand would leave the window.</summary>
     const float LowestHand = 50 - ScreenSpace.Height / 2;
 
-    const double GlowPeriod = 1.2, TapPeriod = 0.9, DragPeriod = 1.5, DragTime = 1;
+    const double GlowPeriod = 1.2, TapPeriod = 0.9, MovePeriod = 1.6, MoveTime = 1;
 
     /// <summary>Before the display of the match, and behind what the player aims with, which the lessons raise.</summary>
     const int PlayDepth = 9;
@@ -28,7 +31,10 @@ public sealed class LessonPointer : Component
     public required Widget Frame { get; init; }
     public required Widget Hand { get; init; }
 
-    /// <summary>Mark the hand's way.</summary>
+    /// <summary>Shows how the circle moves: it hides neither its way nor its goal.</summary>
+    public required Image Copy { get; init; }
+
+    /// <summary>Mark the copy's way.</summary>
     public required Image[] Dots { get; init; }
 
     public bool IsInPlay
@@ -50,9 +56,8 @@ public sealed class LessonPointer : Component
         lesson = next;
         isResting = false;
         Frame.SetActive(next.Thing is not null);
-        Hand.SetActive(next.Way is not null || (next.Thing is not null && next.Thing == next.Open));
-        foreach (var dot in Dots)
-            dot.SetActive(next.Way is not null);
+        Hand.SetActive(next.Thing is not null && next.Thing == next.Open);
+        ShowWay(next.Way is not null);
         Follow();
     }
 
@@ -61,8 +66,7 @@ public sealed class LessonPointer : Component
     {
         isResting = true;
         Hand.Hide();
-        foreach (var dot in Dots)
-            dot.Hide();
+        ShowWay(false);
     }
 
     /// <summary>Dark with a lesson, and light only when no other follows: the screen mustn't flash between them.</summary>
@@ -87,7 +91,7 @@ public sealed class LessonPointer : Component
             Cover(Lines[i], Widen(Place, FrameRoom - i * FrameStep));
         Frame.Alpha = 0.85f + 0.15f * Swing(GlowPeriod);
         if (lesson?.Way is { } way)
-            Drag(way.From, way.To);
+            Move(way.From, way.To);
         else
             Tap();
     }
@@ -103,14 +107,19 @@ public sealed class LessonPointer : Component
         Hand.LocalEuler = new Vector3(0, 0, isFromAbove ? 90 : 0);
     }
 
-    void Drag(Widget from, Widget to)
+    void ShowWay(bool show)
+    {
+        Copy.SetActive(show);
+        foreach (var dot in Dots)
+            dot.SetActive(show);
+    }
+
+    void Move(Widget from, Widget to)
     {
         var (start, end) = (Owner.ToLocal(from.Position), Owner.ToLocal(to.Position));
-        var share = (float)Math.Min(App.Time.RealNow % DragPeriod / DragTime, 1);
-        var isUpwards = end.Y > start.Y; // the hand goes ahead, so it never lies on what it drags
-        var rim = Vector3.Normalize(end - start) * from.Height / 2;
-        Hand.LocalPosition = Vector3.Lerp(start + rim, end, Ease.CubicInOut(share)) + new Vector3(42, isUpwards ? 32 : -32, 0);
-        Hand.LocalEuler = new Vector3(0, 0, isUpwards ? 90 : 0);
+        var share = (float)Math.Min(App.Time.RealNow % MovePeriod / MoveTime, 1);
+        Copy.Size = from.Size;
+        Copy.LocalPosition = Vector3.Lerp(start, end, Ease.CubicInOut(share));
         for (var i = 0; i < Dots.Length; i++)
             Dots[i].LocalPosition = Vector3.Lerp(start, end, (i + 1f) / (Dots.Length + 1));
     }

@@ -28,8 +28,8 @@ public sealed class LessonSpeech : Component
     /// <summary>They are read while one looks at the field.</summary>
     static readonly TextStyle wordsInPlay = Style.Message with { Size = 25, LineHeight = 1.35f, SmallestShare = 0.7f };
 
-    /// <summary>From the bubble's end to the marks, which stand one below the other.</summary>
-    const float MarksRoom = 32;
+    /// <summary>As many things are to be learned in play.</summary>
+    const int Parts = 4;
 
     Lesson? lesson;
 
@@ -40,8 +40,8 @@ public sealed class LessonSpeech : Component
     public required Button Skip { get; init; }
     public required Widget Tail { get; init; }
 
-    /// <summary>One for each thing to learn in play.</summary>
-    public required Image[] Marks { get; init; }
+    /// <summary>In play: how far one has come. It hangs at the bubble's upper edge.</summary>
+    public required Label Part { get; init; }
 
     public bool IsInPlay { get; set; }
 
@@ -60,8 +60,7 @@ public sealed class LessonSpeech : Component
         Words.Width = Slim - WordsX - AfterWords;
         var isSlim = !IsInPlay && Words.Fits; // so there is room for it beside more things
         Back.Width = !isTry && buttons > 0 ? Wide : isSlim ? Slim : Narrow;
-        var marksRoom = next.Part > 0 ? MarksRoom : 0;
-        Words.Width = Back.Width - WordsX - buttons * ButtonStep - AfterWords - marksRoom;
+        Words.Width = Back.Width - WordsX - buttons * ButtonStep - AfterWords;
         if (IsInPlay)
             Back.Width -= MathF.Max(Words.Width - Words.PrintedSize.X, 0); // no larger than it need be: the field is behind it
         var left = -Back.Width / 2;
@@ -70,16 +69,13 @@ public sealed class LessonSpeech : Component
         Next.SetActive(next.Next is not null);
         Next.Caption.Show(isTry ? SysMessageType.Practice_Again : SysMessageType.Common_Next); // whoever may skip it chooses
         Skip.SetActive(next.Skip is not null);
-        Next.LocalPosition = new(-left - 108 - marksRoom, 0, 0);
+        Next.LocalPosition = new(-left - 108, 0, 0);
         Skip.LocalPosition = isTry
             ? new(OpenSide * (-left - 108), AboveBubble, 0)
-            : new(-left - 108 - marksRoom - (next.Next is null ? 0 : ButtonStep), 0, 0);
-        for (var i = 0; i < Marks.Length; i++)
-        {
-            Marks[i].SetActive(next.Part > 0);
-            Marks[i].LocalPosition = new(-left - MarksRoom, ((Marks.Length - 1) / 2f - i) * 27, 0);
-            Marks[i].SpriteName = i < next.Part ? "round_sun" : "round_cream";
-        }
+            : new(-left - 108 - (next.Next is null ? 0 : ButtonStep), 0, 0);
+        Part.Parent!.SetActive(next.Part > 0);
+        Part.Parent.LocalPosition = new(-left - 52, Height / 2, 0);
+        Part.Text = $"{next.Part}/{Parts}";
         Follow(place);
         Widget.Appear();
     }

@@ -15,12 +15,16 @@ public sealed class VersusSide : Component
     public required Label SpeechLabel { get; init; }
     public required EmoticonTrans Emoticon { get; init; }
 
+    /// <summary>After a match: this player wants another one.</summary>
+    public bool WantsMore { get; set; }
+
     public Widget GoldObject => (Widget)EntryGold.Parent!;
 
     /// <summary>Somebody has come: plate and figure show them.</summary>
     /// <param name="streakBefore">Wins in a row before the match that has ended; none when there was none.</param>
     public void Show(UserSlimData player, int? streakBefore = null)
     {
+        WantsMore = false;
         Plate.Owner.Show();
         Plate.NickName.Text = IsOwn ? User.NickName : player.NickName;
         Plate.Trophies.Show(player.Trophy);
@@ -77,9 +81,9 @@ public sealed class VersusSide : Component
         Step(304, ground: 32, 0.87f, seconds); // both feet behind the plate
     }
 
-    public void Say(SysMessageType words)
+    public void Say(SysMessageType words, params object[] values)
     {
-        SpeechLabel.Show(words);
+        SpeechLabel.Show(words, values);
         Speech.Appear(0.12f);
     }
 

@@ -166,6 +166,6 @@ public partial class InGameController
             Stage.CameraSet(CameraAngletype.HittingBall_13, ball);
         else
             Stage.CameraSet(CameraAngletype.HittingBall, ball, isLiner);
-        UiInGame.TimingGaugeShow(Swing.TimingGauge, noSwing: false);
+        UiInGame.TimingGaugeShow(Swing);
     }
 }

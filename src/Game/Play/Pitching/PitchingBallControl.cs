@@ -125,7 +125,7 @@ public sealed class PitchingBallControl : InGameMember
             if (InGame.Playing)
             {
                 UiInGame.ShowBallInfo(this);
-                UiInGame.TimingGaugeShow(InGame.Swing.TimingGauge, noSwing: !InGame.Mine.Hitter.SwingAniPlay);
+                UiInGame.TimingGaugeShow(InGame.Mine.Hitter.SwingAniPlay ? InGame.Swing : null);
             }
             Match.ScuffleCombo = 0;
             Match.EndStreaks(InGame.Mine.Hitter.Skills.Turn.ComboBlock);

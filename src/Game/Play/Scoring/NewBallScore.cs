@@ -124,6 +124,7 @@ public sealed class NewBallScore : InGameMember
     {
         if (ball.IsHomeRun)
             Match.CountScuffleHomerun();
+        Match.CountHit(ball.GetHittingDistance());
         InGame.ZoneMgr.CyclingCheck(ball);
         var spot = InGame.Swing.Spot;
         var parts = BallPoints.OfScuffle(ball, spot, Match.ScuffleCombo, InGame.Mine.Hitter.Skills.Bonus, Tuning);

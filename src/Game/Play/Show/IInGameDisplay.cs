@@ -96,7 +96,7 @@ public interface IInGameDisplay
     // The swing
 
     /// <param name="timing">0 in time, -100 far too early, 100 far too late.</param>
-    void TimingGaugeShow(int timing, bool noSwing) { }
+    void TimingGaugeShow(Swing? swing) { }
 
     /// <param name="reason">Why the ball stays in the park although it was met well.</param>
     void PlayHitJudge(HitSpot spot, Shortfall reason) { }

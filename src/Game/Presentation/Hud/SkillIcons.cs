@@ -1,8 +1,10 @@
 using Engine;
 
-/// <summary>The skills that the batter brought along.</summary>
-public sealed class SkillIcons : Component
+/// <summary>The skills that the batter brought along. They fade while the view follows a ball: it may land behind them.</summary>
+public sealed class SkillIcons : InGameMember
 {
+    const float FadesPerSecond = 5;
+
     public required Image[] Icons { get; init; }
 
     public void SetSkills(MatchBatter? batter)
@@ -13,6 +15,14 @@ public sealed class SkillIcons : Component
             Icons[i].SetActive(icon is not null);
             Icons[i].SpriteName = icon is null ? "" : icon + "_S";
         }
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!IsInMatch)
+            return;
+        var step = FadesPerSecond * App.Time.Delta;
+        Widget.Alpha = Math.Clamp(Widget.Alpha + (InGame.FollowsBall ? -step : step), 0, 1);
     }
 }
 

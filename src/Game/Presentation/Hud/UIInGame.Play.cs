@@ -10,10 +10,23 @@ public partial class UIInGame
     /// <summary>In the screens' world: higher up stand only the players' plates.</summary>
     const float PlatesHeight = 0.6f;
 
+    bool isAside, hasLateScore;
+
     public void SetScore() => TopGauge.SetScore();
+
+    /// <summary>A film hides the display. Points that change meanwhile move after it: nobody should lose any unseen.</summary>
+    public void StepAside(bool isFilm)
+    {
+        isAside = isFilm;
+        if (hasLateScore)
+            ResetGauge();
+    }
 
     public void ResetGauge()
     {
+        hasLateScore = isAside;
+        if (isAside)
+            return;
         TopGauge.ResetGauge();
         if (TopGauge is TopGaugeBattleRoyal royale)
             OpponentView.Follow(royale.LeadingSeat);
@@ -85,16 +98,16 @@ public partial class UIInGame
 
     public void ShowBallInfo(PitchingBallControl ball) => ImpactPoint.ShowBallInfo(ball);
 
-    public void TimingGaugeShow(int timing, bool noSwing)
+    public void TimingGaugeShow(Swing? swing)
     {
         if (Match.Rules.Counting != BallCounting.Run)
-            TimingGauge.Show(timing, noSwing);
+            TimingGauge.Show(swing);
     }
 
     public void PlayHitJudge(HitSpot spot, Shortfall reason)
     {
         BallScore.Shortfall = reason;
-        HitJudge.PlayHitJudge(spot, Stage);
+        HitJudge.PlayHitJudge(spot, reason, Stage);
     }
 
     public void StartBallCursor(HittingBall ball)

@@ -104,6 +104,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         TopGauge.Init();
         ImpactPoint.Init();
         PitcherData.Init();
+        SkillIcons.Init();
         UIBallItem?.Init();
         OpeningMission?.Init();
         ChallengeMoney?.Set(0, 0);
@@ -175,9 +176,16 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     public void PlayOpeningMission(int number, Action end)
     {
         if (OpeningMission is null)
+        {
             end();
-        else
-            OpeningMission.UIStart(number, end);
+            return;
+        }
+        SkillIcons.Owner.Hide(); // they stand where the card comes
+        OpeningMission.UIStart(number, () =>
+        {
+            SkillIcons.Owner.Show();
+            end();
+        });
     }
 
     /// <summary>The end of a challenge: everything else makes room for what it brought.</summary>
@@ -255,6 +263,8 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
             part.SetParent(isRightOpen ? Right : Left, keepWorldPlace: false);
             part.LocalPosition = part.LocalPosition with { X = -side * MathF.Abs(part.LocalPosition.X) };
         }
+        foreach (var icon in SkillIcons.Icons)
+            icon.LocalPosition = icon.LocalPosition with { X = -side * MathF.Abs(icon.LocalPosition.X) };
         foreach (var words in (SceneObject[])[HitJudge.Owner, UiScoreTexts.Owner])
             words.LocalPosition = words.LocalPosition with { X = side * JudgeX };
         ChallengeResult?.Owner.LocalPosition = new(side * ResultX, 0, 0);

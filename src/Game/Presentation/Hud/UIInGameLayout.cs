@@ -91,7 +91,7 @@ static class UIInGameLayout
         {
             Effect = gauge.Sprite("Glow", "timing_glow_good"),
             CursorObj = gauge.Sprite("Needle", "timing_needle", 0, 12, 30, 50),
-            Word = gauge.Framed("Word", 0, -42, 90, 34, "chip_night", 220, 30, Style.NoteLight),
+            Word = gauge.Framed("Word", 0, -42, 90, 34, "chip_night", 320, 30, Style.NoteLight),
         });
     }
 
@@ -103,7 +103,7 @@ static class UIInGameLayout
 
     static HitJudge HitJudge(SceneObject openSide)
     {
-        var judge = openSide.Group("HitJudge", 0, -244); // below the scoreboard, also when the view has begun to follow the ball
+        var judge = openSide.Group("HitJudge", 0, -322); // on the grass, also when the view has begun to follow the ball
         return judge.Attach(new HitJudge
         {
             Word = judge.Label("Word", 0, 0, 322, Style.Cheer),
@@ -113,7 +113,7 @@ static class UIInGameLayout
     /// <summary>Under the skills, with which it stays while the next balls come.</summary>
     static Combo Combo(SceneObject right)
     {
-        var combo = right.Group("Combo", -136, 0);
+        var combo = right.Group("Combo", -122, -38);
         var saved = combo.Framed(
             "Saved", 0, -54, 100, 36, "tag_mint", 200, 34, Style.NoteLight, SysMessageType.Ingame_ComboSaved);
         return combo.Attach(new Combo
@@ -161,11 +161,14 @@ static class UIInGameLayout
         return booster.Attach(new BoosterUI { Bar = gauge.Bar, Glow = glow, Bolt = bolt, Percent = percent });
     }
 
+    /// <summary>In a row before the wall: over it and on it stands what one aims at.</summary>
     static SkillIcons SkillIcons(SceneObject right)
     {
-        var column = right.Group("Skills", -62, 200);
-        var icons = Enumerable.Range(0, 3).Select(i => column.Sprite($"{i}", "", 0, -116 * i, 92, 92));
-        return column.Attach(new SkillIcons { Icons = [.. icons] });
+        var row = right.Group("Skills", -58, 48);
+        return row.Attach(new SkillIcons
+        {
+            Icons = [.. Enumerable.Range(0, 3).Select(i => row.Sprite($"{i}", "", -90 * i, 0, 80, 80))],
+        });
     }
 
     /// <summary>Between the strike zone and the rival's window, over nothing but grass and clay.</summary>

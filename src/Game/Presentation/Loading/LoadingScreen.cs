@@ -37,7 +37,7 @@ public sealed class LoadingScreen : Component
     /// <summary>A match is being loaded: its park and players take the middle, and the wheel rolls at the gauge's end.</summary>
     public void ShowMatch()
     {
-        const float small = 0.36f;
+        const float small = 0.3f;
         Match.Show();
         Wheel.LocalScale = new(small);
         Wheel.LocalPosition = Gauge.Owner.LocalPosition - new System.Numerics.Vector3(Gauge.FullWidth / 2, 0, 0);

@@ -16,12 +16,12 @@ static class LoadingScreenLayout
         back.SetPicture("Texture/Screen/Night");
         back.Attach(new ScreenFill());
         var match = Match(screen);
-        var gauge = screen.Gauge("Gauge", 0, -252, 760, "L", "sun", hasFigures: false);
+        var gauge = screen.Gauge("Gauge", 0, -298, 760, "L", "sun", hasFigures: false);
         var wheel = screen.Sprite("Pinwheel", "pinwheel_L", 0, 90);
         wheel.TurnTo(new(0, 0, -360), 2.4f).Loop();
-        var tip = screen.Group("Tip", 0, -336);
+        var tip = screen.Group("Tip", 0, -374);
         var icon = tip.Sprite("Icon", "sign_info", 0, 0, 36, 36);
-        var words = tip.Label("Text", 0, 0, 1040, Style.TextLight, "", lines: 2);
+        var words = tip.Label("Text", 0, 0, 1180, Style.TextLight with { Size = 27 }, "", lines: 2);
         var box = tip.Group("Box");
         tip.Attach(new Snug
         {
@@ -35,10 +35,10 @@ static class LoadingScreenLayout
             Wheel = wheel,
             Match = match,
             Gauge = gauge.Bar,
-            PercentLabel = screen.Label("Percent", 398, -252, 120, Style.Head, "0%", TextAlign.Left),
+            PercentLabel = screen.Label("Percent", 398, -298, 120, Style.Head, "0%", TextAlign.Left),
             TipIcon = icon,
             TipLabel = words,
-            PointLabel = tip.Label("Dots", 0, -44, 100, Style.Head),
+            PointLabel = tip.Label("Dots", 0, -40, 100, Style.Head),
         });
         return screen;
     }
@@ -47,22 +47,22 @@ static class LoadingScreenLayout
     static LoadingMatch Match(Panel screen)
     {
         const int most = 4;
-        var place = screen.Group("Match", 0, 130);
+        var place = screen.Group("Match", 0, 174);
         place.Hide();
-        var frame = place.Frame("Frame", 0, 0, 880, 420, hasSeam: false);
-        var name = place.Framed("Name", 0, 208, 220, 52, "ribbon_coral", 460, 70, Style.Heavy(28, Color.White));
+        var frame = place.Frame("Frame", 0, 0, 920, 412, hasSeam: false);
+        var name = place.Framed("Name", 0, 204, 220, 52, "ribbon_coral", 460, 70, Style.Heavy(28, Color.White));
         return place.Attach(new LoadingMatch
         {
-            Park = frame.ParkWindow("Park", 0, 4, 852, 388),
+            Park = frame.ParkWindow("Park", 0, 4, 892, 380),
             ParkName = name,
-            Versus = place.Label("Versus", 0, -200, 160, Style.Title with { Size = 64 }, "VS"),
+            Versus = place.Label("Versus", 0, -296, 160, Style.Title with { Size = 64 }, "VS"),
             Players = [.. Enumerable.Range(0, most).Select(i => Player(place, $"Player{i}"))],
         });
     }
 
     static UIUserInfo Player(Widget place, string name)
     {
-        var player = place.Group(name, 0, -200);
+        var player = place.Group(name, 0, -296);
         return player.Attach(new UIUserInfo
         {
             PhotoUI = player.Photo("Photo", 0, 0, 136),

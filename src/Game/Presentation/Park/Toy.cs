@@ -8,6 +8,9 @@ public sealed class Toy : Visual
 {
     const float Line = 2.5f;
 
+    /// <summary>Size of the light behind it, and how far behind, as shares of its own.</summary>
+    const float LightSize = 2.9f, Behind = 0.9f;
+
     /// <summary>The balloon's string begins inside the toy.</summary>
     static readonly Matrix4x4 above = Matrix4x4.CreateScale(0.85f) * Matrix4x4.CreateTranslation(0, 0.4f, 0);
 
@@ -35,7 +38,19 @@ public sealed class Toy : Visual
             return;
         var place = Matrix4x4.CreateTranslation(0, Rise, 0) * Matrix4x4.CreateScale(Whole * Size)
             * Matrix4x4.CreateRotationY(Turn) * Owner.WorldMatrix;
+        AddLight(view, camera);
         FieldModels.Draw(view, Balloon, above * place, Line);
         FieldModels.Draw(view, Model, place, Line);
+    }
+
+    /// <summary>It stands out before walls and people, however colourful they are.</summary>
+    void AddLight(View view, Camera camera)
+    {
+        if (App.Assets.FindSprite("glow") is not { } light)
+            return;
+        var (eye, size) = (camera.Owner, Whole * Size * Owner.LocalScale.X);
+        var place = Owner.Position + (Vector3.Normalize(Owner.Position - eye.Position) * (size * Behind));
+        size *= LightSize;
+        view.Quads.Add(light, place, eye.Right * size, eye.Up * size, Palette.Cream);
     }
 }

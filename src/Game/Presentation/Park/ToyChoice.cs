@@ -9,13 +9,13 @@ public sealed class ToyChoice
 {
     const float UnitsPerView = ScreenSpace.Height / 2f;
 
-    const int Most = 8, MostDear = 4;
+    const int Most = 6, MostDear = 2;
 
     /// <summary>Between the middles of two toys.</summary>
-    const float Apart = 104;
+    const float Apart = 120;
 
     /// <summary>From the peak of the batter's cap to the skills.</summary>
-    const float AtBatter = -176, AtSkills = 630;
+    const float AtBatter = -170, AtSkills = 576;
 
     /// <summary>Half the room that the pitcher takes in a throw, up to above the cap.</summary>
     const float AtPitcher = 118, OverPitcher = 236;

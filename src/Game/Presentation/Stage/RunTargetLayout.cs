@@ -7,15 +7,17 @@ static class RunTargetLayout
 {
     const float Reach = 3;
 
+    /// <summary>The balloon from which it hangs, and where its string begins, as shares of its size.</summary>
+    const float BalloonSize = 0.9f, Hold = 0.4f;
+
     public static SceneObject Build(ChallengeObjectType type, string model, float size, ParkDescription park)
     {
         var place = type.ToString();
         var thing = new SceneObject(place) { LocalPosition = park.Place(place) };
         thing.LookAt(Vector3.Zero);
         var main = thing.AddChild(new SceneObject("Main"));
-        var figure = main.AddChild(new SceneObject(model) { LocalScale = new Vector3(size) });
-        foreach (var mesh in FigureModels.Find("Model/Field/" + model).Meshes)
-            figure.Attach(new MeshVisual { Mesh = mesh, Shading = Shading.Baked });
+        AddModel(main, "Model/Field/" + model, size);
+        AddModel(main, "Model/Mission/Mission_Balloon", size * BalloonSize).LocalPosition = new Vector3(0, size * Hold, 0);
         thing.Attach(new RunTarget
         {
             Trigger = thing.Attach(new Trigger { Extent = new Vector3(Reach) }),
@@ -24,5 +26,13 @@ static class RunTargetLayout
             Sound = type == ChallengeObjectType.Clock ? SoundType.Effect_OBJ_symbol_BellTower : SoundType.Effect_InGame_BoxObj,
         });
         return thing;
+    }
+
+    static SceneObject AddModel(SceneObject place, string model, float size)
+    {
+        var figure = place.AddChild(new SceneObject(model) { LocalScale = new Vector3(size) });
+        foreach (var mesh in FigureModels.Find(model).Meshes)
+            figure.Attach(new MeshVisual { Mesh = mesh, Shading = Shading.Baked });
+        return figure;
     }
 }

@@ -30,6 +30,9 @@ public sealed class Swing
     public float Distance { get; set; }
     public Vector2 Offset { get; set; }
 
+    /// <summary>Why a swing missed that came in time.</summary>
+    public AimError AimError { get; set; }
+
     /// <summary>Direction, elevation and speed of the ball to come.</summary>
     public float ResultX { get; set; }
     public float ResultY { get; set; }

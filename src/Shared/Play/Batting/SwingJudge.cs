@@ -13,6 +13,7 @@ public static class SwingJudge
     {
         swing.BallZ = pitch.Position.Z;
         swing.HitTiming = HitTiming.Good;
+        swing.AimError = AimError.None;
         SetSwingTiming(swing, at, pitch, cursor, tuning);
         if (!swing.IsTimed)
             return;
@@ -58,7 +59,9 @@ public static class SwingJudge
         var forgiven = at.Skills.KillBallDistance(at.BallType, at.Batter, tuning);
         swing.Spot = at.HitArea.SpotAt(distance);
         swing.Distance = MathF.Max((distance * at.HitArea.Reciprocal) - forgiven, 0);
-        if (swing.Spot != HitSpot.Miss)
+        if (swing.Spot == HitSpot.Miss)
+            swing.AimError = AimErrors.Of(offset);
+        else
             swing.Offset = offset * at.HitArea.Reciprocal;
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Swingvale;
 
@@ -135,6 +136,78 @@ public sealed class DuelDisplayTests
         {
             Assert.InRange(part.Owner.Position.X * openSide, 0.1f, ScreenSpace.WorldScale * UIManager.RESOLUTION_WIDTH / 2);
         }
+    }
+
+    /// <summary>The golden part of the fence is what a run of the challenge is about: nothing lies on it in any third.</summary>
+    [Theory]
+    [InlineData("Pippa")]
+    [InlineData("June")]
+    public void TheGoldZoneStaysInSight(string batter)
+    {
+        using var match = new Rehearsal(GameMode.Challenge);
+        StagedDuel.LogIn(batter, GameMode.Challenge);
+        var display = Add(match);
+        match.Controller.ControlStart();
+        display.Init(isRematch: true);
+        display.SetCombo(3, wasSaved: true);
+        match.App.Run(seconds: 0.5f);
+        Widget[] things =
+        [
+            .. display.SkillIcons.Icons, (Widget)display.Combo.ComboNum.Parent!, display.Combo.ComboBlock,
+            .. display.TopGauge.Owner.AllBelow<Image>(),
+        ];
+        for (var area = PredictedHomerunArea.Left; area < PredictedHomerunArea.End; area++)
+        {
+            var (from, to) = FieldAreas.DirectionsOf(area);
+            for (var direction = to; direction <= from; direction += 0.5f)
+            {
+                var top = match.Controller.BallPark.FenceTop(direction);
+                foreach (var height in (float[])[0, top.Y / 2, top.Y])
+                {
+                    var place = new Vector3(BattingView.ToScreen(top with { Y = height }), 0);
+                    Assert.DoesNotContain(things, thing => Covers(thing, place));
+                }
+            }
+        }
+
+        static bool Covers(Widget thing, Vector3 place)
+        {
+            var (box, spot) = (thing.Box, thing.ToLocal(place));
+            return spot.X > box.X && spot.X < box.Z && spot.Y > box.Y && spot.Y < box.W;
+        }
+    }
+
+    /// <summary>Points that a rival wins while a film hides the display move when it is back.</summary>
+    [Fact]
+    public void NobodyLosesPointsUnseen()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        var display = Add(match);
+        match.Controller.ControlStart();
+        var gauge = (TopGaugePVP)display.TopGauge;
+        var before = gauge.OpponentScore.Text;
+        display.StepAside(isFilm: true);
+        match.Match.OpponentInfo.Score += 900;
+        display.ResetGauge();
+        match.App.Run(seconds: 2);
+        Assert.Equal((before, false), (gauge.OpponentScore.Text, gauge.OpponentGain.ActiveSelf));
+        display.StepAside(isFilm: false);
+        match.App.Run(seconds: 1.5f);
+        Assert.Equal(($"{match.Match.OpponentInfo.Score:n0}", true), (gauge.OpponentScore.Text, gauge.OpponentGain.ActiveSelf));
+    }
+
+    /// <summary>However well the bat has met it: a ball that rolls through the grass earns no praise.</summary>
+    [Theory]
+    [InlineData(Shortfall.None, SysMessageType.Ingame_JudgePerfect)]
+    [InlineData(Shortfall.TooLow, SysMessageType.Ingame_JudgeBad)]
+    [InlineData(Shortfall.TooShort, SysMessageType.Ingame_JudgeGood)]
+    public void TheWordForAHitFitsWhatComesOfIt(Shortfall lacks, SysMessageType word)
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        var display = Add(match);
+        match.Controller.ControlStart();
+        display.PlayHitJudge(HitSpot.PERFECT, lacks);
+        Assert.Equal(Tables.SysMessageTable.GetText((int)word), display.HitJudge.Word.Text, ignoreCase: true);
     }
 
     [Fact]

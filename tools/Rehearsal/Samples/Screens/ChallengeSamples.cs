@@ -55,6 +55,7 @@ static class ChallengeSamples
 
     static void Show(ChallengeInfoGetRes day, long gold = 0, long gems = 0)
     {
+        SamplePlayer.TakeOffHat();
         day.RemainTime = new(5, 12, 0);
         (day.CurrentGold, day.MaxGold) = (8200, 50_000);
         day.CurrentMyRank = Row(14, isOwn: true);

@@ -170,6 +170,7 @@ static class CupSamples
 
     static void Seat(UserSlimInfo rival)
     {
+        SamplePlayer.TakeOffHat();
         Match.Begin(GameMode.Tournament);
         Match.MyInfo.PlayerId = 1;
         Match.SelectBaseballStadiumId = TableManager.Instance.BaseballStadiumTable.GetStadiumType(

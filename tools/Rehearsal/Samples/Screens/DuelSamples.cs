@@ -49,6 +49,7 @@ static class DuelSamples
 
     static LobbyBattlePopupUI Open()
     {
+        SamplePlayer.TakeOffHat();
         Match.Begin(GameMode.PVP);
         Match.MyInfo.PlayerId = 1;
         Match.SelectBaseballStadiumId = UserData.Instance.Stadiums[^1].StadiumId;

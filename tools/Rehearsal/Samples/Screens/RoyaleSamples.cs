@@ -9,12 +9,7 @@ static class RoyaleSamples
     [Sample("Royale/choice")]
     static void Choice()
     {
-        UserData.Instance.BattleRoyaleInfos =
-        [
-            Info(fee: 150, prize: 700, limit: 450, trophies: 0, stars: 10),
-            Info(fee: 800, prize: 3800, limit: 600, trophies: 700, stars: 7),
-            Info(fee: 3000, prize: 14500, limit: 900, trophies: 99_999, stars: 0),
-        ];
+        ShowClasses();
         SamplePages.Open(LobbyPage.BattleRoyaleSelect);
     }
 
@@ -47,6 +42,13 @@ static class RoyaleSamples
     [Sample("Royale/nobody scored", Rest = 5)]
     static void Goalless() => Finish(rank: 4, stars: 3, isGoalless: true);
 
+    static void ShowClasses() => UserData.Instance.BattleRoyaleInfos =
+    [
+        Info(fee: 150, prize: 700, limit: 450, trophies: 0, stars: 10),
+        Info(fee: 800, prize: 3800, limit: 600, trophies: 700, stars: 7),
+        Info(fee: 3000, prize: 14500, limit: 900, trophies: 99_999, stars: 0),
+    ];
+
     static BattleRoyaleInfo Info(int fee, int prize, int limit, int trophies, int stars) => new()
     {
         EntryFee = fee,
@@ -74,6 +76,8 @@ static class RoyaleSamples
 
     static void Finish(int rank, int stars, bool isGoalless = false)
     {
+        SamplePlayer.TakeOffHat();
+        ShowClasses();
         Match.Begin(GameMode.BattleRoyale);
         Match.RoyaleType = BattleRoyaleType.Super;
         Match.MyInfo.PlayerId = 1;

@@ -5,7 +5,7 @@ using Engine;
 public sealed class UIChallengeResult : Component
 {
     const float CountTime = 0.7f, Pause = 0.35f;
-    const float RowStep = 50, ButtonRoom = 86;
+    const float RowStep = 50, ButtonRoom = 78;
 
     /// <summary>The box's upper edge, and the first row.</summary>
     const float TopY = 280, FirstRow = 14, FirstWithoutPlace = 74;
@@ -30,6 +30,11 @@ public sealed class UIChallengeResult : Component
 
     /// <summary>The line above the sum.</summary>
     public required Widget Sum { get; init; }
+
+    /// <summary>What the player did best in this run.</summary>
+    public required GoldRow Longest { get; init; }
+    public required GoldRow Streak { get; init; }
+
     public required GoldRow Gold { get; init; }
     public required GoldRow Bonus { get; init; }
 
@@ -57,6 +62,8 @@ public sealed class UIChallengeResult : Component
         var end = MathF.Min((ScoreLb.PrintedSize.X / 2) + NewAside, NewAtMost);
         ScoreNew.LocalPosition = ScoreNew.LocalPosition with { X = end };
         NumberCounter.Begin(ScoreLb, 0, score, CountTime);
+        NumberCounter.Begin(Longest.Amount, 0, Match.LongestHit, CountTime, TextOf(SysMessageType.Userprofile_Feet, "{0:n0}"));
+        NumberCounter.Begin(Streak.Amount, 0, Match.BestCombo, CountTime);
         NumberCounter.Begin(Gold.Amount, 0, Match.PlayGold - bonus, CountTime, delay: Pause);
         NumberCounter.Begin(Bonus.Amount, 0, bonus, CountTime, "+{0:n0}", Pause * 2);
         NumberCounter.Begin(Earlier.Amount, 0, Match.ChallengeGold, CountTime, "+{0:n0}", Pause * 3);
@@ -75,13 +82,18 @@ public sealed class UIChallengeResult : Component
     void PlaceRows(bool hasBonus, bool hasEarlier)
     {
         var hasSum = hasBonus || hasEarlier;
-        (GoldRow Row, bool IsThere)[] rows = [(Gold, true), (Bonus, hasBonus), (Earlier, hasEarlier), (Total, hasSum)];
+        var hasRecords = Match.Hits > 0;
+        (GoldRow Row, bool IsThere)[] rows =
+        [
+            (Longest, hasRecords), (Streak, Match.BestCombo > 0), (Gold, true), (Bonus, hasBonus), (Earlier, hasEarlier),
+            (Total, hasSum),
+        ];
         var y = Place.Parent!.ActiveSelf ? FirstRow : FirstWithoutPlace;
         foreach (var (row, isThere) in rows)
         {
             row.Owner.SetActive(isThere);
             row.Owner.LocalPosition = new Vector3(0, y, 0);
-            row.Spread(hasSum ? HalfTogether : HalfAlone);
+            row.Spread(hasSum || hasRecords ? HalfTogether : HalfAlone);
             y -= isThere ? RowStep : 0;
         }
         Sum.SetActive(hasSum);

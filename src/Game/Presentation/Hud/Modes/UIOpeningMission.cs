@@ -7,13 +7,13 @@ using Engine;
 /// </summary>
 public sealed class UIOpeningMission : InGameMember
 {
-    /// <summary>It stands beside the plate, between the strike zone and the skills: pitcher and batter stay in sight.</summary>
+    /// <summary>It stands beside the strike zone, below the scoreboard: pitcher and batter stay in sight.</summary>
     public const float Width = 430;
 
     const float ShowTime = 1.5f, SignTime = 0.45f, TurnPerSecond = 24;
 
     /// <summary>The card's upper edge stays where it is as the task comes.</summary>
-    const float TopY = 240, NameHeight = 256, TaskHeight = 508;
+    const float TopY = 172, NameHeight = 256, TaskHeight = 508;
 
     public required Widget Card { get; init; }
     public required Widget Back { get; init; }

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Shows whether a swing came early, in time or late.</summary>
+/// <summary>Shows whether a swing came early, in time or late, and why one that came in time has missed.</summary>
 public sealed class TimingGauge : Component
 {
     const float ShowTime = 2.5f, SwayTime = 0.35f, Reach = 100;
@@ -9,22 +9,30 @@ public sealed class TimingGauge : Component
     static readonly SysMessageType[] words =
         [SysMessageType.Ingame_Early, SysMessageType.Ingame_OnTime, SysMessageType.Ingame_Late];
 
+    /// <summary>For each <see cref="AimError"/>.</summary>
+    static readonly SysMessageType[] advice =
+    [
+        SysMessageType.None, SysMessageType.Ingame_TooLow, SysMessageType.Ingame_TooHigh, SysMessageType.Ingame_AimRight,
+        SysMessageType.Ingame_AimLeft,
+    ];
+
     public required Widget CursorObj { get; init; }
     public required Image Effect { get; init; }
     public required Label Word { get; init; }
 
-    /// <param name="timing">0 in time, -100 far too early, 100 far too late.</param>
-    public void Show(int timing, bool noSwing)
+    /// <param name="swing">Null when the batter let the ball pass.</param>
+    public void Show(Swing? swing)
     {
-        CursorObj.SetActive(!noSwing);
-        Effect.SetActive(!noSwing);
-        Word.Parent!.SetActive(!noSwing);
-        if (!noSwing)
+        CursorObj.SetActive(swing is not null);
+        Effect.SetActive(swing is not null);
+        Word.Parent!.SetActive(swing is not null);
+        if (swing is not null)
         {
+            var timing = swing.TimingGauge;
             var part = timing < -Swing.OffTime ? 0 : timing > Swing.OffTime ? 2 : 1;
             Effect.SpriteName = glows[part];
             Effect.LocalPosition = Effect.LocalPosition with { X = timing };
-            Word.Show(words[part]);
+            Word.Show(swing.AimError == AimError.None ? words[part] : advice[(int)swing.AimError]);
             Sway(timing);
         }
         Widget.Appear(0.15f);

@@ -1,7 +1,10 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>One word for the swing, beside the strike zone, with the crowd's answer to it.</summary>
+/// <summary>
+/// One word for the swing, beside the strike zone, with the crowd's answer to it. Nobody is praised for a ball that then rolls
+/// through the grass, however well the bat has met it.
+/// </summary>
 public sealed class HitJudge : Component
 {
     const float ComeTime = 0.16f, StayTime = 0.55f, GoTime = 0.2f;
@@ -23,8 +26,15 @@ public sealed class HitJudge : Component
 
     public void Clear() => Owner.Hide();
 
-    public void PlayHitJudge(HitSpot spot, IInGameStage stage)
+    /// <param name="lacks">What keeps the ball in the park.</param>
+    public void PlayHitJudge(HitSpot spot, Shortfall lacks, IInGameStage stage)
     {
+        spot = lacks switch
+        {
+            Shortfall.None => spot,
+            Shortfall.TooLow or Shortfall.TooHigh => HitSpot.BAD,
+            _ => HitSpot.GOOD,
+        };
         if (spot is < HitSpot.CRITICAL or > HitSpot.Miss)
         {
             Clear();

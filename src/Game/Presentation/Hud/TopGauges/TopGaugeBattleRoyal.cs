@@ -2,10 +2,10 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>A battle royale: the player's own bar at the left, the others at the right in the order of their places.</summary>
+/// <summary>A battle royale: the player's own plate at the left, the others at the right in the order of their places.</summary>
 public sealed class TopGaugeBattleRoyal : TopGaugeBase
 {
-    const float FirstPlace = 206, PlaceStep = 233;
+    const float FirstPlace = -124, PlaceStep = 322;
 
     public required UserGauge MyGauge { get; init; }
     public required UserGauge[] OpponentGauges { get; init; }

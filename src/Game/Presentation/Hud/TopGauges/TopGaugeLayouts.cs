@@ -21,7 +21,7 @@ static class TopGaugeLayouts
     [Template("UI/Prefabs/InGame/TopGaugePVP")]
     static SceneObject BuildDuel()
     {
-        const float half = TopGaugePVP.MaxGaugeSize / 2, photoX = 704, photoY = -56, photoSize = 98;
+        const float half = TopGaugePVP.MaxGaugeSize / 2, photoX = -PhotoX;
 
         // Beside the points, which swell as they grow. Below the bar names would lie on the heads of those who bat at that side.
         const float nameX = 296;
@@ -46,15 +46,15 @@ static class TopGaugeLayouts
                 "OpponentGain", photoX - nameX, RowY, 240, Style.Lined(32) with { Color = Palette.Sun }, "", TextAlign.Right),
             UiUserInfos =
             [
-                Player(panel, "Me", -photoX, photoY, "tangerine", nameX, TextAlign.Left, RowY - photoY, photoSize),
-                Player(panel, "Opponent", photoX, photoY, "rival", -nameX, TextAlign.Right, RowY - photoY, photoSize),
+                Player(panel, "Me", -photoX, "tangerine", nameX, TextAlign.Left),
+                Player(panel, "Opponent", photoX, "rival", -nameX, TextAlign.Right),
             ],
             TimeUI = Clock(panel, -66, -104), // in one row under the bar: the sky behind the pitcher stays free
             CyclingDirectionUI = CyclingMarks(panel, 94, -104),
             EmoticonTrans =
             [
-                Emoticons(panel, "MyEmoticons", -photoX, photoY, photoSize + 10),
-                Emoticons(panel, "OpponentEmoticons", photoX, photoY, photoSize + 10),
+                Emoticons(panel, "MyEmoticons", -photoX, RowY, PhotoSize + 10),
+                Emoticons(panel, "OpponentEmoticons", photoX, RowY, PhotoSize + 10),
             ],
         });
         return panel;
@@ -180,16 +180,18 @@ static class TopGaugeLayouts
         });
     }
 
-    /// <summary>As the duel's: the player's own bar fills the left half, and the others share the right one.</summary>
+    /// <summary>The player's own plate at the left, the others at the right, each filled by what its player has.</summary>
     [Template("UI/Prefabs/InGame/TopGaugeBattleRoyale")]
     static SceneObject BuildRoyale()
     {
+        const float ownWidth = 336, rivalWidth = 264;
         var panel = new Panel("TopGaugeBattleRoyale", depth: 5);
-        var own = RoyaleSelf(panel);
-        var others = Enumerable.Range(0, 3).Select(i => RoyaleRival(panel, $"Opponent{i}")).ToArray();
+        var own = RoyalePlate(panel, "Me", ownWidth);
+        own.Owner.LocalPosition = new Vector3(PhotoX, RowY, 0);
+        var others = Enumerable.Range(0, 3).Select(i => RoyalePlate(panel, $"Opponent{i}", rivalWidth)).ToArray();
         panel.Attach(new TopGaugeBattleRoyal
         {
-            TimeUI = Clock(panel, -8, RowY), // between the player and the others
+            TimeUI = Clock(panel, -270, RowY), // between the player and the others
             MyGauge = own,
             OpponentGauges = others,
             EmoticonTrans = [own.EmoticonTrans, .. others.Select(static other => other.EmoticonTrans)],
@@ -197,61 +199,37 @@ static class TopGaugeLayouts
         return panel;
     }
 
-    static UserGauge RoyaleSelf(SceneObject panel)
+    /// <summary>Seen from the middle of the player's picture, behind which the plate begins.</summary>
+    static UserGauge RoyalePlate(SceneObject panel, string name, float width)
     {
-        const float bar = 46, width = 552, barY = 10;
-        var place = panel.Group("Me", -704, -56);
-        var gauge = place.Gauge("Bar", bar + width / 2, barY, width, "XL", "coral", hasFigures: false, height: 42);
-        var photo = place.Photo("Photo", 0, 0, 98, "stone");
-        return place.Attach(new UserGauge
-        {
-            PhotoUI = photo,
-            Frame = photo.Ring,
-            NameLabel = place.Label("Name", bar + 160, barY, 210, Style.Lined(20).ForNames(0.65f), "", TextAlign.Left),
-            Gauge = gauge,
-            Points = place.Label("Points", bar + 30, barY, 124, Style.Lined(30) with { Drop = 0.09f }, "", TextAlign.Left),
-            Change = place.Label("Change", bar + width - 18, barY, 150, Style.Lined(27), "", TextAlign.Right),
-            Rank = place.Sprite("Rank", "br_ranking_nums1", 38, -36, 44, 47),
-            DropOut = place.Sprite("Out", "sign_close", 0, 0, 64, 64),
-            Result = place.Label("Result", bar + width / 2, barY, 320, Style.ButtonM),
-            EmoticonTrans = Emoticons(place, "Emoticons", 0, 0, 108),
-        });
-    }
-
-    /// <summary>Three of them stand in a row, each on its own bar, so that they hide nothing of the park.</summary>
-    static UserGauge RoyaleRival(SceneObject panel, string name)
-    {
-        const float left = -62, width = 172, height = 70, wordsX = left + 24;
+        const float height = 68, wordsX = 54, rankWidth = 52;
         var place = panel.Group(name, 0, RowY);
-        place.Sprite("Plate", "plate_night", left + width / 2, 0, width, height);
-        var gauge = place.Gauge("Bar", left + width / 2 + 6, -29, width - 36, "S", "coral", hasFigures: false, height: 8);
-        var photo = place.Photo("Photo", -78, 0, 76, "stone");
-        var letters = Style.Lined(23) with { SmallestShare = 0.7f };
+        var gauge = place.Gauge("Bar", width / 2, 0, width, "XL", "coral", hasFigures: false, height);
+        var photo = place.Photo("Photo", 0, 0, PhotoSize, "stone");
+        var room = width - wordsX - rankWidth;
         return place.Attach(new UserGauge
         {
             PhotoUI = photo,
             Frame = photo.Ring,
-            NameLabel = place.Label("Name", wordsX, 23, 104, Style.Heavy(15, Color.White).ForNames(0.7f), "", TextAlign.Left),
+            NameLabel = place.Label("Name", wordsX, 20, room, Style.Lined(18).ForNames(0.7f), "", TextAlign.Left),
             Gauge = gauge,
-            Points = place.Label("Points", wordsX, -7, 78, letters, "", TextAlign.Left),
-            Change = place.Label(
-                "Change", left + width - 10, -10, 54, Style.Lined(17) with { SmallestShare = 0.6f }, "", TextAlign.Right),
-            Rank = place.Sprite("Rank", "br_ranking_nums1", 94, 14, 28, 30),
-            DropOut = place.Sprite("Out", "sign_close", -78, 0, 46, 46),
-            Result = place.Label("Result", 6, -50, 210, Style.ButtonS),
-            EmoticonTrans = Emoticons(place, "Emoticons", -78, 0, 84),
+            Points = place.Label("Points", wordsX, -11, room, Style.Lined(29), "", TextAlign.Left),
+            Change = place.Label("Change", wordsX, 20, room, Style.Lined(20), "", TextAlign.Left),
+            Rank = place.Sprite("Rank", "br_ranking_nums1", width - 30, 1, 40, 43),
+            DropOut = place.Sprite("Out", "sign_close", 0, 0, 56, 56),
+            Result = place.Label("Result", width / 2, -58, width, Style.ButtonS),
+            EmoticonTrans = Emoticons(place, "Emoticons", 0, 0, PhotoSize + 10),
         });
     }
 
-    /// <param name="nameY">On the duel's bar.</param>
-    static UIUserInfo Player(
-        SceneObject panel, string name, float x, float y, string color, float nameX, TextAlign align, float nameY, float size)
+    /// <param name="nameX">On the duel's bar, seen from the photo.</param>
+    static UIUserInfo Player(SceneObject panel, string name, float x, string color, float nameX, TextAlign align)
     {
-        var photo = panel.Photo(name, x, y, size, color);
+        var photo = panel.Photo(name, x, RowY, PhotoSize, color);
         return photo.Owner.Attach(new UIUserInfo
         {
             PhotoUI = photo,
-            NameLabel = photo.Owner.Label("Name", nameX, nameY, 300, Style.Lined(20).ForNames(0.65f), "", align),
+            NameLabel = photo.Owner.Label("Name", nameX, 0, 300, Style.Lined(20).ForNames(0.65f), "", align),
         });
     }
 

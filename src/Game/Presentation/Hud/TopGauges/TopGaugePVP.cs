@@ -65,7 +65,7 @@ public sealed class TopGaugePVP : TopGaugeBase
         if (Match.OpponentInfo.Score > shownOther)
         {
             OpponentGain.Show(Match.OpponentInfo.Score - shownOther, "+#,0");
-            UiUserInfos[1].ShowChange(OpponentGain, coversName: true);
+            UiUserInfos[1].ShowChange(OpponentGain);
         }
         Count(OpponentScore, ref shownOther, Match.OpponentInfo.Score);
         var (from, to) = (border, WidthOf(Match.MyInfo.Score, Match.TotalScore));

@@ -20,13 +20,12 @@ public class UIUserInfo : Component
             PhotoUI.Setting(player);
     }
 
-    /// <summary>Shows for a moment what the last ball has brought or taken.</summary>
-    /// <param name="coversName">It takes the place of the name.</param>
-    public void ShowChange(Label change, bool coversName)
+    /// <summary>Shows for a moment, in place of the name, what the last ball has brought or taken.</summary>
+    public void ShowChange(Label change)
     {
         const float stayTime = 2.2f;
         change.Appear();
-        NameLabel!.SetActive(!coversName);
+        NameLabel!.Hide();
         change.Vanish(delay: stayTime).OnDone(NameLabel.Show);
     }
 }

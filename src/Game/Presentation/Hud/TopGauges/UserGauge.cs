@@ -111,7 +111,7 @@ public sealed class UserGauge : UIUserInfo
         shown = score;
         Change.Show(change, "+#,0;-#,0");
         Change.Style = Change.Style with { Color = change > 0 ? Palette.MintLight : Palette.CoralLight };
-        ShowChange(Change, coversName: false);
+        ShowChange(Change);
     }
 
     void Play(SysMessageType word)
