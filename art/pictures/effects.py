@@ -116,10 +116,10 @@ def pieces(atlas):
     for colour in CONFETTI:
 
         def paper(canvas):
-            canvas.box(2, 2, 18, 11, 2.5).fill(colour)
-            canvas.box(2, 9, 18, 4, 2).fill(shade(colour), 0.6)
+            canvas.path("M5 15 L33 9 L35 25 L7 31 Z").fill(colour)
+            canvas.path("M5 15 L33 9 L7 31 Z").fill("white", 0.28)
 
-        atlas.sprite("effects", f"confetti_{colour}", 22, 16, paper)
+        atlas.sprite("effects", f"confetti_{colour}", 40, 40, paper)
     atlas.sprite(
         "effects", "confetti_curl", 28, 28, lambda canvas: canvas.path("M4 6 C16 0 20 12 12 14 C4 16 10 26 24 22").stroke("white", 4.5)
     )

@@ -1,7 +1,7 @@
 """What skills put into the park, and the prize of an announced home run. About one unit to each side, facing -y."""
 import math
 
-from fields import capsule, ellipsoid, union, vec
+from fields import ellipsoid, union, vec
 from pieces import plate, soft, star, sticker, turned
 from treasure import TOY, placed
 
@@ -29,7 +29,7 @@ def storm_cloud():
 
 
 def umbrella():
-    """open, in red and white, with a rib along every seam"""
+    """open, in red and white, with a rib along every seam, on a pole that stands in the ground"""
     dome = [(.62, 0, 'coral'), (.60, .14, 'coral'), (.52, .38, 'coral'), (.38, .62, 'coral'), (.18, .84, 'coral'), (-.04, .98, 'coral'),
             (-.04, .98, 'coral'), (-.01, .93, 'C2284F'), (.15, .79, 'C2284F'), (.34, .57, 'C2284F'), (.50, 0, 'C2284F')]
     made = [turned((0, 0, 0), (0, 0, 1), dome, TOY, RIBS * 2, panels=('white', 2))]
@@ -38,15 +38,7 @@ def umbrella():
         out = vec(math.cos(a), math.sin(a), 0)
         made.append(turned(out * .98 + vec(0, 0, -.04), (*out[:2], -.4), [(-.02, .035, 'sun'), (.08, .03, 'sun'), (.10, 0, 'sun')], TOY, 5))
     made.append(turned((0, 0, .58), (0, 0, 1), [(0, .06, 'sun'), (.10, .045, 'sun'), (.18, 0, 'sun')], TOY, 7))
-    hook = [(0, 0, -.86), (.02, 0, -1.02), (.13, 0, -1.12), (.26, 0, -1.04), (.28, 0, -.92)]
-
-    def handle(p):
-        d = capsule(p, hook[0], hook[1], .055)
-        for a, b in zip(hook[1:-1], hook[2:]):
-            d = union(d, capsule(p, a, b, .055), .01)
-        return d
-    return made + [turned((0, 0, -.90), (0, 0, 1), [(0, .035, 'stone'), (1.42, .035, 'stone')], TOY, 6),
-                   soft(handle, (-.1, -.1, -1.25), (.4, .1, -.8), .025, 110, 'wood', TOY)]
+    return made + [turned((0, 0, -2.7), (0, 0, 1), [(0, .045, 'wood'), (3.2, .045, 'wood')], TOY, 7)]
 
 
 def dizzy_star():

@@ -18,6 +18,9 @@ public struct Particle
 /// <summary>The living particles of one effect and how they move; drawn in the world or on a screen by its owner.</summary>
 public sealed class ParticleCloud(ParticleSettings settings, Random random)
 {
+    /// <summary>Paper that is seen from its edge.</summary>
+    const float Thinnest = 0.14f;
+
     readonly Particle[] particles = new Particle[settings.Most];
     SpriteImage?[]? sprites;
     float owed;
@@ -110,6 +113,12 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
             (right, up) = (right * cos + up * sin, up * cos - right * sin);
         }
         var (along, over) = (right * size, up * size);
+        if (settings.Flutter > 0)
+        {
+            var turn = (particle.Age + particle.Life) * settings.Flutter * MathF.Tau;
+            over *= float.Lerp(Thinnest, 1, MathF.Abs(MathF.Cos(turn)));
+        }
+
         if (settings.Stretch > 0)
             over += particle.Velocity * settings.Stretch * 2;
         var color = particle.Color.Fade(Math.Clamp((1 - age) / MathF.Max(0.01f, settings.FadeShare), 0, 1));

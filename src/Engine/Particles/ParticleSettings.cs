@@ -37,6 +37,9 @@ public sealed record ParticleSettings
     /// <summary>Half size of the box in which particles begin.</summary>
     public Vector3 Room { get; init; }
 
+    /// <summary>Turns a second about their own width, as falling paper does: they show broad, then thin.</summary>
+    public float Flutter { get; init; }
+
     public float Gravity { get; init; }
 
     /// <summary>Share of the speed lost in a second.</summary>

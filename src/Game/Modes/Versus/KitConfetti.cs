@@ -19,8 +19,9 @@ public static class KitConfetti
         Direction = new(0, -1, 0),
         Spread = 35,
         Room = new(760, 40, 0),
+        Flutter = 0.7f,
         Gravity = 70,
-        Size = new(18, 34),
+        Size = new(24, 42),
         Spin = new(-240, 240),
         FadeShare = 0.2f,
     };

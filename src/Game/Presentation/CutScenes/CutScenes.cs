@@ -91,17 +91,17 @@ public static class CutScenes
         };
     }
 
-    /// <summary>The batter shows off, and play begins.</summary>
+    /// <summary>The batter is glad to be back, seen from the other side than at first, and play begins.</summary>
     static TimelineScript Return()
     {
         const float plate = 0.6f;
         return new(1.7f)
         {
-            Acting = [new(0, CutScenePlayer.Batter, "Lobby_Provoke"), new(plate, CutScenePlayer.Batter, "Stand_01")],
+            Acting = [new(0, CutScenePlayer.Batter, "Lobby_Victory"), new(plate, CutScenePlayer.Batter, "Stand_01")],
             Moving = [Stance, HiddenBall],
             Camera =
             [
-                new(0, new(-2.4f, 0.9f, 3.2f), new(-1.1f, 1.1f, 0), 34) { To = new(-1.85f, 1, 2.7f), Ease = Ease.QuadOut },
+                new(0, new(0.7f, 1.5f, 3.6f), new(-1.15f, 1.1f, 0), 38) { To = new(0.1f, 1.3f, 3.1f), Ease = Ease.QuadOut },
                 BackToPlate(plate),
             ],
             Events = [Play(0.05f, SoundType.Effect_InGame_CutSceneCamera), End(1.65f)],
@@ -116,6 +116,12 @@ public static class CutScenes
     {
         const float flight = 1.2f;
         const float plate = 2.35f;
+        const float beside = 14, height = 11.5f;
+        // It goes round with the batter: the bat points past it, and never crosses the face.
+        var eye = stance + Vector3.Transform(
+            new(-1.3f, 1.05f, 2.9f), Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(area.X, area.Z)));
+        // Out there, people sit below the prize, or to the left of it.
+        var outside = area.X > beside ? 1 : -1;
         return new(2.9f)
         {
             Acting = [new(0, CutScenePlayer.Batter, "Lobby_Announce"), new(plate, CutScenePlayer.Batter, "Stand_01")],
@@ -126,11 +132,12 @@ public static class CutScenes
             ],
             Camera =
             [
-                new(0, new(-2.3f, 0.5f, 2.6f), new(-1, 1.1f, 0), 40) { To = new(-1.9f, 0.55f, 2), Ease = Ease.QuadOut },
+                new(0, eye, new(-1.05f, 1.2f, 0), 42) { FieldOfViewEnd = 38, Ease = Ease.QuadOut },
                 new(flight, new(-0.1f, 1.3f, -2.7f), area, 44)
                 {
-                    To = area * 0.62f + new Vector3(0, 5, 0),
-                    FieldOfViewEnd = 36,
+                    To = (area * 0.42f) with { X = (area.X * 0.42f) - (outside * beside), Y = 6 },
+                    LookAtEnd = new(area.X + (outside * beside * 0.7f), height, area.Z),
+                    FieldOfViewEnd = 27,
                     Ease = Ease.CubicInOut,
                 },
                 BackToPlate(plate),
@@ -198,7 +205,7 @@ public static class CutScenes
             new(pose, eye, new(-1.1f, 1.15f, 0), 38) { FieldOfViewEnd = 35, Ease = Ease.QuadOut },
             new(
                 close, new(eye.X * 0.55f - 0.4f, 1.2f, eye.Z * 0.7f), new(-1.1f, 1.4f, 0),
-                34) { FieldOfViewEnd = 31, Ease = Ease.QuadOut },
+                38) { FieldOfViewEnd = 36, Ease = Ease.QuadOut },
         ], pose, close);
         return film with
         {
@@ -224,7 +231,7 @@ public static class CutScenes
         const float pitch = 0.5f, focus = 0.75f;
         const float unseen = 4; // so many seconds off it waits behind every lens, in line with the trail that it will draw
         // Of the pitch in a second, back to the pitcher: from outside, so that it never crosses the batter.
-        var way = new Vector3(1.8f, -0.3f, 2.4f);
+        var way = new Vector3(2.7f, -0.45f, 3.6f);
         var pitched = MathF.Max(0, hit - pitch); // before that it would hide the batter's eyes
         return new(length)
         {

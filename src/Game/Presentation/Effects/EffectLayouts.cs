@@ -132,6 +132,7 @@ static class EffectLayouts
         var streamers = paper with
         {
             Sprites = ["confetti_curl"],
+            Flutter = 0,
             Colors = [Palette.Sun, Palette.Coral, Palette.Cream, Palette.MintLight],
             Most = 14,
             Burst = 14,
@@ -252,58 +253,65 @@ static class EffectLayouts
         return root;
     }
 
-    /// <summary>The batter sees stars, and they go round their head.</summary>
+    /// <summary>The batter sees stars and whirls of wind, which go round and round their head.</summary>
     [Template("Effect/Eff_Chaos")]
     static SceneObject Chaos()
     {
+        var aboveHead = new Vector3(0.04f, 1.56f, 0);
         var root = Build(0, Bursting("gust_piece", Color.White));
         root.Attach(new SkillScenery
         {
             IsAtBatter = true,
             Pieces =
             [
-                .. Enumerable.Range(0, 3).Select(static i => new SceneryPiece(
-                    "Model/Field/DizzyStar", new(0.06f, 1.56f, 0), 0.3f, Delay: i * SkillScenery.RoundTime / 3)
-                { Spin = 420, Round = 0.54f }),
+                .. Enumerable.Range(0, 5).Select(i => new SceneryPiece(
+                    "Model/Field/DizzyStar", aboveHead, 0.25f) { Round = 0.56f, Turn = i / 5f }),
+                .. Enumerable.Range(0, 5).Select(i => new SceneryPiece(
+                    "gust_piece", aboveHead, 0.13f) { IsPicture = true, Round = 0.56f, Turn = (i + 0.5f) / 5 }),
+                .. Enumerable.Range(0, 10).Select(i => new SceneryPiece(
+                    "dot", aboveHead, 0.035f) { IsPicture = true, Round = 0.56f, Turn = ((i * 2) + 1) / 20f }),
             ],
         });
         return root;
     }
 
-    /// <summary>A storm hangs over the outfield: nobody reaches the fence now.</summary>
+    /// <summary>A storm of their own follows the batter: nobody reaches the fence in such weather.</summary>
     [Template("Effect/Eff_CurseHomerun")]
     static SceneObject Curse()
     {
-        var cloud = new Vector3(4.4f, 9, 60);
+        var cloud = new Vector3(0.5f, 1.72f, 0.1f); // before the cap, where no hat hides it
         var root = Build(0, Bursting("tear_drop", Color.White));
         root.Attach(new SkillScenery
         {
+            IsAtBatter = true,
             Pieces =
             [
-                new("Model/Field/StormCloud", cloud, 10) { Sway = 0.5f },
-                .. Enumerable.Range(0, 10).Select(i => new SceneryPiece(
-                    "tear_drop", cloud + new Vector3((i - 4.5f) * 0.85f, -2, 0), 0.7f, Delay: 0.4f + (i * 3 % 10 * 0.055f))
-                { IsPicture = true, Fall = 6.4f }),
+                new("Model/Field/StormCloud", cloud, 0.62f) { Sway = 0.03f },
+                .. Enumerable.Range(0, 8).Select(i => new SceneryPiece(
+                    "tear_drop", cloud + new Vector3((i - 4.5f) * 0.075f, -0.12f, -0.2f), 0.055f,
+                    Delay: 0.4f + (i * 3 % 8 * 0.069f))
+                { IsPicture = true, Fall = 0.62f }),
             ],
         });
         return root;
     }
 
-    /// <summary>What the batter has stays dry: rain ends at an umbrella that turns over the fence.</summary>
+    /// <summary>Whatever others would take from the batter: an umbrella stands over them, and the rain ends there.</summary>
     [Template("Effect/Eff_PointShield")]
     static SceneObject Umbrella()
     {
-        var umbrella = new Vector3(3.3f, 8, 88); // between the pitcher, the clock and what stands behind the fence
+        var umbrella = new Vector3(-0.3f, 1.62f, 0.55f);
         var root = Build(0, Bursting("feather", Palette.Sky));
         root.Attach(new SkillScenery
         {
+            IsAtBatter = true,
             Pieces =
             [
-                new("Model/Field/Umbrella", umbrella, 6.5f) { Spin = 40, Lean = 24 },
-                .. Enumerable.Range(0, 7).Select(i => new SceneryPiece(
-                    "tear_drop", umbrella + new Vector3((i - 3) * 0.88f, 5.5f - (MathF.Abs(i - 3) * 0.4f), -3), 0.7f,
-                    Delay: 0.4f + (i * 3 % 7 * 0.08f))
-                { IsPicture = true, Fall = 3.2f }),
+                new("Model/Field/Umbrella", umbrella, 1.5f) { Lean = 8, Line = 0 },
+                .. Enumerable.Range(0, 8).Select(i => new SceneryPiece(
+                    "tear_drop", umbrella + new Vector3((i < 4 ? -0.8f : 0.72f) + (i % 4 * 0.07f), 0.2f, -0.4f), 0.05f,
+                    Delay: 0.4f + (i * 3 % 8 * 0.069f))
+                { IsPicture = true, Fall = 0.9f }),
             ],
         });
         return root;
@@ -503,6 +511,7 @@ static class EffectLayouts
         Burst = count,
         Life = new(1.2f, 2.1f),
         Speed = new(speed * 0.35f, speed),
+        Flutter = 1.1f,
         Spread = 70,
         Size = new(0.25f, 0.6f),
         Spin = new(-500, 500),

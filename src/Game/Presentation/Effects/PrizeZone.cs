@@ -1,11 +1,17 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The next home run's prize: a sign on a mast behind the announced third, which turns a little in the wind.</summary>
+/// <summary>
+/// The next home run's prize: a sign on a mast behind the announced third, which turns a little in the wind. An arrow over it
+/// says that the ball has to go there.
+/// </summary>
 public sealed class PrizeSign : Visual
 {
-    const float Size = 3, Raised = 3.2f, Line = 3;
+    const float Size = 3.9f, Raised = 4.2f, Line = 3;
     const float Sway = 0.35f, SwaysPerSecond = 0.25f;
+
+    /// <summary>Width of the arrow, and how it hops over the sign.</summary>
+    const float ArrowWidth = 3, ArrowHeight = 6.2f, Hop = 0.8f, HopsPerSecond = 1.4f;
 
     /// <summary>How far behind the wall its mast stands.</summary>
     const float Behind = 1.6f;
@@ -24,6 +30,12 @@ public sealed class PrizeSign : Visual
     {
         var turn = MathF.Atan2(place.X, place.Z) + (Sway * MathF.Sin((float)(App.Time.Now % 1000) * SwaysPerSecond * MathF.Tau));
         FieldModels.Draw(view, "Model/Field/PrizeTarget", Matrix4x4.CreateRotationY(turn), Size, place, Line);
+        if (App.Assets.FindSprite("br_ballcursor_yellow") is not { } arrow)
+            return;
+        var hop = Hop * MathF.Abs(MathF.Sin((float)(App.Time.Now % 1000) * HopsPerSecond * MathF.PI));
+        var (width, height) = (ArrowWidth, ArrowWidth * arrow.Size.Y / arrow.Size.X);
+        var tip = place + new Vector3(0, ArrowHeight + hop, 0);
+        view.Quads.Add(arrow, tip, camera.Owner.Right * width, camera.Owner.Up * height, Color.White);
     }
 }
 
@@ -32,8 +44,11 @@ public sealed class FenceLight : Visual
 {
     const int Steps = 16;
 
-    /// <summary>The paint lies so far before the wall, which has signs of its own, and fades out over its last steps.</summary>
-    const float Before = 0.5f, FadingSteps = 1.5f;
+    /// <summary>The paint lies so far before the wall, which has signs of its own, and reaches over its edges.</summary>
+    const float Before = 0.5f, Over = 0.12f;
+
+    /// <summary>At both ends stands a post.</summary>
+    const float PostWidth = 0.9f, PostHeight = 0.7f;
 
     /// <summary>Height of a star's middle and its size, on every other step.</summary>
     const float StarHeight = 2, StarSize = 2.3f, StarGrowth = 0.3f, StarBefore = 0.06f;
@@ -59,6 +74,8 @@ public sealed class FenceLight : Visual
         view.Quads.Use(picture: null);
         for (var i = 0; i < Steps; i++)
             Paint(view, i);
+        PaintPost(view, edge[0], edge[1]);
+        PaintPost(view, edge[Steps], edge[Steps - 1]);
         if (App.Assets.FindSprite("star_piece") is not { } star)
             return;
         var lit = (float)(App.Time.Now % 1000) * StepsPerSecond % Steps;
@@ -71,16 +88,26 @@ public sealed class FenceLight : Visual
         }
     }
 
-    void Paint(View view, int step)
+    void Paint(View view, int step) => Add(view, edge[step], edge[step + 1], Over, Palette.Sun, low);
+
+    /// <summary>Cream, with an ink line about it.</summary>
+    static void PaintPost(View view, Vector3 end, Vector3 next)
     {
-        var (left, right) = (edge[step], edge[step + 1]);
-        var (leftStrength, rightStrength) = (StrengthAt(step), StrengthAt(step + 1));
-        var quad = view.Quads.Add();
-        quad[0] = new() { Position = left with { Y = 0 }, Color = low.Fade(leftStrength) };
-        quad[1] = new() { Position = right with { Y = 0 }, Color = low.Fade(rightStrength) };
-        quad[2] = new() { Position = right, Color = Palette.Sun.Fade(rightStrength) };
-        quad[3] = new() { Position = left, Color = Palette.Sun.Fade(leftStrength) };
+        const float line = 0.14f;
+        var along = Vector3.Normalize((next - end) with { Y = 0 });
+        var forward = Vector3.Normalize(end with { Y = 0 }) * -StarBefore;
+        Add(view, end + forward, end + forward + (along * PostWidth), PostHeight, Palette.Ink, Palette.Ink);
+        end += forward * 2;
+        Add(view, end + (along * line), end + (along * (PostWidth - line)), PostHeight - line, Palette.Cream, Palette.Cream);
     }
 
-    static float StrengthAt(int point) => MathF.Min(1, MathF.Min(point, Steps - point) / FadingSteps);
+    /// <summary>From the ground to so far over those two points.</summary>
+    static void Add(View view, Vector3 left, Vector3 right, float over, Color top, Color bottom)
+    {
+        var quad = view.Quads.Add();
+        quad[0] = new() { Position = left with { Y = 0 }, Color = bottom };
+        quad[1] = new() { Position = right with { Y = 0 }, Color = bottom };
+        quad[2] = new() { Position = right with { Y = right.Y + over }, Color = top };
+        quad[3] = new() { Position = left with { Y = left.Y + over }, Color = top };
+    }
 }

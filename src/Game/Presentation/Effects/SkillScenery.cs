@@ -8,8 +8,8 @@ readonly record struct SceneryPiece(string Name, Vector3 Place, float Width, flo
 {
     public bool IsPicture { get; init; }
 
-    /// <summary>Degrees a second, about its own axis.</summary>
-    public float Spin { get; init; }
+    /// <summary>Width of a model's ink line.</summary>
+    public float Line { get; init; } = 2.5f;
 
     /// <summary>Degrees by which a model's top leans to the player.</summary>
     public float Lean { get; init; }
@@ -19,6 +19,9 @@ readonly record struct SceneryPiece(string Name, Vector3 Place, float Width, flo
 
     /// <summary>Metres from its place at which it goes round and round.</summary>
     public float Round { get; init; }
+
+    /// <summary>Share of the round that it is ahead of others.</summary>
+    public float Turn { get; init; }
 
     /// <summary>Metres that it falls, again and again.</summary>
     public float Fall { get; init; }
@@ -31,14 +34,12 @@ readonly record struct SceneryPiece(string Name, Vector3 Place, float Width, flo
 sealed class SkillScenery : Visual
 {
     /// <summary>Seconds for once round.</summary>
-    public const float RoundTime = 3;
+    const float RoundTime = 3;
 
     /// <summary>How much higher the far side of a round lies, as a share of its width.</summary>
     const float RoundSlope = 0.25f;
 
     const float GrowTime = 0.4f, SwaysPerSecond = 0.3f, FallTime = 0.55f;
-
-    const float Line = 2.5f;
 
     double shownAt;
 
@@ -64,13 +65,13 @@ sealed class SkillScenery : Visual
         if (IsAtBatter)
             place += Owner.Position;
         place += camera.Owner.Right * (piece.Sway * MathF.Sin(age * SwaysPerSecond * MathF.Tau));
-        var (far, aside) = MathF.SinCos(age / RoundTime * MathF.Tau);
+        var (far, aside) = MathF.SinCos(((age / RoundTime) + piece.Turn) * MathF.Tau);
         place += new Vector3(aside, far * RoundSlope, far) * piece.Round;
         place.Y -= piece.Fall * (age / FallTime % 1);
         if (piece.IsPicture)
             DrawPicture(view, camera, piece.Name, place, width);
         else
-            DrawModel(view, piece, place, width, age);
+            DrawModel(view, piece, place, width);
     }
 
     void DrawPicture(View view, Camera camera, string name, Vector3 place, float width)
@@ -81,10 +82,6 @@ sealed class SkillScenery : Visual
         view.Quads.Add(sprite, place, camera.Owner.Right * width, camera.Owner.Up * height, Color.White);
     }
 
-    static void DrawModel(View view, in SceneryPiece piece, Vector3 place, float width, float age)
-    {
-        var turn = Matrix4x4.CreateRotationY(piece.Spin * age * Angles.ToRadians)
-            * Matrix4x4.CreateRotationX(piece.Lean * Angles.ToRadians);
-        FieldModels.Draw(view, piece.Name, turn, width / 2, place, Line);
-    }
+    static void DrawModel(View view, in SceneryPiece piece, Vector3 place, float width) => FieldModels.Draw(
+        view, piece.Name, Matrix4x4.CreateRotationX(piece.Lean * Angles.ToRadians), width / 2, place, piece.Line);
 }

@@ -16,6 +16,9 @@ sealed class SwingTrail : Visual
     /// <summary>A shorter one shows faintly: it comes out of the air, and not as a block.</summary>
     const float WholeLength = 0.5f;
 
+    /// <summary>Metres over which it grows strong, or it would cut straight through what flies off the bat.</summary>
+    const float SoftStart = 0.3f;
+
     /// <summary>Metres between two spots: in slow motion too, the ribbon is as long as the bat's way.</summary>
     const float Gap = 0.16f;
 
@@ -95,10 +98,11 @@ sealed class SwingTrail : Visual
                 var nextWay = way + Vector3.Distance(tip, nextTip);
                 var (u, nextU) = (1 - way / length, 1 - nextWay / length);
                 var quad = view.Quads.Add();
-                Set(ref quad[0], inner, u, 1, color);
-                Set(ref quad[1], nextInner, nextU, 1, color);
-                Set(ref quad[2], nextTip, nextU, 0, color);
-                Set(ref quad[3], tip, u, 0, color);
+                var (tone, nextTone) = (color.Fade(MathF.Min(1, way / SoftStart)), color.Fade(MathF.Min(1, nextWay / SoftStart)));
+                Set(ref quad[0], inner, u, 1, tone);
+                Set(ref quad[1], nextInner, nextU, 1, nextTone);
+                Set(ref quad[2], nextTip, nextU, 0, nextTone);
+                Set(ref quad[3], tip, u, 0, tone);
                 if (nextWay >= length)
                     return;
                 (tip, inner, way) = (nextTip, nextInner, nextWay);

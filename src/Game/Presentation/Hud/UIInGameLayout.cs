@@ -60,6 +60,12 @@ static class UIInGameLayout
         return cursor;
     }
 
+    /// <summary>Each ghost has a tone of its own: they are a merry lot, and none is the ball.</summary>
+    static readonly Color[] ghosts =
+    [
+        Color.White, Color.Hex("BDEBFF"), Color.Hex("FFD0E2"), Color.Hex("D6C6FF"), Color.Hex("C4F7D9"), Color.Hex("FFEBB0"),
+    ];
+
     static ImpactPoint ImpactPoint(SceneObject center)
     {
         var place = center.AddChild(new Panel("ImpactPoint"));
@@ -68,7 +74,8 @@ static class UIInGameLayout
         return place.Attach(new ImpactPoint
         {
             Zone = place.Sprite("Zone", "strike_zone", 0, -44, 270, 297),
-            PhantomList = [.. Enumerable.Range(0, 6).Select(i => Hidden(place.Sprite($"Phantom{i}", "phantom_point")))],
+            PhantomList =
+                [.. ghosts.Select(tone => Hidden(place.AddChild(new Image("Phantom", "phantom_point") { Color = tone })))],
             InfoPoint = Hidden(place.Sprite("InfoPoint", "ball_point_info")),
             BallPoint = point,
             BallInfo = info,

@@ -78,7 +78,8 @@ public class FilmTests
                 game.App.Step(TestGame.Frame);
                 var head = figure.PlaceOf("head") * batter.WorldMatrix;
                 var way = camera.Owner.Position - head.Translation;
-                if (!animator.Current!.Name.StartsWith("Lobby_", StringComparison.Ordinal) || way.Z < 0 || way.Length() > near)
+                var looksAway = way.Z < 0 || Vector3.Dot(camera.Owner.Forward, way) > 0;
+                if (!animator.Current!.Name.StartsWith("Lobby_", StringComparison.Ordinal) || looksAway || way.Length() > near)
                     continue;
                 seen++;
                 var front = Vector3.Normalize(Vector3.TransformNormal(Vector3.UnitZ, head));
