@@ -38,11 +38,9 @@ PACKAGES = {  # ground, deeper ground, (what, x, y, size, turn) from back to fro
         "violet",
         "#4B3A9C",
         (
-            (on_ball("Star"), -120, -10, 1.15, 0),
-            (on_ball("Rocket"), 122, -8, 1.15, 0),
-            (on_ball("Melon"), -52, 22, 1.2, 0),
-            (on_ball("Crown"), 54, 20, 1.25, 0),
-            (on_ball("BasicBall"), 0, -14, 1.0, 0),
+            (on_ball("Drum"), -112, -6, 1.3, 0),
+            (on_ball("Star"), 112, -6, 1.3, 0),
+            (on_ball("Cloud"), 0, 14, 1.45, 0),
         ),
     ),
     "Pack_Festival": (

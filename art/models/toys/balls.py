@@ -10,7 +10,7 @@ from pieces import piece, plate, star, turned
 BALL = ('ball',)
 
 
-def sphere(colour, centre=(0, 0, 0), radius=1., sides=30, rings=16, panels=None, bands=None):
+def sphere(colour, centre=(0, 0, 0), radius=1., sides=48, rings=24, panels=None, bands=None):
     """bands: colours from the lower to the upper pole"""
     angles = np.linspace(-math.pi / 2, math.pi / 2, rings + 1)
     tint = lambda i: bands[min(len(bands) - 1, i * len(bands) // rings)] if bands else colour
@@ -24,7 +24,7 @@ def seam_point(t):
     return vec(math.sin(tilt) * math.cos(turn), math.cos(tilt), math.sin(tilt) * math.sin(turn))
 
 
-def printed(triangles, colour, lift=1.010, longest=.26):
+def printed(triangles, colour, lift=1.010, longest=.16):
     """a flat figure that follows the ball: its triangles, corners on a ball of radius 1, are cut until they are nearly flat"""
     corners, rest = [], list(triangles)
     while rest:
@@ -99,7 +99,7 @@ def bubble():
 
 def melon():
     stalk = turned((0, 0, .95), (.2, 0, 1), [(0, .10, 'wood dark'), (.25, .07, 'wood dark'), (.27, 0, 'wood dark')], BALL, 6)
-    return [sphere('leaf', panels=('2E8060', 1), sides=22), stalk]
+    return [sphere('leaf', panels=('2E8060', 2), sides=44), stalk]
 
 
 def drum():

@@ -5,7 +5,7 @@ import numpy as np
 
 from fields import box, unit, vec
 from gear import both
-from pieces import DETAIL, heart, piece, plate, soft, star, turned
+from pieces import heart, piece, plate, soft, star, turned
 
 BODY, LID = ('box',), ('lid',)
 WIDE, DEEP, RIM = .48, .34, .42                  # half width, half depth, height of the rim
@@ -18,7 +18,7 @@ GLOW, GLOW_2 = 'E07A35', 'A84B52'                # where gold shines on the lid'
 def around(section, colours, bones, wide=WIDE, deep=DEEP, corner=.05, cover=None):
     """strips that run round a rectangle. section: (outwards, height, whether it looks outwards, upwards), from edge to edge;
     a colour for each strip, none for no strip; `cover` closes the last edge"""
-    steps = 2 if DETAIL == 1 else 6
+    steps = 6
     points, normals = [], []
     for out, z, flat, up in section:
         radius = max(0, corner + out)
@@ -102,7 +102,7 @@ def trunk(colour, edge=None, foot=None):
 
 def domed(colour, edge, high=.25):
     """a barrel's lid, hollow too"""
-    count = 11 if DETAIL == 1 else 25
+    count = 25
     turns = np.linspace(0, math.pi, count)
     low = RIM + GAP
 
@@ -138,7 +138,7 @@ def flat_lid(colour, high=.085, edge=None):
 def hoops(colour, high=.25, at=.30):
     """bands over body and lid"""
     made = [strap(x, y * DEEP, .06, RIM - .06, colour) for x in (-at, at) for y in (-1, 1)]
-    turns = np.linspace(0, math.pi, 11 if DETAIL == 1 else 25)     # as the lid itself
+    turns = np.linspace(0, math.pi, 25)     # as the lid itself
     for x in (-at, at):
         points, normals = [], []
         for a in turns:
@@ -169,7 +169,7 @@ CLASP = vec(0, -DEEP - .075, RIM - .01)
 
 def clasp(colour='cream', size=.135):
     return turned(CLASP + vec(0, .04, 0), (0, -1, 0), [(-.010, size, colour), (.012, size, colour), (.022, size * .86, colour), (.022, 0, colour)],
-                  LID, 20)
+                  LID, 48)
 
 
 def pinwheel(colours=('coral', 'sun', 'mint', 'rival'), folds=('C2284F', 'C27B08', '038C95', '2F31B8')):
@@ -177,12 +177,12 @@ def pinwheel(colours=('coral', 'sun', 'mint', 'rival'), folds=('C2284F', 'C27B08
     made, at = [], lambda reach, turn, lift: CLASP + vec(reach * math.cos(turn), -lift, reach * math.sin(turn))
     for k, (colour, fold) in enumerate(zip(colours, folds)):
         first = k * math.pi / 2 + .10
-        sail = [at(0, 0, .006)] + [at(.112, first + a, .006) for a in np.linspace(.30, 1.38, 4 if DETAIL == 1 else 10)]
+        sail = [at(0, 0, .006)] + [at(.112, first + a, .006) for a in np.linspace(.30, 1.38, 10)]
         made.append(piece(sail, [(0, -1, 0)] * len(sail), [(0, i, i + 1) for i in range(1, len(sail) - 1)], colour, LID))
         made.append(piece([sail[0], sail[1], at(.060, first - .10, .006)], [(0, -1, 0)] * 3, [(0, 1, 2)], fold, LID))
     for p in made:
         p.is_print = True
-    return made + [turned(CLASP, (0, -1, 0), [(0, .024, 'cream'), (.016, .018, 'cream'), (.020, 0, 'cream')], LID, 8)]
+    return made + [turned(CLASP, (0, -1, 0), [(0, .024, 'cream'), (.016, .018, 'cream'), (.020, 0, 'cream')], LID, 16)]
 
 
 def sign(outline, colour, edge, thick=.030):
@@ -249,39 +249,55 @@ def ball_mark():
 
 def foil_edge(at, way, bones, wide):
     """the pressed end of a foil bag: grooves, and teeth along its edge. way: 1 looks up, -1 down"""
-    teeth, half = 9, wide / 9
+    teeth, low, high = 9, at + way * .030, at + way * .078
     made = [slab((0, 0, at), (wide, .026, .042), 'sun', bones)]
-    for i in range(teeth):
-        x = (2 * i - teeth + 1) * half
-        tooth = [(x - half, at + way * .036), (x + half, at + way * .036), (x, at + way * .078)]
-        points = [vec(px, side * .024, z) for side in (-1, 1) for px, z in tooth]
-        made.append(piece(points, [vec(0, -1, 0)] * 3 + [vec(0, 1, 0)] * 3, [(0, 1, 2), (3, 4, 5), (0, 2, 5), (0, 5, 3), (1, 2, 5), (1, 5, 4)], 'FFE27A', bones))
+    xs = np.linspace(-wide, wide, 2 * teeth + 1)
+    edge = [(x, high if i % 2 else at + way * .040) for i, x in enumerate(xs)]
+    points = [vec(x, side * .020, z) for side in (-1, 1) for x, z in [*edge, *((x, low) for x in xs)]]
+    normals = [unit(vec(0, side, way * slope)) for side in (-1, 1) for slope in (1.2, 0) for _ in xs]
+    count, faces = len(xs), []
+    for i in range(count - 1):
+        for first in (0, 2 * count):
+            faces += [(first + i, first + i + 1, first + count + i + 1), (first + i, first + count + i + 1, first + count + i)]
+        faces += [(i, i + 1, 2 * count + i + 1), (i, 2 * count + i + 1, 2 * count + i)]
+    made.append(piece(points, normals, faces, 'FFE27A', bones))
     for z in (-.020, .004):
-        made.append(flat_print([(-wide + .01, at + z), (wide - .01, at + z), (wide - .01, at + z + .010), (-wide + .01, at + z + .010)], -.0275, 'C27B08', bones))
+        made.append(printed([(-wide + .01, at + z), (wide - .01, at + z), (wide - .01, at + z + .010), (-wide + .01, at + z + .010)], lambda x, z: -.0275,
+                            'C27B08', bones))
     return made
 
 
-def flat_print(outline, y, colour, bones=BODY):
-    """printed on what faces the player"""
-    made = piece([vec(x, y, z) for x, z in outline], [vec(0, -1, 0)] * len(outline), [(0, i, i + 1) for i in range(1, len(outline) - 1)], colour, bones)
+def printed(outline, front, colour, bones=BODY):
+    """printed on what faces the player; front: how far ahead of the middle that is"""
+    made = piece([vec(x, front(x, z), z) for x, z in outline], [vec(0, -1, 0)] * len(outline), [(0, i, i + 1) for i in range(1, len(outline) - 1)],
+                 colour, bones)
     made.is_print = True
     return made
 
 
 def pack():
-    """cards in foil: the strip along its top tears off"""
-    high, wide, thick = .94, .36, .060
-    made = [soft(lambda p: box(p, (0, 0, high / 2), (wide, thick, high / 2 - .02), .055), (-.45, -.14, -.05), (.45, .14, 1.), .022, 130, 'rival', BODY,
-                 key='foil pack'),
+    """cards in foil, full to bursting: the strip along its top tears off"""
+    high, wide, thick = .94, .36, .115
+    bulge = lambda x, z: thick * (1 - .62 * abs(x / wide) ** 2.4) * (1 - .62 * abs(2 * z / high - 1) ** 3)
+    pillow = lambda p: box(p * np.array([1, 1, 1]) / np.stack([np.ones(p.shape[:-1]), bulge(p[..., 0], p[..., 2]) / thick, np.ones(p.shape[:-1])], -1),
+                           (0, 0, high / 2), (wide, thick, high / 2 - .02), .055)
+    made = [soft(pillow, (-.45, -.18, -.05), (.45, .18, 1.), .016, 700, 'rival', BODY, key='foil pack'),
             *foil_edge(.035, -1, BODY, wide + .004), *foil_edge(high + .02, 1, LID, wide + .004)]
-    front, medal = -thick - .004, vec(0, -thick - .006, .49)
-    for k, (low, colour) in enumerate(((.105, 'coral'), (.155, 'sun'), (.815, 'sun'), (.865, 'coral'))):
-        made.append(flat_print([(-wide + .05, low), (wide - .05, low), (wide - .05, low + .035), (-wide + .05, low + .035)], front, colour))
+    front = lambda x, z: -bulge(x, z) - .005
+
+    def band(low, up, left, right, colour, slant=0., steps=16):
+        xs = np.linspace(left, right, steps + 1)
+        return [printed([(a + slant * low, low), (b + slant * low, low), (b + slant * up, up), (a + slant * up, up)], front, colour) for a, b in zip(xs, xs[1:])]
+
+    for low, colour in ((.105, 'coral'), (.155, 'sun'), (.800, 'sun'), (.850, 'coral')):
+        made += band(low, low + .035, .05 - wide, wide - .05, colour)
     for k in range(12):                          # rays behind the medal
         a, half = k * math.pi / 6, .10
-        rim = [(.315 * math.cos(a + side * half), .49 + .315 * math.sin(a + side * half)) for side in (-1, 1)]
-        made.append(flat_print([(0, .49), *rim], front - .001, '8B95FF'))
-    made.append(turned(medal, (0, -1, 0), [(0, .262, 'C27B08'), (.012, .262, 'sun'), (.018, .248, 'FFE27A'), (.018, .218, 'cream'), (.018, 0, 'cream')], BODY, 28))
+        inner, outer = ([(r * math.cos(a + side * half), .49 + r * math.sin(a + side * half)) for side in sides] for r, sides in ((.25, (-1, 1)), (.315, (1, -1))))
+        made.append(printed([*inner, *outer], front, '8B95FF'))
+    medal = vec(0, -thick - .006, .49)
+    made.append(turned(medal, (0, -1, 0), [(-.045, .262, 'C27B08'), (.012, .262, 'sun'), (.018, .248, 'FFE27A'), (.018, .218, 'cream'), (.018, 0, 'cream')],
+                       BODY, 64))
     for p in pinwheel():
         p.points, p.bones = (p.points - CLASP) * 1.75 + medal + vec(0, -.020, 0), BODY
         made.append(p)

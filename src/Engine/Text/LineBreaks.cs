@@ -22,6 +22,17 @@ static class LineBreaks
     /// <summary>Whether a text is Japanese: no other language has kana.</summary>
     public static bool HasKana(ReadOnlySpan<char> text) => text.ContainsAnyInRange('\u3040', '\u30FF');
 
+    /// <summary>Whether a sentence begins after the letter at a place: a space, or the sign that ends the one before.</summary>
+    public static bool AfterSentence(ReadOnlySpan<char> text, int place)
+    {
+        if (place == 0 || place + 1 >= text.Length)
+            return false;
+        var next = text[place + 1];
+        return text[place] == ' '
+            ? ".?!".Contains(text[place - 1]) && (next is '¿' or '¡' || (char.IsLetter(next) && !char.IsLower(next)))
+            : "。！？".Contains(text[place]) && !Closing.Contains(next);
+    }
+
     /// <summary>Anywhere but before a closing sign or after an opening one.</summary>
     public static bool BetweenLetters(int before, int next) =>
         next is (>= 0x3040 and <= 0x9FFF) or (>= 0xFF00 and <= 0xFFEF)

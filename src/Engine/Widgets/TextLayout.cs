@@ -78,7 +78,7 @@ sealed class TextLayout
             Place(text, style, spacing, fonts, maxLines > 1 ? maxWidth : 0);
             Fits = maxWidth <= 0 || (Width <= maxWidth + 0.5f && widths.Count <= Math.Max(1, maxLines));
             if (Fits && maxWidth > 0 && widths.Count is > 1 and <= MostBalanced)
-                Balance(text, style, spacing, fonts);
+                Balance(text, style, spacing, fonts, maxWidth);
             if (Fits)
                 return;
             if (share <= style.SmallestShare)
@@ -108,24 +108,36 @@ sealed class TextLayout
         float Advance(int codePoint) => (fonts.Advance(style.Font, codePoint) + spacing) * Size;
     }
 
-    /// <summary>As many lines, but as narrow as can be: no word is left alone on the last one.</summary>
-    void Balance(ReadOnlySpan<char> text, TextStyle style, float spacing, IFonts fonts)
+    /// <summary>
+    /// As many lines, but as narrow as can be: no word is left alone on the last one. Sentences begin on lines of their own where
+    /// that costs none.
+    /// </summary>
+    void Balance(ReadOnlySpan<char> text, TextStyle style, float spacing, IFonts fonts, float maxWidth)
     {
         var lines = widths.Count;
+        var bySentence = false;
+        if (!style.FillsLines)
+        {
+            Place(text, style, spacing, fonts, maxWidth, bySentence: true);
+            bySentence = widths.Count == lines;
+            if (!bySentence)
+                Place(text, style, spacing, fonts, maxWidth);
+        }
         var (tooNarrow, enough) = (Width * (style.FillsLines ? 0.9f : 0.5f), Width + 0.5f);
         for (var step = 0; step < 6; step++)
         {
             var middle = (tooNarrow + enough) / 2;
-            Place(text, style, spacing, fonts, middle);
+            Place(text, style, spacing, fonts, middle, bySentence);
             if (widths.Count > lines || Width > middle)
                 tooNarrow = middle;
             else
                 enough = middle;
         }
-        Place(text, style, spacing, fonts, enough);
+        Place(text, style, spacing, fonts, enough, bySentence);
     }
 
-    void Place(ReadOnlySpan<char> text, TextStyle style, float spacing, IFonts fonts, float breakAt)
+    /// <param name="bySentence">Each sentence begins a line.</param>
+    void Place(ReadOnlySpan<char> text, TextStyle style, float spacing, IFonts fonts, float breakAt, bool bySentence = false)
     {
         letters.Clear();
         widths.Clear();
@@ -136,10 +148,10 @@ sealed class TextLayout
         {
             if (text[i] == '[' && !style.IsPlain && ReadMarkup(text, ref i, ref color))
                 continue;
-            if (text[i] == '\n')
+            var endsSentence = bySentence && LineBreaks.AfterSentence(text, i);
+            if (text[i] == '\n' || (endsSentence && text[i] == ' '))
             {
-                widths.Add(x);
-                (x, firstOfWord, wordStart) = (0, letters.Count, 0);
+                BeginLine();
                 continue;
             }
             if (Rune.DecodeFromUtf16(text[i..], out var rune, out var length) != OperationStatus.Done)
@@ -152,7 +164,11 @@ sealed class TextLayout
             letters.Add(new PlacedLetter(rune.Value, x, widths.Count, color));
             x += advance;
             if (breakAt <= 0 || x <= breakAt || rune.Value == ' ' || wordStart <= 0)
+            {
+                if (endsSentence)
+                    BeginLine();
                 continue;
+            }
             // The word that ran over the edge moves to the next line.
             var space = firstOfWord > 0 && letters[firstOfWord - 1].CodePoint == ' '
                 ? (fonts.Advance(style.Font, ' ') + spacing) * Size
@@ -162,11 +178,19 @@ sealed class TextLayout
                 letters[moved] = letters[moved] with { X = letters[moved].X - wordStart, Line = widths.Count };
             x -= wordStart;
             wordStart = 0;
+            if (endsSentence)
+                BeginLine();
         }
         widths.Add(x);
         Width = 0;
         foreach (var width in widths)
             Width = MathF.Max(Width, width);
+
+        void BeginLine()
+        {
+            widths.Add(x);
+            (x, firstOfWord, wordStart) = (0, letters.Count, 0);
+        }
     }
 
     static bool ReadMarkup(ReadOnlySpan<char> text, ref int i, ref Color? color)

@@ -14,8 +14,11 @@ public sealed class PopupFrame
     /// <summary>Tells of trouble.</summary>
     public const string EarnestHost = Hosts + "Willow";
 
+    /// <summary>Higher popups leave no room over them for somebody.</summary>
+    public const float MostBelowHost = 500;
+
     const string Hosts = "Texture/OpponentView/P_";
-    const float RibbonMargin = 150, HostSize = 280, HostX = 122, HostY = 50;
+    const float RibbonMargin = 150, HostSize = 280, HostY = 84;
     readonly PopupEntrance entrance;
 
     public PopupFrame(
@@ -45,11 +48,11 @@ public sealed class PopupFrame
     /// <summary>Heard when the popup opens.</summary>
     public string Sound { set => entrance.Sound = value; }
 
-    /// <summary>Somebody looks over the upper edge, left of the title: a few words alone then have a speaker.</summary>
+    /// <summary>Somebody looks over the title: a few words alone then have a speaker.</summary>
     /// <param name="name">One of the pitchers.</param>
     public Image AddHost(string name = "Gus")
     {
-        var host = Box.Sprite("Host", "", HostX - Box.Width / 2, Box.Height / 2 + HostY, HostSize, HostSize);
+        var host = Box.Sprite("Host", "", 0, Box.Height / 2 + HostY, HostSize, HostSize);
         host.SetPicture(Hosts + name);
         host.MoveToBack();
         return host;

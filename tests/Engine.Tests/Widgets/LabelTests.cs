@@ -41,6 +41,20 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(Math.Max(firstLine, text.Length - firstLine) * 28, label.PrintedSize.X, 1f);
     }
 
+    /// <summary>Letters here are 15 wide.</summary>
+    [Theory]
+    [InlineData("I DID IT. SO DID YOU, MY FRIEND", 330, 2, 21)] // the second sentence has its own line
+    [InlineData("I DID IT. SO DID YOU, MY FRIEND", 240, 2, 16)] // it has no room there
+    [InlineData("IT IS 4. 5 IS TOO MUCH", 220, 2, 11)] // no sentence begins with a number
+    [InlineData("NO IT IS NOT. A LONG ONE FOLLOWS IT", 230, 3, 13)] // its own lines are even, too
+    public void SentencesBeginOnLinesOfTheirOwn(string text, float width, int lines, int longestLine)
+    {
+        var label = new Label("Label", Plain with { SmallestShare = 1, SpareSpacing = 0 }, text, width: width) { Lines = lines };
+
+        Assert.Equal(lines, label.LineCount);
+        Assert.Equal(longestLine * 15, label.PrintedSize.X, 1f);
+    }
+
     /// <summary>Letters here are 15 wide, and 7.5 when they have shrunk as far as they may.</summary>
     [Fact]
     public void ANameThatIsTooLongEndsInDots()

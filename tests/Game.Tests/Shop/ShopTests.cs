@@ -364,7 +364,7 @@ public sealed class ShopTests : IDisposable
         player.Play(() => Find<BoxOpenEffectUI>() is not null);
         Assert.True(Shop.DailyFreeGoods!.Purchased);
         Assert.DoesNotContain(Page.Notices, static notice => notice.Gift.ActiveSelf);
-        Assert.True(strip.Rows<ShopCardItemUI>().Last().FreeComplete.ActiveSelf);
+        Assert.True(strip.Rows<ShopCardItemUI>().Last().Row.Tick!.ActiveSelf);
     }
 
     /// <summary>Gold for gems that they don't have either: the gems are sold beside the offer, and then the gold.</summary>

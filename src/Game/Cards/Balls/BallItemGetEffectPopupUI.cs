@@ -9,7 +9,7 @@ public sealed class BallItemGetEffectPopupUI : Component
     const float FlyX = -420, FlyY = 240;
 
     public required Label BallName { get; init; }
-    public required Image ItemImage { get; init; }
+    public required BallView Ball { get; init; }
     public required Label Count { get; init; }
     public required BallCount Owned { get; init; }
 
@@ -32,7 +32,7 @@ public sealed class BallItemGetEffectPopupUI : Component
         if (User.BallItems.Find(ballId) is not { } ball)
             return;
         var picture = Common.GetItemResource(ItemKind.Ball, ballId);
-        ItemImage.SetPicture(picture);
+        Ball.Show(ballId);
         foreach (var copy in Flying)
             copy.SetPicture(picture);
         BallName.Show((SysMessageType)(ball.GetData()?.ConsumableBallNameId ?? 0));
@@ -81,7 +81,7 @@ public sealed class BallItemGetEffectPopupUI : Component
             if (isHurried)
                 return;
             landed();
-            ItemImage.Pop(1.1f, 0.12f);
+            Ball.View.Pop(1.1f, 0.12f);
             AudioManager.Instance.PlaySFX(MenuSounds.GaugeFills);
         });
     }

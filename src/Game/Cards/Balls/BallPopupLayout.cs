@@ -11,8 +11,9 @@ static class BallPopupLayout
     [Template(BallItemBasicPopupUI.DefaultPath)]
     static SceneObject BuildDefault()
     {
-        var frame = new PopupFrame("BallItemDefaluePopupUI", SideWidth, 476);
-        Side(frame, 0, windowY: 26, count: null, chooseY: -176);
+        var frame = new PopupFrame("BallItemDefaluePopupUI", SideWidth, 540);
+        Side(frame, 0, windowY: 60, count: null, chooseY: -200);
+        frame.Box.Label("Endless", 0, -130, 420, Style.Heavy(22, Palette.RivalShade), SysMessageType.ConsumableBall_Endless);
         return frame.Root;
     }
 
@@ -69,21 +70,21 @@ static class BallPopupLayout
     static SceneObject BuildGained()
     {
         const float left = -254, right = 222;
-        var frame = new PopupFrame("BallItemGetEffectPopupUI", 1000, 500);
+        var frame = new PopupFrame("BallItemGetEffectPopupUI", 1000, 540);
         var box = frame.Box;
         frame.Back.Attach(new Touchable());
-        var window = box.Sprite("Window", "offer_window_major", left, 58, 404, 262);
-        window.Sprite("Glow", "glow", 0, 0, 360, 250).Color = Palette.Cream;
-        var ball = box.Group("Ball", left, 62);
+        var window = box.Sprite("Window", "offer_window_major", left, 50, 404, 310);
+        window.Sprite("Glow", "glow", 0, 0, 360, 300).Color = Palette.Cream;
+        var ball = box.Group("Ball", left, 50);
         frame.Root.Attach(new BallItemGetEffectPopupUI
         {
             BallName = frame.Title,
-            ItemImage = ball.Sprite("Picture", "", 0, 0, 220, 220),
+            Ball = BallView.Build(ball, 0, 2, 290),
             Flying = [.. Enumerable.Range(0, 3).Select(i => ball.Sprite($"Copy{i}", "", 0, 0, 120, 120))],
-            Count = box.Label("Count", left + 130, -10, 200, Style.Cheer with { Size = 62 }),
-            Owned = Count(box, left, -114),
-            Powers = frame.Root.Attach(new BallItemStatusPopupUI { Status = Powers(box, right, 116, 500) }),
-            BtnOK = box.Button("OK", right, -138, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.L),
+            Count = box.Label("Count", right, 158, 480, Style.Cheer),
+            Owned = Count(box, left, -142),
+            Powers = frame.Root.Attach(new BallItemStatusPopupUI { Status = Powers(box, right, 68, 500), IsCentred = true }),
+            BtnOK = box.Button("OK", right, -162, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.L),
             Touch = frame.Back.Get<Touchable>()!,
         });
         return frame.Root;
@@ -145,7 +146,7 @@ static class BallPopupLayout
     {
         var row = box.Sprite(name, "panel_white", x, y, RightWidth, 94);
         var ball = row.Sprite("Ball", "", -230, 2, 68, 68);
-        var stamp = row.Stamp("Stamp", -236, -38, 110, tilt: -3);
+        var stamp = row.Stamp("Stamp", 196, 46, 110, tilt: -3);
         stamp.Owner.LocalScale = new(0.8f);
         return row.Attach(new BallItemPurchase
         {

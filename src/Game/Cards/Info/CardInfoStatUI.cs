@@ -3,13 +3,10 @@ using Engine;
 /// <summary>One line of a card's details: what it does now, and what the next level adds.</summary>
 public sealed class CardInfoStatUI : Component
 {
-    public const float Width = 576;
-
-    /// <summary>Between two lines.</summary>
-    const float Gap = 6;
+    public const float Width = 636;
 
     /// <summary>Where values end: at the edge, or before the column of what the next level adds.</summary>
-    const float ValueEnd = Width / 2 - 14, ValueEndBesideGain = ValueEnd - 104;
+    const float ValueEnd = Width / 2 - 14, ValueEndBesideGain = ValueEnd - 126;
 
     static readonly Color Rising = Color.Hex("C9F2DF");
 
@@ -28,13 +25,6 @@ public sealed class CardInfoStatUI : Component
     public required Image Arrow { get; init; }
 
     public required TooltipButtonUI Tooltip { get; init; }
-
-    /// <summary>Puts the line into its share of the room for all.</summary>
-    public void Place(float y, float height)
-    {
-        Owner.LocalPosition = new(0, y, 0);
-        Strip.Height = height - Gap;
-    }
 
     /// <param name="next">The same at the next level, if the player can pay for it; otherwise none.</param>
     /// <param name="isChanged">The value is one that the player doesn't have yet.</param>

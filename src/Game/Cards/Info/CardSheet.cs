@@ -4,7 +4,8 @@ using Swingvale;
 /// <summary>A card with everything that it can do, and what the player can do with it.</summary>
 public sealed class CardSheet : Component
 {
-    const float HeightWithoutRows = 430, RowHeight = 46, FirstRowTop = -301;
+    public const float RowHeight = 46;
+    const float HeightWithoutRows = 430;
 
     static readonly SysMessageType[] kinds =
         [SysMessageType.CardManage_BatterCard, SysMessageType.CardManage_EquipmentCard, SysMessageType.CardManage_SkillCard];
@@ -25,7 +26,8 @@ public sealed class CardSheet : Component
     public required CardInfoStatUI[] Stats { get; init; }
 
     /// <summary>In the buttons' place as long as the player doesn't have the card: whose boxes hold it.</summary>
-    public required Label FoundIn { get; init; }
+    public required Widget FoundIn { get; init; }
+    public required Label ParkName { get; init; }
     public required Button BtnUsing { get; init; }
     public required Button BtnUpgrade { get; init; }
     public required Label UpgradeGold { get; init; }
@@ -34,12 +36,11 @@ public sealed class CardSheet : Component
     public required Widget Preview { get; init; }
     public required Label LevelNow { get; init; }
     public required Label LevelThen { get; init; }
-    public required Widget PreviewArrow { get; init; }
     public required CurrencyUI PreviewNeedGold { get; init; }
 
     public UserCardData? Data { get; private set; }
 
-    /// <summary>What its lines need, until another one beside it needs more: then they share the room.</summary>
+    /// <summary>What its lines need, until another one beside it needs more.</summary>
     public float Height
     {
         get => Back.Height;
@@ -48,9 +49,6 @@ public sealed class CardSheet : Component
             Back.Height = value;
             Upper.LocalPosition = new(0, value / 2, 0);
             Lower.LocalPosition = new(0, -value / 2, 0);
-            var each = (value - HeightWithoutRows) / Math.Max(1, Stats.Count(static row => row.Owner.ActiveSelf));
-            for (var i = 0; i < Stats.Length; i++)
-                Stats[i].Place(FirstRowTop - (i + 0.5f) * each, each);
         }
     }
 
@@ -127,8 +125,8 @@ public sealed class CardSheet : Component
         ShowPreview(card, preview);
         var canUse = !preview && !card.Lock && !card.GetUsing(User.GetCurrentBatterCard());
         var canRise = !preview && !card.Lock && card.Level < card.GetMaxLevel();
-        FoundIn.Parent!.SetActive(card.Lock);
-        FoundIn.Write(card.GetStadium());
+        FoundIn.SetActive(card.Lock);
+        ParkName.Write(card.GetStadium());
         BtnUsing.SetActive(canUse);
         BtnUpgrade.SetActive(canRise);
         Move(BtnUsing, canRise ? -178 : 0);
@@ -145,15 +143,10 @@ public sealed class CardSheet : Component
     {
         var then = card.GetUpgradeMaxAble().Level;
         var goldForAll = card.GetUpgradeMaxAbleGold();
-        Preview.SetActive(preview && !card.Lock);
+        Preview.SetActive(preview && then > card.Level);
         LevelNow.Show(SysMessageType.Common_Level, card.Level);
         LevelThen.Show(SysMessageType.Common_Level, then);
         PreviewNeedGold.Setting(goldForAll, PriceType.Gold);
-        foreach (var part in (ReadOnlySpan<SceneObject>)[
-            PreviewArrow, LevelThen, PreviewNeedGold.PurchaseIcon, PreviewNeedGold.PurchaseValue])
-        {
-            part.SetActive(then > card.Level);
-        }
     }
 
     static void Move(Widget button, float x) => button.LocalPosition = button.LocalPosition with { X = x };

@@ -4,10 +4,10 @@ using Engine;
 static class LobbyCardInfoLayout
 {
     /// <summary>Of each of two sheets side by side, from the middle.</summary>
-    public const float Aside = 328;
+    public const float Aside = 358;
 
-    const float Width = 640, Left = 232 - Width / 2, RowWidth = CardInfoStatUI.Width;
-    const float Smallest = 0.7f;
+    const float Width = 700, Left = 232 - Width / 2, RowWidth = CardInfoStatUI.Width;
+    const float Smallest = 0.7f, FirstRow = -324;
     const int MostRows = 8;
 
     [Template(LobbyCardInfoPopupUI.Path)]
@@ -35,7 +35,7 @@ static class LobbyCardInfoLayout
         var lower = sheet.Group("Lower");
         var rows = new CardInfoStatUI[MostRows];
         for (var i = rows.Length - 1; i >= 0; i--) // upper rows lie over lower ones, and their explanations with them
-            rows[i] = Row(upper, $"Stat{i}");
+            rows[i] = Row(upper, $"Stat{i}", FirstRow - i * CardSheet.RowHeight);
 
         var see = upper.Button("Preview", Left + 98, -248, ButtonLook.Plain, size: ButtonSize.S, width: 196);
         var sign = see.Content.Sprite("Sign", "sign_search", -70, 2, 26, 26);
@@ -43,24 +43,21 @@ static class LobbyCardInfoLayout
         see.Caption.LocalPosition = new Vector3(16, 0, 0);
         see.Caption.Width = 136;
         see.Caption.Lines = 1;
-        var info = upper.Label("Info", Left, -112, 332, Style.Text, "", TextAlign.Left, lines: 4);
+        var info = upper.Label("Info", Left, -112, 392, Style.Text, "", TextAlign.Left, lines: 4);
         info.Pivot = new Vector2(0, 1);
         var card = upper.CardTile("Card", 122 - Width / 2, -168);
         card.Button.IsEnabled = false;
         var up = lower.Button("Upgrade", 98, 68, ButtonLook.Confirm, SysMessageType.CardManage_LevelUp, width: 328);
-        var found = lower.Framed("FoundIn", 0, 68, 0, 50, "ribbon_night", 360, 110, Style.Heavy(24, Color.White));
-        found.LocalPosition = new Vector3(22, 0, 0);
-        var plate = (Widget)found.Parent!;
-        var picture = plate.Sprite("Box", "ico_box", 0, 3, 48, 48);
-        plate.Get<Snug>()!.Changed = () => picture.LocalPosition = new Vector3(38 - (plate.Width / 2), 3, 0);
-        var preview = lower.Sprite("PreviewPlate", "box_small_white", 0, 68, RowWidth, 60);
-        var line = preview.Group("Line", 0, 1, 420, 60);
-        line.Attach(new LineUp { Gap = 14 });
-        var level = Style.Heavy(27, Palette.Ink);
-        var levelNow = line.Label("Now", 0, 0, 0, level);
-        var arrow = line.Sprite("Arrow", "sign_next", 0, 0, 24, 24);
+        var found = lower.Group("FoundIn", 0, 68);
+        found.Sprite("Box", "ico_box", -150, 2, 76, 76);
+        found.Label("Where", -98, 24, 340, Style.Note, SysMessageType.CardManage_FoundIn, TextAlign.Left);
+        var preview = lower.Group("Preview", 0, 68, 500, 60);
+        preview.Attach(new LineUp { Gap = 16 });
+        var level = Style.Heavy(34, Palette.Ink);
+        var levelNow = preview.Label("Now", 0, 0, 0, level);
+        var arrow = preview.Sprite("Arrow", "sign_next", 0, 0, 24, 24);
         arrow.Color = CardInfoStatUI.Gain;
-        var levelThen = line.Label("Then", 0, 0, 0, level with { Color = CardInfoStatUI.Gain });
+        var levelThen = preview.Label("Then", 0, 0, 0, level with { Color = CardInfoStatUI.Gain });
         return sheet.Attach(new CardSheet
         {
             Back = back,
@@ -76,26 +73,27 @@ static class LobbyCardInfoLayout
             PreviewSign = sign,
             Stats = rows,
             FoundIn = found,
+            ParkName = found.Label(
+                "Park", -98, -12, 400, Style.Heavy(28, Palette.Ink) with { SmallestShare = 0.8f }, "", TextAlign.Left),
             BtnUsing = lower.Button("Use", -178, 68, ButtonLook.Main, SysMessageType.CardManage_Use, width: 168),
             BtnUpgrade = up,
             UpgradeGold = up.AddPrice("ico_gold"),
             Preview = preview,
             LevelNow = levelNow,
             LevelThen = levelThen,
-            PreviewArrow = arrow,
-            PreviewNeedGold = line.Attach(new CurrencyUI
+            PreviewNeedGold = preview.Attach(new CurrencyUI
             {
-                PurchaseIcon = line.Sprite("Coin", "ico_gold", 0, 0, 42, 42),
-                PurchaseValue = line.Label("Gold", 0, 0, 0, level),
+                PurchaseIcon = preview.Sprite("Coin", "ico_gold", 0, 0, 52, 52),
+                PurchaseValue = preview.Label("Gold", 0, 0, 0, level),
                 Style = level,
                 ShortStyle = level with { Color = Palette.Coral },
             }),
         });
     }
 
-    static CardInfoStatUI Row(Widget upper, string name)
+    static CardInfoStatUI Row(Widget upper, string name, float y)
     {
-        var row = upper.Group(name, 0, 0, RowWidth, 44);
+        var row = upper.Group(name, 0, y, RowWidth, 44);
         var strip = row.Sprite("Strip", "box_small_white", 0, 0, RowWidth, 40);
         var plus = Style.Heavy(21, CardInfoStatUI.Gain) with { SmallestShare = Smallest };
         var arrow = row.Sprite("Arrow", "sign_next", 0, 0, 19, 19);
@@ -108,9 +106,9 @@ static class LobbyCardInfoLayout
             Title = row.Label(
                 "Title", 60 - RowWidth / 2, 0, 250, Style.Heavy(19, Palette.Ink) with { SmallestShare = Smallest }, "",
                 TextAlign.Left),
-            Level = row.Label("Level", 282 - RowWidth / 2, 0, 54, Style.Heavy(16, Palette.RivalShade), "", TextAlign.Left),
+            Level = row.Label("Level", 284 - RowWidth / 2, 0, 58, Style.Heavy(16, Palette.RivalShade), "", TextAlign.Left),
             Stat = row.Label("Stat", 0, 0, 126, Style.Heavy(23, Palette.Ink), "", TextAlign.Right),
-            StatPlus = row.Label("Plus", RowWidth / 2 - 14, 0, 92, plus, "", TextAlign.Right),
+            StatPlus = row.Label("Plus", RowWidth / 2 - 14, 0, 104, plus, "", TextAlign.Right),
             Arrow = arrow,
             Tooltip = row.Tooltip(-60, 16),
         });

@@ -35,7 +35,7 @@ static class UpgradeEffectLayout
         var max = plate.Label(
             "LevelMax", 0, -40, 468, Style.Lined(34) with { LowerColor = Palette.Sun }, SysMessageType.CardManage_MaxLevel);
 
-        var panel = screen.Group("Panel", 330, 26);
+        var panel = screen.Group("Panel", 330, -16);
         var back = panel.Frame("Back", 0, 0, 720, 540, "night");
         var rows = panel.Group("Rows");
         var title = panel.Label("Title", 0, 0, 700, Style.Cheer with { Size = 66 }, SysMessageType.CardManage_Improved);

@@ -13,7 +13,7 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
     /// <summary>Of the panel, which would look lost with little on it.</summary>
     const float FewRowsSize = 1.16f;
     const int FewRows = 3;
-    const float RowHeight = 82, FewRowsHeight = 110;
+    const float RowHeight = 82, FewRowsHeight = 128;
     const float TitleAbove = 70, GoOnBelow = 52;
 
     /// <summary>The player is in a hurry.</summary>

@@ -7,7 +7,7 @@ namespace Tamrik;
 public sealed class PlayerBookPopupUI : Component
 {
     public const string Path = "UI/Prefabs/PlayerBookPopupUI";
-    const float RowHeight = 68, Step = 88, RoomForHost = 600;
+    const float RowHeight = 68, Step = 88;
     const int Faces = 15;
 
     Action<BookedPlayer?> chosen = static _ => { };
@@ -39,7 +39,7 @@ public sealed class PlayerBookPopupUI : Component
         List.Height = List.Frame.Height = List.Height - spare;
         var box = (Widget)List.Parent!;
         PopupFrame.CloseUp(box, List, spare);
-        Host.SetActive(box.Height < RoomForHost);
+        Host.SetActive(box.Height < PopupFrame.MostBelowHost);
         List.Reset();
         NewName.Activate(players.Players.Length == 0);
     }

@@ -21,8 +21,6 @@ public sealed class LoginSelectUI : Component
 
     public required Label Warning { get; init; }
 
-    /// <summary>In the button's place until an account is chosen.</summary>
-    public required Widget Choose { get; init; }
     public required Button BtnOK { get; init; }
 
     /// <param name="yesCallback">For the sign-in's account.</param>
@@ -46,7 +44,6 @@ public sealed class LoginSelectUI : Component
         SelectB.Button.Clicked = () => Select(SelectB);
         BtnOK.Clicked = OnClickOK;
         BtnOK.SetOff(true);
-        BtnOK.Hide();
     }
 
     static SysMessageType TitleOf(AuthInfo? account) => account?.AccountType switch
@@ -63,10 +60,9 @@ public sealed class LoginSelectUI : Component
         foreach (var each in (ReadOnlySpan<AccountTile>)[SelectA, SelectB])
         {
             each.SetChosen(each == tile);
-            each.Goes.Parent!.SetActive(each != tile && dialogType == DialogType.Select);
+            if (each != tile && dialogType == DialogType.Select)
+                each.SetDoomed();
         }
-        Choose.Hide();
-        BtnOK.Show();
         BtnOK.SetOff(false);
     }
 
@@ -102,11 +98,11 @@ public sealed class AccountTile : Component
     /// <summary>Trophies, gold and gems.</summary>
     public required Label[] Figures { get; init; }
 
-    /// <summary>An empty place until the account is chosen.</summary>
     public required Image Tick { get; init; }
 
-    /// <summary>Says what becomes of the account that isn't chosen.</summary>
-    public required Label Goes { get; init; }
+    /// <summary>At the foot: offers the account, or says what becomes of it.</summary>
+    public required Image Strip { get; init; }
+    public required Label Fate { get; init; }
 
     public void Show(AuthInfo? account, SysMessageType title)
     {
@@ -120,58 +116,58 @@ public sealed class AccountTile : Component
         Figures[1].Show(account?.Gold ?? 0);
         Figures[2].Show(account?.Cash ?? 0);
         SetChosen(false);
-        Goes.Parent!.Hide();
     }
 
     public void SetChosen(bool isChosen)
     {
-        Button.Face.Sprite = isChosen ? "tile_tangerine" : "tile_cream";
-        Tick.SpriteName = isChosen ? "mark_used" : "round_stone";
-        Title.Style = isChosen ? Style.NoteLined : Style.Note;
-        NickName.Style = (isChosen ? Style.Lined(28) : Style.Heavy(28, Palette.Ink)).ForNames(0.7f);
-        foreach (var figure in Figures)
-            figure.Style = (isChosen ? Style.Lined(24) : Style.Heavy(24, Palette.Ink)) with { SmallestShare = 0.7f };
+        Button.Face.Sprite = isChosen ? "tile_sun" : "tile_white";
+        Tick.SetActive(isChosen);
+        Strip.SpriteName = isChosen ? "tag_mint" : "tag_tangerine";
+        Fate.Show(SysMessageType.UserAccount_ThisOne);
+    }
+
+    /// <summary>The other account was chosen, and only one can stay.</summary>
+    public void SetDoomed()
+    {
+        Strip.SpriteName = "tag_coral";
+        Fate.Show(SysMessageType.UserAccount_Goes);
     }
 }
 
 static class LoginSelectLayout
 {
-    const float Width = 900, Height = 680, TileWidth = 386, TileHeight = 350;
+    const float Width = 900, Height = 712, TileWidth = 386, TileHeight = 356;
 
     [Template(LoginSelectUI.Path)]
     static SceneObject Build()
     {
         var frame = new PopupFrame("LoginChangePopup", Width, Height, SysMessageType.UserAccount_Title, hasClose: false);
         var box = frame.Box;
-        var words = Style.Heavy(28, Palette.RivalShade) with { IsCapitals = false };
-        var choose = box.Label("Choose", 0, -262, 760, words, SysMessageType.UserAccount_Choose);
-        choose.Attach(new Breathe());
-        var warning = box.Label(
-            "Warning", -336, -164, 720, Style.Text, SysMessageType.UserAccount_UnselectedDeleted, TextAlign.Left, lines: 2);
-        box.Sprite("Sign", "badge_coral", -370, -164, 40, 40).Label("Mark", 0, 0, 30, Style.Heavy(20, Color.White), "!");
+        box.Label("Choose", 0, 282, 760, Style.Message with { Size = 25 }, SysMessageType.UserAccount_Choose);
         frame.Root.Attach(new LoginSelectUI
         {
             SelectA = Tile(box, "A", -206),
             SelectB = Tile(box, "B", 206),
-            Warning = warning,
-            Choose = choose,
-            BtnOK = box.Button("OK", 0, -272, ButtonLook.Main, SysMessageType.Common_Confirm, width: 380),
+            Warning = box.Label("Warning", 0, -172, 780, Style.Text, SysMessageType.UserAccount_UnselectedDeleted, lines: 2),
+            BtnOK = box.Button("OK", 0, -262, ButtonLook.Main, SysMessageType.Common_Confirm, ButtonSize.L, 430),
         });
         return frame.Root;
     }
 
     static AccountTile Tile(Widget box, string name, float x)
     {
-        var button = box.TileButton(name, x, 72, TileWidth, TileHeight, "tile_cream");
+        var button = box.TileButton(name, x, 62, TileWidth, TileHeight, "tile_white");
         var face = button.Content;
+        var strip = face.Sprite("Strip", "tag_tangerine", 0, 42 - TileHeight / 2, TileWidth - 60, 46);
         return button.Attach(new AccountTile
         {
             Button = button,
-            Title = face.Label("Title", 0, 136, TileWidth - 50, Style.Note),
-            NickName = face.Label("NickName", 0, 90, TileWidth - 40, Style.Heavy(28, Palette.Ink)),
-            Photo = face.Photo("Photo", -108, -42, 120, "stone"),
-            Figures = [Figure(face, "ico_trophy", 20), Figure(face, "ico_gold", -42), Figure(face, "ico_dia", -104)],
-            Goes = face.Tag("Goes", 0, TileHeight / 2 + 4, 300, SysMessageType.UserAccount_Goes, tilt: -3),
+            Title = face.Label("Title", 0, 146, TileWidth - 70, Style.Heavy(18, Palette.RivalShade)),
+            NickName = face.Label("NickName", 0, 106, TileWidth - 40, Style.Heavy(28, Palette.Ink).ForNames(0.7f)),
+            Photo = face.Photo("Photo", -108, -8, 124, "stone"),
+            Figures = [Figure(face, "ico_trophy", 46), Figure(face, "ico_gold", -9), Figure(face, "ico_dia", -64)],
+            Strip = strip,
+            Fate = strip.Label("Fate", 0, 1, TileWidth - 90, Style.Lined(21), SysMessageType.UserAccount_ThisOne),
             Tick = face.Sprite("Tick", "mark_used", TileWidth / 2 - 18, TileHeight / 2 - 16, 64, 64),
         });
     }

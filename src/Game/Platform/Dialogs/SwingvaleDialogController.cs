@@ -96,18 +96,19 @@ public sealed class SwingvaleDialogController
         AwaitAnswer(popup.Get<PopupBase>()!, callback);
         var box = popup.Get<DefaultPopupUI>()!;
         box.DisableClose();
-        ShowBoth(box.AddPicture(156));
+        ShowBoth(box.AddPicture(216));
     }
 
     /// <summary>The player, a link, and the service.</summary>
     static void ShowBoth(Widget place)
     {
-        const float side = 96;
-        place.Photo("Own", -side, 0, 108).SettingOwn();
-        place.Sprite("Link", "round_mint", 0, 0, 52, 52).Sprite("Sign", "sign_link", 0, 1, 28, 28);
-        var service = place.Sprite("Service", "photo_ring_rival", side, 0, 108, 108);
-        service.Sprite("Ground", "circle_white", 0, 0, 94, 94);
-        service.Sprite("Sign", "sign_globe", 0, 0, 54, 54).Color = Palette.Rival;
+        const float side = 118;
+        place.Sprite("Ground", "offer_window_major", 0, 0, 500, 194);
+        place.Photo("Own", -side, 0, 142).SettingOwn();
+        place.Sprite("Link", "round_mint", 0, 0, 64, 64).Sprite("Sign", "sign_link", 0, 1, 36, 36);
+        var service = place.Sprite("Service", "photo_ring_rival", side, 0, 142, 142);
+        service.Sprite("White", "circle_white", 0, 0, 124, 124);
+        service.Sprite("Sign", "sign_globe", 0, 0, 74, 74).Color = Palette.Rival;
     }
 
     static void OpenAccountChoice(DialogType type, AuthInfos? accounts, Action<SelectButton> callback)

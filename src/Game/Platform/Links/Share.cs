@@ -66,6 +66,7 @@ static class ShareLayout
     {
         var frame = new PopupFrame("SharePopupUI", 840, 430);
         frame.AddHost("Wanda");
+        frame.Box.LocalPosition = new(0, -30, 0); // her hat is high
         return frame.Root.Attach(new SharePopupUI
         {
             Title = frame.Title,

@@ -25,7 +25,7 @@ static class PageWindowLayout
         page.ScrollTrack("Track", 0, 0, PageHeight - 60, list).Owner.Attach(new AtRightEdge { Frame = page });
         var trouble = page.Group("Trouble");
         trouble.Label(
-            "Words", 124, 52, 640, Style.Message with { Size = 24 }, TextManager.GetString(StringTag.NetworkErrorMessage),
+            "Words", 124, 58, 700, Style.Message with { Size = 30 }, TextManager.GetString(StringTag.NetworkErrorMessage),
             lines: 3);
         var wheel = page.WaitWheel("Waiting", 0, 0, 96);
 
@@ -39,7 +39,7 @@ static class PageWindowLayout
             BtnMail = box.Button("Mail", -392, -306, ButtonLook.Plain, SysMessageType.Settings_Support, ButtonSize.S, 300),
             Waiting = wheel,
             Trouble = trouble,
-            BtnRetry = trouble.Button("Retry", 124, -66, ButtonLook.Main, SysMessageType.Common_Retry),
+            BtnRetry = trouble.Button("Retry", 124, -74, ButtonLook.Main, SysMessageType.Common_Retry, ButtonSize.L),
         });
         return frame.Root;
     }

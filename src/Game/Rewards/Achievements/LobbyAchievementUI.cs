@@ -62,7 +62,7 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
 static class LobbyAchievementLayout
 {
     const int Columns = 2, StarCount = 5;
-    const float Width = 598, Height = 126, StepX = 616, StepY = 140, Margin = 14, ListHeight = 592;
+    const float Width = 598, Height = 126, StepX = 616, StepY = 140, Margin = 20, ListHeight = 592;
 
     [Template(LobbyAchievementUI.Path)]
     static SceneObject Build()
@@ -82,6 +82,7 @@ static class LobbyAchievementLayout
             Stars = plate.Label("Count", 36, 2, 148, Style.Lined(44) with { LowerColor = Palette.Sun, SmallestShare = 0.6f }),
             List = list,
         });
+        left.MoveToFront(); // a ponytail hangs over the board's edge
         frame.AddChild(new Panel("Front", depth: 3)).AddChild(
             new EdgeShade("More", 0, 20 - ListHeight / 2, 1248, 42, Palette.Cream) { List = list });
         return screen;

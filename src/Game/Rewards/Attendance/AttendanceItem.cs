@@ -6,7 +6,7 @@ using SwingvaleGame;
 /// <summary>A day of the board: taken, today's, or still to come.</summary>
 public sealed class AttendanceItem : Component
 {
-    const float StampTime = 0.2f, BreathTime = 0.9f, TodaySize = 1.1f, TickRoom = 46;
+    const float StampTime = 0.2f, BreathTime = 0.9f, TodaySize = 1.1f;
 
     /// <summary>A ball fills its whole picture.</summary>
     const float BallSize = 0.75f;
@@ -27,7 +27,7 @@ public sealed class AttendanceItem : Component
     public void Setting(AttendanceInfo gift, int day, bool isTaken, bool isToday)
     {
         var isDark = IsLast && !isTaken && !isToday;
-        Back.SpriteName = isTaken ? "tile_stone" : isToday ? "tile_sun" : isDark ? "tile_night" : "tile_white";
+        Back.SpriteName = isTaken ? "tile_cream" : isToday ? "tile_sun" : isDark ? "tile_night" : "tile_white";
         Day.Show(SysMessageType.Attendance_Day, day + 1);
         Day.Style = Day.Style with { Color = isDark ? Palette.Cream : Palette.RivalShade };
         ItemIcon.SetPicture(PictureOf(gift));
@@ -47,19 +47,16 @@ public sealed class AttendanceItem : Component
     {
         App.Tweens.StopAllOf(Back);
         Back.LocalScale = Vector3.One;
-        Back.SpriteName = "tile_stone";
+        Back.SpriteName = "tile_cream";
         ShowTaken(true);
         StampObj.Pop(2, StampTime).OnDone(() => Back.Shake(new Vector3(5, 5, 0), 0.15f));
         AudioManager.Instance.PlaySFX("Sound/FX/Effect_WinStarMatch");
     }
 
-    /// <summary>The tick stands in the corner, and the number makes room for it.</summary>
     void ShowTaken(bool isTaken)
     {
         ItemIcon.Color = isTaken ? Faded : Color.White;
         StampObj.SetActive(isTaken);
-        CountLb.Width = AttendanceLayout.CountWidth - (isTaken ? TickRoom : 0);
-        CountLb.LocalPosition = CountLb.LocalPosition with { X = Day.LocalPosition.X - (isTaken ? TickRoom / 2 : 0) };
     }
 
     static string PictureOf(AttendanceInfo gift) => gift.AttendanceRewardType switch

@@ -4,8 +4,6 @@ using Engine;
 static class AttendanceLayout
 {
     const int Days = 14, Columns = 5;
-    public const float CountWidth = Width - 16;
-
     const float FirstX = -162, FirstY = 244, StepX = 164, StepY = 170, Width = 148, Height = 148;
 
     [Template(AttendancePopup.Path)]
@@ -26,7 +24,7 @@ static class AttendanceLayout
             Batter = batter,
             AttendanceItems = [.. Enumerable.Range(0, Days).Select(day => Day(box, day))],
             RewardBtn = box.Button("Collect", 146, -288, ButtonLook.Main, SysMessageType.Common_Collect, ButtonSize.L, 400),
-            CloseBtn = box.Button("Leave", 166, -288, ButtonLook.Plain, SysMessageType.Common_Close, ButtonSize.M, 240),
+            CloseBtn = box.Button("Leave", 146, -288, ButtonLook.Plain, SysMessageType.Common_Close, ButtonSize.L, 400),
             NextRemainTimeLb = nextTime.Timer("Time", 0, -18),
             RefreshTimeLb = newBoard.Timer("Time", 0, -18),
         });
@@ -41,15 +39,17 @@ static class AttendanceLayout
             $"Day{day}", x, FirstY - day / Columns * StepY, Width + (isLast ? StepX : 0), Height, "tile_white");
         var back = tile.Face.Picture;
         var face = back.Group("On");
-        var stamp = face.Sprite("Taken", "round_mint", isLast ? 122 : 46, -46, 50, 50);
-        stamp.Sprite("Tick", "sign_tick", 0, 2, 28, 28);
+        var stamp = face.Sprite("Taken", "round_mint", isLast ? 142 : 62, 60, 46, 46);
+        stamp.Sprite("Tick", "sign_tick", 0, 2, 26, 26);
         return tile.Attach(new AttendanceItem
         {
             Back = back,
-            Day = face.Label("Day", isLast ? 78 : 0, isLast ? 30 : 51, Width - 16, Style.Heavy(20, Palette.RivalShade)),
+            Day = isLast
+                ? face.Label("Day", 74, 30, 90, Style.Heavy(20, Palette.RivalShade))
+                : face.Label("Day", 14 - Width / 2, 51, 92, Style.Heavy(20, Palette.RivalShade), "", TextAlign.Left),
             ItemIcon = isLast ? face.Sprite("Picture", "", -66, 0, 144, 144) : face.Sprite("Picture", "", 0, 5, 84, 84),
             CountLb = face.Label(
-                "Count", isLast ? 78 : 0, isLast ? -26 : -46, CountWidth,
+                "Count", isLast ? 78 : 0, isLast ? -26 : -46, Width - 16,
                 Style.Lined(isLast ? 40 : 27) with { SmallestShare = 0.6f }),
             StampObj = stamp,
             Tooltip = tile.Tooltip(0, 40, width: 200),

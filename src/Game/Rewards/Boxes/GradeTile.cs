@@ -1,66 +1,52 @@
 using Engine;
 using Swingvale;
 
-/// <summary>How many cards of a high grade are in a box. It lies flat, so that nobody takes it for a button.</summary>
+/// <summary>A line that tells how many cards of a high grade are in a box. It lies flat: nobody takes it for a button.</summary>
 public sealed class GradeTile : Component
 {
-    public required CardBack Card { get; init; }
+    /// <summary>From one line to the next.</summary>
+    public const float Step = 58;
 
-    /// <summary>Count and grade.</summary>
-    public required Widget Words { get; init; }
+    const float Width = 464;
+
+    public required CardBack Card { get; init; }
     public required Label Count { get; init; }
     public required Label Grade { get; init; }
 
-    /// <summary>Below them: cards on top from the league, or how likely the grade is.</summary>
+    /// <summary>At the right: cards on top from the league, or how likely the grade is.</summary>
     public required Label Extra { get; init; }
 
     public void Set(GradeType grade, int count, int bonus)
     {
-        Owner.Show();
         Card.Set(grade);
         Count.Text = $"×{count:n0}";
         Grade.ShowGrade((int)grade);
         Extra.Show(SysMessageType.Box_LeagueAddCard, bonus);
-        ShowExtra(bonus > 0);
+        Extra.Parent!.SetActive(bonus > 0);
     }
 
     /// <param name="text">How likely a card of this grade is.</param>
     public void SetChance(SysMessageType text)
     {
         Extra.Show(text);
-        ShowExtra(true);
+        Extra.Parent!.Show();
     }
 
-    /// <summary>The words above make room for it.</summary>
-    void ShowExtra(bool isShown)
+    internal static GradeTile Build(Widget parent, string name, float y)
     {
-        Extra.Parent!.SetActive(isShown);
-        Words.LocalPosition = new(36, isShown ? 20 : 2, 0);
-        Words.LocalScale = new(isShown ? 0.8f : 1);
-    }
-
-    static Label BuildExtra(Widget tile)
-    {
-        var words = tile.Tag("Extra", 36, -35, 166, color: "mint", tilt: 0);
-        words.Style = words.Style with { SmallestShare = 0.75f };
-        words.Parent!.LocalScale = new(0.86f);
-        return words;
-    }
-
-    internal static GradeTile Build(Widget parent, string name, float x, float y)
-    {
-        var tile = parent.Sprite(name, "box_small_white", x, y, 224, 112);
-        var card = CardBack.Build(tile);
-        card.Owner.LocalPosition = new(-74, 6, 0);
-        card.Owner.LocalScale = new(0.2f);
-        var words = tile.Group("Words");
-        return tile.Attach(new GradeTile
+        var line = parent.Sprite(name, "box_small_white", 0, y, Width, Step - 6);
+        var card = CardBack.Build(line);
+        card.Owner.LocalPosition = new(-200, 0, 0);
+        card.Owner.LocalEuler = new(0, 0, 6);
+        card.Owner.LocalScale = new(0.135f);
+        var extra = line.Tag("Extra", 154, 0, 144, color: "mint", tilt: 0);
+        extra.Style = extra.Style with { SmallestShare = 0.8f };
+        return line.Attach(new GradeTile
         {
             Card = card,
-            Words = words,
-            Count = words.Label("Count", 0, 25, 138, Style.Heavy(34, Palette.Ink)),
-            Grade = words.Framed("Grade", 0, -20, 90, 34, "c_grade_back_normal", 116, 26, Style.Lined(18)),
-            Extra = BuildExtra(tile),
+            Count = line.Label("Count", -170, 0, 84, Style.Heavy(30, Palette.Ink), "", TextAlign.Left),
+            Grade = line.GradeTag(-80, 0),
+            Extra = extra,
         });
     }
 }

@@ -3,7 +3,7 @@ using Engine;
 
 static class RewardBoxInfoLayout
 {
-    public const float Width = 548, Height = 704, Wide = 464, Half = 224, HalfX = 120, TileX = 120, CardsX = 14;
+    public const float Width = 548, Height = 704, Wide = 464, Half = 224, HalfX = 120, CardsX = 14;
 
     [Template(RewardBoxInfoPopupUI.Path)]
     static SceneObject Build()
@@ -37,7 +37,7 @@ static class RewardBoxInfoLayout
             RewardGold = Amount(upper, "Gold", -232, "ico_gold"),
             TotalCardCount = Amount(upper, "Cards", CardsX, "ico_cards"),
             TotalBonusCardCount = upper.Label("Bonus", 68, -335, 170, Style.Heavy(17, Palette.WallGreen), "", TextAlign.Left),
-            GradeTiles = [GradeTile.Build(upper, "0", -TileX, -412), GradeTile.Build(upper, "1", TileX, -412)],
+            GradeTiles = [GradeTile.Build(upper, "0", -382), GradeTile.Build(upper, "1", -382 - GradeTile.Step)],
             Time = lower.Timer("Time", 0, 181, mostWidth: 460),
             BtnMain = main,
             BtnOpenCash = cash,

@@ -10,8 +10,8 @@ public sealed class RewardBoxInfoPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/RewardBoxInfoPopupUI";
 
-    /// <summary>What the popup is less high without grades, without buttons, and without a clock.</summary>
-    const float GradesHigh = 128, ButtonsHigh = 150, TimeHigh = 44;
+    /// <summary>What the popup is less high without buttons, and without a clock.</summary>
+    const float ButtonsHigh = 150, TimeHigh = 44;
 
     /// <summary>
     /// Seconds in which the button that costs gems is deaf after it has taken another's place: a double click is no wish.
@@ -122,10 +122,8 @@ public sealed class RewardBoxInfoPopupUI : Component
             if (i < grades.Count)
                 GradeTiles[i].Set(grades[i], promise.Cards[(int)grades[i] - 1], promise.Bonus[(int)grades[i] - 1]);
         }
-        var first = (Widget)GradeTiles[0].Owner;
-        first.LocalPosition = first.LocalPosition with { X = grades.Count == 1 ? 0 : -RewardBoxInfoLayout.TileX };
-        first.Width = grades.Count == 1 ? RewardBoxInfoLayout.Wide : RewardBoxInfoLayout.Half;
-        Resize((grades.Count == 0 ? GradesHigh : 0) + (hasButtons ? 0 : ButtonsHigh) + (hasTime ? 0 : TimeHigh));
+        var missing = (GradeTiles.Length - grades.Count) * GradeTile.Step;
+        Resize(missing + (hasButtons ? 0 : ButtonsHigh) + (hasTime ? 0 : TimeHigh));
     }
 
     /// <summary>Keeps the upper part at the upper edge and the buttons at the lower one.</summary>

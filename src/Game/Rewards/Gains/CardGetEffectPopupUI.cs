@@ -21,7 +21,12 @@ public sealed class CardGetEffectPopupUI : Component
     public required Label Kind { get; init; }
     public required Gauge Gauge { get; init; }
     public required Widget LevelMaxObject { get; init; }
-    public required Widget Rays { get; init; }
+
+    /// <summary>Behind the card, in the colour of its grade.</summary>
+    public required Image Ground { get; init; }
+
+    /// <summary>Falls for the best cards.</summary>
+    public required ParticleWidget Confetti { get; init; }
 
     /// <summary>Copies of the card, which fly in turn.</summary>
     public required CardBack[] Copies { get; init; }
@@ -41,7 +46,9 @@ public sealed class CardGetEffectPopupUI : Component
         Kind.Show(RewardFace.Of(gain).Kind);
         GradeName.Show(Grades.TextOf((int)own.Grade));
         GradeName.Style = GradeName.Style with { Color = GradeLight.Of(own.Grade).Outer };
-        Rays.SetActive(GradeLight.IsRare(own.Grade));
+        Ground.SpriteName = "offer_window_" + Grades.SpriteOf((int)own.Grade);
+        if (GradeLight.IsRare(own.Grade))
+            Confetti.Play();
         ProgressSetting(before);
         StartRoutine(GetAni(itemCount));
         this.Ask(
@@ -122,26 +129,29 @@ static class CardGetEffectLayout
     [Template(CardGetEffectPopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("CardGetEffectPopupUI", 860, 500);
+        const float left = -226, right = 212;
+        var frame = new PopupFrame("CardGetEffectPopupUI", 900, 560);
         var box = frame.Box;
-        var rays = box.Group("Rays", -216, 4);
-        rays.Sprite("Glow", "glow", 0, 0, 620, 620).Color = Palette.Sun;
-        var card = box.UserCardBig("Card", -216, 4);
+        var confetti = frame.Root.Confetti("Confetti", 0, 480);
+        confetti.MoveToBack();
+        var ground = box.Sprite("Ground", "offer_window_normal", left, -6, 392, 480);
+        ground.Sprite("Glow", "glow", 0, 0, 380, 470).Color = Palette.Cream;
+        var card = box.UserCardBig("Card", left, -6);
         card.Owner.LocalEuler = new(0, 0, 3);
-        box.Tile("Plate", 186, 66, 420, 228, "white").AddChild(new Seam(Palette.ClayLight));
-        var max = box.Group("LevelMax", 186, 14);
+        var max = box.Group("LevelMax", right, 10);
         max.Label("Words", 0, 0, 380, Style.Heavy(36, Palette.Ink), SysMessageType.CardManage_MaxLevel);
         frame.Root.Attach(new CardGetEffectPopupUI
         {
             CardUI = card,
             ItemName = frame.Title,
-            GradeName = box.Label("Grade", 186, 130, 380, Style.Heavy(38, Palette.Sun)),
-            Kind = box.Label("Kind", 186, 86, 380, Style.Heavy(21, Palette.RivalShade)),
-            Gauge = box.Gauge("Gauge", 186, 14, 360, "XL"),
+            GradeName = box.Label("Grade", right, 150, 400, Style.Heavy(56, Palette.Sun)),
+            Kind = box.Label("Kind", right, 88, 380, Style.Heavy(24, Palette.RivalShade)),
+            Gauge = box.Gauge("Gauge", right, 10, 380, "XL"),
             LevelMaxObject = max,
-            Rays = rays,
+            Ground = ground,
+            Confetti = confetti,
             Copies = [.. Enumerable.Range(0, 3).Select(i => CardBack.Build(box))],
-            OkBtn = box.Button("Ok", 186, -130, ButtonLook.Main, SysMessageType.Common_Confirm, ButtonSize.L, 300),
+            OkBtn = box.Button("Ok", right, -140, ButtonLook.Main, SysMessageType.Common_Confirm, ButtonSize.L, 300),
         });
         return frame.Root;
     }

@@ -14,6 +14,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     /// <summary>The lower edge of a box that waits.</summary>
     public const float BoxY = -222;
 
+    const float PackSize = 0.84f;
     const float FadeTime = 1, MoveTime = 0.2f, JoinTime = 1, RareJoinTime = 7;
 
     /// <summary>How long after the last find the closing picture comes, unless a click brings it sooner.</summary>
@@ -68,8 +69,10 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
 
     public void SettingCardPack(List<ItemData> obj)
     {
+        BoxName.Show(SysMessageType.Box_CardPack);
         Box.ShowCardPack();
-        CountHolder.LocalPosition = new(206, 122, 0); // on the pack's edge, which is narrower than a box
+        Box.MoveTo(0, BoxY, PackSize); // it stands upright, below its name
+        CountHolder.LocalPosition = new(168, 96, 0);
         Begin(obj);
     }
 
@@ -211,7 +214,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         Box.MoveTo(500, -264, 0.5f, MoveTime);
         CountHolder.MoveTo(660, 62, MoveTime);
         Ground.MoveTo(Motion.Place.X, Motion.Place.Y, MoveTime);
-        GetCards.Owner.Show();
+        GetCards.Owner.SetActive(items.Count > 1);
     }
 
     void Hurry()

@@ -27,7 +27,7 @@ public sealed class BoxView : Component
     const float SparksY = -205;
 
     const string Folder = "Outgame/Box/", CardPack = "CardPack", Hoard = "Model/Treasure/Hoard";
-    const float Aside = 24, FromAbove = 11;
+    const float Aside = 24, PackAside = -17, FromAbove = 11;
 
     const float HopPeriod = 1.6f, HopTime = 0.3f, HopHeight = 0.07f;
 
@@ -203,7 +203,7 @@ public sealed class BoxView : Component
     void Turn(float degrees)
     {
         if (container.Alive())
-            container.Owner.LocalEuler = new Vector3(FromAbove, 180 + (isPack ? 0 : Aside), degrees);
+            container.Owner.LocalEuler = new Vector3(FromAbove, 180 + (isPack ? PackAside : Aside), degrees);
     }
 
     void Play(string state, float share = 0) => container?.Anim.Play(state, share);

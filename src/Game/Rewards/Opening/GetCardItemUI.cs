@@ -14,9 +14,10 @@ public sealed class GetCardItemUI : Component
     public void Setting(ItemData data)
     {
         var face = RewardFace.Of(data);
+        var isCard = face.Kind != SysMessageType.Box_Resource_Card;
         var grade = Grades.SpriteOf((int)face.Grade);
-        GradeSprite.SpriteName = "c_card_" + grade;
-        Window.SpriteName = "card_window_" + grade;
+        GradeSprite.SpriteName = isCard ? "c_card_" + grade : "tile_white";
+        Window.SpriteName = isCard ? "card_window_" + grade : "card_window_major";
         ItemTexture.SetPicture(face.Picture);
         CountLabel.Text = face.Amount;
     }

@@ -18,7 +18,7 @@ public sealed class QuestDaily : Component
         {
             QuestDailyRewards[i].Owner.SetActive(i < User.DailyRewards.Count);
             if (i < User.DailyRewards.Count)
-                QuestDailyRewards[i].QuestDailyRewardInit(User.DailyRewards[i], QuestReward.IsFull);
+                QuestDailyRewards[i].QuestDailyRewardInit(User.DailyRewards[i]);
         }
         TimeLb.Text = Common.GetRemindTimeStr(User.DailyRewardRemainTime.Time);
     }

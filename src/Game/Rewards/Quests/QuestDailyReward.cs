@@ -23,7 +23,7 @@ public sealed class QuestDailyReward : Component
     /// <summary>The home page has noticed that the wait is over.</summary>
     public bool HasChanged => Data is { } reward && reward.State != shown;
 
-    public void QuestDailyRewardInit(UserDailyReward reward, bool isBoxFull)
+    public void QuestDailyRewardInit(UserDailyReward reward)
     {
         (Data, shown) = (reward, reward.State);
         CompleteObj.SetActive(reward.State == DailyRewardState.AlreadyRewarded);
@@ -36,7 +36,6 @@ public sealed class QuestDailyReward : Component
             DailyRewardState.AlreadyRewarded => "tile_stone",
             _ => "tile_white",
         };
-        ItemBtn.SetLook(isBoxFull ? ButtonLook.Plain : ButtonLook.Confirm);
         Count.Text = $"×{reward.Count:n0}";
         PointLb.Show(reward.Point, "+0"); // as the quests write their stars
         if (Tables.QuestDailyRewardBasicTable.Item((int)reward.RewardType - 1) is { } row)

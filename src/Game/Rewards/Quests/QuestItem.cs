@@ -46,7 +46,7 @@ public sealed class QuestItem : Component
         Data = data;
         nextQuest = data.NextQuestTime > TimeSpan.Zero ? new(data.NextQuestTime) : null;
         ShowFace(nextQuest is null ? QuestInfo : NextQuest.Parent!);
-        Back.SpriteName = nextQuest is null ? "tile_white" : "tile_stone";
+        Back.SpriteName = IsReward ? "tile_sun" : nextQuest is null ? "tile_white" : "tile_cream";
         if (nextQuest is null)
             Fill(data);
         else
@@ -69,14 +69,6 @@ public sealed class QuestItem : Component
     {
         ResetBtn.SetActive(Data is not null && !IsReward);
         ResetBtn.SetOff(!isAllowed);
-    }
-
-    /// <summary>While the box is full there is no room for more points.</summary>
-    public void SetWaitReward(bool isBoxFull)
-    {
-        if (IsReward)
-            Back.SpriteName = "tile_sun";
-        RewardBtn.SetLook(isBoxFull ? ButtonLook.Plain : ButtonLook.Confirm);
     }
 
     public void Tick()

@@ -117,7 +117,6 @@ public sealed class QuestPopup : Component
             else if (place < closed.Length)
                 item.ShowClose(closed[place].Text, closed[place].StadiumId);
             item.SetChangeBtn(isQuestChange);
-            item.SetWaitReward(QuestReward.IsFull);
         }
         User.IsQuestReward = QuestItems.Exists(item => item.IsReward);
     }

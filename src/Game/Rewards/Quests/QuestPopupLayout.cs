@@ -6,7 +6,7 @@ static class QuestPopupLayout
 {
     const int Quests = 3, Gifts = 5;
     const float QuestX = 205, FirstQuest = 282, QuestStep = 152, QuestWidth = 902, QuestHeight = 132;
-    const float HeadY = -134, GiftY = -268, FirstGift = -532, GiftStep = 266, GiftWidth = 250, GiftHeight = 188;
+    const float HeadY = -134, GiftY = -271, FirstGift = -532, GiftStep = 266, GiftWidth = 250, GiftHeight = 200;
 
     public static Vector3 PlaceOf(int quest) => new(QuestX, FirstQuest - quest * QuestStep, 0);
 
@@ -60,19 +60,20 @@ static class QuestPopupLayout
         ((Widget)park.Owner).LockMark("Lock", 66, -46, 42);
         next.Sprite("Clock", "sign_clock", -388, 4, 54, 54).Color = Palette.StoneShade;
         var quest = row.Group("Quest");
+        var done = quest.Label("Done", -286, -38, 300, Style.Heavy(24, Palette.Ink), SysMessageType.Quest_Done, TextAlign.Left);
+        done.Sprite("Tick", "mark_used", -21, 0, 32, 32);
         return row.Attach(new QuestItem
         {
             Back = row,
             QuestInfo = quest,
             QuestIcon = quest.Sprite("Icon", "", -388, -9, 78, 78),
             NameLb = quest.Label(
-                "Name", -326, 42, 384, Style.Heavy(20, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left),
+                "Name", -326, 45, 384, Style.Heavy(20, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left),
             InfoLb = quest.Label(
-                "Info", -326, 3, 384, Style.Text with { Size = 18, SmallestShare = 0.84f, LineHeight = 1.35f }, "",
+                "Info", -326, 5, 384, Style.Text with { Size = 18, SmallestShare = 0.84f, LineHeight = 1.28f }, "",
                 TextAlign.Left, lines: 2),
-            Gauge = quest.Gauge("Gauge", -138, -43, 376, "M", "sun"),
-            Done = quest.Label(
-                "Done", -326, -38, 300, Style.Heavy(24, Palette.WallGreen), SysMessageType.Quest_Done, TextAlign.Left),
+            Gauge = quest.Gauge("Gauge", -138, -45, 376, "M", "sun"),
+            Done = done,
             RewardIcon = quest.Sprite("RewardIcon", "ico_gold", 96, 27, 44, 44),
             RewardCntLb = quest.Label(
                 "Reward", 125, 27, 104, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.6f }, "", TextAlign.Left),
@@ -90,22 +91,24 @@ static class QuestPopupLayout
 
     static QuestDailyReward Gift(Widget parent, string name, float x, float y)
     {
+        const float last = -62;
         var tile = parent.Tile(name, x, y, GiftWidth, GiftHeight, "white");
-        var star = tile.Sprite("Star", "star_sun_L", -106, 78, 70, 70);
-        var tick = tile.Sprite("Taken", "round_mint", 0, -52, 60, 60);
-        tick.Sprite("Tick", "sign_tick", 0, 2, 34, 34);
-        var padlock = tile.Sprite("Locked", "sign_lock", 0, -52, 44, 44);
+        var tick = tile.Sprite("Taken", "round_mint", 0, last, 56, 56);
+        tick.Sprite("Tick", "sign_tick", 0, 2, 32, 32);
+        var padlock = tile.Sprite("Locked", "sign_lock", 0, last, 42, 42);
         padlock.Color = Palette.StoneShade;
+        tile.Sprite("Star", "star_sun_L", 22, -6, 38, 38);
         return tile.Attach(new QuestDailyReward
         {
             Back = tile,
-            ItemSpr = tile.Sprite("Picture", "", -58, 30, 96, 96),
-            Count = tile.Label("Count", 54, 61, 122, Style.Lined(32) with { SmallestShare = 0.6f }),
-            NameLb = tile.Label("Name", 54, 13, 116, Style.Heavy(16, Palette.Ink) with { SmallestShare = 0.95f }, "", lines: 2),
-            PointLb = star.Label("Points", 0, -2, 52, Style.Lined(24)),
-            ItemBtn = tile.Button("Collect", 0, -56, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 196),
+            ItemSpr = tile.Sprite("Picture", "", -58, 19, 86, 86),
+            Count = tile.Label(
+                "Count", 2, 40, 112, Style.Heavy(28, Palette.Ink) with { SmallestShare = 0.6f }, "", TextAlign.Left),
+            NameLb = tile.Label("Name", 0, 78, 222, Style.Heavy(17, Palette.RivalShade) with { SmallestShare = 0.8f }),
+            PointLb = tile.Label("Points", 46, -7, 60, Style.Heavy(22, Palette.Ink), "", TextAlign.Left),
+            ItemBtn = tile.Button("Collect", 0, last, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 196),
             CompleteObj = tick,
-            TimeLb = tile.Timer("Time", 0, -52, mostWidth: 200),
+            TimeLb = tile.Timer("Time", 0, last, mostWidth: 200),
             Padlock = padlock,
         });
     }

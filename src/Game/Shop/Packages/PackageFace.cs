@@ -21,6 +21,16 @@ public sealed class PackageFace : Component
         Stamp.Show(isTold ? StampType.None : package.StampType, package.StampValue);
         Price.Setting(package.PriceBasicValue, package.PriceValue, package.PriceType, package.PreviousNationalRank, data.Iap);
     }
+
+    /// <summary>What can't be bought now steps back, and tells no discount.</summary>
+    public void Rest(bool rests)
+    {
+        ItemImage.Alpha = rests ? 0.5f : 1;
+        if (!rests)
+            return;
+        Stamp.Face.Hide();
+        Band.Tail.Hide();
+    }
 }
 
 /// <summary>A package's name on a ribbon, with a pennant that shows the discount.</summary>
@@ -77,7 +87,7 @@ public static class KitPackages
     const int MostThings = 4;
 
     /// <summary>Names of packages are long in some languages.</summary>
-    const float LeastName = 0.55f;
+    const float LeastName = 0.5f;
 
     /// <summary>However short the name is, the band's ends begin behind it.</summary>
     const float BothEnds = 160;
@@ -89,19 +99,19 @@ public static class KitPackages
         public PackageBand PackageBand(float y, float width, float tailX)
         {
             var band = parent.Group("Band", 0, y, width, 62);
-            var tail = band.Sprite("Tail", "", tailX, -66, 78, 130);
+            var tail = band.Sprite("Tail", "", tailX, -58, 68, 114);
             var left = band.Sprite("Left", "", 44 - width / 2, -6, 92, 46);
             var right = band.Sprite("Right", "", width / 2 - 44, -6, 92, 46);
             right.MirrorX = true;
             var name = band.Framed(
-                "Name", 0, 0, width - BothEnds, 62, "ribbon_coral", width - 154, 84,
+                "Name", 0, 0, width - BothEnds, 62, "ribbon_coral", width - 110, 84,
                 Style.Head with { SmallestShare = LeastName });
             return band.Attach(new PackageBand
             {
                 Name = name,
                 Ends = [left, right],
                 Tail = tail,
-                Discount = tail.Label("Discount", 0, -12, 50, Style.Heavy(22, Color.White) with { SmallestShare = 0.7f }),
+                Discount = tail.Label("Discount", 0, -10, 46, Style.Heavy(20, Color.White) with { SmallestShare = 0.7f }),
             });
         }
 
@@ -111,8 +121,8 @@ public static class KitPackages
             var shares = parent.Group("Shares", 0, y);
             return shares.Attach(new MonthlyShares
             {
-                AtOnce = Share(shares, "AtOnce", -100, SysMessageType.Shop_AtOnce),
-                Daily = Share(shares, "Daily", 100, SysMessageType.Shop_EveryDay),
+                AtOnce = Share(shares, "AtOnce", -90, SysMessageType.Shop_AtOnce),
+                Daily = Share(shares, "Daily", 90, SysMessageType.Shop_EveryDay),
             });
         }
 
@@ -135,9 +145,9 @@ public static class KitPackages
 
     static Label Share(Widget shares, string name, float x, SysMessageType words)
     {
-        var tile = shares.Tile(name, x, 0, 182, 92);
-        tile.Label("Words", 0, 26, 170, Style.Note, words);
-        tile.Sprite("Gem", "ico_dia", -52, -12, 44, 44);
+        var tile = shares.Tile(name, x, 0, 170, 92);
+        tile.Label("Words", 0, 26, 156, Style.Note, words);
+        tile.Sprite("Gem", "ico_dia", -48, -12, 44, 44);
         return tile.Label("Count", 22, -12, 110, Style.Heavy(34, Palette.Ink));
     }
 

@@ -27,6 +27,8 @@ public sealed class PackagePurchasePopupUI : Component
         Face.Set(data);
         var isMonthly = package.PackageType == PackageType.MonthlyFixed;
         Things.Fill(isMonthly ? [] : package.PackageItemInfos ?? []);
+        foreach (var thing in Things)
+            thing.Count.Hide(); // the words tell how many
         ItemLabel.Text = package.Contents;
         if (isMonthly)
         {
@@ -57,13 +59,13 @@ static class PackagePurchaseLayout
         frame.Root.Attach(new PackagePurchasePopupUI
         {
             Things = box.PackageThings(4, 584, 128),
-            ItemLabel = box.Label("Contents", 0, -118, 620, Style.Message with { LineHeight = 1.35f }, lines: 3),
+            ItemLabel = box.Label("Contents", 0, -116, 620, Style.Message with { Size = 24, LineHeight = 1.35f }, lines: 3),
             BuyLimitLabel = box.Label("Limit", 0, -190, 600, Style.Heavy(22, Palette.RivalShade)),
             Face = frame.Root.Attach(new PackageFace
             {
                 Band = band,
                 ItemImage = image,
-                Stamp = box.Stamp("Stamp", 192, 100, 220),
+                Stamp = box.Stamp("Stamp", 186, 120, 220),
                 Price = box.OfferPrice("Price", 0, -276, 480, ButtonSize.L),
             }),
         });

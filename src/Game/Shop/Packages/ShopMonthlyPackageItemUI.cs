@@ -10,9 +10,7 @@ public sealed class ShopMonthlyPackageItemUI : PackageItemUI
     public required Label PaidDayLabel { get; init; }
     public required Label RemainTimeLabel { get; init; }
 
-    /// <summary>Picture and name, which are dimmed while the package runs.</summary>
-    public required Widget InfoObject { get; init; }
-
+    /// <summary>While the package runs.</summary>
     public required Widget LockObject { get; init; }
 
     protected override void ShowContents(PackageData package)
@@ -27,11 +25,9 @@ public sealed class ShopMonthlyPackageItemUI : PackageItemUI
         PaidDayLabel.SetActive(canBuy);
         LockObject.SetActive(!canBuy);
         TotalCount.SetActive(canBuy);
-        InfoObject.TreeTint = canBuy ? Color.White : Palette.Stone;
-        if (canBuy)
-            return;
-        Face.Stamp.Face.Hide();
-        RemainTimeLabel.Text = Common.GetRemindTimeStr(package.PurchaseRemainTime.Time);
+        Face.Rest(!canBuy);
+        if (!canBuy)
+            RemainTimeLabel.Text = Common.GetRemindTimeStr(package.PurchaseRemainTime.Time);
     }
 }
 
@@ -42,32 +38,20 @@ static class ShopMonthlyPackageItemLayout
     {
         const float width = ShopPackageItemLayout.Width;
         var item = new Widget("ShopMonthlyPackageItemUI", width: width, height: ShopRow.Height);
-        var button = item.TileButton("Row", 0, 0, width, ShopRow.Height, "panel_white");
+        var button = item.TileButton(
+            "Row", 0, ShopPackageItemLayout.Lower, width, ShopPackageItemLayout.Height, "panel_white");
         var face = button.Content;
-        var info = face.Group("Info");
-        var image = info.Sprite("Picture", "", 0, 80, 380, 180);
-        var band = info.PackageBand(190, width, tailX: -150);
-        var lockObject = face.Group("Lock");
-        const float tick = ShopPackageItemLayout.TickSize;
-        lockObject.Sprite("Tick", "mark_used", 0, 74, tick, tick);
-        var time = lockObject.Timer("Time", 0, -164, mostWidth: 280);
-        time.Parent!.LocalScale = new(1.35f); // in the price's place
+        var package = item.Attach(ShopPackageItemLayout.Face(face));
+        var running = ShopPackageItemLayout.Bought(face, wordsY: -130);
         item.Attach(new ShopMonthlyPackageItemUI
         {
             Button = button,
-            InfoObject = info,
-            LockObject = lockObject,
-            TotalCount = info.Label("Total", 180, 28, 240, Style.Lined(46) with { Drop = 0.12f }, "", TextAlign.Right),
-            Shares = face.MonthlyShares(-63),
-            PaidDayLabel = face.Label("Days", -139, -187, 114, Style.Note with { SmallestShare = 0.6f }),
-            RemainTimeLabel = time,
-            Face = item.Attach(new PackageFace
-            {
-                Band = band,
-                ItemImage = image,
-                Stamp = info.Stamp("Stamp", 128, 148, 200),
-                Price = face.OfferPrice("Price", 0, -167, 390, oldY: 15),
-            }),
+            LockObject = running,
+            TotalCount = face.Label("Total", 162, 38, 240, Style.Lined(46) with { Drop = 0.12f }, "", TextAlign.Right),
+            Shares = face.MonthlyShares(-46),
+            PaidDayLabel = face.Label("Days", -125, -175, 106, Style.Note with { SmallestShare = 0.6f }),
+            RemainTimeLabel = running.Timer("Time", 0, -177, mostWidth: 280),
+            Face = package,
         });
         return item;
     }

@@ -12,9 +12,6 @@ public sealed class ShopPackageItemUI : PackageItemUI
     /// <summary>With a tick on the picture and words in the price's place.</summary>
     public required Widget Complete { get; init; }
 
-    /// <summary>Picture and name.</summary>
-    public required Widget Head { get; init; }
-
     protected override void ShowContents(PackageData package)
     {
         Things.Fill(package.Info.PackageItemInfos ?? []);
@@ -26,52 +23,60 @@ public sealed class ShopPackageItemUI : PackageItemUI
     {
         BuyLimitCount.SetActive(canBuy && package.Info.BuyLimit > 0);
         Complete.SetActive(!canBuy);
-        Head.TreeTint = canBuy ? Color.White : Palette.Stone;
+        Face.Rest(!canBuy);
         if (!canBuy)
-        {
-            Face.Stamp.Face.Hide();
             RemainTimeLabel.Parent!.Hide();
-        }
         else if (package.Info.IsLimitTime)
-        {
             RemainTimeLabel.Show(SysMessageType.Shop_SellTime, Common.GetRemindTimeStr(package.RemainTime.Time));
-        }
     }
 }
 
 static class ShopPackageItemLayout
 {
-    public const float Width = 440, Step = 460, TickSize = 88;
+    public const float Width = 388, Step = 406;
+
+    /// <summary>The ribbon hangs over the upper edge.</summary>
+    public const float Height = 424, Lower = -12, RibbonY = Height / 2;
+
+    const float PictureWidth = 352, PictureHeight = 167, PictureY = 94, TickSize = 88;
 
     [Template(ShopPackageItemUI.Path)]
     static SceneObject Build()
     {
         var item = new Widget("ShopPackageItemUI", width: Width, height: ShopRow.Height);
-        var button = item.TileButton("Row", 0, 0, Width, ShopRow.Height, "panel_white");
+        var button = item.TileButton("Row", 0, Lower, Width, Height, "panel_white");
         var face = button.Content;
-        var head = face.Group("Head");
-        var image = head.Sprite("Picture", "", 0, 80, 380, 180);
-        var band = head.PackageBand(190, Width, tailX: -146);
-        var complete = face.Group("Complete");
-        complete.Sprite("Tick", "mark_used", 0, 74, TickSize, TickSize);
-        complete.Framed(
-            "Words", 0, -164, 390, 74, "tile_stone", 330, 60, Style.Heavy(28, Palette.Ink), SysMessageType.Shop_SoldOut);
+        var package = item.Attach(Face(face));
         item.Attach(new ShopPackageItemUI
         {
             Button = button,
-            Things = face.PackageThings(-69, 380, 84),
-            RemainTimeLabel = face.Timer("Time", 0, 8, mostWidth: 264),
-            BuyLimitCount = face.Label("Limit", -139, -187, 114, Style.Note with { SmallestShare = 0.6f }),
-            Complete = complete,
-            Head = head,
-            Face = item.Attach(new PackageFace
-            {
-                Band = band,
-                ItemImage = image,
-                Stamp = face.Stamp("Stamp", 128, 148, 190),
-                Price = face.OfferPrice("Price", 0, -167, 390, oldY: 15),
-            }),
+            Things = face.PackageThings(-46, PictureWidth, 80),
+            RemainTimeLabel = face.Timer("Time", 0, 18, mostWidth: 264),
+            BuyLimitCount = face.Label("Limit", -125, -175, 106, Style.Note with { SmallestShare = 0.6f }),
+            Complete = Bought(face, wordsY: -150),
+            Face = package,
         });
         return item;
+    }
+
+    public static PackageFace Face(Widget face)
+    {
+        var image = face.Sprite("Picture", "", 0, PictureY, PictureWidth, PictureHeight);
+        return new()
+        {
+            ItemImage = image,
+            Band = face.PackageBand(RibbonY, Width + 14, tailX: -132),
+            Stamp = face.Stamp("Stamp", 108, 156, 190),
+            Price = face.OfferPrice("Price", 0, -155, PictureWidth, oldY: 15),
+        };
+    }
+
+    /// <summary>What the player has is ticked, and says so in the price's place.</summary>
+    public static Widget Bought(Widget face, float wordsY)
+    {
+        var bought = face.Group("Bought");
+        bought.Sprite("Tick", "mark_used", 0, PictureY, TickSize, TickSize);
+        bought.Label("Words", 0, wordsY, PictureWidth, Style.Heavy(28, Palette.WallGreen), SysMessageType.Shop_SoldOut);
+        return bought;
     }
 }

@@ -21,7 +21,6 @@ public sealed class ShopCardItemUI : Component
 
     /// <summary>Takes the gift.</summary>
     public required Button BtnReceive { get; init; }
-    public required Widget FreeComplete { get; init; }
 
     public void Setting(ShopCardData data)
     {
@@ -51,9 +50,9 @@ public sealed class ShopCardItemUI : Component
         Shine.Set(0);
         Gauge.Owner.Hide();
         Row.Price.Owner.Hide();
-        Row.Rest(data.Purchased);
+        if (data.Purchased)
+            Row.SetSoldOut(SysMessageType.Shop_OnceADay);
         BtnReceive.SetActive(!data.Purchased);
-        FreeComplete.SetActive(data.Purchased);
         Row.Button.Clicked = BtnReceive.Clicked = OnClickReceive;
     }
 
@@ -72,7 +71,6 @@ public sealed class ShopCardItemUI : Component
     protected override void OnCreated()
     {
         BtnReceive.Hide();
-        FreeComplete.Hide();
     }
 
     protected override void OnShown() => ProgressReset();
@@ -131,7 +129,6 @@ static class ShopCardItemLayout
             Stars = GradeStars.Build(face, 0, 156, "S", 22),
             Gauge = face.Gauge("Gauge", 0, -78, 236, "L"),
             BtnReceive = face.Button("Receive", 0, -150, ButtonLook.Confirm, SysMessageType.Shop_TakeGift, width: 252),
-            FreeComplete = face.Sprite("Taken", "mark_used", 0, -150, 64, 64),
         });
         return item;
     }

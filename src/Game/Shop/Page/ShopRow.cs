@@ -20,6 +20,9 @@ public sealed class ShopRow : Component
     /// <summary>Stands in the price's place when there is nothing more to buy.</summary>
     public required Label Complete { get; init; }
 
+    /// <summary>On the picture of what the player has taken, where that can happen.</summary>
+    public Widget? Tick { get; init; }
+
     /// <param name="grade">Gives the window its colour.</param>
     public void Set(string? name, string picture, GradeType grade, string amount = "")
     {
@@ -35,17 +38,23 @@ public sealed class ShopRow : Component
     public void ShowDiscount(int percent, int nationRank) =>
         Stamp.ShowPercent(SysMessageType.Shop_Discount, nationRank > 0 ? 0 : percent, "coral");
 
-    /// <summary>With a tick in the price's place: what the player has taken stays visible.</summary>
-    public void SetSoldOut()
+    /// <summary>What the player has taken stays visible.</summary>
+    /// <param name="why">In the price's place.</param>
+    public void SetSoldOut(SysMessageType why = SysMessageType.Shop_SoldOut)
     {
+        Complete.Show(why);
         Price.Owner.Hide();
         Complete.Show();
         Note.Hide();
         Rest(true);
     }
 
-    /// <summary>Dims whatever is done for today.</summary>
-    public void Rest(bool rests) => Window.TreeTint = rests ? Palette.Stone : Color.White;
+    /// <summary>Whatever is done for today steps back, with a tick.</summary>
+    public void Rest(bool rests)
+    {
+        Window.Alpha = rests ? 0.5f : 1;
+        Tick?.SetActive(rests);
+    }
 }
 
 public static class KitShopRows
@@ -58,9 +67,11 @@ public static class KitShopRows
             var face = button.Content;
             var window = face.Sprite("Window", "offer_window_normal", 0, 58, 264, 208);
             var note = Style.Heavy(20, Palette.RivalShade);
-            var complete = face.Label("Complete", 0, -80, Row.Width - 40, note, SysMessageType.Shop_SoldOut);
-            complete.Sprite("Tick", "mark_used", 0, -70, 64, 64);
+            var complete = face.Label(
+                "Complete", 0, -134, Row.Width - 40, Style.Heavy(28, Palette.WallGreen), SysMessageType.Shop_SoldOut);
             complete.Hide();
+            var tick = face.Sprite("Tick", "mark_used", 0, 58, 88, 88);
+            tick.Hide();
             return button.Attach(new ShopRow
             {
                 Button = button,
@@ -74,6 +85,7 @@ public static class KitShopRows
                 Price = face.OfferPrice("Price", 0, -150, 252),
                 Stamp = face.Stamp("Stamp", 84, 150),
                 Complete = complete,
+                Tick = tick,
             });
         }
     }

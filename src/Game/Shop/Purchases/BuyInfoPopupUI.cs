@@ -29,6 +29,7 @@ static class BuyInfoPopupLayout
         var frame = new PopupFrame("BuyInfoPopupUI", 760, 444, SysMessageType.Shop_Purse);
         var box = frame.Box;
         frame.AddHost("Wanda");
+        box.LocalPosition = new(0, -30, 0); // her hat is high
         AddHead("Gold", GoldX, SysMessageType.Common_Gold, "Thu_Gold4");
         AddHead("Gems", GemsX, SysMessageType.Common_Jewelry, "Thu_Gem4");
         box.Label("Won", -338, WonY, 180, Style.Label with { SmallestShare = 0.6f }, SysMessageType.Shop_Won, TextAlign.Left);

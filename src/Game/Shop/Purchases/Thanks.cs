@@ -6,7 +6,7 @@ using Swingvale;
 /// </summary>
 public static class Thanks
 {
-    const float PictureHeight = 284, ThingsHeight = 166, FallsFrom = 480;
+    const float PictureHeight = 284, PackageHeight = 366, FallsFrom = 480;
 
     /// <param name="read">Runs when the player has closed it, in whatever way.</param>
     public static void Say(string text, ProductData product, Action read)
@@ -24,8 +24,9 @@ public static class Thanks
     /// <summary>The same for a package: all that is in it.</summary>
     public static void Say(string text, PackageData package, Action read)
     {
-        var place = Open(package.Info.ProductName, text, read).AddPicture(ThingsHeight);
-        place.PackageThings(-4, 500, 112).Fill(package.Info.PackageItemInfos ?? []);
+        var place = Open(package.Info.ProductName, text, read).AddPicture(PackageHeight);
+        place.Sprite("Package", "", 0, 84, 420, 200).SetPicture("Texture/ShopThumnail/" + package.Info.ProductResource);
+        place.PackageThings(-92, 544, 122).Fill(package.Info.PackageItemInfos ?? []);
         place.Pop(1.2f, 0.25f);
     }
 

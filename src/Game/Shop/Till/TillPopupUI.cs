@@ -65,8 +65,7 @@ static class TillPopupLayout
     {
         var frame = new PopupFrame("TillPopupUI", 680, 500, SysMessageType.Shop_Till);
         var box = frame.Box;
-        var note = box.Tile("Note", 0, -56, 584, 84, "white");
-        note.Label("Words", 0, 3, 540, Style.Text with { LineHeight = 1.5f }, SysMessageType.Shop_TillNoMoney, lines: 3);
+        box.Label("Note", 0, -56, 584, Style.Message with { LineHeight = 1.5f }, SysMessageType.Shop_TillNoMoney, lines: 3);
         var window = box.Sprite("Window", "offer_window_major", -192, 96, 200, 180);
         var wheel = box.WaitWheel("Wheel", 0, -162, 96);
         wheel.Hide();

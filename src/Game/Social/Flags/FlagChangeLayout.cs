@@ -3,7 +3,7 @@ using Engine;
 /// <summary>On the left how the player will look, on the right all countries in two columns.</summary>
 static class FlagChangeLayout
 {
-    const float RowWidth = 340, Step = 84;
+    const float RowWidth = 340, Step = 84, ListHeight = 7 * Step; // whole rows, also where it begins in the middle
 
     public static readonly TextStyle Name = Style.Heavy(20, Palette.Ink) with { SmallestShare = 0.75f };
     public static readonly TextStyle ChosenName = Style.Lined(20) with { SmallestShare = 0.75f };
@@ -14,7 +14,7 @@ static class FlagChangeLayout
         var frame = new PopupFrame("NationalFlagPopupUI", 1180, 712, SysMessageType.Userprofile_ChooseFlag);
         var preview = frame.Box.LookPreview(SysMessageType.Userprofile_FlagRestart);
         var action = 76 - (preview.Back.Height / 2);
-        var list = frame.Box.RowList<FlagBarUI>("List", 122, -26, 712, 606, Step, BuildBar, columns: 2, columnWidth: 356);
+        var list = frame.Box.RowList<FlagBarUI>("List", 122, -16, 712, ListHeight, Step, BuildBar, columns: 2, columnWidth: 356);
         frame.Box.ScrollTrack("Track", 536, -10, 540, list.List);
         frame.Root.Attach(new FlagChangePopupUI
         {

@@ -42,7 +42,7 @@ static class ProfilePopupLayout
             League = Proud(box, 0),
             Trophies = trophies,
             GlobalRank = world,
-            GlobalRankSprite = world.Owner.Sprite("Medal", "", 0, -30, 65, 50),
+            GlobalRankSprite = world.Owner.Sprite("Medal", "", 0, -12, 104, 80),
             Record = record,
         });
         return frame.Root;
@@ -86,7 +86,7 @@ static class ProfilePopupLayout
             var line = lines.Owner.Group($"{word}", 0, 0, width);
             line.AddChild(new StitchLine("Seam", 0, 0, width));
             var (words, figures) = (Style.Heavy(18, Palette.RivalShade), Style.Heavy(22, Palette.Ink));
-            words = words with { SmallestShare = 0.83f, BrokenShare = 0.86f };
+            words = words with { SmallestShare = 0.83f, LineHeight = 1.38f };
             line.Label("Word", -width / 2, 0, width - valueWidth - 14, words, word, TextAlign.Left, lines: 2);
             return line.Label("Value", width / 2, 0, valueWidth, figures with { SmallestShare = 0.7f }, "", TextAlign.Right);
         }

@@ -40,10 +40,11 @@ public sealed class ProfileRecord : Component
         ContinueCritical.Show(data.BestContinueCritical);
         BattleRoyalVictoryCount.Show(data.BattleRoyaleVictoryCount);
         My.SetActive(isOwn);
-        Lay(isOwn ? OwnStep : OthersStep);
         AchieveNum.Text = $"{User.Achievements.Sum(StarsOf)}/{Tables.AchievementTable.Container.Count}";
+        Lay(isOwn ? OwnStep : OthersStep);
     }
 
+    /// <summary>What there is nothing of steps back.</summary>
     void Lay(float step)
     {
         Below.Owner.LocalPosition = Below.Owner.LocalPosition with { Y = Top - FiguresInColumn * step };
@@ -56,6 +57,8 @@ public sealed class ProfileRecord : Component
                 var seam = line.Find("Seam")!;
                 seam.LocalPosition = new(0, step / 2, 0);
                 seam.SetActive(lines == Below || line != lines.Owner.Children[0]);
+                var value = (Label)line.Find("Value")!;
+                value.Style = value.Style with { Color = value.Text is ['-' or '0', ..] ? Palette.StoneShade : Palette.Ink };
             }
         }
     }

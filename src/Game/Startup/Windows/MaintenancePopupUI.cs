@@ -48,14 +48,15 @@ static class MaintenancePopupLayout
         var box = frame.Box;
         box.CoachInPark(-304, -14, 284, 332, coachSize: 286);
         var ok = box.Button("OK", Column, -132, ButtonLook.Main, SysMessageType.Common_Retry, width: 306);
-        var wheel = box.WaitBlades("Waiting", Column, -132, 84);
+        var resting = box.Sprite("Waiting", "button_off_M", Column, -132, 306, 72);
+        resting.WaitBlades("Wheel", 0, 3, 56);
         frame.Root.Attach(new MaintenancePopupUI
         {
             Title = frame.Title,
-            Contents = box.Label("Contents", Column, 78, 500, Style.Message, lines: 4),
+            Contents = box.Label("Contents", Column, 82, 560, Style.Message with { Size = 27, LineHeight = 1.6f }, lines: 4),
             Time = box.Timer("Time", Column, -34, mostWidth: 560),
             BtnOK = ok,
-            Waiting = wheel,
+            Waiting = resting,
         });
         return frame.Root;
     }

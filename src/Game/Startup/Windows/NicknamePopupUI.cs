@@ -80,8 +80,10 @@ public sealed class NicknamePopupUI : Component
 
     void StandInWindow()
     {
-        const float size = 0.84f, beside = 250;
+        const float size = 0.63f, left = -360, beside = 184, height = 536;
         Stage.LocalScale = new Vector3(size);
+        Stage.LocalPosition = new(left, 0, 0);
+        PopupFrame.Resize(Box, height);
         Window.Show(CommonPictures.BackdropOf(User.HomePark));
         Box.LocalPosition = Box.LocalPosition with { X = beside };
     }

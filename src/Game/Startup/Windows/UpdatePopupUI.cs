@@ -10,6 +10,9 @@ public sealed class UpdatePopupUI : Component
 
     /// <summary>What is new, which may be longer than its frame.</summary>
     public required PageView UpdateContents { get; init; }
+
+    /// <summary>Stands on its lower edge.</summary>
+    public required Widget Coach { get; init; }
     public required Button BtnNext { get; init; }
     public required Button BtnUpdate { get; init; }
 
@@ -39,6 +42,7 @@ public sealed class UpdatePopupUI : Component
         var spare = MathF.Max(0, list.Height - UpdateContents.Length);
         list.Height = list.Frame.Height = list.Height - spare;
         PopupFrame.CloseUp(frame, list, spare);
+        Coach.LocalPosition = Coach.LocalPosition with { Y = (Coach.Height - frame.Height) / 2 + UpdatePopupLayout.Edge };
         PopupFrame.CloseUp((Widget)frame.Parent!, frame, spare);
         list.Reset();
     }
@@ -46,7 +50,10 @@ public sealed class UpdatePopupUI : Component
 
 static class UpdatePopupLayout
 {
-    const float Width = 840, Height = 584, NewsWidth = 660, NewsHeight = 176;
+    /// <summary>Of the frame around the news.</summary>
+    public const float Edge = 8;
+
+    const float Width = 840, Height = 584, NewsWidth = 660, ListWidth = 540, NewsHeight = 176, CoachSize = 164;
 
     [Template(UpdatePopupUI.Path)]
     static SceneObject Build()
@@ -57,7 +64,9 @@ static class UpdatePopupLayout
         var news = box.Frame("News", 0, 8, NewsWidth + 60, 262, "white", hasSeam: false);
         news.Label(
             "Title", -NewsWidth / 2, 96, NewsWidth, Style.Note, TextManager.GetString(StringTag.Updatedcontent), TextAlign.Left);
-        var list = news.AddChild(new ScrollList("List", 0, -22, NewsWidth, NewsHeight, depth: 12));
+        var list = news.AddChild(new ScrollList("List", (ListWidth - NewsWidth) / 2, -22, ListWidth, NewsHeight, depth: 12));
+        var coach = news.Sprite("Coach", "", 262, 0, CoachSize, CoachSize);
+        coach.SetPicture(PopupFrame.Coach);
         var next = box.Button("Next", -152, -216, ButtonLook.Plain, width: 280);
         next.Caption.Text = TextManager.GetString(StringTag.NotNow);
         var update = box.Button("Update", 152, -216, ButtonLook.Main, width: 280);
@@ -65,7 +74,8 @@ static class UpdatePopupLayout
         frame.Root.Attach(new UpdatePopupUI
         {
             Contents = box.Label("Words", 0, 200, 640, Style.Message),
-            UpdateContents = news.Attach(new PageView { Frame = news, List = list, TextWidth = NewsWidth - 12 }),
+            UpdateContents = news.Attach(new PageView { Frame = news, List = list, TextWidth = ListWidth - 12 }),
+            Coach = coach,
             BtnNext = next,
             BtnUpdate = update,
         });

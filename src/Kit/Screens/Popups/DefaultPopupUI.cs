@@ -43,6 +43,7 @@ public sealed class DefaultPopupUI : Component
         Explain.Write(explain);
         var height = pictureHeight + MathF.Max(LeastHeight, HeightWithoutWords + Explain.PrintedSize.Y);
         PopupFrame.Resize(Box, height);
+        Host.SetActive(pictureHeight == 0 && height < PopupFrame.MostBelowHost);
         foreach (var button in new[] { OKBtn, CancelBtn })
             button.LocalPosition = button.LocalPosition with { Y = ButtonsAbove - height / 2 };
     }
@@ -52,7 +53,6 @@ public sealed class DefaultPopupUI : Component
     public Widget AddPicture(float height)
     {
         const float belowRibbon = 44;
-        Host.Hide();
         pictureHeight += height;
         SetExplain(Explain.Text);
         Explain.LocalPosition -= new System.Numerics.Vector3(0, height / 2, 0);

@@ -131,7 +131,7 @@ static class ShopSamples
     {
         Fill(change);
         UserData.Instance.ShopAdRewardAbleCount = 2;
-        foreach (var seen in new[] { ShopItemType.Daily, ShopItemType.Chest, ShopItemType.Gem, ShopItemType.Gold })
+        foreach (var seen in new[] { ShopItemType.Daily, ShopItemType.Chest, ShopItemType.Gem, ShopItemType.Gold, part })
             UserData.Instance.ShopNotice.SaveData(seen);
         Global.Instance.GoShopItem = part;
         SamplePages.Open(LobbyPage.Shop);
