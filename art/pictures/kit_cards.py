@@ -117,12 +117,13 @@ def marks(atlas):
     """Stars of grades and results, level discs, and the notes at a card's corner."""
     for name, radius, line in (("L", 34, 5), ("M", 18, 4), ("S", 8, 2.5)):
         side = 2 * radius
-        for colour, filling in (("sun", "sun"), ("white", "white"), ("missing", "night")):
+        stars = [("sun", "sun"), ("white", "white"), ("missing", "night")]
+        for colour, filling in stars + [("coral", "coral")] * (name == "L"):
 
             def draw(canvas):
                 star(canvas, radius, radius, radius, filling, line)
-                if filling == "sun" and radius > 10:
-                    star(canvas, radius, radius + 0.5, radius * 0.52, light("sun", 0.5), line=0)
+                if filling in ("sun", "coral") and radius > 10:
+                    star(canvas, radius, radius + 0.5, radius * 0.52, light(filling, 0.5), line=0)
 
             atlas.sprite("cards", f"star_{colour}_{name}", side, side, draw, line + radius * 0.1 + 1)
     atlas.sprite("cards", "level_disc", 40, 40, lambda canvas: disc(canvas, 20, 20, 20, "sun", lip=3, shadow=False), (4, 8, 4, 4))

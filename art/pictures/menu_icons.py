@@ -96,7 +96,7 @@ def stopwatch(canvas):
 
 
 MENU = {"shop": stall, "cards": cards, "home": match, "ranking": trophy, "awards": award, "gifts": box}
-SMALL = {"ico_trophy": trophy, "ico_cards": cards, "ico_box": box, "ico_award": award}
+SMALL = {"ico_trophy": trophy, "ico_cards": cards, "ico_box": box}
 
 
 def build(atlas):

@@ -10,14 +10,14 @@ public static class StarFlight
     const int Most = 8;
 
     /// <param name="landed">Called when the first one is there.</param>
-    public static void Fly(Vector3 from, Widget to, int count, Action landed)
+    public static void Fly(string sprite, Vector3 from, Widget to, int count, Action landed)
     {
         for (var i = 0; i < Math.Min(count, Most); i++)
-            Fly(from, to, i * Between, i == 0 ? landed : static () => { });
+            Fly(sprite, Size, Time, from, to, i * Between, i == 0 ? landed : static () => { });
     }
 
-    public static void Fly(Vector3 from, Widget to, float delay, Action landed) =>
-        Fly("star_sun_L", Size, Time, from, to, delay, landed);
+    public static void Fly(Vector3 from, Widget to, Action landed) =>
+        Fly("star_sun_L", Size, Time, from, to, delay: 0, landed);
 
     /// <summary>A single larger thing, which takes its time.</summary>
     public static void Fly(string sprite, Vector3 from, Widget to, Action landed) =>
@@ -25,18 +25,18 @@ public static class StarFlight
 
     static void Fly(string sprite, float size, float time, Vector3 from, Widget to, float delay, Action landed)
     {
-        var star = UIManager.Instance.EffectTopPanel.Sprite("Star", sprite, 0, 0, size, size);
-        star.Position = from;
-        star.LocalScale = Vector3.Zero;
-        star.Animate(time, share =>
+        var thing = UIManager.Instance.EffectTopPanel.Sprite("Flying", sprite, 0, 0, size, size);
+        thing.Position = from;
+        thing.LocalScale = Vector3.Zero;
+        thing.Animate(time, share =>
         {
             var eased = Ease.QuadInOut(share);
-            star.Position = Vector3.Lerp(from, to.Position, eased) + new Vector3(0, Arc * MathF.Sin(eased * MathF.PI), 0);
-            star.LocalScale = new Vector3(1 + 0.8f * MathF.Sin(eased * MathF.PI));
-            star.LocalEuler = new Vector3(0, 0, 360 * eased);
+            thing.Position = Vector3.Lerp(from, to.Position, eased) + new Vector3(0, Arc * MathF.Sin(eased * MathF.PI), 0);
+            thing.LocalScale = new Vector3(1 + 0.8f * MathF.Sin(eased * MathF.PI));
+            thing.LocalEuler = new Vector3(0, 0, 360 * eased);
         }).AfterDelay(delay).OnDone(() =>
         {
-            star.Destroy();
+            thing.Destroy();
             landed();
         });
     }

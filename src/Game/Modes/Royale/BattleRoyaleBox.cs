@@ -14,6 +14,9 @@ public sealed class BattleRoyaleBox : Component
 
     const float HopPeriod = 2;
 
+    /// <summary>Its stars are others than those of duels, which fill a box of their own.</summary>
+    public const string StarSprite = "star_coral_L";
+
     readonly RemainTime boxRemainTime = new();
     BattleRoyaleInfo info = new();
     int stadiumId;
@@ -172,7 +175,7 @@ public static class KitRoyaleBoxes
                     "Name", left, upper, room, Style.Heavy(isLarge ? 26 : 22, Palette.Ink) with { SmallestShare = 0.6f }, "",
                     TextAlign.Left),
                 Gauge = gauge,
-                Star = tile.Sprite("Star", "star_sun_M", starX, lower + 1, starSize, starSize),
+                Star = tile.Sprite("Star", BattleRoyaleBox.StarSprite, starX, lower + 1, starSize, starSize),
                 Ready = open is null ? null : tile.Label(
                     "Ready", left, upper - 34, room, Style.Heavy(24, Palette.WallGreen), SysMessageType.Box_Ready,
                     TextAlign.Left),

@@ -14,7 +14,7 @@ static class BattleRoyaleResultPopupLayout
 
         var front = screen.AddChild(new Panel("Front", depth: 12));
         var confetti = front.Confetti("Confetti", 0, 480);
-        var stars = front.ResultStars();
+        var stars = front.ResultStars(BattleRoyaleBox.StarSprite);
         var panel = front.Frame("Panel", 0, -36, 610, 262, hasSeam: false);
         var open = panel.Button("Open", 0, -131, ButtonLook.Main, SysMessageType.Common_Open, ButtonSize.L, 550);
         var coins = front.AddChild(new Panel("Coins", depth: 13)).Attach(new CoinFlight());

@@ -51,11 +51,12 @@ static class KitVersus
             });
         }
 
-        public ResultStars ResultStars()
+        public ResultStars ResultStars(string lit = "star_sun_L")
         {
             var stars = parent.Group("Stars", 0, 342);
             return stars.Attach(new ResultStars
             {
+                Lit = lit,
                 Stars = [Star(0, -130, -8, 108, 12), Star(1, 0, 10, 138, 0), Star(2, 130, -8, 108, -12)],
             });
 

@@ -8,6 +8,8 @@ public sealed class ResultStars : Component
 
     public required Image[] Stars { get; init; }
 
+    public required string Lit { get; init; }
+
     public void MoveTo(Vector2 place, float size) =>
         (Owner.LocalPosition, Owner.LocalScale) = (new Vector3(place, 0), new Vector3(size));
 
@@ -23,9 +25,9 @@ public sealed class ResultStars : Component
         }
     }
 
-    static void Land(Image star)
+    void Land(Image star)
     {
-        star.SpriteName = "star_sun_L";
+        star.SpriteName = Lit;
         star.LocalScale = new Vector3(2.2f);
         star.ScaleTo(1, FallTime).With(Ease.QuadIn).Then().ScaleTo(1.14f, 0.06f).Then().ScaleTo(1, 0.09f);
         AudioManager.Instance.PlaySFX("Sound/FX/Effect_WinStarMatch");

@@ -9,7 +9,7 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
     readonly List<AchievementItemUI> rows = [];
 
     public required BatterView Batter { get; init; }
-    public required Label Stars { get; init; }
+    public required Label Steps { get; init; }
     public required ScrollList List { get; init; }
 
     protected override void OnShown()
@@ -17,7 +17,7 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
         Batter.Show(User.GetCurrentBatterCard());
         User.Achievements.Sort();
         SetList();
-        CountStars();
+        CountSteps();
         List.Reset();
     }
 
@@ -48,14 +48,14 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
 
     void OnChanged()
     {
-        CountStars();
+        CountSteps();
         LobbyController.Current?.BottomUI.CheckAchievementNotice();
     }
 
-    void CountStars()
+    void CountSteps()
     {
         var won = User.Achievements.Sum(goal => goal.Level - (goal.IsRewarded ? 0 : 1));
-        Stars.Text = $"{won}/{Tables.AchievementTable.Container.Count}";
+        Steps.Text = $"{won}/{Tables.AchievementTable.Container.Count}";
     }
 }
 
@@ -72,14 +72,14 @@ static class LobbyAchievementLayout
         left.Sprite("Stage", "stage_tangerine", 168, -210, 270, 70);
         var batter = left.Batter("Batter", 0, 0, 640, 1000);
         batter.MoveTo(168, -218, 0.62f);
-        var plate = left.Frame("Stars", 160, -276, 256, 104, "night", hasSeam: false);
-        plate.Sprite("Star", "star_sun_L", -82, 4, 70, 70);
+        var plate = left.Frame("Steps", 160, -276, 256, 104, "night", hasSeam: false);
+        plate.Sprite("Sign", "menu_awards", -82, 4, 76, 76);
         var frame = screen.Frame("Frame", 140, -12, 1276, 622, hasSeam: false);
         var list = frame.AddChild(new ScrollList("List", 0, 0, 1252, ListHeight, depth: 2));
         screen.Attach(new LobbyAchievementUI
         {
             Batter = batter,
-            Stars = plate.Label("Count", 36, 2, 148, Style.Lined(44) with { LowerColor = Palette.Sun, SmallestShare = 0.6f }),
+            Steps = plate.Label("Count", 36, 2, 148, Style.Lined(44) with { LowerColor = Palette.Sun, SmallestShare = 0.6f }),
             List = list,
         });
         left.MoveToFront(); // a ponytail hangs over the board's edge

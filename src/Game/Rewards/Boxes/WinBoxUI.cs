@@ -115,7 +115,7 @@ public sealed class WinBoxUI : Component, IHomePart
     }
 
     /// <summary>A star comes from the middle of the screen and lands in its place.</summary>
-    void Fly(int number) => StarFlight.Fly(Vector3.Zero, Stars[number], delay: 0, () =>
+    void Fly(int number) => StarFlight.Fly(Vector3.Zero, Stars[number], () =>
     {
         if (!this.Alive())
             return;

@@ -37,7 +37,7 @@ public sealed class QuestDailyReward : Component
             _ => "tile_white",
         };
         Count.Text = $"×{reward.Count:n0}";
-        PointLb.Show(reward.Point, "+0"); // as the quests write their stars
+        PointLb.Show(reward.Point, "+0"); // as the quests write their points
         if (Tables.QuestDailyRewardBasicTable.Item((int)reward.RewardType - 1) is { } row)
         {
             NameLb.Show((SysMessageType)row.ItemNameId);

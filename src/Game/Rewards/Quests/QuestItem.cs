@@ -4,6 +4,9 @@ using Swingvale;
 /// <summary>A place for a quest: one to do, one that is done, the wait for the next, or closed until a ballpark opens.</summary>
 public sealed class QuestItem : Component
 {
+    /// <summary>Stands for quests, and for the points that fill their box. Stars are for matches.</summary>
+    public const string PointSign = "q_perfect";
+
     RemainTime? nextQuest;
 
     public required Image Back { get; init; }

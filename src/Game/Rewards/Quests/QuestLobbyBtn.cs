@@ -83,7 +83,7 @@ static class QuestLobbyLayout
     static SceneObject Build()
     {
         var place = new Widget("QuestLobbyBtn");
-        var tile = place.SideTile("Tile", 0, 0, "ico_award", SysMessageType.MainLobby_Quests);
+        var tile = place.SideTile("Tile", 0, 0, QuestItem.PointSign, SysMessageType.MainLobby_Quests);
         var box = tile.Button.Content.Sprite("Box", "", 0, BoxY, 92, 92);
         tile.Notice.Parent!.MoveToFront();
         return place.Attach(new QuestLobbyBtn { Tile = tile, Box = box }).Owner;

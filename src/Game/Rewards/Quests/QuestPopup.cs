@@ -64,11 +64,12 @@ public sealed class QuestPopup : Component
         then();
     }
 
-    public void FlyPoints(int points, Widget from) => StarFlight.Fly(from.Position, QuestReward.GaugeIcon, points, () =>
-    {
-        if (this.Alive())
-            QuestReward.Land();
-    });
+    public void FlyPoints(int points, Widget from) =>
+        StarFlight.Fly(QuestItem.PointSign, from.Position, QuestReward.GaugeIcon, points, () =>
+        {
+            if (this.Alive())
+                QuestReward.Land();
+        });
 
     public static void TellBoxIsFull() => UIManager.Instance.Tell(SysMessageType.Quest_NoticeDes);
 

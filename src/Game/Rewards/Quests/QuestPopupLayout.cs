@@ -45,7 +45,7 @@ static class QuestPopupLayout
             StadiumName = card.Framed("Stadium", 0, -54, 0, 38, "ribbon_night", 230, 36, Style.Heavy(18, Color.White)),
             BoxName = points.Label("Name", 0, -114, 340, Style.Heavy(27, Palette.Ink)),
             Gauge = gauge,
-            GaugeIcon = points.Sprite("Star", "star_sun_L", -134, -179, 68, 68),
+            GaugeIcon = points.Sprite("Sign", QuestItem.PointSign, -134, -179, 68, 68),
             RewardBtn = card.Button("Open", 0, -150, ButtonLook.Main, SysMessageType.Common_Open, ButtonSize.L, 340),
             BtnInfo = card.RoundButton("Info", 140, 180, "cream", "sign_info", 52),
         });
@@ -77,7 +77,7 @@ static class QuestPopupLayout
             RewardIcon = quest.Sprite("RewardIcon", "ico_gold", 96, 27, 44, 44),
             RewardCntLb = quest.Label(
                 "Reward", 125, 27, 104, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.6f }, "", TextAlign.Left),
-            PointIcon = quest.Sprite("PointIcon", "star_sun_L", 96, -25, 46, 46),
+            PointIcon = quest.Sprite("PointIcon", QuestItem.PointSign, 96, -25, 46, 46),
             PointCntLb = quest.Label("Points", 125, -25, 104, Style.Heavy(25, Palette.Ink), "", TextAlign.Left),
             RewardBtn = quest.Button("Collect", 344, 2, ButtonLook.Confirm, SysMessageType.Common_Collect, width: 192),
             ResetBtn = quest.Button("Swap", 344, 2, ButtonLook.Plain, SysMessageType.Quest_Swap, ButtonSize.S, 160),
@@ -97,7 +97,7 @@ static class QuestPopupLayout
         tick.Sprite("Tick", "sign_tick", 0, 2, 32, 32);
         var padlock = tile.Sprite("Locked", "sign_lock", 0, last, 42, 42);
         padlock.Color = Palette.StoneShade;
-        tile.Sprite("Star", "star_sun_L", 22, -6, 38, 38);
+        tile.Sprite("Sign", QuestItem.PointSign, 22, -6, 38, 38);
         return tile.Attach(new QuestDailyReward
         {
             Back = tile,
