@@ -16,9 +16,9 @@ var (tables, curves) = (GameFiles.Tables, GameFiles.Curves);
 // Cards and pitchers that meet in the parks of their time.
 (string Batter, int Level, string Pitcher)[] pairs =
 [
-    ("H_Pippa", 1, "P_Hopper"),
-    ("H_Malia", 4, "P_Twist"),
-    ("H_Noor", 4, "P_Comet"),
+    ("Pippa", 1, "P_Hopper"),
+    ("Malia", 4, "P_Twist"),
+    ("Noor", 4, "P_Comet"),
 ];
 var each = pitches / (Habit.Hands.Count * pairs.Length);
 
@@ -53,7 +53,7 @@ void Print(string name, BattingHand hand, string batterName, int level, string p
 (GradeType Grade, Tally Tally) Bat(
     BattingHand hand, string batterName, int level, string pitcherName, IReadOnlyList<Vector3> fence)
 {
-    var card = tables.BatterBasicTable.Container.Values.First(row => row.BatterResource == batterName);
+    var card = tables.BatterBasicTable.Called(batterName)!;
     var pitcher = tables.PitcherBasicTable.Container.Values.First(row => row.PitcherResource == pitcherName);
     var batter = MatchBatter.Of(tables, card.BatterBasicId, level, gear: [], skillCards: []);
     var cage = new BattingCage(tables, curves, batter, pitcher, seed: 1) { BallPower = batter.Stats.Power, Park = new(fence) };

@@ -7,7 +7,7 @@ sealed class ChallengePage(TableManager tables, LobbyRules rules, PitchCurves cu
 {
     const int Runs = 1000;
 
-    static readonly (string Batter, int Level)[] batters = [("H_Pippa", 1), ("H_Malia", 4), ("H_Noor", 4)];
+    static readonly (string Batter, int Level)[] batters = [("Pippa", 1), ("Malia", 4), ("Noor", 4)];
 
     public string Write() => new Markdown()
         .Heading("The challenge")
@@ -20,7 +20,7 @@ sealed class ChallengePage(TableManager tables, LobbyRules rules, PitchCurves cu
 
     object[] Row(string player, BattingHand hand, string batter, int level)
     {
-        var card = tables.BatterBasicTable.Container.Values.First(row => row.BatterResource == batter);
+        var card = tables.BatterBasicTable.Called(batter)!;
         var points = Play(card, level, hand);
         var middle = points[Runs / 2];
         return

@@ -24,13 +24,6 @@ def save(picture, name, colours=0):
     picture.save(path, optimize=True)
 
 
-def square(stage, size):
-    picture = stage.picture()
-    side = picture.height
-    left = (picture.width - side) // 2
-    return picture.crop((left, 0, left + side, side)).resize((size, size), Image.LANCZOS)
-
-
 def figure(stage, who, turn, clip, time, up, height, line=2.6, worn=None):
     """a person over nothing. up: metres from the head's joint to the picture's middle; height: metres that fill it"""
     someone = person(stage, who, worn)
@@ -45,7 +38,7 @@ def cards(stage):
     """busts; the first batter of each grade looks the other way"""
     for i, who in enumerate(names('Batter', 'H_')):
         figure(stage, who, (16, -18, 12)[i % 3], 'Lobby_Idle', .6, .15, 1.20)
-        picture = square(stage, 400)
+        picture = stage.square(400)
         save(ImageOps.mirror(picture) if BATTERS[who[2:]].bats == 'Left' else picture, f'CardThumnail/Thu_{who}_L')
 
 
@@ -53,7 +46,7 @@ def faces(stage):
     bare_hands = [('hatDummy', 'Cap_Sunny'), ('goggleDummy', 'Gog_Sunny')]
     for i, who in enumerate(names('Batter', 'H_') + ['P_Hopper', 'P_Willow', 'P_Gus']):
         figure(stage, who, (14, -14)[i % 2], 'Lobby_Idle' if who.startswith('H_') else 'Stand', 0, .285, .84, 3.2, bare_hands)
-        save(square(stage, 168), f'Face/Face_{who[2:]}')
+        save(stage.square(168), f'Face/Face_{who[2:]}')
 
 
 def item(stage, path, turn=0., lean=14., roll=0., fill=.94, gloss=.35, line=4.5):
@@ -88,41 +81,41 @@ def gear(stage):
         name = name[:-4]
         if name.count('_') == 1:
             item(stage, f'{MODEL}/Gear/{name}.glb', **GEAR_VIEWS[name[:3]])
-            save(square(stage, 320), f'CardThumnail/Thu_{name}_L')
+            save(stage.square(320), f'CardThumnail/Thu_{name}_L')
 
 
 def boxes(stage):
     for name in names('Box', 'Box_'):
         item(stage, f'{MODEL}/Box/{name}.glb', turn=-24, lean=16)
-        save(square(stage, 320), f'Box/Thu_{name}')
+        save(stage.square(320), f'Box/Thu_{name}')
 
 
 def prizes(stage):
     """what hangs in the air in practice, for its list of prices"""
     for name in ('Bat', 'Glove', 'Helmet'):
         item(stage, f'{MODEL}/Mission/Mission_{name}.glb', turn=-18, lean=8)
-        save(square(stage, 88), f'Mission/Toy_{name}')
+        save(stage.square(88), f'Mission/Toy_{name}')
 
 
 def shop(stage):
     for name in names('Heap', ''):
         item(stage, f'{MODEL}/Heap/{name}.glb', turn=-6 if 'Pack' not in name else 0, lean=14)
-        save(square(stage, 360), f'ShopThumnail/{name}')
+        save(stage.square(360), f'ShopThumnail/{name}')
     for name, same in (('Thu_Package_Gold', 'Thu_Gold2'), ('Thu_Package_Gem', 'Thu_Gem3')):
         item(stage, f'{MODEL}/Heap/{same}.glb', turn=-6)
-        save(square(stage, 320), f'CardThumnail/{name}')
+        save(stage.square(320), f'CardThumnail/{name}')
 
 
 def cups(stage):
     for name in names('Cup', ''):
         item(stage, f'{MODEL}/Cup/{name}.glb', lean=10, fill=.8, line=4.5)
-        save(square(stage, 480), f'Cup/Cup_{name}')
+        save(stage.square(480), f'Cup/Cup_{name}')
 
 
 def modes(stage):
     """the clock that the daily challenge is run against"""
     item(stage, f'{MODEL}/Field/Clock.glb', turn=-14, lean=8, fill=.94, line=5)
-    save(square(stage, 400), 'StadiumImage/Mode_Clock')
+    save(stage.square(400), 'StadiumImage/Mode_Clock')
 
 
 def parks(stage):
@@ -151,7 +144,7 @@ def opponents(stage):
         save(stage.picture().resize((320, 180), Image.LANCZOS), f'OpponentView/View_{who}')
     for i, who in enumerate(names('Pitcher', 'P_')):
         figure(stage, who, (14, -12)[i % 2], 'Stand', 0, .09, 1.12)
-        save(square(stage, 360), f'OpponentView/{who}')
+        save(stage.square(360), f'OpponentView/{who}')
 
 
 def standing(stage, who, turn, clip, time, height):

@@ -148,9 +148,7 @@ def heads(stage, folder):
             middle = np.array([x, up + .24, z])
             stage.look(middle + np.array([np.sin(way), -.06, np.cos(way)]) * 6, middle, 10)
             stage.figure(someone, np.eye(4), clip, 0, 2)
-            w, h = stage.size
-            picture = stage.picture().convert('RGB').crop(((w - h) // 2, 0, (w + h) // 2, h)).resize((cell, cell), Image.LANCZOS)
-            sheet.paste(picture, ((i % 3 * len(turns) + column) * cell, i // 3 * cell))
+            sheet.paste(stage.square(cell).convert('RGB'), ((i % 3 * len(turns) + column) * cell, i // 3 * cell))
     sheet.save(f'{folder}/heads.png')
 
 
@@ -209,9 +207,7 @@ def toys(stage, folder):
             stage.begin((.62, .86, .82, 1))
             stage.look(middle + np.array([.45, .42, 1]) / 1.17 * away, middle, lens, near=away / 20, far=away * 4)
             stage.draw(model, line=2)
-            w, h = stage.size
-            sheet.paste(stage.picture().convert('RGB').crop(((w - h) // 2, 0, (w + h) // 2, h)).resize((cell, cell), Image.LANCZOS),
-                        (i % across * cell, i // across * cell))
+            sheet.paste(stage.square(cell).convert('RGB'), (i % across * cell, i // across * cell))
         sheet.save(f'{folder}/{sheet_name}.png')
 
 

@@ -177,3 +177,9 @@ class Stage:
         size = self.size[0] * self.fine, self.size[1] * self.fine
         image = Image.frombytes('RGBA', size, self.plain.read(components=4, alignment=1)).transpose(Image.FLIP_TOP_BOTTOM)
         return image.resize(self.size, Image.LANCZOS) if self.fine > 1 else image
+
+    def square(self, size):
+        """the middle of the picture"""
+        picture, side = self.picture(), self.size[1]
+        left = (picture.width - side) // 2
+        return picture.crop((left, 0, left + side, side)).resize((size, size), Image.LANCZOS)

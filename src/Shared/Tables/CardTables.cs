@@ -1,7 +1,11 @@
 using SwingvaleTable;
 
 /// <summary>The batters' cards.</summary>
-public sealed class BatterBasicTable : DictionaryDataBase<BatterBasic, int>;
+public sealed class BatterBasicTable : DictionaryDataBase<BatterBasic, int>
+{
+    /// <param name="name">As pictures carry it, such as "June".</param>
+    public BatterBasic? Called(string name) => First(row => row.BatterResource == "H_" + name);
+}
 
 /// <summary>A batter's strength at each level, and what the step to that level costs.</summary>
 public sealed class BatterTable : DictionaryDataBase<Batter, int>

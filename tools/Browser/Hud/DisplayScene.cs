@@ -22,9 +22,9 @@ static class DisplayScene
         Match.SelectOpeningmission = Tables.OpeningmissionTable.Container[0];
         Match.BestScore = 12500;
         Match.SetStadiumData();
-        SetPlayer(Match.MyInfo, 1, "Pippa", "H_Pippa");
+        SetPlayer(Match.MyInfo, 1, "Pippa", "Pippa");
         foreach (var (i, name) in new[] { "Rocco", "Wren", "Malia" }.Index())
-            SetPlayer(Match.UserInfos[i], 2 + i, name, "H_" + name);
+            SetPlayer(Match.UserInfos[i], 2 + i, name, name);
         Match.PvpTime = Match.RemainTime = TimeSpan.FromSeconds(84.08);
 
         var root = App.Current.Scenes.Builders.Find("Browser/Park/Windmill")!.Builder();
@@ -37,7 +37,7 @@ static class DisplayScene
 
     static void SetPlayer(PVPUserInfo player, long id, string name, string batter)
     {
-        var card = Tables.BatterBasicTable.Container.Values.First(card => card.BatterResource == batter);
+        var card = Tables.BatterBasicTable.Called(batter)!;
         (player.PlayerId, player.NickName) = (id, name);
         (player.IsAlive, player.IsOpponentExist) = (true, true);
         player.Batter = MatchBatter.Of(Tables, card.BatterBasicId, 5, gear: [], skillCards: []);

@@ -22,8 +22,7 @@ static class LobbyScene
                 TotalFreeGold = 12_450,
                 TotalFreeCash = 260,
                 TutorialStep = (int)TutorialStepServer.AssignRookieEnd,
-                CurrentBatter = tables.BatterBasicTable.Container.Values.First(
-                    card => card.BatterResource == "H_Pippa").BatterBasicId,
+                CurrentBatter = tables.BatterBasicTable.Called("Pippa")!.BatterBasicId,
                 Stadiums =
                 [
                     new() { StadiumId = parks[0].StadiumId, Trophy = 400 }, new() { StadiumId = parks[1].StadiumId, Trophy = 86 },

@@ -51,8 +51,7 @@ static class DuelScene
     }
 
     static int BatterOf(string name) =>
-        TableManager.Instance.BatterBasicTable.Container.Values.First(
-            card => card.BatterResource == "H_" + name).BatterBasicId;
+        Tables.BatterBasicTable.Called(name)!.BatterBasicId;
 }
 
 sealed class DuelRehearsal : Component

@@ -22,7 +22,7 @@ public static class BareFigures
         var figure = new SceneObject("Batter");
         var hitter = figure.Attach(new Hitter { Anim = figure.Attach(new Animator { Controller = batterStates }) });
         if (batterStates is null)
-            CharacterManager.SetAnimator(hitter, Rehearsal.Batter("H_Pippa").Card, CharacterManager.InGame);
+            CharacterManager.SetAnimator(hitter, Rehearsal.Batter("Pippa").Card, CharacterManager.InGame);
         batterStates = hitter.Anim.Controller;
         return hitter;
     }

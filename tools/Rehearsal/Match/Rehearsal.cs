@@ -18,9 +18,9 @@ public sealed class Rehearsal : TestGame
         match.SelectBaseballStadiumId = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(TypeOf(mode))[0].StadiumId;
         match.SetSelectPitcherId();
         match.MyInfo.PlayerId = 1;
-        match.MyInfo.Batter = Batter("H_Pippa");
+        match.MyInfo.Batter = Batter("Pippa");
         match.OpponentInfo.PlayerId = 2;
-        match.OpponentInfo.Batter = Batter("H_Rocco");
+        match.OpponentInfo.Batter = Batter("Rocco");
 
         Controller = App.Scenes.Enter(InGamePlayLayout.Build()).Get<InGameController>()!;
         Controller.Mine = BareFigures.Create(App);
@@ -37,9 +37,9 @@ public sealed class Rehearsal : TestGame
 
     public InGameManager Match => InGameManager.Instance;
 
-    public static MatchBatter Batter(string resource)
+    public static MatchBatter Batter(string name)
     {
-        var card = GameFiles.Tables.BatterBasicTable.Container.Values.First(card => card.BatterResource == resource);
+        var card = GameFiles.Tables.BatterBasicTable.Called(name)!;
         return MatchBatter.Of(GameFiles.Tables, card.BatterBasicId, level: 1, gear: [], skillCards: []);
     }
 

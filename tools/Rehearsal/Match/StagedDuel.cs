@@ -13,8 +13,7 @@ public static class StagedDuel
 
     static readonly string[] rivals = ["Rocco", "Wren", "Malia"];
 
-    public static BatterBasic CardOf(string batter) =>
-        TableManager.Instance.BatterBasicTable.Container.Values.First(card => card.BatterResource == "H_" + batter);
+    public static BatterBasic CardOf(string batter) => Tables.BatterBasicTable.Called(batter)!;
 
     /// <summary>Logs in a player with one batter, who is about to play.</summary>
     public static void LogIn(string batter, GameMode mode)

@@ -43,8 +43,7 @@ public static class SamplePlayer
         return user;
     }
 
-    public static int BatterOf(string name) =>
-        Tables.BatterBasicTable.Container.Values.First(card => card.BatterResource == "H_" + name).BatterBasicId;
+    public static int BatterOf(string name) => Tables.BatterBasicTable.Called(name)!.BatterBasicId;
 
     /// <summary>Beside a batter's own face, which has a cap and goggles of its own, the figure wears no others.</summary>
     public static void TakeOffHat()

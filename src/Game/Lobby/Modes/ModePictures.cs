@@ -7,10 +7,10 @@ static class ModePictures
     /// <summary>The player's own batter against another one.</summary>
     public static void Duel(Widget window)
     {
-        const string rival = "H_Rocco";
-        var own = User.GetCurrentBatterCard()?.GetBasic()?.BatterResource ?? "H_Pippa";
+        const string rival = "Rocco";
+        var own = User.GetCurrentBatterCard()?.GetBasic()?.Style ?? "Pippa";
         Side(window, -1, "Own", own);
-        Side(window, 1, "Other", own == rival ? "H_Pippa" : rival);
+        Side(window, 1, "Other", own == rival ? "Pippa" : rival);
         window.Sprite("Seam", "white", 0, 0, 6, window.Height - 10).Color = Palette.Ink;
         window.Sprite("Wheel", "logo_pinwheel", 0, 0, 130, 130);
         window.Label("VS", 0, 2, 160, Style.Title with { Size = 56, LowerColor = null }, "VS");
@@ -19,7 +19,7 @@ static class ModePictures
     /// <summary>One batter against the clock.</summary>
     public static void Challenge(Widget window)
     {
-        Bust(window, "H_June", -112);
+        Bust(window, "June", -112);
         window.Sprite("Clock", "", 112, 2, 184, 184).SetPicture("Texture/StadiumImage/Mode_Clock");
     }
 
@@ -27,7 +27,7 @@ static class ModePictures
     public static void Royale(Widget window)
     {
         (string Ground, string Batter)[] places =
-            [("Coral", "H_Zora"), ("Sun", "H_Wren"), ("Mint", "H_Tobi"), ("Other", "H_Suki")];
+            [("Coral", "Zora"), ("Sun", "Wren"), ("Mint", "Tobi"), ("Other", "Suki")];
         var (width, height) = ((window.Width - 12) / places.Length, window.Height - 10);
         for (var i = 0; i < places.Length; i++)
         {
@@ -65,7 +65,7 @@ static class ModePictures
     {
         var size = window.Height - 10;
         var bust = window.Sprite(batter, "", x, 0, size, size);
-        bust.SetPicture($"Texture/CardThumnail/Thu_{batter}_L");
+        bust.SetPicture(Common.GetItemResource(ItemKind.Batter, Tables.BatterBasicTable.Called(batter)!.BatterBasicId));
         return bust;
     }
 }

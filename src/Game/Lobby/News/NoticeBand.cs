@@ -1,10 +1,23 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>How far the head of the home page's card lies under a band, from 0 to 1.</summary>
+/// <summary>How far the head of the home page's card lies under bands.</summary>
 public sealed class CoveredHead
 {
-    public float Share { get; set; }
+    /// <summary>Those in sight.</summary>
+    public List<NoticeBand> Bands { get; } = [];
+
+    /// <summary>From 0 to 1: the band that covers most of it counts.</summary>
+    public float Share
+    {
+        get
+        {
+            var share = 0f;
+            foreach (var band in Bands)
+                share = MathF.Max(share, band.CoveredShare);
+            return share;
+        }
+    }
 }
 
 /// <summary>
@@ -22,6 +35,10 @@ public sealed class NoticeBand : Component
 
     /// <summary>From the window's upper right corner to the middle of the band in sight.</summary>
     Vector2 place = onCard;
+
+    /// <summary>How much of the card's head lies under it, from 0 to 1.</summary>
+    public float CoveredShare =>
+        place == onCard ? Math.Clamp((AwayY - Owner.LocalPosition.Y) / (AwayY - onCard.Y), 0, 1) : 0;
 
     public required Image Back { get; init; }
     public required Label Title { get; init; }
@@ -47,13 +64,9 @@ public sealed class NoticeBand : Component
         gone?.Invoke();
     });
 
-    protected override void OnFrame()
-    {
-        var share = (AwayY - Owner.LocalPosition.Y) / (AwayY - onCard.Y);
-        App.Service<CoveredHead>().Share = place == onCard ? Math.Clamp(share, 0, 1) : 0;
-    }
+    protected override void OnShown() => App.Service<CoveredHead>().Bands.Add(this);
 
-    protected override void OnHidden() => App.Service<CoveredHead>().Share = 0;
+    protected override void OnHidden() => App.Service<CoveredHead>().Bands.Remove(this);
 
     Tween Slide(float y)
     {

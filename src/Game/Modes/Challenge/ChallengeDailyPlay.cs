@@ -125,7 +125,7 @@ public sealed class ChallengeCard : Component
         var batter = Tables.BatterBasicTable.Item(batterId);
         var isLocked = card is not { Lock: false };
         Button.Face.Sprite = isLocked || batter is null ? "card_locked" : "c_card_" + Grades.SpriteOf(batter.GradeType);
-        Art.SetPicture($"Texture/CardThumnail/Thu_{batter?.BatterResource}_L");
+        Art.SetPicture(Common.GetItemResource(ItemKind.Batter, batterId));
         NameLb.Show((SysMessageType)(batter?.BatterNameId ?? 0));
         LevelDisc.SetActive(!isLocked);
         Level.Show(card?.Level ?? 0);

@@ -287,10 +287,7 @@ static class EffectLayouts
             Pieces =
             [
                 new("Model/Field/StormCloud", cloud, 0.62f) { Sway = 0.03f },
-                .. Enumerable.Range(0, 8).Select(i => new SceneryPiece(
-                    "tear_drop", cloud + new Vector3((i - 4.5f) * 0.075f, -0.12f, -0.2f), 0.055f,
-                    Delay: 0.4f + (i * 3 % 8 * 0.069f))
-                { IsPicture = true, Fall = 0.62f }),
+                .. Rain(0.055f, fall: 0.62f, i => cloud + new Vector3((i - 4.5f) * 0.075f, -0.12f, -0.2f)),
             ],
         });
         return root;
@@ -308,14 +305,15 @@ static class EffectLayouts
             Pieces =
             [
                 new("Model/Field/Umbrella", umbrella, 1.5f) { Lean = 8, Line = 0 },
-                .. Enumerable.Range(0, 8).Select(i => new SceneryPiece(
-                    "tear_drop", umbrella + new Vector3((i < 4 ? -0.8f : 0.72f) + (i % 4 * 0.07f), 0.2f, -0.4f), 0.05f,
-                    Delay: 0.4f + (i * 3 % 8 * 0.069f))
-                { IsPicture = true, Fall = 0.9f }),
+                .. Rain(0.05f, fall: 0.9f, i => umbrella + new Vector3((i < 4 ? -0.8f : 0.72f) + (i % 4 * 0.07f), 0.2f, -0.4f)),
             ],
         });
         return root;
     }
+
+    /// <summary>Drops that set off one after another.</summary>
+    static IEnumerable<SceneryPiece> Rain(float size, float fall, Func<int, Vector3> from) => Enumerable.Range(0, 8).Select(
+        i => new SceneryPiece("tear_drop", from(i), size, Delay: 0.4f + (i * 3 % 8 * 0.069f)) { IsPicture = true, Fall = fall });
 
     /// <summary>The people in the stands have a word for the batter.</summary>
     [Template("Effect/Eff_SbatterDe")]

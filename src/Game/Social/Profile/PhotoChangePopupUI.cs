@@ -99,7 +99,7 @@ public sealed class PhotoChangeItemUI : Component
     static string NameOf(ProfilePic picture)
     {
         var who = picture.PicResourceId.Replace("Face_", "");
-        var name = Tables.BatterBasicTable.Container.Values.FirstOrDefault(row => row?.BatterResource == "H_" + who)?.BatterNameId
+        var name = Tables.BatterBasicTable.Called(who)?.BatterNameId
             ?? Tables.PitcherBasicTable.Container.Values.FirstOrDefault(row => row?.PitcherResource == "P_" + who)?.PitcherNameId
             ?? Tables.BaseballStadiumTable.Container.Find(row => row.StadiumResource == who)?.StadiumNameId
             ?? (int)SysMessageType.Common_Gold;
