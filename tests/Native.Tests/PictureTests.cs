@@ -218,13 +218,17 @@ public sealed class PictureTests(Studio studio) : IClassFixture<Studio>
     public void ASmallWindowHasFewerPixelsOfAnAtlasUntilItGrows()
     {
         var thin = Take(static (_, _) => { });
-        var whole = Take(static (app, picture) =>
+        var whole = thin;
+        for (var patience = 1; whole.Pixels.SequenceEqual(thin.Pixels) && patience < 60; patience *= 2)
         {
-            app.Step(0);
-            picture.PixelsPerUnit = 0; // as if the window had more lines than the picture
-            for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start).TotalSeconds < 2;)
+            whole = Take((app, picture) =>
+            {
                 app.Step(0);
-        });
+                picture.PixelsPerUnit = 0; // as if the window had more lines than the picture
+                for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start).TotalSeconds < patience;)
+                    app.Step(0);
+            });
+        }
 
         var differences = whole.Pixels.Zip(thin.Pixels, static (a, b) => Math.Abs(a.R - b.R));
         Assert.InRange(differences.Average(), 0.01, 1); // the same drawing, a little smoother

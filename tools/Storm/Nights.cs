@@ -49,15 +49,13 @@ public static class Nights
         ("Card on sale", static player =>
         {
             Go(player, LobbyPage.Shop);
-            UIManager.Instance.Create<CardPurchasePopupUI>(UIPanelName.Popup, CardPurchasePopupUI.Path)!
-                .Setting(Global.Instance.ShopData.Cards[0]);
+            CardPurchasePopupUI.Open(Global.Instance.ShopData.Cards[0]);
         }),
         ("Offer of gold", static player =>
         {
             player.Change(static account => account.Wallet.Pay(Server.Reason.Start, gold: account.Wallet.AllGold));
             var park = TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1].StadiumId;
-            UIManager.Instance.Create<InducePurchasePopupUI>(UIPanelName.Popup, InducePurchasePopupUI.Path)!
-                .Setting(player.Ask(new InducePurchaseCheckReq { StadiumId = park }));
+            InducePurchasePopupUI.Open(player.Ask(new InducePurchaseCheckReq { StadiumId = park }));
         }),
     ];
 

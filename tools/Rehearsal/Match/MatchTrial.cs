@@ -70,7 +70,7 @@ public sealed class MatchTrial : IDisposable
         var parks = TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
             .FindAll(static park => UserData.Instance.Stadiums.Exists(own => own.StadiumId == park.StadiumId));
         InGameManager.Instance.SelectBaseballStadiumId = parks[chance.Next(parks.Count)].StadiumId;
-        Screens.Create<LobbyBattlePopupUI>(UIPanelName.Popup, LobbyBattlePopupUI.Path, withBack: false)!.Setting(null);
+        LobbyBattlePopupUI.Open();
         Bat(GameMode.PVP, static () => Popup<LobbyBattlePopupUI>() is { Result.BtnExit.ActiveSelf: true });
         Leave(Popup<LobbyBattlePopupUI>()!.Result.BtnExit);
     }

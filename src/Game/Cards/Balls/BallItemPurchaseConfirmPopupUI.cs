@@ -10,6 +10,9 @@ public sealed class BallItemPurchaseConfirmPopupUI : Component
     public required Label Explain { get; init; }
     public required BallItemPurchase Offer { get; init; }
 
+    public static void Open(ShopBallData offer) =>
+        UIManager.Instance.Create<BallItemPurchaseConfirmPopupUI>(UIPanelName.Popup, Path)!.Setting(offer);
+
     public void Setting(ShopBallData offer)
     {
         var name = Common.GetItemName(ItemKind.Ball, offer.BasicId);

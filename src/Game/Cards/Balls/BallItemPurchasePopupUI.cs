@@ -66,10 +66,7 @@ public sealed class BallItemPurchase : Component
         Price.Buy.Clicked = () =>
         {
             if (Global.Instance.CanPay(offer.PriceType, offer.PriceValue, keepsWindows: true))
-            {
-                UIManager.Instance.Create<BallItemPurchaseConfirmPopupUI>(
-                    UIPanelName.Popup, BallItemPurchaseConfirmPopupUI.Path)?.Setting(offer);
-            }
+                BallItemPurchaseConfirmPopupUI.Open(offer);
         };
     }
 

@@ -49,6 +49,9 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
     /// <summary>Says that a click goes on. While it is shown, one does.</summary>
     public required Label TabLabel { get; init; }
 
+    public static void Open(UserCardData card) =>
+        UIManager.Instance.Create<UpgradeEffectUI>(UIPanelName.Popup, Path, withBack: false)!.Setting(card);
+
     /// <param name="card">A copy at its new level: the player's own may change in the meantime.</param>
     public void Setting(UserCardData card)
     {

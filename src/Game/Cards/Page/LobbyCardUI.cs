@@ -66,8 +66,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
     public void Upgrade(UserCardData card)
     {
         ResetCardUI();
-        UIManager.Instance.Create<UpgradeEffectUI>(
-            UIPanelName.Popup, UpgradeEffectUI.Path, withBack: false)?.Setting(card.Clone());
+        UpgradeEffectUI.Open(card.Clone());
     }
 
     protected override void OnCreated()

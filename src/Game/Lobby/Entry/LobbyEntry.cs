@@ -106,7 +106,7 @@ public sealed class LobbyEntry : Component
         if (!answer.IsOpen)
             return;
         Lobby.TopUI.GoldGemAni();
-        UIManager.Instance.Create<InducePurchasePopupUI>(UIPanelName.Popup, InducePurchasePopupUI.Path)!.Setting(answer);
+        InducePurchasePopupUI.Open(answer);
     }
 
     /// <summary>

@@ -11,8 +11,7 @@ static class DuelEntry
         if (!Global.Instance.CanPay(PriceType.Gold, park.EntranceFee))
             return false;
         Match.SelectBaseballStadiumId = park.StadiumId;
-        UIManager.Instance.Create<LobbyBattlePopupUI>(
-            UIPanelName.Popup, LobbyBattlePopupUI.Path, withBack: false)!.Setting(null);
+        LobbyBattlePopupUI.Open();
         return true;
     }
 }

@@ -45,6 +45,10 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchRoom, IOpponen
 
     static bool IsInGame => ControllerManager.Instance.CurrentState == GameState.InGame;
 
+    /// <summary>Begins to look for an opponent.</summary>
+    public static void Open() =>
+        UIManager.Instance.Create<LobbyBattlePopupUI>(UIPanelName.Popup, Path, withBack: false)!.Setting(null);
+
     /// <param name="result">Of the match that has ended; without one, an opponent is sought.</param>
     public void Setting(GameResultA? result)
     {

@@ -75,7 +75,7 @@ public sealed class SwingvaleDialogController
     public void OpenEULADetailDialog(string title, string content) => PageWindowUI.Open().ShowText(title, content);
 
     public void OpenPromoEventWindow(string imageUrl, string destUrl, Action<bool> onClose) =>
-        Screens.Create<PromoEventPopupUI>(UIPanelName.Popup, PromoEventPopupUI.Path)!.Setting(imageUrl, destUrl, onClose);
+        PromoEventPopupUI.Open(imageUrl, destUrl, onClose);
 
     /// <summary>Opens a page of the game's own site.</summary>
     /// <param name="url">For <see cref="Help.HelpItem.None"/> the whole address, otherwise where the help pages begin.</param>

@@ -8,7 +8,7 @@ public static class Share
 {
     /// <param name="image">A picture with a file of its own; none when there is only text.</param>
     public static void OpenShareDialog(string dialogTitle, string text, Picture? image = null) =>
-        UIManager.Instance.Create<SharePopupUI>(UIPanelName.Popup, SharePopupUI.Path)!.Setting(dialogTitle, text, image);
+        SharePopupUI.Open(dialogTitle, text, image);
 }
 
 /// <summary>A desktop has no place of its own for sharing: this window copies, mails or saves.</summary>
@@ -22,6 +22,9 @@ public sealed class SharePopupUI : Component
     public required Button BtnCopy { get; init; }
     public required Button BtnMail { get; init; }
     public required Button BtnSave { get; init; }
+
+    public static void Open(string title, string text, Picture? image) =>
+        UIManager.Instance.Create<SharePopupUI>(UIPanelName.Popup, Path)!.Setting(title, text, image);
 
     /// <param name="text">May end in a friend's link. Only its sign is shown: it is all that somebody has to type.</param>
     public void Setting(string title, string text, Picture? image)

@@ -11,6 +11,9 @@ public sealed class PromoEventPopupUI : Component
     public required Image Picture { get; init; }
     public required Toggle Today { get; init; }
 
+    public static void Open(string imageUrl, string destUrl, Action<bool> onClose) =>
+        UIManager.Instance.Create<PromoEventPopupUI>(UIPanelName.Popup, Path)!.Setting(imageUrl, destUrl, onClose);
+
     /// <param name="imageUrl">A picture of the game by its path, or one of the web.</param>
     public void Setting(string imageUrl, string destUrl, Action<bool> onClose)
     {

@@ -45,6 +45,9 @@ public sealed class RewardBoxInfoPopupUI : Component
 
     UserRewardBox? Data => boxSeq is { } seq ? OwnBoxes.Find(seq) : null;
 
+    public static void Open(UserRewardBox data) =>
+        UIManager.Instance.Create<RewardBoxInfoPopupUI>(UIPanelName.Popup, Path)!.Setting(data);
+
     /// <summary>A box in one of the player's places.</summary>
     public void Setting(UserRewardBox data)
     {
@@ -52,6 +55,9 @@ public sealed class RewardBoxInfoPopupUI : Component
         Show(BoxPromise.Of(data.Data), hasButtons: true);
         StartRoutine(Process());
     }
+
+    public static void Open(ProductData product) =>
+        UIManager.Instance.Create<RewardBoxInfoPopupUI>(UIPanelName.Popup, Path)!.Setting(product);
 
     /// <summary>A chest of the shop.</summary>
     public void Setting(ProductData product)
@@ -66,6 +72,9 @@ public sealed class RewardBoxInfoPopupUI : Component
         if (ChanceOf(info.ProbabilityType) is { } chance && GradeTiles[0].Owner.ActiveSelf)
             GradeTiles[0].SetChance(chance);
     }
+
+    public static void Open(QuestBoxRewardInfo info) =>
+        UIManager.Instance.Create<RewardBoxInfoPopupUI>(UIPanelName.Popup, Path)!.Setting(info);
 
     /// <summary>The box behind the quests opens on its own: there is nothing to press.</summary>
     public void Setting(QuestBoxRewardInfo info)

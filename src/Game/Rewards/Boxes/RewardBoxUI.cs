@@ -98,7 +98,7 @@ public sealed class RewardBoxUI : Component, IHomePart
         if (box is { IsLock: false } && box.IsOpenAble())
             OwnBoxes.Open(box);
         else
-            UIManager.Instance.Create<RewardBoxInfoPopupUI>(UIPanelName.Popup, RewardBoxInfoPopupUI.Path)!.Setting(box);
+            RewardBoxInfoPopupUI.Open(box);
     }
 
     IEnumerator<Wait> Process()

@@ -34,8 +34,7 @@ public sealed class QuestLobbyBtn : Component, IHomePart
     protected override void OnCreated()
     {
         news = new(() => this.Ask(new QuestUpdateInfoReq(), _ => Setting(), showIndicator: false));
-        Tile.Button.Clicked = () => this.Ask(new QuestInfoReq(), answer =>
-            UIManager.Instance.Create<QuestPopup>(UIPanelName.Popup, QuestPopup.Path)!.QuestInit(answer));
+        Tile.Button.Clicked = () => this.Ask(new QuestInfoReq(), QuestPopup.Open);
     }
 
     protected override void OnShown()

@@ -27,6 +27,9 @@ public sealed class QuestPopup : Component
     /// <summary>From the uppermost one on; a row whose quest is taken goes to the end.</summary>
     public required List<QuestItem> QuestItems { get; init; }
 
+    public static void Open(QuestInfoRes answer) =>
+        UIManager.Instance.Create<QuestPopup>(UIPanelName.Popup, Path)!.QuestInit(answer);
+
     public void QuestInit(QuestInfoRes answer)
     {
         Take(answer.QuestInfos, answer.IsQuestChange);

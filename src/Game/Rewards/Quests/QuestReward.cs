@@ -55,7 +55,7 @@ public sealed class QuestReward : Component
         BtnInfo.Clicked = () => this.Ask(new QuestBoxRewardInfoReq(), answer =>
         {
             if (answer.QuestBoxRewardInfo is { } info)
-                UIManager.Instance.Create<RewardBoxInfoPopupUI>(UIPanelName.Popup, RewardBoxInfoPopupUI.Path)!.Setting(info);
+                RewardBoxInfoPopupUI.Open(info);
         });
     }
 

@@ -84,7 +84,7 @@ public sealed class ShopCardItemUI : Component
             UIManager.Instance.Tell(SysMessageType.Shop_CardTopLevel);
             return;
         }
-        UIManager.Instance.Create<CardPurchasePopupUI>(UIPanelName.Popup, CardPurchasePopupUI.Path)!.Setting(offer);
+        CardPurchasePopupUI.Open(offer);
     }
 
     void OnClickReceive()

@@ -22,8 +22,7 @@ public sealed class ShopChestItemUI : Component
         else
             Row.Stamp.Show(chest.StampType);
         Row.Price.Setting(data);
-        Row.SetClicked(
-            () => UIManager.Instance.Create<RewardBoxInfoPopupUI>(UIPanelName.Popup, RewardBoxInfoPopupUI.Path)!.Setting(data));
+        Row.SetClicked(() => RewardBoxInfoPopupUI.Open(data));
     }
 }
 

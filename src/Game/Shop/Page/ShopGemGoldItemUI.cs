@@ -20,7 +20,7 @@ public sealed class ShopGemGoldItemUI : Component
         if (product is { StampType: StampType.Bonus, ProductBasicValue: > 0, ProductBonusRatio: > 0 })
             Row.Stamp.ShowPercent(SysMessageType.Shop_BonusRate, product.ProductBonusRatio, "tangerine");
         Row.Price.Setting(data);
-        Row.SetClicked(() => UIManager.Instance.Create<PurchasePopupUI>(UIPanelName.Popup, PurchasePopupUI.Path)!.Setting(data));
+        Row.SetClicked(() => PurchasePopupUI.Open(data));
     }
 }
 

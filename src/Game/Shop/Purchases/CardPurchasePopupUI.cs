@@ -40,6 +40,9 @@ public sealed class CardPurchasePopupUI : Component
     public required OfferPrice Price { get; init; }
     public required Label Complete { get; init; }
 
+    public static void Open(ShopCardData offer) =>
+        UIManager.Instance.Create<CardPurchasePopupUI>(UIPanelName.Popup, Path)!.Setting(offer);
+
     public void Setting(ShopCardData offer)
     {
         data = offer;

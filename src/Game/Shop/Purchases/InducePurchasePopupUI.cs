@@ -29,6 +29,9 @@ public sealed class InducePurchasePopupUI : Component
     public required OfferPrice Price { get; init; }
     public required Button BtnClose { get; init; }
 
+    public static void Open(InducePurchaseCheckRes answer) =>
+        UIManager.Instance.Create<InducePurchasePopupUI>(UIPanelName.Popup, Path)!.Setting(answer);
+
     public void Setting(InducePurchaseCheckRes answer)
     {
         offer = answer;

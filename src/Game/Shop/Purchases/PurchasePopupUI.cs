@@ -14,6 +14,9 @@ public sealed class PurchasePopupUI : Component
     public required Stamp Stamp { get; init; }
     public required OfferPrice Price { get; init; }
 
+    public static void Open(ProductData data) =>
+        UIManager.Instance.Create<PurchasePopupUI>(UIPanelName.Popup, Path)!.Setting(data);
+
     public void Setting(ProductData data)
     {
         var product = data.Info;

@@ -17,6 +17,9 @@ public sealed class PhotoChangePopupUI : Component
     /// <summary>The account's photo comes first, then a choice for each picture, in the table's order.</summary>
     public required IReadOnlyList<PhotoChangeItemUI> Items { get; init; }
 
+    public static void Open(ProfilePopupUI? profile) =>
+        UIManager.Instance.Create<PhotoChangePopupUI>(UIPanelName.Popup, Path)!.Setting(profile);
+
     /// <param name="profile">The popup that this one was opened from: it shows the new picture.</param>
     public void Setting(ProfilePopupUI? profile)
     {

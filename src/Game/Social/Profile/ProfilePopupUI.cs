@@ -82,8 +82,7 @@ public sealed class ProfilePopupUI : Component
     protected override void OnCreated()
     {
         BtnNicknameEdit.Clicked = () => UIManager.Instance.Create(UIPanelName.Popup, NicknamePopupUI.Path);
-        BtnPhotoChange.Clicked = BtnPhotoChange2.Clicked =
-            () => UIManager.Instance.Create<PhotoChangePopupUI>(UIPanelName.Popup, PhotoChangePopupUI.Path)!.Setting(this);
+        BtnPhotoChange.Clicked = BtnPhotoChange2.Clicked = () => PhotoChangePopupUI.Open(this);
     }
 
     static void Open(ProfileInfo data, bool isOwn) =>

@@ -8,6 +8,9 @@ public sealed class GlobalRankingRewardUI : Component
 
     public required GlobalRankingRewardItemUI[] Bands { get; init; }
 
+    public static void Open(List<GlobalRankReward> rewards, int myRank) =>
+        UIManager.Instance.Create<GlobalRankingRewardUI>(UIPanelName.Popup, Path)!.Setting(rewards, myRank);
+
     public void Setting(List<GlobalRankReward> rewards, int myRank)
     {
         for (var i = 0; i < Bands.Length; i++)

@@ -24,8 +24,7 @@ public sealed class GlobalRankingUI : RankingTabUI
         Board.Foot.SetSecond(SysMessageType.Ranking_Rewards, data is null ? null : OnClickReward);
     }
 
-    void OnClickReward() => UIManager.Instance.Create<GlobalRankingRewardUI>(UIPanelName.Popup, GlobalRankingRewardUI.Path)!
-        .Setting(data!.RankRewards ?? [], data.MyRank);
+    void OnClickReward() => GlobalRankingRewardUI.Open(data!.RankRewards ?? [], data.MyRank);
 
     void GlobalRankGet(GlobalRankGetRes answer)
     {

@@ -110,8 +110,5 @@ public sealed class NationRankUI : RankingTabUI
             Board.List.Show(players, isNew: true);
     }
 
-    void OnClickPrevious() => this.Ask(
-        new NationalUserPreviousRankGetReq(),
-        answer => UIManager.Instance.Create<NationUserPreviousRankingUI>(
-            UIPanelName.Popup, NationUserPreviousRankingUI.Path)!.Setting(answer));
+    void OnClickPrevious() => this.Ask(new NationalUserPreviousRankGetReq(), NationUserPreviousRankingUI.Open);
 }

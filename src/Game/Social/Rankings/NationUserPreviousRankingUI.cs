@@ -8,6 +8,9 @@ public sealed class NationUserPreviousRankingUI : Component
 
     public required RankingList List { get; init; }
 
+    public static void Open(NationalUserPreviousRankGetRes answer) =>
+        UIManager.Instance.Create<NationUserPreviousRankingUI>(UIPanelName.Popup, Path)!.Setting(answer);
+
     public void Setting(NationalUserPreviousRankGetRes answer)
     {
         var team = answer.TopRanks ?? [];

@@ -16,6 +16,9 @@ public sealed class LeagueEndPopupUI : Component
     /// <summary>How long the new season lasts.</summary>
     public required Label RemainTime { get; init; }
 
+    public static void Open(LeagueData data, Action seen) =>
+        UIManager.Instance.Create<LeagueEndPopupUI>(UIPanelName.Popup, Path, withBack: false)!.Setting(data, seen);
+
     /// <param name="data">Has both leagues.</param>
     /// <param name="seen">Runs when the player leaves the screen of their own accord.</param>
     public void Setting(LeagueData data, Action seen)

@@ -32,6 +32,9 @@ public sealed class LeagueRankingChangePopupUI : Component
         return league.Slice(first, Math.Min(ListMax, league.Count));
     }
 
+    public static void Open(LeagueData data, int beforeRanking) =>
+        UIManager.Instance.Create<LeagueRankingChangePopupUI>(UIPanelName.Popup, Path)!.Setting(data, beforeRanking);
+
     /// <param name="beforeRanking">The player's place before the duel.</param>
     public void Setting(LeagueData data, int beforeRanking)
     {

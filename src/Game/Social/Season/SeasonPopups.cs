@@ -36,13 +36,12 @@ public static class SeasonPopups
     {
         if (LobbyController.Current is null || UIManager.Instance.GetPopupComponent<LeagueEndPopupUI>() is not null)
             return;
-        UIManager.Instance.Create<LeagueEndPopupUI>(UIPanelName.Popup, LeagueEndPopupUI.Path, withBack: false)!.Setting(
-            data, seen: () =>
-            {
-                var files = FileObjectManager.Instance;
-                if (files.LoadData<LeagueMemory>(LeagueMemory.FileName) is { } memory)
-                    files.SaveData(LeagueMemory.FileName, memory with { SeenEnd = data.BeforeLeagueInfo!.LeagueDate });
-            });
+        LeagueEndPopupUI.Open(data, seen: () =>
+        {
+            var files = FileObjectManager.Instance;
+            if (files.LoadData<LeagueMemory>(LeagueMemory.FileName) is { } memory)
+                files.SaveData(LeagueMemory.FileName, memory with { SeenEnd = data.BeforeLeagueInfo!.LeagueDate });
+        });
     });
 
     static void ShowClimb(LeagueData data, int before)
@@ -53,8 +52,7 @@ public static class SeasonPopups
         if (rank > 0 && rank < before && Global.Instance.PreviousGameMode == GameMode.PVP
             && ControllerManager.Instance.PrevState != GameState.Title)
         {
-            UIManager.Instance.Create<LeagueRankingChangePopupUI>(
-                UIPanelName.Popup, LeagueRankingChangePopupUI.Path)!.Setting(data, before);
+            LeagueRankingChangePopupUI.Open(data, before);
         }
 
         var bar = lobby.BottomUI;

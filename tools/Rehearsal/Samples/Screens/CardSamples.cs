@@ -93,7 +93,6 @@ static class CardSamples
     static void Rise(UserCardData card)
     {
         card.Level = Math.Max(2, card.Level);
-        UIManager.Instance.Create<UpgradeEffectUI>(
-            UIPanelName.Popup, UpgradeEffectUI.Path, withBack: false)!.Setting(card.Clone());
+        UpgradeEffectUI.Open(card.Clone());
     }
 }

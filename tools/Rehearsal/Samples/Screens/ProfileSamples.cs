@@ -19,7 +19,7 @@ static class ProfileSamples
 
     [Sample("Profile/pictures")]
     static void Pictures() =>
-        UIManager.Instance.Create<PhotoChangePopupUI>(UIPanelName.Popup, PhotoChangePopupUI.Path)!.Setting(null);
+        PhotoChangePopupUI.Open(null);
 
     [Sample("Flags/first")]
     static void FirstFlag() => Flags("IT", changes: 0);

@@ -96,8 +96,7 @@ static class QuestSamples
             Gift(DailyRewardType.Jewel, 5, DailyRewardState.Waiting), Gift(DailyRewardType.MinorCard, 3, DailyRewardState.Locked),
             Gift(DailyRewardType.Box, 1, DailyRewardState.Locked),
         ], TimeSpan.FromMinutes(312));
-        UIManager.Instance.Create<QuestPopup>(UIPanelName.Popup, QuestPopup.Path)!
-            .QuestInit(new QuestInfoRes { QuestInfos = quests, IsQuestChange = true });
+        QuestPopup.Open(new QuestInfoRes { QuestInfos = quests, IsQuestChange = true });
     }
 
     static DailyReward Gift(DailyRewardType type, int count, DailyRewardState state) =>

@@ -127,13 +127,11 @@ static class RankingSamples
 
     [Sample("Ranking/world rewards")]
     static void WorldRewards() =>
-        UIManager.Instance.Create<GlobalRankingRewardUI>(
-            UIPanelName.Popup, GlobalRankingRewardUI.Path)!.Setting(Rewards(), myRank: 7);
+        GlobalRankingRewardUI.Open(Rewards(), myRank: 7);
 
     [Sample("Ranking/last season's team")]
     static void LastTeam() =>
-        UIManager.Instance.Create<NationUserPreviousRankingUI>(UIPanelName.Popup, NationUserPreviousRankingUI.Path)!
-        .Setting(new() { TopRanks = Team(20) });
+        NationUserPreviousRankingUI.Open(new() { TopRanks = Team(20) });
 
     [Sample("Ranking/invitation")]
     static void Invitation() => UIManager.Instance.Create(UIPanelName.Popup, InvitationPopupUI.Path);
@@ -158,8 +156,7 @@ static class RankingSamples
 
     [Sample("Season/climb after a duel", Rest = 3)]
     static void Climb() =>
-        UIManager.Instance.Create<LeagueRankingChangePopupUI>(UIPanelName.Popup, LeagueRankingChangePopupUI.Path)!
-        .Setting(
+        LeagueRankingChangePopupUI.Open(
             new(new() { CurrentLeagueInfo = Info(LeagueGrade.Pro2, place: 13), CurrentLeagueRemainTime = new(2, 14, 0, 0) }),
             beforeRanking: 16);
 
@@ -204,7 +201,7 @@ static class RankingSamples
     }
 
     static void End(LeagueGrade before, LeagueGrade now, int rank, BoxKind box) =>
-        UIManager.Instance.Create<LeagueEndPopupUI>(UIPanelName.Popup, LeagueEndPopupUI.Path, withBack: false)!.Setting(new(new()
+        LeagueEndPopupUI.Open(new(new()
         {
             BeforeLeagueInfo = new() { Grade = before, Rank = rank },
             CurrentLeagueInfo = new() { Grade = now, LeagueDate = new(2026, 2, 2) },

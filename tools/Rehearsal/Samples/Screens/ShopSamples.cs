@@ -81,7 +81,7 @@ static class ShopSamples
     static void BuyCards()
     {
         Fill();
-        Screens.Create<CardPurchasePopupUI>(UIPanelName.Popup, CardPurchasePopupUI.Path)!.Setting(Shop.Cards[0]);
+        CardPurchasePopupUI.Open(Shop.Cards[0]);
     }
 
     /// <summary>The new ones fly into the gauge.</summary>
@@ -140,8 +140,7 @@ static class ShopSamples
     static void Buy(ProductType type)
     {
         Fill();
-        Screens.Create<PurchasePopupUI>(UIPanelName.Popup, PurchasePopupUI.Path)!
-            .Setting(Shop.Products.Last(product => product.Info.ProductType == type));
+        PurchasePopupUI.Open(Shop.Products.Last(product => product.Info.ProductType == type));
     }
 
     static InducePurchasePopupUI OfferGold(int gems)
