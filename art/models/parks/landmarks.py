@@ -51,8 +51,8 @@ def lighthouse(place, chance):
                  12)
     place.section('Landmark')
     house(place, vec(x + 8.5, 1.6, z + 1), 2.6, 2.8, 'white', 'coral', chance)
-    sails = ((14, 168, 6.5, 'white', 'coral'), (-52, 190, 8, 'sun', 'white'), (56, 205, 9, 'white', 'sky'), (-84, 150, 6, 'coral', 'white'),
-             (96, 160, 7, 'white', 'sun'))
+    sails = ((14, 186, 6.5, 'white', 'coral'), (-52, 190, 8, 'sun', 'white'), (56, 205, 9, 'white', 'sky'), (-94, 166, 6, 'coral', 'white'),
+             (100, 172, 7, 'white', 'sun'))
     for i, (sx, sz, size, front, back) in enumerate(sails):
         place.drifting(f'Boat{i + 1}', (8 + 2 * i, 0, 0), 40 + 7 * i)
         _sailing_boat(place, vec(sx, -.5, sz), size, front, back)
@@ -161,7 +161,7 @@ def _pier(place, chance):
         at = vec(150 * math.sin(angle), 0, 45 + 128 * math.cos(angle) + 8)
         if abs(at[0] + 15) < 10:
             continue
-        colour, roof = chance.choice(('7A4FA8', '4A4DA0', 'B3528C', '5A66C8')), chance.choice(('coral', 'sun', 'F48FD0', 'mint'))
+        colour, roof = chance.choice(('9A6AC4', '7A80D8', 'C9679E', 'B58AD0')), chance.choice(('coral', 'sun', 'F48FD0', 'mint'))
         house(place, at, chance.uniform(3.2, 4.6), chance.uniform(3.5, 6), colour, roof, chance, turn=angle, windows='FFD97A')
     masts = lantern_masts()
     for mast in masts:

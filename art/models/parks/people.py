@@ -10,17 +10,27 @@ from scenery import UP, unit
 SKINS = ('fair skin', 'fair skin', 'tan skin', 'dark skin')
 HAIR = ('chestnut', 'ink', 'copper', 'wood dark', 'sun')
 HATS = ('tangerine', 'sun', 'coral', 'rival', 'mint')
-SEAT, GROUPS = 1.15, 3                           # metres a seat; those who jump together
+SEAT, GROUPS = 1.22, 3                           # metres a seat; those who jump together
 FULL = .85                                       # share of the seats that are taken
 BLOCKS, FANS = 6, 2                              # of a stand in the outfield, through which a wave runs; those who cannot sit still
 CLOSE_ROWS = -3                                  # z of the last who have faces
 
 HEAD = [(.195, .84), (.195, .70), (.11, .565), (-.11, .565), (-.195, .70), (-.195, .84)]      # hair or cap lie over it
+ROUND = [1, 1, .85, .5, .35, .5]                 # the sun comes from one side
 WAIST = -.46                                     # below their feet: nobody who jumps ends in mid-air
 TORSO = [(-.29, WAIST), (.29, WAIST), (.33, .40), (0, .62), (-.33, .40)]
 FOAM_HAND = [(.27, .90), (.55, .90), (.62, 1.20), (.50, 1.26), (.49, 1.62), (.38, 1.62), (.37, 1.26), (.25, 1.18)]
-MOP = [(-.215, .72), (.02, .86), (.215, .72), (.19, .90), (.09, 1.0), (-.09, 1.0), (-.19, .90)]
-CAP = [(-.22, .82), (.22, .82), (.19, .94), (.09, 1.02), (-.09, 1.02), (-.19, .94)]
+MOP = [(-.215, .72), (.02, .86), (.215, .72), (.19, .92), (0, 1.03), (-.19, .92)]
+CAP = [(-.22, .82), (.22, .82), (.17, .97), (0, 1.03), (-.17, .97)]
+
+EYE = [(.054, .70), (.106, .70), (.102, .785), (.058, .785)]
+SHUT_EYE = [(.085, .745), (.035, .715), (.085, .785), (.135, .715)]
+SHADES = [(0, .755), (-.155, .685), (-.185, .79), (.185, .79), (.155, .685)]
+SMILE, LAUGH = [(-.065, .665), (0, .605), (.065, .665)], [(-.10, .68), (.10, .68), (0, .575)]
+BEARD = [(0, .675), (-.20, .74), (-.115, .545), (.115, .545), (.20, .74)]
+PONYTAIL = [(.15, .86), (.37, .80), (.31, .50)]
+FACES = [(EYE, SMILE, None), (EYE, LAUGH, None), (SHUT_EYE, LAUGH, None), (SHUT_EYE, LAUGH, PONYTAIL), (SHADES, SMILE, None), (EYE, SMILE, BEARD),
+         (EYE, LAUGH, PONYTAIL), (SHUT_EYE, SMILE, None)]
 
 
 def seats_between(a, b):
@@ -84,6 +94,8 @@ class Someone:
         self.has_hat = chance.random() < .5
         self.top = chance.choice(HATS if self.has_hat else HAIR)
         self.arms = chance.choice(((), (), (1,), (-1,), (1, -1)))
+        self.eyes, self.mouth, self.hair = chance.choice(FACES)
+        self.hair_colour = self.top if not self.has_hat else chance.choice(HAIR)
         self.brings = chance.choice(('scarf', '', '') if len(self.arms) == 2 else ('flag', 'hand', '', '', '') if self.arms else ('',))
 
     def at(self, x, y, lift=0.):
@@ -101,30 +113,40 @@ class Someone:
             self.shape([(arm * .20, .45), (arm * .30, .45), (arm * .42, 1.0)], self.shirt, .01)
 
     def near(self):
-        self.shape(TORSO, self.shirt, shade=[.2, .2, 1, 1, 1])
-        for arm in self.arms:
-            self.shape([(arm * .18, .40), (arm * .27, .34), (arm * .47, .86), (arm * .36, .92)], self.shirt, .03)
-            if self.brings != 'hand':
-                self.shape([(arm * .34, .88), (arm * .49, .86), (arm * .50, 1.02), (arm * .38, 1.05)], self.skin, .035)
-        self.shape(HEAD, self.skin, .04)
+        if self.hair is PONYTAIL:
+            self.shape(PONYTAIL, self.hair_colour, -.01)
+        self.shape(TORSO, self.shirt, shade=[.1, .4, 1, 1, .55])
+        for side in (1, -1):
+            if side in self.arms:
+                self._raised_arm(side)
+            else:                                # it hangs: a fold parts it from the body
+                self.shape([(side * .205, .37), (side * .17, -.12), (side * .225, -.12)], self.shirt, .01, 0)
+        self.shape(HEAD, self.skin, .04, ROUND)
+        if self.hair is BEARD:
+            self.shape(BEARD, self.hair_colour, .05)
         if self.has_hat:
-            self.shape(CAP, self.top, .06)
+            self.shape(CAP, self.top, .06, [.5, 1, 1, 1, .6])
             self.shape([(-.17, .80), (.17, .80), (.19, .85), (-.19, .85)], self.top, .16, .4)
         else:
-            fringe = [(0, 1, 6), (1, 5, 6), (1, 4, 5), (1, 3, 4), (1, 2, 3)]
-            self.place.add([self.at(x, y, .06) for x, y in MOP], self.light, fringe, self.top)
-        self.shape([(-.06, .66), (0, .61), (.06, .66)], 'mouth', .07)
-        for eye in (-.08, .08):
-            self.shape([(eye - .026, .70), (eye + .026, .70), (eye + .022, .78), (eye - .022, .78)], 'ink', .07)
+            fringe = [(0, 1, 5), (1, 4, 5), (1, 3, 4), (1, 2, 3)]
+            self.place.add([self.at(x, y, .06) for x, y in MOP], self.light, fringe, self.top, [.5, 1, 1, 1, 1, .5])
+        self.shape(self.mouth, 'mouth', .07)
+        for side in (1,) if self.eyes is SHADES else (1, -1):
+            self.shape([(side * x, y) for x, y in self.eyes], 'ink', .07)
         self._hold_up()
+
+    def _raised_arm(self, side):
+        self.shape([(side * .18, .40), (side * .27, .34), (side * .47, .86), (side * .36, .92)], self.shirt, .03)
+        if self.brings != 'hand':
+            self.shape([(side * .34, .88), (side * .49, .86), (side * .50, 1.02), (side * .38, 1.05)], self.skin, .035)
 
     def _hold_up(self):
         if self.brings == 'scarf':
             for side, colour in ((1, self.colour), (-1, 'cream')):
-                self.shape([(0, .98), (side * .50, 1.08), (side * .52, 1.25), (0, 1.16)], colour, .05)
+                self.shape([(0, 1.02), (side * .52, 1.02), (side * .52, 1.21), (0, 1.21)], colour, .05)
         for arm in self.arms:
             if self.brings == 'hand':
                 self.shape([(arm * x, y) for x, y in FOAM_HAND], self.colour, .04)
             elif self.brings == 'flag':
-                self.shape([(arm * .41, .90), (arm * .46, .90), (arm * .54, 1.56), (arm * .49, 1.56)], 'cream', .045)
-                self.shape([(arm * .47, 1.14), (arm * .53, 1.56), (arm * .98, 1.32)], self.colour, .05)
+                self.shape([(arm * .41, .90), (arm * .46, .90), (arm * .54, 1.60), (arm * .49, 1.60)], 'cream', .045)
+                self.shape([(arm * .50, 1.26), (arm * .54, 1.58), (arm * .98, 1.54), (arm * .94, 1.22)], self.colour, .05)

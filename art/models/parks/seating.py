@@ -3,6 +3,7 @@ import numpy as np
 
 from field import BACKSTOP, FENCE, fence_at
 from people import Crowd, seats_between
+from palette import deeper, mixed
 from scenery import UP, unit, vec
 
 PARAPET, THICK = 1.2, .3                         # how far the walls round a stand rise above its rows
@@ -43,6 +44,7 @@ def _stand(place, style, chance, name, path, rows, low, gap, rise, depth, seen):
     inwards = [-vec(way[0], 0, way[1]) for way in out]
     crowd, last = Crowd(place, style, chance, name, seen), len(points) - 1
     place.section('Stand' + name)
+    dark = _between_seats(style)                 # between the rows: feet are there, and nothing to look at
     for row in range(rows):
         bottom, top = low + row * rise if row else 0, low + (row + 1) * rise
         near, far = gap + row * depth, gap + (row + 1) * depth
@@ -51,14 +53,14 @@ def _stand(place, style, chance, name, path, rows, low, gap, rise, depth, seen):
                                                                 colour, shade, inwards[i])
             edge = top + BACKREST
             if row:
-                front(bottom, top, style.step_front, [.1, .1, .5, .5])
+                front(bottom, top, dark, [.1, .1, .5, .5])
                 front(top, edge - EDGE, style.seat, [.6, .6, 1, 1])
                 if seen == 'near':
                     _notches(place, style, at(i, near, edge), at(i + 1, near, edge), inwards[i])
             else:
                 front(bottom, edge - EDGE, style.step_front, [.35, .35, 1, 1])
             front(edge - EDGE, edge, style.step_top, 1)
-            place.quad(at(i, near, top), at(i + 1, near, top), at(i + 1, far, top), at(i, far, top), style.step_top, [1, 1, .45, .45], UP)
+            place.quad(at(i, near, top), at(i + 1, near, top), at(i + 1, far, top), at(i, far, top), dark, [1, 1, .2, .2], UP)
             crowd.sit(at(i, near, top), at(i + 1, near, top), at(i, far, top), inwards[i])
     for end, beside in ((0, 1), (last, last - 1)):
         _side(place, style, at, end, beside, (gap, low + rise + PARAPET), (gap + rows * depth, low + rows * rise + PARAPET))
@@ -67,12 +69,16 @@ def _stand(place, style, chance, name, path, rows, low, gap, rise, depth, seen):
     return points, out
 
 
+def _between_seats(style):
+    return mixed(deeper(style.seat, .7), style.step_front, .35)
+
+
 def _notches(place, style, a, b, ahead):
     """gaps that make single seats of a long back"""
     seats = seats_between(a, b)
     for seat in range(seats):
         middle, aside = a + (b - a) * seat / seats + ahead * .02, unit(b - a) * NOTCH
-        place.add([middle - aside, middle + aside, middle - UP * BACKREST], ahead, [(0, 1, 2)], style.step_front, 0)
+        place.add([middle - aside, middle + aside, middle - UP * BACKREST], ahead, [(0, 1, 2)], _between_seats(style), 0)
 
 
 def _side(place, style, at, end, beside, front, back):

@@ -148,7 +148,7 @@ PARKS = [
     Style('Snowcap', mountains, fence={7: (-47.5, 4, 86), 9: (0, 3.9, 123), 11: (47.5, 4, 86)},      # deep in the centre, short corners
           landmark_sound='Effect_OBJ_symbol_PineValleyPark', sun=(.80, .42, -.34), sky=('F0FAFF', '8FD0FA', '1F66CC'),
           lit=(.96, .98, 1.0), unlit=(.86, .93, 1.0),
-          hour=Hour(shade=(.66, .84, 1.2), stands=.8, hills=.25, floor='B4CDF2', mist=('F4FAFF', .45),      # cold clear light, blue shadows
+          hour=Hour(shade=(.80, .97, 1.04), stands=.8, hills=.25, floor='B4CDF2', mist=('F4FAFF', .45),     # cold clear light; blue shadows on grass look like water
                     clouds=[[(-9, 10.2, 3.4), (-3.6, 10.9, 4.2), (2.2, 10.4, 4.4), (8, 10, 3.9), (13.5, 10.6, 3.2)], [(14, 40, 6), (22, 44, 8), (31, 41, 7)],
                             [(-36, 74, 8), (-25, 79, 10), (-14, 76, 7)]]), haze=('CFE6FF', .0005),
           grass=('55B08A', '69C298'), mowing='steps', clay='C08A7C', clay_light='E6B898', scuff='D3A286', track='EEF6FF',
@@ -162,7 +162,7 @@ PARKS = [
           fence={6: (-68.8, 2.9, 68.64), 7: (-52.4, 2.9, 94.5), 8: (-32.8, 2.9, 109.6), 10: (32.8, 2.9, 109.6), 11: (52.4, 2.9, 94.5), 12: (68.8, 2.9, 68.64)},
           landmark_sound='Effect_OBJ_symbol_LanternPlaza', sun=(-.62, .50, -.50), sky=('FF8A62', '6E3F98', '171448'),
           lit=(1.0, .92, .88), unlit=(.82, .74, 1.0),
-          hour=Hour(shade=(.50, .50, .84), stands=.75, hills=.3, least=.62, floor='2B2560', mist=('C8689A', .3),
+          hour=Hour(shade=(.56, .64, .86), stands=.75, hills=.3, least=.62, floor='2B2560', mist=('C8689A', .3),
                     glowing=('FFF3B0', 'FFD97A', 'sun', 'B87AA8', *PROMENADE, *LIT), casts=False,
                     lamps=((0, .8, 2.9, 3.4), (0, 20.5, 7.2, 2.6), (0, 34, 9, 4), (0, 48, 11, 6), (-30, 52, 14, 8), (30, 52, 14, 8), (0, 84, 16, 9), (-46, 84, 10, 7),
                            (46, 84, 10, 7))), haze=('9A56A4', .0008),
