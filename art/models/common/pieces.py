@@ -390,9 +390,3 @@ def add_shade(pieces, whole, depth=.6):
         for reach, share in ((.03, .8), (.07, .65), (.14, .45)):
             near = near + share * np.clip(reach - whole(p.points + p.normals * reach), 0, reach) / reach
         p.shade = np.clip(1 - depth * near / 1.2, .3, 1) * (1 if p.shade is None else p.shade)
-
-
-def away_from(p, centre):
-    """normals that point away from one spot: light falls evenly on a face"""
-    p.normals = unit(p.points - vec(*centre))
-    return p

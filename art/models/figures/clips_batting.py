@@ -6,7 +6,7 @@ from motion import Clip, changed
 CONTACT = .083
 SIDEWAYS = -90                                  # the left shoulder points at the pitcher
 STAND_AGAIN = 'OnEventChangeStand'
-HEAD_TURN = 22                                  # from the plate towards the pitcher: ear and cheek show from behind
+HEAD_TURN = 12                                  # from the plate towards the pitcher: ear and cheek show from behind
 
 STANCE = dict(
     hip_x=-.03, hip_y=.03, hip_z=.535, hip_turn=-8, hip_lean=12, chest_turn=-22, chest_lean=20, chest_tilt=0,

@@ -4,7 +4,7 @@ import math
 import numpy as np
 
 from body import ANKLE, ARM, ELBOW, HIP, KNEE, PALM, SHOULDER, WRIST
-from fields import box, capsule, chain, common, cut, ellipsoid, half_space, union, vec
+from fields import box, capsule, chain, common, cut, ellipsoid, half_space, mirrored, union, vec
 from pieces import drape, oval, painted, soft, sticker, stripe, turned, two_toned
 
 TRUNK = ('hips', 'spine', 'chest')
@@ -108,11 +108,12 @@ def _top(look, key, triangles, reach=.172, wide=.094, hem=.672, flare=0., spread
                 key=('top', key))
 
 
-def _cuffs(look, at, radius):
-    """rings that keep their shape on a raised arm"""
-    ring = [(-.024, radius - .013, look.trim), (-.022, radius, look.trim), (.028, radius + .001, look.trim), (.028, radius + .001, look.trim2),
-            (.022, .030, look.trim2)]
-    return both(turned(SHOULDER + ARM * at, ARM, ring, ('upper_arm.L',), 10, across=ACROSS_ARM))
+def _short_sleeved(look, key, triangles, reach, hem=.030):
+    """the ends of its sleeves are of the trim's colour: woven in, they go with every turn of an arm"""
+    def inside_hem(p):
+        arm = mirrored(p)
+        return np.maximum(reach - hem - (arm - SHOULDER) @ ARM, capsule(arm, SHOULDER, SHOULDER + ARM * .2, .115))
+    return two_toned(_top(look, key, triangles, reach=reach, wide=.082), inside_hem, look.trim)
 
 
 def on_shirt(top, line, width, colour, ahead=1, lift=.004):
@@ -128,15 +129,15 @@ def _arm(colour, start=-.10, thick=.050):
 
 def jersey(look):
     """short sleeves; `look.under` colours an undershirt's long ones"""
-    return [_top(look, 'jersey', 430, reach=.128, wide=.070), *_cuffs(look, .108, .087), *both(_arm(look.under or look.skin, -.15))]
+    return [_short_sleeved(look, 'jersey', 410, .160), *both(_arm(look.under or look.skin, -.15))]
 
 
 def vest(look):
-    """no sleeves: strong shoulders show"""
+    """sleeves rolled up: strong arms show"""
     bare = [(-.20, .052, look.skin), (-.15, .066, look.skin), (-.08, .060, look.skin), (-.03, .052, look.skin), (.0, .050, look.skin),
             (.04, .053, look.skin), (.12, .047, look.skin), (.20, .040, look.skin)]
     arm = turned(ELBOW, ARM, bare, ('chest',) + ARM_BONES, 8, across=ACROSS_ARM, spread=.016)
-    return [_top(look, 'vest', 384, reach=.040, wide=.068), *_cuffs(look, .038, .096), *both(arm)]
+    return [_short_sleeved(look, 'vest', 372, .146), *both(arm)]
 
 
 def hoodie(look):

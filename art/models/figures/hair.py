@@ -204,17 +204,16 @@ def flat_top_only(p):
 
 
 def braids(colour, second):
-    """two short ones: they end above the hands on the bat"""
+    """two short ones, tied at the neck: they hang behind the shoulders, out of the way of hands and gloves"""
     def braid(p):
-        points = [(.285, .055, 1.310), (.326, .063, 1.282), (.344, .070, 1.244)]
-        d = ellipsoid(p, points[0], .040)
+        points = [(.140, .220, 1.260), (.172, .270, 1.225), (.190, .305, 1.180), (.199, .325, 1.132)]
+        d = ellipsoid(p, points[0], .044)
         for i, point in enumerate(points[1:]):
-            d = union(d, ellipsoid(p, point, (.052 - .003 * i, .050 - .003 * i, .036)), .004)
-        return union(d, capsule(p, (.350, .075, 1.212), (.360, .080, 1.180), .030, .012), .006)
-    left = made(braid, colour, 150, (.18, -.04, 1.05), (.48, .20, 1.37), cell=.010)
-    bead = tie(second, (.350, .075, 1.216), (.15, 0, -1), .038, HEAD)
-    fall = [[(side * 5, high), (side * 38, high - .03), (side * 72, end)] for side in SIDES
-            for high, end in ((1.445, 1.335), (1.355, 1.300), (1.265, 1.265))]
+            d = union(d, ellipsoid(p, point, (.050 - .004 * i, .050 - .004 * i, .036)), .004)
+        return union(d, capsule(p, (.203, .337, 1.100), (.207, .350, 1.062), .030, .012), .006)
+    left = made(braid, colour, 122, (.06, .12, .98), (.34, .42, 1.32), cell=.010)
+    bead = tie(second, (.203, .337, 1.102), (.1, .3, -1), .038, HEAD)
+    fall = [[(side * start, 1.455), (side * (start * .7 + 12), 1.36), (side * 35, 1.265)] for side in SIDES for start in (6, 36, 66, 96)]
     return [*combed(cap_of_hair(close, colour, CLOSE), [*fall, [(0, 1.47), (0, 1.32), (0, 1.16)]]), left, left.mirrored(), bead, bead.mirrored()]
 
 
@@ -232,20 +231,20 @@ def bob(colour, second):
         return worn(p, d, .074)
     fall = [[(turn, 1.455), (turn * 1.02, 1.34), (turn * 1.02, 1.200)] for turn in (-96, -76, -55, -33, -11, 11, 33, 55, 76, 96)]
     face = opening(straight_fringe, temple=0, wide=.236, low=1.25, cheek=1.1)
-    return combed(cap_of_hair(mushroom, colour, face, 430, (-.38, -.34, 1.10), (.38, .38, 1.70), ball, .6), fall, (.002, .010, .012, .018), .7)
+    return combed(cap_of_hair(mushroom, colour, face, 430, (-.38, -.34, 1.10), (.38, .38, 1.70), ball, .6), fall, (.003, .016, .020, .026), 1.1)
 
 
 def puffs(colour, second):
     """two clouds of curls, and a parting between them"""
     def puff(p):
-        d = ellipsoid(p, (.318, .004, 1.398), .098)
+        d = ellipsoid(p, (.316, -.030, 1.424), .098)
         for k in range(9):
             a = k * 2.4
             way = vec(math.cos(a) * .8, math.sin(a), (k / 4 - 1) * .8)
-            d = union(d, ellipsoid(p, vec(.322, .004, 1.398) + unit(way) * .070, .058), .018)
+            d = union(d, ellipsoid(p, vec(.320, -.030, 1.424) + unit(way) * .066, .056), .018)
         return d
-    left = made(puff, colour, 215, (.16, -.16, 1.22), (.50, .18, 1.58), light=lambda p: ellipsoid(p, (.320, .004, 1.398), .14))
-    ring = tie(second, (.262, .004, 1.395), (1, 0, .05), .085, HEAD)
+    left = made(puff, colour, 215, (.16, -.16, 1.22), (.50, .18, 1.58), light=lambda p: ellipsoid(p, (.318, -.030, 1.424), .14))
+    ring = tie(second, (.262, -.016, 1.415), (1, 0, .05), .085, HEAD)
     fall = [[(side * 4, high), (side * 58, end)] for side in SIDES for high, end in ((1.43, 1.40), (1.33, 1.35), (1.235, 1.30))]
     return [*combed(cap_of_hair(cropped_curls, colour, opening(locks(1.34)), 280), [*fall, [(0, 1.47), (0, 1.20)]], (.009, .009), -.28),
             left, left.mirrored(), ring, ring.mirrored()]

@@ -4,7 +4,7 @@ import numpy as np
 from body import SKULL
 from fields import cut, ellipsoid, mirrored, union, unit, vec
 from palette import deeper
-from pieces import away_from, oval, painted, soft, sticker, stripe, turned, without
+from pieces import oval, painted, soft, sticker, stripe, turned, without
 
 RADII = vec(.288, .268, .272)
 HEAD = ('head',)
@@ -39,6 +39,13 @@ def ear_shape(p):
 EAR_FOLD = [(.052, 1.378), (.030, 1.390), (.006, 1.374), (.004, 1.345), (.022, 1.322)]      # depth, height
 
 
+def _as_on_a_ball(points):
+    """the way out of a plain round face: on a real profile the edge of the light would be a smudge about the chin"""
+    x, _, z = points.T
+    ahead = np.sqrt(np.clip(1 - (x / .36) ** 2 - ((z - 1.33) / .36) ** 2, .02, 1))
+    return unit(np.stack([x, -.30 * ahead - .12, z - 1.17], -1))
+
+
 def bare_head(head, skin, ears=True):
     face = soft(head, (-.36, -.34, 1.02), (.36, .30, 1.72), .015, 450, skin, HEAD, key=head.key)
     face = without(face, lambda p: (p[:, 1] > .05) & (p[:, 2] > 1.28) | (p[:, 2] > 1.56))       # below hair or cap
@@ -48,7 +55,7 @@ def bare_head(head, skin, ears=True):
     nose = turned((0, -.235, 1.297), (0, -1, 0), [(*at, skin) for at in tip], HEAD, 9)
     neck = turned((0, .010, 1.0), (0, 0, 1), [(0, .062, skin), (.13, .062, skin)], ('chest', 'neck', 'head'), 10)
     behind, own = np.clip((face.points[:, 1:2] + .04) / .12, 0, 1), face.normals
-    away_from(face, (0, .19, 1.16)).normals = unit(face.normals * (1 - behind) + own * behind)       # the nape is lit as what it is
+    face.normals = unit(_as_on_a_ball(face.points) * (1 - behind) + own * behind)       # the nape is lit as what it is
     return [face, nose, neck] + ([ear, ear.mirrored(), fold, fold.mirrored()] if ears else [])
 
 

@@ -37,7 +37,7 @@ def write_figure(folder, name, look):
     pieces = cast.dressed(look)
     on_head = lambda p: len(p.bones) == 1 and p.bones[0] in ('head', *FACE)
     face, rest = [p for p in pieces if on_head(p)], [p for p in pieces if not on_head(p)]
-    add_shade(face, whole_figure, .3)
+    add_shade(face, whole_figure, .12)
     add_shade(rest, whole_figure, BODY_SHADE)
     build = BUILDS[look.build].with_head(look.head)
     girth = {**look.girth, **{bone.split('.')[0]: look.head for bone in ('head', *FACE, 'tail1', 'tail2')}}

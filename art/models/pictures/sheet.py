@@ -181,8 +181,8 @@ def throws(stage, folder):
         someone = person(stage, name)
         stage.begin((.62, .86, .82, 1))
         stage.look((0, 1.0, -9), (0, 1.0, 0), 31)
-        for i, time in enumerate((.1, .35, .68, .84, .9, 1.0, 1.2)):
-            stage.figure(someone, moved(x=(i - 3) * 1.25, turn=180), 'Pitching', time, 1.5)
+        for i, time in enumerate((.35, .68, .84, .9, 1.0, 1.3, 1.7)):
+            stage.figure(someone, moved(x=(i - 3) * 1.15, z=.6, turn=180), 'Pitching', time, 1.5)
         w, h = stage.size
         sheet.append(stage.picture().convert('RGB').crop((0, h // 2 - 200, w, h // 2 + 190)).resize((w // 2, 195), Image.LANCZOS))
     image = Image.new('RGB', (w, 195 * -(-len(sheet) // 2)))
