@@ -47,17 +47,8 @@ public sealed partial class WebClient
     public event Action LoggedIn = static () => { };
 
     /// <summary>Logs in as the guest of this device. A device without an account gets one, and keeps it.</summary>
-    public void RequestAuth(Action<AuthResult> callback) => Ask(
-        new AuthReq
-        {
-            AccountPass = Account.GetAccountId(),
-            Duid = Device.Id,
-            Market = Device.Market,
-            Os = Device.Os,
-            ClientVersion = ClientVersion,
-            DeviceInfo = Device.Info,
-            GpKey = "",
-        },
+    public void RequestAuth(Action<AuthResult> callback) => LogIn(
+        new AuthReq { AccountPass = Account.GetAccountId(), Duid = Device.Id },
         exchange => Tell(exchange, result =>
         {
             if (result.AccountId.Length > 0)
@@ -69,24 +60,19 @@ public sealed partial class WebClient
     /// <param name="token">Proves to the servers who it is.</param>
     /// <param name="accountId">This device's account.</param>
     public void RequestAuthGoogle(
-        string token, string accountId, string name, LinkOption linkOption, Action<AuthResult> callback) => Ask(
+        string token, string accountId, string name, LinkOption linkOption, Action<AuthResult> callback) => LogIn(
         new AuthGoogleReq
         {
             AccountPass = accountId,
             Link = linkOption,
             AuthCode = token,
             Name = name,
-            Market = Device.Market,
-            Os = Device.Os,
-            ClientVersion = ClientVersion,
-            DeviceInfo = Device.Info,
-            GpKey = "",
         },
         exchange => Tell(exchange, callback));
 
     /// <summary>Logs in with the social network, or ties it to an account.</summary>
     public void RequestFacebookAuth(
-        long fbid, string token, string accountId, string name, LinkOption linkOption, Action<AuthResult> callback) => Ask(
+        long fbid, string token, string accountId, string name, LinkOption linkOption, Action<AuthResult> callback) => LogIn(
         new AuthFacebookReq
         {
             AccountPass = accountId,
@@ -94,15 +80,15 @@ public sealed partial class WebClient
             UserId = fbid,
             AccessToken = token,
             Name = name,
-            Market = Device.Market,
-            Os = Device.Os,
-            ClientVersion = ClientVersion,
-            DeviceInfo = Device.Info,
-            GpKey = "",
         },
         exchange => Tell(exchange, callback));
 
-    static string ClientVersion => string.Join('.', GameConfig.ClientVersion);
+    void LogIn<T>(T request, Action<ReqAndRes> answered) where T : Protocol, ILoginReq
+    {
+        (request.Market, request.Os, request.DeviceInfo, request.GpKey) = (Device.Market, Device.Os, Device.Info, "");
+        request.ClientVersion = string.Join('.', GameConfig.ClientVersion);
+        Ask(request, answered);
+    }
 
     void Tell(ReqAndRes exchange, Action<AuthResult> callback)
     {

@@ -5,7 +5,7 @@ namespace SwingvaleGame;
 
 /// <summary>The login with the account that this device keeps.</summary>
 [MessagePackObject]
-public class AuthReq() : Protocol(ProtocolId.Auth), IAsk<AuthRes>
+public class AuthReq() : Protocol(ProtocolId.Auth), IAsk<AuthRes>, ILoginReq
 {
     [Key(1)] public string? AccountPass { get; set; } // account id that the device keeps, or the build's word for a new account
     [Key(2)] public string? Duid { get; set; } // device id
@@ -30,7 +30,7 @@ public class AuthRes() : ProtocolRes(ProtocolId.Auth), ILoginRes
 }
 
 [MessagePackObject]
-public class AuthAppleReq() : Protocol(ProtocolId.AuthApple), IAsk<AuthAppleRes>
+public class AuthAppleReq() : Protocol(ProtocolId.AuthApple), IAsk<AuthAppleRes>, ILoginReq
 {
     [Key(1)] public string? AccountPass { get; set; }
     [Key(2)] public LinkOption Link { get; set; } // how to settle it when the device and the sign-in have different accounts
@@ -61,7 +61,7 @@ public class AuthAppleRes() : ProtocolRes(ProtocolId.AuthApple), ISignInRes
 }
 
 [MessagePackObject]
-public class AuthGoogleReq() : Protocol(ProtocolId.AuthGoogle), IAsk<AuthGoogleRes>
+public class AuthGoogleReq() : Protocol(ProtocolId.AuthGoogle), IAsk<AuthGoogleRes>, ILoginReq
 {
     [Key(1)] public string? AccountPass { get; set; }
     [Key(2)] public LinkOption Link { get; set; } // how to settle it when the device and the sign-in have different accounts
@@ -90,7 +90,7 @@ public class AuthGoogleRes() : ProtocolRes(ProtocolId.AuthGoogle), ISignInRes
 }
 
 [MessagePackObject]
-public class AuthFacebookReq() : Protocol(ProtocolId.AuthFacebook), IAsk<AuthFacebookRes>
+public class AuthFacebookReq() : Protocol(ProtocolId.AuthFacebook), IAsk<AuthFacebookRes>, ILoginReq
 {
     [Key(1)] public string? AccountPass { get; set; }
     [Key(2)] public LinkOption Link { get; set; } // how to settle it when the device and the sign-in have different accounts
@@ -120,7 +120,7 @@ public class AuthFacebookRes() : ProtocolRes(ProtocolId.AuthFacebook), ISignInRe
 }
 
 [MessagePackObject]
-public class AuthSteamReq() : Protocol(ProtocolId.AuthSteam), IAsk<AuthSteamRes>
+public class AuthSteamReq() : Protocol(ProtocolId.AuthSteam), IAsk<AuthSteamRes>, ILoginReq
 {
     [Key(1)] public string? AccountPass { get; set; }
     [Key(2)] public LinkOption Link { get; set; } // how to settle it when the device and the sign-in have different accounts

@@ -2,6 +2,18 @@ using Swingvale;
 
 namespace SwingvaleGame;
 
+/// <summary>What every login tells of the device.</summary>
+public interface ILoginReq
+{
+    MarketType Market { get; set; }
+    OsType Os { get; set; }
+    string? ClientVersion { get; set; }
+    string? DeviceInfo { get; set; }
+
+    /// <summary>An id for advertising: there is none.</summary>
+    string? GpKey { get; set; }
+}
+
 /// <summary>What every login answers. A blocked player learns only about the block.</summary>
 public interface ILoginRes
 {
