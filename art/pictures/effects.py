@@ -10,24 +10,7 @@ from .parts import burst, star, star_points
 CONFETTI = ("coral", "sun", "mint", "sky", "tangerine", "cream", "violet")
 
 
-SNOW_HEAP = ((130, 160, 110), (350, 170, 115), (240, 138, 130), (190, 210, 120), (300, 210, 120))
-
-
-def snow_heap(canvas):
-    for x, y, radius in SNOW_HEAP:
-        canvas.circle(x, y, radius + 5).fill("ink")
-    for x, y, radius in SNOW_HEAP:
-        canvas.circle(x, y, radius).fill("silver")
-    for x, y, radius in SNOW_HEAP:  # light falls from the upper left
-        canvas.circle(x - 5, y - 9, radius - 11).fill("white")
-    for x, y, radius, start, end in ((240, 138, 96, 20, 80), (130, 165, 78, 95, 160), (345, 190, 84, 15, 75)):
-        canvas.arc(x, y, radius, start, end).stroke("silver", 9)
-    for x, y, size in ((150, 118, 9), (256, 62, 7), (330, 128, 10), (222, 168, 8), (286, 216, 7), (96, 206, 7)):
-        canvas.circle(x, y, size).fill("sky_low")
-
-
 def build(atlas):
-    picture("Texture/Effect/SnowHeap", 480, 340, snow_heap, 1.5)
     lights(atlas)
     impacts(atlas)
     smoke(atlas)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 /// <summary>Something to be proud of: a picture, what it is, and what it brings.</summary>
@@ -6,6 +7,27 @@ public sealed class ProudTile : Component
     public required Image Picture { get; init; }
     public required Label Value { get; init; }
     public required Label Caption { get; init; }
+
+    /// <summary>The tile is drawn on this.</summary>
+    public Image Back => (Image)Owner;
+
+    /// <summary>A sentence in place of a value.</summary>
+    public void Say(string sprite, float size, SysMessageType words)
+    {
+        Picture.SpriteName = sprite;
+        Picture.Size = new Vector2(size);
+        Picture.LocalPosition = new Vector3(0, 34, 0);
+        Value.Hide();
+        Caption.Show(words);
+        Caption.Style = Style.Heavy(20, Palette.RivalShade) with { SmallestShare = 0.8f, LineHeight = 1.5f };
+        Caption.LocalPosition = new Vector3(0, -54, 0);
+    }
+
+    public void Widen(float width)
+    {
+        Back.Width = width;
+        Value.Width = Caption.Width = width - 34;
+    }
 }
 
 public static class KitProud

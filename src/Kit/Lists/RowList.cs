@@ -159,8 +159,14 @@ public sealed class RowList<TRow> : Component where TRow : Component
         rows[row].Widget.Hide();
     }
 
-    float OffsetOf(int item) =>
-        item < 0 || item >= count ? 0 : Math.Clamp(MiddleOf(item) - (List.Height / 2), 0, List.MostOffset);
+    /// <summary>So that the item stands in the middle, as near as a whole line at the upper edge allows.</summary>
+    float OffsetOf(int item)
+    {
+        if (item < 0 || item >= count)
+            return 0;
+        var first = LineAt(MiddleOf(item) - (List.Height / 2) + (Step / 2));
+        return first == 0 ? 0 : Math.Min(edges[first], List.MostOffset);
+    }
 
     float MiddleOf(int item) => (edges[item / Columns] + edges[(item / Columns) + 1]) / 2;
 

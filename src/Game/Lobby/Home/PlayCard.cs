@@ -4,15 +4,22 @@ using SwingvaleTable;
 /// <summary>The short way into a duel: leafs through the open ballparks and starts in the one that it shows.</summary>
 public sealed class PlayCard : Component
 {
+    public const float WindowY = 66, WindowHeight = 300, ArrowY = 50;
+
     readonly List<BaseballStadium> parks = [];
     int index;
+    float covered;
 
-    public required Image Picture { get; init; }
+    public required ParkWindow Window { get; init; }
 
-    /// <summary>What stands in the picture's upper corners: it moves down while news lie there.</summary>
+    /// <summary>What stands in the picture's upper corners.</summary>
     public required Widget LeftHead { get; init; }
 
     public required Widget RightHead { get; init; }
+
+    /// <summary>At the picture's lower edge.</summary>
+    public required Widget Foot { get; init; }
+
     public required Label ParkName { get; init; }
     public required Label WinTrophy { get; init; }
     public required Label WinGold { get; init; }
@@ -71,15 +78,24 @@ public sealed class PlayCard : Component
         BtnNext.Clicked = () => Leaf(1);
     }
 
+    /// <summary>While news lie on the card, the picture with all that is on it takes the room that is left below them.</summary>
     protected override void OnLateFrame()
     {
-        const float down = -128, smaller = 0.14f; // between the band, the arrows and the marks
+        const float band = 130, down = -136, smaller = 0.14f, arrowsDown = -56;
         var share = App.Service<CoveredHead>().Share;
+        if (share == covered)
+            return;
+        covered = share;
+        Window.SetHeight(WindowHeight - band * share);
+        Window.Owner.LocalPosition = new(0, WindowY - band / 2 * share, 0);
         foreach (var head in (ReadOnlySpan<Widget>)[LeftHead, RightHead])
         {
             head.LocalPosition = new(0, down * share, 0);
             head.LocalScale = new(1 - smaller * share);
         }
+        foreach (var arrow in (ReadOnlySpan<Widget>)[BtnBefore, BtnNext])
+            arrow.LocalPosition = arrow.LocalPosition with { Y = ArrowY + arrowsDown * share };
+        Foot.Alpha = 1 - share;
     }
 
     void Leaf(int step)
@@ -87,8 +103,8 @@ public sealed class PlayCard : Component
         index = (index + step + parks.Count) % parks.Count;
         ParkChoice.Index = ParkChoice.All.IndexOf(Park);
         ShowPark();
-        Picture.Alpha = 0.2f;
-        Picture.FadeTo(1, 0.2f);
+        Window.Picture.Alpha = 0.2f;
+        Window.Picture.FadeTo(1, 0.2f);
         ParkName.Pop(1.15f);
         ((Widget)WinGold.Parent!).Pop(1.15f);
     }
@@ -96,7 +112,7 @@ public sealed class PlayCard : Component
     void ShowPark()
     {
         LobbyController.Current?.BackUI.SetPark(Park.StadiumResource);
-        Picture.SetPicture(Park.Picture);
+        Window.Show(Park.Picture);
         ParkName.Show((SysMessageType)Park.StadiumNameId);
         WinTrophy.Show(Park.WinTrophy, "+0");
         EntranceFee.Show(Park.EntranceFee);

@@ -7,10 +7,9 @@ static class PlayCardLayout
     public static PlayCard Build(Widget parent, float x, float y)
     {
         var card = parent.Frame("Card", x, y, 628, 460, hasSeam: false);
-        var window = card.Group("Window", 0, 66, 588, 300);
-        var picture = window.AddChild(new Image("Picture", "", 0, 0, 576, 288) { Corner = 14 });
-        window.Sprite("Line", "box_line_white", 0, 0, 584, 296).Color = Palette.Ink;
-        var (left, right) = (window.Group("LeftHead"), window.Group("RightHead"));
+        var window = card.ParkWindow("Window", 0, PlayCard.WindowY, 588, PlayCard.WindowHeight, keepsSky: true);
+        var front = card.Group("Front", 0, PlayCard.WindowY);
+        var (left, right, pages) = (front.Group("LeftHead"), front.Group("RightHead"), front.Group("Foot"));
         left.Label("Mode", -262, 100, 330, Style.Title, SysMessageType.Mode_Duel, TextAlign.Left);
         var name = left.Label("Name", -262, 42, 380, Style.LabelLined, "", TextAlign.Left);
         right.Sprite("Trophy", "q_trophy", 156, 104, 62, 62);
@@ -29,7 +28,7 @@ static class PlayCardLayout
         modes.Content.Label("Word", 0, -28, 104, Style.Heavy(19, Color.White), SysMessageType.MainLobby_Modes);
         return card.Attach(new PlayCard
         {
-            Picture = picture,
+            Window = window,
             LeftHead = left,
             RightHead = right,
             ParkName = name,
@@ -40,10 +39,11 @@ static class PlayCardLayout
             PlayEffect = Twinkle.Build(start.Content, start.Width, start.Height, 44),
             BtnModes = modes,
             IsRewardObject = modes.Content.GiftMark(56, 46),
-            BtnBefore = card.RoundButton("Before", -282, 50, "sun", "sign_back", 66),
-            BtnNext = card.RoundButton("Next", 282, 50, "sun", "sign_next", 66),
-            PagesBack = window.Sprite("PagesBack", "chip_night", 0, -122, 0, 30),
-            PageMarks = window.PageMarks("Pages", 0, -122, MostParks),
+            BtnBefore = card.RoundButton("Before", -282, PlayCard.ArrowY, "sun", "sign_back", 66),
+            BtnNext = card.RoundButton("Next", 282, PlayCard.ArrowY, "sun", "sign_next", 66),
+            Foot = pages,
+            PagesBack = pages.Sprite("PagesBack", "chip_night", 0, -122, 0, 30),
+            PageMarks = pages.PageMarks("Pages", 0, -122, MostParks),
         });
     }
 }

@@ -86,7 +86,7 @@ static class OpenNoticeLayout
             StadiumImage = window.Picture,
             BattleRoyale = window.Owner.Sprite("Class", "", 0, -18, 84, 34),
             BtnGo = band.Back.Button(
-                "Go", edge - 14 - go / 2, -19, ButtonLook.Confirm, SysMessageType.OpenNotice_Go, ButtonSize.S, go),
+                "Go", edge - 16 - go / 2, -15, ButtonLook.Confirm, SysMessageType.OpenNotice_Go, ButtonSize.S, go),
         });
         return panel;
     }

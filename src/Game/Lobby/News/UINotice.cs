@@ -129,7 +129,7 @@ static class NoticeLayout
             Band = band,
             Disc = disc,
             Sign = disc.Sprite("Sign", "sign_speaker", 0, 2, 36, 36),
-            OffBtn = back.RoundButton("Close", NoticeBand.Width / 2 - 8, NoticeBand.Height / 2 - 8, "coral", "sign_close", 46),
+            OffBtn = back.RoundButton("Close", NoticeBand.Width / 2 - 30, NoticeBand.Height / 2 - 28, "coral", "sign_close", 42),
             TimeLabel = back.Timer("Time", 0, -NoticeBand.Height / 2 - 10, "tangerine", 300),
         });
         return panel;

@@ -6,7 +6,7 @@ using SwingvaleGame;
 public sealed class ChallengeDailyPlay : Component
 {
     /// <summary>How high the play button stands.</summary>
-    const float BesideVideo = 46, Alone = 0;
+    const float BesideVideo = 54, Alone = 0;
 
     IReadOnlyList<int> batters = [];
 

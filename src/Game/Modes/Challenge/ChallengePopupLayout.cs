@@ -3,11 +3,11 @@ using Engine;
 /// <summary>On the left who bats, on the right the ranking and the way into the next run.</summary>
 static class ChallengePopupLayout
 {
-    const float Left = -416, Right = 367, PanelWidth = 810, ListHeight = 456;
+    const float Left = -416, Right = 367, PanelWidth = 810, ListHeight = 372, RunY = -266, RunHeight = 310;
     const int Batters = 5, Steps = 5;
 
     /// <summary>In front of the rows of the gold bonus.</summary>
-    const float IconX = -360;
+    const float IconX = -370, WordsX = -350, LadderWidth = 378;
 
     [Template(ChallengePopupUI.Path)]
     static SceneObject Build()
@@ -26,15 +26,15 @@ static class ChallengePopupLayout
         var title = corner.Label(
             "Title", 116, -62, 620, Style.Title with { Size = 62, SmallestShare = 0.5f }, SysMessageType.Mode_ChallengeMode,
             TextAlign.Left);
-        var list = front.Frame("Ranks", Right, 54, PanelWidth, ListHeight, hasSeam: false);
+        var list = front.Frame("Ranks", Right, 96, PanelWidth, ListHeight, hasSeam: false);
         var days = front.Tabs("Days", 190, 282, 420, SysMessageType.Challenge_Today, SysMessageType.Challenge_Yesterday);
         var ranking = list.RankingList("List", 0, -5, ListHeight - 18, hasFrame: false);
-        const float groundWidth = RankingItemLayout.Width + 24, groundHeight = RankingItemLayout.Height + 16;
+        const float groundWidth = RankingItemLayout.Width + 24, groundHeight = RankingItemLayout.Height + 20;
         var own = list.AddChild(new Panel("Own", -20, 0, depth: 13));
         own.Sprite("Ground", "white", 0, 0, groundWidth, groundHeight).Color = Palette.Cream;
         var row = own.Group("Row", 0, 0, RankingItemLayout.Width, RankingItemLayout.Height);
         // Places are missing here.
-        var gap = own.AddChild(new StitchLine("Gap", 0, groundHeight / 2 - 1, RankingItemLayout.Width - 40));
+        var gap = own.AddChild(new StitchLine("Gap", 0, groundHeight / 2 + 2, RankingItemLayout.Width - 40));
         var purse = front.AtEdge("Purse", 1, 1);
         var gold = purse.Chip("Gold", -500, -58, 216, "ico_gold", hasPlus: true);
         var gems = purse.Chip("Gems", -230, -58, 176, "ico_dia", hasPlus: true);
@@ -81,12 +81,12 @@ static class ChallengePopupLayout
     {
         var play = front.Group("Play");
         var bar = play.Frame("Stats", Left, -190, 700, 78, "night", hasSeam: false);
-        var run = play.Frame("Run", Right, -308, PanelWidth, 226, hasSeam: false);
-        var start = run.Button("Start", 236, 0, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 306);
+        var run = play.Frame("Run", Right, RunY, PanelWidth, RunHeight, hasSeam: false);
+        var start = run.Button("Start", 232, 0, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 306);
         start.Face.Sound = MenuSounds.Play;
         var price = start.AddPrice("ico_gold");
-        var video = run.Button("Video", 236, -62, ButtonLook.Plain, SysMessageType.Challenge_WatchVideo, ButtonSize.S, 306);
-        video.Caption.Width = 250;
+        var video = run.Button("Video", 232, -66, ButtonLook.Plain, SysMessageType.Challenge_WatchVideo, ButtonSize.M, 306);
+        video.Caption.Width = 266;
         return play.Attach(new ChallengeDailyPlay
         {
             Cards = [.. Enumerable.Range(0, Batters).Select(i => Card(play, $"Card{i}", Left + (i - 2) * 140))],
@@ -96,47 +96,50 @@ static class ChallengePopupLayout
             Price = price,
             PriceIcon = (Image)price.Parent!.Find("Coin")!,
             VideoBtn = video,
-            UsedUp = run.Tile("UsedUp", 236, 0, 306, 150, "stone").Label(
-                "Words", 0, 2, 256, Style.Text with { Size = 23, LineHeight = 1.6f },
-                SysMessageType.Challenge_UsedUp, lines: 3),
+            UsedUp = UsedUp(run),
             GoldToday = GoldToday(run),
             Buffs = Bonus(run),
         });
     }
 
+    static Label UsedUp(Widget run)
+    {
+        var words = run.Group("UsedUp", 232, 0);
+        words.Sprite("Coach", "", 0, 52, 172, 172).SetPicture(PopupFrame.Coach);
+        return words.Label(
+            "Words", 0, -84, 310, Style.Message with { Size = 22, LineHeight = 1.5f }, SysMessageType.Challenge_UsedUp, lines: 3);
+    }
+
     /// <summary>A ladder: more gold on each step, and below it the trophies that lead there.</summary>
     static ChallengeGoldBuff[] Bonus(Widget run)
     {
-        var head = run.Group("BuffHead", -176, 82, 400, 30);
-        head.Attach(new LineUp { Align = TextAlign.Left, Gap = 14 });
-        head.Label("Word", 0, 0, 0, Style.Heavy(21, Palette.RivalShade), SysMessageType.Challenge_GoldBuff);
+        var head = run.Group("BuffHead", WordsX + LadderWidth / 2, 112, LadderWidth, 34);
+        head.Attach(new LineUp { Align = TextAlign.Left, Gap = 12 });
+        head.Label("Word", 0, 0, 0, Style.Heavy(25, Palette.RivalShade), SysMessageType.Challenge_GoldBuff);
         head.Label("Explain", 0, 0, 0, Style.Small with { Size = 17 }, SysMessageType.Challenge_GoldBuffInfo);
-        run.Sprite("TrophyIcon", "ico_trophy", IconX, -20, 32, 32);
+        run.Sprite("TrophyIcon", "ico_trophy", IconX, 2, 38, 38);
         return [.. Enumerable.Range(0, Steps).Select(i => Step(run, i))];
     }
 
     static ChallengeGoldBuff Step(Widget run, int number)
     {
-        const float width = 72;
-        var step = run.Group($"Step{number}", -304 + number * (width + 8), 0);
-        var tile = step.Sprite("Tile", "tile_stone", 0, 32, width, 50);
+        const float width = 70;
+        var step = run.Group($"Step{number}", WordsX + width / 2 + number * (width + 7), 22);
+        var tile = step.Sprite("Tile", "tile_stone", 0, 34, width, 60);
         return step.Attach(new ChallengeGoldBuff
         {
             Step = tile,
-            GoldLb = tile.Label("Gold", 0, 2, width - 14, Style.Lined(18)),
-            TrophyLb = step.Label("Trophies", 0, -20, width, Style.Heavy(17, Palette.RivalShade)),
+            GoldLb = tile.Label("Gold", 0, 2, width - 14, Style.Lined(21)),
+            TrophyLb = step.Label("Trophies", 0, -20, width, Style.Heavy(20, Palette.RivalShade)),
         });
     }
 
     /// <summary>There is a limit to what a day's runs bring.</summary>
     static Gauge GoldToday(Widget run)
     {
-        const float width = 290;
-        run.Sprite("CoinIcon", "ico_gold", IconX, -69, 36, 36);
-        run.Label(
-            "Today", IconX + 26, -69, 70, Style.Note with { SmallestShare = 0.7f }, SysMessageType.Challenge_Today,
-            TextAlign.Left);
-        return run.Gauge("GoldToday", 52 - width / 2, -70, width, "L", "sun");
+        run.Sprite("CoinIcon", "ico_gold", IconX, -96, 42, 42);
+        run.Label("Today", WordsX, -58, LadderWidth, Style.Note, SysMessageType.Challenge_Today, TextAlign.Left);
+        return run.Gauge("GoldToday", WordsX + LadderWidth / 2, -96, LadderWidth, "L", "sun");
     }
 
     static ChallengeCard Card(Widget play, string name, float x)
@@ -164,16 +167,16 @@ static class ChallengePopupLayout
         var over = front.Group("Over");
         var plate = over.Frame("Plate", Left, -266, 440, 232, "night");
         plate.Label("Yesterday", 0, 84, 400, Style.LabelLight, SysMessageType.Challenge_Yesterday);
-        var prize = over.Frame("Prize", Right, -308, PanelWidth, 226);
+        var prize = over.Frame("Prize", Right, RunY, PanelWidth, RunHeight);
         return over.Attach(new ChallengeDailyOver
         {
             Plate = plate,
             Medal = over.Sprite("Medal", "c_medal_gold", Left + 224, 36, 150, 181),
             Place = over.Label("Place", Left, -206, 620, Style.Cheer with { SmallestShare = 0.5f }),
             Points = over.Framed("Points", Left, -292, 160, 56, "chip_night", 300, 60, Style.Heavy(30, Palette.Sun)),
-            Box = prize.Sprite("Box", "", -262, 0, 196, 196),
-            Note = prize.Label("Note", 114, 58, 480, Style.Message with { Size = 24 }, "", lines: 2),
-            CollectBtn = prize.Button("Collect", 114, -46, ButtonLook.Main, SysMessageType.Common_Collect, ButtonSize.M, 340),
+            Box = prize.Sprite("Box", "", -244, 0, 250, 250),
+            Note = prize.Label("Note", 130, 66, 440, Style.Message with { Size = 26 }, "", lines: 2),
+            CollectBtn = prize.Button("Collect", 130, -56, ButtonLook.Main, SysMessageType.Common_Collect, ButtonSize.L, 360),
         });
     }
 }

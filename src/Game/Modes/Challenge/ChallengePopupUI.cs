@@ -12,7 +12,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
 
     const int Today = 0, Yesterday = 1;
     const float FlyDelay = 1.5f, CountTime = 1, WakeDelay = 2;
-    const float OwnRowWay = 176;
+    const float OwnRowWay = 138;
     const string CardSound = "Sound/FX/InGame/UI_ChallengeInGame_CardChoice";
 
     readonly RemainTime remainTime = new();
@@ -123,11 +123,9 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
         if (isOver)
         {
             DailyOver.Init(Info);
+            Batter.Play(Info.RewardBasicId > 0 ? "Lobby_Victory" : "Lobby_Defeat");
             if (Info.RewardBasicId > 0)
-            {
-                Batter.Play("Lobby_Victory");
                 Confetti.Play();
-            }
         }
         ShowRanking(isOver ? Yesterday : Today);
     }

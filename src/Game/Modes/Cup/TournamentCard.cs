@@ -125,7 +125,7 @@ static class TournamentCardLayout
     static TournamentUserUI User(Widget card, string name, float y)
     {
         var row = card.Tile(name, 0, y, Width - 22, RowHeight, "stone");
-        var wheel = row.WaitBlades("Waiting", -92, 2, 48);
+        var wheel = row.WaitBlades("Waiting", 0, 2, 48);
         return row.Attach(new TournamentUserUI
         {
             Row = row,

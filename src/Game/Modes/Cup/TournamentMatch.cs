@@ -30,6 +30,9 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
     public required BatterView MyBatter { get; init; }
     public required BatterView NextBatter { get; init; }
 
+    /// <summary>Below the player's feet.</summary>
+    public required Widget MyStage { get; init; }
+
     /// <summary>Below the next rival's feet.</summary>
     public required Widget NextStage { get; init; }
 
@@ -90,11 +93,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         MyBatter.Show(User.GetCurrentBatterCard());
         MyBatter.IsMirrored = true;
         MyName.Text = User.NickName;
-        NextBatter.ShowUnknown();
-        NextName.Parent!.Hide();
-        MyBatter.MoveTo(-TournamentMatchLayout.SemiX, TournamentMatchLayout.Ground, TournamentMatchLayout.BatterSize);
-        NextBatter.MoveTo(TournamentMatchLayout.SemiX, TournamentMatchLayout.Ground, TournamentMatchLayout.BatterSize);
-
+        ShowNext(hasRival: true);
         SetTournamentCard();
         BackBtn.Clicked = AskToLeave;
         if (Client.TournamentStep == TournamentStep.Quarter)
@@ -143,16 +142,30 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
             NetworkFailGameLobby();
     }
 
-    /// <summary>Without a rival there is a reason to cheer, and nobody on the other side.</summary>
+    /// <summary>Who has no rival cheers in the middle, below the final, between the prize and the good news.</summary>
     void ShowNext(bool hasRival)
     {
+        const float side = TournamentMatchLayout.SemiX, ground = TournamentMatchLayout.Ground;
         isAlone = !hasRival;
-        NextStage.SetActive(hasRival);
+        var x = hasRival ? -side : 0;
+        MyBatter.MoveTo(x, ground, TournamentMatchLayout.BatterSize * (hasRival ? 1 : 0.93f)); // a raised bat needs room
         MyBatter.Play(hasRival ? "Lobby_Idle" : "Lobby_Victory");
-        if (hasRival)
-            NextBatter.ShowUnknown();
-        else
+        MyStage.LocalPosition = MyStage.LocalPosition with { X = x };
+        ((Widget)WinningPrize.Parent!).LocalPosition = hasRival ? TournamentMatchLayout.Prize : new(-side, -262, 0);
+        var words = (Widget)State.Parent!;
+        words.LocalPosition = hasRival ? TournamentMatchLayout.State : new(side, -272, 0);
+        words.LocalScale = new(hasRival ? 1 : 1.2f);
+        var name = (Widget)MyName.Parent!;
+        name.LocalPosition = name.LocalPosition with { X = x };
+        NextStage.SetActive(hasRival);
+        NextName.Parent!.Hide();
+        if (!hasRival)
+        {
             NextBatter.Clear();
+            return;
+        }
+        NextBatter.ShowUnknown();
+        NextBatter.MoveTo(side, ground, TournamentMatchLayout.BatterSize);
     }
 
     void ShowState()
@@ -162,7 +175,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         else if (isAlone && Client.TournamentStep < TournamentStep.Final)
             State.Show(SysMessageType.Tournament_info_PlayerEnter, TextOf(CupFace.RoundOf(Client.TournamentStep + 1)));
         else
-            State.Show(SysMessageType.Tournament_NextRound);
+            State.Show(SysMessageType.Ingame_Wait);
     }
 
     /// <summary>Before the first match it costs nothing.</summary>
@@ -227,10 +240,9 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         while (!ScreenFadeManager.Instance.IsFadeEnd)
             yield return Wait.Frame; // the player comes from a match, and should see the bracket first
         var cards = Array.FindAll(TournamentCards, static card => card.Round == Client.TournamentStep);
-        State.Show(SysMessageType.Ingame_PlayBall);
         for (var count = CountFrom; count >= 0; count--)
         {
-            State.Parent!.SetActive(count == 0); // until then the matches count
+            State.Show(count > 0 ? SysMessageType.Tournament_NextRound : SysMessageType.Ingame_PlayBall);
             foreach (var card in cards)
                 card.Count(count);
             yield return Wait.Seconds(1);

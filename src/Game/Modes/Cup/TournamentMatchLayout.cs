@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Swingvale;
 
@@ -6,7 +7,10 @@ static class TournamentMatchLayout
     const float QuarterX = 630, Upper = 190, Lower = -110, Middle = 40;
 
     /// <summary>Where the batters stand, below their matches.</summary>
-    public const float SemiX = 318, Ground = -394, BatterSize = 0.39f;
+    public const float SemiX = 318, Ground = -386, BatterSize = 0.38f;
+
+    /// <summary>Between the feet of both; and what the cup is played for.</summary>
+    public static readonly Vector3 State = new(0, -380, 0), Prize = new(0, -170, 0);
 
     /// <summary>By match: the final, both semifinals, the quarterfinals.</summary>
     static readonly (float X, float Y)[] places =
@@ -22,31 +26,33 @@ static class TournamentMatchLayout
         screen.CoverWorld();
         var ground = screen.AddChild(new SplitGround());
         ground.Attach(new ScreenFill());
-        screen.Sprite("OwnStage", "stage_tangerine", -SemiX, Ground - 4, 272, 64);
+        screen.AddChild(new LeatherSeam(ground));
+        var ownStage = screen.Sprite("OwnStage", "stage_tangerine", -SemiX, Ground - 4, 272, 64);
         var nextStage = screen.Sprite("OtherStage", "stage_rival", SemiX, Ground - 4, 272, 64);
         var own = screen.Batter("Own", 0, 0, 900, 1000);
         var next = screen.Batter("Next", 0, 0, 900, 1000);
-        screen.AddChild(new LeatherSeam(ground));
 
         var front = screen.AddChild(new Panel("Front", depth: 12));
         var ways = Ways(front);
         front.AddChild(new Image("Glow", "glow", 0, 320, 560, 560) { Color = Palette.SunLight, Alpha = 0.9f });
         var cup = front.Picture("Cup", 0, 344, 228);
-        front.AddChild(new Image("PrizeGlow", "glow", 0, -170, 420, 300) { Color = Palette.SunLight, Alpha = 0.8f });
-        front.Label("PrizeCaption", 0, -222, 240, Style.Lined(23), SysMessageType.Tournament_Prize);
+        var prize = front.Group("Prize");
+        prize.AddChild(new Image("Glow", "glow", 0, 0, 420, 300) { Color = Palette.SunLight, Alpha = 0.8f });
+        prize.Label("Caption", 0, -52, 240, Style.Lined(23), SysMessageType.Tournament_Prize);
         var state = front.Framed(
-            "State", 0, -390, 120, 46, "chip_night", 312, 38,
+            "State", 0, 0, 120, 46, "chip_night", 312, 38,
             Style.Heavy(21, Color.White) with { LineHeight = 1.55f, SmallestShare = 0.72f }, paddingHigh: 25);
-        state.Lines = 2; // between the feet of both
+        state.Lines = 2;
         screen.Attach(new TournamentMatch
         {
             TournamentCards = [.. places.Select((place, match) => TournamentCardLayout.Build(front, match, place.X, place.Y))],
             Ways = ways,
             Cup = cup,
             Ribbon = front.CupRibbon(222),
-            WinningPrize = front.Label(
-                "Prize", 0, -154, 360, Style.Lined(60) with { LowerColor = Palette.Sun, Lean = 0.08f, Drop = 0.13f }),
+            WinningPrize = prize.Label(
+                "Amount", 0, 16, 360, Style.Lined(60) with { LowerColor = Palette.Sun, Lean = 0.08f, Drop = 0.13f }),
             MyBatter = own,
+            MyStage = ownStage,
             NextBatter = next,
             NextStage = nextStage,
             MyName = Name(front, "OwnName", -SemiX),
@@ -58,7 +64,7 @@ static class TournamentMatchLayout
     }
 
     static Label Name(Widget front, string name, float x) =>
-        front.Framed(name, x, Ground - 24, 120, 38, "tag_night", 250, 40, Style.Heavy(20, Color.White).ForNames(0.6f));
+        front.Framed(name, x, Ground - 36, 120, 38, "tag_cream", 250, 40, Style.Heavy(20, Palette.Ink).ForNames(0.6f));
 
     static BracketWays Ways(Widget front)
     {

@@ -21,6 +21,9 @@ public sealed class Film : Component
 
     /// <summary>What the ball has gathered on its way down the mountain; 100 units wide at full scale.</summary>
     public required Widget Snow { get; init; }
+
+    /// <summary>On it: they show that it rolls.</summary>
+    public required Widget Dents { get; init; }
     public required Widget Sea { get; init; }
     public required Widget Slope { get; init; }
     public required BatterView Batter { get; init; }
@@ -124,7 +127,7 @@ public sealed class Film : Component
             var size = 0.5f + 3.3f * share * share;
             Snow.LocalScale = new(size);
             Snow.LocalPosition = new(-760 + 1500 * share, 200 - 420 * share + 50 * size, 0);
-            Snow.LocalEuler = new(0, 0, -900 * share);
+            Dents.LocalEuler = new(0, 0, -900 * share);
             Ball.Size = new(MathF.Max(0, 60 - 160 * share));
             Ball.LocalPosition = Snow.LocalPosition;
         });

@@ -3,6 +3,8 @@ using Engine;
 /// <summary>Everything that plays a part in the film, from back to front.</summary>
 static class FilmLayout
 {
+    const string BasicBall = "Texture/BallThumnail/Thu_Ball_BasicBall";
+
     static readonly ParticleSettings leaves = new()
     {
         Sprites = ["maple_leaf"],
@@ -23,7 +25,7 @@ static class FilmLayout
 
     static readonly ParticleSettings flakes = leaves with
     {
-        Sprites = ["snowflake", "cloud_piece"],
+        Sprites = ["snowflake"],
         Room = new(760, 200, 0),
         Direction = new(0, -1, 0),
         Size = new(16, 42),
@@ -54,21 +56,24 @@ static class FilmLayout
             var sea = Sea(stage);
             var slope = stage.AddChild(new Image("Slope", "white", -131, -443, 2600, 900) { Color = Color.Hex("EEF6FF") });
             slope.LocalEuler = new(0, 0, -15.6f);
+            var falling = stage.AddChild(new ParticleWidget("Flakes", flakes, 0, 360)); // behind all faces, like the confetti
+            var confetti = stage.Confetti("Confetti", 0, 420);
             var (friendShadow, batterShadow) = (Shadow(stage, "FriendShadow"), Shadow(stage, "BatterShadow"));
             var friend = stage.Batter("Friend", 0, 0, 900, 1000);
-            var heap = stage.Group("Heap", 120, -290);
-            heap.Sprite("Snow", "", 0, -40, 480, 340).SetPicture("Texture/Effect/SnowHeap");
+            var heap = stage.Group("Heap", 120, -224);
+            heap.Sprite("Snow", "", 0, 0, 510, 330).SetPicture("Texture/Effect/SnowHeap");
+            heap.Sprite("Ball", "", 74, 104, 66, 66).SetPicture(BasicBall);
             var batter = stage.Batter("Batter", 0, 0, 900, 1200); // bats are swung high here
             var snow = stage.Group("Snow");
-            Snowball(snow, 0, 0, 105, isLine: true);
-            Snowball(snow, 0, 0, 100, isLine: false);
+            snow.Sprite("Snow", "", 0, 0, 105, 105).SetPicture("Texture/Effect/Snowball");
+            var dents = snow.Group("Dents");
             foreach (var (x, y, size) in new[] { (20f, 18f, 18f), (-22, -12, 22), (12, -26, 12) })
-                snow.Sprite("Dent", "circle_white", x, y, size, size).Color = Palette.CreamShade;
+                dents.Sprite("Dent", "circle_white", x, y, size, size).Tinted(Palette.Stone.Fade(0.6f));
             Image[] tail = [.. Enumerable.Range(0, 26).Select(i => stage.Sprite($"Tail{i}", "circle_white").Tinted(Palette.Sun))];
             for (var i = 0; i < tail.Length; i++)
                 tail[i].Alpha = 0.22f * (1 - i / (float)tail.Length);
             var ball = stage.Sprite("Ball", "", 0, 0, 60, 60);
-            ball.SetPicture("Texture/BallThumnail/Thu_Ball_BasicBall");
+            ball.SetPicture(BasicBall);
             return stage.Attach(new Film
             {
                 Ground = ground,
@@ -82,13 +87,14 @@ static class FilmLayout
                 SnowHeap = heap,
                 Batter = batter,
                 Snow = snow,
+                Dents = dents,
                 Sea = sea,
                 Slope = slope,
                 Ball = ball,
                 Drops = stage.AddChild(new ParticleWidget("Drops", drops)),
                 Leaves = stage.AddChild(new ParticleWidget("Leaves", leaves, -300, 80)),
-                Flakes = stage.AddChild(new ParticleWidget("Flakes", flakes, 0, 360)),
-                Confetti = stage.Confetti("Confetti", 0, 420),
+                Flakes = falling,
+                Confetti = confetti,
                 Flash = stage.AddChild(new Image("Flash", "white", 0, 0, 2000, 1200) { Alpha = 0 }),
             });
         }
@@ -108,7 +114,4 @@ static class FilmLayout
         }
         return sea;
     }
-
-    static void Snowball(Widget parent, float x, float y, float size, bool isLine) =>
-        parent.Sprite("Ball", "circle_white", x, y, size, size).Color = isLine ? Palette.Ink : Color.White;
 }

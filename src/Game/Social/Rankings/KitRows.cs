@@ -7,21 +7,19 @@ public static class KitRows
     extension(SceneObject parent)
     {
         /// <summary>A player's place in a ranking.</summary>
-        /// <param name="tail">Room at the row's end, for what hangs on a place.</param>
-        public RankRow RankRow(string name, float x, float y, float width, float tail = 8)
+        public RankRow RankRow(string name, float x, float y, float width)
         {
             var row = parent.Sprite(name, "c_bar_you", x, y, width, 68);
-            var (left, right) = (-width / 2, (width / 2) - tail);
+            var (left, right) = (-width / 2, (width / 2) - 8);
             return row.Attach(new RankRow
             {
-                Tail = tail,
                 Back = row,
-                Medal = row.Sprite("Medal", "", left + 46, 1, 48, 58),
-                Place = row.Label("Place", left + 46, 1, 70, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.6f }),
-                Photo = row.Photo("Photo", left + 127, 1, 58, "stone"),
+                Medal = row.Sprite("Medal", "", left + 53, 1, 48, 58),
+                Place = row.Label("Place", left + 53, 1, 78, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.6f }),
+                Photo = row.Photo("Photo", left + 130, 1, 58, "stone"),
                 Flag = row.Sprite("Flag", "", left + 190, 1, 46, 31),
                 NickName = row.Label(
-                    "NickName", left + 226, 1, width - 396 - tail, Style.Heavy(23, Palette.Ink).ForNames(0.64f), "",
+                    "NickName", left + 226, 1, width - 404, Style.Heavy(23, Palette.Ink).ForNames(0.64f), "",
                     TextAlign.Left),
                 Icon = row.Sprite("Icon", "ico_trophy", right - 136, 1, 38, 38),
                 Value = row.Label(
@@ -33,19 +31,14 @@ public static class KitRows
 
 public sealed class RankRow : Component
 {
-    /// <summary>Room at the row's end, for what hangs on a place.</summary>
-    public required float Tail
+    /// <summary>Between name and value: for the boxes of a league.</summary>
+    public float PrizeRoom
     {
         get;
         set
         {
-            var shift = new Vector3(field - value, 0, 0);
+            NickName.Width += field - value;
             field = value;
-            if (Icon is null || shift == Vector3.Zero)
-                return;
-            Icon.LocalPosition += shift;
-            Value.LocalPosition += shift;
-            NickName.Width += shift.X;
         }
     }
 

@@ -28,10 +28,10 @@ static class NationUserPreviousRankingLayout
     [Template(NationUserPreviousRankingUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("PreviousMembersPopupUI", 860, 660, SysMessageType.Ranking_LastSeason);
+        var frame = new PopupFrame("PreviousMembersPopupUI", 860, 690, SysMessageType.Ranking_LastSeason);
         frame.Root.Attach(new NationUserPreviousRankingUI
         {
-            List = frame.Box.RankingList("List", 0, -20, 580, hasFrame: false),
+            List = frame.Box.RankingList("List", 0, -22, 606, hasFrame: false),
         });
         return frame.Root;
     }

@@ -49,7 +49,7 @@ public enum RankDividerKind { Promotion, Demotion, Gap }
 /// <param name="Gap">How far the next place is from the one above.</param>
 public sealed record RankDivider(RankDividerKind Kind, long Gap = 0) : RankItem
 {
-    public override float Height => 52;
+    public override float Height => 44;
 }
 
 /// <summary>A seat kept for a friend.</summary>

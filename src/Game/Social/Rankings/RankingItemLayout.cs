@@ -7,15 +7,15 @@ static class RankingItemLayout
 {
     public const float Width = 714, Height = 68, Step = 84;
 
-    /// <summary>Room at a row's end: for the boxes of a league, and without them.</summary>
-    public const float Tail = 84, ShortTail = 8;
+    /// <summary>Between a row's name and value, where places earn boxes.</summary>
+    public const float BoxRoom = 76, BoxX = (Width / 2) - 204;
 
     public static PlayerLook Player(Widget row, Action opened, Action explained)
     {
         var button = row.PressArea("Player", 0, 0, Width, Height);
         button.Clicked = opened;
-        var rank = button.RankRow("Row", 0, 0, Width, Tail);
-        var box = button.Sprite("Box", "", (Width / 2) - 42, 1, 62, 62);
+        var rank = button.RankRow("Row", 0, 0, Width);
+        var box = button.Sprite("Box", "", BoxX, 1, 62, 62);
         box.Attach(new Touchable { Margin = 8, Clicked = explained });
         return new(button, rank, box);
     }

@@ -71,7 +71,7 @@ public sealed class RankingItemUI : Component
     {
         look.Root.Show();
         var row = look.Row;
-        row.Tail = player.IsGold || player.IsPoints ? RankingItemLayout.Tail : RankingItemLayout.ShortTail;
+        row.PrizeRoom = player.IsGold || player.IsPoints ? RankingItemLayout.BoxRoom : 0;
         row.SetPlace(player.Place, player.IsOwn);
         row.Photo.Setting(player.Country, player.IsNationalTeam, player.IsOwn ? User.Photo : null, player.PhotoUrl);
         row.ShowFlag(player.Country, !player.IsAmongCompatriots);
@@ -83,6 +83,7 @@ public sealed class RankingItemUI : Component
             row.Value.Text = "-";
         else
             row.Value.Show(player.Value);
+        look.Box.LocalPosition = look.Box.LocalPosition with { X = RankingItemLayout.BoxX + (player.IsPoints ? 38 : 0) };
         look.Box.SetActive(player.Box is not null);
         if (player.Box is { } box)
             look.Box.SetPicture(box.Picture);

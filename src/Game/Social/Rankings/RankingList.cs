@@ -69,6 +69,7 @@ public sealed class RankingList : Component
         Tooltip.Hide();
         var room = Widget.Height;
         var height = room - (Head.SetCountry(country, back) ? RankingHead.Height : Edges);
+        height -= (height - Rows.Margin) % RankingItemLayout.Step; // whole rows
         var list = Rows.List;
         list.Height = list.Frame.Height = height;
         list.LocalPosition = list.LocalPosition with { Y = (height - room + RankingListLayout.Line) / 2 };
@@ -180,7 +181,7 @@ public static class RankingListLayout
             front.AddChild(
                 new EdgeShade("More", RowsX, (Line - height) / 2 + 20, RowsWidth, 40, Palette.Cream) { List = rows.List });
             var wheel = back.WaitWheel("Wait", 0, 0);
-            var head = back.AddChild(new Panel("Head", -20, (height / 2) - 48, depth: 13));
+            var head = back.AddChild(new Panel("Head", -20, (height / 2) - 54, depth: 13));
             var tip = back.Group("Tip");
             var nobody = back.Postcard("Nobody", 0, PostcardY, "Maple", Postcard.Cup, 240);
             return list = back.Attach(new RankingList

@@ -7,23 +7,11 @@ public sealed class GlobalRankEndPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/GlobalEndPopupUI";
 
-    const float TileDelay = 0.4f, TileX = -136;
+    const float TileDelay = 0.4f;
 
     public required SeasonScreen Screen { get; init; }
     public required Image RankIcon { get; init; }
-
-    /// <summary>Behind the emblem.</summary>
-    public required Widget Glow { get; init; }
     public required Label Ranking { get; init; }
-
-    /// <summary>In their place for those who have none yet.</summary>
-    public required Postcard Nobody { get; init; }
-
-    /// <summary>Beside the tile: where the box is, or what it takes to get a place.</summary>
-    public required Label Words { get; init; }
-
-    /// <summary>As it stands in the lobby's upper corner.</summary>
-    public required Widget Mail { get; init; }
 
     /// <summary>Takes an answer over, and opens this screen when a season has ended.</summary>
     public static void Show(GlobalRankEndCheckRes answer)
@@ -50,36 +38,31 @@ public sealed class GlobalRankEndPopupUI : Component
     {
         var rank = answer.PreviousGlobalRank;
         RankIcon.SetPicture(Common.GetStringGlobalSymbol(rank));
-        Ranking.Text = rank > 0 ? Common.GetRankingStr(rank) : "";
         var box = Tables.RewardBasicTable.Item(answer.RewardBasicId);
         Screen.Show(
             SysMessageType.Ranking_WorldSeasonOver, isGood: box is not null, box is null ? "Lobby_Idle" : "Lobby_Victory");
-        var tile = box is null ? null : Screen.Tiles[0];
-        Words.SetActive(tile is not null || rank <= 0);
-        Mail.SetActive(tile is not null);
-        Screen.ShowTiles(TileDelay, tile);
-        if (tile is not null)
+        var (first, second) = (Screen.Tiles[0], Screen.Tiles[1]);
+        if (rank <= 0)
         {
-            LeagueEndPopupUI.ShowBox(tile, box!, answer.RewardCount);
-            tile.Owner.LocalPosition = tile.Owner.LocalPosition with { X = TileX };
+            Ranking.Show(SysMessageType.Ranking_NoPlaceYet);
+            Ranking.Style = Style.Head;
+            first.Say("", 136, SysMessageType.Ranking_NoRank);
+            first.Picture.SetPicture(Postcard.Cup);
+            Screen.ShowTiles(TileDelay, first);
+            return;
         }
-        else if (rank <= 0)
-        {
-            ShowWayIn();
-        }
-    }
 
-    /// <summary>Players without a place yet are told how to get one.</summary>
-    void ShowWayIn()
-    {
-        Screen.FitPanel(254);
-        Words.Show(SysMessageType.Ranking_NoRank);
-        Words.Width = 560;
-        Words.LocalPosition = new Vector3(0, 66, 0);
-        Words.Style = Style.HeadInk with { Size = 27 };
-        RankIcon.Hide();
-        Glow.Hide();
-        Nobody.Owner.Show();
+        Ranking.Text = Common.GetRankingStr(rank);
+        if (box is null)
+        {
+            Screen.ShowTiles(TileDelay);
+            return;
+        }
+
+        LeagueEndPopupUI.ShowBox(first, box, answer.RewardCount);
+        second.Say("round_rival", 84, SysMessageType.Common_AcquisitionGuide);
+        second.Picture.Sprite("Mail", "sign_mail", 0, 0, 50, 50); // as it stands in the lobby's upper corner
+        Screen.ShowTiles(TileDelay, first, second);
     }
 
     /// <summary>In the endless park everybody begins the new season with its first trophies.</summary>
@@ -105,26 +88,14 @@ static class GlobalRankEndLayout
     {
         const float middle = SeasonScreenLayout.Middle;
         var screen = new Panel("GlobalEndPopupUI", depth: 10);
-        var glow = new Image("Glow", "glow", middle, 196, 560, 560) { Color = Palette.SunLight, Alpha = 0.9f };
-        var season = screen.SeasonScreen(-236, addBand: () => screen.AddChild(glow));
+        var season = screen.SeasonScreen(-236, addBand: () => screen.AddChild(
+            new Image("Glow", "glow", middle, 176, 560, 560) { Color = Palette.SunLight, Alpha = 0.9f }));
         screen.Attach(new GlobalRankEndPopupUI
         {
             Screen = season,
-            Glow = glow,
             RankIcon = screen.Sprite("Emblem", "", middle, 204, 222, 190),
             Ranking = screen.Label("Ranking", middle, 48, 640, Style.Cheer),
-            Nobody = screen.Postcard("Nobody", middle, 12, "Maple", Postcard.Cup, 240),
-            Words = season.Panel.Label(
-                "Words", 106, 12, 290, Style.Message with { Size = 24 }, SysMessageType.Common_AcquisitionGuide, lines: 3),
-            Mail = Mail(season.Panel),
         });
         return screen;
-    }
-
-    static Image Mail(Widget panel)
-    {
-        var mail = panel.Sprite("Mail", "round_rival", 106, 108, 76, 76);
-        mail.Sprite("Sign", "sign_mail", 0, 0, 42, 42);
-        return mail;
     }
 }

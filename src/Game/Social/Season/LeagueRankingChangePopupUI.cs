@@ -38,14 +38,16 @@ public sealed class LeagueRankingChangePopupUI : Component
     /// <param name="beforeRanking">The player's place before the duel.</param>
     public void Setting(LeagueData data, int beforeRanking)
     {
-        this.CountDown(new RemainTime(data.CurrentLeagueRemainTime), left => RemainTime.Text = Common.GetRemindTimeStr(left));
+        this.CountDown(
+            new RemainTime(data.CurrentLeagueRemainTime),
+            left => RemainTime.Show(SysMessageType.Challenge_EndsIn, Common.GetRemindTimeStr(left)));
         var league = data.CurrentLeagueInfo!;
         if (Tables.LeagueGradeTable.Get(league.Grade) is not { } row)
             return;
         LeagueName.Show((SysMessageType)row.LeagueNameId);
         LeagueTexture.SetPicture(row.EmblemPath);
         var items = Window(RankItems.OfLeague(league.Ranks ?? [], new(row, league.Ranks?.Count ?? 0)));
-        var y = 182 - ((ListMax * RankingItemLayout.Step - items.Sum(item => item.Height)) / 2);
+        var y = 172 - ((ListMax * RankingItemLayout.Step - items.Sum(item => item.Height)) / 2);
         for (var i = 0; i < Rows.Length; i++)
         {
             Rows[i].Row.SetActive(i < items.Count);
@@ -85,7 +87,9 @@ static class LeagueRankingChangeLayout
     [Template(LeagueRankingChangePopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("LeagueRankingChangePopupUI", 820, 580, SysMessageType.Ranking_League);
+        var frame = new PopupFrame("LeagueRankingChangePopupUI", 820, 560, SysMessageType.Ranking_League);
+        var emblem = frame.Box.Sprite("Emblem", "", 0, 372, 210, 180);
+        emblem.MoveToBack(); // the title holds it
         var list = frame.Box.Group("List");
         var rows = new RankingItemUI[LeagueRankingChangePopupUI.ListMax];
         for (var i = 0; i < rows.Length; i++)
@@ -96,8 +100,8 @@ static class LeagueRankingChangeLayout
         frame.Root.Attach(new LeagueRankingChangePopupUI
         {
             LeagueName = frame.Title,
-            LeagueTexture = frame.Box.Sprite("Emblem", "", 0, 384, 132, 114),
-            RemainTime = frame.Box.Timer("Time", 0, -250),
+            LeagueTexture = emblem,
+            RemainTime = frame.Box.Timer("Time", 0, -234, mostWidth: 300),
             Rows = rows,
             Won = frame.Box.Tag("Won", -14 - (RankingItemLayout.Width / 2), 30, 120, color: "mint", tilt: 6),
         });

@@ -39,7 +39,7 @@ public sealed class SeasonScreen : Component
             BottomText.Show(words);
     }
 
-    /// <summary>Shows the tiles that say something, side by side, one after another.</summary>
+    /// <summary>Shows the tiles that say something, side by side and as wide as the panel, one after another.</summary>
     public void ShowTiles(float delay, params ReadOnlySpan<ProudTile?> shown)
     {
         foreach (var tile in Tiles)
@@ -49,14 +49,14 @@ public sealed class SeasonScreen : Component
             count += tile is null ? 0 : 1;
         if (count == 0)
             FitPanel(150);
-        var place = 0;
+        var (place, width) = (0, count switch { 1 => 560, 2 => 272, _ => 178 });
         foreach (var tile in shown)
         {
             if (tile is null)
                 continue;
-            var widget = (Widget)tile.Owner;
-            widget.LocalPosition = widget.LocalPosition with { X = (place - ((count - 1) / 2f)) * 194 };
-            widget.Appear().AfterDelay(delay + (place++ * TileGap));
+            tile.Widen(width);
+            tile.Back.LocalPosition = tile.Back.LocalPosition with { X = (place - ((count - 1) / 2f)) * (width + 16) };
+            tile.Back.Appear().AfterDelay(delay + (place++ * TileGap));
         }
     }
 
