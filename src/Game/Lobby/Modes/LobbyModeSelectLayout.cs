@@ -24,7 +24,7 @@ static class LobbyModeSelectLayout
     {
         var card = list.Group(name, 0, 0, Width, Height);
         var back = card.Frame("Back", 0, 0, Width, Height, hasSeam: false);
-        var window = back.ParkWindow("Window", 0, 146, Inner, 224);
+        var window = back.ParkWindow("Window", 0, 142, Inner, 216);
         var view = (Widget)window.Owner;
         kind.Dress(view);
         view.Find("Line")!.MoveToFront();
@@ -36,13 +36,13 @@ static class LobbyModeSelectLayout
         var play = back.Button("Play", 0, -236, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 450);
         play.Face.Sound = MenuSounds.Play;
         var plate = back.LockPlate(-236, 450);
-        var time = back.Timer("Time", 0, 52, "tangerine", 470);
+        var time = back.Timer("Time", 0, 45, "tangerine", 470);
         time.Style = time.Style with { SmallestShare = 0.7f }; // the hours of a mode take a sentence
         return card.Attach(new GameModeItemUI
         {
             Window = window,
             Shine = shine,
-            ModeName = back.Label("Name", 0, 279, 440, Style.HeadInk with { Size = 32, SmallestShare = 0.7f }),
+            ModeName = back.Label("Name", 0, 284, 440, Style.HeadInk with { Size = 32, SmallestShare = 0.7f }),
             Info = words.Label("Info", 0, 1, Inner - 50, Style.TextLight with { Size = 19 }, "", lines: 2),
             BtnPlay = play,
             LockObject = plate,

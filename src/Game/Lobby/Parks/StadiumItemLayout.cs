@@ -11,15 +11,15 @@ static class StadiumItemLayout
     {
         var card = new Widget("StadiumItemUI", 0, 0, Width, Height);
         var back = card.Frame("Back", 0, 0, Width, Height, hasSeam: false);
-        var window = back.ParkWindow("Window", 0, 146, Inner, 224, keepsSky: true); // there the landmarks stand
+        var window = back.ParkWindow("Window", 0, 142, Inner, 216, keepsSky: true); // there the landmarks stand
         var view = (Widget)window.Owner;
         card.Attach(new StadiumItemUI
         {
             StadiumTexture = window,
             StadiumName = back.Label(
-                "Name", 0, 280, 500, Style.HeadInk with { Size = 32, SmallestShare = 0.7f }),
+                "Name", 0, 284, 500, Style.HeadInk with { Size = 32, SmallestShare = 0.7f }),
             ChannelName = view.Label(
-                "Channel", -248, 88, 430, Style.NoteLined with { SmallestShare = 0.8f }, "", TextAlign.Left),
+                "Channel", -248, 84, 430, Style.NoteLined with { SmallestShare = 0.8f }, "", TextAlign.Left),
             WinTrophy = Trophies(view, out var lose),
             LoseTrophy = lose,
             RewardGold = Prize(view),
@@ -30,7 +30,7 @@ static class StadiumItemLayout
             LockObject = back.LockPlate(-236, 450, out var trophy, out var missing),
             LockTrophyIcon = trophy,
             LockInfo = missing,
-            LockIcon = view.Padlock("Padlock", Inner / 2 - 62, 40),
+            LockIcon = view.Padlock("Padlock", Inner / 2 - 62, 38),
             Tooltip = view.RoundButton("Season", Inner / 2 - 38, 40, "stone", "sign_question", 46).Tooltip(0, 26),
         });
         return card;
@@ -47,7 +47,7 @@ static class StadiumItemLayout
     static Label Prize(Widget window)
     {
         var prize = window.Group("Prize");
-        prize.Sprite("Pile", "", -196, -54, 104, 104).SetPicture("Texture/ShopThumnail/Thu_Gold2");
+        prize.Sprite("Pile", "", -196, -52, 104, 104).SetPicture("Texture/ShopThumnail/Thu_Gold2");
         return prize.Label("Amount", -134, -72, 190, Style.Title with { Size = 42, SmallestShare = 0.7f }, "", TextAlign.Left);
     }
 

@@ -8,7 +8,7 @@ using MissionState = LobbyOpeningMissionUI.MissionState;
 /// <summary>One mission, or the box at the end: what to do, what it brings, and the one button that is due.</summary>
 public sealed class LobbyOpeningMissionItemUI : Component
 {
-    static readonly Vector2 usual = new(204, 420), present = new(250, 560), boxSize = new(304, 560);
+    static readonly Vector2 usual = new(204, 420), present = new(250, 560), boxSize = new(304, 560), openBox = new(352, 600);
 
     Openingmission mission = null!;
 
@@ -16,6 +16,10 @@ public sealed class LobbyOpeningMissionItemUI : Component
     public required Widget Seam { get; init; }
     public required Widget Number { get; init; }
     public required Image Picture { get; init; }
+
+    /// <summary>Behind a box that can be opened.</summary>
+    public required Widget Glow { get; init; }
+
     public required Label TitleLbl { get; init; }
     public required Label Info { get; init; }
     public required Widget Reward { get; init; }
@@ -35,9 +39,12 @@ public sealed class LobbyOpeningMissionItemUI : Component
 
     public MissionState State { get; private set; }
 
-    public Vector2 FullSize => IsBox ? boxSize : IsLarge ? present : usual;
+    public Vector2 FullSize => IsBox ? IsOpening ? openBox : boxSize : IsLarge ? present : usual;
 
     bool IsBox => GaugeItems.Length > 0;
+
+    /// <summary>The box can be opened: nothing else matters any more.</summary>
+    bool IsOpening => IsBox && State == MissionState.Cleared;
 
     bool IsLarge => State is MissionState.Ing or MissionState.Cleared;
 
@@ -48,8 +55,9 @@ public sealed class LobbyOpeningMissionItemUI : Component
         (mission, State) = (row, state);
         TitleLbl.Show((SysMessageType)row.NameId);
         Info.Show((SysMessageType)row.InfoId);
-        Info.SetActive(IsBox || IsLarge);
+        Info.SetActive((IsBox || IsLarge) && !IsOpening);
         Reward.SetActive(!IsBox);
+        Glow.SetActive(IsOpening);
         RewardType.SpriteName = MissionLooks.PrizeOf(row);
         RewardCount.Show(row.RewardItemCount);
         StartBtn.SetActive(!IsBox && state == MissionState.Ing);
@@ -83,13 +91,17 @@ public sealed class LobbyOpeningMissionItemUI : Component
         var top = FullSize.Y / 2;
         Number.LocalPosition = new Vector3(0, IsLarge ? top - 12 : top, 0);
         Number.LocalScale = new Vector3(IsLarge ? 1.2f : 1);
-        Picture.LocalPosition = new Vector3(0, top - (IsBox ? 150 : IsLarge ? 122 : 104), 0);
-        TitleLbl.LocalPosition = new Vector3(0, top - (IsBox ? 280 : IsLarge ? 206 : 200), 0);
+        Picture.LocalPosition = Glow.LocalPosition =
+            new Vector3(0, top - (IsOpening ? 216 : IsBox ? 150 : IsLarge ? 122 : 104), 0);
+        Picture.LocalScale = new Vector3(IsOpening ? 1.3f : 1);
+        TitleLbl.LocalPosition = new Vector3(0, top - (IsOpening ? 410 : IsBox ? 280 : IsLarge ? 206 : 192), 0);
         TitleLbl.Width = Info.Width = FullSize.X - (IsBox ? 60 : IsLarge ? 50 : 28);
         Info.LocalPosition = new Vector3(0, top - (IsBox ? 330 + TitleLbl.LineCount * 16 : 282), 0);
-        Reward.LocalPosition = new Vector3(0, IsLarge ? top - 366 : top - 274, 0);
-        StartBtn.LocalPosition = ClearBtn.LocalPosition = new Vector3(0, 86 - top, 0);
-        ClearMark.LocalPosition = Padlock.LocalPosition = new Vector3(0, 64 - top, 0);
+        Reward.LocalPosition = new Vector3(0, IsLarge ? top - 366 : top - 264, 0);
+        StartBtn.LocalPosition = ClearBtn.LocalPosition = new Vector3(0, (IsOpening ? 110 : 86) - top, 0);
+        ClearBtn.LocalScale = new Vector3(IsOpening ? 1.4f : 1);
+        ClearMark.LocalPosition = new Vector3(0, 74 - top, 0);
+        Padlock.LocalPosition = new Vector3(0, 62 - top, 0);
     }
 
     void ShowBalls(int rewarded, bool isShown)

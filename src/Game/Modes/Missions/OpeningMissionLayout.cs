@@ -36,15 +36,17 @@ static class OpeningMissionLayout
         number.Label("Digit", 0, 0, 60, Style.Lined(40), $"{place + 1}");
         if (isBox)
             number.Hide();
+        var glow = item.AddChild(new Image("Glow", "glow", 0, 0, 560, 480) { Color = Palette.SunLight, Alpha = 0.8f });
         var reward = item.Group("Reward", 0, 0, 180, 50);
         reward.Attach(new LineUp { Gap = 8 });
-        var mark = item.Sprite("ClearMark", "round_mint", 0, 0, 72, 72);
-        mark.Sprite("Tick", "sign_tick", 0, 0, 40, 40);
+        var mark = item.Sprite("ClearMark", "round_mint", 0, 0, 78, 78);
+        mark.Sprite("Tick", "sign_tick", 0, 0, 42, 42);
         return item.Attach(new LobbyOpeningMissionItemUI
         {
             Back = back,
             Seam = seam,
             Number = number,
+            Glow = glow,
             Picture = isBox ? BoxPicture(item) : item.Sprite("Picture", MissionLooks.SignOf(place + 1), 0, 0, 100, 100),
             TitleLbl = isBox
                 ? item.Label("Title", 0, 0, 180, Style.Lined(26), "", lines: 3)

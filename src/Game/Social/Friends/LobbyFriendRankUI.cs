@@ -7,6 +7,9 @@ public sealed class LobbyFriendRankUI : RankingTabUI
     /// <summary>As many as the list shows at once.</summary>
     const int Seats = 6;
 
+    /// <summary>Fewer would be too small for a picture.</summary>
+    const int PictureRows = 3;
+
     int rank;
     long[]? company;
     UserBatterCard?[] batters = [];
@@ -54,8 +57,8 @@ public sealed class LobbyFriendRankUI : RankingTabUI
         SetCompany([.. best.Select(static friend => friend.Suid)]);
         if (Account.SignInServices is not null && !Account.IsLoggedInFacebook())
             friends.Add(new SignInSeat());
-        for (var seat = 0; seat == 0 || friends.Count < Seats; seat++)
-            friends.Add(new FreeSeat(seat));
+        var free = Seats - friends.Count;
+        friends.Add(free >= PictureRows ? new FriendsWelcome(free) : new FreeSeat());
         SetItems(friends);
     }
 

@@ -53,8 +53,13 @@ public sealed record RankDivider(RankDividerKind Kind, long Gap = 0) : RankItem
 }
 
 /// <summary>A seat kept for a friend.</summary>
-/// <param name="Number">Counted from 0; only the first one has words.</param>
-public sealed record FreeSeat(int Number) : RankItem;
+public sealed record FreeSeat : RankItem;
+
+/// <summary>The same for players with few friends: a picture in place of rows that would be empty.</summary>
+public sealed record FriendsWelcome(int Rows) : RankItem
+{
+    public override float Height => Rows * RankingItemLayout.Step - 4;
+}
 
 /// <summary>Leads to the friends whom the player has elsewhere.</summary>
 public sealed record SignInSeat : RankItem;

@@ -46,7 +46,7 @@ static class RankingItemLayout
         var look = row.Group("Line", 0, 0, Width, 36);
         var stitches = look.AddChild(new StitchLine("Stitches", 0, 0, Width - 40));
         var tag = look.Sprite("Tag", "tag_stone", 0, 0, 240, 36);
-        var words = tag.Label("Words", 14, 0, 210, Style.Lined(20));
+        var words = tag.Label("Words", 14, 0, 330, Style.Lined(20) with { SmallestShare = 0.8f });
         var sign = tag.Sprite("Sign", "", 0, 0, 24, 24);
         tag.Attach(new Snug
         {
@@ -58,13 +58,21 @@ static class RankingItemLayout
         return new(look, tag, sign, words, stitches);
     }
 
-    public static SeatLook Seat(Widget row)
+    public static Widget Seat(Widget row)
     {
         var seat = row.Tile("Seat", 0, 0, Width, Height, "stone");
         seat.AddChild(new Seam(Color.White, 9, 16));
         seat.Sprite("Friend", "sign_friends", 48 - Width / 2, 1, 40, 40).Color = Palette.StoneShade;
-        return new(
-            seat, seat.Label("Words", 0, 1, 560, Style.Heavy(20, Palette.Ink), SysMessageType.Ranking_FreeSeat));
+        seat.Label("Words", 0, 1, 560, Style.Heavy(20, Palette.Ink), SysMessageType.Ranking_FreeSeat);
+        return seat;
+    }
+
+    /// <summary>As large as the room that few friends leave.</summary>
+    public static Postcard Welcome(Widget row)
+    {
+        var card = row.Postcard("Welcome", 0, 0, "Hopper", "Texture/Box/Thu_Box_Unique", 210);
+        card.Words.Show(SysMessageType.Ranking_FreeSeat);
+        return card;
     }
 
     public static Widget SignIn(Widget row)

@@ -7,13 +7,11 @@ using SwingvaleTable;
 /// </summary>
 public sealed class RankingItemUI : Component
 {
-    /// <summary>The farther off a friend is, the fainter their seat.</summary>
-    const float FadePerSeat = 0.28f;
-
     PlayerLook? player;
     NationLook? nation;
     DividerLook? divider;
-    SeatLook? seat;
+    Widget? seat;
+    Postcard? welcome;
     Widget? signIn;
     RankItem? shown;
 
@@ -33,7 +31,8 @@ public sealed class RankingItemUI : Component
         player?.Root.Hide();
         nation?.Root.Hide();
         divider?.Root.Hide();
-        seat?.Root.Hide();
+        seat?.Hide();
+        welcome?.Owner.Hide();
         signIn?.Hide();
         switch (item)
         {
@@ -46,11 +45,16 @@ public sealed class RankingItemUI : Component
             case RankDivider line:
                 Show(divider ??= RankingItemLayout.Divider(Row), line);
                 break;
-            case FreeSeat free:
+            case FreeSeat:
                 seat ??= RankingItemLayout.Seat(Row);
-                seat.Root.Show();
-                seat.Words.SetActive(free.Number == 0);
-                seat.Root.Alpha = 1 - free.Number * FadePerSeat;
+                seat.Show();
+                break;
+            case FriendsWelcome:
+                const float fullHeight = 416;
+                welcome ??= RankingItemLayout.Welcome(Row);
+                welcome.Owner.Show();
+                welcome.Owner.LocalScale = new(item.Height / fullHeight);
+                welcome.Owner.LocalPosition = new(0, -27 * item.Height / fullHeight, 0);
                 break;
             case SignInSeat:
                 signIn ??= RankingItemLayout.SignIn(Row);
@@ -121,7 +125,5 @@ public sealed class RankingItemUI : Component
 public sealed record PlayerLook(Widget Root, RankRow Row, Image Box);
 
 public sealed record NationLook(Widget Root, Image Back, Image Medal, Label Place, Image Flag, Label CountryName, Label Trophy);
-
-public sealed record SeatLook(Widget Root, Label Words);
 
 public sealed record DividerLook(Widget Root, Image Tag, Image Sign, Label Words, StitchLine Stitches);
