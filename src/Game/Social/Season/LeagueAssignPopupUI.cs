@@ -28,18 +28,20 @@ static class LeagueAssignLayout
     [Template(LeagueAssignPopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("LeagueAssignPopupUI", 640, 560, SysMessageType.Ranking_League)
+        var frame = new PopupFrame("LeagueAssignPopupUI", 660, 600, SysMessageType.Ranking_League)
         {
             Sound = MenuSounds.LeagueOpens,
         };
+        var window = frame.Box.Tile("Window", 0, 116, 520, 236, "white");
+        window.Sprite("Back", "back_deco_rookie", 0, 2, 496, 212);
         frame.Root.Attach(new LeagueAssignPopupUI
         {
-            LeagueIcon = frame.Box.Sprite("Emblem", "", 0, 124, 224, 192),
-            LeagueName = frame.Box.Label("League", 0, -6, 560, Style.HeadInk),
-            BtnConfirm = frame.Box.Button("Confirm", 0, -210, ButtonLook.Main, SysMessageType.Common_Confirm),
+            LeagueIcon = window.Sprite("Emblem", "", 0, 4, 238, 204),
+            LeagueName = frame.Box.Label("League", 0, -36, 560, Style.HeadInk),
+            BtnConfirm = frame.Box.Button("Confirm", 0, -228, ButtonLook.Main, SysMessageType.Common_Confirm),
         });
-        frame.Box.Label("Welcome", 0, -56, 560, Style.Note, SysMessageType.Ranking_Welcome);
-        frame.Box.Label("Info", 0, -114, 540, Style.Text, SysMessageType.Ranking_WelcomeInfo, lines: 3);
+        frame.Box.Label("Welcome", 0, -82, 560, Style.Note, SysMessageType.Ranking_Welcome);
+        frame.Box.Label("Info", 0, -136, 540, Style.Text, SysMessageType.Ranking_WelcomeInfo, lines: 3);
         return frame.Root;
     }
 }
