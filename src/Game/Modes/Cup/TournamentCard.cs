@@ -10,7 +10,7 @@ public sealed class TournamentCard : Component
     public required TournamentUserUI[] TournamentUserUIs { get; init; }
     public required Label CountLabel { get; init; }
 
-    /// <summary>Carries the count, at the card's lower edge.</summary>
+    /// <summary>Carries the count, in the title's place.</summary>
     Widget Clock => (Widget)CountLabel.Parent!;
 
     public TournamentStep Round => BracketView.StepOf(Match);
@@ -20,7 +20,7 @@ public sealed class TournamentCard : Component
 
     public void Setting(BracketView bracket, TournamentStep now)
     {
-        Clock.Hide();
+        Count(0);
         var isNow = Round == now;
         ((Image)Title.Parent!).SpriteName = isNow ? "tag_sun" : "tag_night";
         Title.Style = Title.Style with { Color = isNow ? Palette.Ink : Color.White };
@@ -42,13 +42,11 @@ public sealed class TournamentCard : Component
     /// <summary>A second each; after the last one the match begins.</summary>
     public void Count(int number)
     {
+        Clock.SetActive(number > 0);
+        Title.Parent!.SetActive(number == 0);
         if (number == 0)
-        {
-            Clock.Hide();
             return;
-        }
         CountLabel.Show(number);
-        Clock.Show();
         Clock.Pop(1.2f, 0.25f);
     }
 }
@@ -108,7 +106,7 @@ static class TournamentCardLayout
     public const float Width = 276;
     const float RowHeight = 68;
 
-    const float MarkX = 114, NameX = -54;
+    const float MarkX = 106, NameX = -54;
 
     public static TournamentCard Build(Widget front, int match, float x, float y)
     {
@@ -118,7 +116,7 @@ static class TournamentCardLayout
             Match = match,
             TournamentUserUIs = [User(card, "First", 42), User(card, "Second", -38)],
             Title = card.Framed("Round", 0, 108, 120, 34, "tag_night", Width - 40, 36, Style.Heavy(18, Color.White)),
-            CountLabel = card.Timer("Clock", 0, -86, "coral"),
+            CountLabel = card.Timer("Clock", 0, 108, "coral"),
         });
     }
 

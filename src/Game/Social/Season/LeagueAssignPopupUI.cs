@@ -32,7 +32,7 @@ static class LeagueAssignLayout
         {
             Sound = MenuSounds.LeagueOpens,
         };
-        var window = frame.Box.Tile("Window", 0, 116, 520, 236, "white");
+        var window = frame.Box.Tile("Window", 0, 122, 520, 236, "white");
         window.Sprite("Back", "back_deco_rookie", 0, 2, 496, 212);
         frame.Root.Attach(new LeagueAssignPopupUI
         {
