@@ -41,7 +41,7 @@ public sealed class RankingTests : IDisposable
                 Rows(),
                 row => row.ActiveSelf && row.AllBelow<Image>().Any(
                     image => image is { ActiveInTree: true, SpriteName: "c_bar_me" }));
-            Assert.NotEqual("", Page.RankingTab[tab].Place.Text);
+            Assert.Equal(tab == 3, Page.RankingTab[tab].Place.Text.Length == 0); // nobody is first without friends
         }
     }
 

@@ -54,8 +54,7 @@ static class FilmLayout
             var stage = frame.Group("Film", 0, 0, VideoLayout.Width, VideoLayout.Height);
             var ground = stage.Sprite("Ground", "", 0, 0, VideoLayout.Width, VideoLayout.Height);
             var sea = Sea(stage);
-            var slope = stage.AddChild(new Image("Slope", "white", -131, -443, 2600, 900) { Color = Color.Hex("EEF6FF") });
-            slope.LocalEuler = new(0, 0, -15.6f);
+            var slope = Slope(stage);
             var falling = stage.AddChild(new ParticleWidget("Flakes", flakes, 0, 360)); // behind all faces, like the confetti
             var confetti = stage.Confetti("Confetti", 0, 420);
             var (friendShadow, batterShadow) = (Shadow(stage, "FriendShadow"), Shadow(stage, "BatterShadow"));
@@ -102,6 +101,24 @@ static class FilmLayout
 
     static Widget Shadow(Widget stage, string name) =>
         stage.Sprite(name, "circle_white", 0, -356, 330, 62).Tinted(Palette.Ink.Fade(0.32f));
+
+    /// <summary>Bright at its crest, bluer the deeper the snow lies, with the tracks of those who came by on skis.</summary>
+    static Widget Slope(Widget stage)
+    {
+        const float height = 900;
+        var slope = stage.AddChild(new Image("Slope", "white", -131, -443, 2600, height) { Color = Palette.Ink });
+        slope.LocalEuler = new(0, 0, -15.6f);
+        Strip(6, height, "FFFFFF");
+        Strip(54, height, "EEF5FF");
+        Strip(170, height, "DCE8FF");
+        Strip(340, height, "C6D6FA");
+        foreach (var deep in new[] { 92, 112, 232, 262 })
+            Strip(deep, 7, "B4C6F2");
+        return slope;
+
+        void Strip(float deep, float high, string color) => slope.AddChild(
+            new Image($"{deep}", "white", 0, (height - high) / 2 - deep, 2600, high) { Color = Color.Hex(color) });
+    }
 
     static Widget Sea(Widget stage)
     {

@@ -110,5 +110,7 @@ public sealed class NationRankUI : RankingTabUI
             Board.List.Show(players, isNew: true);
     }
 
-    void OnClickPrevious() => this.Ask(new NationalUserPreviousRankGetReq(), NationUserPreviousRankingUI.Open);
+    void OnClickPrevious() => this.Ask(
+        new NationalUserPreviousRankGetReq(),
+        answer => NationUserPreviousRankingUI.Open(answer, data!.PreviousNationRank));
 }

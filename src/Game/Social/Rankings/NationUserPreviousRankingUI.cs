@@ -8,15 +8,18 @@ public sealed class NationUserPreviousRankingUI : Component
 
     public required RankingList List { get; init; }
 
-    public static void Open(NationalUserPreviousRankGetRes answer) =>
-        UIManager.Instance.Create<NationUserPreviousRankingUI>(UIPanelName.Popup, Path)!.Setting(answer);
+    /// <param name="place">Of the country.</param>
+    public static void Open(NationalUserPreviousRankGetRes answer, int place) =>
+        UIManager.Instance.Create<NationUserPreviousRankingUI>(UIPanelName.Popup, Path)!.Setting(answer, place);
 
-    public void Setting(NationalUserPreviousRankGetRes answer)
+    void Setting(NationalUserPreviousRankGetRes answer, int place)
     {
         var team = answer.TopRanks ?? [];
         var country = team.FirstOrDefault()?.Country ?? "";
         List.Mark(null, 0);
         List.SetHead(country);
+        if (place > 0)
+            List.Head.Country.Text += $" · {Common.GetRankingStr(place)}";
         List.Show(
             team.ConvertAll(RankItem (player) => RankItems.Of(player, isNationalTeam: true) with { Country = country }),
             isNew: true);

@@ -127,7 +127,7 @@ public sealed class LeagueStrip : Component
             var near = Math.Clamp(1 - MathF.Abs(from), 0, 1);
             LeagueIcon[slot].LocalPosition = new Vector3(from * Step, 0, 0);
             LeagueIcon[slot].LocalScale = new Vector3(float.Lerp(Small, Grown, near));
-            LeagueIcon[slot].Alpha = float.Lerp(0.55f, 1, near);
+            LeagueIcon[slot].Alpha = float.Lerp(0.55f * Math.Clamp(2 - MathF.Abs(from), 0, 1), 1, near); // the batter needs room
         }
     }
 }

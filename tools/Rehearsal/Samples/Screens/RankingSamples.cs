@@ -131,7 +131,7 @@ static class RankingSamples
 
     [Sample("Ranking/last season's team")]
     static void LastTeam() =>
-        NationUserPreviousRankingUI.Open(new() { TopRanks = Team(20) });
+        NationUserPreviousRankingUI.Open(new() { TopRanks = Team(20) }, place: 2);
 
     [Sample("Ranking/invitation")]
     static void Invitation() => UIManager.Instance.Create(UIPanelName.Popup, InvitationPopupUI.Path);
