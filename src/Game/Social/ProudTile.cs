@@ -25,8 +25,10 @@ public sealed class ProudTile : Component
 
     public void Widen(float width)
     {
+        const float shortLine = 170; // a caption stays a block below its value
         Back.Width = width;
-        Value.Width = Caption.Width = width - 34;
+        Value.Width = width - 34;
+        Caption.Width = Value.ActiveSelf ? MathF.Min(Value.Width, shortLine) : Value.Width;
     }
 }
 

@@ -47,8 +47,8 @@ static class StadiumItemLayout
     static Label Prize(Widget window)
     {
         var prize = window.Group("Prize");
-        prize.Sprite("Pile", "", -196, -52, 104, 104).SetPicture("Texture/ShopThumnail/Thu_Gold2");
-        return prize.Label("Amount", -134, -72, 190, Style.Title with { Size = 42, SmallestShare = 0.7f }, "", TextAlign.Left);
+        prize.Sprite("Pile", "", -196, -48, 104, 104).SetPicture("Texture/ShopThumnail/Thu_Gold2");
+        return prize.Label("Amount", -134, -65, 190, Style.Title with { Size = 42, SmallestShare = 0.7f }, "", TextAlign.Left);
     }
 
     static ParkPrank[] Pranks(Widget card)

@@ -130,7 +130,7 @@ static class ChallengePopupLayout
         {
             Step = tile,
             GoldLb = tile.Label("Gold", 0, 2, width - 14, Style.Lined(21)),
-            TrophyLb = step.Label("Trophies", 0, -20, width, Style.Heavy(20, Palette.RivalShade)),
+            TrophyLb = step.Label("Trophies", 0, -20, width, Style.Heavy(18, Palette.RivalShade)),
         });
     }
 

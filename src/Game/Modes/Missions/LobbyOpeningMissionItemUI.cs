@@ -8,7 +8,7 @@ using MissionState = LobbyOpeningMissionUI.MissionState;
 /// <summary>One mission, or the box at the end: what to do, what it brings, and the one button that is due.</summary>
 public sealed class LobbyOpeningMissionItemUI : Component
 {
-    static readonly Vector2 usual = new(204, 420), present = new(250, 560), boxSize = new(304, 560), openBox = new(352, 600);
+    static readonly Vector2 usual = new(204, 420), present = new(250, 560), boxSize = new(304, 560), openBox = new(352, 580);
 
     Openingmission mission = null!;
 
@@ -92,13 +92,13 @@ public sealed class LobbyOpeningMissionItemUI : Component
         Number.LocalPosition = new Vector3(0, IsLarge ? top - 12 : top, 0);
         Number.LocalScale = new Vector3(IsLarge ? 1.2f : 1);
         Picture.LocalPosition = Glow.LocalPosition =
-            new Vector3(0, top - (IsOpening ? 216 : IsBox ? 150 : IsLarge ? 122 : 104), 0);
+            new Vector3(0, top - (IsOpening ? 200 : IsBox ? 150 : IsLarge ? 122 : 104), 0);
         Picture.LocalScale = new Vector3(IsOpening ? 1.3f : 1);
-        TitleLbl.LocalPosition = new Vector3(0, top - (IsOpening ? 410 : IsBox ? 280 : IsLarge ? 206 : 192), 0);
+        TitleLbl.LocalPosition = new Vector3(0, top - (IsOpening ? 384 : IsBox ? 280 : IsLarge ? 206 : 192), 0);
         TitleLbl.Width = Info.Width = FullSize.X - (IsBox ? 60 : IsLarge ? 50 : 28);
         Info.LocalPosition = new Vector3(0, top - (IsBox ? 330 + TitleLbl.LineCount * 16 : 282), 0);
         Reward.LocalPosition = new Vector3(0, IsLarge ? top - 366 : top - 264, 0);
-        StartBtn.LocalPosition = ClearBtn.LocalPosition = new Vector3(0, (IsOpening ? 110 : 86) - top, 0);
+        StartBtn.LocalPosition = ClearBtn.LocalPosition = new Vector3(0, (IsOpening ? 104 : 86) - top, 0);
         ClearBtn.LocalScale = new Vector3(IsOpening ? 1.4f : 1);
         ClearMark.LocalPosition = new Vector3(0, 74 - top, 0);
         Padlock.LocalPosition = new Vector3(0, 62 - top, 0);

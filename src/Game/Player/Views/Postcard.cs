@@ -9,6 +9,7 @@ public sealed class Postcard : Component
     public const string Cup = "Texture/Cup/Cup_Masters";
 
     public required ParkWindow View { get; init; }
+    public required Image Thing { get; init; }
     public required Label Words { get; init; }
 
     protected override void OnCreated() => View.Show("Texture/StadiumImage/Thu_Harbor");
@@ -33,14 +34,17 @@ public static class KitPostcards
             var view = card.ParkWindow("View", 0, 4, Width, Height);
             card.Sprite("Host", "", -150, -15, 252, 252).Attach(new LatePicture("Texture/OpponentView/P_" + host));
             card.Sprite("Glow", "glow", 116, 10, 330, 330).Color = Palette.Cream.Fade(0.8f);
-            if (thing.Contains('/'))
-                card.Sprite("Thing", "", 122, thingSize * 0.41f - 139, thingSize, thingSize).Attach(new LatePicture(thing));
-            else
-                card.Sprite("Thing", thing, 116, 10, thingSize, thingSize);
+            var isPicture = thing.Contains('/');
+            var prize = isPicture
+                ? card.Sprite("Thing", "", 122, thingSize * 0.41f - 139, thingSize, thingSize)
+                : card.Sprite("Thing", thing, 116, 10, thingSize, thingSize);
+            if (isPicture)
+                prize.Attach(new LatePicture(thing));
             group.Hide();
             return group.Attach(new Postcard
             {
                 View = view,
+                Thing = prize,
                 Words = group.Label("Words", 0, -148, 680, Style.Heavy(27, Palette.Ink), "", lines: 2),
             });
         }

@@ -22,6 +22,9 @@ public sealed class RankingList : Component
     /// <summary>Why there is nothing.</summary>
     public required Postcard Nobody { get; init; }
 
+    /// <summary>On it, for those who have to choose one.</summary>
+    public required Image[] Flags { get; init; }
+
     /// <summary>Below it, where a match brings something.</summary>
     public required Button BtnPlay { get; init; }
 
@@ -51,6 +54,14 @@ public sealed class RankingList : Component
     {
         Clear((Widget)Nobody.Owner);
         Nobody.Words.Show(text);
+        var isForFlags = text == SysMessageType.Ranking_NoCountry;
+        Nobody.Thing.SetActive(!isForFlags);
+        for (var i = 0; i < Flags.Length; i++)
+        {
+            Flags[i].Parent!.SetActive(isForFlags);
+            if (isForFlags)
+                Flags[i].Picture = CountriesFlags.LoadFlagTexture(RankingListLayout.Samples[i]);
+        }
         BtnPlay.SetActive(play is not null);
         BtnPlay.Clicked = play;
         var place = play is null ? RankingListLayout.LonePostcardY : RankingListLayout.PostcardY;
@@ -146,6 +157,9 @@ public static class RankingListLayout
     /// <summary>Where the rows stand beside a track; without one they have the middle.</summary>
     public const float RowsX = -20;
 
+    /// <summary>Countries whose flags stand for all.</summary>
+    public static readonly string[] Samples = ["US", "ES", "JP"];
+
     const float RowsWidth = 740, TrackX = 374;
 
     /// <summary>How far the feet of tabs reach onto a frame.</summary>
@@ -193,6 +207,7 @@ public static class RankingListLayout
                 Track = back.ScrollTrack("Track", TrackX, 3, height - 72, rows.List, "mint", "coral"),
                 Wait = wheel,
                 Nobody = nobody,
+                Flags = [Flag(nobody, 190, 62, -9), Flag(nobody, 58, 6, 7), Flag(nobody, 182, -56, -4)],
                 BtnPlay = nobody.Owner.Button("Play", 0, -236, ButtonLook.Main, SysMessageType.Common_Play, width: 300),
                 Retry = back.Button("Retry", 0, 0, ButtonLook.Plain, SysMessageType.Common_Retry),
                 Head = head.Attach(new RankingHead
@@ -205,5 +220,12 @@ public static class RankingListLayout
                     new TooltipButtonUI { Tooltip = tip.Bubble("Tooltip", 0, 0, out var label, shift: -104), Label = label }),
             });
         }
+    }
+
+    static Image Flag(Postcard card, float x, float y, float tilt)
+    {
+        var cloth = card.Thing.Parent!.Tile("Cloth", x, y, 150, 106, "white");
+        cloth.LocalEuler = new Vector3(0, 0, tilt);
+        return cloth.Sprite("Flag", "", 0, 2, 130, 86);
     }
 }
