@@ -52,7 +52,8 @@ public sealed class LobbyFriendRankUI : RankingTabUI
     void FriendRankGet(FriendRankGetRes answer)
     {
         var friends = (answer.Ranks ?? []).ConvertAll(RankItem (friend) => RankItems.Of(friend) with { IsFriend = true });
-        rank = friends.Count > 1 && friends.Find(friend => friend.IsOwn) is RankedPlayer own ? own.Place : 0; // nobody is first alone
+        var isAlone = friends.Count < 2; // first of nobody is no place
+        rank = !isAlone && friends.Find(friend => friend.IsOwn) is RankedPlayer own ? own.Place : 0;
         var best = friends.OfType<RankedPlayer>().Where(static friend => !friend.IsOwn).Take(Companions.Length);
         SetCompany([.. best.Select(static friend => friend.Suid)]);
         if (Account.SignInServices is not null && !Account.IsLoggedInFacebook())

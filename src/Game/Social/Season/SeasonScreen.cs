@@ -61,7 +61,7 @@ public sealed class SeasonScreen : Component
     }
 
     /// <summary>Without tiles the panel needs less height; its lower edge stays.</summary>
-    public void FitPanel(float height)
+    void FitPanel(float height)
     {
         Panel.LocalPosition -= new Vector3(0, (Panel.Height - height) / 2, 0);
         Panel.Height = height;
