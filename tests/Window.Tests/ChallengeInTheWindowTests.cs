@@ -28,15 +28,15 @@ public sealed class ChallengeInTheWindowTests
         player.ComeIn();
         player.Play(() => game.App.Time.UtcNow.TimeOfDay > TimeSpan.FromMinutes(1), 61, "the day's first minute");
         player.ChooseChallenge();
-        var purse = UserData.Instance.Gold;
+        var purse = User.Gold;
         player.Press("Start");
         player.Play(() => screen.Button("Leave") is not null, Run, "the result");
-        purse += InGameManager.Instance.PlayGold;
+        purse += Match.PlayGold;
         player.Press("Leave");
         player.Play(() => screen.Shows("GoldToday"), 30, "the day");
         var shown = game.App.Scenes.Get<ChallengePopupUI>()!.Gold;
         player.Play(() => shown.Text == purse.ToString("n0", CultureInfo.CurrentCulture), 10, "the purse");
-        Assert.Equal(purse, UserData.Instance.Gold);
+        Assert.Equal(purse, User.Gold);
         Assert.Empty(photographer.Missing);
         Assert.Empty(book.Faults);
     }

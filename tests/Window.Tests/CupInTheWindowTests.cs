@@ -29,7 +29,7 @@ public sealed class CupInTheWindowTests
 
         player.ComeIn();
         player.ChooseCup();
-        var purse = UserData.Instance.Gold;
+        var purse = User.Gold;
         player.Press("Play");
         var client = Global.Instance.TournamentClient;
         for (var step = TournamentStep.Quarter; step <= TournamentStep.Final; step++)
@@ -45,8 +45,8 @@ public sealed class CupInTheWindowTests
         }
         player.Press("Double");
         player.Play(() => screen.Button("Modes") is not null, 60, "the lobby");
-        var park = TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament)[0];
-        Assert.Equal(purse - park.EntranceFee + (2 * park.WinGold), UserData.Instance.Gold);
+        var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament)[0];
+        Assert.Equal(purse - park.EntranceFee + (2 * park.WinGold), User.Gold);
         Assert.Empty(photographer.Missing);
         Assert.Empty(book.Faults);
 

@@ -44,18 +44,18 @@ public sealed class DuelInTheWindowTests : IDisposable
         var score = Assert.Single(book.Scores);
         Assert.Equal(score, (Number(own), Number(other)));
         var word = score.Own > score.Other ? SysMessageType.Match_YouWin : SysMessageType.Match_GoodTry;
-        Assert.Equal(TableManager.Instance.SysMessageTable.GetText(word), screen.Read("Title"));
+        Assert.Equal(TextOf(word), screen.Read("Title"));
         var trophies = Number(screen.Read("Trophies")!);
 
         player.Press("Exit");
         player.Play(() => screen.Button("Start") is not null, 30, "the lobby");
         UserDataLoadRes? account = null;
-        SwingvaleWebClient.Instance.Request(new UserDataLoadReq(), answer => account = answer);
+        Web.Request(new UserDataLoadReq(), answer => account = answer);
         player.Play(() => account is not null, 10, "the account");
-        UserData.Instance.SetUserData(account!);
-        Assert.Equal(UserData.Instance.Trophy, trophies);
+        User.SetUserData(account!);
+        Assert.Equal(User.Trophy, trophies);
         player.Watch = CloseNews;
-        player.Play(() => Number(screen.Read("Amount")!) == UserData.Instance.Gold, 20, "the gold of the account");
+        player.Play(() => Number(screen.Read("Amount")!) == User.Gold, 20, "the gold of the account");
         Assert.Empty(book.Faults);
         Assert.Empty(errors);
     }

@@ -27,7 +27,7 @@ public sealed class RoyaleInTheWindowTests
 
         player.ComeIn();
         player.ChooseRoyale();
-        var purse = UserData.Instance.Gold;
+        var purse = User.Gold;
         player.Press("Play");
         player.Play(() => screen.Button("Exit") is not null, Match, "the result");
         Assert.Empty(photographer.Missing);
@@ -35,11 +35,11 @@ public sealed class RoyaleInTheWindowTests
         var isWon = InGameManager.Instance.Win;
         player.Press("Exit");
         player.Play(() => screen.Button("Start") is not null, 30, "the lobby");
-        var park = TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[0];
-        Assert.Equal(purse - park.EntranceFee + (isWon ? park.WinGold : 0), UserData.Instance.Gold);
+        var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[0];
+        Assert.Equal(purse - park.EntranceFee + (isWon ? park.WinGold : 0), User.Gold);
         player.Play(
             () => long.Parse(
-                screen.Read("Amount")!, NumberStyles.AllowThousands, CultureInfo.InvariantCulture) == UserData.Instance.Gold,
+                screen.Read("Amount")!, NumberStyles.AllowThousands, CultureInfo.InvariantCulture) == User.Gold,
             10, "the purse");
         Assert.Empty(book.Faults);
     }

@@ -49,9 +49,9 @@ public sealed class TitleInTheWindowTests : IDisposable
         servers.Mishaps = static request => request is AchievementsGetReq ? new Mishap.Lost() : null;
         Return<DefaultPopupUI>("lost while loading");
         servers.Mishaps = null;
-        servers.Block(UserData.Instance.Suid, BlockType.Abusing, new TimeSpan(3, 5, 0));
+        servers.Block(User.Suid, BlockType.Abusing, new TimeSpan(3, 5, 0));
         Return<AbusingPopupUI>("blocked for hours");
-        servers.Block(UserData.Instance.Suid, BlockType.UnauthorizedProgram);
+        servers.Block(User.Suid, BlockType.UnauthorizedProgram);
         Return<AbusingPopupUI>("blocked for good");
         servers.Dispose();
         Return<DefaultPopupUI>("no network");

@@ -16,7 +16,7 @@ static class CardFigures
     {
         using var game = new HiddenGame();
         game.App.Assets.PrepareSprites();
-        SwingvaleWebClient.Instance.RequestAble = false; // nobody is there to answer
+        Web.RequestAble = false; // nobody is there to answer
         SamplePlayer.Everything();
         ControllerManager.Instance.ChangeState(GameState.Lobby);
         game.App.Step(HiddenGame.Frame);

@@ -9,9 +9,9 @@ static class PlayerFigures
     static double FillUserData()
     {
         using var app = new App(new Surroundings { Assets = new FolderAssets(ContentFolder.Find()) });
-        TableManager.Instance.LoadGameFiles();
-        var answer = Wire.Write<ProtocolRes>(RichAccount(TableManager.Instance));
-        return Timing.Microseconds(() => UserData.Instance.SetUserData((UserDataLoadRes)Wire.Read<ProtocolRes>(answer))) / 1000;
+        Tables.LoadGameFiles();
+        var answer = Wire.Write<ProtocolRes>(RichAccount(Tables));
+        return Timing.Microseconds(() => User.SetUserData((UserDataLoadRes)Wire.Read<ProtocolRes>(answer))) / 1000;
     }
 
     static UserDataLoadRes RichAccount(TableManager tables)

@@ -16,7 +16,7 @@ static class RoyaleFigures
         player.Press("Play");
         player.Play(() => player.Screen.Shows("BallPoint"), LongestMatch, "the first pitch");
         var frames = new FrameTimes(player);
-        player.Play(() => !InGameManager.Instance.GamePlay, LongestMatch, "the end");
+        player.Play(() => !Match.GamePlay, LongestMatch, "the end");
         return frames.PerSecond;
     }
 }

@@ -34,7 +34,7 @@ static class Browser
             app.SetService(GameConfig.Settings.OfKind(nameof(BuildType.Real))); // names its version as players see it
             Samples.Show(options.Sample, overHome: true);
             if (app.Scenes.Get<UIInGame>() is not null)
-                BattingScene.StandBehind(InGameManager.Instance.SelectBaseballStadium!.StadiumResource);
+                BattingScene.StandBehind(Match.SelectBaseballStadium!.StadiumResource);
         }
         if (options.Scene is not null)
             app.Scenes.Load(options.Scene);

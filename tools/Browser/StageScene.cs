@@ -24,9 +24,9 @@ static class StageScene
     [Scene("Browser/Pitch/{batter}_{park}/{ball}")]
     static SceneObject BuildPitch(string batter, string park, string ball) => Build(batter, park, scene =>
     {
-        var pitches = InGameManager.Instance.PitchingBallIds;
+        var pitches = Match.PitchingBallIds;
         pitches.Clear();
-        pitches.Add(TableManager.Instance.PitchingBallTable.Container.Values.First(row => row.PrefabName == ball).PitchingBallId);
+        pitches.Add(Tables.PitchingBallTable.Container.Values.First(row => row.PrefabName == ball).PitchingBallId);
         Bat(scene, miss: 0);
     });
 
@@ -40,7 +40,7 @@ static class StageScene
     /// <summary>A match that has been going on for a while: nobody has the points that all begin with.</summary>
     static void SpreadScores(IInGameDisplay display)
     {
-        var match = InGameManager.Instance;
+        var match = Match;
         if (!match.Rules.HasOpponent)
             return;
         int[] won = match.Rules.Players == 2 ? [640, -640] : [760, 310, -420, -650];
@@ -104,7 +104,7 @@ static class StageScene
         pitcher.Init(myPitcher: true, index: 0);
         scene.Controller.StrikeZone.Init();
         scene.Controller.HittingBallMgr.Init();
-        var pitch = TableManager.Instance.PitchingBallTable.Container.Values.First();
+        var pitch = Tables.PitchingBallTable.Container.Values.First();
         ball.Hold(new Pitch(pitch, Speed: 85, default), pitcher.HandDummy);
     }
 
@@ -123,7 +123,7 @@ static class StageScene
     public static SceneObject Build(string batter, string park, Action<InGameScene> start, GameMode mode = GameMode.PVP)
     {
         StagedDuel.Prepare(batter, park, mode);
-        InGameManager.Instance.SelectOpeningmission = TableManager.Instance.OpeningmissionTable.Container[0];
+        Match.SelectOpeningmission = Tables.OpeningmissionTable.Container[0];
         var root = new SceneObject("Stage");
         root.Attach(new Start { Begin = start });
         return root;

@@ -9,7 +9,7 @@ static class Occasions
             return "box";
         return ControllerManager.Instance.CurrentState switch
         {
-            GameState.InGame => OfMatch(InGameManager.Instance.GameMode),
+            GameState.InGame => OfMatch(Match.GameMode),
             GameState.Lobby => OfScreen(app.Scenes) ?? "lobby",
             _ => "title",
         };

@@ -58,7 +58,7 @@ static class Players
         game.Play(() => scene is not null, atMost: 60);
         var play = scene!.Controller;
         var pranks = GameFiles.Tables.SkillTable.Container.Values.DistinctBy(static prank => prank.SkillBasicId).ToList();
-        var server = (ScriptedServer)InGameManager.Instance.TcpClient!;
+        var server = (ScriptedServer)Match.TcpClient!;
         (server.LastTurn, server.SkillOf) = (pranks.Count, turn => pranks[turn % pranks.Count].SkillId);
         play.ControlStart();
         var batter = new FickleBatter(play, game.App.Random, skill);

@@ -52,7 +52,7 @@ sealed class Game(int seed, TextWriter? diary = null)
         using var game = Start();
         game.ComeIn();
         var isOldHand = chance.Next(2) == 0;
-        game.Servers.Store.Change(UserData.Instance.Suid, account =>
+        game.Servers.Store.Change(User.Suid, account =>
         {
             account.Wallet.Earn(Reason.Start, gold: chance.Next(100_000), cash: chance.Next(3_000));
             if (isOldHand)
@@ -65,7 +65,7 @@ sealed class Game(int seed, TextWriter? diary = null)
 
     void GiveAlmostAll(Server.Account account)
     {
-        var tables = TableManager.Instance;
+        var tables = Tables;
         account.Wallet.Earn(Reason.Start, gold: chance.Next(1_000_000));
         foreach (var park in tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp))
             account.Parks.Trophies[park.StadiumId] = park.MaxTrophy;

@@ -64,13 +64,13 @@ sealed class Watch(OnlinePlayer game)
         // Of a line that was cut, such as with a cup given up, the servers hear in their own time.
         if (++wrong != Patience || SpinWait.SpinUntil(IsPurseRight, LongestNews))
             return null;
-        var (user, wallet) = (UserData.Instance, Wallet!);
+        var (user, wallet) = (User, Wallet!);
         return $"The game shows {user.Gold} gold and {user.Jewel} gems, "
             + $"the servers keep {wallet.AllGold} and {wallet.AllCash}.";
     }
 
-    Wallet? Wallet => game.Servers.Store.Find(UserData.Instance.Suid)?.Wallet;
+    Wallet? Wallet => game.Servers.Store.Find(User.Suid)?.Wallet;
 
     bool IsPurseRight() => Wallet is not { } wallet
-        || (wallet.AllGold, wallet.AllCash) == (UserData.Instance.Gold, UserData.Instance.Jewel);
+        || (wallet.AllGold, wallet.AllCash) == (User.Gold, User.Jewel);
 }

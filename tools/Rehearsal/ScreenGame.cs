@@ -13,7 +13,7 @@ public sealed class ScreenGame : TestGame
         GameFiles.TablesIn(language))
     {
         LanguageSettings.Current = LanguageSettings.LanguageList.First(each => LanguageSettings.GetShortName(each) == language);
-        InGameManager.Instance.Begin(mode);
+        Match.Begin(mode);
     }
 
     public TableManager Tables => App.Service<TableManager>();

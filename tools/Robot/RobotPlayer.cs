@@ -40,7 +40,7 @@ public sealed class RobotPlayer(WindowGame game)
     /// <summary>From the lobby to the day's challenge, which stands left of the duels and opens after a few of them.</summary>
     public void ChooseChallenge()
     {
-        while (!UserData.Instance.IsOpenChallengeMode())
+        while (!User.IsOpenChallengeMode())
             game.Servers.WinDuel();
         ChooseMode("Before");
         Play(() => Screen.Shows("GoldToday"), LongestWait, "the day's challenge");

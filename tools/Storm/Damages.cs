@@ -53,7 +53,7 @@ public static class Damages
         player.Open<LobbyCardUI>(LobbyPage.Card);
         player.Open<LobbyShopUI>(LobbyPage.Shop);
         player.App.Surroundings.Preferences.Flush();
-        return UserData.Instance.Suid;
+        return User.Suid;
     }
 
     static string ComeBack(string folder, long suid)
@@ -63,13 +63,13 @@ public static class Damages
             using var player = Start(folder);
             player.BeginAtTitle();
             player.Play(
-                () => UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is not null || UserData.Instance.NickName.Length > 0
+                () => UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is not null || User.NickName.Length > 0
                     || player.App.Scenes.Get<NicknamePopupUI>() is not null,
                 atMost: 60, () => Newcomer.Act(player.App, "Stranger"));
             if (UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is { } message)
                 return Told + message.Explain.Text;
-            if (UserData.Instance.Suid != suid || UserData.Instance.NickName != "Zoe")
-                return $"player {UserData.Instance.Suid} \"{UserData.Instance.NickName}\"";
+            if (User.Suid != suid || User.NickName != "Zoe")
+                return $"player {User.Suid} \"{User.NickName}\"";
             if (Book(folder).Players is not [{ Name: "Zoe" }])
                 return "the book of players is empty";
             Newcomer.ComeIn(player, "Stranger", atMost: 90);

@@ -40,7 +40,7 @@ public static class Nights
         ("News", static player => Press(player, LobbyController.Current!.TopUI.News.Button)),
         ("Options", static _ => UIManager.Instance.Create(UIPanelName.Popup, OptionPopupUI.Path)),
         ("Flags", static _ => UIManager.Instance.Create(UIPanelName.Popup, FlagChangePopupUI.Path)),
-        ("Profile", static _ => ProfilePopupUI.Open(UserData.Instance.Suid)),
+        ("Profile", static _ => ProfilePopupUI.Open(User.Suid)),
         ("Challenge", static player =>
         {
             Go(player, LobbyPage.GameModeSelect);
@@ -54,7 +54,7 @@ public static class Nights
         ("Offer of gold", static player =>
         {
             player.Change(static account => account.Wallet.Pay(Server.Reason.Start, gold: account.Wallet.AllGold));
-            var park = TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1].StadiumId;
+            var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1].StadiumId;
             InducePurchasePopupUI.Open(player.Ask(new InducePurchaseCheckReq { StadiumId = park }));
         }),
     ];

@@ -18,7 +18,7 @@ sealed class RealTimeGame : TestGame
         tables: null)
     {
         GameConfig.SetGate(gate);
-        TableManager.Instance.LoadGameFiles();
+        Tables.LoadGameFiles();
     }
 
     public static BattleRoyaleResultPopupUI? Result => UIManager.Instance.GetPopupComponent<BattleRoyaleResultPopupUI>();

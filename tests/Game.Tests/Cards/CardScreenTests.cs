@@ -11,7 +11,7 @@ public sealed class CardScreenTests
     public void EveryCardFitsItsTileItsDetailsAndItsLevelUp(string language)
     {
         using var game = new ScreenGame(language);
-        var user = UserData.Instance;
+        var user = User;
         user.InitUserCardData();
         user.CurrentBatterCardId = user.BatterCards[0].BasicId;
         var tile = game.Show<UserCardItemUI>(UserCardItemUI.Path);

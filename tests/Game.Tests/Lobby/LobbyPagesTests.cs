@@ -16,7 +16,7 @@ public sealed class LobbyPagesTests : IDisposable
         visitor.Settle();
         visitor.GoTo(LobbyPage.StadiumSelect);
         Assert.Equal(["GameModeSelect", "Home"], [PressBack(), PressBack()]);
-        Assert.NotEmpty(InGameManager.Instance.BatterIds); // the card of the challenge shows them
+        Assert.NotEmpty(Match.BatterIds); // the card of the challenge shows them
         visitor.Seen.Clear();
         PressBack();
         Assert.Equal(["DefaultPopup"], visitor.Seen);
@@ -43,7 +43,7 @@ public sealed class LobbyPagesTests : IDisposable
     {
         visitor.Settle();
         visitor.Run(2);
-        var (user, bar, top) = (UserData.Instance, LobbyVisitor.Lobby.BottomUI, LobbyVisitor.Lobby.TopUI);
+        var (user, bar, top) = (User, LobbyVisitor.Lobby.BottomUI, LobbyVisitor.Lobby.TopUI);
         var waiting = int.TryParse(bar.Places[0].Notice.Text, out var count) ? count : 0;
         user.WinBoxStarCount = Global.WinboxStarMax;
         user.IsMaxTrophyReward = true;
@@ -77,11 +77,11 @@ public sealed class LobbyPagesTests : IDisposable
     {
         visitor.Settle();
         visitor.GoTo(LobbyPage.StadiumSelect);
-        var parks = TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
-        var next = parks.Where(park => park.StadiumOpenTrophy > UserData.Instance.Trophy).Min(park => park.StadiumOpenTrophy);
+        var parks = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
+        var next = parks.Where(park => park.StadiumOpenTrophy > User.Trophy).Min(park => park.StadiumOpenTrophy);
         var hints = visitor.Game.App.Scenes.ScreenRoot.AllBelow<StadiumItemUI>().Where(card => card.IsLock)
             .Select(card => card.LockInfo.Text);
-        Assert.Contains(hints, text => text.Contains($"{next - UserData.Instance.Trophy:n0}", StringComparison.Ordinal));
+        Assert.Contains(hints, text => text.Contains($"{next - User.Trophy:n0}", StringComparison.Ordinal));
         visitor.Seen.Clear();
         visitor.Game.Click(LobbyVisitor.Get<StadiumItemUI>().BtnPlay);
         visitor.Run(0.5f);
@@ -112,7 +112,7 @@ public sealed class LobbyPagesTests : IDisposable
     public void CupsThatHaveBegunInTheMeantimeOpenOnTheirCard()
     {
         visitor.Settle();
-        UserData.Instance.TourRemainTime.Time = TimeSpan.Zero;
+        User.TourRemainTime.Time = TimeSpan.Zero;
         visitor.GoTo(LobbyPage.GameModeSelect);
         var cups = LobbyVisitor.Get<LobbyModeSelectUI>().Items.Single(item => item.Kind.Name == SysMessageType.Tournament_Title);
         visitor.Play(() => !cups.IsLock);

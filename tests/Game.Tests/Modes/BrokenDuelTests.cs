@@ -41,7 +41,7 @@ public sealed class BrokenDuelTests : IDisposable
         CutConnection();
         player.Clock.Advance(TimeSpan.FromMinutes(2));
         player.Play(() => Message is not null, atMost: 60);
-        Assert.Equal(TableManager.Instance.SysMessageTable.GetText(SysMessageType.Network_GameEnd), Message!.Explain.Text);
+        Assert.Equal(TextOf(SysMessageType.Network_GameEnd), Message!.Explain.Text);
         Click(Message.OKBtn);
         player.Play(() => Lobby is not null, atMost: 30);
         Assert.Equal(purse - Fee, GoldOnTheServers());
@@ -101,8 +101,8 @@ public sealed class BrokenDuelTests : IDisposable
             player.Dispose();
             player = new(new() { Preferences = preferences, Accounts = accounts });
             GoToLobby();
-            Assert.Equal(purse - fee, UserData.Instance.Gold);
-            var profile = player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = UserData.Instance.Suid }).ProfileInfo!;
+            Assert.Equal(purse - fee, User.Gold);
+            var profile = player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = User.Suid }).ProfileInfo!;
             Assert.Equal(1, profile.BattleLoseCount);
         }
     }
@@ -114,7 +114,7 @@ public sealed class BrokenDuelTests : IDisposable
     {
         if (Lobby is null)
             GoToLobby();
-        var purse = UserData.Instance.Gold;
+        var purse = User.Gold;
         Click(Lobby!.Card.BtnStart);
         player.Play(() => Match is { Playing: true }, atMost: 60);
         batter = new ScriptedBatter(Match!);
@@ -137,8 +137,8 @@ public sealed class BrokenDuelTests : IDisposable
 
     long GoldOnTheServers()
     {
-        UserData.Instance.SetUserData(player.Ask<UserDataLoadRes>(new UserDataLoadReq()));
-        return UserData.Instance.Gold;
+        User.SetUserData(player.Ask<UserDataLoadRes>(new UserDataLoadReq()));
+        return User.Gold;
     }
 
     void Click(Button button) => player.Click(button);

@@ -28,7 +28,7 @@ public sealed class ChallengeLoopTests : IDisposable
         {
             batter.Act();
             if (Play is { Mine.PitchingBall.IsFlying: true })
-                firstCycle ??= TableManager.Instance.ScuffleTimeCycleTable.CurrentLevel;
+                firstCycle ??= Tables.ScuffleTimeCycleTable.CurrentLevel;
             if (Play is { OnScuffleMode: true })
                 left = Match.RemainTime;
         });
@@ -44,7 +44,7 @@ public sealed class ChallengeLoopTests : IDisposable
 
         player.Play(() => Day is not null && ScreenFadeManager.Instance.IsFadeEnd, atMost: 30);
         Assert.Contains(Common.GetRankingStr(Match.ChallengeInfoGetRes!.CurrentMyRank!.Rank), place);
-        Assert.Equal(purse + gold, UserData.Instance.Gold);
+        Assert.Equal(purse + gold, User.Gold);
         Assert.Equal((score, gold), (Match.ChallengeInfoGetRes.CurrentMyRank.Point, Match.ChallengeInfoGetRes.CurrentGold));
         player.Run(seconds: 5);
         Assert.Equal(purse + gold, long.Parse(Day!.Gold.Text.Replace(",", "")));
@@ -52,7 +52,7 @@ public sealed class ChallengeLoopTests : IDisposable
         player.Play(() => Day is null);
 
         player.Pass(Match.ChallengeInfoGetRes.RemainTime + TimeSpan.FromMinutes(2));
-        UserData.Instance.IsChallengeReward = true;
+        User.IsChallengeReward = true;
         OpenDay();
         var card = App.Current.Scenes.Get<LobbyModeSelectUI>()!.Items[0];
         Assert.True(card.RewardAble.ActiveSelf);
@@ -80,8 +80,8 @@ public sealed class ChallengeLoopTests : IDisposable
         Assert.Contains($"{gold:n0}", Box!.Explain.Text);
         player.Click(Box.OKBtn);
         player.Play(() => LobbyController.Current is not null && ScreenFadeManager.Instance.IsFadeEnd, atMost: 30);
-        UserData.Instance.SetUserData(player.Ask(new UserDataLoadReq()));
-        Assert.Equal(purse + gold, UserData.Instance.Gold);
+        User.SetUserData(player.Ask(new UserDataLoadReq()));
+        Assert.Equal(purse + gold, User.Gold);
     }
 
     static DefaultPopupUI? Box => UIManager.Instance.GetPopupComponent<DefaultPopupUI>();
@@ -95,8 +95,8 @@ public sealed class ChallengeLoopTests : IDisposable
             player.WinDuel();
         player.Clock.Advance(TimeSpan.FromMinutes(2)); // ranks are settled in the day's first minute
         OpenDay();
-        var purse = UserData.Instance.Gold;
-        TableManager.Instance.ScuffleTimeCycleTable.CurrentLevel = 7; // as an earlier run has left it
+        var purse = User.Gold;
+        Tables.ScuffleTimeCycleTable.CurrentLevel = 7; // as an earlier run has left it
         player.Click(Day!.DailyPlay.PlayBtn);
         player.Play(() => Play is { OnScuffleMode: true }, atMost: 60);
         return purse;

@@ -25,7 +25,7 @@ public sealed class CupLoopTests : IDisposable
     static TournamentClient Client => Global.Instance.TournamentClient;
 
     static SwingvaleTable.BaseballStadium Park =>
-        TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament)[0];
+        Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament)[0];
 
     public void Dispose()
     {
@@ -43,7 +43,7 @@ public sealed class CupLoopTests : IDisposable
             player.Play(() => Bracket is not null, atMost: 30);
             Assert.Equal(step, Client.TournamentStep);
             Win();
-            Assert.Equal(purse - Park.EntranceFee, UserData.Instance.Gold - Client.MyWinPrize);
+            Assert.Equal(purse - Park.EntranceFee, User.Gold - Client.MyWinPrize);
         }
         Assert.Same(line, Client.Connection);
         player.Play(() => Around is { Result.BtnCF.ActiveSelf: true }, atMost: 30);
@@ -200,21 +200,21 @@ public sealed class CupLoopTests : IDisposable
     {
         var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
         player.FindGems(100);
-        var gems = UserData.Instance.Jewel;
+        var gems = User.Jewel;
         cups.Carousel.Open(2);
         var last = cups.Items[2].Rounds[1];
         player.Click(last.CashBtn!);
         player.Play(() => Bracket is { BackBtn.ActiveSelf: true }, atMost: 30);
-        Assert.Equal(gems, UserData.Instance.Jewel);
+        Assert.Equal(gems, User.Jewel);
         player.Click(Bracket!.BackBtn);
         player.Play(() => Bracket is null);
         player.Run(1);
 
         player.Click(last.CashBtn!);
         player.Play(() => Get<InGameController>() is { Playing: true }, atMost: 90);
-        Assert.Equal(gems - 100, UserData.Instance.Jewel);
-        UserData.Instance.SetUserData(player.Ask(new UserDataLoadReq()));
-        Assert.Equal(gems - 100, UserData.Instance.Jewel);
+        Assert.Equal(gems - 100, User.Jewel);
+        User.SetUserData(player.Ask(new UserDataLoadReq()));
+        Assert.Equal(gems - 100, User.Jewel);
     }
 
     [Fact]
@@ -222,11 +222,11 @@ public sealed class CupLoopTests : IDisposable
     {
         player.Open<LobbyHomeUI>(LobbyPage.Home);
         player.WinAceCups(2);
-        var gems = UserData.Instance.Jewel;
+        var gems = User.Jewel;
         var gifts = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect).Items[0].Track.Gifts;
         player.Click(gifts[0].RewardBtn);
         player.Play(() => gifts[0].Taken.ActiveSelf);
-        Assert.Equal(gems + UserData.Instance.TournamentInfos[0].RewardCash1, UserData.Instance.Jewel);
+        Assert.Equal(gems + User.TournamentInfos[0].RewardCash1, User.Jewel);
     }
 
     static T? Get<T>() where T : Component => App.Current.Scenes.Get<T>();
@@ -235,7 +235,7 @@ public sealed class CupLoopTests : IDisposable
     long Enter()
     {
         var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
-        var purse = UserData.Instance.Gold;
+        var purse = User.Gold;
         player.Click(cups.Items[0].Rounds[0].PlayBtn);
         player.Play(() => Bracket is not null);
         return purse;
@@ -250,21 +250,21 @@ public sealed class CupLoopTests : IDisposable
             player.Run(LuckyBall.Pause);
             LuckyBall.Bat(Client, strikes++);
         }
-        Assert.True(InGameManager.Instance.Win);
+        Assert.True(Match.Win);
     }
 
     void GoHome() => player.Play(() => LobbyController.Current is not null && ScreenFadeManager.Instance.IsFadeEnd, atMost: 40);
 
     void CheckPurse(long gold)
     {
-        Assert.Equal(gold, UserData.Instance.Gold);
+        Assert.Equal(gold, User.Gold);
         for (var tries = 0; tries < 3000; tries++)
         {
-            UserData.Instance.SetUserData(player.Ask(new UserDataLoadReq()));
-            if (UserData.Instance.Gold == gold)
+            User.SetUserData(player.Ask(new UserDataLoadReq()));
+            if (User.Gold == gold)
                 return;
             Thread.Sleep(20); // the servers hear of a cut line in their own time
         }
-        Assert.Equal(gold, UserData.Instance.Gold);
+        Assert.Equal(gold, User.Gold);
     }
 }

@@ -41,7 +41,7 @@ public sealed class LessonTests : IDisposable
             var isBatted = player.App.Scenes.Get<InGameController>() is { Batted: not null };
             Assert.Same(lesson, Screen?.Lesson ?? (isBatted ? lesson : null)); // the coach is silent while a ball flies
             var isAtPractice = player.App.Scenes.Get<InGameController>() is not null;
-            Assert.True(!isAtPractice || InGameManager.Instance.OpponentInfo.IsOpponentExist, "The guest has left.");
+            Assert.True(!isAtPractice || Match.OpponentInfo.IsOpponentExist, "The guest has left.");
         });
         Assert.Equal(
             Enumerable.Range((int)SysMessageType.Tutorial00_01, 21), heard.Select(words => (int)InClicks(words)));
@@ -49,7 +49,7 @@ public sealed class LessonTests : IDisposable
         Assert.Null(player.App.Pointers.Filter);
         player.Click(player.App.Scenes.Get<LeagueAssignPopupUI>()!.BtnConfirm);
         player.Play(() => LobbyController.Current!.Entry.IsDataCheck, atMost: 30, () => Newcomer.Act(player.App));
-        Assert.Empty(UserData.Instance.RewardBoxes); // the prize was opened before the coach went
+        Assert.Empty(User.RewardBoxes); // the prize was opened before the coach went
     }
 
     [Fact]

@@ -31,14 +31,14 @@ public sealed class OpeningMissionTests : IDisposable
             () => player.App.Scenes.Get<BoxOpenEffectUI>()?.OnTabToOpen());
         Assert.All(States(), state => Assert.Equal(MissionState.Rewarded, state));
         var account = player.Ask<UserDataLoadRes>(new UserDataLoadReq()).Player!;
-        Assert.Equal((UserData.Instance.Gold, UserData.Instance.Jewel), (account.TotalFreeGold, account.TotalFreeCash));
+        Assert.Equal((User.Gold, User.Jewel), (account.TotalFreeGold, account.TotalFreeCash));
     }
 
     [Fact]
     public void WhoeverGivesUpIsBackAndMayTryAgain()
     {
         GoToMissions();
-        InGameManager.Instance.OpponentInfo.UserSlimData = new(UserData.Instance); // somebody of an earlier match
+        InGameManager.Instance.OpponentInfo.UserSlimData = new(User); // somebody of an earlier match
         Start(Page.MissionUI[0]);
         Assert.All(CharacterManager.Instance.UserHitters, Assert.Null);
         var gauge = player.App.Scenes.Get<TopGaugeOpening>()!;

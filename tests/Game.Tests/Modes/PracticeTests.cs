@@ -11,8 +11,8 @@ public sealed class PracticeTests : IDisposable
     public void GoodHitsStrikeToysAndPay()
     {
         player.ComeIn();
-        var match = InGameManager.Instance;
-        match.OpponentInfo.UserSlimData = new(UserData.Instance); // somebody of an earlier match
+        var match = Match;
+        match.OpponentInfo.UserSlimData = new(User); // somebody of an earlier match
         ModeKind.All.Single(static kind => kind.Name == SysMessageType.Stadium_Practice).Enter();
         player.Play(() => Play is { Playing: true }, atMost: 60);
         Assert.All(CharacterManager.Instance.UserHitters, Assert.Null);

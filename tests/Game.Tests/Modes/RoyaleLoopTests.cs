@@ -21,7 +21,7 @@ public sealed class RoyaleLoopTests : IDisposable
     {
         var purse = EnterRoom();
         player.Play(() => Play is { Playing: true }, atMost: 60);
-        Assert.Equal(purse - Park.EntranceFee, UserData.Instance.Gold);
+        Assert.Equal(purse - Park.EntranceFee, User.Gold);
         Assert.Equal(4, Match.UserInfos.Append(Match.MyInfo).Select(user => user.Index).Distinct().Count());
 
         var batter = new ScriptedBatter(Play!);
@@ -42,9 +42,9 @@ public sealed class RoyaleLoopTests : IDisposable
         player.Click(Result.BtnExit);
         player.Play(() => Get<LobbyController>() is not null && ScreenFadeManager.Instance.IsFadeEnd, atMost: 30);
         purse += (place == 1 ? Park.WinGold : 0) - Park.EntranceFee;
-        Assert.Equal(purse, UserData.Instance.Gold);
-        UserData.Instance.SetUserData(player.Ask(new UserDataLoadReq()));
-        Assert.Equal(purse, UserData.Instance.Gold);
+        Assert.Equal(purse, User.Gold);
+        User.SetUserData(player.Ask(new UserDataLoadReq()));
+        Assert.Equal(purse, User.Gold);
         Assert.Equal(4 - place, player.Ask(new BattleRoyaleInfoGetReq()).BattleRoyaleInfos![0].StarCount);
     }
 
@@ -60,8 +60,8 @@ public sealed class RoyaleLoopTests : IDisposable
         player.Play(() => Get<DefaultPopupUI>() is not null);
         player.Click(Get<DefaultPopupUI>()!.OKBtn);
         player.Play(() => Room is null);
-        UserData.Instance.SetUserData(player.Ask(new UserDataLoadReq()));
-        Assert.Equal(purse, UserData.Instance.Gold);
+        User.SetUserData(player.Ask(new UserDataLoadReq()));
+        Assert.Equal(purse, User.Gold);
     }
 
     [Fact]
@@ -90,7 +90,7 @@ public sealed class RoyaleLoopTests : IDisposable
     }
 
     static SwingvaleTable.BaseballStadium Park =>
-        TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[0];
+        Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[0];
 
     static IEnumerable<PVPUserInfo> Scores => Match.UserInfos.Append(Match.MyInfo);
 
@@ -100,7 +100,7 @@ public sealed class RoyaleLoopTests : IDisposable
     long EnterRoom()
     {
         var classes = player.Open<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect);
-        var purse = UserData.Instance.Gold;
+        var purse = User.Gold;
         player.Click(classes.Items[0].BtnPlay);
         player.Play(() => Room is not null);
         return purse;

@@ -19,7 +19,7 @@ public sealed class SmallGameTests : IDisposable
             Assert.NotEqual("0MB", question!.Size.Text);
             question.BtnOkay.Touch.Clicked!(); // the sign of the maker may still cover it
             ComeIn(player);
-            Assert.Equal(TableManager.Instance.RewardTable.Count, GameFiles.Tables.RewardTable.Count);
+            Assert.Equal(Tables.RewardTable.Count, GameFiles.Tables.RewardTable.Count);
             player.Click(App.Current.Scenes.Get<LobbyHomeUI>()!.Card.BtnStart);
             player.Play(() => App.Current.Scenes.Get<InGameController>() is { Playing: true }, Longest);
             var batter = new ScriptedBatter(App.Current.Scenes.Get<InGameController>()!);

@@ -29,7 +29,7 @@ public sealed class AccountTests : IDisposable
         using (var player = SitDown(settings))
         {
             player.ComeIn();
-            suid = UserData.Instance.Suid;
+            suid = User.Suid;
             Assert.True(Account.IsGuestAccount());
             SignIn(player, kind, "Ann");
             Answer(player, yes: true); // Link them now?
@@ -45,13 +45,13 @@ public sealed class AccountTests : IDisposable
             player.Click(kind == TamrikAccountType.Facebook ? login.BtnFacebookLogin : login.BtnGoogleLogin);
             ChooseFromBook(player, "Ann");
             player.Play(() => IsInLobby);
-            Assert.Equal(suid, UserData.Instance.Suid);
+            Assert.Equal(suid, User.Suid);
         }
         using (var player = SitDown(settings)) // the first computer's pass is still good
         {
             player.BeginAtTitle();
             player.Play(() => IsInLobby, eachFrame: () => Assert.Equal(0, UIManager.Instance.GetPopupCount()));
-            Assert.Equal(suid, UserData.Instance.Suid);
+            Assert.Equal(suid, User.Suid);
         }
     }
 
@@ -63,7 +63,7 @@ public sealed class AccountTests : IDisposable
         var (first, _) = MakeTied("Ann", "Old");
         using var player = SitDown(new MemoryPreferences());
         player.ComeIn();
-        var own = UserData.Instance.Suid;
+        var own = User.Suid;
         SignIn(player, TamrikAccountType.GooglePlayGameService, "Ann");
         player.Play(() => Get<LoginSelectUI>() is not null);
         var choice = Get<LoginSelectUI>()!;
@@ -181,7 +181,7 @@ public sealed class AccountTests : IDisposable
         Get<PlayerBookPopupUI>()!.NewName.Text = "ann ";
         player.Click(Get<PlayerBookPopupUI>()!.BtnAdd);
         player.Play(static () => IsInLobby);
-        Assert.Equal(suid, UserData.Instance.Suid);
+        Assert.Equal(suid, User.Suid);
     }
 
     /// <summary>The servers have lost their accounts.</summary>
@@ -218,7 +218,7 @@ public sealed class AccountTests : IDisposable
         SignIn(player, kind, bookName);
         Answer(player, yes: true);
         Assert.Equal(AuthCode.SUCCESS, Outcome(player));
-        return (UserData.Instance.Suid, settings);
+        return (User.Suid, settings);
     }
 
     /// <summary>Says in the book who they are, as a new name or a known one.</summary>

@@ -19,7 +19,7 @@ public sealed class FirstVisitTests : IDisposable
         player.LogIn();
         AcceptTerms(wantsNews: false);
         Assert.False(SaveData.Instance.Push);
-        var data = UserData.Instance;
+        var data = User;
         data.SetUserData(player.Ask<UserDataLoadRes>(new UserDataLoadReq()));
         Assert.True(TutorialManager.IsRunning);
         Assert.False(data.GetCurrentBatterCard()!.Lock);
@@ -34,8 +34,8 @@ public sealed class FirstVisitTests : IDisposable
         Assert.True(shop.RefreshRemainTime > TimeSpan.Zero && shop.ProductInfos!.Count > 0);
         player.Ask<NoticeRes>(new NoticeReq { Lang = "English" });
         var leagues = player.Ask<LeagueGradeTableGetRes>(new LeagueGradeTableGetReq()).LeagueGradeInfos;
-        TableManager.Instance.LeagueGradeTable.ReLoad(leagues);
-        Assert.Equal(13, TableManager.Instance.LeagueGradeTable.Count);
+        Tables.LeagueGradeTable.ReLoad(leagues);
+        Assert.Equal(13, Tables.LeagueGradeTable.Count);
         data.FriendInviteRewards = player.Ask<FriendInviteRewardInfoRes>(new FriendInviteRewardInfoReq()).Rewards!;
         data.SetQuestUpdateInfo(player.Ask<QuestUpdateInfoRes>(new QuestUpdateInfoReq()));
         Assert.Equal(GraphicsOption.Medium, (GraphicsOption)player.Ask<GraphicsOptionGetRes>(new GraphicsOptionGetReq()).Level);
@@ -46,9 +46,9 @@ public sealed class FirstVisitTests : IDisposable
     public void TheDeviceKeepsItsAccountAndNeverInTheClear()
     {
         player.LogIn();
-        var (suid, pass) = (UserData.Instance.Suid, Account.AccountId);
+        var (suid, pass) = (User.Suid, Account.AccountId);
         player.LogIn();
-        Assert.Equal(suid, UserData.Instance.Suid);
+        Assert.Equal(suid, User.Suid);
         Assert.DoesNotContain(pass, preferences.GetText("AccountId0") + preferences.GetText("AccountId1"));
 
         preferences.Delete("AccountId0");
@@ -57,7 +57,7 @@ public sealed class FirstVisitTests : IDisposable
         Assert.Equal(pass, Account.GetAccountId());
         Account.Delete();
         player.LogIn();
-        Assert.NotEqual(suid, UserData.Instance.Suid);
+        Assert.NotEqual(suid, User.Suid);
     }
 
     [Fact]
@@ -68,7 +68,7 @@ public sealed class FirstVisitTests : IDisposable
         player.Play(() => UIManager.Instance.GetPopupCount() > 0);
         UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.ClickCancel();
         player.Play(() => ControllerManager.Instance.CurrentState == GameState.Lobby, eachFrame: () => Newcomer.Act(player.App));
-        Assert.True(UserData.Instance.Suid > 0);
+        Assert.True(User.Suid > 0);
     }
 
     void AcceptTerms(bool wantsNews)

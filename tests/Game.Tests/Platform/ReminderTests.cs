@@ -10,7 +10,7 @@ public sealed class ReminderTests
         player.App.SetService<IReminders>(kept);
         player.ComeIn();
         player.Play(() => Global.Instance.LobbyDataLoad, atMost: 30, () => UIManager.Instance.ClearPopup());
-        var box = UserData.Instance.RewardBoxes[0];
+        var box = User.RewardBoxes[0];
         Assert.Empty(kept.All);
 
         Global.Instance.LeagueRemainTime.Time = TimeSpan.FromDays(3);

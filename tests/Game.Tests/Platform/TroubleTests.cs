@@ -78,13 +78,13 @@ public sealed class TroubleTests : IDisposable
         ];
         foreach (var trouble in troubles)
         {
-            var (asked, answered, gold) = (0, 0, UserData.Instance.Gold);
+            var (asked, answered, gold) = (0, 0, User.Gold);
             player.Servers.Mishaps = request => request is ShopBallBuyReq && asked++ == 0 ? trouble : null;
             Web.Request(
                 new ShopBallBuyReq { ProductId = pack.ProductId, Price = pack.PriceValue },
                 _ => answered++, () => Assert.Fail($"Refused after {trouble}."));
             player.Play(() => answered > 0, atMost: 12);
-            Assert.Equal((1, gold - pack.PriceValue), (answered, UserData.Instance.Gold));
+            Assert.Equal((1, gold - pack.PriceValue), (answered, User.Gold));
         }
     }
 
@@ -109,7 +109,7 @@ public sealed class TroubleTests : IDisposable
         player.Play(() => UIManager.Instance.GetPopupCount() > 0, atMost: 31);
         var popup = Popup();
         Assert.Equal(
-            TableManager.Instance.SysMessageTable.GetText(SysMessageType.Network_ServerUpdateNotice), popup.Explain.Text);
+            TextOf(SysMessageType.Network_ServerUpdateNotice), popup.Explain.Text);
         var left = 40 * 60;
         player.Play(() => left-- == 0, atMost: 41);
         Assert.Same(popup, Popup());

@@ -99,9 +99,9 @@ public class DuelTests
     {
         using var match = new Rehearsal(GameMode.PVP);
         const int Plain = BallItem.Plain;
-        var special = TableManager.Instance.ConsumableBallBasicTable.Container.Values
+        var special = Tables.ConsumableBallBasicTable.Container.Values
             .First(ball => ball.KeepType != BallKeep.Unlimited).ConsumableBallBasicId;
-        UserData.Instance.BallItems.Refill([new(Plain), new(special) { TotalCount = 2 }]);
+        User.BallItems.Refill([new(Plain), new(special) { TotalCount = 2 }]);
         match.Match.NextBallId = special;
         match.Controller.ControlStart();
         match.Play(new(match.Controller), () => match.Server!.Hits.Count == 4);
@@ -116,16 +116,16 @@ public class DuelTests
     public void ABallThatIsPickedInTheFirstSecondOfATurnIsThrown(float time)
     {
         using var match = new Rehearsal(GameMode.PVP);
-        var special = TableManager.Instance.ConsumableBallBasicTable.Container.Values
+        var special = Tables.ConsumableBallBasicTable.Container.Values
             .First(ball => ball.KeepType != BallKeep.Unlimited).ConsumableBallBasicId;
-        UserData.Instance.BallItems.Refill([new(BallItem.Plain), new(special) { TotalCount = 9 }]);
+        User.BallItems.Refill([new(BallItem.Plain), new(special) { TotalCount = 9 }]);
         match.Controller.ControlStart();
         match.Play(new(match.Controller), () => match.Server!.TurnStarts == 2);
         match.App.Run(time);
         match.Match.NextBallId = special;
         match.Play(new(match.Controller), () => match.Server!.Hits.Count >= 4);
         Assert.Equal([special, special], match.Server!.Hits.TakeLast(2).Select(hit => hit.ConsumableBallId));
-        Assert.Equal(BallItem.Plain, UserData.Instance.CurrentBallItemId);
+        Assert.Equal(BallItem.Plain, User.CurrentBallItemId);
     }
 
     /// <summary>Pitches come to a rival as the servers send them, and their turn ends as soon as it does there.</summary>

@@ -51,8 +51,8 @@ public sealed class FieldObjectTests : IDisposable
         var fix = zone.SkillObjectFix!;
         Assert.Equal(0, zone.GetSkillIdNCrash(objectId: 0, isMine: true)); // nothing is placed yet
 
-        var skill = TableManager.Instance.SkillTable.Container.Values.First(
-            row => TableManager.Instance.SkillBasicTable.Item(row.SkillBasicId)?.SkillitemResourceFixType == 1).SkillId;
+        var skill = Tables.SkillTable.Container.Values.First(
+            row => Tables.SkillBasicTable.Item(row.SkillBasicId)?.SkillitemResourceFixType == 1).SkillId;
         zone.MakeSkillObject(new PlacedObject { Type = Swingvale.SkillObjectType.Fixed, ObjectId = 7, SkillId = skill });
         Assert.Equal("Drop", Assert.Single(fix.Mains, look => look.ActiveSelf).Name);
 

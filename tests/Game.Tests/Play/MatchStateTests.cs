@@ -29,7 +29,7 @@ public sealed class MatchStateTests : IDisposable
     [InlineData(0, 0)]
     public void APitcherAlwaysStandsOnTheMound(float first, float third)
     {
-        var pitchers = TableManager.Instance.PitcherBasicTable.Container.Keys.ToList();
+        var pitchers = Tables.PitcherBasicTable.Container.Keys.ToList();
         Match.SelectBaseballStadium = new BaseballStadium
         {
             PitcherId1 = pitchers[0],
@@ -48,7 +48,7 @@ public sealed class MatchStateTests : IDisposable
     [Fact]
     public void NothingOfTheLastMatchIsLeftInTheNext()
     {
-        var pitcher = TableManager.Instance.PitcherBasicTable.Container.Keys.First();
+        var pitcher = Tables.PitcherBasicTable.Container.Keys.First();
         Match.Begin(GameMode.PVP, new SwingvaleBattle.BattleMatch
         {
             PitcherId = pitcher,

@@ -85,7 +85,7 @@ public class OperationTests
         Move(match, new(1, 0));
         var free = match.Controller.HitCursor.Position.X;
 
-        var (hitter, tables) = (match.Controller.Mine.Hitter, TableManager.Instance);
+        var (hitter, tables) = (match.Controller.Mine.Hitter, Tables);
         hitter.InstantSkill = tables.SkillTable.Container.Values.First(skill => tables.SkillBasicTable.Item(
             skill.SkillBasicId)?.SkillGraphicEffectEnumId == (int)SkillGraphicEffect.Eff_Glue).SkillId;
         hitter.TurnStart();

@@ -7,7 +7,7 @@ public class ReplayTests
     public void PitchesOfTheBattingCageEndTheSameInTheBallpark()
     {
         using var match = new Rehearsal(GameMode.PVP);
-        var (tables, hand) = (TableManager.Instance, new BattingHand(0.06f, 0.09f));
+        var (tables, hand) = (Tables, new BattingHand(0.06f, 0.09f));
         // A batter without chances of their own: those would be drawn from elsewhere.
         var plain = match.Match.MyInfo.Batter! with { Passives = [] };
         plain = plain with { Stats = plain.Stats with { BatterAbilityLiner = 0 } };

@@ -84,11 +84,11 @@ public class SettingsTests
     {
         using var app = new App(new Surroundings { Assets = new FolderAssets(ContentFolder.Find()) });
         LanguageSettings.Current = Language.Korean;
-        TableManager.Instance.LoadGameFiles();
-        var korean = TableManager.Instance.SysMessageTable.GetText(SysMessageType.MainLobby_Box_D);
+        Tables.LoadGameFiles();
+        var korean = TextOf(SysMessageType.MainLobby_Box_D);
         LanguageSettings.Current = Language.English;
-        TableManager.Instance.LoadGameFiles();
-        Assert.NotEqual(korean, TableManager.Instance.SysMessageTable.GetText(SysMessageType.MainLobby_Box_D));
+        Tables.LoadGameFiles();
+        Assert.NotEqual(korean, TextOf(SysMessageType.MainLobby_Box_D));
         Assert.StartsWith("version.", Global.Instance.Version);
     }
 }

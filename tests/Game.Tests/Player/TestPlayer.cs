@@ -36,7 +36,7 @@ sealed class TestPlayer : IDisposable
         get
         {
             app.Activate();
-            return UserData.Instance;
+            return User;
         }
     }
 

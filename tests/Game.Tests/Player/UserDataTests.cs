@@ -136,10 +136,10 @@ public sealed class UserDataTests : IDisposable
     {
         player.Load(new() { Balls = [new() { BasicId = SpecialBall, Count = 2 }], CurrentBall = SpecialBall });
 
-        InGameManager.Instance.Begin(GameMode.Challenge);
-        Assert.Equal((PlainBall, SpecialBall), (InGameManager.Instance.NextBallId, player.Data.CurrentBallItemId));
-        InGameManager.Instance.Begin(GameMode.PVP);
-        Assert.Equal(SpecialBall, InGameManager.Instance.NextBallId);
+        Match.Begin(GameMode.Challenge);
+        Assert.Equal((PlainBall, SpecialBall), (Match.NextBallId, player.Data.CurrentBallItemId));
+        Match.Begin(GameMode.PVP);
+        Assert.Equal(SpecialBall, Match.NextBallId);
     }
 
     [Fact]
@@ -178,7 +178,7 @@ public sealed class UserDataTests : IDisposable
         Assert.False(player.Data.OpeningMissionEnable);
         player.Load(new() { TutorialStep = 6 });
         missions.Skip(1).ToList().ForEach(player.Data.RewardOpeningMission);
-        InGameManager.Instance.SelectOpeningmission = TestPlayer.Tables.OpeningmissionTable.Get(missions[0]);
+        Match.SelectOpeningmission = TestPlayer.Tables.OpeningmissionTable.Get(missions[0]);
         player.Data.ClearOpeningMission();
         player.Data.ClearOpeningMission();
         Assert.True(player.Data.OpeningMissionEnable);

@@ -20,9 +20,9 @@ public sealed class WholeDuelTests : IDisposable
     public WholeDuelTests()
     {
         ledger = new(match.Match.MyInfo.Batter!.Card.BatterBasicId);
-        server = new(GameFiles.ForMatches(TableManager.Instance, clock, seed: 1, faults) with { Random = luck }, ledger);
+        server = new(GameFiles.ForMatches(Tables, clock, seed: 1, faults) with { Random = luck }, ledger);
         client = Global.Instance.BattleClient;
-        UserData.Instance.Suid = Suid;
+        User.Suid = Suid;
     }
 
     public void Dispose()
@@ -36,7 +36,7 @@ public sealed class WholeDuelTests : IDisposable
     public void ADuelIsPlayedFromTheFirstKnockToTheResult()
     {
         GameResultA? result = null;
-        client.Finished += finished => UserData.Instance.SetDuelResult(result = finished);
+        client.Finished += finished => User.SetDuelResult(result = finished);
         FindOpponent();
         Play(() => result is not null);
 
@@ -45,8 +45,8 @@ public sealed class WholeDuelTests : IDisposable
         Assert.Equal(match.Match.MyInfo.Score, report.Score);
         Assert.Equal(match.Match.OpponentInfo.Score, report.OpponentScore);
         Assert.Equal(2 * match.Match.SelectBaseballStadium!.GoalScore, report.Score + report.OpponentScore);
-        Assert.Equal(1120, UserData.Instance.Gold);
-        Assert.Equal(20, UserData.Instance.Trophy);
+        Assert.Equal(1120, User.Gold);
+        Assert.Equal(20, User.Trophy);
         Assert.Equal(match.Match.BestHitDistance, report.Statistics!.HitDistance);
     }
 

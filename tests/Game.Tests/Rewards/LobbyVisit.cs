@@ -4,7 +4,7 @@ using SwingvaleGame;
 /// <summary>What every player does in the lobby.</summary>
 static class LobbyVisit
 {
-    static bool IsQuiet => UIManager.Instance.GetPopupCount() == 0 && !SwingvaleWebClient.Instance.IsIndicator();
+    static bool IsQuiet => UIManager.Instance.GetPopupCount() == 0 && !Web.IsIndicator();
 
     extension(OnlinePlayer player)
     {

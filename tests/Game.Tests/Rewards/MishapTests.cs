@@ -97,7 +97,7 @@ public sealed class MishapTests : IDisposable
         for (var i = 0; i < 3; i++)
             player.WinDuel();
         var goal = User.Achievements.Single(goal => goal.IsClaimable);
-        gems = player.Balances().TotalFreeCash + TableManager.Instance.AchievementTable.Get(goal.Id, goal.Level)!.RewardValue;
+        gems = player.Balances().TotalFreeCash + Tables.AchievementTable.Get(goal.Id, goal.Level)!.RewardValue;
         Take<AchievementRewardReq>(
             trouble, times,
             () =>
@@ -129,7 +129,7 @@ public sealed class MishapTests : IDisposable
             () => User.OpeningMissions.Exists(static mission => mission.State == OpeningMissionState.Rewarded),
             () => Mission().ClearMark.ActiveSelf);
 
-        player.WinTrophies(TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0]);
+        player.WinTrophies(Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0]);
         Take<StadiumMaxTrophyRewardGetReq>(
             trouble, times,
             () => Trophies().RewardReceive,
@@ -173,7 +173,7 @@ public sealed class MishapTests : IDisposable
         UIManager.Instance.ClearPopup();
         player.Play(static () => User.Mails.Count == 0);
         Assert.Equal(gems, User.Jewel);
-        Assert.False(SwingvaleWebClient.Instance.IsIndicator());
+        Assert.False(Web.IsIndicator());
     }
 
     /// <summary>Clicks until the reward is taken, while the first requests for it go wrong.</summary>
@@ -186,7 +186,7 @@ public sealed class MishapTests : IDisposable
         for (var clicks = 0; clicks < 3 && !isTaken(); clicks++)
         {
             player.Click(find());
-            player.Play(() => isTaken() || asked >= times && !SwingvaleWebClient.Instance.IsIndicator(), atMost: 60);
+            player.Play(() => isTaken() || asked >= times && !Web.IsIndicator(), atMost: 60);
             player.Run(seconds: 0.3f);
             if (Get<DefaultPopupUI>() is { } message)
                 player.Click(message.OKBtn);

@@ -19,8 +19,8 @@ public sealed class OpeningTests : IDisposable
     public void WhoeverClicksSeesEachThingOnceAndGoesOn(int framesBetween)
     {
         player.LogIn();
-        UserData.Instance.SetUserData(player.Ask<UserDataLoadRes>(new UserDataLoadReq()));
-        var welcome = UserData.Instance.RewardBoxes[0];
+        User.SetUserData(player.Ask<UserDataLoadRes>(new UserDataLoadReq()));
+        var welcome = User.RewardBoxes[0];
         var answer = player.Ask<RewardBoxOpenRes>(new RewardBoxOpenReq { RewardBoxSeq = welcome.Seq });
         var things = answer.Items!.DistinctBy(item => (item.ItemType, item.BesBasicId)).Count();
         var wentOn = 0;
@@ -40,18 +40,18 @@ public sealed class OpeningTests : IDisposable
         Assert.True(sawAll);
         Assert.Equal(1, wentOn);
         var told = player.Ask<UserDataLoadRes>(new UserDataLoadReq()).Player!;
-        Assert.Equal(told.TotalFreeGold + told.TotalGold, UserData.Instance.Gold);
-        Assert.All(told.Batters!, card => Assert.Equal(card.Count, UserData.Instance.BatterCards.Find(card.BesBasicId)!.Count));
+        Assert.Equal(told.TotalFreeGold + told.TotalGold, User.Gold);
+        Assert.All(told.Batters!, card => Assert.Equal(card.Count, User.BatterCards.Find(card.BesBasicId)!.Count));
     }
 
     [Fact]
     public void TheBackKeyEndsNothingEarlyAndThePlatesCount()
     {
         player.GoToLobby();
-        var gold = UserData.Instance.Gold;
+        var gold = User.Gold;
         var wentOn = false;
         RewardShow.Open(
-            UserData.Instance.TakeGrant(new GoldCashItems
+            User.TakeGrant(new GoldCashItems
             {
                 Gold = 30,
                 Cash = 20,
@@ -84,9 +84,9 @@ public sealed class OpeningTests : IDisposable
     public void ALegendStaysSecretUntilItsCardTurns()
     {
         player.GoToLobby();
-        var legend = UserData.Instance.BatterCards.First(card => card is { Grade: GradeType.Legend, Count: 0 });
+        var legend = User.BatterCards.First(card => card is { Grade: GradeType.Legend, Count: 0 });
         RewardShow.Open(
-            UserData.Instance.OpenRewardBox(
+            User.OpenRewardBox(
                 [new() { ItemType = Swingvale.ItemType.Batter, BesBasicId = legend.BasicId, Count = 1 }]),
             RewardWrap.CardPack);
         player.Run(seconds: 2);

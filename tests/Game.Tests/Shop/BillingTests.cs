@@ -18,7 +18,7 @@ public sealed class BillingTests : IDisposable
 
     static Till Till => App.Current.Service<Till>();
 
-    static long Bought => UserData.Instance.ChargeJewel;
+    static long Bought => User.ChargeJewel;
 
     public void Dispose()
     {
@@ -104,7 +104,7 @@ public sealed class BillingTests : IDisposable
         var started = new OnlinePlayer(
             new() { Preferences = preferences, Accounts = Path.Combine(files, "accounts.db"), Files = files });
         started.LogIn();
-        UserData.Instance.SetUserData(started.Ask(new UserDataLoadReq()));
+        User.SetUserData(started.Ask(new UserDataLoadReq()));
         Global.Instance.ShopData = new(started.Ask(new ShopProductListGetReq()));
         return started;
     }
@@ -152,7 +152,7 @@ public sealed class BillingTests : IDisposable
         IAP.PurchaseProduct(Till.Find(Gems)!, (end, receipt) =>
         {
             if (receipt is not null)
-                UserData.Instance.TakeGrant(receipt);
+                User.TakeGrant(receipt);
             done(end);
         });
         player.Play(() => UIManager.Instance.GetPopupComponent<TillPopupUI>() is not null);

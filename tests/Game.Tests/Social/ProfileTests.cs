@@ -9,8 +9,8 @@ public sealed class ProfileTests : IDisposable
     public ProfileTests()
     {
         player.LogIn();
-        UserData.Instance.SetUserData(player.Ask(new UserDataLoadReq()));
-        UserData.Instance.ProfileData = player.Ask(new ProfileInfoGetReq { Suid = UserData.Instance.Suid }).ProfileInfo!;
+        User.SetUserData(player.Ask(new UserDataLoadReq()));
+        User.ProfileData = player.Ask(new ProfileInfoGetReq { Suid = User.Suid }).ProfileInfo!;
     }
 
     public void Dispose() => player.Dispose();
@@ -31,7 +31,7 @@ public sealed class ProfileTests : IDisposable
         choice.BtnConfirm.Clicked!();
         player.Play(() => UIManager.Instance.GetPopupCount() == 1);
 
-        Assert.Equal((0, ""), (UserData.Instance.PicId, UserData.Instance.PhotoUrl));
+        Assert.Equal((0, ""), (User.PicId, User.PhotoUrl));
         Assert.Contains("char_default", profile.Photo.Photo.Picture!.Name);
         Assert.Equal(0, player.Ask(new UserDataLoadReq()).Player!.PicId);
     }
@@ -39,7 +39,7 @@ public sealed class ProfileTests : IDisposable
     [Fact]
     public void ThePlayersOwnProfileShowsTheBatterNowInUse()
     {
-        var user = UserData.Instance;
+        var user = User;
         var other = user.BatterCards.First(card => card != user.GetCurrentBatterCard());
         user.CurrentBatterCardId = other.BasicId;
 
@@ -57,10 +57,10 @@ public sealed class ProfileTests : IDisposable
     [InlineData(7, 0, true, 5)]
     public void GoalsCountByTheirFinishedLevels(int level, int count, bool isRewarded, int stars)
     {
-        var goal = TableManager.Instance.AchievementBasicTable.Container.Keys.First();
+        var goal = Tables.AchievementBasicTable.Container.Keys.First();
         Assert.Equal(stars, ProfileRecord.StarsOf(new() { Id = goal, Level = level, Count = count, IsRewarded = isRewarded }));
     }
 
     static bool Owns(int picture) =>
-        UserData.Instance.BatterCards.Find(TableManager.Instance.ProfilePicTable.Get(picture)!.BatterBasicId) is { Lock: false };
+        User.BatterCards.Find(Tables.ProfilePicTable.Get(picture)!.BatterBasicId) is { Lock: false };
 }

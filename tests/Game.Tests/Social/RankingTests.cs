@@ -13,7 +13,7 @@ public sealed class RankingTests : IDisposable
         player.ComeIn();
         player.Play(() => LobbyController.Current is { Home: not null });
         player.Ask(new WorldFlagChangeReq { Country = "KR" });
-        UserData.Instance.Country = "KR";
+        User.Country = "KR";
         player.WinDuel();
         Screens.ClearPopup();
         LobbyController.Current!.ChangePage(LobbyPage.Ranking);

@@ -32,13 +32,13 @@ public sealed class SeasonTests : IDisposable
         Global.Instance.ReviewCount = EntryPrompts.ReviewDone; // or the game would ask for one between the ends
         for (var i = 0; i < 30; i++)
             player.WinDuel();
-        var lines = new LeagueLines(TableManager.Instance.LeagueGradeTable.Get(LeagueGrade.Rookie)!, League().Ranks!.Count);
+        var lines = new LeagueLines(Tables.LeagueGradeTable.Get(LeagueGrade.Rookie)!, League().Ranks!.Count);
         player.Clock.Advance(player.Ask(new GlobalRankEndCheckReq()).RemainTime + TimeSpan.FromDays(7));
 
         Assert.Equal(["LeagueEndPopupUI", "BoxOpenEffectUI", "GlobalEndPopupUI", "Attendance"], ComeBack().Take(4));
-        Assert.Equal(lines.NextGrade(place), UserData.Instance.ProfileData.LeagueGrade);
-        Assert.Equal(League().Grade, UserData.Instance.ProfileData.LeagueGrade);
-        Assert.Equal(player.Ask(new UserDataLoadReq()).Player!.TotalFreeGold, UserData.Instance.FreeGold);
+        Assert.Equal(lines.NextGrade(place), User.ProfileData.LeagueGrade);
+        Assert.Equal(League().Grade, User.ProfileData.LeagueGrade);
+        Assert.Equal(player.Ask(new UserDataLoadReq()).Player!.TotalFreeGold, User.FreeGold);
         Assert.Empty(ComeBack());
     }
 
@@ -74,9 +74,9 @@ public sealed class SeasonTests : IDisposable
     public void AClimbShowsTheNeighbours(int place, string shown)
     {
         var ranks = Enumerable.Range(1, 60)
-            .Select(rank => new LeagueRank { Suid = rank == place ? UserData.Instance.Suid : -rank, Gold = 1000 - rank })
+            .Select(rank => new LeagueRank { Suid = rank == place ? User.Suid : -rank, Gold = 1000 - rank })
                 .ToList();
-        var league = TableManager.Instance.LeagueGradeTable.Get(LeagueGrade.Pro3)!; // the best twelve rise
+        var league = Tables.LeagueGradeTable.Get(LeagueGrade.Pro3)!; // the best twelve rise
         var window = LeagueRankingChangePopupUI.Window(RankItems.OfLeague(ranks, new(league, ranks.Count)));
         Assert.Equal(shown, string.Join(' ', window.Select(item => item is RankedPlayer one ? $"{one.Place}" : "-")));
     }

@@ -21,12 +21,12 @@ public class DamagedStartTests
         app.RunUntil(() => UIManager.Instance.GetPopupCount() > 0, atMost: 5);
         var popup = UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!;
         Assert.Contains("Data/Table/Reward", popup.Explain.Text);
-        Assert.Equal(0, TableManager.Instance.SkillTable.Count + opened);
+        Assert.Equal(0, Tables.SkillTable.Count + opened);
 
         files.Damaged = "";
         popup.ClickOK();
         app.RunUntil(() => opened == 1, atMost: 5);
-        Assert.True(TableManager.Instance.RewardTable.Count > 0);
+        Assert.True(Tables.RewardTable.Count > 0);
         Assert.Equal("http://127.0.0.1:9/", GameConfig.Settings.Addresses.Gate);
     }
 

@@ -32,13 +32,13 @@ public sealed class TitleTests : IDisposable
         naming.InputField.Text = "Pip";
         Press(naming.BtnNext);
         player.Play(() => IsInLobby);
-        Assert.Equal("Pip", UserData.Instance.NickName);
+        Assert.Equal("Pip", User.NickName);
         Assert.False(TutorialManager.IsRunning);
         Assert.NotEmpty(Global.Instance.ShopData.Products);
 
         Begin();
         player.Play(() => IsInLobby, eachFrame: () => Assert.Equal(0, UIManager.Instance.GetPopupCount()));
-        Assert.Equal("Pip", UserData.Instance.NickName);
+        Assert.Equal("Pip", User.NickName);
     }
 
     [Fact]
@@ -83,10 +83,10 @@ public sealed class TitleTests : IDisposable
     public void ABlockedPlayerHearsWhyAndForHowLong(int hours, string left)
     {
         player.ComeIn();
-        player.Servers.Block(UserData.Instance.Suid, BlockType.Abusing, hours > 0 ? new TimeSpan(hours, 1, 0) : null);
+        player.Servers.Block(User.Suid, BlockType.Abusing, hours > 0 ? new TimeSpan(hours, 1, 0) : null);
         Begin();
         var window = Await<AbusingPopupUI>();
-        Assert.Equal(TableManager.Instance.SysMessageTable.GetText(SysMessageType.Operation_Abusing), window.Reason.Text);
+        Assert.Equal(TextOf(SysMessageType.Operation_Abusing), window.Reason.Text);
         Assert.Equal(left, window.RemainTime.Text);
         Press(window.BtnMail);
         Assert.StartsWith("mailto:", Computer.OpenedAddress);
@@ -134,7 +134,7 @@ public sealed class TitleTests : IDisposable
         player.Clock.Advance(TimeSpan.FromDays(days));
         URLScheme.Instance().NativeOpenURL(MakeInvitation() + mistake); // leads back to the title
         var message = Await<DefaultPopupUI>();
-        Assert.Equal(TableManager.Instance.SysMessageTable.GetText(words), message.Explain.Text);
+        Assert.Equal(TextOf(words), message.Explain.Text);
         Press(message.OKBtn);
         player.Play(() => IsInLobby);
     }

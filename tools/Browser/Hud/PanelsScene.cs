@@ -7,15 +7,15 @@ static class PanelsScene
     [Scene("Browser/Panels")]
     static SceneObject Build()
     {
-        var tables = TableManager.Instance;
-        var match = InGameManager.Instance;
+        var tables = Tables;
+        var match = Match;
         match.Begin(GameMode.Opening);
         match.SelectOpeningmission = tables.OpeningmissionTable.Container[3];
         match.SelectBaseballStadiumId = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0].StadiumId;
         match.SetStadiumData();
         match.MyInfo.Score = 12500;
         (match.PlayGold, match.BonusGold, match.ChallengeGold) = (1100, 0.1f, 4000);
-        UserData.Instance.SetUserData(new()
+        User.SetUserData(new()
         {
             Player = new()
             {

@@ -14,7 +14,7 @@ static class MessageScene
     sealed class Asking : Component
     {
         protected override void OnStarted() => UIManager.Instance.CreateDefaultPopup(
-            TableManager.Instance.SysMessageTable.GetText(SysMessageType.Shop_BeginnerPackagePrecautions),
+            TextOf(SysMessageType.Shop_BeginnerPackagePrecautions),
             DefaultPopupUI.ButtonType.YesNo);
     }
 }

@@ -9,9 +9,9 @@ static class LobbyScene
     [Scene("Browser/Lobby/{page}")]
     static SceneObject Build(string page)
     {
-        var tables = TableManager.Instance;
-        var user = UserData.Instance;
-        SwingvaleWebClient.Instance.RequestAble = false; // nobody is there to answer
+        var tables = Tables;
+        var user = User;
+        Web.RequestAble = false; // nobody is there to answer
         var parks = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
         user.SetUserData(new UserDataLoadRes
         {

@@ -8,10 +8,10 @@ static class DuelScene
     [Scene("Browser/Duel/{state}")]
     static SceneObject Build(string state)
     {
-        var match = InGameManager.Instance;
+        var match = Match;
         match.Begin(GameMode.PVP);
-        match.SelectBaseballStadiumId = TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0].StadiumId;
-        var user = UserData.Instance;
+        match.SelectBaseballStadiumId = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0].StadiumId;
+        var user = User;
         user.InitUserCardData();
         user.CurrentBatterCardId = BatterOf("Pippa");
         user.ProfileData = new() { LeagueGrade = LeagueGrade.Major2, CurrentBattleContinueWinCount = 4 };
@@ -21,7 +21,7 @@ static class DuelScene
         for (var box = 0; box < 4 && state is "matching" or "lost"; box++)
         {
             user.AddRewardBox(
-                new() { RewardBasicId = TableManager.Instance.RewardBasicTable.Container.Keys.First(), RewardBoxSeq = box });
+                new() { RewardBasicId = Tables.RewardBasicTable.Container.Keys.First(), RewardBoxSeq = box });
         }
 
         SetPlayer(match.MyInfo, 1, "Pippa", 2340, streak: 4);
@@ -30,7 +30,7 @@ static class DuelScene
         match.SetStadiumData();
         var (most, start) = (match.SelectBaseballStadium!.Star2Score, match.SelectBaseballStadium.GoalScore);
         (match.MyInfo.Score, match.OpponentInfo.Score) = match.Win ? (most, 2 * start - most) : (2 * start - most, most);
-        SwingvaleWebClient.Instance.RequestAble = false; // nobody is there to answer
+        Web.RequestAble = false; // nobody is there to answer
         var root = new SceneObject("Duel");
         root.Attach(new DuelRehearsal { State = state });
         return root;
@@ -60,7 +60,7 @@ sealed class DuelRehearsal : Component
 
     protected override void OnStarted()
     {
-        var match = InGameManager.Instance;
+        var match = Match;
         var screen = UIManager.Instance.Create<LobbyBattlePopupUI>(UIPanelName.Popup, LobbyBattlePopupUI.Path, withBack: false)!;
         screen.Setting(State is "matching" or "versus" ? null : new GameResultA
         {
@@ -70,7 +70,7 @@ sealed class DuelRehearsal : Component
             Stadiums = [new() { StadiumId = match.SelectBaseballStadiumId, Trophy = match.Win ? 2370 : 2322 }],
             WinBoxStarCount = 3,
             RewardBox = match.Win
-                ? new() { RewardBasicId = TableManager.Instance.RewardBasicTable.Container.Keys.First(), RewardBoxSeq = 9 }
+                ? new() { RewardBasicId = Tables.RewardBasicTable.Container.Keys.First(), RewardBoxSeq = 9 }
                 : null,
             ProfileInfo = new() { LeagueGrade = LeagueGrade.Major2, CurrentBattleContinueWinCount = match.Win ? 5 : 0 },
             EarnedTrophy = match.Draw ? 0 : match.Win ? 30 : -18,

@@ -14,8 +14,8 @@ static class ModeScene
     static SceneObject Build(string mode, string batter, string park)
     {
         var stage = StageScene.Build(batter, park, Begin, Enum.Parse<GameMode>(mode, ignoreCase: true));
-        InGameManager.Instance.BestScore = 12_500;
-        InGameManager.Instance.ChallengeInfoGetRes = new()
+        Match.BestScore = 12_500;
+        Match.ChallengeInfoGetRes = new()
         {
             CurrentMyRank = new() { Rank = 4, Point = 12_500 },
             CurrentRank =
@@ -43,7 +43,7 @@ static class ModeScene
 
         public required InGameController Play { get; init; }
 
-        static bool IsRun => InGameManager.Instance.Rules.Counting == BallCounting.Run;
+        static bool IsRun => Match.Rules.Counting == BallCounting.Run;
 
         protected override void OnCreated()
         {

@@ -13,13 +13,13 @@ static class PracticeScene
 
     static SceneObject Build(string park, bool isScripted)
     {
-        var match = InGameManager.Instance;
+        var match = Match;
         match.Begin(GameMode.Single);
-        match.SelectBaseballStadium = TableManager.Instance.BaseballStadiumTable.Container.Find(
+        match.SelectBaseballStadium = Tables.BaseballStadiumTable.Container.Find(
             row => row.StadiumResource == park);
         match.SetSelectPitcherId();
-        var batter = TableManager.Instance.BatterBasicTable.Container.Values.First();
-        match.MyInfo.Batter = MatchBatter.Of(TableManager.Instance, batter.BatterBasicId, level: 1, gear: [], skillCards: []);
+        var batter = Tables.BatterBasicTable.Container.Values.First();
+        match.MyInfo.Batter = MatchBatter.Of(Tables, batter.BatterBasicId, level: 1, gear: [], skillCards: []);
 
         var root = BareStage.Build(park);
         var controller = root.Get<InGameController>()!;

@@ -67,8 +67,8 @@ public sealed class MatchTrial : IDisposable
 
     void PlayDuel()
     {
-        var parks = TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
-            .FindAll(static park => UserData.Instance.Stadiums.Exists(own => own.StadiumId == park.StadiumId));
+        var parks = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
+            .FindAll(static park => User.Stadiums.Exists(own => own.StadiumId == park.StadiumId));
         InGameManager.Instance.SelectBaseballStadiumId = parks[chance.Next(parks.Count)].StadiumId;
         LobbyBattlePopupUI.Open();
         Bat(GameMode.PVP, static () => Popup<LobbyBattlePopupUI>() is { Result.BtnExit.ActiveSelf: true });
@@ -104,7 +104,7 @@ public sealed class MatchTrial : IDisposable
 
     void PlayRun()
     {
-        while (!UserData.Instance.IsOpenChallengeMode())
+        while (!User.IsOpenChallengeMode())
             player.WinDuel();
         player.Clock.Advance(TimeSpan.FromMinutes(2)); // ranks are settled in the day's first minute
         LobbyController.Current!.OpenModes();
@@ -159,7 +159,7 @@ public sealed class MatchTrial : IDisposable
     static T? Popup<T>() where T : class => Screens.GetPopupComponent<T>();
 
     static bool IsHome => LobbyController.Current is { Entry.IsDataCheck: true } && ScreenFadeManager.Instance.IsFadeEnd
-        && Screens.GetPopupCount() == 0 && !SwingvaleWebClient.Instance.IsIndicator();
+        && Screens.GetPopupCount() == 0 && !Web.IsIndicator();
 
     void ComeHome()
     {

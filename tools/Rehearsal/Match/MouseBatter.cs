@@ -55,7 +55,7 @@ public sealed class MouseBatter(InGameController play, BattingHand hand, Random 
         if (!isPitch || hasSwung)
             return;
         PointAt(ImpactMark.At(ball.Pitch.Arrive, ball.Pitch.Type, ball.Flight.Position) + aimError);
-        var best = TableManager.Instance.GameModifier.GetFloat(GMType.TimingDegreeN);
+        var best = Tables.GameModifier.GetFloat(GMType.TimingDegreeN);
         if (ball.Flight.GetBallZ(-late / GameTime.PhysicsStep) > best)
             return;
         Press();

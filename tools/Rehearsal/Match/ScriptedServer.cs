@@ -43,7 +43,7 @@ public sealed class ScriptedServer(InGameController controller) : ITcpClient
 
     public void SendGameStartQ()
     {
-        InGameManager.Instance.PvpTime = gameTime;
+        Match.PvpTime = gameTime;
         Answer(nameof(SendGameStartQ), () => controller.OnGameStartAll([]));
     }
 
@@ -103,7 +103,7 @@ public sealed class ScriptedServer(InGameController controller) : ITcpClient
     /// <summary>What the player wins, the rivals lose.</summary>
     static void Count(int points)
     {
-        var match = InGameManager.Instance;
+        var match = Match;
         var rivals = Array.FindAll(match.UserInfos, static rival => rival.IsOpponentExist);
         match.MyInfo.Score += points;
         foreach (var rival in rivals)

@@ -19,7 +19,7 @@ public static class StagedDuel
     public static void LogIn(string batter, GameMode mode)
     {
         var card = CardOf(batter).BatterBasicId;
-        UserData.Instance.SetUserData(new UserDataLoadRes
+        User.SetUserData(new UserDataLoadRes
         {
             Player = new PlayerInfo
             {
@@ -29,18 +29,18 @@ public static class StagedDuel
                 Batters = [new BatterData { BesBasicId = card, Level = Level, Count = 1 }],
             },
         });
-        UserData.Instance.ChallengeBatterCardId = card;
-        InGameManager.Instance.Begin(mode);
-        InGameManager.Instance.MyInfo.UserSlimData = new UserSlimData(UserData.Instance);
+        User.ChallengeBatterCardId = card;
+        Match.Begin(mode);
+        Match.MyInfo.UserSlimData = new UserSlimData(User);
     }
 
     public static void Prepare(string batter, string park, GameMode mode = GameMode.PVP)
     {
         ControllerManager.Instance.Cover = new OpenStage();
-        var match = InGameManager.Instance;
+        var match = Match;
         match.Seat(own: null, [.. rivals.Take(ModeRules.Of(mode).Players - 1).Select(Rival)]);
         LogIn(batter, mode);
-        match.SelectBaseballStadiumId = TableManager.Instance.BaseballStadiumTable.Container.Find(
+        match.SelectBaseballStadiumId = Tables.BaseballStadiumTable.Container.Find(
             row => row.StadiumResource == park)!.StadiumId;
         match.SetSelectPitcherId();
     }
@@ -60,7 +60,7 @@ public static class StagedDuel
     public static IEnumerator<Wait> Load(Action<InGameScene> loaded)
     {
         var scene = App.Current.Scenes.Load("InGame", added: true).Get<InGameScene>()!;
-        InGameManager.Instance.TcpClient = new ScriptedServer(scene.Controller);
+        Match.TcpClient = new ScriptedServer(scene.Controller);
         var loading = new IngameLoading(scene);
         loading.Init();
         yield return Wait.For(scene.StartRoutine(loading.Load(static () => { })));

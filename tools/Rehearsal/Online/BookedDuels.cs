@@ -16,9 +16,9 @@ public static class BookedDuels
     /// <summary>The same for whoever plays now.</summary>
     public static GameResultA WinDuel(this LocalServers servers, Dictionary<QuestType, int>? counts = null)
     {
-        var user = UserData.Instance;
+        var user = User;
         var accounts = servers.Matches.DuelAccounts;
-        var park = TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0];
+        var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0];
         accounts.PayEntrance(user.Suid, park.StadiumId);
         var result = accounts.Settle(user.Suid, new()
         {

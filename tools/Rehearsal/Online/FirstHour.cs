@@ -58,10 +58,10 @@ public sealed class FirstHour : Visitor
         {
             Mouse = hands[0],
             ThinkingTime = static lesson =>
-                Glance / 3 + TableManager.Instance.SysMessageTable.GetText(lesson.Words).Length * 0.05f,
+                Glance / 3 + TextOf(lesson.Words).Length * 0.05f,
             Heard = lesson =>
             {
-                Note($"the coach: {TableManager.Instance.SysMessageTable.GetText(lesson.Words)}");
+                Note($"the coach: {TextOf(lesson.Words)}");
                 Reach(lesson.Words.ToString());
             },
         };
@@ -100,7 +100,7 @@ public sealed class FirstHour : Visitor
             pace.Look(Get<InGameController>(), Now);
             return Popup<LobbyBattlePopupUI>() is { Result.BtnExit.ActiveInTree: true };
         });
-        var match = InGameManager.Instance;
+        var match = Match;
         Note($"duel {number + 1}{(isRematch ? ", rematch" : "")}, {Hand.Timing * 1000:0} ms / {Hand.Aim * 100:0} cm: "
             + $"{match.MyInfo.Score} : {match.OpponentInfo.Score}; first ball after {first:0.0} s, {pace}; "
             + $"longest wait {boredom.Longest.Length:0.0} s");

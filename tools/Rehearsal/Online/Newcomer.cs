@@ -7,7 +7,7 @@ using Tamrik;
 /// </summary>
 public static class Newcomer
 {
-    static string ReviewNotice => TableManager.Instance.SysMessageTable.GetText(SysMessageType.Common_ReviewNotice);
+    static string ReviewNotice => TextOf(SysMessageType.Common_ReviewNotice);
 
     /// <summary>From the title until nothing more opens in the lobby on its own.</summary>
     /// <param name="atMost">Seconds of game time.</param>

@@ -54,7 +54,7 @@ public sealed class OnlinePlayer : TestGame
             App.SetService<IGameRecords>(new BookRecords(book));
         }
         if (options.Shipped is null)
-            TableManager.Instance.LoadGameFiles();
+            Tables.LoadGameFiles();
     }
 
     public FakeTimeProvider Clock { get; }

@@ -33,7 +33,7 @@ public static class Shortcuts
                 Expires = player.Clock.GetUtcNow().AddDays(7),
             })));
 
-        public void FillQuestBox() => player.Change(static account => account.Quests.Points = UserData.Instance.QuestBoxMaxPoint);
+        public void FillQuestBox() => player.Change(static account => account.Quests.Points = User.QuestBoxMaxPoint);
 
         /// <summary>The last gift of the calendar was yesterday's.</summary>
         public void ComeBackNextDay() =>
@@ -42,7 +42,7 @@ public static class Shortcuts
         /// <summary>Every film that is left today.</summary>
         public void SeeAllFilms() => player.Change(static account =>
         {
-            var (films, user) = (account.Videos, UserData.Instance);
+            var (films, user) = (account.Videos, User);
             films.Home += user.HomeAdRewardAbleCount;
             films.Shop += user.ShopAdRewardAbleCount;
             films.Box += user.BoxAdRewardAbleCount;
@@ -51,7 +51,7 @@ public static class Shortcuts
         /// <summary>Any batter in any gear, with any skills and balls, in any part of the duels' parks.</summary>
         public void DressAtRandom(Random luck) => player.Change(account =>
         {
-            var (tables, own) = (TableManager.Instance, account.Collection);
+            var (tables, own) = (Tables, account.Collection);
             var batters = tables.BatterBasicTable.Container.Where(static row => row.Value is { Enable: true, GradeType: not 0 })
                 .Select(static row => row.Key).ToList();
             foreach (var id in batters.Where(id => own.Find(CardType.Batter, id) is null))
@@ -93,13 +93,13 @@ public static class Shortcuts
         /// <summary>Whatever has no shortcut of its own.</summary>
         internal void Change(Action<Account> change)
         {
-            player.Servers.Store.Change(UserData.Instance.Suid, account =>
+            player.Servers.Store.Change(User.Suid, account =>
             {
                 change(account);
                 return true;
             });
             var isKnown = false;
-            SwingvaleWebClient.Instance.LookAgain(() => isKnown = true);
+            Web.LookAgain(() => isKnown = true);
             player.Play(() => isKnown);
         }
     }

@@ -48,14 +48,14 @@ public static class SamplePlayer
     /// <summary>Beside a batter's own face, which has a cap and goggles of its own, the figure wears no others.</summary>
     public static void TakeOffHat()
     {
-        if (UserData.Instance.GetCurrentBatterCard() is not { EquipmentCards: var gear })
+        if (User.GetCurrentBatterCard() is not { EquipmentCards: var gear })
             return;
         gear[(int)EquipType.Hat - 1] = gear[(int)EquipType.Goggles - 1] = null;
     }
 
     static UserData Start(string name, long gold, long gems)
     {
-        var user = UserData.Instance;
+        var user = User;
         user.InitUserCardData();
         (user.Suid, user.NickName, user.Country, user.PicId) = (Suid, name, "KR", 1);
         user.SetGold(gold, 0);

@@ -21,7 +21,7 @@ public static class Samples
         scenes.Cover = new OpenStage();
         scenes.ChangeState(GameState.Lobby);
         App.Current.Scenes.Enter(new SceneObject("Lobby")).Attach(new EmptyLobby());
-        SwingvaleWebClient.Instance.StandIn = App.Current.Service<LobbyAnswers>().Find;
+        Web.StandIn = App.Current.Service<LobbyAnswers>().Find;
         SamplePlayer.Some();
         UIManager.Instance.Create(UIPanelName.Default, LobbyBack.Path);
         all[name].Open();

@@ -16,7 +16,7 @@ static class StartScenes
             static (_, _, _) => { },
             (serverUrl, patchUrl) =>
             {
-                SwingvaleWebClient.Instance.SetUrl(serverUrl);
+                Web.SetUrl(serverUrl);
                 Global.Instance.CdnUrl = patchUrl;
                 answer.Text = serverUrl;
             }));
@@ -34,7 +34,7 @@ static class StartScenes
             (isOk, code, _, _) => answer.Text = isOk ? $"Player {WebClient.GetInstance().Client.Suid}" : $"{code}"));
         bench.Add("Terms", static answer => EULA.CheckEULA(SwingvaleDialogController.Instance.OpenEULADialog, isAccepted =>
         {
-            SwingvaleWebClient.Instance.SetIndicator(false);
+            Web.SetIndicator(false);
             SwingvaleDialogController.Instance.DestroyEULAPopup();
             answer.Text = isAccepted ? "Accepted" : "Not accepted";
         }));
@@ -171,7 +171,7 @@ static class PlayerScenes
     static SceneObject BuildStore() => ServiceBench.Build("SceneStore", static bench =>
     {
         IAPProduct? product = null;
-        bench.Add("Product", answer => SwingvaleWebClient.Instance.Request(new ShopProductListGetReq(), shop =>
+        bench.Add("Product", answer => Web.Request(new ShopProductListGetReq(), shop =>
         {
             Global.Instance.ShopData = new ShopData(shop);
             IAP.Init((_, _) =>

@@ -38,7 +38,7 @@ public sealed class DuelDisplayTests
         var ended = false;
         display.SetResult(() => ended = true);
         Assert.True(match.App.RunUntil(() => ended, atMost: 3));
-        Assert.Equal(TableManager.Instance.SysMessageTable.GetText(word), display.Calls.Word.Text);
+        Assert.Equal(TextOf(word), display.Calls.Word.Text);
     }
 
     [Fact]
@@ -65,7 +65,7 @@ public sealed class DuelDisplayTests
         match.Controller.ControlStart();
         match.Match.OpponentInfo.Score = 0;
         display.SetResult(static () => { });
-        var words = TableManager.Instance.SysMessageTable;
+        var words = Tables.SysMessageTable;
         AwaitWord(SysMessageType.Match_AllPoints);
         match.Match.Win = true;
         AwaitWord(SysMessageType.Match_YouWin);
@@ -80,7 +80,7 @@ public sealed class DuelDisplayTests
     public void PlayersWithSpecialBallsMayPickThem(GameMode mode)
     {
         using var match = new Rehearsal(mode);
-        UserData.Instance.BallItems.Refill([new(BallItem.Plain), new(300002) { TotalCount = 2 }]);
+        User.BallItems.Refill([new(BallItem.Plain), new(300002) { TotalCount = 2 }]);
         var display = Add(match);
         match.Controller.ControlStart();
         var picker = display.Owner.GetBelow<UIBallItem>()!;
@@ -207,7 +207,7 @@ public sealed class DuelDisplayTests
         var display = Add(match);
         match.Controller.ControlStart();
         display.PlayHitJudge(HitSpot.PERFECT, lacks);
-        Assert.Equal(Tables.SysMessageTable.GetText((int)word), display.HitJudge.Word.Text, ignoreCase: true);
+        Assert.Equal(TextOf((int)word), display.HitJudge.Word.Text, ignoreCase: true);
     }
 
     [Fact]

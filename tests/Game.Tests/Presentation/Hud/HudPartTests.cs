@@ -58,19 +58,19 @@ public sealed class HudPartTests : IDisposable
     public void ABallThatRunsOutGivesWayToTheBasicOne()
     {
         const int rubber = 300002;
-        UserData.Instance.SetUserData(
+        User.SetUserData(
             new() { Player = new() { Balls = [new() { BasicId = rubber, Count = 1 }], CurrentBall = rubber } });
         var play = InGamePlayLayout.Build();
         play.Hide();
         game.App.Scenes.Enter(play);
-        InGameManager.Instance.Begin(GameMode.PVP);
+        Match.Begin(GameMode.PVP);
         var picker = game.Show<UIBallItem>("UI/Prefabs/InGame/BallItem");
         picker.Init();
-        Assert.Equal((rubber, "1"), (InGameManager.Instance.NextBallId, picker.BallNumLb.Text));
+        Assert.Equal((rubber, "1"), (Match.NextBallId, picker.BallNumLb.Text));
 
-        UserData.Instance.BallItems.Find(rubber)!.TotalCount = 0;
+        User.BallItems.Find(rubber)!.TotalCount = 0;
         picker.CheckBallItem();
-        Assert.Equal((BallItem.Plain, "∞"), (InGameManager.Instance.NextBallId, picker.BallNumLb.Text));
+        Assert.Equal((BallItem.Plain, "∞"), (Match.NextBallId, picker.BallNumLb.Text));
     }
 
     [Fact]

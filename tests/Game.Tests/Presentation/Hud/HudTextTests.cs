@@ -19,12 +19,12 @@ public sealed class HudTextTests
         {
             display.HitJudge.PlayHitJudge(spot, Shortfall.None, stage);
             Check(display.HitJudge.Word);
-            display.PlayEnemyScreen(InGameManager.Instance.OpponentInfo.PlayerId, spot);
+            display.PlayEnemyScreen(Match.OpponentInfo.PlayerId, spot);
             Check(display.OpponentView.Result);
         }
         for (var result = EnemyScreenType.Foul; result < EnemyScreenType.Max; result++)
         {
-            display.PlayEnemyScreen(InGameManager.Instance.OpponentInfo.PlayerId, result);
+            display.PlayEnemyScreen(Match.OpponentInfo.PlayerId, result);
             Check(display.OpponentView.Result);
         }
         foreach (var banner in Enum.GetValues<BallScoreBanner>())

@@ -19,7 +19,7 @@ public class StagedDuelTests
         var play = scene!.Controller;
         play.ControlStart();
         var script = new ScriptedBatter(play);
-        var server = (ScriptedServer)InGameManager.Instance.TcpClient!;
+        var server = (ScriptedServer)Match.TcpClient!;
         HittingBall? heldBall = null;
         var (quietFrames, quietFilmFrames) = (0, 0);
         for (var time = 0f; time < 60 && server.Scores.Count < 3; time += ScriptedBatter.Frame)

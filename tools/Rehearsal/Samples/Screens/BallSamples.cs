@@ -5,10 +5,10 @@ static class BallSamples
 {
     const int Rocket = 8;
 
-    static UserBallItem Ball => UserData.Instance.BallItems[Rocket];
+    static UserBallItem Ball => User.BallItems[Rocket];
 
     [Sample("Ball/plain")]
-    static void Plain() => BallItemBasicPopupUI.Open(UserData.Instance.BallItems[0]);
+    static void Plain() => BallItemBasicPopupUI.Open(User.BallItems[0]);
 
     [Sample("Ball/kept")]
     static void Kept()

@@ -17,7 +17,7 @@ static class BoxSamples
     static void AtRest()
     {
         Fill(stars: 7, boxesLeft: 2);
-        UserData.Instance.RewardBoxes.RemoveAll(static box => box.SlotNum == Opening);
+        User.RewardBoxes.RemoveAll(static box => box.SlotNum == Opening);
         OpenHome();
     }
 
@@ -44,7 +44,7 @@ static class BoxSamples
     [Sample("Box/opening, with a film")]
     static void ShowFilm()
     {
-        (UserData.Instance.BoxAdRewardAbleCount, UserData.Instance.BoxAdDecreaseTime) = (1, 30);
+        (User.BoxAdRewardAbleCount, User.BoxAdDecreaseTime) = (1, 30);
         Show(Opening);
     }
 
@@ -55,8 +55,8 @@ static class BoxSamples
     internal static void ShowLocked()
     {
         Fill(stars: 0, boxesLeft: 2);
-        UserData.Instance.RewardBoxes.RemoveAll(box => box.SlotNum != Locked);
-        Popup().Setting(UserData.Instance.RewardBoxes[0]);
+        User.RewardBoxes.RemoveAll(box => box.SlotNum != Locked);
+        Popup().Setting(User.RewardBoxes[0]);
     }
 
     [Sample("Box/behind the quests")]
@@ -76,7 +76,7 @@ static class BoxSamples
     [Sample("Box/on sale")]
     static void ShowSale()
     {
-        UserData.Instance.SetJewel(20_000, 0);
+        User.SetJewel(20_000, 0);
         Popup().Setting(new ProductData(new()
         {
             ProductId = 301,
@@ -105,7 +105,7 @@ static class BoxSamples
     static void Show(int slot)
     {
         Fill(stars: 0, boxesLeft: 2);
-        Popup().Setting(UserData.Instance.RewardBoxes[slot]);
+        Popup().Setting(User.RewardBoxes[slot]);
     }
 
     static RewardBoxInfoPopupUI Popup() =>
@@ -113,7 +113,7 @@ static class BoxSamples
 
     internal static void Fill(int stars, int boxesLeft)
     {
-        var user = UserData.Instance;
+        var user = User;
         user.RewardBoxes.AddRange(
         [
             Box(Ready, 501, isLocked: false, TimeSpan.Zero),
@@ -142,5 +142,5 @@ static class BoxSamples
         AcquisitionGoldMax = 50,
     });
 
-    static int Park(int number) => TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[number].StadiumId;
+    static int Park(int number) => Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[number].StadiumId;
 }

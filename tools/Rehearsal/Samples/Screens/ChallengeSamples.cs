@@ -37,9 +37,9 @@ static class ChallengeSamples
     static void Nothing() => Show(Ended(place: 480, box: 0));
 
     /// <summary>Who may run today, and when the ranking is settled.</summary>
-    public static void ChooseBatters() => InGameManager.Instance.SetModes(new()
+    public static void ChooseBatters() => Match.SetModes(new()
     {
-        BatterIds = [.. TableManager.Instance.BatterBasicTable.Container.Keys.Order().Take(5)],
+        BatterIds = [.. Tables.BatterBasicTable.Container.Keys.Order().Take(5)],
         RankCalcStart = DateTime.UtcNow.Date,
         RankCalcEnd = DateTime.UtcNow.Date.AddMinutes(1),
     });
@@ -48,7 +48,7 @@ static class ChallengeSamples
     {
         IsUpdated = true,
         BeforeMyRank = Row(place, isOwn: true),
-        RewardBasicId = box == 0 ? 0 : TableManager.Instance.RewardBasicTable.Container.Values.First(
+        RewardBasicId = box == 0 ? 0 : Tables.RewardBasicTable.Container.Values.First(
             row => row.BoxNameId > 0).RewardBasicId,
         BeforeRank = [.. Enumerable.Range(1, 40).Select(rank => Row(rank, rank == place))],
     };
@@ -63,7 +63,7 @@ static class ChallengeSamples
         day.GoldBuffs = [.. new[] { (0, 1), (300, 1.1f), (900, 1.2f), (1800, 1.35f), (3000, 1.5f) }
             .Select((step, i) => new GoldBuff { Index = i + 1, Trophy = step.Item1, Buff = step.Item2 })];
         day.SelectedGoldBuff = 4;
-        var match = InGameManager.Instance;
+        var match = Match;
         ChooseBatters();
         (match.PlayGold, match.PlayCash, match.ChallengeInfoGetRes) = (gold, gems, day);
         UIManager.Instance.Create(UIPanelName.Popup, ChallengePopupUI.Path, withBack: false);
@@ -72,12 +72,12 @@ static class ChallengeSamples
     static ChallengeRank Row(int rank, bool isOwn) => new()
     {
         Rank = rank,
-        Suid = isOwn ? UserData.Instance.Suid : 1000 + rank,
+        Suid = isOwn ? User.Suid : 1000 + rank,
         Nickname = names[rank % names.Length],
         Country = countries[rank % countries.Length],
         PhotoUrl = $"PicId:{1 + rank % 15}",
         Point = 21_340 - (rank * 40),
-        RewardBasicId = rank > 100 ? 0 : TableManager.Instance.RewardBasicTable.Container.Values.First(
+        RewardBasicId = rank > 100 ? 0 : Tables.RewardBasicTable.Container.Values.First(
             row => row.BoxNameId > 0).RewardBasicId,
     };
 }

@@ -98,7 +98,7 @@ static class CupSamples
         ];
         foreach (var info in infos)
             (info.WinCount1, info.WinCount2, info.WinCount3) = (2, 6, 12);
-        UserData.Instance.TournamentInfos = [.. infos];
+        User.TournamentInfos = [.. infos];
         SamplePages.Open<TournamentSelectUI>(LobbyPage.TournamentSelect).Carousel.Open(card);
     }
 
@@ -106,7 +106,7 @@ static class CupSamples
     {
         Client.Begin(TournamentType.Veteran, round: 1, prize: 4500);
         var rival = Player(2, "Bram", 0);
-        rival.Batter!.BesBasicId = TableManager.Instance.ProfilePicTable.Container.First(
+        rival.Batter!.BesBasicId = Tables.ProfilePicTable.Container.First(
             static picture => picture.PicId == 8 + Rival).BatterBasicId;
         Seat(rival);
         string[] names = ["Rocco", "Suki", "Noor", "Maximiliana", "Wren", "Pippa", "Ivo", "Bram"];
@@ -120,7 +120,7 @@ static class CupSamples
                 RemoteId = place == Own ? 1 : place + 100,
                 Nickname = names[place],
                 Country = countries[place],
-                PhotoUrl = place == Own ? UserData.Instance.PhotoUrl : $"PicId:{8 + place}",
+                PhotoUrl = place == Own ? User.PhotoUrl : $"PicId:{8 + place}",
                 TournamentStep = isThrough ? step : TournamentStep.Quarter,
                 WinLose = step == TournamentStep.Quarter ? WinLoseType.None : isThrough ? WinLoseType.Win : WinLoseType.Lose,
                 State = step == TournamentStep.Quarter || isThrough ? TournamentUserState.Ready : TournamentUserState.End,
@@ -173,7 +173,7 @@ static class CupSamples
         SamplePlayer.TakeOffHat();
         Match.Begin(GameMode.Tournament);
         Match.MyInfo.PlayerId = 1;
-        Match.SelectBaseballStadiumId = TableManager.Instance.BaseballStadiumTable.GetStadiumType(
+        Match.SelectBaseballStadiumId = Tables.BaseballStadiumTable.GetStadiumType(
             StadiumType.Tournament)[1].StadiumId;
         Match.Seat(Player(1, "Pippa", 0), [rival]);
     }
@@ -186,7 +186,7 @@ static class CupSamples
         Trophy = 2340,
         Batter = new()
         {
-            BesBasicId = TableManager.Instance.BatterBasicTable.Container.Keys.ElementAt(batter),
+            BesBasicId = Tables.BatterBasicTable.Container.Keys.ElementAt(batter),
             Level = 1,
             Equipments = [],
             Skills = [],

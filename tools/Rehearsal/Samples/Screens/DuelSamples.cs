@@ -29,7 +29,7 @@ static class DuelSamples
     static void Full()
     {
         BoxSamples.Fill(stars: 7, boxesLeft: 2);
-        UserData.Instance.AddRewardBox(new() { RewardBasicId = 501, SlotIndex = 3 });
+        User.AddRewardBox(new() { RewardBasicId = 501, SlotIndex = 3 });
         Finish(3_460, 1_240, isWon: true, new() { WinBoxStarCount = 3, EarnedTrophy = 26, OpponentEarnedTrophy = -12 });
     }
 
@@ -52,7 +52,7 @@ static class DuelSamples
         SamplePlayer.TakeOffHat();
         Match.Begin(GameMode.PVP);
         Match.MyInfo.PlayerId = 1;
-        Match.SelectBaseballStadiumId = UserData.Instance.Stadiums[^1].StadiumId;
+        Match.SelectBaseballStadiumId = User.Stadiums[^1].StadiumId;
         Match.Seat(CupSamples.Player(1, "Pippa", 0), [CupSamples.Player(2, SamplePlayer.LongestName, 4)]);
         return UIManager.Instance.Create<LobbyBattlePopupUI>(UIPanelName.Popup, LobbyBattlePopupUI.Path, withBack: false)!;
     }
@@ -64,7 +64,7 @@ static class DuelSamples
         (Match.MyInfo.Score, Match.OpponentInfo.Score) = (own, rivals);
         CupSamples.Bat();
         result.OpponentTotalTrophy = 2_340 + result.OpponentEarnedTrophy;
-        (result.Stadiums, result.TotalFreeGold) = (UserData.Instance.Stadiums, UserData.Instance.Gold);
+        (result.Stadiums, result.TotalFreeGold) = (User.Stadiums, User.Gold);
         screen.Setting(result);
         return screen;
     }

@@ -24,7 +24,7 @@ static class LobbySamples
     static void Home()
     {
         FillHome();
-        UserData.Instance.Mails = [new(), new(), new()];
+        User.Mails = [new(), new(), new()];
         ShopSamples.Fill();
         SamplePages.Open(LobbyPage.Home);
     }
@@ -32,7 +32,7 @@ static class LobbySamples
     /// <summary>What waits round the home page, unless the screen before it has said so already.</summary>
     internal static void FillHome()
     {
-        var user = UserData.Instance;
+        var user = User;
         if (user.QuestBoxMaxPoint == 0)
             (user.QuestBoxPoint, user.QuestBoxMaxPoint) = (22, 30);
         if (user.FriendInviteRewards.Count == 0)
@@ -58,18 +58,18 @@ static class LobbySamples
     [Sample("Pages/modes, a reward waits")]
     static void ModesWithReward()
     {
-        UserData.Instance.Stadiums.Add(new()
+        User.Stadiums.Add(new()
         {
-            StadiumId = TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].StadiumId,
+            StadiumId = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].StadiumId,
         });
-        UserData.Instance.IsChallengeReward = true;
+        User.IsChallengeReward = true;
         Modes();
     }
 
     [Sample("Pages/parks")]
     static void Parks()
     {
-        foreach (var park in UserData.Instance.Stadiums)
+        foreach (var park in User.Stadiums)
             park.Trophy = 220; // the next one isn't open yet
         ShowParks(StadiumRewardState.None);
     }
@@ -83,9 +83,9 @@ static class LobbySamples
 
     static void ShowParks(StadiumRewardState state)
     {
-        UserData.Instance.StadiumRewards =
+        User.StadiumRewards =
         [
-            .. TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Select(
+            .. Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Select(
                 park => new StadiumRewardData(new()
                 {
                     StadiumId = park.StadiumId,
@@ -119,6 +119,6 @@ static class LobbySamples
     {
         Home();
         Screens.Create<ContentsOpenNoticeUI>(UIPanelName.Default, ContentsOpenNoticeUI.Path)!
-            .Setting(TableManager.Instance.BaseballStadiumTable.GetStadiumType(type)[^1], static () => { });
+            .Setting(Tables.BaseballStadiumTable.GetStadiumType(type)[^1], static () => { });
     }
 }

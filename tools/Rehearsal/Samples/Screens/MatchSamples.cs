@@ -83,7 +83,7 @@ static class MatchSamples
 
     static void ShowMission(int number, Func<SwingvaleTable.Openingmission, int> text)
     {
-        var tables = TableManager.Instance;
+        var tables = Tables;
         var longest = tables.OpeningmissionTable.Container.MaxBy(mission => tables.SysMessageTable.GetText(text(mission)).Length);
         Show(GameMode.Opening, longest).Owner.GetBelow<UIOpeningMission>()!.UIStart(number, static () => { });
     }
@@ -120,7 +120,7 @@ static class MatchSamples
     static void Prepare(GameMode mode)
     {
         Match.Begin(mode);
-        Match.SelectBaseballStadiumId = TableManager.Instance.BaseballStadiumTable.GetStadiumType(mode switch
+        Match.SelectBaseballStadiumId = Tables.BaseballStadiumTable.GetStadiumType(mode switch
         {
             GameMode.BattleRoyale => StadiumType.BattleRoyale,
             GameMode.Opening => StadiumType.OpeningMission,

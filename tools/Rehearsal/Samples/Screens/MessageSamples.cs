@@ -20,5 +20,5 @@ static class MessageSamples
     [Sample("Message/question")]
     static void Question() => Global.Instance.AskToQuit();
 
-    static string Text(SysMessageType text) => TableManager.Instance.SysMessageTable.GetText(text);
+    static string Text(SysMessageType text) => TextOf(text);
 }

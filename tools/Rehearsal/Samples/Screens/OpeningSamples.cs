@@ -95,7 +95,7 @@ static class OpeningSamples
 
     static void Open(RewardWrap wrap, int clicks, params List<ItemData> items)
     {
-        RewardShow.Open(UserData.Instance.OpenRewardBox(items), wrap);
+        RewardShow.Open(User.OpenRewardBox(items), wrap);
         for (var i = 0; i < clicks; i++)
             UIManager.Instance.GetPopupComponent<BoxOpenEffectUI>()!.OnTabToOpen();
     }
@@ -105,7 +105,7 @@ static class OpeningSamples
     static ItemData Balls() => new()
     {
         ItemType = ItemKind.Ball,
-        BesBasicId = TableManager.Instance.ConsumableBallBasicTable.Container.Keys.Last(),
+        BesBasicId = Tables.ConsumableBallBasicTable.Container.Keys.Last(),
         Count = 24,
     };
 
@@ -114,13 +114,13 @@ static class OpeningSamples
         ItemType = kind,
         Count = count,
         IsBonus = count > 1,
-        BesBasicId = IdsOf(kind).First(id => CardFace.Of(TableManager.Instance, (CardType)kind, id).Grade == grade),
+        BesBasicId = IdsOf(kind).First(id => CardFace.Of(Tables, (CardType)kind, id).Grade == grade),
     };
 
     static IEnumerable<int> IdsOf(ItemKind kind) => kind switch
     {
-        ItemKind.Batter => TableManager.Instance.BatterBasicTable.Container.Keys,
-        ItemKind.Equipment => TableManager.Instance.EquipmentBasicTable.Container.Keys,
-        _ => TableManager.Instance.SkillBasicTable.Container.Keys,
+        ItemKind.Batter => Tables.BatterBasicTable.Container.Keys,
+        ItemKind.Equipment => Tables.EquipmentBasicTable.Container.Keys,
+        _ => Tables.SkillBasicTable.Container.Keys,
     };
 }

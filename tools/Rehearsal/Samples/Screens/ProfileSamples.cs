@@ -6,7 +6,7 @@ static class ProfileSamples
     [Sample("Profile/own")]
     static void Own()
     {
-        UserData.Instance.ProfileData = Profile("Pippa", LeagueGrade.Pro2, trophies: 2_370, previousRank: 18_902);
+        User.ProfileData = Profile("Pippa", LeagueGrade.Pro2, trophies: 2_370, previousRank: 18_902);
         ProfilePopupUI.OpenOwn();
     }
 
@@ -29,7 +29,7 @@ static class ProfileSamples
 
     static void Flags(string country, int changes)
     {
-        (UserData.Instance.Country, UserData.Instance.CountryChangeCount) = ("IT", changes);
+        (User.Country, User.CountryChangeCount) = ("IT", changes);
         UIManager.Instance.Create<FlagChangePopupUI>(UIPanelName.Popup, FlagChangePopupUI.Path)!.Select(country);
     }
 
@@ -42,7 +42,7 @@ static class ProfileSamples
     static ProfileInfo Profile(string batter, LeagueGrade league, int trophies, int previousRank) => new()
     {
         Nickname = batter,
-        PhotoUrl = "PicId:" + TableManager.Instance.ProfilePicTable.Container.First(
+        PhotoUrl = "PicId:" + Tables.ProfilePicTable.Container.First(
             row => row.BatterBasicId == SamplePlayer.BatterOf(batter)).PicId,
         Country = "KR",
         LeagueGrade = league,
@@ -58,7 +58,7 @@ static class ProfileSamples
         BestContinueCritical = trophies / 400,
         BattleRoyaleVictoryCount = trophies / 200,
         IsNationalTeam = previousRank is > 0 and < 100,
-        StadiumId = TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0].StadiumId,
+        StadiumId = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0].StadiumId,
         Batter = new() { BesBasicId = SamplePlayer.BatterOf(batter), Level = 3 },
     };
 }

@@ -23,7 +23,7 @@ static class QuestSamples
     static void LongestQuests()
     {
         var rows = Tables.QuestTable.Container.Values.OfType<SwingvaleTable.Quest>();
-        var longest = rows.OrderByDescending(quest => Tables.SysMessageTable.GetText(quest.QuestNameDesId).Length).Take(3);
+        var longest = rows.OrderByDescending(quest => TextOf(quest.QuestNameDesId).Length).Take(3);
         ShowQuests(
             points: 22, [.. longest.Select((quest, place) => Quest(place, value: place, goal: 99_999, id: quest.QuestId))]);
     }
@@ -38,7 +38,7 @@ static class QuestSamples
     static void Goals()
     {
         var rows = Tables.AchievementBasicTable.Container.Keys;
-        UserData.Instance.SetAchievements([.. rows.Select((id, place) => new Swingvale.AchievementData
+        User.SetAchievements([.. rows.Select((id, place) => new Swingvale.AchievementData
         {
             Id = id,
             Level = 1 + place % 5,
@@ -51,7 +51,7 @@ static class QuestSamples
     [Sample("Mail/much")]
     static void Mail()
     {
-        var user = UserData.Instance;
+        var user = User;
         Swingvale.ItemType[] kinds =
         [
             Swingvale.ItemType.Gold, Swingvale.ItemType.Cash, Swingvale.ItemType.Batter, Swingvale.ItemType.Box,
@@ -85,7 +85,7 @@ static class QuestSamples
 
     static void ShowQuests(int points, params List<QuestInfo> quests)
     {
-        var user = UserData.Instance;
+        var user = User;
         (user.QuestBoxPoint, user.QuestBoxMaxPoint) = (points, 30);
         user.QuestBoxRewardBasicId = Tables.RewardBasicTable.Get(RewardBoxType.Star_Box, 3)!.RewardBasicId;
         user.QuestBoxStadiumId = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[1].StadiumId;
@@ -132,7 +132,7 @@ static class QuestSamples
             (AttendanceRewardType.Gold, 0, 4000), (AttendanceRewardType.MajorCard, 0, 3), (AttendanceRewardType.Ball, 0, 20),
             (AttendanceRewardType.Box, 707, 1),
         ];
-        UserData.Instance.SetAttendance(new()
+        User.SetAttendance(new()
         {
             AttendanceInfos = [.. gifts.Select(gift => new AttendanceInfo
             {

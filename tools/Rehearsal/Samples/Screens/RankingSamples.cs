@@ -87,7 +87,7 @@ static class RankingSamples
     [Sample("Ranking/nations, no flag yet")]
     static void NoCountry()
     {
-        UserData.Instance.Country = "";
+        User.Country = "";
         LobbyAnswers.Give(new NationalRankGetRes { RemainTime = new(12, 4, 0, 0) });
         Show(tab: 2);
     }
@@ -95,7 +95,7 @@ static class RankingSamples
     [Sample("Ranking/league, no flag, at the end")]
     static void Last()
     {
-        UserData.Instance.Country = "";
+        User.Country = "";
         LobbyAnswers.Give(
             new LeagueRankGetRes
             {
@@ -191,7 +191,7 @@ static class RankingSamples
                     Id = 3,
                     FriendCount = 5,
                     ItemType = ItemKind.Ball,
-                    BasicId = TableManager.Instance.ConsumableBallBasicTable.Container.Keys.Last(),
+                    BasicId = Tables.ConsumableBallBasicTable.Container.Keys.Last(),
                     RewardCount = 50,
                 },
                 new() { Id = 4, FriendCount = 10, ItemType = ItemKind.Box, BasicId = 806, RewardCount = 1 },

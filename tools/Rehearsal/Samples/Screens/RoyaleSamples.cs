@@ -16,13 +16,13 @@ static class RoyaleSamples
     [Sample("Royale/choice, box on its way")]
     static void NoBox()
     {
-        UserData.Instance.BattleRoyaleInfos =
+        User.BattleRoyaleInfos =
         [
             Info(fee: 150, prize: 700, limit: 450, trophies: 0, stars: 0),
             Info(fee: 800, prize: 3800, limit: 600, trophies: 0, stars: 0),
             Info(fee: 3000, prize: 14500, limit: 900, trophies: 0, stars: 0),
         ];
-        foreach (var info in UserData.Instance.BattleRoyaleInfos)
+        foreach (var info in User.BattleRoyaleInfos)
             (info.BoxRemainCount, info.BoxRemainTime) = (0, TimeSpan.FromHours(11));
         SamplePages.Open(LobbyPage.BattleRoyaleSelect);
     }
@@ -42,7 +42,7 @@ static class RoyaleSamples
     [Sample("Royale/nobody scored", Rest = 5)]
     static void Goalless() => Finish(rank: 4, stars: 3, isGoalless: true);
 
-    static void ShowClasses() => UserData.Instance.BattleRoyaleInfos =
+    static void ShowClasses() => User.BattleRoyaleInfos =
     [
         Info(fee: 150, prize: 700, limit: 450, trophies: 0, stars: 10),
         Info(fee: 800, prize: 3800, limit: 600, trophies: 700, stars: 7),
@@ -55,7 +55,7 @@ static class RoyaleSamples
         WinningPrize = prize,
         LimitStatus = limit,
         OpenTrophy = trophies,
-        Lock = trophies > UserData.Instance.Trophy,
+        Lock = trophies > User.Trophy,
         StarCount = stars,
         StarMaxCount = 10,
         BoxRemainCount = 1,
@@ -113,7 +113,7 @@ static class RoyaleSamples
     {
         string[] names = ["Pippa", "Wren", SamplePlayer.LongestName, "Rocco"];
         string[] countries = ["ES", "GB", "BR", "KR"];
-        var batters = TableManager.Instance.BatterBasicTable.Container.Keys.ToList();
+        var batters = Tables.BatterBasicTable.Container.Keys.ToList();
         return [.. names.Select((name, i) => new UserSlimInfo
         {
             Nickname = name,

@@ -5,8 +5,8 @@ static class ServiceSamples
 {
     [Sample("Share/invitation")]
     static void Invite() => Share.OpenShareDialog(
-        TableManager.Instance.SysMessageTable.GetText(SysMessageType.Ranking_InfoInviteFriends),
-        TableManager.Instance.SysMessageTable.GetText(
+        TextOf(SysMessageType.Ranking_InfoInviteFriends),
+        TextOf(
             SysMessageType.Ranking_FriendLinkHasExpired) + BuildSettings.UrlScheme + "invite?invite_token=3kTz81",
         Engine.App.Current.Assets.FindPicture("Texture/Banner/Pack_Balls"));
 

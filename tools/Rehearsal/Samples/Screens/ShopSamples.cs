@@ -125,14 +125,14 @@ static class ShopSamples
     [Sample("Offer of gold/with gems")]
     static void OfferWithGems() => OfferGold(gems: 20).SetPurchaseGemPopup(true);
 
-    static string Text(SysMessageType text) => TableManager.Instance.SysMessageTable.GetText(text);
+    static string Text(SysMessageType text) => TextOf(text);
 
     static void Open(ShopItemType part, Action<ShopProductListGetRes>? change = null)
     {
         Fill(change);
-        UserData.Instance.ShopAdRewardAbleCount = 2;
+        User.ShopAdRewardAbleCount = 2;
         foreach (var seen in new[] { ShopItemType.Daily, ShopItemType.Chest, ShopItemType.Gem, ShopItemType.Gold, part })
-            UserData.Instance.ShopNotice.SaveData(seen);
+            User.ShopNotice.SaveData(seen);
         Global.Instance.GoShopItem = part;
         SamplePages.Open(LobbyPage.Shop);
     }
@@ -146,11 +146,11 @@ static class ShopSamples
     static InducePurchasePopupUI OfferGold(int gems)
     {
         Fill();
-        UserData.Instance.SetJewel(free: gems, charge: 0);
+        User.SetJewel(free: gems, charge: 0);
         var offer = Screens.Create<InducePurchasePopupUI>(UIPanelName.Popup, InducePurchasePopupUI.Path)!;
         offer.Setting(new InducePurchaseCheckRes
         {
-            StadiumId = TableManager.Instance.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1].StadiumId,
+            StadiumId = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1].StadiumId,
             OriginPrice = 2_100,
             Price = 1_050,
             ProductValue = 120_000,

@@ -7,7 +7,7 @@ static class VideoSamples
     [Sample("Video/gold")]
     static void Gold()
     {
-        var user = UserData.Instance;
+        var user = User;
         (user.HomeAdRewardAbleCount, user.HomeAdRewardedGold, user.HomeAdMaxGold) = (4, 3_000, 15_000);
         Offer(ADShowType.Home);
     }
@@ -18,7 +18,7 @@ static class VideoSamples
     [Sample("Video/box")]
     static void Box()
     {
-        UserData.Instance.BoxAdDecreaseTime = 30;
+        User.BoxAdDecreaseTime = 30;
         Offer(ADShowType.Box);
     }
 
@@ -27,7 +27,7 @@ static class VideoSamples
 
     static void Offer(ADShowType placement)
     {
-        UserData.Instance.HomeAdStadiumId = UserData.Instance.Stadiums[^1].StadiumId;
+        User.HomeAdStadiumId = User.Stadiums[^1].StadiumId;
         VideoOfferUI.Open(placement, static () => { });
     }
 }

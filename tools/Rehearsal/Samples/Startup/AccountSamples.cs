@@ -111,6 +111,6 @@ static class AccountSamples
 
     static void Ask(DialogType type, AuthInfo own) => SwingvaleDialogController.Instance.OpenSelectDialog(
         type, own.AccountType, own.Nickname!,
-        $"{TableManager.Instance.SysMessageTable.GetText(SysMessageType.Settings_GameAccount)} Ann",
+        $"{TextOf(SysMessageType.Settings_GameAccount)} Ann",
         Wire.Write(new AuthInfos { Local = own, Remote = rocco }), static _ => { });
 }

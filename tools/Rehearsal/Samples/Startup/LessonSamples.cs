@@ -44,7 +44,7 @@ static class LessonSamples
 
     static SysMessageType Longest(int first, int last) => Enumerable.Range(first, last - first + 1)
         .Select(static text => (SysMessageType)text)
-        .MaxBy(static text => TableManager.Instance.SysMessageTable.GetText(text).Length);
+        .MaxBy(static text => TextOf(text).Length);
 
     static void Nothing()
     {

@@ -12,7 +12,7 @@ static class MissionSamples
     [Sample("Missions/prize to take")]
     static void Prize()
     {
-        UserData.Instance.OpeningMissions.Add(new() { MissionId = 3, State = OpeningMissionState.Cleared });
+        User.OpeningMissions.Add(new() { MissionId = 3, State = OpeningMissionState.Cleared });
         Show(2);
     }
 
@@ -22,7 +22,7 @@ static class MissionSamples
     static void Show(int paid)
     {
         for (var i = 1; i <= paid; i++)
-            UserData.Instance.OpeningMissions.Add(new() { MissionId = i, State = OpeningMissionState.Rewarded });
+            User.OpeningMissions.Add(new() { MissionId = i, State = OpeningMissionState.Rewarded });
         SamplePages.Open(LobbyPage.OpeningMission);
     }
 }

@@ -96,7 +96,7 @@ static class TitleSamples
     internal static Page ReadPage(string ending) =>
         Page.Read(File.ReadAllText(Path.Combine(GameFiles.Folder, "Pages", $"{LanguageSettings.Current}{ending}.html")));
 
-    static string Text(SysMessageType type) => TableManager.Instance.SysMessageTable.GetText(type);
+    static string Text(SysMessageType type) => TextOf(type);
 
     sealed class EmptyTitle : ControllerBase;
 }
