@@ -13,7 +13,7 @@ public static class CutScenes
     public const string Swing = "Swing_Center_Mid";
 
     /// <summary>Where bat and ball meet.</summary>
-    static readonly Vector3 meeting = new(0, 0.82f, 0.18f);
+    static readonly Vector3 meeting = new(0, 0.8f, 0.18f);
 
     static readonly Vector3 stance = new(-1.1f, 0, 0);
 
@@ -231,7 +231,7 @@ public static class CutScenes
         const float pitch = 0.5f, focus = 0.75f;
         const float unseen = 4; // so many seconds off it waits behind every lens, in line with the trail that it will draw
         // Of the pitch in a second, back to the pitcher: from outside, so that it never crosses the batter.
-        var way = new Vector3(2.7f, -0.45f, 3.6f);
+        var way = new Vector3(3.6f, -0.35f, 3.2f);
         var pitched = MathF.Max(0, hit - pitch); // before that it would hide the batter's eyes
         return new(length)
         {

@@ -153,7 +153,7 @@ static class EffectLayouts
     static SceneObject Landing()
     {
         var burst = Flash("hit_critical", 0.26f) with { Life = new(0.3f, 0.3f) };
-        var dust = Smoke(16, 0.42f, 0.13f) with { Direction = Vector3.UnitY, Spread = 70, Life = new(0.9f, 1.5f), Drag = 3.2f };
+        var dust = Smoke(18, 0.3f, 0.14f) with { Spread = 100, Life = new(0.9f, 1.5f), Drag = 3.2f };
         return Build(2, Ring(0.35f) with { Life = new(0.5f, 0.5f) }, dust, burst, Stars(22, 1) with
         {
             Size = new(0.035f, 0.063f),
@@ -176,7 +176,7 @@ static class EffectLayouts
 
     /// <summary>A ball of sparks that opens, hangs for a moment, and sinks. Its measures are those of landings.</summary>
     static SceneObject Firework(Color outer, Color inner) => Build(1.9f,
-        Flash("flare", 0.21f), Sparkling(84, 0.7f, 0.019f, outer), Sparkling(52, 0.42f, 0.017f, inner));
+        Flash("flare", 0.21f), Sparkling(110, 0.7f, 0.014f, outer), Sparkling(64, 0.42f, 0.012f, inner));
 
     static ParticleSettings Sparkling(int count, float speed, float size, Color color) => new()
     {
@@ -190,8 +190,8 @@ static class EffectLayouts
         EndSize = 0.35f,
         Gravity = 0.1f,
         Drag = 5,
-        Stretch = 0.03f,
-        Colors = [color],
+        Stretch = 0.015f,
+        Colors = [color, color, Color.White],
         FadeShare = 0.5f,
     };
 
@@ -287,7 +287,7 @@ static class EffectLayouts
             Pieces =
             [
                 new("Model/Field/StormCloud", cloud, 0.62f) { Sway = 0.03f },
-                .. Rain(0.055f, fall: 0.62f, i => cloud + new Vector3((i - 4.5f) * 0.075f, -0.12f, -0.2f)),
+                .. Rain(0.055f, fall: 0.5f, i => cloud + new Vector3((i - 4.5f) * 0.075f, -0.12f, -0.2f)),
             ],
         });
         return root;
@@ -305,7 +305,7 @@ static class EffectLayouts
             Pieces =
             [
                 new("Model/Field/Umbrella", umbrella, 1.5f) { Lean = 8, Line = 0 },
-                .. Rain(0.05f, fall: 0.9f, i => umbrella + new Vector3((i < 4 ? -0.8f : 0.72f) + (i % 4 * 0.07f), 0.2f, -0.4f)),
+                .. Rain(0.06f, fall: 1.1f, i => umbrella + new Vector3(0.72f + (i * 0.045f), 0.35f, -0.1f)),
             ],
         });
         return root;

@@ -9,14 +9,14 @@ public static class Stands
     /// <summary>Directions between which nobody is seen: behind a hedge, and behind the scoreboard.</summary>
     const float HedgeEnds = 108, BoardEnds = 61, Divide = 84;
 
-    const float BoardBegins = 72, BoardStops = 83;
+    const float BoardBegins = 70, BoardStops = 86;
 
     /// <summary>Near the foul poles a stand ends.</summary>
     const float FirstSeat = 52, LastSeat = 128;
 
     const float FartherOut = 9;
 
-    /// <summary>Whether the scoreboard stands behind this place on the wall.</summary>
+    /// <summary>Whether the scoreboard, or its edge, stands behind this place on the wall.</summary>
     public static bool IsBoardAt(Vector3 over) => Common.Angle(over.X, over.Z) is > BoardBegins and < BoardStops;
 
     /// <summary>
