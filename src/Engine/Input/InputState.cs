@@ -53,7 +53,7 @@ public sealed class InputState(App app)
     /// <summary>Hides and holds the mouse, for batting by movement.</summary>
     public bool HoldsPointer { get; set; }
 
-    /// <summary>Real seconds since mouse, touch or keys were last used.</summary>
+    /// <summary>Real seconds since mouse, touch or keys were last used, or something called for the player's eyes.</summary>
     public float RestTime { get; private set; }
 
     public bool BackPressed => wentDown.Contains(Key.Escape);
@@ -61,6 +61,9 @@ public sealed class InputState(App app)
 
     public bool IsDown(Key key) => pressed.Contains(key);
     public bool WentDown(Key key) => wentDown.Contains(key);
+
+    /// <summary>The player watches, though their hands rest: what saves work while nobody is there has to wait.</summary>
+    public void StayAwake() => RestTime = 0;
 
     /// <summary>Reports a touch event; places are in units of the screen plane.</summary>
     public void Report(int id, TouchPhase phase, Vector2 position) => events.Enqueue(new Event(id, phase, position));

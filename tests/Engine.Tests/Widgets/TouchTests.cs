@@ -42,6 +42,8 @@ public sealed class TouchTests : IDisposable
         Touch(TouchPhase.Ended, default);
         app.Run(1);
         Assert.Equal(1, app.Input.RestTime, 0.1f);
+        app.Input.StayAwake();
+        Assert.Equal(0, app.Input.RestTime);
     }
 
     [Fact]

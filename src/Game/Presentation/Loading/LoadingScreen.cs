@@ -51,6 +51,8 @@ public sealed class LoadingScreen : Component
         StartRoutine(CountDots());
     }
 
+    protected override void OnFrame() => App.Input.StayAwake();
+
     IEnumerator<Wait> CountDots()
     {
         for (var dots = 0; ; dots = (dots + 1) % (MostDots + 1))
