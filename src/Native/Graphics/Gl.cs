@@ -105,6 +105,8 @@ static unsafe class Gl
         (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Address("TexImage2D");
     public static readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> TexturePart =
         (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Address("TexSubImage2D");
+    public static readonly delegate* unmanaged<uint, int, int, int, int, int, int, int, void> CopyToTexture =
+        (delegate* unmanaged<uint, int, int, int, int, int, int, int, void>)Address("CopyTexSubImage2D");
     public static readonly delegate* unmanaged<int, int, int, int, uint, uint, void*, void> ReadPixels =
         (delegate* unmanaged<int, int, int, int, uint, uint, void*, void>)Address("ReadPixels");
 

@@ -79,7 +79,8 @@ sealed unsafe class QuadPainter(PictureBank pictures, GlyphAtlas glyphs) : IDisp
         if (count == 0)
             return;
         var isLetter = run.Mode == QuadMode.Letter;
-        (run.Mode == QuadMode.Grey ? grey : isLetter || run.Picture is not null ? plain : colour).Use(toClip);
+        (run.Mode == QuadMode.Grey ? grey : isLetter || run.Picture is not null ? plain : colour)
+            .Use(toClip, isLetter ? glyphs.Stretch : 1);
         if (isLetter)
             Gl.BindTexture(Gl.Texture2D, glyphs.Texture);
         else if (run.Picture is not null)
@@ -101,18 +102,25 @@ sealed unsafe class QuadPainter(PictureBank pictures, GlyphAtlas glyphs) : IDisp
     sealed class QuadProgram
     {
         readonly ShaderProgram program;
-        readonly int toClip;
+        readonly int toClip, stretch;
+        float stretchNow;
 
         public QuadProgram(params ReadOnlySpan<string> defines)
         {
             program = new("quad", defines);
             toClip = program.Find("toClip");
+            stretch = program.Find("stretch");
         }
 
-        public void Use(in Matrix4x4 matrix)
+        /// <param name="down">What places in the picture count more, from its top down.</param>
+        public void Use(in Matrix4x4 matrix, float down = 1)
         {
             program.Use();
             ShaderProgram.Set(toClip, matrix);
+            if (stretchNow == down)
+                return;
+            stretchNow = down;
+            Gl.Uniform4(stretch, 1, down, 1, 1);
         }
     }
 }

@@ -8,8 +8,11 @@ namespace Native;
 /// </summary>
 public sealed partial class TouchedMemory
 {
+    /// <summary>Kept while a page rests: enough for the first answer to a hand that comes back.</summary>
+    public const nuint AtRest = 4 << 20;
+
     /// <summary>More than is asked for between two looks.</summary>
-    public const nuint Ahead = 16 << 20;
+    const nuint Ahead = 16 << 20;
 
     const int FramesBetweenLooks = 5;
 
@@ -54,6 +57,7 @@ public sealed partial class TouchedMemory
             return;
         try
         {
+            touchedTo = nint.Min(touchedTo, sbrk(0)); // some may have been given back
             if (mallinfo2().FreeAtEnd < Ahead)
                 Reserve();
             var end = sbrk(0);

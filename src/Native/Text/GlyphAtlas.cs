@@ -5,11 +5,12 @@ namespace Native;
 
 /// <summary>
 /// One picture with all letters and outlines that were drawn so far. They are drawn when first asked for.
-/// When it is full it starts over with the next frame.
+/// It begins low and grows; when it can't any more, it starts over with the next frame.
 /// </summary>
 sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
 {
     const int Side = 2048;
+    const int FirstHeight = 512;
     const int Gap = 1;
 
     readonly Dictionary<(FontStyle Style, int CodePoint, int Pixels, bool IsOutline), Glyph> glyphs = [];
@@ -17,6 +18,7 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
     int left;
     int top;
     int rowHeight;
+    int height;
     bool isFull;
 
     /// <summary>Pixels of the window for a unit of the screen plane.</summary>
@@ -33,6 +35,9 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
     } = 1;
 
     public uint Texture { get; private set; }
+
+    /// <summary>Letters keep their places while the picture grows below them: down, places count this much more.</summary>
+    public float Stretch => (float)Side / height;
 
     /// <summary>Changes when the atlas starts over, as then other letters stand in the old places, and with the size.</summary>
     public int Version { get; private set; }
@@ -85,8 +90,8 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
             isFull = true;
             return default;
         }
-        if (Texture == 0)
-            MakeTexture();
+        if (top + drawn.Height > height)
+            Grow();
         Gl.BindTexture(Gl.Texture2D, Texture);
         fixed (uint* pixels = drawn.Pixels)
             Gl.TexturePart(Gl.Texture2D, 0, left, top, drawn.Width, drawn.Height, Gl.Bgra, Gl.UnsignedByte, pixels);
@@ -98,11 +103,27 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
         return new Glyph(drawn.Box + inner * (drawn.Box.Z - drawn.Box.X) / drawn.Width, uv);
     }
 
+    void Grow()
+    {
+        var (lower, lowerHeight) = (Texture, height);
+        height = height == 0 ? FirstHeight : height * 2;
+        MakeTexture();
+        if (lower == 0)
+            return;
+        var frame = Gl.NewFramebuffer();
+        Gl.BindFramebuffer(Gl.ReadFramebuffer, frame);
+        Gl.FramebufferTexture(Gl.ReadFramebuffer, Gl.ColourAttachment, Gl.Texture2D, lower, 0);
+        Gl.CopyToTexture(Gl.Texture2D, 0, 0, 0, 0, 0, Side, lowerHeight);
+        Gl.BindFramebuffer(Gl.ReadFramebuffer, 0);
+        Gl.DeleteFramebuffers(1, &frame);
+        Gl.DeleteTextures(1, &lower);
+    }
+
     void MakeTexture()
     {
         Texture = Gl.NewTexture();
         Gl.BindTexture(Gl.Texture2D, Texture);
-        Gl.TextureImage(Gl.Texture2D, 0, (int)Gl.Rgba, Side, Side, 0, Gl.Bgra, Gl.UnsignedByte, null);
+        Gl.TextureImage(Gl.Texture2D, 0, (int)Gl.Rgba, Side, height, 0, Gl.Bgra, Gl.UnsignedByte, null);
         Gl.TextureParameter(Gl.Texture2D, Gl.MinFilter, Gl.Linear);
         Gl.TextureParameter(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
         Gl.TextureParameter(Gl.Texture2D, Gl.WrapS, Gl.ClampToEdge);

@@ -129,8 +129,9 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
             Thread.Sleep(RestOfMinimised);
             return;
         }
-        memory?.NextFrame();
         Rest(app);
+        if (!isTidy)
+            memory?.NextFrame();
         var size = WindowSize;
         glyphs.PixelsPerUnit = size.Y / ScreenSpace.Height;
         glyphs.NextFrame();
@@ -238,7 +239,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         if (isLong && !isTidy)
         {
             renderer.Tidy();
-            MemoryHabits.GiveBack(TouchedMemory.Ahead);
+            MemoryHabits.GiveBack(TouchedMemory.AtRest);
         }
         isTidy = isLong;
         var isBehind = !Raylib.IsWindowFocused();
