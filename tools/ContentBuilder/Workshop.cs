@@ -33,7 +33,18 @@ sealed class Workshop(string sources, string output)
         if (File.Exists(file) && bytes.SequenceEqual(File.ReadAllBytes(file)))
             return;
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllBytes(file, bytes);
+        Replace(file, bytes);
+    }
+
+    /// <summary>
+    /// Puts a file in the old one's place. A game that runs keeps looking at the old one: it would end if its letters were cut
+    /// short under its eyes.
+    /// </summary>
+    public static void Replace(string file, ReadOnlySpan<byte> bytes)
+    {
+        var draft = file + ".new";
+        File.WriteAllBytes(draft, bytes);
+        File.Move(draft, file, overwrite: true);
     }
 
     /// <summary>This file belongs to the game, whether it had to be made again or not.</summary>

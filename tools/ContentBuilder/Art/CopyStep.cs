@@ -11,7 +11,7 @@ sealed class CopyStep : IBuildStep
         ArtWork.Do(workshop, sources.Select(source =>
         {
             var output = Path.Combine(workshop.Output, Path.GetRelativePath(art, source));
-            return new ArtJob([source], output, () => File.WriteAllBytes(output, File.ReadAllBytes(source)));
+            return new ArtJob([source], output, () => Workshop.Replace(output, File.ReadAllBytes(source)));
         }));
     }
 }

@@ -23,7 +23,7 @@ sealed class ModelStep : IBuildStep
             var output = Path.Combine(workshop.Output, Path.ChangeExtension(Path.GetRelativePath(art, source), ".model"));
             var notes = Path.ChangeExtension(source, ".json");
             string[] sources = File.Exists(notes) ? [source, notes] : [source];
-            return new ArtJob(sources, output, () => File.WriteAllBytes(output, ModelFile.Write(Convert(source, notes))));
+            return new ArtJob(sources, output, () => Workshop.Replace(output, ModelFile.Write(Convert(source, notes))));
         }));
     }
 

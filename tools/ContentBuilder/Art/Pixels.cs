@@ -19,7 +19,7 @@ sealed unsafe record Pixels(int Width, int Height, Color[] Values)
     }
 
     /// <summary>Saves as QOI, which the game reads four times as fast as PNG.</summary>
-    public void Save(string path) => File.WriteAllBytes(path, QoiWriter.Write(this));
+    public void Save(string path) => Workshop.Replace(path, QoiWriter.Write(this));
 
     /// <summary>
     /// The same picture with a clear line of pixels around it, so that its edge stays smooth when it is drawn tilted.

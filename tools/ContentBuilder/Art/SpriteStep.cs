@@ -43,7 +43,7 @@ sealed class SpriteStep : IBuildStep
             [places[i].Left, places[i].Top, sprite.Pixels.Width, sprite.Pixels.Height],
             sprite.Borders,
             sprite.Overhang))]);
-        File.WriteAllBytes(ListOf(output), JsonSerializer.SerializeToUtf8Bytes(index));
+        Workshop.Replace(ListOf(output), JsonSerializer.SerializeToUtf8Bytes(index));
         atlas.Save(output);
     }
 
