@@ -50,10 +50,8 @@ public sealed class NeighbourTests : IDisposable
         var before = people.ConvertAll(suid => neighbours.Profile(suid, start)!);
         Assert.Contains(before, profile => profile.BattleRoyaleVictoryCount > 20);
         var most = DuelGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Max(park => park.WinTrophy);
-        // Trophies come from victories, and pictures with batters: everybody soon has some of the second park's.
+        // Trophies come from victories.
         Assert.DoesNotContain(before, profile => profile.Trophy > profile.BattleWinCount * most);
-        Assert.DoesNotContain(before, profile => Photographed(profile).GetPosition > Math.Max(
-            profile.StadiumId, DuelGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp, 1).StadiumId));
         for (var week = 1; week <= 12; week++)
         {
             var after = people.ConvertAll(suid => neighbours.Profile(suid, start.AddDays(week * 8))!);
@@ -61,12 +59,6 @@ public sealed class NeighbourTests : IDisposable
             Assert.DoesNotContain(before.Zip(after), pair => pair.Second.LeagueGrade > pair.Second.LeagueBestGrade
                 || Earned(pair.First).Zip(Earned(pair.Second)).Any(count => count.First > count.Second));
             before = after;
-        }
-
-        static SwingvaleTable.BatterBasic Photographed(ProfileInfo profile)
-        {
-            var picture = LobbyGround.Tables.ProfilePicTable.Get(int.Parse(profile.PhotoUrl!.AsSpan()["PicId:".Length..]))!;
-            return LobbyGround.Tables.BatterBasicTable.Item(picture.BatterBasicId)!;
         }
 
         static string Kept(ProfileInfo profile) => JsonSerializer.Serialize(
@@ -135,6 +127,11 @@ public sealed class NeighbourTests : IDisposable
     public async Task TheFirstRivalsAndTheLeagueAreManyPeople()
     {
         using var player = await ground.Enter();
+        var fellows = (await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).CurrentLeagueInfo!.Ranks!;
+        Assert.All(fellows.CountBy(row => row.PhotoUrl!), picture => Assert.InRange(picture.Value, 1, fellows.Count / 4));
+        Assert.Equal(player.Suid, fellows[^1].Suid);
+        Assert.InRange(fellows[^6..].Select(row => row.PhotoUrl).Distinct().Count(), 5, 6);
+
         var (neighbours, rivals) = (new Neighbours(LobbyGround.Tables), new List<UserSlimInfo>());
         for (var i = 0; i < 5; i++)
         {
@@ -147,8 +144,6 @@ public sealed class NeighbourTests : IDisposable
         Assert.InRange(rivals.Select(rival => string.Join(' ', rival.Batter!.Equipments!.Select(item => item!.BesBasicId)))
             .Distinct().Count(), 4, 5);
 
-        var fellows = (await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).CurrentLeagueInfo!.Ranks!;
-        Assert.All(fellows.CountBy(row => row.PhotoUrl!), picture => Assert.InRange(picture.Value, 1, fellows.Count / 4));
     }
 
     [Fact]

@@ -233,7 +233,7 @@ public sealed partial class Life : IDisposable
     static int FeeOf(PlayerInfo player) => Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
         .Where(park => player.Stadiums!.Exists(own => own.StadiumId == park.StadiumId)).Max(park => park.EntranceFee);
 
-    static string Text(int number) => TextOf(number);
+    static string Text(int number) => Tables.SysMessageTable.GetText(number);
 
     async Task<T?> Try<T>(Protocol request) where T : ProtocolRes =>
         await Line.Send(new ProtocolReq(Line.Suid, request)) is T { Result: Result.OK } answer ? answer : null;

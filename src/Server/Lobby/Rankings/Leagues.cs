@@ -147,8 +147,9 @@ static class Leagues
     /// <param name="share">How much of the season is over: the others' gold grows with it.</param>
     static LeagueInfo Group(Visit visit, LeagueSeason own, double share)
     {
+        var pictures = new Dictionary<string, int>();
         var ranks = visit.Neighbours.GroupOf(visit.Account.Suid, own.Grade, own.Date)
-            .Select(suid => Neighbour(visit, own, suid, share))
+            .Select(suid => TakeTurn(Neighbour(visit, own, suid, share)))
             .Append(Faces.Name(visit.Account, new LeagueRank
             {
                 Gold = own.Gold,
@@ -164,6 +165,14 @@ static class Leagues
             Ranks = ranks,
             Rank = ranks.FindIndex(rank => rank.Suid == visit.Account.Suid) + 1,
         };
+
+        // Most stand equal on the first days. Then whoever came first is ahead: nobody has their picture again beside them.
+        LeagueRank TakeTurn(LeagueRank rank)
+        {
+            var same = pictures[rank.PhotoUrl!] = pictures.GetValueOrDefault(rank.PhotoUrl!) + 1;
+            rank.CreateTime = own.Date.AddMinutes(GroupSize - same);
+            return rank;
+        }
     }
 
     /// <summary>Somebody of the group, with what their duels have brought so far.</summary>
@@ -175,7 +184,6 @@ static class Leagues
             Gold = (long)won * visit.Neighbours.ParkOf(suid, own.Grade).WinGold,
             WinCount = won,
             LoseCount = played - won,
-            CreateTime = own.Date.AddMinutes(Neighbours.NumberOf(suid) % 60),
         });
     }
 

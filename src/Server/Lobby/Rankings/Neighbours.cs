@@ -53,12 +53,13 @@ sealed partial class Neighbours(TableManager tables, Func<string, bool>? isPlaye
 
     public static string CountryOf(long suid) => CountryAt(NumberOf(suid));
 
-    /// <summary>Half of them show their batter, and the others something else that they have.</summary>
+    /// <summary>
+    /// Half of them show their batter, and the others any picture: whoever opens many boxes finds a card of each grade one day.
+    /// </summary>
     public string PhotoOf(long suid)
     {
-        var (seed, batters) = (Mix(suid + 2), PossessionsOf(suid).Batters);
-        var pictures = tables.ProfilePicTable.Container.FindAll(row => batters.Contains(row.BatterBasicId));
-        var picture = seed % 2 == 0 || pictures.Count == 0
+        var (seed, pictures) = (Mix(suid + 2), tables.ProfilePicTable.Container);
+        var picture = seed % 2 == 0
             ? tables.ProfilePicTable.FaceOf(BatterOf(suid))
             : pictures[(int)(seed / 2 % pictures.Count)];
         return picture is null ? "" : $"PicId:{picture.PicId}";
