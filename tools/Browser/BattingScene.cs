@@ -18,19 +18,32 @@ static class BattingScene
         App.Current.Scenes.Get<LobbyBack>()?.Owner.Hide();
         var root = new SceneObject("View");
         BareStage.AddPark(root, park);
-        AddFigures(root);
+        if (App.Current.Scenes.Get<UIInGame>()!.TopGauge.Owner.ActiveSelf)
+            AddFigures(root);
+        else
+            AddWinner(root);
         App.Current.Scenes.Enter(root);
     }
 
     static void AddFigures(SceneObject root)
     {
-        var batter = AddFigure(root, "Model/Batter/H_Pippa", "Stand_01", new Vector3(-1.1f, 0, 0));
-        Hang(batter, "Model/Gear/Bat_Sunny", "bat", Angles.FromEuler(new Vector3(90, 0, 0)));
-        Hang(batter, "Model/Gear/Cap_Sunny", "hatDummy");
-        Hang(batter, "Model/Gear/Gog_Sunny", "goggleDummy");
+        AddBatter(root, "Stand_01", new Vector3(-1.1f, 0, 0));
         var pitcher = AddFigure(root, "Model/Pitcher/P_Hopper", "Pitching", new Vector3(0, 0.15f, 18.44f));
         pitcher.LocalScale = new Vector3(1.15f);
         pitcher.LocalEuler = new Vector3(0, 180, 0);
+    }
+
+    /// <summary>Beside the result of those who play alone.</summary>
+    static void AddWinner(SceneObject root) =>
+        AddBatter(root, "Lobby_Victory", new Vector3(-1.1f, 0, 0.9f)).LookAt(new Vector3(1, 0, -10));
+
+    static SceneObject AddBatter(SceneObject root, string clip, Vector3 place)
+    {
+        var batter = AddFigure(root, "Model/Batter/H_Pippa", clip, place);
+        Hang(batter, "Model/Gear/Bat_Sunny", "bat", Angles.FromEuler(new Vector3(90, 0, 0)));
+        Hang(batter, "Model/Gear/Cap_Sunny", "hatDummy");
+        Hang(batter, "Model/Gear/Gog_Sunny", "goggleDummy");
+        return batter;
     }
 
     internal static SceneObject AddFigure(SceneObject root, string path, string clip, Vector3 place)

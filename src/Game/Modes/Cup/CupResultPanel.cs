@@ -16,6 +16,9 @@ public sealed class CupResultPanel : Component
     /// <summary>Light behind the cup.</summary>
     public required Widget Glow { get; init; }
 
+    /// <summary>Below a cup that stands where nobody else does.</summary>
+    public required Widget Stage { get; init; }
+
     public required ParticleWidget Confetti { get; init; }
     public required Label Title { get; init; }
     public required Widget Panel { get; init; }
@@ -38,16 +41,13 @@ public sealed class CupResultPanel : Component
 
     public required Label BonusGold { get; init; }
     public required Button BtnCF { get; init; }
-
-    /// <summary>To the choice of cups.</summary>
-    public required Button BtnAgain { get; init; }
     public required Button BtnExit { get; init; }
 
     public void Clear()
     {
         foreach (var thing in new SceneObject[]
         {
-            Cup, Glow, Title, Panel, Waiting, Gold.Parent!, BonusGold.Parent!, Score.Parent!, BtnCF, BtnAgain, BtnExit,
+            Cup, Glow, Stage, Title, Panel, Waiting, Gold.Parent!, BonusGold.Parent!, Score.Parent!, BtnCF, BtnExit,
         })
         {
             thing.Hide();
@@ -66,6 +66,7 @@ public sealed class CupResultPanel : Component
         foreach (var tile in Records)
             tile.Owner.LocalPosition = tile.Owner.LocalPosition with { Y = (room.Height / 2) - RecordsBelowEdge };
         BtnCF.LocalPosition = new(0, 81 - room.Height / 2, 0);
+        BtnExit.LocalPosition = new(0, room.Exit, 0);
     }
 
     public void ShowCup(string picture, Vector3 home, float size)

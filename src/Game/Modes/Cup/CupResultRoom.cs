@@ -5,12 +5,15 @@ public readonly record struct CupResultRoom(float Title, float Panel, float Heig
     public static CupResultRoom BelowCup => new(52, -146, 280);
 
     /// <summary>Nobody has lost the final: the cup stands in the free half.</summary>
-    public static CupResultRoom BesideCup => new(190, -10, 280);
+    public static CupResultRoom BesideCup => new(226, 26, 280);
 
     /// <summary>A shared cup is smaller, for its prize needs words.</summary>
     public static CupResultRoom BelowSharedCup => new(152, -98, 350);
 
-    public static CupResultRoom AboveButtons => new(256, -17, 350);
+    public static CupResultRoom AboveButton => new(264, -10, 350);
 
     public static CupResultRoom Alone => new(200, -73, 350);
+
+    /// <summary>The way out, with air above it, but never below the players' plates.</summary>
+    public float Exit => MathF.Max(Panel - (Height / 2) - 112, -372);
 }

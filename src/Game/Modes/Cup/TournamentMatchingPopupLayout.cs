@@ -47,6 +47,8 @@ static class TournamentMatchingPopupLayout
         var confetti = box.Confetti("Confetti", 0, 480);
         var glow = box.Sprite("Glow", "glow", 0, 0, 0, 0);
         glow.Color = Palette.SunLight;
+        var stage = box.Sprite(
+            "Stage", "stage_tangerine", TournamentMatchingPopupUI.LoneCupX, TournamentMatchingPopupUI.LoneStageY, 420, 98);
         var cup = box.Picture("Cup", 0, 0, 0);
         var panel = box.Frame("Panel", 0, -98, 600, 350, hasSeam: false);
         var gain = panel.Group("Gain");
@@ -63,6 +65,7 @@ static class TournamentMatchingPopupLayout
             Confetti = confetti,
             Cup = cup,
             Glow = glow,
+            Stage = stage,
             Title = box.Label("Title", 0, 152, 590, Style.Cheer with { SmallestShare = 0.6f }),
             Panel = panel,
             BoxExplain = panel.Label("Text", 0, 20, 540, Style.Message, "", lines: 2),
@@ -73,8 +76,7 @@ static class TournamentMatchingPopupLayout
             Gold = line.Label("Amount", 0, 0, 0, gold),
             BonusGold = gain.Tag("Bonus", 230, -19, 190, tilt: 4),
             BtnCF = twice,
-            BtnAgain = box.Button("Again", 0, -269, ButtonLook.Main, SysMessageType.Practice_Again, ButtonSize.L, 420),
-            BtnExit = box.Button("Exit", 0, -378, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
+            BtnExit = box.Button("Exit", 0, 0, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
         });
     }
 }

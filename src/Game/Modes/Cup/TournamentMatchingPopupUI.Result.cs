@@ -7,10 +7,12 @@ public partial class TournamentMatchingPopupUI
     const float OpenTime =
         1, CheerTime = 0.5f, BackTime = 2, SlideTime = 0.45f, ShareDelay = 1.3f, ShareTime = 0.5f, ExitTime = 2;
 
-    /// <summary>The cup over the word, at the feet of a rival who has won it, and large where no rival stands.</summary>
-    const float CupY = 272, CupSize = 350, SharedY = 336, SharedSize = 232, RivalX = 388, RivalY = -226, RivalSize = 220;
+    /// <summary>The cup over the word, and large where no rival stands.</summary>
+    const float CupY = 272, CupSize = 350, SharedY = 336, SharedSize = 232;
 
-    const float LoneCupX = 550, LoneCupY = -40, LoneCupSize = 440;
+    const float LoneCupY = 4, LoneCupSize = 470;
+
+    public const float LoneCupX = 550, LoneStageY = -222;
 
     /// <summary>The prize is on its way to the plates: nothing can be pressed twice.</summary>
     bool isLeaving;
@@ -56,20 +58,19 @@ public partial class TournamentMatchingPopupUI
     static CupResultRoom Room =>
         IsCupWon ? IsAlone ? CupResultRoom.BesideCup : CupResultRoom.BelowCup
         : HasPrize ? CupResultRoom.BelowSharedCup
-        : Match.Win || IsFinal ? CupResultRoom.Alone
-        : CupResultRoom.AboveButtons;
+        : Match.Win ? CupResultRoom.Alone
+        : CupResultRoom.AboveButton;
 
     void ShowCup()
     {
         var picture = CupFace.PictureOf(Client.SelectType);
+        Result.Stage.SetActive(IsAlone);
         if (IsAlone)
             Result.ShowCup(picture, new(LoneCupX, LoneCupY, 0), LoneCupSize);
         else if (IsCupWon)
             Result.ShowCup(picture, new(0, CupY, 0), CupSize);
-        else if (Match.Draw)
-            Result.ShowCup(picture, new(0, SharedY, 0), SharedSize);
         else
-            Result.ShowCup(picture, new(RivalX, RivalY, 0), RivalSize);
+            Result.ShowCup(picture, new(0, SharedY, 0), SharedSize);
     }
 
     IEnumerator<Wait> WinAni()
@@ -93,7 +94,7 @@ public partial class TournamentMatchingPopupUI
             My.StandAs(isWon, SlideTime);
             Opp.StandAs(!isWon, SlideTime);
         }
-        if (IsFinal)
+        if (HasPrize)
             ShowCup();
         if (IsCupWon)
             Result.Confetti.Play();
@@ -123,12 +124,9 @@ public partial class TournamentMatchingPopupUI
         if (!IsFinal)
         {
             if (isWon)
-            {
                 GoToBracket();
-                yield break;
-            }
-            Result.BtnAgain.Appear();
-            Result.BtnExit.Appear();
+            else
+                Result.BtnExit.Appear();
             yield break;
         }
         while (!Client.TournamentResult && !Client.GetDisconnect())

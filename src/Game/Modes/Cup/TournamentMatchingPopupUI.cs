@@ -51,7 +51,6 @@ public sealed partial class TournamentMatchingPopupUI : Component, IOwnMusic
     protected override void OnCreated()
     {
         Result.BtnExit.Clicked = OnClickExit;
-        Result.BtnAgain.Clicked = static () => MatchReturn.Leave(LobbyPage.TournamentSelect);
         Result.BtnCF.Clicked = OnClickCF;
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_HomerunTournament");
     }

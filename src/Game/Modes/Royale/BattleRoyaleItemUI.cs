@@ -96,6 +96,8 @@ static class BattleRoyaleItemLayout
                     new ParkPrank { Icon = button.Sprite("Icon", "", 0, 0, 54, 54), Tooltip = button.Tooltip(0, 24) });
             }),
         ];
-        return row.Label("Words", -204, 2, 186, Style.Heavy(21, Color.White) with { SmallestShare = 0.65f }, "", TextAlign.Left);
+        return row.Label(
+            "Words", -204, 2, 186, Style.Heavy(21, Color.White) with { SmallestShare = 0.65f, LineHeight = 1.3f }, "",
+            TextAlign.Left, lines: 2);
     }
 }

@@ -33,8 +33,7 @@ static class BattleRoyaleResultPopupLayout
             Panel = panel,
             Gain = panel.PrizeTile("Gain", -191, 0),
             RoyaleBox = panel.RoyaleBox("Box", 95, 0, 362, 212, open),
-            BtnAgain = front.Button("Again", 0, -256, ButtonLook.Main, SysMessageType.Practice_Again, ButtonSize.L, 420),
-            BtnExit = front.Button("Exit", 0, -378, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
+            BtnExit = front.Button("Exit", 0, -308, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
             Coins = coins,
         });
         return screen;

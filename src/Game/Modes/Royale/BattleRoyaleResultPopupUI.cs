@@ -34,10 +34,6 @@ public sealed class BattleRoyaleResultPopupUI : Component
     public required PrizeTile Gain { get; init; }
 
     public required BattleRoyaleBox RoyaleBox { get; init; }
-
-    /// <summary>To the choice of classes.</summary>
-    public required Button BtnAgain { get; init; }
-
     public required Button BtnExit { get; init; }
     public required CoinFlight Coins { get; init; }
 
@@ -58,7 +54,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
             if (i < players.Count)
                 Places[i].SetUserInfo(players[i], Match.Draw ? 0 : ranks.GetValueOrDefault(players[i].PlayerId, rank));
         }
-        foreach (var thing in new SceneObject[] { Stars.Owner, Title, Goalless, Panel, Gain.Owner, BtnAgain, BtnExit })
+        foreach (var thing in new SceneObject[] { Stars.Owner, Title, Goalless, Panel, Gain.Owner, BtnExit })
             thing.Hide();
         RoyaleBox.Setting(result);
         MyBatter.Show(User.GetCurrentBatterCard());
@@ -69,7 +65,6 @@ public sealed class BattleRoyaleResultPopupUI : Component
     protected override void OnCreated()
     {
         RoyaleBox.Shown = MakeRoom;
-        BtnAgain.Clicked = static () => MatchReturn.Leave(LobbyPage.BattleRoyaleSelect);
         BtnExit.Clicked = static () => MatchReturn.Leave(LobbyPage.Home);
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_BattleRoyale");
     }
@@ -91,7 +86,8 @@ public sealed class BattleRoyaleResultPopupUI : Component
             Title.Show(SysMessageType.BattleRoyale_Place, rank);
         Title.Appear();
         Goalless.SetActive(result.NotPlayDraw);
-        Stars.Play(stars);
+        if (!result.NotPlayDraw)
+            Stars.Play(stars);
         if (isWon)
             Confetti.Play();
         yield return Wait.Seconds(TitleTime);
@@ -104,7 +100,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
         if (!Gain.Owner.ActiveSelf)
             GiveAllRoomToBox();
         if (!isWon)
-            ShowWaysOn();
+            BtnExit.Appear();
         yield return Wait.Seconds(StarTime);
         for (var added = Match.StarCount; added < result.StarCount; added++)
         {
@@ -114,32 +110,26 @@ public sealed class BattleRoyaleResultPopupUI : Component
         if (!isWon)
             yield break;
         yield return Wait.Seconds(PrizeTime - StarTime);
-        ShowWaysOn();
-    }
-
-    void ShowWaysOn()
-    {
-        if (RoyaleBox.State != BattleRoyaleBox.BoxState.Open)
-            BtnAgain.Appear();
         BtnExit.Appear();
     }
 
     /// <summary>Nothing here beats opening a box that is ready: its button gets a place of its own.</summary>
     void MakeRoom(bool canOpen)
     {
-        const float low = 262, high = 400, top = 95, highTop = 128;
-        if (canOpen)
-            BtnAgain.Hide();
+        const float low = 262, high = 400, top = 72, highTop = 128, exit = -308, lowExit = -362;
         Panel.Height = canOpen ? high : low;
         Panel.LocalPosition = Panel.LocalPosition with { Y = (canOpen ? highTop : top) - Panel.Height / 2 };
+        BtnExit.LocalPosition = new Vector3(0, canOpen ? lowExit : exit, 0);
         foreach (var tile in (SceneObject[])[Gain.Owner, RoyaleBox.Owner])
             tile.LocalPosition = tile.LocalPosition with { Y = canOpen ? (high - low) / 2 : 0 };
     }
 
     void GiveAllRoomToBox()
     {
+        const float size = 1.3f;
         ((Image)Panel).SpriteName = ""; // a single card needs no frame round it
         RoyaleBox.Owner.LocalPosition = RoyaleBox.Owner.LocalPosition with { X = 0 };
+        RoyaleBox.Owner.LocalScale = new Vector3(size);
     }
 
     void ShowPrize(GameResultA result)

@@ -69,6 +69,13 @@ public sealed class LessonScreen : Component
             App.Pointers.Filter = null;
     }
 
+    /// <summary>Words that only have to be read go on with a click anywhere: a newcomer wants to bat.</summary>
+    protected override void OnFrame()
+    {
+        if (IsReady && Lesson is { Next: { } next, Skip: null, Open: null } && App.Input.AnyTouchEnded)
+            Leave(next);
+    }
+
     protected override void OnLateFrame()
     {
         Content.SetActive(Lesson is not null && !IsCovered);

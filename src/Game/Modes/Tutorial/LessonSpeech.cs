@@ -13,8 +13,8 @@ public sealed class LessonSpeech : Component
     /// <summary>The coach looks out of the top of his bubble.</summary>
     const float HeadRoom = 50;
 
-    /// <summary>Between the bubble's middle and a button above it.</summary>
-    const float AboveBubble = 120;
+    /// <summary>From the bubble's middle to a button that hangs from its lower edge.</summary>
+    const float BelowBubble = 85;
 
     /// <summary>Whatever has its middle in this strip belongs to the menu.</summary>
     const float FootOfWindow = 100;
@@ -71,7 +71,7 @@ public sealed class LessonSpeech : Component
         Skip.SetActive(next.Skip is not null);
         Next.LocalPosition = new(-left - 108, 0, 0);
         Skip.LocalPosition = isTry
-            ? new(OpenSide * (-left - 108), AboveBubble, 0)
+            ? new(-left - 108, -BelowBubble, 0)
             : new(-left - 108 - (next.Next is null ? 0 : ButtonStep), 0, 0);
         Part.Parent!.SetActive(next.Part > 0);
         Part.Parent.LocalPosition = new(-left - 52, Height / 2, 0);
@@ -93,7 +93,7 @@ public sealed class LessonSpeech : Component
         else if (IsInPlay)
             Put(open * (halfWidth - half), -halfHeight + Height / 2); // on the ground, below all that he may speak of
         else if (lesson?.Thing is null)
-            Put(0, -halfHeight + FootOfWindow + Edge + Height / 2); // about nothing on the page: low, but clear of the menu
+            Put(0, 0); // about nothing on the page
         else if (middle.Y < FootOfWindow - halfHeight)
             PointUpright(place.W + HandRoom + Height / 2, -1); // beside it, the bubble would hide the rest of the menu
         else if (place.X - Room - width >= -halfWidth)

@@ -13,7 +13,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     const float OpenSideX = 410;
 
     /// <summary>From there to the middle between the strike zone and the rival's window, where words are read.</summary>
-    const float JudgeX = -74;
+    const float JudgeX = -92;
 
     /// <summary>The middle of what the batter, who rejoices beside a result, leaves free.</summary>
     const float ResultX = 290;

@@ -110,7 +110,7 @@ static class UIInGameLayout
 
     static HitJudge HitJudge(SceneObject openSide)
     {
-        var judge = openSide.Group("HitJudge", 0, -322); // on the grass, also when the view has begun to follow the ball
+        var judge = openSide.Group("HitJudge", 0, -308); // on the grass, also when the view has begun to follow the ball
         return judge.Attach(new HitJudge
         {
             Word = judge.Label("Word", 0, 0, 322, Style.Cheer),

@@ -138,18 +138,18 @@ static class CupSamples
         UIManager.Instance.Create<TournamentMatch>(UIPanelName.Popup, TournamentMatch.Path, withBack: false);
     }
 
-    static TournamentMatchingPopupUI Meet(TournamentStep step)
+    static TournamentMatchingPopupUI Meet(TournamentStep step, string rival = "June")
     {
         Client.Begin(TournamentType.Veteran, round: 1, prize: 4500);
         Client.TournamentStep = step;
-        Seat(Player(2, SamplePlayer.LongestName, 3));
+        Seat(Player(2, rival, 3));
         return UIManager.Instance.Create<TournamentMatchingPopupUI>(
             UIPanelName.Popup, TournamentMatchingPopupUI.Path, withBack: false)!;
     }
 
     static void Finish(TournamentStep step, bool isWon, bool isDraw = false)
     {
-        var screen = Meet(step);
+        var screen = Meet(step, isDraw ? SamplePlayer.LongestName : "June");
         (Match.Win, Match.Draw) = (isWon, isDraw);
         (Match.MyInfo.Score, Match.OpponentInfo.Score) = isWon ? (3_460, 1_240) : (940, 2_880);
         Bat();

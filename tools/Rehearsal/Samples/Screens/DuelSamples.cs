@@ -43,23 +43,24 @@ static class DuelSamples
     [Sample("Duel/tied, rival gone", Rest = 5)]
     static void Tied()
     {
-        var screen = Finish(1_240, 1_240, isWon: false, new(), isDraw: true);
+        var screen = Finish(1_240, 1_240, isWon: false, new(), isDraw: true, SamplePlayer.LongestName);
         screen.Leave(2);
     }
 
-    static LobbyBattlePopupUI Open()
+    static LobbyBattlePopupUI Open(string rival = "Rocco")
     {
         SamplePlayer.TakeOffHat();
         Match.Begin(GameMode.PVP);
         Match.MyInfo.PlayerId = 1;
         Match.SelectBaseballStadiumId = User.Stadiums[^1].StadiumId;
-        Match.Seat(CupSamples.Player(1, "Pippa", 0), [CupSamples.Player(2, SamplePlayer.LongestName, 4)]);
+        Match.Seat(CupSamples.Player(1, "Pippa", 0), [CupSamples.Player(2, rival, 4)]);
         return UIManager.Instance.Create<LobbyBattlePopupUI>(UIPanelName.Popup, LobbyBattlePopupUI.Path, withBack: false)!;
     }
 
-    static LobbyBattlePopupUI Finish(int own, int rivals, bool isWon, GameResultA result, bool isDraw = false)
+    static LobbyBattlePopupUI Finish(
+        int own, int rivals, bool isWon, GameResultA result, bool isDraw = false, string rival = "Rocco")
     {
-        var screen = Open();
+        var screen = Open(rival);
         (Match.Win, Match.Draw) = (isWon, isDraw);
         (Match.MyInfo.Score, Match.OpponentInfo.Score) = (own, rivals);
         CupSamples.Bat();

@@ -15,7 +15,7 @@ static class MatchSamples
     static readonly string[] names = [SamplePlayer.LongestName, SamplePlayer.LongestName, "Maximiliana", "Wren"];
 
     /// <summary>Where all plates are alike, one long name is enough.</summary>
-    static readonly string[] fewerLong = ["Pippa", "Rocco", "Maximiliana", SamplePlayer.LongestName];
+    static readonly string[] fewerLong = ["Pippa", "Rocco", "Maximiliana", "Wren"];
 
     static readonly string[] batters = ["Pippa", "Rocco", "Malia", "Wren"];
 
@@ -54,7 +54,7 @@ static class MatchSamples
         var display = Show(GameMode.Single);
         Win();
         display.SetScore();
-        display.SetPitchingCount(0);
+        display.SkillIcons.Owner.Hide();
         display.ShowPracticeResult();
     }
 

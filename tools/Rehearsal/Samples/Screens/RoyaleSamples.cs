@@ -81,7 +81,7 @@ static class RoyaleSamples
         Match.Begin(GameMode.BattleRoyale);
         Match.RoyaleType = BattleRoyaleType.Super;
         Match.MyInfo.PlayerId = 1;
-        var players = Players();
+        var players = Players(isGoalless ? SamplePlayer.LongestName : "Rocco");
         Match.Seat(players[0], players[1..]);
         Match.StarCount = stars - (4 - rank);
         if (!isGoalless)
@@ -109,9 +109,9 @@ static class RoyaleSamples
             });
     }
 
-    static UserSlimInfo?[] Players()
+    static UserSlimInfo?[] Players(string third = "Rocco")
     {
-        string[] names = ["Pippa", "Wren", SamplePlayer.LongestName, "Rocco"];
+        string[] names = ["Pippa", "Fenn", third, "Malia"];
         string[] countries = ["ES", "GB", "BR", "KR"];
         var batters = Tables.BatterBasicTable.Container.Keys.ToList();
         return [.. names.Select((name, i) => new UserSlimInfo

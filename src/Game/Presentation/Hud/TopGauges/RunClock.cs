@@ -15,8 +15,8 @@ public sealed class RunClock : InGameMember
 
     const float GrowTime = 0.3f, ReadTime = 1.8f, FlyTime = 0.3f;
 
-    /// <summary>At the pitcher's feet, from the screen's upper edge.</summary>
-    static readonly Vector3 middle = new(0, -486, 0);
+    /// <summary>Below the pitcher, from the screen's upper edge.</summary>
+    static readonly Vector3 middle = new(0, -556, 0);
 
     static readonly TextStyle calm = Style.Heavy(Letters, Palette.Ink);
     static readonly TextStyle warning = Style.Lined(Letters);

@@ -21,12 +21,14 @@ public sealed class TopGaugeChallenge : TopGaugeBase
     public required UIUserInfo UiUserInfo { get; init; }
     public required RunClock Clock { get; init; }
 
-    /// <summary>Seconds that a strike has given back.</summary>
+    /// <summary>Seconds that a strike has given back, on a ribbon.</summary>
     public required Label AddedTime { get; init; }
 
     /// <summary>Tells that one third of the field pays gold. How much, the purse beside the score tells when it is won.</summary>
     public required Widget GoldZone { get; init; }
     public required CoinFlight Flight { get; init; }
+
+    Widget Ribbon => (Widget)AddedTime.Parent!;
 
     public override void Init()
     {
@@ -36,7 +38,7 @@ public sealed class TopGaugeChallenge : TopGaugeBase
         NowScore.Show(shown = 0);
         BestScore.Show(Match.BestScore);
         NewObj.Hide();
-        AddedTime.Hide();
+        Ribbon.Hide();
         GoldZone.Hide();
         Best.Show();
     }
@@ -45,20 +47,20 @@ public sealed class TopGaugeChallenge : TopGaugeBase
     /// <param name="from">In the world of the screens.</param>
     public void ShowAddedTime(int seconds, Vector3 from)
     {
-        App.Tweens.StopAllOf(AddedTime);
+        App.Tweens.StopAllOf(Ribbon);
         AddedTime.Text = $"+{seconds}";
-        AddedTime.Alpha = 1;
-        AddedTime.LocalScale = Vector3.One;
-        AddedTime.Position = from;
-        AddedTime.Show();
-        var start = AddedTime.LocalPosition;
-        AddedTime.Animate(FlyTime, share => AddedTime.LocalPosition =
+        Ribbon.Alpha = 1;
+        Ribbon.LocalScale = Vector3.One;
+        Ribbon.Position = from;
+        Ribbon.Show();
+        var start = Ribbon.LocalPosition;
+        Ribbon.Animate(FlyTime, share => Ribbon.LocalPosition =
             Vector3.Lerp(start, addedHome, share) + new Vector3(0, FlyHeight * 4 * share * (1 - share), 0)).With(Ease.QuadIn)
             .OnDone(() =>
             {
                 Clock.Beat();
-                AddedTime.Pop(1.5f, 0.2f);
-                AddedTime.Vanish(delay: StayTime);
+                Ribbon.Pop(1.5f, 0.2f);
+                Ribbon.Vanish(delay: StayTime);
             });
     }
 
@@ -101,6 +103,6 @@ public sealed class TopGaugeChallenge : TopGaugeBase
     protected override void OnCreated()
     {
         base.OnCreated();
-        addedHome = AddedTime.LocalPosition;
+        addedHome = Ribbon.LocalPosition;
     }
 }

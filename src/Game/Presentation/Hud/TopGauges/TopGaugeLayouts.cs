@@ -133,7 +133,7 @@ static class TopGaugeLayouts
         zone.Sprite("Coin", "ico_gold", -84, 0, 40, 40);
         zone.Label(
             "Word", 24, 0, 170, Style.Heavy(21, Palette.Sun) with { SmallestShare = 0.6f }, SysMessageType.Challenge_GoldZone);
-        var record = panel.Tag("New", PhotoX + 150, RowY - 47, 100, SysMessageType.Common_New, tilt: 4);
+        var record = best.Tag("New", 112, -34, 100, SysMessageType.Common_New, tilt: 4);
         panel.Attach(new TopGaugeChallenge
         {
             GoldZone = zone,
@@ -142,7 +142,7 @@ static class TopGaugeLayouts
             Best = best,
             BestScore = best.Label("Score", -16, 0, 150, Style.Lined(29), "", TextAlign.Left),
             NewObj = (Widget)record.Parent!,
-            AddedTime = panel.Label("AddedTime", -122, RowY, 110, Style.Lined(38) with { LowerColor = Palette.Mint }),
+            AddedTime = panel.Framed("AddedTime", -112, RowY, 78, 46, "ribbon_mint", 120, 34, Style.Lined(30)),
             CyclingDirectionUI = CyclingMarks(plate, marksX, 0),
             Clock = BuildClock(panel),
             Flight = panel.AddChild(new Panel("Coins", depth: 7)).Attach(new CoinFlight()),
