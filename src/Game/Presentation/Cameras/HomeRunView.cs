@@ -26,7 +26,7 @@ public sealed class HomeRunView
     /// How far above the picture's middle the landing shows, as a share of it: below the words for a home run. It gives way so
     /// far for the picture to end at the wall's foot.
     /// </summary>
-    const float LandingAbove = 0.08f, MostBelow = 0.13f;
+    const float LandingAbove = 0.03f, MostBelow = 0.08f;
 
     /// <summary>How far below the picture's middle the people are at least.</summary>
     const float PeopleBelow = 0.24f;

@@ -24,6 +24,7 @@ public sealed class InGameCamera : Component
     Vector3? struck;
     float sinceStruck;
     HomeRunView? homeRun;
+    bool isDown;
     Routine? change;
     Vector3 place;
     Vector3 direction;
@@ -105,8 +106,9 @@ public sealed class InGameCamera : Component
     {
         if (IsHeld)
             return;
-        if (homeRun is not null && target is { IsFlying: true, IsBeforeBound: false })
-            Cheer(homeRun);
+        isDown |= target is { IsFlying: true, IsBeforeBound: false };
+        if (homeRun is not null && isDown)
+            Cheer(homeRun); // whatever it strikes as it bounces on
         else if (target is { IsFlying: true })
             Follow(target.BallObj.Position, App.Time.Delta);
         else if (struck is { } thing)
@@ -125,7 +127,7 @@ public sealed class InGameCamera : Component
 
     void Take(InGameVirtualCamera next, HittingBall? ball)
     {
-        (current, target, struck) = (next, ball, null);
+        (current, target, struck, isDown) = (next, ball, null, false);
         homeRun = ball?.Data is { IsHomeRun: true } flight && Match.Rules.Counting != BallCounting.Objects
             ? new HomeRunView(flight, Park)
             : null; // in practice the toys hang all over the field

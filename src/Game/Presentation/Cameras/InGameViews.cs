@@ -35,7 +35,11 @@ public static class InGameViews
         NarrowestView = 26,
         HomeRunPlace = new(25, 5, 4),
     };
-    static readonly InGameVirtualCamera alongCentreWall = new(new(-44, 16, 68), field, 54) { NarrowestView = 26 };
+    static readonly InGameVirtualCamera alongCentreWall = new(new(-44, 16, 68), field, 54)
+    {
+        NarrowestView = 26,
+        HomeRunPlace = new(-20, 6, 2),
+    };
     static readonly InGameVirtualCamera alongRightWall = alongLeftWall with
     {
         Place = new(-12, 14, 76),

@@ -157,7 +157,7 @@ static class EffectLayouts
         return Build(2, Ring(0.35f) with { Life = new(0.5f, 0.5f) }, dust, burst, Stars(22, 1) with
         {
             Size = new(0.035f, 0.063f),
-            Speed = new(0.42f, 1),
+            Speed = new(0.36f, 0.84f),
             Spread = 75,
             Life = new(0.8f, 1.4f),
             Gravity = 0.52f,

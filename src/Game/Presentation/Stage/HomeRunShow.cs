@@ -17,7 +17,7 @@ sealed class HomeRunShow(InGameEffects effects, BallPark park)
     /// Where fireworks open about the landing: to the right and upwards, as shares of the picture's height. They stay in the
     /// picture, and beside the words that tell of the home run.
     /// </summary>
-    static readonly Vector2[] fireworks = [new(-0.56f, 0.17f), new(0.52f, 0.17f), new(-0.28f, 0.19f)];
+    static readonly Vector2[] fireworks = [new(-0.48f, 0.15f), new(0.46f, 0.15f), new(-0.25f, 0.17f)];
 
     /// <summary>All that it shows, to be made before a match.</summary>
     public static readonly string[] Effects = [Confetti, Landing, "Eff_Firework1", "Eff_Firework2", "Eff_Firework3"];
@@ -29,13 +29,13 @@ sealed class HomeRunShow(InGameEffects effects, BallPark park)
         var view = new HomeRunView(flight, park);
         var people = view.People with { Y = ThrowHeight };
         effects.Show(Confetti, people, turn: MathF.Atan2(people.X, people.Z) * Angles.ToDegrees);
-        while (ball.IsFlying && flight.IsHomeRun && ball.IsBeforeBound)
+        while (ball.IsFlying && flight.IsBatted && ball.IsBeforeBound)
             yield return Wait.Frame;
         if (App.Current.Cameras.Main is not { } camera)
             yield break;
         var height = 2 * MathF.Tan(camera.SeenAngle * Angles.ToRadians / 2)
             * Vector3.Distance(camera.Owner.Position, view.Landing);
-        if (flight.IsHomeRun) // else it has struck something
+        if (flight.IsBatted) // else it has struck something
             effects.Show(Landing, view.Landing, size: height);
         var (right, up) = (camera.Owner.Right * height, camera.Owner.Up * height);
         for (var i = 0; i < fireworks.Length; i++)
