@@ -113,7 +113,7 @@ def _short_sleeved(look, key, triangles, reach, hem=.030):
     def inside_hem(p):
         arm = mirrored(p)
         return np.maximum(reach - hem - (arm - SHOULDER) @ ARM, capsule(arm, SHOULDER, SHOULDER + ARM * .2, .115))
-    return two_toned(_top(look, key, triangles, reach=reach, wide=.082), inside_hem, look.trim)
+    return two_toned(_top(look, key, triangles, reach=reach, wide=.064), inside_hem, look.trim)
 
 
 def on_shirt(top, line, width, colour, ahead=1, lift=.004):
@@ -134,10 +134,10 @@ def jersey(look):
 
 def vest(look):
     """sleeves rolled up: strong arms show"""
-    bare = [(-.20, .052, look.skin), (-.15, .066, look.skin), (-.08, .060, look.skin), (-.03, .052, look.skin), (.0, .050, look.skin),
+    bare = [(-.20, .048, look.skin), (-.15, .053, look.skin), (-.06, .057, look.skin), (-.03, .052, look.skin), (.0, .050, look.skin),
             (.04, .053, look.skin), (.12, .047, look.skin), (.20, .040, look.skin)]
     arm = turned(ELBOW, ARM, bare, ('chest',) + ARM_BONES, 8, across=ACROSS_ARM, spread=.016)
-    return [_short_sleeved(look, 'vest', 372, .146), *both(arm)]
+    return [_short_sleeved(look, 'vest', 372, .160), *both(arm)]
 
 
 def hoodie(look):
