@@ -254,7 +254,7 @@ def foil_edge(at, way, bones, wide):
     xs = np.linspace(-wide, wide, 2 * teeth + 1)
     edge = [(x, high if i % 2 else at + way * .040) for i, x in enumerate(xs)]
     points = [vec(x, side * .020, z) for side in (-1, 1) for x, z in [*edge, *((x, low) for x in xs)]]
-    normals = [unit(vec(0, side, way * slope)) for side in (-1, 1) for slope in (1.2, 0) for _ in xs]
+    normals = [unit(vec(0, side, way * slope)) for side in (-1, 1) for slope in (.5, 0) for _ in xs]
     count, faces = len(xs), []
     for i in range(count - 1):
         for first in (0, 2 * count):

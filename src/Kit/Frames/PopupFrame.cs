@@ -12,7 +12,9 @@ public sealed class PopupFrame
     public const string Coach = Hosts + "Gus";
 
     /// <summary>Tells of trouble.</summary>
-    public const string EarnestHost = Hosts + "Willow";
+    public const string EarnestHost = Hosts + Earnest;
+
+    public const string Earnest = "Willow";
 
     /// <summary>Higher popups leave no room over them for somebody.</summary>
     public const float MostBelowHost = 500;

@@ -29,7 +29,7 @@ public sealed class OperationTypePopupUI : Component
 
 static class OperationTypePopupLayout
 {
-    const float Width = 1030, RowHeight = 146, ListWidth = Width - 90;
+    const float Width = 1110, RowHeight = 146, Larger = 1.2f, ListWidth = Width - 90;
 
     static readonly (SysMessageType Name, SysMessageType Note, Action<Widget> Draw)[] ways =
     [
@@ -52,11 +52,13 @@ static class OperationTypePopupLayout
 
     static void Fill(Widget row, int number)
     {
-        const float left = 86 - ListWidth / 2, drawing = 172, words = left + drawing + 24, room = ListWidth / 2 - words - 20;
+        const float left = 86 - ListWidth / 2, drawing = 206, words = left + drawing + 28, room = ListWidth / 2 - words - 20;
         var (name, note, draw) = ways[number];
-        draw(row.Tile("Drawing", left + drawing / 2, 2, drawing, 100, "sky"));
-        row.Label("Name", words, 24, room, Style.Heavy(25, Palette.Ink), name, TextAlign.Left);
-        row.Label("Note", words, -22, room, Style.Text, note, TextAlign.Left, lines: 2);
+        var tile = row.Tile("Drawing", left + drawing / 2, 2, drawing / Larger, 100, "sky");
+        tile.LocalScale = new(Larger);
+        draw(tile);
+        row.Label("Name", words, 25, room, Style.Heavy(29, Palette.Ink), name, TextAlign.Left);
+        row.Label("Note", words, -24, room, Style.Text with { Size = 21 }, note, TextAlign.Left, lines: 2);
     }
 
     static void DrawHold(Widget tile)

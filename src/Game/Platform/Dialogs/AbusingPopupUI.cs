@@ -58,6 +58,8 @@ static class AbusingPopupLayout
     {
         var frame = new PopupFrame("AbusingPopupUI", Width, Height, SysMessageType.Operation_Title, hasClose: false);
         var box = frame.Box;
+        frame.AddHost(PopupFrame.Earnest);
+        box.LocalPosition = new(0, -36, 0);
         frame.Root.Attach(new AbusingPopupUI
         {
             Reason = box.Label("Reason", 0, 170, RowWidth, Style.Message, SysMessageType.Operation_ExitPopup, lines: 2),

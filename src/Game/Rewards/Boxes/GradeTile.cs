@@ -38,7 +38,7 @@ public sealed class GradeTile : Component
         var card = CardBack.Build(line);
         card.Owner.LocalPosition = new(-200, 0, 0);
         card.Owner.LocalEuler = new(0, 0, 6);
-        card.Owner.LocalScale = new(0.135f);
+        card.Owner.LocalScale = new(0.118f);
         var extra = line.Tag("Extra", 154, 0, 144, color: "mint", tilt: 0);
         extra.Style = extra.Style with { SmallestShare = 0.8f };
         return line.Attach(new GradeTile

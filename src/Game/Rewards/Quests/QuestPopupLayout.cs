@@ -60,8 +60,8 @@ static class QuestPopupLayout
         ((Widget)park.Owner).LockMark("Lock", 66, -46, 42);
         next.Sprite("Clock", "sign_clock", -388, 4, 54, 54).Color = Palette.StoneShade;
         var quest = row.Group("Quest");
-        var done = quest.Label("Done", -286, -38, 300, Style.Heavy(24, Palette.Ink), SysMessageType.Quest_Done, TextAlign.Left);
-        done.Sprite("Tick", "mark_used", -21, 0, 32, 32);
+        var done = quest.Label("Done", -280, -38, 300, Style.Heavy(24, Palette.Ink), SysMessageType.Quest_Done, TextAlign.Left);
+        done.Sprite("Tick", "mark_used", -27, 0, 32, 32);
         return row.Attach(new QuestItem
         {
             Back = row,
@@ -78,7 +78,7 @@ static class QuestPopupLayout
             RewardCntLb = quest.Label(
                 "Reward", 125, 27, 104, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.6f }, "", TextAlign.Left),
             PointIcon = quest.Sprite("PointIcon", QuestItem.PointSign, 96, -25, 46, 46),
-            PointCntLb = quest.Label("Points", 125, -25, 104, Style.Heavy(25, Palette.Ink), "", TextAlign.Left),
+            PointCntLb = quest.Label("Points", 128, -25, 104, Style.Heavy(25, Palette.Ink), "", TextAlign.Left),
             RewardBtn = quest.Button("Collect", 344, 2, ButtonLook.Confirm, SysMessageType.Common_Collect, width: 192),
             ResetBtn = quest.Button("Swap", 344, 2, ButtonLook.Plain, SysMessageType.Quest_Swap, ButtonSize.S, 160),
             New = (Widget)row.Tag("New", -408, 66, 120, SysMessageType.Common_New).Parent!,
@@ -105,7 +105,7 @@ static class QuestPopupLayout
             Count = tile.Label(
                 "Count", 2, 40, 112, Style.Heavy(28, Palette.Ink) with { SmallestShare = 0.6f }, "", TextAlign.Left),
             NameLb = tile.Label("Name", 0, 78, 222, Style.Heavy(17, Palette.RivalShade) with { SmallestShare = 0.8f }),
-            PointLb = tile.Label("Points", 46, -7, 60, Style.Heavy(22, Palette.Ink), "", TextAlign.Left),
+            PointLb = tile.Label("Points", 50, -7, 56, Style.Heavy(22, Palette.Ink), "", TextAlign.Left),
             ItemBtn = tile.Button("Collect", 0, last, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 196),
             CompleteObj = tick,
             TimeLb = tile.Timer("Time", 0, last, mostWidth: 200),

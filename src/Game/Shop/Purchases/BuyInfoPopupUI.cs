@@ -21,32 +21,41 @@ public sealed class BuyInfoPopupUI : Component
 
 static class BuyInfoPopupLayout
 {
-    const float GoldX = -136, GemsX = 122, ChipWidth = 214, WonY = -54, PaidY = -130, HeadY = 18, PileY = 100;
+    const float Width = 330;
 
     [Template(BuyInfoPopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("BuyInfoPopupUI", 760, 444, SysMessageType.Shop_Purse);
-        var box = frame.Box;
+        var frame = new PopupFrame("BuyInfoPopupUI", 760, 450, SysMessageType.Shop_Purse);
         frame.AddHost("Wanda");
-        box.LocalPosition = new(0, -30, 0); // her hat is high
-        AddHead("Gold", GoldX, SysMessageType.Common_Gold, "Thu_Gold4");
-        AddHead("Gems", GemsX, SysMessageType.Common_Jewelry, "Thu_Gem4");
-        box.Label("Won", -338, WonY, 180, Style.Label with { SmallestShare = 0.6f }, SysMessageType.Shop_Won, TextAlign.Left);
-        box.Label("Paid", -338, PaidY, 180, Style.Label with { SmallestShare = 0.6f }, SysMessageType.Shop_Paid, TextAlign.Left);
+        frame.Box.LocalPosition = new(0, -36, 0); // her hat is high
+        var (wonGold, paidGold) = Purse(frame.Box, -174, SysMessageType.Common_Gold, "allstar", "Gold4");
+        var (wonGems, paidGems) = Purse(frame.Box, 174, SysMessageType.Common_Jewelry, "major", "Gem4");
         frame.Root.Attach(new BuyInfoPopupUI
         {
-            FreeGold = box.Chip("FreeGold", GoldX, WonY, ChipWidth, "ico_gold"),
-            FreeCash = box.Chip("FreeCash", GemsX, WonY, ChipWidth, "ico_dia"),
-            ChargeGold = box.Chip("ChargeGold", GoldX, PaidY, ChipWidth, "ico_gold"),
-            ChargeCash = box.Chip("ChargeCash", GemsX, PaidY, ChipWidth, "ico_dia"),
+            FreeGold = wonGold,
+            ChargeGold = paidGold,
+            FreeCash = wonGems,
+            ChargeCash = paidGems,
         });
         return frame.Root;
+    }
 
-        void AddHead(string name, float x, SysMessageType text, string pile)
-        {
-            box.Sprite(name + "Pile", "", x + ChipWidth / 2, PileY, 130, 130).SetPicture("Texture/ShopThumnail/" + pile);
-            box.Label(name, x + ChipWidth / 2, HeadY, 240, Style.Label, text);
-        }
+    /// <summary>A pile of it, and below how much was won and how much bought.</summary>
+    static (Label Won, Label Paid) Purse(Widget box, float x, SysMessageType name, string color, string pile)
+    {
+        var tile = box.Frame($"{name}", x, -12, Width, 364, "white", hasSeam: false);
+        var window = tile.Sprite("Window", "offer_window_" + color, 0, 72, Width - 26, 190);
+        window.Sprite("Pile", "", 0, 14, 150, 150).SetPicture("Texture/ShopThumnail/Thu_" + pile);
+        window.Label("Name", 0, -72, Width - 50, Style.Lined(25), name);
+        return (Line(tile, -58, SysMessageType.Shop_Won), Line(tile, -118, SysMessageType.Shop_Paid));
+    }
+
+    static Label Line(Widget tile, float y, SysMessageType word)
+    {
+        const float edge = Width / 2 - 26;
+        tile.Label($"{word}", -edge, y, 122, Style.Heavy(20, Palette.RivalShade) with { SmallestShare = 0.6f }, word, TextAlign.Left);
+        return tile.Label(
+            $"{word}Amount", edge, y, 152, Style.Heavy(27, Palette.Ink) with { SmallestShare = 0.6f }, "", TextAlign.Right);
     }
 }
