@@ -149,7 +149,7 @@ static class LoginSelectLayout
             SelectA = Tile(box, "A", -206),
             SelectB = Tile(box, "B", 206),
             Warning = box.Label("Warning", 0, -172, 780, Style.Text, SysMessageType.UserAccount_UnselectedDeleted, lines: 2),
-            BtnOK = box.Button("OK", 0, -262, ButtonLook.Main, SysMessageType.Common_Confirm, ButtonSize.L, 430),
+            BtnOK = box.Button("OK", 0, -260, ButtonLook.Main, SysMessageType.Common_Confirm, width: 360),
         });
         return frame.Root;
     }

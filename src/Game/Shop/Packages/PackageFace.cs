@@ -80,6 +80,15 @@ public sealed class PackageThing : Component
         Picture.SetPicture(Common.GetItemResource(item.ItemType, item.ItemId));
         Count.Text = Common.GetItemCount(item.ItemType, item.ItemCount);
     }
+
+    /// <summary>For where words tell how many: the picture takes the whole tile.</summary>
+    public void HideCount()
+    {
+        const float larger = 1.16f;
+        Count.Hide();
+        Picture.LocalPosition = new(0, 3, 0);
+        Picture.LocalScale = new(larger);
+    }
 }
 
 public static class KitPackages

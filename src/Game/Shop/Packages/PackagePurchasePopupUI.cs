@@ -28,7 +28,7 @@ public sealed class PackagePurchasePopupUI : Component
         var isMonthly = package.PackageType == PackageType.MonthlyFixed;
         Things.Fill(isMonthly ? [] : package.PackageItemInfos ?? []);
         foreach (var thing in Things)
-            thing.Count.Hide(); // the words tell how many
+            thing.HideCount();
         ItemLabel.Text = package.Contents;
         if (isMonthly)
         {
@@ -58,7 +58,7 @@ static class PackagePurchaseLayout
         frame.Close.MoveToFront();
         frame.Root.Attach(new PackagePurchasePopupUI
         {
-            Things = box.PackageThings(4, 584, 128),
+            Things = box.PackageThings(13, 544, 118),
             ItemLabel = box.Label("Contents", 0, -116, 620, Style.Message with { Size = 24, LineHeight = 1.35f }, lines: 3),
             BuyLimitLabel = box.Label("Limit", 0, -190, 600, Style.Heavy(22, Palette.RivalShade)),
             Face = frame.Root.Attach(new PackageFace

@@ -42,7 +42,9 @@ static class ShopMonthlyPackageItemLayout
             "Row", 0, ShopPackageItemLayout.Lower, width, ShopPackageItemLayout.Height, "panel_white");
         var face = button.Content;
         var package = item.Attach(ShopPackageItemLayout.Face(face));
-        var running = ShopPackageItemLayout.Bought(face, wordsY: -130);
+        var running = ShopPackageItemLayout.Bought(face);
+        var time = running.Timer("Time", 0, -150, mostWidth: 280);
+        time.Parent!.LocalScale = new(1.3f); // in the price's place
         item.Attach(new ShopMonthlyPackageItemUI
         {
             Button = button,
@@ -50,7 +52,7 @@ static class ShopMonthlyPackageItemLayout
             TotalCount = face.Label("Total", 162, 38, 240, Style.Lined(46) with { Drop = 0.12f }, "", TextAlign.Right),
             Shares = face.MonthlyShares(-46),
             PaidDayLabel = face.Label("Days", -125, -175, 106, Style.Note with { SmallestShare = 0.6f }),
-            RemainTimeLabel = running.Timer("Time", 0, -177, mostWidth: 280),
+            RemainTimeLabel = time,
             Face = package,
         });
         return item;

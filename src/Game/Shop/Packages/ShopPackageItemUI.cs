@@ -47,13 +47,15 @@ static class ShopPackageItemLayout
         var button = item.TileButton("Row", 0, Lower, Width, Height, "panel_white");
         var face = button.Content;
         var package = item.Attach(Face(face));
+        var bought = Bought(face);
+        bought.Label("Words", 0, -150, PictureWidth, Style.Heavy(28, Palette.WallGreen), SysMessageType.Shop_SoldOut);
         item.Attach(new ShopPackageItemUI
         {
             Button = button,
             Things = face.PackageThings(-46, PictureWidth, 80),
             RemainTimeLabel = face.Timer("Time", 0, 18, mostWidth: 264),
             BuyLimitCount = face.Label("Limit", -125, -175, 106, Style.Note with { SmallestShare = 0.6f }),
-            Complete = Bought(face, wordsY: -150),
+            Complete = bought,
             Face = package,
         });
         return item;
@@ -71,12 +73,11 @@ static class ShopPackageItemLayout
         };
     }
 
-    /// <summary>What the player has is ticked, and says so in the price's place.</summary>
-    public static Widget Bought(Widget face, float wordsY)
+    /// <summary>Ticks what the player has.</summary>
+    public static Widget Bought(Widget face)
     {
         var bought = face.Group("Bought");
         bought.Sprite("Tick", "mark_used", 0, PictureY, TickSize, TickSize);
-        bought.Label("Words", 0, wordsY, PictureWidth, Style.Heavy(28, Palette.WallGreen), SysMessageType.Shop_SoldOut);
         return bought;
     }
 }
