@@ -32,7 +32,7 @@ static class CardsTemplate
                 card.New.SetActive(i == 4);
             }
             var missing = Sheet.CardTile("Oska", 260, 300);
-            missing.SetMissing("Texture/CardThumnail/Thu_H_Oska_L", "Maple Yard");
+            missing.SetMissing("Texture/CardThumnail/Thu_H_Oska_L", grade: 2, "Maple Yard");
             missing.Name.Text = "Oska";
             for (var i = 0; i < gear.Length; i++)
             {

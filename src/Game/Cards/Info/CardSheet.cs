@@ -83,7 +83,7 @@ public sealed class CardSheet : Component
         var picture = card.GetPicture();
         if (card.Lock)
         {
-            Card.SetMissing(picture, ""); // the plate below tells where it is found
+            Card.SetMissing(picture, (int)card.Grade, ""); // the plate below tells where it is found
             Card.Gauge.Owner.Show();
             Card.Gauge.Set(0, 1);
         }

@@ -56,10 +56,10 @@ public sealed class CardTile : Component
             Cost.Setting(cost, Swingvale.PriceType.Gold);
     }
 
-    /// <summary>The player does not have it yet: it is there to be wished for.</summary>
-    public void SetMissing(string picture, string whereFound)
+    /// <summary>The player does not have it yet: it is there to be wished for, on the colour of its grade.</summary>
+    public void SetMissing(string picture, int grade, string whereFound)
     {
-        Set(picture, grade: 1, level: 0, have: 0, need: 0);
+        Set(picture, grade, level: 0, have: 0, need: 0);
         Button.Face.Sprite = "card_locked";
         Stars.Owner.Hide();
         LevelDisc.Hide();

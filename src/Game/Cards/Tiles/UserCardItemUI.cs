@@ -18,7 +18,7 @@ public sealed class UserCardItemUI : Component
         IsUsing = data.GetUsing(User.GetCurrentBatterCard());
         var picture = data.GetPicture();
         if (data.Lock)
-            Tile.SetMissing(picture, data.GetStadium());
+            Tile.SetMissing(picture, (int)data.Grade, data.GetStadium());
         else
             Tile.Set(picture, (int)data.Grade, data.Level, data.Count, data.NextLevelCards, data.GetLevelUpGold());
         Tile.Name.Text = data.GetName();

@@ -54,7 +54,8 @@ static class BuyInfoPopupLayout
     static Label Line(Widget tile, float y, SysMessageType word)
     {
         const float edge = Width / 2 - 26;
-        tile.Label($"{word}", -edge, y, 122, Style.Heavy(20, Palette.RivalShade) with { SmallestShare = 0.6f }, word, TextAlign.Left);
+        var words = Style.Heavy(20, Palette.RivalShade) with { SmallestShare = 0.6f };
+        tile.Label($"{word}", -edge, y, 122, words, word, TextAlign.Left);
         return tile.Label(
             $"{word}Amount", edge, y, 152, Style.Heavy(27, Palette.Ink) with { SmallestShare = 0.6f }, "", TextAlign.Right);
     }
