@@ -1,9 +1,8 @@
 // Colours a mesh's pixels. Colours leave multiplied by their alpha.
 
 #if defined(TOON)
-in vec3 litColour;
-in vec4 unlitColour;
-in vec2 sunAndRim;
+in vec4 shadeAndRim;
+in vec4 gainAndSun;
 #elif defined(OUTLINE)
 in vec3 ink;
 #elif !defined(SHADOW)
@@ -15,10 +14,9 @@ out vec4 pixelColour;
 void main()
 {
 #if defined(TOON)
-    float sunlit = clamp(sunAndRim.x, 0, 1);
-    float shade = unlitColour.a;
-    vec3 body = mix(unlitColour.rgb, litColour, sunlit * mix(0.55, 1, shade));
-    pixelColour = vec4(body + sunAndRim.y * (0.35 + 0.65 * sunlit) * vec3(1, 0.93, 0.72), 1);
+    float sunlit = clamp(gainAndSun.a, 0, 1);
+    vec3 body = shadeAndRim.rgb + gainAndSun.rgb * sunlit;
+    pixelColour = vec4(body + shadeAndRim.a * (0.35 + 0.65 * sunlit) * vec3(1, 0.93, 0.72), 1);
 #elif defined(OUTLINE)
     pixelColour = vec4(ink, 1);
 #elif defined(SHADOW)

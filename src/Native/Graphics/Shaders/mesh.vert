@@ -25,9 +25,9 @@ layout(std140) uniform View
 };
 
 #if defined(TOON)
-out vec3 litColour;
-out vec4 unlitColour;
-out vec2 sunAndRim;
+// Two full places: drivers without a graphics card take longer for each place, and for each sum in a pixel.
+out vec4 shadeAndRim; // colour in the shade, and how much the rim shines
+out vec4 gainAndSun;  // what the sun adds to that colour, and how much of it falls here
 #elif defined(OUTLINE)
 out vec3 ink;
 #elif !defined(SHADOW)
@@ -54,9 +54,10 @@ void main()
 #if defined(TOON)
     float facing = max(dot(n, normalize(eye.xyz - world)), 0);
     float away = 1 - facing;
-    litColour = lit.rgb * tint.rgb * sunTint.rgb;
-    unlitColour = vec4(unlit.rgb * tint.rgb * shadeTint.rgb, unlit.a);
-    sunAndRim = vec2(dot(n, sun.xyz) * 2.4 + 0.38, 0.28 * away * away * away);
+    vec3 shade = unlit.rgb * tint.rgb * shadeTint.rgb;
+    vec3 gain = (lit.rgb * tint.rgb * sunTint.rgb - shade) * mix(0.55, 1, unlit.a);
+    shadeAndRim = vec4(shade, 0.28 * away * away * away);
+    gainAndSun = vec4(gain, dot(n, sun.xyz) * 2.4 + 0.38);
 #elif defined(OUTLINE)
     vec2 outwards = (toClip * vec4(n, 0)).xy;
     gl_Position.xy += normalize(outwards + 1e-6) * marks.x * pixel.xy * gl_Position.w;
