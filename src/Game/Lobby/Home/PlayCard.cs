@@ -82,7 +82,7 @@ public sealed class PlayCard : Component
     protected override void OnLateFrame()
     {
         const float band = 130, down = -136, smaller = 0.14f, arrowsDown = -56;
-        var share = App.Service<CoveredHead>().Share;
+        var share = MathF.Min(App.Service<CoveredHead>().DepthIn((Widget)Owner) / band, 1);
         if (share == covered)
             return;
         covered = share;

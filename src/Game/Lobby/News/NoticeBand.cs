@@ -1,22 +1,19 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>How far the head of the home page's card lies under bands.</summary>
+/// <summary>The head of the home page's card, on which bands may lie.</summary>
 public sealed class CoveredHead
 {
     /// <summary>Those in sight.</summary>
     public List<NoticeBand> Bands { get; } = [];
 
-    /// <summary>From 0 to 1: the band that covers most of it counts.</summary>
-    public float Share
+    /// <summary>How much of the card's height lies under the band that covers most of it. High windows leave all free.</summary>
+    public float DepthIn(Widget card)
     {
-        get
-        {
-            var share = 0f;
-            foreach (var band in Bands)
-                share = MathF.Max(share, band.CoveredShare);
-            return share;
-        }
+        var depth = 0f;
+        foreach (var band in Bands)
+            depth = MathF.Max(depth, band.DepthIn(card));
+        return depth;
     }
 }
 
@@ -36,9 +33,8 @@ public sealed class NoticeBand : Component
     /// <summary>From the window's upper right corner to the middle of the band in sight.</summary>
     Vector2 place = onCard;
 
-    /// <summary>How much of the card's head lies under it, from 0 to 1.</summary>
-    public float CoveredShare =>
-        place == onCard ? Math.Clamp((AwayY - Owner.LocalPosition.Y) / (AwayY - onCard.Y), 0, 1) : 0;
+    public float DepthIn(Widget card) =>
+        place == onCard ? card.Height / 2 - card.ToLocal(Owner.ToWorld(new(0, -Height / 2, 0))).Y : 0;
 
     public required Image Back { get; init; }
     public required Label Title { get; init; }
