@@ -158,7 +158,7 @@ public sealed class Film : Component
         Owner.Shake(new Vector3(18, 18, 0), 0.4f);
         Friend.Play("Lobby_Defeat");
         yield return Wait.Seconds(0.9f);
-        Show(Batter, BatterShadow, Star, "Lobby_Victory", -400);
+        Show(Batter, BatterShadow, Star, "Lobby_Victory", -350);
         Batter.IsMirrored = false;
         Confetti.Play();
         Sound("Voice_InGame_AudiencePerfect");

@@ -105,8 +105,8 @@ static class SeasonScreenLayout
             var confetti = screen.Confetti("Confetti", Middle, 480);
             addBand?.Invoke();
             var batter = screen.Batter("Batter", 0, 0, 900, 1000);
-            batter.MoveTo(-506, -426, 0.68f); // shoes and the raised bat stay in the window
-            screen.Bubble("Speech", -512, 184, out var words, width: 330, color: "cream");
+            batter.MoveTo(-468, -426, 0.68f); // shoes and the raised bat stay in the window
+            screen.Bubble("Speech", -474, 184, out var words, width: 330, color: "cream");
             words.Style = Style.Text;
             var panel = screen.Frame("Panel", Middle, panelY, 640, 364);
             return screen.Attach(new SeasonScreen
