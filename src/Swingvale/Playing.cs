@@ -26,6 +26,7 @@ static class Playing
 
     static int Play(StartOptions options, string files, IPreferenceStore settings, OneGame game, CrashReports crashes)
     {
+        GameScenes.FindAhead(); // until the window stands
         var installation = new Installation(files);
         var players = new TwinFile(Path.Combine(files, "players.txt"));
         var book = new PlayerBook(players.Read(out _), players.Write);

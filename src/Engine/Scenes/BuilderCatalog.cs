@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 using System.Text.RegularExpressions;
 
@@ -17,18 +18,8 @@ public sealed class BuilderCatalog
     /// <summary>Takes in all builders of an assembly that carry the attribute.</summary>
     public void AddFrom<TAttribute>(Assembly assembly, Func<TAttribute, string> pathOf) where TAttribute : Attribute
     {
-        const BindingFlags anyStatic =
-            BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        foreach (var type in assembly.GetTypes())
-        {
-            if (!type.IsAbstract || !type.IsSealed)
-                continue; // builders stand in static classes
-            foreach (var method in type.GetMethods(anyStatic))
-            {
-                foreach (var attribute in method.GetCustomAttributes<TAttribute>())
-                    Add(pathOf(attribute), method);
-            }
-        }
+        foreach (var (attribute, method) in Marked<TAttribute>.In(assembly))
+            Add(pathOf(attribute), method);
     }
 
     public void Add(string path, Func<SceneObject> builder) => exact[path] = new Template(path, builder);
@@ -68,5 +59,30 @@ public sealed class BuilderCatalog
     {
         var pattern = Regex.Replace(Regex.Escape(path).Replace("}", "\\}"), @"\\\{\w+\\\}", "([^/]+)");
         return new($"^{pattern}$", RegexOptions.IgnoreCase);
+    }
+
+    /// <summary>The methods that carry an attribute. All games of a process share what was found: it takes a while.</summary>
+    internal static class Marked<TAttribute> where TAttribute : Attribute
+    {
+        static readonly ConcurrentDictionary<Assembly, Lazy<(TAttribute, MethodInfo)[]>> found = [];
+
+        public static (TAttribute Attribute, MethodInfo Method)[] In(Assembly assembly) =>
+            found.GetOrAdd(assembly, static home => new(() => [.. Search(home)])).Value;
+
+        static IEnumerable<(TAttribute, MethodInfo)> Search(Assembly assembly)
+        {
+            const BindingFlags anyStatic =
+                BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+            foreach (var type in assembly.GetTypes())
+            {
+                if (!type.IsAbstract || !type.IsSealed)
+                    continue; // builders stand in static classes
+                foreach (var method in type.GetMethods(anyStatic))
+                {
+                    foreach (var attribute in method.GetCustomAttributes<TAttribute>())
+                        yield return (attribute, method);
+                }
+            }
+        }
     }
 }

@@ -31,6 +31,13 @@ public sealed class SceneRunner(App app)
         LocalScale = new Vector3(ScreenSpace.WorldScale),
     });
 
+    /// <summary>Looks for what <see cref="AddBuilders"/> takes in, on any thread, so that nobody waits for it there.</summary>
+    public static void FindBuilders(Assembly assembly)
+    {
+        _ = BuilderCatalog.Marked<TemplateAttribute>.In(assembly);
+        _ = BuilderCatalog.Marked<SceneAttribute>.In(assembly);
+    }
+
     /// <summary>Takes in the templates and scenes that an assembly builds.</summary>
     public void AddBuilders(Assembly assembly)
     {

@@ -1,12 +1,17 @@
+using System.Reflection;
 using Engine;
 
 /// <summary>All scenes and screens of the game.</summary>
 public static class GameScenes
 {
+    static Assembly[] Homes => [typeof(UIManager).Assembly, typeof(GameScenes).Assembly];
+
+    /// <summary>Finds them on another thread, while the game's own has other things to do.</summary>
+    public static void FindAhead() => Task.Run(() => Array.ForEach(Homes, SceneRunner.FindBuilders));
+
     public static void AddTo(App app)
     {
-        app.Scenes.AddBuilders(typeof(UIManager).Assembly);
-        app.Scenes.AddBuilders(typeof(GameScenes).Assembly);
+        Array.ForEach(Homes, app.Scenes.AddBuilders);
         LanguageSettings.SetCulture();
         ControllerManager.Instance.Beginning = AppStarter.AppStart;
     }
