@@ -106,7 +106,8 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
     void DrawOne(QuadBatch quads, in Particle particle, SpriteImage image, Vector3 right, Vector3 up)
     {
         var age = particle.Age / particle.Life;
-        var size = particle.Size * float.Lerp(1, settings.EndSize, age);
+        var left = Math.Clamp((1 - age) / MathF.Max(0.01f, settings.FadeShare), 0, 1);
+        var size = particle.Size * float.Lerp(1, settings.EndSize, age) * (settings.Shrinks ? left : 1);
         if (particle.Angle != 0)
         {
             var (sin, cos) = MathF.SinCos(particle.Angle);
@@ -121,7 +122,7 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
 
         if (settings.Stretch > 0)
             over += particle.Velocity * settings.Stretch * 2;
-        var color = particle.Color.Fade(Math.Clamp((1 - age) / MathF.Max(0.01f, settings.FadeShare), 0, 1));
+        var color = settings.Shrinks ? particle.Color : particle.Color.Fade(left);
         quads.Add(particle.Position - (along + over) / 2, along, over, image.Uv, color);
     }
 

@@ -51,6 +51,9 @@ public sealed record ParticleSettings
     /// <summary>Last share of life in which a particle fades.</summary>
     public float FadeShare { get; init; } = 0.4f;
 
+    /// <summary>It shrinks away instead: pictures with an ink line turn grey and dirty while they fade.</summary>
+    public bool Shrinks { get; init; }
+
     public bool Adds { get; init; }
 
     /// <summary>Stretches particles along their way, for rain and sparks.</summary>

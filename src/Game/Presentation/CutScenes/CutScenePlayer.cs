@@ -14,6 +14,9 @@ public sealed class CutScenePlayer : Component, IClipEvents
 
     const float DisplayFadeTime = 0.15f;
 
+    /// <summary>So far beyond the ball flashes open: it and the bat stay in sight before them.</summary>
+    const float BehindBat = 0.4f;
+
     /// <summary>Films are seen from the field: there nothing hides the batter.</summary>
     static readonly Vector3 behindBatter = new(0, 0.8f, -1.6f);
 
@@ -77,7 +80,8 @@ public sealed class CutScenePlayer : Component, IClipEvents
                 Sounds.PlayFXSound(Enum.Parse<SoundType>(clipEvent.Text));
                 break;
             case Flash:
-                Effects.Show(clipEvent.Text, CutSceneBall.Owner.Position);
+                var met = CutSceneBall.Owner.Position;
+                Effects.Show(clipEvent.Text, met + (Vector3.Normalize(met - InGameCamera.Camera.Owner.Position) * BehindBat));
                 break;
             case BehindBatter:
                 Effects.Show(clipEvent.Text, hitter!.Owner.Position + behindBatter);

@@ -439,7 +439,8 @@ static class EffectLayouts
         Speed = Vector2.Zero,
         Size = new(size, size),
         EndSize = 1.35f,
-        FadeShare = 0.35f,
+        FadeShare = 0.5f,
+        Shrinks = true,
     };
 
     /// <summary>Where a ball strikes something a hundred metres away, the eye takes longer to find it.</summary>
@@ -485,6 +486,7 @@ static class EffectLayouts
         Spin = new(-300, 300),
         Gravity = 6,
         Drag = 1.5f,
+        Shrinks = true,
     };
 
     static ParticleSettings Smoke(int count, float spread, float size) => new()

@@ -7,11 +7,11 @@ using Engine;
 /// </summary>
 public sealed class PrizeSign : Visual
 {
-    const float Size = 3.9f, Raised = 4.2f, Line = 3;
+    const float Size = 3.7f, Raised = -0.6f, Line = 3;
     const float Sway = 0.35f, SwaysPerSecond = 0.25f;
 
     /// <summary>Width of the arrow, and how it hops over the sign.</summary>
-    const float ArrowWidth = 3, ArrowHeight = 6.2f, Hop = 0.8f, HopsPerSecond = 1.4f;
+    const float ArrowWidth = 2.7f, ArrowHeight = 5, Hop = 0.5f, HopsPerSecond = 1.4f;
 
     /// <summary>How far behind the wall its mast stands.</summary>
     const float Behind = 1.6f;

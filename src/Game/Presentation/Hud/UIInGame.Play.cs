@@ -7,6 +7,9 @@ public partial class UIInGame
 {
     const float FlyTime = 0.55f, FlyHeight = 140, FlashTime = 0.25f;
 
+    /// <summary>Over everything else of the display.</summary>
+    const int FlierDepth = 100;
+
     /// <summary>In the screens' world: higher up stand only the players' plates.</summary>
     const float PlatesHeight = 0.6f;
 
@@ -119,8 +122,12 @@ public partial class UIInGame
 
     public void EndBallCursor(HittingBall ball) => CursorOf(ball)?.EndMove();
 
-    public void SetScoreText(SysMessageType message, params ReadOnlySpan<int> values) =>
+    public void SetScoreText(SysMessageType message, params ReadOnlySpan<int> values)
+    {
+        if (Rules.Counting == BallCounting.Run)
+            BallFitUI.Clear(); // it is counted while it flies on, and the view goes back to the plate
         UiScoreTexts.SetScoreText(message, values);
+    }
 
     public void ShowBallScore(BallScoreBanner banner, int points, in BallPoints parts)
     {
@@ -139,7 +146,8 @@ public partial class UIInGame
     {
         if (Rules.Players > 2)
             TakeFromOthers(Match.MyInfo.PlayerId, static () => { });
-        FlyToGauge("star_sun", BallScore.Points.Position, arrived);
+        var middle = new Vector3(BallScore.Points.PrintedSize.X / 2, 0, 0);
+        FlyToGauge("star_sun", BallScore.Points.ToWorld(middle), arrived, depth: -1); // out from behind the number
     }
 
     public void MoveBooster(float from, float to, bool isCharged) => Booster.Move(from, to, isCharged);
@@ -234,17 +242,18 @@ public partial class UIInGame
         After(FlyTime, arrived);
     }
 
-    void FlyToGauge(string sprite, Vector3 from, Action arrived) => Fly(sprite, from, TopGauge.Goal.Position, () =>
-    {
-        TopGauge.ShakeGoal();
-        arrived();
-    });
+    void FlyToGauge(string sprite, Vector3 from, Action arrived, int depth = FlierDepth) =>
+        Fly(sprite, from, TopGauge.Goal.Position, () =>
+        {
+            TopGauge.ShakeGoal();
+            arrived();
+        }, depth);
 
     /// <summary>Flies in an arc, faster and faster, and ends in a flash. Places are in the screens' world.</summary>
-    void Fly(string sprite, Vector3 from, Vector3 to, Action arrived)
+    void Fly(string sprite, Vector3 from, Vector3 to, Action arrived, int depth = FlierDepth)
     {
         var flier = Center.Sprite("Flier", sprite, 0, 0, 64, 64);
-        flier.Depth = 100;
+        flier.Depth = depth;
         var hangs = MathF.Min(from.Y, to.Y) > PlatesHeight; // from plate to plate it would leave the screen above
         var rise = new Vector3(0, (hangs ? -0.6f : 1) * FlyHeight * ScreenSpace.WorldScale, 0);
         flier.Animate(FlyTime, share =>

@@ -15,6 +15,9 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     /// <summary>From there to the middle between the strike zone and the rival's window, where words are read.</summary>
     const float JudgeX = -92;
 
+    /// <summary>The lines about points stand so far from the middle, away from the boost bar.</summary>
+    const float LinesX = 40;
+
     /// <summary>The middle of what the batter, who rejoices beside a result, leaves free.</summary>
     const float ResultX = 290;
 
@@ -265,8 +268,8 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         }
         foreach (var icon in SkillIcons.Icons)
             icon.LocalPosition = icon.LocalPosition with { X = -side * MathF.Abs(icon.LocalPosition.X) };
-        foreach (var words in (SceneObject[])[HitJudge.Owner, UiScoreTexts.Owner])
-            words.LocalPosition = words.LocalPosition with { X = side * JudgeX };
+        HitJudge.Owner.LocalPosition = HitJudge.Owner.LocalPosition with { X = side * JudgeX };
+        UiScoreTexts.Owner.LocalPosition = UiScoreTexts.Owner.LocalPosition with { X = -side * LinesX };
         ChallengeResult?.Owner.LocalPosition = new(side * ResultX, 0, 0);
         PracticeResult?.Owner.LocalPosition = new(side * ResultX, 0, 0);
         var bar = Booster.Owner;

@@ -33,7 +33,7 @@ static class UIInGameLayout
             OpponentView = OpponentView(right),
             SkillIcons = SkillIcons(right),
             Booster = Booster(bottomRight),
-            UiScoreTexts = ScoreTexts(openSide),
+            UiScoreTexts = ScoreTexts(screen.AtEdge("Bottom", 0, -1)),
             OpenSide = openSide,
             Combo = Combo(right),
             HitJudge = HitJudge(openSide),
@@ -178,10 +178,12 @@ static class UIInGameLayout
         });
     }
 
-    /// <summary>Between the strike zone and the rival's window, over nothing but grass and clay.</summary>
-    static UIScoreTexts ScoreTexts(SceneObject openSide)
+    /// <summary>
+    /// Under the picture, as subtitles: between the buttons and the boost, below the strike zone, and far from where balls land.
+    /// </summary>
+    static UIScoreTexts ScoreTexts(SceneObject bottom)
     {
-        var place = openSide.Group("ScoreTexts", 0, -326);
+        var place = bottom.Group("ScoreTexts", 0, 42);
         var style = Style.Heavy(21, Color.White) with { SmallestShare = 0.7f };
         Label[] lines = [.. Enumerable.Range(0, 8).Select(i => place.Framed($"{i}", 0, 0, 0, 40, "chip_night", 320, 36, style))];
         foreach (var line in lines)

@@ -7,6 +7,9 @@ static class RunTargetLayout
 {
     const float Reach = 3;
 
+    /// <summary>An ink line parts them from what moves behind them in the park.</summary>
+    const float Line = 3;
+
     /// <summary>The balloon from which it hangs, and where its string begins, as shares of its size.</summary>
     const float BalloonSize = 0.9f, Hold = 0.4f;
 
@@ -32,7 +35,7 @@ static class RunTargetLayout
     {
         var figure = place.AddChild(new SceneObject(model) { LocalScale = new Vector3(size) });
         foreach (var mesh in FigureModels.Find(model).Meshes)
-            figure.Attach(new MeshVisual { Mesh = mesh, Shading = Shading.Baked });
+            figure.Attach(new MeshVisual { Mesh = mesh, Shading = Shading.Baked, Outline = mesh.IsPrint ? 0 : Line });
         return figure;
     }
 }

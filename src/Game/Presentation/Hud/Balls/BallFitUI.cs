@@ -27,7 +27,7 @@ public sealed class BallFitUI : Component
         Follow(followed);
     }
 
-    /// <summary>Nobody wants to know how far a foul went.</summary>
+    /// <summary>Nobody wants to know how far a foul went, or a ball from which the view has turned away.</summary>
     public void Clear()
     {
         ball = null;
@@ -42,10 +42,10 @@ public sealed class BallFitUI : Component
         if (ball.IsBeforeBound && ball.IsFlying)
             return;
         // A home run's banner takes over at once; other balls may be read for a moment.
-        if (currentFt == 0)
+        if (currentFt == 0 || ball.Data.IsHomeRun)
             Widget.Hide();
         else
-            Widget.Vanish(delay: ball.Data.IsHomeRun ? 0 : StayTime);
+            Widget.Vanish(delay: StayTime);
         ball = null;
     }
 

@@ -124,16 +124,15 @@ public sealed class ImpactPoint : InGameMember
         }
     }
 
-    /// <summary>It comes out of nowhere, sways, and is gone. Those far away are small and pale.</summary>
+    /// <summary>It pops out of nowhere, sways, and shrinks away. Those far away are smaller.</summary>
     void Haunt(Image phantom, Vector3 place, float nearness)
     {
-        var (size, strength) = (float.Lerp(0.5f, 1, nearness), float.Lerp(0.6f, 0.95f, nearness));
+        var size = float.Lerp(0.75f, 1.2f, nearness);
         phantom.Show();
         phantom.Animate(PhantomTime, share =>
         {
             phantom.LocalPosition = place + new Vector3(Sway * size * MathF.Sin(share * MathF.Tau), Rise * size * share, 0);
-            phantom.LocalScale = new Vector3(size * (0.8f + (0.2f * Ease.BackOut(MathF.Min(1, share * 3)))));
-            phantom.Alpha = strength * MathF.Min(1, MathF.Min(share * 6, (1 - share) * 4));
+            phantom.LocalScale = new Vector3(size * Ease.BackOut(MathF.Min(1, share * 4)) * MathF.Min(1, (1 - share) * 4));
         }).OnDone(phantom.Hide);
     }
 

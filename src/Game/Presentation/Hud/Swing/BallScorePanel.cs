@@ -8,7 +8,7 @@ public sealed class BallScorePanel : Component
     const float BonusStep = 0.2f;
 
     /// <summary>Between the word and the points.</summary>
-    const float Gap = 26;
+    const float Gap = 38;
 
     /// <summary>What to do better with the next ball, for each <see cref="Shortfall"/>.</summary>
     static readonly SysMessageType[] advice =
