@@ -16,7 +16,7 @@ public sealed class PopupFrame
 
     public const string Earnest = "Willow";
 
-    /// <summary>Higher popups leave no room over them for somebody.</summary>
+    /// <summary>A taller popup leaves no room above it for a host.</summary>
     public const float MostBelowHost = 500;
 
     const string Hosts = "Texture/OpponentView/P_";

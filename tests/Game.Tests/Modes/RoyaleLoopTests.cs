@@ -53,8 +53,11 @@ public sealed class RoyaleLoopTests : IDisposable
     {
         var purse = EnterRoom();
         player.Play(() => Room is { BackBtn.ActiveSelf: true });
+        Assert.True(player.App.Input.RestTime < 1, "The room is drawn as if nobody watched it.");
         player.Click(Room!.BackBtn);
         player.Play(() => Room is null);
+        player.Run(seconds: 2);
+        Assert.True(player.App.Input.RestTime > 1, "The page doesn't rest after the room.");
         EnterRoom();
         Global.Instance.BattleRoyaleClient.Connection!.Close();
         player.Play(() => Get<DefaultPopupUI>() is not null);

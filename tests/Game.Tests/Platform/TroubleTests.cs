@@ -108,8 +108,7 @@ public sealed class TroubleTests : IDisposable
         player.Servers.Maintenance = new Maintenance(default, default, "New grass.");
         player.Play(() => UIManager.Instance.GetPopupCount() > 0, atMost: 31);
         var popup = Popup();
-        Assert.Equal(
-            TextOf(SysMessageType.Network_ServerUpdateNotice), popup.Explain.Text);
+        Assert.Equal(TextOf(SysMessageType.Network_ServerUpdateNotice), popup.Explain.Text);
         var left = 40 * 60;
         player.Play(() => left-- == 0, atMost: 41);
         Assert.Same(popup, Popup());

@@ -143,7 +143,6 @@ public sealed class NeighbourTests : IDisposable
         Assert.InRange(rivals.Select(rival => rival.Batter!.BesBasicId).Distinct().Count(), 4, 5);
         Assert.InRange(rivals.Select(rival => string.Join(' ', rival.Batter!.Equipments!.Select(item => item!.BesBasicId)))
             .Distinct().Count(), 4, 5);
-
     }
 
     [Fact]

@@ -9,7 +9,7 @@ static class PlayCardLayout
         var card = parent.Frame("Card", x, y, 628, 460, hasSeam: false);
         var window = card.ParkWindow("Window", 0, PlayCard.WindowY, 588, PlayCard.WindowHeight, keepsSky: true);
         var front = card.Group("Front", 0, PlayCard.WindowY);
-        var (left, right, pages) = (front.Group("LeftHead"), front.Group("RightHead"), front.Group("Foot"));
+        var (left, right, foot) = (front.Group("LeftHead"), front.Group("RightHead"), front.Group("Foot"));
         left.Label("Mode", -262, 100, 330, Style.Title, SysMessageType.Mode_Duel, TextAlign.Left);
         var name = left.Label("Name", -262, 42, 380, Style.LabelLined, "", TextAlign.Left);
         right.Sprite("Trophy", "q_trophy", 156, 104, 62, 62);
@@ -41,9 +41,9 @@ static class PlayCardLayout
             IsRewardObject = modes.Content.GiftMark(56, 46),
             BtnBefore = card.RoundButton("Before", -282, PlayCard.ArrowY, "sun", "sign_back", 66),
             BtnNext = card.RoundButton("Next", 282, PlayCard.ArrowY, "sun", "sign_next", 66),
-            Foot = pages,
-            PagesBack = pages.Sprite("PagesBack", "chip_night", 0, -122, 0, 30),
-            PageMarks = pages.PageMarks("Pages", 0, -122, MostParks),
+            Foot = foot,
+            PagesBack = foot.Sprite("PagesBack", "chip_night", 0, -122, 0, 30),
+            PageMarks = foot.PageMarks("Pages", 0, -122, MostParks),
         });
     }
 }

@@ -33,9 +33,6 @@ public sealed class NoticeBand : Component
     /// <summary>From the window's upper right corner to the middle of the band in sight.</summary>
     Vector2 place = onCard;
 
-    public float DepthIn(Widget card) =>
-        place == onCard ? card.Height / 2 - card.ToLocal(Owner.ToWorld(new(0, -Height / 2, 0))).Y : 0;
-
     public required Image Back { get; init; }
     public required Label Title { get; init; }
     public required Label Explain { get; init; }
@@ -47,6 +44,10 @@ public sealed class NoticeBand : Component
         Owner.LocalScale = new Vector3(elsewhere is null ? CardSize : 1);
         Owner.LocalPosition = new Vector3(place.X, AwayY, 0);
     }
+
+    /// <summary>How much of the card's height lies under this band.</summary>
+    public float DepthIn(Widget card) =>
+        place == onCard ? card.Height / 2 - card.ToLocal(Owner.ToWorld(new(0, -Height / 2, 0))).Y : 0;
 
     public void SlideIn(Action? arrived = null)
     {

@@ -11,7 +11,7 @@ public sealed class MatchEntry<TProtocol> : Component where TProtocol : class, I
     const int Attempts = 10;
 
     Routine? login;
-    bool isWaiting, hasFailed;
+    bool isWaiting;
 
     public required MatchClient<TProtocol> Client { get; init; }
 
@@ -44,7 +44,7 @@ public sealed class MatchEntry<TProtocol> : Component where TProtocol : class, I
         }
         Client.Processing += Hear;
         Client.ConnectCallback = () => login = StartRoutine(LogIn());
-        (isWaiting, hasFailed) = (true, false);
+        isWaiting = true;
         if (HasWaitSign)
             UIManager.Instance.WaitSign.Begin(this);
         Client.Connect(host, port, Login());
@@ -77,8 +77,8 @@ public sealed class MatchEntry<TProtocol> : Component where TProtocol : class, I
     {
         if (isWaiting && Client.GetDisconnect())
             Fail(NoConnection);
-        if (!hasFailed)
-            App.Input.StayAwake(); // until the match has been loaded, too
+        if (!Client.GetDisconnect())
+            App.Input.StayAwake(); // until the match has been loaded, or the player leaves
     }
 
     protected override void OnHidden() => End();
@@ -95,7 +95,6 @@ public sealed class MatchEntry<TProtocol> : Component where TProtocol : class, I
 
     void Fail(Action tell)
     {
-        hasFailed = true;
         End();
         Client.Disconnect();
         tell();

@@ -68,10 +68,7 @@ public sealed class ShopCardItemUI : Component
         Row.Note.Show(SysMessageType.CardManage_MaxLevel);
     }
 
-    protected override void OnCreated()
-    {
-        BtnReceive.Hide();
-    }
+    protected override void OnCreated() => BtnReceive.Hide();
 
     protected override void OnShown() => ProgressReset();
 

@@ -38,7 +38,7 @@ public sealed class ShopRow : Component
     public void ShowDiscount(int percent, int nationRank) =>
         Stamp.ShowPercent(SysMessageType.Shop_Discount, nationRank > 0 ? 0 : percent, "coral");
 
-    /// <summary>What the player has taken stays visible.</summary>
+    /// <summary>What the player has taken steps back with a tick, and stays visible.</summary>
     /// <param name="why">In the price's place.</param>
     public void SetSoldOut(SysMessageType why = SysMessageType.Shop_SoldOut)
     {
@@ -46,14 +46,8 @@ public sealed class ShopRow : Component
         Price.Owner.Hide();
         Complete.Show();
         Note.Hide();
-        Rest(true);
-    }
-
-    /// <summary>Whatever is done for today steps back, with a tick.</summary>
-    public void Rest(bool rests)
-    {
-        Window.Alpha = rests ? 0.5f : 1;
-        Tick?.SetActive(rests);
+        Window.Alpha = 0.5f;
+        Tick?.Show();
     }
 }
 

@@ -166,7 +166,8 @@ static class Leagues
             Rank = ranks.FindIndex(rank => rank.Suid == visit.Account.Suid) + 1,
         };
 
-        // Most stand equal on the first days. Then whoever came first is ahead: nobody has their picture again beside them.
+        // On the first days most stand equal, and whoever came first is ahead. People with the same picture came at different
+        // moments, so that they don't stand side by side.
         LeagueRank TakeTurn(LeagueRank rank)
         {
             var same = pictures[rank.PhotoUrl!] = pictures.GetValueOrDefault(rank.PhotoUrl!) + 1;

@@ -9,8 +9,8 @@ sealed partial class Neighbours
     /// <summary>Somebody to play against, with a card about as good as the player's.</summary>
     /// <param name="trophies">About how many they have.</param>
     /// <param name="present">
-    /// Who is there already, the player first. Nobody meets the player's own batter, nor a twin where others are left, nor
-    /// strangers and batters of the last duels.
+    /// Who is there already, the player first. The rival is none of them, and nobody from the player's last duels. Where there
+    /// is a choice, they bring a batter and a picture of their own.
     /// </param>
     public UserSlimInfo Draw(IReadOnlyList<Entrant> present, int trophies, Random random, DateTimeOffset now)
     {

@@ -24,7 +24,7 @@ public sealed record Entrant(long Suid, UserSlimInfo Profile, IReadOnlyDictionar
     /// <summary>How well they bat, by their last matches, or else by their trophies.</summary>
     public float Level { get; init; } = BattingLevel.ByTrophies(Profile.Trophy);
 
-    /// <summary>The public numbers of those against whom their last duels were.</summary>
+    /// <summary>The public numbers of their rivals in the last duels.</summary>
     public IReadOnlyList<long> LastRivals { get; init; } = [];
 
     /// <param name="limit">Highest ability that counts in this match.</param>

@@ -24,7 +24,7 @@ static class BattingLevel
     /// How well those with this many trophies bat on average. Newcomers meet newcomers: they should win their first duel.
     /// </summary>
     static readonly (int Trophies, float Level)[] averages =
-        [(0, -6.5f), (150, -1), (450, 1.5f), (1000, 4), (1900, 7.5f), (4000, 12)];
+        [(0, Lowest), (150, -1), (450, 1.5f), (1000, 4), (1900, 7.5f), (4000, 12)];
 
     public static BattingHand HandOf(float level)
     {

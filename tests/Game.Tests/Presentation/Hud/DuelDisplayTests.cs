@@ -207,7 +207,7 @@ public sealed class DuelDisplayTests
         var display = Add(match);
         match.Controller.ControlStart();
         display.PlayHitJudge(HitSpot.PERFECT, lacks);
-        Assert.Equal(TextOf((int)word), display.HitJudge.Word.Text, ignoreCase: true);
+        Assert.Equal(TextOf(word), display.HitJudge.Word.Text, ignoreCase: true);
     }
 
     [Fact]

@@ -2,23 +2,21 @@ static class MessageSamples
 {
     [Sample("Message/short")]
     static void Short() =>
-        UIManager.Instance.CreateDefaultPopup(Text(SysMessageType.Network_OverlapAccess), DefaultPopupUI.ButtonType.OK);
+        UIManager.Instance.CreateDefaultPopup(TextOf(SysMessageType.Network_OverlapAccess), DefaultPopupUI.ButtonType.OK);
 
     [Sample("Message/long")]
     static void Long() =>
-        UIManager.Instance.CreateDefaultPopup(Text(SysMessageType.Common_ErrorReport), DefaultPopupUI.ButtonType.YesNo);
+        UIManager.Instance.CreateDefaultPopup(TextOf(SysMessageType.Common_ErrorReport), DefaultPopupUI.ButtonType.YesNo);
 
     [Sample("Message/newer files")]
     static void NewerFiles() => UIManager.Instance.Tell(SysMessageType.Operation_NewerFiles);
 
     [Sample("Message/trouble at the start")]
-    static void CannotBegin() => UIManager.Instance.TellTrouble(Text(SysMessageType.Operation_CannotBegin));
+    static void CannotBegin() => UIManager.Instance.TellTrouble(TextOf(SysMessageType.Operation_CannotBegin));
 
     [Sample("Message/late reward")]
     static void LateReward() => UIManager.Instance.Tell(SysMessageType.Operation_RewardSafe);
 
     [Sample("Message/question")]
     static void Question() => Global.Instance.AskToQuit();
-
-    static string Text(SysMessageType text) => TextOf(text);
 }

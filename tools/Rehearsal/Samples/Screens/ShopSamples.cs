@@ -64,7 +64,7 @@ static class ShopSamples
     {
         Fill();
         Thanks.Say(
-            Text(SysMessageType.Shop_Store_Complete),
+            TextOf(SysMessageType.Shop_Store_Complete),
             Shop.Products.Last(product => product.Info.ProductType == ProductType.Gold), static () => { });
     }
 
@@ -73,7 +73,7 @@ static class ShopSamples
     {
         Fill();
         Thanks.Say(
-            Text(SysMessageType.Shop_ConfirmPurchase),
+            TextOf(SysMessageType.Shop_ConfirmPurchase),
             Shop.Packages.First(package => package.Info.PackageItemInfos!.Count == 4), static () => { });
     }
 
@@ -124,8 +124,6 @@ static class ShopSamples
 
     [Sample("Offer of gold/with gems")]
     static void OfferWithGems() => OfferGold(gems: 20).SetPurchaseGemPopup(true);
-
-    static string Text(SysMessageType text) => TextOf(text);
 
     static void Open(ShopItemType part, Action<ShopProductListGetRes>? change = null)
     {

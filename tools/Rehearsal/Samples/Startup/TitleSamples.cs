@@ -11,7 +11,7 @@ static class TitleSamples
     static void Loading()
     {
         var title = Open();
-        title.SetStateLabel(Text(SysMessageType.Common_Loading));
+        title.SetStateLabel(TextOf(SysMessageType.Common_Loading));
         title.SetProgress(0.42f, "(4.2MB/10MB)");
     }
 
@@ -95,8 +95,6 @@ static class TitleSamples
 
     internal static Page ReadPage(string ending) =>
         Page.Read(File.ReadAllText(Path.Combine(GameFiles.Folder, "Pages", $"{LanguageSettings.Current}{ending}.html")));
-
-    static string Text(SysMessageType type) => TextOf(type);
 
     sealed class EmptyTitle : ControllerBase;
 }
