@@ -10,7 +10,7 @@ public sealed class TournamentCard : Component
     public required TournamentUserUI[] TournamentUserUIs { get; init; }
     public required Label CountLabel { get; init; }
 
-    /// <summary>Carries the count, in the title's place.</summary>
+    /// <summary>Carries the count, beside the title.</summary>
     Widget Clock => (Widget)CountLabel.Parent!;
 
     public TournamentStep Round => BracketView.StepOf(Match);
@@ -43,7 +43,6 @@ public sealed class TournamentCard : Component
     public void Count(int number)
     {
         Clock.SetActive(number > 0);
-        Title.Parent!.SetActive(number == 0);
         if (number == 0)
             return;
         CountLabel.Show(number);
@@ -111,12 +110,14 @@ static class TournamentCardLayout
     public static TournamentCard Build(Widget front, int match, float x, float y)
     {
         var card = front.Frame($"Match{match}", x, y, Width, 172, hasSeam: false);
+        var head = card.Group("Head", 0, 108, Width, 36);
+        head.Attach(new LineUp { Gap = 6 });
         return card.Attach(new TournamentCard
         {
             Match = match,
             TournamentUserUIs = [User(card, "First", 42), User(card, "Second", -38)],
-            Title = card.Framed("Round", 0, 108, 120, 34, "tag_night", Width - 40, 36, Style.Heavy(18, Color.White)),
-            CountLabel = card.Timer("Clock", 0, 108, "coral"),
+            Title = head.Framed("Round", 0, 0, 120, 34, "tag_night", Width - 40, 36, Style.Heavy(18, Color.White)),
+            CountLabel = head.Timer("Clock", 0, 0, "coral"),
         });
     }
 

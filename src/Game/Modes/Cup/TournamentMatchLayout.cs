@@ -7,10 +7,10 @@ static class TournamentMatchLayout
     const float QuarterX = 630, Upper = 190, Lower = -110, Middle = 40;
 
     /// <summary>Where the batters stand, below their matches.</summary>
-    public const float SemiX = 318, Ground = -386, BatterSize = 0.38f;
+    public const float SemiX = 318, Ground = -368, BatterSize = 0.355f;
 
     /// <summary>Between the feet of both; and what the cup is played for.</summary>
-    public static readonly Vector3 State = new(0, -380, 0), Prize = new(0, -170, 0);
+    public static readonly Vector3 State = new(0, -372, 0), Prize = new(0, -170, 0);
 
     /// <summary>By match: the final, both semifinals, the quarterfinals.</summary>
     static readonly (float X, float Y)[] places =

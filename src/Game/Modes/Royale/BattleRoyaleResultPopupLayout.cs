@@ -42,13 +42,13 @@ static class BattleRoyaleResultPopupLayout
     /// <summary>Only who it is: place and points stand in the list.</summary>
     static UIUserInfo Own(Widget front)
     {
-        const float width = 330, left = 62 - (width / 2);
-        var plate = front.Sprite("Me", "plate_night", -526, -376, width, 78);
+        const float width = 430, left = 62 - (width / 2);
+        var plate = front.Sprite("Me", "plate_night", -530, -376, width, 78);
         return plate.Attach(new UIUserInfo
         {
             PhotoUI = plate.Photo("Photo", left, 2, 104),
             NameLabel = plate.Label(
-                "NickName", left + 64, 1, 180, Style.Heavy(30, Color.White).ForNames(0.55f), "", TextAlign.Left),
+                "NickName", left + 64, 1, 280, Style.Heavy(30, Color.White).ForNames(0.55f), "", TextAlign.Left),
         });
     }
 

@@ -77,7 +77,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
         yield return Wait.Seconds(OpenTime);
         AudioManager.Instance.PlaySFX(isWon ? Victory : Crowd);
         MyBatter.Play(isWon ? "Lobby_Victory" : "Lobby_Defeat");
-        Ground.Light(isOwnLit: stars > 0, isOtherLit: !isWon);
+        Ground.Light(isOwnLit: isWon, isOtherLit: !isWon);
         if (isWon)
             Title.Show(SysMessageType.Match_YouWin);
         else if (result.NotPlayDraw)
@@ -87,7 +87,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
         Title.Appear();
         Goalless.SetActive(result.NotPlayDraw);
         if (!result.NotPlayDraw)
-            Stars.Play(stars);
+            Stars.PlayWon(stars);
         if (isWon)
             Confetti.Play();
         yield return Wait.Seconds(TitleTime);

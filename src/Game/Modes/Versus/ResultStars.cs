@@ -18,16 +18,34 @@ public sealed class ResultStars : Component
         Owner.Show();
         for (var i = 0; i < Stars.Length; i++)
         {
-            var star = Stars[i];
-            star.SpriteName = "star_missing_L";
+            Stars[i].SpriteName = "star_missing_L";
             if (i < count)
-                After(FirstStar + i * Interval, () => Land(star));
+                LandAfter(i, Stars[i]);
         }
     }
+
+    /// <summary>Without places for those that are missing: what was won stands in the middle.</summary>
+    public void PlayWon(int count)
+    {
+        const float besideMiddle = 66;
+        Owner.Show();
+        Image[] won = count switch { 1 => [Stars[1]], 2 => [Stars[0], Stars[2]], _ => Stars[..count] };
+        foreach (var star in Stars)
+            star.Hide();
+        for (var i = 0; i < won.Length; i++)
+        {
+            if (count == 2)
+                won[i].LocalPosition = won[i].LocalPosition with { X = i == 0 ? -besideMiddle : besideMiddle };
+            LandAfter(i, won[i]);
+        }
+    }
+
+    void LandAfter(int others, Image star) => After(FirstStar + others * Interval, () => Land(star));
 
     void Land(Image star)
     {
         star.SpriteName = Lit;
+        star.Show();
         star.LocalScale = new Vector3(2.2f);
         star.ScaleTo(1, FallTime).With(Ease.QuadIn).Then().ScaleTo(1.14f, 0.06f).Then().ScaleTo(1, 0.09f);
         AudioManager.Instance.PlaySFX("Sound/FX/Effect_WinStarMatch");

@@ -33,6 +33,7 @@ public sealed class VersusSide : Component
         Plate.SetStreak(streakBefore ?? player.CurrentBattleContinueWinCount, player.CurrentBattleContinueWinCount);
         Batter.Show(player.BatterCard);
         Plate.Photo.SettingOrFace(player);
+        Plate.Photo.Photo.Color = Color.White;
         Emoticon.InitEmoticon(Batter.Style);
     }
 
@@ -56,6 +57,7 @@ public sealed class VersusSide : Component
     public void StandAs(bool winner, float seconds)
     {
         Batter.Play(winner ? "Lobby_Victory" : "Lobby_Defeat");
+        Plate.Photo.Photo.Color = winner ? Color.White : Palette.Stone; // its smile steps back
         Batter.IsMirrored = winner && IsOwn != Batter.IsRightHanded; // the raised bat stays away from the words
         if (winner)
             Step(290, ground: 74, 0.73f, seconds);
@@ -70,6 +72,7 @@ public sealed class VersusSide : Component
     public void StandAgain(float seconds)
     {
         Plate.SetChange(0);
+        Plate.Photo.Photo.Color = Color.White;
         Batter.Play("Lobby_Idle");
         StandForMatch(seconds);
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 /// <summary>What is seen while a scene loads.</summary>
@@ -34,18 +35,22 @@ public sealed class LoadingScreen : Component
         PointLabel.Hide();
     }
 
-    /// <summary>A match is being loaded: its park and players take the middle, and the wheel rolls at the gauge's end.</summary>
+    /// <summary>
+    /// A match is being loaded: its park and players take the middle. The wheel turns before the gauge, as wide as the figures
+    /// behind it.
+    /// </summary>
     public void ShowMatch()
     {
-        const float small = 0.3f;
+        const float small = 0.3f, besideGauge = 66;
         Match.Show();
         Wheel.LocalScale = new(small);
-        Wheel.LocalPosition = Gauge.Owner.LocalPosition - new System.Numerics.Vector3(Gauge.FullWidth / 2, 0, 0);
+        Wheel.LocalPosition = Gauge.Owner.LocalPosition - new Vector3(Gauge.FullWidth / 2 + besideGauge, 0, 0);
     }
 
     public void ShowWaiting()
     {
         TipIcon.Hide();
+        TipLabel.LocalPosition = Vector3.Zero;
         TipLabel.Show(SysMessageType.Loading_end);
         PointLabel.Show();
         StartRoutine(CountDots());

@@ -19,16 +19,17 @@ static class LoadingScreenLayout
         var gauge = screen.Gauge("Gauge", 0, -298, 760, "L", "sun", hasFigures: false);
         var wheel = screen.Sprite("Pinwheel", "pinwheel_L", 0, 90);
         wheel.TurnTo(new(0, 0, -360), 2.4f).Loop();
+        const float iconSize = 36, beforeWords = iconSize + 20;
         var tip = screen.Group("Tip", 0, -374);
-        var icon = tip.Sprite("Icon", "sign_info", 0, 0, 36, 36);
-        var words = tip.Label("Text", 0, 0, 1180, Style.TextLight with { Size = 27 }, "", lines: 2);
+        var icon = tip.Sprite("Icon", "sign_info", 0, 0, iconSize, iconSize);
+        var words = tip.Label("Text", beforeWords / 2, 0, 1180, Style.TextLight with { Size = 27 }, "", lines: 2);
         var box = tip.Group("Box");
         tip.Attach(new Snug
         {
             Label = words,
             Frame = box,
-            Padding = 80,
-            Changed = () => icon.LocalPosition = new Vector3(-box.Width / 2, 0, 0),
+            Padding = beforeWords,
+            Changed = () => icon.LocalPosition = new Vector3((iconSize - box.Width) / 2, 0, 0),
         });
         screen.Attach(new LoadingScreen
         {

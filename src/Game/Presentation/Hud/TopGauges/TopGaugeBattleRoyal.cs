@@ -2,10 +2,11 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>A battle royale: the player's own plate at the left, the others at the right in the order of their places.</summary>
+/// <summary>A battle royale: the player's own plate at the left, the others beside it in the order of their places.</summary>
 public sealed class TopGaugeBattleRoyal : TopGaugeBase
 {
-    const float FirstPlace = -124, PlaceStep = 322;
+    /// <summary>The first of the others stands beside the player; the clock parts the two from the rest.</summary>
+    static readonly float[] places = [-384, 164, 484];
 
     public required UserGauge MyGauge { get; init; }
     public required UserGauge[] OpponentGauges { get; init; }
@@ -64,5 +65,5 @@ public sealed class TopGaugeBattleRoyal : TopGaugeBase
 
     UserGauge? GaugeOf(long playerId) => Array.Find(OpponentGauges, gauge => gauge.PlayerId == playerId);
 
-    static float PlaceOf(int rank) => FirstPlace + PlaceStep * (rank - 1);
+    static float PlaceOf(int rank) => places[Math.Clamp(rank, 1, places.Length) - 1];
 }

@@ -180,18 +180,18 @@ static class TopGaugeLayouts
         });
     }
 
-    /// <summary>The player's own plate at the left, the others at the right, each filled by what its player has.</summary>
+    /// <summary>Four plates in a row, the player's own at the left, with the clock in the middle.</summary>
     [Template("UI/Prefabs/InGame/TopGaugeBattleRoyale")]
     static SceneObject BuildRoyale()
     {
-        const float ownWidth = 336, rivalWidth = 264;
         var panel = new Panel("TopGaugeBattleRoyale", depth: 5);
-        var own = RoyalePlate(panel, "Me", ownWidth);
+        var own = RoyalePlate(panel, "Me");
         own.Owner.LocalPosition = new Vector3(PhotoX, RowY, 0);
-        var others = Enumerable.Range(0, 3).Select(i => RoyalePlate(panel, $"Opponent{i}", rivalWidth)).ToArray();
+        own.Points.Style = own.Points.Style with { LowerColor = Palette.Sun };
+        var others = Enumerable.Range(0, 3).Select(i => RoyalePlate(panel, $"Opponent{i}")).ToArray();
         panel.Attach(new TopGaugeBattleRoyal
         {
-            TimeUI = Clock(panel, -270, RowY), // between the player and the others
+            TimeUI = Clock(panel, 0, RowY),
             MyGauge = own,
             OpponentGauges = others,
             EmoticonTrans = [own.EmoticonTrans, .. others.Select(static other => other.EmoticonTrans)],
@@ -199,23 +199,26 @@ static class TopGaugeLayouts
         return panel;
     }
 
-    /// <summary>Seen from the middle of the player's picture, behind which the plate begins.</summary>
-    static UserGauge RoyalePlate(SceneObject panel, string name, float width)
+    /// <summary>
+    /// Seen from the middle of the player's picture, behind which the plate begins. What its player has fills a thin bar below
+    /// the words, which stand on dark ground whoever leads.
+    /// </summary>
+    static UserGauge RoyalePlate(SceneObject panel, string name)
     {
-        const float height = 68, wordsX = 54, rankWidth = 52;
+        const float width = 262, height = 76, wordsX = 52, room = 150;
         var place = panel.Group(name, 0, RowY);
-        var gauge = place.Gauge("Bar", width / 2, 0, width, "XL", "coral", hasFigures: false, height);
+        place.Sprite("Plate", "plate_night", width / 2, 0, width, height);
+        var gauge = place.Gauge("Bar", wordsX + (room / 2), -29, room, "S", "coral", hasFigures: false, height: 8);
         var photo = place.Photo("Photo", 0, 0, PhotoSize, "stone");
-        var room = width - wordsX - rankWidth;
         return place.Attach(new UserGauge
         {
             PhotoUI = photo,
             Frame = photo.Ring,
-            NameLabel = place.Label("Name", wordsX, 20, room, Style.Lined(18).ForNames(0.7f), "", TextAlign.Left),
+            NameLabel = place.Label("Name", wordsX, 24, room, Style.Heavy(17, Color.White).ForNames(0.7f), "", TextAlign.Left),
             Gauge = gauge,
-            Points = place.Label("Points", wordsX, -11, room, Style.Lined(29), "", TextAlign.Left),
-            Change = place.Label("Change", wordsX, 20, room, Style.Lined(20), "", TextAlign.Left),
-            Rank = place.Sprite("Rank", "br_ranking_nums1", width - 30, 1, 40, 43),
+            Points = place.Label("Points", wordsX, -2, room, Style.Heavy(25, Color.White), "", TextAlign.Left),
+            Change = place.Label("Change", wordsX, 24, room, Style.Heavy(18, Color.White), "", TextAlign.Left),
+            Rank = place.Sprite("Rank", "br_ranking_nums1", width - 32, 2, 40, 43),
             DropOut = place.Sprite("Out", "sign_close", 0, 0, 56, 56),
             Result = place.Label("Result", width / 2, -58, width, Style.ButtonS),
             EmoticonTrans = Emoticons(place, "Emoticons", 0, 0, PhotoSize + 10),
