@@ -108,7 +108,7 @@ def _top(look, key, triangles, reach=.172, wide=.094, hem=.672, flare=0., spread
                 key=('top', key))
 
 
-def _short_sleeved(look, key, triangles, reach, hem=.030):
+def _short_sleeved(look, key, triangles, reach=.160, hem=.030):
     """the ends of its sleeves are of the trim's colour: woven in, they go with every turn of an arm"""
     def inside_hem(p):
         arm = mirrored(p)
@@ -129,7 +129,7 @@ def _arm(colour, start=-.10, thick=.050):
 
 def jersey(look):
     """short sleeves; `look.under` colours an undershirt's long ones"""
-    return [_short_sleeved(look, 'jersey', 410, .160), *both(_arm(look.under or look.skin, -.15))]
+    return [_short_sleeved(look, 'jersey', 410), *both(_arm(look.under or look.skin, -.15))]
 
 
 def vest(look):
@@ -137,7 +137,7 @@ def vest(look):
     bare = [(-.20, .048, look.skin), (-.15, .053, look.skin), (-.06, .057, look.skin), (-.03, .052, look.skin), (.0, .050, look.skin),
             (.04, .053, look.skin), (.12, .047, look.skin), (.20, .040, look.skin)]
     arm = turned(ELBOW, ARM, bare, ('chest',) + ARM_BONES, 8, across=ACROSS_ARM, spread=.016)
-    return [_short_sleeved(look, 'vest', 372, .160), *both(arm)]
+    return [_short_sleeved(look, 'vest', 372), *both(arm)]
 
 
 def hoodie(look):

@@ -15,9 +15,6 @@ from styles import PARKS
 from wall import wall
 
 
-SCENE = ' valley'
-
-
 def numbers(values, digits=3):
     return [round(float(v), digits) for v in values]
 
@@ -32,7 +29,7 @@ def make(style):
     fixtures.scoreboard(place, style)
     fixtures.light_towers(place, style)
     fixtures.foul_poles(place, style)
-    chance = random.Random(style.name + SCENE)   # of their own: hills and houses stay where they are when others sit in the stands
+    chance = random.Random(style.name + ' valley')     # of their own: hills and houses stay where they are when others sit in the stands
     style.around(place, chance)
     landmark = style.landmark(place, chance)
     travelling = life.bring(place, style)

@@ -2,8 +2,8 @@
 import numpy as np
 
 from field import BACKSTOP, FENCE, fence_at
-from people import Crowd, seats_between
 from palette import deeper, mixed
+from people import Crowd, seats_between
 from scenery import UP, unit, vec
 
 PARAPET, THICK = 1.2, .3                         # how far the walls round a stand rise above its rows

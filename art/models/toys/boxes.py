@@ -279,7 +279,7 @@ def pack():
     """cards in foil, full to bursting: the strip along its top tears off"""
     high, wide, thick = .94, .36, .115
     bulge = lambda x, z: thick * (1 - .62 * abs(x / wide) ** 2.4) * (1 - .62 * abs(2 * z / high - 1) ** 3)
-    pillow = lambda p: box(p * np.array([1, 1, 1]) / np.stack([np.ones(p.shape[:-1]), bulge(p[..., 0], p[..., 2]) / thick, np.ones(p.shape[:-1])], -1),
+    pillow = lambda p: box(p / np.stack([np.ones(p.shape[:-1]), bulge(p[..., 0], p[..., 2]) / thick, np.ones(p.shape[:-1])], -1),
                            (0, 0, high / 2), (wide, thick, high / 2 - .02), .055)
     made = [soft(pillow, (-.45, -.18, -.05), (.45, .18, 1.), .016, 700, 'rival', BODY, key='foil pack'),
             *foil_edge(.035, -1, BODY, wide + .004), *foil_edge(high + .02, 1, LID, wide + .004)]

@@ -112,7 +112,7 @@ sealed unsafe class QuadPainter(PictureBank pictures, GlyphAtlas glyphs) : IDisp
             stretch = program.Find("stretch");
         }
 
-        /// <param name="down">What places in the picture count more, from its top down.</param>
+        /// <param name="down">Multiplies places in the picture, from its top down.</param>
         public void Use(in Matrix4x4 matrix, float down = 1)
         {
             program.Use();

@@ -95,7 +95,7 @@ public interface IInGameDisplay
 
     // The swing
 
-    /// <param name="timing">0 in time, -100 far too early, 100 far too late.</param>
+    /// <param name="swing">None when the batter let the ball pass.</param>
     void TimingGaugeShow(Swing? swing) { }
 
     /// <param name="reason">Why the ball stays in the park although it was met well.</param>

@@ -23,8 +23,8 @@ public sealed class HomeRunView
     const float CheeringFieldOfView = 33;
 
     /// <summary>
-    /// How far above the picture's middle the landing shows, as a share of it: below the words for a home run. It gives way so
-    /// far for the picture to end at the wall's foot.
+    /// How far above the picture's middle the landing shows, as a share of it: below the words for a home run. It may move down
+    /// to the second of them, so that the picture ends at the wall's foot.
     /// </summary>
     const float LandingAbove = 0.03f, MostBelow = 0.08f;
 

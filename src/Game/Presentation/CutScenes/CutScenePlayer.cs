@@ -135,9 +135,9 @@ public sealed class CutScenePlayer : Component, IClipEvents
 
     void ShowDisplay(bool show)
     {
-        if (Controller.UiInGame is not UIInGame { Owner: Widget display } words)
+        if (Controller.UiInGame is not UIInGame { Owner: Widget display } hud)
             return;
-        words.StepAside(!show);
+        hud.StepAside(!show);
         var from = display.Alpha;
         display.Animate(
             DisplayFadeTime, share => display.Alpha = Controller.Screen.Alpha = float.Lerp(from, show ? 1 : 0, share));

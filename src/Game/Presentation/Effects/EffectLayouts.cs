@@ -242,7 +242,6 @@ static class EffectLayouts
         var root = Build(0, Dripping("ink_drop", Color.White));
         root.Attach(new SkillScenery
         {
-            IsAtBatter = true,
             Pieces =
             [
                 new("ink_splat", new(area.Width * -0.2f, area.Height * 0.2f, 0), 0.46f) { IsPicture = true },
@@ -261,7 +260,6 @@ static class EffectLayouts
         var root = Build(0, Bursting("gust_piece", Color.White));
         root.Attach(new SkillScenery
         {
-            IsAtBatter = true,
             Pieces =
             [
                 .. Enumerable.Range(0, 5).Select(i => new SceneryPiece(
@@ -283,7 +281,6 @@ static class EffectLayouts
         var root = Build(0, Bursting("tear_drop", Color.White));
         root.Attach(new SkillScenery
         {
-            IsAtBatter = true,
             Pieces =
             [
                 new("Model/Field/StormCloud", cloud, 0.62f) { Sway = 0.03f },
@@ -293,7 +290,7 @@ static class EffectLayouts
         return root;
     }
 
-    /// <summary>Whatever others would take from the batter: an umbrella stands over them, and the rain ends there.</summary>
+    /// <summary>Nobody can take points from the batter: an umbrella stands over them, and the rain falls beside it.</summary>
     [Template("Effect/Eff_PointShield")]
     static SceneObject Umbrella()
     {
@@ -301,7 +298,6 @@ static class EffectLayouts
         var root = Build(0, Bursting("feather", Palette.Sky));
         root.Attach(new SkillScenery
         {
-            IsAtBatter = true,
             Pieces =
             [
                 new("Model/Field/Umbrella", umbrella, 1.5f) { Lean = 8, Line = 0 },

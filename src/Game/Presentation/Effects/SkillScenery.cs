@@ -28,8 +28,8 @@ readonly record struct SceneryPiece(string Name, Vector3 Place, float Width, flo
 }
 
 /// <summary>
-/// What a skill does, put where it does it: whirls about the batter's head, a storm before the fence. Places are those of the
-/// park, or seen from the batter; left-handed ones have them on their other side.
+/// What a skill does, put where it does it: whirls about the batter's head, ink before the strike zone. Places are seen from its
+/// owner's; with left-handed batters they are on the other side.
 /// </summary>
 sealed class SkillScenery : Visual
 {
@@ -45,8 +45,6 @@ sealed class SkillScenery : Visual
 
     public required SceneryPiece[] Pieces { get; init; }
 
-    public bool IsAtBatter { get; init; }
-
     protected override void OnShown() => shownAt = App.Time.Now;
 
     protected override void DrawInto(View view, Camera camera)
@@ -61,9 +59,7 @@ sealed class SkillScenery : Visual
         var width = piece.Width * Ease.BackOut(Math.Clamp(age / GrowTime, 0, 1));
         if (width <= 0)
             return;
-        var place = piece.Place with { X = piece.Place.X * MathF.Sign(Owner.Right.X) };
-        if (IsAtBatter)
-            place += Owner.Position;
+        var place = Owner.Position + (piece.Place with { X = piece.Place.X * MathF.Sign(Owner.Right.X) });
         place += camera.Owner.Right * (piece.Sway * MathF.Sin(age * SwaysPerSecond * MathF.Tau));
         var (far, aside) = MathF.SinCos(((age / RoundTime) + piece.Turn) * MathF.Tau);
         place += new Vector3(aside, far * RoundSlope, far) * piece.Round;

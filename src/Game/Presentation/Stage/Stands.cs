@@ -6,18 +6,23 @@ public static class Stands
     /// <summary>Metres from the wall to the middle of the rows, and how high people sit there.</summary>
     const float Depth = 5, SeatHeight = 7;
 
-    /// <summary>Directions between which nobody is seen: behind a hedge, and behind the scoreboard.</summary>
-    const float HedgeEnds = 108, BoardEnds = 61, Divide = 84;
+    /// <summary>
+    /// Between these directions nobody is seen, behind the scoreboard and a hedge. Home runs to either side of the middle belong
+    /// to the people there.
+    /// </summary>
+    const float BeforeBoard = 61, PastHedge = 108, Divide = 84;
 
-    const float BoardBegins = 70, BoardStops = 86;
+    /// <summary>Directions of the scoreboard with its edges.</summary>
+    const float BoardFrom = 70, BoardTo = 86;
 
     /// <summary>Near the foul poles a stand ends.</summary>
     const float FirstSeat = 52, LastSeat = 128;
 
+    /// <summary>Degrees from where a ball leaves the park to those who cheer for it.</summary>
     const float FartherOut = 9;
 
     /// <summary>Whether the scoreboard, or its edge, stands behind this place on the wall.</summary>
-    public static bool IsBoardAt(Vector3 over) => Common.Angle(over.X, over.Z) is > BoardBegins and < BoardStops;
+    public static bool IsBoardAt(Vector3 over) => Common.Angle(over.X, over.Z) is > BoardFrom and < BoardTo;
 
     /// <summary>
     /// Those who see a ball best that leaves the park at this place. They sit a little farther out, so that the middle of the
@@ -27,8 +32,8 @@ public static class Stands
     {
         var direction = Common.Angle(over.X, over.Z);
         direction = direction < Divide
-            ? Math.Clamp(direction - FartherOut, FirstSeat, BoardEnds)
-            : Math.Clamp(direction + FartherOut, HedgeEnds, LastSeat);
+            ? Math.Clamp(direction - FartherOut, FirstSeat, BeforeBoard)
+            : Math.Clamp(direction + FartherOut, PastHedge, LastSeat);
         var top = park.FenceTop(direction) with { Y = 0 };
         return top + (Vector3.Normalize(top) * Depth) with { Y = SeatHeight };
     }

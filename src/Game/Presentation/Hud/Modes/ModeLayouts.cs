@@ -120,8 +120,8 @@ static class ModeLayouts
             ScoreNew = (Widget)record.Parent!,
             Place = box.Framed("Place", 0, 79, 180, 42, "chip_night", 380, 50, Style.Heavy(24, Palette.Sun)),
             Sum = sum,
-            Longest = Row(box, "Longest", SysMessageType.Ingame_Longest, icon: ""),
-            Streak = Row(box, "Streak", SysMessageType.Ingame_BestCombo, icon: ""),
+            Longest = Row(box, "Longest", SysMessageType.Ingame_Longest, isGold: false),
+            Streak = Row(box, "Streak", SysMessageType.Ingame_BestCombo, isGold: false),
             Gold = Row(box, "Gold", SysMessageType.Common_Gold),
             Bonus = Row(box, "Bonus", SysMessageType.Challenge_GoldBuff),
             Earlier = Row(box, "Earlier", SysMessageType.Challenge_Earlier),
@@ -131,15 +131,15 @@ static class ModeLayouts
         return panel;
     }
 
-    static GoldRow Row(SceneObject box, string name, SysMessageType word, string icon = "ico_gold")
+    static ResultRow Row(SceneObject box, string name, SysMessageType word, bool isGold = true)
     {
         var row = box.Group(name);
         var amount = row.Group("Amount", 0, 0, 190, 44);
         amount.Pivot = new Vector2(1, 0.5f);
         amount.Attach(new LineUp { Gap = 8, Align = TextAlign.Right });
-        if (icon.Length > 0)
-            amount.Sprite("Coin", icon, 0, 0, 40, 40);
-        return row.Attach(new GoldRow
+        if (isGold)
+            amount.Sprite("Coin", "ico_gold", 0, 0, 40, 40);
+        return row.Attach(new ResultRow
         {
             Word = row.Label("Word", 0, 0, 250, Style.Label, word, TextAlign.Left),
             Place = amount,

@@ -32,17 +32,17 @@ public sealed class UIChallengeResult : Component
     public required Widget Sum { get; init; }
 
     /// <summary>What the player did best in this run.</summary>
-    public required GoldRow Longest { get; init; }
-    public required GoldRow Streak { get; init; }
+    public required ResultRow Longest { get; init; }
+    public required ResultRow Streak { get; init; }
 
-    public required GoldRow Gold { get; init; }
-    public required GoldRow Bonus { get; init; }
+    public required ResultRow Gold { get; init; }
+    public required ResultRow Bonus { get; init; }
 
     /// <summary>What the day's other runs have brought.</summary>
-    public required GoldRow Earlier { get; init; }
+    public required ResultRow Earlier { get; init; }
 
     /// <summary>The sum of the rows above it.</summary>
-    public required GoldRow Total { get; init; }
+    public required ResultRow Total { get; init; }
     public required Button LeaveBtn { get; init; }
 
     /// <summary>Goes back to the lobby. It gets what to call when that has failed, so that the player can try again.</summary>
@@ -83,7 +83,7 @@ public sealed class UIChallengeResult : Component
     {
         var hasSum = hasBonus || hasEarlier;
         var hasRecords = Match.Hits > 0;
-        (GoldRow Row, bool IsThere)[] rows =
+        (ResultRow Row, bool IsThere)[] rows =
         [
             (Longest, hasRecords), (Streak, Match.BestCombo > 0), (Gold, true), (Bonus, hasBonus), (Earlier, hasEarlier),
             (Total, hasSum),
@@ -115,12 +115,12 @@ public sealed class UIChallengeResult : Component
     }
 }
 
-/// <summary>Where gold came from, and how much it was.</summary>
-public sealed class GoldRow : Component
+/// <summary>What a run brought, and how much of it.</summary>
+public sealed class ResultRow : Component
 {
     public required Widget Word { get; init; }
 
-    /// <summary>Holds the coin and the amount, which ends where the row does.</summary>
+    /// <summary>Holds the amount, which ends where the row does, and before it a coin if it is gold.</summary>
     public required Widget Place { get; init; }
     public required Label Amount { get; init; }
 
