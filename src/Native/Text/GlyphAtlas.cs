@@ -36,7 +36,7 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
 
     public uint Texture { get; private set; }
 
-    /// <summary>Letters know their places as shares of the highest picture. Down, this makes them shares of the one there is.</summary>
+    /// <summary>Letters know their places as shares of the highest picture; this makes them shares of the present one.</summary>
     public float Stretch => (float)Side / height;
 
     /// <summary>Changes when the atlas starts over, as then other letters stand in the old places, and with the size.</summary>

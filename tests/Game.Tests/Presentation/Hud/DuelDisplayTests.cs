@@ -216,10 +216,14 @@ public sealed class DuelDisplayTests
         using var match = new Rehearsal(GameMode.PVP);
         var display = Add(match);
         match.Controller.ControlStart();
+        var rivalsName = ((TopGaugePVP)display.TopGauge).UiUserInfos[1].NameLabel!;
+        match.Match.OpponentInfo.Score += 900;
+        display.ResetGauge();
         display.SetResult(static () => { });
         match.App.Run(seconds: 1);
-        Assert.False(display.SkillIcons.Owner.ActiveSelf);
+        Assert.False(display.SkillIcons.Owner.ActiveSelf || rivalsName.ActiveSelf);
         display.Init(isRematch: true);
+        Assert.True(rivalsName.ActiveSelf);
         foreach (var part in (Component[])[display.SkillIcons, display.Booster, display.OpponentView])
             Assert.True(part.Owner.ActiveSelf);
     }

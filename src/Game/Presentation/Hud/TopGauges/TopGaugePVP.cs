@@ -54,6 +54,7 @@ public sealed class TopGaugePVP : TopGaugeBase
     {
         (shownMine, shownOther) = (Match.MyInfo.Score, Match.OpponentInfo.Score);
         OpponentGain.Hide();
+        UiUserInfos[1].NameLabel!.Show(); // the gain may have stood in its place
         MyScore.Show(shownMine);
         OpponentScore.Show(shownOther);
         Place(WidthOf(Match.MyInfo.Score, Match.TotalScore));
