@@ -38,12 +38,15 @@ static class EffectLayouts
     static SceneObject HitGreat() =>
         BehindBat(Build(1, Flash("hit_great", 1.05f), Ring(1.7f), Sparks(24, 6, Palette.Sun), Stars(10, 3.5f)));
 
-    /// <summary>For films, whose cameras stand so near that the usual one would cover bat and ball.</summary>
+    /// <summary>
+    /// For films, whose cameras stand near and see every frame: one clear burst behind bat and ball, and little else, all of it
+    /// outside the burst from the beginning.
+    /// </summary>
     [Template("Effect/Eff_HitNear")]
     static SceneObject HitNear() => Build(1,
-        Flash("hit_critical", 0.62f), Ring(0.8f), Ring(1.5f) with { Life = new(0.5f, 0.5f) },
-        Sparks(46, 6, Palette.Sun) with { Size = new(0.05f, 0.1f), Stretch = 0.05f },
-        Stars(14, 3.2f) with { Size = new(0.07f, 0.13f) });
+        Flash("hit_critical", 0.95f),
+        Sparks(18, 6, Palette.Sun) with { Size = new(0.05f, 0.1f), Stretch = 0.05f, Lead = 0.12f },
+        Stars(8, 3.2f) with { Speed = new(2.6f, 3.2f), Size = new(0.09f, 0.14f), Lead = 0.17f });
 
     /// <summary>Lines that point at a great moment of a film.</summary>
     [Template("Effect/Eff_Focus")]

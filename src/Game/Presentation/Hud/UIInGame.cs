@@ -154,9 +154,13 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     {
         EmoticonBtn?.Owner.Hide();
         if (Rules.Counting != BallCounting.Run)
+        {
+            SkillIcons.Owner.Hide(); // they stand where the card comes
             PitcherData.PlayPitcherCard(MatchCalls.CountInTime);
+        }
         Calls.CountIn(Stage, () =>
         {
+            SkillIcons.Owner.Show();
             EmoticonBtn?.Owner.Show();
             end();
         });

@@ -138,6 +138,28 @@ public sealed class DuelDisplayTests
         }
     }
 
+    [Theory]
+    [InlineData("Pippa")]
+    [InlineData("June")]
+    public void LinesAboutPointsStayClearOfTheBoost(string batter)
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        StagedDuel.LogIn(batter, GameMode.PVP);
+        var display = Add(match);
+        match.Controller.ControlStart();
+        display.Init(isRematch: true);
+        var line = display.UiScoreTexts.PoolTexts[^1];
+        display.SetScoreText(SysMessageType.Ingame_Combo, 9999, 99);
+        match.App.Run(seconds: 0.5f);
+        var (from, to) = Span((Widget)line.Parent!);
+        var (boostFrom, boostTo) = Span((Widget)display.Booster.Bar.Owner);
+        var bolt = Span(display.Booster.Bolt);
+        Assert.True(to < MathF.Min(boostFrom, bolt.From) || from > boostTo, $"{from} to {to} meets {boostFrom} to {boostTo}");
+
+        static (float From, float To) Span(Widget thing) =>
+            (thing.ToWorld(new Vector3(thing.Box.X, 0, 0)).X, thing.ToWorld(new Vector3(thing.Box.Z, 0, 0)).X);
+    }
+
     /// <summary>The golden part of the fence is what a run of the challenge is about: nothing lies on it in any third.</summary>
     [Theory]
     [InlineData("Pippa")]

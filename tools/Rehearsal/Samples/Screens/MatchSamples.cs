@@ -85,7 +85,9 @@ static class MatchSamples
     {
         var tables = Tables;
         var longest = tables.OpeningmissionTable.Container.MaxBy(mission => tables.SysMessageTable.GetText(text(mission)).Length);
-        Show(GameMode.Opening, longest).Owner.GetBelow<UIOpeningMission>()!.UIStart(number, static () => { });
+        var display = Show(GameMode.Opening, longest);
+        display.SkillIcons.Owner.Hide(); // as long as the card stands there
+        display.Owner.GetBelow<UIOpeningMission>()!.UIStart(number, static () => { });
     }
 
     static void Load(GameMode mode)

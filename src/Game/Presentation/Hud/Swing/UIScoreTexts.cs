@@ -57,8 +57,8 @@ public sealed class UIScoreTexts : Component
         var plate = PlateOf(line);
         plate.Show();
         plate.Alpha = 1;
-        plate.LocalPosition = new Vector3(0, -Step, 0); // as one with those that it pushes up
-        plate.MoveTo(0, 0, SlideTime).With(Ease.QuadOut);
+        plate.LocalPosition = plate.LocalScale = Vector3.Zero; // it grows into the room that the older ones make
+        plate.ScaleTo(1, SlideTime).With(Ease.QuadOut);
         plate.Animate(FadeTime, share => plate.Alpha = 1 - share * share).AfterDelay(StayTime).OnDone(() => End(line));
     }
 
