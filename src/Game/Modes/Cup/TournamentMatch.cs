@@ -142,7 +142,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
             NetworkFailGameLobby();
     }
 
-    /// <summary>Who has no rival cheers in the middle, below the final, between the prize and the good news.</summary>
+    /// <summary>A player without a rival cheers in the middle, below the final, between the prize and the good news.</summary>
     void ShowNext(bool hasRival)
     {
         const float side = TournamentMatchLayout.SemiX, ground = TournamentMatchLayout.Ground;

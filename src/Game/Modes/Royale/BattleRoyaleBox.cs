@@ -14,7 +14,7 @@ public sealed class BattleRoyaleBox : Component
 
     const float HopPeriod = 2;
 
-    /// <summary>Its stars are others than those of duels, which fill a box of their own.</summary>
+    /// <summary>Unlike the stars of duels, which fill a box of their own.</summary>
     public const string StarSprite = "star_coral_L";
 
     readonly RemainTime boxRemainTime = new();

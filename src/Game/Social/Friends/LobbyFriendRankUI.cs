@@ -52,7 +52,7 @@ public sealed class LobbyFriendRankUI : RankingTabUI
     void FriendRankGet(FriendRankGetRes answer)
     {
         var friends = (answer.Ranks ?? []).ConvertAll(RankItem (friend) => RankItems.Of(friend) with { IsFriend = true });
-        var isAlone = friends.Count < 2; // first of nobody is no place
+        var isAlone = friends.Count < 2; // it takes two to be first
         rank = !isAlone && friends.Find(friend => friend.IsOwn) is RankedPlayer own ? own.Place : 0;
         var best = friends.OfType<RankedPlayer>().Where(static friend => !friend.IsOwn).Take(Companions.Length);
         SetCompany([.. best.Select(static friend => friend.Suid)]);

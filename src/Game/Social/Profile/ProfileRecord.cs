@@ -44,7 +44,7 @@ public sealed class ProfileRecord : Component
         Lay(isOwn ? OwnStep : OthersStep);
     }
 
-    /// <summary>What there is nothing of steps back.</summary>
+    /// <summary>Values of zero are pale.</summary>
     void Lay(float step)
     {
         Below.Owner.LocalPosition = Below.Owner.LocalPosition with { Y = Top - FiguresInColumn * step };
