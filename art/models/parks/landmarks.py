@@ -12,6 +12,7 @@ TOWARDS_PLATE = (0, 0, -1)
 def windmill(place, chance):
     place.section('Landmark')
     x, z = -17, 190
+    place.takes((x, 6, z), 3.6)
     place.turned((x, 6, z), [(0, 3.6, 'cream'), (13.5, 2.3, 'cream'), (13.5, 0, 'wood dark')], 10,
                  shade=[.6, 1, .5])
     place.quad((x - .8, 6, z - 3.65), (x + .8, 6, z - 3.65), (x + .8, 9.4, z - 3.35), (x - .8, 9.4, z - 3.35), 'wood dark', 1, TOWARDS_PLATE)
@@ -70,6 +71,7 @@ def _sailing_boat(place, at, size, front, back):
 def clock_tower(place, chance):
     place.section('Landmark')
     x, z, brick = -19, 172, 'C9694A'        # low enough that batters see its clock below the match's own
+    place.takes((x, 0, z), 4.5)
     place.box((x, 6, z), (3.2, 6, 3.2), brick, shade=(.6, 1))
     place.box((x, 12.3, z), (3.7, .4, 3.7), 'cream')
     place.box((x, 15, z), (3.0, 2.6, 3.0), 'cream', shade=(.85, 1))

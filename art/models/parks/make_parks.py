@@ -12,6 +12,7 @@ from palette import hex_of
 from scenery import Scenery
 from seating import seating
 from styles import PARKS
+from surroundings import grow
 from wall import wall
 
 
@@ -20,7 +21,7 @@ def numbers(values, digits=3):
 
 
 def make(style):
-    chance, place = random.Random(style.name), Scenery(style.sun, style.hour.floor)
+    chance, place = random.Random(style.name), Scenery(style.sun, style.hour.casts and style.hour.floor)
     field.set_fence(style.fence)
     field.field(place, style, chance)
     wall(place, style)
@@ -32,6 +33,7 @@ def make(style):
     chance = random.Random(style.name + ' valley')     # of their own: hills and houses stay where they are when others sit in the stands
     style.around(place, chance)
     landmark = style.landmark(place, chance)
+    grow(place)
     travelling = life.bring(place, style)
     path = model_path('Park', style.name)
     light = Light(style.hour, style.sun, place.sheets)

@@ -13,9 +13,10 @@ UP = vec(0, 1, 0)
 class Scenery:
     """collects shapes in named sections; each becomes a mesh of its own, which can be skipped when out of view"""
     def __init__(self, sun=(0, 1, 0), floor='leaf dark'):
-        """floor: the colour of shadows round the park"""
+        """floor: the colour of shadows round the park, if there are any"""
         self.way, self.floor = vec(-sun[0], 0, -sun[2]) / sun[1], floor
         self.sections, self.moving, self.crowds, self.loose, self.sheets = {}, [], [], [], []
+        self.built, self.growing = [], []
         self.section('Field')
 
     def section(self, name):
@@ -37,12 +38,21 @@ class Scenery:
         self.section(name)
         self.loose.append({'mesh': name, 'centre': [round(float(c), 2) for c in centre], 'throw': list(throw)})
 
+    def takes(self, at, radius):
+        """a building stands here: no tree grows into it"""
+        self.built.append((at[0], at[2], radius))
+
+    def is_free(self, at, radius):
+        return all(math.hypot(at[0] - x, at[2] - z) > taken + radius for x, z, taken in self.built)
+
     def casts(self, a, b, high, low=0., on=('Field', 'Ground')):
         """something upright that throws a shadow on the ground, between two (x, z)"""
         self.sheets.append((tuple(a), tuple(b), low, high, on))
 
     def shadow(self, at, wide, high):
         """of something round that stands outside the park, as a plain oval on the ground"""
+        if not self.floor:
+            return
         reach, along = min(np.linalg.norm(self.way), 2.6) * high / 2 + wide, unit(self.way)
         across = np.cross(UP, along) * wide
         middle = vec(at[0], max(-.06, at[1] + .03), at[2]) + along * (reach - wide)

@@ -2,11 +2,11 @@
 from dataclasses import dataclass, field
 
 import surroundings as land
-from landmarks import LANDMARKS, lantern_masts
+from landmarks import LANDMARKS
 from light import Hour
-from scenery import circle
 
-PROMENADE = '5F4590', '6C4E9C', '7A58A6'         # slabs behind Lantern's stands, in the light of the booths
+LAWNS = '3C7A80', '46898A', '4F7596'             # behind Lantern's stands, in the light of the booths
+WAY, KERB, BUSHES = 'E8A894', 'F9C9A0', ('2F9E86', '3BB08C', 'C9679E')
 LIT = 'F2646E', 'F58A4E', 'E87CC0'               # sunshades with a lamp below them
 
 
@@ -93,16 +93,17 @@ def mountains(place, chance):
     top = land.hills(place, 165, 7, 2, 'F4FAFF', .9, foot=.85)
     land.forest(place, chance, land.pine, ['2B7A6B', '35907A', '2A6A70'], 130, 140, 168, (4.0, 7.5), height=lambda angle,
                 distance: max(0, top(angle) * (distance - 130) / 40 - .5), snow='white')
-    land.snowmen(place, chance, 9, 124, 136, (-1.1, 1.1))
+    land.snowmen(place, chance, 9, 124, 136, (-1.14, 1.06))
     land.clouds(place, chance, count=9, low=95, high=160, flat=.7)
 
 
 def evening_pier(place, chance):
     land.ground(place, 'A07AB8', 128)
-    land.fields(place, chance, PROMENADE, (81, 92, 103, 114, 127), (-1.5, 1.5), 34)
-    for x, _, z in lantern_masts():
-        place.flat(circle(x, z, 6.5, 12), 'B87AA8', -.06)
-    land.parasols(place, chance, 8, 98, 118, (-1.2, 1.2), LIT, 'FFF3B0')
+    land.fields(place, chance, LAWNS, (92, 109, 126), (-1.5, 1.5), 22)
+    land.ribbon(place, land.winding(104, 119, 5.2, (-1.5, 1.5), 26), 1.8, WAY)
+    land.ribbon(place, land.winding(127, 127, 1, (-1.5, 1.5), 16), .6, KERB)
+    land.bushes(place, chance, BUSHES, 11, 100, 123, (-1.2, 1.2))
+    land.parasols(place, chance, 8, 102, 122, (-1.2, 1.2), LIT, 'FFF3B0')
     land.sea(place, '3B3794', 'FFB27E', chance=chance, glitter=.1)
     land.hills(place, 420, 26, 9, '5C4394', 1.2, foot=1, steps=60)
     land.clouds(place, chance, 'D8739E', count=12, low=40, high=110, flat=.55)
@@ -163,7 +164,7 @@ PARKS = [
           landmark_sound='Effect_OBJ_symbol_LanternPlaza', sun=(-.62, .50, -.50), sky=('FF8A62', '6E3F98', '171448'),
           lit=(1.0, .92, .88), unlit=(.82, .74, 1.0),
           hour=Hour(shade=(.56, .64, .86), stands=.75, hills=.3, least=.62, floor='2B2560', mist=('C8689A', .3),
-                    glowing=('FFF3B0', 'FFD97A', 'sun', 'B87AA8', *PROMENADE, *LIT), casts=False,
+                    glowing=('FFF3B0', 'FFD97A', 'sun', WAY, KERB, *BUSHES, *LAWNS, *LIT), casts=False,
                     lamps=((0, .8, 2.9, 3.4), (0, 20.5, 7.2, 2.6), (0, 34, 9, 4), (0, 48, 11, 6), (-30, 52, 14, 8), (30, 52, 14, 8), (0, 84, 16, 9), (-46, 84, 10, 7),
                            (46, 84, 10, 7))), haze=('9A56A4', .0008),
           grass=('4DB08C', '63C69A'), mowing='spiral', clay='A8658F', clay_light='E29F9E', scuff='CB8891',

@@ -90,6 +90,13 @@ def parasols(place, chance, count, near, far, arc, colours, stripes='white'):
         place.flat([(at[0] + x, at[2] + z) for x, z in ((-2.8, -1.2), (-1.6, -1.2), (-1.6, 1.2), (-2.8, 1.2))], chance.choice(colours), -.05)
 
 
+def bushes(place, chance, colours, count, near, far, arc):
+    place.section('Trees')
+    for _ in range(count):
+        at, size = around(chance.uniform(*arc), chance.uniform(near, far)), chance.uniform(1.5, 2.6)
+        place.blob(at, (size, size * 1.1, size), chance.choice(colours), 6, half=True)
+
+
 def snowmen(place, chance, count, near, far, arc):
     place.section('Trees')
     for _ in range(count):
@@ -171,17 +178,30 @@ def pine(place, at, size, colour, snow=None):
             place.turned(at + UP * (y + .50) * size, [(0, wide * .43 * size, snow), (.38 * size, 0, snow)], 6, shade=[.9, 1])
 
 
+REACH = {round_tree: 1., maple: 1.15, pine: .62}  # of a tree to its sides, as a share of its size
+
+
 def forest(place, chance, tree, colours, count, near, far, size, arc=(0, 2 * math.pi), height=lambda angle, distance: 0., **more):
-    place.section('Trees')
+    """sows trees. They grow as soon as all houses stand"""
     for _ in range(count):
-        angle, distance = chance.uniform(*arc), chance.uniform(near, far)
-        at, big = around(angle, distance, height(angle, distance)), chance.uniform(*size)
-        place.shadow(at, big * (.45 if tree is pine else .9), big * 1.6)
-        tree(place, at, big, chance.choice(colours), **more)
+        angle, distance, big, colour = chance.uniform(*arc), chance.uniform(near, far), chance.uniform(*size), chance.choice(colours)
+        ways = [angle + step * side * 2.5 / distance for step in range(9) for side in (1, -1)]
+        place.growing.append((tree, [around(way, distance, height(way, distance)) for way in ways], big, colour, more))
+
+
+def grow(place):
+    """every tree where it was sown, or beside the house that has taken the place"""
+    place.section('Trees')
+    for tree, places, big, colour, more in place.growing:
+        at = next((at for at in places if place.is_free(at, big * REACH[tree])), None)
+        if at is not None:
+            place.shadow(at, big * (.45 if tree is pine else .9), big * 1.6)
+            tree(place, at, big, colour, **more)
 
 
 def house(place, at, wide, high, colour, roof, chance, turn=0., windows='4F6D94'):
     """looks at the park with its gable or with its eaves, and never quite along the row"""
+    place.takes(at, wide * 1.6)
     place.shadow(at, wide * 1.25, high * 1.5)
     has_gable, turn, deep = chance.random() < .5, turn + chance.uniform(-.25, .25), wide * .8
     side, back = vec(math.cos(turn), 0, -math.sin(turn)), vec(math.sin(turn), 0, math.cos(turn))

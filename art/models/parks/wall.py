@@ -5,7 +5,7 @@ import numpy as np
 
 from field import BACKSTOP, FENCE
 from palette import mixed
-from scenery import UP, pinwheel, unit, vec
+from scenery import UP, circle, pinwheel, unit, vec
 
 EDGE = .26                                       # of a panel, where it catches the light
 BADGE_HEIGHT = 2.9                               # metres of wall that a badge fits
@@ -70,12 +70,19 @@ def _wheel(place, middle, ahead):
 
 
 def _ball(place, middle, ahead):
-    _disc(place, middle, ahead, 1.2, 'cream')
-    side = np.cross(UP, ahead)
+    """with two bent seams. Cameras come close only to the wall behind the plate: that one has rounder balls, and stitches"""
+    is_near, side = middle[2] < 0, np.cross(UP, ahead)
+    at = lambda x, y, lift=.09: middle + side * x + UP * y + ahead * lift
+    rim = [at(x, y, .05) for x, y in circle(0, 0, 1.2, 40 if is_near else 16)]
+    place.add(rim, ahead, [(0, i, i + 1) for i in range(1, len(rim) - 1)], 'cream')
+    bow = lambda turn, out: (1.62 - out * math.cos(turn), out * math.sin(turn))      # about a point beside the ball
     for sign in (1, -1):
-        for u in (-2, -1, 0, 1, 2):
-            p = middle + side * sign * (.50 + .05 * abs(u) ** 1.7) + UP * u * .36 + ahead * .09
-            place.quad(p - side * .17 - UP * .05, p + side * .17 - UP * .05, p + side * .17 + UP * .05, p - side * .17 + UP * .05, 'coral', 1, ahead)
+        seam = lambda turn, out: at(sign * bow(turn, out)[0], bow(turn, out)[1])
+        turns = np.linspace(-.80, .80, 11 if is_near else 4)
+        for a, b in zip(turns, turns[1:]):
+            place.quad(seam(a, 1.09), seam(b, 1.09), seam(b, 1.17), seam(a, 1.17), 'coral', 1, ahead)
+        for turn in np.linspace(-.66, .66, 7) if is_near else ():
+            place.quad(seam(turn - .03, 1.0), seam(turn + .03, 1.0), seam(turn + .03, 1.26), seam(turn - .03, 1.26), 'coral', 1, ahead)
 
 
 def _life_ring(place, middle, ahead):

@@ -8,6 +8,7 @@ from gear import both
 from pieces import piece, plate, star, turned
 
 BALL = ('ball',)
+LONGEST = .16                                    # edge of a print, so that it follows the ball
 
 
 def sphere(colour, centre=(0, 0, 0), radius=1., sides=48, rings=24, panels=None, bands=None):
@@ -24,13 +25,13 @@ def seam_point(t):
     return vec(math.sin(tilt) * math.cos(turn), math.cos(tilt), math.sin(tilt) * math.sin(turn))
 
 
-def printed(triangles, colour, lift=1.010, longest=.16):
+def printed(triangles, colour, lift=1.010):
     """a flat figure that follows the ball: its triangles, corners on a ball of radius 1, are cut until they are nearly flat"""
     corners, rest = [], list(triangles)
     while rest:
         a, b, c = rest.pop()
         far, a, b, c = max(((np.linalg.norm(p - q), p, q, r) for p, q, r in ((a, b, c), (b, c, a), (c, a, b))), key=lambda side: side[0])
-        if far <= longest:
+        if far <= LONGEST:
             corners += [a, b, c]
         else:                                    # the longest side is cut, alike for both of its triangles: no cracks
             rest += [(a, unit(a + b), c), (unit(a + b), b, c)]
@@ -192,22 +193,13 @@ def ninja():
                         BALL) + [knob((0, 1, .35), .14, 'coral')]
 
 
-def curl(way, colour):
-    """a line that winds out of its middle, as drawn wind does"""
-    way = unit(vec(*way))
-    up = vec(0, 0, 1) if abs(way[2]) < .9 else vec(0, 1, 0)
-    side = np.cross(up, way)
-    at = lambda t, out: unit(way + (side * math.cos(t * 2.4) + up * math.sin(t * 2.4)) * (.08 + .125 * t + out))
-    steps = np.linspace(0, 4.4, 12)
-    quads = [(at(a, -.07), at(a, .07), at(b, .07), at(b, -.07)) for a, b in zip(steps, steps[1:])]
-    return printed([part for a, b, c, d in quads for part in ((a, b, c), (a, c, d))], colour, 1.02, longest=9)
-
-
 def fog():
-    """a small cloud: wherever it turns, wind curls between its puffs"""
-    puffs = [knob((x, y, z), .33, 'D5DDF3', .86) for x in (-1, 1) for y in (-1, 1) for z in (-1, 1)]
-    sides = [tuple(way) for way in (*np.eye(3), *-np.eye(3))]
-    return [sphere('white', sides=20, rings=11), *puffs, *(curl(way, '5A6FD0') for way in sides)]
+    """a ball that wears a ring of mist round its middle"""
+    puffs = []
+    for k, size in enumerate((.46, .34, .42, .32, .47, .38)):
+        angle = k * math.pi / 3
+        puffs.append(knob((math.cos(angle), math.sin(angle), 0), size, 'A9BEF2', 1.05))
+    return [sphere('cream', sides=20, rings=11), *stitches('coral', 20), *puffs]
 
 
 def phantom():

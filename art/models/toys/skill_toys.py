@@ -29,16 +29,16 @@ def storm_cloud():
 
 
 def umbrella():
-    """open, in red and white, with a rib along every seam, on a pole that stands in the ground"""
-    dome = [(.62, 0, 'coral'), (.60, .14, 'coral'), (.52, .38, 'coral'), (.38, .62, 'coral'), (.18, .84, 'coral'), (-.04, .98, 'coral'),
-            (-.04, .98, 'coral'), (-.01, .93, 'C2284F'), (.15, .79, 'C2284F'), (.34, .57, 'C2284F'), (.50, 0, 'C2284F')]
+    """open and flat, in red and white, with a rib along every seam, on a short pole that a cap can wear"""
+    dome = [(-.04, 0, 'C2284F'), (-.04, .98, 'C2284F'), (-.04, .98, 'coral'), (.13, .84, 'coral'), (.28, .62, 'coral'), (.39, .38, 'coral'),
+            (.445, .14, 'coral'), (.46, 0, 'coral')]
     made = [turned((0, 0, 0), (0, 0, 1), dome, TOY, RIBS * 2, panels=('white', 2))]
     for k in range(RIBS):
         a = 2 * math.pi * k / RIBS
         out = vec(math.cos(a), math.sin(a), 0)
         made.append(turned(out * .98 + vec(0, 0, -.04), (*out[:2], -.4), [(-.02, .035, 'sun'), (.08, .03, 'sun'), (.10, 0, 'sun')], TOY, 5))
-    made.append(turned((0, 0, .58), (0, 0, 1), [(0, .06, 'sun'), (.10, .045, 'sun'), (.18, 0, 'sun')], TOY, 7))
-    return made + [turned((0, 0, -2.7), (0, 0, 1), [(0, .045, 'wood'), (3.2, .045, 'wood')], TOY, 7)]
+    made.append(turned((0, 0, .43), (0, 0, 1), [(0, .07, 'sun'), (.08, .055, 'sun'), (.14, 0, 'sun')], TOY, 7))
+    return made + [turned((0, 0, -.4), (0, 0, 1), [(0, .045, 'wood'), (.8, .045, 'wood')], TOY, 7)]
 
 
 def dizzy_star():

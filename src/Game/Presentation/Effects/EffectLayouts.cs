@@ -293,18 +293,18 @@ static class EffectLayouts
         return root;
     }
 
-    /// <summary>Nobody can take points from the batter: an umbrella stands over them, and the rain falls beside it.</summary>
+    /// <summary>Nobody can take points from the batter: an umbrella grows out of the cap, and the rain falls beside it.</summary>
     [Template("Effect/Eff_PointShield")]
     static SceneObject Umbrella()
     {
-        var umbrella = new Vector3(-0.3f, 1.62f, 0.55f);
+        var aboveCap = new Vector3(0, 0.31f, 0);
         var root = Build(0, Bursting("feather", Palette.Sky));
         root.Attach(new SkillScenery
         {
             Pieces =
             [
-                new("Model/Field/Umbrella", umbrella, 1.5f) { Lean = 8, Line = 0 },
-                .. Rain(0.06f, fall: 1.1f, i => umbrella + new Vector3(0.72f + (i * 0.045f), 0.35f, -0.1f)),
+                new("Model/Field/Umbrella", aboveCap, 0.76f) { Lean = 10, Spin = 40 },
+                .. Rain(0.06f, fall: 1.1f, i => new Vector3(0.5f + (i * 0.045f), 0.5f, -0.1f)),
             ],
         });
         return root;

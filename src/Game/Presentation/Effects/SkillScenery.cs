@@ -14,6 +14,9 @@ readonly record struct SceneryPiece(string Name, Vector3 Place, float Width, flo
     /// <summary>Degrees by which a model's top leans to the player.</summary>
     public float Lean { get; init; }
 
+    /// <summary>Degrees a second by which a model turns about its pole.</summary>
+    public float Spin { get; init; }
+
     /// <summary>Metres by which it sways to both sides.</summary>
     public float Sway { get; init; }
 
@@ -59,7 +62,8 @@ sealed class SkillScenery : Visual
         var width = piece.Width * Ease.BackOut(Math.Clamp(age / GrowTime, 0, 1));
         if (width <= 0)
             return;
-        var place = Owner.Position + (piece.Place with { X = piece.Place.X * MathF.Sign(Owner.Right.X) });
+        var side = Vector3.Transform(Vector3.UnitX, Owner.LocalRotation).X; // whoever carries this may turn as they like
+        var place = Owner.Position + (piece.Place with { X = piece.Place.X * MathF.Sign(side) });
         place += camera.Owner.Right * (piece.Sway * MathF.Sin(age * SwaysPerSecond * MathF.Tau));
         var (far, aside) = MathF.SinCos(((age / RoundTime) + piece.Turn) * MathF.Tau);
         place += new Vector3(aside, far * RoundSlope, far) * piece.Round;
@@ -67,7 +71,7 @@ sealed class SkillScenery : Visual
         if (piece.IsPicture)
             DrawPicture(view, camera, piece.Name, place, width);
         else
-            DrawModel(view, piece, place, width);
+            DrawModel(view, piece, place, width, age);
     }
 
     void DrawPicture(View view, Camera camera, string name, Vector3 place, float width)
@@ -78,6 +82,10 @@ sealed class SkillScenery : Visual
         view.Quads.Add(sprite, place, camera.Owner.Right * width, camera.Owner.Up * height, Color.White);
     }
 
-    static void DrawModel(View view, in SceneryPiece piece, Vector3 place, float width) => FieldModels.Draw(
-        view, piece.Name, Matrix4x4.CreateRotationX(piece.Lean * Angles.ToRadians), width / 2, place, piece.Line);
+    static void DrawModel(View view, in SceneryPiece piece, Vector3 place, float width, float age)
+    {
+        var turn = Matrix4x4.CreateRotationY(piece.Spin * age * Angles.ToRadians)
+            * Matrix4x4.CreateRotationX(piece.Lean * Angles.ToRadians);
+        FieldModels.Draw(view, piece.Name, turn, width / 2, place, piece.Line);
+    }
 }
