@@ -45,7 +45,7 @@ def cards(stage):
 def faces(stage):
     bare_hands = [('hatDummy', 'Cap_Sunny'), ('goggleDummy', 'Gog_Sunny')]
     for i, who in enumerate(names('Batter', 'H_') + ['P_Hopper', 'P_Willow', 'P_Gus']):
-        figure(stage, who, (14, -14)[i % 2], 'Lobby_Idle' if who.startswith('H_') else 'Stand', 0, .285, .84, 3.2, bare_hands)
+        figure(stage, who, (14, -14)[i % 2], 'Lobby_Idle' if who.startswith('H_') else 'Stand', 0, .285, .84, 6, bare_hands)
         save(stage.square(168), f'Face/Face_{who[2:]}')
 
 

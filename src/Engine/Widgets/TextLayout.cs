@@ -46,8 +46,10 @@ sealed class TextLayout
             text.ToUpperInvariant(capitals);
             text = capitals.AsSpan(0, text.Length);
         }
-        var breaksSooner = style.IsCapitals && maxLines > 1 && style.UnbrokenShare > style.SmallestShare;
-        var unbroken = breaksSooner ? style with { SmallestShare = style.UnbrokenShare } : style;
+        var breaksSooner = style.IsCapitals && maxLines > 1 && (style.CutsEnd || style.UnbrokenShare > style.SmallestShare);
+        var unbroken = breaksSooner
+            ? style with { SmallestShare = MathF.Max(style.UnbrokenShare, style.SmallestShare), CutsEnd = false }
+            : style;
         Shrink(text, unbroken, fonts, maxWidth, style.IsCapitals ? 1 : maxLines);
         if (!Fits && style.IsCapitals && maxLines > 1)
         {

@@ -67,6 +67,16 @@ public sealed class LabelTests : IDisposable
     }
 
     [Fact]
+    public void ANameTakesASecondLineBeforeItIsCut()
+    {
+        var style = Plain with { SmallestShare = 0.8f, SpareSpacing = 0, CutsEnd = true, IsCapitals = true };
+        var name = new Label("Name", style, "SUNNY MEADOW", width: 95) { Lines = 2 };
+
+        Assert.Equal(2, name.LineCount);
+        Assert.Equal(6 * 15, name.PrintedSize.X, 1f);
+    }
+
+    [Fact]
     public void APlayersNameCannotColourItself() =>
         Assert.Equal(13 * 15, new Label("Name", Plain with { IsPlain = true }, "[FF8A1F]HE[-]").PrintedSize.X, 1f);
 }

@@ -60,7 +60,7 @@ static class BattleRoyaleItemLayout
         var back = card.Frame("Back", 0, 0, Width, Height, hasSeam: false);
         var window = back.ParkWindow("Window", 0, 143, Inner, 152, keepsSky: true);
         var view = (Widget)window.Owner;
-        view.Sprite("Pile", "", -164, -22, 88, 88).SetPicture("Texture/ShopThumnail/Thu_Gold2");
+        view.Sprite("Pile", "", -168, -20, 84, 84).SetPicture("Texture/ShopThumnail/Thu_Gold2");
         back.Sprite("Mark", $"br_title{(int)type}", 168, 240, 96, 69);
         var play = back.Button("Play", 0, -208, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 400);
         play.Face.Sound = MenuSounds.Play;
@@ -72,7 +72,7 @@ static class BattleRoyaleItemLayout
                 "Class", -208, 246, 310, Style.HeadInk with { Size = 32, SmallestShare = 0.6f }, "", TextAlign.Left),
             ParkName = view.Label(
                 "Park", -206, 54, 300, Style.NoteLined with { SmallestShare = 0.8f }, "", TextAlign.Left),
-            WinningPrize = view.Label("Prize", -108, -31, 220, Style.Title with { Size = 48 }, "", TextAlign.Left),
+            WinningPrize = view.Label("Prize", -104, -24, 220, Style.Title with { Size = 46 }, "", TextAlign.Left),
             Maximum = Limit(back, out var pranks),
             SkillIcon = pranks,
             RoyaleBox = back.RoyaleBox("Box", 0, -79, Inner, 112),

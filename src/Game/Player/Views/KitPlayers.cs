@@ -52,7 +52,9 @@ public static class KitPlayers
             {
                 Photo = plate.Photo("Photo", At(58), 2, 124, isOwnSide ? "tangerine" : "rival", hasFlag: true),
                 NickName = plate.Label(
-                    "NickName", At(136), 21, width - 246, Style.Heavy(32, Color.White).ForNames(0.5f), "", align),
+                    "NickName", At(136), 21, width - 246,
+                    Style.Heavy(32, Color.White).ForNames(0.8f) with { BrokenShare = 0.62f, LineHeight = 1.35f },
+                    "", align, lines: 2),
                 Trophies = (Label)figures.Find("Trophies")!,
                 Change = (Label)figures.Find("Change")!,
                 League = plate.Sprite("League", "", At(width - 60), 2, 96, 80),

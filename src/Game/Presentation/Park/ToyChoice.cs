@@ -14,8 +14,8 @@ public sealed class ToyChoice
     /// <summary>Between the middles of two toys.</summary>
     const float Apart = 120;
 
-    /// <summary>From the peak of the batter's cap to the skills.</summary>
-    const float AtBatter = -170, AtSkills = 576;
+    /// <summary>From the peak of the batter's cap to the skills. The dearest are the widest, and stay farther away.</summary>
+    const float AtBatter = -166, DearAtBatter = -134, AtSkills = 576;
 
     /// <summary>Half the room that the pitcher takes in a throw, up to above the cap.</summary>
     const float AtPitcher = 118, OverPitcher = 236;
@@ -47,7 +47,7 @@ public sealed class ToyChoice
             var place = BattingView.ToScreen(toy.Owner.LocalPosition) * UnitsPerView;
             if (!isRightOpen)
                 place.X = -place.X;
-            if (!IsFree(place) || IsBesideOther(place))
+            if (!IsFree(place, isDear) || IsBesideOther(place))
                 continue;
             (chosen[count], places[count]) = (toy, place);
             count++;
@@ -64,8 +64,9 @@ public sealed class ToyChoice
         return false;
     }
 
-    static bool IsFree(Vector2 place) =>
+    static bool IsFree(Vector2 place, bool isDear) =>
         place.Y > Sky
             ? MathF.Abs(place.X) < BesidePlates && place.Y < UnitsPerView - Edge
-            : place.X is > AtBatter and < AtSkills && (MathF.Abs(place.X) > AtPitcher || place.Y > OverPitcher);
+            : place.X > (isDear ? DearAtBatter : AtBatter) && place.X < AtSkills
+                && (MathF.Abs(place.X) > AtPitcher || place.Y > OverPitcher);
 }

@@ -214,10 +214,10 @@ static class TopGaugeLayouts
         {
             PhotoUI = photo,
             Frame = photo.Ring,
-            NameLabel = place.Label("Name", wordsX, 24, room, Style.Heavy(17, Color.White).ForNames(0.7f), "", TextAlign.Left),
+            NameLabel = place.Label("Name", wordsX, 26, room, Style.Heavy(17, Color.White).ForNames(0.7f), "", TextAlign.Left),
             Gauge = gauge,
-            Points = place.Label("Points", wordsX, -2, room, Style.Heavy(25, Color.White), "", TextAlign.Left),
-            Change = place.Label("Change", wordsX, 24, room, Style.Heavy(18, Color.White), "", TextAlign.Left),
+            Points = place.Label("Points", wordsX, -3, room, Style.Heavy(24, Color.White), "", TextAlign.Left),
+            Change = place.Label("Change", wordsX, 26, room, Style.Heavy(17, Color.White), "", TextAlign.Left),
             Rank = place.Sprite("Rank", "br_ranking_nums1", width - 32, 2, 40, 43),
             DropOut = place.Sprite("Out", "sign_close", 0, 0, 56, 56),
             Result = place.Label("Result", width / 2, -58, width, Style.ButtonS),
