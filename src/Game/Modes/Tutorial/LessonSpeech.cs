@@ -74,7 +74,7 @@ public sealed class LessonSpeech : Component
             ? new(-left - 108, -BelowBubble, 0)
             : new(-left - 108 - (next.Next is null ? 0 : ButtonStep), 0, 0);
         Part.Parent!.SetActive(next.Part > 0);
-        Part.Parent.LocalPosition = new(-left - 52, Height / 2, 0);
+        Part.Parent.LocalPosition = new(-left - 52, (Height / 2) + 11, 0); // clear of three lines of words
         Part.Text = $"{next.Part}/{Parts}";
         Follow(place);
         Widget.Appear();
