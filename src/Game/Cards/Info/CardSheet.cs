@@ -10,7 +10,7 @@ public sealed class CardSheet : Component
     static readonly SysMessageType[] kinds =
         [SysMessageType.CardManage_BatterCard, SysMessageType.CardManage_EquipmentCard, SysMessageType.CardManage_SkillCard];
 
-    public required Widget Back { get; init; }
+    public required Image Back { get; init; }
 
     /// <summary>What keeps its distance to the upper edge, and what to the lower one.</summary>
     public required Widget Upper { get; init; }
@@ -32,9 +32,10 @@ public sealed class CardSheet : Component
     public required Button BtnUpgrade { get; init; }
     public required Label UpgradeGold { get; init; }
 
-    /// <summary>In place of the buttons: the level that the spare cards reach, and the gold for all levels up to it.</summary>
+    /// <summary>In place of the buttons: the level, the one that the spare cards reach, and the gold for all up to it.</summary>
     public required Widget Preview { get; init; }
     public required Label LevelNow { get; init; }
+    public required Widget Arrow { get; init; }
     public required Label LevelThen { get; init; }
     public required CurrencyUI PreviewNeedGold { get; init; }
 
@@ -143,10 +144,13 @@ public sealed class CardSheet : Component
     {
         var then = card.GetUpgradeMaxAble().Level;
         var goldForAll = card.GetUpgradeMaxAbleGold();
-        Preview.SetActive(preview && then > card.Level);
+        var rises = then > card.Level;
+        Preview.SetActive(preview && !card.Lock);
         LevelNow.Show(SysMessageType.Common_Level, card.Level);
         LevelThen.Show(SysMessageType.Common_Level, then);
         PreviewNeedGold.Setting(goldForAll, PriceType.Gold);
+        foreach (var part in (ReadOnlySpan<Widget>)[Arrow, LevelThen, PreviewNeedGold.PurchaseIcon, PreviewNeedGold.PurchaseValue])
+            part.SetActive(rises);
     }
 
     static void Move(Widget button, float x) => button.LocalPosition = button.LocalPosition with { X = x };

@@ -18,7 +18,7 @@ static class LobbyCardInfoLayout
         root.Attach(new PopupEntrance { Box = box });
         var present = Sheet(box, "Present", "mint");
         present.Title.Show(SysMessageType.CardManage_InUse);
-        ((Widget)present.Owner).TreeTint = Color.Hex("E4E1F4");
+        (present.Back.SpriteName, present.Back.Color) = ("panel_white", Color.Hex("D6E6FF"));
         present.Owner.LocalPosition = new Vector3(-Aside, 0, 0);
         var chosen = Sheet(box, "Chosen", "coral");
         chosen.Upper.RoundButton("Close", Width / 2 - 14, -12, "coral", "sign_close", 62).Clicked = root.Destroy;
@@ -51,7 +51,8 @@ static class LobbyCardInfoLayout
         var found = lower.Group("FoundIn", 0, 68);
         found.Sprite("Box", "ico_box", -150, 2, 76, 76);
         found.Label("Where", -98, 24, 340, Style.Note, SysMessageType.CardManage_FoundIn, TextAlign.Left);
-        var preview = lower.Group("Preview", 0, 68, 500, 60);
+        var foot = lower.Sprite("Preview", "box_small_white", 0, 68, RowWidth, 76); // a line of the table, not a button
+        var preview = foot.Group("Line", 0, 0, 500, 60);
         preview.Attach(new LineUp { Gap = 16 });
         var level = Style.Heavy(34, Palette.Ink);
         var levelNow = preview.Label("Now", 0, 0, 0, level);
@@ -78,8 +79,9 @@ static class LobbyCardInfoLayout
             BtnUsing = lower.Button("Use", -178, 68, ButtonLook.Main, SysMessageType.CardManage_Use, width: 168),
             BtnUpgrade = up,
             UpgradeGold = up.AddPrice("ico_gold"),
-            Preview = preview,
+            Preview = foot,
             LevelNow = levelNow,
+            Arrow = arrow,
             LevelThen = levelThen,
             PreviewNeedGold = preview.Attach(new CurrencyUI
             {

@@ -22,10 +22,9 @@ public sealed class PackageFace : Component
         Price.Setting(package.PriceBasicValue, package.PriceValue, package.PriceType, package.PreviousNationalRank, data.Iap);
     }
 
-    /// <summary>What can't be bought now steps back, and tells no discount.</summary>
+    /// <summary>What can't be bought now tells no discount.</summary>
     public void Rest(bool rests)
     {
-        ItemImage.Alpha = rests ? 0.5f : 1;
         if (!rests)
             return;
         Stamp.Face.Hide();
@@ -79,15 +78,6 @@ public sealed class PackageThing : Component
     {
         Picture.SetPicture(Common.GetItemResource(item.ItemType, item.ItemId));
         Count.Text = Common.GetItemCount(item.ItemType, item.ItemCount);
-    }
-
-    /// <summary>For where words tell how many: the picture takes the whole tile.</summary>
-    public void HideCount()
-    {
-        const float larger = 1.16f;
-        Count.Hide();
-        Picture.LocalPosition = new(0, 3, 0);
-        Picture.LocalScale = new(larger);
     }
 }
 

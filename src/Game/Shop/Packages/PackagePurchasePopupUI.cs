@@ -12,7 +12,7 @@ public sealed class PackagePurchasePopupUI : Component
     public required PackageFace Face { get; init; }
     public required PackageThing[] Things { get; init; }
 
-    /// <summary>The contents in words, which stand alone where gems come day by day.</summary>
+    /// <summary>The contents by name, below their pictures. Where gems come day by day, the words stand alone.</summary>
     public required Label ItemLabel { get; init; }
 
     /// <summary>What to mind before buying.</summary>
@@ -27,8 +27,6 @@ public sealed class PackagePurchasePopupUI : Component
         Face.Set(data);
         var isMonthly = package.PackageType == PackageType.MonthlyFixed;
         Things.Fill(isMonthly ? [] : package.PackageItemInfos ?? []);
-        foreach (var thing in Things)
-            thing.HideCount();
         ItemLabel.Text = package.Contents;
         if (isMonthly)
         {
@@ -55,11 +53,12 @@ static class PackagePurchaseLayout
         frame.Title.Parent!.Hide();
         var image = box.Sprite("Picture", "", 0, 210, 516, 245);
         var band = box.PackageBand(Height / 2 - 2, 500, tailX: -214);
+        (band.Tail.LocalPosition, band.Tail.LocalScale) = (new(-206, -74, 0), new(1.3f)); // it hangs on a larger picture
         frame.Close.MoveToFront();
         frame.Root.Attach(new PackagePurchasePopupUI
         {
             Things = box.PackageThings(13, 544, 118),
-            ItemLabel = box.Label("Contents", 0, -116, 620, Style.Message with { Size = 24, LineHeight = 1.35f }, lines: 3),
+            ItemLabel = box.Label("Contents", 0, -116, 620, Style.Text with { Size = 20, LineHeight = 1.3f }, lines: 3),
             BuyLimitLabel = box.Label("Limit", 0, -190, 600, Style.Heavy(22, Palette.RivalShade)),
             Face = frame.Root.Attach(new PackageFace
             {

@@ -38,7 +38,7 @@ static class ShopPackageItemLayout
     /// <summary>The ribbon hangs over the upper edge.</summary>
     public const float Height = 424, Lower = -12, RibbonY = Height / 2;
 
-    const float PictureWidth = 352, PictureHeight = 167, PictureY = 94, TickSize = 88;
+    const float PictureWidth = 352, PictureHeight = 167, PictureY = 94, TickSize = 66;
 
     [Template(ShopPackageItemUI.Path)]
     static SceneObject Build()
@@ -48,7 +48,7 @@ static class ShopPackageItemLayout
         var face = button.Content;
         var package = item.Attach(Face(face));
         var bought = Bought(face);
-        bought.Label("Words", 0, -150, PictureWidth, Style.Heavy(28, Palette.WallGreen), SysMessageType.Shop_SoldOut);
+        bought.DoneWords("Words", 0, -154, PictureWidth);
         item.Attach(new ShopPackageItemUI
         {
             Button = button,
@@ -77,7 +77,7 @@ static class ShopPackageItemLayout
     public static Widget Bought(Widget face)
     {
         var bought = face.Group("Bought");
-        bought.Sprite("Tick", "mark_used", 0, PictureY, TickSize, TickSize);
+        bought.Sprite("Tick", "mark_used", 142, 134, TickSize, TickSize);
         return bought;
     }
 }

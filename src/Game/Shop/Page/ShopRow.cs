@@ -20,7 +20,7 @@ public sealed class ShopRow : Component
     /// <summary>Stands in the price's place when there is nothing more to buy.</summary>
     public required Label Complete { get; init; }
 
-    /// <summary>On the picture of what the player has taken, where that can happen.</summary>
+    /// <summary>At the picture of what the player has taken, where that can happen.</summary>
     public Widget? Tick { get; init; }
 
     /// <param name="grade">Gives the window its colour.</param>
@@ -43,16 +43,18 @@ public sealed class ShopRow : Component
     public void SetSoldOut(SysMessageType why = SysMessageType.Shop_SoldOut)
     {
         Complete.Show(why);
+        Complete.Parent!.Show();
         Price.Owner.Hide();
-        Complete.Show();
+        Stamp.Face.Hide();
         Note.Hide();
-        Window.Alpha = 0.5f;
         Tick?.Show();
     }
 }
 
 public static class KitShopRows
 {
+    static readonly Color doneColor = Color.Hex("D9F5E8");
+
     extension(SceneObject parent)
     {
         public ShopRow ShopRow()
@@ -61,10 +63,9 @@ public static class KitShopRows
             var face = button.Content;
             var window = face.Sprite("Window", "offer_window_normal", 0, 58, 264, 208);
             var note = Style.Heavy(20, Palette.RivalShade);
-            var complete = face.Label(
-                "Complete", 0, -134, Row.Width - 40, Style.Heavy(28, Palette.WallGreen), SysMessageType.Shop_SoldOut);
-            complete.Hide();
-            var tick = face.Sprite("Tick", "mark_used", 0, 58, 88, 88);
+            var complete = face.DoneWords("Complete", 0, -136, 252);
+            complete.Parent!.Hide();
+            var tick = face.Sprite("Tick", "mark_used", 102, 130, 62, 62);
             tick.Hide();
             return button.Attach(new ShopRow
             {
@@ -81,6 +82,14 @@ public static class KitShopRows
                 Complete = complete,
                 Tick = tick,
             });
+        }
+
+        /// <summary>Says that something is bought, on a strip as wide as the price that stood there.</summary>
+        public Label DoneWords(string name, float x, float y, float width)
+        {
+            var strip = parent.Sprite(name, "box_small_white", x, y, width, 74);
+            strip.Color = doneColor;
+            return strip.Label("Words", 0, 0, width - 24, Style.Heavy(28, Palette.WallGreen), SysMessageType.Shop_SoldOut);
         }
     }
 }

@@ -98,6 +98,7 @@ static class BoxSamples
 
     internal static void OpenHome()
     {
+        ShopSamples.Fill(); // packages on sale have their place there
         LobbySamples.FillHome();
         SamplePages.Open(LobbyPage.Home);
     }
