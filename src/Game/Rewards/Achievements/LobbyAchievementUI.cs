@@ -103,7 +103,7 @@ static class LobbyAchievementLayout
         return row.Attach(new AchievementItemUI
         {
             Back = row,
-            Icon = row.Sprite("Icon", "", -228, 14, 78, 78),
+            Icon = row.Sprite("Icon", "", -228, 18, 70, 70),
             Texts = texts,
             Title = texts.Label(
                 "Title", -158, 40, 276, Style.Heavy(20, Palette.Ink) with { SmallestShare = 0.57f }, "", TextAlign.Left),
@@ -118,7 +118,7 @@ static class LobbyAchievementLayout
             BtnReward = row.Button("Collect", 208, -22, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 160),
             RewardComplete = done,
             Star =
-                [.. Enumerable.Range(0, StarCount).Select(i => stars.Sprite($"{i}", "star_missing_M", (i - 2) * 24, 0, 25, 25))],
+                [.. Enumerable.Range(0, StarCount).Select(i => stars.Sprite($"{i}", "star_missing_M", (i - 2) * 22, 0, 21, 21))],
         });
     }
 }

@@ -39,12 +39,12 @@ public sealed class GradeTile : Component
         card.Owner.LocalPosition = new(-200, 0, 0);
         card.Owner.LocalEuler = new(0, 0, 6);
         card.Owner.LocalScale = new(0.118f);
-        var extra = line.Tag("Extra", 154, 0, 144, color: "mint", tilt: 0);
+        var extra = line.Tag("Extra", 150, 0, 144, color: "mint", tilt: 0);
         extra.Style = extra.Style with { SmallestShare = 0.8f };
         return line.Attach(new GradeTile
         {
             Card = card,
-            Count = line.Label("Count", -170, 0, 84, Style.Heavy(30, Palette.Ink), "", TextAlign.Left),
+            Count = line.Label("Count", -170, 0, 78, Style.Heavy(26, Palette.Ink), "", TextAlign.Left),
             Grade = line.GradeTag(-80, 0),
             Extra = extra,
         });

@@ -66,7 +66,7 @@ static class QuestPopupLayout
         {
             Back = row,
             QuestInfo = quest,
-            QuestIcon = quest.Sprite("Icon", "", -388, -9, 78, 78),
+            QuestIcon = quest.Sprite("Icon", "", -388, -17, 70, 70),
             NameLb = quest.Label(
                 "Name", -326, 45, 384, Style.Heavy(20, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left),
             InfoLb = quest.Label(
@@ -81,7 +81,7 @@ static class QuestPopupLayout
             PointCntLb = quest.Label("Points", 128, -25, 104, Style.Heavy(25, Palette.Ink), "", TextAlign.Left),
             RewardBtn = quest.Button("Collect", 344, 2, ButtonLook.Confirm, SysMessageType.Common_Collect, width: 192),
             ResetBtn = quest.Button("Swap", 344, 2, ButtonLook.Plain, SysMessageType.Quest_Swap, ButtonSize.S, 160),
-            New = (Widget)row.Tag("New", -408, 66, 120, SysMessageType.Common_New).Parent!,
+            New = (Widget)row.Tag("New", -392, 42, 108, SysMessageType.Common_New).Parent!,
             NextQuest = next.Label("Time", -326, 2, 640, Style.Heavy(25, Palette.Ink), "", TextAlign.Left),
             ClosedPark = park,
             Close = close.Label(
