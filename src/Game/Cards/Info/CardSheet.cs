@@ -143,13 +143,13 @@ public sealed class CardSheet : Component
     void ShowPreview(UserCardData card, bool preview)
     {
         var then = card.GetUpgradeMaxAble().Level;
-        var goldForAll = card.GetUpgradeMaxAbleGold();
         var rises = then > card.Level;
         Preview.SetActive(preview && !card.Lock);
         LevelNow.Show(SysMessageType.Common_Level, card.Level);
         LevelThen.Show(SysMessageType.Common_Level, then);
-        PreviewNeedGold.Setting(goldForAll, PriceType.Gold);
-        foreach (var part in (ReadOnlySpan<Widget>)[Arrow, LevelThen, PreviewNeedGold.PurchaseIcon, PreviewNeedGold.PurchaseValue])
+        var gold = PreviewNeedGold;
+        gold.Setting(card.GetUpgradeMaxAbleGold(), PriceType.Gold);
+        foreach (var part in (ReadOnlySpan<Widget>)[Arrow, LevelThen, gold.PurchaseIcon, gold.PurchaseValue])
             part.SetActive(rises);
     }
 

@@ -122,7 +122,7 @@ static class AdRewardLayout
         var park = tile.Button.Content.AddChild(
             new Image("Park", "", 0, 17, 98, 54) { PictureBox = new(0.14f, 0, 0.86f, 1), Corner = 12 });
         park.MoveToBack();
-        (tile.Gauge.Figures!.Width, tile.Gauge.Figures.Style) = (112, Style.Lined(17) with { SmallestShare = 0.5f });
+        (tile.Gauge.Figures!.Width, tile.Gauge.Figures.Style) = (98, Style.Lined(17) with { SmallestShare = 0.5f });
         return place.Attach(new AdRewardVideoHome
         {
             Tile = tile,
