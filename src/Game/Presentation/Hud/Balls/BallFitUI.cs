@@ -9,6 +9,9 @@ public sealed class BallFitUI : Component
 
     const float StayTime = 0.5f;
 
+    /// <summary>In metres over the field.</summary>
+    const float BoardTop = 17;
+
     /// <summary>In the screens' world: higher up it would be squeezed between the ball and the plates.</summary>
     const float Ceiling = 0.66f;
 
@@ -39,7 +42,7 @@ public sealed class BallFitUI : Component
         if (ball is null)
             return;
         Follow(ball);
-        if (ball.IsBeforeBound && ball.IsFlying)
+        if (ball.IsBeforeBound && ball.IsFlying && !IsBehindWall(ball))
             return;
         // A home run's banner takes over at once; other balls may be read for a moment.
         if (currentFt == 0 || ball.Data.IsHomeRun)
@@ -48,6 +51,10 @@ public sealed class BallFitUI : Component
             Widget.Vanish(delay: StayTime);
         ball = null;
     }
+
+    /// <summary>A home run that comes down behind the scoreboard is lost to sight, and its number with it.</summary>
+    static bool IsBehindWall(HittingBall ball) =>
+        ball.Data is { IsHomeRun: true } flight && flight.Frame > flight.FenceOverFrame && ball.CurrentPosition.Y < BoardTop;
 
     void Follow(HittingBall followed)
     {
