@@ -35,7 +35,7 @@ public static class Style
     public static readonly TextStyle SmallLight = new(16, Palette.Cream);
 
     /// <summary>Words of a message box.</summary>
-    public static readonly TextStyle Message = new(21, Palette.Ink) { LineHeight = 1.76f };
+    public static readonly TextStyle Message = new(26, Palette.Ink) { LineHeight = 1.45f };
 
     /// <summary>For names of players: as they wrote them, smaller where they are long, and cut sooner than tiny.</summary>
     public static TextStyle ForNames(this TextStyle style, float smallestShare) =>

@@ -81,18 +81,16 @@ public sealed class PlayCard : Component
     /// <summary>While news lie on the card, the picture with all that is on it takes the room that is left below them.</summary>
     protected override void OnLateFrame()
     {
-        const float band = 130, down = -136, smaller = 0.14f, arrowsDown = -56;
+        const float band = 130, down = -116, aside = 26, smaller = 0.28f, arrowsDown = -56;
         var share = MathF.Min(App.Service<CoveredHead>().DepthIn((Widget)Owner) / band, 1);
         if (share == covered)
             return;
         covered = share;
         Window.SetHeight(WindowHeight - band * share);
         Window.Owner.LocalPosition = new(0, WindowY - band / 2 * share, 0);
-        foreach (var head in (ReadOnlySpan<Widget>)[LeftHead, RightHead])
-        {
-            head.LocalPosition = new(0, down * share, 0);
-            head.LocalScale = new(1 - smaller * share);
-        }
+        LeftHead.LocalPosition = new(-aside * share, down * share, 0);
+        RightHead.LocalPosition = new(aside * share, down * share, 0);
+        LeftHead.LocalScale = RightHead.LocalScale = new(1 - smaller * share);
         foreach (var arrow in (ReadOnlySpan<Widget>)[BtnBefore, BtnNext])
             arrow.LocalPosition = arrow.LocalPosition with { Y = ArrowY + arrowsDown * share };
         Foot.Alpha = 1 - share;

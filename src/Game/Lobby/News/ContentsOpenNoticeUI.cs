@@ -78,15 +78,16 @@ static class OpenNoticeLayout
         const float picture = 150, go = 132, edge = NoticeBand.Width / 2;
         var panel = new Panel("OpenNotice", depth: 80);
         var band = NoticeBand.Build(
-            panel, "tile_cream", Style.Heavy(24, Palette.Coral), Style.Text, left: picture + 30, right: go + 30);
+            panel, "tile_cream", Style.Heavy(22, Palette.Coral), Style.Text, left: picture + 30, right: go + 30);
         var window = band.Back.ParkWindow("Window", 16 + picture / 2 - edge, 2, picture, 86);
+        var place = band.Back.Group("Place", edge - 16 - go / 2, -21);
+        place.LocalScale = new(0.86f); // stays clear of the headline
         panel.Attach(new ContentsOpenNoticeUI
         {
             Band = band,
             StadiumImage = window.Picture,
             BattleRoyale = window.Owner.Sprite("Class", "", 0, -18, 84, 34),
-            BtnGo = band.Back.Button(
-                "Go", edge - 16 - go / 2, -15, ButtonLook.Confirm, SysMessageType.OpenNotice_Go, ButtonSize.S, go),
+            BtnGo = place.Button("Go", 0, 0, ButtonLook.Confirm, SysMessageType.OpenNotice_Go, ButtonSize.S, go + 12),
         });
         return panel;
     }

@@ -81,7 +81,7 @@ public sealed class NoticeBand : Component
         {
             Back = band,
             Title = band.Label(
-                "Title", left - Width / 2, 31, Width - left - 54, title with { SmallestShare = 0.5f }, "", TextAlign.Left),
+                "Title", left - Width / 2, 34, Width - left - 54, title with { SmallestShare = 0.5f }, "", TextAlign.Left),
             Explain = band.Label(
                 "Explain", left - Width / 2, -13, Width - left - right, text with { Size = 17, LineHeight = 1.55f }, "",
                 TextAlign.Left, lines: 2),

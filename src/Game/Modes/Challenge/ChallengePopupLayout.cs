@@ -17,9 +17,9 @@ static class ChallengePopupLayout
         var ground = screen.Sprite("Ground", "", 0, 0, UIManager.RESOLUTION_WIDTH, UIManager.RESOLUTION_HEIGHT);
         ground.Attach(new ScreenFill());
         var confetti = screen.Confetti("Confetti", Left, 480);
-        screen.Sprite("Foothold", "foothold_red", Left, -84, 400, 100);
+        screen.Sprite("Foothold", "foothold_red", Left, -68, 400, 100);
         var batter = screen.Batter("Batter", 0, 0, 900, 1000);
-        batter.MoveTo(Left, -90, 0.46f); // raised arms stay below the title
+        batter.MoveTo(Left, -74, 0.44f); // raised arms stay below the title
 
         var front = screen.AddChild(new Panel("Front", depth: 12));
         var corner = front.AtEdge("Corner", -1, 1);
@@ -80,7 +80,7 @@ static class ChallengePopupLayout
     static ChallengeDailyPlay Play(Panel front)
     {
         var play = front.Group("Play");
-        var bar = play.Frame("Stats", Left, -190, 700, 78, "night", hasSeam: false);
+        var bar = play.Frame("Stats", Left, -198, 700, 78, "night", hasSeam: false);
         var run = play.Frame("Run", Right, RunY, PanelWidth, RunHeight, hasSeam: false);
         var start = run.Button("Start", 232, 0, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 306);
         start.Face.Sound = MenuSounds.Play;
@@ -90,7 +90,7 @@ static class ChallengePopupLayout
         return play.Attach(new ChallengeDailyPlay
         {
             Cards = [.. Enumerable.Range(0, Batters).Select(i => Card(play, $"Card{i}", Left + (i - 2) * 140))],
-            BatterName = play.Framed("Name", Left, -128, 120, 48, "panel_white", 260, 44, Style.Heavy(26, Palette.Ink)),
+            BatterName = play.Framed("Name", Left, -124, 120, 46, "panel_white", 260, 44, Style.Heavy(26, Palette.Ink)),
             Stats = bar.BatterStats(-312, 158, lastRoom: 138, Palette.Sun),
             PlayBtn = start,
             Price = price,
@@ -107,39 +107,43 @@ static class ChallengePopupLayout
         var words = run.Group("UsedUp", 232, 0);
         words.Sprite("Coach", "", 0, 52, 172, 172).SetPicture(PopupFrame.Coach);
         return words.Label(
-            "Words", 0, -84, 310, Style.Message with { Size = 22, LineHeight = 1.5f }, SysMessageType.Challenge_UsedUp, lines: 3);
+            "Words", 0, -84, 310, Style.Message with { Size = 23 }, SysMessageType.Challenge_UsedUp, lines: 3);
     }
 
     /// <summary>A ladder: more gold on each step, and below it the trophies that lead there.</summary>
     static ChallengeGoldBuff[] Bonus(Widget run)
     {
-        var head = run.Group("BuffHead", WordsX + LadderWidth / 2, 112, LadderWidth, 34);
-        head.Attach(new LineUp { Align = TextAlign.Left, Gap = 12 });
-        head.Label("Word", 0, 0, 0, Style.Heavy(25, Palette.RivalShade), SysMessageType.Challenge_GoldBuff);
-        head.Label("Explain", 0, 0, 0, Style.Small with { Size = 17 }, SysMessageType.Challenge_GoldBuffInfo);
-        run.Sprite("TrophyIcon", "ico_trophy", IconX, 2, 38, 38);
+        run.Label(
+            "Word", WordsX, 127, LadderWidth, Style.Heavy(26, Palette.RivalShade), SysMessageType.Challenge_GoldBuff,
+            TextAlign.Left);
+        run.Label(
+            "Explain", WordsX, 97, LadderWidth, Style.Text with { Size = 22 }, SysMessageType.Challenge_GoldBuffInfo,
+            TextAlign.Left);
+        run.Sprite("TrophyIcon", "ico_trophy", IconX, -18, 38, 38);
         return [.. Enumerable.Range(0, Steps).Select(i => Step(run, i))];
     }
 
     static ChallengeGoldBuff Step(Widget run, int number)
     {
         const float width = 70;
-        var step = run.Group($"Step{number}", WordsX + width / 2 + number * (width + 7), 22);
+        var step = run.Group($"Step{number}", WordsX + width / 2 + number * (width + 7), 2);
         var tile = step.Sprite("Tile", "tile_stone", 0, 34, width, 60);
         return step.Attach(new ChallengeGoldBuff
         {
             Step = tile,
-            GoldLb = tile.Label("Gold", 0, 2, width - 14, Style.Lined(21)),
-            TrophyLb = step.Label("Trophies", 0, -20, width, Style.Heavy(18, Palette.RivalShade)),
+            GoldLb = tile.Label("Gold", 0, 2, width - 10, Style.Lined(23) with { SmallestShare = 0.78f }),
+            TrophyLb = step.Label("Trophies", 0, -21, width, Style.Heavy(20, Palette.RivalShade)),
         });
     }
 
     /// <summary>There is a limit to what a day's runs bring.</summary>
     static Gauge GoldToday(Widget run)
     {
-        run.Sprite("CoinIcon", "ico_gold", IconX, -96, 42, 42);
-        run.Label("Today", WordsX, -58, LadderWidth, Style.Note, SysMessageType.Challenge_Today, TextAlign.Left);
-        return run.Gauge("GoldToday", WordsX + LadderWidth / 2, -96, LadderWidth, "L", "sun");
+        run.Sprite("CoinIcon", "ico_gold", IconX, -108, 42, 42);
+        run.Label(
+            "Today", WordsX, -65, LadderWidth, Style.Heavy(21, Palette.RivalShade), SysMessageType.Challenge_Today,
+            TextAlign.Left);
+        return run.Gauge("GoldToday", WordsX + LadderWidth / 2, -108, LadderWidth, "L", "sun");
     }
 
     static ChallengeCard Card(Widget play, string name, float x)

@@ -46,7 +46,7 @@ static class LessonLayout
             Back = back,
             Tail = speech.Sprite("Tail", "bubble_tail_cream"),
             Coach = coach,
-            Words = speech.Label("Words", 0, 0, 400, Style.Message with { LineHeight = 1.45f }, "", TextAlign.Left, lines: 3),
+            Words = speech.Label("Words", 0, 0, 400, Style.Message with { Size = 21 }, "", TextAlign.Left, lines: 3),
             Next = speech.Button("Next", 0, 0, ButtonLook.Main, SysMessageType.Common_Next, ButtonSize.S),
             Skip = speech.Button("Skip", 0, 0, ButtonLook.Plain, SysMessageType.Common_Skip, ButtonSize.S),
             Part = speech.Framed("Part", 0, 0, 62, 34, "chip_night", 90, 24, Style.Heavy(19, Palette.Sun)),

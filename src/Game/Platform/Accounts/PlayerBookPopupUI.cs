@@ -99,7 +99,7 @@ static class PlayerBookPopupLayout
             NewName = box.Field("NewName", -84, -240, 380, MostLetters),
             BtnAdd = box.Button("Add", 201, -240, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.S, 146),
         });
-        box.Label("Note", 0, -320, 560, Style.Text, SysMessageType.Login_BookNote, lines: 2);
+        box.Label("Note", 0, -320, 560, Style.Text with { Size = 23 }, SysMessageType.Login_BookNote, lines: 2);
         return frame.Root;
     }
 }

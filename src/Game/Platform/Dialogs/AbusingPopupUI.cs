@@ -68,7 +68,7 @@ static class AbusingPopupLayout
             Btn = box.Button("Quit", -164, -162, ButtonLook.Plain, SysMessageType.Settings_Quit, width: 306),
             BtnMail = box.Button("Mail", 164, -162, ButtonLook.Main, SysMessageType.Settings_Support, width: 306),
         });
-        box.Label("Contact", 0, -50, RowWidth, Style.Text, SysMessageType.Operation_Contact, lines: 2);
+        box.Label("Contact", 0, -50, RowWidth, Style.Text with { Size = 23 }, SysMessageType.Operation_Contact, lines: 2);
         return frame.Root;
     }
 }

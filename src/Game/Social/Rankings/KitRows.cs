@@ -15,11 +15,11 @@ public static class KitRows
             {
                 Back = row,
                 Medal = row.Sprite("Medal", "", left + 53, 1, 48, 58),
-                Place = row.Label("Place", left + 53, 1, 78, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.6f }),
-                Photo = row.Photo("Photo", left + 130, 1, 58, "stone"),
-                Flag = row.Sprite("Flag", "", left + 190, 1, 46, 31),
+                Place = row.Label("Place", left + 52, 1, 74, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.6f }),
+                Photo = row.Photo("Photo", left + 136, 1, 58, "stone"),
+                Flag = row.Sprite("Flag", "", left + 196, 1, 46, 31),
                 NickName = row.Label(
-                    "NickName", left + 226, 1, width - 404, Style.Heavy(23, Palette.Ink).ForNames(0.64f), "",
+                    "NickName", left + 230, 1, width - 408, Style.Heavy(23, Palette.Ink).ForNames(0.64f), "",
                     TextAlign.Left),
                 Icon = row.Sprite("Icon", "ico_trophy", right - 136, 1, 38, 38),
                 Value = row.Label(

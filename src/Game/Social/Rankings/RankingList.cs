@@ -7,6 +7,9 @@ public sealed class RankingList : Component
 {
     const float PopDelay = 0.5f;
 
+    /// <summary>What the last row's lower edge needs.</summary>
+    const float RowFoot = 4;
+
     /// <summary>Of a tooltip's first line, as texts write colours.</summary>
     const string TitleColor = "FFCB2E";
 
@@ -80,7 +83,8 @@ public sealed class RankingList : Component
         Tooltip.Hide();
         var room = Widget.Height;
         var height = room - (Head.SetCountry(country, back) ? RankingHead.Height : Edges);
-        height -= (height - Rows.Margin) % RankingItemLayout.Step; // whole rows
+        var spare = (height - Rows.Margin) % RankingItemLayout.Step;
+        height -= MathF.Max(0, spare - RowFoot); // whole rows
         var list = Rows.List;
         list.Height = list.Frame.Height = height;
         list.LocalPosition = list.LocalPosition with { Y = (height - room + RankingListLayout.Line) / 2 };
@@ -193,7 +197,7 @@ public static class RankingListLayout
             });
             var front = back.AddChild(new Panel("Front", depth: 12));
             front.AddChild(
-                new EdgeShade("More", RowsX, (Line - height) / 2 + 20, RowsWidth, 40, Palette.Cream) { List = rows.List });
+                new EdgeShade("More", RowsX, (Line - height) / 2 + 9, RowsWidth, 18, Palette.Cream) { List = rows.List });
             var wheel = back.WaitWheel("Wait", 0, 0);
             var head = back.AddChild(new Panel("Head", -20, (height / 2) - 54, depth: 13));
             var tip = back.Group("Tip");
@@ -201,7 +205,7 @@ public static class RankingListLayout
             return list = back.Attach(new RankingList
             {
                 Before = front.AddChild(
-                    new EdgeShade("Before", RowsX, 0, RowsWidth, 30, Palette.Cream) { List = rows.List, IsAbove = true }),
+                    new EdgeShade("Before", RowsX, 0, RowsWidth, 16, Palette.Cream) { List = rows.List, IsAbove = true }),
                 Edges = edges,
                 Rows = rows,
                 Track = back.ScrollTrack("Track", TrackX, 3, height - 72, rows.List, "mint", "coral"),

@@ -46,8 +46,10 @@ public sealed class GlobalRankEndPopupUI : Component
             Ranking.Show(SysMessageType.Ranking_NoPlaceYet);
             Ranking.Style = Style.Head;
             first.Say("", 136, SysMessageType.Ranking_NoRank);
+            first.Caption.Style = first.Caption.Style with { Size = 18, SmallestShare = 0.7f };
             first.Picture.SetPicture(Postcard.Cup);
-            Screen.ShowTiles(TileDelay, first);
+            ShowNewSeason(second, answer.RemainTime);
+            Screen.ShowTiles(TileDelay, first, second);
             return;
         }
 
@@ -62,6 +64,16 @@ public sealed class GlobalRankEndPopupUI : Component
         second.Say("round_rival", 84, SysMessageType.Common_AcquisitionGuide);
         second.Picture.Sprite("Mail", "sign_mail", 0, 0, 50, 50); // as it stands in the lobby's upper corner
         Screen.ShowTiles(TileDelay, first, second);
+    }
+
+    /// <summary>There is time for a place in it.</summary>
+    static void ShowNewSeason(ProudTile tile, TimeSpan left)
+    {
+        tile.Picture.SpriteName = "round_rival";
+        tile.Picture.Size = new(84);
+        tile.Picture.Sprite("Clock", "sign_clock", 0, 0, 50, 50);
+        tile.Value.Text = Common.GetRemindTimeStr(left);
+        tile.Caption.Show(SysMessageType.Ranking_EndsIn);
     }
 
     /// <summary>In the endless park everybody begins the new season with its first trophies.</summary>
@@ -88,12 +100,12 @@ static class GlobalRankEndLayout
         const float middle = SeasonScreenLayout.Middle;
         var screen = new Panel("GlobalEndPopupUI", depth: 10);
         var season = screen.SeasonScreen(-236, addBand: () => screen.AddChild(
-            new Image("Glow", "glow", middle, 176, 560, 560) { Color = Palette.SunLight, Alpha = 0.9f }));
+            new Image("Glow", "glow", middle, 190, 700, 700) { Color = Palette.SunLight, Alpha = 0.9f }));
         screen.Attach(new GlobalRankEndPopupUI
         {
             Screen = season,
-            RankIcon = screen.Sprite("Emblem", "", middle, 204, 222, 190),
-            Ranking = screen.Label("Ranking", middle, 48, 640, Style.Cheer),
+            RankIcon = screen.Sprite("Emblem", "", middle, 192, 340, 291),
+            Ranking = screen.Label("Ranking", middle, 24, 640, Style.Cheer),
         });
         return screen;
     }

@@ -8,6 +8,9 @@ public sealed class LeagueAssignPopupUI : Component
 
     public required Label LeagueName { get; init; }
     public required Image LeagueIcon { get; init; }
+
+    /// <summary>Some of those that wait further up.</summary>
+    public required Image[] HigherLeagues { get; init; }
     public required Button BtnConfirm { get; init; }
 
     /// <summary>Missions and boxes open with the league.</summary>
@@ -16,6 +19,9 @@ public sealed class LeagueAssignPopupUI : Component
     protected override void OnCreated()
     {
         BtnConfirm.Clicked = Owner.Destroy;
+        var grades = (ReadOnlySpan<LeagueGrade>)[LeagueGrade.SingleBegin, LeagueGrade.ProBegin, LeagueGrade.MajorBegin];
+        for (var i = 0; i < grades.Length; i++)
+            HigherLeagues[i].SetPicture(Tables.LeagueGradeTable.Get(grades[i])?.EmblemPath ?? "");
         if (Tables.LeagueGradeTable.Get(LeagueGrade.Rookie) is not { } league)
             return;
         LeagueIcon.SetPicture(league.EmblemPath);
@@ -36,12 +42,14 @@ static class LeagueAssignLayout
         window.Sprite("Back", "back_deco_rookie", 0, 2, 496, 212);
         frame.Root.Attach(new LeagueAssignPopupUI
         {
-            LeagueIcon = window.Sprite("Emblem", "", 0, 4, 238, 204),
+            HigherLeagues = [.. Enumerable.Range(0, 3).Select(i =>
+                window.Sprite($"Higher{i}", "", 22 + i * 88, i * 44 - 44, 126, 108))],
+            LeagueIcon = window.Sprite("Emblem", "", -132, 4, 270, 231),
             LeagueName = frame.Box.Label("League", 0, -36, 560, Style.HeadInk),
             BtnConfirm = frame.Box.Button("Confirm", 0, -228, ButtonLook.Main, SysMessageType.Common_Confirm),
         });
-        frame.Box.Label("Welcome", 0, -82, 560, Style.Note, SysMessageType.Ranking_Welcome);
-        frame.Box.Label("Info", 0, -136, 540, Style.Text, SysMessageType.Ranking_WelcomeInfo, lines: 3);
+        frame.Box.Label("Welcome", 0, -82, 560, Style.Heavy(21, Palette.RivalShade), SysMessageType.Ranking_Welcome);
+        frame.Box.Label("Info", 0, -136, 570, Style.Text with { Size = 22 }, SysMessageType.Ranking_WelcomeInfo, lines: 3);
         return frame.Root;
     }
 }

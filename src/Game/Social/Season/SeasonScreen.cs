@@ -31,6 +31,7 @@ public sealed class SeasonScreen : Component
     {
         Title.Show(title);
         Ground.SetPicture(isGood ? "Texture/Screen/Reward" : "Texture/Screen/Night");
+        CentreRays(isGood);
         if (isGood)
             Confetti.Play();
         Batter.Show(User.GetCurrentBatterCard(), clip);
@@ -58,6 +59,14 @@ public sealed class SeasonScreen : Component
             tile.Back.LocalPosition = tile.Back.LocalPosition with { X = (place - ((count - 1) / 2f)) * (width + 16) };
             tile.Back.Appear().AfterDelay(delay + (place++ * TileGap));
         }
+    }
+
+    /// <summary>The ground's rays come from behind the emblem: the larger picture leaves room to move it there.</summary>
+    void CentreRays(bool isGood)
+    {
+        const float larger = 1.3f;
+        Ground.LocalScale = new(isGood ? -larger : larger, larger, 1); // the bright ones begin on the left
+        Ground.LocalPosition = isGood ? new(-46, 65, 0) : new(SeasonScreenLayout.Middle, 96, 0);
     }
 
     /// <summary>Without tiles the panel needs less height; its lower edge stays.</summary>

@@ -44,14 +44,14 @@ static class DownloadPopupLayout
     [Template(DownloadPopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("DownloadPopupUI", 640, 410);
+        var frame = new PopupFrame("DownloadPopupUI", 740, 410);
         frame.Close.Hide();
         frame.AddHost();
         var box = frame.Box;
         frame.Root.Attach(new DownloadPopupUI
         {
             Title = frame.Title,
-            Contents = [.. Enumerable.Range(0, 3).Select(i => box.Label($"Content{i}", 0, 108 - i * 40, 560, Style.Message))],
+            Contents = [.. Enumerable.Range(0, 3).Select(i => box.Label($"Content{i}", 0, 108 - i * 40, 650, Style.Message))],
             Size = box.Label("Size", 0, -34, 300, Style.Head),
             BtnOkay = box.Button("Okay", 0, -130, ButtonLook.Confirm),
         });

@@ -23,7 +23,7 @@ static class LoginPopupLayout
             BtnFacebookLogin = Service(box, "Facebook", 50, "sign_friends", SysMessageType.Login_Facebook),
             BtnGuestLogin = guest,
             WarningLabel = box.Label(
-                "Warning", 0, -170, 500, Style.Text with { LineHeight = 1.5f }, SysMessageType.Login_Info, lines: 2),
+                "Warning", 0, -170, 520, Style.Text with { Size = 22, LineHeight = 1.35f }, SysMessageType.Login_Info, lines: 2),
             BtnClose = frame.Close,
         });
         return frame.Root;

@@ -49,7 +49,7 @@ static class MaintenancePopupLayout
         box.CoachInPark(-304, -14, 284, 332, coachSize: 286);
         var ok = box.Button("OK", Column, -132, ButtonLook.Main, SysMessageType.Common_Retry, width: 306);
         var resting = box.Sprite("Waiting", "button_off_M", Column, -132, 306, 72);
-        resting.WaitBlades("Wheel", 0, 3, 56);
+        resting.WaitBlades("Wheel", 0, 4, 84);
         frame.Root.Attach(new MaintenancePopupUI
         {
             Title = frame.Title,

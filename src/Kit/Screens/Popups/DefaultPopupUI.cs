@@ -93,7 +93,7 @@ static class DefaultPopupLayout
     [Template("UI/Prefabs/DefaultPopup")]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("DefaultPopup", 640, 280);
+        var frame = new PopupFrame("DefaultPopup", 740, 280);
         var box = frame.Box;
         frame.Title.Attach(new ManagedText { Text = frame.Title, Tag = StringTag.Common_Notice });
         var host = frame.AddHost();
@@ -102,7 +102,7 @@ static class DefaultPopupLayout
             Box = box,
             Title = frame.Title,
             Host = host,
-            Explain = box.Label("Explain", 0, 34, 530, Style.Message, lines: 8),
+            Explain = box.Label("Explain", 0, 34, 640, Style.Message, lines: 8),
             CancelBtn = box.Button("Cancel", -128, -78, ButtonLook.Plain, width: 232),
             OKBtn = box.Button("OK", 128, -78, ButtonLook.Confirm, width: 232),
             CloseBtn = frame.Close,
