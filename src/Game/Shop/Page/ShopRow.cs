@@ -38,7 +38,7 @@ public sealed class ShopRow : Component
     public void ShowDiscount(int percent, int nationRank) =>
         Stamp.ShowPercent(SysMessageType.Shop_Discount, nationRank > 0 ? 0 : percent, "coral");
 
-    /// <summary>What the player has taken steps back with a tick, and stays visible.</summary>
+    /// <summary>What the player has taken stays visible, with a tick.</summary>
     /// <param name="why">In the price's place.</param>
     public void SetSoldOut(SysMessageType why = SysMessageType.Shop_SoldOut)
     {
@@ -89,7 +89,8 @@ public static class KitShopRows
         {
             var strip = parent.Sprite(name, "box_small_white", x, y, width, 74);
             strip.Color = doneColor;
-            return strip.Label("Words", 0, 0, width - 24, Style.Heavy(28, Palette.WallGreen), SysMessageType.Shop_SoldOut);
+            var style = Style.Heavy(28, Palette.WallGreen) with { SmallestShare = 0.75f };
+            return strip.Label("Words", 0, 0, width - 24, style, SysMessageType.Shop_SoldOut);
         }
     }
 }
