@@ -22,7 +22,7 @@ static class LoadingScreenLayout
         const float iconSize = 36, beforeWords = iconSize + 20;
         var tip = screen.Group("Tip", 0, -374);
         var icon = tip.Sprite("Icon", "sign_info", 0, 0, iconSize, iconSize);
-        var words = tip.Label("Text", beforeWords / 2, 0, 1180, Style.TextLight with { Size = 27 }, "", lines: 2);
+        var words = tip.Label("Text", beforeWords / 2, 0, 1120, Style.TextLight with { Size = 27 }, "", lines: 2);
         var box = tip.Group("Box");
         tip.Attach(new Snug
         {
