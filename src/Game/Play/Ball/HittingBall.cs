@@ -55,6 +55,11 @@ public sealed class HittingBall : InGameMember
     public override void Init()
     {
         base.Init();
+        Clear();
+    }
+
+    public void Clear()
+    {
         IsFlying = false;
         Owner.Hide();
     }

@@ -21,8 +21,8 @@ public sealed class HittingBallManager : InGameMember
         var speed = hitter.Stats.BallflightTime + Tables.ConsumableBallStatusTable.GetAcceleration(hit.ConsumableBallId);
         foreach (var old in HittingBalls)
         {
-            if (old is { IsFlying: false } && old.IsMine == hit.BMy && old.Index == hit.Index)
-                old.Owner.Hide(); // everybody looks for the new ball
+            if ((!old.IsFlying || !old.IsBeforeBound) && old.IsMine == hit.BMy && old.Index == hit.Index)
+                old.Clear(); // everybody looks for the new ball, though that one may still roll
         }
         var ball = HittingBalls[count];
         count = (count + 1) % HittingBalls.Length;

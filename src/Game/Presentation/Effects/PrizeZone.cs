@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The next home run's prize: a sign on a mast behind the announced third, which turns a little in the wind. An arrow over it
+/// The next home run's prize: a sign on a mast before the announced third, which turns a little in the wind. An arrow over it
 /// says that the ball has to go there.
 /// </summary>
 public sealed class PrizeSign : Visual
@@ -13,22 +13,28 @@ public sealed class PrizeSign : Visual
     /// <summary>Width of the arrow, and how it hops over the sign.</summary>
     const float ArrowWidth = 2.7f, ArrowHeight = 5, Hop = 0.5f, HopsPerSecond = 1.4f;
 
-    /// <summary>How far behind the wall its mast stands.</summary>
-    const float Behind = 1.6f;
+    /// <summary>How far before the wall its mast stands: no edge of the sign turns into wall or seats.</summary>
+    const float Before = 2, MastRoom = 0.4f;
 
     Vector3 place;
+    float alongWall;
 
-    /// <summary>Stands behind the fence of this park, where its object is.</summary>
+    /// <summary>Whether its mast hides what is on the wall here.</summary>
+    public bool IsBefore(Vector3 onWall) => Common.DistanceXZ(place, onWall) < Before + MastRoom;
+
+    /// <summary>Stands before the fence of this park, where its object is.</summary>
     public void Stand(BallPark park)
     {
         var at = Owner.Position;
-        var top = park.FenceTop(Common.Angle(at.X, at.Z)) with { Y = 0 };
-        place = top + (Vector3.Normalize(top) * Behind) + new Vector3(0, at.Y + Raised, 0);
+        var wall = park.FenceTop(Common.Angle(at.X, at.Z));
+        var into = Stands.WayInto(wall, park);
+        place = (wall - (into * Before)) with { Y = at.Y + Raised };
+        alongWall = MathF.Atan2(into.X, into.Z);
     }
 
     protected override void DrawInto(View view, Camera camera)
     {
-        var turn = MathF.Atan2(place.X, place.Z) + (Sway * MathF.Sin((float)(App.Time.Now % 1000) * SwaysPerSecond * MathF.Tau));
+        var turn = alongWall + (Sway * MathF.Sin((float)(App.Time.Now % 1000) * SwaysPerSecond * MathF.Tau));
         FieldModels.Draw(view, "Model/Field/PrizeTarget", Matrix4x4.CreateRotationY(turn), Size, place, Line);
         if (App.Assets.FindSprite("br_ballcursor_yellow") is not { } arrow)
             return;
@@ -76,11 +82,13 @@ public sealed class FenceLight : Visual
             Paint(view, i);
         PaintPost(view, edge[0], edge[1]);
         PaintPost(view, edge[Steps], edge[Steps - 1]);
-        if (App.Assets.FindSprite("star_piece") is not { } star)
+        if (App.Assets.FindSprite("star_piece") is not { } star || Owner.Get<PrizeSign>() is not { } sign)
             return;
         var lit = (float)(App.Time.Now % 1000) * StepsPerSecond % Steps;
         for (var i = 2; i < Steps - 1; i += 2)
         {
+            if (sign.IsBefore(edge[i]))
+                continue;
             var size = StarSize * (1 + (StarGrowth * MathF.Max(0, 1 - (MathF.Abs(i - lit) / 2))));
             var along = Vector3.Normalize((edge[i + 1] - edge[i - 1]) with { Y = 0 });
             var place = edge[i] - (Vector3.Normalize(edge[i] with { Y = 0 }) * StarBefore) with { Y = edge[i].Y - StarHeight };

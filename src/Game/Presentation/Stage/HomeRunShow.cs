@@ -14,6 +14,15 @@ sealed class HomeRunShow(InGameEffects effects, BallPark park)
     const float FireworkPause = 0.26f;
 
     /// <summary>
+    /// How far above the picture's middle all this opens at most, as a share of its height: the view from the plate ends not far
+    /// over the wall, and words and plates are above.
+    /// </summary>
+    const float MostAbove = 0.26f;
+
+    /// <summary>What had to come down for it comes so much nearer, too: out from behind the scoreboard.</summary>
+    const float Nearer = 0.14f;
+
+    /// <summary>
     /// Where fireworks open about the landing: to the right and upwards, as shares of the picture's height. They stay in the
     /// picture, and beside the words that tell of the home run.
     /// </summary>
@@ -35,13 +44,21 @@ sealed class HomeRunShow(InGameEffects effects, BallPark park)
             yield break;
         var height = 2 * MathF.Tan(camera.SeenAngle * Angles.ToRadians / 2)
             * Vector3.Distance(camera.Owner.Position, view.Landing);
-        if (flight.IsBatted) // else it has struck something
-            effects.Show(Landing, view.Landing, size: height);
         var (right, up) = (camera.Owner.Right * height, camera.Owner.Up * height);
+        var above = Vector3.Dot(view.Landing - camera.Owner.Position, camera.Owner.Up) / height;
+        if (flight.IsBatted) // else it has struck something
+            effects.Show(Landing, InPicture(Vector2.Zero), size: height);
         for (var i = 0; i < fireworks.Length; i++)
         {
             yield return Wait.Seconds(FireworkPause);
-            effects.Show(Effects[^(i + 1)], view.Landing + (right * fireworks[i].X) + (up * fireworks[i].Y), size: height);
+            effects.Show(Effects[^(i + 1)], InPicture(fireworks[i]), size: height);
+        }
+
+        Vector3 InPicture(Vector2 aside)
+        {
+            var room = MostAbove - above;
+            var place = view.Landing + (right * aside.X) + (up * MathF.Min(aside.Y, room));
+            return aside.Y <= room ? place : Vector3.Lerp(place, camera.Owner.Position, Nearer);
         }
     }
 }

@@ -34,9 +34,7 @@ public sealed class BallScorePanel : Component
 
     public void Show(BallScoreBanner banner, int points, in BallPoints parts)
     {
-        App.Tweens.StopAllOf(Owner);
-        Widget.Alpha = 1;
-        Owner.Show();
+        Widget.Appear(); // as one: parts that grow for themselves drift apart
         Banner.Show(banner switch
         {
             BallScoreBanner.Foul => SysMessageType.Ingame_Foul,
@@ -44,14 +42,10 @@ public sealed class BallScorePanel : Component
             _ => SysMessageType.Ingame_BannerHomerun,
         });
         Banner.Style = banner is BallScoreBanner.Homerun or BallScoreBanner.OpeningHomerun ? Style.Cheer : Style.Title;
-        Banner.Appear();
         Points.SetActive(points > 0);
         Place(points);
         if (points > 0)
-        {
             NumberCounter.Begin(Points, 0, points, CountTime, "+{0:n0}");
-            Points.Pop(1.3f, CountTime);
-        }
         Reason.SetActive(banner == BallScoreBanner.Hit && Shortfall != Shortfall.None);
         Reason.Show(advice[(int)Shortfall]);
         ShowBonus(Predicted, SysMessageType.Ingame_PredictedHR, parts.PredictedHR, CountTime);

@@ -7,7 +7,7 @@ using Engine;
 /// </summary>
 public sealed class UIScoreTexts : Component
 {
-    const float Pause = 1, StayTime = 0.5f, FadeTime = 3, Step = 46, SlideTime = 0.2f;
+    const float Pause = 1, StayTime = 0.5f, FadeTime = 3, Step = 46, SlideTime = 0.2f, Smallest = 0.8f;
 
     readonly Queue<(SysMessageType Message, object[] Values)> waiting = new();
     readonly List<Label> shown = [];
@@ -56,9 +56,13 @@ public sealed class UIScoreTexts : Component
         line.Show(message, values);
         var plate = PlateOf(line);
         plate.Show();
-        plate.Alpha = 1;
-        plate.LocalPosition = plate.LocalScale = Vector3.Zero; // it grows into the room that the older ones make
-        plate.ScaleTo(1, SlideTime).With(Ease.QuadOut);
+        plate.Alpha = 0;
+        plate.LocalPosition = Vector3.Zero;
+        plate.Animate(SlideTime, share => // it comes into the room that the older ones make
+        {
+            plate.Alpha = share;
+            plate.LocalScale = new Vector3(float.Lerp(Smallest, 1, share));
+        }).With(Ease.QuadOut);
         plate.Animate(FadeTime, share => plate.Alpha = 1 - share * share).AfterDelay(StayTime).OnDone(() => End(line));
     }
 
