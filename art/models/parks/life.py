@@ -51,19 +51,11 @@ def share(path, metres):
     return metres / np.linalg.norm(path[1] - path[0]) / len(path)
 
 
-def curve(path, at):
-    """where travellers are, in nodes from the first one: between them the game bends their way"""
-    node, share = int(np.floor(at)), at % 1
-    before, start, end, after = (path[(node + i) % len(path)] for i in (-1, 0, 1, 2))
-    return (2 * start + (end - before) * share + (2 * before - 5 * start + 4 * end - after) * share ** 2
-            + (3 * start - before - 3 * end + after) * share ** 3) / 2
-
-
 def trains(life):
     """two that puff over the hill behind the old town, half a round apart"""
     path, seconds, place = ridge(life.place, 240, .46, 17, lift=-.5), 48, life.place
     gap = share(path, 10.6)
-    rails(place, [curve(path, at) for at in (-.4, 0, .4, *range(1, 16), 15.6, 16, 16.4)])
+    rails(place, ridge(place, 240, .95, 41, lift=-.5)[:41])             # on to where the stands hide their ends
     for name, start, colour, waggons in (('Red', .5, 'B0413E', ('sun', '4E7A46', 'cream')), ('Blue', 0, 'rival dark', ('cream', 'tangerine'))):
         life.traveller(f'{name}Engine', path, seconds, start)
         place.box((-2.6, 3.9, 0), (1.9, 2.5, 1.9), colour, shade=(.7, 1))

@@ -29,7 +29,7 @@ def storm_cloud():
 
 
 def umbrella():
-    """open and flat, in red and white, with a rib along every seam, on a short pole that a cap can wear"""
+    """open and flat, in red and white, with a rib along every seam, on a long pole that comes out of a cap"""
     dome = [(-.04, 0, 'C2284F'), (-.04, .98, 'C2284F'), (-.04, .98, 'coral'), (.13, .84, 'coral'), (.28, .62, 'coral'), (.39, .38, 'coral'),
             (.445, .14, 'coral'), (.46, 0, 'coral')]
     made = [turned((0, 0, 0), (0, 0, 1), dome, TOY, RIBS * 2, panels=('white', 2))]
@@ -38,7 +38,7 @@ def umbrella():
         out = vec(math.cos(a), math.sin(a), 0)
         made.append(turned(out * .98 + vec(0, 0, -.04), (*out[:2], -.4), [(-.02, .035, 'sun'), (.08, .03, 'sun'), (.10, 0, 'sun')], TOY, 5))
     made.append(turned((0, 0, .43), (0, 0, 1), [(0, .07, 'sun'), (.08, .055, 'sun'), (.14, 0, 'sun')], TOY, 7))
-    return made + [turned((0, 0, -.4), (0, 0, 1), [(0, .045, 'wood'), (.8, .045, 'wood')], TOY, 7)]
+    return made + [turned((0, 0, -1.3), (0, 0, 1), [(0, .045, 'wood'), (1.7, .045, 'wood')], TOY, 7)]
 
 
 def dizzy_star():

@@ -45,6 +45,13 @@ public static class SamplePlayer
 
     public static int BatterOf(string name) => Tables.BatterBasicTable.Called(name)!.BatterBasicId;
 
+    /// <summary>Who is called as a batter chose that batter's picture; others have one by their place.</summary>
+    public static string PhotoOf(string name, int place)
+    {
+        var namesake = Tables.ProfilePicTable.Container.FirstOrDefault(picture => picture.PicResourceId == "Face_" + name);
+        return $"PicId:{namesake?.PicId ?? 15 - (place % 14)}";
+    }
+
     /// <summary>Beside a batter's own face, which has a cap and goggles of its own, the figure wears no others.</summary>
     public static void TakeOffHat()
     {

@@ -3,6 +3,7 @@ using Engine;
 
 /// <summary>
 /// Feet that turn or land on the clay raise dust, when a clip says so, and leave a scuff. It stays until they do it again.
+/// Close below the shoes the ground is darker, so that everybody sees who stands and who jumps.
 /// </summary>
 sealed class Footwork : Visual, IClipEvents
 {
@@ -12,6 +13,12 @@ sealed class Footwork : Visual, IClipEvents
 
     /// <summary>Half the length and width of a scuff, in metres.</summary>
     static readonly Vector2 half = new(0.25f, 0.07f);
+
+    /// <summary>Half the width of the shade below a shoe, and how far before the ankle its middle is.</summary>
+    const float ShoeHalf = 0.28f, ShoeAhead = 0.16f;
+
+    /// <summary>An ankle's height when the shoe stands, and the metres above that at which its shade is gone.</summary>
+    const float AnkleHeight = 0.1f, ShadeReach = 0.6f;
 
     static readonly Color shade = Palette.Ink.Fade(0.42f);
 
@@ -39,9 +46,23 @@ sealed class Footwork : Visual, IClipEvents
 
     protected override void DrawInto(View view, Camera camera)
     {
-        if (along == default || App.Assets.FindSprite("ground_shadow") is not { } sprite)
+        if (Owner.Layer >= LayerNumber.Screens) // there is no ground
+            return;
+        if (App.Assets.FindSprite("ground_shadow") is not { } sprite)
+            return;
+        ShadeBelow("foot.L", view, sprite);
+        ShadeBelow("foot.R", view, sprite);
+        if (along == default)
             return;
         var (length, width) = (along * half.X, Vector3.Cross(Vector3.UnitY, along) * half.Y);
         view.Quads.Add(sprite, scuff, length * 2, width * 2, shade);
+    }
+
+    void ShadeBelow(string foot, View view, SpriteImage sprite)
+    {
+        var ankle = Owner.ToWorld(Figure.PlaceOf(foot).Translation);
+        var nearness = Math.Clamp(1 - ((ankle.Y - Ground - AnkleHeight) / ShadeReach), 0, 1);
+        var place = (ankle + (Owner.Forward * ShoeAhead)) with { Y = Ground + Rise };
+        view.Quads.Add(sprite, place, Vector3.UnitX * (ShoeHalf * 2), Vector3.UnitZ * (ShoeHalf * 2), shade.Fade(nearness));
     }
 }

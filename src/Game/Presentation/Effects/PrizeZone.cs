@@ -56,6 +56,9 @@ public sealed class FenceLight : Visual
     /// <summary>At both ends stands a post.</summary>
     const float PostWidth = 0.9f, PostHeight = 0.7f;
 
+    /// <summary>Degrees by which it ends before its third does: there the wall has a plain panel, and no badge is cut.</summary>
+    const float Inset = 1.75f;
+
     /// <summary>Height of a star's middle and its size, on every other step.</summary>
     const float StarHeight = 2, StarSize = 2.3f, StarGrowth = 0.3f, StarBefore = 0.06f;
     const float StepsPerSecond = 8;
@@ -68,6 +71,7 @@ public sealed class FenceLight : Visual
     public void Stand(BallPark park, PredictedHomerunArea area)
     {
         var (from, to) = FieldAreas.DirectionsOf(area);
+        (from, to) = (from - Inset, to + Inset);
         for (var i = 0; i <= Steps; i++)
         {
             var top = park.FenceTop(float.Lerp(from, to, i / (float)Steps));

@@ -14,6 +14,9 @@ readonly record struct SceneryPiece(string Name, Vector3 Place, float Width, flo
     /// <summary>Degrees by which a model's top leans to the player.</summary>
     public float Lean { get; init; }
 
+    /// <summary>Degrees by which a model's top leans to where the batter looks.</summary>
+    public float LeanAhead { get; init; }
+
     /// <summary>Degrees a second by which a model turns about its pole.</summary>
     public float Spin { get; init; }
 
@@ -62,8 +65,9 @@ sealed class SkillScenery : Visual
         var width = piece.Width * Ease.BackOut(Math.Clamp(age / GrowTime, 0, 1));
         if (width <= 0)
             return;
-        var side = Vector3.Transform(Vector3.UnitX, Owner.LocalRotation).X; // whoever carries this may turn as they like
-        var place = Owner.Position + (piece.Place with { X = piece.Place.X * MathF.Sign(side) });
+        // Whoever carries this may turn as they like.
+        var side = MathF.Sign(Vector3.Transform(Vector3.UnitX, Owner.LocalRotation).X);
+        var place = Owner.Position + (piece.Place with { X = piece.Place.X * side });
         place += camera.Owner.Right * (piece.Sway * MathF.Sin(age * SwaysPerSecond * MathF.Tau));
         var (far, aside) = MathF.SinCos(((age / RoundTime) + piece.Turn) * MathF.Tau);
         place += new Vector3(aside, far * RoundSlope, far) * piece.Round;
@@ -71,7 +75,7 @@ sealed class SkillScenery : Visual
         if (piece.IsPicture)
             DrawPicture(view, camera, piece.Name, place, width);
         else
-            DrawModel(view, piece, place, width, age);
+            DrawModel(view, piece, place, width, age, side);
     }
 
     void DrawPicture(View view, Camera camera, string name, Vector3 place, float width)
@@ -82,10 +86,11 @@ sealed class SkillScenery : Visual
         view.Quads.Add(sprite, place, camera.Owner.Right * width, camera.Owner.Up * height, Color.White);
     }
 
-    static void DrawModel(View view, in SceneryPiece piece, Vector3 place, float width, float age)
+    static void DrawModel(View view, in SceneryPiece piece, Vector3 place, float width, float age, int side)
     {
         var turn = Matrix4x4.CreateRotationY(piece.Spin * age * Angles.ToRadians)
-            * Matrix4x4.CreateRotationX(piece.Lean * Angles.ToRadians);
+            * Matrix4x4.CreateRotationX(piece.Lean * Angles.ToRadians)
+            * Matrix4x4.CreateRotationZ(-side * piece.LeanAhead * Angles.ToRadians);
         FieldModels.Draw(view, piece.Name, turn, width / 2, place, piece.Line);
     }
 }

@@ -6,7 +6,7 @@ using SwingvaleGame;
 static class ChallengeSamples
 {
     static readonly string[] names =
-        ["Hanbyeol", "Rocco", "Suzu", "Big Bram", "Lucía", "Kenji", "Olga", SamplePlayer.LongestName, "Nils", "Ana"];
+        ["Hanbyeol", "Rocco", "Suzu", "Big Bart", "Lucía", "Kenji", "Olga", SamplePlayer.LongestName, "Nils", "Ana"];
 
     static readonly string[] countries = ["KR", "ES", "JP", "NL", "ES", "JP", "UA", "GS", "NO", "BR"];
 
@@ -75,7 +75,7 @@ static class ChallengeSamples
         Suid = isOwn ? User.Suid : 1000 + rank,
         Nickname = names[rank % names.Length],
         Country = countries[rank % countries.Length],
-        PhotoUrl = $"PicId:{1 + rank % 15}",
+        PhotoUrl = isOwn ? User.PhotoUrl : SamplePlayer.PhotoOf(names[rank % names.Length], rank),
         Point = 21_340 - (rank * 40),
         RewardBasicId = rank > 100 ? 0 : Tables.RewardBasicTable.Container.Values.First(
             row => row.BoxNameId > 0).RewardBasicId,

@@ -7,7 +7,7 @@ using TournamentInfo = SwingvaleGame.TournamentInfo;
 static class CupSamples
 {
     /// <summary>Places in the bracket.</summary>
-    const int Own = 5, Rival = 7;
+    const int Own = 5;
 
     static TournamentClient Client => Global.Instance.TournamentClient;
 
@@ -106,8 +106,7 @@ static class CupSamples
     {
         Client.Begin(TournamentType.Veteran, round: 1, prize: 4500);
         var rival = Player(2, "Bram", 0);
-        rival.Batter!.BesBasicId = Tables.ProfilePicTable.Container.First(
-            static picture => picture.PicId == 8 + Rival).BatterBasicId;
+        rival.Batter!.BesBasicId = SamplePlayer.BatterOf("Bram");
         Seat(rival);
         string[] names = ["Rocco", "Suki", "Noor", "Maximiliana", "Wren", "Pippa", "Ivo", "Bram"];
         string[] countries = ["KR", "IT", "US", "BR", "GB", "ES", "JP", "DE"];
@@ -120,7 +119,7 @@ static class CupSamples
                 RemoteId = place == Own ? 1 : place + 100,
                 Nickname = names[place],
                 Country = countries[place],
-                PhotoUrl = place == Own ? User.PhotoUrl : $"PicId:{8 + place}",
+                PhotoUrl = place == Own ? User.PhotoUrl : SamplePlayer.PhotoOf(names[place], place),
                 TournamentStep = isThrough ? step : TournamentStep.Quarter,
                 WinLose = step == TournamentStep.Quarter ? WinLoseType.None : isThrough ? WinLoseType.Win : WinLoseType.Lose,
                 State = step == TournamentStep.Quarter || isThrough ? TournamentUserState.Ready : TournamentUserState.End,

@@ -157,7 +157,7 @@ static class MatchSamples
         Suid = place == Places ? SamplePlayer.Suid : 1000 + place,
         Nickname = names[(place + 1) % names.Length],
         Country = "KR",
-        PhotoUrl = $"PicId:{1 + (place % 15)}",
+        PhotoUrl = SamplePlayer.PhotoOf(names[(place + 1) % names.Length], place),
         Point = 900_000 - place,
     };
 }

@@ -42,8 +42,7 @@ static class ProfileSamples
     static ProfileInfo Profile(string batter, LeagueGrade league, int trophies, int previousRank) => new()
     {
         Nickname = batter,
-        PhotoUrl = "PicId:" + Tables.ProfilePicTable.Container.First(
-            row => row.BatterBasicId == SamplePlayer.BatterOf(batter)).PicId,
+        PhotoUrl = SamplePlayer.PhotoOf(batter, place: 0),
         Country = "KR",
         LeagueGrade = league,
         LeagueBestGrade = league,

@@ -231,7 +231,7 @@ static class RankingSamples
             Suid = rank == place ? SamplePlayer.Suid : 1000 + rank,
             Nickname = NameOf(rank),
             Country = countries[rank % countries.Length],
-            PhotoUrl = PhotoOf(rank),
+            PhotoUrl = rank == place ? User.PhotoUrl : PhotoOf(rank),
             Gold = (Group + 1 - rank) * 1_950L,
         })],
     };
@@ -242,7 +242,7 @@ static class RankingSamples
         Suid = isOwn ? SamplePlayer.Suid : 1000 + place,
         Nickname = NameOf(place),
         Country = countries[place % countries.Length],
-        PhotoUrl = PhotoOf(place),
+        PhotoUrl = isOwn ? User.PhotoUrl : PhotoOf(place),
         Trophy = trophies,
     };
 
@@ -267,5 +267,5 @@ static class RankingSamples
 
     static string NameOf(int place) => names[place % names.Length];
 
-    static string PhotoOf(int place) => $"PicId:{1 + (place % 15)}";
+    static string PhotoOf(int place) => SamplePlayer.PhotoOf(NameOf(place), place);
 }
