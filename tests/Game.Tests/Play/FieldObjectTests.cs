@@ -45,6 +45,18 @@ public sealed class FieldObjectTests : IDisposable
     }
 
     [Fact]
+    public void ABallThatStillRollsIsGoneWhenTheNextIsHit()
+    {
+        var high = Hit(direction: 90, elevation: 70, speed: 30);
+        var rolling = Hit(direction: 90, elevation: 5, speed: 30);
+        match.App.RunUntil(() => !rolling.IsBeforeBound, atMost: 5);
+        Assert.True(rolling.IsFlying && high.IsBeforeBound);
+        Hit(direction: 90, elevation: 30, speed: 30);
+        Assert.False(rolling.Owner.ActiveSelf);
+        Assert.True(high.Owner.ActiveSelf, "Its points are not told before it comes down.");
+    }
+
+    [Fact]
     public void SkillObjectsBreakWhenTheServerSaysSo()
     {
         var zone = match.Controller.ZoneMgr;
