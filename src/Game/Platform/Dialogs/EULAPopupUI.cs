@@ -78,7 +78,7 @@ static class EULAPopupLayout
         var box = root.Group("Box", 0, -168, Width, Height);
         box.Frame("Back", 0, 0, Width, Height);
         box.Ribbon("Title", 0, Height / 2, Width - 220, SysMessageType.Service_EULA4Title);
-        box.Label("Content", 0, 174, RowWidth, Style.Message, SysMessageType.Service_Eulaagreeinfo, lines: 2);
+        box.Label("Content", 0, 174, RowWidth, Style.Message with { Size = 21 }, SysMessageType.Service_Eulaagreeinfo, lines: 2);
         root.Attach(new PopupEntrance { Box = box });
         root.Attach(new EULAPopupUI
         {
