@@ -18,12 +18,12 @@ public sealed class CupInTheWindowTests
         var photographer = new Photographer(game.Window, Photographer.Album);
         photographer.Await("cup-choice", () => screen.Shows("Track"));
         photographer.Await("cup-first-comers", () => screen.Shows("Match0"));
-        photographer.Await("cup-countdown", () => screen.Shows("Count"));
+        photographer.Await("cup-countdown", () => screen.Shows("Clock"));
         photographer.Await("cup-versus", () => screen.Shows("Words"));
         photographer.Await("cup-count-in", () => screen.Shows("PitcherCard") && screen.Shows("Ribbon"));
         photographer.Await("cup-first-pitch", () => screen.Shows("BallPoint"));
         photographer.Await("cup-through", () => screen.Shows("Text"));
-        photographer.Await("cup-semifinal", () => screen.Shows("Match0") && screen.Shows("Count"));
+        photographer.Await("cup-semifinal", () => screen.Shows("Match0") && screen.Shows("Clock"));
         photographer.Await("cup-prize", () => screen.Button("Double") is not null);
         player.Watch = photographer.Look;
 

@@ -89,7 +89,7 @@ public sealed class CupResultPanel : Component
     /// <param name="hasPrize">The words stand between it and the button, otherwise below the records.</param>
     public void Explain(SysMessageType text, object[] values, bool hasPrize)
     {
-        BoxExplain.LocalPosition = new(0, hasPrize ? 14 : WordsAboveEdge - (Panel.Height / 2), 0);
+        BoxExplain.LocalPosition = new(0, hasPrize ? -4 : WordsAboveEdge - (Panel.Height / 2), 0);
         BoxExplain.Show(text, values);
     }
 

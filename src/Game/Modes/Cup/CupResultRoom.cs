@@ -8,7 +8,7 @@ public readonly record struct CupResultRoom(float Title, float Panel, float Heig
     public static CupResultRoom BesideCup => new(226, 26, 280);
 
     /// <summary>A shared cup is smaller, for its prize needs words.</summary>
-    public static CupResultRoom BelowSharedCup => new(152, -98, 350);
+    public static CupResultRoom BelowSharedCup => new(152, -109, 372);
 
     public static CupResultRoom AboveButton => new(264, -10, 350);
 

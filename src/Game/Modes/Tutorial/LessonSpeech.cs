@@ -13,8 +13,8 @@ public sealed class LessonSpeech : Component
     /// <summary>The coach looks out of the top of his bubble.</summary>
     const float HeadRoom = 50;
 
-    /// <summary>From the bubble's middle to a button that hangs from its lower edge.</summary>
-    const float BelowBubble = 85;
+    /// <summary>From the bubble's middle to a button below it.</summary>
+    const float BelowBubble = 98;
 
     /// <summary>Whatever has its middle in this strip belongs to the menu.</summary>
     const float FootOfWindow = 100;

@@ -293,18 +293,18 @@ static class EffectLayouts
         return root;
     }
 
-    /// <summary>Nobody can take points from the batter: an umbrella grows out of the cap, and rain falls on it.</summary>
+    /// <summary>Nobody can take points from the batter: an umbrella stands behind the cap, and rain falls on it.</summary>
     [Template("Effect/Eff_PointShield")]
     static SceneObject Umbrella()
     {
-        var beforeCap = new Vector3(0.46f, 0.31f, 0); // above the cap it would be behind the gauges
+        var behindCap = new Vector3(0.3f, 0.29f, 0); // above the cap it would be behind the gauges
         var root = Build(0, Bursting("feather", Palette.Sky));
         root.Attach(new SkillScenery
         {
             Pieces =
             [
-                new("Model/Field/Umbrella", beforeCap, 0.52f) { Lean = 10, LeanAhead = 32, Spin = 40 },
-                .. Rain(0.06f, fall: 0.34f, i => beforeCap + new Vector3((i - 3.2f) * 0.085f, 0.42f - (i * 0.04f), 0)),
+                new("Model/Field/Umbrella", behindCap, 0.52f) { Lean = 10, LeanAhead = 32, Spin = 40 },
+                .. Rain(0.06f, fall: 0.34f, i => behindCap + new Vector3((i - 3.2f) * 0.085f, 0.42f - (i * 0.04f), 0)),
             ],
         });
         return root;
