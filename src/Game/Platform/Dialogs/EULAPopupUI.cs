@@ -69,28 +69,28 @@ public sealed class TermsRow : Component
 
 static class EULAPopupLayout
 {
-    const float Width = 760, Height = 490, RowStep = 74, RowWidth = 660;
+    const float Width = 760, Height = 514, RowStep = 74, RowWidth = 660;
 
     [Template(EULAPopupUI.Path)]
     static SceneObject Build()
     {
         var root = new Panel("EULAPopupUI", depth: 10);
-        var box = root.Group("Box", 0, -168, Width, Height);
+        var box = root.Group("Box", 0, -156, Width, Height);
         box.Frame("Back", 0, 0, Width, Height);
         box.Ribbon("Title", 0, Height / 2, Width - 220, SysMessageType.Service_EULA4Title);
-        box.Label("Content", 0, 174, RowWidth, Style.Message with { Size = 21 }, SysMessageType.Service_Eulaagreeinfo, lines: 2);
+        box.Label("Content", 0, 168, RowWidth, Style.Message with { Size = 21 }, SysMessageType.Service_Eulaagreeinfo, lines: 2);
         root.Attach(new PopupEntrance { Box = box });
         root.Attach(new EULAPopupUI
         {
             Lines = [.. Enumerable.Range(0, 3).Select(i => Row(box, i))],
-            ConfirmButton = box.Button("Confirm", 0, -164, ButtonLook.Main, size: ButtonSize.L, width: 470),
+            ConfirmButton = box.Button("Confirm", 0, -176, ButtonLook.Main, size: ButtonSize.L, width: 470),
         });
         return root;
     }
 
     static TermsRow Row(Widget box, int number)
     {
-        var row = box.Group($"Line{number}", 0, 112 - number * RowStep, RowWidth, RowStep);
+        var row = box.Group($"Line{number}", 0, 100 - number * RowStep, RowWidth, RowStep);
         if (number > 0)
             row.AddChild(new StitchLine("Stitches", 0, RowStep / 2, RowWidth));
         var detail = row.Button("Detail", 138, 0, ButtonLook.Plain, size: ButtonSize.S, width: 150);

@@ -186,16 +186,10 @@ public sealed class DuelDisplayTests
                 var top = match.Controller.BallPark.FenceTop(direction);
                 foreach (var height in (float[])[0, top.Y / 2, top.Y])
                 {
-                    var place = new Vector3(BattingView.ToScreen(top with { Y = height }), 0);
-                    Assert.DoesNotContain(things, thing => Covers(thing, place));
+                    var place = ScreenSpace.FromWorld(new Vector3(BattingView.ToScreen(top with { Y = height }), 0));
+                    Assert.DoesNotContain(things, thing => thing.Covers(place));
                 }
             }
-        }
-
-        static bool Covers(Widget thing, Vector3 place)
-        {
-            var (box, spot) = (thing.Box, thing.ToLocal(place));
-            return spot.X > box.X && spot.X < box.Z && spot.Y > box.Y && spot.Y < box.W;
         }
     }
 
