@@ -57,10 +57,22 @@ def lights(atlas):
 def impacts(atlas):
     """The bang of the bat, by how well the ball was met, and its parts for animation."""
 
+    def blast(canvas, reach, colour, turn, line=0.0):
+        """Long and short points in turn: it bursts, and is no badge."""
+        outline = []
+        for i in range(28):
+            angle = math.tau * i / 28 + math.radians(turn)
+            away = reach * (0.47, 1.0, 0.5, 0.72)[i % 4] * (1 + 0.09 * math.sin(i * 2.3))
+            outline.append((96 + away * math.cos(angle), 96 + away * math.sin(angle)))
+        canvas.polygon(outline)
+        if line:
+            canvas.stroke("ink", line * 2)
+        canvas.fill(colour)
+
     def bang(canvas, outer, inner, core):
-        burst(canvas, 96, 96, 79, 44, 11, outer, 9, line=5)
-        burst(canvas, 96, 96, 63, 35, 11, inner, 9)
-        burst(canvas, 96, 96, 43, 25, 9, core, 29)
+        blast(canvas, 84, outer, 9, line=3.6)
+        blast(canvas, 66, inner, 9)
+        blast(canvas, 45, core, 9)
 
     for name, colours in {
         "hit_great": ("tangerine", "sun", "white"),
@@ -82,16 +94,18 @@ def impacts(atlas):
 
 
 def smoke(atlas):
-    """Three puffs that are shown one after another as they thin out."""
+    """Three puffs, so that no two beside each other are alike."""
     lobes = ((0, 0, 26), (-22, 8, 17), (22, 9, 18), (-11, -17, 17), (14, -15, 16), (2, 18, 18))
-    for number, (spread, share) in enumerate(((1.0, 1.0), (1.16, 0.74), (1.34, 0.42)), 1):
+    for number in range(3):
 
         def puff(canvas):
+            turn = math.radians(100 * number)
             for down, colour in ((3, shade("cream")), (-2, "white")):
                 for x, y, radius in lobes:
-                    canvas.circle(48 + x * spread, 48 + y * spread + down * share, radius * share).fill(colour)
+                    across, along = x * math.cos(turn) - y * math.sin(turn), x * math.sin(turn) + y * math.cos(turn)
+                    canvas.circle(48 + across, 48 + along + down, radius).fill(colour)
 
-        atlas.sprite("effects", f"smoke{number}", 96, 96, puff)
+        atlas.sprite("effects", f"smoke{number + 1}", 96, 96, puff)
 
 
 def pieces(atlas):
@@ -134,36 +148,55 @@ def pieces(atlas):
 
 
 def ink(atlas):
-    """What a prank throws at the strike zone: thick wet ink, with the sky in it."""
-    # where it has splashed to: degrees, how far, how wide
-    arms = ((8, 30, 0.13), (38, 12, 0.22), (64, 38, 0.10), (90, 58, 0.13), (112, 34, 0.10), (150, 16, 0.24), (186, 40, 0.11), (222, 18, 0.2))
-    arms += ((248, 34, 0.10), (283, 14, 0.22), (318, 36, 0.12))
-    drops = ((48, 92, 6), (172, 88, 8), (236, 94, 5), (300, 84, 7), (344, 92, 5))
+    """What a prank throws at the strike zone: thick wet ink that runs down, with the sky in it. One large splash, and what flew off it."""
 
-    def at(angle, away):
-        return 110 + away * math.cos(angle), 96 + away * math.sin(angle)
+    def splash(canvas, x, y, body, arms, runs, drops):
+        """`arms`: degrees, how far, how wide; `runs`: aside, length, width; `drops`: degrees, how far from the middle, radius."""
 
-    def edge(angle):
-        away = 50
-        for degrees, far, wide in arms:
-            aside = (angle - math.radians(degrees) + math.pi) % math.tau - math.pi
-            away += far * math.exp(-((aside / wide) ** 2))
-        return at(angle, away)
+        def edge(angle):
+            away = body * (1 + 0.07 * math.sin(2 * angle + 1) + 0.04 * math.sin(5 * angle))
+            for degrees, far, wide in arms:
+                aside = (angle - math.radians(degrees) + math.pi) % math.tau - math.pi
+                away += far * math.exp(-((aside / wide) ** 2))
+            return x + away * math.cos(angle), y + away * math.sin(angle)
 
-    def splat(canvas):
-        outline = [edge(i * math.tau / 240) for i in range(240)]
-        canvas.polygon(outline).stroke("ink", 7).fill_round(96, 80, 96, ((0, "night", 1), (0.5, "ink", 1), (0.85, "ink", 1), (1, "night", 1)))
+        outline = [edge(i * math.tau / 360) for i in range(360)]
+        for aside, length, width in runs:
+            low = y + body * 0.6 + length
+            canvas.line((x + aside, y), (x + aside, low)).stroke("ink", width)
+            canvas.circle(x + aside, low, width * 0.72).fill("ink")
+            # it hangs from the splash in a curve
+            flare = f"M{-width * 1.5} 0 C{-width * 0.5} {width} {-width * 0.5} {width * 1.6} {-width * 0.45} {width * 2.4} "
+            flare += f"L{width * 0.45} {width * 2.4} C{width * 0.5} {width * 1.6} {width * 0.5} {width} {width * 1.5} 0 Z"
+            canvas.path(flare, x + aside, y + math.sqrt(max(0, body**2 - aside**2)) * 0.94).fill("ink")
+        canvas.polygon(outline).stroke("ink", 5)
+        canvas.fill_round(x - body * 0.3, y - body * 0.4, body * 1.9, ((0, "night", 1), (0.45, "ink", 1), (1, "ink", 1)))
         for degrees, away, radius in drops:
-            x, y = at(math.radians(degrees), away)
-            canvas.circle(x, y, radius).fill("ink")
-            canvas.circle(x - radius * 0.3, y - radius * 0.3, radius * 0.28).fill("white", 0.9)
-        canvas.path("M70 92 C70 66 92 54 116 56 C98 62 86 72 82 92 C80 100 70 100 70 92 Z").fill("white", 0.95)
-        canvas.circle(129, 62, 4.5).fill("white", 0.95)
-        canvas.path("M96 136 C120 140 142 126 148 104 C154 130 126 152 96 136 Z").fill("rival", 0.75)
-        for x, low, high in ((107, 178, 158), (84, 150, 138), (129, 152, 142)):
-            canvas.line((x, low), (x, high)).stroke("white", 3.2, 0.8)
+            angle = math.radians(degrees)
+            with canvas.placed(x + away * math.cos(angle), y + away * math.sin(angle), degrees, stretch=0.78):
+                canvas.circle(0, 0, radius).fill("ink")
+            if radius > 5:
+                left, up = x + away * math.cos(angle) - radius * 0.3, y + away * math.sin(angle) - radius * 0.3
+                canvas.circle(left, up, radius * 0.26).fill("white", 0.9)
+        with canvas.placed(x, y, scale=body / 50):
+            canvas.path("M-38 -2 C-38 -27 -17 -40 8 -37 C-10 -31 -21 -22 -26 -3 C-28 5 -38 6 -38 -2 Z").fill("white", 0.95)
+            canvas.circle(19, -32, 3.8).fill("white", 0.95)
+            canvas.path("M-12 37 C14 42 36 28 41 5 C48 31 20 54 -12 37 Z").fill("rival", 0.7)
+        for aside, length, width in runs:
+            low = y + body * 0.6 + length
+            canvas.line((x + aside - width * 0.16, low - length * 0.3), (x + aside - width * 0.16, low)).stroke("white", width * 0.22, 0.85)
 
-    atlas.sprite("effects", "ink_splat", 220, 220, splat)
+    def large(canvas):
+        arms = ((12, 34, 0.15), (47, 16, 0.3), (163, 22, 0.26), (196, 46, 0.1), (223, 20, 0.2), (262, 30, 0.13), (300, 24, 0.24), (333, 52, 0.1))
+        drops = ((333, 148, 8), (338, 166, 4), (196, 136, 6), (262, 118, 7), (14, 126, 5), (288, 122, 4), (226, 122, 5), (150, 112, 7))
+        splash(canvas, 168, 142, 76, arms, ((-34, 58, 13), (6, 104, 17), (39, 38, 11)), drops)
+
+    def small(canvas):
+        arms = ((24, 24, 0.2), (150, 14, 0.34), (205, 26, 0.15), (278, 22, 0.2), (322, 12, 0.3))
+        splash(canvas, 74, 66, 34, arms, ((7, 42, 10),), ((24, 66, 5), (205, 68, 4), (282, 64, 4)))
+
+    atlas.sprite("effects", "ink_splat", 340, 340, large)
+    atlas.sprite("effects", "ink_blot", 150, 150, small)
 
 
 def weather(atlas):

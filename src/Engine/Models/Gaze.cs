@@ -24,8 +24,8 @@ sealed class Gaze(SceneObject owner, SceneObject target, int bone)
         var front = Vector3.Normalize(Vector3.TransformNormal(Vector3.UnitZ, place));
         var way = Vector3.Normalize(Vector3.Transform(target.Position, toFigure) - joint - eyes);
         var axis = Vector3.Cross(front, way);
-        if (axis.LengthSquared() < 1e-6f)
-            return place;
+        if (axis.LengthSquared() < 1e-6f || Vector3.Dot(front, way) < 0)
+            return place; // it is there already, or behind the back
         var angle = MathF.Min(Farthest, Share * MathF.Acos(Math.Clamp(Vector3.Dot(front, way), -1, 1)));
         return place with { Translation = default }
             * Matrix4x4.CreateFromAxisAngle(Vector3.Normalize(axis), angle) * Matrix4x4.CreateTranslation(joint);

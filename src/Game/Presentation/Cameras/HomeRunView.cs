@@ -48,6 +48,9 @@ public sealed class HomeRunView
     /// <summary>How far above them a landing shows, as a share of its distance.</summary>
     const float AboveRows = 0.025f;
 
+    /// <summary>Where it sends dust up: so far behind what hides the ground, and below its upper edge.</summary>
+    const float Behind = 3.5f, Below = 1.2f;
+
     readonly Vector3 place, over;
     readonly float wall;
 
@@ -59,6 +62,7 @@ public sealed class HomeRunView
         var down = flight.Position[flight.BoundFrame] with { Y = 0 };
         place = PlaceBefore(down, park);
         Landing = PlaceSeen(down);
+        Impact = (Landing + (Vector3.Normalize((down - place) with { Y = 0 }) * Behind)) with { Y = TopAt(over) - Below };
     }
 
     /// <summary>The middle of those who cheer.</summary>
@@ -66,6 +70,9 @@ public sealed class HomeRunView
 
     /// <summary>Where the ball's coming down is to be seen: right over the heads of those before it.</summary>
     public Vector3 Landing { get; }
+
+    /// <summary>What flies up as it comes down rises from here, behind their backs.</summary>
+    public Vector3 Impact { get; }
 
     /// <summary>From where and how the ball is seen by a view that began as that one.</summary>
     public (Vector3 Place, Vector3 Direction, float FieldOfView) Frame(InGameVirtualCamera beginning, Vector3 ball)
@@ -111,9 +118,11 @@ public sealed class HomeRunView
         var distance = MathF.Min(way.Length(), Common.DistanceXZ(place, over) + RowsDepth);
         return (place + (Vector3.Normalize(way) * distance)) with
         {
-            Y = (Stands.IsBoardAt(over) ? Board : LastRow) + (distance * AboveRows),
+            Y = TopAt(over) + (distance * AboveRows),
         };
     }
+
+    static float TopAt(Vector3 over) => Stands.IsBoardAt(over) ? Board : LastRow;
 
     /// <summary>How much of the way to its end the view has gone with the ball.</summary>
     float ShareFor(Vector3 ball)

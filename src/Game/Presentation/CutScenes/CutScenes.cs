@@ -12,6 +12,9 @@ public static class CutScenes
 
     public const string Swing = "Swing_Center_Mid";
 
+    /// <summary>The flash stands in the very picture in which they meet.</summary>
+    const float Frame = 1 / 60f;
+
     /// <summary>Where bat and ball meet.</summary>
     static readonly Vector3 meeting = new(0, 0.8f, 0.18f);
 
@@ -114,12 +117,11 @@ public static class CutScenes
     /// </summary>
     static TimelineScript Predicted(Vector3 area)
     {
-        const float flight = 1.2f;
+        const float behind = 0.5f;
+        const float flight = 1.25f;
         const float plate = 2.35f;
-        const float beside = 14, height = 11.5f;
-        // It goes round with the batter: the bat points past it, and never crosses the face.
-        var eye = stance + Vector3.Transform(
-            new(-1.3f, 1.05f, 2.9f), Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(area.X, area.Z)));
+        const float beside = 14, height = 7;
+        const float fromAfar = 25; // there the prize is large behind the batter
         // Out there, people sit below the prize, or to the left of it.
         var outside = area.X > beside ? 1 : -1;
         return new(2.9f)
@@ -132,22 +134,31 @@ public static class CutScenes
             ],
             Camera =
             [
-                new(0, eye, new(-1.05f, 1.2f, 0), 42) { FieldOfViewEnd = 38, Ease = Ease.QuadOut },
-                new(flight, new(-0.1f, 1.3f, -2.7f), area, 44)
+                new(0, Round(-1.3f, 1.05f, 2.9f), new(-1.05f, 1.2f, 0), 42) { FieldOfViewEnd = 38, Ease = Ease.QuadOut },
+                new(behind, Round(2.1f, 1.45f, -6), Round(1.1f, 1.1f, 0), fromAfar)
+                {
+                    To = Round(2, 1.45f, -5.7f),
+                    Ease = Ease.QuadOut,
+                },
+                new(flight, Round(2, 1.45f, -5.7f), Round(1.1f, 1.1f, 0), fromAfar)
                 {
                     To = (area * 0.42f) with { X = (area.X * 0.42f) - (outside * beside), Y = 6 },
-                    LookAtEnd = new(area.X + (outside * beside * 0.7f), height, area.Z),
-                    FieldOfViewEnd = 27,
+                    LookAtEnd = new(area.X + (outside * beside * 0.4f), height, area.Z),
+                    FieldOfViewEnd = 19,
                     Ease = Ease.CubicInOut,
                 },
                 BackToPlate(plate),
             ],
             Events =
             [
-                Play(0.05f, SoundType.Effect_InGame_CutSceneCamera), Play(flight, SoundType.Voice_InGame_AudiencePerfect),
-                End(2.85f),
+                Play(0.05f, SoundType.Effect_InGame_CutSceneCamera), Play(behind, SoundType.Effect_InGame_CutSceneCamera),
+                Play(flight, SoundType.Voice_InGame_AudiencePerfect), End(2.85f),
             ],
         };
+
+        // From the batter, who looks there.
+        Vector3 Round(float x, float y, float z) => stance
+            + Vector3.Transform(new(x, y, z), Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(area.X, area.Z)));
     }
 
     /// <summary>Eyes on the ball, bat meets ball in slow motion, and the ball shoots past the camera.</summary>
@@ -159,7 +170,7 @@ public static class CutScenes
         return Hit(hit, length: 1.75f, course, speed: 7.2f,
         [
             new(0, new(0.35f, 1, 2.1f), new(-0.95f, 1.34f, 0.1f), 30) { FieldOfViewEnd = 25, Ease = Ease.QuadOut },
-            new(side, new(1, 0.6f, 2.4f), meeting + new Vector3(-0.4f, 0.12f, 0), 38) { To = new(0.9f, 0.6f, 2.1f) },
+            new(side, new(0.1f, 0.5f, 2.9f), meeting + new Vector3(-0.32f, 0.2f, 0), 35) { To = new(0.1f, 0.5f, 2.65f) },
             new(hit + 0.14f, lens, meeting + new Vector3(-0.25f, 0.1f, 0), 30),
         ], side);
     }
@@ -230,8 +241,8 @@ public static class CutScenes
     {
         const float pitch = 0.5f, focus = 0.75f;
         const float unseen = 4; // so many seconds off it waits behind every lens, in line with the trail that it will draw
-        // Of the pitch in a second, back to the pitcher: from outside, so that it never crosses the batter.
-        var way = new Vector3(3.6f, -0.35f, 3.2f);
+        // Of the pitch in a second, back to the pitcher: past the cameras, and from outside, so that it never crosses the batter.
+        var way = new Vector3(2.4f, 0.3f, 7.5f);
         var pitched = MathF.Max(0, hit - pitch); // before that it would hide the batter's eyes
         return new(length)
         {
@@ -250,7 +261,7 @@ public static class CutScenes
                 .. cuts.ToArray().Select(cut => Play(cut, SoundType.Effect_InGame_CutSceneCamera)),
                 Play(hit, SoundType.Effect_SwingCRITICAL),
                 new(MathF.Max(0, hit - focus), CutScenePlayer.BehindBatter, FocusEffect),
-                new(hit, CutScenePlayer.Flash, HitEffect),
+                new(hit - Frame, CutScenePlayer.Flash, HitEffect),
                 End(length - 0.03f),
             ],
         };

@@ -58,21 +58,37 @@ sealed class BattedSight : Component
 {
     const float Flying = 0.046f, Resting = 0.028f, FadeTime = 0.4f, LeavingTime = 0.15f;
 
-    float shine, presence;
+    /// <summary>Its light grows as it leaves the flash of the hit, and doesn't cover it.</summary>
+    const float GlowTime = 0.2f;
+
+    float shine, presence, glow;
 
     public required HittingBall Ball { get; init; }
     public required BallSight Sight { get; init; }
     public required BallGlow Glow { get; init; }
     public required InGameCamera View { get; init; }
 
+    /// <summary>It is there from the very frame in which it leaves the bat.</summary>
+    protected override void OnShown()
+    {
+        (shine, presence, glow) = (1, 1, 0);
+        Apply();
+    }
+
     protected override void OnFrame()
     {
         var isInTheAir = Ball is { IsFlying: true, IsBeforeBound: true };
         shine = isInTheAir ? 1 : MathF.Max(0, shine - (App.Time.Delta / FadeTime));
+        glow = MathF.Min(1, glow + (App.Time.Delta / GlowTime));
         presence = isInTheAir || View.IsAfield ? 1 : MathF.Max(0, presence - (App.Time.Delta / LeavingTime));
+        Apply();
+    }
+
+    void Apply()
+    {
         Sight.Presence = presence;
         Sight.LeastShare = float.Lerp(Resting, Flying, shine);
-        Glow.Strength = shine;
+        Glow.Strength = shine * glow;
     }
 }
 

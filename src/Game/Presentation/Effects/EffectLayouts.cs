@@ -36,7 +36,7 @@ static class EffectLayouts
 
     [Template("Effect/Eff_HitGreat")]
     static SceneObject HitGreat() =>
-        BehindBat(Build(1, Flash("hit_great", 1.05f), Ring(1.7f), Sparks(24, 6, Palette.Sun), Stars(10, 3.5f)));
+        BehindBat(Build(1, Flash("hit_great", 0.8f), Sparks(20, 6, Palette.Sun) with { Lead = 0.1f }, Flying(9, 0.1f, 0.17f)));
 
     /// <summary>
     /// For films, whose cameras stand near and see every frame: one clear burst behind bat and ball, and little else, all of it
@@ -46,7 +46,7 @@ static class EffectLayouts
     static SceneObject HitNear() => Build(1,
         Flash("hit_critical", 0.95f),
         Sparks(18, 6, Palette.Sun) with { Size = new(0.05f, 0.1f), Stretch = 0.05f, Lead = 0.12f },
-        Stars(8, 3.2f) with { Speed = new(2.6f, 3.2f), Size = new(0.09f, 0.14f), Lead = 0.17f });
+        Flying(8, 0.09f, 0.14f));
 
     /// <summary>Lines that point at a great moment of a film.</summary>
     [Template("Effect/Eff_Focus")]
@@ -149,54 +149,66 @@ static class EffectLayouts
     }
 
     /// <summary>
-    /// A home run comes down behind the people: dust and stars shoot up over their heads. It is made for a picture one metre
-    /// high; its user makes it as large as the picture is there.
+    /// A home run comes down behind the people: a flash and dust that their heads half hide, rays and stars that shoot up and
+    /// come down among them, and the ball that jumps up once more. It is made for a picture one metre high; its user makes it as
+    /// large as the picture is there.
     /// </summary>
     [Template("Effect/Eff_Landing")]
     static SceneObject Landing()
     {
-        var burst = Flash("hit_critical", 0.26f) with { Life = new(0.3f, 0.3f) };
-        var dust = Smoke(18, 0.3f, 0.14f) with { Spread = 100, Life = new(0.9f, 1.5f), Drag = 3.2f };
-        return Build(2, Ring(0.35f) with { Life = new(0.5f, 0.5f) }, dust, burst, Stars(22, 1) with
+        var flash = Flash("hit_critical", 0.42f) with { Life = new(0.34f, 0.34f) };
+        var rays = Sparks(18, 1.5f, Palette.Sun) with
         {
-            Size = new(0.035f, 0.063f),
-            Speed = new(0.36f, 0.84f),
-            Spread = 75,
-            Life = new(0.8f, 1.4f),
-            Gravity = 0.52f,
-            Drag = 2.4f,
-        });
+            Size = new(0.012f, 0.03f),
+            Spread = 80,
+            Lead = 0.12f,
+            Gravity = 0.5f,
+            Stretch = 0.06f,
+        };
+        var dust = Smoke(20, 0.42f, 0.17f) with
+        {
+            Spread = 85,
+            Room = new(0.06f, 0.01f, 0.03f),
+            Life = new(0.9f, 1.5f),
+            Drag = 3,
+            Colors = [Color.White, Palette.Cream],
+        };
+        var stars = Stars(16, 1) with
+        {
+            Size = new(0.04f, 0.075f),
+            Speed = new(0.6f, 1.1f),
+            Lead = 0.2f,
+            Spread = 62,
+            Life = new(1, 1.6f),
+            Gravity = 1.1f,
+            Drag = 0.9f,
+        };
+        var ball = stars with
+        {
+            Sprites = ["ball_point_info"],
+            Most = 1,
+            Burst = 1,
+            Size = new(0.05f, 0.05f),
+            Speed = new(0.95f, 0.95f),
+            Spread = 12,
+            Lead = 0,
+            Life = new(1.5f, 1.5f),
+        };
+        return Build(2, dust, flash, rays, stars, ball);
     }
 
     [Template("Effect/Eff_Firework1")]
     static SceneObject Firework1() => Firework(Palette.Coral, Palette.Cream);
 
     [Template("Effect/Eff_Firework2")]
-    static SceneObject Firework2() => Firework(Palette.Tangerine, Palette.Sun);
+    static SceneObject Firework2() => Firework(Palette.Sun, Palette.Tangerine);
 
     [Template("Effect/Eff_Firework3")]
-    static SceneObject Firework3() => Firework(Palette.Mint, Palette.Cream);
+    static SceneObject Firework3() => Firework(Palette.Rival, Palette.Sky);
 
-    /// <summary>A ball of sparks that opens, hangs for a moment, and sinks. Its measures are those of landings.</summary>
-    static SceneObject Firework(Color outer, Color inner) => Build(1.9f,
-        Flash("flare", 0.21f), Sparkling(110, 0.7f, 0.014f, outer), Sparkling(64, 0.42f, 0.012f, inner));
-
-    static ParticleSettings Sparkling(int count, float speed, float size, Color color) => new()
-    {
-        Sprites = ["dot"],
-        Most = count,
-        Burst = count,
-        Life = new(0.8f, 1.3f),
-        Speed = new(speed * 0.75f, speed),
-        Lead = 0.07f,
-        Size = new(size * 0.6f, size),
-        EndSize = 0.35f,
-        Gravity = 0.1f,
-        Drag = 5,
-        Stretch = 0.015f,
-        Colors = [color, color, Color.White],
-        FadeShare = 0.5f,
-    };
+    /// <summary>Its measures are those of landings.</summary>
+    static SceneObject Firework(Color outer, Color inner) =>
+        Build(1.9f, Flash("flare", 0.21f)).Attach(new FireworkBloom { Outer = outer, Inner = inner }).Owner;
 
     /// <summary>Cameras flash among the people.</summary>
     [Template("Effect/Eff_Photos")]
@@ -247,9 +259,9 @@ static class EffectLayouts
         {
             Pieces =
             [
-                new("ink_splat", new(area.Width * -0.2f, area.Height * 0.2f, 0), 0.46f) { IsPicture = true },
-                new("ink_splat", new(area.Width * 0.26f, area.Height * 0.02f, -0.02f), 0.52f, Delay: 0.12f) { IsPicture = true },
-                new("ink_splat", new(area.Width * -0.14f, area.Height * -0.28f, -0.04f), 0.42f, Delay: 0.2f) { IsPicture = true },
+                new("ink_splat", new(area.Width * 0.03f, area.Height * -0.04f, 0), 0.92f) { IsPicture = true },
+                new("ink_blot", new(area.Width * -0.4f, area.Height * -0.42f, -0.02f), 0.3f, Delay: 0.14f) { IsPicture = true },
+                new("ink_blot", new(area.Width * 0.46f, area.Height * 0.36f, -0.02f), 0.2f, Delay: 0.22f) { IsPicture = true },
             ],
         });
         return root;
@@ -259,18 +271,19 @@ static class EffectLayouts
     [Template("Effect/Eff_Chaos")]
     static SceneObject Chaos()
     {
-        var aboveHead = new Vector3(0.04f, 1.56f, 0);
+        const float round = 0.45f;
+        var aboveHead = new Vector3(0.1f, 1.56f, 0);
         var root = Build(0, Bursting("gust_piece", Color.White));
         root.Attach(new SkillScenery
         {
             Pieces =
             [
                 .. Enumerable.Range(0, 5).Select(i => new SceneryPiece(
-                    "Model/Field/DizzyStar", aboveHead, 0.25f) { Round = 0.56f, Turn = i / 5f }),
+                    "Model/Field/DizzyStar", aboveHead, 0.22f) { Round = round, Turn = i / 5f }),
                 .. Enumerable.Range(0, 5).Select(i => new SceneryPiece(
-                    "gust_piece", aboveHead, 0.13f) { IsPicture = true, Round = 0.56f, Turn = (i + 0.5f) / 5 }),
+                    "gust_piece", aboveHead, 0.12f) { IsPicture = true, Round = round, Turn = (i + 0.5f) / 5 }),
                 .. Enumerable.Range(0, 10).Select(i => new SceneryPiece(
-                    "dot", aboveHead, 0.035f) { IsPicture = true, Round = 0.56f, Turn = ((i * 2) + 1) / 20f }),
+                    "dot", aboveHead, 0.035f) { IsPicture = true, Round = round, Turn = ((i * 2) + 1) / 20f }),
             ],
         });
         return root;
@@ -280,14 +293,14 @@ static class EffectLayouts
     [Template("Effect/Eff_CurseHomerun")]
     static SceneObject Curse()
     {
-        var cloud = new Vector3(0.5f, 1.72f, 0.1f); // before the cap, where no hat hides it
+        var cloud = new Vector3(0.42f, 1.6f, -0.8f); // over the cap and nearer than it: no hat hides it
         var root = Build(0, Bursting("tear_drop", Color.White));
         root.Attach(new SkillScenery
         {
             Pieces =
             [
-                new("Model/Field/StormCloud", cloud, 0.62f) { Sway = 0.03f },
-                .. Rain(0.055f, fall: 0.5f, i => cloud + new Vector3((i - 4.5f) * 0.075f, -0.12f, -0.2f)),
+                new("Model/Field/StormCloud", cloud, 0.44f) { Sway = 0.02f, Line = 3.4f },
+                .. Rain(0.04f, fall: 0.4f, i => cloud + new Vector3((i - 3.5f) * 0.07f, -0.1f, 0.05f)),
             ],
         });
         return root;
@@ -334,6 +347,7 @@ static class EffectLayouts
         Size = new(0.05f, 0.1f),
         Gravity = 0.25f,
         Colors = [color],
+        Shrinks = true,
     };
 
     /// <summary>What sticks to the strike zone; the mark of the ball still shines through.</summary>
@@ -488,6 +502,14 @@ static class EffectLayouts
         Shrinks = true,
     };
 
+    /// <summary>Stars that are outside a flash of the bat from the beginning: ball and bat stay in sight.</summary>
+    static ParticleSettings Flying(int count, float least, float most) => Stars(count, 3.2f) with
+    {
+        Speed = new(2.6f, 3.4f),
+        Size = new(least, most),
+        Lead = 0.17f,
+    };
+
     static ParticleSettings Smoke(int count, float spread, float size) => new()
     {
         Sprites = ["smoke1", "smoke2", "smoke3"],
@@ -501,6 +523,7 @@ static class EffectLayouts
         Spin = new(-60, 60),
         Drag = 2.5f,
         FadeShare = 0.7f,
+        Shrinks = true,
     };
 
     static ParticleSettings Confetti(int count, float speed) => new()

@@ -45,7 +45,10 @@ public sealed class PrizeSign : Visual
     }
 }
 
-/// <summary>The part of the fence over which the next home run has to fly is golden, with stars that light up in turn.</summary>
+/// <summary>
+/// The part of the fence over which the next home run has to fly is golden: it says what that brings, between stars that light
+/// up in turn.
+/// </summary>
 public sealed class FenceLight : Visual
 {
     const int Steps = 16;
@@ -63,12 +66,22 @@ public sealed class FenceLight : Visual
     const float StarHeight = 2, StarSize = 2.3f, StarGrowth = 0.3f, StarBefore = 0.06f;
     const float StepsPerSecond = 8;
 
+    /// <summary>
+    /// Height of the prize's figures, and on which steps beside the mast it stands: seen from the plate, the pitcher is between.
+    /// No star comes nearer than so many steps.
+    /// </summary>
+    const float FigureHeight = 3.1f;
+    const int PrizeOnLeft = 5, PrizeOnRight = 4, PrizeRoom = 3, LeastFromEnd = 2;
+
     static readonly Color low = Color.Hex("F09A14");
 
     readonly Vector3[] edge = new Vector3[Steps + 1];
+    readonly List<string> figures = [];
+    readonly List<int> prizes = [];
 
     /// <summary>Stands on the fence of this park, over a third of the field.</summary>
-    public void Stand(BallPark park, PredictedHomerunArea area)
+    /// <param name="points">What a home run there brings; none: gold, and nobody knows how much.</param>
+    public void Stand(BallPark park, PredictedHomerunArea area, int? points)
     {
         var (from, to) = FieldAreas.DirectionsOf(area);
         (from, to) = (from - Inset, to + Inset);
@@ -77,6 +90,18 @@ public sealed class FenceLight : Visual
             var top = park.FenceTop(float.Lerp(from, to, i / (float)Steps));
             edge[i] = top - (Vector3.Normalize(top with { Y = 0 }) * Before);
         }
+
+        prizes.Clear();
+        var mast = (int)(Math.Clamp((Common.Angle(Owner.Position.X, Owner.Position.Z) - from) / (to - from), 0, 1) * Steps);
+        if (mast - PrizeOnLeft >= LeastFromEnd)
+            prizes.Add(mast - PrizeOnLeft);
+        if (mast + PrizeOnRight <= Steps - LeastFromEnd)
+            prizes.Add(mast + PrizeOnRight);
+        figures.Clear();
+        if (points is null)
+            figures.Add("coin_spin0");
+        else
+            figures.AddRange(["number_plus", .. $"{points}".Select(static digit => $"number{digit}")]);
     }
 
     protected override void DrawInto(View view, Camera camera)
@@ -86,19 +111,56 @@ public sealed class FenceLight : Visual
             Paint(view, i);
         PaintPost(view, edge[0], edge[1]);
         PaintPost(view, edge[Steps], edge[Steps - 1]);
+        foreach (var step in prizes)
+            PaintPrize(view, step);
         if (App.Assets.FindSprite("star_piece") is not { } star || Owner.Get<PrizeSign>() is not { } sign)
             return;
         var lit = (float)(App.Time.Now % 1000) * StepsPerSecond % Steps;
         for (var i = 2; i < Steps - 1; i += 2)
         {
-            if (sign.IsBefore(edge[i]))
+            if (sign.IsBefore(edge[i]) || IsBesidePrize(i))
                 continue;
             var size = StarSize * (1 + (StarGrowth * MathF.Max(0, 1 - (MathF.Abs(i - lit) / 2))));
-            var along = Vector3.Normalize((edge[i + 1] - edge[i - 1]) with { Y = 0 });
-            var place = edge[i] - (Vector3.Normalize(edge[i] with { Y = 0 }) * StarBefore) with { Y = edge[i].Y - StarHeight };
-            view.Quads.Add(star, place, along * size, Vector3.UnitY * size, Color.White);
+            view.Quads.Add(star, OnWall(i), Along(i) * size, Vector3.UnitY * size, Color.White);
         }
     }
+
+    bool IsBesidePrize(int step)
+    {
+        foreach (var prize in prizes)
+        {
+            if (Math.Abs(step - prize) < PrizeRoom)
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>Its figures stand side by side, with their middle on that step.</summary>
+    void PaintPrize(View view, int step)
+    {
+        var width = 0f;
+        foreach (var figure in figures)
+            width += WidthOf(figure);
+        var (along, place) = (Along(step), OnWall(step));
+        var left = -width / 2;
+        foreach (var figure in figures)
+        {
+            if (App.Assets.FindSprite(figure) is not { } sprite)
+                continue;
+            width = WidthOf(figure);
+            view.Quads.Add(
+                sprite, place + (along * (left + (width / 2))), along * width, Vector3.UnitY * FigureHeight, Color.White);
+            left += width;
+        }
+    }
+
+    float WidthOf(string figure) =>
+        App.Assets.FindSprite(figure) is { } sprite ? FigureHeight * sprite.Size.X / sprite.Size.Y : 0;
+
+    Vector3 Along(int step) => Vector3.Normalize((edge[step + 1] - edge[step - 1]) with { Y = 0 });
+
+    Vector3 OnWall(int step) =>
+        (edge[step] - (Vector3.Normalize(edge[step] with { Y = 0 }) * StarBefore)) with { Y = StarHeight };
 
     void Paint(View view, int step) => Add(view, edge[step], edge[step + 1], Over, Palette.Sun, low);
 

@@ -13,6 +13,9 @@ sealed class HomeRunShow(InGameEffects effects, BallPark park)
 
     const float FireworkPause = 0.26f;
 
+    /// <summary>When the view is back at the plate, a landing is as small as all that is far away.</summary>
+    const float SizeFromPlate = 0.4f;
+
     /// <summary>
     /// How far above the picture's middle all this opens at most, as a share of its height: the view from the plate ends not far
     /// over the wall, and words and plates are above.
@@ -26,7 +29,7 @@ sealed class HomeRunShow(InGameEffects effects, BallPark park)
     /// Where fireworks open about the landing: to the right and upwards, as shares of the picture's height. They stay in the
     /// picture, and beside the words that tell of the home run.
     /// </summary>
-    static readonly Vector2[] fireworks = [new(-0.48f, 0.15f), new(0.46f, 0.15f), new(-0.25f, 0.17f)];
+    static readonly Vector2[] fireworks = [new(-0.5f, 0.2f), new(0.48f, 0.24f), new(-0.2f, 0.3f)];
 
     /// <summary>All that it shows, to be made before a match.</summary>
     public static readonly string[] Effects = [Confetti, Landing, "Eff_Firework1", "Eff_Firework2", "Eff_Firework3"];
@@ -47,7 +50,7 @@ sealed class HomeRunShow(InGameEffects effects, BallPark park)
         var (right, up) = (camera.Owner.Right * height, camera.Owner.Up * height);
         var above = Vector3.Dot(view.Landing - camera.Owner.Position, camera.Owner.Up) / height;
         if (flight.IsBatted) // else it has struck something
-            effects.Show(Landing, InPicture(Vector2.Zero), size: height);
+            effects.Show(Landing, view.Impact, size: height * (camera.Owner.Position.Z < 0 ? SizeFromPlate : 1));
         for (var i = 0; i < fireworks.Length; i++)
         {
             yield return Wait.Seconds(FireworkPause);

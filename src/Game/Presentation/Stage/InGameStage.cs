@@ -97,7 +97,7 @@ public sealed class InGameStage : Component, IInGameStage
     {
         HidePredictedHomerun();
         predictedHomerun = Effects.Show("Eff_PredictedHomerun", Park.Description.Place($"Area{area}"));
-        predictedHomerun?.Owner.Get<FenceLight>()!.Stand(Fence, area);
+        predictedHomerun?.Owner.Get<FenceLight>()!.Stand(Fence, area, PrizeInPoints);
         predictedHomerun?.Owner.Get<PrizeSign>()!.Stand(Fence);
     }
 
@@ -128,6 +128,10 @@ public sealed class InGameStage : Component, IInGameStage
     public void StopAudience() => Sounds.StopAudience();
 
     public void Vibrate() => App.Platform.Vibrate();
+
+    /// <summary>In the challenge it is gold, and the server knows how much.</summary>
+    static int? PrizeInPoints =>
+        Match.Rules.Counting == BallCounting.Run ? null : Tables.GameModifier.GetInt(GMType.PointPredictedHomerun);
 
     /// <summary>How far the picture jumps when the player's own bat meets the ball, in metres.</summary>
     static float JoltOf(StageEffect effect) => effect switch

@@ -44,9 +44,21 @@ public class FilmTests
         foreach (var isRightHanded in (ReadOnlySpan<bool>)[true, false])
         {
             var film = CutScenes.Write(type, isRightHanded, park);
-            Assert.Contains(film.Camera, shot => shot.LookAt == place || shot.LookAtEnd == place);
+            Assert.Contains(film.Camera, shot => Shows(shot, place));
+        }
+
+        // Somewhere between its beginning and its end it is well inside the picture.
+        static bool Shows(CameraCue shot, Vector3 place)
+        {
+            var end = shot.To ?? shot.From;
+            return AngleBetween(shot.LookAt - shot.From, place - shot.From) < shot.FieldOfView / 2
+                || AngleBetween((shot.LookAtEnd ?? shot.LookAt) - end, place - end)
+                    < (shot.FieldOfViewEnd ?? shot.FieldOfView) / 2;
         }
     }
+
+    static float AngleBetween(Vector3 one, Vector3 other) =>
+        MathF.Acos(Vector3.Dot(Vector3.Normalize(one), Vector3.Normalize(other))) * Angles.ToDegrees;
 
     /// <summary>Seen from below or aside, a face is little more than a jaw.</summary>
     [Theory]
@@ -78,12 +90,13 @@ public class FilmTests
                 game.App.Step(TestGame.Frame);
                 var head = figure.PlaceOf("head") * batter.WorldMatrix;
                 var way = camera.Owner.Position - head.Translation;
-                var looksAway = way.Z < 0 || Vector3.Dot(camera.Owner.Forward, way) > 0;
+                var isFromBehind = Vector3.Dot(batter.Forward, way) < 0;
+                var looksAway = isFromBehind || AngleBetween(camera.Owner.Forward, -way) > camera.FieldOfView;
                 if (!animator.Current!.Name.StartsWith("Lobby_", StringComparison.Ordinal) || looksAway || way.Length() > near)
                     continue;
                 seen++;
                 var front = Vector3.Normalize(Vector3.TransformNormal(Vector3.UnitZ, head));
-                var aside = MathF.Acos(Vector3.Dot(front, Vector3.Normalize(way))) * Angles.ToDegrees;
+                var aside = AngleBetween(front, way);
                 Assert.True(aside < farthest, $"{aside} degrees after {film.Time} s");
             }
             Assert.True(seen > 10, $"{seen}");
