@@ -35,12 +35,16 @@ sealed unsafe class PageGround : IDisposable
     /// <summary>It is drawn next.</summary>
     public void Begin(RenderTarget main) => RenderTarget.Fit(ref picture, main.Width, main.Height, isFlat: true).Begin();
 
-    public void LayUnder(RenderTarget main, PixelBox part)
+    public void LayUnder(RenderTarget main, List<PixelBox> parts)
     {
         Gl.Disable(Gl.ScissorTest); // otherwise the driver draws instead of copying
         Gl.BindFramebuffer(Gl.ReadFramebuffer, picture!.Frame);
-        Gl.BlitFramebuffer(
-            part.Left, part.Top, part.Right, part.Bottom, part.Left, part.Top, part.Right, part.Bottom, Gl.ColourBit, Gl.Nearest);
+        foreach (var part in parts)
+        {
+            Gl.BlitFramebuffer(
+                part.Left, part.Top, part.Right, part.Bottom, part.Left, part.Top, part.Right, part.Bottom, Gl.ColourBit,
+                Gl.Nearest);
+        }
         Gl.BindFramebuffer(Gl.ReadFramebuffer, main.Frame);
     }
 

@@ -170,6 +170,7 @@ sealed class ScreenChanges(Func<QuadRun, int> versionOf)
         }
         while (boxes.Count > MostBoxes)
             JoinNearest();
+        JoinTouching();
     }
 
     /// <summary>Joins it to another one unless that would add much that is still.</summary>
@@ -198,6 +199,23 @@ sealed class ScreenChanges(Func<QuadRun, int> versionOf)
         }
         boxes[first] = boxes[first].Join(boxes[second]);
         boxes.RemoveAt(second);
+    }
+
+    /// <summary>What two of them share would be drawn twice.</summary>
+    void JoinTouching()
+    {
+        for (var i = 1; i < boxes.Count; i++)
+        {
+            for (var k = 0; k < i; k++)
+            {
+                if (!boxes[k].Touches(boxes[i]))
+                    continue;
+                boxes[k] = boxes[k].Join(boxes[i]);
+                boxes.RemoveAt(i);
+                i = 0; // the larger one may touch any other
+                break;
+            }
+        }
     }
 
     static int Waste(PixelBox a, PixelBox b) => a.Join(b).Area - a.Area - b.Area;

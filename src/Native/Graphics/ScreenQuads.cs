@@ -30,12 +30,10 @@ sealed unsafe class ScreenQuads(QuadPainter painter, GlyphAtlas glyphs, PageGrou
             main.Begin();
         }
         var first = ground?.Quads ?? 0;
+        if (first > 0) // beneath all parts before any is drawn: each copy waits for what was drawn into the picture before it
+            ground!.LayUnder(main, parts);
         foreach (var part in parts)
-        {
-            if (first > 0)
-                ground!.LayUnder(main, part);
             DrawPart(quads, part, size, first, quads.QuadCount);
-        }
         Gl.Disable(Gl.ScissorTest);
     }
 
