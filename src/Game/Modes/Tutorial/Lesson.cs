@@ -14,7 +14,7 @@ public sealed record Lesson(SysMessageType Words)
 
     public Action? Skip { get; init; }
 
-    /// <summary>The hand shows the way from the first of them to the second.</summary>
+    /// <summary>An arrow leads from the first of them to the second.</summary>
     public (Widget From, Widget To)? Way { get; init; }
 
     /// <summary>In play: which of the four things to learn this is, from 1.</summary>

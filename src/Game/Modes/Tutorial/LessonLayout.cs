@@ -25,12 +25,7 @@ static class LessonLayout
             Shades = [.. Enumerable.Range(0, 4).Select(i => Coloured(shade.Sprite($"{i}", "white"), Palette.Ink))],
             Frame = frame,
             Lines = [.. Enumerable.Range(0, 4).Select(i => Coloured(frame.Sprite($"{i}", "box_line_white"), Palette.Sun))],
-            Dots =
-            [
-                .. Enumerable.Range(0, 4)
-                    .Select(i => Coloured(pointer.Sprite($"Dot{i}", "circle_white", 0, 0, 14, 14), Palette.Sun)),
-            ],
-            Copy = Coloured(pointer.Sprite("Copy", "hit_circle"), Palette.Sun),
+            Arrow = pointer.Sprite("Arrow", "lesson_arrow"),
             Hand = pointer.Sprite("Hand", "pointing_hand"),
         });
     }

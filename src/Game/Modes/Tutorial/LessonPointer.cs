@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Shows what a lesson is about: a golden frame, dark around it, and a hand that taps it. When something is to be moved, a pale
-/// copy of it goes ahead.
+/// Shows what a lesson is about: a golden frame, dark around it, and a hand that taps it. When something is to be moved, an
+/// arrow shows where to.
 /// </summary>
 public sealed class LessonPointer : Component
 {
@@ -13,7 +13,10 @@ public sealed class LessonPointer : Component
     /// <summary>Below it a hand would leave the window.</summary>
     const float LowestHand = 50 - ScreenSpace.Height / 2;
 
-    const double GlowPeriod = 1.2, TapPeriod = 0.9, MovePeriod = 1.6, MoveTime = 1;
+    const double GlowPeriod = 1.2, TapPeriod = 0.9;
+
+    /// <summary>Where on its way the arrow lies, and how far it nods.</summary>
+    const float ArrowPlace = 0.5f, ArrowNod = 0.06f;
 
     /// <summary>Before the display of the match, and behind what the player aims with, which the lessons raise.</summary>
     const int PlayDepth = 9;
@@ -31,11 +34,8 @@ public sealed class LessonPointer : Component
     public required Widget Frame { get; init; }
     public required Widget Hand { get; init; }
 
-    /// <summary>Shows how the circle moves: it hides neither its way nor its goal.</summary>
-    public required Image Copy { get; init; }
-
-    /// <summary>Mark the copy's way.</summary>
-    public required Image[] Dots { get; init; }
+    /// <summary>Between the thing that is to be moved and its goal: it hides neither.</summary>
+    public required Widget Arrow { get; init; }
 
     public bool IsInPlay
     {
@@ -57,7 +57,7 @@ public sealed class LessonPointer : Component
         isResting = false;
         Frame.SetActive(next.Thing is not null);
         Hand.SetActive(next.Thing is not null && next.Thing == next.Open);
-        ShowWay(next.Way is not null);
+        Arrow.SetActive(next.Way is not null);
         Follow();
     }
 
@@ -66,7 +66,7 @@ public sealed class LessonPointer : Component
     {
         isResting = true;
         Hand.Hide();
-        ShowWay(false);
+        Arrow.Hide();
     }
 
     /// <summary>Dark with a lesson, and light only when no other follows: the screen mustn't flash between them.</summary>
@@ -91,7 +91,7 @@ public sealed class LessonPointer : Component
             Cover(Lines[i], Widen(Place, FrameRoom - i * FrameStep));
         Frame.Alpha = 0.85f + 0.15f * Swing(GlowPeriod);
         if (lesson?.Way is { } way)
-            Move(way.From, way.To);
+            Lead(way.From, way.To);
         else
             Tap();
     }
@@ -107,21 +107,11 @@ public sealed class LessonPointer : Component
         Hand.LocalEuler = new Vector3(0, 0, isFromAbove ? 90 : 0);
     }
 
-    void ShowWay(bool show)
-    {
-        Copy.SetActive(show);
-        foreach (var dot in Dots)
-            dot.SetActive(show);
-    }
-
-    void Move(Widget from, Widget to)
+    void Lead(Widget from, Widget to)
     {
         var (start, end) = (Owner.ToLocal(from.Position), Owner.ToLocal(to.Position));
-        var share = (float)Math.Min(App.Time.RealNow % MovePeriod / MoveTime, 1);
-        Copy.Size = from.Size;
-        Copy.LocalPosition = Vector3.Lerp(start, end, Ease.CubicInOut(share));
-        for (var i = 0; i < Dots.Length; i++)
-            Dots[i].LocalPosition = Vector3.Lerp(start, end, (i + 1f) / (Dots.Length + 1));
+        Arrow.LocalPosition = Vector3.Lerp(start, end, ArrowPlace + (ArrowNod * Swing(TapPeriod)));
+        Arrow.LocalEuler = new Vector3(0, 0, MathF.Atan2(end.Y - start.Y, end.X - start.X) * Angles.ToDegrees);
     }
 
     Vector4 PlaceOf(Widget thing)

@@ -23,7 +23,7 @@ public sealed class LessonSpeech : Component
     const float HandRoom = 84;
 
     /// <summary>From the middle of the screen to a bubble beside the strike zone, and that bubble's height.</summary>
-    const float BesideZone = 172, ZoneY = -150;
+    const float BesideZone = 164, ZoneY = -62;
 
     /// <summary>They are read while one looks at the field.</summary>
     static readonly TextStyle wordsInPlay = Style.Message with { Size = 25, LineHeight = 1.35f, SmallestShare = 0.7f };

@@ -40,6 +40,7 @@ public sealed class PlayLessons : InGameMember
         PlaceThings();
         Display.OpponentView.Owner.Hide(); // the coach stands there
         Display.Booster.Owner.Hide();
+        Display.SkillIcons.Owner.Hide();
         Display.TopGauge.TimeUI?.Owner.Hide(); // there is no hurry
         Display.TopGauge.CyclingDirectionUI?.Owner.Hide();
         InGame.Screen.Raised = ((Panel)Display.ImpactPoint.Owner).Raised = AimRise;
@@ -86,6 +87,7 @@ public sealed class PlayLessons : InGameMember
     IEnumerator<Wait> Aim()
     {
         var mark = Display.ImpactPoint.BallPoint;
+        Display.ImpactPoint.Zone.Alpha = 0; // one thing at a time: the circle has to come to the mark
         var words = HasMouse ? SysMessageType.Tutorial00_11 : SysMessageType.Tutorial00_TouchAim;
         for (var tries = 0; !isPassed; tries++)
         {
@@ -100,6 +102,7 @@ public sealed class PlayLessons : InGameMember
                 break;
             words = SysMessageType.Tutorial00_AimAgain;
         }
+        Display.ImpactPoint.Zone.Alpha = 1;
         Rest();
     }
 
