@@ -89,61 +89,71 @@ static class ModeLayouts
 
     static ChallengeRankBar RankBar(Panel panel, string name, float y, string color, string sign)
     {
-        var bar = panel.Tile(name, 40, y, 480, 64, color);
-        bar.Sprite("Sign", sign, 208, 1, 38, 38);
+        var bar = panel.Tile(name, 40, y, 540, 64, color);
+        bar.Sprite("Sign", sign, 240, 1, 38, 38);
         return bar.Attach(new ChallengeRankBar
         {
-            RankLb = bar.Label("Rank", -198, 1, 68, Style.Lined(30)),
-            Photo = bar.Photo("Photo", -130, 1, 58, "stone"),
-            Flag = bar.Sprite("Flag", "", -72, 1, 40, 27),
-            NameLb = bar.Label("Name", -44, 1, 224, Style.Lined(24).ForNames(0.65f), "", TextAlign.Left),
+            RankLb = bar.Label("Rank", -230, 1, 68, Style.Lined(30)),
+            Photo = bar.Photo("Photo", -164, 1, 58, "stone"),
+            Flag = bar.Sprite("Flag", "", -108, 1, 40, 27),
+            NameLb = bar.Label("Name", -80, 1, 294, Style.Lined(24).ForNames(0.65f), "", TextAlign.Left),
         });
     }
 
     [Template("UI/Prefabs/InGame/ChallengeResult")]
     static SceneObject BuildResult()
     {
+        const float width = 560, inner = 484;
         var panel = new Panel("ChallengeResult", depth: 40);
-        var box = panel.Group("Box", 0, 0, 600, 560);
+        var box = panel.Group("Box");
         box.Hide();
-        var back = box.Frame("Back", 0, 0, 600, 560);
-        box.Ribbon("Title", 0, 280, 460, SysMessageType.Mode_ChallengeMode);
-        var score = box.Label("Score", 0, 172, 440, Style.Lined(62) with { LowerColor = Palette.Sun, Drop = 0.12f });
-        var record = box.Tag("New", 0, 230, 110, SysMessageType.Common_New);
-        var sum = box.Sprite("Sum", "white", 0, 0, 430, 4);
-        sum.Color = Palette.Ink;
+        var back = box.Frame("Back", 0, 0, width, 0);
+        box.Ribbon("Title", 0, 0, 440, SysMessageType.Mode_ChallengeMode);
+        var score = box.Label("Score", 0, 0, 440, Style.Lined(70) with { LowerColor = Palette.Sun, Drop = 0.12f });
+        var record = box.Tag("New", 182, 0, 110, SysMessageType.Common_New);
+        var records = box.Group("Records", 0, 0, inner);
+        records.Attach(new LineUp { Gap = 16 });
+        var total = box.Sprite("Total", "plate_night", 0, 0, inner, 60);
         panel.Attach(new UIChallengeResult
         {
             Box = box,
             Back = back,
             ScoreLb = score,
             ScoreNew = (Widget)record.Parent!,
-            Place = box.Framed("Place", 0, 79, 180, 42, "chip_night", 380, 50, Style.Heavy(24, Palette.Sun)),
-            Sum = sum,
-            Longest = Row(box, "Longest", SysMessageType.Ingame_Longest, isGold: false),
-            Streak = Row(box, "Streak", SysMessageType.Ingame_BestCombo, isGold: false),
-            Gold = Row(box, "Gold", SysMessageType.Common_Gold),
-            Bonus = Row(box, "Bonus", SysMessageType.Challenge_GoldBuff),
-            Earlier = Row(box, "Earlier", SysMessageType.Challenge_Earlier),
-            Total = Row(box, "Total", SysMessageType.Challenge_TotalScore),
-            LeaveBtn = box.Button("Leave", 0, -186, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
+            Place = box.Framed("Place", 0, 0, 180, 42, "chip_night", 380, 50, Style.Heavy(24, Palette.Sun)),
+            Records = records,
+            Longest = Record(records, "Longest", "q_distance", SysMessageType.Ingame_Longest),
+            Streak = Record(records, "Streak", "q_homerun", SysMessageType.Ingame_BestCombo),
+            Gold = Row(box.Group("Gold"), SysMessageType.Common_Gold, inner, 30, Style.Label),
+            Bonus = Row(box.Group("Bonus"), SysMessageType.Challenge_GoldBuff, inner, 30, Style.Label),
+            Earlier = Row(box.Group("Earlier"), SysMessageType.Challenge_Earlier, inner, 30, Style.Label),
+            Total = Row(total, SysMessageType.Common_Gold, inner, 46, Style.Heavy(30, Palette.Sun)),
+            LeaveBtn = box.Button("Leave", 0, 0, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
         });
         return panel;
     }
 
-    static ResultRow Row(SceneObject box, string name, SysMessageType word, bool isGold = true)
+    static Label Record(Widget records, string name, string icon, SysMessageType word)
     {
-        var row = box.Group(name);
-        var amount = row.Group("Amount", 0, 0, 190, 44);
+        const float width = 234, wordsX = -34, room = 136;
+        var tile = records.Tile(name, 0, 0, width, 96, "white");
+        tile.Sprite("Icon", icon, -74, 0, 68, 68);
+        tile.Label("Word", wordsX, -22, room, Style.Heavy(15, Palette.RivalShade) with { SmallestShare = 0.6f }, word, TextAlign.Left);
+        return tile.Label("Amount", wordsX, 12, room, Style.Heavy(32, Palette.Ink) with { SmallestShare = 0.6f }, "", TextAlign.Left);
+    }
+
+    static ResultRow Row(Widget row, SysMessageType word, float width, float coin, TextStyle style)
+    {
+        const float margin = 26;
+        var end = (width / 2) - margin;
+        var amount = row.Group("Amount", end, 0, 190, coin);
         amount.Pivot = new Vector2(1, 0.5f);
         amount.Attach(new LineUp { Gap = 8, Align = TextAlign.Right });
-        if (isGold)
-            amount.Sprite("Coin", "ico_gold", 0, 0, 40, 40);
+        amount.Sprite("Coin", "ico_gold", 0, 0, coin, coin);
         return row.Attach(new ResultRow
         {
-            Word = row.Label("Word", 0, 0, 250, Style.Label, word, TextAlign.Left),
-            Place = amount,
-            Amount = amount.Label("Figures", 0, 0, 0, Style.Label),
+            Word = row.Label("Word", -end, 0, 230, style, word, TextAlign.Left),
+            Amount = amount.Label("Figures", 0, 0, 0, style),
         });
     }
 }

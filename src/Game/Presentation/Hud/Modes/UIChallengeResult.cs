@@ -1,20 +1,19 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>What a challenge brought: the score, and the gold of the whole day, row by row. Empty rows stay away.</summary>
+/// <summary>
+/// What a challenge brought: the score, the two best things of the run, and the gold of the whole day. It stands below the
+/// scoreboard; what there is nothing to say about stays away.
+/// </summary>
 public sealed class UIChallengeResult : Component
 {
     const float CountTime = 0.7f, Pause = 0.35f;
-    const float RowStep = 50, ButtonRoom = 78;
 
-    /// <summary>The box's upper edge, and the first row.</summary>
-    const float TopY = 280, FirstRow = 14, FirstWithoutPlace = 74;
+    /// <summary>The box's upper edge, unless it would leave the window below, which it may reach as far as that.</summary>
+    const float TopY = 164, BottomY = -424;
 
-    /// <summary>Half of a row's width: one that stands alone holds together, several make columns.</summary>
-    const float HalfAlone = 112, HalfTogether = 212;
-
-    /// <summary>The mark of a new best score, from the end of the score, and at most from the box's middle.</summary>
-    const float NewAside = 44, NewAtMost = 250;
+    /// <summary>Above and below the parts: the title's ribbon lies on the upper edge.</summary>
+    const float Margin = 34;
 
     bool isLeaving;
 
@@ -28,20 +27,18 @@ public sealed class UIChallengeResult : Component
     /// <summary>Which place of the day it is worth.</summary>
     public required Label Place { get; init; }
 
-    /// <summary>The line above the sum.</summary>
-    public required Widget Sum { get; init; }
+    /// <summary>What the player did best in this run, side by side.</summary>
+    public required Widget Records { get; init; }
+    public required Label Longest { get; init; }
+    public required Label Streak { get; init; }
 
-    /// <summary>What the player did best in this run.</summary>
-    public required ResultRow Longest { get; init; }
-    public required ResultRow Streak { get; init; }
-
+    // What the sum below them is made of, when it is made of several things.
     public required ResultRow Gold { get; init; }
     public required ResultRow Bonus { get; init; }
 
     /// <summary>What the day's other runs have brought.</summary>
     public required ResultRow Earlier { get; init; }
 
-    /// <summary>The sum of the rows above it.</summary>
     public required ResultRow Total { get; init; }
     public required Button LeaveBtn { get; init; }
 
@@ -53,17 +50,14 @@ public sealed class UIChallengeResult : Component
         var score = Match.MyInfo.Score;
         var bonus = BonusOf(Match.PlayGold, Match.BonusGold);
         var place = PlaceOf(Math.Max(score, Match.BestScore));
-        Place.Parent!.SetActive(place is not null);
         Place.Show(SysMessageType.Challenge_Place, Common.GetRankingStr(place ?? 0));
-        PlaceRows(hasBonus: bonus > 0, hasEarlier: Match.ChallengeGold > 0);
+        PlaceParts(hasPlace: place is not null, hasBonus: bonus > 0, hasEarlier: Match.ChallengeGold > 0);
         Box.Appear(0.3f);
         ScoreNew.SetActive(score > 0 && score >= Match.BestScore);
         ScoreLb.Show(score);
-        var end = MathF.Min((ScoreLb.PrintedSize.X / 2) + NewAside, NewAtMost);
-        ScoreNew.LocalPosition = ScoreNew.LocalPosition with { X = end };
         NumberCounter.Begin(ScoreLb, 0, score, CountTime);
-        NumberCounter.Begin(Longest.Amount, 0, Match.LongestHit, CountTime, TextOf(SysMessageType.Userprofile_Feet, "{0:n0}"));
-        NumberCounter.Begin(Streak.Amount, 0, Match.BestCombo, CountTime);
+        NumberCounter.Begin(Longest, 0, Match.LongestHit, CountTime, TextOf(SysMessageType.Userprofile_Feet, "{0:n0}"));
+        NumberCounter.Begin(Streak, 0, Match.BestCombo, CountTime);
         NumberCounter.Begin(Gold.Amount, 0, Match.PlayGold - bonus, CountTime, delay: Pause);
         NumberCounter.Begin(Bonus.Amount, 0, bonus, CountTime, "+{0:n0}", Pause * 2);
         NumberCounter.Begin(Earlier.Amount, 0, Match.ChallengeGold, CountTime, "+{0:n0}", Pause * 3);
@@ -79,31 +73,32 @@ public sealed class UIChallengeResult : Component
         ? null
         : 1 + others.Count(row => row.Suid != User.Suid && row.Point >= best);
 
-    void PlaceRows(bool hasBonus, bool hasEarlier)
+    /// <summary>From the upper edge down, each with the room that it needs.</summary>
+    void PlaceParts(bool hasPlace, bool hasBonus, bool hasEarlier)
     {
+        Longest.Parent!.SetActive(Match.Hits > 0);
+        Streak.Parent!.SetActive(Match.BestCombo > 0);
         var hasSum = hasBonus || hasEarlier;
-        var hasRecords = Match.Hits > 0;
-        (ResultRow Row, bool IsThere)[] rows =
+        Total.Word.Show(hasSum ? SysMessageType.Challenge_TotalScore : SysMessageType.Common_Gold);
+        (Widget Part, float Room, bool IsThere)[] parts =
         [
-            (Longest, hasRecords), (Streak, Match.BestCombo > 0), (Gold, true), (Bonus, hasBonus), (Earlier, hasEarlier),
-            (Total, hasSum),
+            (ScoreLb, 114, true), ((Widget)Place.Parent!, 62, hasPlace), (Records, 120, Match.Hits > 0),
+            ((Widget)Gold.Owner, 38, hasSum), ((Widget)Bonus.Owner, 38, hasBonus), ((Widget)Earlier.Owner, 38, hasEarlier),
+            ((Widget)Total.Owner, 86, true), (LeaveBtn, 94, true),
         ];
-        var y = Place.Parent!.ActiveSelf ? FirstRow : FirstWithoutPlace;
-        foreach (var (row, isThere) in rows)
+        var y = -Margin;
+        foreach (var (part, room, isThere) in parts)
         {
-            row.Owner.SetActive(isThere);
-            row.Owner.LocalPosition = new Vector3(0, y, 0);
-            row.Spread(hasSum || hasRecords ? HalfTogether : HalfAlone);
-            y -= isThere ? RowStep : 0;
+            part.SetActive(isThere);
+            if (!isThere)
+                continue;
+            part.LocalPosition = part.LocalPosition with { Y = y - (room / 2) };
+            y -= room;
         }
-        Sum.SetActive(hasSum);
-        Sum.LocalPosition = Total.Owner.LocalPosition + new Vector3(0, RowStep / 2, 0);
-        LeaveBtn.LocalPosition = new Vector3(0, y + RowStep - ButtonRoom, 0);
-        var bottom = LeaveBtn.LocalPosition.Y - ButtonRoom;
-        var middle = new Vector3(0, (TopY + bottom) / 2, 0);
-        Back.Height = TopY - bottom;
-        Back.LocalPosition = middle;
-        Box.LocalPosition = -middle;
+        ScoreNew.LocalPosition = ScoreNew.LocalPosition with { Y = Place.Parent!.LocalPosition.Y };
+        Back.Height = Margin - y;
+        Back.LocalPosition = new Vector3(0, -Back.Height / 2, 0);
+        Box.LocalPosition = new Vector3(0, MathF.Max(TopY, BottomY + Back.Height), 0);
     }
 
     void OnClickLeave()
@@ -118,15 +113,6 @@ public sealed class UIChallengeResult : Component
 /// <summary>What a run brought, and how much of it.</summary>
 public sealed class ResultRow : Component
 {
-    public required Widget Word { get; init; }
-
-    /// <summary>Holds the amount, which ends where the row does, and before it a coin if it is gold.</summary>
-    public required Widget Place { get; init; }
+    public required Label Word { get; init; }
     public required Label Amount { get; init; }
-
-    public void Spread(float half)
-    {
-        Word.LocalPosition = new Vector3(-half, 0, 0);
-        Place.LocalPosition = new Vector3(half, 0, 0);
-    }
 }
