@@ -18,11 +18,21 @@ def build(atlas):
     tug_of_war(atlas)
     royale(atlas)
     direction_marks(atlas)
+    atlas.sprite("play", "lesson_arrow", 74, 58, lesson_arrow, 6)
     atlas.sprite("play", "call_balloon", 220, 260, call_balloon)
     for name, radius, line in (("pinwheel", 38, 4), ("pinwheel_S", 16, 2), ("pinwheel_L", 170, 6)):
         atlas.sprite(
             "play", name, 2 * radius, 2 * radius, lambda canvas: pinwheel(canvas, radius, radius, radius * 0.96, line=line), line + 2
         )
+
+
+def lesson_arrow(canvas):
+    """From where the circle is to where it ought to be."""
+    canvas.path("M4 18 L36 18 L36 3 L72 29 L36 55 L36 40 L4 40 Z").stroke("ink", 12).fill("sun")
+    with canvas.clipped():
+        canvas.box(0, 40, 74, 18).fill(shade("sun"))
+        canvas.box(0, 30, 74, 4).fill("sun")
+        canvas.box(8, 22, 32, 4, 2).fill("white", 0.6)
 
 
 def call_balloon(canvas):
@@ -237,13 +247,29 @@ def royale(atlas):
 
 
 def direction_marks(atlas):
-    """Left, centre and right field: dark until a home run went there."""
-    for name, turn in (("left", -42), ("centre", 0), ("right", 42)):
-        for state, ground, sign in (("off", "night", "stone_deep"), ("on", "sun", "ink"), ("called", "tangerine", "white")):
+    """The park from above, its outfield in three parts: green until a home run went there."""
+    wide, high, wall, infield = 72, 52, 50, 21
+
+    def sector(canvas, start, end, inner, outer):
+        canvas.pen.new_path()
+        canvas.pen.arc(wide / 2, high, outer, math.radians(start - 90), math.radians(end - 90))
+        canvas.pen.arc_negative(wide / 2, high, inner, math.radians(end - 90), math.radians(start - 90))
+        canvas.pen.close_path()
+        return canvas
+
+    def ground(canvas):
+        sector(canvas, -45, 45, 0, wall).stroke("ink", 9).fill("ink")
+        sector(canvas, -45, 45, 0, infield - 2).fill("clay_light")
+        with canvas.placed(wide / 2, high - 10, 45):
+            canvas.box(-4.5, -4.5, 9, 9).fill("white")
+
+    atlas.sprite("play", "field_ground", wide, high, ground, (4, 6, 4, 4))
+    for i, name in enumerate(("left", "centre", "right")):
+        for state, colour in (("off", "grass_deep"), ("on", "sun"), ("called", "coral")):
 
             def draw(canvas):
-                disc(canvas, 22, 22, 22, ground, lip=4, shadow=False)
-                with canvas.placed(22, 22, turn):
-                    canvas.path("M0 -13 L12 0 L5 0 L5 11 L-5 11 L-5 0 L-12 0 Z").stroke(sign, 3).fill(sign)
+                start = -45 + 30 * i
+                sector(canvas, start + (1.6 if i else 0), start + 30 - (1.6 if i < 2 else 0), infield, wall).fill(shade(colour))
+                sector(canvas, start + (1.6 if i else 0), start + 30 - (1.6 if i < 2 else 0), infield + 5, wall).fill(colour)
 
-            atlas.sprite("play", f"field_{name}_{state}", 44, 44, draw, (4, 8, 4, 4))
+            atlas.sprite("play", f"field_{name}_{state}", wide, high, draw, (4, 6, 4, 4))

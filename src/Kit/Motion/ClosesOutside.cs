@@ -14,6 +14,14 @@ public sealed class ClosesOutside : Component
             Opened.Appear();
     }
 
+    /// <summary>What opens lies mostly at that side of its button: 1 is the right one, -1 the left.</summary>
+    public void OpenTowards(int side)
+    {
+        var half = Opened.Width / 2;
+        var aside = MathF.Abs(Opened.LocalPosition.X + half);
+        Opened.LocalPosition = Opened.LocalPosition with { X = (side * aside) - half };
+    }
+
     protected override void OnFrame()
     {
         if (!Opened.ActiveSelf)

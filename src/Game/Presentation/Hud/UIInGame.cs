@@ -12,17 +12,11 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     /// <summary>How far from the middle the words stand, on the side that the batter leaves open.</summary>
     const float OpenSideX = 410;
 
-    /// <summary>From there to the middle between the strike zone and the rival's window, where words are read.</summary>
-    const float JudgeX = -92;
-
-    /// <summary>The lines about points stand so far from the middle, away from the boost bar.</summary>
-    const float LinesX = 40;
+    /// <summary>Where a ball's bill stands, from the window's edge.</summary>
+    const float BesideBoost = 422, InCorner = 157;
 
     /// <summary>The middle of what the batter, who rejoices beside a result, leaves free.</summary>
     const float ResultX = 290;
-
-    /// <summary>The boost bar's middle from its corner: beside the rival's window, or right of the round buttons.</summary>
-    const float BoosterX = 42 + BoosterUI.Width / 2, BoosterLeftX = 268 + BoosterUI.Width / 2;
 
     readonly List<BallCursor> ballCursors = [];
 
@@ -113,6 +107,8 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         ChallengeMoney?.Set(0, 0);
         ChallengeRankUp?.Init();
         PracticeResult?.Owner.Hide();
+        UiScoreTexts.Owner.LocalPosition =
+            UiScoreTexts.Owner.LocalPosition with { X = Rules.HasBoostGauge ? BesideBoost : InCorner };
         ClearBatter(Match.MyInfo.IsRightOpen);
         HitJudge.Clear();
         Combo.Hide();
@@ -266,19 +262,27 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         var side = isRightOpen ? 1 : -1;
         OpenSide.LocalPosition = new(side * OpenSideX, 0, 0);
         foreach (var part in (SceneObject[])[OpponentView.Owner, SkillIcons.Owner, Combo.Owner])
-        {
-            part.SetParent(isRightOpen ? Right : Left, keepWorldPlace: false);
-            part.LocalPosition = part.LocalPosition with { X = -side * MathF.Abs(part.LocalPosition.X) };
-        }
+            PutAt(isRightOpen ? Right : Left, part, -side);
+        foreach (var part in (SceneObject[])[Booster.Owner, UiScoreTexts.Owner])
+            PutAt(isRightOpen ? BottomRight : BottomLeft, part, -side);
         foreach (var icon in SkillIcons.Icons)
             icon.LocalPosition = icon.LocalPosition with { X = -side * MathF.Abs(icon.LocalPosition.X) };
-        HitJudge.Owner.LocalPosition = HitJudge.Owner.LocalPosition with { X = side * JudgeX };
-        UiScoreTexts.Owner.LocalPosition = UiScoreTexts.Owner.LocalPosition with { X = -side * LinesX };
+        foreach (var button in (ClosesOutside?[])[EmoticonBtn?.Opening, UIBallItem?.Opening])
+        {
+            if (button is null)
+                continue;
+            PutAt(isRightOpen ? BottomLeft : BottomRight, button.Owner, side);
+            button.OpenTowards(side);
+        }
         ChallengeResult?.Owner.LocalPosition = new(side * ResultX, 0, 0);
         PracticeResult?.Owner.LocalPosition = new(side * ResultX, 0, 0);
-        var bar = Booster.Owner;
-        bar.SetParent(isRightOpen ? BottomRight : BottomLeft, keepWorldPlace: false);
-        bar.LocalPosition = bar.LocalPosition with { X = isRightOpen ? -BoosterX : BoosterLeftX };
+    }
+
+    /// <summary>As far from that edge of the window as it was from the other.</summary>
+    static void PutAt(Widget edge, SceneObject part, int inwards)
+    {
+        part.SetParent(edge, keepWorldPlace: false);
+        part.LocalPosition = part.LocalPosition with { X = inwards * MathF.Abs(part.LocalPosition.X) };
     }
 
     void InitCursors()

@@ -7,6 +7,9 @@ using Engine;
 /// </summary>
 static class UIInGameLayout
 {
+    /// <summary>The rival's window and the boost stand in a column: its middle from the window's edge, and its width.</summary>
+    const float ColumnX = 148, ColumnWidth = 232;
+
     [Template(UIInGame.Path)]
     static SceneObject Build()
     {
@@ -33,10 +36,10 @@ static class UIInGameLayout
             OpponentView = OpponentView(right),
             SkillIcons = SkillIcons(right),
             Booster = Booster(bottomRight),
-            UiScoreTexts = ScoreTexts(screen.AtEdge("Bottom", 0, -1)),
+            UiScoreTexts = ScoreTexts(bottomRight),
             OpenSide = openSide,
             Combo = Combo(right),
-            HitJudge = HitJudge(openSide),
+            HitJudge = HitJudge(center),
             BallScore = BallScore(center),
             BallFitUI = BallFeet(center),
             DefenseSkill = DefenseSkill(openSide),
@@ -108,13 +111,11 @@ static class UIInGameLayout
         return ball.Attach(new InGameBall { BallIcon = ball.Sprite("Icon", "", 0, 0, 92, 92) });
     }
 
-    static HitJudge HitJudge(SceneObject openSide)
+    /// <summary>Over the gauge that tells how the swing was timed: both speak of it.</summary>
+    static HitJudge HitJudge(SceneObject center)
     {
-        var judge = openSide.Group("HitJudge", 0, -308); // on the grass, also when the view has begun to follow the ball
-        return judge.Attach(new HitJudge
-        {
-            Word = judge.Label("Word", 0, 0, 322, Style.Cheer),
-        });
+        var judge = center.Group("HitJudge", 0, -252);
+        return judge.Attach(new HitJudge { Word = judge.Label("Word", 0, 0, 380, Style.Cheer) });
     }
 
     /// <summary>Under the skills, with which it stays while the next balls come.</summary>
@@ -138,8 +139,7 @@ static class UIInGameLayout
         return panel.Attach(new BallScorePanel
         {
             Banner = panel.Label("Banner", 0, 0, 900, Style.Cheer),
-            Points = panel.Label(
-                "Points", 0, 0, 500, Style.Lined(60) with { LowerColor = Palette.Sun, Drop = 0.12f }, "", TextAlign.Left),
+            Points = panel.Label("Points", 0, 0, 500, Style.Cheer, "", TextAlign.Left),
             Reason = panel.Label("Reason", 0, -56, 560, Style.Lined(28)),
             Predicted = panel.Framed("Predicted", 0, -74, 160, 46, "ribbon_tangerine", 420, 44, Style.LabelLined),
             Cycling = panel.Framed("Cycling", 0, -130, 160, 46, "ribbon_mint", 420, 44, Style.LabelLined),
@@ -155,17 +155,25 @@ static class UIInGameLayout
         });
     }
 
+    /// <summary>Under the rival's window, and as wide.</summary>
     static BoosterUI Booster(SceneObject bottomRight)
     {
-        const float width = BoosterUI.Width;
-        var booster = bottomRight.Group("Booster", 0, 42);
-        var gauge = booster.Gauge("Bar", 0, 0, width, "XL", "sun", hasFigures: false);
-        var glow = gauge.Owner.Sprite("Glow", "gauge_coral_XL", 0, 0, width, 38);
+        const float barWidth = 172, barX = 16, barY = -13, wordsY = 18;
+        var booster = bottomRight.Group("Booster", -ColumnX, 50);
+        booster.Tile("Plate", 0, 0, ColumnWidth, 70, "night");
+        var gauge = booster.Gauge("Bar", barX, barY, barWidth, "L", "sun", hasFigures: false);
+        var glow = gauge.Owner.Sprite("Glow", "gauge_coral_L", 0, 0, barWidth, 26);
         glow.Hide();
-        booster.Label("Word", 44 - width / 2, 0, 200, Style.NoteLined, SysMessageType.Ingame_Boost, TextAlign.Left);
-        var bolt = booster.Sprite("Bolt", "boost_bolt", -width / 2, 0, 62, 69);
-        var percent = booster.Label("Percent", width / 2 - 18, 0, 100, Style.NoteLined, "", TextAlign.Right);
-        return booster.Attach(new BoosterUI { Bar = gauge.Bar, Glow = glow, Bolt = bolt, Percent = percent });
+        var style = Style.Heavy(17, Color.White);
+        booster.Label("Word", barX - (barWidth / 2), wordsY, 116, style, SysMessageType.Ingame_Boost, TextAlign.Left);
+        style = style with { Color = Palette.Sun };
+        return booster.Attach(new BoosterUI
+        {
+            Bar = gauge.Bar,
+            Glow = glow,
+            Bolt = booster.Sprite("Bolt", "boost_bolt", 4 - (ColumnWidth / 2), 0, 66, 74),
+            Percent = booster.Label("Percent", barX + (barWidth / 2), wordsY, 60, style, "", TextAlign.Right),
+        });
     }
 
     /// <summary>In a row before the wall: over it and on it stands what one aims at.</summary>
@@ -178,42 +186,36 @@ static class UIInGameLayout
         });
     }
 
-    /// <summary>
-    /// Under the picture, as subtitles: between the buttons and the boost, below the strike zone, and far from where balls land.
-    /// </summary>
-    static UIScoreTexts ScoreTexts(SceneObject bottom)
+    /// <summary>Between home plate and the boost, where neither the next pitch nor a ball that lands is covered.</summary>
+    static UIScoreTexts ScoreTexts(SceneObject bottomRight)
     {
-        var place = bottom.Group("ScoreTexts", 0, 42);
-        var style = Style.Heavy(21, Color.White) with { SmallestShare = 0.7f };
-        Label[] lines = [.. Enumerable.Range(0, 8).Select(i => place.Framed($"{i}", 0, 0, 0, 40, "chip_night", 320, 36, style))];
-        foreach (var line in lines)
-            line.Parent!.Hide();
-        return place.Attach(new UIScoreTexts { PoolTexts = [.. lines] });
+        const float width = 250, room = 18;
+        var place = bottomRight.Group("ScoreTexts", 0, 40);
+        var plate = place.Tile("Plate", 0, -UIScoreTexts.Step / 2, width, UIScoreTexts.Step, "night");
+        plate.Pivot = new Vector2(0.5f, 0);
+        plate.Hide();
+        var style = Style.Heavy(20, Color.White) with { SmallestShare = 0.6f };
+        var lines = Enumerable.Range(0, 8)
+            .Select(i => Hidden(place.Label($"{i}", (width / 2) - room, 0, width - (2 * room), style, "", TextAlign.Right)));
+        return place.Attach(new UIScoreTexts { PoolTexts = [.. lines], Plate = plate });
     }
 
     static OpponentView OpponentView(SceneObject right)
     {
-        const float width = 232, height = 148;
-        var view = right.Group("OpponentView", -148, -238);
+        const float width = ColumnWidth, height = 148;
+        var view = right.Group("OpponentView", -ColumnX, -238);
         view.Tile("Frame", 0, 0, width, height, "rival");
         var back = view.Sprite("Park", "", 0, 0, width - 14, height - 14);
         var figure = view.Sprite("Batter", "", 0, 0, width - 14, height - 14);
         var lost = view.Sprite("NetworkOff", "white", 0, 0, width - 14, height - 14);
         lost.Color = Palette.Ink.WithAlpha(0.6f);
-        var marks = view.Group("Cycling", 0, height / 2 + 2);
         return view.Attach(new OpponentView
         {
             OpponentBack = back,
             OpponentChar = figure,
             NetworkOff = lost,
             NetworkLabel = lost.Label("Why", 0, 0, width - 30, Style.SmallLight, SysMessageType.Network_InGameUnstable, lines: 4),
-            CyclingDirectionUI = marks.Attach(new CyclingDirectionUI
-            {
-                Dir =
-                [
-                    .. CyclingDirectionUI.Sprites.Select((name, i) => marks.Sprite(name, name + "_off", (i - 1) * 30, 0, 26, 28)),
-                ],
-            }),
+            CyclingDirectionUI = view.FieldMap("Cycling", 0, (height / 2) + 4, 50),
             Result = view.Label("Result", 0, -height / 2 + 20, width - 20, Style.ButtonM),
         });
     }

@@ -132,7 +132,7 @@ public sealed class DuelDisplayTests
         match.Controller.ControlStart();
         display.Init(isRematch: true); // things must not wander when they are placed again
         foreach (var part in (Component[])
-            [display.HitJudge, display.PitcherData, display.DefenseSkill, display.SkillIcons, display.OpponentView])
+            [display.PitcherData, display.DefenseSkill, display.SkillIcons, display.OpponentView, display.UiScoreTexts])
         {
             Assert.InRange(part.Owner.Position.X * openSide, 0.1f, ScreenSpace.WorldScale * UIManager.RESOLUTION_WIDTH / 2);
         }
@@ -141,20 +141,20 @@ public sealed class DuelDisplayTests
     [Theory]
     [InlineData("Pippa")]
     [InlineData("June")]
-    public void LinesAboutPointsStayClearOfTheBoost(string batter)
+    public void ABallsBillHidesNeitherTheBoostNorHomePlate(string batter)
     {
         using var match = new Rehearsal(GameMode.PVP);
         StagedDuel.LogIn(batter, GameMode.PVP);
         var display = Add(match);
         match.Controller.ControlStart();
         display.Init(isRematch: true);
-        var line = display.UiScoreTexts.PoolTexts[^1];
         display.SetScoreText(SysMessageType.Ingame_Combo, 9999, 99);
         match.App.Run(seconds: 0.5f);
-        var (from, to) = Span((Widget)line.Parent!);
-        var (boostFrom, boostTo) = Span((Widget)display.Booster.Bar.Owner);
-        var bolt = Span(display.Booster.Bolt);
-        Assert.True(to < MathF.Min(boostFrom, bolt.From) || from > boostTo, $"{from} to {to} meets {boostFrom} to {boostTo}");
+        var (from, to) = Span(display.UiScoreTexts.Plate);
+        var plate = BattingView.ToScreen(new Vector3(0.22f, 0, 0)).X;
+        (float From, float To)[] others = [Span((Widget)display.Booster.Bar.Owner), Span(display.Booster.Bolt), (-plate, plate)];
+        foreach (var (otherFrom, otherTo) in others)
+            Assert.True(to < otherFrom || from > otherTo, $"{from} to {to} meets {otherFrom} to {otherTo}");
 
         static (float From, float To) Span(Widget thing) =>
             (thing.ToWorld(new Vector3(thing.Box.X, 0, 0)).X, thing.ToWorld(new Vector3(thing.Box.Z, 0, 0)).X);

@@ -77,10 +77,11 @@ static class EmoticonLayout
     [Template("UI/Prefabs/InGame/EmoticonBtn")]
     static SceneObject Build()
     {
+        const float width = 480;
         var panel = new Panel("EmoticonBtn", depth: 20);
         var open = panel.RoundButton("OnOff", 0, 0, "sun", "sign_smile", 76, 0.74f);
-        var back = panel.Group("Back", -38, 60);
-        back.Frame("Panel", 240, 94, 480, 188, "night", hasSeam: false);
+        var back = panel.Group("Back", -38, 60, width);
+        back.Frame("Panel", width / 2, 94, width, 188, "night", hasSeam: false);
         var sprites = new Image[Emoticons.Count];
         var buttons = new Button[Emoticons.Count];
         for (var i = 0; i < buttons.Length; i++)

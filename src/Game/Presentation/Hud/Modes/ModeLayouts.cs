@@ -138,8 +138,9 @@ static class ModeLayouts
         const float width = 234, wordsX = -34, room = 136;
         var tile = records.Tile(name, 0, 0, width, 96, "white");
         tile.Sprite("Icon", icon, -74, 0, 68, 68);
-        tile.Label("Word", wordsX, -22, room, Style.Heavy(15, Palette.RivalShade) with { SmallestShare = 0.6f }, word, TextAlign.Left);
-        return tile.Label("Amount", wordsX, 12, room, Style.Heavy(32, Palette.Ink) with { SmallestShare = 0.6f }, "", TextAlign.Left);
+        var style = Style.Heavy(32, Palette.Ink) with { SmallestShare = 0.6f };
+        tile.Label("Word", wordsX, -22, room, style with { Size = 15, Color = Palette.RivalShade }, word, TextAlign.Left);
+        return tile.Label("Amount", wordsX, 12, room, style, "", TextAlign.Left);
     }
 
     static ResultRow Row(Widget row, SysMessageType word, float width, float coin, TextStyle style)

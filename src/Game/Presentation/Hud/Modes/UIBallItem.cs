@@ -113,10 +113,11 @@ static class BallItemLayout
     [Template("UI/Prefabs/InGame/BallItem")]
     static SceneObject Build()
     {
+        const float width = (Columns * Step) + 32;
         var panel = new Panel("BallItem", depth: 20);
         var open = panel.TileButton("Open", 0, 0, 84, 84, "tile_night");
-        var list = panel.Group("List", -42, 64);
-        list.Frame("Back", Columns * Step / 2 + 16, 128, Columns * Step + 32, 256, "night", hasSeam: false);
+        var list = panel.Group("List", -42, 64, width);
+        list.Frame("Back", width / 2, 128, width, 256, "night", hasSeam: false);
         var slots = new UIBallItemSlot[Slots];
         for (var i = 0; i < Slots; i++)
         {

@@ -8,7 +8,7 @@ public sealed class BallScorePanel : Component
     const float BonusStep = 0.2f;
 
     /// <summary>Between the word and the points.</summary>
-    const float Gap = 38;
+    const float Gap = 32;
 
     /// <summary>What to do better with the next ball, for each <see cref="Shortfall"/>.</summary>
     static readonly SysMessageType[] advice =
@@ -41,7 +41,8 @@ public sealed class BallScorePanel : Component
             BallScoreBanner.Hit => SysMessageType.Ingame_BannerHit,
             _ => SysMessageType.Ingame_BannerHomerun,
         });
-        Banner.Style = banner is BallScoreBanner.Homerun or BallScoreBanner.OpeningHomerun ? Style.Cheer : Style.Title;
+        Banner.Style = Points.Style =
+            banner is BallScoreBanner.Homerun or BallScoreBanner.OpeningHomerun ? Style.Cheer : Style.Title;
         Points.SetActive(points > 0);
         Place(points);
         if (points > 0)

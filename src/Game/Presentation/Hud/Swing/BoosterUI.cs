@@ -4,7 +4,6 @@ using Engine;
 /// <summary>The gauge of good swings. When it is full, the next home run will be announced.</summary>
 public sealed class BoosterUI : Component
 {
-    public const float Width = 380;
     const float MoveTime = 0.6f, EmptyTime = 0.4f, Full = 100;
     float shown;
     bool isFull;

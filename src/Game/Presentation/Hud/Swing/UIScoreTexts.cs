@@ -1,13 +1,17 @@
-using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Lines that tell where a ball's points come from. Each has a plate, for behind them lies now grass, now a fence or a board. A
-/// line comes each second and pushes the older ones up; those for which there is no room any more are left out.
+/// The bill of a ball: lines on one plate that tell where its points come from. A line comes each second and pushes the older
+/// ones up, and the plate grows with them; those for which there is no room any more are left out.
 /// </summary>
 public sealed class UIScoreTexts : Component
 {
-    const float Pause = 1, StayTime = 0.5f, FadeTime = 3, Step = 46, SlideTime = 0.2f, Smallest = 0.8f;
+    public const float Step = 46;
+
+    const float Pause = 1, StayTime = 3.2f, FadeTime = 0.3f, SlideTime = 0.2f;
+
+    /// <summary>Gold begins with the sign before the points, which end the text in every language.</summary>
+    const string Sign = "+", GoldSign = "[FFCB2E]+";
 
     readonly Queue<(SysMessageType Message, object[] Values)> waiting = new();
     readonly List<Label> shown = [];
@@ -15,6 +19,9 @@ public sealed class UIScoreTexts : Component
 
     /// <summary>As many as can wait or be seen at a time.</summary>
     public required List<Label> PoolTexts { get; init; }
+
+    /// <summary>Stands on the lowest line's foot.</summary>
+    public required Widget Plate { get; init; }
 
     public void SetScoreText(SysMessageType message, ReadOnlySpan<int> values)
     {
@@ -32,48 +39,52 @@ public sealed class UIScoreTexts : Component
         while (shown.Count > 0)
             End(shown[0]);
         wait = 0;
+        Plate.Hide();
     }
 
     protected override void OnFrame()
     {
         wait -= App.Time.Delta;
-        if (wait > 0 || PoolTexts.Count == 0 || !waiting.TryDequeue(out var next))
-            return;
+        if (wait <= 0 && PoolTexts.Count > 0 && waiting.TryDequeue(out var next))
+            Begin(next.Message, next.Values);
+    }
+
+    /// <summary>The plate reaches as high as the uppermost line, and sinks as that one fades.</summary>
+    protected override void OnLateFrame()
+    {
+        var (strength, top) = (0f, 0f);
+        foreach (var line in shown)
+        {
+            strength = MathF.Max(strength, line.Alpha);
+            top = MathF.Max(top, line.LocalPosition.Y * line.Alpha);
+        }
+        Plate.SetActive(strength > 0);
+        Plate.Alpha = strength;
+        Plate.Height = Step + top;
+    }
+
+    void Begin(SysMessageType message, object[] values)
+    {
         wait = Pause;
         foreach (var older in shown)
-        {
-            var plate = PlateOf(older);
-            plate.MoveTo(0, plate.LocalPosition.Y + Step, SlideTime).With(Ease.QuadOut);
-        }
+            older.MoveTo(older.LocalPosition.X, older.LocalPosition.Y + Step, SlideTime).With(Ease.QuadOut);
         var line = PoolTexts[^1];
         PoolTexts.RemoveAt(PoolTexts.Count - 1);
         shown.Add(line);
-        Play(line, next.Message, next.Values);
-    }
-
-    void Play(Label line, SysMessageType message, object[] values)
-    {
-        line.Show(message, values);
-        var plate = PlateOf(line);
-        plate.Show();
-        plate.Alpha = 0;
-        plate.LocalPosition = Vector3.Zero;
-        plate.Animate(SlideTime, share => // it comes into the room that the older ones make
-        {
-            plate.Alpha = share;
-            plate.LocalScale = new Vector3(float.Lerp(Smallest, 1, share));
-        }).With(Ease.QuadOut);
-        plate.Animate(FadeTime, share => plate.Alpha = 1 - share * share).AfterDelay(StayTime).OnDone(() => End(line));
+        line.Write(TextOf(message, values).Replace(Sign, GoldSign, StringComparison.Ordinal));
+        line.Show();
+        line.Alpha = 0;
+        line.LocalPosition = line.LocalPosition with { Y = 0 };
+        line.FadeTo(1, SlideTime).AfterDelay(shown.Count > 1 ? SlideTime / 2 : 0); // into the room that the older ones make
+        line.FadeTo(0, FadeTime).AfterDelay(StayTime).OnDone(() => End(line));
     }
 
     void End(Label line)
     {
         if (!shown.Remove(line))
             return;
-        App.Tweens.StopAllOf(PlateOf(line));
-        PlateOf(line).Hide();
+        App.Tweens.StopAllOf(line);
+        line.Hide();
         PoolTexts.Add(line);
     }
-
-    static Widget PlateOf(Label line) => (Widget)line.Parent!;
 }

@@ -1,6 +1,7 @@
+using System.Numerics;
 using Engine;
 
-/// <summary>Marks of the three fields: a home run into each of them completes the round.</summary>
+/// <summary>A small map of the field. A home run into each of its three parts completes the round.</summary>
 public sealed class CyclingDirectionUI : Component
 {
     public static readonly string[] Sprites = ["field_left", "field_centre", "field_right"];
@@ -57,5 +58,27 @@ public sealed class CyclingDirectionUI : Component
     {
         for (var area = 0; area < Dir.Length; area++)
             Dir[area].SpriteName = Sprites[area] + (area == called ? "_called" : isMarked[area] ? "_on" : "_off");
+    }
+}
+
+static class FieldMapLayout
+{
+    extension(SceneObject parent)
+    {
+        public CyclingDirectionUI FieldMap(string name, float x, float y, float width)
+        {
+            const float ratio = 52f / 72;
+            var map = parent.Group(name, x, y);
+            map.Sprite("Ground", "field_ground", 0, 0, width, width * ratio);
+            return map.Attach(new CyclingDirectionUI { Dir = [.. CyclingDirectionUI.Sprites.Select(Part)] });
+
+            // Grows out of home plate.
+            Image Part(string sprite)
+            {
+                var part = map.Sprite(sprite, sprite + "_off", 0, -width * ratio / 2, width, width * ratio);
+                part.Pivot = new Vector2(0.5f, 0);
+                return part;
+            }
+        }
     }
 }

@@ -10,10 +10,13 @@ static class TopGaugeLayouts
     /// <summary>The middle of every mode's bars and plates.</summary>
     public const float RowY = -46;
 
+    /// <summary>Plates of two lines hang higher, so that they reach no lower than the others.</summary>
+    const float RoyaleY = -40;
+
     const float RowHeight = 52, PhotoX = -704, PhotoSize = 84;
 
     /// <summary>The plates of those who play alone: what they have, and what they can win.</summary>
-    const float OwnWidth = 446, PrizeX = 534, PrizeWidth = 480;
+    const float OwnWidth = 446, PrizeEnd = 774;
 
     /// <summary>Where the words on the player's own plate begin.</summary>
     const float WordsX = PhotoX + 62;
@@ -21,7 +24,7 @@ static class TopGaugeLayouts
     [Template("UI/Prefabs/InGame/TopGaugePVP")]
     static SceneObject BuildDuel()
     {
-        const float half = TopGaugePVP.MaxGaugeSize / 2, photoX = -PhotoX;
+        const float half = TopGaugePVP.MaxGaugeSize / 2, photoX = -PhotoX, clockWidth = 236;
 
         // Beside the points, which swell as they grow. Below the bar names would lie on the heads of those who bat at that side.
         const float nameX = 296;
@@ -33,6 +36,7 @@ static class TopGaugeLayouts
         other.Pivot = new Vector2(1, 0.5f);
         var border = panel.Group("Border", 0, RowY);
         var score = Style.Lined(30) with { Drop = 0.09f };
+        var time = Clock(panel, 0, -111, clockWidth, wordsX: -34); // one small plate: the sky behind the pitcher stays free
         panel.Attach(new TopGaugePVP
         {
             Bar = bar,
@@ -49,8 +53,8 @@ static class TopGaugeLayouts
                 Player(panel, "Me", -photoX, "tangerine", nameX, TextAlign.Left),
                 Player(panel, "Opponent", photoX, "rival", -nameX, TextAlign.Right),
             ],
-            TimeUI = Clock(panel, -66, -104), // in one row under the bar: the sky behind the pitcher stays free
-            CyclingDirectionUI = CyclingMarks(panel, 94, -104),
+            TimeUI = time,
+            CyclingDirectionUI = time.Owner.FieldMap("Cycling", (clockWidth / 2) - 44, 1, 62),
             EmoticonTrans =
             [
                 Emoticons(panel, "MyEmoticons", -photoX, RowY, PhotoSize + 10),
@@ -75,7 +79,7 @@ static class TopGaugeLayouts
             UiUserInfo = player,
             MyScore = score,
             CountNum = panel.Label("Count", countX + 10, RowY, 52, Style.Lined(29), "", TextAlign.Left),
-            Prices = Prices(PrizePlate(panel)),
+            Prices = Prices(PrizePlate(panel, 480)),
         });
         return panel;
     }
@@ -108,7 +112,7 @@ static class TopGaugeLayouts
                 "Title", WordsX, RowY - 9, 268, Style.Heavy(23, Color.White) with { SmallestShare = 0.6f }, "", TextAlign.Left),
             Count = panel.Gauge("Count", PhotoX + width - 26 - (countWidth / 2), RowY, countWidth, "L", "sun"),
             Back = panel.RoundButton("Back", PhotoX + width + 44, RowY, "sun", "sign_back"),
-            CyclingDirectionUI = CyclingMarks(panel, 0, RowY),
+            CyclingDirectionUI = panel.FieldMap("Cycling", 0, RowY, 72),
         });
         return panel;
     }
@@ -120,11 +124,11 @@ static class TopGaugeLayouts
     [Template("UI/Prefabs/InGame/TopGaugeChallenge")]
     static SceneObject BuildChallenge()
     {
-        const float prizeX = 84, marksX = -156;
+        const float prizeX = 52, mapX = -138;
         var panel = new Panel("TopGaugeChallenge", depth: 5);
         var player = OwnPlate(panel, OwnWidth);
         var score = OwnScore(panel);
-        var plate = PrizePlate(panel);
+        var plate = PrizePlate(panel, 400);
         var best = plate.Group("Best", prizeX, 0);
         best.Label(
             "Word", -28, 0, 145, Style.Heavy(16, Palette.Sun) with { SmallestShare = 0.6f }, SysMessageType.Challenge_Best,
@@ -143,7 +147,7 @@ static class TopGaugeLayouts
             BestScore = best.Label("Score", -16, 0, 150, Style.Lined(29), "", TextAlign.Left),
             NewObj = (Widget)record.Parent!,
             AddedTime = panel.Framed("AddedTime", -112, RowY, 78, 46, "ribbon_mint", 120, 34, Style.Lined(30)),
-            CyclingDirectionUI = CyclingMarks(plate, marksX, 0),
+            CyclingDirectionUI = plate.FieldMap("Cycling", mapX, 2, 64),
             Clock = BuildClock(panel),
             Flight = panel.AddChild(new Panel("Coins", depth: 7)).Attach(new CoinFlight()),
         });
@@ -161,7 +165,8 @@ static class TopGaugeLayouts
     static Label OwnScore(Panel panel) => panel.Label(
         "Score", WordsX, RowY, 170, Style.Lined(33) with { LowerColor = Palette.Sun, SmallestShare = 0.7f }, "", TextAlign.Left);
 
-    static Image PrizePlate(Panel panel) => panel.Sprite("Prizes", "plate_night", PrizeX, RowY, PrizeWidth, RowHeight);
+    static Image PrizePlate(Panel panel, float width) =>
+        panel.Sprite("Prizes", "plate_night", PrizeEnd - (width / 2), RowY, width, RowHeight);
 
     static RunClock BuildClock(Panel panel)
     {
@@ -186,12 +191,12 @@ static class TopGaugeLayouts
     {
         var panel = new Panel("TopGaugeBattleRoyale", depth: 5);
         var own = RoyalePlate(panel, "Me");
-        own.Owner.LocalPosition = new Vector3(PhotoX, RowY, 0);
+        own.Owner.LocalPosition = new Vector3(PhotoX, RoyaleY, 0);
         own.Points.Style = own.Points.Style with { LowerColor = Palette.Sun };
         var others = Enumerable.Range(0, 3).Select(i => RoyalePlate(panel, $"Opponent{i}")).ToArray();
         panel.Attach(new TopGaugeBattleRoyal
         {
-            TimeUI = Clock(panel, 0, RowY),
+            TimeUI = Clock(panel, 0, RoyaleY),
             MyGauge = own,
             OpponentGauges = others,
             EmoticonTrans = [own.EmoticonTrans, .. others.Select(static other => other.EmoticonTrans)],
@@ -200,28 +205,29 @@ static class TopGaugeLayouts
     }
 
     /// <summary>
-    /// Seen from the middle of the player's picture, behind which the plate begins. What its player has fills a thin bar below
-    /// the words, which stand on dark ground whoever leads.
+    /// Seen from the middle of the player's picture, behind which the plate begins. Below it hangs for a moment what became of
+    /// its player's ball, and what each ball has brought or taken.
     /// </summary>
     static UserGauge RoyalePlate(SceneObject panel, string name)
     {
-        const float width = 262, height = 76, wordsX = 52, room = 150;
-        var place = panel.Group(name, 0, RowY);
-        place.Sprite("Plate", "plate_night", width / 2, 0, width, height);
-        var gauge = place.Gauge("Bar", wordsX + (room / 2), -29, room, "S", "coral", hasFigures: false, height: 8);
-        var photo = place.Photo("Photo", 0, 0, PhotoSize, "stone");
+        const float width = 262, photoSize = 72, wordsX = 50, end = width - 20, pointsWidth = 88, barWidth = 96, lowerY = -10;
+        var place = panel.Group(name, 0, RoyaleY);
+        place.Sprite("Plate", "plate_night", width / 2, 0, width, 58);
+        var gauge = place.Gauge("Bar", end - (barWidth / 2), lowerY, barWidth, "S", "coral", hasFigures: false);
+        var photo = place.Photo("Photo", 0, 0, photoSize, "stone");
         return place.Attach(new UserGauge
         {
             PhotoUI = photo,
             Frame = photo.Ring,
-            NameLabel = place.Label("Name", wordsX, 26, room, Style.Heavy(17, Color.White).ForNames(0.7f), "", TextAlign.Left),
+            NameLabel = place.Label(
+                "Name", wordsX, 18, end - wordsX, Style.Heavy(16, Color.White).ForNames(0.7f), "", TextAlign.Left),
             Gauge = gauge,
-            Points = place.Label("Points", wordsX, -3, room, Style.Heavy(24, Color.White), "", TextAlign.Left),
-            Change = place.Label("Change", wordsX, 26, room, Style.Heavy(17, Color.White), "", TextAlign.Left),
-            Rank = place.Sprite("Rank", "br_ranking_nums1", width - 32, 2, 40, 43),
+            Points = place.Label("Points", wordsX, lowerY, pointsWidth, Style.Heavy(23, Color.White), "", TextAlign.Left),
+            Rank = place.Sprite("Rank", "br_ranking_nums1", 27, -24, 34, 37),
             DropOut = place.Sprite("Out", "sign_close", 0, 0, 56, 56),
-            Result = place.Label("Result", width / 2, -58, width, Style.ButtonS),
-            EmoticonTrans = Emoticons(place, "Emoticons", 0, 0, PhotoSize + 10),
+            Result = place.Label("Result", width / 2, -60, width, Style.ButtonS),
+            Change = place.Framed("Change", width / 2, -60, 70, 38, "ribbon_mint", 160, 34, Style.Lined(24)),
+            EmoticonTrans = Emoticons(place, "Emoticons", 0, 0, photoSize + 10),
         });
     }
 
@@ -236,22 +242,13 @@ static class TopGaugeLayouts
         });
     }
 
-    static ClockLabel Clock(SceneObject panel, float x, float y)
+    static ClockLabel Clock(SceneObject panel, float x, float y, float width = 168, float wordsX = 0)
     {
-        var back = panel.Tile("Time", x, y, 168, 48);
-        return back.Attach(new ClockLabel { Back = back, Label = back.Label("Label", 0, 0, 150, Style.Heavy(28, Palette.Ink)) });
-    }
-
-    static CyclingDirectionUI CyclingMarks(SceneObject panel, float x, float y)
-    {
-        var marks = panel.Group("Cycling", x, y);
-        return marks.Attach(new CyclingDirectionUI
+        var back = panel.Tile("Time", x, y, width, 50);
+        return back.Attach(new ClockLabel
         {
-            Dir =
-            [
-                .. CyclingDirectionUI.Sprites.Select(
-                    (sprite, i) => marks.Sprite(sprite, sprite + "_off", (i - 1) * 44, 0, 38, 40)),
-            ],
+            Back = back,
+            Label = back.Label("Label", wordsX, 0, 150, Style.Heavy(28, Palette.Ink)),
         });
     }
 

@@ -8,7 +8,7 @@ public sealed class TopGaugePVP : TopGaugeBase
 
     /// <summary>However far behind, a player who has points sees this much of their colour.</summary>
     const int BorderSize = 30;
-    const float MoveTime = 1;
+    const float MoveTime = 1, GainTime = 2.2f;
     const float WheelTurn = 720;
 
     float border;
@@ -66,7 +66,9 @@ public sealed class TopGaugePVP : TopGaugeBase
         if (Match.OpponentInfo.Score > shownOther)
         {
             OpponentGain.Show(Match.OpponentInfo.Score - shownOther, "+#,0");
-            UiUserInfos[1].ShowChange(OpponentGain);
+            UiUserInfos[1].NameLabel!.Hide();
+            OpponentGain.Appear();
+            OpponentGain.Vanish(delay: GainTime).OnDone(UiUserInfos[1].NameLabel!.Show);
         }
         Count(OpponentScore, ref shownOther, Match.OpponentInfo.Score);
         var (from, to) = (border, WidthOf(Match.MyInfo.Score, Match.TotalScore));

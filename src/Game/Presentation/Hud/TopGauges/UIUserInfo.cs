@@ -19,13 +19,4 @@ public class UIUserInfo : Component
         else if (info.UserSlimData is { } player)
             PhotoUI.Setting(player);
     }
-
-    /// <summary>Shows for a moment, in place of the name, what the last ball has brought or taken.</summary>
-    public void ShowChange(Label change)
-    {
-        const float stayTime = 2.2f;
-        change.Appear();
-        NameLabel!.Hide();
-        change.Vanish(delay: stayTime).OnDone(NameLabel.Show);
-    }
 }

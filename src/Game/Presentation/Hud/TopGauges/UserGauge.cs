@@ -10,7 +10,7 @@ public sealed class UserGauge : UIUserInfo
 {
     public const int MaxGaugeSize = 354;
     const int BorderSize = 30;
-    const float MoveTime = 1, SlideTime = 0.4f;
+    const float MoveTime = 1, SlideTime = 0.4f, ChangeTime = 2.2f;
     static readonly string[] rings = ["red", "yellow", "green", "blue"];
     static readonly string[] colors = ["coral", "sun", "mint", "rival"];
 
@@ -53,8 +53,7 @@ public sealed class UserGauge : UIUserInfo
         if (info.Batter is { } batter)
             EmoticonTrans.InitEmoticon(batter.Card.Style);
         Result.Hide();
-        Change.Hide();
-        NameLabel!.Show();
+        Change.Parent!.Hide();
         Fill(WidthOf(info.Score, Match.TotalScore));
         Points.Show(shown = info.Score);
         SetRank();
@@ -110,8 +109,11 @@ public sealed class UserGauge : UIUserInfo
         NumberCounter.Begin(Points, shown, score, MoveTime);
         shown = score;
         Change.Show(change, "+#,0;-#,0");
-        Change.Style = Change.Style with { Color = change > 0 ? Palette.MintLight : Palette.CoralLight };
-        ShowChange(Change);
+        Result.Hide(); // it hangs in the same place
+        var ribbon = (Image)Change.Parent!;
+        ribbon.SpriteName = change > 0 ? "ribbon_mint" : "ribbon_coral";
+        ribbon.Appear();
+        ribbon.Vanish(delay: ChangeTime);
     }
 
     void Play(SysMessageType word)
