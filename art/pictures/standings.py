@@ -86,6 +86,41 @@ def ribbons(atlas):
                 canvas.circle(0, 0, 110).fill(colour)
 
         atlas.sprite("ui", f"foothold_{name}", 300, 84, foothold)
+    podium(atlas)
+
+
+def podium(atlas):
+    """Four round blocks, the best one the highest, each with a stitched top and its place on the front."""
+    width, depth, lip = 240, 0.2, 10
+    middle, radius = width / 2, width / 2 - 4
+    top = radius * depth + 4
+    for place, (colour, height) in enumerate((("gold", 190), ("silver", 134), ("bronze", 100), ("stone", 74)), 1):
+
+        def block(canvas):
+            def disc_at(y, reach):
+                with canvas.placed(middle, y, stretch=depth):
+                    canvas.circle(0, 0, reach)
+                return canvas  # its line is equally thick all round
+
+            def body(low):
+                with canvas.placed(middle, low, stretch=depth):
+                    canvas.arc(0, 0, radius, 0, 180)
+                canvas.pen.line_to(middle - radius, top)
+                canvas.pen.line_to(middle + radius, top)
+                canvas.pen.close_path()
+                return canvas
+
+            body(top + height).outlined(shade(colour), 4)
+            body(top + height - lip).fill(colour).fill_across(light(colour, 0.6), colour, 0, width * 0.4, 0.8, 0)
+            disc_at(top, radius).outlined("cream", 4)
+            with canvas.placed(middle, top, stretch=depth):
+                canvas.circle(0, 0, radius - 15).stroke("coral", 6, dash=(14, 12))
+            disc_at(top, radius - 30).fill(light(colour, 0.35))
+            size = min(76, height * 0.5)
+            front = top + radius * depth + 16 + size / 2
+            write(canvas, str(place), middle, front, size, "white", outline=size * 0.1, drop=size * 0.1)
+
+        atlas.sprite("ui", f"podium_{place}", width, 2 * top + height, block)
 
 
 def boxes(atlas):

@@ -12,7 +12,7 @@ public sealed class CardCarousel : Component
 
     /// <summary>Room between two cards, and beside the first and the last one.</summary>
     const float Gap = 48, Margin = 32;
-    static readonly Color shade = Color.Hex("E4E1F6");
+    static readonly Color shade = Color.Hex("F3F0FA");
 
     readonly List<Widget> cards = [];
     readonly List<Button> covers = [];

@@ -18,6 +18,9 @@ public sealed class ChallengeDailyOver : Component
     public required Label Place { get; init; }
     public required Label Points { get; init; }
     public required Image Box { get; init; }
+
+    /// <summary>Somebody has to say it when there is none.</summary>
+    public required Widget Coach { get; init; }
     public required Label Note { get; init; }
     public required Button CollectBtn { get; init; }
 
@@ -29,6 +32,8 @@ public sealed class ChallengeDailyOver : Component
             Medal.Pop(1.8f, MedalTime);
         var box = Tables.RewardBasicTable.Item(info.RewardBasicId);
         Plate.SetActive(box is null);
+        Coach.SetActive(box is null);
+        Box.SetActive(box is not null);
         var y = box is null ? OnPlateY : PlaceY;
         Place.LocalPosition = Place.LocalPosition with { Y = y };
         Points.Parent!.LocalPosition = Points.Parent.LocalPosition with { Y = y - PointsBelow };
@@ -42,7 +47,6 @@ public sealed class ChallengeDailyOver : Component
 
         if (box is null)
         {
-            Box.SetPicture(PopupFrame.Coach); // somebody has to say it
             Note.Show(SysMessageType.Challenge_NoteNotReward);
             CollectBtn.Caption.Show(SysMessageType.Common_Confirm);
             return;

@@ -5,8 +5,8 @@ using SwingvaleGame;
 /// <summary>What can be done today: the batters to choose from, the next run's price, and the bonus on its gold.</summary>
 public sealed class ChallengeDailyPlay : Component
 {
-    /// <summary>How high the play button stands.</summary>
-    const float BesideVideo = 54, Alone = 0;
+    /// <summary>Where the play button stands.</summary>
+    const float BesideVideo = -164, Alone = 0;
 
     IReadOnlyList<int> batters = [];
 
@@ -20,6 +20,9 @@ public sealed class ChallengeDailyPlay : Component
     public required Label Price { get; init; }
     public required Image PriceIcon { get; init; }
     public required Button VideoBtn { get; init; }
+
+    /// <summary>A reason to play: the points that the next place asks for.</summary>
+    public required Label Aim { get; init; }
 
     /// <summary>All runs of the day are used.</summary>
     public required Label UsedUp { get; init; }
@@ -52,6 +55,7 @@ public sealed class ChallengeDailyPlay : Component
             : batters.FirstOrDefault(IsOpen);
         SetTickets(info.EnterTickets);
         Select(first);
+        ShowAim(info);
         GoldToday.Set(info.CurrentGold, info.MaxGold);
         ShowBuffs(info);
     }
@@ -62,13 +66,24 @@ public sealed class ChallengeDailyPlay : Component
         UsedUp.Parent!.SetActive(ticket is null);
         PlayBtn.SetActive(ticket?.Type is PriceType.None or PriceType.Gold or PriceType.Jewel);
         VideoBtn.SetActive(tickets is { Count: > 1 });
-        PlayBtn.LocalPosition = PlayBtn.LocalPosition with { Y = VideoBtn.ActiveSelf ? BesideVideo : Alone };
+        PlayBtn.LocalPosition = PlayBtn.LocalPosition with { X = VideoBtn.ActiveSelf ? BesideVideo : Alone };
         PriceIcon.SetActive(ticket?.Type is PriceType.Gold or PriceType.Jewel);
         PriceIcon.SpriteName = ticket?.Type == PriceType.Jewel ? "ico_dia" : "ico_gold";
         if (ticket is { Type: not PriceType.None })
             Price.Show(ticket.Count);
         else
             Price.Text = TextOf(SysMessageType.Challenge_Free);
+    }
+
+    void ShowAim(ChallengeInfoGetRes info)
+    {
+        var own = info.CurrentMyRank;
+        var ahead = own is { Rank: > 1 }
+            ? (info.CurrentRank ?? []).Where(row => row.Rank < own.Rank).MaxBy(static row => row.Rank)
+            : null;
+        Aim.SetActive(ahead is not null && !UsedUp.Parent!.ActiveSelf);
+        if (Aim.ActiveSelf)
+            Aim.Show(SysMessageType.Challenge_PointsTo, ahead!.Point - own!.Point + 1, Common.GetRankingStr(ahead.Rank));
     }
 
     void Select(int batter)

@@ -3,11 +3,12 @@ using Engine;
 /// <summary>On the left who bats, on the right the ranking and the way into the next run.</summary>
 static class ChallengePopupLayout
 {
-    const float Left = -416, Right = 367, PanelWidth = 810, ListHeight = 372, RunY = -266, RunHeight = 310;
-    const int Batters = 5, Steps = 5;
+    const float Left = -416, Right = 367, PanelWidth = 810, ListHeight = 288;
 
-    /// <summary>In front of the rows of the gold bonus.</summary>
-    const float IconX = -370, WordsX = -350, LadderWidth = 378;
+    /// <summary>Where the way into the next run stands, and in the end what the day was worth.</summary>
+    const float RunY = -346, PrizeY = -212, PrizeHeight = 340;
+
+    const int Batters = 5, Steps = 5;
 
     [Template(ChallengePopupUI.Path)]
     static SceneObject Build()
@@ -17,16 +18,16 @@ static class ChallengePopupLayout
         var ground = screen.Sprite("Ground", "", 0, 0, UIManager.RESOLUTION_WIDTH, UIManager.RESOLUTION_HEIGHT);
         ground.Attach(new ScreenFill());
         var confetti = screen.Confetti("Confetti", Left, 480);
-        screen.Sprite("Foothold", "foothold_red", Left, -68, 400, 100);
+        screen.Sprite("Foothold", "foothold_red", Left, -72, 430, 108);
         var batter = screen.Batter("Batter", 0, 0, 900, 1000);
-        batter.MoveTo(Left, -74, 0.44f); // raised arms stay below the title
+        batter.MoveTo(Left, -78, 0.47f); // raised arms stay below the title
 
         var front = screen.AddChild(new Panel("Front", depth: 12));
         var corner = front.AtEdge("Corner", -1, 1);
         var title = corner.Label(
             "Title", 116, -62, 620, Style.Title with { Size = 62, SmallestShare = 0.5f }, SysMessageType.Mode_ChallengeMode,
             TextAlign.Left);
-        var list = front.Frame("Ranks", Right, 96, PanelWidth, ListHeight, hasSeam: false);
+        var list = front.Frame("Ranks", Right, 138, PanelWidth, ListHeight, hasSeam: false);
         var days = front.Tabs("Days", 190, 282, 420, SysMessageType.Challenge_Today, SysMessageType.Challenge_Yesterday);
         var ranking = list.RankingList("List", 0, -5, ListHeight - 18, hasFrame: false);
         const float groundWidth = RankingItemLayout.Width + 24, groundHeight = RankingItemLayout.Height + 20;
@@ -55,110 +56,91 @@ static class ChallengePopupLayout
             Ranking = ranking,
             OwnRow = row.Attach(new RankingItemUI { Row = row, Explain = ranking.Explain, ShowMembers = static _ => { } }),
             MoreRows = [gap],
-            Standing = Standing(front),
             DailyPlay = Play(front),
             DailyOver = Over(front),
         });
         return screen;
     }
 
-    /// <summary>Beside the batter, where nothing else is read first.</summary>
-    static ChallengeStanding Standing(Panel front)
-    {
-        const float width = 216, height = 300;
-        var plate = front.Frame("Standing", -160, 158, width, height, "night");
-        plate.Label("Today", 0, 115, width - 40, Style.Heavy(19, Color.White), SysMessageType.Challenge_Today);
-        return plate.Attach(new ChallengeStanding
-        {
-            Place = plate.Label(
-                "Place", 0, 66, width - 50, Style.Lined(44) with { LowerColor = Palette.Sun, SmallestShare = 0.5f }),
-            Box = plate.Sprite("Box", "", 0, -20, 100, 100),
-            Next = plate.Label("Next", 0, -95, width - 48, Style.TextLight, lines: 2),
-        });
-    }
-
     static ChallengeDailyPlay Play(Panel front)
     {
         var play = front.Group("Play");
-        var bar = play.Frame("Stats", Left, -198, 700, 78, "night", hasSeam: false);
-        var run = play.Frame("Run", Right, RunY, PanelWidth, RunHeight, hasSeam: false);
-        var start = run.Button("Start", 232, 0, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 306);
+        var bar = play.Frame("Stats", Left, -192, 700, 74, "night", hasSeam: false);
+        var run = play.Group("Run", Right, RunY);
+        var start = run.Button("Start", 0, 0, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 480);
         start.Face.Sound = MenuSounds.Play;
         var price = start.AddPrice("ico_gold");
-        var video = run.Button("Video", 232, -66, ButtonLook.Plain, SysMessageType.Challenge_WatchVideo, ButtonSize.M, 306);
+        var video = run.Button("Video", 250, 0, ButtonLook.Plain, SysMessageType.Challenge_WatchVideo, ButtonSize.M, 306);
         video.Caption.Width = 266;
         return play.Attach(new ChallengeDailyPlay
         {
             Cards = [.. Enumerable.Range(0, Batters).Select(i => Card(play, $"Card{i}", Left + (i - 2) * 140))],
-            BatterName = play.Framed("Name", Left, -124, 120, 46, "panel_white", 260, 44, Style.Heavy(26, Palette.Ink)),
+            BatterName = play.Framed("Name", Left, -130, 120, 46, "panel_white", 260, 44, Style.Heavy(26, Palette.Ink)),
             Stats = bar.BatterStats(-312, 158, lastRoom: 138, Palette.Sun),
             PlayBtn = start,
             Price = price,
             PriceIcon = (Image)price.Parent!.Find("Coin")!,
             VideoBtn = video,
+            Aim = run.Label("Aim", 0, 84, PanelWidth, Style.Lined(25)),
             UsedUp = UsedUp(run),
-            GoldToday = GoldToday(run),
-            Buffs = Bonus(run),
+            GoldToday = GoldToday(play, out var steps),
+            Buffs = steps,
         });
     }
 
     static Label UsedUp(Widget run)
     {
-        var words = run.Group("UsedUp", 232, 0);
-        words.Sprite("Coach", "", 0, 52, 172, 172).SetPicture(PopupFrame.Coach);
-        return words.Label(
-            "Words", 0, -84, 310, Style.Message with { Size = 23 }, SysMessageType.Challenge_UsedUp, lines: 3);
+        var over = run.Frame("UsedUp", 0, 6, PanelWidth, 172, hasSeam: false);
+        over.CoachInPark(-262, 2, 254, 142, 126);
+        return over.Label("Words", 128, 2, 480, Style.Message, SysMessageType.Challenge_UsedUp, lines: 2);
     }
 
-    /// <summary>A ladder: more gold on each step, and below it the trophies that lead there.</summary>
-    static ChallengeGoldBuff[] Bonus(Widget run)
+    /// <summary>What the day's runs have brought, to which there is a limit, and below it the ladder that raises it.</summary>
+    static Gauge GoldToday(Widget play, out ChallengeGoldBuff[] steps)
     {
-        run.Label(
-            "Word", WordsX, 127, LadderWidth, Style.Heavy(26, Palette.RivalShade), SysMessageType.Challenge_GoldBuff,
-            TextAlign.Left);
-        run.Label(
-            "Explain", WordsX, 97, LadderWidth, Style.Text with { Size = 22 }, SysMessageType.Challenge_GoldBuffInfo,
-            TextAlign.Left);
-        run.Sprite("TrophyIcon", "ico_trophy", IconX, -18, 38, 38);
-        return [.. Enumerable.Range(0, Steps).Select(i => Step(run, i))];
+        const float width = 262, edge = (PanelWidth / 2) - 30;
+        var panel = play.Frame("Gold", Right, -126, PanelWidth, 192, hasSeam: false);
+        panel.Label(
+            "Explain", -edge, 58, 335, Style.Heavy(20, Palette.RivalShade) with { SmallestShare = 0.7f },
+            SysMessageType.Challenge_GoldBuffInfo, TextAlign.Left);
+        steps = [.. Enumerable.Range(0, Steps).Select(i => Step(panel, i))];
+        panel.Label(
+            "Today", edge - width - 48, 58, 110, Style.Heavy(20, Palette.RivalShade) with { SmallestShare = 0.7f },
+            SysMessageType.Challenge_Today, TextAlign.Right);
+        panel.Sprite("Coin", "ico_gold", edge - width - 16, 58, 42, 42);
+        return panel.Gauge("GoldToday", edge - (width / 2), 58, width, "L", "sun");
     }
 
-    static ChallengeGoldBuff Step(Widget run, int number)
+    /// <summary>More gold on each, and below it the trophies that lead there.</summary>
+    static ChallengeGoldBuff Step(Widget panel, int number)
     {
-        const float width = 70;
-        var step = run.Group($"Step{number}", WordsX + width / 2 + number * (width + 7), 2);
-        var tile = step.Sprite("Tile", "tile_stone", 0, 34, width, 60);
+        const float width = 126, distance = 153;
+        var step = panel.Group($"Step{number}", (number - ((Steps - 1) / 2f)) * distance, 0);
+        var tile = step.Sprite("Tile", "tile_stone", 0, -2, width, 50);
+        var trophies = step.Group("Trophies", 0, -58, width, 30);
+        trophies.Attach(new LineUp { Gap = 4 });
+        trophies.Sprite("Icon", "ico_trophy", 0, 0, 30, 30);
         return step.Attach(new ChallengeGoldBuff
         {
             Step = tile,
-            GoldLb = tile.Label("Gold", 0, 2, width - 10, Style.Lined(23) with { SmallestShare = 0.78f }),
-            TrophyLb = step.Label("Trophies", 0, -21, width, Style.Heavy(20, Palette.RivalShade)),
+            GoldLb = tile.Label("Gold", 0, 2, width - 20, Style.Lined(25)),
+            TrophyLb = trophies.Label("Count", 0, 0, 0, Style.Heavy(20, Palette.Ink)),
         });
-    }
-
-    /// <summary>There is a limit to what a day's runs bring.</summary>
-    static Gauge GoldToday(Widget run)
-    {
-        run.Sprite("CoinIcon", "ico_gold", IconX, -108, 42, 42);
-        run.Label(
-            "Today", WordsX, -65, LadderWidth, Style.Heavy(21, Palette.RivalShade), SysMessageType.Challenge_Today,
-            TextAlign.Left);
-        return run.Gauge("GoldToday", WordsX + LadderWidth / 2, -108, LadderWidth, "L", "sun");
     }
 
     static ChallengeCard Card(Widget play, string name, float x)
     {
-        const float width = 132, height = 160;
-        var button = play.TileButton(name, x, -345, width, height, "c_card_normal");
+        const float width = 128, height = 152;
+        var button = play.TileButton(name, x, -340, width, height, "c_card_normal");
         var face = button.Content;
-        var art = face.Sprite("Art", "", 0, 14, 112, 112);
-        face.Sprite("Band", "card_name", 0, -56, width + 8, 34);
+        var art = face.Sprite("Art", "", 0, 13, 108, 108);
+        face.Sprite("Band", "card_name", 0, -54, width + 8, 34);
         var disc = face.Sprite("Disc", "level_disc", 10 - width / 2, height / 2 - 10, 38, 38);
         return button.Attach(new ChallengeCard
         {
             Button = button,
             Art = art,
-            NameLb = face.Label("Name", 0, -56, width - 4, Style.Heavy(17, Palette.Ink) with { SmallestShare = 0.75f }),
+            NameLb = face.Label("Name", 0, -54, width - 4, Style.Heavy(17, Palette.Ink) with { SmallestShare = 0.75f }),
             LevelDisc = disc,
             Level = disc.Label("Level", 0, 0, 34, Style.Heavy(17, Palette.Ink)),
             Padlock = face.LockMark("Padlock", 10 - width / 2, height / 2 - 10),
@@ -171,7 +153,7 @@ static class ChallengePopupLayout
         var over = front.Group("Over");
         var plate = over.Frame("Plate", Left, -266, 440, 232, "night");
         plate.Label("Yesterday", 0, 84, 400, Style.LabelLight, SysMessageType.Challenge_Yesterday);
-        var prize = over.Frame("Prize", Right, RunY, PanelWidth, RunHeight);
+        var prize = over.Frame("Prize", Right, PrizeY, PanelWidth, PrizeHeight);
         return over.Attach(new ChallengeDailyOver
         {
             Plate = plate,
@@ -179,6 +161,7 @@ static class ChallengePopupLayout
             Place = over.Label("Place", Left, -206, 620, Style.Cheer with { SmallestShare = 0.5f }),
             Points = over.Framed("Points", Left, -292, 160, 56, "chip_night", 300, 60, Style.Heavy(30, Palette.Sun)),
             Box = prize.Sprite("Box", "", -244, 0, 250, 250),
+            Coach = (Widget)prize.CoachInPark(-226, 2, 300, 240, 218).Park.Owner,
             Note = prize.Label("Note", 130, 66, 440, Style.Message with { Size = 26 }, "", lines: 2),
             CollectBtn = prize.Button("Collect", 130, -56, ButtonLook.Main, SysMessageType.Common_Collect, ButtonSize.L, 360),
         });

@@ -12,7 +12,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
 
     const int Today = 0, Yesterday = 1;
     const float FlyDelay = 1.5f, CountTime = 1, WakeDelay = 2;
-    const float OwnRowWay = 138;
+    const float OwnRowWay = 96;
     const string CardSound = "Sound/FX/InGame/UI_ChallengeInGame_CardChoice";
 
     readonly RemainTime remainTime = new();
@@ -41,8 +41,6 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
 
     /// <summary>Shown where the list goes on behind the player's own row.</summary>
     public required Widget[] MoreRows { get; init; }
-
-    public required ChallengeStanding Standing { get; init; }
 
     /// <summary>What can be done today.</summary>
     public required ChallengeDailyPlay DailyPlay { get; init; }
@@ -118,7 +116,6 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
         Days.Owner.SetActive(!isOver && Info.BeforeRank is not null);
         var runner = User.BatterCards.Find(User.ChallengeBatterCardId); // before one of today's batters is chosen
         DailyPlay.Init(Info);
-        Standing.Show(Info);
         Batter.Show((isOver ? runner : User.BatterCards.Find(User.ChallengeBatterCardId)) ?? User.GetCurrentBatterCard());
         if (isOver)
         {

@@ -9,7 +9,7 @@ using SwingvaleTable;
 /// </summary>
 public sealed class CupResultPanel : Component
 {
-    const float DropTime = 0.4f, RecordsBelowEdge = 140, WordsAboveEdge = 47;
+    const float DropTime = 0.4f, RecordsBelowEdge = 140, WordsAboveEdge = 56;
 
     public required Image Cup { get; init; }
 
@@ -23,6 +23,12 @@ public sealed class CupResultPanel : Component
     public required Label Title { get; init; }
     public required Widget Panel { get; init; }
     public required Label BoxExplain { get; init; }
+
+    /// <summary>How far the player has come, where there is no prize to show.</summary>
+    public required CupRounds Rounds { get; init; }
+
+    /// <summary>In the place of the way out: the next round comes by itself.</summary>
+    public required Widget GoesOn { get; init; }
 
     /// <summary>The points of both, on the panel's edge.</summary>
     public required Label Score { get; init; }
@@ -47,7 +53,8 @@ public sealed class CupResultPanel : Component
     {
         foreach (var thing in new SceneObject[]
         {
-            Cup, Glow, Stage, Title, Panel, Waiting, Gold.Parent!, BonusGold.Parent!, Score.Parent!, BtnCF, BtnExit,
+            Cup, Glow, Stage, Title, Panel, Waiting, Gold.Parent!, BonusGold.Parent!, Score.Parent!, BoxExplain.Parent!,
+            Rounds.Owner, GoesOn, BtnCF, BtnExit,
         })
         {
             thing.Hide();
@@ -66,7 +73,7 @@ public sealed class CupResultPanel : Component
         foreach (var tile in Records)
             tile.Owner.LocalPosition = tile.Owner.LocalPosition with { Y = (room.Height / 2) - RecordsBelowEdge };
         BtnCF.LocalPosition = new(0, 81 - room.Height / 2, 0);
-        BtnExit.LocalPosition = new(0, room.Exit, 0);
+        GoesOn.LocalPosition = BtnExit.LocalPosition = new(0, room.Exit, 0);
     }
 
     public void ShowCup(string picture, Vector3 home, float size)
@@ -89,7 +96,11 @@ public sealed class CupResultPanel : Component
     /// <param name="hasPrize">The words stand between it and the button, otherwise below the records.</param>
     public void Explain(SysMessageType text, object[] values, bool hasPrize)
     {
-        BoxExplain.LocalPosition = new(0, hasPrize ? -4 : WordsAboveEdge - (Panel.Height / 2), 0);
+        var strip = (Image)BoxExplain.Parent!;
+        strip.Show();
+        strip.LocalPosition = new(0, hasPrize ? -4 : WordsAboveEdge - (Panel.Height / 2), 0);
+        strip.SpriteName = hasPrize ? "" : "tile_night";
+        BoxExplain.Style = BoxExplain.Style with { Color = hasPrize ? Palette.Ink : Palette.Cream };
         BoxExplain.Show(text, values);
     }
 

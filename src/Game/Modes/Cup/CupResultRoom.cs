@@ -5,14 +5,13 @@ public readonly record struct CupResultRoom(float Title, float Panel, float Heig
     public static CupResultRoom BelowCup => new(52, -146, 280);
 
     /// <summary>Nobody has lost the final: the cup stands in the free half.</summary>
-    public static CupResultRoom BesideCup => new(226, 26, 280);
+    public static CupResultRoom BesideCup => new(170, -30, 280);
 
     /// <summary>A shared cup is smaller, for its prize needs words.</summary>
     public static CupResultRoom BelowSharedCup => new(152, -109, 372);
 
-    public static CupResultRoom AboveButton => new(264, -10, 350);
-
-    public static CupResultRoom Alone => new(200, -73, 350);
+    /// <summary>Without a prize the rounds of the cup stand above the word.</summary>
+    public static CupResultRoom BelowRounds => new(232, -49, 364);
 
     /// <summary>The way out, with air above it, but never below the players' plates.</summary>
     public float Exit => MathF.Max(Panel - (Height / 2) - 112, -372);

@@ -66,8 +66,8 @@ static class TournamentItemLayout
     public const float Width = 472, Height = 560;
     const float Inner = 442;
 
-    /// <summary>The masters' rounds, one under the other, and their buttons right of name and prize.</summary>
-    const float FirstY = -106, LastY = -212, ButtonX = 100, ButtonWidth = 230;
+    /// <summary>The masters' rounds stand side by side.</summary>
+    const float RoundWidth = 214, RoundHeight = 206, RoundY = -155, ButtonY = -48;
 
     public static TournamentItemUI Build(SceneObject row, TournamentType type)
     {
@@ -102,49 +102,51 @@ static class TournamentItemLayout
     static CupRoundUI[] Both(Widget card)
     {
         CupRoundUI[] rounds = [First(card), Last(card)];
-        card.Sprite("Then", "round_sun", ButtonX, (FirstY + LastY) / 2, 40, 40).Sprite("Sign", "sign_down", 0, 1, 24, 24);
+        card.Sprite("Then", "round_sun", 0, RoundY + 74, 40, 40).Sprite("Sign", "sign_next", 0, 1, 22, 22);
         return rounds;
     }
 
     static CupRoundUI First(Widget card)
     {
-        var row = Row(card, FirstY, 1, out var prize);
-        var play = row.Button("Play", ButtonX, 2, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.M, ButtonWidth);
-        return row.Attach(new CupRoundUI
+        var round = Round(card, 1, out var prize);
+        var play = Play(round, "Play", ButtonLook.Main);
+        return round.Attach(new CupRoundUI
         {
             Round = 1,
             Prize = prize,
             PlayBtn = play,
             Price = play.AddPrice("ico_gold"),
-            Complete = row.Sprite("Complete", "mark_used", ButtonX, 2, 64, 64),
+            Complete = round.Sprite("Complete", "mark_used", 0, ButtonY, 72, 72),
         });
     }
 
     static CupRoundUI Last(Widget card)
     {
-        var row = Row(card, LastY, 2, out var prize);
-        var skip = row.Button("Skip", ButtonX, 2, ButtonLook.Plain, width: ButtonWidth);
-        var price = skip.Content.Group("Row", 0, 0, ButtonWidth - 20, 60);
-        price.Attach(new LineUp { Gap = 8 });
-        price.Sprite("Coin", "ico_dia", 0, 0, 44, 44);
-        return row.Attach(new CupRoundUI
+        var round = Round(card, 2, out var prize);
+        var skip = Play(round, "Skip", ButtonLook.Plain);
+        return round.Attach(new CupRoundUI
         {
             Round = 2,
             Prize = prize,
-            PlayBtn = row.Button("Play", ButtonX, 2, ButtonLook.Main, SysMessageType.Common_Play, width: ButtonWidth),
+            PlayBtn = Play(round, "Play", ButtonLook.Main),
             CashBtn = skip,
-            SkipCash = price.Label("Price", 0, 0, 0, Style.ButtonInkM),
+            SkipCash = skip.AddPrice("ico_dia"),
         });
     }
 
-    static Widget Row(Widget card, float y, int number, out Label prize)
+    static Button Play(Widget round, string name, ButtonLook look) =>
+        round.Button(name, 0, ButtonY, look, SysMessageType.Common_Play, width: RoundWidth - 22);
+
+    static Widget Round(Widget card, int number, out Label prize)
     {
-        const float left = 18 - Inner / 2;
-        var row = card.Group($"Round{number}", 0, y);
-        row.Label("Name", left, 21, 170, Style.Heavy(20, Palette.RivalShade), "", TextAlign.Left)
+        var round = card.Tile(
+            $"Round{number}", (number - 1.5f) * (RoundWidth + 14), RoundY, RoundWidth, RoundHeight, "white");
+        round.Label("Name", 0, 74, RoundWidth - 30, Style.Heavy(20, Palette.RivalShade))
             .Show(SysMessageType.Tournament_Round, number);
-        row.Sprite("Coin", "ico_gold", left + 18, -17, 38, 38);
-        prize = row.Label("Prize", left + 42, -17, 132, Style.Heavy(26, Palette.Ink), "", TextAlign.Left);
-        return row;
+        var gold = round.Group("Gold", 0, 32, RoundWidth - 24, 44);
+        gold.Attach(new LineUp { Gap = 6 });
+        gold.Sprite("Coin", "ico_gold", 0, 0, 40, 40);
+        prize = gold.Label("Prize", 0, 0, 0, Style.Heavy(28, Palette.Ink));
+        return round;
     }
 }

@@ -42,6 +42,9 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
     public required Label NextName { get; init; }
 
     public required Label State { get; init; }
+
+    /// <summary>Below those words: seconds until the next match.</summary>
+    public required Label Countdown { get; init; }
     public required Button BackBtn { get; init; }
 
     static TournamentClient Client => Global.Instance.TournamentClient;
@@ -243,6 +246,8 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         for (var count = CountFrom; count >= 0; count--)
         {
             State.Show(count > 0 ? SysMessageType.Tournament_NextRound : SysMessageType.Ingame_PlayBall);
+            Countdown.Text = count > 0 ? $"{count}" : "";
+            Countdown.Pop(1.3f, 0.25f);
             foreach (var card in cards)
                 card.Count(count);
             yield return Wait.Seconds(1);

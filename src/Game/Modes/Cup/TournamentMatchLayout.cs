@@ -10,7 +10,7 @@ static class TournamentMatchLayout
     public const float SemiX = 318, Ground = -368, BatterSize = 0.355f;
 
     /// <summary>Between the feet of both; and what the cup is played for.</summary>
-    public static readonly Vector3 State = new(0, -372, 0), Prize = new(0, -170, 0);
+    public static readonly Vector3 State = new(0, -286, 0), Prize = new(0, -170, 0);
 
     /// <summary>By match: the final, both semifinals, the quarterfinals.</summary>
     static readonly (float X, float Y)[] places =
@@ -39,10 +39,9 @@ static class TournamentMatchLayout
         var prize = front.Group("Prize");
         prize.AddChild(new Image("Glow", "glow", 0, 0, 420, 300) { Color = Palette.SunLight, Alpha = 0.8f });
         prize.Label("Caption", 0, -52, 240, Style.Lined(23), SysMessageType.Tournament_Prize);
-        var state = front.Framed(
-            "State", 0, 0, 120, 46, "chip_night", 312, 38,
-            Style.Heavy(21, Color.White) with { LineHeight = 1.55f, SmallestShare = 0.72f }, paddingHigh: 25);
-        state.Lines = 2;
+        // Plain letters: nobody should take them for a button.
+        var state = front.Group("State").Label(
+            "Words", 0, 0, 360, Style.Lined(26) with { LineHeight = 1.45f, SmallestShare = 0.6f }, "", lines: 2);
         screen.Attach(new TournamentMatch
         {
             TournamentCards = [.. places.Select((place, match) => TournamentCardLayout.Build(front, match, place.X, place.Y))],
@@ -58,6 +57,7 @@ static class TournamentMatchLayout
             MyName = Name(front, "OwnName", -SemiX),
             NextName = Name(front, "NextName", SemiX),
             State = state,
+            Countdown = front.Label("Countdown", 0, -374, 200, Style.Cheer with { Size = 60, Lean = 0 }),
             BackBtn = front.AtEdge("Corner", -1, 1).RoundButton("Back", 62, -58, "sun", "sign_back", 72),
         });
         return screen;

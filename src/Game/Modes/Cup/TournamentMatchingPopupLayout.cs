@@ -10,7 +10,7 @@ static class TournamentMatchingPopupLayout
     {
         var screen = new Panel("TournamentMatchingPopupUI", depth: 14);
         screen.CoverWorld();
-        var (ground, own, other) = screen.TwoSides();
+        var (ground, confetti, own, other) = screen.TwoSides();
 
         var middle = screen.AddChild(new Panel("Middle", depth: 15));
         var front = screen.AddChild(new Panel("Front", depth: 16));
@@ -35,16 +35,15 @@ static class TournamentMatchingPopupLayout
             Prize = prize,
             PrizeCup = cup,
             RewardGold = prize.Label("Amount", 0, -328, 360, gold),
-            Result = Result(middle),
+            Result = Result(middle, confetti),
             Coins = front.AddChild(new Panel("Coins", depth: 17)).Attach(new CoinFlight()),
         });
         return screen;
     }
 
-    static CupResultPanel Result(Panel middle)
+    static CupResultPanel Result(Panel middle, ParticleWidget confetti)
     {
         var box = middle.Group("Result");
-        var confetti = box.Confetti("Confetti", 0, 480);
         var glow = box.Sprite("Glow", "glow", 0, 0, 0, 0);
         glow.Color = Palette.SunLight;
         var stage = box.Sprite(
@@ -52,14 +51,15 @@ static class TournamentMatchingPopupLayout
         var cup = box.Picture("Cup", 0, 0, 0);
         var panel = box.Frame("Panel", 0, -98, 600, 350, hasSeam: false);
         var gain = panel.Group("Gain");
-        var line = gain.Group("Gold", 0, -87, 540, 100);
+        var line = gain.Group("Gold", 0, -80, 540, 100);
         line.Attach(new LineUp { Gap = 14 });
         line.Picture("Pile", 0, 0, 120).SetPicture("Texture/ShopThumnail/Thu_Gold2");
         var wheel = gain.WaitBlades("Waiting", 0, -71, 84);
         var twice = panel.Button("Double", 0, -94, ButtonLook.Main, SysMessageType.Tournament_DoubleReward, ButtonSize.L, 550);
-        twice.Content.Sprite("Film", "sign_film", -205, 0, 64, 64);
-        twice.Caption.LocalPosition += new Vector3(38, 0, 0);
-        twice.Caption.Width = 390;
+        var words = twice.Content.Group("Row", 0, 0, 500, 92);
+        words.Attach(new LineUp { Gap = 18 });
+        words.Sprite("Film", "sign_film", 0, 0, 60, 60);
+        words.AddChild(twice.Caption);
         return box.Attach(new CupResultPanel
         {
             Confetti = confetti,
@@ -68,15 +68,27 @@ static class TournamentMatchingPopupLayout
             Stage = stage,
             Title = box.Label("Title", 0, 152, 590, Style.Cheer with { SmallestShare = 0.6f }),
             Panel = panel,
-            BoxExplain = panel.Label("Text", 0, 20, 540, Style.Message, "", lines: 2),
+            BoxExplain = panel.Tile("Strip", 0, 0, 554, 82, "night").Label(
+                "Text", 0, 2, 520, Style.Message with { Size = 24, LineHeight = 1.35f }, "", lines: 2),
+            Rounds = CupRoundsLayout.Build(box, 376),
+            GoesOn = GoesOn(box),
             Score = panel.Framed("Score", 0, 200, 220, 42, "plate_night", 400, 52, Style.Heavy(28, Palette.Sun)),
             Records = [.. Enumerable.Range(0, 3).Select(i => panel.PrizeTile($"{i}", (i - 1) * 190, 60))],
             Gain = gain,
             Waiting = wheel,
             Gold = line.Label("Amount", 0, 0, 0, gold),
-            BonusGold = gain.Tag("Bonus", 230, -19, 190, tilt: 4),
+            BonusGold = line.Tag("Bonus", 0, 0, 170, tilt: 4),
             BtnCF = twice,
             BtnExit = box.Button("Exit", 0, 0, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
         });
+    }
+
+    static Widget GoesOn(Widget box)
+    {
+        var row = box.Group("GoesOn", 0, 0, 360, 60);
+        row.Attach(new LineUp { Gap = 16 });
+        row.WaitBlades("Wheel", 0, 0, 52);
+        row.Label("Words", 0, 0, 0, Style.Head, SysMessageType.Tournament_NextRound);
+        return row;
     }
 }

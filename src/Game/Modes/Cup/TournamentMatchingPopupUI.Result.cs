@@ -58,8 +58,7 @@ public partial class TournamentMatchingPopupUI
     static CupResultRoom Room =>
         IsCupWon ? IsAlone ? CupResultRoom.BesideCup : CupResultRoom.BelowCup
         : HasPrize ? CupResultRoom.BelowSharedCup
-        : Match.Win ? CupResultRoom.Alone
-        : CupResultRoom.AboveButton;
+        : CupResultRoom.BelowRounds;
 
     void ShowCup()
     {
@@ -110,7 +109,10 @@ public partial class TournamentMatchingPopupUI
         if (!IsCupWon)
             Result.Explain(text, values, HasPrize);
         if (!HasPrize)
+        {
+            Result.Rounds.Show(Client.TournamentStep, isWon);
             Result.ShowRecords(Match);
+        }
         if (!isWon && !HasPrize)
         {
             Result.ShowPlace(Client.SelectType, Client.TournamentStep);
@@ -118,6 +120,7 @@ public partial class TournamentMatchingPopupUI
         else if (!IsFinal)
         {
             Result.ShowPrizeToWin(Client.SelectType, Client.WinningPrize);
+            Result.GoesOn.Appear();
         }
         yield return Wait.Seconds(BackTime);
 

@@ -12,22 +12,22 @@ static class LobbyBattlePopupLayout
     {
         var screen = new Panel("LobbyBattlePopupUI", depth: 10);
         screen.CoverWorld();
-        var (ground, own, other) = screen.TwoSides();
+        var (ground, confetti, own, other) = screen.TwoSides();
 
         var middle = screen.AddChild(new Panel("Middle", depth: 11));
         var front = screen.AddChild(new Panel("Front", depth: 12));
         var park = Park(middle);
         var emblem = middle.VersusEmblem(78);
         var pot = Pot(middle);
-        var result = Result(middle);
+        var result = Result(middle, confetti);
         var left = front.AtEdge("Left", -1, -1);
         var right = front.AtEdge("Right", 1, -1);
         var corner = front.AtEdge("Corner", -1, 1);
         screen.Attach(new LobbyBattlePopupUI
         {
             Ground = ground,
-            My = left.VersusSide(own, isOwn: true, 528, -12, 128),
-            Opp = right.VersusSide(other, isOwn: false, -656, -12, 128),
+            My = NameStake(left.VersusSide(own, isOwn: true, 528, -20, 128)),
+            Opp = NameStake(right.VersusSide(other, isOwn: false, -656, -20, 128)),
             StadiumTexture = park,
             VS = emblem,
             Pot = pot,
@@ -42,6 +42,12 @@ static class LobbyBattlePopupLayout
             Coins = front.AddChild(new Panel("Coins", depth: 13)).Attach(new CoinFlight()),
         });
         return screen;
+    }
+
+    static VersusSide NameStake(VersusSide side)
+    {
+        side.GoldObject.Label("Word", 0, 40, 150, Style.Lined(20), SysMessageType.Match_Entry);
+        return side;
     }
 
     static ParkPlate Park(Panel middle)
@@ -87,10 +93,9 @@ static class LobbyBattlePopupLayout
         });
     }
 
-    static DuelResultPanel Result(Panel middle)
+    static DuelResultPanel Result(Panel middle, ParticleWidget confetti)
     {
         var box = middle.Group("Result");
-        var confetti = box.Confetti("Confetti", 0, 480);
         var stars = box.ResultStars();
         var title = box.Label("Title", 0, 236, 640, Style.Cheer);
         var panel = box.Frame("Panel", 0, -62, 600, 400, hasSeam: false);

@@ -7,10 +7,10 @@ using SwingvaleBattle;
 public partial class LobbyBattlePopupUI
 {
     const float OpenTime = 0.4f, SlideTime = 0.45f, TitleTime = 0.25f, TileTime = 0.25f, CountTime = 0.6f;
-    const float RivalStarsSize = 0.42f;
+    const float OwnStarsSize = 0.82f, RivalStarsSize = 0.42f;
     const string Crowd = "Sound/BGM/BGM_Game{0}_crowd";
 
-    static readonly Vector2 ownStars = new(0, 342);
+    static readonly Vector2 ownStars = new(0, 360);
 
     /// <summary>A rival's stars stand over the rival's own plate, so that nobody takes them for the player's.</summary>
     static Vector2 RivalStars => new(UIManager.Instance.CUSTOM_WIDTH / 2f - 108, -240);
@@ -60,7 +60,7 @@ public partial class LobbyBattlePopupUI
         Result.Score.Text = $"{Match.MyInfo.Score:n0} : {Match.OpponentInfo.Score:n0}";
         if (Match.Win || (!Match.Draw && earnedStarCount > 0)) // missing stars are a winner's next aim, and no loser's business
         {
-            Result.Stars.MoveTo(Match.Win ? ownStars : RivalStars, Match.Win ? 1 : RivalStarsSize);
+            Result.Stars.MoveTo(Match.Win ? ownStars : RivalStars, Match.Win ? OwnStarsSize : RivalStarsSize);
             Result.Stars.Play(earnedStarCount);
         }
         if (Match.Win)

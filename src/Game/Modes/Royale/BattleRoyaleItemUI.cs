@@ -60,7 +60,9 @@ static class BattleRoyaleItemLayout
         var back = card.Frame("Back", 0, 0, Width, Height, hasSeam: false);
         var window = back.ParkWindow("Window", 0, 143, Inner, 152, keepsSky: true);
         var view = (Widget)window.Owner;
-        view.Sprite("Pile", "", -168, -20, 84, 84).SetPicture("Texture/ShopThumnail/Thu_Gold2");
+        var prize = view.Group("Gold", -36, -22, 330, 90);
+        prize.Attach(new LineUp { Gap = 8 });
+        prize.Sprite("Pile", "", 0, 0, 84, 84).SetPicture("Texture/ShopThumnail/Thu_Gold2");
         back.Sprite("Mark", $"br_title{(int)type}", 168, 240, 96, 69);
         var play = back.Button("Play", 0, -208, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 400);
         play.Face.Sound = MenuSounds.Play;
@@ -70,9 +72,8 @@ static class BattleRoyaleItemLayout
             Window = window,
             ClassName = back.Label(
                 "Class", -208, 246, 310, Style.HeadInk with { Size = 32, SmallestShare = 0.6f }, "", TextAlign.Left),
-            ParkName = view.Label(
-                "Park", -206, 54, 300, Style.NoteLined with { SmallestShare = 0.8f }, "", TextAlign.Left),
-            WinningPrize = view.Label("Prize", -104, -24, 220, Style.Title with { Size = 46 }, "", TextAlign.Left),
+            ParkName = ParkSign(view),
+            WinningPrize = prize.Label("Prize", 0, 0, 0, Style.Title with { Size = 46 }),
             Maximum = Limit(back, out var pranks),
             SkillIcon = pranks,
             RoyaleBox = back.RoyaleBox("Box", 0, -79, Inner, 112),
@@ -82,6 +83,16 @@ static class BattleRoyaleItemLayout
             Entry = missing,
             LockIcon = view.Padlock("Padlock", Inner / 2 - 58, -4),
         });
+    }
+
+    /// <summary>In the window's upper corner.</summary>
+    static Label ParkSign(Widget view)
+    {
+        const float edge = 12 - (Inner / 2);
+        var name = view.Framed("Park", 0, 50, 0, 34, "tag_night", 250, 28, Style.Heavy(18, Color.White));
+        var sign = name.Parent!;
+        sign.Get<Snug>()!.Changed = () => sign.LocalPosition = sign.LocalPosition with { X = edge + (((Widget)sign).Width / 2) };
+        return name;
     }
 
     static Label Limit(Widget card, out ParkPrank[] pranks)

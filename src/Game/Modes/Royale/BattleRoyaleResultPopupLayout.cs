@@ -1,79 +1,88 @@
 using Engine;
 
+/// <summary>Left all four on their blocks, right what the match has brought.</summary>
 static class BattleRoyaleResultPopupLayout
 {
+    /// <summary>Middle of what the player takes home.</summary>
+    const float GainX = 590;
+
+    /// <summary>The plates below the blocks, and the way out beside them.</summary>
+    public const float PlateY = -364;
+    const float Floor = -310;
+
+    /// <summary>By place: the winner stands between the second and the third.</summary>
+    static readonly float[] columns = [-402, -642, -162, 78];
+
     [Template(BattleRoyaleResultPopupUI.Path)]
     static SceneObject Build()
     {
         var screen = new Panel("BattleRoyaleResultPopupUI", depth: 10);
         screen.CoverWorld();
-        var ground = screen.AddChild(new SplitGround { Seam = SeamPlace.Won });
+        var ground = screen.AddChild(new SplitGround { Seam = new(376, 256) });
         ground.Attach(new ScreenFill());
-        var figure = screen.Batter("Batter", 0, 0, 900, 1000);
+        var glow = screen.AddChild(new Image("Glow", "glow", columns[0], 60, 900, 900) { Alpha = 0.6f });
+        var confetti = screen.Confetti("Confetti", columns[0], 480); // behind everybody: none falls on a face
+        var blocks = columns.Select((x, place) => Block(screen, place + 1, x)).ToArray();
+        var figures = columns.Select((_, place) =>
+        {
+            var figure = screen.Batter($"Batter{place}", 0, 0, 900, 1000);
+            figure.View.Sharpness *= 0.58f; // they stand farther away than in a duel
+            return figure;
+        }).ToArray();
         screen.AddChild(new LeatherSeam(ground));
 
         var front = screen.AddChild(new Panel("Front", depth: 12));
-        var confetti = front.Confetti("Confetti", 0, 480);
-        var stars = front.ResultStars(BattleRoyaleBox.StarSprite);
-        var panel = front.Frame("Panel", 0, -36, 610, 262, hasSeam: false);
-        var open = panel.Button("Open", 0, -131, ButtonLook.Main, SysMessageType.Common_Open, ButtonSize.L, 550);
-        var coins = front.AddChild(new Panel("Coins", depth: 13)).Attach(new CoinFlight());
+        var panel = front.Frame("Panel", GainX, 0, 392, 470, hasSeam: false);
+        var open = panel.Button("Open", 0, 0, ButtonLook.Main, SysMessageType.Common_Open, ButtonSize.L, 350);
         screen.Attach(new BattleRoyaleResultPopupUI
         {
             Ground = ground,
-            MyBatter = figure,
-            MyChar = Own(front),
+            Glow = glow,
             Pot = Pot(front),
-            Places =
-                [.. Enumerable.Range(0, 4).Select(i => Player(front, $"Place{i}", 602 - (13 * i), 202 - (166 * i)))],
+            Places = [.. columns.Select((x, place) => Player(front, figures[place], blocks[place], x))],
             Confetti = confetti,
-            Stars = stars,
-            Title = front.Label("Title", 0, 212, 640, Style.Cheer),
-            Goalless = front.Label("Goalless", 0, 134, 600, Style.LabelLined, SysMessageType.Tournament_info_DefeatToGoalless),
+            Stars = front.ResultStars(BattleRoyaleBox.StarSprite),
+            Title = front.Label("Title", -282, 374, 900, Style.Cheer with { Size = 84 }),
+            Goalless = front.Label("Goalless", -282, 270, 800, Style.Lined(26), SysMessageType.Tournament_info_DefeatToGoalless),
             Panel = panel,
-            Gain = panel.PrizeTile("Gain", -191, 0),
-            RoyaleBox = panel.RoyaleBox("Box", 95, 0, 362, 212, open),
-            BtnExit = front.Button("Exit", 0, -308, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
-            Coins = coins,
+            RoyaleBox = panel.RoyaleBox("Box", 0, 0, 362, 212, open),
+            Gains = [panel.PrizeTile("Gold", 0, 0), panel.PrizeTile("Record", 0, 0)],
+            BtnExit = front.Button("Exit", GainX, PlateY, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
+            Coins = front.AddChild(new Panel("Coins", depth: 13)).Attach(new CoinFlight()),
         });
         return screen;
     }
 
-    /// <summary>Only who it is: place and points stand in the list.</summary>
-    static UIUserInfo Own(Widget front)
+    static Image Block(Panel screen, int place, float x)
     {
-        const float width = 430, left = 62 - (width / 2);
-        var plate = front.Sprite("Me", "plate_night", -530, -376, width, 78);
-        return plate.Attach(new UIUserInfo
-        {
-            PhotoUI = plate.Photo("Photo", left, 2, 104),
-            NameLabel = plate.Label(
-                "NickName", left + 64, 1, 280, Style.Heavy(30, Color.White).ForNames(0.55f), "", TextAlign.Left),
-        });
+        var block = screen.Sprite("Block", $"podium_{place}");
+        block.LocalPosition = new(x, Floor + (block.Height / 2), 0);
+        return block;
     }
 
-    /// <summary>What they have played for, above those who have.</summary>
+    /// <summary>What they have played for, at the feet of whoever takes it.</summary>
     static Label Pot(Widget front)
     {
-        var pot = front.Group("Pot", 612, 344, 330, 64);
-        pot.Attach(new LineUp { Gap = 12 });
-        pot.Label("Word", 0, 0, 0, Style.Lined(24), SysMessageType.SelectChannel_Prize);
-        pot.Sprite("Coin", "ico_gold", 0, 0, 52, 52);
-        return pot.Label("Gold", 0, 0, 0, Style.Lined(40) with { LowerColor = Palette.Sun });
+        var pot = front.Sprite("Pot", "chip_night", columns[0], Floor + 40, 168, 44);
+        var row = pot.Group("Row", 0, 0, 160, 44);
+        row.Attach(new LineUp { Gap = 8 });
+        row.Sprite("Coin", "ico_gold", 0, 0, 40, 40);
+        return row.Label("Gold", 0, 0, 0, Style.Heavy(27, Palette.Sun));
     }
 
-    static BattleRoyaleResultUserUI Player(Widget front, string name, float x, float y)
+    static BattleRoyaleResultUserUI Player(Widget front, BatterView figure, Image block, float x)
     {
-        const float width = 332, photo = 112, left = (photo * 0.36f) - (width / 2), nameX = left + (photo * 0.58f);
-        var plate = front.Sprite(name, "plate_night", x, y, width, 100);
-        var room = (width / 2) - nameX - 84;
+        const float width = 230, photo = 86, nameX = -30, room = 138;
+        var plate = front.Sprite("Player", "plate_night", x, PlateY, width, 92);
         return plate.Attach(new BattleRoyaleResultUserUI
         {
-            PhotoUI = plate.Photo("Photo", left, 2, photo, hasFlag: true),
+            Batter = figure,
+            Block = block,
+            PhotoUI = plate.Photo("Photo", (photo * 0.4f) - (width / 2), 2, photo, hasFlag: true),
             NameLabel = plate.Label(
-                "NickName", nameX, 20, room, Style.Heavy(28, Color.White).ForNames(0.55f), "", TextAlign.Left),
-            Points = plate.Label("Points", nameX, -21, room, Style.Heavy(22, Palette.Sun), "", TextAlign.Left),
-            Rank = plate.Sprite("Rank", "br_ranking_nums1", (width / 2) - 46, 0, 66, 70),
+                "NickName", nameX, 15, room,
+                Style.Lined(25).ForNames(0.6f) with { BrokenShare = 0.62f, LineHeight = 1.3f }, "", TextAlign.Left, lines: 2),
+            Points = plate.Label("Points", nameX, -24, room, Style.Heavy(23, Palette.Sun), "", TextAlign.Left),
         });
     }
 }

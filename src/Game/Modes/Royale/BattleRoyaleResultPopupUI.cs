@@ -12,15 +12,17 @@ public sealed class BattleRoyaleResultPopupUI : Component
     const string Crowd = "Sound/BGM/BGM_GameDefeat_crowd", Victory = "Sound/BGM/BGM_GameWinBattleRoyal";
 
     public required SplitGround Ground { get; init; }
-    public required BatterView MyBatter { get; init; }
-    public required UIUserInfo MyChar { get; init; }
 
-    /// <summary>What the match was played for.</summary>
+    /// <summary>Light behind the winner.</summary>
+    public required Widget Glow { get; init; }
+
+    /// <summary>What the winner takes; nothing where nobody has won.</summary>
     public required Label Pot { get; init; }
 
     /// <summary>All who have played, the best first.</summary>
     public required BattleRoyaleResultUserUI[] Places { get; init; }
 
+    /// <summary>They fall onto the panel, above the box that they fill.</summary>
     public required ResultStars Stars { get; init; }
     public required ParticleWidget Confetti { get; init; }
     public required Label Title { get; init; }
@@ -30,12 +32,14 @@ public sealed class BattleRoyaleResultPopupUI : Component
 
     public required Widget Panel { get; init; }
 
-    /// <summary>Gold, for those who have won some; the others see how far they have hit.</summary>
-    public required PrizeTile Gain { get; init; }
+    /// <summary>Gold, for those who have won some, and what the player did best.</summary>
+    public required PrizeTile[] Gains { get; init; }
 
     public required BattleRoyaleBox RoyaleBox { get; init; }
     public required Button BtnExit { get; init; }
     public required CoinFlight Coins { get; init; }
+
+    Widget PotChip => (Widget)Pot.Parent!.Parent!;
 
     public void Setting(GameResultA result)
     {
@@ -44,61 +48,82 @@ public sealed class BattleRoyaleResultPopupUI : Component
         var rank = ranks.GetValueOrDefault(Match.MyInfo.PlayerId, ranks.Count);
         (Match.Win, Match.Draw) = (rank == 1, result.NotPlayDraw);
 
-        MyChar.SetUserInfo(Match.MyInfo);
-        Pot.Show(User.BattleRoyaleInfos.ElementAtOrDefault((int)Match.RoyaleType - 1)?.WinningPrize ?? 0);
         var players = Match.UserInfos.Where(user => ranks.ContainsKey(user.PlayerId)).Append(Match.MyInfo)
             .OrderBy(user => ranks.GetValueOrDefault(user.PlayerId, rank)).ToList();
         for (var i = 0; i < Places.Length; i++)
         {
             Places[i].Owner.SetActive(i < players.Count);
+            Places[i].Block.SetActive(i < players.Count);
             if (i < players.Count)
-                Places[i].SetUserInfo(players[i], Match.Draw ? 0 : ranks.GetValueOrDefault(players[i].PlayerId, rank));
+                Places[i].SetUserInfo(players[i]);
+            if (Match.Draw)
+                Places[i].ShowLevel();
         }
-        foreach (var thing in new SceneObject[] { Stars.Owner, Title, Goalless, Panel, Gain.Owner, BtnExit })
+        Pot.Show(User.BattleRoyaleInfos.ElementAtOrDefault((int)Match.RoyaleType - 1)?.WinningPrize ?? 0);
+        foreach (var thing in new SceneObject[] { Glow, Stars.Owner, Title, Goalless, Panel, PotChip, BtnExit })
             thing.Hide();
+        foreach (var tile in Gains)
+            tile.Owner.Hide();
         RoyaleBox.Setting(result);
-        MyBatter.Show(User.GetCurrentBatterCard());
-        MyBatter.MoveTo(-510, -360, 0.73f);
+        StartRoutine(Climb(players));
         StartRoutine(Play(result, rank));
     }
 
     protected override void OnCreated()
     {
-        RoyaleBox.Shown = MakeRoom;
+        RoyaleBox.Shown = _ => MakeRoom();
         BtnExit.Clicked = static () => MatchReturn.Leave(LobbyPage.Home);
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_BattleRoyale");
     }
 
     protected override void OnStarted() => Owner.Get<PopupBase>()?.SetBackKeyAction(PopupBase.BackKeyAction.None);
 
+    /// <summary>One in a frame, the last first: each brings a whole figure.</summary>
+    IEnumerator<Wait> Climb(List<PVPUserInfo> players)
+    {
+        for (var i = Math.Min(players.Count, Places.Length) - 1; i >= 0; i--)
+        {
+            Places[i].Climb(players[i]);
+            yield return Wait.Frame;
+        }
+    }
+
     IEnumerator<Wait> Play(GameResultA result, int rank)
     {
-        var (isWon, stars) = (rank == 1, result.NotPlayDraw ? 0 : 4 - rank);
+        var isWon = rank == 1;
         yield return Wait.Seconds(OpenTime);
         AudioManager.Instance.PlaySFX(isWon ? Victory : Crowd);
-        MyBatter.Play(isWon ? "Lobby_Victory" : "Lobby_Defeat");
-        Ground.Light(isOwnLit: isWon, isOtherLit: !isWon);
         if (isWon)
-            Title.Show(SysMessageType.Match_YouWin);
-        else if (result.NotPlayDraw)
-            Title.Show(SysMessageType.Match_Draw);
+            Ground.Light(isOwnLit: true, isOtherLit: false);
         else
-            Title.Show(SysMessageType.BattleRoyale_Place, rank);
+            Ground.LightOthersOnly();
+        for (var place = 1; place <= Places.Length; place++)
+        {
+            Places[place - 1].Batter.Play(
+                Match.Draw ? "Lobby_Defeat" : place == 1 ? "Lobby_Victory" : place == rank ? "Lobby_Defeat" : "Lobby_Idle");
+        }
+        if (result.NotPlayDraw)
+            Title.Show(SysMessageType.Match_Draw);
+        else if (rank is 2 or 3)
+            Title.Show(SysMessageType.Challenge_Place, Common.GetRankingStr(rank));
+        else
+            Title.Show(isWon ? SysMessageType.Match_YouWin : SysMessageType.Match_GoodTry);
         Title.Appear();
         Goalless.SetActive(result.NotPlayDraw);
-        if (!result.NotPlayDraw)
-            Stars.PlayWon(stars);
+        if (!Match.Draw)
+        {
+            Glow.Appear();
+            PotChip.Appear();
+        }
         if (isWon)
             Confetti.Play();
         yield return Wait.Seconds(TitleTime);
 
+        ShowGains(result);
+        MakeRoom();
         Panel.Appear();
-        if (result.WinningPrize > 0)
-            ShowPrize(result);
-        else
-            Gain.ShowLongestHit(Match);
-        if (!Gain.Owner.ActiveSelf)
-            GiveAllRoomToBox();
+        if (!result.NotPlayDraw)
+            Stars.Play(4 - rank);
         if (!isWon)
             BtnExit.Appear();
         yield return Wait.Seconds(StarTime);
@@ -113,63 +138,52 @@ public sealed class BattleRoyaleResultPopupUI : Component
         BtnExit.Appear();
     }
 
-    /// <summary>Nothing here beats opening a box that is ready: its button gets a place of its own.</summary>
-    void MakeRoom(bool canOpen)
+    /// <summary>A winner's gold and longest hit; the others see their longest hit and their best row of home runs.</summary>
+    void ShowGains(GameResultA result)
     {
-        const float low = 262, high = 400, top = 72, highTop = 128, exit = -308, lowExit = -362;
-        Panel.Height = canOpen ? high : low;
-        Panel.LocalPosition = Panel.LocalPosition with { Y = (canOpen ? highTop : top) - Panel.Height / 2 };
-        BtnExit.LocalPosition = new Vector3(0, canOpen ? lowExit : exit, 0);
-        foreach (var tile in (SceneObject[])[Gain.Owner, RoyaleBox.Owner])
-            tile.LocalPosition = tile.LocalPosition with { Y = canOpen ? (high - low) / 2 : 0 };
-    }
-
-    void GiveAllRoomToBox()
-    {
-        const float size = 1.3f;
-        ((Image)Panel).SpriteName = ""; // a single card needs no frame round it
-        RoyaleBox.Owner.LocalPosition = RoyaleBox.Owner.LocalPosition with { X = 0 };
-        RoyaleBox.Owner.LocalScale = new Vector3(size);
-    }
-
-    void ShowPrize(GameResultA result)
-    {
-        Gain.Show("Texture/ShopThumnail/Thu_Gold1", SysMessageType.Common_Gold);
-        Gain.Count(result.WinningPrize, delay: TileTime);
-        Coins.Fly(Title, Gain.Picture, static () => AudioManager.Instance.PlaySFX(SFXType.Effect_GameMatch_Gold));
-        if (result.WinningBonusPrize > 0)
-            Gain.ShowExtra(SysMessageType.Match_Bonus, result.WinningBonusPrize.ToString("n0"));
-    }
-}
-
-/// <summary>A player with the place that they have reached.</summary>
-public sealed class BattleRoyaleResultUserUI : Component
-{
-    static readonly string[] rings = ["photo_ring_tangerine", "photo_ring_sun", "photo_ring_stone", "photo_ring_rival"];
-
-    public required PhotoUI PhotoUI { get; init; }
-    public required Label NameLabel { get; init; }
-
-    /// <summary>What the player has kept of all points.</summary>
-    public required Label Points { get; init; }
-
-    public required Image Rank { get; init; }
-
-    /// <param name="rank">0 where nobody has scored, and so nobody has a place.</param>
-    public void SetUserInfo(PVPUserInfo player, int rank)
-    {
-        NameLabel.Text = player.NickName;
-        if (player == Match.MyInfo)
+        if (result.WinningPrize <= 0)
         {
-            ((Image)Owner).SpriteName = "tile_tangerine";
-            NameLabel.Style = NameLabel.Style with { Color = Palette.Ink };
-            Points.Style = Points.Style with { Color = Palette.Ink };
+            Gains[0].ShowLongestHit(Match);
+            Gains[1].ShowBestStreak(Match);
+            return;
         }
-        Points.Show(rank > 0 ? player.Score : 0);
-        if (player.UserSlimData is { } profile)
-            PhotoUI.SettingOrFace(profile);
-        PhotoUI.Ring.SpriteName = rings[Math.Clamp(player.Index, 0, rings.Length - 1)];
-        Rank.SetActive(rank > 0);
-        Rank.SpriteName = $"br_ranking_nums{Math.Clamp(rank, 1, 4)}";
+        var gold = Gains[0];
+        gold.Show("Texture/ShopThumnail/Thu_Gold1", SysMessageType.Common_Gold);
+        gold.Count(result.WinningPrize, delay: TileTime);
+        Coins.Fly(Pot, gold.Picture, static () => AudioManager.Instance.PlaySFX(SFXType.Effect_GameMatch_Gold));
+        if (result.WinningBonusPrize > 0)
+            gold.ShowExtra(SysMessageType.Match_Bonus, result.WinningBonusPrize.ToString("n0"));
+        Gains[1].ShowLongestHit(Match);
+    }
+
+    /// <summary>The panel is as high as what it holds: the box, its button when it can be opened, and the gains.</summary>
+    void MakeRoom()
+    {
+        const float edge = 16, gap = 20, tile = 212, button = 92, middle = 20, beside = 95;
+        var open = RoyaleBox.BtnOpen;
+        var hasGains = Gains[0].Owner.ActiveSelf;
+        Panel.Height = (2 * edge) + tile + (open.ActiveSelf ? gap + button : 0) + (hasGains ? gap + tile : 0);
+        Panel.LocalPosition = Panel.LocalPosition with { Y = middle };
+        BtnExit.LocalPosition = BtnExit.LocalPosition with
+        {
+            Y = hasGains ? BattleRoyaleResultPopupLayout.PlateY : middle - (Panel.Height / 2) - 90, // the lone box's own
+        };
+        var y = (Panel.Height / 2) - edge;
+        Put((Widget)RoyaleBox.Owner, tile);
+        if (open.ActiveSelf)
+            Put(open, button);
+        if (hasGains)
+        {
+            var areTwo = Gains[1].Owner.ActiveSelf;
+            Gains[0].Owner.LocalPosition = new(areTwo ? -beside : 0, y - (tile / 2), 0);
+            Gains[1].Owner.LocalPosition = new(beside, y - (tile / 2), 0);
+        }
+        Stars.MoveTo(new(Panel.LocalPosition.X, middle + (Panel.Height / 2) + 8), 0.72f);
+
+        void Put(Widget thing, float height)
+        {
+            thing.LocalPosition = thing.LocalPosition with { Y = y - (height / 2) };
+            y -= height + gap;
+        }
     }
 }

@@ -9,13 +9,15 @@ static class KitVersus
     extension(SceneObject parent)
     {
         /// <summary>The ground of two players, with a batter at each edge and the seam between them.</summary>
-        public (SplitGround Ground, BatterView Own, BatterView Other) TwoSides()
+        /// <returns>The confetti falls behind the batters, never on a face.</returns>
+        public (SplitGround Ground, ParticleWidget Confetti, BatterView Own, BatterView Other) TwoSides()
         {
             var ground = parent.AddChild(new SplitGround());
             ground.Attach(new ScreenFill());
+            var confetti = parent.Confetti("Confetti", 0, 480);
             var own = parent.AtEdge("Own", -1, -1);
             var other = parent.AtEdge("Other", 1, -1);
-            var sides = (ground, own.Batter("Batter", 0, 0, 900, 1000), other.Batter("Batter", 0, 0, 900, 1000));
+            var sides = (ground, confetti, own.Batter("Batter", 0, 0, 900, 1000), other.Batter("Batter", 0, 0, 900, 1000));
             parent.AddChild(new LeatherSeam(ground));
             return sides;
         }
@@ -26,7 +28,8 @@ static class KitVersus
         {
             var side = isOwn ? 1 : -1;
             var plate = parent.PlayerPlate("Plate", side * 32, PlateY, isOwn);
-            var gold = parent.Chip("Gold", goldX, PlateY + goldY, goldWidth, "ico_gold");
+            var stake = parent.Group("Stake", goldX + (goldWidth / 2), PlateY + goldY);
+            var gold = stake.Chip("Gold", -goldWidth / 2, 0, goldWidth, "ico_gold");
             var speech = parent.Bubble("Speech", 0, 0, out var words, width: 280, color: "cream");
             speech.Hide();
             return parent.Group("Side").Attach(new VersusSide
@@ -34,6 +37,7 @@ static class KitVersus
                 IsOwn = isOwn,
                 Batter = batter,
                 Plate = plate,
+                GoldObject = stake,
                 EntryGold = gold,
                 Speech = speech,
                 SpeechLabel = words,
@@ -73,13 +77,15 @@ static class KitVersus
             var tile = parent.Frame(name, x, y, 172, 212, "white", hasSeam: false);
             tile.AddChild(new Seam(Palette.ClayLight, 9, 16));
             var picture = tile.Sprite("Picture", "", 0, 44, 106, 106);
+            var extra = tile.Tag("Extra", 0, -70, 162, tilt: 3);
+            extra.Style = extra.Style with { SmallestShare = 0.75f };
             return tile.Attach(new PrizeTile
             {
                 Picture = picture,
                 Amount = tile.Label("Amount", 0, -27, 138, Style.Heavy(29, Palette.Ink) with { SmallestShare = 0.6f }),
                 Caption = tile.Label(
                     "Caption", 0, -72, 138, Style.Heavy(16, Palette.RivalShade) with { LineHeight = 1.3f }, "", lines: 2),
-                Extra = tile.Tag("Extra", 0, -109, 176, tilt: 3),
+                Extra = extra,
             });
         }
 

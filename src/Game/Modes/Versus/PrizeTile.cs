@@ -9,7 +9,7 @@ public sealed class PrizeTile : Component
     public required Label Amount { get; init; }
     public required Label Caption { get; init; }
 
-    /// <summary>Hangs over the lower edge: what came on top.</summary>
+    /// <summary>What came on top. It takes the name's place, for the picture says it, too.</summary>
     public required Label Extra { get; init; }
 
     public void Show(string picture, SysMessageType caption)
@@ -18,6 +18,7 @@ public sealed class PrizeTile : Component
             Picture.SetPicture(picture);
         else
             Picture.SpriteName = picture;
+        Caption.SetActive(true);
         Caption.Show(caption);
         Caption.LocalPosition = new(0, CaptionY, 0);
         Amount.Text = "";
@@ -58,6 +59,7 @@ public sealed class PrizeTile : Component
 
     public void ShowExtra(SysMessageType text, params object[] values)
     {
+        Caption.Hide();
         Extra.Show(text, values);
         ((Widget)Extra.Parent!).Show();
         ((Widget)Extra.Parent!).Pop();

@@ -47,6 +47,9 @@ public sealed class SplitGround() : Widget("Ground")
         other = PictureOf(isOtherLit ? "Other" : "OtherDim");
     }
 
+    /// <summary>Somebody else has won: their colour fills the player's side, too.</summary>
+    public void LightOthersOnly() => (own, other) = (PictureOf("Other"), PictureOf("OtherDim"));
+
     public void MoveSeam(SeamPlace to, float seconds)
     {
         var from = Seam;

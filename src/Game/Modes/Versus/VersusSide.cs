@@ -11,14 +11,15 @@ public sealed class VersusSide : Component
     /// <summary>The entrance fee, and later the prize.</summary>
     public required Label EntryGold { get; init; }
 
+    /// <summary>Holds it, with its coin.</summary>
+    public required Widget GoldObject { get; init; }
+
     public required Widget Speech { get; init; }
     public required Label SpeechLabel { get; init; }
     public required EmoticonTrans Emoticon { get; init; }
 
     /// <summary>After a match: this player wants another one.</summary>
     public bool WantsMore { get; set; }
-
-    public Widget GoldObject => (Widget)EntryGold.Parent!;
 
     /// <summary>Somebody has come: plate and figure show them.</summary>
     /// <param name="streakBefore">Wins in a row before the match that has ended; none when there was none.</param>

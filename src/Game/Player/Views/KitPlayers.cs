@@ -38,16 +38,14 @@ public static class KitPlayers
 
             var figures = plate.Group("Figures", At(136 + 110), -25, 220, 40);
             figures.Attach(new LineUp { Align = align, Gap = 8 });
-            var parts = new List<Widget>
-            {
-                new Image("Trophy", "ico_trophy", 0, 0, 40, 40),
-                new Label("Trophies", Style.Heavy(23, Palette.Sun)),
-                new Label("Change", Style.Heavy(25, Palette.MintLight)),
-            };
+            var (trophies, change) = (new Label("Trophies", Style.Heavy(23, Palette.Sun)), default(Label));
             if (!isOwnSide)
-                parts.Reverse();
-            foreach (var part in parts)
+                change = Change();
+            Widget[] parts = [new Image("Trophy", "ico_trophy", 0, 0, 40, 40), trophies];
+            foreach (var part in isOwnSide ? parts : parts.Reverse())
                 figures.AddChild(part);
+            change ??= Change();
+            Label Change() => figures.Framed("Change", 0, 0, 0, 30, "tag_mint", 120, 20, Style.Lined(19));
             var plateParts = new PlayerPlate
             {
                 Photo = plate.Photo("Photo", At(58), 2, 124, isOwnSide ? "tangerine" : "rival", hasFlag: true),
@@ -55,8 +53,8 @@ public static class KitPlayers
                     "NickName", At(136), 21, width - 246,
                     Style.Heavy(32, Color.White).ForNames(0.8f) with { BrokenShare = 0.62f, LineHeight = 1.35f },
                     "", align, lines: 2),
-                Trophies = (Label)figures.Find("Trophies")!,
-                Change = (Label)figures.Find("Change")!,
+                Trophies = trophies,
+                Change = change,
                 League = plate.Sprite("League", "", At(width - 60), 2, 96, 80),
                 Streak = plate.Tag("Streak", At(214), 74, 260, tilt: 4 * side),
             };
@@ -72,7 +70,7 @@ public sealed class PlayerPlate : Component
     public required Label NickName { get; init; }
     public required Label Trophies { get; init; }
 
-    /// <summary>Trophies won or lost in the match that ended.</summary>
+    /// <summary>Trophies won or lost in the match that ended, already counted in the others.</summary>
     public required Label Change { get; init; }
 
     public required Image League { get; init; }
@@ -104,8 +102,9 @@ public sealed class PlayerPlate : Component
 
     public void SetChange(int change)
     {
-        Change.SetActive(change != 0);
+        var tag = (Image)Change.Parent!;
+        tag.SetActive(change != 0);
+        tag.SpriteName = change > 0 ? "tag_mint" : "tag_coral";
         Change.Text = change.ToString("+#;-#;0", System.Globalization.CultureInfo.InvariantCulture);
-        Change.Style = Style.Heavy(25, change > 0 ? Palette.MintLight : Palette.CoralLight);
     }
 }

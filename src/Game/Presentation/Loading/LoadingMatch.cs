@@ -1,15 +1,15 @@
 using Engine;
 using Swingvale;
 
-/// <summary>The match that is being loaded: a window onto its park, with the players along the lower edge.</summary>
+/// <summary>The match that is being loaded: its park, and the players in front of it.</summary>
 public sealed class LoadingMatch : Component
 {
-    const float Step = 234;
+    const float Step = 330;
 
     /// <summary>Two stand apart, with a word between them.</summary>
-    const float DuelStep = 420;
+    const float DuelStep = 620;
 
-    public required ParkWindow Park { get; init; }
+    public required Image Park { get; init; }
     public required Label ParkName { get; init; }
     public required Widget Versus { get; init; }
     public required UIUserInfo[] Players { get; init; }
@@ -19,7 +19,7 @@ public sealed class LoadingMatch : Component
         if (Match.SelectBaseballStadium is not { } park)
             return;
         Owner.Show();
-        Park.Show(park.Picture);
+        Park.SetPicture(park.Backdrop);
         var isPractice = Match.Rules.IsTaught; // its guest stays out of it
         ParkName.Show(isPractice ? SysMessageType.Stadium_Practice : (SysMessageType)park.StadiumNameId);
         var players = Match.UserInfos.Where(static player => player.Batter is not null).Prepend(Match.MyInfo)

@@ -12,7 +12,6 @@ public sealed class LoadingScreen : Component
     public required ProgressBar Gauge { get; init; }
     public required Label PercentLabel { get; init; }
     public required Label TipLabel { get; init; }
-    public required SceneObject TipIcon { get; init; }
     public required Label PointLabel { get; init; }
 
     public required Widget Wheel { get; init; }
@@ -36,8 +35,8 @@ public sealed class LoadingScreen : Component
     }
 
     /// <summary>
-    /// A match is being loaded: its park and players take the middle. The wheel turns before the gauge, as wide as the figures
-    /// behind it.
+    /// A match is being loaded: its park fills the screen, and its players take the middle. The wheel turns before the gauge,
+    /// as wide as the figures behind it.
     /// </summary>
     public void ShowMatch()
     {
@@ -49,8 +48,6 @@ public sealed class LoadingScreen : Component
 
     public void ShowWaiting()
     {
-        TipIcon.Hide();
-        TipLabel.LocalPosition = Vector3.Zero;
         TipLabel.Show(SysMessageType.Loading_end);
         PointLabel.Show();
         StartRoutine(CountDots());

@@ -66,6 +66,7 @@ static class DuelSamples
         CupSamples.Bat();
         result.OpponentTotalTrophy = 2_340 + result.OpponentEarnedTrophy;
         (result.Stadiums, result.TotalFreeGold) = (User.Stadiums, User.Gold);
+        User.Stadiums[^1].Trophy += result.EarnedTrophy;
         screen.Setting(result);
         return screen;
     }

@@ -1,0 +1,62 @@
+using Engine;
+using Swingvale;
+
+/// <summary>The way through a cup, round by round: where the player has won, where they lost, and what is still ahead.</summary>
+public sealed class CupRounds : Component
+{
+    /// <summary>By round, from the quarterfinal on.</summary>
+    public required Image[] Marks { get; init; }
+
+    /// <summary>From each round to the next.</summary>
+    public required Image[] Ways { get; init; }
+
+    public void Show(TournamentStep played, bool isWon)
+    {
+        for (var i = 0; i < Marks.Length; i++)
+        {
+            var round = TournamentStep.Quarter + i;
+            var isPassed = round < played || (round == played && isWon);
+            var isNext = isWon && round == played + 1;
+            var (disc, sign) =
+                isPassed ? ("mint", "tick")
+                : isNext ? ("sun", "star")
+                : round == played ? ("coral", "close")
+                : ("night", "star");
+            Marks[i].SpriteName = "round_" + disc;
+            var mark = (Image)Marks[i].Find("Sign")!;
+            mark.SpriteName = "sign_" + sign;
+            mark.Alpha = round > played && !isNext ? 0.4f : 1;
+            if (i < Ways.Length)
+                Ways[i].Color = isPassed ? Palette.Mint : Palette.Night;
+        }
+        Widget.Appear();
+        Marks[played - TournamentStep.Quarter].Pop(1.8f, 0.3f);
+    }
+}
+
+static class CupRoundsLayout
+{
+    const float Step = 200, Size = 62, Thick = 14;
+
+    public static CupRounds Build(Widget box, float y)
+    {
+        var row = box.Group("Rounds", 0, y);
+        var ways = new[] { -Step / 2, Step / 2 }.Select(x =>
+        {
+            row.AddChild(new Image("Line", "white", x, 0, Step, Thick + 8) { Color = Palette.Ink });
+            return row.AddChild(new Image("Way", "white", x, 0, Step, Thick));
+        }).ToArray();
+        return row.Attach(new CupRounds { Ways = ways, Marks = [.. Enumerable.Range(0, 3).Select(i => Mark(row, i))] });
+    }
+
+    static Image Mark(Widget row, int number)
+    {
+        var x = (number - 1) * Step;
+        row.Label(
+            $"Name{number}", x, -54, Step - 12, Style.Lined(20) with { SmallestShare = 0.7f },
+            CupFace.RoundOf(TournamentStep.Quarter + number));
+        var mark = row.Sprite($"Mark{number}", "round_night", x, 0, Size, Size);
+        mark.Sprite("Sign", "sign_tick", 0, 1, Size * 0.56f, Size * 0.56f);
+        return mark;
+    }
+}

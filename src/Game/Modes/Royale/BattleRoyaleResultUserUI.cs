@@ -1,0 +1,57 @@
+using Engine;
+
+/// <summary>A player on the block of the place that they have reached, with the plate before it.</summary>
+public sealed class BattleRoyaleResultUserUI : Component
+{
+    const float FallTime = 0.35f, High = 150;
+
+    /// <summary>From a block's upper edge to the middle of its top, where the feet are.</summary>
+    const float ToFeet = 34;
+
+    float size = 0.43f;
+
+    public required BatterView Batter { get; init; }
+
+    /// <summary>As high as the place; its number is on the front.</summary>
+    public required Image Block { get; init; }
+
+    public required PhotoUI PhotoUI { get; init; }
+    public required Label NameLabel { get; init; }
+
+    /// <summary>What the player has kept of all points.</summary>
+    public required Label Points { get; init; }
+
+    public void SetUserInfo(PVPUserInfo player)
+    {
+        NameLabel.Text = player.NickName;
+        Points.Show(player.Score);
+        if (player == Match.MyInfo)
+        {
+            ((Image)Owner).SpriteName = "tile_tangerine";
+            Points.Style = Points.Style.In(Color.White);
+        }
+        if (player.UserSlimData is { } profile)
+            PhotoUI.SettingOrFace(profile);
+        PhotoUI.Ring.SpriteName = player == Match.MyInfo ? "photo_ring_sun" : "photo_ring_stone";
+    }
+
+    /// <summary>Where nobody has scored, all stand on the same ground.</summary>
+    public void ShowLevel()
+    {
+        var foot = Block.LocalPosition.Y - (Block.Height / 2);
+        Block.SpriteName = "foothold_yellow";
+        (Block.Width, Block.Height) = (240, 68);
+        Block.LocalPosition = Block.LocalPosition with { Y = foot + (Block.Height / 2) };
+        size = 0.47f; // nobody needs the room above
+        Points.Text = "0";
+    }
+
+    /// <summary>They jump onto their block.</summary>
+    public void Climb(PVPUserInfo player)
+    {
+        Batter.Show(player == Match.MyInfo ? User.GetCurrentBatterCard() : player.UserSlimData?.BatterCard);
+        var (x, y) = (Block.LocalPosition.X, Block.LocalPosition.Y + (Block.Height / 2) - ToFeet);
+        Batter.MoveTo(x, y + High, size);
+        Batter.MoveTo(x, y, size, FallTime);
+    }
+}
