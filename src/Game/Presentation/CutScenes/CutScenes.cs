@@ -120,10 +120,12 @@ public static class CutScenes
         const float behind = 0.5f;
         const float flight = 1.25f;
         const float plate = 2.35f;
-        const float beside = 14, height = 7;
+        const float beside = 14, height = 7, sight = 21;
         const float fromAfar = 25; // there the prize is large behind the batter
         // Out there, people sit below the prize, or to the left of it.
         var outside = area.X > beside ? 1 : -1;
+        // What it brings stands on the wall to that side, and in the middle of the field to both.
+        var prize = MathF.Abs(area.X) > beside ? outside * 5.6f : MathF.Sign(area.X) * -1.7f;
         return new(2.9f)
         {
             Acting = [new(0, CutScenePlayer.Batter, "Lobby_Announce"), new(plate, CutScenePlayer.Batter, "Stand_01")],
@@ -143,8 +145,8 @@ public static class CutScenes
                 new(flight, Round(2, 1.45f, -5.7f), Round(1.1f, 1.1f, 0), fromAfar)
                 {
                     To = (area * 0.42f) with { X = (area.X * 0.42f) - (outside * beside), Y = 6 },
-                    LookAtEnd = new(area.X + (outside * beside * 0.4f), height, area.Z),
-                    FieldOfViewEnd = 19,
+                    LookAtEnd = new(area.X + prize, height, area.Z),
+                    FieldOfViewEnd = sight,
                     Ease = Ease.CubicInOut,
                 },
                 BackToPlate(plate),
@@ -212,7 +214,7 @@ public static class CutScenes
         const float close = 1.5f;
         var film = Hit(hit, length: 2.15f, centre, speed: 12,
         [
-            new(0, eye with { Y = 0.7f }, meeting + new Vector3(-0.5f, 0.2f, 0), 42) { FieldOfViewEnd = 36 },
+            new(0, new(0.45f, 0.6f, 3), meeting + new Vector3(-0.4f, 0.24f, 0), 40) { FieldOfViewEnd = 35 },
             new(pose, eye, new(-1.1f, 1.15f, 0), 38) { FieldOfViewEnd = 35, Ease = Ease.QuadOut },
             new(
                 close, new(eye.X * 0.55f - 0.4f, 1.2f, eye.Z * 0.7f), new(-1.1f, 1.4f, 0),
@@ -240,6 +242,8 @@ public static class CutScenes
         float hit, float length, Vector3 course, float speed, CameraCue[] camera, params ReadOnlySpan<float> cuts)
     {
         const float pitch = 0.5f, focus = 0.75f;
+        const float hold = 0.07f; // bat and ball stand still for a moment: that is what gives a hit its weight
+        var off = hit + hold;
         const float unseen = 4; // so many seconds off it waits behind every lens, in line with the trail that it will draw
         // Of the pitch in a second, back to the pitcher: past the cameras, and from outside, so that it never crosses the batter.
         var way = new Vector3(2.4f, 0.3f, 7.5f);
@@ -247,13 +251,16 @@ public static class CutScenes
         return new(length)
         {
             Acting =
-                [new(0, CutScenePlayer.Batter, Swing, Speed: Contact / hit), new(hit, CutScenePlayer.Batter, "", Speed: 0.45f)],
+            [
+                new(0, CutScenePlayer.Batter, Swing, Speed: Contact / hit), new(hit, CutScenePlayer.Batter, "", Speed: 0.02f),
+                new(off, CutScenePlayer.Batter, "", Speed: 0.45f),
+            ],
             Moving =
             [
                 Stance,
                 new(0, 0, CutScenePlayer.Ball, meeting + (way * unseen), meeting + (way * unseen)),
                 new(pitched, hit, CutScenePlayer.Ball, meeting + way * (hit - pitched), meeting),
-                new(hit, length, CutScenePlayer.Ball, meeting, meeting + course * speed * (length - hit)),
+                new(off, length, CutScenePlayer.Ball, meeting, meeting + course * speed * (length - off)),
             ],
             Camera = camera,
             Events =

@@ -239,8 +239,17 @@ static class EffectLayouts
 
     // What flies with special pitches.
 
-    [Template("Effect/Eff_Ball_Smoke")]
+    /// <summary>A small cloud in which the ball comes, and which hangs in the air behind it.</summary>
     [Template("Effect/Eff_Ball_Fog")]
+    static SceneObject BallFog() => Build(0, Smoke(0, 0.3f, 0.6f) with
+    {
+        PerSecond = 90,
+        Life = new(0.5f, 0.9f),
+        Room = new(0.12f, 0.12f, 0.1f),
+        Colors = [Color.White, Color.Hex("CBD6FF"), Color.Hex("E4EAFF")],
+    });
+
+    [Template("Effect/Eff_Ball_Smoke")]
     static SceneObject BallSmoke() => Build(0, Smoke(0, 0.3f, 0.5f) with { PerSecond = 40, Life = new(0.3f, 0.6f), Burst = 0 });
 
     [Template("Effect/Eff_Ball_Glow")]
@@ -254,7 +263,8 @@ static class EffectLayouts
     static SceneObject Ink()
     {
         var area = StrikeZoneArea.Standard;
-        var root = Build(0, Dripping("ink_drop", Color.White));
+        var drops = Dripping("ink_drop", Color.White) with { Room = new(area.Width * 0.36f, 0.02f, 0) };
+        var root = Move(new Vector3(0, area.Height * -0.3f, 0), Build(0, drops)); // below the splash, or they speckle it
         root.Attach(new SkillScenery
         {
             Pieces =
@@ -570,6 +580,7 @@ static class EffectLayouts
         EndSize = 0.5f,
         Spin = new(-160, 160),
         Gravity = 1.5f,
+        Shrinks = true,
         Colors = [color, color, Color.White],
     };
 
@@ -607,6 +618,7 @@ static class EffectLayouts
         Size = new(0.09f, 0.2f),
         EndSize = 0.4f,
         Spin = new(-90, 90),
+        Shrinks = true,
         Colors = [color, color, Color.White],
     };
 }

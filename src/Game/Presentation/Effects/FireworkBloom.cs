@@ -20,7 +20,7 @@ sealed class FireworkBloom : Visual
     /// <summary>How far they have sunk after a second.</summary>
     const float Sinking = 0.05f;
 
-    const float StreakWidth = 0.0055f, TipWidth = 0.016f;
+    const float StreakWidth = 0.0055f, TipWidth = 0.013f;
 
     double shownAt;
 
@@ -49,7 +49,7 @@ sealed class FireworkBloom : Visual
             var aside = Vector3.Cross(to - from, camera.Owner.Forward);
             if (aside.LengthSquared() > 1e-8f)
                 DrawStreak(view, dot, from, to, Vector3.Normalize(aside) * (size * StreakWidth * left), color);
-            view.Quads.Add(dot, to, right * (TipWidth * left), up * (TipWidth * left), i % 2 == 0 ? Color.White : color);
+            view.Quads.Add(dot, to, right * (TipWidth * left), up * (TipWidth * left), isInner ? Color.White : color);
         }
     }
 

@@ -3,6 +3,8 @@ using Engine;
 /// <summary>An effect from a pool: it plays when shown, and goes back when its time is over.</summary>
 public sealed class VFXObject : Component
 {
+    const float LongestLife = 1;
+
     GOPool<VFXObject>? pool;
     int cacheIndex;
 
@@ -24,6 +26,15 @@ public sealed class VFXObject : Component
     } = 1;
 
     public void ReturnToPool() => pool?.Return(cacheIndex, this);
+
+    /// <summary>Gives off nothing more, stays where it is, and goes back when the last piece is gone.</summary>
+    public void RunOut()
+    {
+        Owner.SetParent(pool?.Owner);
+        foreach (var part in Owner.AllBelow<ParticleVisual>())
+            part.Cloud.Stop();
+        After(LongestLife, ReturnToPool);
+    }
 
     internal void JoinPool(GOPool<VFXObject> home, int index) => (pool, cacheIndex) = (home, index);
 

@@ -64,21 +64,22 @@ static class UIInGameLayout
     }
 
     /// <summary>Each ghost has a tone of its own: they are a merry lot, and none is the ball.</summary>
-    static readonly Color[] ghosts =
-    [
-        Color.White, Color.Hex("BDEBFF"), Color.Hex("FFD0E2"), Color.Hex("D6C6FF"), Color.Hex("C4F7D9"), Color.Hex("FFEBB0"),
-    ];
+    static readonly Color[] ghosts = [Color.White, Color.Hex("BDEBFF"), Color.Hex("FFD0E2"), Color.Hex("D6C6FF")];
+
+    /// <summary>Behind the batter's circle, which is all that counts.</summary>
+    const int GhostDepth = -11;
 
     static ImpactPoint ImpactPoint(SceneObject center)
     {
         var place = center.AddChild(new Panel("ImpactPoint"));
+        var haunted = place.AddChild(new Panel("Phantoms", depth: GhostDepth));
         var info = place.Sprite("BallInfo", "pitch_plate", 0, -286, 330, 42);
         var point = Hidden(place.Sprite("BallPoint", "ball_point"));
         return place.Attach(new ImpactPoint
         {
             Zone = place.Sprite("Zone", "strike_zone", 0, -44, 270, 297),
             PhantomList =
-                [.. ghosts.Select(tone => Hidden(place.AddChild(new Image("Phantom", "phantom_point") { Color = tone })))],
+                [.. ghosts.Select(tone => Hidden(haunted.AddChild(new Image("Phantom", "phantom_point") { Color = tone })))],
             InfoPoint = Hidden(place.Sprite("InfoPoint", "ball_point_info")),
             BallPoint = point,
             BallInfo = info,

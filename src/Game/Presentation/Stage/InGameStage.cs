@@ -70,7 +70,7 @@ public sealed class InGameStage : Component, IInGameStage
         {
             if (pitchEffects[i].Carrier != carrier)
                 continue;
-            pitchEffects[i].Effect.ReturnToPool();
+            pitchEffects[i].Effect.RunOut();
             pitchEffects.RemoveAt(i);
         }
     }

@@ -9,11 +9,11 @@ public sealed class ImpactPoint : InGameMember
 {
     const float InfoTime = 2.5f, PhantomTime = 0.3f, LeastPhantomPause = 0.01f, MostPhantomPause = 0.05f;
 
-    /// <summary>Decoys take every fourth cell of the zone in turn: none covers another.</summary>
-    const int Cells = 9, CellStep = 4;
+    /// <summary>Each decoy has a quarter of the zone: none covers another, nor the zone's corners. Shares of its size.</summary>
+    const float QuarterPlace = 0.23f, Astray = 0.05f;
 
     /// <summary>How far a decoy drifts to both sides, and up.</summary>
-    const float Sway = 9, Rise = 16;
+    const float Sway = 7, Rise = 12;
 
     PitchingBallControl? ball;
     bool isFollowing;
@@ -114,20 +114,30 @@ public sealed class ImpactPoint : InGameMember
 
     IEnumerator<Wait> FlashPhantoms()
     {
-        var cell = App.Random.Next(Cells);
+        var first = App.Random.Next(PhantomList.Length);
         for (var i = 0; i < PhantomList.Length; i++)
         {
             yield return Wait.Seconds(float.Lerp(LeastPhantomPause, MostPhantomPause, App.Random.NextSingle()));
-            cell = (cell + CellStep) % Cells;
-            var place = OnScreen(InGame.StrikeZone.Area.GetArrivePos(cell, decoys).ArrivePos);
-            Haunt(PhantomList[i], place, nearness: (i + 1f) / PhantomList.Length);
+            Haunt(PhantomList[i], OnScreen(DecoyPlace(first + i)), nearness: (i + 1f) / PhantomList.Length);
         }
+    }
+
+    /// <summary>Somewhere in that quarter of the zone, counted crosswise.</summary>
+    Vector3 DecoyPlace(int quarter)
+    {
+        var area = InGame.StrikeZone.Area;
+        var (side, height) = (quarter % 2 == 0 ? -1 : 1, quarter % 4 is 0 or 3 ? -1 : 1);
+        return area.Center + new Vector3(
+            area.Width * ((side * QuarterPlace) + Drift()), area.Height * ((height * QuarterPlace) + Drift()), 0);
+
+        // Decoys decorate only, so the match's own numbers are left alone.
+        static float Drift() => Astray * ((2 * App.Current.Random.NextSingle()) - 1);
     }
 
     /// <summary>It pops out of nowhere, sways, and shrinks away. Those far away are smaller.</summary>
     void Haunt(Image phantom, Vector3 place, float nearness)
     {
-        var size = float.Lerp(0.75f, 1.2f, nearness);
+        var size = float.Lerp(0.75f, 1.1f, nearness);
         phantom.Show();
         phantom.Animate(PhantomTime, share =>
         {
@@ -135,9 +145,6 @@ public sealed class ImpactPoint : InGameMember
             phantom.LocalScale = new Vector3(size * Ease.BackOut(MathF.Min(1, share * 4)) * MathF.Min(1, (1 - share) * 4));
         }).OnDone(phantom.Hide);
     }
-
-    /// <summary>Decoys decorate only, so the match's own numbers are left alone.</summary>
-    readonly InGameRandom decoys = new();
 
     static Vector3 OnScreen(Vector3 point) => new(BattingView.ToScreen(point) / ScreenSpace.WorldScale, 0);
 }
