@@ -59,7 +59,7 @@ def scoreboard(place, style):
         for column, lamp in enumerate(line):
             if lamp in lamps:
                 plate(-8.57 + .95 * (column + .5), 4.3 - 1.075 * (row + .5), .40, .45, -.26, lamps[lamp])
-    pinwheel(place, at(-9.3, 3.5, -.8), 2.6, (-.21, 0, -1), ['coral', 'sun', 'mint', 'rival'], turn=.25)
+    pinwheel(place, at(9.5, 3.0, -.8), 2.1, (-.21, 0, -1), ['coral', 'sun', 'mint', 'rival'], turn=.25)
 
 
 def light_towers(place, style):

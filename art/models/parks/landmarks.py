@@ -1,4 +1,5 @@
-"""The one thing by which each park is known, and what moves about it."""
+"""The one thing by which each park is known, and what moves about it. From the plate it stands between the batter's cap and the
+match's clock, and balloons fly over the stands."""
 import math
 
 import numpy as np
@@ -11,7 +12,7 @@ TOWARDS_PLATE = (0, 0, -1)
 
 def windmill(place, chance):
     place.section('Landmark')
-    x, z = -17, 190
+    x, z = -22.7, 190
     place.takes((x, 6, z), 3.6)
     place.turned((x, 6, z), [(0, 3.6, 'cream'), (13.5, 2.3, 'cream'), (13.5, 0, 'wood dark')], 10,
                  shade=[.6, 1, .5])
@@ -20,10 +21,10 @@ def windmill(place, chance):
     place.turned((x, 6, z), [(13.5, 2.7, 'coral'), (17, 0, 'coral')], 10)
     place.spinning('Wheel', (x, 19, z - 2.8), TOWARDS_PLATE, 20)
     place.breaking('Wheel', (x, 19, z - 2.8), (-9, 12, -6))
-    pinwheel(place, (x, 19.0, z - 2.8), 7.2, TOWARDS_PLATE, ['cream', 'sun', 'cream', 'coral'], turn=.55)
-    for i, balloon in enumerate(((20.5, 27, 230, 4.6, 'coral', 'cream'), (-66, 30, 250, 5.5, 'tangerine', 'sun'),
+    pinwheel(place, (x, 19.0, z - 2.8), 6.6, TOWARDS_PLATE, ['cream', 'sun', 'cream', 'coral'], turn=.55)
+    for i, balloon in enumerate(((87, 23.5, 230, 3.9, 'coral', 'cream'), (-107, 25.5, 250, 4.1, 'tangerine', 'sun'),
                                  (70, 52, 215, 7, 'rival', 'pale mint'))):
-        place.drifting(f'Balloon{i + 1}', (0, 2.5, 0), 9 + 2 * i)
+        place.drifting(f'Balloon{i + 1}', (0, 1.2, 0), 9 + 2 * i)
         _balloon(place, *balloon)
     return vec(x, 12, z)
 
@@ -36,7 +37,7 @@ def _balloon(place, x, y, z, radius, colour, stripe):
 
 def lighthouse(place, chance):
     place.section('Landmark')
-    x, z = -16, 178
+    x, z = -21.7, 178
     for dx, dz, wide, high in ((0, 0, 11, 3.4), (8, 3, 7, 2.3), (-9, 4, 6, 2.6)):
         place.turned((x + dx, -1, z + dz), [(0, wide, 'stone dark'), (high, wide * .8, 'stone'), (high, wide * .8, 'grass'), (high + .7, 0, 'grass')],
                      9, shade=[.5, .9, 1, 1])
@@ -70,7 +71,7 @@ def _sailing_boat(place, at, size, front, back):
 
 def clock_tower(place, chance):
     place.section('Landmark')
-    x, z, brick = -19, 172, 'C9694A'        # low enough that batters see its clock below the match's own
+    x, z, brick = -21, 172, 'C9694A'        # low enough that batters see its clock below the match's own
     place.takes((x, 0, z), 4.5)
     place.box((x, 6, z), (3.2, 6, 3.2), brick, shade=(.6, 1))
     place.box((x, 12.3, z), (3.7, .4, 3.7), 'cream')
@@ -88,7 +89,7 @@ def clock_tower(place, chance):
     for y in (4, 9):
         place.quad((x - .8, y, z - 3.25), (x + .8, y, z - 3.25), (x + .8, y + 2.4, z - 3.25), (x - .8, y + 2.4, z - 3.25), 'night', 1, ahead)
     place.section('Town')
-    walls, roofs = ('F2D3A0', 'E8B08A', 'cream', 'D98F6C', 'F0C27A'), ('B5503C', '9C4A48', 'C9694A', '7A4A5E')
+    walls, roofs = ('cream', 'FFE3B0', 'F6D9C0', 'cream', 'F0C27A'), ('C8432E', '3F7F78', 'D9603A', '7A4A6E')
     for i in range(46):
         angle = i / 46 * 2 * math.pi
         distance = 150 + 16 * (i % 3) + chance.uniform(-3, 3)
@@ -126,7 +127,7 @@ def cable_car(place, chance):
 
 def ferris_wheel(place, chance):
     place.section('Landmark')
-    x, y, z, radius = -15, 17.5, 186, 14.5
+    x, y, z, radius = -20, 13.5, 186, 9.5
     for lean in (-1, 1):
         foot = vec(x + lean * 8, -1, z + 1.2)
         place.turned(foot, [(0, .7, 'cream'), (np.linalg.norm(vec(x, y, z + 1.2) - foot), .5, 'cream')], 6, axis=vec(x, y, z + 1.2) - foot,
@@ -161,7 +162,7 @@ def _pier(place, chance):
     for i in range(26):
         angle = -1.25 + i * .1
         at = vec(150 * math.sin(angle), 0, 45 + 128 * math.cos(angle) + 8)
-        if abs(at[0] + 15) < 10:
+        if abs(at[0] + 20) < 9:
             continue
         colour, roof = chance.choice(('9A6AC4', '7A80D8', 'C9679E', 'B58AD0')), chance.choice(('coral', 'sun', 'F48FD0', 'mint'))
         house(place, at, chance.uniform(3.2, 4.6), chance.uniform(3.5, 6), colour, roof, chance, turn=angle, windows='FFD97A')

@@ -5,6 +5,7 @@ import random
 
 import numpy as np
 
+from palette import deeper
 from scenery import UP, unit
 
 SKINS = ('fair skin', 'fair skin', 'tan skin', 'dark skin')
@@ -15,13 +16,16 @@ FULL = .85                                       # share of the seats that are t
 BLOCKS, FANS = 6, 2                              # of a stand in the outfield, through which a wave runs; those who cannot sit still
 CLOSE_ROWS = -3                                  # z of the last who have faces
 
-HEAD = [(.195, .84), (.195, .70), (.11, .565), (-.11, .565), (-.195, .70), (-.195, .84)]      # hair or cap lie over it
-ROUND = [1, 1, .85, .5, .35, .5]                 # the sun comes from one side
+HEAD = [(.20, .84), (.205, .73), (.16, .62), (.06, .56), (-.06, .56), (-.16, .62), (-.205, .73), (-.20, .84)]      # hair or cap lie over it
+ROUND = [1, 1, 1, .8, .5, .35, .3, .5]           # the sun comes from one side
 WAIST = -.46                                     # below their feet: nobody who jumps ends in mid-air
-TORSO = [(-.29, WAIST), (.29, WAIST), (.33, .40), (0, .62), (-.33, .40)]
+TORSO = [(0, .14), (-.27, WAIST), (.27, WAIST), (.335, .32), (.16, .56), (-.16, .56), (-.335, .32)]     # from its middle
+BULGE = [1, 0, .2, 1, 1, .6, .2]
+ARM = [(.20, .45), (.32, .41), (.455, .08), (.34, .03)]
+HAND = [(.34, .03), (.455, .08), (.45, -.07), (.36, -.10)]
 FOAM_HAND = [(.27, .90), (.55, .90), (.62, 1.20), (.50, 1.26), (.49, 1.62), (.38, 1.62), (.37, 1.26), (.25, 1.18)]
-MOP = [(-.215, .72), (.02, .86), (.215, .72), (.19, .92), (0, 1.03), (-.19, .92)]
-CAP = [(-.22, .82), (.22, .82), (.17, .97), (0, 1.03), (-.17, .97)]
+MOP = [(-.22, .70), (.02, .86), (.22, .70), (.215, .90), (.10, 1.02), (-.10, 1.02), (-.215, .90)]
+CAP = [(-.22, .82), (.22, .82), (.20, .95), (.09, 1.03), (-.09, 1.03), (-.20, .95)]
 
 EYE = [(.054, .70), (.106, .70), (.102, .785), (.058, .785)]
 SHUT_EYE = [(.085, .745), (.035, .715), (.085, .785), (.135, .715)]
@@ -93,7 +97,7 @@ class Someone:
         self.shirt, self.skin, self.colour = chance.choice(style.shirts), chance.choice(SKINS), chance.choice(style.shirts)
         self.has_hat = chance.random() < .5
         self.top = chance.choice(HATS if self.has_hat else HAIR)
-        self.arms = chance.choice(((), (), (1,), (-1,), (1, -1)))
+        self.arms = chance.choice(((), (1,), (-1,), (1, -1), (1, -1)))
         self.eyes, self.mouth, self.hair = chance.choice(FACES)
         self.hair_colour = self.top if not self.has_hat else chance.choice(HAIR)
         self.brings = chance.choice(('scarf', '', '') if len(self.arms) == 2 else ('flag', 'hand', '', '', '') if self.arms else ('',))
@@ -109,31 +113,38 @@ class Someone:
         self.shape([(-.28, WAIST), (.28, WAIST), (.21, .60), (-.21, .60)], self.shirt, shade=[.3, .3, 1, 1])
         self.shape([(0, .48), (.21, .80), (-.21, .80)], self.skin, .02)
         self.shape([(-.21, .80), (.21, .80), (.13, 1.0), (-.13, 1.0)], self.top, .02)
-        for arm in self.arms[:1]:
+        for arm in self.arms if len(self.arms) == 1 else ():
             self.shape([(arm * .20, .45), (arm * .30, .45), (arm * .42, 1.0)], self.shirt, .01)
 
     def near(self):
         if self.hair is PONYTAIL:
             self.shape(PONYTAIL, self.hair_colour, -.01)
-        self.shape(TORSO, self.shirt, shade=[.1, .4, 1, 1, .55])
+        body = [self.at(x, y) for x, y in TORSO]
+        self.place.add(body, self.light, [(0, i, i % 6 + 1) for i in range(1, 7)], self.shirt, BULGE)
         for side in (1, -1):
             if side in self.arms:
                 self._raised_arm(side)
-            else:                                # it hangs: a fold parts it from the body
-                self.shape([(side * .205, .37), (side * .17, -.12), (side * .225, -.12)], self.shirt, .01, 0)
+            else:
+                self._resting_arm(side)
         self.shape(HEAD, self.skin, .04, ROUND)
         if self.hair is BEARD:
             self.shape(BEARD, self.hair_colour, .05)
         if self.has_hat:
-            self.shape(CAP, self.top, .06, [.5, 1, 1, 1, .6])
+            self.shape(CAP, self.top, .06, [.5, 1, 1, 1, .7, .4])
             self.shape([(-.17, .80), (.17, .80), (.19, .85), (-.19, .85)], self.top, .16, .4)
         else:
-            fringe = [(0, 1, 5), (1, 4, 5), (1, 3, 4), (1, 2, 3)]
-            self.place.add([self.at(x, y, .06) for x, y in MOP], self.light, fringe, self.top, [.5, 1, 1, 1, 1, .5])
+            fringe = [(1, i, i + 1) for i in range(2, 6)] + [(0, 1, 6)]
+            self.place.add([self.at(x, y, .06) for x, y in MOP], self.light, fringe, self.top, [.4, .9, 1, 1, 1, .7, .4])
         self.shape(self.mouth, 'mouth', .07)
         for side in (1,) if self.eyes is SHADES else (1, -1):
             self.shape([(side * x, y) for x, y in self.eyes], 'ink', .07)
         self._hold_up()
+
+    def _resting_arm(self, side):
+        """it leans on the seat in front, away from the body"""
+        self.shape([(side * x, y) for x, y in ARM], self.shirt, .03, [.2, 1, .8, 0])
+        self.shape([(side * .21, .38), (side * .35, .02), (side * .28, .02)], deeper(self.shirt), .035, 0)
+        self.shape([(side * x, y) for x, y in HAND], self.skin, .035)
 
     def _raised_arm(self, side):
         self.shape([(side * .18, .40), (side * .27, .34), (side * .47, .86), (side * .36, .92)], self.shirt, .03)

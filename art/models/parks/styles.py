@@ -6,8 +6,7 @@ from landmarks import LANDMARKS
 from light import Hour
 
 LAWNS = '3C7A80', '46898A', '4F7596'             # behind Lantern's stands, in the light of the booths
-WAY, KERB, BUSHES = 'E8A894', 'F9C9A0', ('2F9E86', '3BB08C', 'C9679E')
-LIT = 'F2646E', 'F58A4E', 'E87CC0'               # sunshades with a lamp below them
+WAY, KERB, BLOSSOM = 'E8A894', 'F9C9A0', ('F7A0C4', 'F48FB8', '3BB08C')
 
 
 @dataclass
@@ -78,10 +77,10 @@ def coast(place, chance):
 
 
 def old_town(place, chance):
-    land.ground(place, 'D9A45E')
-    land.fields(place, chance, ['E0B060', 'CF9550', 'E9C26A', 'C7B45A'], rings=(122, 132, 143))
-    land.hills(place, 330, 34, 8, 'B98AA8', .8, foot=.9)
-    land.hills(place, 240, 20, 4, 'C9785E', 2.2, foot=.8)
+    land.ground(place, 'B9B453')
+    land.fields(place, chance, ['A6AE4C', 'D9C25A', '8FA24A', 'C9B850'], rings=(122, 132, 143))
+    land.hills(place, 330, 34, 8, 'A884B4', .8, foot=.9)
+    land.hills(place, 240, 20, 4, '8E9A48', 2.2, foot=.8)
     land.forest(place, chance, land.maple, ['E4572E', 'F08A2C', 'C93F3A', 'F5B335'], 64, 130, 146, (3.0, 4.8))
     land.clouds(place, chance, 'FFEBD2', count=12)
 
@@ -102,10 +101,9 @@ def evening_pier(place, chance):
     land.fields(place, chance, LAWNS, (92, 109, 126), (-1.5, 1.5), 22)
     land.ribbon(place, land.winding(104, 119, 5.2, (-1.5, 1.5), 26), 1.8, WAY)
     land.ribbon(place, land.winding(127, 127, 1, (-1.5, 1.5), 16), .6, KERB)
-    land.bushes(place, chance, BUSHES, 11, 100, 123, (-1.2, 1.2))
-    land.parasols(place, chance, 8, 102, 122, (-1.2, 1.2), LIT, 'FFF3B0')
-    land.sea(place, '3B3794', 'FFB27E', chance=chance, glitter=.1)
-    land.hills(place, 420, 26, 9, '5C4394', 1.2, foot=1, steps=60)
+    land.forest(place, chance, land.maple, BLOSSOM, 12, 100, 123, (2.2, 3.2), arc=(-1.2, 1.2))
+    land.sea(place, '8F70C8', 'FFC79A', chance=chance, shallows=(('4A55B4', 150), ('5B5CBA', 185), ('7466C2', 225)), glitter=.1)
+    land.hills(place, 420, 26, 9, '3F3480', 1.2, foot=1, steps=60)
     land.clouds(place, chance, 'D8739E', count=12, low=40, high=110, flat=.55)
     land.night_sky(place, chance)
 
@@ -115,9 +113,7 @@ PARKS = [
           landmark_sound='Effect_OBJ_symbol_CanyonIsland', sun=(-.62, .60, -.44), sky=('FFF3C9', '8FDCFA', '2F9BEA'),
           lit=(1.0, 1.0, .97), unlit=(.96, .98, 1.0),
           hour=Hour(shade=(.92, 1.0, 1.06), stands=1., hills=.5, floor='2F8F62', mist=('E8FAE0', .4), soft=1.1,      # a bright morning, clouds pass
-                    clouds=[[(-8, 9.6, 3.2), (-3, 10.6, 4.0), (2.5, 10.2, 4.4), (8, 10, 3.6), (13, 10.6, 3), (-7.5, 4.5, 4.2), (8.6, 5, 4.4), (7.8, 1, 4)],
-                            [(-13, 38, 5), (-20, 42, 8), (-29, 39, 7)], [(12, 68, 8), (23, 72, 11), (36, 68, 9)],
-                            [(-38, 78, 8), (-28, 84, 10), (-17, 80, 7)], [(20, 36, 5), (28, 38, 7)]]),
+                    clouds=[[(-8, 9.6, 3.2), (-3, 10.6, 4.0), (2.5, 10.2, 4.4), (8, 10, 3.6), (13, 10.6, 3)]]),
           shirts=('white', 'sky', 'mint', 'cream', 'coral', 'BFE8FA', 'sun', 'cream', 'leaf', 'sky'),
           board=["..............ww..", "......s......wwww.", ".....s.s.....wwww.", "....s...s.....ww..", "...s.....s........", "..gg......s.gg....",
                  ".gggggg...gggggg..", "gggggggggggggggggg"]),
@@ -125,8 +121,7 @@ PARKS = [
           landmark_sound='Effect_OBJ_symbol_Lighthouse', sun=(-.30, .90, -.30), sky=('C4EEFF', '5AC4F7', '0F78DC'),
           lit=(1.0, 1.0, .99), unlit=(.93, .98, 1.0),
           hour=Hour(shade=(.92, 1.0, 1.1), stands=1., floor='D2B384', mist=('BDEBFA', .3), soft=.8,      # high noon, short shadows
-                    clouds=[[(-13, 10, 3), (-8.5, 10.4, 3.4), (-3.6, 10.9, 3.8), (1.6, 10.8, 3.7), (6.4, 10.6, 3.2), (10.4, 11, 2.6)],
-                            [(-20, 52, 6), (-29, 55, 8), (-38, 52, 6)], [(14, 76, 8), (26, 80, 11), (39, 77, 8)]]), haze=('BDE9FA', .0006),
+                    clouds=[[(-13, 10, 3), (-8.5, 10.4, 3.4), (-3.6, 10.9, 3.8), (1.6, 10.8, 3.7), (6.4, 10.6, 3.2), (10.4, 11, 2.6)]]), haze=('BDE9FA', .0006),
           grass=('5DB653', '70C058'), mowing='rings', clay='DCA36C', clay_light='EEC688', scuff='E0B372',
           wall=('white', '2A6FB5'), calm_wall='23639A', planks='1F5C9C', rail='coral', badges=('life ring', 'anchor'), posts='white', pole='coral',
           hedge='2E8C93',
@@ -138,7 +133,7 @@ PARKS = [
                                      10: (31.5, 4, 105.5)},      # a high wall in the left, a near centre
           landmark_sound='Effect_OBJ_symbol_BellTower', sun=(-.84, .34, -.38), sky=('FF9E4A', 'FFC888', '5586BE'),
           lit=(1.0, .90, .74), unlit=(.88, .76, .92),
-          hour=Hour(shade=(.98, .94, 1.12), stands=.8, floor='B0704E', mist=('FFBE78', .7),      # a late afternoon, long shadows
+          hour=Hour(shade=(.98, .94, 1.12), stands=.8, floor='86803C', mist=('FFBE78', .25),      # a late afternoon, long shadows
                     trees=((-25, 2.4, 11), (-26, -1.8, 15.5))), haze=('F9B070', .0011),
           grass=('86B046', '9AC052'), mowing='rays', clay='C97452', clay_light='DB9668', scuff='CB8358',
           wall=('A84B3C', 'C0604A'), calm_wall='4E7A46', planks='E3A184', rail='cream', badges=('leaf', 'ball'), hedge='5E8F45', pole='sun',
@@ -150,8 +145,7 @@ PARKS = [
           landmark_sound='Effect_OBJ_symbol_PineValleyPark', sun=(.80, .42, -.34), sky=('F0FAFF', '8FD0FA', '1F66CC'),
           lit=(.96, .98, 1.0), unlit=(.86, .93, 1.0),
           hour=Hour(shade=(.80, .97, 1.04), stands=.8, hills=.25, floor='B4CDF2', mist=('F4FAFF', .45),     # cold clear light; blue shadows on grass look like water
-                    clouds=[[(-9, 10.2, 3.4), (-3.6, 10.9, 4.2), (2.2, 10.4, 4.4), (8, 10, 3.9), (13.5, 10.6, 3.2)], [(14, 40, 6), (22, 44, 8), (31, 41, 7)],
-                            [(-36, 74, 8), (-25, 79, 10), (-14, 76, 7)]]), haze=('CFE6FF', .0005),
+                    clouds=[[(-9, 10.2, 3.4), (-3.6, 10.9, 4.2), (2.2, 10.4, 4.4), (8, 10, 3.9), (13.5, 10.6, 3.2)]]), haze=('CFE6FF', .0005),
           grass=('55B08A', '69C298'), mowing='steps', clay='C08A7C', clay_light='E6B898', scuff='D3A286', track='EEF6FF',
           wall=('5FA8E0', '3C74C0'), calm_wall='2F6A78', planks='8CC6F0', rail='white', badges=('snowflake', 'ball'), posts='B5714A', pole='coral',
           hedge='white',
@@ -163,8 +157,8 @@ PARKS = [
           fence={6: (-68.8, 2.9, 68.64), 7: (-52.4, 2.9, 94.5), 8: (-32.8, 2.9, 109.6), 10: (32.8, 2.9, 109.6), 11: (52.4, 2.9, 94.5), 12: (68.8, 2.9, 68.64)},
           landmark_sound='Effect_OBJ_symbol_LanternPlaza', sun=(-.62, .50, -.50), sky=('FF8A62', '6E3F98', '171448'),
           lit=(1.0, .92, .88), unlit=(.82, .74, 1.0),
-          hour=Hour(shade=(.56, .64, .86), stands=.75, hills=.3, least=.62, floor='2B2560', mist=('C8689A', .3),
-                    glowing=('FFF3B0', 'FFD97A', 'sun', WAY, KERB, *BUSHES, *LAWNS, *LIT), casts=False,
+          hour=Hour(shade=(.56, .64, .86), stands=.75, hills=.3, least=.62, mist=('C8689A', .3),
+                    glowing=('FFF3B0', 'FFD97A', 'sun', WAY, KERB, *BLOSSOM, *LAWNS), casts=False,
                     lamps=((0, .8, 2.9, 3.4), (0, 20.5, 7.2, 2.6), (0, 34, 9, 4), (0, 48, 11, 6), (-30, 52, 14, 8), (30, 52, 14, 8), (0, 84, 16, 9), (-46, 84, 10, 7),
                            (46, 84, 10, 7))), haze=('9A56A4', .0008),
           grass=('4DB08C', '63C69A'), mowing='spiral', clay='A8658F', clay_light='E29F9E', scuff='CB8891',

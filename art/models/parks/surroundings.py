@@ -90,13 +90,6 @@ def parasols(place, chance, count, near, far, arc, colours, stripes='white'):
         place.flat([(at[0] + x, at[2] + z) for x, z in ((-2.8, -1.2), (-1.6, -1.2), (-1.6, 1.2), (-2.8, 1.2))], chance.choice(colours), -.05)
 
 
-def bushes(place, chance, colours, count, near, far, arc):
-    place.section('Trees')
-    for _ in range(count):
-        at, size = around(chance.uniform(*arc), chance.uniform(near, far)), chance.uniform(1.5, 2.6)
-        place.blob(at, (size, size * 1.1, size), chance.choice(colours), 6, half=True)
-
-
 def snowmen(place, chance, count, near, far, arc):
     place.section('Trees')
     for _ in range(count):

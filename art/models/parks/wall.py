@@ -5,7 +5,7 @@ import numpy as np
 
 from field import BACKSTOP, FENCE
 from palette import mixed
-from scenery import UP, circle, pinwheel, unit, vec
+from scenery import UP, pinwheel, unit, vec
 
 EDGE = .26                                       # of a panel, where it catches the light
 BADGE_HEIGHT = 2.9                               # metres of wall that a badge fits
@@ -39,7 +39,11 @@ def wall(place, style):
             _rail(place, at, a, b, tops, inwards * .25, inwards, style.rail)
             if not calm and (outfield or is_behind_plate) and length > 3 and panels % 2:
                 middle = at((a + b) / 2, min(tops) * .52) + inwards * .12
-                _badge(place, style.badges[panels // 2 % 2], middle, inwards, min(1, min(tops) / BADGE_HEIGHT))
+                kind = style.badges[panels // 2 % 2]
+                if kind != 'ball':
+                    _badge(place, kind, middle, inwards, min(1, min(tops) / BADGE_HEIGHT))
+                elif outfield:                   # behind the plate it would lie beside the real one in films
+                    _ball(place, middle, inwards, colour)
             panels += 1
 
 
@@ -69,20 +73,16 @@ def _wheel(place, middle, ahead):
     pinwheel(place, middle, 1.25, ahead, ['sun', 'coral', 'mint', 'cream'], turn=.4)
 
 
-def _ball(place, middle, ahead):
-    """with two bent seams. Cameras come close only to the wall behind the plate: that one has rounder balls, and stitches"""
-    is_near, side = middle[2] < 0, np.cross(UP, ahead)
-    at = lambda x, y, lift=.09: middle + side * x + UP * y + ahead * lift
-    rim = [at(x, y, .05) for x, y in circle(0, 0, 1.2, 40 if is_near else 16)]
-    place.add(rim, ahead, [(0, i, i + 1) for i in range(1, len(rim) - 1)], 'cream')
-    bow = lambda turn, out: (1.62 - out * math.cos(turn), out * math.sin(turn))      # about a point beside the ball
+def _ball(place, middle, ahead, wall):
+    """with two bent seams, as a quiet print in the wall's own tones: nobody takes it for a ball in play, or aims at it"""
+    side = np.cross(UP, ahead)
+    at = lambda x, y: middle + side * x + UP * y + ahead * .09
+    _disc(place, middle, ahead, 1.2, mixed(wall, 'cream', .3))
+    seam = lambda sign, turn, out: at(sign * (1.62 - out * math.cos(turn)), out * math.sin(turn))      # about a point beside the ball
+    turns = np.linspace(-.80, .80, 4)
     for sign in (1, -1):
-        seam = lambda turn, out: at(sign * bow(turn, out)[0], bow(turn, out)[1])
-        turns = np.linspace(-.80, .80, 11 if is_near else 4)
         for a, b in zip(turns, turns[1:]):
-            place.quad(seam(a, 1.09), seam(b, 1.09), seam(b, 1.17), seam(a, 1.17), 'coral', 1, ahead)
-        for turn in np.linspace(-.66, .66, 7) if is_near else ():
-            place.quad(seam(turn - .03, 1.0), seam(turn + .03, 1.0), seam(turn + .03, 1.26), seam(turn - .03, 1.26), 'coral', 1, ahead)
+            place.quad(seam(sign, a, 1.09), seam(sign, b, 1.09), seam(sign, b, 1.17), seam(sign, a, 1.17), wall, 1, ahead)
 
 
 def _life_ring(place, middle, ahead):
@@ -134,4 +134,4 @@ def _lantern(place, middle, ahead):
         place.quad(at(-.36, y - .14), at(.36, y - .14), at(.36, y + .14), at(-.36, y + .14), 'coral', 1, ahead)
 
 
-BADGES = {'wheel': _wheel, 'ball': _ball, 'life ring': _life_ring, 'anchor': _anchor, 'leaf': _leaf, 'snowflake': _snowflake, 'lantern': _lantern}
+BADGES = {'wheel': _wheel, 'life ring': _life_ring, 'anchor': _anchor, 'leaf': _leaf, 'snowflake': _snowflake, 'lantern': _lantern}

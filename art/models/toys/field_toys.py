@@ -38,6 +38,18 @@ def balloon():
                     [(0, .14, 'wood dark'), (.10, .13, 'wood'), (.12, 0, 'wood')], TOY, 8)]
 
 
+def party_balloon(colour, deep):
+    """for a toy to hang from, in the colour of what it pays. Nothing else in the parks flies on one of these"""
+    middle, radii = vec(0, 0, 1.62), (.60, .60, .72)
+    bow = [(0, .05, colour), (.10, .22, colour), (.32, .44, colour), (.62, .58, colour), (.92, .59, colour), (1.20, .45, colour), (1.36, .22, colour),
+           (1.41, 0, colour)]
+    shine = sticker([(-.26 + .10 * math.cos(a) + .05 * math.sin(a), 1.86 + .17 * math.sin(a)) for a in np.linspace(0, 2 * math.pi, 9)[:-1]],
+                    lambda p: ellipsoid(p, middle, radii), 'white', TOY, lift=.05, rings=(1,))
+    shine.is_print = True
+    return [turned((0, 0, .9), (0, 0, 1), bow, TOY, 14), turned((0, 0, .96), (0, 0, -1), [(0, .04, deep), (.13, .12, deep), (.13, 0, deep)], TOY, 7),
+            turned((0, 0, .05), (0, 0, 1), [(0, .016, 'white'), (.85, .016, 'white')], TOY, 4), shine]
+
+
 def piggy():
     def body(p):
         d = union(ellipsoid(p, (0, .0, .45), (.40, .50, .36)), ellipsoid(p, (0, -.42, .52), (.26, .20, .24)), .10)
@@ -125,5 +137,6 @@ def clock():
 
 
 MISSION = {'Mission_Duck': duck, 'Mission_Balloon': balloon, 'Mission_Piggy': piggy, 'Mission_Bat': big_bat, 'Mission_Glove': big_glove,
-           'Mission_Helmet': big_helmet}
+           'Mission_Helmet': big_helmet, 'Balloon_Helmet': lambda: party_balloon('sun', 'C27B08'),
+           'Balloon_Glove': lambda: party_balloon('rival', 'rival dark'), 'Balloon_Bat': lambda: party_balloon('coral', 'C2284F')}
 FIELD = {'SkillFrame': skill_frame, 'QuestionBox': question_box, 'Clock': clock}

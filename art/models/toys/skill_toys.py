@@ -54,7 +54,8 @@ def prize_target():
             *plate(star(.26), (0, -.20, .01), (0, -1, 0), .05, 'FFE27A', 'F2A81D', TOY)]
     for k in range(12):
         a = 2 * math.pi * (k + .5) / 12
-        made.append(turned((.885 * math.cos(a), -.14, .885 * math.sin(a)), (0, -1, 0), [(0, .07, 'white'), (.05, .05, 'white'), (.07, 0, 'white')], TOY, 6))
+        made.append(turned((.885 * math.cos(a), -.14, .885 * math.sin(a)), (0, -1, 0), [(0, .075, 'white'), (.05, .05, 'white'), (.07, 0, 'white')], TOY, 7))
+        made[-1].is_print = True                 # a line round each would be a scribble
     mast = [(end * .22, .10, ('coral', 'white')[band % 2]) for band in range(1, 11) for end in (band - 1, band)]
     return made + [turned((0, .04, -3.18), (0, 0, 1), mast, TOY, 8)]
 

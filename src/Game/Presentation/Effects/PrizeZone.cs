@@ -3,7 +3,8 @@ using Engine;
 
 /// <summary>
 /// The next home run's prize: a sign on a mast before the announced third, which turns a little in the wind. An arrow over it
-/// says that the ball has to go there.
+/// says that the ball has to go there. Where the batter stands before that third, a small one on the grass stands for it as long
+/// as the view is at the plate.
 /// </summary>
 public sealed class PrizeSign : Visual
 {
@@ -16,15 +17,29 @@ public sealed class PrizeSign : Visual
     /// <summary>How far before the wall its mast stands: no edge of the sign turns into wall or seats.</summary>
     const float Before = 2, MastRoom = 0.4f;
 
-    Vector3 place;
-    float alongWall;
+    /// <summary>
+    /// The small one between the batter's back and the edge of the picture: its middle, in half heights of the picture from the
+    /// middle of that, its size and how many metres away it stands.
+    /// </summary>
+    const float NearAside = 1.645f, NearAbove = 0.27f, NearSize = 0.56f, NearAway = 20;
+
+    /// <summary>Seconds in which it pops up, and metres by which a shaking view is still at the plate.</summary>
+    const float PopTime = 0.35f, AtPlate = 0.3f;
+
+    Vector3 place, nearPlace;
+    float alongWall, popped;
+    bool isBehindBatter;
 
     /// <summary>Whether its mast hides what is on the wall here.</summary>
     public bool IsBefore(Vector3 onWall) => Common.DistanceXZ(place, onWall) < Before + MastRoom;
 
     /// <summary>Stands before the fence of this park, where its object is.</summary>
-    public void Stand(BallPark park)
+    public void Stand(BallPark park, PredictedHomerunArea area)
     {
+        var isRightOpen = Match.MyInfo.IsRightOpen;
+        isBehindBatter = area == (isRightOpen ? PredictedHomerunArea.Left : PredictedHomerunArea.Right);
+        var middle = BattingView.Eye + (Vector3.Normalize(BattingView.Target - BattingView.Eye) * NearAway);
+        nearPlace = BattingView.Move(middle, new(isRightOpen ? -NearAside : NearAside, NearAbove));
         var at = Owner.Position;
         var wall = park.FenceTop(Common.Angle(at.X, at.Z));
         var into = Stands.WayInto(wall, park);
@@ -32,22 +47,37 @@ public sealed class PrizeSign : Visual
         alongWall = MathF.Atan2(into.X, into.Z);
     }
 
+    protected override void OnFrame()
+    {
+        var isSeenFromPlate = isBehindBatter && App.Cameras.Main is { } camera
+            && Vector3.Distance(camera.Owner.Position, BattingView.Eye) < AtPlate;
+        popped = isSeenFromPlate ? MathF.Min(1, popped + (App.Time.Delta / PopTime)) : 0;
+    }
+
     protected override void DrawInto(View view, Camera camera)
     {
-        var turn = alongWall + (Sway * MathF.Sin((float)(App.Time.Now % 1000) * SwaysPerSecond * MathF.Tau));
-        FieldModels.Draw(view, "Model/Field/PrizeTarget", Matrix4x4.CreateRotationY(turn), Size, place, Line);
+        var sway = Sway * MathF.Sin((float)(App.Time.Now % 1000) * SwaysPerSecond * MathF.Tau);
+        if (popped > 0)
+        {
+            Draw(sway, NearSize * Ease.BackOut(popped), nearPlace);
+            return;
+        }
+        Draw(alongWall + sway, Size, place);
         if (App.Assets.FindSprite("br_ballcursor_yellow") is not { } arrow)
             return;
         var hop = Hop * MathF.Abs(MathF.Sin((float)(App.Time.Now % 1000) * HopsPerSecond * MathF.PI));
         var (width, height) = (ArrowWidth, ArrowWidth * arrow.Size.Y / arrow.Size.X);
         var tip = place + new Vector3(0, ArrowHeight + hop, 0);
         view.Quads.Add(arrow, tip, camera.Owner.Right * width, camera.Owner.Up * height, Color.White);
+
+        void Draw(float turn, float size, Vector3 at) =>
+            FieldModels.Draw(view, "Model/Field/PrizeTarget", Matrix4x4.CreateRotationY(turn), size, at, Line);
     }
 }
 
 /// <summary>
-/// The part of the fence over which the next home run has to fly is golden: it says what that brings, between stars that light
-/// up in turn.
+/// The part of the fence over which the next home run has to fly has a golden edge, and says below it what that brings, between
+/// golden stars that light up in turn. There it is dark: a pitcher stands out before it in whatever they wear.
 /// </summary>
 public sealed class FenceLight : Visual
 {
@@ -62,18 +92,25 @@ public sealed class FenceLight : Visual
     /// <summary>Degrees by which it ends before its third does: there the wall has a plain panel, and no badge is cut.</summary>
     const float Inset = 1.75f;
 
-    /// <summary>Height of a star's middle and its size, on every other step.</summary>
-    const float StarHeight = 2, StarSize = 2.3f, StarGrowth = 0.3f, StarBefore = 0.06f;
+    /// <summary>Size of a star, on every other step.</summary>
+    const float StarSize = 2.2f, StarGrowth = 0.3f, StarBefore = 0.06f;
     const float StepsPerSecond = 8;
 
-    /// <summary>
-    /// Height of the prize's figures, and on which steps beside the mast it stands: seen from the plate, the pitcher is between.
-    /// No star comes nearer than so many steps.
-    /// </summary>
-    const float FigureHeight = 3.1f;
-    const int PrizeOnLeft = 5, PrizeOnRight = 4, PrizeRoom = 3, LeastFromEnd = 2;
+    /// <summary>Height of the prize's figures, and the share of their width from one to the next.</summary>
+    const float FigureHeight = 2.7f, Spacing = 0.8f;
 
-    static readonly Color low = Color.Hex("F09A14");
+    /// <summary>
+    /// On which steps beside the mast the prize stands: seen from the plate, the pitcher is between. Stars keep so many from it.
+    /// </summary>
+    const int PrizeOnLeft = 5, PrizeOnRight = 3, PrizeRoom = 3, LeastFromEnd = 2;
+
+    /// <summary>Height of the golden edge.</summary>
+    const float Edge = 1.1f;
+
+    /// <summary>More than any wall is high.</summary>
+    const float ToGround = 99;
+
+    static readonly Color low = Color.Hex("F09A14"), dark = Color.Hex("34306E");
 
     readonly Vector3[] edge = new Vector3[Steps + 1];
     readonly List<string> figures = [];
@@ -121,7 +158,7 @@ public sealed class FenceLight : Visual
             if (sign.IsBefore(edge[i]) || IsBesidePrize(i))
                 continue;
             var size = StarSize * (1 + (StarGrowth * MathF.Max(0, 1 - (MathF.Abs(i - lit) / 2))));
-            view.Quads.Add(star, OnWall(i), Along(i) * size, Vector3.UnitY * size, Color.White);
+            view.Quads.Add(star, OnWall(i), Along(i) * size, Vector3.UnitY * size, Palette.Sun);
         }
     }
 
@@ -140,7 +177,7 @@ public sealed class FenceLight : Visual
     {
         var width = 0f;
         foreach (var figure in figures)
-            width += WidthOf(figure);
+            width += WidthOf(figure) * Spacing;
         var (along, place) = (Along(step), OnWall(step));
         var left = -width / 2;
         foreach (var figure in figures)
@@ -148,9 +185,9 @@ public sealed class FenceLight : Visual
             if (App.Assets.FindSprite(figure) is not { } sprite)
                 continue;
             width = WidthOf(figure);
-            view.Quads.Add(
-                sprite, place + (along * (left + (width / 2))), along * width, Vector3.UnitY * FigureHeight, Color.White);
-            left += width;
+            var middle = place + (along * (left + (width * Spacing / 2)));
+            view.Quads.Add(sprite, middle, along * width, Vector3.UnitY * FigureHeight, Color.White);
+            left += width * Spacing;
         }
     }
 
@@ -160,9 +197,13 @@ public sealed class FenceLight : Visual
     Vector3 Along(int step) => Vector3.Normalize((edge[step + 1] - edge[step - 1]) with { Y = 0 });
 
     Vector3 OnWall(int step) =>
-        (edge[step] - (Vector3.Normalize(edge[step] with { Y = 0 }) * StarBefore)) with { Y = StarHeight };
+        (edge[step] - (Vector3.Normalize(edge[step] with { Y = 0 }) * StarBefore)) with { Y = (edge[step].Y - Edge) / 2 };
 
-    void Paint(View view, int step) => Add(view, edge[step], edge[step + 1], Over, Palette.Sun, low);
+    void Paint(View view, int step)
+    {
+        Add(view, edge[step], edge[step + 1], -Edge, ToGround, dark, Palette.Ink);
+        Add(view, edge[step], edge[step + 1], Over, Edge, Palette.Sun, low);
+    }
 
     /// <summary>Cream, with an ink line about it.</summary>
     static void PaintPost(View view, Vector3 end, Vector3 next)
@@ -170,17 +211,18 @@ public sealed class FenceLight : Visual
         const float line = 0.14f;
         var along = Vector3.Normalize((next - end) with { Y = 0 });
         var forward = Vector3.Normalize(end with { Y = 0 }) * -StarBefore;
-        Add(view, end + forward, end + forward + (along * PostWidth), PostHeight, Palette.Ink, Palette.Ink);
+        Add(view, end + forward, end + forward + (along * PostWidth), PostHeight, ToGround, Palette.Ink, Palette.Ink);
         end += forward * 2;
-        Add(view, end + (along * line), end + (along * (PostWidth - line)), PostHeight - line, Palette.Cream, Palette.Cream);
+        var (left, right) = (end + (along * line), end + (along * (PostWidth - line)));
+        Add(view, left, right, PostHeight - line, ToGround, Palette.Cream, Palette.Cream);
     }
 
-    /// <summary>From the ground to so far over those two points.</summary>
-    static void Add(View view, Vector3 left, Vector3 right, float over, Color top, Color bottom)
+    /// <summary>From so far below those two points, at most down to the ground, to so far over them.</summary>
+    static void Add(View view, Vector3 left, Vector3 right, float over, float below, Color top, Color bottom)
     {
         var quad = view.Quads.Add();
-        quad[0] = new() { Position = left with { Y = 0 }, Color = bottom };
-        quad[1] = new() { Position = right with { Y = 0 }, Color = bottom };
+        quad[0] = new() { Position = left with { Y = MathF.Max(0, left.Y - below) }, Color = bottom };
+        quad[1] = new() { Position = right with { Y = MathF.Max(0, right.Y - below) }, Color = bottom };
         quad[2] = new() { Position = right with { Y = right.Y + over }, Color = top };
         quad[3] = new() { Position = left with { Y = left.Y + over }, Color = top };
     }

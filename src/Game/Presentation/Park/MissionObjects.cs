@@ -31,14 +31,19 @@ public static class MissionObjects
     public static SceneObject Make(Random random)
     {
         var root = new SceneObject("MissionObjects");
-        var balloon = FigureModels.Find("Model/Mission/Mission_Balloon");
         foreach (var place in Places(random))
         {
             var kind = kinds[random.Next(kinds.Length)];
             var model = FigureModels.Find("Model/Mission/Mission_" + kind.Name);
             var thing = root.AddChild(new SceneObject(model.Name) { LocalPosition = place, LocalScale = new Vector3(Size) });
             thing.LookAt(Vector3.Zero);
-            thing.Attach(new Toy { Model = model, Balloon = balloon, Whole = kind.Whole, IsDear = kind == helmet });
+            thing.Attach(new Toy
+            {
+                Model = model,
+                Balloon = FigureModels.Find("Model/Mission/Balloon_" + kind.Name),
+                Whole = kind.Whole,
+                IsDear = kind == helmet,
+            });
             thing.Attach(new HittingCollider
             {
                 Trigger = thing.Attach(new Trigger { Extent = new Vector3(Reach) }),

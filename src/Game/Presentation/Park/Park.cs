@@ -11,4 +11,11 @@ public sealed class Park : Component
 
     /// <summary>Those who watch from the stands that come into close view.</summary>
     public required StandCrowd[] Crowds { get; init; }
+
+    /// <summary>Where things to strike hang from balloons, no others fly.</summary>
+    public void HideBalloons()
+    {
+        foreach (var part in Owner.Children.Where(static part => part.Name.StartsWith("Balloon", StringComparison.Ordinal)))
+            part.Hide();
+    }
 }

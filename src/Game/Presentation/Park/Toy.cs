@@ -11,6 +11,9 @@ public sealed class Toy : Visual
     /// <summary>Size of the light behind it, and how far behind, as shares of its own.</summary>
     const float LightSize = 2.9f, Behind = 0.9f;
 
+    /// <summary>Of its shadow, as a share of its own size; how high it lies, and how high a toy hangs that has none.</summary>
+    const float ShadowSize = 3.2f, ShadowHeight = 0.03f, Unshaded = 12;
+
     /// <summary>The balloon's string begins inside the toy.</summary>
     static readonly Matrix4x4 above = Matrix4x4.CreateScale(0.85f) * Matrix4x4.CreateTranslation(0, 0.4f, 0);
 
@@ -39,8 +42,20 @@ public sealed class Toy : Visual
         var place = Matrix4x4.CreateTranslation(0, Rise, 0) * Matrix4x4.CreateScale(Whole * Size)
             * Matrix4x4.CreateRotationY(Turn) * Owner.WorldMatrix;
         AddLight(view, camera);
+        AddShadow(view);
         FieldModels.Draw(view, Balloon, above * place, Line);
         FieldModels.Draw(view, Model, place, Line);
+    }
+
+    /// <summary>Who hangs low throws a shadow, which tells how far away that is.</summary>
+    void AddShadow(View view)
+    {
+        var ground = Owner.Position with { Y = ShadowHeight };
+        var faint = 1 - (Owner.Position.Y / Unshaded);
+        if (faint <= 0 || App.Assets.FindSprite("ground_shadow") is not { } shadow)
+            return;
+        var size = Whole * Size * Owner.LocalScale.X * ShadowSize;
+        view.Quads.Add(shadow, ground, Vector3.UnitX * size, Vector3.UnitZ * size, Palette.Ink.Fade(faint));
     }
 
     /// <summary>It stands out before walls and people, however colourful they are.</summary>

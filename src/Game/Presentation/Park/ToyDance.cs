@@ -35,7 +35,10 @@ public sealed class ToyDance : Component
     /// Shares of the picture between which neither the timing gauge nor the display's plates cut them, and half the gap between
     /// the plates.
     /// </summary>
-    const float Floor = 0.27f, Ceiling = 0.82f, Top = 0.93f, BetweenPlates = 0.15f;
+    const float Floor = 0.27f, Ceiling = 0.8f, Top = 0.86f, BetweenPlates = 0.12f;
+
+    /// <summary>Radians between two of them, as the camera sees them.</summary>
+    const float Apart = 0.14f;
 
     /// <summary>Shares of a toy's size in a second.</summary>
     const float ComeOut = 8;
@@ -78,7 +81,8 @@ public sealed class ToyDance : Component
             var toy = toys[i];
             if (!toy.Alive())
                 continue;
-            var isOut = isWaiting ? choice.Has(toy) : ball is { } place && IsOut(toy, camera, place);
+            var isOut = isWaiting ? choice.Has(toy)
+                : ball is { } place && IsOut(toy, camera, place) && (outs[i] > 0 || !IsBesideOther(toy, camera));
             outs[i] = Math.Clamp(outs[i] + (isOut ? step : -step), 0, 1);
             toy.Size = 0;
             if (outs[i] <= 0)
@@ -100,6 +104,22 @@ public sealed class ToyDance : Component
             && Vector3.Distance(place, eye) > TooClose
             && IsWhole(camera.ToScreen(place))
             && !IsBefore(ball, eye, place);
+    }
+
+    /// <summary>Two that hang one behind the other would be a tangle: the later one stays away.</summary>
+    bool IsBesideOther(Toy toy, Camera camera)
+    {
+        var eye = camera.Owner.Position;
+        var sight = Vector3.Normalize(toy.Owner.LocalPosition - eye);
+        for (var i = 0; i < toys.Length; i++)
+        {
+            if (outs[i] > 0 && toys[i].Alive()
+                && Vector3.Distance(Vector3.Normalize(toys[i].Owner.LocalPosition - eye), sight) < Apart)
+            {
+                return true;
+            }
+        }
+        return false;
     }
 
     static bool IsWhole(Vector3 seen) =>

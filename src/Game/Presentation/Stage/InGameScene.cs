@@ -66,18 +66,21 @@ public sealed class InGameScene : Component
 
     public void ShowPark() => Made(park).Owner.Show();
 
-    public void MakeMissionObjects() => Owner.AddChild(MissionObjects.Make(App.Random)).Attach(
-        new ToyDance
+    public void MakeMissionObjects()
+    {
+        Made(park).HideBalloons();
+        Owner.AddChild(MissionObjects.Make(App.Random)).Attach(new ToyDance
         {
             AreAway = () => Films.IsPlaying || Controller.State == IngameState.MatchOver,
             Balls = Controller.HittingBallMgr,
         });
+    }
 
     /// <summary>The challenge's box and clock hang over the wall.</summary>
     public void MakeRunTargets()
     {
         Owner.AddChild(RunTargetLayout.Build(ChallengeObjectType.RandomBox, "QuestionBox", 5, Made(park).Description));
-        Owner.AddChild(RunTargetLayout.Build(ChallengeObjectType.Clock, "Clock", 2.6f, Made(park).Description));
+        Owner.AddChild(RunTargetLayout.Build(ChallengeObjectType.Clock, "Clock", 1.6f, Made(park).Description));
     }
 
     public void MakeSounds() => sounds = Owner.Attach(new InGameSoundPool());

@@ -15,12 +15,14 @@ static class RunTargetLayout
 
     public static SceneObject Build(ChallengeObjectType type, string model, float size, ParkDescription park)
     {
-        var place = type.ToString();
-        var thing = new SceneObject(place) { LocalPosition = park.Place(place) };
+        var place = park.Place(type.ToString());
+        if (type == ChallengeObjectType.Clock && !Match.MyInfo.IsRightOpen)
+            place.X = -place.X; // else the batter would stand before it
+        var thing = new SceneObject(type.ToString()) { LocalPosition = place };
         thing.LookAt(Vector3.Zero);
         var main = thing.AddChild(new SceneObject("Main"));
         AddModel(main, "Model/Field/" + model, size);
-        AddModel(main, "Model/Mission/Mission_Balloon", size * BalloonSize).LocalPosition = new Vector3(0, size * Hold, 0);
+        AddModel(main, "Model/Mission/Balloon_Bat", size * BalloonSize).LocalPosition = new Vector3(0, size * Hold, 0);
         thing.Attach(new RunTarget
         {
             Trigger = thing.Attach(new Trigger { Extent = new Vector3(Reach) }),

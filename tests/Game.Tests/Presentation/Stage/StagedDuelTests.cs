@@ -118,7 +118,8 @@ public class StagedDuelTests
     static void TheLandmarkFliesApartAndStandsAgain(SceneObject park)
     {
         var wheel = park.Find("Wheel")!;
-        var centre = new Vector3(-16, 18, 186);
+        var wheels = park.Get<Park>()!.Description.Moving.First(static part => part.Mesh == "Wheel");
+        var centre = ParkDescription.ToVector(wheels.Centre!);
         park.Find("LandmarkTarget")!.Get<HittingCollider>()!.Broken!();
         App.Current.Run(seconds: 1);
         Assert.True(Away() > 5);
