@@ -74,6 +74,10 @@ public static partial class Common
 
     public static int MeterToFeet(float meter) => RoundToInt(meter * 3.28084f);
 
+    /// <summary>Rules count in meters a second; players read miles an hour, to one decimal.</summary>
+    public static double ToMilesAnHour(double metersASecond) =>
+        Math.Round(metersASecond * 2.236936, 1, MidpointRounding.AwayFromZero);
+
     /// <summary>Feet, down to <paramref name="floor"/> decimals.</summary>
     public static float MeterToFit(float meter, int floor) => Floor(meter * 3.28084f, floor);
 

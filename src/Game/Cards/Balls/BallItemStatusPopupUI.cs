@@ -44,6 +44,8 @@ public sealed class BallItemStatus : Component
         StatusImage.SpriteName = data.ConsumableBallStatusIcon ?? "";
         for (var i = 0; i < StatusEffect.Length; i++)
             StatusEffect[i].SpriteName = i < data.ConsumableBallEffectLv ? "star_sun_M" : "star_missing_M";
-        Tooltip.SetTooltip(TextOf((SysMessageType)data.MessageId, data.ConsumableBallStatusValue));
+        var words = (SysMessageType)data.MessageId;
+        double value = data.ConsumableBallStatusValue;
+        Tooltip.SetTooltip(TextOf(words, words == SysMessageType.ConsumableBall_InfoSpeed ? Common.ToMilesAnHour(value) : value));
     }
 }

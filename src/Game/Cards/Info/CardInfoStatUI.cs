@@ -53,7 +53,9 @@ public sealed class CardInfoStatUI : Component
     }
 }
 
-/// <summary>The nine cells of the strike zone; those in which a skill works are lit.</summary>
+/// <summary>
+/// The nine cells of the strike zone on a badge like those of other skills; the ones in which the skill works are lit.
+/// </summary>
 public sealed class HotZones : Component
 {
     public required Image[] Cells { get; init; }
@@ -67,12 +69,15 @@ public sealed class HotZones : Component
 
     public static HotZones Build(SceneObject parent, float x, float y, float size)
     {
-        var box = parent.Group("HotZones", x, y);
-        var step = size / 3;
-        return box.Attach(new HotZones
+        const float gridShare = 0.54f, groundShare = 0.86f;
+        var badge = parent.Group("HotZones", x, y);
+        var step = size * gridShare / 3;
+        badge.Sprite("Ground", "circle_white", 0, 0, size * groundShare, size * groundShare).Color = Palette.Night;
+        badge.Sprite("Ring", "photo_ring_stone", 0, 0, size, size);
+        return badge.Attach(new HotZones
         {
             Cells = [.. Enumerable.Range(0, 9).Select(i =>
-                box.Sprite($"{i}", "white", (i % 3 - 1) * step, (1 - i / 3) * step, step - 2, step - 2))],
+                badge.Sprite($"{i}", "white", (i % 3 - 1) * step, (1 - i / 3) * step, step * 0.86f, step * 0.86f))],
         });
     }
 }

@@ -104,7 +104,7 @@ static class LobbyCardInfoLayout
         {
             Strip = strip,
             Icon = row.Sprite("Icon", "", 30 - RowWidth / 2, 0, 38, 38),
-            Zones = HotZones.Build(row, 30 - RowWidth / 2, 0, 36),
+            Zones = HotZones.Build(row, 30 - RowWidth / 2, 0, 40),
             Title = row.Label(
                 "Title", 60 - RowWidth / 2, 0, 250, Style.Heavy(19, Palette.Ink) with { SmallestShare = Smallest }, "",
                 TextAlign.Left),

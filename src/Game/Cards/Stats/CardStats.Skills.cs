@@ -68,14 +68,18 @@ public static partial class CardStats
             HotZones = HotZonesOf(basic),
         };
 
-    /// <summary>Shares are written in percent.</summary>
+    /// <summary>Shares are written in percent, speeds in miles an hour.</summary>
     static CardStat Written(CardStat stat, SkillBasic basic, double value)
     {
         var format = (SysMessageType)basic.SkillInfoId3;
-        var isShare = format is SysMessageType.SkillInfo3_UnitPercent or SysMessageType.SkillInfo3_UnitMinusPercent;
         return stat with
         {
-            Amount = isShare ? value * 100 : value,
+            Amount = format switch
+            {
+                SysMessageType.SkillInfo3_UnitPercent or SysMessageType.SkillInfo3_UnitMinusPercent => value * 100,
+                SysMessageType.SkillInfo3_UnitSpeed => Common.ToMilesAnHour(value),
+                _ => value,
+            },
             Format = basic.SkillInfoId3 > 0 ? TextOf(format) : "{0}",
             IsSum = basic.SkillUiNextLvMark,
         };

@@ -4,7 +4,7 @@ using Swingvale;
 /// <summary>The large card of the great moments: a card that has risen, or anything that the player was given.</summary>
 public sealed class UserCardItemBigUI : Component
 {
-    static readonly string[] ribbons = ["stone", "stone", "mint", "sky", "tangerine", "sun"];
+    static readonly string[] ribbons = ["sky", "stone", "mint", "sky", "tangerine", "sun"];
 
     public required BigCard Card { get; init; }
 
@@ -27,7 +27,10 @@ public sealed class UserCardItemBigUI : Component
 
     void Show(string picture, CardType type, GradeType grade, string name, string count)
     {
-        Card.Set(picture, Math.Max((int)grade, 1), count, isPortrait: type == CardType.Batter);
+        var hasGrade = grade != GradeType.None;
+        Card.Set(picture, (int)(hasGrade ? grade : GradeType.Major), count, isPortrait: type == CardType.Batter);
+        if (!hasGrade)
+            Card.Stars.Set(0);
         CardName.Text = name;
         var ribbon = (Image)CardName.Parent!;
         ribbon.SetActive(name.Length > 0);
