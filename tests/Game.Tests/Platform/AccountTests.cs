@@ -68,7 +68,7 @@ public sealed class AccountTests : IDisposable
         player.Play(() => Get<LoginSelectUI>() is not null);
         var choice = Get<LoginSelectUI>()!;
         Assert.Equal(("Pip", "Old"), (choice.SelectA.NickName.Text, choice.SelectB.NickName.Text));
-        Assert.True(choice.BtnOK.IsOff);
+        Assert.False(choice.BtnOK.ActiveSelf);
         player.Click(takesTheOther ? choice.SelectB.Button : choice.SelectA.Button);
         player.Click(choice.BtnOK);
         Answer(player, yes: true); // the other one is lost: sure?

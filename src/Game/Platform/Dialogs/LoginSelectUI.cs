@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Swingvale;
 using Tamrik;
@@ -7,6 +8,8 @@ using DialogType = Tamrik.Account.DialogType;
 public sealed class LoginSelectUI : Component
 {
     public const string Path = "UI/Prefabs/LoginChangePopup";
+
+    const float RoomOfButton = 116;
 
     Action yesCallback = static () => { };
     Action noCallback = static () => { };
@@ -21,7 +24,9 @@ public sealed class LoginSelectUI : Component
 
     public required Label Warning { get; init; }
 
+    /// <summary>Comes with the first choice: the window then grows at its lower edge.</summary>
     public required Button BtnOK { get; init; }
+    public required Widget Box { get; init; }
 
     /// <param name="yesCallback">For the sign-in's account.</param>
     /// <param name="noCallback">For this device's.</param>
@@ -40,10 +45,11 @@ public sealed class LoginSelectUI : Component
 
     protected override void OnCreated()
     {
-        SelectA.Button.Clicked = () => Select(SelectA);
-        SelectB.Button.Clicked = () => Select(SelectB);
+        foreach (var tile in (ReadOnlySpan<AccountTile>)[SelectA, SelectB])
+            tile.Button.Clicked = tile.BtnChoose.Clicked = () => Select(tile);
         BtnOK.Clicked = OnClickOK;
-        BtnOK.SetOff(true);
+        BtnOK.Hide();
+        Grow(-RoomOfButton);
     }
 
     static SysMessageType TitleOf(AuthInfo? account) => account?.AccountType switch
@@ -57,13 +63,23 @@ public sealed class LoginSelectUI : Component
     void Select(AccountTile tile)
     {
         selected = tile;
-        foreach (var each in (ReadOnlySpan<AccountTile>)[SelectA, SelectB])
-        {
-            each.SetChosen(each == tile);
-            if (each != tile && dialogType == DialogType.Select)
-                each.SetDoomed();
-        }
-        BtnOK.SetOff(false);
+        var other = tile == SelectA ? SelectB : SelectA;
+        tile.SetChosen();
+        if (dialogType == DialogType.Select)
+            other.SetDoomed();
+        else
+            other.Offer(ButtonLook.Plain);
+        if (BtnOK.ActiveSelf)
+            return;
+        Grow(RoomOfButton);
+        BtnOK.Appear();
+    }
+
+    /// <summary>All that is in it stays where it is.</summary>
+    void Grow(float height)
+    {
+        PopupFrame.CloseUp(Box, BtnOK, -height);
+        Box.LocalPosition -= new Vector3(0, height / 2, 0);
     }
 
     /// <summary>The account that isn't chosen can't be reached any more, so the player is asked once more.</summary>
@@ -90,6 +106,8 @@ public sealed class LoginSelectUI : Component
 /// <summary>An account in short, to be chosen.</summary>
 public sealed class AccountTile : Component
 {
+    static readonly Color warning = Color.Hex("C4203C");
+
     public required Button Button { get; init; }
     public required Label Title { get; init; }
     public required PhotoUI Photo { get; init; }
@@ -100,7 +118,10 @@ public sealed class AccountTile : Component
 
     public required Image Tick { get; init; }
 
-    /// <summary>At the foot: offers the account, or says what becomes of it.</summary>
+    /// <summary>The same as a press on the tile.</summary>
+    public required Button BtnChoose { get; init; }
+
+    /// <summary>In its place: what becomes of the account.</summary>
     public required Image Strip { get; init; }
     public required Label Fate { get; init; }
 
@@ -115,22 +136,42 @@ public sealed class AccountTile : Component
         Figures[0].Show(account?.Trophy ?? 0);
         Figures[1].Show(account?.Gold ?? 0);
         Figures[2].Show(account?.Cash ?? 0);
-        SetChosen(false);
+        Offer(ButtonLook.Main);
     }
 
-    public void SetChosen(bool isChosen)
+    /// <param name="look">Quiet as soon as the other account is chosen.</param>
+    public void Offer(ButtonLook look)
     {
-        Button.Face.Sprite = isChosen ? "tile_sun" : "tile_white";
-        Tick.SetActive(isChosen);
-        Strip.SpriteName = isChosen ? "tag_mint" : "tag_tangerine";
-        Fate.Show(SysMessageType.UserAccount_ThisOne);
+        Dress(isChosen: false, isOffered: true);
+        BtnChoose.SetLook(look);
+    }
+
+    public void SetChosen()
+    {
+        Dress(isChosen: true, isOffered: false);
+        Tell(SysMessageType.UserAccount_ThisOne, Palette.WallGreen);
     }
 
     /// <summary>The other account was chosen, and only one can stay.</summary>
     public void SetDoomed()
     {
-        Strip.SpriteName = "tag_coral";
-        Fate.Show(SysMessageType.UserAccount_Goes);
+        Dress(isChosen: false, isOffered: false);
+        Tell(SysMessageType.UserAccount_Goes, warning);
+    }
+
+    void Dress(bool isChosen, bool isOffered)
+    {
+        Button.Face.Sprite = isChosen ? "tile_sun" : "tile_white";
+        Tick.SetActive(isChosen);
+        BtnChoose.SetActive(isOffered);
+        Strip.SetActive(!isOffered);
+    }
+
+    void Tell(SysMessageType fate, Color color)
+    {
+        Strip.Color = Color.Lerp(Color.White, color, 0.12f);
+        Fate.Show(fate);
+        Fate.Style = Style.Heavy(21, color);
     }
 }
 
@@ -146,6 +187,7 @@ static class LoginSelectLayout
         box.Label("Choose", 0, 282, 760, Style.Message with { Size = 25 }, SysMessageType.UserAccount_Choose);
         frame.Root.Attach(new LoginSelectUI
         {
+            Box = box,
             SelectA = Tile(box, "A", -206),
             SelectB = Tile(box, "B", 206),
             Warning = box.Label("Warning", 0, -172, 780, Style.Text, SysMessageType.UserAccount_UnselectedDeleted, lines: 2),
@@ -158,7 +200,8 @@ static class LoginSelectLayout
     {
         var button = box.TileButton(name, x, 62, TileWidth, TileHeight, "tile_white");
         var face = button.Content;
-        var strip = face.Sprite("Strip", "tag_tangerine", 0, 42 - TileHeight / 2, TileWidth - 60, 46);
+        const float foot = 44 - TileHeight / 2, room = TileWidth - 60;
+        var strip = face.Sprite("Strip", "box_small_white", 0, foot, room, 50);
         return button.Attach(new AccountTile
         {
             Button = button,
@@ -166,8 +209,9 @@ static class LoginSelectLayout
             NickName = face.Label("NickName", 0, 106, TileWidth - 40, Style.Heavy(28, Palette.Ink).ForNames(0.7f)),
             Photo = face.Photo("Photo", -108, -8, 124, "stone"),
             Figures = [Figure(face, "ico_trophy", 46), Figure(face, "ico_gold", -9), Figure(face, "ico_dia", -64)],
+            BtnChoose = face.Button("Choose", 0, foot, ButtonLook.Main, SysMessageType.UserAccount_Pick, ButtonSize.S, room),
             Strip = strip,
-            Fate = strip.Label("Fate", 0, 1, TileWidth - 90, Style.Lined(21), SysMessageType.UserAccount_ThisOne),
+            Fate = strip.Label("Fate", 0, 0, room - 30, Style.Heavy(21, Palette.Ink)),
             Tick = face.Sprite("Tick", "mark_used", TileWidth / 2 - 18, TileHeight / 2 - 16, 64, 64),
         });
     }
