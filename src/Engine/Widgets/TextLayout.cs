@@ -116,6 +116,9 @@ sealed class TextLayout
     /// </summary>
     void Balance(ReadOnlySpan<char> text, TextStyle style, float spacing, IFonts fonts, float maxWidth)
     {
+        const float longEnough = 0.3f;
+        if (style.FillsLines && widths[^1] > Width * longEnough)
+            return;
         var lines = widths.Count;
         var bySentence = false;
         if (!style.FillsLines)

@@ -37,7 +37,7 @@ public sealed record TextStyle(float Size, Color Color, FontStyle Font = FontSty
     /// <summary>What is too long even at the smallest size ends in dots.</summary>
     public bool CutsEnd { get; init; }
 
-    /// <summary>The lines of a page nearly fill its width; those of a screen are as even as can be.</summary>
+    /// <summary>The lines of a page fill its width; those of a screen are as even as can be.</summary>
     public bool FillsLines { get; init; }
 
     /// <summary>Shows signs for colours as they are written: others may have chosen the words.</summary>

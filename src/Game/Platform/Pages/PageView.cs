@@ -23,13 +23,7 @@ public sealed class PageView : Component
     public required ScrollList List { get; init; }
 
     /// <summary>Beside the words where no subjects are.</summary>
-    public ParkWindow? Park { get; init; }
-
-    /// <summary>Stands in the park.</summary>
-    public Image? Coach { get; init; }
-
-    /// <summary>Fills the sky over him, where a long page leaves much of it.</summary>
-    public Widget? Logo { get; init; }
+    public CoachWindow? Beside { get; init; }
 
     /// <summary>Fades the last line in sight, where the page goes on.</summary>
     public EdgeShade? More { get; init; }
@@ -48,7 +42,7 @@ public sealed class PageView : Component
         Frame.LocalPosition = Frame.LocalPosition with { X = isWide ? 0 : 174 };
         TextWidth = isWide ? Wide : Narrow;
         More?.Width = TextWidth + 20;
-        Park?.Owner.SetActive(isWide);
+        Beside?.Owner.SetActive(isWide);
         foreach (var part in new Widget?[] { List, More })
             part?.LocalPosition = part.LocalPosition with { X = isWide ? BesideCoach : BesideSubjects };
     }
@@ -60,11 +54,7 @@ public sealed class PageView : Component
         Frame.Height = height;
         List.Height = List.Frame.Height = height - margin;
         More?.LocalPosition = More.LocalPosition with { Y = (margin - height + More.Height) / 2 };
-        var parkHeight = height - 34;
-        Park?.SetHeight(parkHeight);
-        Park?.Stand(Coach!);
-        Logo?.SetActive(parkHeight > Coach!.Height + Logo.Height + 40);
-        Logo?.LocalPosition = Logo.LocalPosition with { Y = (parkHeight - Logo.Height) / 2 - 26 };
+        Beside?.SetHeight(height - 34);
         List.Reset();
     }
 

@@ -4,7 +4,8 @@ namespace Tamrik;
 
 static class PageWindowLayout
 {
-    public const float PageHeight = 630, AroundPage = 134;
+    public const float PageHeight = 658, AroundPage = 106;
+    const float PageY = -10; // the title hangs into the room above it
     const float Width = 1180, Height = PageHeight + AroundPage;
 
     /// <summary>The height of the buttons that hang over the upper edge.</summary>
@@ -15,10 +16,8 @@ static class PageWindowLayout
     {
         var frame = new PopupFrame("HelpWindow", Width, Height, SysMessageType.Settings_Help);
         var box = frame.Box;
-        var page = box.Frame("Page", 174, -24, 772, PageHeight, "white", hasSeam: false);
-        var (park, coach) = page.CoachInPark(-392, 0, 256, PageHeight, coachSize: 250);
-        var logo = park.Owner.Sprite("Logo", "", 0, 0, 232, 108);
-        logo.SetPicture("Texture/Title/Logo");
+        var page = box.Frame("Page", 174, PageY, 772, PageHeight, "white", hasSeam: false);
+        var coach = page.CoachInPark(-392, 0, 256, PageHeight, coachSize: 250);
         var list = page.AddChild(new ScrollList("List", 0, 0, 1000, PageHeight - 60, depth: 12));
         var more = page.AddChild(new Panel("Front", depth: 12)).AddChild(
             new EdgeShade("More", 0, 0, 700, 44, Color.White) { List = list });
@@ -33,8 +32,8 @@ static class PageWindowLayout
         {
             Box = box,
             Title = frame.Title,
-            View = page.Attach(new PageView { Frame = page, List = list, More = more, Park = park, Coach = coach, Logo = logo }),
-            Subjects = box.Group("Subjects", -392, 252).Attach(new SubjectList()),
+            View = page.Attach(new PageView { Frame = page, List = list, More = more, Beside = coach }),
+            Subjects = box.Group("Subjects", -392, 280).Attach(new SubjectList()),
             BtnBack = box.RoundButton("Back", 14 - Width / 2, CornerOf(box), "sun", "sign_back", 62),
             BtnMail = box.Button("Mail", -392, -306, ButtonLook.Plain, SysMessageType.Settings_Support, ButtonSize.S, 300),
             Waiting = wheel,

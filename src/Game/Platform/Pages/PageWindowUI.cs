@@ -85,7 +85,7 @@ public sealed class PageWindowUI : Component
         Reveal();
         Waiting.Hide();
         Trouble.SetActive(page is null);
-        View.Coach?.SetPicture(page is null ? PopupFrame.EarnestHost : PopupFrame.Coach);
+        View.Beside?.Coach.SetPicture(page is null ? PopupFrame.EarnestHost : PopupFrame.Coach);
         BtnRetry.SetActive(address is not null);
         if (page is null)
         {

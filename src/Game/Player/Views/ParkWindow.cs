@@ -22,10 +22,6 @@ public sealed class ParkWindow : Component
         Crop();
     }
 
-    /// <summary>Puts somebody on the window's lower edge, behind its line.</summary>
-    public void Stand(Image figure) =>
-        figure.LocalPosition = figure.LocalPosition with { Y = (figure.Height - Picture.Height) / 2 + 3 };
-
     void Crop()
     {
         if (Picture.Picture is not { } found)
@@ -34,6 +30,25 @@ public sealed class ParkWindow : Component
         Picture.PictureBox = high <= 1
             ? new Vector4(0, KeepsSky ? 0 : 1 - high, 1, KeepsSky ? high : 1)
             : new Vector4(0.5f - 0.5f / high, 0, 0.5f + 0.5f / high, 1);
+    }
+}
+
+/// <summary>The coach in the first park. The window's lower edge hides where he ends.</summary>
+public sealed class CoachWindow : Component
+{
+    public required ParkWindow Park { get; init; }
+    public required Image Coach { get; init; }
+
+    /// <summary>Fills the sky over him, where a high window leaves much of it.</summary>
+    public required Image Logo { get; init; }
+
+    public void SetHeight(float height)
+    {
+        const float aroundLogo = 40, belowEdge = 26;
+        Park.SetHeight(height);
+        Coach.LocalPosition = Coach.LocalPosition with { Y = (Coach.Height - height) / 2 + 6 };
+        Logo.SetActive(height > Coach.Height + Logo.Height + aroundLogo);
+        Logo.LocalPosition = Logo.LocalPosition with { Y = (height - Logo.Height) / 2 - belowEdge };
     }
 }
 
@@ -51,16 +66,21 @@ public static class KitParkWindows
             return window.Attach(new ParkWindow { Picture = picture, Line = line, KeepsSky = keepsSky });
         }
 
-        /// <summary>The coach in the first park: there on every machine, whatever else can't be loaded.</summary>
-        public (ParkWindow Park, Image Coach) CoachInPark(float x, float y, float width, float height, float coachSize)
+        /// <summary>Its pictures are there on every machine, whatever else can't be loaded.</summary>
+        public CoachWindow CoachInPark(float x, float y, float width, float height, float coachSize)
         {
+            const float logoShape = 232f / 108, besideLogo = 12;
             var park = parent.ParkWindow("Park", x, y, width, height);
             park.Show(CommonPictures.BackdropOf(CommonPictures.FirstPark));
+            var logoWidth = width - (besideLogo * 2);
+            var logo = park.Owner.Sprite("Logo", "", 0, 0, logoWidth, logoWidth / logoShape);
+            logo.SetPicture("Texture/Title/Logo");
             var coach = park.Owner.Sprite("Coach", "", 0, 0, coachSize, coachSize);
             coach.SetPicture(PopupFrame.Coach);
-            park.Stand(coach);
             park.Line.MoveToFront();
-            return (park, coach);
+            var window = park.Owner.Attach(new CoachWindow { Park = park, Coach = coach, Logo = logo });
+            window.SetHeight(height);
+            return window;
         }
     }
 }

@@ -11,8 +11,8 @@ public sealed class UpdatePopupUI : Component
     /// <summary>What is new, which may be longer than its frame.</summary>
     public required PageView UpdateContents { get; init; }
 
-    /// <summary>Stands on its lower edge.</summary>
-    public required Widget Coach { get; init; }
+    /// <summary>Beside all that is to be read, and as high.</summary>
+    public required CoachWindow Coach { get; init; }
     public required Button BtnNext { get; init; }
     public required Button BtnUpdate { get; init; }
 
@@ -25,6 +25,8 @@ public sealed class UpdatePopupUI : Component
         var news = versionInfo.Split('|', StringSplitOptions.RemoveEmptyEntries);
         UpdateContents.Show(new("", "", [.. news.Select(line => new PageBlock(PageBlockKind.Item, line))]));
         CloseUp(UpdateContents.List, UpdateContents.Frame);
+        Coach.Owner.LocalPosition = Coach.Owner.LocalPosition with { Y = UpdatePopupLayout.ParkY };
+        Coach.SetHeight(((Widget)UpdateContents.Frame.Parent!).Height - UpdatePopupLayout.AroundPark);
         BtnNext.SetActive(isOption);
         BtnNext.Clicked = () =>
         {
@@ -32,7 +34,7 @@ public sealed class UpdatePopupUI : Component
             callback();
         };
         if (!isOption)
-            BtnUpdate.LocalPosition = BtnUpdate.LocalPosition with { X = 0 };
+            BtnUpdate.LocalPosition = BtnUpdate.LocalPosition with { X = UpdatePopupLayout.Column };
         BtnUpdate.Clicked = () => App.Platform.OpenAddress(Global.Instance.UpdateUrl);
     }
 
@@ -42,7 +44,6 @@ public sealed class UpdatePopupUI : Component
         var spare = MathF.Max(0, list.Height - UpdateContents.Length);
         list.Height = list.Frame.Height = list.Height - spare;
         PopupFrame.CloseUp(frame, list, spare);
-        Coach.LocalPosition = Coach.LocalPosition with { Y = (Coach.Height - frame.Height) / 2 + UpdatePopupLayout.Edge };
         PopupFrame.CloseUp((Widget)frame.Parent!, frame, spare);
         list.Reset();
     }
@@ -50,10 +51,13 @@ public sealed class UpdatePopupUI : Component
 
 static class UpdatePopupLayout
 {
-    /// <summary>Of the frame around the news.</summary>
-    public const float Edge = 8;
+    /// <summary>Middle of what stands beside the coach.</summary>
+    public const float Column = 146;
 
-    const float Width = 840, Height = 584, NewsWidth = 660, ListWidth = 540, NewsHeight = 176, CoachSize = 164;
+    /// <summary>The coach's window: room above and below it, and its middle.</summary>
+    public const float AroundPark = 108, ParkY = -14;
+
+    const float Width = 1000, Height = 556, NewsWidth = 600, NewsHeight = 176;
 
     [Template(UpdatePopupUI.Path)]
     static SceneObject Build()
@@ -61,21 +65,20 @@ static class UpdatePopupLayout
         var frame = new PopupFrame("UpdatePopupUI", Width, Height, hasClose: false);
         frame.Title.Text = TextManager.GetString(StringTag.AppUpdateTitle);
         var box = frame.Box;
-        var news = box.Frame("News", 0, 8, NewsWidth + 60, 262, "white", hasSeam: false);
+        var news = box.Frame("News", Column, 12, NewsWidth, 258, "white", hasSeam: false);
+        const float textWidth = NewsWidth - 56;
         news.Label(
-            "Title", -NewsWidth / 2, 96, NewsWidth, Style.Note, TextManager.GetString(StringTag.Updatedcontent), TextAlign.Left);
-        var list = news.AddChild(new ScrollList("List", (ListWidth - NewsWidth) / 2, -22, ListWidth, NewsHeight, depth: 12));
-        var coach = news.Sprite("Coach", "", 262, 0, CoachSize, CoachSize);
-        coach.SetPicture(PopupFrame.Coach);
-        var next = box.Button("Next", -152, -216, ButtonLook.Plain, width: 280);
+            "Title", -textWidth / 2, 94, textWidth, Style.Note, TextManager.GetString(StringTag.Updatedcontent), TextAlign.Left);
+        var list = news.AddChild(new ScrollList("List", 0, -22, textWidth, NewsHeight, depth: 12));
+        var next = box.Button("Next", Column - 152, -192, ButtonLook.Plain, width: 280);
         next.Caption.Text = TextManager.GetString(StringTag.NotNow);
-        var update = box.Button("Update", 152, -216, ButtonLook.Main, width: 280);
+        var update = box.Button("Update", Column + 152, -192, ButtonLook.Main, width: 280);
         update.Caption.Text = TextManager.GetString(StringTag.GoToUpdate);
         frame.Root.Attach(new UpdatePopupUI
         {
-            Contents = box.Label("Words", 0, 200, 640, Style.Message),
-            UpdateContents = news.Attach(new PageView { Frame = news, List = list, TextWidth = ListWidth - 12 }),
-            Coach = coach,
+            Contents = box.Label("Words", Column, 186, NewsWidth, Style.Message with { Size = 24, LineHeight = 1.3f }, lines: 2),
+            UpdateContents = news.Attach(new PageView { Frame = news, List = list, TextWidth = textWidth }),
+            Coach = box.CoachInPark(-322, ParkY, 272, Height - AroundPark, coachSize: 270),
             BtnNext = next,
             BtnUpdate = update,
         });
