@@ -99,10 +99,11 @@ public sealed class LessonPointer : Component
     /// <summary>From the lower corner, or at the window's foot from the upper one: the words stay free.</summary>
     void Tap()
     {
-        const float aside = 4, away = 24, tap = 8;
+        const float aside = 4, within = -44, away = 24, tap = 8; // from above it stays clear of the menu's next button
         var isFromAbove = Place.Y - away < LowestHand;
         var side = isFromAbove ? 1 : -1;
-        var corner = new Vector3(Place.Z + aside, (isFromAbove ? Place.W : Place.Y) + side * away, 0);
+        var corner = new Vector3(
+            Place.Z + (isFromAbove ? within : aside), (isFromAbove ? Place.W : Place.Y) + side * away, 0);
         Hand.LocalPosition = corner + new Vector3(tap, side * tap, 0) * Swing(TapPeriod);
         Hand.LocalEuler = new Vector3(0, 0, isFromAbove ? 90 : 0);
     }

@@ -19,6 +19,11 @@ public sealed class LessonSpeech : Component
     /// <summary>Whatever has its middle in this strip belongs to the menu.</summary>
     const float FootOfWindow = 100;
 
+    /// <summary>
+    /// Where he speaks of nothing on the page, the bubble covers the menu's open tab whole, so that no halves of letters show.
+    /// </summary>
+    const float OverMenu = 74, HeightOverMenu = 142;
+
     /// <summary>Between the menu and the bubble, for the hand.</summary>
     const float HandRoom = 84;
 
@@ -65,7 +70,8 @@ public sealed class LessonSpeech : Component
             Back.Width -= MathF.Max(Words.Width - Words.PrintedSize.X, 0); // no larger than it need be: the field is behind it
         var left = -Back.Width / 2;
         Words.LocalPosition = new(left + WordsX, 0, 0);
-        Coach.LocalPosition = new(left + 74, 18, 0);
+        Back.Height = !IsInPlay && next.Thing is null ? HeightOverMenu : Height;
+        Coach.LocalPosition = new(left + 74, 18 + (Height - Back.Height) / 2, 0); // at its lower edge
         Next.SetActive(next.Next is not null);
         Next.Caption.Show(isTry ? SysMessageType.Practice_Again : SysMessageType.Common_Next); // whoever may skip it chooses
         Skip.SetActive(next.Skip is not null);
@@ -93,7 +99,7 @@ public sealed class LessonSpeech : Component
         else if (IsInPlay)
             Put(open * (halfWidth - half), -halfHeight + Height / 2); // on the ground, below all that he may speak of
         else if (lesson?.Thing is null)
-            Put(0, 0); // about nothing on the page
+            Owner.LocalPosition = new(0, OverMenu - UIManager.Instance.CustomHeight / 2, 0);
         else if (middle.Y < FootOfWindow - halfHeight)
             PointUpright(place.W + HandRoom + Height / 2, -1); // beside it, the bubble would hide the rest of the menu
         else if (place.X - Room - width >= -halfWidth)
