@@ -70,6 +70,9 @@ static class BoxOpenEffectLayout
         return screen;
     }
 
+    /// <summary>The ribbon of what was found hangs over the plate's upper edge.</summary>
+    const float MoneyY = -12;
+
     static Widget Plate(Widget parent, string name) => parent.Frame(name, 0, 0, 620, 196, "night", hasSeam: false);
 
     static CardFind CardPlate(Widget plates)
@@ -95,8 +98,8 @@ static class BoxOpenEffectLayout
     static MoneyFind MoneyPlate(Widget plates, string name, string icon)
     {
         var plate = Plate(plates, name + "Info");
-        plate.Sprite("Icon", icon, -190, 4, 104, 104);
-        return plate.Attach(new MoneyFind { Total = plate.Label("Total", 50, 4, 400, Style.Lined(64)) });
+        plate.Sprite("Icon", icon, -190, MoneyY, 104, 104);
+        return plate.Attach(new MoneyFind { Total = plate.Label("Total", 50, MoneyY, 400, Style.Lined(64)) });
     }
 
     static BallFind BallPlate(Widget plates)

@@ -191,7 +191,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         HidePlates();
         NewItem.Hide();
         Cheer.Prepare(IsNew(item) ? CardOf(item) as UserBatterCard : null);
-        CardBack.Set(face.Grade);
+        CardBack.Set(face.Dress);
         CardUI.Setting(item);
         var state = RevealMotion.StateOf(item, face.Grade);
         var light = GradeLight.Of(face.Grade);

@@ -14,11 +14,11 @@ public sealed class GetCardItemUI : Component
     public void Setting(ItemData data)
     {
         var face = RewardFace.Of(data);
-        var isCard = face.Kind != SysMessageType.Box_Resource_Card;
-        var grade = Grades.SpriteOf((int)face.Grade);
-        GradeSprite.SpriteName = isCard ? "c_card_" + grade : "tile_white";
-        Window.SpriteName = isCard ? "card_window_" + grade : "card_window_major";
+        var grade = Grades.SpriteOf((int)face.Dress);
+        GradeSprite.SpriteName = face.IsCard ? "c_card_" + grade : "tile_white";
+        Window.SpriteName = "card_window_" + grade;
         ItemTexture.SetPicture(face.Picture);
+        CountLabel.Style = CountLabel.Style.In(face.IsCard ? Color.White : Palette.Ink);
         CountLabel.Text = face.Amount;
     }
 }

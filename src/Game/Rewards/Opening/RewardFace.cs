@@ -4,6 +4,11 @@ using Swingvale;
 /// <summary>What a granted thing looks like on the screens that show rewards.</summary>
 public readonly record struct RewardFace(string Picture, GradeType Grade, SysMessageType Kind, string Amount)
 {
+    public bool IsCard => Kind != SysMessageType.Box_Resource_Card;
+
+    /// <summary>The grade whose colours it wears: gold, gems and balls have none of their own, and come in blue.</summary>
+    public GradeType Dress => IsCard ? Grade : GradeType.Major;
+
     public static RewardFace Of(ItemData item) => item.ItemType switch
     {
         ItemKind.Gold or ItemKind.Cash =>

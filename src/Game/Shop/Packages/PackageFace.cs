@@ -129,14 +129,14 @@ public static class KitPackages
         public PackageThing[] PackageThings(float y, float width, float size)
         {
             var step = width / MostThings;
+            var count = Style.Heavy(size * 0.25f, Palette.Ink) with { SmallestShare = 0.6f };
             return [.. Enumerable.Range(0, MostThings).Select(i =>
             {
                 var tile = parent.Tile($"Thing{i}", (i - (MostThings - 1) / 2f) * step, y, size, size + 8);
                 return tile.Attach(new PackageThing
                 {
-                    Picture = tile.Sprite("Picture", "", 0, size * 0.1f, size * 0.74f, size * 0.74f),
-                    Count = tile.Label(
-                        "Count", 0, -size * 0.3f, size - 8, Style.Lined(size * 0.27f) with { SmallestShare = 0.6f }),
+                    Picture = tile.Sprite("Picture", "", 0, size * 0.19f, size * 0.6f, size * 0.6f),
+                    Count = tile.Label("Count", 0, -size * 0.31f, size - 12, count),
                 });
             })];
         }

@@ -28,19 +28,20 @@ public sealed class InducePurchaseGemPopupUI : Component
 
 static class InducePurchaseGemLayout
 {
-    const float CellWidth = 416, CellHeight = 200;
+    const float CellWidth = 416, CellHeight = 210;
 
     [Template(InducePurchaseGemPopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("PurchaseGemPopupUI", 908, 700, SysMessageType.Common_Jewelry);
+        var frame = new PopupFrame("PurchaseGemPopupUI", 908, InducePurchaseLayout.Height, SysMessageType.Common_Jewelry);
         var places = frame.Box.Group("Grid", -CellWidth / 2, CellHeight - 8);
         frame.Root.Attach(new InducePurchaseGemPopupUI
         {
             Box = frame.Box,
             BtnClose = frame.Close,
             BtnConsumerDefence = frame.Box.Button(
-                "Rights", 0, -350, ButtonLook.Plain, SysMessageType.Shop_BuyersRights, ButtonSize.S, width: 300),
+                "Rights", 0, -InducePurchaseLayout.Height / 2, ButtonLook.Plain, SysMessageType.Shop_BuyersRights, ButtonSize.S,
+                width: 300),
             Grid = places.Attach(new Grid { CellWidth = CellWidth, CellHeight = CellHeight, Columns = 2 }),
         });
         return frame.Root;

@@ -137,25 +137,28 @@ public sealed class InducePurchasePopupUI : Component
 
 static class InducePurchaseLayout
 {
+    /// <summary>The same for the gems beside it.</summary>
+    public const float Height = 744;
+
     [Template(InducePurchasePopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("InducePurchasePopupUI", 548, 700);
+        var frame = new PopupFrame("InducePurchasePopupUI", 548, Height);
         var box = frame.Box;
-        var park = box.ParkWindow("Park", 0, 186, 476, 236);
-        box.Sprite("Glow", "glow", 0, 76, 330, 330).Color = Palette.Cream;
-        var chest = box.Sprite("Chest", "", 0, 74, 236, 236);
+        var park = box.ParkWindow("Park", 0, 208, 476, 236);
+        box.Sprite("Glow", "glow", 0, 98, 330, 330).Color = Palette.Cream;
+        var chest = box.Sprite("Chest", "", 0, 96, 236, 236);
         chest.SetPicture("Texture/ShopThumnail/Thu_Gold4");
         frame.Root.Attach(new InducePurchasePopupUI
         {
             Box = box,
             Title = frame.Title,
             Stadium = park,
-            BattleRoyaleChannel = box.Sprite("Channel", "br_title1", -150, 252, 140, 48),
-            Discount = box.Stamp("Discount", 170, 276, 200),
-            Gold = box.Label("Gold", 0, -78, 480, Style.Cheer with { Size = 58 }),
-            Explain = box.Label("Explain", 0, -169, 470, Style.Message with { LineHeight = 1.4f }, lines: 2),
-            Price = box.OfferPrice("Price", 0, -264, 400, ButtonSize.L),
+            BattleRoyaleChannel = box.Sprite("Channel", "br_title1", -150, 274, 140, 48),
+            Discount = box.Stamp("Discount", 170, 298, 200),
+            Gold = box.Label("Gold", 0, -56, 480, Style.Cheer with { Size = 58 }),
+            Explain = box.Label("Explain", 0, -162, 470, Style.Message with { Size = 24, LineHeight = 1.4f }, lines: 2),
+            Price = box.OfferPrice("Price", 0, -278, 400, ButtonSize.L),
             BtnClose = frame.Close,
         });
         return frame.Root;
