@@ -120,8 +120,8 @@ static class FriendInvitationLayout
             Number = tag.Label("Number", 15, 0, 34, Style.Lined(19)),
             Picture = tile.Sprite("Picture", "", 0, 6, 92, 92),
             ItemCount = tile.Label("Count", 36, -44, 74, Style.Lined(22)),
-            Clear = tile.Sprite("Clear", "mark_used", 0, 0, 56, 56),
-            RewardButton = tile.Button("Take", 0, -48, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 146),
+            Clear = tile.Sprite("Clear", "mark_used", 44, -38, 50, 50),
+            RewardButton = tile.Button("Take", 0, -35, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 136),
             Tooltip = tile.Tooltip(0, 50),
         });
     }

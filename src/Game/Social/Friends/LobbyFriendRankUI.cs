@@ -53,6 +53,8 @@ public sealed class LobbyFriendRankUI : RankingTabUI
     {
         var friends = (answer.Ranks ?? []).ConvertAll(RankItem (friend) => RankItems.Of(friend) with { IsFriend = true });
         var isAlone = friends.Count < 2; // it takes two to be first
+        if (isAlone)
+            friends = friends.ConvertAll(RankItem (friend) => (RankedPlayer)friend with { Place = 0 });
         rank = !isAlone && friends.Find(friend => friend.IsOwn) is RankedPlayer own ? own.Place : 0;
         var best = friends.OfType<RankedPlayer>().Where(static friend => !friend.IsOwn).Take(Companions.Length);
         SetCompany([.. best.Select(static friend => friend.Suid)]);

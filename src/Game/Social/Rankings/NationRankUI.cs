@@ -76,7 +76,7 @@ public sealed class NationRankUI : RankingTabUI
         if (OwnRank() == 0)
         {
             if (User.Country.Length == 0)
-                SetWords(SysMessageType.Ranking_NoCountry);
+                SetWords(SysMessageType.Ranking_NoCountry, hasFlags: true);
             else
                 SetWords(SysMessageType.Ranking_NoRank, GoPlay);
         }

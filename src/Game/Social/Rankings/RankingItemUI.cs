@@ -50,11 +50,11 @@ public sealed class RankingItemUI : Component
                 seat.Show();
                 break;
             case FriendsWelcome:
-                const float fullHeight = 416;
+                const float fullHeight = 450, lower = 34;
                 welcome ??= RankingItemLayout.Welcome(Row);
                 welcome.Owner.Show();
                 welcome.Owner.LocalScale = new(item.Height / fullHeight);
-                welcome.Owner.LocalPosition = new(0, -27 * item.Height / fullHeight, 0);
+                welcome.Owner.LocalPosition = new(0, -lower * item.Height / fullHeight, 0);
                 break;
             case SignInSeat:
                 signIn ??= RankingItemLayout.SignIn(Row);
@@ -111,7 +111,7 @@ public sealed class RankingItemUI : Component
             RankDividerKind.Promotion => ("tag_mint", "sign_up", Palette.Mint, TextOf(SysMessageType.Ranking_PromotionLine)),
             RankDividerKind.Demotion => ("tag_coral", "sign_down", Palette.Coral, TextOf(SysMessageType.Ranking_DemotionLine)),
             _ => (
-                "tag_stone", "sign_friends", Palette.Stone, TextOf(SysMessageType.Ranking_PlacesApart, line.Gap.ToString("n0"))),
+                "tag_stone", "sign_down", Palette.Stone, TextOf(SysMessageType.Ranking_PlacesApart, line.Gap.ToString("n0"))),
         };
         look.Tag.SpriteName = tag;
         look.Sign.SpriteName = sign;

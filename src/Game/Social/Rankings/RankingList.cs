@@ -53,22 +53,25 @@ public sealed class RankingList : Component
     public void ShowWait() => Clear(Wait);
 
     /// <param name="text">Why there is nothing.</param>
-    public void ShowWords(SysMessageType text, Action? play = null)
+    /// <param name="hasFlags">Flags to choose from stand where the prize would be.</param>
+    public void ShowWords(SysMessageType text, Action? play = null, bool hasFlags = false)
     {
         Clear((Widget)Nobody.Owner);
         Nobody.Words.Show(text);
-        var isForFlags = text == SysMessageType.Ranking_NoCountry;
-        Nobody.Thing.SetActive(!isForFlags);
+        Nobody.Thing.SetActive(!hasFlags);
         for (var i = 0; i < Flags.Length; i++)
         {
-            Flags[i].Parent!.SetActive(isForFlags);
-            if (isForFlags)
+            Flags[i].Parent!.SetActive(hasFlags);
+            if (hasFlags)
                 Flags[i].Picture = CountriesFlags.LoadFlagTexture(RankingListLayout.Samples[i]);
         }
         BtnPlay.SetActive(play is not null);
         BtnPlay.Clicked = play;
-        var place = play is null ? RankingListLayout.LonePostcardY : RankingListLayout.PostcardY;
-        Nobody.Owner.LocalPosition = new Vector3(0, place, 0);
+        var isAlone = play is null;
+        Nobody.Owner.LocalPosition = new(0, isAlone ? RankingListLayout.LonePostcardY : RankingListLayout.PostcardY, 0);
+        Nobody.Owner.LocalScale = new(isAlone ? RankingListLayout.LonePostcard : 1);
+        Nobody.Words.Width = isAlone ? 580 : 680;
+        Nobody.Words.LocalPosition = new(0, isAlone ? -166 : -148, 0);
     }
 
     public void ShowFailure(Action again)
@@ -134,6 +137,9 @@ public sealed class RankingHead : Component
 {
     public const float Height = 92;
 
+    /// <summary>Beside the way back.</summary>
+    public const float FlagX = -241, CountryX = -189;
+
     public required Button BtnNationRank { get; init; }
     public required Image NationFlag { get; init; }
     public required Label Country { get; init; }
@@ -141,6 +147,9 @@ public sealed class RankingHead : Component
     /// <returns>False for the empty code, which hides it.</returns>
     public bool SetCountry(string code, Action? back)
     {
+        var shift = back is null ? -80 : 0; // without a way back it begins where the rows do
+        NationFlag.LocalPosition = NationFlag.LocalPosition with { X = FlagX + shift };
+        Country.LocalPosition = Country.LocalPosition with { X = CountryX + shift };
         Owner.SetActive(code.Length > 0);
         NationFlag.Picture = CountriesFlags.LoadFlagTexture(code);
         Country.Text = CountriesFlags.NameOf(code);
@@ -155,8 +164,8 @@ public static class RankingListLayout
     /// <summary>Of a frame's edge, above and below the rows together.</summary>
     public const float Line = 8;
 
-    /// <summary>Over a button, and alone.</summary>
-    public const float PostcardY = 26, LonePostcardY = -14;
+    /// <summary>Over a button, and alone, where it is larger.</summary>
+    public const float PostcardY = 26, LonePostcardY = -16, LonePostcard = 1.15f;
 
     /// <summary>Where the rows stand beside a track; without one they have the middle.</summary>
     public const float RowsX = -20;
@@ -217,8 +226,9 @@ public static class RankingListLayout
                 Head = head.Attach(new RankingHead
                 {
                     BtnNationRank = head.RoundButton("Back", -323, 0, "sun", "sign_back", 60),
-                    NationFlag = head.Sprite("Flag", "", -241, 0, 72, 49),
-                    Country = head.Label("Country", -189, 0, 480, Style.HeadInk with { Size = 28 }, "", TextAlign.Left),
+                    NationFlag = head.Sprite("Flag", "", RankingHead.FlagX, 0, 72, 49),
+                    Country = head.Label(
+                        "Country", RankingHead.CountryX, 0, 480, Style.HeadInk with { Size = 28 }, "", TextAlign.Left),
                 }),
                 Tooltip = tip.Attach(
                     new TooltipButtonUI { Tooltip = tip.Bubble("Tooltip", 0, 0, out var label, shift: -104), Label = label }),
@@ -230,6 +240,8 @@ public static class RankingListLayout
     {
         var cloth = card.Thing.Parent!.Tile("Cloth", x, y, 150, 106, "white");
         cloth.LocalEuler = new Vector3(0, 0, tilt);
-        return cloth.Sprite("Flag", "", 0, 2, 130, 86);
+        var flag = cloth.AddChild(new Image("Flag", "", 0, 2, 128, 84) { Corner = 18 });
+        cloth.Sprite("Line", "box_line_white", 0, 2, 132, 88).Color = Palette.Ink; // hides the steps of the tilted edge
+        return flag;
     }
 }

@@ -14,7 +14,7 @@ public abstract class RankingTabUI : Component
     const float FirstPatience = 1, MostPatience = 60;
 
     List<RankItem>? items;
-    (SysMessageType Words, Action? Play)? nothing;
+    (SysMessageType Words, Action? Play, bool HasFlags)? nothing;
     Routine? clock;
     float patience = FirstPatience;
     bool isAsking;
@@ -74,9 +74,9 @@ public abstract class RankingTabUI : Component
 
     /// <summary>There is no list, and this is why.</summary>
     /// <param name="play">Where a match changes that.</param>
-    protected void SetWords(SysMessageType text, Action? play = null)
+    protected void SetWords(SysMessageType text, Action? play = null, bool hasFlags = false)
     {
-        (items, nothing) = (null, (text, play));
+        (items, nothing) = (null, (text, play, hasFlags));
         Update(isNew: false);
     }
 
@@ -95,7 +95,7 @@ public abstract class RankingTabUI : Component
         if (items is not null)
             Board.List.Show(items, isNew);
         else if (nothing is { } reason)
-            Board.List.ShowWords(reason.Words, reason.Play);
+            Board.List.ShowWords(reason.Words, reason.Play, reason.HasFlags);
         else
             Board.List.ShowWait();
     }

@@ -12,6 +12,9 @@ public sealed class GlobalRankEndPopupUI : Component
     public required Image RankIcon { get; init; }
     public required Label Ranking { get; init; }
 
+    /// <summary>For players without a place: there is time for one in the new season.</summary>
+    public required Label NewSeason { get; init; }
+
     /// <summary>Takes an answer over, and opens this screen when a season has ended.</summary>
     public static void Show(GlobalRankEndCheckRes answer)
     {
@@ -41,15 +44,18 @@ public sealed class GlobalRankEndPopupUI : Component
         Screen.Show(
             SysMessageType.Ranking_WorldSeasonOver, isGood: box is not null, box is null ? "Lobby_Idle" : "Lobby_Victory");
         var (first, second) = (Screen.Tiles[0], Screen.Tiles[1]);
+        NewSeason.Parent!.SetActive(rank <= 0);
         if (rank <= 0)
         {
             Ranking.Show(SysMessageType.Ranking_NoPlaceYet);
             Ranking.Style = Style.Head;
-            first.Say("", 136, SysMessageType.Ranking_NoRank);
-            first.Caption.Style = first.Caption.Style with { Size = 18, SmallestShare = 0.7f };
+            Ranking.LocalPosition = Ranking.LocalPosition with { Y = GlobalRankEndLayout.AboveClock };
+            NewSeason.Show(SysMessageType.Ranking_NewSeason, Common.GetRemindTimeStr(answer.RemainTime));
+            first.Say("", 112, SysMessageType.Ranking_NoRank);
+            first.Caption.Style = first.Caption.Style with { Size = 23 };
             first.Picture.SetPicture(Postcard.Cup);
-            ShowNewSeason(second, answer.RemainTime);
-            Screen.ShowTiles(TileDelay, first, second);
+            Screen.ShowTiles(TileDelay, first);
+            first.Caption.Width = 400; // two lines
             return;
         }
 
@@ -64,16 +70,6 @@ public sealed class GlobalRankEndPopupUI : Component
         second.Say("round_rival", 84, SysMessageType.Common_AcquisitionGuide);
         second.Picture.Sprite("Mail", "sign_mail", 0, 0, 50, 50); // as it stands in the lobby's upper corner
         Screen.ShowTiles(TileDelay, first, second);
-    }
-
-    /// <summary>There is time for a place in it.</summary>
-    static void ShowNewSeason(ProudTile tile, TimeSpan left)
-    {
-        tile.Picture.SpriteName = "round_rival";
-        tile.Picture.Size = new(84);
-        tile.Picture.Sprite("Clock", "sign_clock", 0, 0, 50, 50);
-        tile.Value.Text = Common.GetRemindTimeStr(left);
-        tile.Caption.Show(SysMessageType.Ranking_EndsIn);
     }
 
     /// <summary>In the endless park everybody begins the new season with its first trophies.</summary>
@@ -94,6 +90,8 @@ public sealed class GlobalRankEndPopupUI : Component
 
 static class GlobalRankEndLayout
 {
+    public const float AboveClock = 44;
+
     [Template(GlobalRankEndPopupUI.Path)]
     static SceneObject Build()
     {
@@ -105,7 +103,8 @@ static class GlobalRankEndLayout
         {
             Screen = season,
             RankIcon = screen.Sprite("Emblem", "", middle, 192, 340, 291),
-            Ranking = screen.Label("Ranking", middle, 24, 640, Style.Cheer),
+            Ranking = screen.Label("Ranking", middle, 32, 640, Style.Cheer),
+            NewSeason = screen.Timer("NewSeason", middle, -12, mostWidth: 480),
         });
         return screen;
     }

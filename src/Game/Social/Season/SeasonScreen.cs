@@ -101,6 +101,8 @@ static class SeasonScreenLayout
 {
     public const float Middle = 214;
 
+    const float BatterX = -468;
+
     extension(Panel screen)
     {
         /// <summary>
@@ -113,8 +115,9 @@ static class SeasonScreenLayout
             ground.Attach(new ScreenFill());
             var confetti = screen.Confetti("Confetti", Middle, 480);
             addBand?.Invoke();
+            screen.Sprite("Stage", "stage_tangerine", BatterX, -388, 390, 100);
             var batter = screen.Batter("Batter", 0, 0, 900, 1000);
-            batter.MoveTo(-468, -426, 0.68f); // shoes and the raised bat stay in the window
+            batter.MoveTo(BatterX, -404, 0.64f); // disc and raised bat stay in the window
             screen.Bubble("Speech", -474, 184, out var words, width: 330, color: "cream");
             words.Style = Style.Text;
             var panel = screen.Frame("Panel", Middle, panelY, 640, 364);
