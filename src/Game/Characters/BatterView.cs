@@ -16,6 +16,9 @@ public sealed class BatterView : Component
 
     const float Blend = 0.2f, LookAside = 16, ShadeAlpha = 0.7f;
 
+    /// <summary>Width of the ink line on the screen, and its limits beside a figure of full size.</summary>
+    const float Line = 2.1f, LeastLine = 3, MostLine = 6;
+
     /// <summary>Share of their size for those who would reach into the titles above them.</summary>
     const float TallShare = 0.94f;
 
@@ -62,6 +65,7 @@ public sealed class BatterView : Component
         var isTall = model.ClipsFrom.EndsWith("Tall", StringComparison.Ordinal);
         figure.LocalScale = new Vector3(hitter.RightHand ? 1 : -1, 1, 1) * (isTall ? TallShare : 1);
         hitter.Anim.Play(clip);
+        Ink();
     }
 
     public void Clear()
@@ -79,7 +83,10 @@ public sealed class BatterView : Component
     public void PutOn(EquipmentBasic? gear)
     {
         if (hitter.Alive() && shown is not null && gear is not null)
+        {
             CharacterLoader.EquipmentLoad(shown, (EquipType)gear.EquipType, gear, hitter);
+            Ink();
+        }
     }
 
     /// <summary>Blends into another of the lobby's movements.</summary>
@@ -122,15 +129,24 @@ public sealed class BatterView : Component
         if (!hitter.Alive())
             return;
         foreach (var figure in hitter.Owner.AllBelow<Figure>())
-            figure.Tint = Color.Black;
-        View.TreeTint = Color.Black; // their light and ink lines, too
-        View.Alpha = ShadeAlpha;
+            figure.Tint = Color.Black; // only the light on their rims stays
+        (View.Alpha, View.TreeTint) = (ShadeAlpha, Palette.Stone);
     }
 
     void Resize(float newSize)
     {
         size = newSize;
         View.LocalScale = new Vector3(IsMirrored ? -size : size, size, size);
+        Ink();
+    }
+
+    /// <summary>Lines shrink with the batter; those of small ones are drawn wider, or they would fray.</summary>
+    void Ink()
+    {
+        if (!hitter.Alive())
+            return;
+        foreach (var figure in hitter.Owner.AllBelow<Figure>())
+            figure.Outline = Math.Clamp(Line / size, LeastLine, MostLine);
     }
 }
 

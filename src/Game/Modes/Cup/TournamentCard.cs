@@ -96,7 +96,7 @@ public sealed class TournamentUserUI : Component
         UserName.Style = (isOwn && !isOut ? Style.Lined(22) : Style.Heavy(22, Palette.Ink)).ForNames(0.6f);
         Photo.Setting(user.Country ?? "", isNationalTeam: false, photo: null, user.PhotoUrl ?? "");
         Photo.Ring.SpriteName = isOwn ? "photo_ring_sun" : "photo_ring_stone";
-        Photo.Photo.Color = isOut ? Palette.StoneShade : Color.White;
+        Photo.IsPale = isOut;
     }
 }
 

@@ -29,8 +29,7 @@ static class TournamentMatchLayout
         screen.AddChild(new LeatherSeam(ground));
         var ownStage = screen.Sprite("OwnStage", "stage_tangerine", -SemiX, Ground - 4, 272, 64);
         var nextStage = screen.Sprite("OtherStage", "stage_rival", SemiX, Ground - 4, 272, 64);
-        var own = screen.Batter("Own", 0, 0, 900, 1000);
-        var next = screen.Batter("Next", 0, 0, 900, 1000);
+        var (own, next) = (Batter("Own"), Batter("Next"));
 
         var front = screen.AddChild(new Panel("Front", depth: 12));
         var ways = Ways(front);
@@ -61,6 +60,13 @@ static class TournamentMatchLayout
             BackBtn = front.AtEdge("Corner", -1, 1).RoundButton("Back", 62, -58, "sun", "sign_back", 72),
         });
         return screen;
+
+        BatterView Batter(string name)
+        {
+            var batter = screen.Batter(name, 0, 0, 900, 1000);
+            batter.View.Sharpness *= 0.55f; // more pixels than are shown would fray its edges
+            return batter;
+        }
     }
 
     static Label Name(Widget front, string name, float x) =>

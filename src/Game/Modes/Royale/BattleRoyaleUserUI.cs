@@ -7,7 +7,7 @@ public sealed class BattleRoyaleUserUI : Component
     /// <summary>The number at a free place.</summary>
     const long Nobody = -1;
 
-    const float LightTime = 0.2f, FallTime = 0.4f, OwnSize = 0.52f, OthersSize = 0.46f;
+    const float LightTime = 0.2f, FallTime = 0.4f, Size = 0.49f;
 
     /// <summary>Where the feet stand, from the window's middle.</summary>
     const float Ground = -168;
@@ -60,7 +60,7 @@ public sealed class BattleRoyaleUserUI : Component
         if (PlayerId != Nobody)
             return;
         Batter.ShowUnknown();
-        Batter.MoveTo(StandOf(Place), Ground, OthersSize);
+        Batter.MoveTo(StandOf(Place), Ground, Size);
     }
 
     public void Greet()
@@ -100,13 +100,13 @@ public sealed class BattleRoyaleUserUI : Component
     {
         const float high = 260;
         var isOwn = PlayerId == Match.MyInfo.PlayerId;
-        var (x, size) = (StandOf(Place), isOwn ? OwnSize : OthersSize);
+        var x = StandOf(Place);
         Unknown.Hide();
         ShowPlate(isThere: true);
         Batter.Show(player.BatterCard);
-        Batter.MoveTo(x, Ground + high, size);
-        Batter.MoveTo(x, Ground, size, FallTime);
-        Speech.LocalPosition = new(0, Ground + BatterView.Tall * size, 0);
+        Batter.MoveTo(x, Ground + high, Size);
+        Batter.MoveTo(x, Ground, Size, FallTime);
+        Speech.LocalPosition = new(0, Ground + BatterView.Tall * Size, 0);
         Plate.SpriteName = isOwn ? "tile_tangerine" : "plate_night";
         ((Widget)Plate).Pop(1.15f, 0.2f);
         NickName.Text = isOwn ? User.NickName : player.NickName;

@@ -34,7 +34,7 @@ public sealed class VersusSide : Component
         Plate.SetStreak(streakBefore ?? player.CurrentBattleContinueWinCount, player.CurrentBattleContinueWinCount);
         Batter.Show(player.BatterCard);
         Plate.Photo.SettingOrFace(player);
-        Plate.Photo.Photo.Color = Color.White;
+        Plate.Photo.IsPale = false;
         Emoticon.InitEmoticon(Batter.Style);
     }
 
@@ -58,7 +58,7 @@ public sealed class VersusSide : Component
     public void StandAs(bool winner, float seconds)
     {
         Batter.Play(winner ? "Lobby_Victory" : "Lobby_Defeat");
-        Plate.Photo.Photo.Color = winner ? Color.White : Palette.Stone; // its smile steps back
+        Plate.Photo.IsPale = !winner;
         Batter.IsMirrored = winner && IsOwn != Batter.IsRightHanded; // the raised bat stays away from the words
         if (winner)
             Step(290, ground: 74, 0.73f, seconds);
@@ -73,7 +73,7 @@ public sealed class VersusSide : Component
     public void StandAgain(float seconds)
     {
         Plate.SetChange(0);
-        Plate.Photo.Photo.Color = Color.White;
+        Plate.Photo.IsPale = false;
         Batter.Play("Lobby_Idle");
         StandForMatch(seconds);
     }

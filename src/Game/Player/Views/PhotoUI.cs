@@ -21,6 +21,12 @@ public sealed class PhotoUI : Component
 
     public Image? FlagFrame { get; init; }
 
+    /// <summary>Its owner has lost: the face pales, and lets those who go on come forward.</summary>
+    public bool IsPale
+    {
+        set => Photo.Alpha = value ? 0.5f : 1;
+    }
+
     /// <param name="isNationalTeam">Players who play for their country wear a golden ring.</param>
     /// <param name="photo">The photo when it is loaded already.</param>
     /// <param name="loaded">Called with what was loaded, not with a stand-in.</param>

@@ -316,18 +316,18 @@ static class EffectLayouts
         return root;
     }
 
-    /// <summary>Nobody can take points from the batter: an umbrella stands behind the cap, and rain falls on it.</summary>
+    /// <summary>Nobody can take points from the batter: an umbrella keeps the rain off their head.</summary>
     [Template("Effect/Eff_PointShield")]
     static SceneObject Umbrella()
     {
-        var behindCap = new Vector3(0.3f, 0.29f, 0); // above the cap it would be behind the gauges
+        var overHead = new Vector3(0.04f, 0.3f, 0.3f);
         var root = Build(0, Bursting("feather", Palette.Sky));
         root.Attach(new SkillScenery
         {
             Pieces =
             [
-                new("Model/Field/Umbrella", behindCap, 0.52f) { Lean = 10, LeanAhead = 32, Spin = 40 },
-                .. Rain(0.06f, fall: 0.34f, i => behindCap + new Vector3((i - 3.2f) * 0.085f, 0.42f - (i * 0.04f), 0)),
+                new("Model/Field/Umbrella", overHead, 1.06f) { Lean = -28, LeanAhead = 6, Spin = 20 },
+                .. Rain(0.07f, fall: 0.56f, i => overHead + new Vector3((i - 3.5f) * 0.2f, 0.36f, 0.3f)),
             ],
         });
         return root;

@@ -56,7 +56,8 @@ void main()
     float away = 1 - facing;
     vec3 shade = unlit.rgb * tint.rgb * shadeTint.rgb;
     vec3 gain = (lit.rgb * tint.rgb * sunTint.rgb - shade) * mix(0.55, 1, unlit.a);
-    shadeAndRim = vec4(shade, 0.28 * away * away * away);
+    float rim = mix(1, 0.28, tint.g); // all that tells the limbs of a dark shape apart
+    shadeAndRim = vec4(shade, rim * away * away * away);
     gainAndSun = vec4(gain, dot(n, sun.xyz) * 2.4 + 0.38);
 #elif defined(OUTLINE)
     vec2 outwards = (toClip * vec4(n, 0)).xy;

@@ -13,7 +13,7 @@ sealed partial class Neighbours
     const int FirstFinds = 1;
 
     /// <summary>Another number for each choice that somebody makes.</summary>
-    const int BatterChoice = 3, LevelChoice = 4, GearChoice = 10, SkillChoice = 20;
+    const int PictureChoice = 2, BatterChoice = 3, LevelChoice = 4, GearChoice = 10, SkillChoice = 20;
 
     /// <summary>What somebody can have, by the last park that they have reached.</summary>
     readonly Lazy<Possessions[]> possessions = new(() => PossessionsByPark(tables));

@@ -24,7 +24,9 @@ sealed partial class Neighbours
         // Beginners have so few batters that one of the players in a cup may have to bring one of them again.
         var others = around.FindAll(suid => !present.Any(other => other.Profile.Batter?.BesBasicId == BatterOf(suid)));
         var lastBatters = lastRivals.Where(IsNeighbour).Select(BatterOf).ToList();
-        var rival = (others.Count > 0 ? others : around).OrderBy(Misfit).ThenBy(_ => random.Next()).Take(best)
+        // Beside the figure another batter's face would be a stranger's.
+        var rival = (others.Count > 0 ? others : around)
+            .OrderByDescending(ShowsBatter).ThenBy(Misfit).ThenBy(_ => random.Next()).Take(best)
             .OrderBy(suid => lastBatters.Contains(BatterOf(suid)))
             .ThenBy(suid => present.Any(other => other.Profile.PhotoUrl == PhotoOf(suid))).ThenBy(_ => random.Next()).First();
         var profile = Profile(rival, now)!;

@@ -58,12 +58,14 @@ sealed partial class Neighbours(TableManager tables, Func<string, bool>? isPlaye
     /// </summary>
     public string PhotoOf(long suid)
     {
-        var (seed, pictures) = (Mix(suid + 2), tables.ProfilePicTable.Container);
-        var picture = seed % 2 == 0
+        var pictures = tables.ProfilePicTable.Container;
+        var picture = ShowsBatter(suid)
             ? tables.ProfilePicTable.FaceOf(BatterOf(suid))
-            : pictures[(int)(seed / 2 % pictures.Count)];
+            : pictures[(int)(Mix(suid + PictureChoice) / 2 % pictures.Count)];
         return picture is null ? "" : $"PicId:{picture.PicId}";
     }
+
+    static bool ShowsBatter(long suid) => Mix(suid + PictureChoice) % 2 == 0;
 
     /// <summary>The world as it stands on a day. Changes come at midnight.</summary>
     public WorldDay On(DateTime date)
