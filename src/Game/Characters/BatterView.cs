@@ -14,7 +14,7 @@ public sealed class BatterView : Component
     /// <summary>Room under the feet, for the outline.</summary>
     const float Margin = 10;
 
-    const float Blend = 0.2f, LookAside = 16, ShadeAlpha = 0.7f;
+    const float Blend = 0.2f, LookAside = 16, ShadeAlpha = 0.84f;
 
     /// <summary>Width of the ink line on the screen, and its limits beside a figure of full size.</summary>
     const float Line = 2.1f, LeastLine = 3, MostLine = 6;

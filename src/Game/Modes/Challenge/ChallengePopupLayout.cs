@@ -65,7 +65,7 @@ static class ChallengePopupLayout
     static ChallengeDailyPlay Play(Panel front)
     {
         var play = front.Group("Play");
-        var bar = play.Frame("Stats", Left, -192, 700, 74, "night", hasSeam: false);
+        var bar = play.Frame("Stats", Left, -198, 700, 74, "night", hasSeam: false);
         var run = play.Group("Run", Right, RunY);
         var start = run.Button("Start", 0, 0, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 480);
         start.Face.Sound = MenuSounds.Play;
@@ -75,7 +75,7 @@ static class ChallengePopupLayout
         return play.Attach(new ChallengeDailyPlay
         {
             Cards = [.. Enumerable.Range(0, Batters).Select(i => Card(play, $"Card{i}", Left + (i - 2) * 140))],
-            BatterName = play.Framed("Name", Left, -130, 120, 46, "panel_white", 260, 44, Style.Heavy(26, Palette.Ink)),
+            BatterName = play.Framed("Name", Left, -124, 120, 46, "panel_white", 260, 44, Style.Heavy(26, Palette.Ink)),
             Stats = bar.BatterStats(-312, 158, lastRoom: 138, Palette.Sun),
             PlayBtn = start,
             Price = price,
@@ -98,14 +98,14 @@ static class ChallengePopupLayout
     /// <summary>What the day's runs have brought, to which there is a limit, and below it the ladder that raises it.</summary>
     static Gauge GoldToday(Widget play, out ChallengeGoldBuff[] steps)
     {
-        const float width = 262, edge = (PanelWidth / 2) - 30;
+        const float width = 244, edge = (PanelWidth / 2) - 30;
         var panel = play.Frame("Gold", Right, -126, PanelWidth, 192, hasSeam: false);
         panel.Label(
-            "Explain", -edge, 58, 335, Style.Heavy(20, Palette.RivalShade) with { SmallestShare = 0.7f },
+            "Explain", -edge, 58, 320, Style.Heavy(19, Palette.RivalShade) with { SmallestShare = 0.7f },
             SysMessageType.Challenge_GoldBuffInfo, TextAlign.Left);
         steps = [.. Enumerable.Range(0, Steps).Select(i => Step(panel, i))];
         panel.Label(
-            "Today", edge - width - 48, 58, 110, Style.Heavy(20, Palette.RivalShade) with { SmallestShare = 0.7f },
+            "Today", edge - width - 48, 58, 110, Style.Heavy(20, Palette.Ink) with { SmallestShare = 0.7f },
             SysMessageType.Challenge_Today, TextAlign.Right);
         panel.Sprite("Coin", "ico_gold", edge - width - 16, 58, 42, 42);
         return panel.Gauge("GoldToday", edge - (width / 2), 58, width, "L", "sun");

@@ -9,7 +9,7 @@ using SwingvaleTable;
 /// </summary>
 public sealed class CupResultPanel : Component
 {
-    const float DropTime = 0.4f, RecordsBelowEdge = 140, WordsAboveEdge = 56;
+    const float DropTime = 0.4f, WordsAboveEdge = 56;
 
     public required Image Cup { get; init; }
 
@@ -22,6 +22,10 @@ public sealed class CupResultPanel : Component
     public required ParticleWidget Confetti { get; init; }
     public required Label Title { get; init; }
     public required Widget Panel { get; init; }
+
+    /// <summary>Holds what hangs at the panel's upper edge: score, records and gold.</summary>
+    public required Widget UpperEdge { get; init; }
+
     public required Label BoxExplain { get; init; }
 
     /// <summary>How far the player has come, where there is no prize to show.</summary>
@@ -35,9 +39,6 @@ public sealed class CupResultPanel : Component
 
     /// <summary>What the player did best in this round, and what the cup still holds.</summary>
     public required PrizeTile[] Records { get; init; }
-
-    /// <summary>Holds the gold, and what stands in its place until the servers have booked it.</summary>
-    public required Widget Gain { get; init; }
 
     /// <summary>What the player has won.</summary>
     public required Label Gold { get; init; }
@@ -68,10 +69,7 @@ public sealed class CupResultPanel : Component
         Title.LocalPosition = new(0, room.Title, 0);
         Panel.LocalPosition = new(0, room.Panel, 0);
         Panel.Height = room.Height;
-        Gain.LocalPosition = new(0, room.Height / 2, 0);
-        Score.Parent!.LocalPosition = Gain.LocalPosition;
-        foreach (var tile in Records)
-            tile.Owner.LocalPosition = tile.Owner.LocalPosition with { Y = (room.Height / 2) - RecordsBelowEdge };
+        UpperEdge.LocalPosition = new(0, room.Height / 2, 0);
         BtnCF.LocalPosition = new(0, 81 - room.Height / 2, 0);
         GoesOn.LocalPosition = BtnExit.LocalPosition = new(0, room.Exit, 0);
     }

@@ -18,8 +18,8 @@ static class TournamentMatchingPopupLayout
         var frame = head.Frame("Park", 0, 372, 276, 112, hasSeam: false);
         var prize = middle.Group("Prize");
         prize.AddChild(new Image("Glow", "glow", 0, -214, 460, 460) { Color = Palette.SunLight, Alpha = 0.8f });
-        var emblem = middle.VersusEmblem(44);
-        emblem.Owner.LocalScale = new(0.82f); // between the round's name and the cup
+        var emblem = middle.VersusEmblem(36);
+        emblem.Owner.LocalScale = new(0.78f); // between the round's name and the cup
         var cup = prize.Picture("Cup", 0, -190, 186);
         prize.Label("Caption", 0, -396, 240, Style.Lined(23), SysMessageType.Tournament_Prize);
         screen.Attach(new TournamentMatchingPopupUI
@@ -29,8 +29,8 @@ static class TournamentMatchingPopupLayout
             Opp = front.AtEdge("Right", 1, -1).VersusSide(other, isOwn: false, -300, 76, 160),
             Head = head,
             BackTexture = frame.ParkWindow("Picture", 0, 0, 262, 98),
-            Ribbon = head.CupRibbon(298, 330, 56),
-            RoundName = head.Label("Round", 0, 236, 420, Style.Title with { Size = 38 }),
+            Ribbon = head.CupRibbon(288, 330, 56),
+            RoundName = head.Label("Round", 0, 226, 420, Style.Title with { Size = 38 }),
             VS = emblem,
             Prize = prize,
             PrizeCup = cup,
@@ -50,7 +50,8 @@ static class TournamentMatchingPopupLayout
             "Stage", "stage_tangerine", TournamentMatchingPopupUI.LoneCupX, TournamentMatchingPopupUI.LoneStageY, 420, 98);
         var cup = box.Picture("Cup", 0, 0, 0);
         var panel = box.Frame("Panel", 0, -98, 600, 350, hasSeam: false);
-        var gain = panel.Group("Gain");
+        var upper = panel.Group("Upper");
+        var gain = upper.Group("Gain");
         var line = gain.Group("Gold", 0, -80, 540, 100);
         line.Attach(new LineUp { Gap = 14 });
         line.Picture("Pile", 0, 0, 120).SetPicture("Texture/ShopThumnail/Thu_Gold2");
@@ -72,9 +73,9 @@ static class TournamentMatchingPopupLayout
                 "Text", 0, 2, 520, Style.Message with { Size = 24, LineHeight = 1.35f }, "", lines: 2),
             Rounds = CupRoundsLayout.Build(box, 376),
             GoesOn = GoesOn(box),
-            Score = panel.Framed("Score", 0, 200, 220, 42, "plate_night", 400, 52, Style.Heavy(28, Palette.Sun)),
-            Records = [.. Enumerable.Range(0, 3).Select(i => panel.PrizeTile($"{i}", (i - 1) * 190, 60))],
-            Gain = gain,
+            UpperEdge = upper,
+            Score = upper.Framed("Score", 0, 0, 220, 42, "plate_night", 400, 52, Style.Heavy(28, Palette.Sun)),
+            Records = [.. Enumerable.Range(0, 3).Select(i => upper.PrizeTile($"{i}", (i - 1) * 190, -140))],
             Waiting = wheel,
             Gold = line.Label("Amount", 0, 0, 0, gold),
             BonusGold = line.Tag("Bonus", 0, 0, 170, tilt: 4),

@@ -7,6 +7,9 @@ public sealed class DuelSearch : Component
     const float DotGap = 2;
     static readonly string[] dots = ["", ".", "..", "..."];
 
+    /// <summary>Behind the shape of whoever may come.</summary>
+    public required Widget Light { get; init; }
+
     public required FaceRoll Faces { get; init; }
     public required Label MatchingText { get; init; }
 
@@ -18,6 +21,7 @@ public sealed class DuelSearch : Component
     public void Begin()
     {
         Owner.Show();
+        Light.Show();
         MatchingText.Show(SysMessageType.Match_Matching);
         Faces.Play([]);
         Tip.ShowTip();
@@ -37,6 +41,7 @@ public sealed class DuelSearch : Component
     {
         StopAllRoutines();
         Owner.Hide();
+        Light.Hide();
     }
 
     IEnumerator<Wait> CountDots()

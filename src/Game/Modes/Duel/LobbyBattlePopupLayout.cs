@@ -13,6 +13,9 @@ static class LobbyBattlePopupLayout
         var screen = new Panel("LobbyBattlePopupUI", depth: 10);
         screen.CoverWorld();
         var (ground, confetti, own, other) = screen.TwoSides();
+        var light = other.View.Parent!.AddChild(new Image("Light", "glow", -304, 560, 1000, 1000) { Alpha = 0.7f });
+        light.MoveToBack();
+        light.Attach(new Breathe());
 
         var middle = screen.AddChild(new Panel("Middle", depth: 11));
         var front = screen.AddChild(new Panel("Front", depth: 12));
@@ -32,7 +35,7 @@ static class LobbyBattlePopupLayout
             VS = emblem,
             Pot = pot,
             Result = result,
-            Search = Search(right),
+            Search = Search(right, light),
             BtnBack = corner.RoundButton("Back", 62, -58, "sun", "sign_back", 64),
             EmoticonBtn = left.EmoticonButton(424, 184),
             TrophyMax = (Widget)left.Tag("TrophyMax", 354, KitVersus.PlateY - 25, 90, SysMessageType.Common_Max, tilt: 0).Parent!,
@@ -75,7 +78,7 @@ static class LobbyBattlePopupLayout
         });
     }
 
-    static DuelSearch Search(Widget right)
+    static DuelSearch Search(Widget right, Widget light)
     {
         var panel = right.Frame("Searching", -318, 156, 580, 264, "night");
         var roll = panel.Group("Roulette", 0, 58);
@@ -86,6 +89,7 @@ static class LobbyBattlePopupLayout
         var tip = panel.Group("Tip", 0, -84);
         return panel.Attach(new DuelSearch
         {
+            Light = light,
             Faces = roll.Attach(new FaceRoll { Roulette = reel, Tiles = tiles }),
             MatchingText = text,
             MatchingTextPoint = panel.Label("Points", 0, -32, 60, Style.Heavy(25, Palette.Sun), "", TextAlign.Left),

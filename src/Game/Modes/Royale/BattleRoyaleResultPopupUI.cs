@@ -8,7 +8,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
 {
     public const string Path = FilePathDefines.BattleRoyaleResultPopupUI;
 
-    const float OpenTime = 0.7f, TitleTime = 0.25f, TileTime = 0.3f, PrizeTime = 2.6f, StarTime = 1.7f, StarStep = 0.2f;
+    const float OpenTime = 0.7f, TitleTime = 0.25f, CoinTime = 0.8f, PrizeTime = 2.6f, StarTime = 1.7f, StarStep = 0.2f;
     const string Crowd = "Sound/BGM/BGM_GameDefeat_crowd", Victory = "Sound/BGM/BGM_GameWinBattleRoyal";
 
     public required SplitGround Ground { get; init; }
@@ -121,6 +121,8 @@ public sealed class BattleRoyaleResultPopupUI : Component
 
         ShowGains(result);
         MakeRoom();
+        if (result.WinningPrize > 0)
+            Coins.Fly(Pot, Gains[0].Picture, static () => AudioManager.Instance.PlaySFX(SFXType.Effect_GameMatch_Gold));
         Panel.Appear();
         if (!result.NotPlayDraw)
             Stars.Play(4 - rank);
@@ -149,8 +151,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
         }
         var gold = Gains[0];
         gold.Show("Texture/ShopThumnail/Thu_Gold1", SysMessageType.Common_Gold);
-        gold.Count(result.WinningPrize, delay: TileTime);
-        Coins.Fly(Pot, gold.Picture, static () => AudioManager.Instance.PlaySFX(SFXType.Effect_GameMatch_Gold));
+        gold.Count(result.WinningPrize, delay: CoinTime);
         if (result.WinningBonusPrize > 0)
             gold.ShowExtra(SysMessageType.Match_Bonus, result.WinningBonusPrize.ToString("n0"));
         Gains[1].ShowLongestHit(Match);

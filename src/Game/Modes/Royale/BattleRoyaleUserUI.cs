@@ -7,7 +7,7 @@ public sealed class BattleRoyaleUserUI : Component
     /// <summary>The number at a free place.</summary>
     const long Nobody = -1;
 
-    const float LightTime = 0.2f, FallTime = 0.4f, Size = 0.49f;
+    const float LightTime = 0.2f, FallTime = 0.4f, Size = 0.46f;
 
     /// <summary>Where the feet stand, from the window's middle.</summary>
     const float Ground = -168;
