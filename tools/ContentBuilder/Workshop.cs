@@ -1,3 +1,5 @@
+using Engine;
+
 /// <summary>A line of a source file.</summary>
 readonly record struct Place(string File, int Line);
 
@@ -32,7 +34,6 @@ sealed class Workshop(string sources, string output)
         Keep(file);
         if (File.Exists(file) && bytes.SequenceEqual(File.ReadAllBytes(file)))
             return;
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         Replace(file, bytes);
     }
 
@@ -40,12 +41,8 @@ sealed class Workshop(string sources, string output)
     /// Puts a file in the old one's place. A game that runs keeps looking at the old one: it would end if its letters were cut
     /// short under its eyes.
     /// </summary>
-    public static void Replace(string file, ReadOnlySpan<byte> bytes)
-    {
-        var draft = file + ".new";
-        File.WriteAllBytes(draft, bytes);
-        File.Move(draft, file, overwrite: true);
-    }
+    public static void Replace(string file, ReadOnlySpan<byte> bytes) =>
+        SafeFile.Write(file, bytes, isPrecious: false, isPrivate: false);
 
     /// <summary>This file belongs to the game, whether it had to be made again or not.</summary>
     public void Keep(string file) => made.Add(Path.GetFullPath(file));

@@ -61,17 +61,18 @@ public sealed class Camera : Component
     public Vector3 ToScreen(Vector3 world)
     {
         var local = Vector3.Transform(world - Owner.Position, Quaternion.Inverse(Owner.Rotation));
-        var half = HalfHeightAt(local.Z);
-        if (half == 0)
+        var height = HeightAt(local.Z);
+        if (height == 0)
             return new Vector3(0.5f, 0.5f, local.Z);
-        return new Vector3(0.5f + local.X / (2 * half * Aspect), 0.5f + local.Y / (2 * half), local.Z);
+        return new Vector3(0.5f + local.X / (height * Aspect), 0.5f + local.Y / height, local.Z);
     }
+
+    /// <summary>How much of the world fits into the picture from top to bottom, so far ahead.</summary>
+    public float HeightAt(float distance) =>
+        ParallelHeight > 0 ? ParallelHeight : 2 * MathF.Tan(SeenAngle * Angles.ToRadians / 2) * distance;
 
     protected override void OnShown() => App.Cameras.Add(this);
     protected override void OnHidden() => App.Cameras.Remove(this);
-
-    float HalfHeightAt(float distance) =>
-        ParallelHeight > 0 ? ParallelHeight / 2 : MathF.Tan(SeenAngle * Angles.ToRadians / 2) * distance;
 }
 
 /// <summary>The cameras that are shown, in drawing order.</summary>

@@ -131,6 +131,22 @@ public sealed class LessonTests : IDisposable
         Learn(() => heard.Contains(SysMessageType.Tutorial00_03));
     }
 
+    /// <summary>Words that only have to be read go on with any click, but not with one that was meant for a window.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AWindowOverTheCoachTakesItsOwnClick(bool closesAll)
+    {
+        EnterLobby();
+        Learn(() => Screen is { IsReady: true, Lesson.Words: SysMessageType.Tutorial00_01 });
+        UIManager.Instance.Tell(SysMessageType.Network_Reconnecting, closesAll ? UIManager.Instance.ClearPopup : null);
+        player.Run(seconds: 1);
+        player.Click(UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.OKBtn);
+        player.Run(seconds: 1);
+        Assert.Equal(0, UIManager.Instance.GetPopupCount());
+        Assert.Equal(SysMessageType.Tutorial00_01, Screen!.Lesson?.Words);
+    }
+
     void Remember(Lesson lesson) => heard.Add(lesson.Words);
 
     /// <summary>Some lessons have other words for fingers, and one for a pupil who has hit a home run before it.</summary>

@@ -27,6 +27,8 @@ public sealed class ShopTests : IDisposable
 
     static LobbyShopUI Page => LobbyController.Current!.GetPage<LobbyShopUI>(LobbyPage.Shop)!;
 
+    static PackageData Month() => Shop.Packages.Find(package => package.Info.PackageType == PackageType.MonthlyFixed)!;
+
     public void Dispose() => player.Dispose();
 
     [Fact]
@@ -319,8 +321,23 @@ public sealed class ShopTests : IDisposable
         Assert.False(Month().BuyAble());
         SleepADay();
         Assert.True(Month().BuyAble());
+    }
 
-        static PackageData Month() => Shop.Packages.Find(package => package.Info.PackageType == PackageType.MonthlyFixed)!;
+    /// <summary>Whoever looks on as the last one ends sees the whole offer.</summary>
+    [Fact]
+    public void AMonthOfGemsIsPraisedAsSoonAsItCanBeBoughtAgain()
+    {
+        Enter(ShopItemType.Package);
+        Month().Info.CoolTimeDay = 30;
+        Month().PurchaseRemainTime.Time = TimeSpan.FromSeconds(3);
+        Page.PackageSetting();
+        Settle();
+        var row = Page.Strips[(int)LobbyShopUI.ShopTab.Package].Rows<ShopMonthlyPackageItemUI>().Single();
+        Assert.False(row.Button.IsEnabled || IsPraised());
+        Settle(4);
+        Assert.True(row.Button.IsEnabled && IsPraised());
+
+        bool IsPraised() => row.Face.Stamp.Face.ActiveSelf || row.Face.Band.Tail.ActiveSelf;
     }
 
     [Fact]
@@ -364,7 +381,7 @@ public sealed class ShopTests : IDisposable
         player.Play(() => Find<BoxOpenEffectUI>() is not null);
         Assert.True(Shop.DailyFreeGoods!.Purchased);
         Assert.DoesNotContain(Page.Notices, static notice => notice.Gift.ActiveSelf);
-        Assert.True(strip.Rows<ShopCardItemUI>().Last().Row.Tick!.ActiveSelf);
+        Assert.True(strip.Rows<ShopCardItemUI>().Last().Tick.ActiveSelf);
     }
 
     /// <summary>Gold for gems that they don't have either: the gems are sold beside the offer, and then the gold.</summary>

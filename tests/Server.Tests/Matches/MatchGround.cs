@@ -116,6 +116,7 @@ abstract class MatchGround<TProtocol> : IDisposable where TProtocol : class, IMe
         Assert.Empty(Faults);
     }
 
+    /// <summary>Players come in one after the other: the server has heard this one before the next can say a word.</summary>
     /// <param name="login">What the player says first.</param>
     protected MatchPlayer<TProtocol> Join(long suid, TProtocol login)
     {
@@ -123,6 +124,7 @@ abstract class MatchGround<TProtocol> : IDisposable where TProtocol : class, IMe
         players.Add(player);
         SpinWait.SpinUntil(() => Process(player).IsConnected, 60_000); // whatever the accounts are busy with
         player.Send(login);
+        SpinWait.SpinUntil(() => Server.HasHeard(player.Connection!), 60_000);
         return player;
     }
 

@@ -12,11 +12,6 @@ sealed class RoyaleGround : MatchGround<Protocol>
 
     public static BaseballStadium Park => GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[0];
 
-    /// <summary>Joins and has a place: a later player can't take an earlier one's.</summary>
-    public MatchPlayer<Protocol> Join(long suid)
-    {
-        var player = Join(suid, new AuthQ { AccountPass = TestLedger.Pass, Suid = suid, Type = BattleRoyaleType.Light });
-        Pass(() => player.Last<BattleRoyaleInfo>() is not null);
-        return player;
-    }
+    public MatchPlayer<Protocol> Join(long suid) =>
+        Join(suid, new AuthQ { AccountPass = TestLedger.Pass, Suid = suid, Type = BattleRoyaleType.Light });
 }

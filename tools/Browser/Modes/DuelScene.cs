@@ -13,7 +13,7 @@ static class DuelScene
         match.SelectBaseballStadiumId = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0].StadiumId;
         var user = User;
         user.InitUserCardData();
-        user.CurrentBatterCardId = BatterOf("Pippa");
+        user.CurrentBatterCardId = SamplePlayer.BatterOf("Pippa");
         user.ProfileData = new() { LeagueGrade = LeagueGrade.Major2, CurrentBattleContinueWinCount = 4 };
         user.NickName = "Pippa";
         user.Stadiums.Add(new() { StadiumId = match.SelectBaseballStadiumId, Trophy = 2340 });
@@ -46,12 +46,9 @@ static class DuelScene
             Country = id == 1 ? "ES" : "KR",
             CurrentLeagueGrade = LeagueGrade.Major2,
             CurrentBattleContinueWinCount = streak,
-            Batter = new() { BesBasicId = BatterOf(name), Level = 5 },
+            Batter = new() { BesBasicId = SamplePlayer.BatterOf(name), Level = 5 },
         });
     }
-
-    static int BatterOf(string name) =>
-        Tables.BatterBasicTable.Called(name)!.BatterBasicId;
 }
 
 sealed class DuelRehearsal : Component

@@ -57,8 +57,7 @@ public sealed class FirstHour : Visitor
         var pupil = new Pupil(Player.App)
         {
             Mouse = hands[0],
-            ThinkingTime = static lesson =>
-                Glance / 3 + TextOf(lesson.Words).Length * 0.05f,
+            ThinkingTime = static lesson => Glance / 3 + TextOf(lesson.Words).Length * 0.05f,
             Heard = lesson =>
             {
                 Note($"the coach: {TextOf(lesson.Words)}");

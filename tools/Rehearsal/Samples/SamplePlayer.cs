@@ -48,7 +48,9 @@ public static class SamplePlayer
     /// <summary>Who is called as a batter chose that batter's picture; others have one by their place.</summary>
     public static string PhotoOf(string name, int place)
     {
-        var namesake = Tables.ProfilePicTable.Container.FirstOrDefault(picture => picture.PicResourceId == "Face_" + name);
+        var namesake = Tables.BatterBasicTable.Called(name) is { } batter
+            ? Tables.ProfilePicTable.FaceOf(batter.BatterBasicId)
+            : null;
         return $"PicId:{namesake?.PicId ?? 15 - (place % 14)}";
     }
 

@@ -8,7 +8,32 @@ using MissionState = LobbyOpeningMissionUI.MissionState;
 /// <summary>One mission, or the box at the end: what to do, what it brings, and the one button that is due.</summary>
 public sealed class LobbyOpeningMissionItemUI : Component
 {
-    static readonly Vector2 usual = new(204, 420), present = new(250, 560), boxSize = new(304, 560), openBox = new(352, 580);
+    /// <summary>How large the frame is, and how far below its upper edge everything stands.</summary>
+    readonly record struct Room(Vector2 Size, float Picture, float Title)
+    {
+        public float Number { get; init; }
+        public float Info { get; init; }
+        public float Reward { get; init; }
+
+        /// <summary>Beside the words, both edges together.</summary>
+        public required float Margins { get; init; }
+
+        /// <summary>Above the lower edge.</summary>
+        public float Button { get; init; } = 86;
+
+        public float PictureSize { get; init; } = 1;
+        public float ButtonSize { get; init; } = 1;
+    }
+
+    static readonly Room usual = new(new(204, 420), Picture: 104, Title: 192) { Reward = 264, Margins = 28 };
+
+    static readonly Room present =
+        new(new(250, 560), Picture: 122, Title: 206) { Number = 12, Info = 282, Reward = 366, Margins = 50 };
+
+    static readonly Room closedBox = new(new(304, 560), Picture: 150, Title: 280) { Info = 330, Margins = 60 };
+
+    static readonly Room openBox =
+        new(new(352, 580), Picture: 200, Title: 384) { Margins = 60, Button = 104, PictureSize = 1.3f, ButtonSize = 1.4f };
 
     Openingmission mission = null!;
 
@@ -39,7 +64,9 @@ public sealed class LobbyOpeningMissionItemUI : Component
 
     public MissionState State { get; private set; }
 
-    public Vector2 FullSize => IsBox ? IsOpening ? openBox : boxSize : IsLarge ? present : usual;
+    public Vector2 FullSize => Place.Size;
+
+    Room Place => IsOpening ? openBox : IsBox ? closedBox : IsLarge ? present : usual;
 
     bool IsBox => GaugeItems.Length > 0;
 
@@ -86,20 +113,21 @@ public sealed class LobbyOpeningMissionItemUI : Component
     {
         Back.SpriteName =
             IsBox ? "panel_night" : IsLarge ? "panel_white" : State == MissionState.Locked ? "tile_stone" : "tile_cream";
-        Back.Size = FullSize;
         Seam.SetActive(IsBox || IsLarge);
-        var top = FullSize.Y / 2;
-        Number.LocalPosition = new Vector3(0, IsLarge ? top - 12 : top, 0);
+        var room = Place;
+        var top = room.Size.Y / 2;
+        Back.Size = room.Size;
+        Number.LocalPosition = new Vector3(0, top - room.Number, 0);
         Number.LocalScale = new Vector3(IsLarge ? 1.2f : 1);
-        Picture.LocalPosition = Glow.LocalPosition =
-            new Vector3(0, top - (IsOpening ? 200 : IsBox ? 150 : IsLarge ? 122 : 104), 0);
-        Picture.LocalScale = new Vector3(IsOpening ? 1.3f : 1);
-        TitleLbl.LocalPosition = new Vector3(0, top - (IsOpening ? 384 : IsBox ? 280 : IsLarge ? 206 : 192), 0);
-        TitleLbl.Width = Info.Width = FullSize.X - (IsBox ? 60 : IsLarge ? 50 : 28);
-        Info.LocalPosition = new Vector3(0, top - (IsBox ? 330 + TitleLbl.LineCount * 16 : 282), 0);
-        Reward.LocalPosition = new Vector3(0, IsLarge ? top - 366 : top - 264, 0);
-        StartBtn.LocalPosition = ClearBtn.LocalPosition = new Vector3(0, (IsOpening ? 104 : 86) - top, 0);
-        ClearBtn.LocalScale = new Vector3(IsOpening ? 1.4f : 1);
+        Picture.LocalPosition = Glow.LocalPosition = new Vector3(0, top - room.Picture, 0);
+        Picture.LocalScale = new Vector3(room.PictureSize);
+        TitleLbl.LocalPosition = new Vector3(0, top - room.Title, 0);
+        TitleLbl.Width = Info.Width = room.Size.X - room.Margins;
+        var moreTitle = IsBox ? TitleLbl.LineCount * 16 : 0;
+        Info.LocalPosition = new Vector3(0, top - room.Info - moreTitle, 0);
+        Reward.LocalPosition = new Vector3(0, top - room.Reward, 0);
+        StartBtn.LocalPosition = ClearBtn.LocalPosition = new Vector3(0, room.Button - top, 0);
+        ClearBtn.LocalScale = new Vector3(room.ButtonSize);
         ClearMark.LocalPosition = new Vector3(0, 74 - top, 0);
         Padlock.LocalPosition = new Vector3(0, 62 - top, 0);
     }

@@ -31,8 +31,7 @@ sealed class BallSight : Component
     {
         if (App.Cameras.Main is not { } camera)
             return;
-        var distance = Vector3.Distance(camera.Owner.Position, Ball.Position);
-        var pictureHeight = 2 * MathF.Tan(camera.SeenAngle * Angles.ToRadians / 2) * distance;
+        var pictureHeight = camera.HeightAt(Vector3.Distance(camera.Owner.Position, Ball.Position));
         var radius = MathF.Max(Radius, pictureHeight * LeastShare / 2) * MathF.Max(Gone, Presence);
         Ball.LocalScale = new Vector3(radius / Radius);
         if (Mark is not null)
@@ -125,17 +124,12 @@ sealed class BallGlow : Visual
     {
         if (Strength <= 0)
             return;
-        var eye = camera.Owner;
-        var place = Owner.Position + (Vector3.Normalize(Owner.Position - eye.Position) * (Radius * Behind));
+        var place = Owner.Position + (Vector3.Normalize(Owner.Position - camera.Owner.Position) * (Radius * Behind));
         Add("glow", Size, Softness);
         Add("dot", CoreSize, 1);
 
-        void Add(string sprite, float size, float strength)
-        {
-            size *= Radius;
-            if (App.Assets.FindSprite(sprite) is { } image)
-                view.Quads.Add(image, place, eye.Right * size, eye.Up * size, Palette.Sun.Fade(Strength * strength));
-        }
+        void Add(string sprite, float size, float strength) =>
+            FieldPictures.Draw(view, camera, sprite, place, size * Radius, Palette.Sun.Fade(Strength * strength));
     }
 }
 

@@ -31,7 +31,7 @@ sealed class FocusLines : Visual
     {
         var age = (float)(App.Time.Now - shownAt);
         var (eye, aspect) = (camera.Owner, camera.Aspect);
-        var up = eye.Up * (Depth * MathF.Tan(camera.SeenAngle * Angles.ToRadians / 2));
+        var up = eye.Up * (camera.HeightAt(Depth) / 2);
         var right = eye.Right * (up.Length() * aspect);
         var seen = camera.ToScreen(Owner.Position);
         var aim = new Vector2(Math.Clamp(seen.X, 0.3f, 0.7f), Math.Clamp(seen.Y, 0.3f, 0.7f)) * 2 - Vector2.One;

@@ -63,12 +63,9 @@ public sealed class PrizeSign : Visual
             return;
         }
         Draw(alongWall + sway, Size, place);
-        if (App.Assets.FindSprite("br_ballcursor_yellow") is not { } arrow)
-            return;
         var hop = Hop * MathF.Abs(MathF.Sin((float)(App.Time.Now % 1000) * HopsPerSecond * MathF.PI));
-        var (width, height) = (ArrowWidth, ArrowWidth * arrow.Size.Y / arrow.Size.X);
         var tip = place + new Vector3(0, ArrowHeight + hop, 0);
-        view.Quads.Add(arrow, tip, camera.Owner.Right * width, camera.Owner.Up * height, Color.White);
+        FieldPictures.Draw(view, camera, "br_ballcursor_yellow", tip, ArrowWidth, Color.White);
 
         void Draw(float turn, float size, Vector3 at) =>
             FieldModels.Draw(view, "Model/Field/PrizeTarget", Matrix4x4.CreateRotationY(turn), size, at, Line);

@@ -73,17 +73,9 @@ sealed class SkillScenery : Visual
         place += new Vector3(aside, far * RoundSlope, far) * piece.Round;
         place.Y -= piece.Fall * (age / FallTime % 1);
         if (piece.IsPicture)
-            DrawPicture(view, camera, piece.Name, place, width);
+            FieldPictures.Draw(view, camera, piece.Name, place, width, Color.White);
         else
             DrawModel(view, piece, place, width, age, side);
-    }
-
-    void DrawPicture(View view, Camera camera, string name, Vector3 place, float width)
-    {
-        if (App.Assets.FindSprite(name) is not { } sprite)
-            return;
-        var height = width * sprite.Size.Y / sprite.Size.X;
-        view.Quads.Add(sprite, place, camera.Owner.Right * width, camera.Owner.Up * height, Color.White);
     }
 
     static void DrawModel(View view, in SceneryPiece piece, Vector3 place, float width, float age, int side)

@@ -47,7 +47,7 @@ public sealed class StandCrowd : Component
         }
 
         var distance = MathF.Max(0, Vector3.Distance(camera.Owner.Position, Middle) - Reach);
-        var isNear = 2 * distance * MathF.Tan(camera.SeenAngle * Angles.ToRadians / 2) < NearHeight;
+        var isNear = camera.HeightAt(distance) < NearHeight;
         Move(Far, !isNear);
         Move(Near, isNear);
         for (var group = 0; group < Fans.Length; group++)

@@ -61,11 +61,8 @@ public sealed class Toy : Visual
     /// <summary>It stands out before walls and people, however colourful they are.</summary>
     void AddLight(View view, Camera camera)
     {
-        if (App.Assets.FindSprite("glow") is not { } light)
-            return;
-        var (eye, size) = (camera.Owner, Whole * Size * Owner.LocalScale.X);
-        var place = Owner.Position + (Vector3.Normalize(Owner.Position - eye.Position) * (size * Behind));
-        size *= LightSize;
-        view.Quads.Add(light, place, eye.Right * size, eye.Up * size, Palette.Cream);
+        var size = Whole * Size * Owner.LocalScale.X;
+        var place = Owner.Position + (Vector3.Normalize(Owner.Position - camera.Owner.Position) * (size * Behind));
+        FieldPictures.Draw(view, camera, "glow", place, size * LightSize, Palette.Cream);
     }
 }

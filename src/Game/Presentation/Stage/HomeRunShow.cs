@@ -45,8 +45,7 @@ sealed class HomeRunShow(InGameEffects effects, BallPark park)
             yield return Wait.Frame;
         if (App.Current.Cameras.Main is not { } camera)
             yield break;
-        var height = 2 * MathF.Tan(camera.SeenAngle * Angles.ToRadians / 2)
-            * Vector3.Distance(camera.Owner.Position, view.Landing);
+        var height = camera.HeightAt(Vector3.Distance(camera.Owner.Position, view.Landing));
         var (right, up) = (camera.Owner.Right * height, camera.Owner.Up * height);
         var above = Vector3.Dot(view.Landing - camera.Owner.Position, camera.Owner.Up) / height;
         if (flight.IsBatted) // else it has struck something

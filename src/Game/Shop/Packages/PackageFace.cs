@@ -16,19 +16,18 @@ public sealed class PackageFace : Component
         var picture = "Texture/ShopThumnail/" + package.ProductResource;
         Band.Set(package.ProductName ?? "", picture, package.PriceDiscountRatio);
         ItemImage.SetPicture(picture);
-        // The pennant tells the discount: the same as a value would be one figure too many.
-        var isTold = package is { StampType: StampType.Value, PriceDiscountRatio: > 0 };
-        Stamp.Show(isTold ? StampType.None : package.StampType, package.StampValue);
+        Praise(package, canBuy: true);
         Price.Setting(package.PriceBasicValue, package.PriceValue, package.PriceType, package.PreviousNationalRank, data.Iap);
     }
 
-    /// <summary>What can't be bought now tells no discount.</summary>
-    public void Rest(bool rests)
+    /// <summary>Only what can be bought now has a stamp and a discount.</summary>
+    public void Praise(PackageInfo package, bool canBuy)
     {
-        if (!rests)
-            return;
-        Stamp.Face.Hide();
-        Band.Tail.Hide();
+        var hasDiscount = canBuy && package.PriceDiscountRatio > 0;
+        Band.Tail.SetActive(hasDiscount);
+        // The pennant tells the discount: the same as a value would be one figure too many.
+        var isTold = hasDiscount && package.StampType == StampType.Value;
+        Stamp.Show(canBuy && !isTold ? package.StampType : StampType.None, package.StampValue);
     }
 }
 
@@ -49,7 +48,6 @@ public sealed class PackageBand : Component
         foreach (var end in Ends)
             end.SetPicture(picture + "_ribbon");
         Tail.SetPicture(picture + "_tail");
-        Tail.SetActive(discount > 0);
         Discount.Text = $"-{discount}%";
     }
 }

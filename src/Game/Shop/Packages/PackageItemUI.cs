@@ -40,6 +40,7 @@ public abstract class PackageItemUI : Component
         var canBuy = data.BuyAble();
         Button.IsEnabled = canBuy;
         Face.Price.Owner.SetActive(canBuy);
+        Face.Praise(data.Info, canBuy);
         ShowState(data, canBuy);
     }
 }

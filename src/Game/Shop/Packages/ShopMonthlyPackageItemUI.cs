@@ -25,7 +25,6 @@ public sealed class ShopMonthlyPackageItemUI : PackageItemUI
         PaidDayLabel.SetActive(canBuy);
         LockObject.SetActive(!canBuy);
         TotalCount.SetActive(canBuy);
-        Face.Rest(!canBuy);
         if (!canBuy)
             RemainTimeLabel.Text = Common.GetRemindTimeStr(package.PurchaseRemainTime.Time);
     }

@@ -23,7 +23,6 @@ public sealed class ShopPackageItemUI : PackageItemUI
     {
         BuyLimitCount.SetActive(canBuy && package.Info.BuyLimit > 0);
         Complete.SetActive(!canBuy);
-        Face.Rest(!canBuy);
         if (!canBuy)
             RemainTimeLabel.Parent!.Hide();
         else if (package.Info.IsLimitTime)

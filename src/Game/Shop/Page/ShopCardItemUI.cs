@@ -22,6 +22,12 @@ public sealed class ShopCardItemUI : Component
     /// <summary>Takes the gift.</summary>
     public required Button BtnReceive { get; init; }
 
+    /// <summary>At the picture of what the player has taken.</summary>
+    public required Widget Tick { get; init; }
+
+    /// <summary>In the price's place then.</summary>
+    public required Label Taken { get; init; }
+
     public void Setting(ShopCardData data)
     {
         offer = data;
@@ -37,7 +43,7 @@ public sealed class ShopCardItemUI : Component
         if (data.BuyAble())
             return;
         Gauge.Owner.Hide();
-        Row.SetSoldOut();
+        ShowTaken(SysMessageType.Shop_SoldOut);
     }
 
     public void Setting(DailyFreeGoods data)
@@ -51,7 +57,7 @@ public sealed class ShopCardItemUI : Component
         Gauge.Owner.Hide();
         Row.Price.Owner.Hide();
         if (data.Purchased)
-            Row.SetSoldOut(SysMessageType.Shop_OnceADay);
+            ShowTaken(SysMessageType.Shop_OnceADay);
         BtnReceive.SetActive(!data.Purchased);
         Row.Button.Clicked = BtnReceive.Clicked = OnClickReceive;
     }
@@ -61,16 +67,26 @@ public sealed class ShopCardItemUI : Component
     {
         if (offer is not { Card: { } card })
             return;
-        var need = card.NextLevelCards;
-        Gauge.Owner.SetActive(need > 0 && offer.BuyAble());
+        var (need, canBuy) = (card.NextLevelCards, offer.BuyAble());
+        Gauge.Owner.SetActive(need > 0 && canBuy);
         Gauge.Set(card.Count, need);
-        Row.Note.SetActive(need == 0);
+        Row.Note.SetActive(need == 0 && canBuy);
         Row.Note.Show(SysMessageType.CardManage_MaxLevel);
     }
 
     protected override void OnCreated() => BtnReceive.Hide();
 
     protected override void OnShown() => ProgressReset();
+
+    void ShowTaken(SysMessageType words)
+    {
+        Tick.Show();
+        Taken.Show(words);
+        Taken.Parent!.Show();
+        Row.Price.Owner.Hide();
+        Row.Stamp.Face.Hide();
+        Row.Note.Hide();
+    }
 
     void OnClickItem()
     {
@@ -119,6 +135,10 @@ static class ShopCardItemLayout
         var item = new Widget("ShopCardItemUI", width: ShopRow.Width, height: ShopRow.Height);
         var row = item.ShopRow();
         var face = row.Button.Content;
+        var tick = face.Sprite("Tick", "mark_used", 102, 130, 62, 62);
+        tick.Hide();
+        var taken = face.DoneWords("Taken", 0, -136, 252);
+        taken.Parent!.Hide();
         item.Attach(new ShopCardItemUI
         {
             Row = row,
@@ -126,6 +146,8 @@ static class ShopCardItemLayout
             Stars = GradeStars.Build(face, 0, 156, "S", 22),
             Gauge = face.Gauge("Gauge", 0, -78, 236, "L"),
             BtnReceive = face.Button("Receive", 0, -150, ButtonLook.Confirm, SysMessageType.Shop_TakeGift, width: 252),
+            Tick = tick,
+            Taken = taken,
         });
         return item;
     }

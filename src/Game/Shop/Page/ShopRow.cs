@@ -17,12 +17,6 @@ public sealed class ShopRow : Component
     public required Stamp Stamp { get; init; }
     public required OfferPrice Price { get; init; }
 
-    /// <summary>Stands in the price's place when there is nothing more to buy.</summary>
-    public required Label Complete { get; init; }
-
-    /// <summary>At the picture of what the player has taken, where that can happen.</summary>
-    public Widget? Tick { get; init; }
-
     /// <param name="grade">Gives the window its colour.</param>
     public void Set(string? name, string picture, GradeType grade, string amount = "")
     {
@@ -37,18 +31,6 @@ public sealed class ShopRow : Component
     /// <summary>While a country's sale runs, the medal at the price says it, for all goods alike.</summary>
     public void ShowDiscount(int percent, int nationRank) =>
         Stamp.ShowPercent(SysMessageType.Shop_Discount, nationRank > 0 ? 0 : percent, "coral");
-
-    /// <summary>What the player has taken stays visible, with a tick.</summary>
-    /// <param name="why">In the price's place.</param>
-    public void SetSoldOut(SysMessageType why = SysMessageType.Shop_SoldOut)
-    {
-        Complete.Show(why);
-        Complete.Parent!.Show();
-        Price.Owner.Hide();
-        Stamp.Face.Hide();
-        Note.Hide();
-        Tick?.Show();
-    }
 }
 
 public static class KitShopRows
@@ -63,10 +45,6 @@ public static class KitShopRows
             var face = button.Content;
             var window = face.Sprite("Window", "offer_window_normal", 0, 58, 264, 208);
             var note = Style.Heavy(20, Palette.RivalShade);
-            var complete = face.DoneWords("Complete", 0, -136, 252);
-            complete.Parent!.Hide();
-            var tick = face.Sprite("Tick", "mark_used", 102, 130, 62, 62);
-            tick.Hide();
             return button.Attach(new ShopRow
             {
                 Button = button,
@@ -79,8 +57,6 @@ public static class KitShopRows
                 Note = face.Label("Note", 0, -80, Row.Width - 40, note),
                 Price = face.OfferPrice("Price", 0, -150, 252),
                 Stamp = face.Stamp("Stamp", 84, 150),
-                Complete = complete,
-                Tick = tick,
             });
         }
 

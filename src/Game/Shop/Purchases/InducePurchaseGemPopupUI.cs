@@ -62,9 +62,6 @@ static class PurchaseGemItemLayout
         var button = item.TileButton("Row", 0, 0, Width, Height, "panel_white");
         var face = button.Content;
         var window = face.Sprite("Window", "offer_window_major", -117, 2, 148, 148);
-        var complete = face.Label(
-            "Complete", TextX, -48, TextWidth, Style.Heavy(24, Palette.StoneShade), SysMessageType.Shop_SoldOut);
-        complete.Hide();
         var stamp = face.Stamp("Stamp", -117, -74, 150, tilt: -4);
         var name = Style.Heavy(19, Palette.Ink) with { SmallestShare = 0.6f };
         item.Attach(new ShopGemGoldItemUI
@@ -82,7 +79,6 @@ static class PurchaseGemItemLayout
                     "Note", TextX + TextWidth / 2, 20, 76, Style.Heavy(18, CardInfoStatUI.Gain), "", TextAlign.Right),
                 Price = face.OfferPrice("Price", TextX, -48, TextWidth, ButtonSize.S),
                 Stamp = stamp,
-                Complete = complete,
             }),
         });
         return item;

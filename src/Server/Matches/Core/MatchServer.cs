@@ -73,11 +73,18 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         {
             if (!Hall.Desk.IsIdle)
                 return false;
-            var visitor = visitors.FirstOrDefault(visitor => Equals(visitor.Connection.RemoteEndPoint, player.LocalEndPoint));
+            var visitor = FindVisitor(player);
             if (visitor is null || player.Closed)
                 return visitor is null && player.Closed;
             return visitor.Connection.FramesRead == player.FramesSent && visitor.Connection.FramesSent == player.FramesRead;
         }
+    }
+
+    /// <summary>For tests: the player's messages have arrived, whatever the accounts say to them.</summary>
+    internal bool HasHeard(FrameConnection player)
+    {
+        lock (gate)
+            return player.Closed || FindVisitor(player)?.Connection.FramesRead == player.FramesSent;
     }
 
     public bool IsOtherEndOf(FrameConnection player) => listener.EndPoint.Equals(player.RemoteEndPoint);
@@ -122,6 +129,9 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         foreach (var other in visitors.Where(visitor => visitor != newcomer && visitor.Suid == newcomer.Suid).ToList())
             SeeOff(other);
     }
+
+    Visitor? FindVisitor(FrameConnection player) =>
+        visitors.FirstOrDefault(visitor => Equals(visitor.Connection.RemoteEndPoint, player.LocalEndPoint));
 
     void Welcome(Socket socket)
     {
