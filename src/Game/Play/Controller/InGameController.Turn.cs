@@ -14,9 +14,6 @@ public partial class InGameController
     /// <summary>The ball that was hit in this turn; null until one is.</summary>
     public BallData? Batted { get; private set; }
 
-    /// <summary>The view has left the plate with the ball that was hit.</summary>
-    public bool FollowsBall => Batted is not null && !OnScuffleMode;
-
     public void OnMyTurnStart()
     {
         if (!Playing || IsRunOver)

@@ -8,6 +8,9 @@ using Swingvale;
 /// </summary>
 public interface IInGameStage
 {
+    /// <summary>The view has left the plate with a ball that was hit.</summary>
+    bool IsAfield => false;
+
     /// <param name="target">The batted ball that the view follows.</param>
     void CameraSet(CameraAngletype angle, HittingBall? target = null, bool isLiner = false) { }
 

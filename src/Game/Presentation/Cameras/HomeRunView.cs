@@ -42,8 +42,8 @@ public sealed class HomeRunView
     /// </summary>
     const float Rise = 0.9f, Haste = 2.4f;
 
-    /// <summary>Behind the heads of the last row most home runs come down, and some behind the scoreboard.</summary>
-    const float LastRow = 9.2f, Board = 15.4f, RowsDepth = 11;
+    /// <summary>From the wall to where home runs are lost to sight, behind the last row or the scoreboard.</summary>
+    const float RowsDepth = 11;
 
     /// <summary>How far above them a landing shows, as a share of its distance.</summary>
     const float AboveRows = 0.025f;
@@ -62,7 +62,7 @@ public sealed class HomeRunView
         var down = flight.Position[flight.BoundFrame] with { Y = 0 };
         place = PlaceBefore(down, park);
         Landing = PlaceSeen(down);
-        Impact = (Landing + (Vector3.Normalize((down - place) with { Y = 0 }) * Behind)) with { Y = TopAt(over) - Below };
+        Impact = (Landing + (Vector3.Normalize((down - place) with { Y = 0 }) * Behind)) with { Y = Stands.TopAt(over) - Below };
     }
 
     /// <summary>The middle of those who cheer.</summary>
@@ -118,11 +118,9 @@ public sealed class HomeRunView
         var distance = MathF.Min(way.Length(), Common.DistanceXZ(place, over) + RowsDepth);
         return (place + (Vector3.Normalize(way) * distance)) with
         {
-            Y = TopAt(over) + (distance * AboveRows),
+            Y = Stands.TopAt(over) + (distance * AboveRows),
         };
     }
-
-    static float TopAt(Vector3 over) => Stands.IsBoardAt(over) ? Board : LastRow;
 
     /// <summary>How much of the way to its end the view has gone with the ball.</summary>
     float ShareFor(Vector3 ball)

@@ -22,7 +22,7 @@ public sealed class SkillIcons : InGameMember
         if (!IsInMatch)
             return;
         var step = FadesPerSecond * App.Time.Delta;
-        Widget.Alpha = Math.Clamp(Widget.Alpha + (InGame.FollowsBall ? -step : step), 0, 1);
+        Widget.Alpha = Math.Clamp(Widget.Alpha + (Stage.IsAfield ? -step : step), 0, 1);
     }
 }
 

@@ -80,10 +80,11 @@ public partial class UIInGame
 
     public void CheckBallItem() => UIBallItem?.CheckBallItem();
 
-    /// <summary>The next ball is on its way: what the last one has brought was read.</summary>
+    /// <summary>The next ball is on its way: what the last one has brought was read, though it may still fly.</summary>
     public void ShowIndicator(PitchingBallControl ball)
     {
         UiScoreTexts.Clear();
+        BallFitUI.Clear();
         ImpactPoint.ShowImpactPoint(ball);
     }
 
@@ -122,12 +123,8 @@ public partial class UIInGame
 
     public void EndBallCursor(HittingBall ball) => CursorOf(ball)?.EndMove();
 
-    public void SetScoreText(SysMessageType message, params ReadOnlySpan<int> values)
-    {
-        if (Rules.Counting == BallCounting.Run)
-            BallFitUI.Clear(); // it is counted while it flies on, and the view goes back to the plate
+    public void SetScoreText(SysMessageType message, params ReadOnlySpan<int> values) =>
         UiScoreTexts.SetScoreText(message, values);
-    }
 
     public void ShowBallScore(BallScoreBanner banner, int points, in BallPoints parts)
     {

@@ -151,12 +151,11 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         EmoticonBtn?.Owner.Hide();
         if (Rules.Counting != BallCounting.Run)
         {
-            SkillIcons.Owner.Hide(); // they stand where the card comes
+            end = ClearForCard(end);
             PitcherData.PlayPitcherCard(MatchCalls.CountInTime);
         }
         Calls.CountIn(Stage, () =>
         {
-            SkillIcons.Owner.Show();
             EmoticonBtn?.Owner.Show();
             end();
         });
@@ -183,12 +182,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
             end();
             return;
         }
-        SkillIcons.Owner.Hide(); // they stand where the card comes
-        OpeningMission.UIStart(number, () =>
-        {
-            SkillIcons.Owner.Show();
-            end();
-        });
+        OpeningMission.UIStart(number, ClearForCard(end));
     }
 
     /// <summary>The end of a challenge: everything else makes room for what it brought.</summary>
@@ -254,6 +248,17 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         if (Rules.Counting == BallCounting.Mission)
             yield return Wait.Seconds(readTime);
         end();
+    }
+
+    /// <summary>The skills stand where a card comes, and are back when it has gone.</summary>
+    Action ClearForCard(Action end)
+    {
+        SkillIcons.Owner.Hide();
+        return () =>
+        {
+            SkillIcons.Owner.Show();
+            end();
+        };
     }
 
     /// <summary>The batter covers one side of the picture: what has to be read goes to the other.</summary>

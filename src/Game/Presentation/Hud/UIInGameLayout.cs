@@ -136,7 +136,7 @@ static class UIInGameLayout
     /// <summary>High in the sky, right under clock and plates: below it is what the ball has struck.</summary>
     static BallScorePanel BallScore(SceneObject center)
     {
-        var panel = center.Group("BallScore", 0, 240);
+        var panel = center.Group("BallScore", 0, 226);
         return panel.Attach(new BallScorePanel
         {
             Banner = panel.Label("Banner", 0, 0, 900, Style.Cheer),

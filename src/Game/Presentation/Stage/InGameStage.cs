@@ -18,6 +18,8 @@ public sealed class InGameStage : Component, IInGameStage
     public required Park Park { get; init; }
     public required BallPark Fence { get; init; }
 
+    public bool IsAfield => InGameCamera.IsAfield;
+
     public void CameraSet(CameraAngletype angle, HittingBall? target, bool isLiner) =>
         InGameCamera.CameraSet(angle, target, isLiner);
 

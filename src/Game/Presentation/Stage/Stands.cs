@@ -15,14 +15,18 @@ public static class Stands
     /// <summary>Directions of the scoreboard with its edges.</summary>
     const float BoardFrom = 70, BoardTo = 86;
 
+    /// <summary>How high the scoreboard reaches, and the heads of those who sit farthest back.</summary>
+    const float BoardTop = 15.4f, LastRow = 9.2f;
+
     /// <summary>Near the foul poles a stand ends.</summary>
     const float FirstSeat = 52, LastSeat = 128;
 
     /// <summary>Degrees from where a ball leaves the park to those who cheer for it.</summary>
     const float FartherOut = 9;
 
-    /// <summary>Whether the scoreboard, or its edge, stands behind this place on the wall.</summary>
-    public static bool IsBoardAt(Vector3 over) => Common.Angle(over.X, over.Z) is > BoardFrom and < BoardTo;
+    /// <summary>What comes down lower behind this place on the wall is lost to sight.</summary>
+    public static float TopAt(Vector3 over) =>
+        Common.Angle(over.X, over.Z) is > BoardFrom and < BoardTo ? BoardTop : LastRow;
 
     /// <summary>
     /// Those who see a ball best that leaves the park at this place. They sit a little farther out, so that the middle of the

@@ -9,9 +9,6 @@ public sealed class BallFitUI : Component
 
     const float StayTime = 0.5f;
 
-    /// <summary>In metres over the field.</summary>
-    const float BoardTop = 17;
-
     /// <summary>In the screens' world: higher up it would be squeezed between the ball and the plates.</summary>
     const float Ceiling = 0.66f;
 
@@ -52,9 +49,10 @@ public sealed class BallFitUI : Component
         ball = null;
     }
 
-    /// <summary>A home run that comes down behind the scoreboard is lost to sight, and its number with it.</summary>
+    /// <summary>A home run that comes down behind people and scoreboard is lost to sight, and its number with it.</summary>
     static bool IsBehindWall(HittingBall ball) =>
-        ball.Data is { IsHomeRun: true } flight && flight.Frame > flight.FenceOverFrame && ball.CurrentPosition.Y < BoardTop;
+        ball.Data is { IsHomeRun: true } flight && flight.Frame > flight.FenceOverFrame
+            && ball.CurrentPosition.Y < Stands.TopAt(flight.Position[flight.FenceOverFrame]);
 
     void Follow(HittingBall followed)
     {

@@ -2,11 +2,14 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// One word for the swing, beside the strike zone, with the crowd's answer to it. Nobody is praised for a ball that then rolls
-/// through the grass, however well the bat has met it.
+/// One word for the swing, over the gauge of its timing, with the crowd's answer to it. Nobody is praised for a ball that then
+/// rolls through the grass, however well the bat has met it.
 /// </summary>
 public sealed class HitJudge : Component
 {
+    /// <summary>After a miss the pitch's name stands below it.</summary>
+    const float MissRise = 64;
+
     const float ComeTime = 0.16f, StayTime = 0.55f, GoTime = 0.2f;
 
     static readonly (SysMessageType Word, Color Lower, float Size, SoundType Voice)[] judgements =
@@ -45,6 +48,7 @@ public sealed class HitJudge : Component
         Word.Show(word);
         stage.PlayFXSound(voice);
 
+        Word.LocalPosition = new Vector3(0, spot == HitSpot.Miss ? MissRise : 0, 0);
         App.Tweens.StopAllOf(Owner);
         Owner.Show();
         Widget.Alpha = 1;

@@ -36,7 +36,7 @@ static class TopGaugeLayouts
         other.Pivot = new Vector2(1, 0.5f);
         var border = panel.Group("Border", 0, RowY);
         var score = Style.Lined(30) with { Drop = 0.09f };
-        var time = Clock(panel, 0, -111, clockWidth, wordsX: -34); // one small plate: the sky behind the pitcher stays free
+        var time = Clock(panel, 0, -111, clockWidth); // one small plate: the sky behind the pitcher stays free
         panel.Attach(new TopGaugePVP
         {
             Bar = bar,
@@ -242,13 +242,14 @@ static class TopGaugeLayouts
         });
     }
 
-    static ClockLabel Clock(SceneObject panel, float x, float y, float width = 168, float wordsX = 0)
+    /// <summary>Its figures are of different widths: they begin in one place, or the time would tremble.</summary>
+    static ClockLabel Clock(SceneObject panel, float x, float y, float width = 168)
     {
         var back = panel.Tile("Time", x, y, width, 50);
         return back.Attach(new ClockLabel
         {
             Back = back,
-            Label = back.Label("Label", wordsX, 0, 150, Style.Heavy(28, Palette.Ink)),
+            Label = back.Label("Label", 18 - (width / 2), 0, 150, Style.Heavy(28, Palette.Ink), "", TextAlign.Left),
         });
     }
 

@@ -109,7 +109,7 @@ public sealed class UserGauge : UIUserInfo
         NumberCounter.Begin(Points, shown, score, MoveTime);
         shown = score;
         Change.Show(change, "+#,0;-#,0");
-        Result.Hide(); // it hangs in the same place
+        Result.Hide();
         var ribbon = (Image)Change.Parent!;
         ribbon.SpriteName = change > 0 ? "ribbon_mint" : "ribbon_coral";
         ribbon.Appear();
@@ -121,6 +121,7 @@ public sealed class UserGauge : UIUserInfo
         const float stayTime = 1.6f;
         if (IsMine)
             return;
+        Change.Parent!.Hide(); // it hangs in the same place
         Result.Show(word);
         Result.Appear();
         Result.Vanish(delay: stayTime);
