@@ -67,7 +67,7 @@ static class TournamentItemLayout
     const float Inner = 442;
 
     /// <summary>The masters' rounds stand side by side.</summary>
-    const float RoundWidth = 214, RoundHeight = 206, RoundY = -155, ButtonY = -48;
+    const float RoundWidth = 214, RoundHeight = 206, RoundY = -155, ButtonY = -44;
 
     public static TournamentItemUI Build(SceneObject row, TournamentType type)
     {
@@ -77,15 +77,15 @@ static class TournamentItemLayout
         var high = isMasters ? 176 : 240;
         var window = card.ParkWindow("Window", 0, 266 - high / 2, Inner, high);
         var view = (Widget)window.Owner;
-        var pile = isMasters ? 100 : 136;
+        var (pile, pileY, prizeY) = isMasters ? (84, 52, -8) : (120, 56, -26);
         var cup = view.Picture("Cup", -112, 16, isMasters ? 164 : 222);
-        view.Picture("Pile", 100, 33, pile).SetPicture("Texture/ShopThumnail/Thu_Gold2");
+        view.Picture("Pile", 100, pileY, pile).SetPicture("Texture/ShopThumnail/Thu_Gold2");
         return place.Attach(new TournamentItemUI
         {
             TournamentType = type,
             Window = window,
             Cup = cup,
-            WinningPrize = view.Label("Prize", 100, 33 - pile * 0.42f, 212, Style.Title with { Size = 54, SmallestShare = 0.5f }),
+            WinningPrize = view.Label("Prize", 100, prizeY, 212, Style.Title with { Size = 54, SmallestShare = 0.5f }),
             Ribbon = view.CupRibbon(8 - high / 2, 340, 58),
             Track = CupTrackLayout.Build(card, isMasters ? 10 : -74, isMasters),
             Rounds = isMasters ? Both(card) : [Only(card)],
@@ -115,7 +115,7 @@ static class TournamentItemLayout
             Round = 1,
             Prize = prize,
             PlayBtn = play,
-            Price = play.AddPrice("ico_gold"),
+            Price = play.AddPriceBelow("ico_gold"),
             Complete = round.Sprite("Complete", "mark_used", 0, ButtonY, 72, 72),
         });
     }
@@ -130,20 +130,20 @@ static class TournamentItemLayout
             Prize = prize,
             PlayBtn = Play(round, "Play", ButtonLook.Main),
             CashBtn = skip,
-            SkipCash = skip.AddPrice("ico_dia"),
+            SkipCash = skip.AddPriceBelow("ico_dia"),
         });
     }
 
     static Button Play(Widget round, string name, ButtonLook look) =>
-        round.Button(name, 0, ButtonY, look, SysMessageType.Common_Play, width: RoundWidth - 22);
+        round.Button(name, 0, ButtonY, look, SysMessageType.Common_Play, ButtonSize.L, RoundWidth - 22);
 
     static Widget Round(Widget card, int number, out Label prize)
     {
         var round = card.Tile(
             $"Round{number}", (number - 1.5f) * (RoundWidth + 14), RoundY, RoundWidth, RoundHeight, "white");
-        round.Label("Name", 0, 74, RoundWidth - 30, Style.Heavy(20, Palette.RivalShade))
+        round.Label("Name", 0, 76, RoundWidth - 30, Style.Heavy(20, Palette.RivalShade))
             .Show(SysMessageType.Tournament_Round, number);
-        var gold = round.Group("Gold", 0, 32, RoundWidth - 24, 44);
+        var gold = round.Group("Gold", 0, 36, RoundWidth - 24, 44);
         gold.Attach(new LineUp { Gap = 6 });
         gold.Sprite("Coin", "ico_gold", 0, 0, 40, 40);
         prize = gold.Label("Prize", 0, 0, 0, Style.Heavy(28, Palette.Ink));

@@ -24,22 +24,6 @@ public sealed class ResultStars : Component
         }
     }
 
-    /// <summary>Without places for those that are missing: what was won stands in the middle.</summary>
-    public void PlayWon(int count)
-    {
-        const float besideMiddle = 66;
-        Owner.Show();
-        Image[] won = count switch { 1 => [Stars[1]], 2 => [Stars[0], Stars[2]], _ => Stars[..count] };
-        foreach (var star in Stars)
-            star.Hide();
-        for (var i = 0; i < won.Length; i++)
-        {
-            if (count == 2)
-                won[i].LocalPosition = won[i].LocalPosition with { X = i == 0 ? -besideMiddle : besideMiddle };
-            LandAfter(i, won[i]);
-        }
-    }
-
     void LandAfter(int others, Image star) => After(FirstStar + others * Interval, () => Land(star));
 
     void Land(Image star)

@@ -4,7 +4,7 @@ using Swingvale;
 /// <summary>The match that is being loaded: its park, and the players in front of it.</summary>
 public sealed class LoadingMatch : Component
 {
-    const float Step = 330;
+    const float Step = 282;
 
     /// <summary>Two stand apart, with a word between them.</summary>
     const float DuelStep = 620;

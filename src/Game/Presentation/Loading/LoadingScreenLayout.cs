@@ -56,7 +56,7 @@ static class LoadingScreenLayout
         return player.Attach(new UIUserInfo
         {
             PhotoUI = player.Photo("Photo", 0, 0, 232),
-            NameLabel = player.Label("Name", 0, -150, 290, Style.Lined(36).ForNames(0.65f)),
+            NameLabel = player.Label("Name", 0, -150, 266, Style.Lined(36).ForNames(0.65f)),
         });
     }
 }
