@@ -16,6 +16,7 @@ def build(atlas):
     smoke(atlas)
     pieces(atlas)
     ink(atlas)
+    frames(atlas)
     weather(atlas)
     trails()
 
@@ -168,7 +169,7 @@ def ink(atlas):
             # it hangs from the splash in a curve
             flare = f"M{-width * 1.5} 0 C{-width * 0.5} {width} {-width * 0.5} {width * 1.6} {-width * 0.45} {width * 2.4} "
             flare += f"L{width * 0.45} {width * 2.4} C{width * 0.5} {width * 1.6} {width * 0.5} {width} {width * 1.5} 0 Z"
-            canvas.path(flare, x + aside, y + math.sqrt(max(0, body**2 - aside**2)) * 0.94).fill("ink")
+            canvas.path(flare, x + aside, y + math.sqrt(max(0, body**2 - aside**2)) * 0.82).fill("ink")
         canvas.polygon(outline).stroke("ink", 5)
         canvas.fill_round(x - body * 0.3, y - body * 0.4, body * 1.9, ((0, "night", 1), (0.45, "ink", 1), (1, "ink", 1)))
         for degrees, away, radius in drops:
@@ -197,6 +198,53 @@ def ink(atlas):
 
     atlas.sprite("effects", "ink_splat", 340, 340, large)
     atlas.sprite("effects", "ink_blot", 150, 150, small)
+
+
+def frames(atlas):
+    """What pranks hang over the strike zone: honey runs down, or ice grows. The ball's way stays free between it and what has fallen."""
+    width, height = 330, 360
+
+    def hanging(canvas, runs, end, upper, lower):
+        """`runs`: aside, how far down; `end`: how their ends are drawn, from the right side to the left one."""
+        edge = "M2 22 C2 6 12 2 26 2 L304 2 C318 2 328 6 328 22 "
+        before = 328
+        for x, length in reversed(runs):
+            half = 9 + length * 0.035
+            if before < 328:
+                edge += f"C{before} 22 {x + half} 22 {x + half} 34 "
+            edge += end(x, half, length)
+            before = x - half
+        canvas.path(edge + "L2 30 Z").stroke("ink", 6).fill_down(upper, lower, 0, 190)
+        for x, length in runs:
+            canvas.line((x - 3.5, length * 0.4), (x - 3.5, length * 0.64)).stroke("white", 4, 0.85)
+        canvas.line((24, 12), (120, 12)).stroke("white", 4.5, 0.85)
+
+    def fallen(canvas, colour):
+        heap = "M4 354 C2 326 26 322 44 330 C60 312 92 314 104 332 C124 338 128 354 120 356 L10 356 Z"
+        for place in ({}, {"x": width, "mirror": True}):
+            canvas.path(heap, **place).stroke("ink", 6).fill(colour)
+        canvas.line((40, 338), (66, 334)).stroke("white", 4, 0.85)
+
+    def drip(x, half, length):
+        right, left, low = x + half, x - half, length + half * 1.7
+        return f"L{right} 40 C{right - 3} {length * 0.6} {right} {length} {right} {length} C{right} {low} {left} {low} {left} {length} L{left} 34 "
+
+    def icicle(x, half, length):
+        right, left, tip = x + half, x - half, length + 22
+        return f"L{right} 34 C{x + half * 0.7} {length * 0.5} {x + 5} {length} {x} {tip} C{x - 5} {length} {x - half * 0.7} {length * 0.5} {left} 34 "
+
+    def honey(canvas):
+        runs = ((18, 118), (58, 70), (92, 176), (130, 68), (166, 98), (202, 70), (238, 136), (276, 72), (312, 150))
+        hanging(canvas, runs, drip, "FFE27A", "FFB01F")
+        fallen(canvas, "FFB01F")
+
+    def frost(canvas):
+        runs = ((18, 130), (54, 62), (90, 104), (127, 56), (164, 150), (201, 62), (238, 100), (275, 54), (312, 160))
+        hanging(canvas, runs, icicle, "white", "8FD8F5")
+        fallen(canvas, "white")
+
+    atlas.sprite("effects", "honey_frame", width, height, honey)
+    atlas.sprite("effects", "frost_frame", width, height, frost)
 
 
 def weather(atlas):

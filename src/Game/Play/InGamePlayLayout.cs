@@ -57,18 +57,9 @@ public static class InGamePlayLayout
         var zone = root.AddChild(new SceneObject("StrikeZone"));
         return zone.Attach(new StrikeZone
         {
-            GlueMark = Mark("Glue", "glue_drop"),
-            IceMark = Mark("Ice", "ice_piece"),
+            GlueMark = zone.AddChild(new SceneObject("Glue")).Attach(EffectLayouts.Hanging("honey_frame")).Owner,
+            IceMark = zone.AddChild(new SceneObject("Ice")).Attach(EffectLayouts.Hanging("frost_frame")).Owner,
         });
-
-        SceneObject Mark(string name, string piece)
-        {
-            var mark = zone.AddChild(new SceneObject(name));
-            mark.Attach(new ParticleVisual { Settings = EffectLayouts.Sticking(piece) });
-            mark.AddChild(new SceneObject("Drops")).Attach(
-                new ParticleVisual { Settings = EffectLayouts.Dripping(piece, Color.White) });
-            return mark;
-        }
     }
 
     static HittingBall HittingBall(SceneObject root)

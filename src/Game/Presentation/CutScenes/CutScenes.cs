@@ -202,7 +202,11 @@ public static class CutScenes
             new(0, new(0.2f, 1.5f, 1.9f), new(-1.05f, 0.05f, 0.1f), 17) { To = new(0, 1.4f, 1.7f) },
             new(cut, new(-0.1f, 1.05f, 1.7f), new(-1, 1.36f, 0.05f), 28) { FieldOfViewEnd = 24 },
             new(2 * cut, new(0.9f, 1.9f, 1.6f), meeting + new Vector3(-0.4f, 0.1f, 0), 36) { FieldOfViewEnd = 30 },
-            new(hit + 0.12f, new(2.4f, 0.35f, -0.9f), new(0, 0.1f, 0), 44) { Follow = CutScenePlayer.Ball },
+            new(hit + 0.14f, new(1.5f, 2.3f, -3.4f), new(-0.3f, -0.5f, 0), 46)
+            {
+                To = new(1.3f, 2.1f, -2.9f),
+                Follow = CutScenePlayer.Ball,
+            },
         ], cut, 2 * cut);
     }
 

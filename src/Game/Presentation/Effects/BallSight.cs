@@ -94,7 +94,7 @@ sealed class BattedSight : Component
 /// <summary>A pitch fits the hand that throws it, and a trick ball is large enough to be known for what it is.</summary>
 sealed class PitchSight : Component
 {
-    const float Held = 0.017f, Thrown = 0.024f, Trick = 0.047f, Growth = 0.08f;
+    const float Held = 0.021f, Thrown = 0.025f, Trick = 0.047f, Growth = 0.08f;
 
     public required PitchingBallControl Pitch { get; init; }
     public required BallSight Sight { get; init; }

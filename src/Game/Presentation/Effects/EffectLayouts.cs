@@ -279,25 +279,31 @@ static class EffectLayouts
 
     /// <summary>The batter sees stars and whirls of wind, which go round and round their head.</summary>
     [Template("Effect/Eff_Chaos")]
-    static SceneObject Chaos()
+    static SceneObject Chaos() => GoingRound(Bursting("gust_piece", Color.White),
+    [
+        .. Round(5, new("Model/Field/DizzyStar", default, 0.22f)),
+        .. Round(5, new("gust_piece", default, 0.12f) { IsPicture = true, Turn = 0.5f / 5 }),
+        .. Round(10, new("dot", default, 0.035f) { IsPicture = true, Turn = 0.5f / 10 }),
+    ]);
+
+    /// <summary>Only stars, as after a blow.</summary>
+    [Template("Effect/Eff_Stun")]
+    static SceneObject Stun() => GoingRound(Bursting("star_piece", Palette.Sun),
+    [
+        .. Round(7, new("Model/Field/DizzyStar", default, 0.2f)),
+        .. Round(7, new("dot", default, 0.045f) { IsPicture = true, Turn = 0.5f / 7 }),
+    ]);
+
+    static SceneObject GoingRound(ParticleSettings beginning, SceneryPiece[] pieces)
     {
-        const float round = 0.45f;
-        var aboveHead = new Vector3(0.1f, 1.56f, 0);
-        var root = Build(0, Bursting("gust_piece", Color.White));
-        root.Attach(new SkillScenery
-        {
-            Pieces =
-            [
-                .. Enumerable.Range(0, 5).Select(i => new SceneryPiece(
-                    "Model/Field/DizzyStar", aboveHead, 0.22f) { Round = round, Turn = i / 5f }),
-                .. Enumerable.Range(0, 5).Select(i => new SceneryPiece(
-                    "gust_piece", aboveHead, 0.12f) { IsPicture = true, Round = round, Turn = (i + 0.5f) / 5 }),
-                .. Enumerable.Range(0, 10).Select(i => new SceneryPiece(
-                    "dot", aboveHead, 0.035f) { IsPicture = true, Round = round, Turn = ((i * 2) + 1) / 20f }),
-            ],
-        });
+        var root = Build(0, beginning);
+        root.Attach(new SkillScenery { Pieces = pieces });
         return root;
     }
+
+    /// <summary>So many of a kind at equal distances about the batter's cap.</summary>
+    static IEnumerable<SceneryPiece> Round(int count, SceneryPiece piece) => Enumerable.Range(0, count).Select(
+        i => piece with { Place = new(0.1f, 1.56f, 0), Round = 0.45f, Turn = piece.Turn + (i / (float)count) });
 
     /// <summary>A storm of their own follows the batter: nobody reaches the fence in such weather.</summary>
     [Template("Effect/Eff_CurseHomerun")]
@@ -343,10 +349,10 @@ static class EffectLayouts
 
     /// <summary>A skill has made the hit stronger.</summary>
     [Template("Effect/Eff_PullingHit")]
-    static SceneObject StrongHit() => Build(0.9f, Flash("burst_outer", 1.3f), Sparks(26, 7, Palette.Tangerine), Stars(12, 4));
+    static SceneObject StrongHit() => BehindBat(Build(0.9f, Sparks(30, 9, Palette.Tangerine) with { Lead = 0.08f }, Ring(1.6f)));
 
     /// <summary>What runs down over the strike zone as long as a prank works.</summary>
-    internal static ParticleSettings Dripping(string sprite, Color color) => new()
+    static ParticleSettings Dripping(string sprite, Color color) => new()
     {
         Sprites = [sprite],
         Most = 24,
@@ -360,29 +366,11 @@ static class EffectLayouts
         Shrinks = true,
     };
 
-    /// <summary>What sticks to the strike zone; the mark of the ball still shines through.</summary>
-    internal static ParticleSettings Sticking(string sprite) => new()
+    /// <summary>What a prank hangs over the strike zone, and what has fallen below it: the ball comes between.</summary>
+    internal static SkillScenery Hanging(string picture) => new()
     {
-        Sprites = [sprite],
-        Most = 22,
-        Burst = 22,
-        Duration = 0.05f,
-        Life = new(600, 600),
-        Speed = Vector2.Zero,
-        Room = new(StrikeZoneArea.Standard.Width * 0.5f, StrikeZoneArea.Standard.Height * 0.5f, 0),
-        Size = new(0.1f, 0.19f),
-        Spin = new(-6, 6),
-        Colors = [Color.White.Fade(0.6f)],
+        Pieces = [new(picture, Vector3.Zero, StrikeZoneArea.Standard.Width * 1.16f) { IsPicture = true }],
     };
-
-    /// <summary>Stars go round the head, as after a blow.</summary>
-    [Template("Effect/Eff_Stun")]
-    static SceneObject Stun()
-    {
-        var (piece, color) = SkillLooks.Of(SkillGraphicEffect.Eff_Stun);
-        var circling = Surrounding(piece, color) with { Room = new(0.5f, 0.1f, 0.5f), PerSecond = 9 };
-        return Raise(1.45f, Build(0, Bursting(piece, color), circling));
-    }
 
     /// <summary>Round the pitcher, who stands far away.</summary>
     [Template("Effect/Eff_FriendlyPitcher")]
@@ -425,8 +413,6 @@ static class EffectLayouts
             root.AddChild(new SceneObject(part.Sprites[0])).Attach(new ParticleVisual { Settings = part });
         return root;
     }
-
-    static SceneObject Raise(float height, SceneObject root) => Move(new Vector3(0, height, 0), root);
 
     /// <summary>From the plate, the bat stays in sight before what flies off it.</summary>
     static SceneObject BehindBat(SceneObject root) => Move(new Vector3(0, 0, 0.3f), root);

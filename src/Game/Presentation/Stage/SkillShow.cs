@@ -14,6 +14,9 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
 
     readonly List<Shown> shown = [];
 
+    /// <summary>Flashes on its own, at most beside a film that has begun at the same moment.</summary>
+    VFXObject? strongHit;
+
     static CharacterManager Characters => CharacterManager.Instance;
 
     /// <summary>Each skill shows once in a turn; only the flash of a strong hit comes again and again.</summary>
@@ -40,7 +43,12 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
         if (isOwn && SoundOf(skill) is { } sound)
             sounds.PlayFXSound(sound, skill == SkillGraphicEffect.Eff_Ink ? InkDelay : 0);
         if (skill == SkillGraphicEffect.Eff_PullingHit)
+        {
+            strongHit = effect;
+            SetVisible(effect, true);
             return;
+        }
+
         if (carrier is not null)
         {
             effect.Owner.SetParent(carrier, keepWorldPlace: false);
@@ -72,6 +80,8 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
     {
         foreach (var each in shown)
             SetVisible(each.Effect, visible);
+        if (strongHit is not null)
+            SetVisible(strongHit, visible);
     }
 
     /// <summary>Signs at one place stand in a row.</summary>
