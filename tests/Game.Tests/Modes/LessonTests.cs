@@ -139,7 +139,9 @@ public sealed class LessonTests : IDisposable
     {
         EnterLobby();
         Learn(() => Screen is { IsReady: true, Lesson.Words: SysMessageType.Tutorial00_01 });
-        UIManager.Instance.Tell(SysMessageType.Network_Reconnecting, closesAll ? UIManager.Instance.ClearPopup : null);
+        UIManager.Instance.CreateDefaultPopup(
+            TextOf(SysMessageType.Network_Reconnecting), DefaultPopupUI.ButtonType.OK,
+            closesAll ? UIManager.Instance.ClearPopup : null);
         player.Run(seconds: 1);
         player.Click(UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.OKBtn);
         player.Run(seconds: 1);

@@ -85,20 +85,12 @@ public sealed class ProtoWebClientTests : IDisposable
     /// <summary>Keeps every question until somebody takes it.</summary>
     sealed class HeldServer : IDisposable
     {
-        readonly HttpListener listener = new();
+        readonly LocalSite site = new();
+        readonly HttpListener listener;
 
-        public HeldServer()
-        {
-            using (var free = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0))
-            {
-                free.Start();
-                Address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
-            }
-            listener.Prefixes.Add(Address);
-            listener.Start();
-        }
+        public HeldServer() => listener = site.Open();
 
-        public string Address { get; }
+        public string Address => site.Address;
 
         public Question Take()
         {
@@ -108,7 +100,7 @@ public sealed class ProtoWebClientTests : IDisposable
             return new(context, Wire.Read<ProtocolReq>(LobbyFrame.OpenRequest(bytes, new())));
         }
 
-        public void Dispose() => listener.Close();
+        public void Dispose() => site.Dispose();
     }
 
     sealed record Question(HttpListenerContext Context, ProtocolReq Request)

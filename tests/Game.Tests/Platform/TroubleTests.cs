@@ -1,5 +1,4 @@
 using System.Net;
-using System.Net.Sockets;
 using Engine;
 using Server;
 using SwingvaleGame;
@@ -53,16 +52,23 @@ public sealed class TroubleTests : IDisposable
     public void APageThatDoesntComeCanBeAskedForAgain()
     {
         player.LogIn();
-        using var site = new SmallSite();
+        using var site = new LocalSite();
         Help.OpenHelpWebView(Help.HelpItem.None, site.Address, "", "", "");
         var window = Help.ActiveWebView!;
         Await(() => window.Trouble.ActiveSelf);
-        site.Open("<html><head><title>Here again</title></head><body><section><p>Good.</p></section></body></html>");
+        _ = AnswerOnce(
+            site.Open(), "<html><head><title>Here again</title></head><body><section><p>Good.</p></section></body></html>");
         player.Click(window.BtnRetry);
         Await(() => window.Title.Text == "Here again");
         Assert.False(window.Trouble.ActiveSelf);
 
         void Await(Func<bool> until) => player.Play(until, atMost: 60, () => Thread.Sleep(1)); // pages take their own time
+
+        static async Task AnswerOnce(HttpListener site, string page)
+        {
+            var visit = await site.GetContextAsync();
+            visit.Response.Close(System.Text.Encoding.UTF8.GetBytes(page), willBlock: true);
+        }
     }
 
     [Fact]
@@ -205,32 +211,4 @@ public sealed class TroubleTests : IDisposable
     }
 
     static DefaultPopupUI Popup() => UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!;
-
-    /// <summary>Has an address at once, and a page when it opens.</summary>
-    sealed class SmallSite : IDisposable
-    {
-        readonly HttpListener site = new();
-
-        public SmallSite()
-        {
-            using var free = new TcpListener(IPAddress.Loopback, 0);
-            free.Start();
-            Address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
-        }
-
-        public string Address { get; }
-
-        public void Open(string page)
-        {
-            site.Prefixes.Add(Address);
-            site.Start();
-            _ = Task.Run(async () =>
-            {
-                var visit = await site.GetContextAsync();
-                visit.Response.Close(System.Text.Encoding.UTF8.GetBytes(page), willBlock: true);
-            });
-        }
-
-        public void Dispose() => site.Close();
-    }
 }

@@ -43,7 +43,6 @@ public sealed class HostileTests : IDisposable
         var first = ground.Join(7);
         Assert.True(SpinWait.SpinUntil(() => !ground.Server.IsIdle, 60_000));
         var second = ground.Join(7);
-        SpinWait.SpinUntil(() => !DuelGround.Process(first).IsConnected, 1_000); // until the server has heard both
         file.Set();
 
         var match = ground.Await<BattleMatch>(second);

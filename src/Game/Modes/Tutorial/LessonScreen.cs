@@ -69,10 +69,13 @@ public sealed class LessonScreen : Component
             App.Pointers.Filter = null;
     }
 
-    /// <summary>Words that only have to be read go on with a click anywhere: a newcomer wants to bat.</summary>
+    /// <summary>
+    /// Words that only have to be read go on with a click anywhere: a newcomer wants to bat. The click that has just closed a
+    /// window over them isn't for them: they are still out of sight.
+    /// </summary>
     protected override void OnFrame()
     {
-        if (IsReady && Lesson is { Next: { } next, Skip: null, Open: null } && App.Input.AnyTouchEnded)
+        if (IsReady && Content.ActiveSelf && Lesson is { Next: { } next, Skip: null, Open: null } && App.Input.AnyTouchEnded)
             Leave(next);
     }
 
