@@ -14,13 +14,12 @@ public sealed class ClosesOutside : Component
             Opened.Appear();
     }
 
-    /// <summary>What opens lies mostly at that side of its button: 1 is the right one, -1 the left.</summary>
-    public void OpenTowards(int side)
-    {
-        var half = Opened.Width / 2;
-        var aside = MathF.Abs(Opened.LocalPosition.X + half);
-        Opened.LocalPosition = Opened.LocalPosition with { X = (side * aside) - half };
-    }
+    /// <summary>What opens begins at the button's edge, this far from its middle, and goes on past its other one.</summary>
+    public float ButtonReach { get; init; }
+
+    /// <param name="side">1 is the right one, -1 the left.</param>
+    public void OpenTowards(int side) => Opened.LocalPosition =
+        Opened.LocalPosition with { X = side > 0 ? -ButtonReach : ButtonReach - Opened.Width };
 
     protected override void OnFrame()
     {

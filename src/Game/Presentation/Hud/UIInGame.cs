@@ -266,9 +266,9 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     {
         var side = isRightOpen ? 1 : -1;
         OpenSide.LocalPosition = new(side * OpenSideX, 0, 0);
-        foreach (var part in (SceneObject[])[OpponentView.Owner, SkillIcons.Owner, Combo.Owner])
+        foreach (var part in (SceneObject[])[SkillIcons.Owner, Combo.Owner])
             PutAt(isRightOpen ? Right : Left, part, -side);
-        foreach (var part in (SceneObject[])[Booster.Owner, UiScoreTexts.Owner])
+        foreach (var part in (SceneObject[])[OpponentView.Owner, Booster.Owner, UiScoreTexts.Owner])
             PutAt(isRightOpen ? BottomRight : BottomLeft, part, -side);
         foreach (var icon in SkillIcons.Icons)
             icon.LocalPosition = icon.LocalPosition with { X = -side * MathF.Abs(icon.LocalPosition.X) };

@@ -33,7 +33,7 @@ static class UIInGameLayout
             ImpactPoint = pitch,
             TimingGauge = TimingGauge(pitch.Owner),
             InGameBall = InGameBall(center),
-            OpponentView = OpponentView(right),
+            OpponentView = OpponentView(bottomRight),
             SkillIcons = SkillIcons(right),
             Booster = Booster(bottomRight),
             UiScoreTexts = ScoreTexts(bottomRight),
@@ -201,10 +201,10 @@ static class UIInGameLayout
         return place.Attach(new UIScoreTexts { PoolTexts = [.. lines], Plate = plate });
     }
 
-    static OpponentView OpponentView(SceneObject right)
+    static OpponentView OpponentView(SceneObject bottomRight)
     {
         const float width = ColumnWidth, height = 148;
-        var view = right.Group("OpponentView", -ColumnX, -238);
+        var view = bottomRight.Group("OpponentView", -ColumnX, 210);
         view.Tile("Frame", 0, 0, width, height, "rival");
         var back = view.Sprite("Park", "", 0, 0, width - 14, height - 14);
         var figure = view.Sprite("Batter", "", 0, 0, width - 14, height - 14);

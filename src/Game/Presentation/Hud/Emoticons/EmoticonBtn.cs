@@ -77,10 +77,10 @@ static class EmoticonLayout
     [Template("UI/Prefabs/InGame/EmoticonBtn")]
     static SceneObject Build()
     {
-        const float width = 480;
+        const float width = 480, reach = 38;
         var panel = new Panel("EmoticonBtn", depth: 20);
         var open = panel.RoundButton("OnOff", 0, 0, "sun", "sign_smile", 76, 0.74f);
-        var back = panel.Group("Back", -38, 60, width);
+        var back = panel.Group("Back", -reach, 60, width);
         back.Frame("Panel", width / 2, 94, width, 188, "night", hasSeam: false);
         var sprites = new Image[Emoticons.Count];
         var buttons = new Button[Emoticons.Count];
@@ -94,7 +94,7 @@ static class EmoticonLayout
         {
             BtnOnOff = open,
             BgObj = back,
-            Opening = panel.Attach(new ClosesOutside { Opened = back }),
+            Opening = panel.Attach(new ClosesOutside { Opened = back, ButtonReach = reach }),
             Btns = buttons,
             Sprs = sprites,
             EmoticonOnOff = back.Switch("Switch", 412, 32),

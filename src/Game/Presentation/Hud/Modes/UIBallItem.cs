@@ -3,13 +3,20 @@ using Engine;
 /// <summary>Chooses the ball for the next pitches from those that the player owns.</summary>
 public sealed class UIBallItem : InGameMember
 {
-    const int MostShown = 9999;
+    public const int Columns = 7;
+    public const float Step = 96;
+
+    /// <summary>The list's lower edge, over the button.</summary>
+    public const float ListY = 64;
+
+    const int MostShown = 9999, LeastColumns = 4;
     UserBallItem? selected;
 
     public required Button ItemBtn { get; init; }
     public required Image BallTex { get; init; }
     public required Label BallNumLb { get; init; }
     public required Widget List { get; init; }
+    public required Widget Back { get; init; }
     public required ClosesOutside Opening { get; init; }
     public required Label NameLb { get; init; }
     public required UIBallItemSlot[] Slots { get; init; }
@@ -30,6 +37,7 @@ public sealed class UIBallItem : InGameMember
         }
         foreach (var unused in Slots[place..])
             unused.Owner.Hide();
+        FitList(place);
         SelectItem(Match.NextBallId);
         Owner.SetActive(selected is not null);
     }
@@ -48,6 +56,18 @@ public sealed class UIBallItem : InGameMember
     public static string CountOf(UserBallItem item) => item.Id == BallItem.Plain ? "∞"
         : item.TotalCount > MostShown ? $"{MostShown}+"
         : $"{item.TotalCount}";
+
+    /// <summary>Its origin is its upper left corner, and it has room for no more than there is.</summary>
+    void FitList(int balls)
+    {
+        const float margin = 16, nameHeight = 48;
+        var rows = (balls + Columns - 1) / Columns;
+        List.Width = (Math.Clamp(balls, LeastColumns, Columns) * Step) + (2 * margin);
+        NameLb.Width = List.Width - 48;
+        Back.Size = new(List.Width, nameHeight + (rows * Step) + margin);
+        Back.LocalPosition = new(List.Width / 2, -Back.Height / 2, 0);
+        List.LocalPosition = List.LocalPosition with { Y = ListY + Back.Height };
+    }
 
     void OnClickBallItem(UIBallItemSlot slot)
     {
@@ -106,22 +126,23 @@ public sealed class UIBallItemSlot : Component
 
 static class BallItemLayout
 {
-    const int Slots = 14, Columns = 7;
-    const float Step = 96;
+    const int Slots = 14;
 
     /// <summary>Its origin is the middle of the button; the list opens above it, to the right.</summary>
     [Template("UI/Prefabs/InGame/BallItem")]
     static SceneObject Build()
     {
-        const float width = (Columns * Step) + 32;
+        const float reach = 42;
         var panel = new Panel("BallItem", depth: 20);
         var open = panel.TileButton("Open", 0, 0, 84, 84, "tile_night");
-        var list = panel.Group("List", -42, 64, width);
-        list.Frame("Back", width / 2, 128, width, 256, "night", hasSeam: false);
+        var list = panel.Group("List", -reach, UIBallItem.ListY);
+        var back = list.Frame("Back", 0, 0, 0, 0, "night", hasSeam: false);
         var slots = new UIBallItemSlot[Slots];
         for (var i = 0; i < Slots; i++)
         {
-            var slot = list.TileButton($"{i}", 16 + (i % Columns + 0.5f) * Step, 160 - i / Columns * Step, 88, 88, "tile_night");
+            var (row, column) = int.DivRem(i, UIBallItem.Columns);
+            var slot = list.TileButton(
+                $"{i}", 16 + ((column + 0.5f) * UIBallItem.Step), -96 - (row * UIBallItem.Step), 88, 88, "tile_night");
             slots[i] = slot.Attach(new UIBallItemSlot
             {
                 Button = slot,
@@ -135,8 +156,9 @@ static class BallItemLayout
             BallTex = open.Content.Sprite("Ball", "", 0, 8, 66, 66),
             BallNumLb = open.Content.Label("Count", 0, -28, 78, Style.Lined(18)),
             List = list,
-            Opening = panel.Attach(new ClosesOutside { Opened = list }),
-            NameLb = list.Label("Name", 24, 228, 500, Style.LabelLight, "", TextAlign.Left),
+            Back = back,
+            Opening = panel.Attach(new ClosesOutside { Opened = list, ButtonReach = reach }),
+            NameLb = list.Label("Name", 24, -28, 0, Style.LabelLight, "", TextAlign.Left),
             Slots = slots,
         });
         return panel;
