@@ -1,11 +1,11 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A ball as it is thrown, turning slowly on a screen.</summary>
+/// <summary>A ball on a screen. It turns slowly to and fro, so that the side with its picture is always seen.</summary>
 public sealed class BallView : Component
 {
-    const float ViewHeight = 0.155f, TurnTime = 6, Line = 12;
-    const float Nod = -14, Lean = 8;
+    const float ViewHeight = 0.155f, TurnTime = 6, Face = 180, MostTurn = 32, Line = 12;
+    const float Nod = 2, Lean = 8;
 
     /// <summary>A plain ball is shown this much larger than one with wings or a crown, which need the room.</summary>
     const float Largest = 1.28f, Smallest = 0.85f;
@@ -36,7 +36,7 @@ public sealed class BallView : Component
     void Turn()
     {
         if (ball is not null)
-            ball.LocalEuler = new Vector3(Nod, (float)(App.Time.RealNow % TurnTime / TurnTime) * 360, Lean);
+            ball.LocalEuler = new Vector3(Nod, Face + MostTurn * (float)Math.Sin(App.Time.RealNow / TurnTime * Math.Tau), Lean);
     }
 
     public static BallView Build(SceneObject parent, float x, float y, float size)

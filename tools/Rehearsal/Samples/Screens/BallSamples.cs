@@ -22,7 +22,7 @@ static class BallSamples
     {
         Global.Instance.ShopData = new(new()
         {
-            ShopBallInfos = [Offer(1), Offer(3), Offer(10)],
+            ShopBallInfos = [Offer(1, 20), Offer(5, 28), Offer(10, 36)],
             NationalSaleRemainTime = TimeSpan.FromHours(28),
         });
         BallItemBasicPopupUI.Open(Ball);
@@ -40,13 +40,14 @@ static class BallSamples
         UIManager.Instance.Create<BallItemGetEffectPopupUI>(
             UIPanelName.Popup, BallItemGetEffectPopupUI.Path)!.Setting(Ball.Id, 25);
 
-    static ShopBallInfo Offer(int packs) => new()
+    /// <param name="off">In percent: larger packs cost less for each ball, and a sale of the nations runs.</param>
+    static ShopBallInfo Offer(int packs, int off) => new()
     {
         ProductId = packs,
         BasicId = Ball.Id,
         ProductValue = packs * 10,
         PriceType = PriceType.Gold,
-        PriceValue = 720 * packs,
+        PriceValue = 9 * packs * (100 - off),
         PriceBasicValue = 900 * packs,
         PreviousNationalRank = 2,
         StampType = packs == 10 ? StampType.Great : StampType.None,
