@@ -32,7 +32,7 @@ public sealed class CreditRow : Component
 
 static class CreditPopupLayout
 {
-    const float Width = 960, Height = 766, Step = 100, RowWidth = Width - 156, PageX = -22, SignHeight = 136;
+    const float Width = 960, Height = 790, Step = 100, RowWidth = Width - 156, PageX = -22, SignHeight = 160;
 
     [Template(CreditPopupUI.Path)]
     static SceneObject Build()
@@ -40,8 +40,7 @@ static class CreditPopupLayout
         var frame = new PopupFrame("CreditPopupUI", Width, Height, SysMessageType.Settings_Credits);
         const float pageHeight = Height - 98 - SignHeight, pageY = -8 - SignHeight / 2;
         const float signY = Height / 2 - 44 - SignHeight / 2;
-        frame.Box.Sprite("Game", "", -200, signY + 2, 300, 140).SetPicture("Texture/Title/Logo");
-        frame.Box.Sprite("Maker", "", 200, signY - 2, 320, 120).SetPicture("Texture/Title/Tamrik");
+        Team(frame.Box, signY);
         frame.Box.Frame("Page", PageX, pageY, RowWidth + 14, pageHeight, "white", hasSeam: false);
         var list = frame.Box.RowList<CreditRow>("List", PageX, pageY, RowWidth, pageHeight - 12, Step, BuildRow);
         frame.Box.AddChild(new Panel("Front", depth: 13)).AddChild(
@@ -49,6 +48,24 @@ static class CreditPopupLayout
         frame.Box.ScrollTrack("Track", Width / 2 - 56, pageY, pageHeight - 46, list.List);
         frame.Root.Attach(new CreditPopupUI { List = list });
         return frame.Root;
+    }
+
+    /// <summary>All who stand on the mound, between the names of the game and its maker.</summary>
+    static void Team(Widget box, float y)
+    {
+        const float height = SignHeight + 10, size = 150, step = 84;
+        string[] team = ["Willow", "Hopper", "Gus", "Maple"];
+        var park = box.ParkWindow("Team", 0, y + 4, Width - 86, height);
+        park.Show(CommonPictures.BackdropOf(CommonPictures.FirstPark));
+        var window = park.Owner;
+        window.Sprite("Game", "", -304, 2, 240, 112).SetPicture("Texture/Title/Logo");
+        for (var i = 0; i < team.Length; i++)
+        {
+            window.Sprite(team[i], "", 14 + (i - (team.Length - 1) / 2f) * step, (size - height) / 2 + 6, size, size)
+                .SetPicture("Texture/OpponentView/P_" + team[i]);
+        }
+        window.Tile("Plate", 308, 0, 224, 92, "white").Sprite("Maker", "", 0, 2, 200, 75).SetPicture("Texture/Title/Tamrik");
+        park.Line.MoveToFront();
     }
 
     static SceneObject BuildRow()
@@ -63,7 +80,7 @@ static class CreditPopupLayout
                 TextAlign.Left),
             Makers = row.Label("Makers", left, -18, room, Style.Text with { SmallestShare = 0.8f }, "", TextAlign.Left),
             Licence = row.Label(
-                "Licence", RowWidth / 2 - 24, 1, tag, Style.Heavy(18, Palette.Rival) with { SmallestShare = 0.75f }, "",
+                "Licence", RowWidth / 2 - 24, 0, tag, Style.Text with { Color = Palette.RivalShade, SmallestShare = 0.8f }, "",
                 TextAlign.Right),
         }).Owner;
     }

@@ -77,7 +77,7 @@ public sealed class UINotice : Component
         Sign.SpriteName = isUrgent ? "sign_warning" : "sign_speaker";
         Sign.Color = isUrgent ? Palette.Ink : Color.White;
         Band.Title.Text = notice.Title ?? "";
-        Band.Title.Style = Band.Title.Style with { Color = isUrgent ? Color.White : Palette.Sun };
+        Band.Title.Style = Band.Title.Style.In(isUrgent ? Color.White : Palette.Sun);
         Band.Explain.Text = notice.Message ?? "";
         Band.Explain.Style = Band.Explain.Style with { Outline = isUrgent ? Palette.Ink : Color.Clear }; // on coral
         SetTick(notice);
