@@ -7,13 +7,13 @@ public sealed class GradeTile : Component
     /// <summary>From one line to the next.</summary>
     public const float Step = 58;
 
-    const float Width = 464;
+    const float Width = 464, GradeX = -80;
 
     public required CardBack Card { get; init; }
     public required Label Count { get; init; }
     public required Label Grade { get; init; }
 
-    /// <summary>At the right: cards on top from the league, or how likely the grade is.</summary>
+    /// <summary>After the grade: cards on top from the league, or how likely the grade is.</summary>
     public required Label Extra { get; init; }
 
     public void Set(GradeType grade, int count, int bonus)
@@ -39,13 +39,17 @@ public sealed class GradeTile : Component
         card.Owner.LocalPosition = new(-200, 0, 0);
         card.Owner.LocalEuler = new(0, 0, 6);
         card.Owner.LocalScale = new(0.118f);
-        var extra = line.Tag("Extra", 150, 0, 144, color: "mint", tilt: 0);
+        var grade = line.GradeTag(GradeX, 0);
+        var extra = line.Tag("Extra", 0, 0, 144, color: "mint", tilt: 0);
         extra.Style = extra.Style with { SmallestShare = 0.8f };
+        var (tag, more) = ((Widget)grade.Parent!, (Widget)extra.Parent!);
+        foreach (var part in (ReadOnlySpan<Widget>)[tag, more])
+            part.Get<Snug>()!.Changed += () => more.LocalPosition = new(GradeX + tag.Width + 8 + more.Width / 2, 0, 0);
         return line.Attach(new GradeTile
         {
             Card = card,
             Count = line.Label("Count", -170, 0, 78, Style.Heavy(26, Palette.Ink), "", TextAlign.Left),
-            Grade = line.GradeTag(-80, 0),
+            Grade = grade,
             Extra = extra,
         });
     }

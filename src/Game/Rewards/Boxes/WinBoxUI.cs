@@ -8,7 +8,7 @@ public sealed class WinBoxUI : Component, IHomePart
 {
     public const string Path = "UI/Prefabs/LobbyUI/WinBoxUI";
 
-    const float BetweenStars = 0.2f, HopPeriod = 1.6f;
+    const float BetweenStars = 0.2f, HopPeriod = 1.6f, SpentStars = 0.45f;
 
     bool isFlying;
     int shown;
@@ -16,8 +16,7 @@ public sealed class WinBoxUI : Component, IHomePart
     public required Button Btn { get; init; }
     public required Image Box { get; init; }
 
-    /// <summary>The box with its light and, once today's are opened, a tick: then it has the stars' place, too.</summary>
-    public required Widget Chest { get; init; }
+    /// <summary>At the box, once today's are opened.</summary>
     public required Widget Tick { get; init; }
 
     public required Image[] Stars { get; init; }
@@ -72,14 +71,13 @@ public sealed class WinBoxUI : Component, IHomePart
         shown = Math.Clamp(stars, 0, Global.WinboxStarMax);
         for (var i = 0; i < Stars.Length; i++)
         {
-            Stars[i].SetActive(!IsSpent);
-            Stars[i].SpriteName = i < shown ? "star_sun_L" : "star_missing_L";
+            Stars[i].SpriteName = i < shown || IsSpent ? "star_sun_L" : "star_missing_L";
+            Stars[i].Alpha = IsSpent ? SpentStars : 1; // today's are all won
         }
         Count.Parent!.SetActive(!IsSpent && !IsReady);
         Count.Text = $"{shown}/{Global.WinboxStarMax}";
         Open.SetActive(IsReady);
         RemainTime.Parent!.SetActive(IsSpent);
-        Chest.LocalPosition = new(0, IsSpent ? WinBoxLayout.SpentY : WinBoxLayout.BoxY, 0);
         Tick.SetActive(IsSpent);
         Tooltip.Enabled = !IsReady;
     }
@@ -147,9 +145,7 @@ public sealed class WinBoxUI : Component, IHomePart
 
 static class WinBoxLayout
 {
-    public const float BoxY = 112, SpentY = 0;
-
-    const float StarStep = 49, FirstStar = 8;
+    const float BoxY = 112, StarStep = 49, FirstStar = 8;
     const int Columns = 3;
 
     [Template(WinBoxUI.Path)]
@@ -161,9 +157,8 @@ static class WinBoxLayout
         face.Label(
             "Title", 0, 196, 168, Style.Heavy(25, Color.White) with { SmallestShare = 0.72f, LineHeight = 1.3f },
             SysMessageType.Box_WinBox, lines: 2);
-        var chest = face.Group("Chest", 0, BoxY);
-        chest.Sprite("Glow", "glow", 0, 0, 190, 190).Color = Palette.Cream.Fade(0.6f); // the box is as dark as the tile
-        var box = chest.Sprite("Box", "", 0, 0, 150, 150);
+        face.Sprite("Glow", "glow", 0, BoxY, 190, 190).Color = Palette.Cream.Fade(0.6f); // the box is as dark as the tile
+        var box = face.Sprite("Box", "", 0, BoxY, 150, 150);
         box.SetPicture("Texture/Box/Thu_Box_Star");
         var stars = Enumerable.Range(0, Global.WinboxStarMax)
             .Select(
@@ -175,8 +170,7 @@ static class WinBoxLayout
         {
             Btn = button,
             Box = box,
-            Chest = chest,
-            Tick = chest.Sprite("Tick", "mark_used", 52, -50, 60, 60),
+            Tick = face.Sprite("Tick", "mark_used", 54, BoxY - 42, 56, 56),
             Stars = [.. stars],
             Count = face.Group("Filling").Label("Count", 0, -198, 150, Style.Heavy(30, Palette.Sun)),
             Open = open,
