@@ -51,7 +51,8 @@ static class LobbyCardInfoLayout
         var found = lower.Group("FoundIn", 0, 68);
         found.Sprite("Box", "ico_box", -150, 2, 76, 76);
         found.Label("Where", -98, 24, 340, Style.Note, SysMessageType.CardManage_FoundIn, TextAlign.Left);
-        var foot = lower.Sprite("Preview", "box_small_white", 0, 68, RowWidth, 76); // a line of the table, not a button
+        var foot = lower.Group("Preview", 0, 68, RowWidth, 76);
+        foot.AddChild(new StitchLine("Sum", 0, 38, RowWidth)); // it closes the table, and is no button
         var preview = foot.Group("Line", 0, 0, 500, 60);
         preview.Attach(new LineUp { Gap = 16 });
         var level = Style.Heavy(34, Palette.Ink);

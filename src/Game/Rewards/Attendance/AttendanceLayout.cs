@@ -4,7 +4,7 @@ using Engine;
 static class AttendanceLayout
 {
     const int Days = 14, Columns = 5;
-    const float FirstX = -162, FirstY = 244, StepX = 164, StepY = 170, Width = 148, Height = 148;
+    const float FirstX = -162, FirstY = 236, StepX = 164, StepY = 170, Width = 148, Height = 148;
 
     [Template(AttendancePopup.Path)]
     static SceneObject Build()
@@ -39,7 +39,7 @@ static class AttendanceLayout
             $"Day{day}", x, FirstY - day / Columns * StepY, Width + (isLast ? StepX : 0), Height, "tile_white");
         var back = tile.Face.Picture;
         var face = back.Group("On");
-        var stamp = face.Sprite("Taken", "round_mint", isLast ? 142 : 62, 60, 46, 46);
+        var stamp = face.Sprite("Taken", "round_mint", isLast ? 142 : 51, 54, 44, 44);
         stamp.Sprite("Tick", "sign_tick", 0, 2, 26, 26);
         return tile.Attach(new AttendanceItem
         {

@@ -137,7 +137,7 @@ public sealed class WinBoxUI : Component, IHomePart
             if (IsSpent)
                 RemainTime.Text = Common.GetRemindTimeStr(User.WinBoxRemainTime.Time);
             if (IsReady)
-                Box.Hop(0, 14);
+                Box.Hop(WinBoxLayout.BoxY, 14);
             yield return Wait.RealSeconds(IsReady ? HopPeriod : 1);
         }
     }
@@ -145,7 +145,9 @@ public sealed class WinBoxUI : Component, IHomePart
 
 static class WinBoxLayout
 {
-    const float BoxY = 112, StarStep = 49, FirstStar = 8;
+    public const float BoxY = 112;
+
+    const float StarStep = 49, FirstStar = 8;
     const int Columns = 3;
 
     [Template(WinBoxUI.Path)]

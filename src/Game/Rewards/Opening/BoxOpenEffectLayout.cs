@@ -56,7 +56,7 @@ static class BoxOpenEffectLayout
             GoldInfo = MoneyPlate(plates, "Gold", "ico_gold"),
             CashInfo = MoneyPlate(plates, "Cash", "ico_dia"),
             BallInfo = BallPlate(plates),
-            BonusNum = face.Tag("Bonus", 140, -92, 200, color: "mint", tilt: -3),
+            BonusNum = face.Tag("Bonus", -128, 166, 200, color: "mint", tilt: 6),
             GetCards = strip,
             Cheer = cheer,
             AllFinds = AllFinds.Build(screen),

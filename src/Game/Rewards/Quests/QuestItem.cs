@@ -7,6 +7,9 @@ public sealed class QuestItem : Component
     /// <summary>Stands for quests, and for the points that fill their box. Stars are for matches.</summary>
     public const string PointSign = "q_perfect";
 
+    /// <summary>The icon's height under the word "new"; otherwise it has the middle.</summary>
+    const float BelowNew = -19;
+
     RemainTime? nextQuest;
 
     public required Image Back { get; init; }
@@ -55,6 +58,7 @@ public sealed class QuestItem : Component
         else
             Tick();
         New.SetActive(isNew && nextQuest is null && !IsReward);
+        QuestIcon.LocalPosition = QuestIcon.LocalPosition with { Y = New.ActiveSelf ? BelowNew : 0 };
     }
 
     /// <summary>This place opens with a ballpark.</summary>

@@ -5,7 +5,7 @@ using Engine;
 static class QuestPopupLayout
 {
     const int Quests = 3, Gifts = 5;
-    const float QuestX = 205, FirstQuest = 282, QuestStep = 152, QuestWidth = 902, QuestHeight = 132;
+    const float QuestX = 205, FirstQuest = 281, QuestStep = 151, QuestWidth = 902, QuestHeight = 142;
     const float HeadY = -134, GiftY = -271, FirstGift = -532, GiftStep = 266, GiftWidth = 250, GiftHeight = 200;
 
     public static Vector3 PlaceOf(int quest) => new(QuestX, FirstQuest - quest * QuestStep, 0);
@@ -66,13 +66,13 @@ static class QuestPopupLayout
         {
             Back = row,
             QuestInfo = quest,
-            QuestIcon = quest.Sprite("Icon", "", -388, -17, 70, 70),
+            QuestIcon = quest.Sprite("Icon", "", -388, 0, 70, 70),
             NameLb = quest.Label(
-                "Name", -326, 45, 384, Style.Heavy(20, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left),
+                "Name", -326, 49, 384, Style.Heavy(20, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left),
             InfoLb = quest.Label(
-                "Info", -326, 5, 384, Style.Text with { Size = 18, SmallestShare = 0.84f, LineHeight = 1.28f }, "",
+                "Info", -326, 4, 384, Style.Text with { Size = 18, SmallestShare = 0.84f, LineHeight = 1.36f }, "",
                 TextAlign.Left, lines: 2),
-            Gauge = quest.Gauge("Gauge", -138, -45, 376, "M", "sun"),
+            Gauge = quest.Gauge("Gauge", -138, -49, 376, "M", "sun"),
             Done = done,
             RewardIcon = quest.Sprite("RewardIcon", "ico_gold", 96, 27, 44, 44),
             RewardCntLb = quest.Label(

@@ -137,7 +137,7 @@ static class ShopCardItemLayout
         var face = row.Button.Content;
         var tick = face.Sprite("Tick", "mark_used", 102, 130, 62, 62);
         tick.Hide();
-        var taken = face.DoneWords("Taken", 0, -136, 252);
+        var taken = face.DoneWords("Taken", 0, -134, 252, height: 112);
         taken.Parent!.Hide();
         item.Attach(new ShopCardItemUI
         {

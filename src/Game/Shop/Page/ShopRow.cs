@@ -60,10 +60,10 @@ public static class KitShopRows
             });
         }
 
-        /// <summary>Says that something is bought, on a strip as wide as the price that stood there.</summary>
-        public Label DoneWords(string name, float x, float y, float width)
+        /// <summary>Says that something is bought, on a strip that fills the room of the price.</summary>
+        public Label DoneWords(string name, float x, float y, float width, float height = 74)
         {
-            var strip = parent.Sprite(name, "box_small_white", x, y, width, 74);
+            var strip = parent.Sprite(name, "box_small_white", x, y, width, height);
             strip.Color = doneColor;
             var style = Style.Heavy(28, Palette.WallGreen) with { SmallestShare = 0.75f };
             return strip.Label("Words", 0, 0, width - 24, style, SysMessageType.Shop_SoldOut);

@@ -58,7 +58,7 @@ public static class KitLooks
         {
             const float height = 592;
             var back = box.Frame("Preview", -420, -8, 260, height, "night");
-            back.Label("Note", 0, -62, 210, Style.TextLight with { LineHeight = 1.5f }, note, lines: 5);
+            back.Label("Note", 0, -84, 210, Style.TextLight with { LineHeight = 1.5f }, note, lines: 5);
             return new(
                 back,
                 back.Photo("Photo", 0, height / 2 - 138, 192, hasFlag: true),

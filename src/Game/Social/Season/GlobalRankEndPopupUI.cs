@@ -102,7 +102,7 @@ static class GlobalRankEndLayout
         screen.Attach(new GlobalRankEndPopupUI
         {
             Screen = season,
-            RankIcon = screen.Sprite("Emblem", "", middle, 192, 340, 291),
+            RankIcon = screen.Sprite("Emblem", "", middle, 208, 300, 257),
             Ranking = screen.Label("Ranking", middle, 32, 640, Style.Cheer),
             NewSeason = screen.Timer("NewSeason", middle, -12, mostWidth: 480),
         });

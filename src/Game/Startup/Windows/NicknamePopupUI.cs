@@ -13,6 +13,7 @@ public sealed class NicknamePopupUI : Component
 
     string nickName = "";
 
+    public required Label Question { get; init; }
     public required TextInput InputField { get; init; }
     public required Label WarningLabel { get; init; }
     public required Button BtnNext { get; init; }
@@ -80,12 +81,14 @@ public sealed class NicknamePopupUI : Component
 
     void StandInWindow()
     {
-        const float size = 0.63f, left = -360, beside = 184, height = 536;
+        const float size = 0.7f, left = -370, beside = 190, height = 595, rise = 26, spread = 1.2f;
         Stage.LocalScale = new Vector3(size);
-        Stage.LocalPosition = new(left, 0, 0);
+        Stage.LocalPosition = new(left, rise + 14, 0); // it hides the batter of the page below
+        foreach (var part in (ReadOnlySpan<SceneObject>)[Question, InputField.Owner, WarningLabel, BtnConfirm])
+            part.LocalPosition *= spread;
         PopupFrame.Resize(Box, height);
         Window.Show(CommonPictures.BackdropOf(User.HomePark));
-        Box.LocalPosition = Box.LocalPosition with { X = beside };
+        Box.LocalPosition = new(beside, rise, 0);
     }
 
     void OnClickConfirm()
@@ -158,13 +161,13 @@ static class NicknamePopupLayout
         var batter = stage.Batter("Batter", 0, 0, 900, 1000);
         batter.MoveTo(0, -274, 0.75f);
         var plate = stage.Framed(
-            "Plate", 0, -368, 226, 74, "button_plain_M", 360, 60, Style.Heavy(27, Palette.Ink).ForNames(0.6f));
+            "Plate", 0, -322, 200, 58, "ribbon_night", 360, 60, Style.Heavy(27, Color.White).ForNames(0.6f));
 
         var box = frame.Box;
         box.LocalPosition = new(376, -10, 0);
-        box.Label("Question", 0, 152, 600, Style.Message, SysMessageType.Login_EnterNickname);
         frame.Root.Attach(new NicknamePopupUI
         {
+            Question = box.Label("Question", 0, 152, 600, Style.Message, SysMessageType.Login_EnterNickname),
             InputField = box.Field("Name", 0, 70, 568, MostLetters),
             WarningLabel = box.Label("Warning", 0, -8, 590, Style.Text, lines: 2),
             BtnPrevious = box.Button("Previous", -186, -128, ButtonLook.Plain, SysMessageType.Common_Back, width: 198),
