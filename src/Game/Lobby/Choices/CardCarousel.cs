@@ -11,7 +11,7 @@ public sealed class CardCarousel : Component
     const float AsideScale = 0.8f, PressedScale = 0.985f;
 
     /// <summary>Room between two cards, and beside the first and the last one.</summary>
-    const float Gap = 54, Margin = 32;
+    const float Gap = 50, Margin = 32;
     static readonly Color shade = Color.Hex("F3F0FA");
 
     readonly List<Widget> cards = [];
