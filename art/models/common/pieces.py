@@ -289,7 +289,7 @@ def _with_rim(p, on_edge, level, ground, bright):
                    shade=np.concatenate([p.shade, np.full(2 * count, bright)]))
 
 
-def _finer(p, level, off=.007, least=.035):
+def _finer(p, level, off=.005, least=.032):
     """smaller triangles where the line at which `level` is 0 bends within one"""
     for _ in range(3):
         corners = p.points[p.triangles]

@@ -108,6 +108,9 @@ def weights(piece):
     if len(piece.bones) == 1:
         return {piece.bones[0]: np.ones(len(piece.points))}
     distance = np.stack([_from_bone(piece.points, bone) for bone in piece.bones], -1)
+    arms = [bone.startswith('upper_arm') for bone in piece.bones]
+    x, _, z = np.abs(piece.points).T
+    distance[:, arms] += (.07 * np.clip((.20 - x) / .05, 0, 1) * np.clip((z - .94) / .06, 0, 1))[:, None]       # collars stay down
     share = np.exp(-(distance - distance.min(-1, keepdims=True)) / piece.spread)
     share[share < .03] = 0
     share /= share.sum(-1, keepdims=True)

@@ -35,30 +35,32 @@ OPEN_ARMS = dict(grip_turn=187, grip_out=.54, grip_z=1.34, bat_turn=172, bat_ris
                  left_elbow_turn=0, left_elbow_z=.2, right_elbow_turn=180, right_elbow_z=.2)
 
 
+WIDE_STANCE = dict(left_x=.215, left_turn=42, right_x=-.215, right_turn=-42)       # shoes seen from the side stand, from the front they hang
+
+
 def cheer():
     """a jump with both arms up"""
-    top = upright(hip_z=.74, left_z=.13, right_z=.20, left_heel=34, right_heel=40, right_y=.10, chest_lean=-10, chest_tilt=-6, head_lean=-14,
-                  head_tilt=6,
-                  **OPEN_ARMS)
-    landed = changed(top, hip_z=.60, left_z=0, right_z=0, right_y=0, left_heel=0, right_heel=0)
+    top = upright(hip_z=.76, left_z=.20, right_z=.30, left_x=.24, left_turn=38, left_heel=6, right_x=-.20, right_turn=-34, right_heel=24, right_y=.14,
+                  chest_lean=-10, chest_tilt=-6, head_lean=-14, head_tilt=6, **OPEN_ARMS)
+    landed = changed(top, hip_z=.585, left_z=0, right_z=0, left_heel=0, right_heel=0, right_y=0, **WIDE_STANCE)
     crouch = upright(hip_z=.47, chest_lean=26, head_lean=16, grip_turn=215, grip_out=.30, grip_z=.62, free_x=.26, free_y=-.12, free_z=.52,
                      bat_rise=-20)
-    pump = changed(landed, grip_z=1.24, free_z=1.22, hip_z=.585)
+    pump = changed(landed, grip_z=1.24, free_z=1.22, hip_z=.565)
     return Clip('Lobby_Victory', 2.4, wind=BREEZE, mood=[(0, 1), (.25, 1), (.45, 1.6)], blinks=(1.0, 2.05), keys=[
         (0, idle()), (.18, crouch), (.36, changed(top, hip_z=.66, left_z=.03, right_z=.03, right_y=.02)), (.52, top), (.70, landed),
         (.80, changed(landed, hip_z=.53, chest_lean=4, head_lean=0)), (1.0, changed(landed, chest_lean=-6, head_lean=-8)),
         (1.25, pump), (1.5, landed), (1.75, pump), (2.0, landed), (2.4, changed(landed, **PROUD))])
 
 
-PROUD = dict(hip_z=.595, chest_lean=-5, head_lean=-6, head_tilt=-4)
+PROUD = dict(hip_z=.580, chest_lean=-5, head_lean=-6, head_tilt=-4)
 
 
 def go_on_cheering():
     """how winners wait: bat and fist go up in turn"""
-    up = upright(hip_z=.60, chest_tilt=-6, head_tilt=6, left_x=.13, right_x=-.13, **OPEN_ARMS)
+    up = upright(hip_z=.585, chest_tilt=-6, head_tilt=6, **WIDE_STANCE, **OPEN_ARMS)
     start = changed(up, **PROUD)
-    fist = changed(up, hip_z=.585, hip_x=.02, chest_tilt=5, head_tilt=-8, free_z=1.42, grip_z=1.20, bat_rise=46, head_lean=-8)
-    bat = changed(up, hip_z=.585, hip_x=-.02, chest_tilt=-9, head_tilt=8, free_z=1.18, grip_z=1.41, bat_rise=62, head_lean=-8)
+    fist = changed(up, hip_z=.570, hip_x=.02, chest_tilt=5, head_tilt=-8, free_z=1.42, grip_z=1.20, bat_rise=46, head_lean=-8)
+    bat = changed(up, hip_z=.570, hip_x=-.02, chest_tilt=-9, head_tilt=8, free_z=1.18, grip_z=1.41, bat_rise=62, head_lean=-8)
     return Clip('Lobby_Victory_On', 1.8, loop=True, wind=BREEZE, mood=[(0, 1.6), (.9, 1.2), (1.8, 1.6)], keys=[
         (0, start), (.45, fist), (.9, start), (1.35, bat)])
 

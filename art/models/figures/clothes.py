@@ -4,7 +4,8 @@ import math
 import numpy as np
 
 from body import ANKLE, ARM, ELBOW, HIP, KNEE, PALM, SHOULDER, WRIST
-from fields import box, capsule, chain, common, cut, ellipsoid, half_space, mirrored, union, vec
+from fields import box, capsule, chain, common, cut, ellipsoid, half_space, mirrored, union, unit, vec
+from palette import deeper
 from pieces import drape, oval, painted, soft, sticker, stripe, turned, two_toned
 
 TRUNK = ('hips', 'spine', 'chest')
@@ -28,6 +29,10 @@ def trunk(p):
     return d
 
 
+def neckline(p):
+    return ellipsoid(p, (0, -.045, 1.115), (.092, .110, .085))
+
+
 def sleeve(p, side, reach, wide):
     flip = vec(side, 1, 1)
     end = (SHOULDER + ARM * reach) * flip
@@ -43,7 +48,7 @@ def top_shape(reach=.172, wide=.094, hem=.672, flare=0.):
                                 half_space(p, (0, 0, .80), (0, 0, 1)), .05), .05)
         for side in (1, -1):
             d = union(d, sleeve(p, side, reach, wide), .055)
-        return cut(cut(d, half_space(p, (0, 0, hem), (0, 0, 1)), .014), ellipsoid(p, (0, -.045, 1.115), (.092, .110, .085)), .012)
+        return cut(cut(d, half_space(p, (0, 0, hem), (0, 0, 1)), .014), neckline(p), .012)
     return shape
 
 
@@ -109,11 +114,12 @@ def _top(look, key, triangles, reach=.172, wide=.094, hem=.672, flare=0., spread
 
 
 def _short_sleeved(look, key, triangles, reach=.160, hem=.030):
-    """the ends of its sleeves are of the trim's colour: woven in, they go with every turn of an arm"""
-    def inside_hem(p):
+    """collar and ends of sleeves are of the trim's colour: woven in, they go with every turn of an arm"""
+    def inside_hems(p):
         arm = mirrored(p)
-        return np.maximum(reach - hem - (arm - SHOULDER) @ ARM, capsule(arm, SHOULDER, SHOULDER + ARM * .2, .115))
-    return two_toned(_top(look, key, triangles, reach=reach, wide=.064), inside_hem, look.trim)
+        sleeves = np.maximum(reach - hem - (arm - SHOULDER) @ ARM, capsule(arm, SHOULDER, SHOULDER + ARM * .2, .115))
+        return np.minimum(sleeves, neckline(p) - hem)
+    return two_toned(_top(look, key, triangles, reach=reach, wide=.064), inside_hems, look.trim)
 
 
 def on_shirt(top, line, width, colour, ahead=1, lift=.004):
@@ -187,15 +193,23 @@ def _bare_leg(colour, thick=.058):
     return turned(KNEE, ANKLE - KNEE, rings, ('thigh.L', 'shin.L'), 9, spread=.02)
 
 
+def evenly_lit(legs):
+    """in the light that falls on figures, the fold between the legs would look like a stain"""
+    x, _, z = np.abs(legs.points).T
+    fold = np.clip((.11 - x) / .05, 0, 1) * np.clip((z - .40) / .05, 0, 1)
+    legs.normals = unit(legs.normals * (1 - fold[:, None] * vec(.6, 0, 1)))
+    return legs
+
+
 def side_lines(legs, line, width, colour):
     """down the outside of both legs; points (depth, height)"""
-    return [painted([(side * .10, y, z) for y, z in line], [(side, 0, 0)] * len(line), (width, width), legs, colour, .006) for side in (1, -1)]
+    return [painted([(side * .10, y, z) for y, z in line], [(side, 0, 0)] * len(line), (width, width), legs, colour, .0035) for side in (1, -1)]
 
 
 def knickers(look):
     """baggy trousers to below the knee, and striped socks"""
     line = [(.010, .655), (.008, .56), (.0, .45), (-.010, .34), (-.012, .262)]
-    legs = soft(trousers_shape, (-.25, -.2, .20), (.25, .2, .72), .015, 380, look.legs, LEGS, .026, key='knickers')
+    legs = evenly_lit(soft(trousers_shape, (-.25, -.2, .20), (.25, .2, .72), .015, 380, look.legs, LEGS, .026, key='knickers'))
     return [legs, *side_lines(legs, line, .026, look.trim), *both(_sock(look, .17))]
 
 
@@ -209,7 +223,7 @@ def _sock(look, high):
 def shorts(look):
     shape = legwear_shape(.375, loose=.010)
     line = [(.010, .655), (.008, .56), (.0, .45), (-.004, .395)]
-    legs = soft(shape, (-.27, -.2, .34), (.27, .2, .72), .015, 300, look.legs, LEGS, .026, key='shorts')
+    legs = evenly_lit(soft(shape, (-.27, -.2, .34), (.27, .2, .72), .015, 300, look.legs, LEGS, .026, key='shorts'))
     return [legs, *side_lines(legs, line, .030, look.trim), *both(_bare_leg(look.skin), *([] if look.boots else [_sock(look, .13)]))]
 
 
@@ -218,7 +232,7 @@ def trousers(look):
     end, waist = .165 if look.boots else .105, {'tunic': .60, 'jacket': .630, 'hoodie': .665}.get(look.top, .69)
     shape = legwear_shape(end, .066, -.008, waist)
     line = [(.010, waist - .04), (.006, .50), (-.004, .34), (-.002, .22), (.004, end + .025)]
-    legs = soft(shape, (-.25, -.2, .07), (.25, .2, .72), .015, 380, look.legs, LEGS, .026, key=('trousers', end, waist))
+    legs = evenly_lit(soft(shape, (-.25, -.2, .07), (.25, .2, .72), .015, 380, look.legs, LEGS, .026, key=('trousers', end, waist)))
     return [legs, *side_lines(legs, line, .026, look.trim)]
 
 
@@ -226,7 +240,8 @@ def skirt(look):
     """pleated, over leggings or bare legs"""
     cloth, rim = look.legs, look.trim
     waist = .022 if look.top == 'jacket' else 0                 # to fit below it
-    folds = [(-.215, .200, cloth), (-.228, .292, rim), (-.205, .284, rim), (-.205, .284, cloth), (-.13, .245 - waist / 2, cloth),
+    dark = deeper(cloth, 1.4)                                   # closed below: who looks up at a hem sees no far side of it
+    folds = [(-.185, 0, dark), (-.215, .262, cloth), (-.228, .292, rim), (-.205, .284, rim), (-.205, .284, cloth), (-.13, .245 - waist / 2, cloth),
              (-.03, .190 - waist, cloth), (0, .165 - waist, cloth), (.055, .140, cloth)]
     pleats = turned((0, .006, .685), (0, 0, 1), folds, ('hips', 'thigh.L', 'thigh.R'), 20, 1., .90, spread=.08)
     return [pleats, *both(_leg_from_hip(look.under or look.skin), _sock(look, .13))]
@@ -256,9 +271,13 @@ def boots(look):
 
 
 def gloves(look):
+    """closed hands; lines part the fingers where somebody sees them from nearby"""
     ring = [(-.030, .046, look.band), (-.024, .058, look.band), (.024, .056, look.band), (.030, .044, look.band)]
-    return both(soft(fist_shape, (.38, -.12, .50), (.70, .12, .78), .0095, 150, look.gloves, ('hand.L',), key='fist'),
-                turned(WRIST - ARM * .045, ARM, ring, ('forearm.L',), 10, across=ACROSS_ARM))
+    fist = soft(fist_shape, (.38, -.12, .50), (.70, .12, .78), .0095, 150, look.gloves, ('hand.L',), key='fist')
+    round_grip = [ARM * math.cos(a) + PALM * math.sin(a) for a in np.radians((-62, -20, 20, 62))]
+    gaps = [] if look.pitches else [painted([WRIST + ARM * .078 + vec(0, at, 0)] * 4, round_grip, (.003, .010, .010, .003), fist,
+                                            deeper(look.gloves, 1.1), .002) for at in (-.032, 0, .032)]
+    return both(fist, *gaps, turned(WRIST - ARM * .045, ARM, ring, ('forearm.L',), 10, across=ACROSS_ARM))
 
 
 def mitt(leather):

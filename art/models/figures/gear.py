@@ -24,7 +24,7 @@ def both(pieces):
 
 def brim_height(p):
     """it falls to both sides, but not where it leaves the crown, and to the front"""
-    return 1.546 - 1.05 * p[:, 0] ** 2 * np.clip((-p[:, 1] - .10) / .20, .2, 1) - .55 * np.clip(-p[:, 1] - .30, 0, 1) ** 1.3
+    return 1.548 - 1.8 * p[:, 0] ** 2 * np.clip((-p[:, 1] - .10) / .26, .2, 1) - .30 * np.clip(-p[:, 1] - .30, 0, 1) ** 1.3
 
 
 def brim_shape(p):
@@ -46,10 +46,10 @@ def ribbon(colour):
 
 
 def brim(colour):
-    """from inside the crown to a round edge and back below"""
+    """from inside the crown to a round edge and back below; both ends stay in the crown"""
     turns = np.linspace(0, math.pi, round_sides(14) + 1)
     inner, edge = (np.stack([wide * np.cos(turns), middle - long * np.sin(turns)], -1) for wide, middle, long in
-                   ((.200, -.02, .190), (.254, -.165, .356)))
+                   ((.200, -.02, .190), (.270, -.090, .430)))
     points, normals = [], []
     for share, side in ((0, 1), (.6, 1), (1, 1), (1, -1), (.6, -1), (0, -1)):
         rows = np.insert(inner + (edge - inner) * share, 2, 0, 1)
@@ -309,7 +309,7 @@ def crown_bat():
 
 
 BATS = {
-    'Bat_Sunny': lambda: bat('ink', [('coral', .105), ('wood', .44), ('cream', .47), ('wood', .9)], 'wood dark'),
+    'Bat_Sunny': lambda: bat('wood dark', [('coral', .105), ('wood', .44), ('cream', .47), ('wood', .9)], 'wood dark'),
     'Bat_Maple': lambda: bat('leaf dark', [('sun', .105), ('8A3F2B', .30), ('E4572E', .44), ('sun', .47), ('8A3F2B', .9)], '642A38', .96),
     'Bat_Candy': candy_bat, 'Bat_Comet': comet_bat, 'Bat_Thunder': thunder_bat, 'Bat_Crown': crown_bat}
 CAPS = {'Cap_Sunny': lambda: cap('tangerine', 'ember', 'mint'), 'Cap_Stripe': striped_cap, 'Cap_Wing': winged_cap, 'Cap_Ear': eared_cap,

@@ -21,10 +21,11 @@ def flat_top(p):
 
 
 def face_opening(p, wide=.268, temple=.10, low=1.26, cheek=1.325):
-    """cheek: no hair grows in front of the ears below this height, and farther ahead below a line that climbs to the forehead"""
+    """cheek: no hair grows in front of the ears below this height, and farther ahead below a curve that climbs to the forehead"""
     opening = ellipsoid(p, (0, -.34, low), (wide, .322, .34))
-    hairline = cheek - 1.2 * np.minimum(p[:, 1] + .11, 0)
-    opening = union(opening, common(p[:, 2] - hairline, p[:, 1] - .060, .03), .04)
+    hairline = cheek + 3.6 * np.minimum(p[:, 1] + .05, 0) ** 2
+    behind_ear = .052 + .45 * np.clip(1.32 - p[:, 2], 0, .2)
+    opening = union(opening, common(p[:, 2] - hairline, p[:, 1] - behind_ear, .05), .04)
     return union(opening, ellipsoid(mirrored(p), (.32, -.012, 1.305), (temple, .078, .095)), .05) if temple else opening
 
 
@@ -60,14 +61,14 @@ def below_rim(p, d, height=.104):
 def bowl(p, thick=0., nape=1.150):
     """close hair: covers the back of the head down to the nape"""
     d = ellipsoid(p, SKULL + vec(0, .014, -.002), RADII + vec(.017 + thick, .024 + thick, .012))
-    d = union(d, ellipsoid(p, (0, .120, 1.225), (.200 + thick, .150 + thick, .120)), .08)
+    d = union(d, ellipsoid(p, (0, .120, 1.225), (.200, .150 + thick, .120)), .08)
     d = union(d, SKIN(p) - .011, .02)          # nowhere does the head come through: only the face's opening ends the hair
     return cut(d, half_space(p, (0, .1, nape), (0, .35, 1)), .03)
 
 
-def locks(long=1.262, wide=.056):
+def locks(long=1.262, wide=.040):
     """strands in front of the ears: they leave no cheek empty that is seen from the side"""
-    return lambda p: strand(mirrored(p), (.262, -.080, 1.47), (.262, -.078, long), wide, .030)
+    return lambda p: strand(mirrored(p), (.262, -.062, 1.47), (.262, -.072, long), wide, .006)
 
 
 def straight_fringe(p):
@@ -84,7 +85,7 @@ def ragged_fringe(p):
 
 
 def close(p):
-    return worn(p, bowl(p))
+    return worn(p, bowl(p, .016))
 
 
 CLOSE = opening(locks())
@@ -102,7 +103,7 @@ def made(shape, colour, triangles, low, high, bones=HEAD, cell=.014, spread=.03,
     return p
 
 
-def cap_of_hair(shape, colour, face, triangles=400, low=(-.37, -.34, 1.02), high=(.37, .37, 1.70), light=None, rim=0):
+def cap_of_hair(shape, colour, face, triangles=320, low=(-.37, -.34, 1.02), high=(.37, .37, 1.70), light=None, rim=.5):
     """face: where it is open. rim: how bright the edge of hair is that stands off the face"""
     p = opened(without(made(shape, colour, triangles, low, high, light=light), is_hidden), face, SKIN, rim)
     p.shade = nape_shade(p.points) * p.shade
@@ -177,7 +178,7 @@ def tufts(colour, second):
             d = union(d, capsule(p, scalp(angle, 1.38, .250), scalp(angle + 5, 1.180 + .030 * (k % 2), .302), .064, .010), .022)
         return worn(p, d, .074)
     between_them = [[(angle + 8, 1.455), (angle + 13, 1.36), (angle + 16, 1.235)] for angle in turns[:-1]]
-    whole = cap_of_hair(tufted, colour, opening(ragged_fringe, low=1.24), 520, (-.42, -.34, 1.06), (.42, .43, 1.70), ball)
+    whole = cap_of_hair(tufted, colour, opening(ragged_fringe, low=1.24), 440, (-.42, -.34, 1.06), (.42, .43, 1.70), ball)
     return combed(whole, between_them, (.002, .010, .018, .022))
 
 
@@ -195,7 +196,7 @@ def curtain(colour, second):
         return below_rim(p, d, .074)
     face = lambda p: ellipsoid(p, (0, -.34, 1.24), (.262, .322, .35))
     between_them = [[(angle + 12, 1.46), (angle + 13, 1.32), (angle + 13, low(k) + .03)] for k, angle in enumerate(turns[:-1])]
-    return [*combed(cap_of_hair(falling, colour, face, 540, (-.38, -.34, .98), (.38, .38, 1.62), ball, .6), between_them, (.002, .011, .016, .022)),
+    return [*combed(cap_of_hair(falling, colour, face, 460, (-.38, -.34, .98), (.38, .38, 1.62), ball, .6), between_them, (.002, .011, .016, .022)),
             made(flat_top_only, colour, 90, (-.37, -.34, 1.02), (.37, .37, 1.70))]
 
 
@@ -219,8 +220,8 @@ def braids(colour, second):
 
 def crop(colour, second):
     """clipped short, with a faded neck in the second colour"""
-    whole = cap_of_hair(cropped, colour, opening(temple=.085, cheek=1.385), 310)
-    return [two_toned(whole, lambda p: p[:, 2] - 1.262 - .9 * np.clip(.10 - p[:, 1], 0, .13), second)]
+    whole = cap_of_hair(cropped, colour, opening(temple=.066, cheek=1.385), 270)
+    return [two_toned(whole, lambda p: p[:, 2] - 1.262 + .25 * np.clip(.16 - p[:, 1], 0, .3), second)]
 
 
 def bob(colour, second):
@@ -230,8 +231,8 @@ def bob(colour, second):
         d = cut(d, half_space(p, (0, 0, 1.175), (0, -.12, 1)), .02)
         return worn(p, d, .074)
     fall = [[(turn, 1.455), (turn * 1.02, 1.34), (turn * 1.02, 1.200)] for turn in (-96, -76, -55, -33, -11, 11, 33, 55, 76, 96)]
-    face = opening(straight_fringe, temple=0, wide=.236, low=1.25, cheek=1.1)
-    return combed(cap_of_hair(mushroom, colour, face, 430, (-.38, -.34, 1.10), (.38, .38, 1.70), ball, .6), fall, (.003, .016, .020, .026), 1.1)
+    face = opening(straight_fringe, temple=0, wide=.254, low=1.25, cheek=1.1)
+    return combed(cap_of_hair(mushroom, colour, face, 370, (-.38, -.34, 1.10), (.38, .38, 1.70), ball, .6), fall, (.003, .016, .020, .026), 1.1)
 
 
 def puffs(colour, second):
@@ -246,7 +247,7 @@ def puffs(colour, second):
     left = made(puff, colour, 215, (.16, -.16, 1.22), (.50, .18, 1.58), light=lambda p: ellipsoid(p, (.318, -.030, 1.424), .14))
     ring = tie(second, (.262, -.016, 1.415), (1, 0, .05), .085, HEAD)
     fall = [[(side * 4, high), (side * 58, end)] for side in SIDES for high, end in ((1.43, 1.40), (1.33, 1.35), (1.235, 1.30))]
-    return [*combed(cap_of_hair(cropped_curls, colour, opening(locks(1.34)), 280), [*fall, [(0, 1.47), (0, 1.20)]], (.009, .009), -.28),
+    return [*combed(cap_of_hair(cropped_curls, colour, opening(locks(1.34)), 240), [*fall, [(0, 1.47), (0, 1.20)]], (.009, .009), -.28),
             left, left.mirrored(), ring, ring.mirrored()]
 
 
@@ -260,7 +261,7 @@ def buns(colour, second):
         d = ellipsoid(p, (.272, .195, 1.410), .090)
         return union(d, ellipsoid(p, (.266, .262, 1.428), .058), .02)
     left = made(bun, colour, 130, (.14, .05, 1.27), (.44, .34, 1.54))
-    ribbon = tie(second, (.236, .168, 1.400), (.8, .6, .05), .100, HEAD)
+    ribbon = tie(second, (.252, .180, 1.402), (.8, .6, .05), .104, HEAD)
     fall = [[(side * turn, z), (side * (turn * .4 + 32), z * .4 + .84)] for side in SIDES
             for turn, z in ((5, 1.44), (5, 1.34), (8, 1.24), (32, 1.18), (62, 1.18))]
     whole = cap_of_hair(close, colour, opening(straight_fringe, locks(1.255, .060)))
@@ -274,7 +275,7 @@ def long_tail(colour, second):
                      [.045, .062, .064, .055, .008], .04)
     fall = [[(turn, 1.455), (turn * .86 + 2, 1.36), (turn * .45 + 5, 1.285)] for turn in (-98, -72, -48, -25, -4, 20, 44, 68, 92)]
     tail = made(low_tail, colour, 170, (-.08, .17, .66), (.36, .46, 1.36), TAILS)
-    return [*combed(cap_of_hair(flat_back, colour, opening(locks(1.31), temple=.09), 320), fall, (.002, .010, .008, .002), -.22),
+    return [*combed(cap_of_hair(flat_back, colour, opening(locks(1.35), temple=.09), 270), fall, (.002, .010, .008, .002), -.22),
             *hanging(tail, [[(.11 + x, 1.20), (.215 + x, 1.04), (.245 + x, .88), (.24, .76)] for x in (-.022, .026)], share=-.22),
             tie(second, (.060, .290, 1.245), (.5, .8, -.6), .062)]
 
@@ -339,7 +340,7 @@ def thick_locks(colour, second):
     rings = [tie(second, (.075 + lean * .195, .430 - .05 * lean, 1.23), (0, 0, 1), .048, ('tail2',), 7) for lean in (.02, .52)]
     fall = [[(turn, 1.455), (turn * 1.08, 1.35), (turn, 1.23)] for turn in (-76, -44, -12)]
     gaps = [[(.10 + lean * .18, 1.44), (.080 + lean * .18, 1.32), (.072 + lean * .195, 1.12)] for lean in (.13, .38, .63, .88)]
-    return [*combed(cap_of_hair(flat_back, colour, opening(locks(1.31), temple=.09), 215), fall, (.010, .010), -.22), *rings,
+    return [*combed(cap_of_hair(flat_back, colour, opening(locks(1.35), temple=.09), 215), fall, (.010, .010), -.22), *rings,
             *hanging(made(fan, colour, 210, (-.12, .2, 1.0), (.46, .52, 1.56), TAILS, .013), gaps, (.002, .009, .009), -.22),
             tie(second, (.048, .322, 1.470), (.6, .75, .13), .064, sides=7)]
 
@@ -354,7 +355,7 @@ def mane(colour, second):
             d = union(d, capsule(p, (x, .17, z), (x + .10, .45, z + rise), .115, .010), .035)
         return worn(p, d, .074)
     fall = [[(turn, 1.455), (turn + 4, 1.36), (turn + 9, 1.26)] for turn in (-72, -46, -20, 2, 38, 62)]
-    whole = cap_of_hair(swept, colour, opening(locks(1.30)), 560, (-.40, -.34, 1.02), (.44, .58, 1.70), ball)
+    whole = cap_of_hair(swept, colour, opening(locks(1.30)), 470, (-.40, -.34, 1.02), (.44, .58, 1.70), ball)
     return combed(whole, fall, (.002, .012, .012, .002), .6)
 
 

@@ -1,4 +1,6 @@
 """Heads: skull, face and neck."""
+import math
+
 import numpy as np
 
 from body import SKULL
@@ -59,7 +61,7 @@ def bare_head(head, skin, ears=True):
     return [face, nose, neck] + ([ear, ear.mirrored(), fold, fold.mirrored()] if ears else [])
 
 
-def eyes(head, iris, size=1., tall=1., apart=.100, lashes=None):
+def eyes(head, iris, size=1., tall=1., apart=.100, lashes=False):
     made = []
     for side in (1, -1):
         x = side * apart
@@ -72,9 +74,8 @@ def eyes(head, iris, size=1., tall=1., apart=.100, lashes=None):
                   (oval(*at(.018, 1.318), .008 * size, .010 * size * tall, 8), 'white', .007, (1,))]
         made += [sticker(outline, head, colour, EYES, lift=lift, rings=rings) for outline, colour, lift, rings in layers]
         if lashes:
-            top = 1.342 + high
-            made.append(stripe([(x - side * .030, top - .004), (x + side * .022, top), (x + side * .062, top + .016)], [.012, .018, .006], head,
-                               lashes, EYES, lift=.004))
+            rim = [(x + side * wide * math.cos(a), 1.342 + high * math.sin(a)) for a in np.radians((115, 80, 50, 28))]
+            made.append(stripe([*rim, (x + side * wide * 1.55, 1.342 + high * .74)], [.004, .014, .018, .018, .003], head, 'ink', EYES, lift=.0035))
     return made
 
 
@@ -134,11 +135,11 @@ def cheeks(head, colour, freckles=None):
 
 
 def glasses(colour):
-    """round, low on the nose"""
+    """round, and so low on the nose that eyes are seen over them from the side"""
     made = []
     for side in (1, -1):
         ahead = (side * .30, -1, 0)
-        ring = [(-.006, .080, colour), (.006, .084, colour), (.012, .078, colour), (.006, .068, colour), (-.006, .070, colour), (-.006, .080, colour)]
-        made.append(turned((side * .110, -.268, 1.335), ahead, ring, HEAD, 14))
-        made.append(turned((side * .190, -.245, 1.345), (side * .38, 1, 0), [(0, .008, colour), (.24, .008, colour)], HEAD, 5))
-    return made + [turned((-.035, -.282, 1.345), (1, 0, 0), [(0, .009, colour), (.07, .009, colour)], HEAD, 5)]
+        ring = [(-.006, .066, colour), (.006, .070, colour), (.012, .064, colour), (.006, .055, colour), (-.006, .057, colour), (-.006, .066, colour)]
+        made.append(turned((side * .100, -.268, 1.306), ahead, ring, HEAD, 14))
+        made.append(turned((side * .162, -.252, 1.318), (side * .48, 1, .10), [(0, .008, colour), (.24, .008, colour)], HEAD, 5))
+    return made + [turned((-.036, -.292, 1.318), (1, 0, 0), [(0, .009, colour), (.072, .009, colour)], HEAD, 5)]
