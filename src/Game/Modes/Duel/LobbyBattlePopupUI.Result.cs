@@ -8,12 +8,16 @@ public partial class LobbyBattlePopupUI
 {
     const float OpenTime = 0.4f, SlideTime = 0.45f, TitleTime = 0.25f, TileTime = 0.25f, CountTime = 0.6f;
     const float OwnStarsSize = 0.82f, RivalStarsSize = 0.42f;
+
+    /// <summary>How much higher all stands where no stars need the room above.</summary>
+    const float WithoutStars = 36;
+
     const string Crowd = "Sound/BGM/BGM_Game{0}_crowd";
 
     static readonly Vector2 ownStars = new(0, 360);
 
     /// <summary>A rival's stars stand over the rival's own plate, so that nobody takes them for the player's.</summary>
-    static Vector2 RivalStars => new(UIManager.Instance.CUSTOM_WIDTH / 2f - 108, -240);
+    static Vector2 RivalStars => new(UIManager.Instance.CUSTOM_WIDTH / 2f - 108, -240 - WithoutStars);
 
     /// <summary>Stars of the winner.</summary>
     int earnedStarCount;
@@ -55,6 +59,7 @@ public partial class LobbyBattlePopupUI
         yield return Wait.Seconds(OpenTime);
         ShowWinner();
         yield return Wait.Seconds(SlideTime);
+        Result.Owner.LocalPosition = new(0, Match.Win ? 0 : WithoutStars, 0);
         Result.ShowTitle(
             Match.Draw ? SysMessageType.Match_Draw : Match.Win ? SysMessageType.Match_YouWin : SysMessageType.Match_GoodTry);
         Result.Score.Text = $"{Match.MyInfo.Score:n0} : {Match.OpponentInfo.Score:n0}";
