@@ -162,7 +162,7 @@ static class ChallengePopupLayout
             Points = over.Framed("Points", Left, -292, 160, 56, "chip_night", 300, 60, Style.Heavy(30, Palette.Sun)),
             Box = prize.Sprite("Box", "", -244, 0, 250, 250),
             Coach = (Widget)prize.CoachInPark(-226, 2, 300, 240, 218).Park.Owner,
-            Note = prize.Label("Note", 130, 66, 440, Style.Message with { Size = 26 }, "", lines: 2),
+            Note = prize.Label("Note", 130, 66, 480, Style.Message with { Size = 26 }, "", lines: 2),
             CollectBtn = prize.Button("Collect", 130, -56, ButtonLook.Main, SysMessageType.Common_Collect, ButtonSize.L, 360),
         });
     }

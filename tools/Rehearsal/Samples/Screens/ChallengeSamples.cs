@@ -31,10 +31,10 @@ static class ChallengeSamples
     static void UsedUp() => Show(new());
 
     [Sample("Challenge/day's end", Rest = 4)]
-    static void Won() => Show(Ended(place: 2, box: 106));
+    static void Won() => Show(Ended(place: 2));
 
     [Sample("Challenge/day's end, no box", Rest = 4)]
-    static void Nothing() => Show(Ended(place: 480, box: 0));
+    static void Nothing() => Show(Ended(place: 480));
 
     /// <summary>Who may run today, and when the ranking is settled.</summary>
     public static void ChooseBatters() => Match.SetModes(new()
@@ -44,12 +44,11 @@ static class ChallengeSamples
         RankCalcEnd = DateTime.UtcNow.Date.AddMinutes(1),
     });
 
-    static ChallengeInfoGetRes Ended(int place, int box) => new()
+    static ChallengeInfoGetRes Ended(int place) => new()
     {
         IsUpdated = true,
         BeforeMyRank = Row(place, isOwn: true),
-        RewardBasicId = box == 0 ? 0 : Tables.RewardBasicTable.Container.Values.First(
-            row => row.BoxNameId > 0).RewardBasicId,
+        RewardBasicId = BoxAt(place),
         BeforeRank = [.. Enumerable.Range(1, 40).Select(rank => Row(rank, rank == place))],
     };
 
@@ -77,7 +76,20 @@ static class ChallengeSamples
         Country = countries[rank % countries.Length],
         PhotoUrl = isOwn ? User.PhotoUrl : SamplePlayer.PhotoOf(names[rank % names.Length], rank),
         Point = 21_340 - (rank * 40),
-        RewardBasicId = rank > 100 ? 0 : Tables.RewardBasicTable.Container.Values.First(
-            row => row.BoxNameId > 0).RewardBasicId,
+        RewardBasicId = BoxAt(rank),
     };
+
+    /// <summary>As the servers give them.</summary>
+    static int BoxAt(int rank)
+    {
+        const int forRanks = 6;
+        var box = rank switch
+        {
+            <= 3 => RewardBoxType.Unique_Box,
+            <= 20 => RewardBoxType.Rare_Box,
+            <= 60 => RewardBoxType.Gold_Box,
+            _ => RewardBoxType.Silver_Box,
+        };
+        return rank > 100 ? 0 : Tables.RewardBasicTable.Get(box, forRanks)!.RewardBasicId;
+    }
 }
