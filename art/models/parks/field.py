@@ -69,10 +69,11 @@ def field(place, style, chance):
 
 
 def covers():
-    """the upper layers, as outlines with their heights: nothing below them is ever seen"""
+    """the upper layers, as outlines with their heights: nothing below them is ever seen, except from aside below their very edges"""
     wide = DIAGONAL - 2.6
-    return [(_infield_edge(), -.055), ([(0, 2.6), (-wide, 2.6 + wide), (0, 2.6 + 2 * wide), (wide, 2.6 + wide)], -.035),
-            (circle(0, .4, 4.6, 36), -.018), (circle(0, .4, 3.4, 36), -.010), (circle(0, MOUND, 3.3), -.016)]
+    layers = [(_infield_edge(), -.055), ([(0, 2.6), (-wide, 2.6 + wide), (0, 2.6 + 2 * wide), (wide, 2.6 + wide)], -.035),
+              (circle(0, .4, 4.6, 36), -.018), (circle(0, .4, 3.4, 36), -.010), (circle(0, MOUND, 3.3), -.016)]
+    return [(np.mean(outline, 0) + (np.array(outline) - np.mean(outline, 0)) * .96, height) for outline, height in layers]
 
 
 def ground_covers():

@@ -5,7 +5,7 @@ import numpy as np
 
 from field import fence_at
 from palette import deeper
-from scenery import UP, pinwheel, unit, vec
+from scenery import UP, unit, vec
 
 BOARD_SLOPE, BOARD_TURN = -.213, .21
 TOWERS = ((-76, 100, 16), (76, 100, 16), (-88, 52, 36), (88, 52, 36))      # beside the way of most home runs, and none behind a batter's head
@@ -59,7 +59,6 @@ def scoreboard(place, style):
         for column, lamp in enumerate(line):
             if lamp in lamps:
                 plate(-8.57 + .95 * (column + .5), 4.3 - 1.075 * (row + .5), .40, .45, -.26, lamps[lamp])
-    pinwheel(place, at(9.5, 3.0, -.8), 2.1, (-.21, 0, -1), ['coral', 'sun', 'mint', 'rival'], turn=.25)
 
 
 def light_towers(place, style):
@@ -69,14 +68,15 @@ def light_towers(place, style):
         ahead, middle = unit(vec(-x, 0, 30 - z)), vec(x, height + 2.6, z)
         _mast(place, style, x, z, .6, height + 2.6)
         _mast(place, style, x, z, 2.7, height + 5.2, height)
-        place.turned((x, 0, z), [(0, .9, style.posts), (height + .4, .42, style.posts)], 8, shade=[.5, 1])
+        place.turned((x, 0, z), [(0, .7, style.posts), (height + .4, .34, style.posts)], 8, shade=[.5, 1])
         back, front = _polygon(middle, ahead, 2.85, 6), _polygon(middle + ahead * .6, ahead, 2.85, 6)
         for k in range(6):
             place.quad(back[k - 1], back[k], front[k], front[k - 1], style.posts, 1, unit(back[k - 1] + back[k] - 2 * middle))
         _sheet(place, front, ahead, style.posts)
         _sheet(place, _polygon(middle + ahead * .7, ahead, 2.55, 6), ahead, style.step_front)
         for lamp in [middle, *_polygon(middle, ahead, 1.6, 6)]:
-            _sheet(place, _polygon(lamp + ahead * .8, ahead, .7, 8), ahead, style.lamps)
+            rim = _polygon(lamp + ahead * .8, ahead, .7, 8)
+            place.add([lamp + ahead * .85, *rim], ahead, [(0, i, i % 8 + 1) for i in range(1, 9)], style.lamps, [1] + [0] * 8)      # it bulges
 
 
 def _polygon(middle, ahead, radius, corners):

@@ -103,6 +103,9 @@ def flock(life):
     life.place.blob((0, 1.9, 0), (2.0, 1.0, .9), 'wood dark', 7)
     life.place.blob((2.1, 2.9, 0), (1.0, .8, .8), 'white', 6)
     life.place.box((-2.1, 2.9, 0), (.25, .9, .25), 'wood dark')
+    for x in (-1.4, 1.2):
+        life.place.box((x, .6, -.4), (.28, .7, .28), 'white')
+    life.place.blob((2.0, 3.5, -.5), (.3, .6, .2), 'wood dark', 5)
 
 
 def regatta(life):

@@ -9,6 +9,9 @@ LAWNS = '3C7A80', '46898A', '4F7596'             # behind Lantern's stands, in t
 WAY, KERB, BLOSSOM = 'E8A894', 'F9C9A0', ('F7A0C4', 'F48FB8', '3BB08C')
 
 
+PASSING = [(-4.4, 10.5, 2.9), (-1.4, 10.7, 3.9), (2, 10.4, 4.1), (5, 10.6, 2.9)],      # a cloud's shadow on the grass before the pitcher
+
+
 @dataclass
 class Style:
     name: str
@@ -90,7 +93,7 @@ def mountains(place, chance):
     land.peaks(place, chance, 430, 17, (62, 104), '86A2EA', 'FFEFE2')
     land.peaks(place, chance, 300, 19, (26, 46), '6A93DA', 'FFEFE2', .36)
     top = land.hills(place, 165, 7, 2, 'F4FAFF', .9, foot=.85)
-    land.forest(place, chance, land.pine, ['2B7A6B', '35907A', '2A6A70'], 130, 140, 168, (4.0, 7.5), height=lambda angle,
+    land.forest(place, chance, land.pine, ['2B7A6B', '35907A', '2A6A70'], 130, 156, 174, (4.4, 7.8), height=lambda angle,
                 distance: max(0, top(angle) * (distance - 130) / 40 - .5), snow='white')
     land.snowmen(place, chance, 9, 124, 136, (-1.14, 1.06))
     land.clouds(place, chance, count=9, low=95, high=160, flat=.7)
@@ -113,7 +116,7 @@ PARKS = [
           landmark_sound='Effect_OBJ_symbol_CanyonIsland', sun=(-.62, .60, -.44), sky=('FFF3C9', '8FDCFA', '2F9BEA'),
           lit=(1.0, 1.0, .97), unlit=(.96, .98, 1.0),
           hour=Hour(shade=(.92, 1.0, 1.06), stands=1., hills=.5, floor='2F8F62', mist=('E8FAE0', .4), soft=1.1,      # a bright morning, clouds pass
-                    clouds=[[(-8, 9.6, 3.2), (-3, 10.6, 4.0), (2.5, 10.2, 4.4), (8, 10, 3.6), (13, 10.6, 3)]]),
+                    clouds=PASSING),
           shirts=('white', 'sky', 'mint', 'cream', 'coral', 'BFE8FA', 'sun', 'cream', 'leaf', 'sky'),
           board=["..............ww..", "......s......wwww.", ".....s.s.....wwww.", "....s...s.....ww..", "...s.....s........", "..gg......s.gg....",
                  ".gggggg...gggggg..", "gggggggggggggggggg"]),
@@ -121,7 +124,7 @@ PARKS = [
           landmark_sound='Effect_OBJ_symbol_Lighthouse', sun=(-.30, .90, -.30), sky=('C4EEFF', '5AC4F7', '0F78DC'),
           lit=(1.0, 1.0, .99), unlit=(.93, .98, 1.0),
           hour=Hour(shade=(.92, 1.0, 1.1), stands=1., floor='D2B384', mist=('BDEBFA', .3), soft=.8,      # high noon, short shadows
-                    clouds=[[(-13, 10, 3), (-8.5, 10.4, 3.4), (-3.6, 10.9, 3.8), (1.6, 10.8, 3.7), (6.4, 10.6, 3.2), (10.4, 11, 2.6)]]), haze=('BDE9FA', .0006),
+                    clouds=PASSING), haze=('BDE9FA', .0006),
           grass=('5DB653', '70C058'), mowing='rings', clay='DCA36C', clay_light='EEC688', scuff='E0B372',
           wall=('white', '2A6FB5'), calm_wall='23639A', planks='1F5C9C', rail='coral', badges=('life ring', 'anchor'), posts='white', pole='coral',
           hedge='2E8C93',
@@ -145,7 +148,7 @@ PARKS = [
           landmark_sound='Effect_OBJ_symbol_PineValleyPark', sun=(.80, .42, -.34), sky=('F0FAFF', '8FD0FA', '1F66CC'),
           lit=(.96, .98, 1.0), unlit=(.86, .93, 1.0),
           hour=Hour(shade=(.80, .97, 1.04), stands=.8, hills=.25, floor='B4CDF2', mist=('F4FAFF', .45),     # cold clear light; blue shadows on grass look like water
-                    clouds=[[(-9, 10.2, 3.4), (-3.6, 10.9, 4.2), (2.2, 10.4, 4.4), (8, 10, 3.9), (13.5, 10.6, 3.2)]]), haze=('CFE6FF', .0005),
+                    clouds=PASSING), haze=('CFE6FF', .0005),
           grass=('55B08A', '69C298'), mowing='steps', clay='C08A7C', clay_light='E6B898', scuff='D3A286', track='EEF6FF',
           wall=('5FA8E0', '3C74C0'), calm_wall='2F6A78', planks='8CC6F0', rail='white', badges=('snowflake', 'ball'), posts='B5714A', pole='coral',
           hedge='white',

@@ -230,8 +230,7 @@ static class EffectLayouts
     [Template("Effect/Eff_PredictedHomerun")]
     static SceneObject PredictedHomerun()
     {
-        var root = Build(
-            0, Stars(0, 3) with { Most = 12, PerSecond = 4, Room = new(5, 4, 0.5f), Size = new(0.7f, 1.3f), Gravity = 0 });
+        var root = Build(0);
         root.Attach(new FenceLight());
         root.Attach(new PrizeSign());
         return root;

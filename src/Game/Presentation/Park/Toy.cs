@@ -9,7 +9,7 @@ public sealed class Toy : Visual
     const float Line = 2.5f;
 
     /// <summary>Size of the light behind it, and how far behind, as shares of its own.</summary>
-    const float LightSize = 2.9f, Behind = 0.9f;
+    const float LightSize = 2.9f, Behind = 0.9f, Softness = 0.55f;
 
     /// <summary>Of its shadow, as a share of its own size; how high it lies, and how high a toy hangs that has none.</summary>
     const float ShadowSize = 3.2f, ShadowHeight = 0.03f, Unshaded = 12;
@@ -63,6 +63,6 @@ public sealed class Toy : Visual
     {
         var size = Whole * Size * Owner.LocalScale.X;
         var place = Owner.Position + (Vector3.Normalize(Owner.Position - camera.Owner.Position) * (size * Behind));
-        FieldPictures.Draw(view, camera, "glow", place, size * LightSize, Palette.Cream);
+        FieldPictures.Draw(view, camera, "glow", place, size * LightSize, Palette.Cream.Fade(Softness));
     }
 }

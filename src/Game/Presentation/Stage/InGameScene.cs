@@ -80,7 +80,7 @@ public sealed class InGameScene : Component
     public void MakeRunTargets()
     {
         Owner.AddChild(RunTargetLayout.Build(ChallengeObjectType.RandomBox, "QuestionBox", 5, Made(park).Description));
-        Owner.AddChild(RunTargetLayout.Build(ChallengeObjectType.Clock, "Clock", 1.6f, Made(park).Description));
+        Owner.AddChild(RunTargetLayout.Build(ChallengeObjectType.Clock, "Clock", 1.45f, Made(park).Description));
     }
 
     public void MakeSounds() => sounds = Owner.Attach(new InGameSoundPool());
