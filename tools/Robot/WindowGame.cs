@@ -38,6 +38,8 @@ public sealed class WindowGame : IDisposable
             Window.FrameLimit = 0;
         App = new App(new Surroundings { Platform = Window, Clock = time, Random = new Random(1), Assets = GameFiles.Assets });
         App.SetService(GameFiles.Settings);
+        if (inRealTime) // as on any evening but the first
+            App.SetService(new KnownCode(Path.GetDirectoryName(GameFiles.Folder)!));
         GameConfig.SetGate(Servers.GateAddress);
         if (book is not null)
             App.SetService(BookSignIn.MakeServices(book));
