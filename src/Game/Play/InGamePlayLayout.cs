@@ -57,8 +57,8 @@ public static class InGamePlayLayout
         var zone = root.AddChild(new SceneObject("StrikeZone"));
         return zone.Attach(new StrikeZone
         {
-            GlueMark = zone.AddChild(new SceneObject("Glue")).Attach(EffectLayouts.Hanging("honey_frame")).Owner,
-            IceMark = zone.AddChild(new SceneObject("Ice")).Attach(EffectLayouts.Hanging("frost_frame")).Owner,
+            GlueMark = zone.AddChild(new SceneObject("Glue")).Attach(SkillEffects.Hanging("honey_frame")).Owner,
+            IceMark = zone.AddChild(new SceneObject("Ice")).Attach(SkillEffects.Hanging("frost_frame")).Owner,
         });
     }
 

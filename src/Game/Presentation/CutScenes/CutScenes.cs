@@ -117,7 +117,7 @@ public static class CutScenes
     /// </summary>
     static TimelineScript Predicted(Vector3 area)
     {
-        const float behind = 0.5f;
+        const float behind = 0.65f;
         const float flight = 1.25f;
         const float plate = 2.35f;
         const float beside = 14, height = 7, sight = 21;

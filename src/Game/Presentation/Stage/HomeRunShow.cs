@@ -46,11 +46,11 @@ sealed class HomeRunShow(InGameEffects effects, BallPark park)
         if (App.Current.Cameras.Main is not { } camera)
             yield break;
         var height = camera.HeightAt(Vector3.Distance(camera.Owner.Position, view.Landing));
-        var (right, up) = (camera.Owner.Right * height, camera.Owner.Up * height);
-        var above = Vector3.Dot(view.Landing - camera.Owner.Position, camera.Owner.Up) / height;
+        var isAtPlate = camera.Owner.Position.Z < 0;
+        var room = (MostAbove * height) - Vector3.Dot(view.Landing - camera.Owner.Position, camera.Owner.Up);
         if (flight.IsBatted) // else it has struck something
-            effects.Show(Landing, view.Impact, size: height * (camera.Owner.Position.Z < 0 ? SizeFromPlate : 1));
-        for (var i = 0; i < fireworks.Length; i++)
+            effects.Show(Landing, view.Impact, size: isAtPlate ? height * SizeFromPlate : height);
+        for (var i = 0; i < fireworks.Length && !isAtPlate; i++) // there the next ball comes
         {
             yield return Wait.Seconds(FireworkPause);
             effects.Show(Effects[^(i + 1)], InPicture(fireworks[i]), size: height);
@@ -58,8 +58,8 @@ sealed class HomeRunShow(InGameEffects effects, BallPark park)
 
         Vector3 InPicture(Vector2 aside)
         {
-            var room = MostAbove - above;
-            var place = view.Landing + (right * aside.X) + (up * MathF.Min(aside.Y, room));
+            aside *= height;
+            var place = view.Landing + (camera.Owner.Right * aside.X) + (camera.Owner.Up * MathF.Min(aside.Y, room));
             return aside.Y <= room ? place : Vector3.Lerp(place, camera.Owner.Position, Nearer);
         }
     }

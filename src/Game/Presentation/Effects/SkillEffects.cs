@@ -1,0 +1,211 @@
+using System.Numerics;
+using Engine;
+using static EffectParts;
+
+/// <summary>Builds what skills and pranks show, at the place that they change.</summary>
+static class SkillEffects
+{
+    /// <summary>Hides the strike zone, except for the mark of the ball.</summary>
+    [Template("Effect/Eff_Ink")]
+    static SceneObject Ink()
+    {
+        var area = StrikeZoneArea.Standard;
+        var drops = Dripping("ink_drop", Color.White) with { Room = new(area.Width * 0.36f, 0.02f, 0) };
+        var root = Move(new Vector3(0, area.Height * -0.3f, 0), Build(0, drops)); // below the splash, or they speckle it
+        root.Attach(new SkillScenery
+        {
+            Pieces =
+            [
+                new("ink_splat", new(area.Width * 0.03f, area.Height * -0.04f, 0), 0.92f) { IsPicture = true },
+                new("ink_blot", new(area.Width * -0.4f, area.Height * -0.42f, -0.02f), 0.3f, Delay: 0.14f) { IsPicture = true },
+                new("ink_blot", new(area.Width * 0.46f, area.Height * 0.36f, -0.02f), 0.2f, Delay: 0.22f) { IsPicture = true },
+            ],
+        });
+        return root;
+    }
+
+    /// <summary>The batter sees stars and whirls of wind, which go round and round their head.</summary>
+    [Template("Effect/Eff_Chaos")]
+    static SceneObject Chaos() => GoingRound(Bursting("gust_piece", Color.White),
+    [
+        .. Round(5, new("Model/Field/DizzyStar", default, 0.22f)),
+        .. Round(5, new("gust_piece", default, 0.12f) { IsPicture = true, Turn = 0.5f / 5 }),
+        .. Round(10, new("dot", default, 0.035f) { IsPicture = true, Turn = 0.5f / 10 }),
+    ]);
+
+    /// <summary>Only stars, as after a blow.</summary>
+    [Template("Effect/Eff_Stun")]
+    static SceneObject Stun() => GoingRound(Bursting("star_piece", Palette.Sun),
+    [
+        .. Round(7, new("Model/Field/DizzyStar", default, 0.2f)),
+        .. Round(7, new("dot", default, 0.045f) { IsPicture = true, Turn = 0.5f / 7 }),
+    ]);
+
+    static SceneObject GoingRound(ParticleSettings beginning, SceneryPiece[] pieces)
+    {
+        var root = Build(0, beginning);
+        root.Attach(new SkillScenery { Pieces = pieces });
+        return root;
+    }
+
+    /// <summary>So many of a kind at equal distances about the batter's cap.</summary>
+    static IEnumerable<SceneryPiece> Round(int count, SceneryPiece piece) => Enumerable.Range(0, count).Select(
+        i => piece with { Place = new(0.1f, 1.56f, 0), Round = 0.45f, Turn = piece.Turn + (i / (float)count) });
+
+    /// <summary>A storm of their own follows the batter: nobody reaches the fence in such weather.</summary>
+    [Template("Effect/Eff_CurseHomerun")]
+    static SceneObject Curse()
+    {
+        var cloud = new Vector3(0.42f, 1.6f, -0.8f); // over the cap and nearer than it: no hat hides it
+        var root = Build(0, Bursting("tear_drop", Color.White));
+        root.Attach(new SkillScenery
+        {
+            Pieces =
+            [
+                new("Model/Field/StormCloud", cloud, 0.44f) { Sway = 0.02f, Line = 3.4f },
+                .. Rain(0.04f, fall: 0.4f, i => cloud + new Vector3((i - 3.5f) * 0.07f, -0.1f, 0.05f)),
+            ],
+        });
+        return root;
+    }
+
+    /// <summary>Nobody can take points from the batter: an umbrella keeps the rain off their head.</summary>
+    [Template("Effect/Eff_PointShield")]
+    static SceneObject Umbrella()
+    {
+        var overHead = new Vector3(0.04f, 0.3f, 0.3f);
+        var root = Build(0, Bursting("feather", Palette.Sky));
+        root.Attach(new SkillScenery
+        {
+            Pieces =
+            [
+                new("Model/Field/Umbrella", overHead, 1.06f) { Lean = -28, LeanAhead = 6, Spin = 20 },
+                .. Rain(0.07f, fall: 0.56f, i => overHead + new Vector3((i - 3.5f) * 0.2f, 0.36f, 0.3f)),
+            ],
+        });
+        return root;
+    }
+
+    /// <summary>Drops that set off one after another.</summary>
+    static IEnumerable<SceneryPiece> Rain(float size, float fall, Func<int, Vector3> from) => Enumerable.Range(0, 8).Select(
+        i => new SceneryPiece("tear_drop", from(i), size, Delay: 0.4f + (i * 3 % 8 * 0.069f)) { IsPicture = true, Fall = fall });
+
+    /// <summary>The people in the stands have a word for the batter.</summary>
+    [Template("Effect/Eff_SbatterDe")]
+    static SceneObject Boos() => Build(0, Surrounding("boo_piece", Color.White) with { Size = new(0.3f, 0.46f), Spread = 10 });
+
+    /// <summary>A skill has made the hit stronger.</summary>
+    [Template("Effect/Eff_PullingHit")]
+    static SceneObject StrongHit() => BehindBat(Build(0.9f, Sparks(30, 9, Palette.Tangerine) with { Lead = 0.08f }, Ring(1.6f)));
+
+    /// <summary>What runs down over the strike zone as long as a prank works.</summary>
+    static ParticleSettings Dripping(string sprite, Color color) => new()
+    {
+        Sprites = [sprite],
+        Most = 24,
+        PerSecond = 12,
+        Life = new(0.9f, 1.5f),
+        Speed = new(0, 0.05f),
+        Room = new(StrikeZoneArea.Standard.Width * 0.5f, StrikeZoneArea.Standard.Height * 0.4f, 0),
+        Size = new(0.05f, 0.1f),
+        Gravity = 0.25f,
+        Colors = [color],
+        Shrinks = true,
+    };
+
+    /// <summary>What a prank hangs over the strike zone, and what has fallen below it: the ball comes between.</summary>
+    internal static SkillScenery Hanging(string picture) => new()
+    {
+        Pieces = [new(picture, Vector3.Zero, StrikeZoneArea.Standard.Width * 1.16f) { IsPicture = true }],
+    };
+
+    /// <summary>Round the pitcher, who stands far away.</summary>
+    [Template("Effect/Eff_FriendlyPitcher")]
+    static SceneObject FriendlyPitcher()
+    {
+        var (piece, color) = SkillLooks.Of(SkillGraphicEffect.Eff_FriendlyPitcher);
+        return Build(0,
+            Bursting(piece, color) with { Size = new(0.35f, 0.6f) },
+            Rising(piece, color) with { Size = new(0.25f, 0.4f), PerSecond = 3 });
+    }
+
+    [Template("Effect/Eff_Sign")]
+    static SceneObject Sign() => Build(0).Attach(new SkillSign()).Owner;
+
+    /// <summary>Skills surround the batter in their colour, with pieces that tell them apart.</summary>
+    [Template("Effect/{skill}")]
+    static SceneObject Skill(string skill)
+    {
+        var effect = Enum.Parse<SkillGraphicEffect>(skill, ignoreCase: true);
+        var (piece, color) = SkillLooks.Of(effect);
+        return Announce(effect, Build(0, Bursting(piece, color)));
+    }
+
+    /// <summary>A skill without a sign lets its badge pop up in front of the batter's cap: now everybody knows of it.</summary>
+    static SceneObject Announce(SkillGraphicEffect effect, SceneObject root)
+    {
+        if (SignPlace.Of(effect) is null && SkillLooks.Badge(effect) is { } badge)
+        {
+            root.AddChild(new SceneObject(badge) { LocalPosition = new Vector3(0.7f, 1.44f, 0) }).Attach(
+                new ParticleVisual { Settings = Popping(badge) });
+        }
+        return root;
+    }
+
+    /// <summary>A skill begins to work: its pieces fly up around the batter, where nobody can miss them.</summary>
+    static ParticleSettings Bursting(string sprite, Color color) => new()
+    {
+        Sprites = [sprite],
+        Most = 16,
+        Burst = 16,
+        Duration = 0.05f,
+        Life = new(0.7f, 1.1f),
+        Speed = new(1.6f, 3.2f),
+        Spread = 24,
+        Room = new(0.4f, 0.3f, 0.4f),
+        Size = new(0.09f, 0.17f),
+        EndSize = 0.5f,
+        Spin = new(-160, 160),
+        Gravity = 1.5f,
+        Shrinks = true,
+        Colors = [color, color, Color.White],
+    };
+
+    /// <summary>A badge stays long enough to be read, and is gone before the ball comes.</summary>
+    static ParticleSettings Popping(string sprite) => Flash(sprite, 0.25f) with
+    {
+        Duration = 0.05f,
+        Life = new(1.1f, 1.1f),
+        Speed = new(0.08f, 0.08f),
+        Spread = 0,
+        EndSize = 1.12f,
+        FadeShare = 0.25f,
+    };
+
+    /// <summary>A prank is all about the batter, and beside the strike zone.</summary>
+    static ParticleSettings Surrounding(string sprite, Color color) => Rising(sprite, color) with
+    {
+        Most = 28,
+        PerSecond = 16,
+        Spread = 180,
+        Room = new(0.55f, 0.9f, 0.6f),
+        Size = new(0.12f, 0.24f),
+        Spin = Vector2.Zero,
+    };
+
+    static ParticleSettings Rising(string sprite, Color color) => new()
+    {
+        Sprites = [sprite],
+        Most = 20,
+        PerSecond = 6, // they last as long as the skill, and must not hide the ball
+        Life = new(0.8f, 1.4f),
+        Speed = new(0.5f, 1.1f),
+        Spread = 15,
+        Room = new(0.45f, 0.1f, 0.45f),
+        Size = new(0.09f, 0.2f),
+        EndSize = 0.4f,
+        Spin = new(-90, 90),
+        Shrinks = true,
+        Colors = [color, color, Color.White],
+    };
+}
