@@ -48,12 +48,11 @@ public sealed class DuelDisplayTests
         var display = Add(match);
         match.Controller.ControlStart();
         var duel = (TopGaugePVP)display.TopGauge;
-        var name = duel.UiUserInfos[1].NameLabel!;
         match.Match.OpponentInfo.Score += 1400;
         display.ResetGauge();
-        Assert.Equal(("+1,400", true, false), (duel.OpponentGain.Text, duel.OpponentGain.ActiveSelf, name.ActiveSelf));
+        Assert.Equal(("+1,400", true), (duel.OpponentGain.Text, duel.OpponentGain.ActiveInTree));
         match.App.Run(seconds: 3);
-        Assert.Equal((false, true), (duel.OpponentGain.ActiveSelf, name.ActiveSelf));
+        Assert.False(duel.OpponentGain.ActiveInTree);
     }
 
     /// <summary>Time is left, but nobody has anything to play for.</summary>
@@ -206,10 +205,10 @@ public sealed class DuelDisplayTests
         match.Match.OpponentInfo.Score += 900;
         display.ResetGauge();
         match.App.Run(seconds: 2);
-        Assert.Equal((before, false), (gauge.OpponentScore.Text, gauge.OpponentGain.ActiveSelf));
+        Assert.Equal((before, false), (gauge.OpponentScore.Text, gauge.OpponentGain.ActiveInTree));
         display.StepAside(isFilm: false);
         match.App.Run(seconds: 1.5f);
-        Assert.Equal(($"{match.Match.OpponentInfo.Score:n0}", true), (gauge.OpponentScore.Text, gauge.OpponentGain.ActiveSelf));
+        Assert.Equal(($"{match.Match.OpponentInfo.Score:n0}", true), (gauge.OpponentScore.Text, gauge.OpponentGain.ActiveInTree));
     }
 
     /// <summary>However well the bat has met it: a ball that rolls through the grass earns no praise.</summary>
@@ -232,14 +231,10 @@ public sealed class DuelDisplayTests
         using var match = new Rehearsal(GameMode.PVP);
         var display = Add(match);
         match.Controller.ControlStart();
-        var rivalsName = ((TopGaugePVP)display.TopGauge).UiUserInfos[1].NameLabel!;
-        match.Match.OpponentInfo.Score += 900;
-        display.ResetGauge();
         display.SetResult(static () => { });
         match.App.Run(seconds: 1);
-        Assert.False(display.SkillIcons.Owner.ActiveSelf || rivalsName.ActiveSelf);
+        Assert.False(display.SkillIcons.Owner.ActiveSelf);
         display.Init(isRematch: true);
-        Assert.True(rivalsName.ActiveSelf);
         foreach (var part in (Component[])[display.SkillIcons, display.Booster, display.OpponentView])
             Assert.True(part.Owner.ActiveSelf);
     }

@@ -82,7 +82,7 @@ public sealed class UIChallengeResult : Component
         Total.Word.Show(hasSum ? SysMessageType.Challenge_TotalScore : SysMessageType.Common_Gold);
         (Widget Part, float Room, bool IsThere)[] parts =
         [
-            (ScoreLb, 114, true), ((Widget)Place.Parent!, 62, hasPlace), (Records, 120, Match.Hits > 0),
+            (ScoreLb, 126, true), ((Widget)Place.Parent!, 62, hasPlace), (Records, 120, Match.Hits > 0),
             ((Widget)Gold.Owner, 38, hasSum), ((Widget)Bonus.Owner, 38, hasBonus), ((Widget)Earlier.Owner, 38, hasEarlier),
             ((Widget)Total.Owner, 86, true), (LeaveBtn, 94, true),
         ];

@@ -46,8 +46,7 @@ static class TopGaugeLayouts
             EffPos = border.Sprite("Wheel", "pinwheel", 0, 0, 76, 76),
             MyScore = panel.Label("MyScore", 62 - half, RowY, 240, score, "", TextAlign.Left),
             OpponentScore = panel.Label("OpponentScore", half - 62, RowY, 240, score, "", TextAlign.Right),
-            OpponentGain = panel.Label(
-                "OpponentGain", photoX - nameX, RowY, 240, Style.Lined(32) with { Color = Palette.Sun }, "", TextAlign.Right),
+            OpponentGain = Gain(panel, half - 118, RowY - 52),
             UiUserInfos =
             [
                 Player(panel, "Me", -photoX, "tangerine", nameX, TextAlign.Left),
@@ -226,10 +225,14 @@ static class TopGaugeLayouts
             Rank = place.Sprite("Rank", "br_ranking_nums1", 27, -24, 34, 37),
             DropOut = place.Sprite("Out", "sign_close", 0, 0, 56, 56),
             Result = place.Label("Result", width / 2, -60, width, Style.ButtonS),
-            Change = place.Framed("Change", width / 2, -60, 70, 38, "ribbon_mint", 160, 34, Style.Lined(24)),
+            Change = Gain(place, width / 2, -60),
             EmoticonTrans = Emoticons(place, "Emoticons", 0, 0, photoSize + 10),
         });
     }
+
+    /// <summary>What a ball has brought to a player, on a ribbon below their points.</summary>
+    static Label Gain(SceneObject panel, float x, float y) =>
+        panel.Framed("Gain", x, y, 70, 38, "ribbon_mint", 160, 34, Style.Lined(24));
 
     /// <param name="nameX">On the duel's bar, seen from the photo.</param>
     static UIUserInfo Player(SceneObject panel, string name, float x, string color, float nameX, TextAlign align)

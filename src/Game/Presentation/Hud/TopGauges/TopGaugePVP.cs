@@ -31,8 +31,7 @@ public sealed class TopGaugePVP : TopGaugeBase
     public required Label OpponentScore { get; init; }
 
     /// <summary>
-    /// What the opponent's last ball has brought. It takes the place of their name for a moment: who loses points wants to see
-    /// why.
+    /// What the opponent's last ball has brought, for a moment on a ribbon below their points: who loses some wants to see why.
     /// </summary>
     public required Label OpponentGain { get; init; }
     public required UIUserInfo[] UiUserInfos { get; init; }
@@ -53,8 +52,7 @@ public sealed class TopGaugePVP : TopGaugeBase
     public override void SetScore()
     {
         (shownMine, shownOther) = (Match.MyInfo.Score, Match.OpponentInfo.Score);
-        OpponentGain.Hide();
-        UiUserInfos[1].NameLabel!.Show(); // the gain may have stood in its place
+        OpponentGain.Parent!.Hide();
         MyScore.Show(shownMine);
         OpponentScore.Show(shownOther);
         Place(WidthOf(Match.MyInfo.Score, Match.TotalScore));
@@ -66,9 +64,9 @@ public sealed class TopGaugePVP : TopGaugeBase
         if (Match.OpponentInfo.Score > shownOther)
         {
             OpponentGain.Show(Match.OpponentInfo.Score - shownOther, "+#,0");
-            UiUserInfos[1].NameLabel!.Hide();
-            OpponentGain.Appear();
-            OpponentGain.Vanish(delay: GainTime).OnDone(UiUserInfos[1].NameLabel!.Show);
+            var ribbon = (Widget)OpponentGain.Parent!;
+            ribbon.Appear();
+            ribbon.Vanish(delay: GainTime);
         }
         Count(OpponentScore, ref shownOther, Match.OpponentInfo.Score);
         var (from, to) = (border, WidthOf(Match.MyInfo.Score, Match.TotalScore));
