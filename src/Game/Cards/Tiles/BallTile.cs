@@ -3,6 +3,9 @@ using Engine;
 /// <summary>A kind of ball in a list: how many full packs there are, and what is left of the open one.</summary>
 public sealed class BallTile : Component
 {
+    /// <summary>Heights of the gauge. Whoever has no full pack reads only how far the open one goes.</summary>
+    public const float BelowPacks = -88, BelowName = -74;
+
     public required Button Button { get; init; }
     public required Image Art { get; init; }
     public required Label Name { get; init; }
@@ -20,9 +23,10 @@ public sealed class BallTile : Component
     {
         ShowArt(picture, isThere: left > 0);
         Endless.Hide();
-        Packs.Show();
+        Packs.SetActive(packs > 0);
         Packs.ShowPacks(packs);
         Gauge.Owner.Show();
+        Gauge.Owner.LocalPosition = Gauge.Owner.LocalPosition with { Y = packs > 0 ? BelowPacks : BelowName };
         Gauge.Set(left, packSize);
     }
 

@@ -53,7 +53,7 @@ public static class KitCards
                 Art = art,
                 Name = face.Label("Name", 0, -32, Tile.Width - 30, Style.Heavy(18, Palette.Ink) with { SmallestShare = 0.7f }),
                 Packs = face.Label("Packs", 0, -60, Tile.Width - 24, Style.Heavy(16, Palette.RivalShade)),
-                Gauge = face.Gauge("Gauge", 0, -88, Tile.Width - 32, color: "sun"),
+                Gauge = face.Gauge("Gauge", 0, global::BallTile.BelowPacks, Tile.Width - 32, color: "sun"),
                 Endless = face.Label(
                     "Endless", 0, -74, Tile.Width - 28, Style.Heavy(16, Palette.RivalShade),
                     SysMessageType.ConsumableBall_Endless, lines: 2),

@@ -103,7 +103,7 @@ public sealed class SwingvaleDialogController
     static void ShowBoth(Widget place)
     {
         const float side = 118;
-        place.Sprite("Ground", "offer_window_major", 0, 0, 500, 194);
+        place.ParkWindow("Ground", 0, 0, 500, 194).Show(CommonPictures.BackdropOf(CommonPictures.FirstPark));
         place.Photo("Own", -side, 0, 142).SettingOwn();
         place.Sprite("Link", "round_mint", 0, 0, 64, 64).Sprite("Sign", "sign_link", 0, 1, 36, 36);
         var service = place.Sprite("Service", "photo_ring_rival", side, 0, 142, 142);

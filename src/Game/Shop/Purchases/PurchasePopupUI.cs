@@ -41,18 +41,18 @@ static class PurchasePopupLayout
     [Template(PurchasePopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("PurchasePopupUI", 606, 662);
+        var frame = new PopupFrame("PurchasePopupUI", 606, 696);
         var box = frame.Box;
-        var window = box.Sprite("Window", "offer_window_allstar", 0, 110, 512, 306);
+        var window = box.Sprite("Window", "offer_window_allstar", 0, 126, 512, 306);
         frame.Root.Attach(new PurchasePopupUI
         {
             Title = frame.Title,
             Window = window,
             ItemImage = window.Sprite("Picture", "", 0, 34, 226, 226),
             Stamp = window.Stamp("Stamp", 184, 124),
-            Amount = box.Label("Amount", 0, -40, 500, Style.Cheer),
-            Explain = box.Label("Explain", 0, -142, 520, Style.Message, lines: 2),
-            Price = box.OfferPrice("Price", 0, -232, 330, ButtonSize.L),
+            Amount = box.Label("Amount", 0, -24, 500, Style.Cheer),
+            Explain = box.Label("Explain", 0, -144, 520, Style.Message, lines: 2),
+            Price = box.OfferPrice("Price", 0, -246, 330, ButtonSize.L),
         });
         return frame.Root;
     }

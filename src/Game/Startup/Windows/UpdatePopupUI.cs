@@ -76,7 +76,8 @@ static class UpdatePopupLayout
         update.Caption.Text = TextManager.GetString(StringTag.GoToUpdate);
         frame.Root.Attach(new UpdatePopupUI
         {
-            Contents = box.Label("Words", Column, 186, NewsWidth, Style.Message with { Size = 23, LineHeight = 1.3f }, lines: 2),
+            Contents = box.Label(
+                "Words", Column, 186, NewsWidth + 20, Style.Message with { Size = 22, LineHeight = 1.3f }, lines: 2),
             UpdateContents = news.Attach(new PageView { Frame = news, List = list, TextWidth = textWidth }),
             Coach = box.CoachInPark(-322, ParkY, 272, Height - AroundPark, coachSize: 270),
             BtnNext = next,
