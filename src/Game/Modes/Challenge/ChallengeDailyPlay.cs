@@ -28,6 +28,9 @@ public sealed class ChallengeDailyPlay : Component
     public required Label UsedUp { get; init; }
 
     public required Gauge GoldToday { get; init; }
+    /// <summary>Runs through all steps, and is filled up to the one that the player has reached.</summary>
+    public required Gauge Ladder { get; init; }
+
     public required ChallengeGoldBuff[] Buffs { get; init; }
 
     /// <summary>Gets the batter whom the player has chosen.</summary>
@@ -106,6 +109,7 @@ public sealed class ChallengeDailyPlay : Component
     void ShowBuffs(ChallengeInfoGetRes info)
     {
         Match.BonusGold = 0;
+        Ladder.Fill(Math.Max(0, info.SelectedGoldBuff - 1) / (Buffs.Length - 1f), animated: false);
         for (var i = 0; i < Buffs.Length; i++)
         {
             var step = info.GoldBuffs?.ElementAtOrDefault(i);
@@ -156,18 +160,29 @@ public sealed class ChallengeCard : Component
     }
 }
 
-/// <summary>A step of the ladder that trophies lead up, with more gold on each.</summary>
+/// <summary>
+/// A step of the ladder that trophies lead up, with more gold on each. Only the one that is reached says much; those ahead tell
+/// what they ask for.
+/// </summary>
 public sealed class ChallengeGoldBuff : Component
 {
-    public required Image Step { get; init; }
+    const float OverBar = 32;
+
+    public required Image Mark { get; init; }
     public required Label GoldLb { get; init; }
+    public required Widget Trophies { get; init; }
     public required Label TrophyLb { get; init; }
 
     /// <param name="distance">0 for the current step, above it for those to come.</param>
     public void Init(GoldBuff buff, int distance)
     {
-        Step.SpriteName = distance switch { 0 => "tile_sun", > 0 => "tile_stone", _ => "tile_tangerine" };
+        var isReached = distance == 0;
+        Mark.SpriteName = isReached ? "tile_tangerine" : distance > 0 ? "c_empty_skill" : "level_disc";
+        Mark.Size = isReached ? new(104, 54) : new(32, 32);
         GoldLb.Text = $"×{buff.Buff:0.##}";
+        GoldLb.Style = isReached ? Style.Lined(27) : Style.Heavy(19, Palette.StoneShade);
+        GoldLb.LocalPosition = new(0, isReached ? 2 : OverBar, 0);
         TrophyLb.Show(buff.Trophy);
+        Trophies.SetActive(distance > 0);
     }
 }

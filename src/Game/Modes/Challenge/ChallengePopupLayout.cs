@@ -3,12 +3,15 @@ using Engine;
 /// <summary>On the left who bats, on the right the ranking and the way into the next run.</summary>
 static class ChallengePopupLayout
 {
-    const float Left = -416, Right = 367, PanelWidth = 810, ListHeight = 288;
+    const float Left = -416, Right = 367, PanelWidth = 810, ListHeight = 288, DayHeight = 506;
 
     /// <summary>Where the way into the next run stands, and in the end what the day was worth.</summary>
     const float RunY = -346, PrizeY = -212, PrizeHeight = 340;
 
     const int Batters = 5, Steps = 5;
+
+    /// <summary>From the middle of the day's panel to where its lines begin.</summary>
+    const float Edge = (PanelWidth / 2) - 34;
 
     [Template(ChallengePopupUI.Path)]
     static SceneObject Build()
@@ -27,6 +30,7 @@ static class ChallengePopupLayout
         var title = corner.Label(
             "Title", 116, -62, 620, Style.Title with { Size = 62, SmallestShare = 0.5f }, SysMessageType.Mode_ChallengeMode,
             TextAlign.Left);
+        var day = front.Frame("Day", Right, 29, PanelWidth, DayHeight, hasSeam: false);
         var list = front.Frame("Ranks", Right, 138, PanelWidth, ListHeight, hasSeam: false);
         var days = front.Tabs("Days", 190, 282, 420, SysMessageType.Challenge_Today, SysMessageType.Challenge_Yesterday);
         var ranking = list.RankingList("List", 0, -5, ListHeight - 18, hasFrame: false);
@@ -51,21 +55,26 @@ static class ChallengePopupLayout
             BtnGold = gold.Parent!.GetBelow<Button>()!,
             BtnGems = gems.Parent!.GetBelow<Button>()!,
             Coins = front.AddChild(new Panel("Coins", depth: 14)).Attach(new CoinFlight()),
+            DayFrame = day,
+            ListFrame = list,
             Days = days,
             RemainTimeLabel = front.Timer("Time", 640, 314, mostWidth: 280),
             Ranking = ranking,
             OwnRow = row.Attach(new RankingItemUI { Row = row, Explain = ranking.Explain, ShowMembers = static _ => { } }),
             MoreRows = [gap],
-            DailyPlay = Play(front),
+            DailyPlay = Play(front, day),
             DailyOver = Over(front),
         });
         return screen;
     }
 
-    static ChallengeDailyPlay Play(Panel front)
+    static ChallengeDailyPlay Play(Panel front, Widget day)
     {
         var play = front.Group("Play");
-        var bar = play.Frame("Stats", Left, -198, 700, 74, "night", hasSeam: false);
+        var bar = play.Group("Stats", Left, -200, 700, 74);
+        var stats = bar.BatterStats(-312, 158, lastRoom: 138, Palette.Sun);
+        foreach (var value in stats)
+            value.Style = Style.Lined(28) with { Color = Palette.Sun };
         var run = play.Group("Run", Right, RunY);
         var start = run.Button("Start", 0, 0, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 480);
         start.Face.Sound = MenuSounds.Play;
@@ -76,14 +85,15 @@ static class ChallengePopupLayout
         {
             Cards = [.. Enumerable.Range(0, Batters).Select(i => Card(play, $"Card{i}", Left + (i - 2) * 140))],
             BatterName = play.Framed("Name", Left, -124, 120, 46, "panel_white", 260, 44, Style.Heavy(26, Palette.Ink)),
-            Stats = bar.BatterStats(-312, 158, lastRoom: 138, Palette.Sun),
+            Stats = stats,
             PlayBtn = start,
             Price = price,
             PriceIcon = (Image)price.Parent!.Find("Coin")!,
             VideoBtn = video,
             Aim = run.Label("Aim", 0, 84, PanelWidth, Style.Lined(25)),
             UsedUp = UsedUp(run),
-            GoldToday = GoldToday(play, out var steps),
+            GoldToday = GoldToday(day),
+            Ladder = Ladder(day, out var steps),
             Buffs = steps,
         });
     }
@@ -95,36 +105,47 @@ static class ChallengePopupLayout
         return over.Label("Words", 128, 2, 480, Style.Message, SysMessageType.Challenge_UsedUp, lines: 2);
     }
 
-    /// <summary>What the day's runs have brought, to which there is a limit, and below it the ladder that raises it.</summary>
-    static Gauge GoldToday(Widget play, out ChallengeGoldBuff[] steps)
+    /// <summary>What the day's runs have brought: there is a limit to it.</summary>
+    static Gauge GoldToday(Widget day)
     {
-        const float width = 244, edge = (PanelWidth / 2) - 30;
-        var panel = play.Frame("Gold", Right, -126, PanelWidth, 192, hasSeam: false);
-        panel.Label(
-            "Explain", -edge, 58, 320, Style.Heavy(19, Palette.RivalShade) with { SmallestShare = 0.7f },
-            SysMessageType.Challenge_GoldBuffInfo, TextAlign.Left);
-        steps = [.. Enumerable.Range(0, Steps).Select(i => Step(panel, i))];
-        panel.Label(
-            "Today", edge - width - 48, 58, 110, Style.Heavy(20, Palette.Ink) with { SmallestShare = 0.7f },
-            SysMessageType.Challenge_Today, TextAlign.Right);
-        panel.Sprite("Coin", "ico_gold", edge - width - 16, 58, 42, 42);
-        return panel.Gauge("GoldToday", edge - (width / 2), 58, width, "L", "sun");
+        const float y = -216, width = 400;
+        day.Label(
+            "Today", -Edge, y, 110, Style.Heavy(20, Palette.Ink) with { SmallestShare = 0.7f }, SysMessageType.Challenge_Today,
+            TextAlign.Left);
+        var gauge = day.Gauge("GoldToday", -36, y, width, "M", "sun");
+        day.Sprite("Coin", "ico_gold", -36 - (width / 2), y, 46, 46);
+        gauge.Figures!.Style = Style.Heavy(21, Palette.Ink);
+        gauge.Figures.LocalPosition = new((width / 2) + 104, 0, 0); // beside the bar, not on it
+        gauge.Figures.Width = 190;
+        return gauge;
     }
 
-    /// <summary>More gold on each, and below it the trophies that lead there.</summary>
-    static ChallengeGoldBuff Step(Widget panel, int number)
+    /// <summary>Trophies lead along it to more gold.</summary>
+    static Gauge Ladder(Widget day, out ChallengeGoldBuff[] steps)
     {
-        const float width = 126, distance = 153;
-        var step = panel.Group($"Step{number}", (number - ((Steps - 1) / 2f)) * distance, 0);
-        var tile = step.Sprite("Tile", "tile_stone", 0, -2, width, 50);
-        var trophies = step.Group("Trophies", 0, -58, width, 30);
+        const float distance = 158, y = -142;
+        day.AddChild(new StitchLine("Line", 0, -38, PanelWidth - 60));
+        day.Label(
+            "Explain", -Edge, -68, 700, Style.Heavy(20, Palette.RivalShade), SysMessageType.Challenge_GoldBuffInfo,
+            TextAlign.Left);
+        var bar = day.Gauge("Ladder", 0, y, (Steps - 1) * distance, "M", "sun", hasFigures: false);
+        steps = [.. Enumerable.Range(0, Steps).Select(i => Step(day, $"Step{i}", (i - ((Steps - 1) / 2f)) * distance, y))];
+        return bar;
+    }
+
+    static ChallengeGoldBuff Step(Widget day, string name, float x, float y)
+    {
+        var step = day.Group(name, x, y);
+        var mark = step.Sprite("Mark", "level_disc", 0, 0, 34, 34);
+        var trophies = step.Group("Trophies", 0, -36, 130, 28);
         trophies.Attach(new LineUp { Gap = 4 });
-        trophies.Sprite("Icon", "ico_trophy", 0, 0, 30, 30);
+        trophies.Sprite("Icon", "ico_trophy", 0, 0, 28, 28);
         return step.Attach(new ChallengeGoldBuff
         {
-            Step = tile,
-            GoldLb = tile.Label("Gold", 0, 2, width - 20, Style.Lined(25)),
-            TrophyLb = trophies.Label("Count", 0, 0, 0, Style.Heavy(20, Palette.Ink)),
+            Mark = mark,
+            GoldLb = step.Label("Gold", 0, 2, 90, Style.Lined(27)),
+            Trophies = trophies,
+            TrophyLb = trophies.Label("Count", 0, 0, 0, Style.Heavy(18, Palette.Ink)),
         });
     }
 

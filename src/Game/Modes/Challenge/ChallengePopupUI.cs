@@ -32,6 +32,10 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
     public required Button BtnGold { get; init; }
     public required Button BtnGems { get; init; }
     public required CoinFlight Coins { get; init; }
+    /// <summary>Holds the list and the ladder to more gold; at a day's end the list has a frame of its own.</summary>
+    public required Widget DayFrame { get; init; }
+
+    public required Image ListFrame { get; init; }
     public required ChoiceBar Days { get; init; }
     public required Label RemainTimeLabel { get; init; }
     public required RankingList Ranking { get; init; }
@@ -108,7 +112,9 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
         remainTime.Time = Info.RemainTime;
         Match.BestScore = Info.CurrentMyRank?.Point ?? 0;
         Match.ChallengeGold = Info.CurrentGold;
-        Ground.SetPicture(isOver && Info.RewardBasicId > 0 ? "Texture/Screen/Reward" : "Texture/Screen/Own");
+        Ground.SetPicture(isOver && Info.RewardBasicId > 0 ? "Texture/Screen/Reward" : "Texture/Screen/Other");
+        DayFrame.SetActive(!isOver);
+        ListFrame.SpriteName = isOver ? "panel_cream" : "";
         Title.SetActive(!isOver || Info.RewardBasicId == 0);
         DailyPlay.Owner.SetActive(!isOver);
         DailyOver.Owner.SetActive(isOver);

@@ -9,7 +9,7 @@ using SwingvaleTable;
 /// </summary>
 public sealed class CupResultPanel : Component
 {
-    const float DropTime = 0.4f, WordsAboveEdge = 56;
+    const float DropTime = 0.4f, WordsBelowEdge = 64;
 
     public required Image Cup { get; init; }
 
@@ -31,8 +31,8 @@ public sealed class CupResultPanel : Component
     /// <summary>How far the player has come, where there is no prize to show.</summary>
     public required CupRounds Rounds { get; init; }
 
-    /// <summary>In the place of the way out: the next round comes by itself.</summary>
-    public required Widget GoesOn { get; init; }
+    /// <summary>Runs full, and the next round comes by itself.</summary>
+    public required Gauge GoesOn { get; init; }
 
     /// <summary>The points of both, on the panel's edge.</summary>
     public required Label Score { get; init; }
@@ -54,8 +54,8 @@ public sealed class CupResultPanel : Component
     {
         foreach (var thing in new SceneObject[]
         {
-            Cup, Glow, Stage, Title, Panel, Waiting, Gold.Parent!, BonusGold.Parent!, Score.Parent!, BoxExplain.Parent!,
-            Rounds.Owner, GoesOn, BtnCF, BtnExit,
+            Cup, Glow, Stage, Title, Panel, Waiting, Gold.Parent!, BonusGold.Parent!, Score.Parent!, BoxExplain,
+            Rounds.Owner, GoesOn.Owner, BtnCF, BtnExit,
         })
         {
             thing.Hide();
@@ -71,7 +71,7 @@ public sealed class CupResultPanel : Component
         Panel.Height = room.Height;
         UpperEdge.LocalPosition = new(0, room.Height / 2, 0);
         BtnCF.LocalPosition = new(0, 81 - room.Height / 2, 0);
-        GoesOn.LocalPosition = BtnExit.LocalPosition = new(0, room.Exit, 0);
+        GoesOn.Owner.LocalPosition = BtnExit.LocalPosition = new(0, room.Exit, 0);
     }
 
     public void ShowCup(string picture, Vector3 home, float size)
@@ -94,11 +94,12 @@ public sealed class CupResultPanel : Component
     /// <param name="hasPrize">The words stand between it and the button, otherwise below the records.</param>
     public void Explain(SysMessageType text, object[] values, bool hasPrize)
     {
-        var strip = (Image)BoxExplain.Parent!;
-        strip.Show();
-        strip.LocalPosition = new(0, hasPrize ? -4 : WordsAboveEdge - (Panel.Height / 2), 0);
-        strip.SpriteName = hasPrize ? "" : "tile_night";
-        BoxExplain.Style = BoxExplain.Style with { Color = hasPrize ? Palette.Ink : Palette.Cream };
+        var below = hasPrize ? 4 : (Panel.Height / 2) + WordsBelowEdge;
+        BoxExplain.LocalPosition = new(0, Panel.LocalPosition.Y - below, 0);
+        BoxExplain.Style = hasPrize
+            ? Style.Message
+            : Style.Message with { Color = Color.White, Outline = Palette.Ink, Size = 29 };
+        BoxExplain.SetActive(true);
         BoxExplain.Show(text, values);
     }
 

@@ -43,6 +43,7 @@ public sealed class TournamentCard : Component
     public void Count(int number)
     {
         Clock.SetActive(number > 0);
+        Title.Show(number > 0 ? SysMessageType.Tournament_NextRound : CupFace.RoundOf(Round));
         if (number == 0)
             return;
         CountLabel.Show(number);
@@ -53,8 +54,8 @@ public sealed class TournamentCard : Component
 /// <summary>Somebody in a match of the bracket, or the place for them.</summary>
 public sealed class TournamentUserUI : Component
 {
-    /// <summary>Room for a name, alone and before the mark at the row's end.</summary>
-    public const float NameWidth = 172, NameBesideMark = 134;
+    /// <summary>Room for a name before the mark at the row's end; it is equally large without one.</summary>
+    public const float NameWidth = 136;
 
     public required Image Row { get; init; }
     public required PhotoUI Photo { get; init; }
@@ -86,7 +87,6 @@ public sealed class TournamentUserUI : Component
         Photo.Owner.SetActive(user is not null);
         UserName.SetActive(user is not null);
         NoUser.SetActive(isNobody);
-        UserName.Width = mark is WinLoseType.Win or WinLoseType.Draw ? NameBesideMark : NameWidth;
         WinMark.SetActive(mark == WinLoseType.Win);
         DrawMark.SetActive(mark == WinLoseType.Draw);
         Row.SpriteName = user is null || isOut ? "tile_stone" : isOwn ? "tile_tangerine" : "tile_cream";

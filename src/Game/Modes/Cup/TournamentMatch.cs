@@ -30,21 +30,12 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
     public required BatterView MyBatter { get; init; }
     public required BatterView NextBatter { get; init; }
 
-    /// <summary>Below the player's feet.</summary>
-    public required Widget MyStage { get; init; }
-
-    /// <summary>Below the next rival's feet.</summary>
-    public required Widget NextStage { get; init; }
-
     public required Label MyName { get; init; }
 
     /// <summary>Only when the rival is known.</summary>
     public required Label NextName { get; init; }
 
     public required Label State { get; init; }
-
-    /// <summary>Below those words: seconds until the next match.</summary>
-    public required Label Countdown { get; init; }
     public required Button BackBtn { get; init; }
 
     static TournamentClient Client => Global.Instance.TournamentClient;
@@ -145,22 +136,13 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
             NetworkFailGameLobby();
     }
 
-    /// <summary>A player without a rival cheers in the middle, below the final, between the prize and the good news.</summary>
+    /// <summary>A player without a rival cheers beside an empty place.</summary>
     void ShowNext(bool hasRival)
     {
         const float side = TournamentMatchLayout.SemiX, ground = TournamentMatchLayout.Ground;
         isAlone = !hasRival;
-        var x = hasRival ? -side : 0;
-        MyBatter.MoveTo(x, ground, TournamentMatchLayout.BatterSize * (hasRival ? 1 : 0.93f)); // a raised bat needs room
+        MyBatter.MoveTo(-side, ground, TournamentMatchLayout.BatterSize * (hasRival ? 1 : 0.93f)); // a raised bat needs room
         MyBatter.Play(hasRival ? "Lobby_Idle" : "Lobby_Victory");
-        MyStage.LocalPosition = MyStage.LocalPosition with { X = x };
-        ((Widget)WinningPrize.Parent!).LocalPosition = hasRival ? TournamentMatchLayout.Prize : new(-side, -262, 0);
-        var words = (Widget)State.Parent!;
-        words.LocalPosition = hasRival ? TournamentMatchLayout.State : new(side, -272, 0);
-        words.LocalScale = new(hasRival ? 1 : 1.2f);
-        var name = (Widget)MyName.Parent!;
-        name.LocalPosition = name.LocalPosition with { X = x };
-        NextStage.SetActive(hasRival);
         NextName.Parent!.Hide();
         if (!hasRival)
         {
@@ -245,9 +227,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         var cards = Array.FindAll(TournamentCards, static card => card.Round == Client.TournamentStep);
         for (var count = CountFrom; count >= 0; count--)
         {
-            State.Show(count > 0 ? SysMessageType.Tournament_NextRound : SysMessageType.Ingame_PlayBall);
-            Countdown.Text = count > 0 ? $"{count}" : "";
-            Countdown.Pop(1.3f, 0.25f);
+            State.Show(count > 0 ? SysMessageType.Match_Complete : SysMessageType.Ingame_PlayBall);
             foreach (var card in cards)
                 card.Count(count);
             yield return Wait.Seconds(1);

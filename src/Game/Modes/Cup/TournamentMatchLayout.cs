@@ -9,9 +9,6 @@ static class TournamentMatchLayout
     /// <summary>Where the batters stand, below their matches.</summary>
     public const float SemiX = 318, Ground = -368, BatterSize = 0.355f;
 
-    /// <summary>Between the feet of both; and what the cup is played for.</summary>
-    public static readonly Vector3 State = new(0, -286, 0), Prize = new(0, -170, 0);
-
     /// <summary>By match: the final, both semifinals, the quarterfinals.</summary>
     static readonly (float X, float Y)[] places =
     [
@@ -27,36 +24,30 @@ static class TournamentMatchLayout
         var ground = screen.AddChild(new SplitGround());
         ground.Attach(new ScreenFill());
         screen.AddChild(new LeatherSeam(ground));
-        var ownStage = screen.Sprite("OwnStage", "stage_tangerine", -SemiX, Ground - 4, 272, 64);
-        var nextStage = screen.Sprite("OtherStage", "stage_rival", SemiX, Ground - 4, 272, 64);
+        screen.Sprite("OwnStage", "stage_tangerine", -SemiX, Ground - 4, 272, 64);
+        screen.Sprite("OtherStage", "stage_rival", SemiX, Ground - 4, 272, 64);
         var (own, next) = (Batter("Own"), Batter("Next"));
 
         var front = screen.AddChild(new Panel("Front", depth: 12));
         var ways = Ways(front);
         front.AddChild(new Image("Glow", "glow", 0, 320, 560, 560) { Color = Palette.SunLight, Alpha = 0.9f });
         var cup = front.Picture("Cup", 0, 344, 228);
-        var prize = front.Group("Prize");
-        prize.AddChild(new Image("Glow", "glow", 0, 0, 420, 300) { Color = Palette.SunLight, Alpha = 0.8f });
-        prize.Label("Caption", 0, -52, 240, Style.Lined(23), SysMessageType.Tournament_Prize);
-        // Plain letters: nobody should take them for a button.
-        var state = front.Group("State").Label(
-            "Words", 0, 0, 360, Style.Lined(26) with { LineHeight = 1.45f, SmallestShare = 0.6f }, "", lines: 2);
+        var middle = front.Frame("Prize", 0, -216, 342, 236, "night", hasSeam: false);
+        middle.Label("Caption", 0, 82, 240, Style.Heavy(21, Color.White), SysMessageType.Tournament_Prize);
+        middle.AddChild(new StitchLine("Line", 0, -16, 290, Palette.Rival));
         screen.Attach(new TournamentMatch
         {
             TournamentCards = [.. places.Select((place, match) => TournamentCardLayout.Build(front, match, place.X, place.Y))],
             Ways = ways,
             Cup = cup,
             Ribbon = front.CupRibbon(222),
-            WinningPrize = prize.Label(
-                "Amount", 0, 16, 360, Style.Lined(60) with { LowerColor = Palette.Sun, Lean = 0.08f, Drop = 0.13f }),
+            WinningPrize = middle.Label("Amount", 0, 32, 300, Style.Heavy(56, Palette.Sun) with { SmallestShare = 0.6f }),
             MyBatter = own,
-            MyStage = ownStage,
             NextBatter = next,
-            NextStage = nextStage,
             MyName = Name(front, "OwnName", -SemiX),
             NextName = Name(front, "NextName", SemiX),
-            State = state,
-            Countdown = front.Label("Countdown", 0, -374, 200, Style.Cheer with { Size = 60, Lean = 0 }),
+            State = middle.Label(
+                "State", 0, -64, 300, Style.LabelLight with { LineHeight = 1.4f, SmallestShare = 0.66f }, "", lines: 2),
             BackBtn = front.AtEdge("Corner", -1, 1).RoundButton("Back", 62, -58, "sun", "sign_back", 72),
         });
         return screen;

@@ -69,10 +69,9 @@ static class TournamentMatchingPopupLayout
             Stage = stage,
             Title = box.Label("Title", 0, 152, 590, Style.Cheer with { SmallestShare = 0.6f }),
             Panel = panel,
-            BoxExplain = panel.Tile("Strip", 0, 0, 554, 82, "night").Label(
-                "Text", 0, 2, 520, Style.Message with { Size = 24, LineHeight = 1.35f }, "", lines: 2),
+            BoxExplain = box.Label("Text", 0, 0, 560, Style.Message, "", lines: 2),
             Rounds = CupRoundsLayout.Build(box, 376),
-            GoesOn = GoesOn(box),
+            GoesOn = box.Gauge("GoesOn", 0, 0, 360, "S", "mint", hasFigures: false),
             UpperEdge = upper,
             Score = upper.Framed("Score", 0, 0, 220, 42, "plate_night", 400, 52, Style.Heavy(28, Palette.Sun)),
             Records = [.. Enumerable.Range(0, 3).Select(i => upper.PrizeTile($"{i}", (i - 1) * 190, -140))],
@@ -82,14 +81,5 @@ static class TournamentMatchingPopupLayout
             BtnCF = twice,
             BtnExit = box.Button("Exit", 0, 0, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
         });
-    }
-
-    static Widget GoesOn(Widget box)
-    {
-        var row = box.Group("GoesOn", 0, 0, 360, 60);
-        row.Attach(new LineUp { Gap = 16 });
-        row.WaitBlades("Wheel", 0, 0, 52);
-        row.Label("Words", 0, 0, 0, Style.Head, SysMessageType.Tournament_NextRound);
-        return row;
     }
 }

@@ -120,7 +120,8 @@ public partial class TournamentMatchingPopupUI
         else if (!IsFinal)
         {
             Result.ShowPrizeToWin(Client.SelectType, Client.WinningPrize);
-            Result.GoesOn.Appear();
+            Result.GoesOn.Owner.Show();
+            Result.GoesOn.Fill(1);
         }
         yield return Wait.Seconds(BackTime);
 

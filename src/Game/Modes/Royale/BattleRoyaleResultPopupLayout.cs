@@ -6,12 +6,11 @@ static class BattleRoyaleResultPopupLayout
     /// <summary>Middle of what the player takes home.</summary>
     const float GainX = 590;
 
-    /// <summary>The plates below the blocks, and the way out beside them.</summary>
-    public const float PlateY = -364;
-    const float Floor = -310;
+    /// <summary>The lower edge of the blocks, and the plates below them.</summary>
+    const float Floor = -310, PlateY = -364;
 
     /// <summary>By place: the winner stands between the second and the third.</summary>
-    static readonly float[] columns = [-402, -642, -162, 78];
+    static readonly float[] columns = [-392, -632, -152, 88];
 
     [Template(BattleRoyaleResultPopupUI.Path)]
     static SceneObject Build()
@@ -42,12 +41,12 @@ static class BattleRoyaleResultPopupLayout
             Places = [.. columns.Select((x, place) => Player(front, figures[place], blocks[place], x))],
             Confetti = confetti,
             Stars = front.ResultStars(BattleRoyaleBox.StarSprite),
-            Title = front.Label("Title", -282, 374, 900, Style.Cheer with { Size = 84 }),
-            Goalless = front.Label("Goalless", -282, 270, 800, Style.Lined(26), SysMessageType.Tournament_info_DefeatToGoalless),
+            Title = front.Label("Title", -256, 374, 900, Style.Cheer with { Size = 84 }),
+            Goalless = front.Label("Goalless", -256, 270, 800, Style.Lined(26), SysMessageType.Tournament_info_DefeatToGoalless),
             Panel = panel,
             RoyaleBox = panel.RoyaleBox("Box", 0, 0, 362, 212, open),
             Gains = [panel.PrizeTile("Gold", 0, 0), panel.PrizeTile("Record", 0, 0)],
-            BtnExit = front.Button("Exit", GainX, PlateY, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
+            BtnExit = front.Button("Exit", GainX, 0, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
             Coins = front.AddChild(new Panel("Coins", depth: 13)).Attach(new CoinFlight()),
         });
         return screen;
@@ -81,7 +80,7 @@ static class BattleRoyaleResultPopupLayout
             PhotoUI = plate.Photo("Photo", (photo * 0.4f) - (width / 2), 2, photo, hasFlag: true),
             NameLabel = plate.Label(
                 "NickName", nameX, 15, room,
-                Style.Lined(25).ForNames(0.6f) with { BrokenShare = 0.62f, LineHeight = 1.3f }, "", TextAlign.Left, lines: 2),
+                Style.Lined(25).ForNames(0.6f) with { BrokenShare = 0.74f, LineHeight = 1.15f }, "", TextAlign.Left, lines: 2),
             Points = plate.Label("Points", nameX, -24, room, Style.Heavy(23, Palette.Sun), "", TextAlign.Left),
         });
     }

@@ -98,10 +98,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
         else
             Ground.LightOthersOnly();
         for (var place = 1; place <= Places.Length; place++)
-        {
-            Places[place - 1].Batter.Play(
-                Match.Draw ? "Lobby_Defeat" : place == 1 ? "Lobby_Victory" : place == rank ? "Lobby_Defeat" : "Lobby_Idle");
-        }
+            Places[place - 1].ShowMood(isHappy: place == 1 && !Match.Draw, isSad: Match.Draw || place > 2 || place == rank);
         if (result.NotPlayDraw)
             Title.Show(SysMessageType.Match_Draw);
         else if (rank is 2 or 3)
@@ -160,15 +157,12 @@ public sealed class BattleRoyaleResultPopupUI : Component
     /// <summary>The panel is as high as what it holds: the box, its button when it can be opened, and the gains.</summary>
     void MakeRoom()
     {
-        const float edge = 16, gap = 20, tile = 212, button = 92, middle = 20, beside = 95;
+        const float edge = 16, gap = 20, tile = 212, button = 92, beside = 95, exit = 78, middle = 44;
         var open = RoyaleBox.BtnOpen;
         var hasGains = Gains[0].Owner.ActiveSelf;
         Panel.Height = (2 * edge) + tile + (open.ActiveSelf ? gap + button : 0) + (hasGains ? gap + tile : 0);
         Panel.LocalPosition = Panel.LocalPosition with { Y = middle };
-        BtnExit.LocalPosition = BtnExit.LocalPosition with
-        {
-            Y = hasGains ? BattleRoyaleResultPopupLayout.PlateY : middle - (Panel.Height / 2) - 90, // the lone box's own
-        };
+        BtnExit.LocalPosition = BtnExit.LocalPosition with { Y = middle - (Panel.Height / 2) - exit };
         var y = (Panel.Height / 2) - edge;
         Put((Widget)RoyaleBox.Owner, tile);
         if (open.ActiveSelf)

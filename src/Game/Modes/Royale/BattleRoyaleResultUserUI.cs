@@ -46,6 +46,13 @@ public sealed class BattleRoyaleResultUserUI : Component
         Points.Text = "0";
     }
 
+    /// <param name="isHappy">Then the raised bat points away from the next block.</param>
+    public void ShowMood(bool isHappy, bool isSad)
+    {
+        Batter.IsMirrored = isHappy && !Batter.IsRightHanded;
+        Batter.Play(isHappy ? "Lobby_Victory" : isSad ? "Lobby_Defeat" : "Lobby_Idle");
+    }
+
     /// <summary>They jump onto their block.</summary>
     public void Climb(PVPUserInfo player)
     {

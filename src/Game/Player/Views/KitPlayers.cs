@@ -51,7 +51,7 @@ public static class KitPlayers
                 Photo = plate.Photo("Photo", At(58), 2, 124, isOwnSide ? "tangerine" : "rival", hasFlag: true),
                 NickName = plate.Label(
                     "NickName", At(136), 21, width - 246,
-                    Style.Heavy(32, Color.White).ForNames(0.8f) with { BrokenShare = 0.62f, LineHeight = 1.35f },
+                    Style.Heavy(32, Color.White).ForNames(0.8f) with { BrokenShare = 0.72f, LineHeight = 1.2f },
                     "", align, lines: 2),
                 Trophies = trophies,
                 Change = change,
