@@ -28,7 +28,7 @@ public sealed class LessonSpeech : Component
     const float HandRoom = 84;
 
     /// <summary>From the middle of the screen to a bubble beside the strike zone, and that bubble's height.</summary>
-    const float BesideZone = 164, ZoneY = -62;
+    const float BesideZone = 164, ZoneY = -76;
 
     /// <summary>They are read while one looks at the field.</summary>
     static readonly TextStyle wordsInPlay = Style.Message with { Size = 25, LineHeight = 1.35f, SmallestShare = 0.7f };
@@ -45,7 +45,7 @@ public sealed class LessonSpeech : Component
     public required Button Skip { get; init; }
     public required Widget Tail { get; init; }
 
-    /// <summary>In play: how far one has come. It hangs at the bubble's upper edge.</summary>
+    /// <summary>In play: how far one has come. It hangs at the bubble's lower edge.</summary>
     public required Label Part { get; init; }
 
     public bool IsInPlay { get; set; }
@@ -80,7 +80,7 @@ public sealed class LessonSpeech : Component
             ? new(-left - 108, -BelowBubble, 0)
             : new(-left - 108 - (next.Next is null ? 0 : ButtonStep), 0, 0);
         Part.Parent!.SetActive(next.Part > 0);
-        Part.Parent.LocalPosition = new(-left - 52, (Height / 2) + 11, 0); // clear of three lines of words
+        Part.Parent.LocalPosition = new(left + WordsX + 31, -(Height / 2) - 10, 0); // clear of words and talents
         Part.Text = $"{next.Part}/{Parts}";
         Follow(place);
         Widget.Appear();
