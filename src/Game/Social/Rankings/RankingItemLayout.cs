@@ -71,14 +71,14 @@ static class RankingItemLayout
     public static Postcard Welcome(Widget row)
     {
         var card = row.Postcard("Welcome", 0, 0, "Hopper", "Texture/Box/Thu_Box_Unique", 210);
-        card.Words.Show(SysMessageType.Ranking_FreeSeat);
+        card.Words.Show(SysMessageType.Ranking_MoreFriends);
         return card;
     }
 
     public static Widget SignIn(Widget row)
     {
         var seat = row.Tile("SignIn", 0, 0, Width, Height, "stone");
-        seat.Label("Service", -316, 1, 400, Style.Heavy(20, Palette.Ink), SysMessageType.Settings_FriendsAccount, TextAlign.Left);
+        seat.Label("Words", -316, 1, 430, Style.Heavy(20, Palette.Ink), SysMessageType.Ranking_FindFriends, TextAlign.Left);
         seat.Button("Link", 236, 0, ButtonLook.Confirm, SysMessageType.Common_AccountConnectButton, ButtonSize.S, 196)
             .Clicked = static () => AccountLinks.Link(TamrikAccountType.Facebook);
         return seat;

@@ -77,6 +77,8 @@ public sealed class RankingItemUI : Component
         var row = look.Row;
         row.PrizeRoom = player.IsGold || player.IsPoints ? RankingItemLayout.BoxRoom : 0;
         row.SetPlace(player.Place, player.IsOwn);
+        if (player is { IsFriend: true, Place: 0 })
+            row.Place.Hide(); // nobody to compare with yet
         row.Photo.Setting(player.Country, player.IsNationalTeam, player.IsOwn ? User.Photo : null, player.PhotoUrl);
         row.ShowFlag(player.Country, !player.IsAmongCompatriots);
         row.NickName.Text = player.Name;

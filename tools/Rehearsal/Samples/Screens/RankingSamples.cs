@@ -172,7 +172,8 @@ static class RankingSamples
             Ranks =
             [
                 .. Enumerable.Range(1, count + 1).Select(
-                    place => Global(place, place > count ? 0 : 2_900 - (place * 400), isOwn: place == Math.Min(2, count + 1))),
+                    place => Global(
+                        place, place > Math.Max(1, count) ? 0 : 2_900 - (place * 400), isOwn: place == Math.Min(2, count + 1))),
             ],
         });
         LobbyAnswers.Give((ProfileInfoGetReq friend) => new ProfileInfoGetRes
