@@ -52,7 +52,7 @@ static class ShopPackageItemLayout
         {
             Button = button,
             Things = face.PackageThings(-46, PictureWidth, 80),
-            RemainTimeLabel = face.Timer("Time", 0, 18, mostWidth: 264),
+            RemainTimeLabel = face.Timer("Time", 0, 29, mostWidth: 264),
             BuyLimitCount = face.Label("Limit", -125, -175, 106, Style.Note with { SmallestShare = 0.6f }),
             Complete = bought,
             Face = package,

@@ -76,6 +76,6 @@ public sealed class ProfileRecord : Component
 
     static string BestLeague(ProfileInfo data) =>
         data.LeagueBestRank > 0 && Tables.LeagueGradeTable.Get(data.LeagueBestGrade) is { } league
-            ? $"{TextOf(league.LeagueNameId)} {Common.GetRankingStr(data.LeagueBestRank)}"
+            ? $"{TextOf(league.LeagueNameId)} · {Common.GetRankingStr(data.LeagueBestRank)}"
             : "-";
 }

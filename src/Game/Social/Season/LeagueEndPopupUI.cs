@@ -151,14 +151,12 @@ static class LeagueEndLayout
                 LeagueIcon = [.. Enumerable.Range(0, 7).Select(slot => group.Sprite($"League{slot}", "", 0, 0, 224, 192))],
             });
         });
-        var line = screen.Group("Line", SeasonScreenLayout.Middle, 7, 640, 50);
-        line.Attach(new LineUp { Gap = 20 });
         screen.Attach(new LeagueEndPopupUI
         {
             Screen = season,
             League = strip!,
-            LeagueName = line.Label("League", 0, 0, 0, Style.Head),
-            RemainTime = line.Timer("NewSeason", 0, 0, mostWidth: 320),
+            LeagueName = screen.Label("League", SeasonScreenLayout.Middle, 20, 620, Style.Head),
+            RemainTime = screen.Timer("NewSeason", SeasonScreenLayout.Middle, -25, mostWidth: 480),
         });
         return screen;
     }
