@@ -10,7 +10,7 @@ static class LobbyFigures
     [Figure("page-switch-worst", "ms")]
     static double WorstChange()
     {
-        using var game = new WindowGame(new WindowOptions("Swingvale"), inRealTime: true);
+        using var game = new WindowGame(new WindowOptions("Swingvale"), inRealTime: true, evening: "pages");
         var player = ComeIn(game);
         var frames = new FrameTimes(player);
         for (var round = 0; round < 2; round++)

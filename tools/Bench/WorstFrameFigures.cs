@@ -8,17 +8,17 @@ static class WorstFrameFigures
     const float LongestMatch = 300;
 
     [Figure("match-worst-frame", "ms")]
-    static double Duel() => Play(static player => { }, start: "Start", result: "Exit");
+    static double Duel() => Play("duel", static player => { }, start: "Start", result: "Exit");
 
     [Figure("royale-worst-frame", "ms")]
-    static double Royale() => Play(static player => player.ChooseRoyale(), start: "Play", result: "Exit");
+    static double Royale() => Play("royale", static player => player.ChooseRoyale(), start: "Play", result: "Exit");
 
     [Figure("challenge-worst-frame", "ms")]
-    static double Challenge() => Play(static player => player.ChooseChallenge(), start: "Start", result: "Leave");
+    static double Challenge() => Play("challenge", static player => player.ChooseChallenge(), start: "Start", result: "Leave");
 
-    static double Play(Action<RobotPlayer> choose, string start, string result)
+    static double Play(string evening, Action<RobotPlayer> choose, string start, string result)
     {
-        using var game = new WindowGame(new WindowOptions("Swingvale"), inRealTime: true);
+        using var game = new WindowGame(new WindowOptions("Swingvale"), inRealTime: true, evening: evening);
         var player = new RobotPlayer(game);
         player.ComeIn();
         choose(player);

@@ -18,8 +18,10 @@ public sealed class WindowGame : IDisposable
     /// <param name="log">Gets what the servers report.</param>
     /// <param name="book">Whose sign-ins the servers take; none knows only guests.</param>
     /// <param name="hasLessons">The first name leads into the lessons, and not past them.</param>
+    /// <param name="evening">Names what is done: from the second time on its code is ready before, as players have it.</param>
     public WindowGame(
-        WindowOptions window, bool inRealTime = false, ILogger? log = null, PlayerBook? book = null, bool hasLessons = false)
+        WindowOptions window, bool inRealTime = false, ILogger? log = null, PlayerBook? book = null, bool hasLessons = false,
+        string? evening = null)
     {
         clock = inRealTime ? null : new FakeTimeProvider();
         var time = clock ?? TimeProvider.System;
@@ -38,8 +40,8 @@ public sealed class WindowGame : IDisposable
             Window.FrameLimit = 0;
         App = new App(new Surroundings { Platform = Window, Clock = time, Random = new Random(1), Assets = GameFiles.Assets });
         App.SetService(GameFiles.Settings);
-        if (inRealTime) // as on any evening but the first
-            App.SetService(new KnownCode(Path.GetDirectoryName(GameFiles.Folder)!));
+        if (evening is not null)
+            App.SetService(new KnownCode(Path.Combine(Path.GetDirectoryName(GameFiles.Folder)!, $"{evening}.code")));
         GameConfig.SetGate(Servers.GateAddress);
         if (book is not null)
             App.SetService(BookSignIn.MakeServices(book));

@@ -4,21 +4,24 @@ using System.Runtime;
 /// .NET compiles much of what it runs only when that is first needed: a press that opens a match then holds up the picture. It
 /// can note what an evening needed, and compile that the next time on another thread, before anybody asks for it.
 /// </summary>
-/// <param name="folder">Keeps the notes. A process has one.</param>
-public sealed class KnownCode(string folder) : IDisposable
+/// <param name="notes">Their file. A process has one folder for such files.</param>
+public sealed class KnownCode(string notes) : IDisposable
 {
-    const string FileName = "known.code";
-
-    readonly string notes = Path.Combine(folder, FileName);
+    readonly Lock gate = new();
     byte[]? before;
+    bool isOver;
 
-    /// <summary>Gets ready what was needed the last time, and notes what is needed from now on.</summary>
+    /// <summary>Gets ready what was needed the last time, and notes what is needed from now on. Works on any thread.</summary>
     public void Begin()
     {
-        Dispose(); // the title may come back
-        before = File.Exists(notes) ? File.ReadAllBytes(notes) : [];
-        ProfileOptimization.SetProfileRoot(folder);
-        ProfileOptimization.StartProfile(FileName);
+        lock (gate)
+        {
+            if (isOver || before is not null)
+                return;
+            before = File.Exists(notes) ? File.ReadAllBytes(notes) : [];
+            ProfileOptimization.SetProfileRoot(Path.GetDirectoryName(notes)!);
+            ProfileOptimization.StartProfile(Path.GetFileName(notes));
+        }
     }
 
     /// <summary>
@@ -27,11 +30,22 @@ public sealed class KnownCode(string folder) : IDisposable
     /// </summary>
     public void Dispose()
     {
-        if (before is null)
-            return;
-        ProfileOptimization.StartProfile(""); // ends the last one, and writes it
-        if (File.Exists(notes) && new FileInfo(notes).Length < before.Length * 3L / 4)
-            File.WriteAllBytes(notes, before);
-        before = null;
+        lock (gate)
+        {
+            isOver = true;
+            if (before is null)
+                return;
+            ProfileOptimization.StartProfile(""); // ends the last one, and writes it
+            try
+            {
+                if (File.Exists(notes) && new FileInfo(notes).Length < before.Length * 3L / 4)
+                    File.WriteAllBytes(notes, before);
+            }
+            catch (IOException)
+            {
+                // a full disk: then the next match opens like the first one
+            }
+            before = null;
+        }
     }
 }

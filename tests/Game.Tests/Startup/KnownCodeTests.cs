@@ -2,6 +2,8 @@ public sealed class KnownCodeTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
 
+    string Notes => Path.Combine(folder, "known.code");
+
     readonly record struct OnlyHere(int Value);
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
@@ -9,20 +11,19 @@ public sealed class KnownCodeTests : IDisposable
     [Fact]
     public void NotesAreWrittenOverDamagedOnesButNotOverMuchLongerOnes()
     {
-        var notes = Path.Combine(folder, "known.code");
-        File.WriteAllBytes(notes, [1, 2, 3]);
+        File.WriteAllBytes(Notes, [1, 2, 3]);
         Play();
-        Assert.InRange(new FileInfo(notes).Length, 100, 900_000);
+        Assert.InRange(new FileInfo(Notes).Length, 100, 900_000);
 
         var longer = new byte[2_000_000];
-        File.WriteAllBytes(notes, longer);
+        File.WriteAllBytes(Notes, longer);
         Play();
-        Assert.Equal(longer, File.ReadAllBytes(notes));
+        Assert.Equal(longer, File.ReadAllBytes(Notes));
     }
 
     void Play()
     {
-        using var code = new KnownCode(folder);
+        using var code = new KnownCode(Notes);
         code.Begin();
         Assert.Single(new Dictionary<OnlyHere, OnlyHere> { [default] = default });
     }

@@ -15,7 +15,18 @@ static class CodeAhead
         return thread;
     });
 
-    public static void Prepare() => _ = once.Value;
+    /// <param name="known">Begins afterwards: its notes have no room for all code that there is.</param>
+    public static void Prepare(KnownCode? known)
+    {
+        var all = once.Value;
+        if (known is null)
+            return;
+        Task.Run(() =>
+        {
+            all.Join();
+            known.Begin();
+        });
+    }
 
     static void PrepareAll()
     {

@@ -47,8 +47,7 @@ public sealed partial class TitleController
         }
         State.UserDataLoad = true;
         titleUI.SetProgress(1);
-        CodeAhead.Prepare();
-        App.ServiceOrNull<KnownCode>()?.Begin();
+        CodeAhead.Prepare(App.ServiceOrNull<KnownCode>());
         App.Platform.TidyMemory(); // the title or the maker's sign stands still
         yield return Wait.Until(() => !splash.Alive() || splash.IsNearlyOver(ControllerManager.FadeTime));
         GoLobby();
