@@ -9,6 +9,7 @@ import life
 from light import Light
 from output import model_path, write_json
 from palette import hex_of
+from people import behind_wall
 from scenery import Scenery
 from seating import seating
 from styles import PARKS
@@ -39,7 +40,8 @@ def make(style):
     light = Light(style.hour, style.sun, place.sheets)
     place.sections['Field'] = light.cut('Field', place.sections['Field'], field.covers())
     place.sections['Ground'] = light.cut('Ground', place.sections['Ground'], field.ground_covers())
-    near = [name for crowd in place.crowds for name in crowd['near']]
+    behind_wall(place, style, random.Random(style.name + ' fans'))
+    near = [name for crowd in place.crowds for name in crowd['near']] + ['CrowdCentre']
     meshes = place.save(path + '.glb', [name for name in place.sections if name not in near], light)
     near_meshes = place.save(path + 'People.glb', near, light)            # who come into close view now and then
     for crowd in place.crowds:
@@ -64,8 +66,8 @@ def facts(style, place, landmark):
             'Landmark': numbers(landmark, 1),
             'Scoreboard': numbers(board, 1), 'ScoreboardTurn': 12.0, 'ScoreboardSize': [17.2, 8.6],
             'Firecracker1': [-30, 9, 118], 'Firecracker2': [0, 9, round(centre + 7, 1)], 'Firecracker3': [30, 9, 118],
-            'AreaLeft': [-41, 8, 99], 'AreaCenter': [9, 8, round(centre, 1)], 'AreaRight': [41, 8, 99],
-            'RandomBox': [-9, 7.5, round(centre - 5, 1)], 'Clock': [31.4, 7.8, 90],        # left-handers see it on the other side
+            'AreaLeft': [-42.4, 8, 99], 'AreaCenter': [9, 8, round(centre, 1)], 'AreaRight': [42.4, 8, 99],
+            'RandomBox': [-9, 7.5, round(centre - 5, 1)], 'Clock': [32.6, 7.8, 90],        # left-handers see it on the other side
             'Pitcher': [0, field.MOUND_HEIGHT, field.MOUND], 'Batter': [-1.1, 0, 0]},
         'landmark': {'sound': style.landmark_sound, 'pieces': place.loose},
         'moving': place.moving, 'crowds': place.crowds}

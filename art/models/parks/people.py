@@ -5,6 +5,7 @@ import random
 
 import numpy as np
 
+from field import fence_at
 from palette import deeper
 from scenery import UP, unit
 
@@ -15,6 +16,7 @@ SEAT, GROUPS = 1.22, 3                           # metres a seat; those who jump
 FULL = .85                                       # share of the seats that are taken
 BLOCKS, FANS = 6, 2                              # of a stand in the outfield, through which a wave runs; those who cannot sit still
 CLOSE_ROWS = -3                                  # z of the last who have faces
+BEHIND_WALL = 4.1                                # how high those stand who look over it
 
 HEAD = [(.20, .84), (.205, .73), (.16, .62), (.06, .56), (-.06, .56), (-.16, .62), (-.205, .73), (-.20, .84)]      # hair or cap lie over it
 ROUND = [1, 1, 1, .8, .5, .35, .3, .5]           # the sun comes from one side
@@ -23,6 +25,7 @@ TORSO = [(0, .14), (-.27, WAIST), (.27, WAIST), (.335, .32), (.16, .56), (-.16, 
 BULGE = [1, 0, .2, 1, 1, .6, .2]
 ARM = [(.20, .45), (.32, .41), (.455, .08), (.34, .03)]
 HAND = [(.34, .03), (.455, .08), (.45, -.07), (.36, -.10)]
+REACHES = (.415, .89), (.56, .68), (.29, 1.0), (.44, .74)      # of raised arms: from the middle, and up
 FOAM_HAND = [(.27, .90), (.55, .90), (.62, 1.20), (.50, 1.26), (.49, 1.62), (.38, 1.62), (.37, 1.26), (.25, 1.18)]
 MOP = [(-.22, .70), (.02, .86), (.22, .70), (.215, .90), (.10, 1.02), (-.10, 1.02), (-.215, .90)]
 CAP = [(-.22, .82), (.22, .82), (.20, .95), (.09, 1.03), (-.09, 1.03), (-.20, .95)]
@@ -100,7 +103,8 @@ class Someone:
         self.arms = chance.choice(((), (1,), (-1,), (1, -1), (1, -1)))
         self.eyes, self.mouth, self.hair = chance.choice(FACES)
         self.hair_colour = self.top if not self.has_hat else chance.choice(HAIR)
-        self.brings = chance.choice(('scarf', '', '') if len(self.arms) == 2 else ('flag', 'hand', '', '', '') if self.arms else ('',))
+        self.brings = chance.choice(('scarf', '', '', '') if len(self.arms) == 2 else ('flag', 'hand', '', '', '') if self.arms else ('',))
+        self.reach = REACHES[0] if self.brings else chance.choice(REACHES)
 
     def at(self, x, y, lift=0.):
         return self.seat + (self.side * x * 1.14 + UP * y) * self.size + self.ahead * lift
@@ -147,17 +151,37 @@ class Someone:
         self.shape([(side * x, y) for x, y in HAND], self.skin, .035)
 
     def _raised_arm(self, side):
-        self.shape([(side * .18, .40), (side * .27, .34), (side * .47, .86), (side * .36, .92)], self.shirt, .03)
+        x, y = self.reach
+        self.shape([(side * .18, .41), (side * .28, .33), (side * (x + .055), y - .03), (side * (x - .055), y + .03)], self.shirt, .03)
         if self.brings != 'hand':
-            self.shape([(side * .34, .88), (side * .49, .86), (side * .50, 1.02), (side * .38, 1.05)], self.skin, .035)
+            lean = .10 * (x - .23)
+            self.shape([(side * (x - .07), y), (side * (x + .07), y - .03), (side * (x + .07 + lean), y + .12), (side * (x - .05 + lean), y + .15)], self.skin,
+                       .035)
 
     def _hold_up(self):
         if self.brings == 'scarf':
             for side, colour in ((1, self.colour), (-1, 'cream')):
                 self.shape([(0, 1.02), (side * .52, 1.02), (side * .52, 1.21), (0, 1.21)], colour, .05)
+            self.sign((0, 1.115), .085)
         for arm in self.arms:
             if self.brings == 'hand':
                 self.shape([(arm * x, y) for x, y in FOAM_HAND], self.colour, .04)
             elif self.brings == 'flag':
                 self.shape([(arm * .41, .90), (arm * .46, .90), (arm * .54, 1.60), (arm * .49, 1.60)], 'cream', .045)
                 self.shape([(arm * .50, 1.26), (arm * .54, 1.58), (arm * .98, 1.54), (arm * .94, 1.22)], self.colour, .05)
+                self.sign((arm * .74, 1.40), .11)
+
+    def sign(self, middle, size):
+        """on what they hold up: a diamond, as the infield is one"""
+        x, y = middle
+        self.shape([(x - size, y), (x, y - size), (x + size, y), (x, y + size)], 'ink' if self.colour in ('coral', 'tangerine') else 'coral', .06)
+
+
+def behind_wall(place, style, chance):
+    """a row of fans who look over the wall in centre field, where no stand is"""
+    place.section('CrowdCentre')
+    for x in np.arange(-13, 13.5, 1.3):
+        at = x + chance.uniform(-.2, .2)
+        someone = Someone(place, style, chance, np.array((at, BEHIND_WALL, fence_at(at) + .55)), np.array((0., 0., -1.)))
+        someone.size, someone.arms = chance.uniform(1.6, 1.85), chance.choice(((1, -1), (1, -1), (1,), (-1,)))
+        someone.near()

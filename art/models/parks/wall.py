@@ -16,12 +16,12 @@ def wall(place, style):
     ring = FENCE + BACKSTOP + FENCE[:1]
     for (x0, y0, z0), (x1, y1, z1) in zip(ring, ring[1:]):
         length = math.hypot(x1 - x0, z1 - z0)
-        count = max(1, round(length / 5.2))
+        is_behind_plate = z0 + z1 < 0
+        count = max(1, round(length / (3.4 if is_behind_plate else 5.2)))        # films look at that one from nearby
         inwards = vec(z1 - z0, 0, -(x1 - x0)) / length
         if inwards @ vec(-x0, 0, 50 - z0) < 0:
             inwards = -inwards
         place.casts((x0, z0), (x1, z1), min(y0, y1) + .3, on=('Field',))
-        is_behind_plate = z0 + z1 < 0
         place.section('WallHome' if is_behind_plate else 'Wall')
         for i in range(count):
             a, b = i / count, (i + 1) / count
@@ -40,10 +40,10 @@ def wall(place, style):
             if not calm and (outfield or is_behind_plate) and length > 3 and panels % 2:
                 middle = at((a + b) / 2, min(tops) * .52) + inwards * .12
                 kind = style.badges[panels // 2 % 2]
-                if kind != 'ball':
-                    _badge(place, kind, middle, inwards, min(1, min(tops) / BADGE_HEIGHT))
-                elif outfield:                   # behind the plate it would lie beside the real one in films
+                if kind == 'ball' and outfield:
                     _ball(place, middle, inwards, colour)
+                else:                            # behind the plate it would lie beside the real one in films
+                    _badge(place, style.badges[0] if kind == 'ball' else kind, middle, inwards, min(1, min(tops) / BADGE_HEIGHT))
             panels += 1
 
 
@@ -65,11 +65,13 @@ def _planks(place, at, a, b, tops, inwards, colour):
                    at(a, tops[0] * share + .09) + lift, colour, .8, inwards)
 
 
-def _disc(place, middle, ahead, radius, colour, lift=0.):
-    place.turned(middle + ahead * lift, [(0, radius, colour), (.05, 0, colour)], 16, axis=ahead)
+def _disc(place, middle, ahead, radius, colour, lift=0., sides=16):
+    place.turned(middle + ahead * lift, [(0, radius, colour), (.05, 0, colour)], sides, axis=ahead)
 
 
 def _wheel(place, middle, ahead):
+    if middle[2] < 0:                            # half hidden behind a batter it is a sign still
+        _disc(place, middle - ahead * .06, ahead, 1.42, 'night', sides=40)
     pinwheel(place, middle, 1.25, ahead, ['sun', 'coral', 'mint', 'cream'], turn=.4)
 
 

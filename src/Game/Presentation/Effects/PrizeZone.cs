@@ -8,14 +8,14 @@ using Engine;
 /// </summary>
 public sealed class PrizeSign : Visual
 {
-    const float Size = 3.7f, Raised = -0.6f, Line = 3;
+    const float SizePerMetre = 0.0316f, Raised = -0.6f, Line = 3;
     const float Sway = 0.35f, SwaysPerSecond = 0.25f;
 
     /// <summary>Width of the arrow, and how it hops over the sign.</summary>
     const float ArrowWidth = 2.7f, ArrowHeight = 5, Hop = 0.5f, HopsPerSecond = 1.4f;
 
     /// <summary>How far before the wall its mast stands: no edge of the sign turns into wall or seats.</summary>
-    const float Before = 2, MastRoom = 0.4f;
+    const float Before = 2, MastRoom = 2;
 
     /// <summary>
     /// The small one between the batter's back and the edge of the picture: its middle, in half heights of the picture from the
@@ -62,7 +62,7 @@ public sealed class PrizeSign : Visual
             Draw(sway, NearSize * Ease.BackOut(popped), nearPlace);
             return;
         }
-        Draw(alongWall + sway, Size, place);
+        Draw(alongWall + sway, SizePerMetre * Common.DistanceXZ(place, default), place);
         var hop = Hop * MathF.Abs(MathF.Sin((float)(App.Time.Now % 1000) * HopsPerSecond * MathF.PI));
         var tip = place + new Vector3(0, ArrowHeight + hop, 0);
         FieldPictures.Draw(view, camera, "br_ballcursor_yellow", tip, ArrowWidth, Color.White);
@@ -100,6 +100,9 @@ public sealed class FenceLight : Visual
     /// On which steps beside the mast the prize stands: seen from the plate, the pitcher is between. Stars keep so many from it.
     /// </summary>
     const int PrizeOnLeft = 5, PrizeOnRight = 3, PrizeRoom = 3, LeastFromEnd = 2;
+
+    /// <summary>Metres to both sides of the middle in which no star is: the pitcher would stand on it.</summary>
+    const float BehindPitcher = 6;
 
     /// <summary>Height of the golden edge.</summary>
     const float Edge = 1.1f;
@@ -152,7 +155,7 @@ public sealed class FenceLight : Visual
         var lit = (float)(App.Time.Now % 1000) * StepsPerSecond % Steps;
         for (var i = 2; i < Steps - 1; i += 2)
         {
-            if (sign.IsBefore(edge[i]) || IsBesidePrize(i))
+            if (sign.IsBefore(edge[i]) || IsBesidePrize(i) || MathF.Abs(edge[i].X) < BehindPitcher)
                 continue;
             var size = StarSize * (1 + (StarGrowth * MathF.Max(0, 1 - (MathF.Abs(i - lit) / 2))));
             view.Quads.Add(star, OnWall(i), Along(i) * size, Vector3.UnitY * size, Palette.Sun);

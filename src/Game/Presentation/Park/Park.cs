@@ -12,6 +12,8 @@ public sealed class Park : Component
     /// <summary>Those who watch from the stands that come into close view.</summary>
     public required StandCrowd[] Crowds { get; init; }
 
+    public required WallFans Fans { get; init; }
+
     /// <summary>Where things to strike hang from balloons, no others fly.</summary>
     public void HideBalloons()
     {

@@ -22,6 +22,7 @@ static class ParkLayout
             Life = life,
             Board = AddScoreboard(root, description),
             Crowds = [.. description.Crowds.Select(crowd => Gather(root, crowd, life))],
+            Fans = root.Attach(new WallFans { People = root.Find("CrowdCentre")! }),
         });
         AddPole(root, description, "PoleLeft");
         AddPole(root, description, "PoleRight");

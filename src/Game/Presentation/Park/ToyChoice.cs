@@ -18,7 +18,10 @@ public sealed class ToyChoice
     const float AtBatter = -166, DearAtBatter = -134, AtSkills = 576;
 
     /// <summary>Half the room that the pitcher takes in a throw, up to above the cap.</summary>
-    const float AtPitcher = 118, OverPitcher = 236;
+    const float AtPitcher = 124, OverPitcher = 236;
+
+    /// <summary>Between these, right-handers see the middle of the scoreboard, which balloons would cover.</summary>
+    const float BoardFrom = 320, BoardTo = 480;
 
     /// <summary>High up, between the plates and left of the scoreboard.</summary>
     const float Sky = 240, BesidePlates = 236, Edge = 104;
@@ -47,7 +50,7 @@ public sealed class ToyChoice
             var place = BattingView.ToScreen(toy.Owner.LocalPosition) * UnitsPerView;
             if (!isRightOpen)
                 place.X = -place.X;
-            if (!IsFree(place, isDear) || IsBesideOther(place))
+            if (!IsFree(place, isDear) || IsBesideOther(place) || (isRightOpen && place.X is > BoardFrom and < BoardTo))
                 continue;
             (chosen[count], places[count]) = (toy, place);
             count++;

@@ -51,6 +51,7 @@ sealed class Crowd : Component
         if (next != excitement)
             Sounds.ExciteAudience(next);
         excitement = next;
+        Park.Fans.AreUp = Films.IsPlaying;
         foreach (var stand in Park.Crowds)
             stand.Excitement = Films.IsPlaying ? MathF.Max(FilmJoy, excitement) : excitement;
     }

@@ -38,7 +38,7 @@ public class MissionObjectTests
         match.App.Run(seconds: 2);
         var seen = Seen();
         var places = seen.Select(static toy => BattingView.ToScreen(toy.Owner.Position)).ToArray();
-        Assert.InRange(seen.Length, 4, 8);
+        Assert.InRange(seen.Length, 3, 8);
         Assert.Contains(seen, static toy => toy.IsDear);
         Assert.All(places, place => Assert.True(place.X * openSide > -0.5f && place.Y < 0.95f));
         for (var i = 0; i < places.Length; i++)
