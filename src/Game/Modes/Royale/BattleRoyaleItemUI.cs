@@ -60,9 +60,9 @@ static class BattleRoyaleItemLayout
         var back = card.Frame("Back", 0, 0, Width, Height, hasSeam: false);
         var window = back.ParkWindow("Window", 0, 143, Inner, 152, keepsSky: true);
         var view = (Widget)window.Owner;
-        var prize = view.Sprite("Prize", "chip_night", -36, -30, 250, 62).Group("Row", 0, 0, 230, 62);
+        var prize = view.Sprite("Prize", "chip_night", -108, -42, 202, 50).Group("Row", 0, 0, 186, 50);
         prize.Attach(new LineUp { Gap = 10 });
-        prize.Sprite("Coin", "ico_gold", 0, 0, 56, 56);
+        prize.Sprite("Coin", "ico_gold", 0, 0, 46, 46);
         back.Sprite("Mark", $"br_title{(int)type}", 168, 240, 96, 69);
         var play = back.Button("Play", 0, -208, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 400);
         play.Face.Sound = MenuSounds.Play;
@@ -73,7 +73,7 @@ static class BattleRoyaleItemLayout
             ClassName = back.Label(
                 "Class", -208, 246, 310, Style.HeadInk with { Size = 32, SmallestShare = 0.6f }, "", TextAlign.Left),
             ParkName = ParkSign(view),
-            WinningPrize = prize.Label("Amount", 0, 0, 0, Style.Heavy(38, Palette.Sun)),
+            WinningPrize = prize.Label("Amount", 0, 0, 0, Style.Heavy(32, Palette.Sun)),
             Maximum = Limit(back, out var pranks),
             SkillIcon = pranks,
             RoyaleBox = back.RoyaleBox("Box", 0, -79, Inner, 112),

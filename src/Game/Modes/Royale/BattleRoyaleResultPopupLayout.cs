@@ -41,10 +41,11 @@ static class BattleRoyaleResultPopupLayout
             Places = [.. columns.Select((x, place) => Player(front, figures[place], blocks[place], x))],
             Confetti = confetti,
             Stars = front.ResultStars(BattleRoyaleBox.StarSprite),
-            Title = front.Label("Title", -256, 374, 900, Style.Cheer with { Size = 84 }),
-            Goalless = front.Label("Goalless", -256, 270, 800, Style.Lined(26), SysMessageType.Tournament_info_DefeatToGoalless),
+            Title = front.Label("Title", -256, 364, 900, Style.Cheer),
+            Goalless = front.Label("Goalless", -256, 276, 800, Style.Lined(26), SysMessageType.Tournament_info_DefeatToGoalless),
             Panel = panel,
             RoyaleBox = panel.RoyaleBox("Box", 0, 0, 362, 212, open),
+            Coach = (Widget)panel.CoachInPark(0, 0, 362, 212, 196).Park.Owner,
             Gains = [panel.PrizeTile("Gold", 0, 0), panel.PrizeTile("Record", 0, 0)],
             BtnExit = front.Button("Exit", GainX, 0, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
             Coins = front.AddChild(new Panel("Coins", depth: 13)).Attach(new CoinFlight()),
@@ -71,13 +72,13 @@ static class BattleRoyaleResultPopupLayout
 
     static BattleRoyaleResultUserUI Player(Widget front, BatterView figure, Image block, float x)
     {
-        const float width = 230, photo = 86, nameX = -30, room = 138;
+        const float width = 222, photo = 80, nameX = -28, room = 130;
         var plate = front.Sprite("Player", "plate_night", x, PlateY, width, 92);
         return plate.Attach(new BattleRoyaleResultUserUI
         {
             Batter = figure,
             Block = block,
-            PhotoUI = plate.Photo("Photo", (photo * 0.4f) - (width / 2), 2, photo, hasFlag: true),
+            PhotoUI = plate.Photo("Photo", (photo * 0.46f) - (width / 2), 2, photo, hasFlag: true),
             NameLabel = plate.Label(
                 "NickName", nameX, 15, room,
                 Style.Lined(25).ForNames(0.6f) with { BrokenShare = 0.74f, LineHeight = 1.15f }, "", TextAlign.Left, lines: 2),

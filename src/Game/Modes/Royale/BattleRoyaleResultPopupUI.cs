@@ -35,6 +35,9 @@ public sealed class BattleRoyaleResultPopupUI : Component
     /// <summary>Gold, for those who have won some, and what the player did best.</summary>
     public required PrizeTile[] Gains { get; init; }
 
+    /// <summary>Keeps those company who have nothing to show.</summary>
+    public required Widget Coach { get; init; }
+
     public required BattleRoyaleBox RoyaleBox { get; init; }
     public required Button BtnExit { get; init; }
     public required CoinFlight Coins { get; init; }
@@ -160,10 +163,13 @@ public sealed class BattleRoyaleResultPopupUI : Component
         const float edge = 16, gap = 20, tile = 212, button = 92, beside = 95, exit = 78, middle = 44;
         var open = RoyaleBox.BtnOpen;
         var hasGains = Gains[0].Owner.ActiveSelf;
-        Panel.Height = (2 * edge) + tile + (open.ActiveSelf ? gap + button : 0) + (hasGains ? gap + tile : 0);
+        Panel.Height = (2 * edge) + tile + (open.ActiveSelf ? gap + button : 0) + gap + tile;
         Panel.LocalPosition = Panel.LocalPosition with { Y = middle };
         BtnExit.LocalPosition = BtnExit.LocalPosition with { Y = middle - (Panel.Height / 2) - exit };
         var y = (Panel.Height / 2) - edge;
+        Coach.SetActive(!hasGains);
+        if (!hasGains)
+            Put(Coach, tile);
         Put((Widget)RoyaleBox.Owner, tile);
         if (open.ActiveSelf)
             Put(open, button);

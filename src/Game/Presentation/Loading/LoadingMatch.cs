@@ -12,7 +12,7 @@ public sealed class LoadingMatch : Component
     public required Image Park { get; init; }
     public required Label ParkName { get; init; }
     public required Widget Versus { get; init; }
-    public required UIUserInfo[] Players { get; init; }
+    public required LoadingPlayer[] Players { get; init; }
 
     public void Show()
     {
@@ -27,16 +27,34 @@ public sealed class LoadingMatch : Component
         var step = players.Length == 2 ? DuelStep : Step;
         Versus.SetActive(players.Length == 2);
         for (var i = 0; i < Players.Length; i++)
-        {
-            var isThere = i < players.Length && players[i].Batter is not null;
-            Players[i].Owner.SetActive(isThere);
-            if (!isThere)
-                continue;
-            Players[i].Owner.LocalPosition = Players[i].Owner.LocalPosition with { X = (i - (players.Length - 1) / 2f) * step };
-            Players[i].SetUserInfo(players[i]);
-            Players[i].PhotoUI.Ring.SpriteName = players.Length > 2
-                ? UserGauge.RingOf(players[i])
-                : i == 0 ? "photo_ring_tangerine" : "photo_ring_rival";
-        }
+            Players[i].Show(i < players.Length ? players[i] : null, (i - ((players.Length - 1) / 2f)) * step, players.Length > 2);
+    }
+}
+
+/// <summary>A player of the match that is being loaded: the batter's picture, and the name below it.</summary>
+public sealed class LoadingPlayer : Component
+{
+    const float Large = 440, Small = 326;
+
+    /// <summary>Where the picture is cut off.</summary>
+    public required float Floor { get; init; }
+
+    public required Label Name { get; init; }
+
+    public void Show(PVPUserInfo? player, float x, bool areMany)
+    {
+        Owner.SetActive(player?.Batter is not null);
+        Name.Parent!.SetActive(Owner.ActiveSelf);
+        if (player?.Batter is not { } batter)
+            return;
+        var size = areMany ? Small : Large;
+        var isOwn = player == Match.MyInfo;
+        ((Image)Owner).SetPicture(Common.GetItemResource(ItemKind.Batter, batter.Card.BatterBasicId));
+        Widget.Size = new(size);
+        Widget.LocalPosition = new(x, Floor + (size / 2), 0);
+        Widget.LocalScale = new(areMany || isOwn ? 1 : -1, 1, 1); // two rivals hold their bats at the outer sides
+        Name.Text = player.NickName;
+        Name.Parent.LocalPosition = new(x, Floor, 0);
+        ((Image)Name.Parent).SpriteName = isOwn ? "tag_tangerine" : "tag_night";
     }
 }

@@ -38,6 +38,7 @@ static class LoadingScreenLayout
         const float bandHeight = 234, edge = bandHeight - (ScreenSpace.Height / 2);
         var place = screen.Group("Match");
         place.Hide();
+        var figures = Enumerable.Range(0, most).Select(i => place.Sprite($"Figure{i}", "")).ToArray();
         place.AddChild(new Image("Band", "white", 0, edge - 500, 4000, 1000) { Color = Palette.Night });
         place.AddChild(new Image("Edge", "white", 0, edge, 4000, 6) { Color = Palette.Ink });
         place.AddChild(new StitchLine("Stitches", 0, edge - 14, 4000));
@@ -45,18 +46,15 @@ static class LoadingScreenLayout
         {
             Park = back,
             ParkName = place.Framed("Name", 0, 330, 300, 76, "ribbon_coral", 620, 100, Style.Lined(42) with { Drop = 0.09f }),
-            Versus = place.Label("Versus", 0, 40, 260, Style.Cheer with { Size = 110 }, "VS"),
-            Players = [.. Enumerable.Range(0, most).Select(i => Player(place, $"Player{i}"))],
+            Versus = place.Label("Versus", 0, 20, 260, Style.Cheer with { Size = 110 }, "VS"),
+            Players = [.. figures.Select(figure => Player(place, figure, edge))],
         });
     }
 
-    static UIUserInfo Player(Widget place, string name)
+    /// <summary>They look over the band's edge, where their names hang.</summary>
+    static LoadingPlayer Player(Widget place, Image figure, float edge) => figure.Attach(new LoadingPlayer
     {
-        var player = place.Group(name, 0, 50);
-        return player.Attach(new UIUserInfo
-        {
-            PhotoUI = player.Photo("Photo", 0, 0, 232),
-            NameLabel = player.Label("Name", 0, -150, 266, Style.Lined(36).ForNames(0.65f)),
-        });
-    }
+        Floor = edge,
+        Name = place.Framed(figure.Name + "Name", 0, edge, 150, 50, "tag_night", 240, 44, Style.Lined(28).ForNames(0.65f)),
+    });
 }
