@@ -108,17 +108,17 @@ def dare():
 
 
 def announce():
-    """swings the bat up from behind, aims it over the wall, and stabs at the place: there! The face stays half turned to who watches"""
-    low = idle(hip_turn=26, hip_z=.545, hip_x=-.07, chest_turn=34, chest_lean=14, chest_tilt=8, head_turn=10, head_lean=6, head_tilt=-4,
-               grip_turn=178, grip_out=.40, grip_z=.70, bat_turn=120, bat_rise=-18, left_heel=14, free_x=.27, free_z=.70)
-    over = idle(hip_turn=0, hip_z=.605, chest_turn=2, chest_lean=-8, head_lean=-10, grip_turn=208, grip_out=.36, grip_z=1.26,
-                bat_turn=200, bat_rise=82, right_elbow_turn=190, right_elbow_z=-.2)
-    aimed = idle(hip_turn=-20, hip_x=.0, hip_z=.600, chest_turn=-30, chest_lean=-7, chest_tilt=6, head_turn=8, head_tilt=-10, head_lean=-10,
-                 grip_turn=246, grip_out=.55, grip_z=1.12, bat_turn=266, bat_rise=27, right_heel=26, right_elbow_turn=200, right_elbow_z=-.5)
-    drawn = changed(aimed, hip_z=.582, hip_turn=-12, chest_turn=-20, grip_out=.43, grip_z=1.08, bat_rise=40, head_tilt=-4, head_lean=-4)
-    return Clip('Lobby_Announce', 2.2, wind=BREEZE, mood=[(0, 1), (.4, 1), (.6, 1.6)], blinks=(.30, 1.5), keys=[
-        (0, idle()), (.20, low), (.40, over), (.54, aimed), (.66, changed(aimed, grip_out=.51, bat_rise=33)), (.80, drawn), (.92, aimed),
-        (1.15, changed(aimed, hip_z=.590, head_tilt=-14, bat_rise=30)), (1.45, changed(aimed, bat_rise=24, chest_lean=-9)), (2.2, idle())])
+    """swings the bat up from behind, aims it far out to the side, and stabs at the place: there! The face stays turned to who watches"""
+    low = idle(hip_turn=20, hip_z=.545, hip_x=-.05, chest_turn=26, chest_lean=12, chest_tilt=6, head_turn=10, head_lean=4, head_tilt=-4,
+               grip_turn=178, grip_out=.40, grip_z=.70, bat_turn=150, bat_rise=-22, left_heel=14, free_x=.27, free_z=.70)
+    over = idle(hip_turn=4, hip_z=.605, chest_turn=4, chest_lean=-6, head_lean=-8, grip_turn=192, grip_out=.42, grip_z=1.28,
+                bat_turn=180, bat_rise=82, right_elbow_turn=180, right_elbow_z=-.1)
+    aimed = idle(hip_turn=-6, hip_x=-.03, hip_z=.600, chest_turn=-10, chest_lean=-4, chest_tilt=7, head_turn=6, head_tilt=-9, head_lean=-6,
+                 grip_turn=190, grip_out=.57, grip_z=1.17, bat_turn=188, bat_rise=15, right_elbow_turn=180, right_elbow_z=-.4, **WIDE_STANCE)
+    drawn = changed(aimed, hip_z=.584, hip_x=.01, chest_turn=-4, grip_out=.44, grip_z=1.14, bat_rise=28, head_tilt=-4)
+    return Clip('Lobby_Announce', 2.2, wind=BREEZE, mood=[(0, 1), (.4, 1), (.6, 1.6)], blinks=(.12, 1.7), keys=[
+        (0, idle()), (.20, low), (.40, over), (.54, aimed), (.66, changed(aimed, grip_out=.53, bat_rise=20)), (.80, drawn), (.92, aimed),
+        (1.15, changed(aimed, hip_z=.590, head_tilt=-13, bat_rise=18)), (1.45, changed(aimed, bat_rise=12, chest_lean=-6)), (2.2, idle())])
 
 
 def greet():

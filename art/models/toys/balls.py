@@ -194,11 +194,11 @@ def ninja():
 
 
 def fog():
-    """a ball that wears a ring of mist round its middle"""
+    """a ball that looks out of a small cloud to both sides, as it spins"""
     puffs = []
-    for k, size in enumerate((.46, .34, .42, .32, .47, .38)):
-        angle = k * math.pi / 3
-        puffs.append(knob((math.cos(angle), math.sin(angle), 0), size, 'A9BEF2', 1.05))
+    for k, size in enumerate((.56, .40, .52, .38, .58, .42, .50)):
+        angle = k * 2 * math.pi / 7
+        puffs.append(knob((math.cos(angle), 0, math.sin(angle)), size, ('white', 'DCE5FF')[k % 2], 1.12))
     return [sphere('cream', sides=20, rings=11), *stitches('coral', 20), *puffs]
 
 

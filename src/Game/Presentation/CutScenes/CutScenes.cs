@@ -112,53 +112,49 @@ public static class CutScenes
     }
 
     /// <summary>
-    /// The batter swings the bat up and points it at the wall where the next ball should go; the view flies along the bat to the
-    /// prize that waits there.
+    /// The batter swings the bat up, looks at us and points it at the wall where the next ball should go; the view flies along
+    /// the bat to the prize that waits there.
     /// </summary>
     static TimelineScript Predicted(Vector3 area)
     {
-        const float behind = 0.65f;
         const float flight = 1.25f;
         const float plate = 2.35f;
-        const float beside = 14, height = 7, sight = 21;
-        const float fromAfar = 25; // there the prize is large behind the batter
-        // Out there, people sit below the prize, or to the left of it.
-        var outside = area.X > beside ? 1 : -1;
-        // What it brings stands on the wall to that side, and in the middle of the field to both.
-        var prize = MathF.Abs(area.X) > beside ? outside * 5.6f : MathF.Sign(area.X) * -1.7f;
+        const float armAside = 84; // degrees from where the batter faces to where the bat points
+        const float beside = 14, height = 7;
+        // What it brings stands on the wall to that side of it.
+        var prize = MathF.Sign(area.X) * (MathF.Abs(area.X) > beside ? 8 : -8);
         return new(2.9f)
         {
             Acting = [new(0, CutScenePlayer.Batter, "Lobby_Announce"), new(plate, CutScenePlayer.Batter, "Stand_01")],
             Moving =
             [
-                new(0, 0, CutScenePlayer.Batter, stance, stance, Towards(area)),
+                new(0, 0, CutScenePlayer.Batter, stance, stance, Towards(area) - new Vector3(0, armAside, 0)),
                 new(plate, plate, CutScenePlayer.Batter, stance, stance, Still), HiddenBall,
             ],
             Camera =
             [
-                new(0, Round(-1.3f, 1.05f, 2.9f), new(-1.05f, 1.2f, 0), 42) { FieldOfViewEnd = 38, Ease = Ease.QuadOut },
-                new(behind, Round(2.1f, 1.45f, -6), Round(1.1f, 1.1f, 0), fromAfar)
+                new(0, Round(-2.6f, 1.25f, -4.1f), Round(-0.95f, 1.04f, 0.4f), 34)
                 {
-                    To = Round(2, 1.45f, -5.7f),
+                    To = Round(-2.4f, 1.25f, -3.8f),
                     Ease = Ease.QuadOut,
                 },
-                new(flight, Round(2, 1.45f, -5.7f), Round(1.1f, 1.1f, 0), fromAfar)
+                new(flight, Round(-2.4f, 1.25f, -3.8f), Round(-0.95f, 1.04f, 0.4f), 34)
                 {
-                    To = (area * 0.42f) with { X = (area.X * 0.42f) - (outside * beside), Y = 6 },
+                    To = (area * 0.42f) with { X = (area.X * 0.42f) + prize, Y = 6 },
                     LookAtEnd = new(area.X + prize, height, area.Z),
-                    FieldOfViewEnd = sight,
+                    FieldOfViewEnd = 17,
                     Ease = Ease.CubicInOut,
                 },
                 BackToPlate(plate),
             ],
             Events =
             [
-                Play(0.05f, SoundType.Effect_InGame_CutSceneCamera), Play(behind, SoundType.Effect_InGame_CutSceneCamera),
-                Play(flight, SoundType.Voice_InGame_AudiencePerfect), End(2.85f),
+                Play(0.05f, SoundType.Effect_InGame_CutSceneCamera), Play(flight, SoundType.Voice_InGame_AudiencePerfect),
+                End(2.85f),
             ],
         };
 
-        // From the batter, who looks there.
+        // From the batter, as seen with the back to that place.
         Vector3 Round(float x, float y, float z) => stance
             + Vector3.Transform(new(x, y, z), Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(area.X, area.Z)));
     }

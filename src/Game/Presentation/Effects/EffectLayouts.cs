@@ -150,25 +150,25 @@ static class EffectLayouts
     }
 
     /// <summary>
-    /// A home run comes down behind the people: a flash and dust that their heads half hide, rays and stars that shoot up and
-    /// come down among them, and the ball that jumps up once more. It is made for a picture one metre high; its user makes it as
+    /// A home run comes down behind the people: dust that their heads half hide, rays and stars that shoot up and come down among
+    /// them, and the ball that jumps out of it once more. It is made for a picture one metre high; its user makes it as
     /// large as the picture is there.
     /// </summary>
     [Template("Effect/Eff_Landing")]
     static SceneObject Landing()
     {
-        var flash = Flash("hit_critical", 0.42f) with { Life = new(0.34f, 0.34f) };
-        var rays = Sparks(18, 1.5f, Palette.Sun) with
+        var rays = Sparks(22, 1.6f, Palette.Sun) with
         {
-            Size = new(0.012f, 0.03f),
+            Size = new(0.018f, 0.04f),
             Spread = 80,
             Lead = 0.12f,
             Gravity = 0.5f,
             Stretch = 0.06f,
         };
-        var dust = Smoke(20, 0.42f, 0.17f) with
+        var dust = Smoke(22, 0.5f, 0.2f) with
         {
-            Spread = 85,
+            Spread = 75,
+            Lead = 0.1f,
             Room = new(0.06f, 0.01f, 0.03f),
             Life = new(0.9f, 1.5f),
             Drag = 3,
@@ -195,7 +195,7 @@ static class EffectLayouts
             Lead = 0,
             Life = new(1.5f, 1.5f),
         };
-        return Build(2, dust, flash, rays, stars, ball);
+        return Build(2, rays, dust, stars, ball);
     }
 
     [Template("Effect/Eff_Firework1")]
@@ -239,13 +239,13 @@ static class EffectLayouts
 
     // What flies with special pitches.
 
-    /// <summary>A small cloud in which the ball comes, and which hangs in the air behind it.</summary>
+    /// <summary>Cloudlets that the cloud ball leaves behind; they are gone before they hide the pitcher.</summary>
     [Template("Effect/Eff_Ball_Fog")]
-    static SceneObject BallFog() => Build(0, Smoke(0, 0.3f, 0.6f) with
+    static SceneObject BallFog() => Build(0, Smoke(0, 0.15f, 0.26f) with
     {
-        PerSecond = 90,
-        Life = new(0.5f, 0.9f),
-        Room = new(0.12f, 0.12f, 0.1f),
+        PerSecond = 60,
+        Life = new(0.25f, 0.45f),
+        EndSize = 1,
         Colors = [Color.White, Color.Hex("CBD6FF"), Color.Hex("E4EAFF")],
     });
 

@@ -10,8 +10,7 @@ static class SkillEffects
     static SceneObject Ink()
     {
         var area = StrikeZoneArea.Standard;
-        var drops = Dripping("ink_drop", Color.White) with { Room = new(area.Width * 0.36f, 0.02f, 0) };
-        var root = Move(new Vector3(0, area.Height * -0.3f, 0), Build(0, drops)); // below the splash, or they speckle it
+        var root = Build(0);
         root.Attach(new SkillScenery
         {
             Pieces =
@@ -28,7 +27,7 @@ static class SkillEffects
     [Template("Effect/Eff_Chaos")]
     static SceneObject Chaos() => GoingRound(Bursting("gust_piece", Color.White),
     [
-        .. Round(5, new("Model/Field/DizzyStar", default, 0.22f)),
+        .. Round(5, new("Model/Field/DizzyStar", default, 0.2f)),
         .. Round(5, new("gust_piece", default, 0.12f) { IsPicture = true, Turn = 0.5f / 5 }),
         .. Round(10, new("dot", default, 0.035f) { IsPicture = true, Turn = 0.5f / 10 }),
     ]);
@@ -48,9 +47,9 @@ static class SkillEffects
         return root;
     }
 
-    /// <summary>So many of a kind at equal distances about the batter's cap.</summary>
+    /// <summary>So many of a kind at equal distances, right over the batter's cap.</summary>
     static IEnumerable<SceneryPiece> Round(int count, SceneryPiece piece) => Enumerable.Range(0, count).Select(
-        i => piece with { Place = new(0.1f, 1.56f, 0), Round = 0.45f, Turn = piece.Turn + (i / (float)count) });
+        i => piece with { Place = new(0.03f, 0.38f, 0), Round = 0.4f, Turn = piece.Turn + (i / (float)count) });
 
     /// <summary>A storm of their own follows the batter: nobody reaches the fence in such weather.</summary>
     [Template("Effect/Eff_CurseHomerun")]
@@ -97,21 +96,6 @@ static class SkillEffects
     /// <summary>A skill has made the hit stronger.</summary>
     [Template("Effect/Eff_PullingHit")]
     static SceneObject StrongHit() => BehindBat(Build(0.9f, Sparks(30, 9, Palette.Tangerine) with { Lead = 0.08f }, Ring(1.6f)));
-
-    /// <summary>What runs down over the strike zone as long as a prank works.</summary>
-    static ParticleSettings Dripping(string sprite, Color color) => new()
-    {
-        Sprites = [sprite],
-        Most = 24,
-        PerSecond = 12,
-        Life = new(0.9f, 1.5f),
-        Speed = new(0, 0.05f),
-        Room = new(StrikeZoneArea.Standard.Width * 0.5f, StrikeZoneArea.Standard.Height * 0.4f, 0),
-        Size = new(0.05f, 0.1f),
-        Gravity = 0.25f,
-        Colors = [color],
-        Shrinks = true,
-    };
 
     /// <summary>What a prank hangs over the strike zone, and what has fallen below it: the ball comes between.</summary>
     internal static SkillScenery Hanging(string picture) => new()

@@ -43,7 +43,10 @@ sealed class SkillScenery : Visual
     const float RoundTime = 3;
 
     /// <summary>How much higher the far side of a round lies, as a share of its width.</summary>
-    const float RoundSlope = 0.25f;
+    const float RoundSlope = 0.2f;
+
+    /// <summary>Degrees by which a model looks out of its round at the farthest left and right.</summary>
+    const float LookingOut = 50;
 
     const float GrowTime = 0.4f, SwaysPerSecond = 0.3f, FallTime = 0.55f;
 
@@ -75,12 +78,12 @@ sealed class SkillScenery : Visual
         if (piece.IsPicture)
             FieldPictures.Draw(view, camera, piece.Name, place, width, Color.White);
         else
-            DrawModel(view, piece, place, width, age, side);
+            DrawModel(view, piece, place, width, piece.Round > 0 ? aside * LookingOut : piece.Spin * age, side);
     }
 
-    static void DrawModel(View view, in SceneryPiece piece, Vector3 place, float width, float age, int side)
+    static void DrawModel(View view, in SceneryPiece piece, Vector3 place, float width, float turned, int side)
     {
-        var turn = Matrix4x4.CreateRotationY(piece.Spin * age * Angles.ToRadians)
+        var turn = Matrix4x4.CreateRotationY(turned * Angles.ToRadians)
             * Matrix4x4.CreateRotationX(piece.Lean * Angles.ToRadians)
             * Matrix4x4.CreateRotationZ(-side * piece.LeanAhead * Angles.ToRadians);
         FieldModels.Draw(view, piece.Name, turn, width / 2, place, piece.Line);

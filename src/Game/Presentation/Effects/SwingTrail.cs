@@ -10,7 +10,7 @@ sealed class SwingTrail : Visual
     const float LeastSpeed = 9;
 
     /// <summary>Metres of the barrel's way that stay visible, and for how many seconds at most.</summary>
-    const float Length = 1.3f;
+    const float Length = 0.8f;
     const float Seconds = 0.12f;
 
     /// <summary>A shorter one shows faintly: it comes out of the air, and not as a block.</summary>

@@ -109,7 +109,7 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
     static SceneObject? CarrierOf(SkillGraphicEffect skill, Hitter batter) => skill switch
     {
         SkillGraphicEffect.Eff_BigBat or SkillGraphicEffect.Eff_MonsterBat => batter.Bat,
-        SkillGraphicEffect.Eff_PointShield => batter.HatDummy,
+        SkillGraphicEffect.Eff_PointShield or SkillGraphicEffect.Eff_Chaos or SkillGraphicEffect.Eff_Stun => batter.HatDummy,
         SkillGraphicEffect.Eff_FriendlyPitcher => PitcherOf(batter)?.Owner,
         _ => null,
     };

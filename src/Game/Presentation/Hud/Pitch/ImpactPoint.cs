@@ -7,13 +7,19 @@ using Engine;
 /// </summary>
 public sealed class ImpactPoint : InGameMember
 {
-    const float InfoTime = 2.5f, PhantomTime = 0.3f, LeastPhantomPause = 0.01f, MostPhantomPause = 0.05f;
+    const float InfoTime = 2.5f, PhantomTime = 0.5f, LeastPhantomPause = 0.01f, MostPhantomPause = 0.05f;
 
-    /// <summary>Each decoy has a quarter of the zone: none covers another, nor the zone's corners. Shares of its size.</summary>
+    /// <summary>Each decoy has a quarter of the zone: none covers another, nor a corner. Shares of the zone's size.</summary>
     const float QuarterPlace = 0.23f, Astray = 0.05f;
+
+    /// <summary>Metres from the batter's circle to a decoy beside it; one nearer than the second stays away.</summary>
+    const float BesideCircle = 0.31f, InCircle = 0.12f;
 
     /// <summary>How far a decoy drifts to both sides, and up.</summary>
     const float Sway = 7, Rise = 12;
+
+    /// <summary>Its first size, as a share, and the last share of its time in which it fades: it never is a speck.</summary>
+    const float FirstSize = 0.6f, FadeShare = 0.25f;
 
     PitchingBallControl? ball;
     bool isFollowing;
@@ -118,8 +124,19 @@ public sealed class ImpactPoint : InGameMember
         for (var i = 0; i < PhantomList.Length; i++)
         {
             yield return Wait.Seconds(float.Lerp(LeastPhantomPause, MostPhantomPause, App.Random.NextSingle()));
-            Haunt(PhantomList[i], OnScreen(DecoyPlace(first + i)), nearness: (i + 1f) / PhantomList.Length);
+            if (BesideTheCircle(DecoyPlace(first + i)) is { } place)
+                Haunt(PhantomList[i], OnScreen(place), nearness: (i + 1f) / PhantomList.Length);
         }
+    }
+
+    Vector3? BesideTheCircle(Vector3 place)
+    {
+        var circle = InGame.HitCursor.Position;
+        var away = (place - circle) with { Z = 0 };
+        var distance = away.Length();
+        return distance >= BesideCircle ? place
+            : distance < InCircle ? null
+            : circle + (away * (BesideCircle / distance));
     }
 
     /// <summary>Somewhere in that quarter of the zone, counted crosswise.</summary>
@@ -134,15 +151,16 @@ public sealed class ImpactPoint : InGameMember
         static float Drift() => Astray * ((2 * App.Current.Random.NextSingle()) - 1);
     }
 
-    /// <summary>It pops out of nowhere, sways, and shrinks away. Those far away are smaller.</summary>
+    /// <summary>It pops out of nowhere, sways, and fades as ghosts do. Those far away are smaller.</summary>
     void Haunt(Image phantom, Vector3 place, float nearness)
     {
-        var size = float.Lerp(0.75f, 1.1f, nearness);
+        var size = float.Lerp(0.8f, 1.1f, nearness);
         phantom.Show();
         phantom.Animate(PhantomTime, share =>
         {
             phantom.LocalPosition = place + new Vector3(Sway * size * MathF.Sin(share * MathF.Tau), Rise * size * share, 0);
-            phantom.LocalScale = new Vector3(size * Ease.BackOut(MathF.Min(1, share * 4)) * MathF.Min(1, (1 - share) * 4));
+            phantom.LocalScale = new Vector3(size * float.Lerp(FirstSize, 1, Ease.BackOut(MathF.Min(1, share * 6))));
+            phantom.Alpha = MathF.Min(1, (1 - share) / FadeShare);
         }).OnDone(phantom.Hide);
     }
 
