@@ -96,7 +96,7 @@ static class LobbySkillSelectLayout
         {
             Button = tile,
             Slot = slot.Owner.Attach(new UserCardSlotUI { Slot = slot }),
-            Name = tile.Content.Label("Name", 0, -50, 150, Style.Heavy(18, Palette.Ink) with { LineHeight = 1.1f }, "", lines: 2),
+            Name = tile.Content.Label("Name", 0, -50, 160, Style.Heavy(16, Palette.Ink) with { LineHeight = 1.1f }, "", lines: 2),
             Strip = strip,
             Action = strip.Label("Action", 0, 1, 132, Style.Lined(18)),
         });

@@ -65,6 +65,6 @@ public sealed class CardTile : Component
         LevelDisc.Hide();
         Padlock.Show();
         Note.Write(whereFound);
-        Note.Style = Style.Heavy(14, Palette.Ink) with { SmallestShare = 0.85f };
+        Note.Style = Style.Heavy(13, Palette.Ink) with { SmallestShare = 0.85f }; // all circuits in one size
     }
 }

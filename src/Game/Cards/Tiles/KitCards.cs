@@ -35,7 +35,7 @@ public static class KitCards
                 Up = Mark("mark_up", Tile.Width / 2 - 8, half - 200),
                 New = NewTag(face, half - 46),
                 Padlock = Hidden(face.LockMark("Padlock", 11 - Tile.Width / 2, half - 11)),
-                Note = face.Label("Note", 0, half - 200, Tile.Width - 20, Style.NoteLined with { LineHeight = 1.2f }, lines: 2),
+                Note = face.Label("Note", 0, half - 200, Tile.Width - 14, Style.NoteLined with { LineHeight = 1.2f }, lines: 2),
             });
 
             Widget Mark(string sprite, float markX, float markY) => Hidden(face.Sprite(sprite, sprite, markX, markY, 36, 36));
