@@ -84,22 +84,22 @@ static class PlayerBookPopupLayout
     [Template(PlayerBookPopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("PlayerBookPopupUI", 700, 772, SysMessageType.Settings_GameAccount);
+        var frame = new PopupFrame("PlayerBookPopupUI", 700, 796, SysMessageType.Settings_GameAccount);
         var box = frame.Box;
-        box.Label("Question", 0, 306, 520, Style.Message, SysMessageType.Login_WhoPlays);
-        var list = box.AddChild(new ScrollList("Players", 0, 56, 560, 438, depth: 12));
+        box.Label("Question", 0, 318, 520, Style.Message, SysMessageType.Login_WhoPlays);
+        var list = box.AddChild(new ScrollList("Players", 0, 68, 560, 438, depth: 12));
         box.AddChild(new Panel("Front", depth: 13)).AddChild(
-            new EdgeShade("More", 0, -143, 570, 40, Palette.Cream) { List = list });
-        box.Label("New", -274, -188, 340, Style.Note, SysMessageType.Login_NewPlayer, TextAlign.Left);
+            new EdgeShade("More", 0, -131, 570, 40, Palette.Cream) { List = list });
+        box.Label("New", -274, -194, 340, Style.Note, SysMessageType.Login_NewPlayer, TextAlign.Left);
         frame.Root.Attach(new PlayerBookPopupUI
         {
             Title = frame.Title,
             Host = frame.AddHost("Hopper"),
             List = list,
-            NewName = box.Field("NewName", -84, -240, 380, MostLetters),
-            BtnAdd = box.Button("Add", 201, -240, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.S, 146),
+            NewName = box.Field("NewName", -84, -246, 380, MostLetters),
+            BtnAdd = box.Button("Add", 201, -246, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.S, 146),
         });
-        box.Label("Note", 0, -320, 560, Style.Text with { Size = 23 }, SysMessageType.Login_BookNote, lines: 2);
+        box.Label("Note", 0, -328, 560, Style.Text with { Size = 23 }, SysMessageType.Login_BookNote, lines: 2);
         return frame.Root;
     }
 }

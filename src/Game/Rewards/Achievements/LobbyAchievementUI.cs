@@ -62,7 +62,7 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
 static class LobbyAchievementLayout
 {
     const int Columns = 2, StarCount = 5;
-    const float Width = 598, Height = 126, StepX = 616, StepY = 140, Margin = 20, ListHeight = 592;
+    const float Width = 598, Height = 122, StepX = 616, StepY = 131, Margin = 16, ListHeight = 582, ListY = 8;
 
     [Template(LobbyAchievementUI.Path)]
     static SceneObject Build()
@@ -75,7 +75,7 @@ static class LobbyAchievementLayout
         var plate = left.Frame("Steps", 160, -276, 256, 104, "night", hasSeam: false);
         plate.Sprite("Sign", "menu_awards", -82, 4, 76, 76);
         var frame = screen.Frame("Frame", 140, -12, 1276, 622, hasSeam: false);
-        var list = frame.AddChild(new ScrollList("List", 0, 0, 1252, ListHeight, depth: 2));
+        var list = frame.AddChild(new ScrollList("List", 0, ListY, 1252, ListHeight, depth: 2));
         screen.Attach(new LobbyAchievementUI
         {
             Batter = batter,
@@ -84,7 +84,7 @@ static class LobbyAchievementLayout
         });
         left.MoveToFront(); // a ponytail hangs over the board's edge
         frame.AddChild(new Panel("Front", depth: 3)).AddChild(
-            new EdgeShade("More", 0, 20 - ListHeight / 2, 1248, 42, Palette.Cream) { List = list });
+            new EdgeShade("More", 0, ListY + 12 - ListHeight / 2, 1248, 26, Palette.Cream) { List = list });
         return screen;
     }
 

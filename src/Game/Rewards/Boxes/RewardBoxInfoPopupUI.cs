@@ -11,7 +11,7 @@ public sealed class RewardBoxInfoPopupUI : Component
     public const string Path = "UI/Prefabs/LobbyUI/RewardBoxInfoPopupUI";
 
     /// <summary>What the popup is less high without buttons, and without a clock.</summary>
-    const float ButtonsHigh = 150, TimeHigh = 44;
+    const float ButtonsHigh = 164, TimeHigh = 44;
 
     /// <summary>
     /// Seconds in which the button that costs gems is deaf after it has taken another's place: a double click is no wish.

@@ -48,8 +48,8 @@ static class MaintenancePopupLayout
         var box = frame.Box;
         box.CoachInPark(-304, -14, 284, 332, coachSize: 286);
         var ok = box.Button("OK", Column, -132, ButtonLook.Main, SysMessageType.Common_Retry, width: 306);
-        var resting = box.Sprite("Waiting", "button_off_M", Column, -132, 306, 72);
-        resting.WaitBlades("Wheel", 0, 4, 84);
+        var resting = box.Group("Waiting", Column, -132);
+        resting.WaitBlades("Wheel", 0, 0, 104);
         frame.Root.Attach(new MaintenancePopupUI
         {
             Title = frame.Title,
