@@ -18,7 +18,7 @@ def build(atlas):
     tug_of_war(atlas)
     royale(atlas)
     direction_marks(atlas)
-    atlas.sprite("play", "lesson_arrow", 74, 58, lesson_arrow, 6)
+    atlas.sprite("play", "lesson_arrow", 58, 74, lesson_arrow, 6)
     atlas.sprite("play", "call_balloon", 220, 260, call_balloon)
     for name, radius, line in (("pinwheel", 38, 4), ("pinwheel_S", 16, 2), ("pinwheel_L", 170, 6)):
         atlas.sprite(
@@ -27,12 +27,11 @@ def build(atlas):
 
 
 def lesson_arrow(canvas):
-    """From where the circle is to where it ought to be."""
-    canvas.path("M4 18 L36 18 L36 3 L72 29 L36 55 L36 40 L4 40 Z").stroke("ink", 12).fill("sun")
+    """It nods over the place where something ought to go."""
+    canvas.path("M18 4 L40 4 L40 34 L55 34 L29 70 L3 34 L18 34 Z").stroke("ink", 12).fill("sun")
     with canvas.clipped():
-        canvas.box(0, 40, 74, 18).fill(shade("sun"))
-        canvas.box(0, 30, 74, 4).fill("sun")
-        canvas.box(8, 22, 32, 4, 2).fill("white", 0.6)
+        canvas.box(33, 0, 30, 74).fill(shade("sun"))
+        canvas.box(21, 9, 4, 30, 2).fill("white", 0.6)
 
 
 def call_balloon(canvas):

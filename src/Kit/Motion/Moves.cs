@@ -45,6 +45,18 @@ public static class Moves
             });
         }
 
+        /// <summary>Shrinks away and hides. Large words with an ink line would turn muddy as they fade.</summary>
+        public Tween Shrink(float seconds = 0.15f, float delay = 0)
+        {
+            var from = Vector3.Zero; // it may change until the shrinking begins
+            return widget.Animate(seconds, share =>
+            {
+                if (from == Vector3.Zero)
+                    from = widget.LocalScale;
+                widget.LocalScale = from * (1 - share);
+            }).With(Ease.QuadIn).AfterDelay(delay).OnDone(widget.Hide);
+        }
+
         /// <summary>Fades and hides, unless it appears again in the meantime.</summary>
         public Tween Vanish(float seconds = 0.15f, float delay = 0) =>
             widget.FadeTo(0, seconds).AfterDelay(delay).OnDone(widget.Hide);

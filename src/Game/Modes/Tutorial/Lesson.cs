@@ -14,8 +14,8 @@ public sealed record Lesson(SysMessageType Words)
 
     public Action? Skip { get; init; }
 
-    /// <summary>An arrow leads from the first of them to the second.</summary>
-    public (Widget From, Widget To)? Way { get; init; }
+    /// <summary>An arrow points down at it.</summary>
+    public Widget? Goal { get; init; }
 
     /// <summary>In play: which of the four things to learn this is, from 1.</summary>
     public int Part { get; init; }

@@ -3,7 +3,7 @@ using Engine;
 
 /// <summary>
 /// Shows what a lesson is about: a golden frame, dark around it, and a hand that taps it. When something is to be moved, an
-/// arrow shows where to.
+/// arrow points at its goal.
 /// </summary>
 public sealed class LessonPointer : Component
 {
@@ -15,8 +15,8 @@ public sealed class LessonPointer : Component
 
     const double GlowPeriod = 1.2, TapPeriod = 0.9;
 
-    /// <summary>Where on its way the arrow lies, and how far it nods.</summary>
-    const float ArrowPlace = 0.5f, ArrowNod = 0.06f;
+    /// <summary>From the goal's middle up to the arrow's, and how far that nods.</summary>
+    const float ArrowHeight = 84, ArrowNod = 9;
 
     /// <summary>Before the display of the match, and behind what the player aims with, which the lessons raise.</summary>
     const int PlayDepth = 9;
@@ -34,7 +34,6 @@ public sealed class LessonPointer : Component
     public required Widget Frame { get; init; }
     public required Widget Hand { get; init; }
 
-    /// <summary>Between the thing that is to be moved and its goal: it hides neither.</summary>
     public required Widget Arrow { get; init; }
 
     public bool IsInPlay
@@ -57,7 +56,7 @@ public sealed class LessonPointer : Component
         isResting = false;
         Frame.SetActive(next.Thing is not null);
         Hand.SetActive(next.Thing is not null && next.Thing == next.Open);
-        Arrow.SetActive(next.Way is not null);
+        Arrow.SetActive(next.Goal is not null);
         Follow();
     }
 
@@ -90,8 +89,8 @@ public sealed class LessonPointer : Component
         for (var i = 0; i < Lines.Length; i++)
             Cover(Lines[i], Widen(Place, FrameRoom - i * FrameStep));
         Frame.Alpha = 0.85f + 0.15f * Swing(GlowPeriod);
-        if (lesson?.Way is { } way)
-            Lead(way.From, way.To);
+        if (lesson?.Goal is { } goal)
+            Arrow.LocalPosition = Owner.ToLocal(goal.Position) + new Vector3(0, ArrowHeight + (ArrowNod * Swing(TapPeriod)), 0);
         else
             Tap();
     }
@@ -106,13 +105,6 @@ public sealed class LessonPointer : Component
             Place.Z + (isFromAbove ? within : aside), (isFromAbove ? Place.W : Place.Y) + side * away, 0);
         Hand.LocalPosition = corner + new Vector3(tap, side * tap, 0) * Swing(TapPeriod);
         Hand.LocalEuler = new Vector3(0, 0, isFromAbove ? 90 : 0);
-    }
-
-    void Lead(Widget from, Widget to)
-    {
-        var (start, end) = (Owner.ToLocal(from.Position), Owner.ToLocal(to.Position));
-        Arrow.LocalPosition = Vector3.Lerp(start, end, ArrowPlace + (ArrowNod * Swing(TapPeriod)));
-        Arrow.LocalEuler = new Vector3(0, 0, MathF.Atan2(end.Y - start.Y, end.X - start.X) * Angles.ToDegrees);
     }
 
     Vector4 PlaceOf(Widget thing)

@@ -30,6 +30,9 @@ public sealed class LessonSpeech : Component
     /// <summary>From the middle of the screen to a bubble beside the strike zone, and that bubble's height.</summary>
     const float BesideZone = 164, ZoneY = -76;
 
+    /// <summary>The circle alone is narrower; what it has to go to lies at its left.</summary>
+    const float BesideCircle = 98;
+
     /// <summary>They are read while one looks at the field.</summary>
     static readonly TextStyle wordsInPlay = Style.Message with { Size = 25, LineHeight = 1.35f, SmallestShare = 0.7f };
 
@@ -91,11 +94,12 @@ public sealed class LessonSpeech : Component
         var (halfWidth, halfHeight) = (UIManager.Instance.CUSTOM_WIDTH / 2f - Edge, UIManager.Instance.CustomHeight / 2 - Edge);
         var (width, half) = (Back.Width, Back.Width / 2);
         var open = OpenSide;
-        var isAtZone = IsInPlay && lesson?.Thing is null && BesideZone + width <= halfWidth;
+        var beside = lesson?.Goal is not null && open > 0 ? BesideCircle : BesideZone;
+        var isAtZone = IsInPlay && lesson?.Thing is null && beside + width <= halfWidth;
         var middle = new Vector2((place.X + place.Z) / 2, (place.Y + place.W) / 2);
         Tail.SetActive(!IsInPlay && lesson?.Thing is not null);
         if (isAtZone)
-            Put(open * (BesideZone + half), ZoneY);
+            Put(open * (beside + half), ZoneY);
         else if (IsInPlay)
             Put(open * (halfWidth - half), -halfHeight + Height / 2); // on the ground, below all that he may speak of
         else if (lesson?.Thing is null)

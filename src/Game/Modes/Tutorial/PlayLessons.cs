@@ -86,15 +86,15 @@ public sealed class PlayLessons : InGameMember
 
     IEnumerator<Wait> Aim()
     {
-        var mark = Display.ImpactPoint.BallPoint;
         Display.ImpactPoint.Zone.Alpha = 0; // one thing at a time: the circle has to come to the mark
+        Display.TopGauge.Owner.Hide();
         var words = HasMouse ? SysMessageType.Tutorial00_11 : SysMessageType.Tutorial00_TouchAim;
         for (var tries = 0; !isPassed; tries++)
         {
             InGame.HitCursor.SetActiveHitCur(true);
             UiInGame.ShowTutorialBallPoint();
             InGame.Operation.StartOperation();
-            yield return Await(Practise(1, words, tries) with { Way = (InGame.HitCursor.Circle, mark) });
+            yield return Await(Practise(1, words, tries) with { Goal = Display.ImpactPoint.BallPoint });
             screen.Pointer.Rest();
             yield return Wait.Until(() => isPassed || Sees(TouchPhase.Ended));
             var way = InGame.HitCursor.Position - InGame.StrikeZone.Area.FirstCell.ArrivePos;
@@ -103,6 +103,7 @@ public sealed class PlayLessons : InGameMember
             words = SysMessageType.Tutorial00_AimAgain;
         }
         Display.ImpactPoint.Zone.Alpha = 1;
+        Display.TopGauge.Owner.Show();
         Rest();
     }
 

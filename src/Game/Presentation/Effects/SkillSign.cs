@@ -60,8 +60,8 @@ public sealed class SkillSign : Visual
 /// <summary>Where a sign stands, for a batter on the left, how far from it the next one there, and what they point at.</summary>
 readonly record struct SignPlace(Vector3 Place, float Size, Vector3 Next, Vector3 Target)
 {
-    /// <summary>At the batter's shoulder: above it, no two hats are equally high.</summary>
-    public static readonly SignPlace Batter = new(new(-0.58f, 1.1f, 0), 0.14f, new(0, -0.17f, 0), new(-1, 1.1f, 0));
+    /// <summary>At the batter's hands: higher up it would hang before the face, and no two hats are equally high.</summary>
+    public static readonly SignPlace Batter = new(new(-0.58f, 0.84f, 0), 0.14f, new(0, -0.17f, 0), new(-1, 0.84f, 0));
 
     static readonly SignPlace pitcher = new(
         new(0.98f, 2.1f, BallPark.MoundDistance), 0.7f, new(0.8f, 0, 0), new(0, 1.6f, BallPark.MoundDistance));

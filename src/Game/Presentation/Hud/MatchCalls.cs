@@ -42,7 +42,7 @@ public sealed class MatchCalls : Component
         LetGo();
         Word.Show(word, Tables.GameModifier.GetInt(GMType.PointPredictedHomerun));
         Word.Appear(0.25f);
-        Word.Vanish(LeaveTime, StayTime);
+        Word.Shrink(LeaveTime, StayTime);
     }
 
     public void CountIn(IInGameStage stage, Action end)

@@ -13,7 +13,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     const float OpenSideX = 410;
 
     /// <summary>Where a ball's bill stands, from the window's edge.</summary>
-    const float BesideBoost = 422, InCorner = 157;
+    const float BesideBoost = 434, InCorner = 157;
 
     /// <summary>The middle of what the batter, who rejoices beside a result, leaves free.</summary>
     const float ResultX = 290;

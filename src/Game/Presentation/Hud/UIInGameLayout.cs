@@ -191,8 +191,8 @@ static class UIInGameLayout
     static UIScoreTexts ScoreTexts(SceneObject bottomRight)
     {
         const float width = 250, room = 18;
-        var place = bottomRight.Group("ScoreTexts", 0, 40);
-        var plate = place.Tile("Plate", 0, -UIScoreTexts.Step / 2, width, UIScoreTexts.Step, "night");
+        var place = bottomRight.Group("ScoreTexts", 0, 50);
+        var plate = place.Tile("Plate", 0, -(UIScoreTexts.Step / 2) - UIScoreTexts.Margin, width, 0, "night");
         plate.Pivot = new Vector2(0.5f, 0);
         plate.Hide();
         var style = Style.Heavy(20, Color.White) with { SmallestShare = 0.6f };

@@ -109,7 +109,7 @@ static class ModeLayouts
         box.Hide();
         var back = box.Frame("Back", 0, 0, width, 0);
         box.Ribbon("Title", 0, 0, 440, SysMessageType.Mode_ChallengeMode);
-        var score = box.Label("Score", 0, 0, 440, Style.Lined(70) with { LowerColor = Palette.Sun, Drop = 0.12f });
+        var score = box.Label("Score", 0, 0, 440, Style.Lined(62) with { LowerColor = Palette.Sun, Drop = 0.12f });
         var record = box.Tag("New", 182, 0, 110, SysMessageType.Common_New);
         var records = box.Group("Records", 0, 0, inner);
         records.Attach(new LineUp { Gap = 16 });

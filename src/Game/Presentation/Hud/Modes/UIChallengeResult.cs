@@ -13,7 +13,7 @@ public sealed class UIChallengeResult : Component
     const float TopY = 164, BottomY = -424;
 
     /// <summary>Above and below the parts: the title's ribbon lies on the upper edge.</summary>
-    const float Margin = 34;
+    const float Margin = 40;
 
     bool isLeaving;
 
@@ -82,9 +82,9 @@ public sealed class UIChallengeResult : Component
         Total.Word.Show(hasSum ? SysMessageType.Challenge_TotalScore : SysMessageType.Common_Gold);
         (Widget Part, float Room, bool IsThere)[] parts =
         [
-            (ScoreLb, 126, true), ((Widget)Place.Parent!, 62, hasPlace), (Records, 120, Match.Hits > 0),
+            (ScoreLb, 116, true), ((Widget)Place.Parent!, 68, hasPlace), (Records, 118, Match.Hits > 0),
             ((Widget)Gold.Owner, 38, hasSum), ((Widget)Bonus.Owner, 38, hasBonus), ((Widget)Earlier.Owner, 38, hasEarlier),
-            ((Widget)Total.Owner, 86, true), (LeaveBtn, 94, true),
+            ((Widget)Total.Owner, 86, true), (LeaveBtn, 90, true),
         ];
         var y = -Margin;
         foreach (var (part, room, isThere) in parts)

@@ -53,7 +53,7 @@ public sealed class BallScorePanel : Component
         ShowBonus(Cycling, SysMessageType.Ingame_CyclingHR, parts.CyclingHR, CountTime + BonusStep);
     }
 
-    public void Hide() => Widget.Vanish();
+    public void Hide() => Widget.Shrink();
 
     /// <summary>Both together stand in the middle, as wide as they will be when all points are counted.</summary>
     void Place(int points)

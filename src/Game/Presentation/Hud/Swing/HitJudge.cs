@@ -56,6 +56,6 @@ public sealed class HitJudge : Component
         Widget.LocalEuler = new Vector3(0, 0, 7);
         Widget.ScaleTo(size, ComeTime).With(Ease.BackOut);
         Widget.TurnTo(new Vector3(0, 0, 2), ComeTime).With(Ease.QuadOut);
-        Widget.Vanish(GoTime, delay: ComeTime + StayTime);
+        Widget.Shrink(GoTime, delay: ComeTime + StayTime);
     }
 }

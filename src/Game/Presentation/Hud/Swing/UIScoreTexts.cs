@@ -8,7 +8,10 @@ public sealed class UIScoreTexts : Component
 {
     public const float Step = 46;
 
-    const float Pause = 1, StayTime = 3.2f, FadeTime = 0.3f, SlideTime = 0.2f;
+    /// <summary>Above and below the lines: a single one's plate is as high as the boost beside it.</summary>
+    public const float Margin = 12;
+
+    const float Pause = 1, StayTime = 3.2f, FadeTime = 0.3f, SlideTime = 0.12f;
 
     /// <summary>Gold begins with the sign before the points, which end the text in every language.</summary>
     const string Sign = "+", GoldSign = "[FFCB2E]+";
@@ -60,7 +63,7 @@ public sealed class UIScoreTexts : Component
         }
         Plate.SetActive(strength > 0);
         Plate.Alpha = strength;
-        Plate.Height = Step + top;
+        Plate.Height = Step + top + (2 * Margin);
     }
 
     void Begin(SysMessageType message, object[] values)

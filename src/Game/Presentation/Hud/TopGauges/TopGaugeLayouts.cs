@@ -10,9 +10,6 @@ static class TopGaugeLayouts
     /// <summary>The middle of every mode's bars and plates.</summary>
     public const float RowY = -46;
 
-    /// <summary>Plates of two lines hang higher, so that they reach no lower than the others.</summary>
-    const float RoyaleY = -40;
-
     const float RowHeight = 52, PhotoX = -704, PhotoSize = 84;
 
     /// <summary>The plates of those who play alone: what they have, and what they can win.</summary>
@@ -190,12 +187,12 @@ static class TopGaugeLayouts
     {
         var panel = new Panel("TopGaugeBattleRoyale", depth: 5);
         var own = RoyalePlate(panel, "Me");
-        own.Owner.LocalPosition = new Vector3(PhotoX, RoyaleY, 0);
+        own.Owner.LocalPosition = new Vector3(PhotoX, RowY, 0);
         own.Points.Style = own.Points.Style with { LowerColor = Palette.Sun };
         var others = Enumerable.Range(0, 3).Select(i => RoyalePlate(panel, $"Opponent{i}")).ToArray();
         panel.Attach(new TopGaugeBattleRoyal
         {
-            TimeUI = Clock(panel, 0, RoyaleY),
+            TimeUI = Clock(panel, 0, RowY),
             MyGauge = own,
             OpponentGauges = others,
             EmoticonTrans = [own.EmoticonTrans, .. others.Select(static other => other.EmoticonTrans)],
@@ -210,9 +207,10 @@ static class TopGaugeLayouts
     static UserGauge RoyalePlate(SceneObject panel, string name)
     {
         const float width = 262, photoSize = 72, wordsX = 50, end = width - 20, pointsWidth = 88, barWidth = 96, lowerY = -10;
-        var place = panel.Group(name, 0, RoyaleY);
-        place.Sprite("Plate", "plate_night", width / 2, 0, width, 58);
+        var place = panel.Group(name, 0, RowY);
+        place.Sprite("Plate", "plate_night", width / 2, 0, width, 56);
         var gauge = place.Gauge("Bar", end - (barWidth / 2), lowerY, barWidth, "S", "coral", hasFigures: false);
+        gauge.Owner.Sprite("Middle", "white", 0, 0, 4, 26);
         var photo = place.Photo("Photo", 0, 0, photoSize, "stone");
         return place.Attach(new UserGauge
         {

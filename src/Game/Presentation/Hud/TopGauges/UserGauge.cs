@@ -3,8 +3,8 @@ using Engine;
 using Swingvale;
 
 /// <summary>
-/// A player of a battle royale: photo and bar in the player's colour, and the place. Half of the highest score fills half of the
-/// bar: so it moves with every point, and tells who leads.
+/// A player of a battle royale: photo and bar in the player's colour, and the place. What all begin with fills half of the bar,
+/// up to a mark: so it tells at once who has won points, and who has lost some.
 /// </summary>
 public sealed class UserGauge : UIUserInfo
 {
