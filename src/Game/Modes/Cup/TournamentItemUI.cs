@@ -67,7 +67,7 @@ static class TournamentItemLayout
     const float Inner = 442;
 
     /// <summary>The masters' rounds stand side by side.</summary>
-    const float RoundWidth = 214, RoundHeight = 206, RoundY = -155, ButtonY = -44;
+    const float RoundWidth = 212, RoundY = -156, ButtonY = -46;
 
     public static TournamentItemUI Build(SceneObject row, TournamentType type)
     {
@@ -135,12 +135,11 @@ static class TournamentItemLayout
     }
 
     static Button Play(Widget round, string name, ButtonLook look) =>
-        round.Button(name, 0, ButtonY, look, SysMessageType.Common_Play, ButtonSize.L, RoundWidth - 22);
+        round.Button(name, 0, ButtonY, look, SysMessageType.Common_Play, ButtonSize.L, RoundWidth);
 
     static Widget Round(Widget card, int number, out Label prize)
     {
-        var round = card.Tile(
-            $"Round{number}", (number - 1.5f) * (RoundWidth + 14), RoundY, RoundWidth, RoundHeight, "white");
+        var round = card.Group($"Round{number}", (number - 1.5f) * (RoundWidth + 14), RoundY);
         round.Label("Name", 0, 76, RoundWidth - 30, Style.Heavy(20, Palette.RivalShade))
             .Show(SysMessageType.Tournament_Round, number);
         var gold = round.Group("Gold", 0, 36, RoundWidth - 24, 44);

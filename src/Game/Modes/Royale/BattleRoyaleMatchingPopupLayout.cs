@@ -70,7 +70,7 @@ static class BattleRoyaleMatchingPopupLayout
             Place = place,
             Grounds = grounds,
             Batter = figure,
-            Unknown = user.Label("Unknown", 0, 20, 120, Style.Lined(130), "?"),
+            Unknown = user.Label("Unknown", -14, 20, 120, Style.Lined(130), "?"),
             Plate = plate,
             Photo = plate.Photo(
                 "Photo", -122, 2, 98, place == 0 ? "tangerine" : place == 1 ? "sun" : place == 2 ? "stone" : "rival",
