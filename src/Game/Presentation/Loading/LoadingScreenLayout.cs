@@ -35,7 +35,7 @@ static class LoadingScreenLayout
     static LoadingMatch Match(Panel screen, Image back)
     {
         const int most = 4;
-        const float bandHeight = 234, edge = bandHeight - (ScreenSpace.Height / 2);
+        const float bandHeight = 248, edge = bandHeight - (ScreenSpace.Height / 2);
         var place = screen.Group("Match");
         place.Hide();
         var figures = Enumerable.Range(0, most).Select(i => place.Sprite($"Figure{i}", "")).ToArray();
