@@ -8,7 +8,7 @@ using Engine;
 /// </summary>
 public sealed class PrizeSign : Visual
 {
-    const float SizePerMetre = 0.0316f, Raised = -0.6f, Line = 3;
+    const float SizePerMetre = 0.03f, Raised = -0.6f, Line = 3;
     const float Sway = 0.35f, SwaysPerSecond = 0.25f;
 
     /// <summary>Width of the arrow, and how it hops over the sign.</summary>

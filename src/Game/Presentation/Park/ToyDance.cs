@@ -20,7 +20,7 @@ public sealed class ToyDance : Component
     const float SizePerMetre = 0.018f;
 
     /// <summary>Metres from a flying ball within which they come out; the dearest are worth a longer look.</summary>
-    const float Near = 11, DearNear = 16;
+    const float Near = 16, DearNear = 21;
 
     /// <summary>Metres from the camera within which one would fill the picture.</summary>
     const float TooClose = 22;
@@ -32,10 +32,10 @@ public sealed class ToyDance : Component
     const float Struck = 5;
 
     /// <summary>
-    /// Shares of the picture between which neither the timing gauge nor the display's plates cut them, and half the gap between
-    /// the plates.
+    /// Shares of the picture between which neither its edges nor the word for the hit and the display's plates cut them, and half
+    /// the gap between the plates.
     /// </summary>
-    const float Floor = 0.27f, Ceiling = 0.8f, Top = 0.86f, BetweenPlates = 0.12f;
+    const float Floor = 0.36f, Side = 0.07f, Ceiling = 0.8f, Top = 0.86f, BetweenPlates = 0.12f;
 
     /// <summary>Radians between two of them, as the camera sees them.</summary>
     const float Apart = 0.14f;
@@ -123,7 +123,8 @@ public sealed class ToyDance : Component
     }
 
     static bool IsWhole(Vector3 seen) =>
-        seen.Y is > Floor and < Top && (seen.Y < Ceiling || MathF.Abs(seen.X - 0.5f) < BetweenPlates);
+        seen is { X: > Side and < 1 - Side, Y: > Floor and < Top }
+        && (seen.Y < Ceiling || MathF.Abs(seen.X - 0.5f) < BetweenPlates);
 
     /// <summary>It would cover the ball.</summary>
     static bool IsBefore(Vector3 ball, Vector3 eye, Vector3 place)
