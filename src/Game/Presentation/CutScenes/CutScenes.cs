@@ -122,7 +122,7 @@ public static class CutScenes
         const float armAside = 84; // degrees from where the batter faces to where the bat points
         const float beside = 14, height = 7;
         // What it brings stands on the wall to that side of it.
-        var prize = MathF.Sign(area.X) * (MathF.Abs(area.X) > beside ? 8 : -8);
+        var prize = MathF.Sign(area.X) * (MathF.Abs(area.X) > beside ? 8 : -5.7f);
         return new(2.9f)
         {
             Acting = [new(0, CutScenePlayer.Batter, "Lobby_Announce"), new(plate, CutScenePlayer.Batter, "Stand_01")],
@@ -142,7 +142,7 @@ public static class CutScenes
                 {
                     To = (area * 0.42f) with { X = (area.X * 0.42f) + prize, Y = 6 },
                     LookAtEnd = new(area.X + prize, height, area.Z),
-                    FieldOfViewEnd = 17,
+                    FieldOfViewEnd = 18.5f,
                     Ease = Ease.CubicInOut,
                 },
                 BackToPlate(plate),

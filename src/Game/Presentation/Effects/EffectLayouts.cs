@@ -253,7 +253,7 @@ static class EffectLayouts
     static SceneObject BallSmoke() => Build(0, Smoke(0, 0.3f, 0.5f) with { PerSecond = 40, Life = new(0.3f, 0.6f), Burst = 0 });
 
     [Template("Effect/Eff_Ball_Glow")]
-    static SceneObject BallGlow() => Build(0, Trailing("glow", Palette.Sun));
+    static SceneObject BallGlow() => Build(0, Trailing("glow", Palette.Sun) with { Size = new(0.2f, 0.38f) });
 
     [Template("Effect/Eff_Ball_Spark")]
     static SceneObject BallSpark() => Build(0, Trailing("spark", Palette.Sky));

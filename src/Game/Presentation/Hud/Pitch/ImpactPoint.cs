@@ -7,7 +7,7 @@ using Engine;
 /// </summary>
 public sealed class ImpactPoint : InGameMember
 {
-    const float InfoTime = 2.5f, PhantomTime = 0.5f, LeastPhantomPause = 0.01f, MostPhantomPause = 0.05f;
+    const float InfoTime = 2.5f, PhantomTime = 0.65f, LeastPhantomPause = 0.01f, MostPhantomPause = 0.05f;
 
     /// <summary>Each decoy has a quarter of the zone: none covers another, nor a corner. Shares of the zone's size.</summary>
     const float QuarterPlace = 0.23f, Astray = 0.05f;
