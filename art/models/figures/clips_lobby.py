@@ -39,8 +39,8 @@ WIDE_STANCE = dict(left_x=.215, left_turn=42, right_x=-.215, right_turn=-42)    
 
 
 def cheer():
-    """a jump with both arms up"""
-    top = upright(hip_z=.76, left_z=.20, right_z=.30, left_x=.24, left_turn=38, left_heel=6, right_x=-.20, right_turn=-34, right_heel=24, right_y=.14,
+    """a jump with both arms up, and toes, too: feet that hang look as if a string held the batter"""
+    top = upright(hip_z=.76, left_z=.20, right_z=.30, left_x=.25, left_turn=48, left_heel=-24, right_x=-.23, right_turn=-48, right_heel=-14, right_y=.08,
                   chest_lean=-10, chest_tilt=-6, head_lean=-14, head_tilt=6, **OPEN_ARMS)
     landed = changed(top, hip_z=.585, left_z=0, right_z=0, left_heel=0, right_heel=0, right_y=0, **WIDE_STANCE)
     crouch = upright(hip_z=.47, chest_lean=26, head_lean=16, grip_turn=215, grip_out=.30, grip_z=.62, free_x=.26, free_y=-.12, free_z=.52,

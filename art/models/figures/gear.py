@@ -24,7 +24,7 @@ def both(pieces):
 
 def brim_height(p):
     """it falls to both sides, but not where it leaves the crown, and to the front"""
-    return 1.548 - 1.8 * p[:, 0] ** 2 * np.clip((-p[:, 1] - .10) / .26, .2, 1) - .30 * np.clip(-p[:, 1] - .30, 0, 1) ** 1.3
+    return 1.548 - 1.8 * p[:, 0] ** 2 * np.clip((-p[:, 1] - .06) / .28, .2, 1) - .30 * np.clip(-p[:, 1] - .30, 0, 1) ** 1.3
 
 
 def brim_shape(p):
@@ -129,8 +129,8 @@ def bucket_hat(colour, lining, trim):
 
 
 def beanie(colour, cuff, pompom):
-    return [crown(colour, .250, panels=(cuff, 3)), band(cuff, .118, .098, .016), turned(CROWN + RIM * .34, RIM,
-            [(0, .03, pompom), (.03, .066, pompom), (.07, .066, pompom), (.105, 0, pompom)], HEAD, 8)]
+    return [crown(colour, .234, panels=(cuff, 3)), band(cuff, .118, .098, .016), turned(CROWN + RIM * .322, RIM,
+            [(0, .026, pompom), (.022, .052, pompom), (.052, .052, pompom), (.078, 0, pompom)], HEAD, 8)]
 
 
 def visor(colour, peak, line, hair):

@@ -103,13 +103,13 @@ def _smile(head):
     lips = [(-.050, 1.262), (-.024, 1.252), (0, 1.250), (.029, 1.254), (.062, 1.274), (.052, 1.237), (.029, 1.212), (.003, 1.204),
             (-.021, 1.213), (-.039, 1.235)]
     teeth = [(-.040, 1.256), (-.017, 1.250), (0, 1.248), (.029, 1.252), (.052, 1.265), (.045, 1.246), (0, 1.232), (-.033, 1.243)]
-    return [sticker(lips, head, 'mouth', MOUTH, lift=.0025, rings=(1, .5)), sticker(teeth, head, 'white', MOUTH, lift=.0042, rings=(1,))]
+    return [sticker(lips, head, 'mouth', MOUTH, lift=.0025, rings=(1, .5)), sticker(teeth, head, 'white', MOUTH, lift=.006, rings=(1,))]
 
 
 def _grin(head):
     lips = [(-.071, 1.270), (-.034, 1.252), (0, 1.248), (.034, 1.252), (.071, 1.270), (.057, 1.230), (.026, 1.206), (-.026, 1.206), (-.057, 1.230)]
     teeth = [(-.057, 1.259), (-.026, 1.248), (0, 1.245), (.026, 1.248), (.057, 1.259), (.045, 1.232), (0, 1.223), (-.045, 1.232)]
-    return [sticker(lips, head, 'ink', MOUTH, lift=.0025, rings=(1, .5)), sticker(teeth, head, 'white', MOUTH, lift=.0042, rings=(1,))]
+    return [sticker(lips, head, 'ink', MOUTH, lift=.0025, rings=(1, .5)), sticker(teeth, head, 'white', MOUTH, lift=.006, rings=(1,))]
 
 
 def _line(points, widths):

@@ -29,16 +29,21 @@ def storm_cloud():
 
 
 def umbrella():
-    """open and flat, in red and white, with a rib along every seam, on a long pole that comes out of a cap"""
-    dome = [(-.04, 0, 'C2284F'), (-.04, .98, 'C2284F'), (-.04, .98, 'coral'), (.13, .84, 'coral'), (.28, .62, 'coral'), (.39, .38, 'coral'),
-            (.445, .14, 'coral'), (.46, 0, 'coral')]
+    """open and flat, in red and white, with a rib along every seam, for a pole that leans another way"""
+    dome = [(-.04, 0, 'C2284F'), (-.04, .98, 'C2284F'), (-.04, .98, 'coral'), (.10, .84, 'coral'), (.21, .62, 'coral'), (.295, .38, 'coral'),
+            (.335, .14, 'coral'), (.345, 0, 'coral')]
     made = [turned((0, 0, 0), (0, 0, 1), dome, TOY, RIBS * 2, panels=('white', 2))]
     for k in range(RIBS):
         a = 2 * math.pi * k / RIBS
         out = vec(math.cos(a), math.sin(a), 0)
         made.append(turned(out * .98 + vec(0, 0, -.04), (*out[:2], -.4), [(-.02, .035, 'sun'), (.08, .03, 'sun'), (.10, 0, 'sun')], TOY, 5))
-    made.append(turned((0, 0, .43), (0, 0, 1), [(0, .07, 'sun'), (.08, .055, 'sun'), (.14, 0, 'sun')], TOY, 7))
-    return made + [turned((0, 0, -1.3), (0, 0, 1), [(0, .045, 'wood'), (1.7, .045, 'wood')], TOY, 7)]
+    made.append(turned((0, 0, .315), (0, 0, 1), [(0, .07, 'sun'), (.08, .055, 'sun'), (.14, 0, 'sun')], TOY, 7))
+    return made
+
+
+def umbrella_pole():
+    """hangs from the middle of the umbrella; its end is in the ground, however high that is"""
+    return [turned((0, 0, -3.6), (0, 0, 1), [(0, .05, 'wood'), (3.7, .05, 'wood')], TOY, 7)]
 
 
 def dizzy_star():
@@ -60,4 +65,4 @@ def prize_target():
     return made + [turned((0, .04, -3.18), (0, 0, 1), mast, TOY, 8)]
 
 
-SKILLS = {'StormCloud': storm_cloud, 'Umbrella': umbrella, 'DizzyStar': dizzy_star, 'PrizeTarget': prize_target}
+SKILLS = {'StormCloud': storm_cloud, 'Umbrella': umbrella, 'UmbrellaPole': umbrella_pole, 'DizzyStar': dizzy_star, 'PrizeTarget': prize_target}

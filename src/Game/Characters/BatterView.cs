@@ -14,7 +14,7 @@ public sealed class BatterView : Component
     /// <summary>Room under the feet, for the outline.</summary>
     const float Margin = 10;
 
-    const float Blend = 0.2f, LookAside = 16, ShadeAlpha = 0.84f;
+    const float Blend = 0.2f, LookAside = 16, ShadeAlpha = 0.78f;
 
     /// <summary>Width of the ink line on the screen, and its limits beside a figure of full size.</summary>
     const float Line = 2.1f, LeastLine = 3, MostLine = 6;
@@ -48,7 +48,7 @@ public sealed class BatterView : Component
     public void Show(UserBatterCard? card, string clip = "Lobby_Idle")
     {
         Clear();
-        (View.Alpha, View.TreeTint) = (1, Color.White);
+        View.Alpha = 1;
         if (card?.GetBasic() is not { } batter)
             return;
         hitter = CharacterLoader.LoadHitter(batter, CharacterManager.GearOf(card));
@@ -129,8 +129,8 @@ public sealed class BatterView : Component
         if (!hitter.Alive())
             return;
         foreach (var figure in hitter.Owner.AllBelow<Figure>())
-            figure.Tint = Color.Black; // only the light on their rims stays
-        (View.Alpha, View.TreeTint) = (ShadeAlpha, Palette.Stone);
+            (figure.Shading, figure.Tint) = (Shading.Flat, Color.Black);
+        View.Alpha = ShadeAlpha;
     }
 
     void Resize(float newSize)

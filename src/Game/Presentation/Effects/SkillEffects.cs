@@ -68,22 +68,38 @@ static class SkillEffects
         return root;
     }
 
-    /// <summary>Nobody can take points from the batter: an umbrella keeps the rain off their head.</summary>
+    /// <summary>Nobody can take points from the batter: a parasol in the ground behind them keeps the rain off.</summary>
     [Template("Effect/Eff_PointShield")]
-    static SceneObject Umbrella()
+    static SceneObject Parasol()
     {
-        var overHead = new Vector3(0.04f, 0.3f, 0.3f);
-        var root = Build(0, Bursting("feather", Palette.Sky));
+        var canopy = new Vector3(0.1f, 0.41f, 0.1f);
+        var root = Move(canopy, Build(0, Bursting("feather", Palette.Sky), Bouncing("tear_drop")));
         root.Attach(new SkillScenery
         {
             Pieces =
             [
-                new("Model/Field/Umbrella", overHead, 1.06f) { Lean = -28, LeanAhead = 6, Spin = 20 },
-                .. Rain(0.07f, fall: 0.56f, i => overHead + new Vector3((i - 3.5f) * 0.2f, 0.36f, 0.3f)),
+                new("Model/Field/Umbrella", canopy, 1.1f) { Lean = -6, LeanAhead = 5 },
+                new("Model/Field/UmbrellaPole", canopy, 1.1f) { Lean = -4, LeanAhead = 21 },
+                .. Rain(0.06f, fall: 0.4f, i => canopy + new Vector3((i - 3.5f) * 0.22f, 0.4f, 0.1f)),
             ],
         });
         return root;
     }
+
+    /// <summary>Drops that a dry place throws back.</summary>
+    static ParticleSettings Bouncing(string sprite) => new()
+    {
+        Sprites = [sprite],
+        Most = 20,
+        PerSecond = 24,
+        Life = new(0.25f, 0.4f),
+        Speed = new(0.9f, 1.4f),
+        Spread = 50,
+        Room = new(0.5f, 0.02f, 0.2f),
+        Size = new(0.03f, 0.045f),
+        Gravity = 5,
+        Shrinks = true,
+    };
 
     /// <summary>Drops that set off one after another.</summary>
     static IEnumerable<SceneryPiece> Rain(float size, float fall, Func<int, Vector3> from) => Enumerable.Range(0, 8).Select(

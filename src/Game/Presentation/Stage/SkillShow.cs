@@ -33,6 +33,8 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
         var place = skill switch
         {
             SkillGraphicEffect.Eff_Ink or SkillGraphicEffect.Eff_PullingHit => StrikeZoneArea.Standard.Center,
+            SkillGraphicEffect.Eff_PointShield when batter.HatDummy is { } hat => // clear of all caps
+                batter.Owner.Position with { Y = hat.Position.Y },
             _ => (carrier ?? batter.Owner).Position,
         };
         var turn = batter.RightHand ? 0 : 180; // the badge shows on the side of the plate
@@ -109,7 +111,7 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
     static SceneObject? CarrierOf(SkillGraphicEffect skill, Hitter batter) => skill switch
     {
         SkillGraphicEffect.Eff_BigBat or SkillGraphicEffect.Eff_MonsterBat => batter.Bat,
-        SkillGraphicEffect.Eff_PointShield or SkillGraphicEffect.Eff_Chaos or SkillGraphicEffect.Eff_Stun => batter.HatDummy,
+        SkillGraphicEffect.Eff_Chaos or SkillGraphicEffect.Eff_Stun => batter.HatDummy,
         SkillGraphicEffect.Eff_FriendlyPitcher => PitcherOf(batter)?.Owner,
         _ => null,
     };
