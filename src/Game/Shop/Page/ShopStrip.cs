@@ -70,10 +70,12 @@ public sealed class ShopStrip : Component
         PlaceKeeper();
     }
 
-    /// <summary>In the middle of the room behind the last offer.</summary>
+    /// <summary>In the middle of the room behind the last offer, and larger where there is much of it.</summary>
     void PlaceKeeper()
     {
+        const float largest = 1.22f;
         Keeper?.SetActive(Count > 0 && List.ContentLength + Keeper.Width < List.Width);
-        Keeper?.LocalPosition = new Vector3(List.ContentLength / 2, 0, 0);
+        Keeper?.LocalPosition = new Vector3(List.ContentLength / 2, 12, 0);
+        Keeper?.LocalScale = new(Math.Clamp((List.Width - List.ContentLength) / Keeper.Width, 1, largest));
     }
 }
