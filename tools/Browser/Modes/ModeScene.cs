@@ -71,6 +71,8 @@ static class ModeScene
         void BeginRun()
         {
             Play.OnRunStart([
+                new() { ObjectType = ChallengeObjectType.RandomBox, RewardType = RewardType.Gold, RewardMax = Gold },
+                new() { ObjectType = ChallengeObjectType.Scoreboard, RewardType = RewardType.Gold, RewardMax = Gold },
                 new() { ObjectType = ChallengeObjectType.Clock, RewardType = RewardType.Time, RewardMax = 5 },
                 new() { ObjectType = ChallengeObjectType.GoldZone, RewardType = RewardType.Gold, RewardMax = Gold },
             ]);

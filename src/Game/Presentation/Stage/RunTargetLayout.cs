@@ -10,8 +10,8 @@ static class RunTargetLayout
     /// <summary>An ink line parts them from what moves behind them in the park.</summary>
     const float Line = 3;
 
-    /// <summary>The balloon from which it hangs, and where its string begins, as shares of its size.</summary>
-    const float BalloonSize = 0.9f, Hold = 0.4f;
+    /// <summary>Size of the balloon from which it hangs, and where the string begins as a share of its own size.</summary>
+    const float BalloonSize = 1.5f, Hold = 0.4f;
 
     public static SceneObject Build(ChallengeObjectType type, string model, float size, ParkDescription park)
     {
@@ -22,7 +22,7 @@ static class RunTargetLayout
         thing.LookAt(Vector3.Zero);
         var main = thing.AddChild(new SceneObject("Main"));
         AddModel(main, "Model/Field/" + model, size);
-        AddModel(main, "Model/Mission/Balloon_Bat", size * BalloonSize).LocalPosition = new Vector3(0, size * Hold, 0);
+        AddModel(main, "Model/Mission/Balloon_Bat", BalloonSize).LocalPosition = new Vector3(0, size * Hold, 0);
         thing.Attach(new RunTarget
         {
             Trigger = thing.Attach(new Trigger { Extent = new Vector3(Reach) }),
