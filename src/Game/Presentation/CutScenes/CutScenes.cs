@@ -244,6 +244,7 @@ public static class CutScenes
         const float pitch = 0.5f, focus = 0.75f;
         const float hold = 0.07f; // bat and ball stand still for a moment: that is what gives a hit its weight
         var off = hit + hold;
+        var leaving = meeting + new Vector3(0, 0.065f, 0.05f); // from behind, the bat would hide it
         const float unseen = 4; // so many seconds off it waits behind every lens, in line with the trail that it will draw
         // Of the pitch in a second, back to the pitcher: past the cameras, and from outside, so that it never crosses the batter.
         var way = new Vector3(2.4f, 0.3f, 7.5f);
@@ -260,7 +261,8 @@ public static class CutScenes
                 Stance,
                 new(0, 0, CutScenePlayer.Ball, meeting + (way * unseen), meeting + (way * unseen)),
                 new(pitched, hit, CutScenePlayer.Ball, meeting + way * (hit - pitched), meeting),
-                new(off, length, CutScenePlayer.Ball, meeting, meeting + course * speed * (length - off)),
+                new(hit, off, CutScenePlayer.Ball, meeting, leaving) { Ease = Ease.QuadOut },
+                new(off, length, CutScenePlayer.Ball, leaving, leaving + course * speed * (length - off)),
             ],
             Camera = camera,
             Events =
