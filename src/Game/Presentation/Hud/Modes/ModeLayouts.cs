@@ -110,7 +110,8 @@ static class ModeLayouts
         var back = box.Frame("Back", 0, 0, width, 0);
         box.Ribbon("Title", 0, 0, 440, SysMessageType.Mode_ChallengeMode);
         var score = box.Label("Score", 0, 0, 440, Style.Lined(62) with { LowerColor = Palette.Sun, Drop = 0.12f });
-        var record = box.Tag("New", 182, 0, 110, SysMessageType.Common_New);
+        var place = box.Framed("Place", 0, 0, 0, 42, "chip_night", 380, 50, Style.Heavy(24, Palette.Sun));
+        var record = box.Tag("New", 0, 0, 110, SysMessageType.Common_New);
         var records = box.Group("Records", 0, 0, inner);
         records.Attach(new LineUp { Gap = 16 });
         var total = box.Sprite("Total", "plate_night", 0, 0, inner, 60);
@@ -120,7 +121,7 @@ static class ModeLayouts
             Back = back,
             ScoreLb = score,
             ScoreNew = (Widget)record.Parent!,
-            Place = box.Framed("Place", 0, 0, 180, 42, "chip_night", 380, 50, Style.Heavy(24, Palette.Sun)),
+            Place = place,
             Records = records,
             Longest = Record(records, "Longest", "q_distance", SysMessageType.Ingame_Longest),
             Streak = Record(records, "Streak", "q_homerun", SysMessageType.Ingame_BestCombo),

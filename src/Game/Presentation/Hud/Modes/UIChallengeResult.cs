@@ -15,6 +15,9 @@ public sealed class UIChallengeResult : Component
     /// <summary>Above and below the parts: the title's ribbon lies on the upper edge.</summary>
     const float Margin = 40;
 
+    /// <summary>From the end of the place's words to the middle of the mark of a new best score.</summary>
+    const float NewAside = 62;
+
     bool isLeaving;
 
     public required Widget Box { get; init; }
@@ -82,8 +85,8 @@ public sealed class UIChallengeResult : Component
         Total.Word.Show(hasSum ? SysMessageType.Challenge_TotalScore : SysMessageType.Common_Gold);
         (Widget Part, float Room, bool IsThere)[] parts =
         [
-            (ScoreLb, 116, true), ((Widget)Place.Parent!, 68, hasPlace), (Records, 118, Match.Hits > 0),
-            ((Widget)Gold.Owner, 38, hasSum), ((Widget)Bonus.Owner, 38, hasBonus), ((Widget)Earlier.Owner, 38, hasEarlier),
+            (ScoreLb, 120, true), ((Widget)Place.Parent!, 68, hasPlace), (Records, 118, Match.Hits > 0),
+            ((Widget)Gold.Owner, 42, hasSum), ((Widget)Bonus.Owner, 42, hasBonus), ((Widget)Earlier.Owner, 42, hasEarlier),
             ((Widget)Total.Owner, 86, true), (LeaveBtn, 90, true),
         ];
         var y = -Margin;
@@ -95,7 +98,7 @@ public sealed class UIChallengeResult : Component
             part.LocalPosition = part.LocalPosition with { Y = y - (room / 2) };
             y -= room;
         }
-        ScoreNew.LocalPosition = ScoreNew.LocalPosition with { Y = Place.Parent!.LocalPosition.Y };
+        ScoreNew.LocalPosition = new((Place.PrintedSize.X / 2) + NewAside, Place.Parent!.LocalPosition.Y + 6, 0);
         Back.Height = Margin - y;
         Back.LocalPosition = new Vector3(0, -Back.Height / 2, 0);
         Box.LocalPosition = new Vector3(0, MathF.Max(TopY, BottomY + Back.Height), 0);

@@ -43,7 +43,7 @@ static class TopGaugeLayouts
             EffPos = border.Sprite("Wheel", "pinwheel", 0, 0, 76, 76),
             MyScore = panel.Label("MyScore", 62 - half, RowY, 240, score, "", TextAlign.Left),
             OpponentScore = panel.Label("OpponentScore", half - 62, RowY, 240, score, "", TextAlign.Right),
-            OpponentGain = Gain(panel, half - 118, RowY - 52),
+            OpponentGain = Gain(panel, half - 118, RowY - 48),
             UiUserInfos =
             [
                 Player(panel, "Me", -photoX, "tangerine", nameX, TextAlign.Left),
@@ -120,27 +120,27 @@ static class TopGaugeLayouts
     [Template("UI/Prefabs/InGame/TopGaugeChallenge")]
     static SceneObject BuildChallenge()
     {
-        const float prizeX = 52, mapX = -138;
+        const float width = 440, mapX = -168, besideMap = 34;
         var panel = new Panel("TopGaugeChallenge", depth: 5);
         var player = OwnPlate(panel, OwnWidth);
         var score = OwnScore(panel);
-        var plate = PrizePlate(panel, 400);
-        var best = plate.Group("Best", prizeX, 0);
-        best.Label(
-            "Word", -28, 0, 145, Style.Heavy(16, Palette.Sun) with { SmallestShare = 0.6f }, SysMessageType.Challenge_Best,
-            TextAlign.Right, lines: 2);
-        var zone = plate.Group("GoldZone", prizeX, 0);
+        var plate = PrizePlate(panel, width);
+        var best = plate.Group("Best");
+        var line = best.Group("Line", besideMap, 0, 318);
+        line.Attach(new LineUp { Gap = 14 });
+        line.Label("Word", 0, 0, 0, Style.Heavy(19, Palette.Sun), SysMessageType.Challenge_Best);
+        var zone = plate.Group("GoldZone", besideMap, 0);
         zone.Sprite("Coin", "ico_gold", -84, 0, 40, 40);
         zone.Label(
             "Word", 24, 0, 170, Style.Heavy(21, Palette.Sun) with { SmallestShare = 0.6f }, SysMessageType.Challenge_GoldZone);
-        var record = best.Tag("New", 112, -34, 100, SysMessageType.Common_New, tilt: 4);
+        var record = best.Tag("New", 164, -34, 100, SysMessageType.Common_New, tilt: 4);
         panel.Attach(new TopGaugeChallenge
         {
             GoldZone = zone,
             UiUserInfo = player,
             NowScore = score,
             Best = best,
-            BestScore = best.Label("Score", -16, 0, 150, Style.Lined(29), "", TextAlign.Left),
+            BestScore = line.Label("Score", 0, 0, 0, Style.Lined(29)),
             NewObj = (Widget)record.Parent!,
             AddedTime = panel.Framed("AddedTime", -112, RowY, 78, 46, "ribbon_mint", 120, 34, Style.Lined(30)),
             CyclingDirectionUI = plate.FieldMap("Cycling", mapX, 2, 64),
@@ -223,14 +223,14 @@ static class TopGaugeLayouts
             Rank = place.Sprite("Rank", "br_ranking_nums1", 27, -24, 34, 37),
             DropOut = place.Sprite("Out", "sign_close", 0, 0, 56, 56),
             Result = place.Label("Result", width / 2, -60, width, Style.ButtonS),
-            Change = Gain(place, width / 2, -60),
+            Change = Gain(place, width / 2, -52),
             EmoticonTrans = Emoticons(place, "Emoticons", 0, 0, photoSize + 10),
         });
     }
 
     /// <summary>What a ball has brought to a player, on a ribbon below their points.</summary>
     static Label Gain(SceneObject panel, float x, float y) =>
-        panel.Framed("Gain", x, y, 70, 38, "ribbon_mint", 160, 34, Style.Lined(24));
+        panel.Framed("Gain", x, y, 60, 32, "ribbon_mint", 150, 28, Style.Lined(21));
 
     /// <param name="nameX">On the duel's bar, seen from the photo.</param>
     static UIUserInfo Player(SceneObject panel, string name, float x, string color, float nameX, TextAlign align)
