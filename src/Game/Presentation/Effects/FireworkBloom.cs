@@ -37,14 +37,15 @@ sealed class FireworkBloom : Visual
         var size = Owner.Get<VFXObject>()!.Size;
         var left = Math.Clamp((LifeTime - age) / (LifeTime - FadeBegins), 0, 1);
         var (head, tail) = (Opened(age), Opened(age - BurnDelay));
+        var (headSunk, tailSunk) = (Sunk(age, size), Sunk(age - BurnDelay, size));
         var (right, up) = (camera.Owner.Right * size, camera.Owner.Up * size);
         view.Quads.Use(dot.Picture);
         for (var i = 0; i < Streaks; i++)
         {
             var isInner = i % InnerEvery == 0;
             var way = Way(i) * (size * Reach * (isInner ? InnerReach : 1));
-            var from = Place(way, tail, age - BurnDelay);
-            var to = Place(way, head, age);
+            var from = Owner.Position + (way * tail) - tailSunk;
+            var to = Owner.Position + (way * head) - headSunk;
             var color = isInner ? Inner : Outer;
             var aside = Vector3.Cross(to - from, camera.Owner.Forward);
             if (aside.LengthSquared() > 1e-8f)
@@ -55,11 +56,7 @@ sealed class FireworkBloom : Visual
 
     static float Opened(float age) => Ease.CubicOut(Math.Clamp(age / OpenTime, 0, 1));
 
-    Vector3 Place(Vector3 way, float opened, float age)
-    {
-        var sunk = MathF.Max(0, age);
-        return Owner.Position + (way * opened) - (Vector3.UnitY * (Owner.Get<VFXObject>()!.Size * Sinking * sunk * sunk));
-    }
+    static Vector3 Sunk(float age, float size) => Vector3.UnitY * (size * Sinking * MathF.Max(0, age) * MathF.Max(0, age));
 
     /// <summary>It runs out into nothing at its older end.</summary>
     static void DrawStreak(View view, SpriteImage dot, Vector3 from, Vector3 to, Vector3 aside, Color color)
