@@ -29,6 +29,9 @@ static partial class MemoryHabits
             TellLibrary(() => malloc_trim(kept));
     });
 
+    /// <summary>Frees what was needed for a short time only. It would happen anyway, but in a frame with much to do.</summary>
+    public static void Collect() => GC.Collect(1, GCCollectionMode.Forced, blocking: true);
+
     /// <summary>
     /// Moves together what the game has made so far. Otherwise that happens in the midst of play, which it holds for 20 ms.
     /// </summary>

@@ -16,6 +16,9 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     /// <summary>Frames a second where nobody has touched anything for this many seconds.</summary>
     const int RestingFrames = 30, FramesBehindOthers = 10, TimeToRest = 5;
 
+    /// <summary>Seconds after a touch in which its answer has come: frames have time to spare, and the next touch none.</summary>
+    const float TimeToCollect = 0.5f;
+
     /// <summary>Seconds after which a page that nobody touches gives memory back.</summary>
     const float TimeToTidy = 10;
 
@@ -28,6 +31,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     readonly TouchedMemory? memory;
     bool isClosing;
     int limitNow;
+    bool isCollected;
     bool isTidy;
 
     /// <summary>Seconds for which a page has stood there that nobody touches.</summary>
@@ -235,6 +239,10 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     {
         pageRest = painter.ShowsWorld ? 0 : MathF.Min(pageRest + app.Time.RealDelta, app.Input.RestTime);
         var restTime = painter.ShowsWorld ? app.Input.RestTime : pageRest;
+        var isCalm = pageRest > TimeToCollect;
+        if (isCalm && !isCollected)
+            MemoryHabits.Collect();
+        isCollected = isCalm;
         var isLong = pageRest > TimeToTidy;
         if (isLong && !isTidy)
         {
