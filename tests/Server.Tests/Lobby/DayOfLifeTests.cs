@@ -56,6 +56,10 @@ public sealed class DayOfLifeTests : IDisposable
         Assert.Equal(1, (await player.Ask<DailyRewardGetRes>(new DailyRewardGetReq())).QuestBoxPoint);
         await player.Refuse(Result.DailyPresentCoolTime, new DailyRewardGetReq());
 
+        // The longest hits of all seven duels add up
+        var goals = (await player.Ask<AchievementsGetRes>(new AchievementsGetReq())).Achievements!;
+        Assert.Equal(7 * 401, goals.Find(goal => goal.Id == (int)AchievementType.DrivingDistance)!.Count);
+
         // A package comes by mail
         var code = shop.PackageInfos![0].ProductCodeGoogle;
         var order = await player.Ask<SteamInitTransactionRes>(new SteamInitTransactionReq { Sku = code });

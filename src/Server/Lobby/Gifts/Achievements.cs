@@ -67,6 +67,6 @@ static class Achievements
         return own;
     }
 
-    /// <summary>These ask for a best, not for many.</summary>
-    static bool IsBest(AchievementType type) => type is AchievementType.DrivingDistance or AchievementType.MatchCountWinning;
+    /// <summary>It asks for a best, not for many. A match tells its longest hit: those add up.</summary>
+    static bool IsBest(AchievementType type) => type is AchievementType.MatchCountWinning;
 }
