@@ -24,7 +24,7 @@ static class AttendanceLayout
             Batter = batter,
             AttendanceItems = [.. Enumerable.Range(0, Days).Select(day => Day(box, day))],
             RewardBtn = box.Button("Collect", 146, -288, ButtonLook.Main, SysMessageType.Common_Collect, ButtonSize.L, 400),
-            CloseBtn = box.Button("Leave", 146, -288, ButtonLook.Plain, SysMessageType.Common_Close, ButtonSize.L, 400),
+            CloseBtn = box.Button("Leave", 174, -288, ButtonLook.Plain, SysMessageType.Common_Close, ButtonSize.L, 290),
             NextRemainTimeLb = nextTime.Timer("Time", 0, -18),
             RefreshTimeLb = newBoard.Timer("Time", 0, -18),
         });

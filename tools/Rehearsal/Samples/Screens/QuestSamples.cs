@@ -32,7 +32,7 @@ static class QuestSamples
     static void Today() => ShowDays(taken: 4, canCollect: true);
 
     [Sample("Attendance/tomorrow")]
-    static void Tomorrow() => ShowDays(taken: 14, canCollect: false);
+    static void Tomorrow() => ShowDays(taken: 5, canCollect: false);
 
     [Sample("Goals/on the way")]
     static void Goals()
