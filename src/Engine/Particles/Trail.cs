@@ -18,6 +18,9 @@ public sealed class Trail : Visual
     /// <summary>Width at the far end, as a share.</summary>
     public float EndWidth { get; set; }
 
+    /// <summary>Of the ball at its head, which it never covers.</summary>
+    public float Radius { get; set; }
+
     /// <summary>It looks no wider where it passes the eye: only age makes it narrower.</summary>
     public bool IsEven { get; set; }
 
@@ -73,7 +76,7 @@ public sealed class Trail : Visual
 
     (Vector3 Low, Vector3 High) Edge(int i, Vector3 eye)
     {
-        var place = spots[i].Place;
+        var place = PlaceBehindBall(i, eye);
         var way = spots[Math.Max(0, i - 1)].Place - spots[Math.Min(count - 1, i + 1)].Place;
         var side = Vector3.Cross(way, eye - place);
         if (side.LengthSquared() < 1e-10f)
@@ -83,6 +86,17 @@ public sealed class Trail : Visual
             width *= Vector3.Distance(eye, place) / Vector3.Distance(eye, spots[0].Place);
         side = Vector3.Normalize(side) * (width / 2);
         return (place - side, place + side);
+    }
+
+    /// <summary>Who looks after a ball that flies away has its way before it: there it is drawn as far off as the ball.</summary>
+    Vector3 PlaceBehindBall(int i, Vector3 eye)
+    {
+        var (place, toBall) = (spots[i].Place, spots[0].Place - eye);
+        var nearness = Vector3.Dot(place - eye, toBall) / toBall.LengthSquared();
+        if (nearness is <= 0 or >= 1)
+            return place;
+        var asFar = (place - eye) / nearness;
+        return Vector3.Distance(asFar, toBall) < Radius ? eye + asFar : place;
     }
 
     /// <summary>As a share of its life. A ribbon that has only begun is as pointed as a long one.</summary>

@@ -71,7 +71,7 @@ static class TournamentMatchingPopupLayout
             Panel = panel,
             BoxExplain = box.Label("Text", 0, 0, 560, Style.Message, "", lines: 2),
             Rounds = CupRoundsLayout.Build(box, 376),
-            GoesOn = box.Gauge("GoesOn", 0, 0, 360, "S", "mint", hasFigures: false),
+            GoesOn = GoesOn(box),
             UpperEdge = upper,
             Score = upper.Framed("Score", 0, 0, 220, 42, "plate_night", 400, 52, Style.Heavy(28, Palette.Sun)),
             Records = [.. Enumerable.Range(0, 3).Select(i => upper.PrizeTile($"{i}", (i - 1) * 190, -140))],
@@ -81,5 +81,12 @@ static class TournamentMatchingPopupLayout
             BtnCF = twice,
             BtnExit = box.Button("Exit", 0, 0, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
         });
+    }
+
+    static Gauge GoesOn(Widget box)
+    {
+        var gauge = box.Gauge("GoesOn", 0, 20, 360, "S", "mint", hasFigures: false);
+        gauge.Owner.Label("Words", 0, -42, 360, Style.Lined(26), SysMessageType.Tournament_NextRound);
+        return gauge;
     }
 }

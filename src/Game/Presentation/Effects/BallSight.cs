@@ -40,7 +40,7 @@ sealed class BallSight : Component
             Ball.LocalPosition = new Vector3(0, MathF.Max(0, radius - HeightOver(Mark.Owner)), 0);
         }
         if (Tail is not null)
-            Tail.Width = radius * (Glow is null ? TailWidth : GlowingTailWidth);
+            (Tail.Radius, Tail.Width) = (radius, radius * (Glow is null ? TailWidth : GlowingTailWidth));
         if (Glow is not null)
             Glow.Radius = radius;
     }
