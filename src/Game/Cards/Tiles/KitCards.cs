@@ -16,7 +16,7 @@ public static class KitCards
             var art = window.Sprite("Art", "", 0, -2, 130, 128);
             face.Sprite("Band", "card_name", 0, half - 160, 176, 36);
             var disc = face.Sprite("Disc", "level_disc", 11 - Tile.Width / 2, half - 11, 40, 40);
-            var cost = face.Sprite("CostChip", "tag_night", 0, half - 123, 112, 30);
+            var cost = face.Sprite("CostChip", "tag_night", -18, half - 123, 112, 30); // bats lean to the other side
             cost.LocalScale = new(0.88f);
             return button.Attach(new CardTile
             {

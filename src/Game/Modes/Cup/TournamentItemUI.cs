@@ -66,28 +66,27 @@ static class TournamentItemLayout
     public const float Width = 472, Height = 560;
     const float Inner = 442;
 
-    /// <summary>The masters' rounds stand side by side.</summary>
-    const float RoundWidth = 212, RoundY = -156, ButtonY = -46;
+    /// <summary>The masters' rounds stand side by side, each with its prize in one line over its button.</summary>
+    const float RoundWidth = 212, RoundY = -112, ButtonY = -92;
 
     public static TournamentItemUI Build(SceneObject row, TournamentType type)
     {
         var isMasters = type == TournamentType.Master;
         var place = row.Group($"{type}", 0, 0, Width, Height);
         var card = place.Frame("Back", 0, 0, Width, Height, hasSeam: false);
-        var high = isMasters ? 176 : 240;
+        var high = isMasters ? 214 : 240;
         var window = card.ParkWindow("Window", 0, 266 - high / 2, Inner, high);
         var view = (Widget)window.Owner;
-        var (pile, pileY, prizeY) = isMasters ? (84, 52, -8) : (120, 56, -26);
-        var cup = view.Picture("Cup", -112, 16, isMasters ? 164 : 222);
-        view.Picture("Pile", 100, pileY, pile).SetPicture("Texture/ShopThumnail/Thu_Gold2");
+        var cup = view.Picture("Cup", -112, 16, isMasters ? 200 : 222);
+        view.Picture("Pile", 100, 56, 120).SetPicture("Texture/ShopThumnail/Thu_Gold2");
         return place.Attach(new TournamentItemUI
         {
             TournamentType = type,
             Window = window,
             Cup = cup,
-            WinningPrize = view.Label("Prize", 100, prizeY, 212, Style.Title with { Size = 54, SmallestShare = 0.5f }),
+            WinningPrize = view.Label("Prize", 100, -26, 212, Style.Title with { Size = 54, SmallestShare = 0.5f }),
             Ribbon = view.CupRibbon(8 - high / 2, 340, 58),
-            Track = CupTrackLayout.Build(card, isMasters ? 10 : -74, isMasters),
+            Track = CupTrackLayout.Build(card, isMasters ? -32 : -74, isMasters),
             Rounds = isMasters ? Both(card) : [Only(card)],
         });
     }
@@ -102,7 +101,7 @@ static class TournamentItemLayout
     static CupRoundUI[] Both(Widget card)
     {
         CupRoundUI[] rounds = [First(card), Last(card)];
-        card.Sprite("Then", "round_sun", 0, RoundY + 74, 40, 40).Sprite("Sign", "sign_next", 0, 1, 22, 22);
+        card.Sprite("Then", "round_sun", 0, RoundY + ButtonY, 40, 40).Sprite("Sign", "sign_next", 0, 1, 22, 22);
         return rounds;
     }
 
@@ -140,12 +139,11 @@ static class TournamentItemLayout
     static Widget Round(Widget card, int number, out Label prize)
     {
         var round = card.Group($"Round{number}", (number - 1.5f) * (RoundWidth + 14), RoundY);
-        round.Label("Name", 0, 76, RoundWidth - 30, Style.Heavy(20, Palette.RivalShade))
-            .Show(SysMessageType.Tournament_Round, number);
-        var gold = round.Group("Gold", 0, 36, RoundWidth - 24, 44);
-        gold.Attach(new LineUp { Gap = 6 });
-        gold.Sprite("Coin", "ico_gold", 0, 0, 40, 40);
-        prize = gold.Label("Prize", 0, 0, 0, Style.Heavy(28, Palette.Ink));
+        var line = round.Group("Line", 0, 0, RoundWidth - 20, 32);
+        line.Attach(new LineUp { Gap = 6 });
+        line.Label("Name", 0, 0, 0, Style.Heavy(17, Palette.RivalShade)).Show(SysMessageType.Tournament_Round, number);
+        line.Sprite("Coin", "ico_gold", 0, 0, 28, 28);
+        prize = line.Label("Prize", 0, 0, 0, Style.Heavy(22, Palette.Ink));
         return round;
     }
 }

@@ -15,8 +15,8 @@ public sealed class LessonPointer : Component
 
     const double GlowPeriod = 1.2, TapPeriod = 0.9;
 
-    /// <summary>From the goal's middle up to the arrow's, and how far that nods.</summary>
-    const float ArrowHeight = 84, ArrowNod = 9;
+    /// <summary>From the goal's upper edge to the arrow's middle, and how far that nods.</summary>
+    const float ArrowHeight = 52, ArrowNod = 9;
 
     /// <summary>Before the display of the match, and behind what the player aims with, which the lessons raise.</summary>
     const int PlayDepth = 9;
@@ -90,9 +90,14 @@ public sealed class LessonPointer : Component
             Cover(Lines[i], Widen(Place, FrameRoom - i * FrameStep));
         Frame.Alpha = 0.85f + 0.15f * Swing(GlowPeriod);
         if (lesson?.Goal is { } goal)
-            Arrow.LocalPosition = Owner.ToLocal(goal.Position) + new Vector3(0, ArrowHeight + (ArrowNod * Swing(TapPeriod)), 0);
+        {
+            var place = PlaceOf(goal);
+            Arrow.LocalPosition = new Vector3((place.X + place.Z) / 2, place.W + ArrowHeight + (ArrowNod * Swing(TapPeriod)), 0);
+        }
         else
+        {
             Tap();
+        }
     }
 
     /// <summary>From the lower corner, or at the window's foot from the upper one: the words stay free.</summary>

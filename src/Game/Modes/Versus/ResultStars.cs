@@ -6,6 +6,10 @@ public sealed class ResultStars : Component
 {
     const float FirstStar = 0.66f, Interval = 0.33f, FallTime = 0.22f;
 
+    /// <summary>Grey, since they stand before a dark ground.</summary>
+    const string Missing = "star_white_L";
+    static readonly Color missingColor = Palette.StoneShade;
+
     public required Image[] Stars { get; init; }
 
     public required string Lit { get; init; }
@@ -18,7 +22,7 @@ public sealed class ResultStars : Component
         Owner.Show();
         for (var i = 0; i < Stars.Length; i++)
         {
-            Stars[i].SpriteName = "star_missing_L";
+            (Stars[i].SpriteName, Stars[i].Color) = (Missing, missingColor);
             if (i < count)
                 LandAfter(i, Stars[i]);
         }
@@ -28,7 +32,7 @@ public sealed class ResultStars : Component
 
     void Land(Image star)
     {
-        star.SpriteName = Lit;
+        (star.SpriteName, star.Color) = (Lit, Color.White);
         star.Show();
         star.LocalScale = new Vector3(2.2f);
         star.ScaleTo(1, FallTime).With(Ease.QuadIn).Then().ScaleTo(1.14f, 0.06f).Then().ScaleTo(1, 0.09f);

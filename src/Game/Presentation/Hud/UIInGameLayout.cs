@@ -55,8 +55,8 @@ static class UIInGameLayout
     static SceneObject BuildBallCursor()
     {
         var cursor = new Widget("BallCursor");
-        var mark = cursor.Sprite("Mark", "br_ballcursor_yellow", 0, 24, 48, 36);
-        var bar = cursor.Sprite("Bar", "br_ballnamebar_yellow", 0, 62, 120, 30);
+        var mark = cursor.Sprite("Mark", "br_ballcursor_yellow", 0, 44, 48, 36);
+        var bar = cursor.Sprite("Bar", "br_ballnamebar_yellow", 0, 82, 120, 30);
         var name = bar.Label("Name", 0, 0, 200, Style.Lined(16).ForNames(0.9f));
         bar.Attach(new Snug { Label = name, Frame = bar, Padding = 26, LeastWidth = 60 });
         cursor.Attach(new BallCursor { Spr1 = mark, Spr2 = bar, LbName = name });

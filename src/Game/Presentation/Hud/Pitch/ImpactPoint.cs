@@ -21,6 +21,9 @@ public sealed class ImpactPoint : InGameMember
     /// <summary>Its first size, as a share, and the last share of its time in which it fades: it never is a speck.</summary>
     const float FirstSize = 0.6f, FadeShare = 0.25f;
 
+    /// <summary>The mark is larger when it is all that a lesson is about.</summary>
+    const float MarkSize = 56, LessonMarkSize = 96;
+
     PitchingBallControl? ball;
     bool isFollowing;
     Routine? info;
@@ -62,6 +65,7 @@ public sealed class ImpactPoint : InGameMember
         ball = thrown;
         isFollowing = true;
         Follow();
+        BallPoint.Size = new Vector2(MarkSize);
         BallPoint.Appear();
     }
 
@@ -81,6 +85,7 @@ public sealed class ImpactPoint : InGameMember
     {
         isFollowing = false;
         BallPoint.LocalPosition = OnScreen(InGame.StrikeZone.Area.FirstCell.ArrivePos);
+        BallPoint.Size = new Vector2(LessonMarkSize);
         BallPoint.Appear();
     }
 

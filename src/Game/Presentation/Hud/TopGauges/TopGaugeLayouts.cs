@@ -210,7 +210,6 @@ static class TopGaugeLayouts
         var place = panel.Group(name, 0, RowY);
         place.Sprite("Plate", "plate_night", width / 2, 0, width, 56);
         var gauge = place.Gauge("Bar", end - (barWidth / 2), lowerY, barWidth, "S", "coral", hasFigures: false);
-        gauge.Owner.Sprite("Middle", "white", 0, 0, 4, 26);
         var photo = place.Photo("Photo", 0, 0, photoSize, "stone");
         return place.Attach(new UserGauge
         {

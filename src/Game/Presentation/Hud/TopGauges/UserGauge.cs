@@ -3,8 +3,8 @@ using Engine;
 using Swingvale;
 
 /// <summary>
-/// A player of a battle royale: photo and bar in the player's colour, and the place. What all begin with fills half of the bar,
-/// up to a mark: so it tells at once who has won points, and who has lost some.
+/// A player of a battle royale: photo and bar in the player's colour, and the place. What all begin with fills half of the bar:
+/// there is as much to win as to lose.
 /// </summary>
 public sealed class UserGauge : UIUserInfo
 {
