@@ -17,6 +17,12 @@ def arrays(pieces):
     return mesh
 
 
+def printed_apart(pieces):
+    """what is only printed on others becomes a mesh of its own: the game draws no line round it"""
+    parts = ('', [p for p in pieces if not p.is_print]), ('Print', [p for p in pieces if p.is_print])
+    return [(ending, some) for ending, some in parts if some]
+
+
 def skinning(pieces, mesh, bones):
     """the four strongest bones of every vertex"""
     share = np.zeros((sum(len(p.points) for p in pieces), len(bones)))

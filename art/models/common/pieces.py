@@ -262,6 +262,18 @@ def two_toned(p, level, colour):
     return replace(parts, colours=[colour if is_below else own for own, is_below in zip(parts.colours, below)])
 
 
+def banded(p, level, width, where, colour):
+    """the piece with a band woven in along the line at which `level` is 0, among triangles that lie `where` it may run"""
+    near = where(p.points)[p.triangles].all(1)
+    of = lambda chosen: [c for c, is_chosen in zip(p.colours, chosen) if is_chosen]
+    part = replace(p, triangles=p.triangles[near], colours=of(near))
+    for side in (1, -1):
+        part, _ = _split(part, lambda q: side * level(q) - width / 2)
+    in_band = np.abs(level(part.points[part.triangles].mean(1))) < width / 2
+    colours = [colour if is_in else own for own, is_in in zip(part.colours, in_band)]
+    return replace(part, triangles=np.concatenate([part.triangles, p.triangles[~near]]), colours=colours + of(~near))
+
+
 def opened(p, level, ground, bright=0):
     """the piece with a hole where `level` is below 0. Its clean edge lies down on the field `ground`; with `bright` it stays up, and a
     rim of that shade closes it"""

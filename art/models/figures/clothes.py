@@ -6,7 +6,7 @@ import numpy as np
 from body import ANKLE, ARM, ELBOW, HIP, KNEE, PALM, SHOULDER, WRIST
 from fields import box, capsule, chain, common, cut, ellipsoid, half_space, mirrored, union, unit, vec
 from palette import deeper
-from pieces import drape, oval, painted, soft, sticker, stripe, turned, two_toned
+from pieces import banded, drape, oval, painted, soft, sticker, stripe, turned, two_toned
 
 TRUNK = ('hips', 'spine', 'chest')
 SHOULDERS = TRUNK + ('upper_arm.L', 'upper_arm.R')
@@ -201,16 +201,17 @@ def evenly_lit(legs):
     return legs
 
 
-def side_lines(legs, line, width, colour):
-    """down the outside of both legs; points (depth, height)"""
-    return [painted([(side * .10, y, z) for y, z in line], [(side, 0, 0)] * len(line), (width, width), legs, colour, .0035) for side in (1, -1)]
+def side_lined(legs, line, width, colour):
+    """a line down the outside of both legs, woven in: it bends with every hip; points (depth, height) from the top"""
+    depth, height = np.array(line[::-1]).T
+    return banded(legs, lambda p: p[:, 1] - np.interp(p[:, 2], height, depth), width, lambda p: np.abs(p[:, 0]) > .12, colour)
 
 
 def knickers(look):
     """baggy trousers to below the knee, and striped socks"""
     line = [(.010, .655), (.008, .56), (.0, .45), (-.010, .34), (-.012, .262)]
     legs = evenly_lit(soft(trousers_shape, (-.25, -.2, .20), (.25, .2, .72), .015, 380, look.legs, LEGS, .026, key='knickers'))
-    return [legs, *side_lines(legs, line, .026, look.trim), *both(_sock(look, .17))]
+    return [side_lined(legs, line, .026, look.trim), *both(_sock(look, .17))]
 
 
 def _sock(look, high):
@@ -223,8 +224,8 @@ def _sock(look, high):
 def shorts(look):
     shape = legwear_shape(.375, loose=.010)
     line = [(.010, .655), (.008, .56), (.0, .45), (-.004, .395)]
-    legs = evenly_lit(soft(shape, (-.27, -.2, .34), (.27, .2, .72), .015, 300, look.legs, LEGS, .026, key='shorts'))
-    return [legs, *side_lines(legs, line, .030, look.trim), *both(_bare_leg(look.skin), *([] if look.boots else [_sock(look, .13)]))]
+    legs = evenly_lit(soft(shape, (-.27, -.2, .34), (.27, .2, .72), .015, 270, look.legs, LEGS, .026, key='shorts'))
+    return [side_lined(legs, line, .030, look.trim), *both(_bare_leg(look.skin), *([] if look.boots else [_sock(look, .13)]))]
 
 
 def trousers(look):
@@ -233,7 +234,7 @@ def trousers(look):
     shape = legwear_shape(end, .066, -.008, waist)
     line = [(.010, waist - .04), (.006, .50), (-.004, .34), (-.002, .22), (.004, end + .025)]
     legs = evenly_lit(soft(shape, (-.25, -.2, .07), (.25, .2, .72), .015, 380, look.legs, LEGS, .026, key=('trousers', end, waist)))
-    return [legs, *side_lines(legs, line, .026, look.trim)]
+    return [side_lined(legs, line, .026, look.trim)]
 
 
 def skirt(look):
@@ -285,7 +286,7 @@ def mitt(leather):
 
 
 def belt(look, top):
-    band = [(-.027, .176, look.belt), (-.025, .190, look.belt), (.020, .186, look.belt), (.022, .168, look.belt)]
+    band = [(-.027, .172, look.belt), (-.025, .187, look.belt), (.020, .176, look.belt), (.025, .138, look.belt)]
     plate = soft(lambda p: box(p, (0, -.148, .678), (.034, .014, .027), .010), (-.05, -.18, .63), (.05, -.12, .72), .009, 28, look.buckle, ('hips',),
                  key='buckle')
     return [turned((0, .012, .680), (0, 0, 1), band, ('hips',), 16, 1.0, .865), plate]
@@ -334,8 +335,8 @@ def cape(look, top):
 
 
 def headphones(look, top):
-    ring = turned((0, .015, 1.045), (0, .12, 1), [(-.016, .130, look.trim2), (.016, .136, look.trim2), (.016, .122, look.trim2),
-                                                  (-.016, .118, look.trim2)], ('chest',), 14)
+    ring = turned((0, .004, 1.043), (0, .16, 1), [(-.030, .120, look.trim2), (-.018, .152, look.trim2), (.014, .154, look.trim2),
+                                                  (.024, .122, look.trim2)], ('chest',), 16)
     shell = turned((.125, -.075, 1.035), (.5, -.8, .2), [(-.03, .048, look.trim), (.015, .052, look.trim), (.022, .030, look.trim2),
                                                          (.022, 0, look.trim2)], ('chest',), 10)
     return [ring, *both(shell)]

@@ -61,6 +61,13 @@ def bare_head(head, skin, ears=True):
     return [face, nose, neck] + ([ear, ear.mirrored(), fold, fold.mirrored()] if ears else [])
 
 
+def _printed(pieces):
+    """what a face has on both halves: in a profile the game leaves out the far one, whose edges would stand out beside the nose"""
+    for p in pieces:
+        p.is_print = True
+    return pieces
+
+
 def eyes(head, iris, size=1., tall=1., apart=.100, lashes=False):
     made = []
     for side in (1, -1):
@@ -76,7 +83,7 @@ def eyes(head, iris, size=1., tall=1., apart=.100, lashes=False):
         if lashes:
             rim = [(x + side * wide * math.cos(a), 1.342 + high * math.sin(a)) for a in np.radians((115, 80, 50, 28))]
             made.append(stripe([*rim, (x + side * wide * 1.55, 1.342 + high * .74)], [.004, .014, .018, .018, .003], head, 'ink', EYES, lift=.0035))
-    return made
+    return _printed(made)
 
 
 BROWS = {                                       # points from the nose outwards, widths
@@ -96,7 +103,8 @@ def _bow(rows):
 
 def brows(head, kind, colour):
     line, widths = (_bow(np.array(rows)) for rows in BROWS[kind])
-    return [stripe([(side * x, z) for x, z in line], widths, head, colour, ('brow.L' if side > 0 else 'brow.R',), lift=.005) for side in (1, -1)]
+    return _printed([stripe([(side * x, z) for x, z in line], widths, head, colour, ('brow.L' if side > 0 else 'brow.R',), lift=.005)
+                     for side in (1, -1)])
 
 
 def _smile(head):
@@ -131,7 +139,7 @@ def cheeks(head, colour, freckles=None):
     if freckles:
         spots = ((.128, 1.288), (.158, 1.298), (.186, 1.286), (.150, 1.268), (.178, 1.262))
         made += [sticker(oval(side * x, z, .0065, .0065, 6), head, freckles, HEAD, lift=.0035, rings=(1,)) for side in (1, -1) for x, z in spots]
-    return made
+    return _printed(made)
 
 
 def glasses(colour):

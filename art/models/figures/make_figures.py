@@ -11,7 +11,7 @@ from body import BUILDS, FACE, SKULL, fitted, left_handed
 from fields import capsule, half_space, common, mirrored
 from glb import File
 from make_clips import joints, release_point
-from model import arrays, skinning
+from model import arrays, printed_apart, skinning
 from output import model_path, write_json
 from pieces import DETAIL, add_shade, seen_from_afar
 from room import deepest
@@ -48,15 +48,18 @@ def write_figure(folder, name, look):
     left = look.throws.startswith('Left')
     if left:
         pieces = [left_handed(p) for p in pieces]
-    mesh, file = arrays(pieces), File()
+    file, triangles = File(), 0
     index = file.skeleton(joints(BUILDS[look.build], look.head, release_point(BUILDS[look.build], look.throws) if look.pitches else None, left))
-    file.mesh(name, mesh, skinning(pieces, mesh, list(index)), skin=0)
+    for ending, some in printed_apart(pieces):
+        mesh = arrays(some)
+        file.mesh(name + (ending and 'Face' + ending), mesh, skinning(some, mesh, list(index)), skin=0)
+        triangles += len(mesh['triangles'])
     path = model_path(folder, name)
     file.save(path + '.glb')
     write_json(path + '.json', {'clipsFrom': f'Model/{folder}/Clips_{look.build}' + (f'_{look.throws}' if look.pitches else '')})
     worn = 0 if look.pitches else GEAR_TRIANGLES
-    print(f'{name}: {len(mesh["triangles"])} triangles, {os.path.getsize(path + ".glb") // 1024} KB')
-    assert DETAIL > 1 or len(mesh['triangles']) + worn <= MOST_TRIANGLES, f'{name} has too many triangles'
+    print(f'{name}: {triangles} triangles, {os.path.getsize(path + ".glb") // 1024} KB')
+    assert DETAIL > 1 or triangles + worn <= MOST_TRIANGLES, f'{name} has too many triangles'
 
 
 def write_gear(name, pieces, centre):

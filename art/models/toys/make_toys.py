@@ -10,7 +10,7 @@ from balls import BROUGHT, PITCHED
 from boxes import BOXES, HINGE, pack
 from field_toys import FIELD, MISSION
 from glb import File
-from model import arrays, skinning
+from model import arrays, printed_apart, skinning
 from motion import STEPS, Clip, changed
 from output import model_path, write_json
 from poses import about_x, about_y
@@ -30,12 +30,6 @@ def write(folder, name, pieces, size=1.):
         for part in parts_of(arrays(some)):
             file.mesh(name + ending, part)
     save(file, folder, name, mesh)
-
-
-def printed_apart(pieces):
-    """what is only printed on a toy becomes a mesh of its own: the game draws no line round it"""
-    parts = ('', [p for p in pieces if not p.is_print]), ('Print', [p for p in pieces if p.is_print])
-    return [(ending, some) for ending, some in parts if some]
 
 
 def parts_of(mesh, most=60000):

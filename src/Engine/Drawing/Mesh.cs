@@ -10,6 +10,9 @@ public sealed class Mesh(string name)
     /// <summary>Lies on another mesh, as a ball's stitches do: it has no ink line of its own.</summary>
     public bool IsPrint { get; } = name.EndsWith("Print", StringComparison.Ordinal);
 
+    /// <summary>Eyes, brows and cheeks: one of each on both sides of the nose.</summary>
+    public bool IsFace { get; } = name.EndsWith("FacePrint", StringComparison.Ordinal);
+
     public required Vector3[] Positions { get; init; }
     public required Vector3[] Normals { get; init; }
 

@@ -100,7 +100,7 @@ public sealed class Figure : Visual, IAnimated
                 Shading = Shading,
                 Tint = Tint,
                 Outline = mesh.IsPrint ? 0 : Outline,
-                ShadowGround = ShadowGround,
+                ShadowGround = mesh.IsPrint ? float.NaN : ShadowGround,
             };
         }
     }

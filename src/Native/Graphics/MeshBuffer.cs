@@ -32,7 +32,7 @@ sealed unsafe class MeshBuffer : IDisposable
         Id = id;
         this.mesh = mesh;
         IndexCount = mesh.Indices.Length;
-        shadow = mesh.Bones is null ? null : Task.Run(() => ShadowShape.Of(mesh));
+        shadow = mesh.Bones is null || mesh.IsPrint ? null : Task.Run(() => ShadowShape.Of(mesh));
         attributes = Gl.NewVertexArray();
         Gl.BindVertexArray(attributes);
         vertices = Gl.NewBuffer();

@@ -6,7 +6,7 @@ namespace Native;
 /// <summary>Fewer triangles over the same vertices: enough for a shadow on the ground.</summary>
 static class ShadowShape
 {
-    const float CellsAcross = 36;
+    const float CellsAcross = 72;
 
     /// <summary>
     /// Joins vertices that lie close together and drops the triangles that vanish. The one in their middle stands for all: any
