@@ -44,6 +44,8 @@ def wall(place, style):
                     _ball(place, middle, inwards, colour)
                 else:                            # behind the plate it would lie beside the real one in films
                     _badge(place, style.badges[0] if kind == 'ball' else kind, middle, inwards, min(1, min(tops) / BADGE_HEIGHT))
+            elif is_behind_plate and length > 3:
+                _diamond(place, at((a + b) / 2, min(tops) * .48) + inwards * .06, inwards, min(tops) * .36, colour)
             panels += 1
 
 
@@ -85,6 +87,17 @@ def _ball(place, middle, ahead, wall):
     for sign in (1, -1):
         for a, b in zip(turns, turns[1:]):
             place.quad(seam(sign, a, 1.09), seam(sign, b, 1.09), seam(sign, b, 1.17), seam(sign, a, 1.17), wall, 1, ahead)
+
+
+def _diamond(place, middle, ahead, size, wall):
+    """the infield with its four bases, as quiet as the ball: it fills a panel between two badges"""
+    side = np.cross(UP, ahead)
+    print_tone = mixed(wall, 'cream', .2)
+    corners = [(0, -1), (1, 0), (0, 1), (-1, 0)]
+    at = lambda corner, share: middle + (side * corner[0] * 1.25 + UP * corner[1]) * size * share
+    for a, b in zip(corners, corners[1:] + corners[:1]):
+        place.quad(at(a, 1), at(b, 1), at(b, .86), at(a, .86), print_tone, 1, ahead)
+    place.quad(*(at(corner, .42) for corner in corners), print_tone, 1, ahead)
 
 
 def _life_ring(place, middle, ahead):

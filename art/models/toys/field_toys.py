@@ -113,11 +113,11 @@ def skill_frame():
 
 def question_box():
     """nobody knows what is inside"""
-    body = soft(lambda p: np.maximum(np.abs(p).max(-1) - .5, np.linalg.norm(p, axis=-1) - .72), (-.6,) * 3, (.6,) * 3, .05, 200, '8E5BE0', TOY)
+    body = soft(lambda p: np.maximum(np.abs(p).max(-1) - .5, np.linalg.norm(p, axis=-1) - .72), (-.6,) * 3, (.6,) * 3, .05, 200, 'cream', TOY)
     made = [body]
     dots = [(-.11, .15), (-.04, .22), (.06, .22), (.13, .14), (.11, .05), (.02, -.01), (.0, -.10)]
     for turn in (0, 90, 180, 270):
-        side = [turned(vec(x, -.505, z), (0, -1, 0), [(0, .052, 'sun'), (.03, .045, 'sun'), (.035, 0, 'sun')], TOY, 8) for x, z in dots + [(0, -.23)]]
+        side = [turned(vec(x, -.505, z), (0, -1, 0), [(0, .068, 'coral'), (.03, .060, 'coral'), (.035, 0, 'coral')], TOY, 8) for x, z in dots + [(0, -.23)]]
         made += placed(side, turn=turn)
     return made
 

@@ -2,44 +2,50 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The next home run's prize: a sign on a mast before the announced third, which turns a little in the wind. An arrow over it
-/// says that the ball has to go there. Where the batter stands before that third, a small one on the grass stands for it as long
-/// as the view is at the plate.
+/// The next home run's prize: a sign on a mast before the announced third, which turns a little in the wind. The outer thirds
+/// reach to the edge of the picture and behind the batter: as long as the view is at the plate, a sign on the grass nearby, with
+/// room around it, stands for the one out there.
 /// </summary>
 public sealed class PrizeSign : Visual
 {
-    const float SizePerMetre = 0.03f, Raised = -0.6f, Line = 3;
+    const float SizePerMetre = 0.03f, Raised = -0.6f;
     const float Sway = 0.35f, SwaysPerSecond = 0.25f;
-
-    /// <summary>Width of the arrow, and how it hops over the sign.</summary>
-    const float ArrowWidth = 2.7f, ArrowHeight = 5, Hop = 0.5f, HopsPerSecond = 1.4f;
 
     /// <summary>How far before the wall its mast stands: no edge of the sign turns into wall or seats.</summary>
     const float Before = 2, MastRoom = 2;
 
     /// <summary>
-    /// The small one between the batter's back and the edge of the picture: its middle, in half heights of the picture from the
-    /// middle of that, its size and how many metres away it stands.
+    /// The one nearby, on the side that the batter leaves open and behind their back: its middle, in half heights of the picture
+    /// from the middle of that, and how many metres away it stands.
     /// </summary>
-    const float NearAside = 1.645f, NearAbove = 0.27f, NearSize = 0.56f, NearAway = 20;
+    static readonly (Vector2 OnScreen, float Away)
+        onOpenSide = (new(1.11f, 0.17f), 12.6f),
+        behindBatter = (new(1.59f, -0.3f), 5.8f);
+
+    /// <summary>Width of its shadow, as a share of the sign's half, and how high that lies.</summary>
+    const float ShadowSize = 1.6f, ShadowHeight = 0.03f;
 
     /// <summary>Seconds in which it pops up, and metres by which a shaking view is still at the plate.</summary>
     const float PopTime = 0.35f, AtPlate = 0.3f;
 
     Vector3 place, nearPlace;
-    float alongWall, popped;
-    bool isBehindBatter;
+    float alongWall, popped, nearAway;
+    bool isAside;
 
     /// <summary>Whether its mast hides what is on the wall here.</summary>
-    public bool IsBefore(Vector3 onWall) => Common.DistanceXZ(place, onWall) < Before + MastRoom;
+    public bool IsBefore(Vector3 onWall) => !IsNear && Common.DistanceXZ(place, onWall) < Before + MastRoom;
+
+    bool IsNear => popped > 0;
 
     /// <summary>Stands before the fence of this park, where its object is.</summary>
     public void Stand(BallPark park, PredictedHomerunArea area)
     {
-        var isRightOpen = Match.MyInfo.IsRightOpen;
-        isBehindBatter = area == (isRightOpen ? PredictedHomerunArea.Left : PredictedHomerunArea.Right);
-        var middle = BattingView.Eye + (Vector3.Normalize(BattingView.Target - BattingView.Eye) * NearAway);
-        nearPlace = BattingView.Move(middle, new(isRightOpen ? -NearAside : NearAside, NearAbove));
+        isAside = area != PredictedHomerunArea.Center;
+        var isLeft = area == PredictedHomerunArea.Left;
+        var (onScreen, away) = isLeft == Match.MyInfo.IsRightOpen ? behindBatter : onOpenSide;
+        var ahead = BattingView.Eye + (Vector3.Normalize(BattingView.Target - BattingView.Eye) * away);
+        nearPlace = BattingView.Move(ahead, isLeft ? onScreen with { X = -onScreen.X } : onScreen);
+        nearAway = away;
         var at = Owner.Position;
         var wall = park.FenceTop(Common.Angle(at.X, at.Z));
         var into = Stands.WayInto(wall, park);
@@ -49,7 +55,7 @@ public sealed class PrizeSign : Visual
 
     protected override void OnFrame()
     {
-        var isSeenFromPlate = isBehindBatter && App.Cameras.Main is { } camera
+        var isSeenFromPlate = isAside && App.Cameras.Main is { } camera
             && Vector3.Distance(camera.Owner.Position, BattingView.Eye) < AtPlate;
         popped = isSeenFromPlate ? MathF.Min(1, popped + (App.Time.Delta / PopTime)) : 0;
     }
@@ -57,18 +63,27 @@ public sealed class PrizeSign : Visual
     protected override void DrawInto(View view, Camera camera)
     {
         var sway = Sway * MathF.Sin((float)(App.Time.Now % 1000) * SwaysPerSecond * MathF.Tau);
-        if (popped > 0)
+        if (IsNear)
         {
-            Draw(sway, NearSize * Ease.BackOut(popped), nearPlace);
-            return;
+            AddShadow(view);
+            Draw(sway, nearAway * Ease.BackOut(popped), nearPlace);
         }
-        Draw(alongWall + sway, SizePerMetre * Common.DistanceXZ(place, default), place);
-        var hop = Hop * MathF.Abs(MathF.Sin((float)(App.Time.Now % 1000) * HopsPerSecond * MathF.PI));
-        var tip = place + new Vector3(0, ArrowHeight + hop, 0);
-        FieldPictures.Draw(view, camera, "br_ballcursor_yellow", tip, ArrowWidth, Color.White);
+        else
+        {
+            Draw(alongWall + sway, Common.DistanceXZ(place, default), place);
+        }
 
-        void Draw(float turn, float size, Vector3 at) =>
-            FieldModels.Draw(view, "Model/Field/PrizeTarget", Matrix4x4.CreateRotationY(turn), size, at, Line);
+        void Draw(float turn, float away, Vector3 at) => FieldModels.Draw(
+            view, "Model/Field/PrizeTarget", Matrix4x4.CreateRotationY(turn), SizePerMetre * away, at, line: 0);
+    }
+
+    /// <summary>At the foot of the mast: it stands on the grass.</summary>
+    void AddShadow(View view)
+    {
+        if (App.Assets.FindSprite("ground_shadow") is not { } shadow)
+            return;
+        var size = SizePerMetre * nearAway * ShadowSize * popped;
+        view.Quads.Add(shadow, nearPlace with { Y = ShadowHeight }, Vector3.UnitX * size, Vector3.UnitZ * size, Palette.Ink);
     }
 }
 

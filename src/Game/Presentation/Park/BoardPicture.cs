@@ -1,15 +1,30 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Shows pictures in turn on the park's scoreboard.</summary>
+/// <summary>Shows pictures in turn on the park's scoreboard, between lamps that point at them.</summary>
 sealed class BoardPicture : Visual
 {
     const int Pictures = 3;
     const float SecondsEach = 0.5f;
 
+    static readonly string[] arrows =
+    [
+        "..................",
+        "c.s............s.c",
+        ".c.s..........s.c.",
+        "..c.s........s.c..",
+        "..c.s........s.c..",
+        ".c.s..........s.c.",
+        "c.s............s.c",
+        "..................",
+    ];
+
     readonly Picture?[] pictures = new Picture?[Pictures];
 
     public required Vector2 Size { get; init; }
+
+    /// <summary>Half width and height of the scoreboard.</summary>
+    public required Vector2 Board { get; init; }
 
     /// <param name="path">Path of the pictures without their number.</param>
     public void Show(string path)
@@ -22,6 +37,8 @@ sealed class BoardPicture : Visual
     {
         if (pictures[(int)(App.Time.Now / SecondsEach) % Pictures] is not { } picture)
             return;
+        var overshoot = MathF.Max(1, Owner.LocalScale.X); // lamps stay on the board
+        LampPicture.Draw(view, Owner, Board / overshoot, arrows, shown: 1);
         view.Quads.Use(picture);
         view.Quads.Add(
             Owner.ToWorld(new Vector3(-Size / 2, 0)), Owner.WorldMatrix.X.AsVector3() * Size.X,

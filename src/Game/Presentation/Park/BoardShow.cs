@@ -4,11 +4,9 @@ using Engine;
 /// <summary>Stars of lamps twinkle on the scoreboard after a home run.</summary>
 public sealed class BoardShow : Visual
 {
-    const int Columns = 18, Rows = 8;
-    const float Gap = 0.12f; // of a lamp's room
     const float Seconds = 4.5f, Fading = 0.4f, SecondsEach = 0.45f;
 
-    /// <summary>Take turns. Each letter is a lamp.</summary>
+    /// <summary>Take turns.</summary>
     static readonly string[][] pictures =
     [
         [
@@ -46,10 +44,24 @@ public sealed class BoardShow : Visual
         if (passed > Seconds)
             return;
         var shown = Math.Clamp(MathF.Min(passed, Seconds - passed) / Fading, 0, 1);
+        LampPicture.Draw(view, Owner, Half, pictures[(int)(passed / SecondsEach) % pictures.Length], shown);
+    }
+}
+
+/// <summary>
+/// Pictures made of the scoreboard's lamps: each letter is one. They fill the board, so that nothing else on it shows through.
+/// </summary>
+static class LampPicture
+{
+    const int Columns = 18, Rows = 8;
+    const float Gap = 0.12f; // of a lamp's room
+
+    /// <param name="half">Half width and height of the picture.</param>
+    public static void Draw(View view, SceneObject board, Vector2 half, string[] picture, float shown)
+    {
         view.Quads.Use(picture: null);
-        Add(view, -Half, Half * 2, Palette.Night.Fade(shown));
-        var room = Half * 2 / new Vector2(Columns, Rows);
-        var picture = pictures[(int)(passed / SecondsEach) % pictures.Length];
+        Add(-half, half * 2, Palette.Night);
+        var room = half * 2 / new Vector2(Columns, Rows);
         for (var row = 0; row < Rows; row++)
         {
             for (var column = 0; column < Columns; column++)
@@ -57,9 +69,13 @@ public sealed class BoardShow : Visual
                 if (ToneOf(picture[row][column]) is not { } tone)
                     continue;
                 var middle = new Vector2(column + 0.5f - Columns / 2f, Rows / 2f - row - 0.5f);
-                Add(view, (middle - new Vector2(0.5f - Gap)) * room, room * (1 - 2 * Gap), tone.Fade(shown));
+                Add((middle - new Vector2(0.5f - Gap)) * room, room * (1 - 2 * Gap), tone);
             }
         }
+
+        void Add(Vector2 corner, Vector2 size, Color color) => view.Quads.Add(
+            board.ToWorld(new Vector3(corner, 0)), board.WorldMatrix.X.AsVector3() * size.X,
+            board.WorldMatrix.Y.AsVector3() * size.Y, Vector4.Zero, color.Fade(shown));
     }
 
     static Color? ToneOf(char lamp) => lamp switch
@@ -70,8 +86,4 @@ public sealed class BoardShow : Visual
         'm' => Palette.MintLight,
         _ => null,
     };
-
-    void Add(View view, Vector2 corner, Vector2 size, Color color) => view.Quads.Add(
-        Owner.ToWorld(new Vector3(corner, 0)), Owner.WorldMatrix.X.AsVector3() * size.X,
-        Owner.WorldMatrix.Y.AsVector3() * size.Y, Vector4.Zero, color);
 }

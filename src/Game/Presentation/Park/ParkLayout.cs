@@ -114,7 +114,11 @@ static class ParkLayout
         });
         AddLamps(board, new Vector2(half.X, half.Y));
         var picture = board.AddChild(new SceneObject("Picture") { LocalPosition = new Vector3(0, 0, -0.6f) });
-        var visual = picture.Attach(new BoardPicture { Size = new Vector2(half.Y, half.Y) * 1.6f });
+        var visual = picture.Attach(new BoardPicture
+        {
+            Size = new Vector2(half.Y, half.Y) * 1.6f,
+            Board = new Vector2(half.X, half.Y),
+        });
         board.Attach(new SkillObjectRandom
         {
             Trigger = board.Attach(new Trigger { Extent = half }),
