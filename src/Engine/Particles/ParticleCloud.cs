@@ -108,6 +108,7 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
         var age = particle.Age / particle.Life;
         var left = Math.Clamp((1 - age) / MathF.Max(0.01f, settings.FadeShare), 0, 1);
         var size = particle.Size * float.Lerp(1, settings.EndSize, age) * (settings.Shrinks ? left : 1);
+        var place = settings.Stands ? particle.Position + (Vector3.UnitY * (size / 2)) : particle.Position;
         if (particle.Angle != 0)
         {
             var (sin, cos) = MathF.SinCos(particle.Angle);
@@ -123,7 +124,7 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
         if (settings.Stretch > 0)
             over += particle.Velocity * settings.Stretch * 2;
         var color = settings.Shrinks ? particle.Color : particle.Color.Fade(left);
-        quads.Add(particle.Position - (along + over) / 2, along, over, image.Uv, color);
+        quads.Add(place - (along + over) / 2, along, over, image.Uv, color);
     }
 
     Particle Make(Vector3 at)

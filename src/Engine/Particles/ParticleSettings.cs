@@ -54,6 +54,9 @@ public sealed record ParticleSettings
     /// <summary>It shrinks away instead: pictures with an ink line turn grey and dirty while they fade.</summary>
     public bool Shrinks { get; init; }
 
+    /// <summary>They stand on their places and grow upwards: from their middles, dust would sink into the ground.</summary>
+    public bool Stands { get; init; }
+
     public bool Adds { get; init; }
 
     /// <summary>Stretches particles along their way, for rain and sparks.</summary>

@@ -56,6 +56,7 @@ public sealed class Trail : Visual
     {
         if (count < 2)
             return;
+        spots[0] = spots[0] with { Place = Owner.Position }; // animations have moved it since
         var image = Sprite.Length == 0 ? null : App.Assets.FindSprite(Sprite);
         var picture = Picture.Length == 0 ? image?.Picture : App.Assets.FindPicture(Picture);
         view.Quads.Use(picture, adds: Adds);

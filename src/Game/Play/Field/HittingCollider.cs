@@ -10,7 +10,7 @@ public sealed class HittingCollider : FieldObject
     /// <summary>Heard when the landmark is struck.</summary>
     public SoundType? Sound { get; init; }
 
-    /// <summary>How the landmark breaks.</summary>
+    /// <summary>How it breaks.</summary>
     public Action? Broken { get; init; }
 
     protected override void Struck(HittingBall ball, Vector3 point)
@@ -68,6 +68,7 @@ public sealed class HittingCollider : FieldObject
     void Break(Vector3 point)
     {
         Stage.ShowEffect(StageEffect.MissionHit, point, Owner.Layer);
+        Broken?.Invoke();
         Owner.Destroy();
     }
 

@@ -12,8 +12,10 @@ public sealed class Pitcher : InGameMember, IClipEvents
 
     static readonly int pitchingClip = StateHash.OfState("Pitching");
     static readonly int standClip = StateHash.OfState("Stand");
-    static readonly Vector3 place = new(0, 0.249f, BallPark.MoundDistance);
     static readonly Vector3 plate = new(0, 1, 0);
+
+    /// <summary>On the mound.</summary>
+    public static readonly Vector3 Place = new(0, 0.249f, BallPark.MoundDistance);
 
     readonly PitchingPattern pattern = new();
     PlayerSide side = null!;
@@ -44,8 +46,8 @@ public sealed class Pitcher : InGameMember, IClipEvents
     {
         Init();
         side = myPitcher ? InGame.Mine : InGame.Others[index]!;
-        Owner.Position = place;
-        Owner.LookAt(plate with { Y = place.Y });
+        Owner.Position = Place;
+        Owner.LookAt(plate with { Y = Place.Y });
         pattern.Init();
     }
 

@@ -62,7 +62,8 @@ public sealed class HomeRunView
         var down = flight.Position[flight.BoundFrame] with { Y = 0 };
         place = PlaceBefore(down, park);
         Landing = PlaceSeen(down);
-        Impact = (Landing + (Vector3.Normalize((down - place) with { Y = 0 }) * Behind)) with { Y = Stands.TopAt(over) - Below };
+        var behind = Stands.IsBesideBoard(over) ? -RowsDepth : Behind;
+        Impact = (Landing + (Vector3.Normalize((down - place) with { Y = 0 }) * behind)) with { Y = Stands.TopAt(over) - Below };
     }
 
     /// <summary>The middle of those who cheer.</summary>
@@ -71,7 +72,7 @@ public sealed class HomeRunView
     /// <summary>Where the ball's coming down is to be seen: right over the heads of those before it.</summary>
     public Vector3 Landing { get; }
 
-    /// <summary>What flies up as it comes down rises from here, behind their backs.</summary>
+    /// <summary>What flies up as it comes down rises from here, behind their backs or before the hedge.</summary>
     public Vector3 Impact { get; }
 
     /// <summary>From where and how the ball is seen by a view that began as that one.</summary>

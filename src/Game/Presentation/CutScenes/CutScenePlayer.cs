@@ -6,9 +6,11 @@ public sealed class CutScenePlayer : Component, IClipEvents
 {
     public const string Batter = "Hitter";
     public const string Ball = "Ball";
+    public const string Pitcher = "Pitcher";
     public const string Finish = "CutSceneFinish";
     public const string Sound = "SoundPlay";
     public const string Flash = "Flash";
+    public const string Met = "Met";
     public const string Photos = "Photos";
     public const string BehindBatter = "BehindBatter";
 
@@ -66,6 +68,7 @@ public sealed class CutScenePlayer : Component, IClipEvents
         Timeline.Camera = InGameCamera.Camera;
         Timeline.Bind(Batter, batter.Owner);
         Timeline.Bind(Ball, CutSceneBall.Owner);
+        Timeline.Bind(Pitcher, Controller.Mine.Pitcher.Owner);
         Timeline.Play();
     }
 
@@ -82,6 +85,9 @@ public sealed class CutScenePlayer : Component, IClipEvents
             case Flash:
                 var met = CutSceneBall.Owner.Position;
                 Effects.Show(clipEvent.Text, met + (Vector3.Normalize(met - InGameCamera.Camera.Owner.Position) * BehindBat));
+                break;
+            case Met:
+                CutSceneBall.Owner.Get<Trail>()?.Clear(); // the pitch's would lie across the bat
                 break;
             case BehindBatter:
                 Effects.Show(clipEvent.Text, hitter!.Owner.Position + behindBatter);
@@ -107,6 +113,7 @@ public sealed class CutScenePlayer : Component, IClipEvents
         CharacterManager.Instance.CharacterLight(false);
         hitter!.Anim.Speed = 1;
         hitter.SetInGamePosition();
+        Controller.Mine.Pitcher.Owner.Position = global::Pitcher.Place;
         if (ShowsHit)
         {
             hitter.SwingAs(swing); // play goes on from the hit

@@ -123,6 +123,7 @@ public static class CutScenes
         const float beside = 14, height = 7;
         // What it brings stands on the wall to that side of it.
         var prize = MathF.Sign(area.X) * (MathF.Abs(area.X) > beside ? 8 : -5.7f);
+        var aside = Pitcher.Place + new Vector3(1.8f, -0.08f, 0); // down the mound's side, out of the prize's light
         return new(2.9f)
         {
             Acting = [new(0, CutScenePlayer.Batter, "Lobby_Announce"), new(plate, CutScenePlayer.Batter, "Stand_01")],
@@ -130,6 +131,8 @@ public static class CutScenes
             [
                 new(0, 0, CutScenePlayer.Batter, stance, stance, Towards(area) - new Vector3(0, armAside, 0)),
                 new(plate, plate, CutScenePlayer.Batter, stance, stance, Still), HiddenBall,
+                new(0, 0, CutScenePlayer.Pitcher, aside, aside),
+                new(plate, plate, CutScenePlayer.Pitcher, Pitcher.Place, Pitcher.Place),
             ],
             Camera =
             [
@@ -261,7 +264,7 @@ public static class CutScenes
                 Stance,
                 new(0, 0, CutScenePlayer.Ball, meeting + (way * unseen), meeting + (way * unseen)),
                 new(pitched, hit, CutScenePlayer.Ball, meeting + way * (hit - pitched), meeting),
-                new(hit, off, CutScenePlayer.Ball, meeting, leaving) { Ease = Ease.QuadOut },
+                new(hit, off, CutScenePlayer.Ball, leaving, leaving),
                 new(off, length, CutScenePlayer.Ball, leaving, leaving + course * speed * (length - off)),
             ],
             Camera = camera,
@@ -271,6 +274,7 @@ public static class CutScenes
                 Play(hit, SoundType.Effect_SwingCRITICAL),
                 new(MathF.Max(0, hit - focus), CutScenePlayer.BehindBatter, FocusEffect),
                 new(hit - Frame, CutScenePlayer.Flash, HitEffect),
+                new(hit, CutScenePlayer.Met),
                 End(length - 0.03f),
             ],
         };

@@ -36,8 +36,8 @@ static class EffectLayouts
         BehindBat(Build(0.8f, Flash("hit_good", 0.75f), Ring(1.1f), Sparks(14, 4, Palette.Sky)));
 
     [Template("Effect/Eff_HitGreat")]
-    static SceneObject HitGreat() =>
-        BehindBat(Build(1, Flash("hit_great", 0.8f), Sparks(20, 6, Palette.Sun) with { Lead = 0.1f }, Flying(9, 0.1f, 0.17f)));
+    static SceneObject HitGreat() => BehindBat(Build(
+        1, Flash("hit_great", 0.8f), Sparks(20, 6, Palette.Sun) with { Lead = 0.1f }, Away(Flying(9, 0.1f, 0.17f))));
 
     /// <summary>
     /// For films, whose cameras stand near and see every frame: one clear burst behind bat and ball, and little else, all of it
@@ -67,7 +67,7 @@ static class EffectLayouts
         Stars(14, 3) with { Size = new(0.12f, 0.2f), Life = new(0.6f, 1) });
 
     [Template("Effect/Eff_land_smoke")]
-    static SceneObject LandSmoke() => Build(1.1f, Smoke(7, 1.7f, 1.1f));
+    static SceneObject LandSmoke() => Build(1.1f, Smoke(7, 1.7f, 1.1f) with { Stands = true });
 
     /// <summary>Five puffs of light clay beside a foot.</summary>
     [Template("Effect/Eff_Dust")]
@@ -75,7 +75,8 @@ static class EffectLayouts
     {
         Most = 5,
         Life = new(0.35f, 0.55f),
-        Room = new(0.16f, 0.03f, 0.08f),
+        Room = new(0.16f, 0, 0.08f),
+        Stands = true,
         Size = new(0.16f, 0.3f),
         EndSize = 2,
         Gravity = -0.8f,

@@ -20,7 +20,12 @@ sealed class FireworkBloom : Visual
     /// <summary>How far they have sunk after a second.</summary>
     const float Sinking = 0.05f;
 
-    const float StreakWidth = 0.0055f, TipWidth = 0.013f;
+    const float StreakWidth = 0.0045f, TipWidth = 0.013f;
+
+    /// <summary>Of the light about all of it, as a share of its reach, and about each tip, in widths of that.</summary>
+    const float GlowWidth = 3, TipGlow = 3.2f;
+
+    const float GlowStrength = 0.75f, TipGlowStrength = 0.6f;
 
     double shownAt;
 
@@ -39,7 +44,11 @@ sealed class FireworkBloom : Visual
         var (head, tail) = (Opened(age), Opened(age - BurnDelay));
         var (headSunk, tailSunk) = (Sunk(age, size), Sunk(age - BurnDelay, size));
         var (right, up) = (camera.Owner.Right * size, camera.Owner.Up * size);
-        view.Quads.Use(dot.Picture);
+        var glow = App.Assets.FindSprite("glow") ?? dot;
+        var light = size * Reach * GlowWidth * head;
+        view.Quads.Add(
+            glow, Owner.Position, camera.Owner.Right * light, camera.Owner.Up * light,
+            Color.Lerp(Outer, Color.White, 0.6f).Fade(GlowStrength * left));
         for (var i = 0; i < Streaks; i++)
         {
             var isInner = i % InnerEvery == 0;
@@ -50,7 +59,9 @@ sealed class FireworkBloom : Visual
             var aside = Vector3.Cross(to - from, camera.Owner.Forward);
             if (aside.LengthSquared() > 1e-8f)
                 DrawStreak(view, dot, from, to, Vector3.Normalize(aside) * (size * StreakWidth * left), color);
-            view.Quads.Add(dot, to, right * (TipWidth * left), up * (TipWidth * left), isInner ? Color.White : color);
+            var (across, high) = (right * (TipWidth * left), up * (TipWidth * left));
+            view.Quads.Add(glow, to, across * TipGlow, high * TipGlow, color.Fade(TipGlowStrength));
+            view.Quads.Add(dot, to, across, high, Color.White);
         }
     }
 
@@ -62,11 +73,12 @@ sealed class FireworkBloom : Visual
     static void DrawStreak(View view, SpriteImage dot, Vector3 from, Vector3 to, Vector3 aside, Color color)
     {
         var middle = new Vector2(dot.Uv.X + dot.Uv.Z, dot.Uv.Y + dot.Uv.W) / 2; // solid
+        view.Quads.Use(dot.Picture);
         var quad = view.Quads.Add();
-        quad[0] = new() { Position = from, Uv = middle, Color = color.Fade(0.5f) };
+        quad[0] = new() { Position = from, Uv = middle, Color = color.Fade(0) };
         quad[1] = new() { Position = to - aside, Uv = middle, Color = color };
         quad[2] = new() { Position = to + aside, Uv = middle, Color = color };
-        quad[3] = new() { Position = from, Uv = middle, Color = color.Fade(0.5f) };
+        quad[3] = new() { Position = from, Uv = middle, Color = color.Fade(0) };
     }
 
     /// <summary>Evenly to all sides, so that it is a ball and no ring.</summary>

@@ -63,8 +63,8 @@ static class UIInGameLayout
         return cursor;
     }
 
-    /// <summary>Each ghost has a tone of its own: they are a merry lot, and none is the ball.</summary>
-    static readonly Color[] ghosts = [Color.White, Color.Hex("BDEBFF"), Color.Hex("FFD0E2"), Color.Hex("D6C6FF")];
+    /// <summary>Each ghost has a tone of its own, and none that of sand or ball: they are a merry lot.</summary>
+    static readonly Color[] ghosts = [Color.Hex("8FF2E0"), Color.Hex("A6E2FF"), Color.Hex("FFB3D4"), Color.Hex("D6C6FF")];
 
     /// <summary>Behind the batter's circle, which is all that counts.</summary>
     const int GhostDepth = -11;

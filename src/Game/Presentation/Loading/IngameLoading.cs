@@ -24,10 +24,10 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
         pieces.Add(scene.MakeCamera);
         pieces.Add(scene.ShowPark);
         pieces.Add(scene.MakeSounds);
+        AddFigures(); // before the effects: the shade at their feet lies under the dust
         pieces.Add(scene.MakeEffects);
         pieces.Add(scene.MakeStage);
         pieces.Add(scene.MakeDisplay);
-        AddFigures();
         if (Match.Rules.Counting == BallCounting.Objects)
             pieces.Add(scene.MakeMissionObjects);
         if (Match.Rules.Counting == BallCounting.Run)

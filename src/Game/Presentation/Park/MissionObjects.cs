@@ -37,7 +37,7 @@ public static class MissionObjects
             var model = FigureModels.Find("Model/Mission/Mission_" + kind.Name);
             var thing = root.AddChild(new SceneObject(model.Name) { LocalPosition = place, LocalScale = new Vector3(Size) });
             thing.LookAt(Vector3.Zero);
-            thing.Attach(new Toy
+            var toy = thing.Attach(new Toy
             {
                 Model = model,
                 Balloon = FigureModels.Find("Model/Mission/Balloon_" + kind.Name),
@@ -48,6 +48,7 @@ public static class MissionObjects
             {
                 Trigger = thing.Attach(new Trigger { Extent = new Vector3(Reach) }),
                 Type = kind.Type,
+                Broken = () => StruckToy.FlyFrom(toy),
             });
         }
         return root;

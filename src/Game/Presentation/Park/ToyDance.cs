@@ -17,7 +17,7 @@ public sealed class ToyDance : Component
     const float Bob = 0.12f, BobTime = 2.6f;
 
     /// <summary>Share of its size for each metre from the eye: a far toy is seen as large as a near one.</summary>
-    const float SizePerMetre = 0.018f;
+    public const float SizePerMetre = 0.018f;
 
     /// <summary>Metres from a flying ball within which they come out; the dearest are worth a longer look.</summary>
     const float Near = 16, DearNear = 21;

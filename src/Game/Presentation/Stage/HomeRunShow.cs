@@ -13,6 +13,9 @@ sealed class HomeRunShow(InGameEffects effects, BallPark park)
 
     const float FireworkPause = 0.26f;
 
+    /// <summary>Smaller than a landing, they find room in the sky.</summary>
+    const float FireworkSize = 0.75f;
+
     /// <summary>When the view is back at the plate, a landing is as small as all that is far away.</summary>
     const float SizeFromPlate = 0.4f;
 
@@ -20,7 +23,7 @@ sealed class HomeRunShow(InGameEffects effects, BallPark park)
     /// How far above the picture's middle all this opens at most, as a share of its height: the view from the plate ends not far
     /// over the wall, and words and plates are above.
     /// </summary>
-    const float MostAbove = 0.26f;
+    const float MostAbove = 0.32f;
 
     /// <summary>What had to come down for it comes so much nearer, too: out from behind the scoreboard.</summary>
     const float Nearer = 0.14f;
@@ -29,7 +32,7 @@ sealed class HomeRunShow(InGameEffects effects, BallPark park)
     /// Where fireworks open about the landing: to the right and upwards, as shares of the picture's height. They stay in the
     /// picture, and beside the words that tell of the home run.
     /// </summary>
-    static readonly Vector2[] fireworks = [new(-0.5f, 0.2f), new(0.48f, 0.24f), new(-0.2f, 0.3f)];
+    static readonly Vector2[] fireworks = [new(-0.52f, 0.32f), new(0.5f, 0.36f), new(-0.24f, 0.4f)];
 
     /// <summary>All that it shows, to be made before a match.</summary>
     public static readonly string[] Effects = [Confetti, Landing, "Eff_Firework1", "Eff_Firework2", "Eff_Firework3"];
@@ -53,7 +56,7 @@ sealed class HomeRunShow(InGameEffects effects, BallPark park)
         for (var i = 0; i < fireworks.Length && !isAtPlate; i++) // there the next ball comes
         {
             yield return Wait.Seconds(FireworkPause);
-            effects.Show(Effects[^(i + 1)], InPicture(fireworks[i]), size: height);
+            effects.Show(Effects[^(i + 1)], InPicture(fireworks[i]), size: height * FireworkSize);
         }
 
         Vector3 InPicture(Vector2 aside)

@@ -28,6 +28,10 @@ public static class Stands
     public static float TopAt(Vector3 over) =>
         Common.Angle(over.X, over.Z) is > BoardFrom and < BoardTo ? BoardTop : LastRow;
 
+    /// <summary>There the scoreboard's edge would cut what flies up behind it.</summary>
+    public static bool IsBesideBoard(Vector3 over) =>
+        Common.Angle(over.X, over.Z) is (> BeforeBoard and <= BoardFrom) or (>= BoardTo and < PastHedge);
+
     /// <summary>
     /// Those who see a ball best that leaves the park at this place. They sit a little farther out, so that the middle of the
     /// field is behind it.

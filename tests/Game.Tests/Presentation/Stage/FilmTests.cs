@@ -30,6 +30,8 @@ public class FilmTests
             Assert.Equal(
                 (BattingView.Eye, BattingView.Target, BattingView.FieldOfView),
                 (last.To, last.LookAtEnd, last.FieldOfViewEnd));
+            if (film.Moving.LastOrDefault(static cue => cue.Actor == CutScenePlayer.Pitcher) is { } back)
+                Assert.Equal(Pitcher.Place, back.To);
         }
     }
 

@@ -19,7 +19,7 @@ public sealed class ImpactPoint : InGameMember
     const float Sway = 7, Rise = 12;
 
     /// <summary>Its first size, as a share, and the last share of its time in which it fades: it never is a speck.</summary>
-    const float FirstSize = 0.6f, FadeShare = 0.25f;
+    const float FirstSize = 0.6f, FadeShare = 0.15f;
 
     /// <summary>The mark is larger when it is all that a lesson is about.</summary>
     const float MarkSize = 56, LessonMarkSize = 96;

@@ -4,7 +4,9 @@ using Engine;
 /// <summary>What became of the batted ball, in large letters, and its points counting up beside them.</summary>
 public sealed class BallScorePanel : Component
 {
-    const float CountTime = 0.5f;
+    /// <summary>Until all points are counted.</summary>
+    public const float CountTime = 0.5f;
+
     const float BonusStep = 0.2f;
 
     /// <summary>Between the word and the points.</summary>

@@ -2,7 +2,8 @@ using Engine;
 
 /// <summary>
 /// The bill of a ball: lines on one plate that tell where its points come from. A line comes each second and pushes the older
-/// ones up, and the plate grows with them; those for which there is no room any more are left out.
+/// ones up, and the plate grows with them; those for which there is no room any more are left out. The first one is seen when the
+/// points have been counted: until then, there would be two different sums. Later ones come into the room that the older make.
 /// </summary>
 public sealed class UIScoreTexts : Component
 {
@@ -78,7 +79,7 @@ public sealed class UIScoreTexts : Component
         line.Show();
         line.Alpha = 0;
         line.LocalPosition = line.LocalPosition with { Y = 0 };
-        line.FadeTo(1, SlideTime).AfterDelay(shown.Count > 1 ? SlideTime / 2 : 0); // into the room that the older ones make
+        line.FadeTo(1, SlideTime).AfterDelay(shown.Count > 1 ? SlideTime / 2 : BallScorePanel.CountTime);
         line.FadeTo(0, FadeTime).AfterDelay(StayTime).OnDone(() => End(line));
     }
 

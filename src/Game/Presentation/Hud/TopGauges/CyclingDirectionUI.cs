@@ -6,6 +6,9 @@ public sealed class CyclingDirectionUI : Component
 {
     public static readonly string[] Sprites = ["field_left", "field_centre", "field_right"];
 
+    /// <summary>They swell out of home plate, and there is little room above the map.</summary>
+    const float Swell = 1.2f;
+
     readonly bool[] isMarked = new bool[Sprites.Length];
     int called = -1;
 
@@ -24,7 +27,7 @@ public sealed class CyclingDirectionUI : Component
     {
         called = (int)area;
         Show();
-        Dir[called].Pop(1.6f, 0.3f);
+        Dir[called].Pop(Swell, 0.3f);
     }
 
     /// <summary>The announced home run came or was missed. The field shows again whether it has had one in this round.</summary>
@@ -51,7 +54,7 @@ public sealed class CyclingDirectionUI : Component
         if (called == area)
             called = -1;
         Show();
-        Dir[area].Pop(1.6f, 0.3f);
+        Dir[area].Pop(Swell, 0.3f);
     }
 
     void Show()

@@ -1,0 +1,44 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// A toy that was struck jumps off its balloon and tumbles down. Many are hidden until then: it tells what the ball has met.
+/// </summary>
+sealed class StruckToy : Visual
+{
+    const float Line = 2.5f, LifeTime = 1.1f, LeaveTime = 0.25f;
+
+    /// <summary>How fast it jumps up and falls, in its own sizes, and how many radians it turns in a second.</summary>
+    const float Jump = 7, Fall = 15, Tumble = 8;
+
+    double struckAt;
+
+    public required Model Model { get; init; }
+
+    /// <summary>Its size, a metre from the eye.</summary>
+    public required float Size { get; init; }
+
+    public static void FlyFrom(Toy toy)
+    {
+        var place = toy.Owner.Parent!.AddChild(new SceneObject("Struck") { LocalPosition = toy.Owner.LocalPosition });
+        place.Attach(new StruckToy
+        {
+            Model = toy.Model,
+            Size = toy.Whole * toy.Owner.LocalScale.X * ToyDance.SizePerMetre,
+        });
+        place.Destroy(LifeTime);
+    }
+
+    protected override void OnShown() => struckAt = App.Time.Now;
+
+    protected override void DrawInto(View view, Camera camera)
+    {
+        var age = (float)(App.Time.Now - struckAt);
+        var size = Size * Vector3.Distance(Owner.Position, camera.Owner.Position);
+        var height = size * ((Jump * age) - (Fall / 2 * age * age));
+        var place = Matrix4x4.CreateScale(size * Math.Clamp((LifeTime - age) / LeaveTime, 0.01f, 1))
+            * Matrix4x4.CreateFromYawPitchRoll(age * Tumble / 2, 0, age * Tumble)
+            * Matrix4x4.CreateTranslation(Owner.Position + new Vector3(0, height, 0));
+        FieldModels.Draw(view, Model, place, Line);
+    }
+}
