@@ -6,7 +6,7 @@ namespace Tamrik;
 /// <summary>Lays a page's section out on a list that scrolls.</summary>
 public sealed class PageView : Component
 {
-    const float Above = 10, Gap = 24, ItemIndent = 38, Narrow = 664, Wide = 712;
+    const float Above = 10, Gap = 24, ItemIndent = 44, Narrow = 664, Wide = 712;
 
     /// <summary>Of the words, right of the coach.</summary>
     const float BesideCoach = 122, BesideSubjects = -20;
@@ -83,7 +83,7 @@ public sealed class PageView : Component
             case PageBlockKind.Subheading: Write(block.Text, subheading); break;
             case PageBlockKind.Paragraph: Write(block.Text, words); break;
             case PageBlockKind.Item:
-                List.Content.Sprite("Ball", "knob_ball", 13 - TextWidth / 2, -down - 11, 28, 28);
+                List.Content.Sprite("Ball", "knob_ball", 18 - TextWidth / 2, -down - 11, 28, 28);
                 Write(block.Text, words, ItemIndent);
                 break;
             case PageBlockKind.Link: AddLink(block); break;
