@@ -46,6 +46,24 @@ public sealed class PictureTests(Studio studio) : IClassFixture<Studio>
     }
 
     [Theory]
+    [InlineData(0, true, true)]
+    [InlineData(40, true, true)]
+    [InlineData(65, false, true)]
+    [InlineData(-65, true, false)]
+    public void AProfileKeepsOnlyTheNearEye(float turn, bool showsRed, bool showsBlue)
+    {
+        var shot = studio.Take(app =>
+        {
+            Look(app, null);
+            var head = new SceneObject("Head") { LocalPosition = new Vector3(0, 1, 0), LocalEuler = new Vector3(0, turn, 0) };
+            head.Attach(new Figure { Model = TwoEyes(), Shading = Shading.Flat });
+            app.Scenes.Enter(head);
+        });
+
+        Assert.Equal((showsRed, showsBlue), (shot.Pixels.Contains(Red), shot.Pixels.Contains(Blue)));
+    }
+
+    [Theory]
     [InlineData(0, 0)]
     [InlineData(10, 30)]
     [InlineData(-15, 120)]
@@ -292,6 +310,36 @@ public sealed class PictureTests(Studio studio) : IClassFixture<Studio>
             image.SetPicture(path);
         }
     }
+
+    /// <summary>A red one at the left and a blue one at the right, both looking at whoever stands before them.</summary>
+    static Model TwoEyes() => new("Eyes")
+    {
+        Skeleton = new Skeleton
+        {
+            Names = ["head"],
+            Parents = [-1],
+            Rest = [BonePlace.Rest],
+            InverseRest = [Matrix4x4.Identity],
+        },
+        Meshes =
+        [
+            new Mesh("EyesFacePrint")
+            {
+                Positions =
+                [
+                    new(-0.6f, 0, 0), new(-0.4f, 0.4f, 0), new(-0.2f, 0, 0),
+                    new(0.2f, 0, 0), new(0.4f, 0.4f, 0), new(0.6f, 0, 0),
+                ],
+                Normals = [.. Enumerable.Repeat(-Vector3.UnitZ, 6)],
+                Lit = [Red, Red, Red, Blue, Blue, Blue],
+                Unlit = [Red, Red, Red, Blue, Blue, Blue],
+                Indices = [0, 1, 2, 0, 2, 1, 3, 4, 5, 3, 5, 4],
+                Bones = new byte[24],
+                Weights = [.. Enumerable.Range(0, 24).Select(i => i % 4 == 0 ? 1f : 0)],
+                Extent = new Vector3(0.6f, 0.4f, 0.1f),
+            },
+        ],
+    };
 
     static void Look(App app, Picture? target)
     {
