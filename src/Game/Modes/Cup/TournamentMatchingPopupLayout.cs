@@ -86,7 +86,7 @@ static class TournamentMatchingPopupLayout
     static Gauge GoesOn(Widget box)
     {
         var gauge = box.Gauge("GoesOn", 0, 20, 360, "S", "mint", hasFigures: false);
-        gauge.Owner.Label("Words", 0, -42, 360, Style.Lined(26), SysMessageType.Tournament_NextRound);
+        gauge.Owner.Group("Below", 0, -42).Label("Words", 0, 0, 360, Style.Lined(26), SysMessageType.Tournament_NextRound);
         return gauge;
     }
 }
