@@ -154,10 +154,10 @@ public static class KitBatters
 {
     extension(SceneObject parent)
     {
-        /// <summary>Room for a batter; x and y are the middle of it.</summary>
-        public BatterView Batter(string name, float x, float y, float width, float height)
+        /// <param name="width">Room for a bat that is raised to the side.</param>
+        public BatterView Batter(string name, float width = 1080, float height = 1000)
         {
-            var view = parent.ModelView(name, x, y, width, height, BatterView.UnitsPerMetre);
+            var view = parent.ModelView(name, 0, 0, width, height, BatterView.UnitsPerMetre);
             return view.Attach(new BatterView { View = view });
         }
 

@@ -27,7 +27,7 @@ static class LobbyCardLayout
         var page = new Panel("LobbyCardUI");
         var left = page.AtEdge("Left", -1, 0);
         left.Sprite("Stage", "stage_tangerine", BatterX, -134, 420, 99);
-        var batter = left.Batter("Batter", 0, 0, 900, 1000);
+        var batter = left.Batter("Batter");
         batter.MoveTo(BatterX, -144, 0.52f);
         var turn = left.Group("Turn", BatterX, 70, 420, 460).Attach(new BatterTurn { Batter = batter });
         var status = Status(left, out var best);

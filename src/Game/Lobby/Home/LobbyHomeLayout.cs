@@ -23,7 +23,7 @@ static class LobbyHomeLayout
         var right = screen.AtEdge("Right", 1, 0);
         Fireworks.Build(left.Group("Sky"));
         left.Sprite("Stage", "stage_tangerine", 430, -284);
-        var batter = left.Batter("Batter", 0, 0, 900, 1000);
+        var batter = left.Batter("Batter");
         batter.MoveTo(430, -302, 0.72f);
         left.Group("Reach", 430, 20, 400, 640).Attach(new BatterTurn { Batter = batter });
 

@@ -22,7 +22,7 @@ static class ChallengePopupLayout
         ground.Attach(new ScreenFill());
         var confetti = screen.Confetti("Confetti", Left, 480);
         screen.Sprite("Foothold", "foothold_red", Left, -72, 430, 108);
-        var batter = screen.Batter("Batter", 0, 0, 900, 1000);
+        var batter = screen.Batter("Batter");
         batter.MoveTo(Left, -78, 0.47f); // raised arms stay below the title
 
         var front = screen.AddChild(new Panel("Front", depth: 12));

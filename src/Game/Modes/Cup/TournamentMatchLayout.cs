@@ -54,7 +54,7 @@ static class TournamentMatchLayout
 
         BatterView Batter(string name)
         {
-            var batter = screen.Batter(name, 0, 0, 900, 1000);
+            var batter = screen.Batter(name);
             batter.View.Sharpness *= 0.55f; // more pixels than are shown would fray its edges
             return batter;
         }

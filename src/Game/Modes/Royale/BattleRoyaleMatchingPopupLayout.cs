@@ -21,7 +21,7 @@ static class BattleRoyaleMatchingPopupLayout
             screen.Sprite($"Foothold{place}", "foothold_" + colors[place], BattleRoyaleUserUI.StandOf(place), -190, 300, 84);
         var figures = Enumerable.Range(0, colors.Length).Select(place =>
         {
-            var figure = screen.Batter($"Batter{place}", 0, 0, 900, 1000);
+            var figure = screen.Batter($"Batter{place}");
             figure.View.Sharpness *= 0.58f; // they stand farther away than in a duel
             return figure;
         }).ToArray();

@@ -24,7 +24,7 @@ static class BattleRoyaleResultPopupLayout
         var blocks = columns.Select((x, place) => Block(screen, place + 1, x)).ToArray();
         var figures = columns.Select((_, place) =>
         {
-            var figure = screen.Batter($"Batter{place}", 0, 0, 900, 1000);
+            var figure = screen.Batter($"Batter{place}");
             figure.View.Sharpness *= 0.58f; // they stand farther away than in a duel
             return figure;
         }).ToArray();

@@ -17,7 +17,7 @@ static class KitVersus
             var confetti = parent.Confetti("Confetti", 0, 480);
             var own = parent.AtEdge("Own", -1, -1);
             var other = parent.AtEdge("Other", 1, -1);
-            var sides = (ground, confetti, own.Batter("Batter", 0, 0, 900, 1000), other.Batter("Batter", 0, 0, 900, 1000));
+            var sides = (ground, confetti, own.Batter("Batter"), other.Batter("Batter"));
             parent.AddChild(new LeatherSeam(ground));
             return sides;
         }

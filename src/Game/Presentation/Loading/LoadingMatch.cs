@@ -34,10 +34,19 @@ public sealed class LoadingMatch : Component
 /// <summary>A player of the match that is being loaded: the batter's picture, and the name below it.</summary>
 public sealed class LoadingPlayer : Component
 {
-    const float Large = 440, Small = 326;
+    const float Large = 410, Small = 244, Margin = 13, LineWidth = 4;
+
+    static readonly Color ownGround = Palette.Sun, otherGround = Palette.Rival;
 
     /// <summary>Where the picture is cut off.</summary>
     public required float Floor { get; init; }
+
+    public required Image Paper { get; init; }
+    public required Image Ground { get; init; }
+    public required Image Picture { get; init; }
+
+    /// <summary>Round the whole card.</summary>
+    public required Image Line { get; init; }
 
     public required Label Name { get; init; }
 
@@ -49,10 +58,13 @@ public sealed class LoadingPlayer : Component
             return;
         var size = areMany ? Small : Large;
         var isOwn = player == Match.MyInfo;
-        ((Image)Owner).SetPicture(Common.GetItemResource(ItemKind.Batter, batter.Card.BatterBasicId));
-        Widget.Size = new(size);
         Widget.LocalPosition = new(x, Floor + (size / 2), 0);
-        Widget.LocalScale = new(areMany || isOwn ? 1 : -1, 1, 1); // two rivals hold their bats at the outer sides
+        Ground.Color = isOwn ? ownGround : otherGround;
+        Ground.Size = Picture.Size = new(size);
+        Paper.Size = new(size + (2 * Margin));
+        Line.Size = new(size + (2 * (Margin + LineWidth)));
+        Picture.SetPicture(Common.GetItemResource(ItemKind.Batter, batter.Card.BatterBasicId));
+        Picture.LocalScale = new(areMany || isOwn ? 1 : -1, 1, 1); // two rivals hold their bats at the outer sides
         Name.Text = player.NickName;
         Name.Parent.LocalPosition = new(x, Floor, 0);
         ((Image)Name.Parent).SpriteName = isOwn ? "tag_tangerine" : "tag_night";

@@ -38,7 +38,7 @@ static class LoadingScreenLayout
         const float bandHeight = 248, edge = bandHeight - (ScreenSpace.Height / 2);
         var place = screen.Group("Match");
         place.Hide();
-        var figures = Enumerable.Range(0, most).Select(i => place.Sprite($"Figure{i}", "")).ToArray();
+        var figures = Enumerable.Range(0, most).Select(i => place.Group($"Figure{i}")).ToArray();
         place.AddChild(new Image("Band", "white", 0, edge - 500, 4000, 1000) { Color = Palette.Night });
         place.AddChild(new Image("Edge", "white", 0, edge, 4000, 6) { Color = Palette.Ink });
         place.AddChild(new StitchLine("Stitches", 0, edge - 14, 4000));
@@ -51,10 +51,23 @@ static class LoadingScreenLayout
         });
     }
 
-    /// <summary>They look over the band's edge, where their names hang.</summary>
-    static LoadingPlayer Player(Widget place, Image figure, float edge) => figure.Attach(new LoadingPlayer
+    /// <summary>Their cards stand behind the band's edge, where their names hang.</summary>
+    static LoadingPlayer Player(Widget place, Widget card, float edge)
     {
-        Floor = edge,
-        Name = place.Framed(figure.Name + "Name", 0, edge, 150, 50, "tag_night", 240, 44, Style.Lined(28).ForNames(0.65f)),
-    });
+        const float corner = 14;
+        var paper = card.AddChild(new Image("Paper", "white", 0, 0, 0, 0) { Color = Palette.Cream, Corner = 22 });
+        var ground = card.AddChild(new Image("Ground", "white", 0, 0, 0, 0) { Corner = corner });
+        var picture = card.AddChild(new Image("Picture", "", 0, 0, 0, 0) { Corner = corner });
+        var line = card.Sprite("Line", "box_line_white");
+        line.Color = Palette.Ink;
+        return card.Attach(new LoadingPlayer
+        {
+            Floor = edge,
+            Paper = paper,
+            Ground = ground,
+            Picture = picture,
+            Line = line,
+            Name = place.Framed(card.Name + "Name", 0, edge, 150, 50, "tag_night", 240, 44, Style.Lined(28).ForNames(0.65f)),
+        });
+    }
 }

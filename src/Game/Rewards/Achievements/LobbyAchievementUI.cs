@@ -70,7 +70,7 @@ static class LobbyAchievementLayout
         var screen = new Panel("LobbyAchievementUI");
         var left = screen.Group("Left", -UIManager.RESOLUTION_WIDTH / 2f); // in wide windows, too, the batter minds the board
         left.Sprite("Stage", "stage_tangerine", 168, -210, 270, 70);
-        var batter = left.Batter("Batter", 0, 0, 640, 1000);
+        var batter = left.Batter("Batter", 640);
         batter.MoveTo(168, -218, 0.62f);
         var plate = left.Frame("Steps", 160, -276, 256, 104, "night", hasSeam: false);
         plate.Sprite("Sign", "menu_awards", -82, 4, 76, 76);

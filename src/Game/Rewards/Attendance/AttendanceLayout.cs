@@ -12,7 +12,7 @@ static class AttendanceLayout
         var frame = new PopupFrame("Attendance", 1260, 752, SysMessageType.Attendance_Title, hasClose: false);
         var box = frame.Box;
         box.Sprite("Stage", "stage_tangerine", -430, -296, 360, 90);
-        var batter = box.Batter("Batter", 0, 0, 800, 900);
+        var batter = box.Batter("Batter", 800, 900);
         batter.MoveTo(-430, -304, 0.68f);
         var nextTime = box.Group("NextDay", -120, -290);
         nextTime.Label(

@@ -115,9 +115,9 @@ static class RevealCheerLayout
             var confetti = screen.Confetti("Confetti", 0, 480);
             var place = screen.AtEdge("Newcomer", -1, 0).Group("Place", FeetX, FeetY);
             var stage = place.Sprite("Stage", "stage_tangerine", 0, 8, 330, 80);
-            var fan = place.Batter("Fan", 0, 0, 900, 1000);
+            var fan = place.Batter("Fan");
             var jumper = place.Group("Jumper");
-            var batter = jumper.Batter("Batter", 0, 0, 900, 1000);
+            var batter = jumper.Batter("Batter");
             foreach (var view in (ReadOnlySpan<BatterView>)[fan, batter])
                 view.MoveTo(0, 0, 0.58f);
             return screen.Attach(new RevealCheer

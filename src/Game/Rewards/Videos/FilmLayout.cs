@@ -58,11 +58,11 @@ static class FilmLayout
             var falling = stage.AddChild(new ParticleWidget("Flakes", flakes, 0, 360)); // behind all faces, like the confetti
             var confetti = stage.Confetti("Confetti", 0, 420);
             var (friendShadow, batterShadow) = (Shadow(stage, "FriendShadow"), Shadow(stage, "BatterShadow"));
-            var friend = stage.Batter("Friend", 0, 0, 900, 1000);
+            var friend = stage.Batter("Friend");
             var heap = stage.Group("Heap", 120, -224);
             heap.Sprite("Snow", "", 0, 0, 510, 330).SetPicture("Texture/Effect/SnowHeap");
             heap.Sprite("Ball", "", 74, 104, 66, 66).SetPicture(BasicBall);
-            var batter = stage.Batter("Batter", 0, 0, 900, 1200); // bats are swung high here
+            var batter = stage.Batter("Batter", height: 1200); // bats are swung high here
             var snow = stage.Group("Snow");
             snow.Sprite("Snow", "", 0, 0, 105, 105).SetPicture("Texture/Effect/Snowball");
             var dents = snow.Group("Dents");

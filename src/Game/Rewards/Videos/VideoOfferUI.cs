@@ -83,7 +83,7 @@ static class VideoOfferLayout
         box.Frame("Cinema", ScreenX, 0, ScreenWidth, 470, "night", hasSeam: false);
         var screen = box.AddChild(new Panel("Screen", ScreenX, ScreenY, PictureWidth, PictureHeight, depth: 11) { Clips = true });
         var park = screen.AddChild(new Image("Park", "", 0, 0, PictureWidth, PictureHeight) { Corner = 14 });
-        var star = screen.Batter("Star", 0, 0, 800, 1000);
+        var star = screen.Batter("Star");
         star.MoveTo(-186, -196, 0.41f);
         var front = box.AddChild(new Panel("Front", depth: 12));
         front.Sprite("Line", "box_line_white", ScreenX, ScreenY, PictureWidth + 8, PictureHeight + 8).Color = Palette.Ink;

@@ -18,7 +18,7 @@ static class ProfilePopupLayout
         park.PictureBox = new Vector4(0.26f, 0, 0.695f, 1); // an upright part of a wide picture
         box.Sprite("Line", "box_line_white", WindowX, 34, 404, 520).Color = Palette.Ink;
         box.Sprite("Stage", "stage_tangerine", WindowX + 40, -166, 300, 78);
-        var batter = box.Batter("Batter", 0, 0, 900, 1000);
+        var batter = box.Batter("Batter");
         batter.MoveTo(WindowX + 40, -176, 0.49f);
         box.Group("Hand", WindowX, 34, 396, 512).Attach(new BatterTurn { Batter = batter });
 

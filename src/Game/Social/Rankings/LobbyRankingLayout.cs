@@ -43,7 +43,7 @@ static class LobbyRankingLayout
 
     static BatterView Companion(Widget page, string name, float x, float y)
     {
-        var batter = page.Batter(name, 0, 0, 900, 1000);
+        var batter = page.Batter(name);
         batter.MoveTo(x, y, 0.47f);
         return batter;
     }
@@ -51,7 +51,7 @@ static class LobbyRankingLayout
     static Standing Standing(Panel page)
     {
         page.Sprite("Stage", "stage_tangerine", -566, -136, 360, 94);
-        var batter = page.Batter("Batter", 0, 0, 900, 1000);
+        var batter = page.Batter("Batter");
         batter.MoveTo(-566, -150, 0.53f);
         var group = page.Group("Standing", -236, 60, 340, 400);
         return group.Attach(new Standing

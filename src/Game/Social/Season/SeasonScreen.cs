@@ -116,7 +116,7 @@ static class SeasonScreenLayout
             var confetti = screen.Confetti("Confetti", Middle, 480);
             addBand?.Invoke();
             screen.Sprite("Stage", "stage_tangerine", BatterX, -388, 390, 100);
-            var batter = screen.Batter("Batter", 0, 0, 900, 1000);
+            var batter = screen.Batter("Batter");
             batter.MoveTo(BatterX, -404, 0.64f); // disc and raised bat stay in the window
             screen.Bubble("Speech", -474, 184, out var words, width: 330, color: "cream");
             words.Style = Style.Text;
