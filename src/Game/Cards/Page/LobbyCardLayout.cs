@@ -8,7 +8,10 @@ using Swingvale;
 static class LobbyCardLayout
 {
     const float SlotTop = 250, SlotStep = 118, GearX = 86, SkillX = 682, BatterX = 384;
-    const float PanelWidth = 812, ListWidth = 796, ListHeight = 538, TabsWidth = 744;
+    const float PanelWidth = 812, ListWidth = 796, ListHeight = 546, TabsWidth = 744;
+
+    /// <summary>No higher than the room below two whole rows: those fade only where they really go on.</summary>
+    const float FadeHeight = 18;
 
     static readonly SysMessageType[] gearKinds =
     [
@@ -107,10 +110,10 @@ static class LobbyCardLayout
     static LobbyCardTabUI Content(
         Widget panel, string name, Func<int> countNew, Action saveSeen, Func<Widget, CollectionTable[]> tables)
     {
-        var content = panel.Group(name, 0, 3);
+        var content = panel.Group(name, 0, -1);
         var list = content.AddChild(new ScrollList("List", 0, 0, ListWidth, ListHeight, depth: 1));
         content.AddChild(new Panel("Front", depth: 2)).AddChild(
-            new EdgeShade("More", 0, 15 - ListHeight / 2, ListWidth, 30, Palette.Cream) { List = list });
+            new EdgeShade("More", 0, (FadeHeight - ListHeight) / 2, ListWidth, FadeHeight, Palette.Cream) { List = list });
         return content.Attach(new LobbyCardTabUI
         {
             List = list,
