@@ -67,7 +67,7 @@ def facts(style, place, landmark):
             'Scoreboard': numbers(board, 1), 'ScoreboardTurn': 12.0, 'ScoreboardSize': [17.2, 8.6],
             'Firecracker1': [-30, 9, 118], 'Firecracker2': [0, 9, round(centre + 7, 1)], 'Firecracker3': [30, 9, 118],
             'AreaLeft': [-41.7, 8, 99], 'AreaCenter': [9, 8, round(centre, 1)], 'AreaRight': [41.7, 8, 99],
-            'RandomBox': [-6.4, 6.7, round(centre - 5, 1)], 'Clock': [35, 7.8, 90],        # left-handers see it on the other side
+            'RandomBox': [-3.6, 9.7, round(centre - 5, 1)], 'Clock': [35, 8.2, 90],        # left-handers see it on the other side
             'Pitcher': [0, field.MOUND_HEIGHT, field.MOUND], 'Batter': [-1.1, 0, 0]},
         'landmark': {'sound': style.landmark_sound, 'pieces': place.loose},
         'moving': place.moving, 'crowds': place.crowds}

@@ -2,25 +2,27 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The next home run's prize: a sign on a mast before the announced third, which turns a little in the wind. The outer thirds
-/// reach to the edge of the picture and behind the batter: as long as the view is at the plate, a sign on the grass nearby, with
-/// room around it, stands for the one out there.
+/// The next home run's prize: a sign before the announced third, which turns a little in the wind. In the middle it is on a
+/// mast over the wall. The outer thirds reach out of the picture: there it leans on the wall, near the end that the plate sees.
+/// If the batter hides that end, a sign on the grass nearby stands for the one out there, as long as the view is at the plate.
 /// </summary>
 public sealed class PrizeSign : Visual
 {
     const float SizePerMetre = 0.03f, Raised = -0.6f;
     const float Sway = 0.35f, SwaysPerSecond = 0.25f;
 
-    /// <summary>How far before the wall its mast stands: no edge of the sign turns into wall or seats.</summary>
-    const float Before = 2, MastRoom = 2;
+    /// <summary>How far before the wall it stands: facing the plate, no edge of it may turn into the wall.</summary>
+    const float Before = 4, MastRoom = 2;
+
+    /// <summary>Degrees from an outer third's inner end, between scoreboard and clock, and how high its middle is.</summary>
+    const float FromEnd = 4.4f, Leaning = 3.6f;
 
     /// <summary>
-    /// The one nearby, on the side that the batter leaves open and behind their back: its middle, in half heights of the picture
-    /// from the middle of that, and how many metres away it stands.
+    /// The one nearby, behind the batter's back: its middle, in half heights of the picture from the middle of that, and how many
+    /// metres away it stands.
     /// </summary>
-    static readonly (Vector2 OnScreen, float Away)
-        onOpenSide = (new(1.11f, 0.17f), 12.6f),
-        behindBatter = (new(1.59f, -0.3f), 5.8f);
+    static readonly Vector2 behindBatter = new(1.59f, -0.3f);
+    const float NearAway = 5.8f;
 
     /// <summary>Width of its shadow, as a share of the sign's half, and how high that lies.</summary>
     const float ShadowSize = 1.6f, ShadowHeight = 0.03f;
@@ -29,8 +31,8 @@ public sealed class PrizeSign : Visual
     const float PopTime = 0.35f, AtPlate = 0.3f;
 
     Vector3 place, nearPlace;
-    float alongWall, popped, nearAway;
-    bool isAside;
+    float popped;
+    bool isBehindBatter;
 
     /// <summary>Whether its mast hides what is on the wall here.</summary>
     public bool IsBefore(Vector3 onWall) => !IsNear && Common.DistanceXZ(place, onWall) < Before + MastRoom;
@@ -40,24 +42,22 @@ public sealed class PrizeSign : Visual
     /// <summary>Stands before the fence of this park, where its object is.</summary>
     public void Stand(BallPark park, PredictedHomerunArea area)
     {
-        isAside = area != PredictedHomerunArea.Center;
-        var isLeft = area == PredictedHomerunArea.Left;
-        var (onScreen, away) = isLeft == Match.MyInfo.IsRightOpen ? behindBatter : onOpenSide;
-        var ahead = BattingView.Eye + (Vector3.Normalize(BattingView.Target - BattingView.Eye) * away);
-        nearPlace = BattingView.Move(ahead, isLeft ? onScreen with { X = -onScreen.X } : onScreen);
-        nearAway = away;
+        var (isAside, isLeft) = (area != PredictedHomerunArea.Center, area == PredictedHomerunArea.Left);
+        isBehindBatter = isAside && isLeft == Match.MyInfo.IsRightOpen;
+        var ahead = BattingView.Eye + (Vector3.Normalize(BattingView.Target - BattingView.Eye) * NearAway);
+        nearPlace = BattingView.Move(ahead, isLeft ? behindBatter with { X = -behindBatter.X } : behindBatter);
         var at = Owner.Position;
-        var wall = park.FenceTop(Common.Angle(at.X, at.Z));
-        var into = Stands.WayInto(wall, park);
-        place = (wall - (into * Before)) with { Y = at.Y + Raised };
-        alongWall = MathF.Atan2(into.X, into.Z);
+        var (from, to) = FieldAreas.DirectionsOf(area);
+        var direction = !isAside ? Common.Angle(at.X, at.Z) : isLeft ? to + FromEnd : from - FromEnd;
+        var wall = park.FenceTop(direction);
+        place = (wall - (Stands.WayInto(wall, park) * Before)) with { Y = isAside ? Leaning : at.Y + Raised };
     }
 
     protected override void OnFrame()
     {
-        var isSeenFromPlate = isAside && App.Cameras.Main is { } camera
+        var isHidden = isBehindBatter && App.Cameras.Main is { } camera
             && Vector3.Distance(camera.Owner.Position, BattingView.Eye) < AtPlate;
-        popped = isSeenFromPlate ? MathF.Min(1, popped + (App.Time.Delta / PopTime)) : 0;
+        popped = isHidden ? MathF.Min(1, popped + (App.Time.Delta / PopTime)) : 0;
     }
 
     protected override void DrawInto(View view, Camera camera)
@@ -66,15 +66,15 @@ public sealed class PrizeSign : Visual
         if (IsNear)
         {
             AddShadow(view);
-            Draw(sway, nearAway * Ease.BackOut(popped), nearPlace);
+            Draw(NearAway * Ease.BackOut(popped), nearPlace);
         }
         else
         {
-            Draw(alongWall + sway, Common.DistanceXZ(place, default), place);
+            Draw(Common.DistanceXZ(place, default), place);
         }
 
-        void Draw(float turn, float away, Vector3 at) => FieldModels.Draw(
-            view, "Model/Field/PrizeTarget", Matrix4x4.CreateRotationY(turn), SizePerMetre * away, at, line: 0);
+        void Draw(float away, Vector3 at) => FieldModels.Draw(
+            view, "Model/Field/PrizeTarget", Matrix4x4.CreateRotationY(sway), SizePerMetre * away, at, line: 0);
     }
 
     /// <summary>At the foot of the mast: it stands on the grass.</summary>
@@ -82,7 +82,7 @@ public sealed class PrizeSign : Visual
     {
         if (App.Assets.FindSprite("ground_shadow") is not { } shadow)
             return;
-        var size = SizePerMetre * nearAway * ShadowSize * popped;
+        var size = SizePerMetre * NearAway * ShadowSize * popped;
         view.Quads.Add(shadow, nearPlace with { Y = ShadowHeight }, Vector3.UnitX * size, Vector3.UnitZ * size, Palette.Ink);
     }
 }
