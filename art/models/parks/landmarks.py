@@ -23,7 +23,7 @@ def windmill(place, chance):
     place.breaking('Wheel', (x, 19, z - 2.8), (-9, 12, -6))
     pinwheel(place, (x, 19.0, z - 2.8), 6.6, TOWARDS_PLATE, ['cream', 'sun', 'cream', 'coral'], turn=.55)
     for i, balloon in enumerate(((87, 23.5, 230, 3.9, 'coral', 'cream'), (-107, 25.5, 250, 4.1, 'tangerine', 'sun'),
-                                 (70, 52, 215, 7, 'rival', 'pale mint'))):
+                                 (112, 30, 225, 5.2, 'rival', 'pale mint'))):
         place.drifting(f'Balloon{i + 1}', (0, 1.2, 0), 9 + 2 * i)
         _balloon(place, *balloon)
     return vec(x, 12, z)

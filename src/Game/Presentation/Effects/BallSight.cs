@@ -51,7 +51,8 @@ sealed class BallSight : Component
 
 /// <summary>
 /// A batted ball is what everybody looks for: it is larger and shines until it comes down. When the view is back at the plate, it
-/// is gone, since the next one comes.
+/// is gone, since the next one comes. A home run ends with the first thing it meets: it never lies on the grass, having bounced
+/// back from the scoreboard.
 /// </summary>
 sealed class BattedSight : Component
 {
@@ -76,10 +77,11 @@ sealed class BattedSight : Component
 
     protected override void OnFrame()
     {
-        var isInTheAir = Ball is { IsFlying: true, IsBeforeBound: true };
+        var isHomeRun = Ball.Data.IsHomeRun;
+        var isInTheAir = Ball is { IsFlying: true, IsBeforeBound: true } && (Ball.Data.IsBatted || !isHomeRun);
         shine = isInTheAir ? 1 : MathF.Max(0, shine - (App.Time.Delta / FadeTime));
         glow = MathF.Min(1, glow + (App.Time.Delta / GlowTime));
-        presence = isInTheAir || View.IsAfield ? 1 : MathF.Max(0, presence - (App.Time.Delta / LeavingTime));
+        presence = isInTheAir || (View.IsAfield && !isHomeRun) ? 1 : MathF.Max(0, presence - (App.Time.Delta / LeavingTime));
         Apply();
     }
 

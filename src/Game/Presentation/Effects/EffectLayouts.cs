@@ -178,10 +178,10 @@ static class EffectLayouts
         var stars = Stars(16, 1) with
         {
             Size = new(0.04f, 0.075f),
-            Speed = new(0.6f, 1.1f),
-            Lead = 0.2f,
+            Speed = new(0.4f, 0.7f), // they stay below the words for a home run
+            Lead = 0.12f,
             Spread = 62,
-            Life = new(1, 1.6f),
+            Life = new(0.8f, 1.2f),
             Gravity = 1.1f,
             Drag = 0.9f,
         };
@@ -191,7 +191,7 @@ static class EffectLayouts
             Most = 1,
             Burst = 1,
             Size = new(0.05f, 0.05f),
-            Speed = new(0.95f, 0.95f),
+            Speed = new(0.75f, 0.75f),
             Spread = 12,
             Lead = 0,
             Life = new(1.5f, 1.5f),

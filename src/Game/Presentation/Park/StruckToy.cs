@@ -2,14 +2,18 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// A toy that was struck jumps off its balloon and tumbles down. Many are hidden until then: it tells what the ball has met.
+/// A toy that was struck jumps off its balloon, rocks, and is gone. Many are hidden until then: it tells what the ball has met,
+/// and shows its better side to whoever looks.
 /// </summary>
 sealed class StruckToy : Visual
 {
-    const float Line = 2.5f, LifeTime = 1.1f, LeaveTime = 0.25f;
+    const float Line = 2.5f, LifeTime = 0.6f, LeaveTime = 0.2f;
 
-    /// <summary>How fast it jumps up and falls, in its own sizes, and how many radians it turns in a second.</summary>
-    const float Jump = 7, Fall = 15, Tumble = 8;
+    /// <summary>How fast it jumps up and falls, in its own sizes.</summary>
+    const float Jump = 7, Fall = 15;
+
+    /// <summary>Radians by which it rocks, how fast, and by which it bows: it is seen a little from above.</summary>
+    const float Rock = 0.35f, Pace = 14, Bow = 0.3f;
 
     double struckAt;
 
@@ -37,7 +41,9 @@ sealed class StruckToy : Visual
         var size = Size * Vector3.Distance(Owner.Position, camera.Owner.Position);
         var height = size * ((Jump * age) - (Fall / 2 * age * age));
         var place = Matrix4x4.CreateScale(size * Math.Clamp((LifeTime - age) / LeaveTime, 0.01f, 1))
-            * Matrix4x4.CreateFromYawPitchRoll(age * Tumble / 2, 0, age * Tumble)
+            * Matrix4x4.CreateFromYawPitchRoll(ToyDance.Aside, 0, 0)
+            * Matrix4x4.CreateFromYawPitchRoll(0, Bow, Rock * MathF.Sin(age * Pace))
+            * Matrix4x4.CreateFromQuaternion(Angles.LookAlong(camera.Owner.Position - Owner.Position, Vector3.UnitY))
             * Matrix4x4.CreateTranslation(Owner.Position + new Vector3(0, height, 0));
         FieldModels.Draw(view, Model, place, Line);
     }

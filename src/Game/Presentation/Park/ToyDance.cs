@@ -11,7 +11,8 @@ public sealed class ToyDance : Component
     const float PopTime = 0.35f, PerSecond = 90;
 
     /// <summary>Radians by which they turn their better side to the player, and sway about it.</summary>
-    const float Aside = -0.75f, Sway = 0.3f, SwayTime = 4.5f;
+    public const float Aside = -0.75f;
+    const float Sway = 0.3f, SwayTime = 4.5f;
 
     /// <summary>They bob on their balloons by this share of their size.</summary>
     const float Bob = 0.12f, BobTime = 2.6f;
