@@ -42,8 +42,16 @@ def umbrella():
 
 
 def umbrella_pole():
-    """hangs from the middle of the umbrella; its end is in the ground, however high that is"""
-    return [turned((0, 0, -3.6), (0, 0, 1), [(0, .05, 'wood'), (3.7, .05, 'wood')], TOY, 7)]
+    """hangs from the umbrella, in its colours; its end is in the foot, however far down that is"""
+    bands = [(band * .4, .085, ('coral', 'white')[(band + step) % 2]) for band in range(1, 10) for step in (1, 0)]
+    return [turned((0, 0, -3.7), (0, 0, 1), [(0, .085, 'white'), *bands, (3.9, .085, 'white')], TOY, 9)]
+
+
+def umbrella_foot():
+    """round and heavy, with a stripe and a collar for the pole: nobody needs to hold it"""
+    foot = [(0, .50, 'coral'), (.07, .50, 'coral'), (.07, .50, 'white'), (.14, .49, 'white'), (.14, .49, 'coral'), (.20, .44, 'coral'),
+            (.24, .17, 'coral'), (.24, .17, 'sun'), (.42, .15, 'sun'), (.42, 0, 'sun')]
+    return [turned((0, 0, 0), (0, 0, 1), foot, TOY, 20)]
 
 
 def dizzy_star():
@@ -66,4 +74,5 @@ def prize_target():
     return made + [turned((0, .04, -3.18), (0, 0, 1), mast, TOY, 8)]
 
 
-SKILLS = {'StormCloud': storm_cloud, 'Umbrella': umbrella, 'UmbrellaPole': umbrella_pole, 'DizzyStar': dizzy_star, 'PrizeTarget': prize_target}
+SKILLS = {'StormCloud': storm_cloud, 'Umbrella': umbrella, 'UmbrellaPole': umbrella_pole, 'UmbrellaFoot': umbrella_foot,
+          'DizzyStar': dizzy_star, 'PrizeTarget': prize_target}

@@ -14,6 +14,9 @@ public sealed class BatterView : Component
     /// <summary>Room under the feet, for the outline.</summary>
     const float Margin = 10;
 
+    /// <summary>Whose shape stands for all: a head, a body and a bat that read at once.</summary>
+    const string Shape = "Rocco";
+
     const float Blend = 0.2f, LookAside = 16, ShadeAlpha = 0.78f;
 
     /// <summary>Width of the ink line on the screen, and its limits beside a figure of full size.</summary>
@@ -124,12 +127,12 @@ public sealed class BatterView : Component
     /// <summary>Somebody who may come: only the shape of a batter shows.</summary>
     public void ShowUnknown()
     {
-        var batters = Tables.BatterBasicTable.Container;
-        Show(new UserBatterCard(batters.GetAt(App.Random.Next(batters.Count)).Key, level: 1, count: 1));
+        Show(new UserBatterCard(Tables.BatterBasicTable.Called(Shape)!.BatterBasicId, level: 1, count: 1));
         if (!hitter.Alive())
             return;
         foreach (var figure in hitter.Owner.AllBelow<Figure>())
             (figure.Shading, figure.Tint) = (Shading.Flat, Color.Black);
+        Ink();
         View.Alpha = ShadeAlpha;
     }
 
@@ -140,13 +143,13 @@ public sealed class BatterView : Component
         Ink();
     }
 
-    /// <summary>Lines shrink with the batter; those of small ones are drawn wider, or they would fray.</summary>
+    /// <summary>Lines shrink with the batter; those of small ones are wider, or they would fray. A mere shape has none.</summary>
     void Ink()
     {
         if (!hitter.Alive())
             return;
         foreach (var figure in hitter.Owner.AllBelow<Figure>())
-            figure.Outline = Math.Clamp(Line / size, LeastLine, MostLine);
+            figure.Outline = figure.Shading == Shading.Flat ? 0 : Math.Clamp(Line / size, LeastLine, MostLine);
     }
 }
 

@@ -68,19 +68,23 @@ static class SkillEffects
         return root;
     }
 
-    /// <summary>Nobody can take points from the batter: a parasol in the ground behind them keeps the rain off.</summary>
+    /// <summary>Nobody can take points from the batter: a parasol on a stand behind them keeps a shower off.</summary>
     [Template("Effect/Eff_PointShield")]
     static SceneObject Parasol()
     {
-        var canopy = new Vector3(0.1f, 0.41f, 0.1f);
-        var root = Move(canopy, Build(0, Bursting("feather", Palette.Sky), Bouncing("tear_drop")));
+        var canopy = new Vector3(0.05f, 0.41f, 0.1f);
+        var pole = canopy + new Vector3(-0.42f, 0.04f, 0.2f);
+        var root = Move(canopy + new Vector3(0, 0.16f, 0), Build(0, Bursting("feather", Palette.Sky), Bouncing("tear_drop")));
         root.Attach(new SkillScenery
         {
             Pieces =
             [
-                new("Model/Field/Umbrella", canopy, 1.1f) { Lean = -6, LeanAhead = 5 },
-                new("Model/Field/UmbrellaPole", canopy, 1.1f) { Lean = -4, LeanAhead = 21 },
-                .. Rain(0.06f, fall: 0.4f, i => canopy + new Vector3((i - 3.5f) * 0.22f, 0.4f, 0.1f)),
+                new("Model/Field/Umbrella", canopy, 1.2f) { Lean = -6, LeanAhead = 5 },
+                new("Model/Field/UmbrellaPole", pole, 1.1f),
+                new("Model/Field/UmbrellaFoot", pole, 1.1f) { IsOnGround = true },
+                .. Rain(0.07f, fall: 0.4f, i => canopy + new Vector3((i - 3.5f) * 0.16f, 0.56f, 0.1f)),
+                .. Rain(0.07f, fall: 1.9f, i => canopy + new Vector3(-0.7f - (i % 3 * 0.07f), 0.5f, i * 0.05f)),
+                .. Rain(0.07f, fall: 1.9f, i => canopy + new Vector3(0.63f + (i * 5 % 8 * 0.018f), 0.45f, 0.1f)),
             ],
         });
         return root;
@@ -90,13 +94,13 @@ static class SkillEffects
     static ParticleSettings Bouncing(string sprite) => new()
     {
         Sprites = [sprite],
-        Most = 20,
-        PerSecond = 24,
+        Most = 32,
+        PerSecond = 70,
         Life = new(0.25f, 0.4f),
         Speed = new(0.9f, 1.4f),
         Spread = 50,
         Room = new(0.5f, 0.02f, 0.2f),
-        Size = new(0.03f, 0.045f),
+        Size = new(0.04f, 0.06f),
         Gravity = 5,
         Shrinks = true,
     };

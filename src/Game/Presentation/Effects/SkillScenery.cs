@@ -11,6 +11,9 @@ readonly record struct SceneryPiece(string Name, Vector3 Place, float Width, flo
     /// <summary>Width of a model's ink line.</summary>
     public float Line { get; init; } = 2.5f;
 
+    /// <summary>It stands on the ground below its place, however tall the batter is.</summary>
+    public bool IsOnGround { get; init; }
+
     /// <summary>Degrees by which a model's top leans to the player.</summary>
     public float Lean { get; init; }
 
@@ -75,6 +78,8 @@ sealed class SkillScenery : Visual
         var (far, aside) = MathF.SinCos(((age / RoundTime) + piece.Turn) * MathF.Tau);
         place += new Vector3(aside, far * RoundSlope, far) * piece.Round;
         place.Y -= piece.Fall * (age / FallTime % 1);
+        if (piece.IsOnGround)
+            place.Y = HitterLayout.ShadowHeight;
         if (piece.IsPicture)
             FieldPictures.Draw(view, camera, piece.Name, place, width, Color.White);
         else

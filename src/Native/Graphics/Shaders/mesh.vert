@@ -64,7 +64,6 @@ void main()
     // Nearby it lies two centimetres and more behind the surface: what is under a shirt or a cap draws no strokes on it.
     gl_Position.z += max(0.0004 * gl_Position.w, 0.004 / gl_Position.w);
     ink = mix(lit.rgb * 0.3, vec3(0.13, 0.12, 0.28), 0.72);
-    ink *= mix(7, 1, tint.g); // dark shapes are drawn with light lines
 #elif defined(BAKED)
     float clear = exp(-haze.a * distance(eye.xyz, world));
     float sunlit = clamp(dot(n, sun.xyz) * 2.4 + 0.38, 0, 1) * mix(0.55, 1, unlit.a);
