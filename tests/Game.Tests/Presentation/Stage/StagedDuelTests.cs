@@ -43,6 +43,8 @@ public class StagedDuelTests
         TheAnnouncedPartOfTheFieldIsMarked(scene);
         NothingOfASpecialPitchSticksToTheNextBall(scene);
         EachOfTwoHomerunsIsCheeredOnce(scene);
+        OnlyABallThatStaysInTheFieldIsSeenAfterItBounces(scene, speed: 50, isSeen: false);
+        OnlyABallThatStaysInTheFieldIsSeenAfterItBounces(scene, speed: 20, isSeen: true);
         EveryPrankIsAnnouncedByItsBadge(scene);
         AQuietSkillHasASignWhereItWorks(scene);
         TheLandmarkFliesApartAndStandsAgain(((InGameStage)play.Stage).Park.Owner);
@@ -146,5 +148,22 @@ public class StagedDuelTests
 
         int Cheers() => scene.Effects.Owner.AllBelow<VFXObject>().Count(
             effect => effect.Owner.ActiveInTree && Common.DistanceXZ(effect.Owner.Position, people) < nearby);
+    }
+
+    /// <summary>However it comes back from the scoreboard, a home run doesn't lie on the grass.</summary>
+    static void OnlyABallThatStaysInTheFieldIsSeenAfterItBounces(InGameScene scene, float speed, bool isSeen)
+    {
+        var ball = scene.Controller.HittingBallMgr.SetBall(
+            new() { BMy = true, AngX = 118, AngY = 35, V = speed, StPos = new(0, 0.8f, 0.5f) });
+        Assert.True(App.Current.RunUntil(() => ball.Data.Frame >= (isSeen ? 40 : ball.Data.FenceOverFrame), atMost: 10));
+        Assert.Equal(!isSeen, ball.Data.IsHomeRun);
+        Assert.True(ball.BallObj.LocalScale.X > 1);
+        ball.HittingCollision();
+        for (var time = 0f; time < 0.3f; time += ScriptedBatter.Frame)
+        {
+            scene.Controller.Stage.CameraSet(CameraAngletype.HittingBall, ball, isLiner: false); // the match may look elsewhere
+            App.Current.Step(ScriptedBatter.Frame);
+        }
+        Assert.Equal(isSeen, ball.BallObj.LocalScale.X > 0.5f);
     }
 }
