@@ -66,8 +66,8 @@ static class TournamentItemLayout
     public const float Width = 472, Height = 560;
     const float Inner = 442;
 
-    /// <summary>The masters' rounds stand side by side, each with its prize in one line over its button.</summary>
-    const float RoundWidth = 212, RoundY = -112, ButtonY = -92;
+    /// <summary>The masters' rounds stand side by side, each with its prize over its button.</summary>
+    const float RoundWidth = 212, RoundY = -116, ButtonY = -92;
 
     public static TournamentItemUI Build(SceneObject row, TournamentType type)
     {
@@ -86,7 +86,7 @@ static class TournamentItemLayout
             Cup = cup,
             WinningPrize = view.Label("Prize", 100, -26, 212, Style.Title with { Size = 54, SmallestShare = 0.5f }),
             Ribbon = view.CupRibbon(8 - high / 2, 340, 58),
-            Track = CupTrackLayout.Build(card, isMasters ? -32 : -74, isMasters),
+            Track = CupTrackLayout.Build(card, isMasters ? -26 : -74, isMasters),
             Rounds = isMasters ? Both(card) : [Only(card)],
         });
     }
@@ -108,7 +108,7 @@ static class TournamentItemLayout
     static CupRoundUI First(Widget card)
     {
         var round = Round(card, 1, out var prize);
-        var play = Play(round, "Play", ButtonLook.Main);
+        var play = Paid(round, "Play", ButtonLook.Main, number: 1);
         return round.Attach(new CupRoundUI
         {
             Round = 1,
@@ -122,28 +122,32 @@ static class TournamentItemLayout
     static CupRoundUI Last(Widget card)
     {
         var round = Round(card, 2, out var prize);
-        var skip = Play(round, "Skip", ButtonLook.Plain);
+        var skip = Paid(round, "Skip", ButtonLook.Plain, number: 2);
         return round.Attach(new CupRoundUI
         {
             Round = 2,
             Prize = prize,
-            PlayBtn = Play(round, "Play", ButtonLook.Main),
+            PlayBtn = round.Button("Play", 0, ButtonY, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, RoundWidth),
             CashBtn = skip,
             SkipCash = skip.AddPriceBelow("ico_dia"),
         });
     }
 
-    static Button Play(Widget round, string name, ButtonLook look) =>
-        round.Button(name, 0, ButtonY, look, SysMessageType.Common_Play, ButtonSize.L, RoundWidth);
+    /// <summary>Names its round, with the price below.</summary>
+    static Button Paid(Widget round, string name, ButtonLook look, int number)
+    {
+        var play = round.Button(name, 0, ButtonY, look, size: ButtonSize.L, width: RoundWidth);
+        play.Caption.Show(SysMessageType.Tournament_Round, number);
+        return play;
+    }
 
     static Widget Round(Widget card, int number, out Label prize)
     {
         var round = card.Group($"Round{number}", (number - 1.5f) * (RoundWidth + 14), RoundY);
-        var line = round.Group("Line", 0, 0, RoundWidth - 20, 32);
-        line.Attach(new LineUp { Gap = 6 });
-        line.Label("Name", 0, 0, 0, Style.Heavy(17, Palette.RivalShade)).Show(SysMessageType.Tournament_Round, number);
-        line.Sprite("Coin", "ico_gold", 0, 0, 28, 28);
-        prize = line.Label("Prize", 0, 0, 0, Style.Heavy(22, Palette.Ink));
+        var line = round.Group("Line", 0, 0, RoundWidth - 20, 44);
+        line.Attach(new LineUp { Gap = 8 });
+        line.Sprite("Cup", "q_win", 0, 0, 38, 38);
+        prize = line.Label("Prize", 0, 0, 0, Style.Heavy(28, Palette.Ink));
         return round;
     }
 }

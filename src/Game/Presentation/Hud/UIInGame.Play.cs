@@ -10,8 +10,8 @@ public partial class UIInGame
     /// <summary>Over everything else of the display.</summary>
     const int FlierDepth = 100;
 
-    /// <summary>In the screens' world: higher up stand only the players' plates.</summary>
-    const float PlatesHeight = 0.6f;
+    /// <summary>In the screens' world: higher up hang only the players' plates and the headline.</summary>
+    const float PlatesHeight = 0.45f;
 
     bool isAside, hasLateScore;
 

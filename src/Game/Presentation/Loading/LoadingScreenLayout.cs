@@ -54,9 +54,9 @@ static class LoadingScreenLayout
     /// <summary>Their cards stand behind the band's edge, where their names hang.</summary>
     static LoadingPlayer Player(Widget place, Widget card, float edge)
     {
-        const float corner = 14;
-        var paper = card.AddChild(new Image("Paper", "white", 0, 0, 0, 0) { Color = Palette.Cream, Corner = 22 });
-        var ground = card.AddChild(new Image("Ground", "white", 0, 0, 0, 0) { Corner = corner });
+        const float corner = 18;
+        var paper = card.Frame("Paper", 0, 0, 0, 0, hasSeam: false);
+        var ground = card.AddChild(new Image("Ground", "", 0, 0, 0, 0) { Corner = corner });
         var picture = card.AddChild(new Image("Picture", "", 0, 0, 0, 0) { Corner = corner });
         var line = card.Sprite("Line", "box_line_white");
         line.Color = Palette.Ink;
