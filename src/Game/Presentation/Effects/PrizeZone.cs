@@ -2,9 +2,9 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The next home run's prize: a sign before the announced third, which turns a little in the wind. In the middle it is on a
-/// mast over the wall. The outer thirds reach out of the picture: there it leans on the wall, near the end that the plate sees.
-/// If the batter hides that end, a sign on the grass nearby stands for the one out there, as long as the view is at the plate.
+/// The next home run's prize: a sign on a mast before the announced third, which turns a little in the wind. The outer thirds
+/// reach out of the picture: as long as the view is at the plate, the sign leans on the wall near the end seen from there.
+/// If the batter hides that end, it stands on the grass nearby.
 /// </summary>
 public sealed class PrizeSign : Visual
 {
@@ -22,7 +22,7 @@ public sealed class PrizeSign : Visual
     /// metres away it stands.
     /// </summary>
     static readonly Vector2 behindBatter = new(1.59f, -0.3f);
-    const float NearAway = 5.8f;
+    const float BehindBatterAway = 5.8f;
 
     /// <summary>Width of its shadow, as a share of the sign's half, and how high that lies.</summary>
     const float ShadowSize = 1.6f, ShadowHeight = 0.03f;
@@ -31,33 +31,46 @@ public sealed class PrizeSign : Visual
     const float PopTime = 0.35f, AtPlate = 0.3f;
 
     Vector3 place, nearPlace;
-    float popped;
-    bool isBehindBatter;
+    float popped, nearAway;
+    bool isAside;
 
     /// <summary>Whether its mast hides what is on the wall here.</summary>
-    public bool IsBefore(Vector3 onWall) => !IsNear && Common.DistanceXZ(place, onWall) < Before + MastRoom;
+    public bool IsBefore(Vector3 onWall) => Common.DistanceXZ(IsNear ? nearPlace : place, onWall) < Before + MastRoom;
 
     bool IsNear => popped > 0;
 
     /// <summary>Stands before the fence of this park, where its object is.</summary>
     public void Stand(BallPark park, PredictedHomerunArea area)
     {
-        var (isAside, isLeft) = (area != PredictedHomerunArea.Center, area == PredictedHomerunArea.Left);
-        isBehindBatter = isAside && isLeft == Match.MyInfo.IsRightOpen;
-        var ahead = BattingView.Eye + (Vector3.Normalize(BattingView.Target - BattingView.Eye) * NearAway);
-        nearPlace = BattingView.Move(ahead, isLeft ? behindBatter with { X = -behindBatter.X } : behindBatter);
+        isAside = area != PredictedHomerunArea.Center;
         var at = Owner.Position;
-        var (from, to) = FieldAreas.DirectionsOf(area);
-        var direction = !isAside ? Common.Angle(at.X, at.Z) : isLeft ? to + FromEnd : from - FromEnd;
-        var wall = park.FenceTop(direction);
-        place = (wall - (Stands.WayInto(wall, park) * Before)) with { Y = isAside ? Leaning : at.Y + Raised };
+        place = BeforeWall(Common.Angle(at.X, at.Z), at.Y + Raised);
+        var isLeft = area == PredictedHomerunArea.Left;
+        if (isLeft == Match.MyInfo.IsRightOpen)
+        {
+            var ahead = BattingView.Eye + (Vector3.Normalize(BattingView.Target - BattingView.Eye) * BehindBatterAway);
+            nearPlace = BattingView.Move(ahead, isLeft ? behindBatter with { X = -behindBatter.X } : behindBatter);
+            nearAway = BehindBatterAway;
+        }
+        else
+        {
+            var (from, to) = FieldAreas.DirectionsOf(area);
+            nearPlace = BeforeWall(isLeft ? to + FromEnd : from - FromEnd, Leaning);
+            nearAway = Common.DistanceXZ(nearPlace, default);
+        }
+
+        Vector3 BeforeWall(float direction, float height)
+        {
+            var wall = park.FenceTop(direction);
+            return (wall - (Stands.WayInto(wall, park) * Before)) with { Y = height };
+        }
     }
 
     protected override void OnFrame()
     {
-        var isHidden = isBehindBatter && App.Cameras.Main is { } camera
+        var isSeenFromPlate = isAside && App.Cameras.Main is { } camera
             && Vector3.Distance(camera.Owner.Position, BattingView.Eye) < AtPlate;
-        popped = isHidden ? MathF.Min(1, popped + (App.Time.Delta / PopTime)) : 0;
+        popped = isSeenFromPlate ? MathF.Min(1, popped + (App.Time.Delta / PopTime)) : 0;
     }
 
     protected override void DrawInto(View view, Camera camera)
@@ -66,7 +79,7 @@ public sealed class PrizeSign : Visual
         if (IsNear)
         {
             AddShadow(view);
-            Draw(NearAway * Ease.BackOut(popped), nearPlace);
+            Draw(nearAway * Ease.BackOut(popped), nearPlace);
         }
         else
         {
@@ -82,7 +95,7 @@ public sealed class PrizeSign : Visual
     {
         if (App.Assets.FindSprite("ground_shadow") is not { } shadow)
             return;
-        var size = SizePerMetre * NearAway * ShadowSize * popped;
+        var size = SizePerMetre * nearAway * ShadowSize * popped;
         view.Quads.Add(shadow, nearPlace with { Y = ShadowHeight }, Vector3.UnitX * size, Vector3.UnitZ * size, Palette.Ink);
     }
 }
