@@ -53,10 +53,8 @@ public sealed class BallCursor : InGameMember
     }
 
     /// <summary>
-    /// While the batter waits at the plate, the others' balls fly unseen. A ball behind the fence is lost to all. Among toys the
-    /// mark would cover what the ball strikes.
+    /// While the batter waits at the plate, the others' balls fly unseen. A ball behind the fence is lost to all.
     /// </summary>
-    bool IsSeen(HittingBall flying) => Match.Rules.Counting != BallCounting.Objects
-        && App.Cameras.Main?.Sees(flying.BallObj.Layer) == true
+    bool IsSeen(HittingBall flying) => App.Cameras.Main?.Sees(flying.BallObj.Layer) == true
         && (!flying.IsMine || (flying.IsBeforeBound && flying.Data.Frame < flying.Data.FenceOverFrame));
 }
