@@ -173,14 +173,14 @@ static class EffectLayouts
             Room = new(0.06f, 0.01f, 0.03f),
             Life = new(0.9f, 1.5f),
             Drag = 3,
-            Colors = [Color.White, Palette.Cream],
+            Colors = [Palette.Cream, Palette.SunLight], // the white ball stands out against it
         };
-        var stars = Stars(16, 1) with
+        var stars = Stars(9, 1) with
         {
             Size = new(0.04f, 0.075f),
             Speed = new(0.4f, 0.7f), // they stay below the words for a home run
-            Lead = 0.12f,
-            Spread = 62,
+            Lead = 0.3f, // a wreath round the ball, no heap before it
+            Spread = 78,
             Life = new(0.8f, 1.2f),
             Gravity = 1.1f,
             Drag = 0.9f,
@@ -190,7 +190,7 @@ static class EffectLayouts
             Sprites = ["ball_point_info"],
             Most = 1,
             Burst = 1,
-            Size = new(0.05f, 0.05f),
+            Size = new(0.08f, 0.08f),
             Speed = new(0.75f, 0.75f),
             Spread = 12,
             Lead = 0,
