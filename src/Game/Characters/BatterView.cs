@@ -158,9 +158,11 @@ public static class KitBatters
     extension(SceneObject parent)
     {
         /// <param name="width">Room for a bat that is raised to the side.</param>
-        public BatterView Batter(string name, float width = 1080, float height = 1000)
+        /// <param name="sharpness">As small as they are shown: more pixels would fray their edges.</param>
+        public BatterView Batter(string name, float width = 1080, float height = 1000, float sharpness = 1)
         {
             var view = parent.ModelView(name, 0, 0, width, height, BatterView.UnitsPerMetre);
+            view.Sharpness *= sharpness;
             return view.Attach(new BatterView { View = view });
         }
 

@@ -98,7 +98,7 @@ public sealed class CupResultPanel : Component
         BoxExplain.LocalPosition = new(0, Panel.LocalPosition.Y - below, 0);
         BoxExplain.Style = hasPrize
             ? Style.Message
-            : Style.Message with { Color = Color.White, Outline = Palette.Ink, Size = 29 };
+            : Style.Message.In(Color.White) with { Size = 29 };
         BoxExplain.SetActive(true);
         BoxExplain.Show(text, values);
     }

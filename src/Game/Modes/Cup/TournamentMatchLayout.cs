@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Swingvale;
 
@@ -52,12 +51,7 @@ static class TournamentMatchLayout
         });
         return screen;
 
-        BatterView Batter(string name)
-        {
-            var batter = screen.Batter(name);
-            batter.View.Sharpness *= 0.55f; // more pixels than are shown would fray its edges
-            return batter;
-        }
+        BatterView Batter(string name) => screen.Batter(name, sharpness: 0.55f);
     }
 
     static Label Name(Widget front, string name, float x) =>

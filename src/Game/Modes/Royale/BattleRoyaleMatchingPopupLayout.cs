@@ -19,12 +19,8 @@ static class BattleRoyaleMatchingPopupLayout
         grounds.Attach(new ScreenFill());
         for (var place = 0; place < colors.Length; place++)
             screen.Sprite($"Foothold{place}", "foothold_" + colors[place], BattleRoyaleUserUI.StandOf(place), -190, 300, 84);
-        var figures = Enumerable.Range(0, colors.Length).Select(place =>
-        {
-            var figure = screen.Batter($"Batter{place}");
-            figure.View.Sharpness *= 0.58f; // they stand farther away than in a duel
-            return figure;
-        }).ToArray();
+        var figures = Enumerable.Range(0, colors.Length)
+            .Select(place => screen.Batter($"Batter{place}", sharpness: 0.58f)).ToArray();
         screen.AddChild(new GroundSeams(grounds));
 
         var front = screen.AddChild(new Panel("Front", depth: 12));

@@ -22,12 +22,7 @@ static class BattleRoyaleResultPopupLayout
         var glow = screen.AddChild(new Image("Glow", "glow", columns[0], 60, 900, 900) { Alpha = 0.6f });
         var confetti = screen.Confetti("Confetti", columns[0], 480); // behind everybody: none falls on a face
         var blocks = columns.Select((x, place) => Block(screen, place + 1, x)).ToArray();
-        var figures = columns.Select((_, place) =>
-        {
-            var figure = screen.Batter($"Batter{place}");
-            figure.View.Sharpness *= 0.58f; // they stand farther away than in a duel
-            return figure;
-        }).ToArray();
+        var figures = columns.Select((_, place) => screen.Batter($"Batter{place}", sharpness: 0.58f)).ToArray();
         screen.AddChild(new LeatherSeam(ground));
 
         var front = screen.AddChild(new Panel("Front", depth: 12));

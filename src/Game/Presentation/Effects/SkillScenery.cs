@@ -20,9 +20,6 @@ readonly record struct SceneryPiece(string Name, Vector3 Place, float Width, flo
     /// <summary>Degrees by which a model's top leans to where the batter looks.</summary>
     public float LeanAhead { get; init; }
 
-    /// <summary>Degrees a second by which a model turns about its pole.</summary>
-    public float Spin { get; init; }
-
     /// <summary>Metres by which it sways to both sides.</summary>
     public float Sway { get; init; }
 
@@ -83,7 +80,7 @@ sealed class SkillScenery : Visual
         if (piece.IsPicture)
             FieldPictures.Draw(view, camera, piece.Name, place, width, Color.White);
         else
-            DrawModel(view, piece, place, width, piece.Round > 0 ? aside * LookingOut : piece.Spin * age, side);
+            DrawModel(view, piece, place, width, piece.Round > 0 ? aside * LookingOut : 0, side);
     }
 
     static void DrawModel(View view, in SceneryPiece piece, Vector3 place, float width, float turned, int side)

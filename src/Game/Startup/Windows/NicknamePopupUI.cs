@@ -158,8 +158,9 @@ static class NicknamePopupLayout
         stage.MoveToBack();
         var window = stage.Frame("Card", 0, -20, 540, 850, hasSeam: false).ParkWindow("Window", 0, 4, 516, 822);
         stage.Sprite("Circle", "stage_tangerine", 0, -256, 460, 108);
-        var batter = stage.Batter("Batter");
-        batter.MoveTo(0, -274, 0.75f);
+        const float size = 0.75f;
+        var batter = stage.Batter("Batter", sharpness: size);
+        batter.MoveTo(0, -274, size);
         var plate = stage.Framed(
             "Plate", 0, -322, 200, 58, "ribbon_night", 360, 60, Style.Heavy(27, Color.White).ForNames(0.6f));
 

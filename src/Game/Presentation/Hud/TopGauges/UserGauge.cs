@@ -42,13 +42,11 @@ public sealed class UserGauge : UIUserInfo
     /// <summary>A point of this player's on its way to somebody else.</summary>
     public static string StarOf(PVPUserInfo player) => "star_" + (player.Index == 3 ? "sky" : colors[player.Index]);
 
-    public static string RingOf(PVPUserInfo player) => "br_photo_" + rings[player.Index];
-
     public override void SetUserInfo(PVPUserInfo info)
     {
         base.SetUserInfo(info);
         player = info;
-        Frame.SpriteName = RingOf(info);
+        Frame.SpriteName = "br_photo_" + rings[info.Index];
         Gauge.Front.SpriteName = $"gauge_{colors[info.Index]}_{Gauge.Size}";
         if (info.Batter is { } batter)
             EmoticonTrans.InitEmoticon(batter.Card.Style);
