@@ -33,18 +33,20 @@ static class LessonLayout
     static LessonSpeech Speech(Widget content)
     {
         var speech = content.Group("Speech");
-        var back = speech.Sprite("Back", "bubble_cream", 0, 0, 600, LessonSpeech.Height);
-        var coach = speech.Sprite("Coach", "", 0, 0, 158, 158);
+        var coach = speech.Sprite("Coach", "", 0, LessonSpeech.CoachSize / 2, LessonSpeech.CoachSize, LessonSpeech.CoachSize);
         coach.SetPicture(PopupFrame.Coach);
+        var bubble = speech.Sprite("Bubble", "bubble_cream");
         return speech.Attach(new LessonSpeech
         {
-            Back = back,
-            Tail = speech.Sprite("Tail", "bubble_tail_cream"),
             Coach = coach,
-            Words = speech.Label("Words", 0, 0, 400, Style.Message with { Size = 21 }, "", TextAlign.Left, lines: 3),
-            Next = speech.Button("Next", 0, 0, ButtonLook.Main, SysMessageType.Common_Next, ButtonSize.S),
-            Skip = speech.Button("Skip", 0, 0, ButtonLook.Plain, SysMessageType.Common_Skip, ButtonSize.S),
-            Part = speech.Framed("Part", 0, 0, 62, 34, "chip_night", 90, 24, Style.Heavy(19, Palette.Sun)),
+            Back = bubble,
+            Tail = bubble.Sprite("Tail", "bubble_tail_cream"),
+            Words = bubble.Label(
+                "Words", 0, 0, 400, Style.Message with { Size = 25, LineHeight = 1.35f, SmallestShare = 0.7f }, "",
+                TextAlign.Left, lines: 5),
+            Next = bubble.Button("Next", 0, 0, ButtonLook.Main, SysMessageType.Common_Next, ButtonSize.S),
+            Skip = bubble.Button("Skip", 0, 0, ButtonLook.Plain, SysMessageType.Common_Skip, ButtonSize.S),
+            Part = bubble.Framed("Part", 0, 0, 62, 34, "chip_night", 90, 24, Style.Heavy(19, Palette.Sun)),
         });
     }
 

@@ -7,11 +7,11 @@ using Engine;
 /// </summary>
 public sealed class LessonPointer : Component
 {
-    const float FrameRoom = 20, FrameStep = 1.5f, HoleRoom = 14, Far = 4000;
+    const float FrameRoom = 20, FrameStep = 1.5f, Rim = 6, Far = 4000;
     const float LobbyShade = 0.62f, PlayShade = 0.34f, ShadeTime = 0.25f;
 
     /// <summary>Below it a hand would leave the window.</summary>
-    const float LowestHand = 50 - ScreenSpace.Height / 2;
+    const float LowestHand = 74 - ScreenSpace.Height / 2;
 
     const double GlowPeriod = 1.2, TapPeriod = 0.9;
 
@@ -50,6 +50,9 @@ public sealed class LessonPointer : Component
     /// <summary>Left, bottom, right and top of the thing; nothing in the middle when there is none.</summary>
     public Vector4 Place { get; private set; }
 
+    /// <summary>The menu's buttons touch each other, so a frame has no room around them.</summary>
+    bool IsInMenu => Place.Y < LowestHand;
+
     public void Show(Lesson next)
     {
         lesson = next;
@@ -81,13 +84,14 @@ public sealed class LessonPointer : Component
     public void Follow()
     {
         Place = lesson?.Thing is { } thing && thing.Alive() ? PlaceOf(thing) : default;
-        var hole = Frame.ActiveSelf ? Widen(Place, HoleRoom) : default;
+        var room = IsInMenu ? 0 : FrameRoom;
+        var hole = Frame.ActiveSelf ? Widen(Place, room - Rim) : default;
         Cover(Shades[0], new(-Far, hole.W, Far, Far));
         Cover(Shades[1], new(-Far, -Far, Far, hole.Y));
         Cover(Shades[2], new(-Far, hole.Y, hole.X, hole.W));
         Cover(Shades[3], new(hole.Z, hole.Y, Far, hole.W));
         for (var i = 0; i < Lines.Length; i++)
-            Cover(Lines[i], Widen(Place, FrameRoom - i * FrameStep));
+            Cover(Lines[i], Widen(Place, room - i * FrameStep));
         Frame.Alpha = 0.85f + 0.15f * Swing(GlowPeriod);
         if (lesson?.Goal is { } goal)
         {
@@ -104,12 +108,11 @@ public sealed class LessonPointer : Component
     void Tap()
     {
         const float aside = 4, within = -44, away = 24, tap = 8; // from above it stays clear of the menu's next button
-        var isFromAbove = Place.Y - away < LowestHand;
-        var side = isFromAbove ? 1 : -1;
+        var side = IsInMenu ? 1 : -1;
         var corner = new Vector3(
-            Place.Z + (isFromAbove ? within : aside), (isFromAbove ? Place.W : Place.Y) + side * away, 0);
+            Place.Z + (IsInMenu ? within : aside), (IsInMenu ? Place.W : Place.Y) + side * away, 0);
         Hand.LocalPosition = corner + new Vector3(tap, side * tap, 0) * Swing(TapPeriod);
-        Hand.LocalEuler = new Vector3(0, 0, isFromAbove ? 90 : 0);
+        Hand.LocalEuler = new Vector3(0, 0, IsInMenu ? 90 : 0);
     }
 
     Vector4 PlaceOf(Widget thing)

@@ -29,15 +29,24 @@ static class LessonSamples
     [Sample("Lessons/once more")]
     static void Choose()
     {
-        MatchSamples.Show(GameMode.Single);
+        ShowPlay();
         Show(new(SysMessageType.Tutorial00_OneMore) { Next = Nothing, Skip = Nothing }, isInPlay: true);
     }
 
     [Sample("Lessons/failed often")]
     static void Fail()
     {
-        MatchSamples.Show(GameMode.Single);
+        ShowPlay();
         Show(new(Longest(8401, 8446)) { Part = 3, Skip = Nothing }, isInPlay: true);
+    }
+
+    /// <summary>The first lessons leave nothing on the field but what they speak of.</summary>
+    static void ShowPlay()
+    {
+        var display = MatchSamples.Show(GameMode.Tutorial);
+        Component[] parts = [display.TopGauge, display.SkillIcons, display.Booster, display.OpponentView];
+        foreach (var part in parts)
+            part.Owner.Hide();
     }
 
     static void Show(Lesson lesson, bool isInPlay = false) => LessonScreen.Open(isInPlay).Say(lesson);
