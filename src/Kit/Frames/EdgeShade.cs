@@ -12,9 +12,14 @@ public sealed class EdgeShade(
     /// <summary>At the list's upper edge.</summary>
     public bool IsAbove { get; init; }
 
+    /// <summary>Says how much is cut off at a place of the list; where nothing is, nothing fades.</summary>
+    public Func<float, float>? CutAt { get; init; }
+
     protected override void Paint(in Brush brush)
     {
         var strength = Math.Clamp((IsAbove ? List.Offset : List.MostOffset - List.Offset) / Height, 0, 1);
+        if (CutAt is not null)
+            strength *= Math.Clamp(CutAt(List.Offset + (IsAbove ? 0 : List.Height)) / Height, 0, 1);
         for (var i = 0; i < Strips && strength > 0; i++)
         {
             var (from, to) = (i / (float)Strips, (i + 1) / (float)Strips);

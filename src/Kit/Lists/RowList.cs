@@ -37,8 +37,14 @@ public sealed class RowList<TRow> : Component where TRow : Component
     /// <summary>From one line to the next.</summary>
     public required float Step { get; init; }
 
-    /// <summary>Room above the first line, and below the last one of a list that scrolls.</summary>
+    /// <summary>
+    /// Room above the first line, and below the last one of a list that scrolls. Below 0 it takes away the room that rows have
+    /// above their picture, so that no foot of a row further up shows there.
+    /// </summary>
     public float Margin { get; init; } = 8;
+
+    /// <summary>What a list at rest has moved more than its lines.</summary>
+    float Lead => MathF.Max(-Margin, 0);
 
     /// <summary>Shows other items.</summary>
     /// <param name="fillRow">Writes an item on a row, which may have shown another one before.</param>
@@ -53,7 +59,7 @@ public sealed class RowList<TRow> : Component where TRow : Component
         edges.Add(Margin);
         for (var first = 0; first < count; first += Columns)
             edges.Add(edges[^1] + (heightOf?.Invoke(first) ?? Step));
-        List.ContentLength = edges[^1] + (edges[^1] > List.Height ? Margin : 0);
+        List.ContentLength = edges[^1] + (edges[^1] > List.Height ? MathF.Abs(Margin) : 0);
         List.Offset = OffsetOf(centre);
         isEntering = enters;
         Refill();
@@ -95,7 +101,27 @@ public sealed class RowList<TRow> : Component where TRow : Component
         return middle > List.Height - (Step / 2) ? 1 : middle < Step / 2 ? -1 : 0;
     }
 
-    protected override void OnLateFrame() => Follow();
+    /// <summary>How much of a line is cut off at a place of the list.</summary>
+    public float CutAt(float place) => count == 0 ? 0 : MathF.Abs(place - Lead - edges[LineNear(place)]);
+
+    protected override void OnLateFrame()
+    {
+        Settle();
+        Follow();
+    }
+
+    /// <summary>Once nobody moves the list, it comes to rest with a whole line at its upper edge.</summary>
+    void Settle()
+    {
+        if (count == 0 || List.Spring.IsMoving || App.Input.Touches.Length > 0)
+            return;
+        var (now, end) = (List.Offset, List.MostOffset);
+        var rest = OffsetAt(LineNear(now));
+        if (MathF.Abs(end - now) < MathF.Abs(rest - now))
+            rest = end;
+        if (MathF.Abs(rest - now) > 0.5f)
+            List.ScrollTo(rest);
+    }
 
     /// <summary>Gives the rows that have left the view to the items that have come into it.</summary>
     void Follow()
@@ -164,11 +190,19 @@ public sealed class RowList<TRow> : Component where TRow : Component
     {
         if (item < 0 || item >= count)
             return 0;
-        var first = LineAt(MiddleOf(item) - (List.Height / 2) + (Step / 2));
-        return first == 0 ? 0 : Math.Min(edges[first], List.MostOffset);
+        return OffsetAt(LineNear(MiddleOf(item) - (List.Height / 2)));
     }
 
+    float OffsetAt(int line) => line == 0 ? 0 : Math.Min(edges[line] + Lead, List.MostOffset);
+
     float MiddleOf(int item) => (edges[item / Columns] + edges[(item / Columns) + 1]) / 2;
+
+    /// <summary>The line whose upper edge is next to this distance from the list's beginning.</summary>
+    int LineNear(float offset)
+    {
+        var line = LineAt(offset);
+        return line < edges.Count - 2 && edges[line + 1] - offset <= offset - edges[line] ? line + 1 : line;
+    }
 
     /// <summary>The line of items that stands at this distance from the list's beginning.</summary>
     int LineAt(float offset)

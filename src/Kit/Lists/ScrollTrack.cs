@@ -48,14 +48,22 @@ public static class KitLists
     {
         /// <summary>A window for rows that are made as they come into view. x and y are its middle.</summary>
         /// <param name="step">From one line of rows to the next.</param>
+        /// <param name="margin">See <see cref="RowList{TRow}.Margin"/>.</param>
         public RowList<TRow> RowList<TRow>(
             string name, float x, float y, float width, float height, float step, Func<SceneObject> makeRow, int columns = 1,
-            float columnWidth = 0)
+            float columnWidth = 0, float margin = 8)
             where TRow : Component
         {
             var list = parent.AddChild(new ScrollList(name, x, y, width, height, depth: ListDepth));
-            return list.Attach(
-                new RowList<TRow> { List = list, MakeRow = makeRow, Step = step, Columns = columns, ColumnWidth = columnWidth });
+            return list.Attach(new RowList<TRow>
+            {
+                List = list,
+                MakeRow = makeRow,
+                Step = step,
+                Columns = columns,
+                ColumnWidth = columnWidth,
+                Margin = margin,
+            });
         }
 
         /// <param name="marks">Colours of the parts that can be marked.</param>

@@ -19,7 +19,7 @@ public sealed class NoticeBandTests : IDisposable
     {
         Announce(5, "Mowing");
         Assert.Equal(("Show", "Mowing"), (State, Notice!.Band.Title.Text));
-        Assert.StartsWith("Noon 1:", Notice.TimeLabel.Text);
+        Assert.StartsWith("Noon\n1:", Notice.TimeLabel.Text);
         visitor.Game.Click(Notice.OffBtn);
         visitor.Run(1);
         Assert.Equal("Hide", State);

@@ -72,11 +72,11 @@ public sealed class RankingTests : IDisposable
         player.Play(() => Rows().Any(row => row.ActiveSelf));
     }
 
-    /// <summary>Whoever stands in both lists shows once, and a gap shows how far the next place is.</summary>
+    /// <summary>Whoever stands in both lists shows once, and a gap shows how many places are left out.</summary>
     [Theory]
     [InlineData(100, 98, 104, "98 99 100 101 102 103 104")]
-    [InlineData(100, 498, 500, "98 99 100 (398) 498 499 500")]
-    [InlineData(0, 5, 6, "(5) 5 6")]
+    [InlineData(100, 498, 500, "98 99 100 (397) 498 499 500")]
+    [InlineData(0, 5, 6, "(4) 5 6")]
     public void TheBestAndTheNeighboursMakeOneList(int top, int from, int to, string end)
     {
         var items = RankItems.Join(Ranks(1, top), Ranks(from, to), rank => rank.Rank, static (rank, _) => RankItems.Of(rank));

@@ -14,13 +14,15 @@ static class FlagChangeLayout
         var frame = new PopupFrame("NationalFlagPopupUI", 1180, 712, SysMessageType.Userprofile_ChooseFlag);
         var preview = frame.Box.LookPreview(SysMessageType.Userprofile_FlagRestart);
         var action = 76 - (preview.Back.Height / 2);
-        var list = frame.Box.RowList<FlagBarUI>("List", 122, -16, 712, ListHeight, Step, BuildBar, columns: 2, columnWidth: 356);
+        var list = frame.Box.RowList<FlagBarUI>(
+            "List", 122, -16, 712, ListHeight, Step, BuildBar, columns: 2, columnWidth: 356, RankingItemLayout.ListMargin);
         frame.Box.ScrollTrack("Track", 536, -10, 540, list.List);
         frame.Root.Attach(new FlagChangePopupUI
         {
             List = list,
             Preview = preview.Photo,
             PreviewName = preview.Words,
+            Note = preview.Note,
             BtnCharge = preview.Back.PriceButton("Charge", 0, action, width: 220),
             BtnFree = preview.Back.Button("Free", 0, action, ButtonLook.Confirm, SysMessageType.Common_Free, width: 220),
             InUse = preview.Back.Label("InUse", 0, action, 220, Style.Heavy(26, Palette.Sun), SysMessageType.CardManage_InUse),

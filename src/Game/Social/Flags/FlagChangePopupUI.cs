@@ -15,6 +15,9 @@ public sealed class FlagChangePopupUI : Component
     public required RowList<FlagBarUI> List { get; init; }
     public required PhotoUI Preview { get; init; }
     public required Label PreviewName { get; init; }
+
+    /// <summary>What a change means.</summary>
+    public required Label Note { get; init; }
     public required Button BtnCharge { get; init; }
     public required Button BtnFree { get; init; }
 
@@ -37,6 +40,7 @@ public sealed class FlagChangePopupUI : Component
         PreviewName.Text = CountriesFlags.NameOf(country);
         var isOwn = country == User.Country;
         InUse.SetActive(isOwn);
+        Note.SetActive(!isOwn);
         BtnFree.SetActive(!isOwn && Price == 0);
         BtnCharge.SetActive(!isOwn && Price > 0);
         List.Refill();

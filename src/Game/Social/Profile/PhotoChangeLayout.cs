@@ -47,7 +47,7 @@ static class PhotoChangeLayout
 }
 
 /// <summary>The plate that shows how the player will look with a new picture or flag.</summary>
-public readonly record struct LookPreview(Image Back, PhotoUI Photo, Label Words);
+public readonly record struct LookPreview(Image Back, PhotoUI Photo, Label Words, Label Note);
 
 public static class KitLooks
 {
@@ -58,12 +58,12 @@ public static class KitLooks
         {
             const float height = 592;
             var back = box.Frame("Preview", -420, -8, 260, height, "night");
-            back.Label("Note", 0, -84, 210, Style.TextLight with { LineHeight = 1.5f }, note, lines: 5);
             return new(
                 back,
                 back.Photo("Photo", 0, height / 2 - 138, 192, hasFlag: true),
                 back.Label(
-                    "Words", 0, height / 2 - 272, 216, Style.Heavy(28, Color.White) with { SmallestShare = 0.6f }, "", lines: 2));
+                    "Words", 0, height / 2 - 272, 216, Style.Heavy(28, Color.White) with { SmallestShare = 0.6f }, "", lines: 2),
+                back.Label("Note", 0, -84, 210, Style.TextLight with { LineHeight = 1.5f }, note, lines: 5));
         }
     }
 }

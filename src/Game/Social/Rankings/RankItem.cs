@@ -46,11 +46,8 @@ public sealed record RankedNation(int Place, string Country, long Trophy) : Rank
 
 public enum RankDividerKind { Promotion, Demotion, Gap }
 
-/// <param name="Gap">How far the next place is from the one above.</param>
-public sealed record RankDivider(RankDividerKind Kind, long Gap = 0) : RankItem
-{
-    public override float Height => 44;
-}
+/// <param name="Gap">How many places the list leaves out here.</param>
+public sealed record RankDivider(RankDividerKind Kind, long Gap = 0) : RankItem;
 
 /// <summary>A seat kept for a friend.</summary>
 public sealed record FreeSeat : RankItem;
@@ -77,7 +74,7 @@ public static class RankItems
         {
             var rank = rankOf(entry);
             if (rank > last + 1)
-                items.Add(new RankDivider(RankDividerKind.Gap, rank - last));
+                items.Add(new RankDivider(RankDividerKind.Gap, rank - last - 1));
             items.Add(make(entry, false));
             last = rank;
         }

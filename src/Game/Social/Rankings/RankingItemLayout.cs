@@ -7,8 +7,14 @@ static class RankingItemLayout
 {
     public const float Width = 714, Height = 68, Step = 84;
 
+    /// <summary>Rows begin at the very edge of a list.</summary>
+    public const float ListMargin = -4;
+
     /// <summary>Between a row's name and value, where places earn boxes.</summary>
     public const float BoxRoom = 76, BoxX = (Width / 2) - 204;
+
+    /// <summary>How far the words of a dividing line give way to its sign.</summary>
+    public const float AfterSign = 14;
 
     public static PlayerLook Player(Widget row, Action opened, Action explained)
     {
@@ -44,9 +50,10 @@ static class RankingItemLayout
     public static DividerLook Divider(Widget row)
     {
         var look = row.Group("Line", 0, 0, Width, 36);
+        look.Sprite("End", "white", 0, Step / 2 - 6, Width, 4).Color = Palette.Cream; // of the shadow of the row above
         var stitches = look.AddChild(new StitchLine("Stitches", 0, 0, Width - 40));
         var tag = look.Sprite("Tag", "tag_stone", 0, 0, 240, 36);
-        var words = tag.Label("Words", 14, 0, 330, Style.Lined(20) with { SmallestShare = 0.8f });
+        var words = tag.Label("Words", AfterSign, 0, 330, Style.Lined(20) with { SmallestShare = 0.8f });
         var sign = tag.Sprite("Sign", "", 0, 0, 24, 24);
         tag.Attach(new Snug
         {
@@ -77,8 +84,12 @@ static class RankingItemLayout
 
     public static Widget SignIn(Widget row)
     {
-        var seat = row.Tile("SignIn", 0, 0, Width, Height, "stone");
-        seat.Label("Words", -316, 1, 430, Style.Heavy(20, Palette.Ink), SysMessageType.Ranking_FindFriends, TextAlign.Left);
+        var seat = row.Group("SignIn", 0, 0, Width, Height);
+        seat.AddChild(new StitchLine("Seam", 0, -Step / 2, Width - 20));
+        seat.Sprite("Friend", "sign_friends", 48 - Width / 2, 1, 40, 40).Color = Palette.Ink;
+        seat.Label(
+            "Words", 80 - Width / 2, 1, 390, Style.Heavy(20, Palette.Ink) with { SmallestShare = 0.8f },
+            SysMessageType.Ranking_FindFriends, TextAlign.Left);
         seat.Button("Link", 236, 0, ButtonLook.Confirm, SysMessageType.Common_AccountConnectButton, ButtonSize.S, 196)
             .Clicked = static () => AccountLinks.Link(TamrikAccountType.Facebook);
         return seat;

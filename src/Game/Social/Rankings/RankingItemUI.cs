@@ -44,6 +44,7 @@ public sealed class RankingItemUI : Component
                 break;
             case RankDivider line:
                 Show(divider ??= RankingItemLayout.Divider(Row), line);
+                Row.MoveToFront();
                 break;
             case FreeSeat:
                 seat ??= RankingItemLayout.Seat(Row);
@@ -113,12 +114,13 @@ public sealed class RankingItemUI : Component
             RankDividerKind.Promotion => ("tag_mint", "sign_up", Palette.Mint, TextOf(SysMessageType.Ranking_PromotionLine)),
             RankDividerKind.Demotion => ("tag_coral", "sign_down", Palette.Coral, TextOf(SysMessageType.Ranking_DemotionLine)),
             _ => (
-                "tag_stone", "sign_down", Palette.Stone, TextOf(SysMessageType.Ranking_PlacesApart, line.Gap.ToString("n0"))),
+                "tag_stone", "", Palette.Stone, TextOf(SysMessageType.Ranking_PlacesBetween, line.Gap.ToString("n0"))),
         };
         look.Tag.SpriteName = tag;
         look.Sign.SpriteName = sign;
         look.Stitches.Color = color;
         look.Words.Text = words;
+        look.Words.LocalPosition = new(sign.Length > 0 ? RankingItemLayout.AfterSign : 0, 0, 0);
         look.Sign.Color = line.Kind is RankDividerKind.Promotion or RankDividerKind.Demotion ? Color.White : Palette.Ink;
         look.Words.Style = look.Words.Style.In(look.Sign.Color);
     }

@@ -7,9 +7,6 @@ public sealed class RankingList : Component
 {
     const float PopDelay = 0.5f;
 
-    /// <summary>What the last row's lower edge needs.</summary>
-    const float RowFoot = 4;
-
     /// <summary>Of a tooltip's first line, as texts write colours.</summary>
     const string TitleColor = "FFCB2E";
 
@@ -40,8 +37,9 @@ public sealed class RankingList : Component
     /// <summary>One bubble for the boxes of all rows: it may stand over the list's edge.</summary>
     public required TooltipButtonUI Tooltip { get; init; }
 
-    /// <summary>Fades the rows that go away under the tabs.</summary>
+    /// <summary>They fade rows that are cut off at the upper and the lower edge.</summary>
     public required EdgeShade Before { get; init; }
+    public required EdgeShade More { get; init; }
 
     /// <summary>Of the frame, above and below the rows together.</summary>
     public required float Edges { get; init; }
@@ -86,12 +84,14 @@ public sealed class RankingList : Component
         Tooltip.Hide();
         var room = Widget.Height;
         var height = room - (Head.SetCountry(country, back) ? RankingHead.Height : Edges);
-        var spare = (height - Rows.Margin) % RankingItemLayout.Step;
-        height -= MathF.Max(0, spare - RowFoot); // whole rows
+        var spare = height % RankingItemLayout.Step; // whole rows
+        height -= spare;
         var list = Rows.List;
         list.Height = list.Frame.Height = height;
-        list.LocalPosition = list.LocalPosition with { Y = (height - room + RankingListLayout.Line) / 2 };
-        Before.LocalPosition = Before.LocalPosition with { Y = list.LocalPosition.Y + (height - Before.Height) / 2 };
+        list.LocalPosition = list.LocalPosition with { Y = (height - room + RankingListLayout.Line + spare) / 2 };
+        var middle = list.LocalPosition.Y;
+        Before.LocalPosition = Before.LocalPosition with { Y = middle + (height - Before.Height) / 2 };
+        More.LocalPosition = More.LocalPosition with { Y = middle - (height - More.Height) / 2 };
     }
 
     /// <param name="isNew">They are seen for the first time: they come in one after another, and the player's own jumps.</param>
@@ -203,18 +203,16 @@ public static class RankingListLayout
                         ShowMembers = members ?? (static _ => { }),
                     });
                 return row;
-            });
+            }, margin: RankingItemLayout.ListMargin);
             var front = back.AddChild(new Panel("Front", depth: 12));
-            front.AddChild(
-                new EdgeShade("More", RowsX, (Line - height) / 2 + 9, RowsWidth, 18, Palette.Cream) { List = rows.List });
             var wheel = back.WaitWheel("Wait", 0, 0);
             var head = back.AddChild(new Panel("Head", -20, (height / 2) - 54, depth: 13));
             var tip = back.Group("Tip");
             var nobody = back.Postcard("Nobody", 0, PostcardY, "Maple", Postcard.Cup, 240);
             return list = back.Attach(new RankingList
             {
-                Before = front.AddChild(
-                    new EdgeShade("Before", RowsX, 0, RowsWidth, 16, Palette.Cream) { List = rows.List, IsAbove = true }),
+                Before = Shade("Before", isAbove: true),
+                More = Shade("More", isAbove: false),
                 Edges = edges,
                 Rows = rows,
                 Track = back.ScrollTrack("Track", TrackX, 3, height - 72, rows.List, "mint", "coral"),
@@ -233,6 +231,14 @@ public static class RankingListLayout
                 Tooltip = tip.Attach(
                     new TooltipButtonUI { Tooltip = tip.Bubble("Tooltip", 0, 0, out var label, shift: -104), Label = label }),
             });
+
+            EdgeShade Shade(string name, bool isAbove) => front.AddChild(
+                new EdgeShade(name, RowsX, 0, RowsWidth, 18, Palette.Cream)
+                {
+                    List = rows.List,
+                    IsAbove = isAbove,
+                    CutAt = rows.CutAt,
+                });
         }
     }
 

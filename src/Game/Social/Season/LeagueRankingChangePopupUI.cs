@@ -47,15 +47,14 @@ public sealed class LeagueRankingChangePopupUI : Component
         LeagueName.Show((SysMessageType)row.LeagueNameId);
         LeagueTexture.SetPicture(row.EmblemPath);
         var items = Window(RankItems.OfLeague(league.Ranks ?? [], new(row, league.Ranks?.Count ?? 0)));
-        var y = 172 - ((ListMax * RankingItemLayout.Step - items.Sum(item => item.Height)) / 2);
+        var y = 172 - ((ListMax - items.Count) * RankingItemLayout.Step / 2);
         for (var i = 0; i < Rows.Length; i++)
         {
             Rows[i].Row.SetActive(i < items.Count);
             if (i >= items.Count)
                 continue;
             Rows[i].Setting(items[i]);
-            Rows[i].Row.LocalPosition = new Vector3(0, y - (items[i].Height / 2) + 42, 0);
-            y -= items[i].Height;
+            Rows[i].Row.LocalPosition = new Vector3(0, y - (i * RankingItemLayout.Step), 0);
         }
         var own = items.FindIndex(item => item.IsOwn);
         if (own >= 0 && league.Rank < beforeRanking)

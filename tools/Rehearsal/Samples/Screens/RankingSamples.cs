@@ -263,7 +263,7 @@ static class RankingSamples
         new() { RankMin = 2, RankMax = 3, RewardBasicId = 706, RewardCount = 1 },
         new() { RankMin = 4, RankMax = 10, RewardBasicId = 606, RewardCount = 1 },
         new() { RankMin = 11, RankMax = 100, RewardBasicId = 506, RewardCount = 1 },
-        new() { RankMin = 101, RankMax = 99_999, RewardBasicId = 406, RewardCount = 1 },
+        new() { RankMin = 101, RankMax = 100_000, RewardBasicId = 406, RewardCount = 1 },
     ];
 
     static string NameOf(int place) => names[place % names.Length];
