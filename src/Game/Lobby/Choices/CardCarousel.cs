@@ -57,7 +57,7 @@ public sealed class CardCarousel : Component
             if (Chosen is not null)
                 AddFace(card, place);
             var cover = card.AddChild(new Button("Cover", 0, 0, card.Width, card.Height));
-            cover.Clicked = () => Move(place);
+            cover.Clicked = () => Choose(place);
             covers.Add(cover);
         }
         List.ContentLength = cards.Count * List.CentringStep;
@@ -78,6 +78,18 @@ public sealed class CardCarousel : Component
     {
         if (card >= 0 && card < cards.Count)
             List.CentreOn(card);
+    }
+
+    /// <summary>A card aside comes to the middle; whoever has pressed its main button doesn't have to press it again.</summary>
+    void Choose(int card)
+    {
+        Move(card);
+        foreach (var touch in App.Input.Touches)
+        {
+            var point = touch.Position;
+            if (touch.Phase == TouchPhase.Ended)
+                Array.Find(mainButtons[card], button => button.ActiveInTree && button.Covers(point))?.Touch.Clicked?.Invoke();
+        }
     }
 
     /// <summary>Lies behind all that can be pressed on the card, and answers by letting it sink a little.</summary>

@@ -4,12 +4,16 @@ using SwingvaleTable;
 /// <summary>The short way into a duel: leafs through the open ballparks and starts in the one that it shows.</summary>
 public sealed class PlayCard : Component
 {
-    public const float WindowY = 66, WindowHeight = 300, ArrowY = 50;
+    public const float Height = 460, WindowY = 66, WindowHeight = 300, ArrowY = 50;
+
+    /// <summary>What news take away from the card's height, with the gap below them.</summary>
+    const float NewsHeight = 127, NewsRoom = NewsHeight + 20;
 
     readonly List<BaseballStadium> parks = [];
     int index;
     float covered;
 
+    public required Widget Back { get; init; }
     public required ParkWindow Window { get; init; }
 
     /// <summary>What stands in the picture's upper corners.</summary>
@@ -78,16 +82,18 @@ public sealed class PlayCard : Component
         BtnNext.Clicked = () => Leaf(1);
     }
 
-    /// <summary>While news lie on the card, the picture with all that is on it takes the room that is left below them.</summary>
+    /// <summary>While there are news, the card makes room for them: it becomes lower, and so does its picture.</summary>
     protected override void OnLateFrame()
     {
-        const float band = 130, down = -116, aside = 26, smaller = 0.28f, arrowsDown = -56;
-        var share = MathF.Min(App.Service<CoveredHead>().DepthIn((Widget)Owner) / band, 1);
+        const float down = -106, aside = 26, smaller = 0.28f, arrowsDown = -54;
+        var share = Math.Clamp(App.Service<CoveredHead>().DepthIn((Widget)Owner) / NewsHeight, 0, 1);
         if (share == covered)
             return;
         covered = share;
-        Window.SetHeight(WindowHeight - band * share);
-        Window.Owner.LocalPosition = new(0, WindowY - band / 2 * share, 0);
+        Back.Height = Height - NewsRoom * share;
+        Back.LocalPosition = new(0, -NewsRoom / 2 * share, 0);
+        Window.SetHeight(WindowHeight - NewsRoom * share);
+        Window.Owner.LocalPosition = new(0, WindowY - NewsRoom / 2 * share, 0);
         LeftHead.LocalPosition = new(-aside * share, down * share, 0);
         RightHead.LocalPosition = new(aside * share, down * share, 0);
         LeftHead.LocalScale = RightHead.LocalScale = new(1 - smaller * share);

@@ -6,7 +6,8 @@ static class PlayCardLayout
 
     public static PlayCard Build(Widget parent, float x, float y)
     {
-        var card = parent.Frame("Card", x, y, 628, 460, hasSeam: false);
+        var card = parent.Group("Card", x, y, 628, PlayCard.Height);
+        var back = card.Frame("Back", 0, 0, 628, PlayCard.Height, hasSeam: false);
         var window = card.ParkWindow("Window", 0, PlayCard.WindowY, 588, PlayCard.WindowHeight, keepsSky: true);
         var front = card.Group("Front", 0, PlayCard.WindowY);
         var (left, right, foot) = (front.Group("LeftHead"), front.Group("RightHead"), front.Group("Foot"));
@@ -28,6 +29,7 @@ static class PlayCardLayout
         modes.Content.Label("Word", 0, -28, 104, Style.Heavy(19, Color.White), SysMessageType.MainLobby_Modes);
         return card.Attach(new PlayCard
         {
+            Back = back,
             Window = window,
             LeftHead = left,
             RightHead = right,

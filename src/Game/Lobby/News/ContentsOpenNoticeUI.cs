@@ -38,7 +38,7 @@ public sealed class ContentsOpenNoticeUI : Component
         BtnGo.Clicked = () =>
         {
             end.Stop();
-            Band.SlideOut(ended);
+            ended();
             GoTo(park);
         };
     }

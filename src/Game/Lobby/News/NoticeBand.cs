@@ -25,7 +25,7 @@ public sealed class NoticeBand : Component
     public const float Width = 540, Height = 112;
     const float SlideTime = 0.5f, AwayY = 90;
 
-    /// <summary>The home page's card, whose head it covers from edge to edge. The card's own words make room.</summary>
+    /// <summary>Where the head of the home page's card is, which makes room.</summary>
     static readonly Vector2 onCard = new(-550, -174);
 
     const float CardSize = 1.17f;
@@ -81,7 +81,7 @@ public sealed class NoticeBand : Component
         {
             Back = band,
             Title = band.Label(
-                "Title", left - Width / 2, 34, Width - left - 54, title with { SmallestShare = 0.5f }, "", TextAlign.Left),
+                "Title", left - Width / 2, 34, Width - left - 62, title with { SmallestShare = 0.5f }, "", TextAlign.Left),
             Explain = band.Label(
                 "Explain", left - Width / 2, -13, Width - left - right, text with { Size = 17, LineHeight = 1.55f }, "",
                 TextAlign.Left, lines: 2),

@@ -1,7 +1,7 @@
 using Engine;
 using SwingvaleTable;
 
-/// <summary>Announces ballparks and modes that have opened, one after another, even while pages change.</summary>
+/// <summary>Announces ballparks and modes that have opened, one after another, on the home page: there players see it.</summary>
 public sealed class ParkNews : Component
 {
     readonly Queue<BaseballStadium> openStadiumQue = [];
@@ -20,19 +20,31 @@ public sealed class ParkNews : Component
             }
         }
         news.Reset();
-        if (notice is null)
-            ShowNext();
     }
 
-    void ShowNext()
+    /// <summary>News that players have left before their end come again with the home page.</summary>
+    protected override void OnFrame()
     {
-        if (!openStadiumQue.TryDequeue(out var park))
+        var isHome = LobbyController.Current is { CurrentPage: LobbyPage.Home };
+        if (notice is not null && !isHome)
+            Close();
+        else if (notice is null && isHome && UIManager.Instance.GetPopupCount() == 0 && openStadiumQue.TryPeek(out var park))
+            Open(park);
+    }
+
+    void Open(BaseballStadium park)
+    {
+        notice = UIManager.Instance.Create<ContentsOpenNoticeUI>(UIPanelName.Default, ContentsOpenNoticeUI.Path)!;
+        notice.Setting(park, ended: () =>
         {
-            notice?.Owner.Destroy();
-            notice = null;
-            return;
-        }
-        notice ??= UIManager.Instance.Create<ContentsOpenNoticeUI>(UIPanelName.Default, ContentsOpenNoticeUI.Path)!;
-        notice.Setting(park, ended: ShowNext);
+            openStadiumQue.Dequeue();
+            Close();
+        });
+    }
+
+    void Close()
+    {
+        notice?.Owner.Destroy();
+        notice = null;
     }
 }

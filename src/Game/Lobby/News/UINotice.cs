@@ -106,31 +106,36 @@ public sealed class UINotice : Component
     {
         var hasEnd = notice.RemainedTime > TimeSpan.Zero;
         TimeLabel.Parent!.SetActive(hasEnd);
+        Disc.SetActive(!hasEnd);
         countdown?.Stop();
         if (!hasEnd)
             return;
         deadline.Time = notice.RemainedTime;
         countdown = this.CountDown(deadline, left =>
-            TimeLabel.Text = $"{notice.Sub} {(int)left.TotalHours}:{left.Minutes:D2}:{left.Seconds:D2}");
+            TimeLabel.Text = $"{notice.Sub}\n{(int)left.TotalHours}:{left.Minutes:D2}:{left.Seconds:D2}");
     }
 }
 
 static class NoticeLayout
 {
+    /// <summary>The middle of the clock, or of a sign where nothing has a time.</summary>
+    const float Left = 74 - NoticeBand.Width / 2;
+
     [Template(UINotice.Path)]
     static SceneObject Build()
     {
         var panel = new Panel("NoticeCommon", depth: 20010);
-        var band = NoticeBand.Build(panel, "tile_night", Style.Heavy(24, Palette.Sun), Style.TextLight, left: 96);
+        var band = NoticeBand.Build(panel, "tile_night", Style.Heavy(24, Palette.Sun), Style.TextLight, left: 150);
         var back = band.Back;
-        var disc = back.Sprite("Disc", "round_tangerine", 50 - NoticeBand.Width / 2, 2, 72, 72);
+        var disc = back.Sprite("Disc", "round_tangerine", Left, 2, 84, 84);
         panel.Attach(new UINotice
         {
             Band = band,
             Disc = disc,
-            Sign = disc.Sprite("Sign", "sign_speaker", 0, 2, 36, 36),
+            Sign = disc.Sprite("Sign", "sign_speaker", 0, 2, 42, 42),
             OffBtn = back.RoundButton("Close", NoticeBand.Width / 2 - 30, NoticeBand.Height / 2 - 28, "coral", "sign_close", 42),
-            TimeLabel = back.Timer("Time", 0, -NoticeBand.Height / 2 - 10, "tangerine", 300),
+            TimeLabel = back.Tile("Clock", Left, 2, 118, 84, "tangerine").Label(
+                "Time", 0, 3, 104, Style.Lined(20) with { SmallestShare = 0.6f }, lines: 2),
         });
         return panel;
     }

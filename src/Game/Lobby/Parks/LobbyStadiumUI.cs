@@ -76,7 +76,7 @@ static class LobbyStadiumLayout
         var page = new Panel("LobbyStadiumUI");
         page.Attach(new LobbyStadiumUI
         {
-            Carousel = page.Carousel("Parks", 10, new Vector2(StadiumItemLayout.Width, StadiumItemLayout.Height), 536),
+            Carousel = page.Carousel("Parks", 10, new(StadiumItemLayout.Width, StadiumItemLayout.Height), 536, size: 0.97f),
         });
         return page;
     }

@@ -39,6 +39,8 @@ public sealed class StadiumRewardUI : Component
         Trophies.Set(trophies, park.MaxTrophy);
         TrophyMax.SetActive(!isLast && trophies >= park.MaxTrophy);
         Trophies.Figures!.SetActive(!TrophyMax.ActiveSelf);
+        if (trophies > park.MaxTrophy)
+            Trophies.Figures.Show(trophies);
         var state = data?.RewardState ?? StadiumRewardState.None;
         RewardReceive.SetActive(state == StadiumRewardState.Cleared);
         ClearEff.Set((int)GradeType.Legend);

@@ -16,6 +16,9 @@ public sealed class ParkWindow : Component
         Crop();
     }
 
+    /// <summary>The middle of a picture whose lower end the window's edge hides.</summary>
+    public float Stand(float size) => (size - Line.Height) / 2 + 5;
+
     public void SetHeight(float height)
     {
         (Picture.Height, Line.Height) = (height - 6, height - 2);
@@ -46,7 +49,7 @@ public sealed class CoachWindow : Component
     {
         const float aroundLogo = 40, belowEdge = 26;
         Park.SetHeight(height);
-        Coach.LocalPosition = Coach.LocalPosition with { Y = (Coach.Height - height) / 2 + 6 };
+        Coach.LocalPosition = Coach.LocalPosition with { Y = Park.Stand(Coach.Height) };
         Logo.SetActive(height > Coach.Height + Logo.Height + aroundLogo);
         Logo.LocalPosition = Logo.LocalPosition with { Y = (height - Logo.Height) / 2 - belowEdge };
     }
