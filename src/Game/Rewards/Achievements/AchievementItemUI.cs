@@ -10,16 +10,11 @@ public sealed class AchievementItemUI : Component
     /// <summary>The reward stands in the row's middle until there is a button below it.</summary>
     const float ButtonRoom = 31;
 
-    /// <summary>So do the words when no gauge stands below them.</summary>
-    const float GaugeRoom = 18;
-
     Achievement? data;
 
     public required Image Back { get; init; }
     public required Image Icon { get; init; }
 
-    /// <summary>Title and explanation.</summary>
-    public required Widget Texts { get; init; }
     public required Label Title { get; init; }
     public required Label Explain { get; init; }
     public required Gauge Progress { get; init; }
@@ -33,7 +28,7 @@ public sealed class AchievementItemUI : Component
     /// <summary>Called when a reward was taken: totals and badges change.</summary>
     public Action Changed { get; set; } = static () => { };
 
-    /// <summary>Called when nobody knows whether a reward was taken.</summary>
+    /// <summary>Called when all goals have to be shown anew, as the servers know them.</summary>
     public Action Doubted { get; set; } = static () => { };
 
     /// <param name="animated">The last star was won just now.</param>
@@ -49,7 +44,6 @@ public sealed class AchievementItemUI : Component
         RewardObject.LocalPosition = RewardObject.LocalPosition with { Y = isReady ? 0 : -ButtonRoom };
         BtnReward.SetActive(isReady);
         Progress.Owner.SetActive(!isRewarded && !isReady);
-        Texts.LocalPosition = new Vector3(0, Progress.Owner.ActiveSelf ? 0 : -GaugeRoom, 0);
         Progress.Set(count, row.AchievementCondition);
         RewardIcon.SpriteName = (Reward_Type)row.RewardType == Reward_Type.Jewel ? "ico_dia" : "ico_gold";
         RewardNum.Show(row.RewardValue);
@@ -84,6 +78,8 @@ public sealed class AchievementItemUI : Component
             (Reward_Type)row.RewardType == Reward_Type.Jewel ? ItemKind.Cash : ItemKind.Gold, RewardIcon);
         SettingInfo(next ?? row, 0, isRewarded: next is null, animated: true);
         Changed();
+        if (row.AchievementType == (int)AchievementType.MatchCountWinning) // a streak that lasts counts for the next level, too
+            this.Ask(new AchievementsGetReq(), _ => Doubted(), showIndicator: false);
     }
 }
 

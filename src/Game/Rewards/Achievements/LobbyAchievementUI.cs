@@ -97,19 +97,19 @@ static class LobbyAchievementLayout
             "white");
         var stars = row.Group("Stars", -230, -42);
         var reward = row.Group("Reward", 198, 0);
-        var texts = row.Group("Texts");
         var done = row.Sprite("Done", "round_mint", 232, 2, 76, 76);
         done.Sprite("Tick", "sign_tick", 0, 2, 42, 42);
+        var explain = row.Label(
+            "Explain", -158, 21, 276, Style.Text with { Size = 16, SmallestShare = 0.94f, LineHeight = 1.4f }, "",
+            TextAlign.Left, lines: 2);
+        explain.Pivot = new(0, 1); // one line stands as near to the title as two
         return row.Attach(new AchievementItemUI
         {
             Back = row,
             Icon = row.Sprite("Icon", "", -228, 18, 70, 70),
-            Texts = texts,
-            Title = texts.Label(
-                "Title", -158, 40, 276, Style.Heavy(20, Palette.Ink) with { SmallestShare = 0.57f }, "", TextAlign.Left),
-            Explain = texts.Label(
-                "Explain", -158, 3, 276, Style.Text with { Size = 16, SmallestShare = 0.94f, LineHeight = 1.4f }, "",
-                TextAlign.Left, lines: 2),
+            Title = row.Label(
+                "Title", -158, 41, 276, Style.Heavy(20, Palette.Ink) with { SmallestShare = 0.57f }, "", TextAlign.Left),
+            Explain = explain,
             Progress = row.Gauge("Progress", -20, -43, 276, "M", "sun"),
             RewardObject = reward,
             RewardIcon = reward.Sprite("Icon", "ico_gold", -42, 35, 40, 40),

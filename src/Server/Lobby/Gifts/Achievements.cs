@@ -4,7 +4,7 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>Long roads, in levels: each pays once it is done, and then the next begins at zero.</summary>
+/// <summary>Long roads, in levels: each pays once it is done, and then the next begins.</summary>
 static class Achievements
 {
     /// <summary>Nobody does anything more often in one match.</summary>
@@ -53,6 +53,8 @@ static class Achievements
             own.IsRewarded = true;
         else
             (own.Level, own.Count) = (own.Level + 1, 0);
+        if (!own.IsRewarded && IsBest((AchievementType)level.AchievementType))
+            Count(visit, (AchievementType)level.AchievementType, visit.Account.Profile.Streak); // it goes on
         var isGold = (Reward_Type)level.RewardType == Reward_Type.Gold;
         visit.Wallet.Earn(Reason.Achievement, gold: isGold ? level.RewardValue : 0, cash: isGold ? 0 : level.RewardValue);
         return visit.Balanced(new AchievementRewardRes());
