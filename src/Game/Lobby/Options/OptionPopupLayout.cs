@@ -5,7 +5,7 @@ static class OptionPopupLayout
 {
     const float Width = 1180, Height = 760, Top = Height / 2;
     const float RowStep = 59, Left = 52 - Width / 2, Right = 28, RowWidth = 500, WayWidth = 234, WayStep = 250;
-    const float FirstWay = Top - 88, WayHeight = 82, GraphicsY = Top - 436;
+    const float FirstWay = Top - 88, WayHeight = 82, GraphicsY = Top - 436, SignRoom = 38, SignX = 30;
 
     static readonly TextStyle small = new(17, Color.Hex("6265A0"));
 
@@ -66,18 +66,30 @@ static class OptionPopupLayout
         grid.Attach(new Grid { CellWidth = WayStep, CellHeight = WayHeight, Columns = 2, IsCentred = true });
         return new()
         {
-            [OptionWay.Language] = Way("Language", SysMessageType.Settings_Language),
-            [OptionWay.Country] = Way("Country", SysMessageType.Settings_Country),
-            [OptionWay.Help] = Way("Help", SysMessageType.Settings_Help),
-            [OptionWay.Community] = Way("Community", SysMessageType.Settings_Community),
-            [OptionWay.Privacy] = Way("Privacy", SysMessageType.Settings_Privacy),
-            [OptionWay.Terms] = Way("Terms", SysMessageType.Settings_Terms),
-            [OptionWay.Credits] = Way("Credits", SysMessageType.Settings_Credits),
-            [OptionWay.BuyInfo] = Way("BuyInfo", SysMessageType.Settings_BuyInfo),
-            [OptionWay.Quit] = Way("Quit", SysMessageType.Settings_Quit),
+            [OptionWay.Language] = Way("Language", "sign_globe", SysMessageType.Settings_Language),
+            [OptionWay.Country] = Way("Country", "", SysMessageType.Settings_Country),
+            [OptionWay.Help] = Way("Help", "sign_question", SysMessageType.Settings_Help),
+            [OptionWay.Community] = Way("Community", "sign_friends", SysMessageType.Settings_Community),
+            [OptionWay.Privacy] = Way("Privacy", "sign_lock", SysMessageType.Settings_Privacy),
+            [OptionWay.Terms] = Way("Terms", "sign_info", SysMessageType.Settings_Terms),
+            [OptionWay.Credits] = Way("Credits", "sign_heart", SysMessageType.Settings_Credits),
+            [OptionWay.BuyInfo] = Way("BuyInfo", "sign_gift", SysMessageType.Settings_BuyInfo),
+            [OptionWay.Quit] = Way("Quit", "sign_close", SysMessageType.Settings_Quit),
         };
 
-        Button Way(string name, SysMessageType text) => grid.Button(name, 0, 0, ButtonLook.Plain, text, ButtonSize.S, WayWidth);
+        Button Way(string name, string sign, SysMessageType text)
+        {
+            var button = grid.Button(name, 0, 0, ButtonLook.Plain, text, ButtonSize.S, WayWidth);
+            button.Caption.LocalPosition = new(SignRoom / 2, 0, 0);
+            button.Caption.Width -= SignRoom;
+            var isFlag = sign.Length == 0;
+            var picture = button.Content.Sprite("Sign", sign, SignX - WayWidth / 2, 0, isFlag ? 39 : 30, isFlag ? 26 : 30);
+            if (isFlag)
+                picture.SetFlag(User.Country);
+            else
+                picture.Color = Palette.RivalShade;
+            return button;
+        }
     }
 
     /// <summary>Some ways lead nowhere in some countries: the others close up, and the accounts follow them.</summary>
@@ -86,7 +98,10 @@ static class OptionPopupLayout
         var shown = ways.Values.Where(way => way.ActiveSelf).ToArray();
         var grid = shown[0].Parent!.Get<Grid>()!;
         grid.Lay();
-        shown[^1].SetWidth(shown.Length % grid.Columns == 0 ? WayWidth : WayWidth + WayStep); // alone, it fills its line
+        var last = shown[^1];
+        last.SetWidth(shown.Length % grid.Columns == 0 ? WayWidth : WayWidth + WayStep); // alone, it fills its line
+        var sign = (Widget)last.Content.Find("Sign")!;
+        (sign.Width, sign.LocalPosition) = (sign.Height, new(SignX - last.Width / 2, 0, 0));
         var accounts = grid.Owner.Parent!.Find("Accounts")!;
         var below = FirstWay - (shown.Length + 1) / grid.Columns * WayHeight;
         accounts.LocalPosition = accounts.LocalPosition with { Y = MathF.Min(GraphicsY, below) };
@@ -109,8 +124,8 @@ static class OptionPopupLayout
         var row = group.Group(name, 0, y);
         row.Label("Service", 0, 0, 272, Style.Heavy(22, Palette.Ink), service, TextAlign.Left);
         var linked = row.Group("Linked", buttonX, 0);
-        linked.Sprite("Tick", "sign_tick", -66, 0, 28, 28).Color = Palette.Mint;
-        linked.Label("Word", -44, 0, 130, Style.Heavy(21, Color.Hex("2E8060")), SysMessageType.Settings_Linked, TextAlign.Left);
+        linked.Sprite("Tick", "sign_tick", -54, 0, 28, 28).Color = Palette.Mint;
+        linked.Label("Word", -32, 0, 130, Style.Heavy(21, Color.Hex("2E8060")), SysMessageType.Settings_Linked, TextAlign.Left);
         return row.Attach(new LinkRow
         {
             Linked = linked,

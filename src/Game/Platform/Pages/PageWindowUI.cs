@@ -89,6 +89,7 @@ public sealed class PageWindowUI : Component
         BtnRetry.SetActive(address is not null);
         if (page is null)
         {
+            Title.Text = TextManager.GetString(StringTag.NetworkError);
             Subjects.Show([]);
             BtnMail.Hide();
             View.SetWide(true);

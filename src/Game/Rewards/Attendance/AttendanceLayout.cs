@@ -14,21 +14,30 @@ static class AttendanceLayout
         box.Sprite("Stage", "stage_tangerine", -430, -296, 360, 90);
         var batter = box.Batter("Batter", 800, 900);
         batter.MoveTo(-430, -304, 0.68f);
-        var nextTime = box.Group("NextDay", -120, -290);
-        nextTime.Label(
-            "Words", 0, 30, 250, Style.Note with { SmallestShare = 0.78f }, SysMessageType.Attendance_Tomorrow, lines: 2);
-        var newBoard = box.Group("NewBoard", 470, -290);
-        newBoard.Label("Words", 0, 30, 250, Style.Note, SysMessageType.Attendance_NewBoard);
         frame.Root.Attach(new AttendancePopup
         {
             Batter = batter,
             AttendanceItems = [.. Enumerable.Range(0, Days).Select(day => Day(box, day))],
             RewardBtn = box.Button("Collect", 146, -288, ButtonLook.Main, SysMessageType.Common_Collect, ButtonSize.L, 400),
-            CloseBtn = box.Button("Leave", 174, -288, ButtonLook.Plain, SysMessageType.Common_Close, ButtonSize.L, 290),
-            NextRemainTimeLb = nextTime.Timer("Time", 0, -18),
-            RefreshTimeLb = newBoard.Timer("Time", 0, -18),
+            CloseBtn = box.Button("Leave", 420, -288, ButtonLook.Plain, SysMessageType.Common_Close, ButtonSize.L, 296),
+            NextRemainTimeLb = Wait(box, "NextDay", SysMessageType.Attendance_Tomorrow),
+            RefreshTimeLb = Wait(box, "NewBoard", SysMessageType.Attendance_NewBoard),
         });
         return frame.Root;
+    }
+
+    /// <summary>What comes next, and how long it is until then.</summary>
+    static Label Wait(Widget box, string name, SysMessageType words)
+    {
+        const float width = 476, clock = 196;
+        var strip = box.Frame(name, width / 2 - 236, -284, width, 92, "night", hasSeam: false);
+        strip.Label(
+            "Words", 26 - width / 2, 2, width - clock - 34, Style.Heavy(20, Color.White) with { SmallestShare = 0.7f }, words,
+            TextAlign.Left, lines: 2);
+        strip.Sprite("Clock", "sign_clock", width / 2 - clock + 16, 2, 30, 30).Color = Palette.Sun;
+        return strip.Label(
+            "Time", width / 2 - clock + 40, 2, clock - 60, Style.Heavy(25, Palette.Sun) with { SmallestShare = 0.6f }, "",
+            TextAlign.Left);
     }
 
     static AttendanceItem Day(Widget parent, int day)

@@ -36,7 +36,7 @@ public sealed class AttendancePopup : Component
         CloseBtn.Clicked = Owner.Destroy;
         Batter.Show(User.GetCurrentBatterCard());
         ShowToday();
-        RefreshTimeLb.Parent!.Parent!.SetActive(!User.AttendanceRefreshTime.IsOver);
+        RefreshTimeLb.Parent!.SetActive(!User.AttendanceRefreshTime.IsOver);
         this.CountDown(User.AttendanceRefreshTime, left => RefreshTimeLb.Text = Common.GetRemindTimeStr(left));
         this.CountDown(User.AttendanceRewardTime, left => NextRemainTimeLb.Text = Common.GetRemindTimeStr(left));
     }
@@ -72,7 +72,7 @@ public sealed class AttendancePopup : Component
         RewardBtn.SetActive(canCollect);
         CloseBtn.SetActive(!canCollect);
         var hasNext = Today is not null && !User.AttendanceReward && !User.AttendanceRewardTime.IsOver;
-        NextRemainTimeLb.Parent!.Parent!.SetActive(!canCollect && hasNext); // after the last gift, the new board brings the next
+        NextRemainTimeLb.Parent!.SetActive(!canCollect && hasNext); // after the last gift, the new board brings the next
     }
 
     void OnClickReward()

@@ -62,15 +62,19 @@ static class ProfilePopupLayout
         var (left, right, below) = (Lines("Left", 40), Lines("Right", 388), Lines("Below", 214));
         var league = Line(below, SysMessageType.Userprofile_BestLeague, wide, 360);
         var goals = Line(below, SysMessageType.Userprofile_GoalsReached, wide, 360);
+        var first = box.Postcard("FirstMatch", 214, -140, "Maple", Postcard.Cup, 240);
+        first.Owner.LocalScale = new(0.88f);
+        first.Words.Show(SysMessageType.Userprofile_FirstMatch);
         return box.Attach(new ProfileRecord
         {
+            FirstMatch = first.Owner,
             Columns = [left, right],
             Below = below,
             BattleModeTotalGame = Line(left, SysMessageType.Userprofile_Games),
             BattleModeWin = Line(left, SysMessageType.Userprofile_Wins),
             BattleModeWinRate = Line(left, SysMessageType.Userprofile_WinRate),
             BattleModeContinueWin = Line(left, SysMessageType.Userprofile_WinStreak),
-            HitDistance = Line(right, SysMessageType.Userprofile_Longest),
+            HitDistance = Line(right, SysMessageType.Userprofile_Longest, valueWidth: 104),
             ContinueCombo = Line(right, SysMessageType.Userprofile_BestCombo),
             ContinueCritical = Line(right, SysMessageType.Userprofile_BestCritical),
             BattleRoyalVictoryCount = Line(right, SysMessageType.Userprofile_RoyalesWon),
@@ -81,7 +85,7 @@ static class ProfilePopupLayout
 
         Grid Lines(string name, float x) => box.Group(name, x, ProfileRecord.Top).Attach(new Grid { Columns = 1 });
 
-        static Label Line(Grid lines, SysMessageType word, float width = narrow, float valueWidth = 104)
+        static Label Line(Grid lines, SysMessageType word, float width = narrow, float valueWidth = 84)
         {
             var line = lines.Owner.Group($"{word}", 0, 0, width);
             line.AddChild(new StitchLine("Seam", 0, 0, width));

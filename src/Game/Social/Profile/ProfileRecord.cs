@@ -11,6 +11,8 @@ public sealed class ProfileRecord : Component
     /// <summary>From line to line. Others have one less, with more room each.</summary>
     const float OwnStep = 65, OthersStep = 77;
 
+    /// <summary>In place of all figures while they would be zeros.</summary>
+    public required SceneObject FirstMatch { get; init; }
     public required Grid[] Columns { get; init; }
     public required Grid Below { get; init; }
 
@@ -42,6 +44,10 @@ public sealed class ProfileRecord : Component
         My.SetActive(isOwn);
         AchieveNum.Text = $"{User.Achievements.Sum(StarsOf)}/{Tables.AchievementTable.Container.Count}";
         Lay(isOwn ? OwnStep : OthersStep);
+        var isNew = data is { BattleGameCount: 0, BattleRoyaleVictoryCount: 0, BestHitDistance: 0 };
+        FirstMatch.SetActive(isNew);
+        foreach (var lines in (ReadOnlySpan<Grid>)[.. Columns, Below])
+            lines.Owner.SetActive(!isNew);
     }
 
     /// <summary>Values of zero are pale.</summary>

@@ -95,7 +95,7 @@ public sealed class LeagueEndPopupUI : Component
 public sealed class LeagueStrip : Component
 {
     const int Old = 3;
-    const float Step = 300, Small = 0.6f, Grown = 1.3f;
+    const float Step = 300, Small = 0.6f, Grown = 1.15f;
 
     /// <summary>Seven, the old league in the middle.</summary>
     public required Image[] LeagueIcon { get; init; }
@@ -139,12 +139,13 @@ static class LeagueEndLayout
     {
         var screen = new Panel("LeagueEndPopupUI", depth: 10);
         LeagueStrip? strip = null;
-        var season = screen.SeasonScreen(-236, addBand: () =>
+        const float bandY = 174, bandHeight = 174, seam = bandHeight / 2 - 17;
+        var season = screen.SeasonScreen(-244, addBand: () =>
         {
-            screen.Frame("Band", 0, 146, 2600, 186, "night", hasSeam: false);
-            foreach (var y in new[] { 223, 74 })
-                screen.AddChild(new StitchLine($"Seam{y}", 0, y, 2500) { Color = Palette.Rival });
-            var group = screen.Group("Leagues", SeasonScreenLayout.Middle, 150);
+            screen.Frame("Band", 0, bandY, 2600, bandHeight, "night", hasSeam: false);
+            foreach (var side in new[] { 1, -1 })
+                screen.AddChild(new StitchLine($"Seam{side}", 0, bandY + side * seam, 2500) { Color = Palette.Rival });
+            var group = screen.Group("Leagues", SeasonScreenLayout.Middle, bandY + 12);
             group.AddChild(new Image("Glow", "glow", 0, 0, 520, 520) { Color = Palette.SunLight, Alpha = 0.9f });
             strip = group.Attach(new LeagueStrip
             {
@@ -155,8 +156,8 @@ static class LeagueEndLayout
         {
             Screen = season,
             League = strip!,
-            LeagueName = screen.Label("League", SeasonScreenLayout.Middle, 20, 620, Style.Head),
-            RemainTime = screen.Timer("NewSeason", SeasonScreenLayout.Middle, -25, mostWidth: 480),
+            LeagueName = screen.Label("League", SeasonScreenLayout.Middle, 42, 620, Style.Head),
+            RemainTime = screen.Timer("NewSeason", SeasonScreenLayout.Middle, -16, mostWidth: 480),
         });
         return screen;
     }

@@ -22,7 +22,7 @@ static class ProfileSamples
         PhotoChangePopupUI.Open(null);
 
     [Sample("Flags/first")]
-    static void FirstFlag() => Flags("IT", changes: 0);
+    static void FirstFlag() => Flags("KE", changes: 0);
 
     [Sample("Flags/too dear")]
     static void DearFlag() => Flags("JP", changes: 5);

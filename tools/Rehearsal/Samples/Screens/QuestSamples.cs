@@ -145,7 +145,7 @@ static class QuestSamples
             AttendanceCount = taken,
             AttendanceReward = canCollect,
             AttendanceRewardTime = TimeSpan.FromHours(7),
-            AttendanceRefreshTime = canCollect ? TimeSpan.Zero : TimeSpan.FromHours(7),
+            AttendanceRefreshTime = taken == gifts.Length ? TimeSpan.FromHours(7) : TimeSpan.Zero,
         });
     }
 }

@@ -61,7 +61,9 @@ static class TitleSamples
 
     [Sample("Title/version too old")]
     static void TooOld() =>
-        Show<UpdatePopupUI>(UpdatePopupUI.Path).Setting(static () => { }, isOption: false, "Three new batters");
+        Show<UpdatePopupUI>(UpdatePopupUI.Path).Setting(
+            static () => { }, isOption: false,
+            "Three new batters|The daily challenge pays more gold|Boxes open a little faster");
 
     [Sample("Title/blocked for hours")]
     static void BlockedForHours() => Show<AbusingPopupUI>(AbusingPopupUI.Path).Setting(
