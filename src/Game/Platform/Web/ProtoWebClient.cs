@@ -117,7 +117,8 @@ public sealed class ProtoWebClient : IDisposable
     {
         startTime = clock.GetTimestamp();
         cancel = new();
-        attempt = Exchange(url, LobbyFrame.PackRequest(exchange.Req, Hash, keys), keys, cancel.Token);
+        var (to, request, known, callOff) = (url, LobbyFrame.PackRequest(exchange.Req, Hash, keys), keys, cancel.Token);
+        attempt = Task.Run(() => Exchange(to, request, known, callOff)); // even the first bytes take the game too long
     }
 
     /// <summary>Whatever goes wrong here counts as no answer: the request goes out again when its time is over.</summary>
