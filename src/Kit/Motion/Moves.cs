@@ -60,5 +60,12 @@ public static class Moves
         /// <summary>Fades and hides, unless it appears again in the meantime.</summary>
         public Tween Vanish(float seconds = 0.15f, float delay = 0) =>
             widget.FadeTo(0, seconds).AfterDelay(delay).OnDone(widget.Hide);
+
+        /// <summary>Comes, stays to be read, and fades.</summary>
+        public void ShowFor(float seconds, float coming = 0.22f)
+        {
+            widget.Appear(coming);
+            widget.Vanish(delay: seconds);
+        }
     }
 }

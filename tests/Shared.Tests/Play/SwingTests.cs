@@ -116,6 +116,7 @@ public class SwingTests
     [InlineData(HitSpot.GREAT, 42, 28, 0, Shortfall.TooShort)]
     [InlineData(HitSpot.PERFECT, 38, 44, 0, Shortfall.None)] // flies out
     [InlineData(HitSpot.GOOD, 20, 30, 0, Shortfall.None)] // nobody expects it to
+    [InlineData(HitSpot.GOOD, -4, 30, 0, Shortfall.TooLow)] // topped
     public void PraiseForABallThatStaysInTheParkHasItsReason(
         HitSpot spot, int elevation, float speed, int timing, Shortfall reason)
     {

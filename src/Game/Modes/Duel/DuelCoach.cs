@@ -15,9 +15,10 @@ public sealed class DuelCoach : InGameMember
     {
         if (User.ProfileData.BattleGameCount > 0 || play.App.Scenes.Get<UIInGame>() is not { } display)
             return;
-        // beside the strike zone; while a ball is on its way, nothing takes the eye off it
-        var place = display.OpenSide.Group("Coach", 0, -70);
-        var words = place.Framed("Advice", 0, 0, 200, 44, "plate_night", 460, 44, Style.LabelLight);
+        // beside the strike zone, lower than "play ball"; while a ball is on its way, nothing takes the eye off it
+        var place = display.OpenSide.Group("Coach", 0, -106);
+        var words = place.Framed("Advice", 0, 0, 200, 76, "plate_night", 400, 44, Style.LabelLight);
+        words.Lines = 2;
         words.Parent!.Hide();
         place.Attach(new DuelCoach { Advice = words, Card = display.PitcherData.Owner }).Init();
     }

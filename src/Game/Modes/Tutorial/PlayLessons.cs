@@ -94,7 +94,7 @@ public sealed class PlayLessons : InGameMember
             InGame.HitCursor.SetActiveHitCur(true);
             UiInGame.ShowTutorialBallPoint();
             InGame.Operation.StartOperation();
-            yield return Await(Practise(1, words, tries) with { Goal = Display.ImpactPoint.BallPoint });
+            yield return Await(Practise(1, words, tries));
             screen.Pointer.Rest();
             yield return Wait.Until(() => isPassed || Sees(TouchPhase.Ended));
             var way = InGame.HitCursor.Position - InGame.StrikeZone.Area.FirstCell.ArrivePos;
@@ -141,6 +141,7 @@ public sealed class PlayLessons : InGameMember
         yield return ReturnToPlate();
         Rest();
         yield return Wait.Seconds(ViewTime);
+        yield return ReadBill();
 
         bool IsTooSoon() => !HasMouse && Sees(TouchPhase.Ended) && !IsThrown;
     }
@@ -163,6 +164,7 @@ public sealed class PlayLessons : InGameMember
             yield return Wait.Until(() => isTurnOver);
             InGame.HitCursor.SetActiveHitCur(false);
             yield return Wait.Seconds(ViewTime);
+            yield return ReadBill();
             if (InGame.Batted is { IsHomeRun: true })
                 break;
             yield return ReturnToPlate();
@@ -171,10 +173,13 @@ public sealed class PlayLessons : InGameMember
         Rest();
     }
 
+    /// <summary>What a ball has brought stands where the coach comes: he waits until it was read.</summary>
+    Wait ReadBill() => Wait.Until(() => Display.UiScoreTexts.IsRead);
+
     void TellOfPrize()
     {
         var words = isPassed ? SysMessageType.Tutorial00_BoxAnyway : SysMessageType.Tutorial00_18;
-        screen.Say(new(words) { Next = TutorialManager.GoToLobby, Part = 4 });
+        Say(new(words) { Next = TutorialManager.GoToLobby, Part = 4 });
     }
 
     /// <summary>What the park hides in a duel stands here too, so that it can be shown, and struck.</summary>
@@ -219,7 +224,7 @@ public sealed class PlayLessons : InGameMember
     Wait Explain(SysMessageType words, Widget? thing = null, Action? skip = null)
     {
         var isRead = false;
-        screen.Say(new(words)
+        Say(new(words)
         {
             Thing = thing,
             Next = () => isRead = true,
@@ -235,8 +240,14 @@ public sealed class PlayLessons : InGameMember
     /// <summary>Until the player begins.</summary>
     Wait Await(Lesson lesson)
     {
-        screen.Say(lesson);
+        Say(lesson);
         return Wait.Until(() => isPassed || Sees(TouchPhase.Began));
+    }
+
+    void Say(Lesson lesson)
+    {
+        Display.UiScoreTexts.Clear();
+        screen.Say(lesson);
     }
 
     Lesson Practise(int part, SysMessageType words, int tries = 0) => new(words)

@@ -8,7 +8,6 @@ static class SkillLooks
     {
         [SkillGraphicEffect.Eff_BigBat] = ("wood_chip", Palette.ClayLight),
         [SkillGraphicEffect.Eff_MonsterBat] = ("bolt_piece", Palette.Tangerine),
-        [SkillGraphicEffect.Eff_PointShield] = ("feather", Palette.Sky),
         [SkillGraphicEffect.Eff_PointArmor] = ("cloud_piece", Palette.Stone),
         [SkillGraphicEffect.Eff_ComboBlock] = ("confetti_curl", Palette.Coral), // a red thread
         [SkillGraphicEffect.Eff_PHRCharger] = ("bolt_piece", Color.White),
@@ -19,13 +18,10 @@ static class SkillLooks
         [SkillGraphicEffect.Eff_ComboPointUP] = ("star_piece", Palette.Sun),
         [SkillGraphicEffect.Eff_CyclingPointUP] = ("petal", Palette.Mint),
         [SkillGraphicEffect.Eff_PredictedHRPointUP] = ("petal", Palette.Sun),
-        [SkillGraphicEffect.Eff_Ink] = ("ink_drop", Palette.Night),
         [SkillGraphicEffect.Eff_Glue] = ("glue_drop", Palette.Sun),
         [SkillGraphicEffect.Eff_Ice] = ("ice_piece", Palette.Sky),
         [SkillGraphicEffect.Eff_Berserk] = ("bolt_piece", Palette.Coral),
         [SkillGraphicEffect.Eff_FriendlyPitcher] = ("heart_piece", Palette.Coral),
-        [SkillGraphicEffect.Eff_CurseHomerun] = ("tear_drop", Palette.Rival),
-        [SkillGraphicEffect.Eff_Stun] = ("star_piece", Palette.Sun),
         [SkillGraphicEffect.Eff_LightningBall] = ("bolt_piece", Palette.Sun),
     };
 

@@ -64,7 +64,7 @@ readonly record struct SignPlace(Vector3 Place, float Size, Vector3 Next, Vector
     public static readonly SignPlace Batter = new(new(-0.58f, 0.84f, 0), 0.14f, new(0, -0.17f, 0), new(-1, 0.84f, 0));
 
     static readonly SignPlace pitcher = new(
-        new(0.98f, 2.1f, BallPark.MoundDistance), 0.7f, new(0.8f, 0, 0), new(0, 1.6f, BallPark.MoundDistance));
+        new(1.75f, 1.15f, BallPark.MoundDistance), 0.8f, new(0.9f, 0, 0), new(0, 1.15f, BallPark.MoundDistance));
 
     static readonly SignPlace zone = new(
         new(StrikeZoneArea.Standard.Width / 2 + 0.13f, 1.12f, 0), 0.14f, new(0, -0.17f, 0), StrikeZoneArea.Standard.Center);

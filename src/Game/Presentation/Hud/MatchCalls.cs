@@ -18,6 +18,11 @@ public sealed class MatchCalls : Component
     /// <summary>From the call to count in until "play ball".</summary>
     public const float CountInTime = FirstWait + CountFrom * CountStep;
 
+    /// <summary>A call before a pitch stands between clock and pitcher, and leaves the batter's cap free.</summary>
+    const float OverPitcher = 136, BesideBatter = 118;
+
+    static readonly TextStyle announced = Style.Title with { Size = 44 };
+
     Routine? counting;
 
     public required Label Word { get; init; }
@@ -40,9 +45,18 @@ public sealed class MatchCalls : Component
     public void Call(SysMessageType word)
     {
         LetGo();
+        Word.Style = Style.Cheer;
         Word.Show(word, Tables.GameModifier.GetInt(GMType.PointPredictedHomerun));
         Word.Appear(0.25f);
         Word.Shrink(LeaveTime, StayTime);
+    }
+
+    /// <summary>A call that stands while the next pitch is prepared.</summary>
+    public void Announce(SysMessageType word)
+    {
+        Call(word);
+        Word.Style = announced;
+        Word.LocalPosition = new(Match.MyInfo.IsRightOpen ? BesideBatter : -BesideBatter, OverPitcher, 0);
     }
 
     public void CountIn(IInGameStage stage, Action end)
@@ -56,8 +70,7 @@ public sealed class MatchCalls : Component
     {
         Sign.SpriteName = sprite;
         Sign.Position = place;
-        Sign.Appear();
-        Sign.Vanish(delay: StayTime);
+        Sign.ShowFor(StayTime);
     }
 
     IEnumerator<Wait> Count(IInGameStage stage, Action end)

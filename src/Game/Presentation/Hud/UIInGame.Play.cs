@@ -37,14 +37,14 @@ public partial class UIInGame
 
     public void SetPitchingCount(int left) => (TopGauge as TopGaugeSingle)?.SetCount(left);
 
-    public void SetCombo(int count, bool wasSaved) => Combo.SetCombo(count, wasSaved, Stage);
+    public void SetCombo(int count, bool wasSaved) => TopGauge.Combo?.SetCombo(count, wasSaved, Stage);
 
     public void SetScuffleCombo(int count)
     {
-        if (count > 1 || !Combo.IsCounting)
-            Combo.SetCombo(count, wasSaved: false, Stage);
+        if (count > 1 || TopGauge.Combo is not { IsCounting: true } combo)
+            TopGauge.Combo?.SetCombo(count, wasSaved: false, Stage);
         else
-            Combo.Break();
+            combo.Break();
     }
 
     public void SetScuffleTime(int seconds, bool isWarning) =>
@@ -112,6 +112,8 @@ public partial class UIInGame
     {
         BallScore.Shortfall = reason;
         HitJudge.PlayHitJudge(spot, reason, Stage);
+        if (reason is Shortfall.TooLow or Shortfall.TooHigh)
+            TimingGauge.Explain(BallScorePanel.AdviceFor(reason)); // "on time" beside "weak" would help nobody
     }
 
     public void StartBallCursor(HittingBall ball)
@@ -137,7 +139,12 @@ public partial class UIInGame
         BallScore.Show(banner, points, parts);
     }
 
-    public void HideBallScore() => BallScore.Hide();
+    public void HideBallScore()
+    {
+        if (BallScore.HomerunPoints > 0)
+            UiScoreTexts.ShowSum(BallScore.HomerunPoints);
+        BallScore.Hide();
+    }
 
     public void FlyScore(int points, Action arrived)
     {
@@ -158,7 +165,7 @@ public partial class UIInGame
         Stage.ShowPredictedHomerun(area);
     }
 
-    public void CallPredictedHomerun(PredictedHomerunArea area) => Calls.Call(SysMessageType.Ingame_CallLeft + (int)area);
+    public void CallPredictedHomerun(PredictedHomerunArea area) => Calls.Announce(SysMessageType.Ingame_CallLeft + (int)area);
 
     public void HidePredictedHomerun()
     {

@@ -12,8 +12,11 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     /// <summary>How far from the middle the words stand, on the side that the batter leaves open.</summary>
     const float OpenSideX = 410;
 
-    /// <summary>Where a ball's bill stands, from the window's edge.</summary>
-    const float BesideBoost = 434, InCorner = 157;
+    /// <summary>
+    /// Where a ball's bill stands: below the end of the headline that tells the sum, from the middle, or where balls have no
+    /// headline, from the window's corner.
+    /// </summary>
+    static readonly Vector2 underHeadline = new(368, 10), besideSkills = new(424, 50);
 
     /// <summary>The middle of what the batter, who rejoices beside a result, leaves free.</summary>
     const float ResultX = 290;
@@ -40,7 +43,6 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     public required HitJudge HitJudge { get; init; }
     public required BallScorePanel BallScore { get; init; }
     public required BallFitUI BallFitUI { get; init; }
-    public required Combo Combo { get; init; }
     public required UIScoreTexts UiScoreTexts { get; init; }
     public required BoosterUI Booster { get; init; }
     public required SkillIcons SkillIcons { get; init; }
@@ -107,11 +109,9 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         ChallengeMoney?.Set(0, 0);
         ChallengeRankUp?.Init();
         PracticeResult?.Owner.Hide();
-        UiScoreTexts.Owner.LocalPosition =
-            UiScoreTexts.Owner.LocalPosition with { X = Rules.HasBoostGauge ? BesideBoost : InCorner };
         ClearBatter(Match.MyInfo.IsRightOpen);
         HitJudge.Clear();
-        Combo.Hide();
+        TopGauge.Combo?.Hide();
         BallScore.Owner.Hide();
         BallFitUI.Owner.Hide();
         TimingGauge.Owner.Hide();
@@ -137,7 +137,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         if (Match.TcpClient is IPlayClient client)
             client.View = this;
         if (!isRematch)
-            resultHide.AddRange([OpponentView.Owner, HitJudge.Owner, Combo.Owner, Booster.Owner, SkillIcons.Owner]);
+            resultHide.AddRange([OpponentView.Owner, HitJudge.Owner, Booster.Owner, SkillIcons.Owner]);
     }
 
     protected override void OnDestroyed()
@@ -166,7 +166,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     public void GameEnd()
     {
         HitJudge.Clear();
-        Combo.Hide();
+        TopGauge.Combo?.Hide();
         TimingGauge.Owner.Hide();
         TopGauge.GameEnd();
         ImpactPoint.HideImpactPoint();
@@ -266,10 +266,16 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     {
         var side = isRightOpen ? 1 : -1;
         OpenSide.LocalPosition = new(side * OpenSideX, 0, 0);
-        foreach (var part in (SceneObject[])[SkillIcons.Owner, Combo.Owner])
-            PutAt(isRightOpen ? Right : Left, part, -side);
-        foreach (var part in (SceneObject[])[OpponentView.Owner, Booster.Owner, UiScoreTexts.Owner])
-            PutAt(isRightOpen ? BottomRight : BottomLeft, part, -side);
+        var corner = isRightOpen ? BottomRight : BottomLeft;
+        foreach (var part in (SceneObject[])[OpponentView.Owner, Booster.Owner])
+            PutAt(corner, part, -side);
+        var bill = UiScoreTexts.Owner;
+        bill.SetParent(Rules.HasBoostGauge ? Center : corner, keepWorldPlace: false);
+        bill.LocalPosition = Rules.HasBoostGauge
+            ? new(side * underHeadline.X, underHeadline.Y, 0)
+            : new(-side * besideSkills.X, besideSkills.Y, 0);
+        // Where no boost fills the corner, the skills leave the field alone, over which things to aim at hang.
+        PutAt(!Rules.HasBoostGauge ? corner : isRightOpen ? Right : Left, SkillIcons.Owner, -side);
         foreach (var icon in SkillIcons.Icons)
             icon.LocalPosition = icon.LocalPosition with { X = -side * MathF.Abs(icon.LocalPosition.X) };
         foreach (var button in (ClosesOutside?[])[EmoticonBtn?.Opening, UIBallItem?.Opening])

@@ -36,9 +36,8 @@ static class UIInGameLayout
             OpponentView = OpponentView(bottomRight),
             SkillIcons = SkillIcons(right),
             Booster = Booster(bottomRight),
-            UiScoreTexts = ScoreTexts(bottomRight),
+            UiScoreTexts = ScoreTexts(center),
             OpenSide = openSide,
-            Combo = Combo(right),
             HitJudge = HitJudge(center),
             BallScore = BallScore(center),
             BallFitUI = BallFeet(center),
@@ -72,12 +71,14 @@ static class UIInGameLayout
     static ImpactPoint ImpactPoint(SceneObject center)
     {
         var place = center.AddChild(new Panel("ImpactPoint"));
+        var zone = place.Sprite("Zone", "strike_zone", 0, -44, 270, 297);
+        zone.Color = Color.White.WithAlpha(0.62f); // the circle that moves over its corners is in front
         var haunted = place.AddChild(new Panel("Phantoms", depth: GhostDepth));
         var info = place.Sprite("BallInfo", "pitch_plate", 0, -286, 330, 42);
         var point = Hidden(place.Sprite("BallPoint", "ball_point"));
         return place.Attach(new ImpactPoint
         {
-            Zone = place.Sprite("Zone", "strike_zone", 0, -44, 270, 297),
+            Zone = zone,
             PhantomList =
                 [.. ghosts.Select(tone => Hidden(haunted.AddChild(new Image("Phantom", "phantom_point") { Color = tone })))],
             InfoPoint = Hidden(place.Sprite("InfoPoint", "ball_point_info")),
@@ -117,20 +118,6 @@ static class UIInGameLayout
     {
         var judge = center.Group("HitJudge", 0, -252);
         return judge.Attach(new HitJudge { Word = judge.Label("Word", 0, 0, 380, Style.Cheer) });
-    }
-
-    /// <summary>Under the skills, with which it stays while the next balls come.</summary>
-    static Combo Combo(SceneObject right)
-    {
-        var combo = right.Group("Combo", -122, -38);
-        var saved = combo.Framed(
-            "Saved", 0, -54, 100, 36, "tag_mint", 200, 34, Style.NoteLight, SysMessageType.Ingame_ComboSaved);
-        return combo.Attach(new Combo
-        {
-            ComboNum = combo.Framed(
-                "Count", 0, 0, 120, 46, "ribbon_coral", 204, 44, Style.Heavy(24, Color.White) with { Lean = 0.1f }),
-            ComboBlock = (Widget)saved.Parent!,
-        });
     }
 
     /// <summary>High in the sky, right under clock and plates: below it is what the ball has struck.</summary>
@@ -177,28 +164,30 @@ static class UIInGameLayout
         });
     }
 
-    /// <summary>In a row before the wall: over it and on it stands what one aims at.</summary>
+    /// <summary>In a row before the wall, over and on which stands what one aims at, or above the window's foot.</summary>
     static SkillIcons SkillIcons(SceneObject right)
     {
-        var row = right.Group("Skills", -58, 48);
+        var row = right.Group("Skills", -58, 58);
         return row.Attach(new SkillIcons
         {
             Icons = [.. Enumerable.Range(0, 3).Select(i => row.Sprite($"{i}", "", -90 * i, 0, 80, 80))],
         });
     }
 
-    /// <summary>Between home plate and the boost, where neither the next pitch nor a ball that lands is covered.</summary>
-    static UIScoreTexts ScoreTexts(SceneObject bottomRight)
+    static UIScoreTexts ScoreTexts(SceneObject center)
     {
-        const float width = 250, room = 18;
-        var place = bottomRight.Group("ScoreTexts", 0, 50);
-        var plate = place.Tile("Plate", 0, -(UIScoreTexts.Step / 2) - UIScoreTexts.Margin, width, 0, "night");
+        const float width = 272, room = 22;
+        var place = center.Group("ScoreTexts");
+        var plate = place.Tile("Plate", 0, -(UIScoreTexts.Step / 2) - UIScoreTexts.Margin, width, 0);
         plate.Pivot = new Vector2(0.5f, 0);
         plate.Hide();
-        var style = Style.Heavy(20, Color.White) with { SmallestShare = 0.6f };
+        var gold = Style.Lined(42) with { LowerColor = Palette.Sun, Drop = 0.1f };
+        var sum = place.Framed("Sum", 0, 0, 170, 62, "ribbon_tangerine", width - 60, 56, gold);
+        sum.Parent!.Hide();
+        var style = Style.Heavy(23, Palette.Ink) with { SmallestShare = 0.55f };
         var lines = Enumerable.Range(0, 8)
             .Select(i => Hidden(place.Label($"{i}", (width / 2) - room, 0, width - (2 * room), style, "", TextAlign.Right)));
-        return place.Attach(new UIScoreTexts { PoolTexts = [.. lines], Plate = plate });
+        return place.Attach(new UIScoreTexts { PoolTexts = [.. lines], Plate = plate, Sum = sum });
     }
 
     static OpponentView OpponentView(SceneObject bottomRight)

@@ -10,6 +10,9 @@ public static class Launcher
     /// <summary>Degrees between which a ball flies farthest. Most perfect hits that stay in the park fly lower.</summary>
     const float LeastHomerunY = 35, MostHomerunY = 50;
 
+    /// <summary>Degrees below which a ball comes down after a few steps.</summary>
+    const float LeastFlightY = 6;
+
     /// <param name="ball">Where the pitched ball is.</param>
     /// <param name="chance">Settles line drives; everything else comes from the match's own generator.</param>
     public static HittingBallParameter Launch(
@@ -57,7 +60,9 @@ public static class Launcher
 
     /// <summary>Praise for a ball that then rolls in the grass needs a reason.</summary>
     public static Shortfall ShortfallOf(Swing swing, BallData ball) =>
-        ball.IsHomeRun || ball.IsFoul || swing.Spot is not (HitSpot.CRITICAL or HitSpot.PERFECT or HitSpot.GREAT) ? Shortfall.None
+        ball.IsHomeRun || ball.IsFoul ? Shortfall.None
+        : swing.Spot == HitSpot.GOOD && swing.ResultY < LeastFlightY ? Shortfall.TooLow
+        : swing.Spot is not (HitSpot.CRITICAL or HitSpot.PERFECT or HitSpot.GREAT) ? Shortfall.None
         : swing.ResultY < LeastHomerunY ? Shortfall.TooLow
         : swing.ResultY > MostHomerunY ? Shortfall.TooHigh
         : swing.HitTiming == HitTiming.Good ? swing.TimingGauge < 0 ? Shortfall.TooEarly : Shortfall.TooLate

@@ -174,7 +174,7 @@ public sealed class DuelDisplayTests
         match.App.Run(seconds: 0.5f);
         Widget[] things =
         [
-            .. display.SkillIcons.Icons, (Widget)display.Combo.ComboNum.Parent!, display.Combo.ComboBlock,
+            .. display.SkillIcons.Icons, (Widget)display.TopGauge.Combo!.ComboNum.Parent!, display.TopGauge.Combo!.ComboBlock,
             .. display.TopGauge.Owner.AllBelow<Image>(),
         ];
         for (var area = PredictedHomerunArea.Left; area < PredictedHomerunArea.End; area++)

@@ -124,14 +124,14 @@ public sealed class HudPartTests : IDisposable
     public void TheLastMinutesComboFallsOnceWhenItEnds()
     {
         var display = game.Show<UIInGame>(UIInGame.Path);
-        var ribbon = display.Combo.ComboNum.Parent!;
-        display.Combo.SetCombo(5, wasSaved: false, new EmptyPark());
+        var ribbon = display.TopGauge.Combo!.ComboNum.Parent!;
+        display.TopGauge.Combo!.SetCombo(5, wasSaved: false, new EmptyPark());
         display.SetScuffleCombo(0);
         game.App.Run(seconds: 0.3f);
         Assert.True(ribbon.LocalPosition.Y < -10);
         game.App.Run(seconds: 0.4f);
-        Assert.False(display.Combo.IsCounting);
-        display.Combo.SetCombo(2, wasSaved: false, new EmptyPark());
+        Assert.False(display.TopGauge.Combo!.IsCounting);
+        display.TopGauge.Combo!.SetCombo(2, wasSaved: false, new EmptyPark());
         Assert.Equal(default, ribbon.LocalPosition);
     }
 

@@ -40,17 +40,21 @@ public sealed class HudTextTests
         }
         for (var text = SysMessageType.Ingame_Good; text <= SysMessageType.Ingame_SymbolHit; text++)
             Show(display.UiScoreTexts.PoolTexts[0], (int)text, 9999, 99);
-        display.Combo.SetCombo(99, wasSaved: true, stage);
-        Check(display.Combo.ComboNum);
+        display.TopGauge.Combo!.SetCombo(99, wasSaved: true, stage);
+        Check(display.TopGauge.Combo!.ComboNum);
         SysMessageType[] calls =
         [
             SysMessageType.Ingame_PlayBall, SysMessageType.Ingame_MatchOver, SysMessageType.Match_YouWin,
             SysMessageType.Match_Draw,
-            SysMessageType.Match_GoodTry, SysMessageType.Ingame_CallLeft, SysMessageType.Ingame_CallCenter,
-            SysMessageType.Ingame_CallRight,
+            SysMessageType.Match_GoodTry,
         ];
         foreach (var word in calls)
+            Show(display.Calls.Word, (int)word);
+        for (var word = SysMessageType.Ingame_CallLeft; word <= SysMessageType.Ingame_CallRight; word++)
+        {
+            display.Calls.Announce(word);
             Show(display.Calls.Word, (int)word, 9999);
+        }
         for (var word = SysMessageType.Ingame_Early; word <= SysMessageType.Ingame_OnTime; word++)
             Show(display.TimingGauge.Word, (int)word);
         Show(display.OpponentView.NetworkLabel, (int)SysMessageType.Network_InGameBeenTerminated);

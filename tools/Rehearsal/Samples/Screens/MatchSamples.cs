@@ -17,14 +17,18 @@ static class MatchSamples
     /// <summary>Where all plates are alike, one long name is enough.</summary>
     static readonly string[] fewerLong = ["Pippa", "Rocco", "Maximiliana", "Wren"];
 
+    /// <summary>Nothing that is won makes the clock of a run show more.</summary>
+    static int FullClock => Tables.GameModifier.GetInt(GMType.ChallengeScuffleTime_BasicTime);
+
     static readonly string[] batters = ["Pippa", "Rocco", "Malia", "Wren"];
 
     [Sample("Match/challenge")]
     static void Challenge()
     {
         var display = Show(GameMode.Challenge);
-        display.SetScuffleTime(188, isWarning: false);
-        display.ShowScuffleAddedTime(60, new Vector3(0, 2, 20));
+        display.SetScuffleTime(FullClock, isWarning: false);
+        var most = Tables.GameModifier.GetInt(GMType.ChallengeScuffleTime_CyclingIncreaseTime);
+        display.ShowScuffleAddedTime(most, new Vector3(0, 2, 20));
         display.ShowGoldZone(PredictedHomerunArea.Left);
         Win();
         display.SetScore();
@@ -36,7 +40,7 @@ static class MatchSamples
     static void ChallengeBegins()
     {
         var display = Show(GameMode.Challenge);
-        display.SetScuffleTime(188, isWarning: false);
+        display.SetScuffleTime(FullClock, isWarning: false);
         display.ShowScuffle(isOn: true);
     }
 

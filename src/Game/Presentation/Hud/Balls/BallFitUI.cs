@@ -9,8 +9,11 @@ public sealed class BallFitUI : Component
 
     const float StayTime = 0.5f;
 
-    /// <summary>In the screens' world: higher up it would be squeezed between the ball and the plates.</summary>
-    const float Ceiling = 0.66f;
+    /// <summary>
+    /// In the screens' world: higher up it would be squeezed between the ball and the plates, lower down it would lie on the word
+    /// for the swing.
+    /// </summary>
+    const float Ceiling = 0.66f, Floor = -0.38f;
 
     HittingBall? ball;
     int currentFt;
@@ -58,7 +61,7 @@ public sealed class BallFitUI : Component
     {
         var place = followed.BallObj.Position;
         Owner.Position = UIManager.WorldToUIPos(place, new Vector2(0, -42), new Vector3(0, -0.3f, 0));
-        Feet.Parent!.SetActive(Owner.Position.Y < Ceiling);
+        Feet.Parent!.SetActive(Owner.Position.Y is > Floor and < Ceiling);
         var feet = (int)Common.MeterToFeet(Common.DistanceXZ(Vector3.Zero, place));
         if (feet < LeastFeet || feet == currentFt)
             return;

@@ -41,14 +41,15 @@ static class ModeLayouts
         var box = panel.Group("Box", 0, -60, 540, 490);
         box.Frame("Back", 0, 0, 540, 490);
         box.Ribbon("Title", 0, 245, 460, SysMessageType.Stadium_Practice);
-        var score = box.Label(
-            "Score", 0, UIPracticeResult.ScoreY, 440, Style.Lined(80) with { LowerColor = Palette.Sun, Drop = 0.12f });
-        var record = box.Tag("New", 212, 196, 110, SysMessageType.Common_New);
+        const float belowScoreY = 50;
+        var score = box.Label("Score", 0, 144, 440, Style.Lined(80) with { LowerColor = Palette.Sun, Drop = 0.12f });
+        var record = box.Framed(
+            "New", 0, belowScoreY, 0, 46, "ribbon_mint", 360, 50, Style.LabelLined, SysMessageType.Practice_NewBest);
         panel.Attach(new UIPracticeResult
         {
             Score = score,
             ScoreNew = (Widget)record.Parent!,
-            Best = box.Label("Best", 0, 54, 440, Style.Label),
+            Best = box.Label("Best", 0, belowScoreY, 440, Style.Label),
             BtnAgain = box.Button("Again", 0, -38, ButtonLook.Main, SysMessageType.Practice_Again, ButtonSize.L),
             BtnLeave = box.Button("Leave", 0, -162, ButtonLook.Plain, SysMessageType.Match_Exit),
         });
@@ -81,8 +82,8 @@ static class ModeLayouts
         var panel = new Panel("ChallengeRankUp", depth: 8);
         panel.Attach(new UIChallengeRankUp
         {
-            DownRankBar = RankBar(panel, "Other", -340, "night", "sign_down"),
-            UpRankBar = RankBar(panel, "Own", -272, "tangerine", "sign_up"),
+            DownRankBar = RankBar(panel, "Other", -240, "night", "sign_down"),
+            UpRankBar = RankBar(panel, "Own", -172, "tangerine", "sign_up"),
         });
         return panel;
     }

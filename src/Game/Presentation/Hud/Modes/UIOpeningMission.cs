@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Announces a new player's mission by the card that they know from the list: first its sign and its name, then what to do and
-/// what it pays, which the player confirms.
+/// Announces a new player's mission by the card that they know from the list: first its sign, its name and what it pays, then
+/// what to do, which the player confirms.
 /// </summary>
 public sealed class UIOpeningMission : InGameMember
 {
@@ -13,7 +13,10 @@ public sealed class UIOpeningMission : InGameMember
     const float ShowTime = 1.5f, SignTime = 0.45f, TurnPerSecond = 24;
 
     /// <summary>The card's upper edge stays where it is as the task comes.</summary>
-    const float TopY = 172, NameHeight = 256, TaskHeight = 508;
+    const float TopY = 172, NameHeight = 320, TaskHeight = 508;
+
+    /// <summary>Where the prize stands: right below the name, until the task comes between them.</summary>
+    const float BelowName = -272, BelowTask = -348;
 
     public required Widget Card { get; init; }
     public required Widget Back { get; init; }
@@ -45,8 +48,9 @@ public sealed class UIOpeningMission : InGameMember
         MissionTextLabel.Show((SysMessageType)mission.InfoId);
         PrizeType.SpriteName = MissionLooks.PrizeOf(mission);
         PrizeCount.Show(mission.RewardItemCount);
-        foreach (var part in (Widget[])[MissionTextLabel, Prize, OkBtn])
+        foreach (var part in (Widget[])[MissionTextLabel, OkBtn])
             part.SetActive(isTask);
+        Prize.LocalPosition = Prize.LocalPosition with { Y = isTask ? BelowTask : BelowName };
         Card.LocalPosition = new Vector3(0, TopY, 0);
         Back.Height = isTask ? TaskHeight : NameHeight;
         Back.LocalPosition = new Vector3(0, -Back.Height / 2, 0);

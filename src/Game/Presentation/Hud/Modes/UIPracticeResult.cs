@@ -3,14 +3,11 @@ using Engine;
 /// <summary>What a practice came to, beside the player's best. It stands there until they go, or bat once more.</summary>
 public sealed class UIPracticeResult : Component
 {
-    /// <summary>A new best needs no second line, and its score stands in the middle of the room.</summary>
-    public const float ScoreY = 136, NewBestY = 112;
-
     const float CountTime = 0.7f;
 
     public required Label Score { get; init; }
 
-    /// <summary>This score is the best so far.</summary>
+    /// <summary>Says under the score that it is the best so far, in place of the best one.</summary>
     public required Widget ScoreNew { get; init; }
 
     public required Label Best { get; init; }
@@ -23,7 +20,6 @@ public sealed class UIPracticeResult : Component
         Widget.Appear();
         NumberCounter.Begin(Score, 0, score, CountTime);
         var isNewBest = score > best;
-        Score.LocalPosition = Score.LocalPosition with { Y = isNewBest ? NewBestY : ScoreY };
         ScoreNew.SetActive(isNewBest);
         Best.Show(SysMessageType.Practice_Best, best);
         Best.SetActive(!isNewBest);

@@ -127,8 +127,7 @@ public sealed class OpponentView : InGameMember
     {
         Result.Style = style;
         Result.Show(word);
-        Result.Appear();
-        Result.Vanish(delay: ResultTime);
+        Result.ShowFor(ResultTime);
     }
 
     void ShowStill()

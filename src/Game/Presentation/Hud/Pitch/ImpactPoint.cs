@@ -21,11 +21,13 @@ public sealed class ImpactPoint : InGameMember
     /// <summary>Its first size, as a share, and the last share of its time in which it fades: it never is a speck.</summary>
     const float FirstSize = 0.6f, FadeShare = 0.15f;
 
-    /// <summary>The mark is larger when it is all that a lesson is about.</summary>
-    const float MarkSize = 56, LessonMarkSize = 96;
+    /// <summary>The mark is larger, and breathes, when it is all that a lesson is about.</summary>
+    const float MarkSize = 56, LessonMarkSize = 84, Breath = 0.14f;
+
+    const double BreathTime = 1.1;
 
     PitchingBallControl? ball;
-    bool isFollowing;
+    bool isFollowing, isBreathing;
     Routine? info;
 
     /// <summary>The corners of the zone.</summary>
@@ -64,6 +66,7 @@ public sealed class ImpactPoint : InGameMember
             phantom.Hide();
         ball = thrown;
         isFollowing = true;
+        isBreathing = false;
         Follow();
         BallPoint.Size = new Vector2(MarkSize);
         BallPoint.Appear();
@@ -71,7 +74,7 @@ public sealed class ImpactPoint : InGameMember
 
     public void HideImpactPoint()
     {
-        isFollowing = false;
+        isFollowing = isBreathing = false;
         BallPoint.Hide();
         InfoPoint.Hide();
         BallInfo.Hide();
@@ -87,6 +90,7 @@ public sealed class ImpactPoint : InGameMember
         BallPoint.LocalPosition = OnScreen(InGame.StrikeZone.Area.FirstCell.ArrivePos);
         BallPoint.Size = new Vector2(LessonMarkSize);
         BallPoint.Appear();
+        isBreathing = true;
     }
 
     public void ShowPhantomCursor() => StartRoutine(FlashPhantoms());
@@ -118,6 +122,11 @@ public sealed class ImpactPoint : InGameMember
                 && InGame.HitCursor.Owner.ActiveInTree);
         if (isFollowing)
             Follow();
+        if (isBreathing)
+        {
+            var breath = (float)Math.Sin(App.Time.Now % BreathTime / BreathTime * Math.Tau);
+            BallPoint.Size = new Vector2(LessonMarkSize * (1 + (Breath * breath)));
+        }
     }
 
     void Follow() =>

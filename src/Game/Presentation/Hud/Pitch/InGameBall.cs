@@ -10,7 +10,6 @@ public sealed class InGameBall : Component
     public void BallAnimationPlay(string icon)
     {
         BallIcon.SpriteName = icon;
-        Widget.Appear(0.3f);
-        Widget.Vanish(delay: ShowTime);
+        Widget.ShowFor(ShowTime, coming: 0.3f);
     }
 }

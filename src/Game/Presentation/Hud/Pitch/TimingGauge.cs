@@ -35,9 +35,11 @@ public sealed class TimingGauge : Component
             Word.Show(swing.AimError == AimError.None ? words[part] : advice[(int)swing.AimError]);
             Sway(timing);
         }
-        Widget.Appear(0.15f);
-        Widget.Vanish(delay: ShowTime);
+        Widget.ShowFor(ShowTime, coming: 0.15f);
     }
+
+    /// <summary>The moment was right, and yet the hit was weak: that has a reason which says more.</summary>
+    public void Explain(SysMessageType reason) => Word.Show(reason);
 
     /// <summary>The needle swings in from the early end and settles.</summary>
     void Sway(int timing)

@@ -34,8 +34,12 @@ public sealed class BallScorePanel : Component
     /// <summary>What the last swing lacked. It is told when the ball has come down, not beside a word of praise.</summary>
     public Shortfall Shortfall { get; set; }
 
+    /// <summary>What the shown home run has brought; 0 for other balls.</summary>
+    public int HomerunPoints { get; private set; }
+
     public void Show(BallScoreBanner banner, int points, in BallPoints parts)
     {
+        HomerunPoints = banner == BallScoreBanner.Homerun ? points : 0;
         Widget.Appear(); // as one: parts that grow for themselves drift apart
         Banner.Show(banner switch
         {
@@ -50,12 +54,18 @@ public sealed class BallScorePanel : Component
         if (points > 0)
             NumberCounter.Begin(Points, 0, points, CountTime, "+{0:n0}");
         Reason.SetActive(banner == BallScoreBanner.Hit && Shortfall != Shortfall.None);
-        Reason.Show(advice[(int)Shortfall]);
+        Reason.Show(AdviceFor(Shortfall));
         ShowBonus(Predicted, SysMessageType.Ingame_PredictedHR, parts.PredictedHR, CountTime);
         ShowBonus(Cycling, SysMessageType.Ingame_CyclingHR, parts.CyclingHR, CountTime + BonusStep);
     }
 
-    public void Hide() => Widget.Shrink();
+    public void Hide()
+    {
+        HomerunPoints = 0;
+        Widget.Shrink();
+    }
+
+    public static SysMessageType AdviceFor(Shortfall shortfall) => advice[(int)shortfall];
 
     /// <summary>Both together stand in the middle, as wide as they will be when all points are counted.</summary>
     void Place(int points)

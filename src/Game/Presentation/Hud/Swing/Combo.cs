@@ -1,7 +1,9 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Home runs in a row, on a coral ribbon; a skill that saves them shows below.</summary>
+/// <summary>
+/// Home runs in a row, on a coral ribbon beside the score that they multiply; a skill that saves them shows below.
+/// </summary>
 public sealed class Combo : Component
 {
     /// <summary>From here on one of the four loudest calls is drawn each time.</summary>
@@ -55,5 +57,24 @@ public sealed class Combo : Component
             return;
         ComboBlock.Pop(1.5f, 0.25f).OnDone(() => After(SavedTime, ComboBlock.Hide));
         stage.PlayFXSound(SoundType.Effect_Skill_Sbatter_bf_ComboBlock);
+    }
+}
+
+static class ComboLayout
+{
+    extension(SceneObject parent)
+    {
+        public Combo ComboRibbon(float x, float y)
+        {
+            var combo = parent.Group("Combo", x, y);
+            var saved = combo.Framed(
+                "Saved", 0, -50, 100, 36, "tag_mint", 200, 34, Style.NoteLight, SysMessageType.Ingame_ComboSaved);
+            return combo.Attach(new Combo
+            {
+                ComboNum = combo.Framed(
+                    "Count", 0, 0, 110, 44, "ribbon_coral", 170, 40, Style.Heavy(22, Color.White) with { Lean = 0.1f }),
+                ComboBlock = (Widget)saved.Parent!,
+            });
+        }
     }
 }

@@ -1,9 +1,10 @@
 using Engine;
 
 /// <summary>
-/// The bill of a ball: lines on one plate that tell where its points come from. A line comes each second and pushes the older
-/// ones up, and the plate grows with them; those for which there is no room any more are left out. The first one is seen when the
+/// The bill of a ball: lines on one paper that tell where its points come from. A line comes each second and pushes the older
+/// ones up, and the paper grows with them; those for which there is no room any more are left out. The first one is seen when the
 /// points have been counted: until then, there would be two different sums. Later ones come into the room that the older make.
+/// A home run's sum crowns the bill when the headline that has told it is gone.
 /// </summary>
 public sealed class UIScoreTexts : Component
 {
@@ -12,10 +13,13 @@ public sealed class UIScoreTexts : Component
     /// <summary>Above and below the lines: a single one's plate is as high as the boost beside it.</summary>
     public const float Margin = 12;
 
+    /// <summary>From the plate's upper edge to the ribbon's middle, and the room that the ribbon takes below the edge.</summary>
+    const float RibbonRise = 12, RibbonRoom = 18;
+
     const float Pause = 1, StayTime = 3.2f, FadeTime = 0.3f, SlideTime = 0.12f;
 
-    /// <summary>Gold begins with the sign before the points, which end the text in every language.</summary>
-    const string Sign = "+", GoldSign = "[FFCB2E]+";
+    /// <summary>Another colour begins with the sign before the points, which end the text in every language.</summary>
+    const string Sign = "+", ColouredSign = "[E55A34]+";
 
     readonly Queue<(SysMessageType Message, object[] Values)> waiting = new();
     readonly List<Label> shown = [];
@@ -27,6 +31,11 @@ public sealed class UIScoreTexts : Component
     /// <summary>Stands on the lowest line's foot.</summary>
     public required Widget Plate { get; init; }
 
+    /// <summary>On a ribbon over the plate's upper edge.</summary>
+    public required Label Sum { get; init; }
+
+    Widget Ribbon => (Widget)Sum.Parent!;
+
     public void SetScoreText(SysMessageType message, ReadOnlySpan<int> values)
     {
         if (waiting.Count >= PoolTexts.Count)
@@ -37,6 +46,18 @@ public sealed class UIScoreTexts : Component
         waiting.Enqueue((message, boxed));
     }
 
+    /// <summary>No more lines will come, and the last one has stood for a moment.</summary>
+    public bool IsRead => waiting.Count == 0 && wait <= 0;
+
+    /// <summary>A bill that nobody sees any more needs none.</summary>
+    public void ShowSum(int points)
+    {
+        if (shown.Count == 0)
+            return;
+        Sum.Show(points, "+#,0");
+        Ribbon.Appear();
+    }
+
     public void Clear()
     {
         waiting.Clear();
@@ -44,6 +65,7 @@ public sealed class UIScoreTexts : Component
             End(shown[0]);
         wait = 0;
         Plate.Hide();
+        Ribbon.Hide();
     }
 
     protected override void OnFrame()
@@ -64,7 +86,10 @@ public sealed class UIScoreTexts : Component
         }
         Plate.SetActive(strength > 0);
         Plate.Alpha = strength;
-        Plate.Height = Step + top + (2 * Margin);
+        Plate.Height = Step + top + (2 * Margin) + (Ribbon.ActiveSelf ? RibbonRoom : 0);
+        Ribbon.LocalPosition = Ribbon.LocalPosition with { Y = Plate.LocalPosition.Y + Plate.Height + RibbonRise };
+        if (strength < 1 && Ribbon.ActiveSelf)
+            Ribbon.Alpha = strength;
     }
 
     void Begin(SysMessageType message, object[] values)
@@ -75,7 +100,7 @@ public sealed class UIScoreTexts : Component
         var line = PoolTexts[^1];
         PoolTexts.RemoveAt(PoolTexts.Count - 1);
         shown.Add(line);
-        line.Write(TextOf(message, values).Replace(Sign, GoldSign, StringComparison.Ordinal));
+        line.Write(TextOf(message, values).Replace(Sign, ColouredSign, StringComparison.Ordinal));
         line.Show();
         line.Alpha = 0;
         line.LocalPosition = line.LocalPosition with { Y = 0 };

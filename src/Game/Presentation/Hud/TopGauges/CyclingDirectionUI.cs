@@ -14,6 +14,9 @@ public sealed class CyclingDirectionUI : Component
 
     public required Image[] Dir { get; init; }
 
+    /// <summary>Lies on the announced field: a home run there brings it.</summary>
+    public Image? Prize { get; init; }
+
     public void ResetMarks()
     {
         Array.Clear(isMarked);
@@ -61,24 +64,38 @@ public sealed class CyclingDirectionUI : Component
     {
         for (var area = 0; area < Dir.Length; area++)
             Dir[area].SpriteName = Sprites[area] + (area == called ? "_called" : isMarked[area] ? "_on" : "_off");
+        if (Prize is null)
+            return;
+        Prize.SetActive(called >= 0);
+        if (called >= 0)
+            Prize.LocalPosition = FieldMapLayout.MiddleOf(called, Dir[called].Width);
     }
 }
 
 static class FieldMapLayout
 {
+    const float Ratio = 52f / 72;
+
+    public static Vector3 MiddleOf(int area, float width) =>
+        new((area - 1) * width * 0.28f, area == 1 ? width * 0.15f : width * 0.08f, 0);
+
     extension(SceneObject parent)
     {
-        public CyclingDirectionUI FieldMap(string name, float x, float y, float width)
+        /// <param name="prize">The sprite of what a home run into the announced field brings.</param>
+        public CyclingDirectionUI FieldMap(string name, float x, float y, float width, string? prize = null)
         {
-            const float ratio = 52f / 72;
             var map = parent.Group(name, x, y);
-            map.Sprite("Ground", "field_ground", 0, 0, width, width * ratio);
-            return map.Attach(new CyclingDirectionUI { Dir = [.. CyclingDirectionUI.Sprites.Select(Part)] });
+            map.Sprite("Ground", "field_ground", 0, 0, width, width * Ratio);
+            return map.Attach(new CyclingDirectionUI
+            {
+                Dir = [.. CyclingDirectionUI.Sprites.Select(Part)],
+                Prize = prize is null ? null : map.Sprite("Prize", prize, 0, 0, width * 0.46f, width * 0.46f),
+            });
 
             // Grows out of home plate.
             Image Part(string sprite)
             {
-                var part = map.Sprite(sprite, sprite + "_off", 0, -width * ratio / 2, width, width * ratio);
+                var part = map.Sprite(sprite, sprite + "_off", 0, -width * Ratio / 2, width, width * Ratio);
                 part.Pivot = new Vector2(0.5f, 0);
                 return part;
             }

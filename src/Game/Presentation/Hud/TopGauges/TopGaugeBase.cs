@@ -15,6 +15,9 @@ public abstract class TopGaugeBase : InGameMember
 
     public CyclingDirectionUI? CyclingDirectionUI { get; init; }
 
+    /// <summary>None where home runs in a row bring nothing.</summary>
+    public Combo? Combo { get; init; }
+
     /// <summary>Where each player's emoticons appear; the local player is the first.</summary>
     public EmoticonTrans[] EmoticonTrans { get; init; } = [];
 

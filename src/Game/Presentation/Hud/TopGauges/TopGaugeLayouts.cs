@@ -15,13 +15,16 @@ static class TopGaugeLayouts
     /// <summary>The plates of those who play alone: what they have, and what they can win.</summary>
     const float OwnWidth = 446, PrizeEnd = 774;
 
+    /// <summary>Below the row, between the player's own score and the clock.</summary>
+    const float ComboX = -244, ComboY = -104;
+
     /// <summary>Where the words on the player's own plate begin.</summary>
     const float WordsX = PhotoX + 62;
 
     [Template("UI/Prefabs/InGame/TopGaugePVP")]
     static SceneObject BuildDuel()
     {
-        const float half = TopGaugePVP.MaxGaugeSize / 2, photoX = -PhotoX, clockWidth = 236;
+        const float half = TopGaugePVP.MaxGaugeSize / 2, photoX = -PhotoX, clockWidth = 248;
 
         // Beside the points, which swell as they grow. Below the bar names would lie on the heads of those who bat at that side.
         const float nameX = 296;
@@ -51,6 +54,7 @@ static class TopGaugeLayouts
             ],
             TimeUI = time,
             CyclingDirectionUI = time.Owner.FieldMap("Cycling", (clockWidth / 2) - 44, 1, 62),
+            Combo = panel.ComboRibbon(ComboX, ComboY),
             EmoticonTrans =
             [
                 Emoticons(panel, "MyEmoticons", -photoX, RowY, PhotoSize + 10),
@@ -120,7 +124,7 @@ static class TopGaugeLayouts
     [Template("UI/Prefabs/InGame/TopGaugeChallenge")]
     static SceneObject BuildChallenge()
     {
-        const float width = 440, mapX = -168, besideMap = 34;
+        const float width = 440, mapX = -168, besideMap = 34, besideClock = 108;
         var panel = new Panel("TopGaugeChallenge", depth: 5);
         var player = OwnPlate(panel, OwnWidth);
         var score = OwnScore(panel);
@@ -130,9 +134,7 @@ static class TopGaugeLayouts
         line.Attach(new LineUp { Gap = 14 });
         line.Label("Word", 0, 0, 0, Style.Heavy(19, Palette.Sun), SysMessageType.Challenge_Best);
         var zone = plate.Group("GoldZone", besideMap, 0);
-        zone.Sprite("Coin", "ico_gold", -84, 0, 40, 40);
-        zone.Label(
-            "Word", 24, 0, 170, Style.Heavy(21, Palette.Sun) with { SmallestShare = 0.6f }, SysMessageType.Challenge_GoldZone);
+        zone.Label("Word", 0, 0, 290, Style.Heavy(25, Palette.Sun), SysMessageType.Challenge_GoldZone);
         var record = best.Tag("New", 164, -34, 100, SysMessageType.Common_New, tilt: 4);
         panel.Attach(new TopGaugeChallenge
         {
@@ -142,8 +144,9 @@ static class TopGaugeLayouts
             Best = best,
             BestScore = line.Label("Score", 0, 0, 0, Style.Lined(29)),
             NewObj = (Widget)record.Parent!,
-            AddedTime = panel.Framed("AddedTime", -112, RowY, 78, 46, "ribbon_mint", 120, 34, Style.Lined(30)),
-            CyclingDirectionUI = plate.FieldMap("Cycling", mapX, 2, 64),
+            AddedTime = panel.Framed("AddedTime", besideClock, RowY, 78, 46, "ribbon_mint", 120, 34, Style.Lined(30)),
+            CyclingDirectionUI = plate.FieldMap("Cycling", mapX, 2, 68, prize: "ico_gold"),
+            Combo = panel.ComboRibbon(ComboX, ComboY),
             Clock = BuildClock(panel),
             Flight = panel.AddChild(new Panel("Coins", depth: 7)).Attach(new CoinFlight()),
         });
@@ -167,7 +170,7 @@ static class TopGaugeLayouts
     static RunClock BuildClock(Panel panel)
     {
         var place = panel.AddChild(new Panel("Clock", depth: 6));
-        place.LocalPosition = new Vector3(0, RowY - 4, 0);
+        place.LocalPosition = new Vector3(0, RowY - 8, 0);
         var disc = place.Sprite("Disc", "round_cream", 0, 0, 84, 84);
         const float large = RunClock.Large;
         var words = place.Label(
@@ -195,41 +198,49 @@ static class TopGaugeLayouts
             TimeUI = Clock(panel, 0, RowY),
             MyGauge = own,
             OpponentGauges = others,
+            Combo = panel.ComboRibbon(0, ComboY), // the plates beside the clock belong to others
             EmoticonTrans = [own.EmoticonTrans, .. others.Select(static other => other.EmoticonTrans)],
         });
         return panel;
     }
 
     /// <summary>
-    /// Seen from the middle of the player's picture, behind which the plate begins. Below it hangs for a moment what became of
-    /// its player's ball, and what each ball has brought or taken.
+    /// Seen from the middle of the player's picture, behind which the plate begins. The points stand in the player's bar. At its
+    /// end appears for a moment what became of its player's ball, and what each ball has brought or taken.
     /// </summary>
     static UserGauge RoyalePlate(SceneObject panel, string name)
     {
-        const float width = 262, photoSize = 72, wordsX = 50, end = width - 20, pointsWidth = 88, barWidth = 96, lowerY = -10;
+        const float width = 264, photoSize = 76, wordsX = 50, end = width - 14, newsWidth = 106, newsX = width - (newsWidth / 2);
+        const float barStart = 40, barWidth = end - barStart, barHeight = 28, barY = -11;
         var place = panel.Group(name, 0, RowY);
-        place.Sprite("Plate", "plate_night", width / 2, 0, width, 56);
-        var gauge = place.Gauge("Bar", end - (barWidth / 2), lowerY, barWidth, "S", "coral", hasFigures: false);
+        place.Sprite("Plate", "plate_night", width / 2, 0, width, 62);
+        var gauge = place.Gauge("Bar", end - (barWidth / 2), barY, barWidth, "L", "coral", hasFigures: false, height: barHeight);
+        var more = gauge.Owner.Sprite("More", "gauge_sun_L", barWidth / 2, 0, 0, barHeight);
+        more.Pivot = new Vector2(1, 0.5f);
         var photo = place.Photo("Photo", 0, 0, photoSize, "stone");
         return place.Attach(new UserGauge
         {
             PhotoUI = photo,
             Frame = photo.Ring,
             NameLabel = place.Label(
-                "Name", wordsX, 18, end - wordsX, Style.Heavy(16, Color.White).ForNames(0.7f), "", TextAlign.Left),
+                "Name", wordsX, 17, end - wordsX, Style.Heavy(16, Color.White).ForNames(0.7f), "", TextAlign.Left),
             Gauge = gauge,
-            Points = place.Label("Points", wordsX, lowerY, pointsWidth, Style.Heavy(23, Color.White), "", TextAlign.Left),
+            More = more,
+            Points = place.Label("Points", wordsX, barY, newsX - wordsX - (newsWidth / 2), Style.Lined(23), "", TextAlign.Left),
             Rank = place.Sprite("Rank", "br_ranking_nums1", 27, -24, 34, 37),
             DropOut = place.Sprite("Out", "sign_close", 0, 0, 56, 56),
-            Result = place.Label("Result", width / 2, -60, width, Style.ButtonS),
-            Change = Gain(place, width / 2, -52),
+            Result = place.Label("Result", newsX, barY, newsWidth, Style.ButtonS),
+            Change = Gain(place, newsX, barY, newsWidth),
             EmoticonTrans = Emoticons(place, "Emoticons", 0, 0, photoSize + 10),
         });
     }
 
-    /// <summary>What a ball has brought to a player, on a ribbon below their points.</summary>
-    static Label Gain(SceneObject panel, float x, float y) =>
-        panel.Framed("Gain", x, y, 60, 32, "ribbon_mint", 150, 28, Style.Lined(21));
+    /// <summary>What a ball has brought to a player, on a ribbon at their points.</summary>
+    static Label Gain(SceneObject panel, float x, float y, float mostWidth = 178)
+    {
+        const float padding = 28;
+        return panel.Framed("Gain", x, y, 60, 32, "ribbon_mint", mostWidth - padding, padding, Style.Lined(21));
+    }
 
     /// <param name="nameX">On the duel's bar, seen from the photo.</param>
     static UIUserInfo Player(SceneObject panel, string name, float x, string color, float nameX, TextAlign align)

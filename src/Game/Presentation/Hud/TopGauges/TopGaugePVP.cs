@@ -64,9 +64,7 @@ public sealed class TopGaugePVP : TopGaugeBase
         if (Match.OpponentInfo.Score > shownOther)
         {
             OpponentGain.Show(Match.OpponentInfo.Score - shownOther, "+#,0");
-            var ribbon = (Widget)OpponentGain.Parent!;
-            ribbon.Appear();
-            ribbon.Vanish(delay: GainTime);
+            ((Widget)OpponentGain.Parent!).ShowFor(GainTime);
         }
         Count(OpponentScore, ref shownOther, Match.OpponentInfo.Score);
         var (from, to) = (border, WidthOf(Match.MyInfo.Score, Match.TotalScore));

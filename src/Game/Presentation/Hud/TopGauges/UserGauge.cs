@@ -3,8 +3,8 @@ using Engine;
 using Swingvale;
 
 /// <summary>
-/// A player of a battle royale: photo and bar in the player's colour, and the place. What all begin with fills half of the bar:
-/// there is as much to win as to lose.
+/// A player of a battle royale: photo and bar in the player's colour, and the place. What all begin with fills the bar. Whoever
+/// loses some of it leaves a gap at its end, and what was won beyond it shines there.
 /// </summary>
 public sealed class UserGauge : UIUserInfo
 {
@@ -19,6 +19,9 @@ public sealed class UserGauge : UIUserInfo
     long shown;
 
     public required Gauge Gauge { get; init; }
+
+    /// <summary>What the player has won beyond a full bar. It grows from the bar's end.</summary>
+    public required Image More { get; init; }
     public required Image Frame { get; init; }
     public required Label Points { get; init; }
 
@@ -47,7 +50,9 @@ public sealed class UserGauge : UIUserInfo
         base.SetUserInfo(info);
         player = info;
         Frame.SpriteName = "br_photo_" + rings[info.Index];
-        Gauge.Front.SpriteName = $"gauge_{colors[info.Index]}_{Gauge.Size}";
+        var color = colors[info.Index];
+        Gauge.Front.SpriteName = $"gauge_{color}_{Gauge.Size}";
+        More.SpriteName = $"gauge_{(color == "sun" ? "tangerine" : "sun")}_{Gauge.Size}";
         if (info.Batter is { } batter)
             EmoticonTrans.InitEmoticon(batter.Card.Style);
         Result.Hide();
@@ -72,7 +77,7 @@ public sealed class UserGauge : UIUserInfo
         Gauge.Owner.Animate(MoveTime, share => Fill(float.Lerp(from, to, share))).With(Ease.CubicOut);
     }
 
-    /// <summary>Of twice the size, which is the whole bar. Whoever has points sees some of each half that is begun.</summary>
+    /// <summary>Up to twice the size of the bar. Whoever has points sees some of each half that is begun.</summary>
     public static int WidthOf(int score, int totalScore)
     {
         var width = totalScore <= 0 ? MaxGaugeSize : (int)(MaxGaugeSize * (score / (totalScore * 0.5f)));
@@ -110,8 +115,7 @@ public sealed class UserGauge : UIUserInfo
         Result.Hide();
         var ribbon = (Image)Change.Parent!;
         ribbon.SpriteName = change > 0 ? "ribbon_mint" : "ribbon_coral";
-        ribbon.Appear();
-        ribbon.Vanish(delay: ChangeTime);
+        ribbon.ShowFor(ChangeTime);
     }
 
     void Play(SysMessageType word)
@@ -121,8 +125,7 @@ public sealed class UserGauge : UIUserInfo
             return;
         Change.Parent!.Hide(); // it hangs in the same place
         Result.Show(word);
-        Result.Appear();
-        Result.Vanish(delay: stayTime);
+        Result.ShowFor(stayTime);
     }
 
     void SetRank()
@@ -137,7 +140,9 @@ public sealed class UserGauge : UIUserInfo
     void Fill(float width)
     {
         filled = width;
-        Gauge.Bar.Value = width / (2 * MaxGaugeSize);
+        Gauge.Bar.Value = MathF.Min(1, width / MaxGaugeSize);
+        More.SetActive(width > MaxGaugeSize);
+        More.Width = MathF.Max(More.Height, Gauge.Bar.FullWidth * (width - MaxGaugeSize) / MaxGaugeSize);
         DropOut.SetActive(width <= 0);
     }
 }
