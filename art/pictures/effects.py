@@ -5,7 +5,7 @@ import math
 from .atlas import picture
 from .motifs import bolt, bubble, cloud, drop, heart, marks, shape, spiral, target
 from .palette import light, shade
-from .parts import burst, star, star_points
+from .parts import baseball, burst, star, star_points
 
 CONFETTI = ("coral", "sun", "mint", "sky", "tangerine", "cream", "violet")
 
@@ -82,6 +82,14 @@ def impacts(atlas):
         "hit_critical": ("coral", "sun", "white"),
     }.items():
         atlas.sprite("effects", name, 192, 192, lambda canvas: bang(canvas, *colours))
+
+    def homerun(canvas):
+        """the bat's again, for a place at which it fills half the picture"""
+        with canvas.placed(scale=1.5):
+            bang(canvas, "coral", "sun", "white")
+
+    atlas.sprite("effects", "hit_home_run", 288, 288, homerun)
+    atlas.sprite("effects", "home_run_ball", 84, 84, lambda canvas: baseball(canvas, 42, 42, 37, line=4.6))
     atlas.sprite("effects", "burst_outer", 144, 144, lambda canvas: burst(canvas, 72, 72, 62, 34, 11, "white", 9))
     for name, colour in (("star_sun", "sun"), ("star_coral", "coral"), ("star_mint", "mint"), ("star_sky", "sky")):
 

@@ -2,7 +2,7 @@
 import math
 
 from .lettering import write
-from .motifs import BAT, GHOST
+from .motifs import BAT
 from .palette import light, shade
 from .parts import baseball, disc, pinwheel, slab, slab_reach
 from .signs import bolt, stroke_sign
@@ -115,20 +115,25 @@ def arrival_marks(atlas):
     atlas.sprite("play", "ball_point", 56, 56, aim("sun"), 2)
 
     def phantom(canvas):
-        """round, and lit from the left"""
-        with canvas.placed(40, 40, scale=0.92):
-            canvas.path(GHOST).stroke("ink", 7).fill_down("white", "stone", -34, 34)
+        """a round body lit from the left, which comes flying: its tail is behind and above it"""
+        body = (
+            "M-25 4 C-27 22 -15 31 0 31 C16 31 27 21 25 4 C24 -9 16 -16 14 -26 C12 -35 17 -43 26 -46 "
+            "C12 -52 -3 -46 -9 -34 C-14 -24 -23 -13 -25 4 Z"
+        )
+        with canvas.placed(36, 60):
+            canvas.path(body).stroke("ink", 7).fill_down("white", "stone", -48, 34)
             with canvas.clipped():
-                canvas.box(-40, -50, 80, 90).fill_round(-9, -14, 50, ((0.35, "rival", 0), (1, "rival", 0.75)))
-                canvas.circle(-12, -23, 5).fill("white")
-            for x in (-10, 9):
-                with canvas.placed(x, -7, stretch=1.5):
-                    canvas.circle(0, 0, 5).fill("ink")
-                    canvas.circle(-1.6, -1.6, 1.6).fill("white")
-            with canvas.placed(0, 9, stretch=1.3):
+                canvas.box(-40, -60, 80, 100).fill_round(-10, -4, 46, ((0.3, "rival", 0), (0.75, "rival", 0.45), (1, "rival", 0.95)))
+                canvas.path("M-19 2 C-19 -10 -10 -20 -6 -30 C-8 -18 -13 -8 -13 2 C-13 9 -19 9 -19 2 Z").fill("white", 0.9)
+                canvas.circle(-14, 15, 2.6).fill("white", 0.9)
+            for x in (-9, 11):
+                with canvas.placed(x, 3, stretch=1.5):
+                    canvas.circle(0, 0, 5.4).fill("ink")
+                    canvas.circle(-1.7, -1.7, 1.8).fill("white")
+            with canvas.placed(1, 19, stretch=1.3):
                 canvas.circle(0, 0, 5).fill("ink")
 
-    atlas.sprite("play", "phantom_point", 80, 80, phantom, 2)
+    atlas.sprite("play", "phantom_point", 72, 96, phantom, 2)
 
     def crossed(canvas):
         baseball(canvas, 20, 20, 18)

@@ -20,6 +20,11 @@ static class StageScene
     static SceneObject BuildTurn(string batter, string park, string miss) => Build(
         batter, park, scene => Bat(scene, float.Parse(miss, CultureInfo.InvariantCulture) / 100));
 
+    /// <summary>The script swings when the ball is so many centimetres away: early swings pull it, late ones push it.</summary>
+    [Scene("Browser/Timing/{batter}_{park}_{distance}")]
+    static SceneObject BuildTiming(string batter, string park, string distance) => Build(
+        batter, park, scene => Bat(scene, miss: 0, float.Parse(distance, CultureInfo.InvariantCulture) / 100));
+
     /// <summary>A pitcher who knows only one ball, such as "PhantomBall".</summary>
     [Scene("Browser/Pitch/{batter}_{park}/{ball}")]
     static SceneObject BuildPitch(string batter, string park, string ball) => Build(batter, park, scene =>
@@ -30,11 +35,11 @@ static class StageScene
         Bat(scene, miss: 0);
     });
 
-    internal static void Bat(InGameScene scene, float miss)
+    internal static void Bat(InGameScene scene, float miss, float swingAtZ = 2)
     {
         scene.Controller.ControlStart();
         SpreadScores(scene.Controller.UiInGame);
-        scene.Owner.Attach(new BattingScript { AimError = new(miss, 0) });
+        scene.Owner.Attach(new BattingScript { AimError = new(miss, 0), SwingAtZ = swingAtZ });
     }
 
     /// <summary>A match that has been going on for a while: nobody has the points that all begin with.</summary>

@@ -23,10 +23,10 @@ public sealed class HomeRunView
     const float CheeringFieldOfView = 33;
 
     /// <summary>
-    /// How far above the picture's middle the landing shows, as a share of it: below the words for a home run. It may move down
-    /// to the second of them, so that the picture ends at the wall's foot.
+    /// How far below the picture's middle the landing shows, as a share of it: its burst has room below the words for a home run.
+    /// It may move down to the second of them, so that the picture ends at the wall's foot.
     /// </summary>
-    const float LandingAbove = 0.03f, MostBelow = 0.08f;
+    const float LandingBelow = 0.03f, MostBelow = 0.08f;
 
     /// <summary>How far below the picture's middle the people are at least.</summary>
     const float PeopleBelow = 0.24f;
@@ -94,7 +94,7 @@ public sealed class HomeRunView
         var landing = PitchTo(Landing - eye);
         var wallsFoot = PitchTo((over - eye) with { Y = -eye.Y }) + (CheeringFieldOfView / 2);
         var pitch = Math.Clamp(
-            wallsFoot, landing - (CheeringFieldOfView * LandingAbove), landing + (CheeringFieldOfView * MostBelow));
+            wallsFoot, landing + (CheeringFieldOfView * LandingBelow), landing + (CheeringFieldOfView * MostBelow));
         return (Towards(Landing - eye, pitch), CheeringFieldOfView);
     }
 

@@ -82,7 +82,7 @@ public static class CutScenes
                     FieldOfViewEnd = 44,
                     Ease = Ease.CubicInOut,
                 },
-                new(batter, new(-2.6f, 0.8f, 3.4f), new(-1.1f, 1.1f, 0), 34) { To = new(-1.85f, 1, 2.7f), Ease = Ease.QuadOut },
+                new(batter, new(-2.7f, 0.7f, 3.9f), new(-1.1f, 0.86f, 0), 34) { To = new(-1.95f, 0.8f, 3.3f), Ease = Ease.QuadOut },
                 BackToPlate(plate),
             ],
             Events =
@@ -136,12 +136,12 @@ public static class CutScenes
             ],
             Camera =
             [
-                new(0, Round(-2.6f, 1.25f, -4.1f), Round(-0.95f, 1.04f, 0.4f), 34)
+                new(0, Round(-2.1f, 0.7f, -2.1f), Round(-0.69f, 0.92f, 0.83f), 42)
                 {
-                    To = Round(-2.4f, 1.25f, -3.8f),
+                    To = Round(-1.95f, 0.7f, -1.95f),
                     Ease = Ease.QuadOut,
                 },
-                new(flight, Round(-2.4f, 1.25f, -3.8f), Round(-0.95f, 1.04f, 0.4f), 34)
+                new(flight, Round(-1.95f, 0.7f, -1.95f), Round(-0.69f, 0.92f, 0.83f), 42)
                 {
                     To = (area * 0.42f) with { X = (area.X * 0.42f) + prize, Y = 6 },
                     LookAtEnd = new(area.X + prize, height, area.Z),

@@ -37,7 +37,7 @@ static class EffectLayouts
 
     [Template("Effect/Eff_HitGreat")]
     static SceneObject HitGreat() => BehindBat(Build(
-        1, Flash("hit_great", 0.8f), Sparks(20, 6, Palette.Sun) with { Lead = 0.1f }, Away(Flying(9, 0.1f, 0.17f))));
+        1, Flash("hit_great", 0.7f), Sparks(20, 6, Palette.Sun) with { Lead = 0.1f }, Away(Flying(9, 0.1f, 0.17f))));
 
     /// <summary>
     /// For films, whose cameras stand near and see every frame: one clear burst behind bat and ball, and little else, all of it
@@ -150,54 +150,9 @@ static class EffectLayouts
         return root;
     }
 
-    /// <summary>
-    /// A home run comes down behind the people: dust that their heads half hide, rays and stars that shoot up and come down among
-    /// them, and the ball that jumps out of it once more. It is made for a picture one metre high; its user makes it as
-    /// large as the picture is there.
-    /// </summary>
+    /// <summary>It is made for a picture one metre high; its user makes it as large as the picture is there.</summary>
     [Template("Effect/Eff_Landing")]
-    static SceneObject Landing()
-    {
-        var rays = Sparks(22, 1.6f, Palette.Sun) with
-        {
-            Size = new(0.018f, 0.04f),
-            Spread = 80,
-            Lead = 0.12f,
-            Gravity = 0.5f,
-            Stretch = 0.06f,
-        };
-        var dust = Smoke(22, 0.5f, 0.2f) with
-        {
-            Spread = 75,
-            Lead = 0.1f,
-            Room = new(0.06f, 0.01f, 0.03f),
-            Life = new(0.9f, 1.5f),
-            Drag = 3,
-            Colors = [Palette.Cream, Palette.SunLight], // the white ball stands out against it
-        };
-        var stars = Stars(9, 1) with
-        {
-            Size = new(0.04f, 0.075f),
-            Speed = new(0.4f, 0.7f), // they stay below the words for a home run
-            Lead = 0.3f, // a wreath round the ball, no heap before it
-            Spread = 78,
-            Life = new(0.8f, 1.2f),
-            Gravity = 1.1f,
-            Drag = 0.9f,
-        };
-        var ball = stars with
-        {
-            Sprites = ["ball_point_info"],
-            Most = 1,
-            Burst = 1,
-            Size = new(0.08f, 0.08f),
-            Speed = new(0.75f, 0.75f),
-            Spread = 12,
-            Lead = 0,
-            Life = new(1.5f, 1.5f),
-        };
-        return Build(2, rays, dust, stars, ball);
-    }
+    static SceneObject Landing() => Build(2).Attach(new LandingBurst()).Owner;
 
     [Template("Effect/Eff_Firework1")]
     static SceneObject Firework1() => Firework(Palette.Coral, Palette.Cream);

@@ -12,4 +12,20 @@ static class FieldPictures
         var height = width * image.Size.Y / image.Size.X;
         view.Quads.Add(image, place, camera.Owner.Right * width, camera.Owner.Up * height, color);
     }
+
+    /// <summary>A streak that ends in a point where it came from.</summary>
+    /// <param name="tail">Its colour there.</param>
+    public static void DrawStreak(View view, Camera camera, Vector3 from, Vector3 to, float width, Color head, Color tail)
+    {
+        var aside = Vector3.Cross(to - from, camera.Owner.Forward);
+        if (aside.LengthSquared() < 1e-8f || App.Current.Assets.FindSprite("dot") is not { } dot)
+            return;
+        aside = Vector3.Normalize(aside) * (width / 2);
+        var solid = new Vector2(dot.Uv.X + dot.Uv.Z, dot.Uv.Y + dot.Uv.W) / 2;
+        view.Quads.Use(dot.Picture);
+        var quad = view.Quads.Add();
+        quad[0] = quad[3] = new() { Position = from, Uv = solid, Color = tail };
+        quad[1] = new() { Position = to - aside, Uv = solid, Color = head };
+        quad[2] = new() { Position = to + aside, Uv = solid, Color = head };
+    }
 }

@@ -2,17 +2,12 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// A rocket bursts: streaks shoot out to all sides, slow down, burn from within, and sink. By day only strong colours and a
-/// bright tip before each streak tell it from what is behind.
+/// A rocket bursts: streaks shoot out to all sides, slow down, burn from within, and sink. In a dark sky they glow. In a bright
+/// one light is nothing: there they are a flower of solid colours with an ink line.
 /// </summary>
 sealed class FireworkBloom : Visual
 {
-    const int Streaks = 54;
-
-    /// <summary>Every third is a shorter one, of the inner colour.</summary>
-    const int InnerEvery = 3;
-
-    /// <summary>How far they fly, as a share of the effect's size.</summary>
+    /// <summary>How far streaks fly, as a share of the effect's size, and the inner ones, as a share of that.</summary>
     const float Reach = 0.23f, InnerReach = 0.6f;
 
     const float OpenTime = 0.8f, BurnDelay = 0.3f, LifeTime = 1.15f, FadeBegins = 0.5f;
@@ -20,12 +15,23 @@ sealed class FireworkBloom : Visual
     /// <summary>How far they have sunk after a second.</summary>
     const float Sinking = 0.05f;
 
-    const float StreakWidth = 0.0045f, TipWidth = 0.013f;
+    /// <summary>Glowing streaks go evenly to all sides of a ball; every third is a shorter one, of the inner colour.</summary>
+    const int Glowing = 54, InnerEvery = 3;
+
+    const float GlowingWidth = 0.009f, TipWidth = 0.013f;
 
     /// <summary>Of the light about all of it, as a share of its reach, and about each tip, in widths of that.</summary>
     const float GlowWidth = 3, TipGlow = 3.2f;
 
     const float GlowStrength = 0.75f, TipGlowStrength = 0.6f;
+
+    /// <summary>Solid ones are a ring, and a smaller ring between them.</summary>
+    const int Solid = 22;
+
+    const float SolidWidth = 0.017f, SolidTipWidth = 0.026f, Line = 0.0045f;
+
+    /// <summary>Brighter skies outshine any light; from 0 to 255.</summary>
+    const int DarkSky = 140;
 
     double shownAt;
 
@@ -37,55 +43,71 @@ sealed class FireworkBloom : Visual
     protected override void DrawInto(View view, Camera camera)
     {
         var age = (float)(App.Time.Now - shownAt);
-        if (age >= LifeTime || App.Assets.FindSprite("dot") is not { } dot)
+        if (age >= LifeTime)
             return;
         var size = Owner.Get<VFXObject>()!.Size;
         var left = Math.Clamp((LifeTime - age) / (LifeTime - FadeBegins), 0, 1);
-        var (head, tail) = (Opened(age), Opened(age - BurnDelay));
-        var (headSunk, tailSunk) = (Sunk(age, size), Sunk(age - BurnDelay, size));
-        var (right, up) = (camera.Owner.Right * size, camera.Owner.Up * size);
-        var glow = App.Assets.FindSprite("glow") ?? dot;
-        var light = size * Reach * GlowWidth * head;
-        view.Quads.Add(
-            glow, Owner.Position, camera.Owner.Right * light, camera.Owner.Up * light,
+        if (camera.Backdrop is { Middle: { } sky } && Math.Max(sky.R, sky.G) > DarkSky)
+        {
+            DrawSolid(view, camera, age, size, left, isLine: true);
+            DrawSolid(view, camera, age, size, left, isLine: false);
+        }
+        else
+        {
+            DrawGlowing(view, camera, age, size, left);
+        }
+    }
+
+    /// <summary>All lines are behind all colours: streaks that touch are one shape.</summary>
+    void DrawSolid(View view, Camera camera, float age, float size, float left, bool isLine)
+    {
+        var line = isLine ? 2 * Line : 0;
+        for (var i = 0; i < Solid; i++)
+        {
+            var isInner = i % 2 == 1;
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Solid);
+            var way = (camera.Owner.Right * cos) + (camera.Owner.Up * sin);
+            var (from, to) = Streak(way * (isInner ? InnerReach : 1), age, size);
+            var color = isLine ? Palette.Ink : isInner ? Inner : Outer;
+            FieldPictures.DrawStreak(view, camera, from, to, size * left * (SolidWidth + line), color, color);
+            FieldPictures.Draw(view, camera, "dot", to, size * left * (SolidTipWidth + line), color);
+        }
+    }
+
+    void DrawGlowing(View view, Camera camera, float age, float size, float left)
+    {
+        FieldPictures.Draw(
+            view, camera, "glow", Owner.Position, size * Reach * GlowWidth * Opened(age),
             Color.Lerp(Outer, Color.White, 0.6f).Fade(GlowStrength * left));
-        for (var i = 0; i < Streaks; i++)
+        for (var i = 0; i < Glowing; i++)
         {
             var isInner = i % InnerEvery == 0;
-            var way = Way(i) * (size * Reach * (isInner ? InnerReach : 1));
-            var from = Owner.Position + (way * tail) - tailSunk;
-            var to = Owner.Position + (way * head) - headSunk;
+            var (from, to) = Streak(WayInBall(i) * (isInner ? InnerReach : 1), age, size);
             var color = isInner ? Inner : Outer;
-            var aside = Vector3.Cross(to - from, camera.Owner.Forward);
-            if (aside.LengthSquared() > 1e-8f)
-                DrawStreak(view, dot, from, to, Vector3.Normalize(aside) * (size * StreakWidth * left), color);
-            var (across, high) = (right * (TipWidth * left), up * (TipWidth * left));
-            view.Quads.Add(glow, to, across * TipGlow, high * TipGlow, color.Fade(TipGlowStrength));
-            view.Quads.Add(dot, to, across, high, Color.White);
+            FieldPictures.DrawStreak(view, camera, from, to, size * GlowingWidth * left, color, color.Fade(0));
+            var tip = size * TipWidth * left;
+            FieldPictures.Draw(view, camera, "glow", to, tip * TipGlow, color.Fade(TipGlowStrength));
+            FieldPictures.Draw(view, camera, "dot", to, tip, Color.White);
         }
+    }
+
+    (Vector3 From, Vector3 To) Streak(Vector3 way, float age, float size)
+    {
+        return (At(age - BurnDelay), At(age));
+
+        Vector3 At(float time) =>
+            Owner.Position + (way * (size * Reach * Opened(time))) - (Vector3.UnitY * (size * Sinking * Square(MathF.Max(0, time))));
     }
 
     static float Opened(float age) => Ease.CubicOut(Math.Clamp(age / OpenTime, 0, 1));
 
-    static Vector3 Sunk(float age, float size) => Vector3.UnitY * (size * Sinking * MathF.Max(0, age) * MathF.Max(0, age));
-
-    /// <summary>It runs out into nothing at its older end.</summary>
-    static void DrawStreak(View view, SpriteImage dot, Vector3 from, Vector3 to, Vector3 aside, Color color)
-    {
-        var middle = new Vector2(dot.Uv.X + dot.Uv.Z, dot.Uv.Y + dot.Uv.W) / 2; // solid
-        view.Quads.Use(dot.Picture);
-        var quad = view.Quads.Add();
-        quad[0] = new() { Position = from, Uv = middle, Color = color.Fade(0) };
-        quad[1] = new() { Position = to - aside, Uv = middle, Color = color };
-        quad[2] = new() { Position = to + aside, Uv = middle, Color = color };
-        quad[3] = new() { Position = from, Uv = middle, Color = color.Fade(0) };
-    }
+    static float Square(float time) => time * time;
 
     /// <summary>Evenly to all sides, so that it is a ball and no ring.</summary>
-    static Vector3 Way(int streak)
+    static Vector3 WayInBall(int streak)
     {
         const float golden = 2.399963f;
-        var height = 1 - (((2 * streak) + 1f) / Streaks);
+        var height = 1 - (((2 * streak) + 1f) / Glowing);
         var (sin, cos) = MathF.SinCos(streak * golden);
         var around = MathF.Sqrt(1 - (height * height));
         return new(around * cos, height, around * sin);

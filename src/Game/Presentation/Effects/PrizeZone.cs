@@ -8,7 +8,7 @@ using Engine;
 /// </summary>
 public sealed class PrizeSign : Visual
 {
-    const float SizePerMetre = 0.03f, Raised = -0.6f;
+    const float SizePerMetre = 0.035f, Raised = -0.4f;
     const float Sway = 0.35f, SwaysPerSecond = 0.25f;
 
     /// <summary>How far before the wall it stands: facing the plate, no edge of it may turn into the wall.</summary>

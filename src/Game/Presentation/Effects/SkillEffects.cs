@@ -5,7 +5,9 @@ using static EffectParts;
 /// <summary>Builds what skills and pranks show, at the place that they change.</summary>
 static class SkillEffects
 {
-    /// <summary>Hides the strike zone, except for the mark of the ball.</summary>
+    /// <summary>
+    /// Hides the strike zone, except for the mark of the ball. What went wide sticks to the picture's edges and runs down.
+    /// </summary>
     [Template("Effect/Eff_Ink")]
     static SceneObject Ink()
     {
@@ -16,20 +18,26 @@ static class SkillEffects
             Pieces =
             [
                 new("ink_splat", new(area.Width * 0.03f, area.Height * -0.04f, 0), 0.92f) { IsPicture = true },
-                new("ink_blot", new(area.Width * -0.4f, area.Height * -0.42f, -0.02f), 0.3f, Delay: 0.14f) { IsPicture = true },
-                new("ink_blot", new(area.Width * 0.46f, area.Height * 0.36f, -0.02f), 0.2f, Delay: 0.22f) { IsPicture = true },
+                OnLens("ink_drop", 0.046f, -0.1f, 0.03f, 0.4f) with { Run = 0.42f },
+                OnLens("ink_drop", 0.93f, 0.3f, 0.03f, 0.3f) with { Run = 0.46f },
+                OnLens("ink_drop", -0.985f, -0.3f, 0.03f, 0.3f) with { Run = 0.24f },
+                OnLens("ink_splat", 0.95f, 0.42f, 0.44f, 0.1f),
+                OnLens("ink_blot", -0.97f, -0.3f, 0.3f, 0.16f),
+                OnLens("ink_blot", 0.5f, -0.93f, 0.34f, 0.2f),
             ],
         });
         return root;
+
+        static SceneryPiece OnLens(string sprite, float x, float y, float width, float delay) =>
+            new(sprite, new(x, y, 0), width, delay) { IsOnLens = true };
     }
 
     /// <summary>The batter sees stars and whirls of wind, which go round and round their head.</summary>
     [Template("Effect/Eff_Chaos")]
     static SceneObject Chaos() => GoingRound(Bursting("gust_piece", Color.White),
     [
-        .. Round(5, new("Model/Field/DizzyStar", default, 0.2f)),
-        .. Round(5, new("gust_piece", default, 0.12f) { IsPicture = true, Turn = 0.5f / 5 }),
-        .. Round(10, new("dot", default, 0.035f) { IsPicture = true, Turn = 0.5f / 10 }),
+        .. Round(4, new("Model/Field/DizzyStar", default, 0.21f)),
+        .. Round(4, new("gust_piece", default, 0.13f) { IsPicture = true, Turn = 0.5f / 4 }),
     ]);
 
     /// <summary>Only stars, as after a blow.</summary>
@@ -74,7 +82,8 @@ static class SkillEffects
     {
         var canopy = new Vector3(0.05f, 0.41f, 0.1f);
         var pole = canopy + new Vector3(-0.42f, 0.04f, 0.2f);
-        var root = Move(canopy + new Vector3(0, 0.16f, 0), Build(0, Bursting("feather", Palette.Sky), Bouncing("tear_drop")));
+        var root = Move(canopy + new Vector3(0, 0.16f, 0), Build(0, Bursting("feather", Palette.Sky)));
+        root.Attach(new Shower { Canopy = canopy });
         root.Attach(new SkillScenery
         {
             Pieces =
@@ -82,28 +91,10 @@ static class SkillEffects
                 new("Model/Field/Umbrella", canopy, 1.2f) { Lean = -6, LeanAhead = 5 },
                 new("Model/Field/UmbrellaPole", pole, 1.1f),
                 new("Model/Field/UmbrellaFoot", pole, 1.1f) { IsOnGround = true },
-                .. Rain(0.07f, fall: 0.4f, i => canopy + new Vector3((i - 3.5f) * 0.16f, 0.56f, 0.1f)),
-                .. Rain(0.07f, fall: 1.9f, i => canopy + new Vector3(-0.7f - (i % 3 * 0.07f), 0.5f, i * 0.05f)),
-                .. Rain(0.07f, fall: 1.9f, i => canopy + new Vector3(0.63f + (i * 5 % 8 * 0.018f), 0.45f, 0.1f)),
             ],
         });
         return root;
     }
-
-    /// <summary>Drops that a dry place throws back.</summary>
-    static ParticleSettings Bouncing(string sprite) => new()
-    {
-        Sprites = [sprite],
-        Most = 32,
-        PerSecond = 70,
-        Life = new(0.25f, 0.4f),
-        Speed = new(0.9f, 1.4f),
-        Spread = 50,
-        Room = new(0.5f, 0.02f, 0.2f),
-        Size = new(0.04f, 0.06f),
-        Gravity = 5,
-        Shrinks = true,
-    };
 
     /// <summary>Drops that set off one after another.</summary>
     static IEnumerable<SceneryPiece> Rain(float size, float fall, Func<int, Vector3> from) => Enumerable.Range(0, 8).Select(

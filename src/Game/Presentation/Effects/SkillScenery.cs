@@ -31,6 +31,15 @@ readonly record struct SceneryPiece(string Name, Vector3 Place, float Width, flo
 
     /// <summary>Metres that it falls, again and again.</summary>
     public float Fall { get; init; }
+
+    /// <summary>
+    /// It sticks to the glass before the player's eye. Its place is a share of half the picture, from its middle, its width one
+    /// of the whole height.
+    /// </summary>
+    public bool IsOnLens { get; init; }
+
+    /// <summary>On the lens: how far it runs down in the end, as a share of the picture's height.</summary>
+    public float Run { get; init; }
 }
 
 /// <summary>
@@ -46,9 +55,15 @@ sealed class SkillScenery : Visual
     const float RoundSlope = 0.2f;
 
     /// <summary>Degrees by which a model looks out of its round at the farthest left and right.</summary>
-    const float LookingOut = 50;
+    const float LookingOut = 20;
 
     const float GrowTime = 0.4f, SwaysPerSecond = 0.3f, FallTime = 0.55f;
+
+    /// <summary>The lens is just before the eye.</summary>
+    const float LensDistance = 0.3f;
+
+    /// <summary>Seconds in which most of a run is over, and the width of what it leaves behind, as a share of the drop's.</summary>
+    const float RunTime = 3.5f, RunWidth = 0.6f;
 
     double shownAt;
 
@@ -70,6 +85,12 @@ sealed class SkillScenery : Visual
             return;
         // Whoever carries this may turn as they like.
         var side = MathF.Sign(Vector3.Transform(Vector3.UnitX, Owner.LocalRotation).X);
+        if (piece.IsOnLens)
+        {
+            DrawOnLens(view, camera, piece, age, width, side);
+            return;
+        }
+
         var place = Owner.Position + (piece.Place with { X = piece.Place.X * side });
         place += camera.Owner.Right * (piece.Sway * MathF.Sin(age * SwaysPerSecond * MathF.Tau));
         var (far, aside) = MathF.SinCos(((age / RoundTime) + piece.Turn) * MathF.Tau);
@@ -81,6 +102,17 @@ sealed class SkillScenery : Visual
             FieldPictures.Draw(view, camera, piece.Name, place, width, Color.White);
         else
             DrawModel(view, piece, place, width, piece.Round > 0 ? aside * LookingOut : 0, side);
+    }
+
+    static void DrawOnLens(View view, Camera camera, in SceneryPiece piece, float age, float width, int side)
+    {
+        var height = camera.HeightAt(LensDistance);
+        var up = camera.Owner.Up * height;
+        var start = camera.Owner.Position + (camera.Owner.Forward * LensDistance)
+            + (camera.Owner.Right * (piece.Place.X * side * height * camera.Aspect / 2)) + (up * (piece.Place.Y / 2));
+        var place = start - (up * (piece.Run * (1 - MathF.Exp(-age / RunTime))));
+        FieldPictures.DrawStreak(view, camera, place, start, width * height * RunWidth, Palette.Ink, Palette.Ink);
+        FieldPictures.Draw(view, camera, piece.Name, place, width * height, Color.White);
     }
 
     static void DrawModel(View view, in SceneryPiece piece, Vector3 place, float width, float turned, int side)

@@ -22,6 +22,7 @@ static class BallDress
         var sight = ball.Owner.Attach(
             new BallSight { Ball = ball.Material.Owner, Mark = ball.BallShadow.Attach(new GroundMark()), Tail = tail });
         ball.Owner.Attach(new PitchSight { Pitch = ball, Sight = sight });
+        ball.Owner.Attach(new ThrowGlint { Pitch = ball });
     }
 
     /// <summary>The ball of films has no ground below it.</summary>

@@ -11,10 +11,10 @@ sealed class HomeRunShow(InGameEffects effects, BallPark park)
     /// <summary>How high people throw what they have.</summary>
     const float ThrowHeight = 8;
 
-    const float FireworkPause = 0.26f;
+    const float FireworkPause = 0.36f;
 
     /// <summary>Smaller than a landing, they find room in the sky.</summary>
-    const float FireworkSize = 0.75f;
+    const float FireworkSize = 0.64f;
 
     /// <summary>When the view is back at the plate, a landing is as small as all that is far away.</summary>
     const float SizeFromPlate = 0.4f;
@@ -29,10 +29,10 @@ sealed class HomeRunShow(InGameEffects effects, BallPark park)
     const float Nearer = 0.14f;
 
     /// <summary>
-    /// Where fireworks open about the landing: to the right and upwards, as shares of the picture's height. They stay in the
-    /// picture, and beside the words that tell of the home run.
+    /// Where fireworks open about the landing, as shares of the picture's width and height: beside the burst, its stars, and the
+    /// words that tell of the home run.
     /// </summary>
-    static readonly Vector2[] fireworks = [new(-0.52f, 0.32f), new(0.5f, 0.36f), new(-0.24f, 0.4f)];
+    static readonly Vector2[] fireworks = [new(-0.34f, 0.12f), new(0.34f, 0.15f), new(-0.3f, 0.05f)];
 
     /// <summary>All that it shows, to be made before a match.</summary>
     public static readonly string[] Effects = [Confetti, Landing, "Eff_Firework1", "Eff_Firework2", "Eff_Firework3"];
@@ -61,7 +61,7 @@ sealed class HomeRunShow(InGameEffects effects, BallPark park)
 
         Vector3 InPicture(Vector2 aside)
         {
-            aside *= height;
+            aside *= new Vector2(height * camera.Aspect, height);
             var place = view.Landing + (camera.Owner.Right * aside.X) + (camera.Owner.Up * MathF.Min(aside.Y, room));
             return aside.Y <= room ? place : Vector3.Lerp(place, camera.Owner.Position, Nearer);
         }

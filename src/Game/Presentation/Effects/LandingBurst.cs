@@ -1,0 +1,70 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// A home run comes down behind the people: a burst opens like that of the bat, with nothing in it but the ball, and stars shoot
+/// out of it to both sides, with tails that point back at it. All measures are shares of the effect's size, the height of the picture.
+/// </summary>
+sealed class LandingBurst : Visual
+{
+    const float LifeTime = 1.35f, LeavingTime = 0.22f, PopTime = 0.2f;
+
+    /// <summary>It is higher than where the ball comes down: heads hide its lower edge only.</summary>
+    const float Above = 0.05f;
+
+    const float BurstWidth = 0.4f, Throb = 0.035f, ThrobsPerSecond = 4;
+
+    /// <summary>The ball jumps up once more, and comes down as the burst closes.</summary>
+    const float BallWidth = 0.1f, Jump = 0.05f;
+
+    const int StarsPerSide = 3;
+
+    /// <summary>Degrees above the level for the lowest star of a side, and from each to the next.</summary>
+    const float FirstStar = 2, StarStep = 23;
+
+    const float StarWidth = 0.066f, StarTime = 0.5f, StarSinking = 0.05f, TailWidth = 0.026f, TailBegins = 0.62f;
+
+    /// <summary>How far stars fly aside and up: they stay below the words for a home run.</summary>
+    static readonly Vector2 reach = new(0.44f, 0.22f);
+
+    static readonly (string Sprite, Color Tail)[] tones =
+        [("star_sun", Palette.Sun), ("star_coral", Palette.Coral), ("star_sky", Palette.Sky), ("star_mint", Palette.Mint)];
+
+    double shownAt;
+
+    protected override void OnShown() => shownAt = App.Time.Now;
+
+    protected override void DrawInto(View view, Camera camera)
+    {
+        var age = (float)(App.Time.Now - shownAt);
+        if (age >= LifeTime)
+            return;
+        var size = Owner.Get<VFXObject>()!.Size;
+        var middle = Owner.Position + (camera.Owner.Up * (Above * size));
+        var left = MathF.Min(1, (LifeTime - age) / LeavingTime);
+        DrawStars(view, camera, middle, size, age, left);
+        var opened = Ease.BackOut(MathF.Min(1, age / PopTime)) * left;
+        var throb = 1 + (Throb * MathF.Sin(age * ThrobsPerSecond * MathF.Tau));
+        FieldPictures.Draw(view, camera, "hit_home_run", middle, size * BurstWidth * opened * throb, Color.White);
+        var flight = age / LifeTime;
+        var ball = middle + (camera.Owner.Up * (size * Jump * ((4 * flight * (1 - flight)) - (flight * flight))));
+        FieldPictures.Draw(view, camera, "home_run_ball", ball, size * BallWidth * opened, Color.White);
+    }
+
+    static void DrawStars(View view, Camera camera, Vector3 middle, float size, float age, float left)
+    {
+        var flown = Ease.CubicOut(MathF.Min(1, age / StarTime));
+        var sunk = camera.Owner.Up * (size * StarSinking * age * age);
+        for (var i = 0; i < 2 * StarsPerSide; i++)
+        {
+            var (sin, cos) = MathF.SinCos((FirstStar + (i / 2 * StarStep)) * Angles.ToRadians);
+            var aside = camera.Owner.Right * (i % 2 == 0 ? cos : -cos);
+            var way = ((aside * reach.X) + (camera.Owner.Up * (sin * reach.Y))) * (size * flown);
+            var (sprite, tone) = tones[i % tones.Length];
+            var star = middle + way - sunk;
+            FieldPictures.DrawStreak(
+                view, camera, middle + (way * TailBegins) - sunk, star, size * TailWidth * left, tone, tone);
+            FieldPictures.Draw(view, camera, sprite, star, size * StarWidth * left, Color.White);
+        }
+    }
+}
