@@ -82,7 +82,11 @@ public static class CutScenes
                     FieldOfViewEnd = 44,
                     Ease = Ease.CubicInOut,
                 },
-                new(batter, new(-2.7f, 0.7f, 3.9f), new(-1.1f, 0.86f, 0), 34) { To = new(-1.95f, 0.8f, 3.3f), Ease = Ease.QuadOut },
+                new(batter, new(-2.7f, 0.7f, 3.9f), new(-1.1f, 0.86f, 0), 34)
+                {
+                    To = new(-1.95f, 0.8f, 3.3f),
+                    Ease = Ease.QuadOut,
+                },
                 BackToPlate(plate),
             ],
             Events =

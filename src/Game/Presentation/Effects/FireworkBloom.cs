@@ -95,13 +95,14 @@ sealed class FireworkBloom : Visual
     {
         return (At(age - BurnDelay), At(age));
 
-        Vector3 At(float time) =>
-            Owner.Position + (way * (size * Reach * Opened(time))) - (Vector3.UnitY * (size * Sinking * Square(MathF.Max(0, time))));
+        Vector3 At(float time)
+        {
+            time = MathF.Max(0, time);
+            return Owner.Position + (way * (size * Reach * Opened(time))) - (Vector3.UnitY * (size * Sinking * time * time));
+        }
     }
 
     static float Opened(float age) => Ease.CubicOut(Math.Clamp(age / OpenTime, 0, 1));
-
-    static float Square(float time) => time * time;
 
     /// <summary>Evenly to all sides, so that it is a ball and no ring.</summary>
     static Vector3 WayInBall(int streak)

@@ -3,7 +3,7 @@ using Engine;
 
 /// <summary>
 /// A home run comes down behind the people: a burst opens like that of the bat, with nothing in it but the ball, and stars shoot
-/// out of it to both sides, with tails that point back at it. All measures are shares of the effect's size, the height of the picture.
+/// out of it to both sides, with tails that point back at it. All measures are shares of the effect's size: the picture's height.
 /// </summary>
 sealed class LandingBurst : Visual
 {

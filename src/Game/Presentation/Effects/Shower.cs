@@ -12,8 +12,8 @@ sealed class Shower : Visual
     /// <summary>Where it rains about the parasol's middle: to the plate, away from it, and far and near.</summary>
     const float TowardsPlate = 0.82f, AwayFromPlate = 1.1f, Far = 1.3f, Near = 0.4f;
 
-    /// <summary>Radius of the cloth, and how much higher its middle is than its edge.</summary>
-    const float ClothRadius = 0.62f, ClothRise = 0.26f;
+    /// <summary>Radius of the cloth, how much higher its middle is than its edge, and how far below its place that is.</summary>
+    const float ClothRadius = 0.62f, ClothRise = 0.24f, EdgeBelow = 0.12f;
 
     const float Above = 0.9f, Speed = 5, SplashTime = 0.2f, Slant = 0.07f;
 
@@ -26,7 +26,7 @@ sealed class Shower : Visual
 
     double shownAt;
 
-    /// <summary>Middle of the cloth's edge.</summary>
+    /// <summary>Where the parasol's cloth is.</summary>
     public required Vector3 Canopy { get; init; }
 
     protected override void OnShown() => shownAt = App.Time.Now;
@@ -48,7 +48,7 @@ sealed class Shower : Visual
         var fromMiddle = aside.Length() / ClothRadius;
         var isOnCloth = fromMiddle < 1;
         var end = middle + aside;
-        end.Y = isOnCloth ? end.Y + (ClothRise * (1 - (fromMiddle * fromMiddle))) : HitterLayout.ShadowHeight;
+        end.Y = isOnCloth ? end.Y - EdgeBelow + (ClothRise * (1 - (fromMiddle * fromMiddle))) : HitterLayout.ShadowHeight;
         var fallTime = (middle.Y + Above - end.Y) / Speed;
         var time = (age + (Chance(drop, 0.324718f) * (fallTime + SplashTime))) % (fallTime + SplashTime);
         var tone = tones[drop % tones.Length];

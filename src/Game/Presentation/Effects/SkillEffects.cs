@@ -36,8 +36,8 @@ static class SkillEffects
     [Template("Effect/Eff_Chaos")]
     static SceneObject Chaos() => GoingRound(Bursting("gust_piece", Color.White),
     [
-        .. Round(4, new("Model/Field/DizzyStar", default, 0.21f)),
-        .. Round(4, new("gust_piece", default, 0.13f) { IsPicture = true, Turn = 0.5f / 4 }),
+        .. Round(3, new("Model/Field/DizzyStar", default, 0.23f)),
+        .. Round(3, new("gust_piece", default, 0.15f) { IsPicture = true, Turn = 0.5f / 3 }),
     ]);
 
     /// <summary>Only stars, as after a blow.</summary>

@@ -62,7 +62,7 @@ sealed class SkillScenery : Visual
     /// <summary>The lens is just before the eye.</summary>
     const float LensDistance = 0.3f;
 
-    /// <summary>Seconds in which most of a run is over, and the width of what it leaves behind, as a share of the drop's.</summary>
+    /// <summary>Seconds in which most of a run is over, and the width of its upper end, as a share of the drop's.</summary>
     const float RunTime = 3.5f, RunWidth = 0.6f;
 
     double shownAt;

@@ -6,7 +6,7 @@ sealed class ThrowGlint : Visual
 {
     const float Time = 0.24f, Width = 1.6f;
 
-    /// <summary>Short rays about the side that is turned away from the pitcher's face: from so many degrees above the level on.</summary>
+    /// <summary>Short rays on the side away from the pitcher's face: the first so many degrees from the other side.</summary>
     const float FirstRay = 80, RayStep = 34, RayLength = 0.5f, RayWidth = 0.1f, RaysBegin = 0.32f;
     const int Rays = 4;
 
