@@ -6,11 +6,14 @@ namespace Engine;
 /// </summary>
 public sealed class FontChain
 {
+    /// <summary>The heavy letters. Those of other scripts, which stand in for them, are lighter.</summary>
+    public const string Title = "Font/SwingvaleTitle.ttf";
+
     static readonly string[] OtherScripts =
         ["Font/Latin.ttf", "Font/Korean.otf", "Font/Japanese.otf", "Font/Chinese.otf"];
 
     static readonly string[] TextFonts = ["Font/SwingvaleText.ttf", .. OtherScripts];
-    static readonly string[] TitleFonts = ["Font/SwingvaleTitle.ttf", .. OtherScripts];
+    static readonly string[] TitleFonts = [Title, .. OtherScripts];
 
     readonly Dictionary<string, Lazy<FontFile?>> files;
     readonly Dictionary<(FontStyle, int), FontFile?> found = [];

@@ -13,6 +13,9 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
     const int FirstHeight = 512;
     const int Gap = 1;
 
+    /// <summary>Makes other scripts as heavy as the letters of our titles.</summary>
+    const float TitleBold = 0.035f;
+
     readonly Dictionary<(FontStyle Style, int CodePoint, int Pixels, bool IsOutline), Glyph> glyphs = [];
     readonly GlyphDrawer drawer = new();
     int left;
@@ -51,7 +54,8 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
             return glyph;
         if (fonts.Find(style, codePoint) is not { } font)
             return default;
-        return glyphs[(style, codePoint, pixels, isOutline)] = Add(drawer.Draw(font, codePoint, pixels, isOutline));
+        var bold = style == FontStyle.Title && font.Name != FontChain.Title ? TitleBold : 0;
+        return glyphs[(style, codePoint, pixels, isOutline)] = Add(drawer.Draw(font, codePoint, pixels, isOutline, bold));
     }
 
     public void NextFrame()

@@ -26,7 +26,8 @@ sealed unsafe class GlyphDrawer
     int[] hills = new int[64];
 
     /// <summary>The pixels stay valid until the next letter is drawn.</summary>
-    public DrawnGlyph Draw(FontFile font, int codePoint, int capitalPixels, bool isOutline)
+    /// <param name="bold">How much wider strokes grow on each side, as a share of the capitals' height.</param>
+    public DrawnGlyph Draw(FontFile font, int codePoint, int capitalPixels, bool isOutline, float bold = 0)
     {
         var lineHeight = (int)MathF.Round(capitalPixels * font.LineHeight / (float)font.CapitalHeight);
         GlyphInfo* info;
@@ -40,13 +41,15 @@ sealed unsafe class GlyphDrawer
             Raylib.UnloadFontData(info, 1);
             return default;
         }
-        var outline = MathF.Max(1.5f, capitalPixels * OutlineShare);
-        var margin = isOutline ? (int)MathF.Ceiling(outline) + 1 : 1;
+        var wider = capitalPixels * bold;
+        if (isOutline)
+            wider += MathF.Max(1.5f, capitalPixels * OutlineShare);
+        var margin = (int)MathF.Ceiling(wider) + 1;
         var (width, height) = (image.Width + margin * 2, image.Height + margin * 2);
         Reserve(width, height);
         Fill(new ReadOnlySpan<byte>(image.Data, image.Width * image.Height), image.Width, width, height, margin);
-        if (isOutline)
-            Widen(width, height, outline);
+        if (wider > 0)
+            Widen(width, height, wider);
 
         var perUnit = lineHeight / (float)font.LineHeight;
         var capitals = font.CapitalHeight * perUnit;
@@ -88,7 +91,7 @@ sealed unsafe class GlyphDrawer
     }
 
     /// <summary>Works out how far every pixel lies from the letter, first along columns, then along rows.</summary>
-    void Widen(int width, int height, float outline)
+    void Widen(int width, int height, float reach)
     {
         for (var x = 0; x < width; x++)
             Spread(x, width, height);
@@ -96,8 +99,8 @@ sealed unsafe class GlyphDrawer
             Spread(y * width, 1, width);
         for (var i = 0; i < width * height; i++)
         {
-            var cover = Math.Clamp(outline + 0.5f - MathF.Sqrt(distances[i]), 0, 1);
-            pixels[i] = (uint)(cover * 255) * White;
+            var cover = Math.Clamp(reach + 0.5f - MathF.Sqrt(distances[i]), 0, 1);
+            pixels[i] = Math.Max(pixels[i], (uint)(cover * 255) * White);
         }
     }
 
