@@ -9,9 +9,10 @@ public sealed class FourGrounds() : Widget("Grounds")
     /// <summary>How far the borders lean to the right for each unit of height.</summary>
     const float Lean = 0.14f;
 
-    static readonly string[] pictures = ["Coral", "Sun", "Mint", "Other"];
+    /// <summary>The colours of the four players, as the pictures of screens are called.</summary>
+    public static readonly string[] Pictures = ["Coral", "Sun", "Mint", "Other"];
 
-    readonly float[] lights = new float[pictures.Length];
+    readonly float[] lights = new float[Pictures.Length];
 
     /// <summary>The middle of a place, from the left.</summary>
     public static float MiddleOf(int place) => (place - 1.5f) * Step;
@@ -19,7 +20,7 @@ public sealed class FourGrounds() : Widget("Grounds")
     /// <summary>They fill the screen as soon as somebody enters a room: read before, they hold no frame up.</summary>
     public static void ReadAhead()
     {
-        foreach (var name in pictures.Prepend("Night"))
+        foreach (var name in Pictures.Prepend("Night"))
             PictureOf(name);
     }
 
@@ -35,12 +36,12 @@ public sealed class FourGrounds() : Widget("Grounds")
 
     protected override void Paint(in Brush brush)
     {
-        for (var place = 0; place < pictures.Length; place++)
+        for (var place = 0; place < Pictures.Length; place++)
         {
             if (lights[place] < 1)
                 PaintField(brush, "Night", place, 1);
             if (lights[place] > 0)
-                PaintField(brush, pictures[place], place, lights[place]);
+                PaintField(brush, Pictures[place], place, lights[place]);
         }
     }
 
@@ -52,7 +53,7 @@ public sealed class FourGrounds() : Widget("Grounds")
         var (half, high) = (Width / 2, Height / 2);
         var shift = high * Lean;
         var left = place == 0 ? -half - shift : MiddleOf(place) - Step / 2;
-        var right = place == pictures.Length - 1 ? half + shift : MiddleOf(place) + Step / 2;
+        var right = place == Pictures.Length - 1 ? half + shift : MiddleOf(place) + Step / 2;
         var uv = new Vector4(Math.Clamp(left / Width + 0.5f, 0, 1), 0, Math.Clamp(right / Width + 0.5f, 0, 1), 1);
         brush.Quad(new Vector4(left, -high, right, high), uv, Color.White.WithAlpha(alpha), lean: Lean);
     }

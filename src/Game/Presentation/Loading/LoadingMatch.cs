@@ -9,7 +9,12 @@ public sealed class LoadingMatch : Component
     const float DuelStep = 690, DuelCard = 410, DuelLean = 2.5f;
 
     /// <summary>More stand side by side, as wide as the window lets them.</summary>
-    const float MostStep = 350, Gap = 48, HeightShare = 1.3f, AtEdges = 48;
+    const float MostStep = 384, Gap = 62, AtEdges = 48;
+
+    /// <summary>Of a card's width.</summary>
+    const float FigureShare = 1.18f;
+
+    static readonly string[] duelGrounds = ["Sun", "Other"];
 
     public required Image Park { get; init; }
     public required Label ParkName { get; init; }
@@ -29,19 +34,24 @@ public sealed class LoadingMatch : Component
         var isDuel = players.Length == 2;
         var areMany = players.Length > 2;
         var step = areMany ? MathF.Min(MostStep, (App.Screen.Width - AtEdges) / players.Length) : DuelStep;
-        var card = areMany ? new Vector2(1, HeightShare) * (step - Gap) : new Vector2(DuelCard);
+        var card = areMany ? step - Gap : DuelCard;
+        var grounds = areMany ? FourGrounds.Pictures : duelGrounds;
         Versus.SetActive(isDuel);
         for (var i = 0; i < Players.Length; i++)
         {
             var place = i - ((players.Length - 1) / 2f);
-            Players[i].Show(i < players.Length ? players[i] : null, place * step, card);
+            var ground = grounds[i % grounds.Length];
+            Players[i].Show(i < players.Length ? players[i] : null, place * step, card, card * FigureShare, ground);
             Players[i].Owner.LocalEuler = new(0, 0, isDuel ? -MathF.Sign(place) * DuelLean : 0);
             Players[i].Picture.MirrorX = isDuel && place > 0; // two rivals hold their bats at the outer sides
         }
     }
 }
 
-/// <summary>A player of the match that is being loaded: the batter's picture, and the name below it.</summary>
+/// <summary>
+/// A player of the match that is being loaded: a card with the batter's picture, and the name below it. The batter is larger than
+/// the card: cap and bat reach over its edges.
+/// </summary>
 public sealed class LoadingPlayer : Component
 {
     const float Margin = 15, LineWidth = 4, NamePadding = 44;
@@ -54,50 +64,40 @@ public sealed class LoadingPlayer : Component
 
     public required Image Paper { get; init; }
     public required Image Ground { get; init; }
-    public required Image Picture { get; init; }
 
-    /// <summary>Round the picture.</summary>
+    /// <summary>Round the ground.</summary>
     public required Image Line { get; init; }
 
+    public required Image Picture { get; init; }
     public required Label Name { get; init; }
 
-    public void Show(PVPUserInfo? player, float x, Vector2 size)
+    /// <param name="size">Of the card's sides.</param>
+    /// <param name="ground">One of the screens' pictures.</param>
+    public void Show(PVPUserInfo? player, float x, float size, float figure, string ground)
     {
         Owner.SetActive(player?.Batter is not null);
         Name.Parent!.SetActive(Owner.ActiveSelf);
         if (player?.Batter is not { } batter)
             return;
-        var isOwn = player == Match.MyInfo;
-        Widget.LocalPosition = new(x, Floor - Sunk + (size.Y / 2), 0);
-        Ground.Size = size;
-        Paper.Size = size + new Vector2(2 * Margin);
-        Line.Size = size + new Vector2(LineWidth);
-        ShowRays(isOwn ? "Texture/Screen/Sun" : "Texture/Screen/Other");
-        ShowBatter(Common.GetItemResource(ItemKind.Batter, batter.Card.BatterBasicId));
-        Name.Width = MathF.Min(Name.Width, size.X - NamePadding);
+        Widget.LocalPosition = new(x, Floor - Sunk + (size / 2), 0);
+        Ground.Size = new(size);
+        Paper.Size = new(size + (2 * Margin));
+        Line.Size = new(size + LineWidth);
+        ShowRays("Texture/Screen/" + ground);
+        Picture.SetPicture(Common.GetItemResource(ItemKind.Batter, batter.Card.BatterBasicId));
+        Picture.Size = new(figure);
+        Picture.LocalPosition = new(0, (figure - size) / 2, 0);
+        Name.Width = MathF.Min(Name.Width, size - NamePadding);
         Name.Text = player.NickName;
         Name.Parent.LocalPosition = new(x, Floor, 0);
-        ((Image)Name.Parent).SpriteName = isOwn ? "tag_tangerine" : "tag_night";
+        ((Image)Name.Parent).SpriteName = player == Match.MyInfo ? "tag_tangerine" : "tag_night";
     }
 
     /// <summary>The rays of a whole screen, cut to the card round their middle.</summary>
     void ShowRays(string picture)
     {
+        const float half = ScreenSpace.Height / ScreenSpace.DesignWidth / 2;
         Ground.SetPicture(picture);
-        var half = Ground.Width / Ground.Height * ScreenSpace.Height / ScreenSpace.DesignWidth / 2;
         Ground.PictureBox = new(0.5f - half, 0, 0.5f + half, 1);
-    }
-
-    /// <summary>On a high card the batter grows a little beyond its sides, which cut off what is empty there.</summary>
-    void ShowBatter(string picture)
-    {
-        const float mostCut = 0.07f;
-        var (width, height) = (Ground.Width, Ground.Height);
-        var cut = MathF.Min(mostCut, (1 - (width / height)) / 2);
-        var side = width / (1 - (2 * cut));
-        Picture.SetPicture(picture);
-        Picture.PictureBox = new(cut, 0, 1 - cut, 1);
-        Picture.Size = new(width, side);
-        Picture.LocalPosition = new(0, (side - height) / 2, 0);
     }
 }

@@ -53,10 +53,8 @@ static class LoadingScreenLayout
     /// <summary>Their cards stand behind the band's edge, where their names hang.</summary>
     static LoadingPlayer Player(Widget place, Widget card, float edge)
     {
-        const float corner = 18;
         var paper = card.Frame("Paper", 0, 0, 0, 0, hasSeam: false);
-        var ground = card.AddChild(new Image("Ground", "", 0, 0, 0, 0) { Corner = corner });
-        var picture = card.AddChild(new Image("Picture", "", 0, 0, 0, 0) { Corner = corner });
+        var ground = card.AddChild(new Image("Ground", "", 0, 0, 0, 0) { Corner = 18 });
         var line = card.Sprite("Line", "box_line_white");
         line.Color = Palette.Ink;
         return card.Attach(new LoadingPlayer
@@ -64,8 +62,8 @@ static class LoadingScreenLayout
             Floor = edge,
             Paper = paper,
             Ground = ground,
-            Picture = picture,
             Line = line,
+            Picture = card.AddChild(new Image("Picture", "", 0, 0, 0, 0)),
             Name = place.Framed(card.Name + "Name", 0, edge, 150, 50, "tag_night", 240, 44, Style.Lined(28).ForNames(0.65f)),
         });
     }
