@@ -10,8 +10,10 @@ public sealed class CardCarousel : Component
 {
     const float AsideScale = 0.8f, PressedScale = 0.985f;
 
-    /// <summary>Room between two cards, and beside the first and the last one.</summary>
-    const float Gap = 50, Margin = 32;
+    /// <summary>Room between two cards, where an arrow stands, and beside the first and the last one.</summary>
+    public const float Gap = 64;
+    const float Margin = 32;
+
     static readonly Color shade = Color.Hex("F3F0FA");
 
     readonly List<Widget> cards = [];
@@ -193,7 +195,7 @@ public static class KitCarousels
         public CardCarousel Carousel(string name, float y, Vector2 card, float step, float size = 1)
         {
             const float widest = 3200, above = 90; // marks may stand over a card's edge
-            const float arrowSize = 68, arrowY = 190, aside = 24; // at the same height on all pages
+            const float arrowSize = 54, arrowY = 190, aside = CardCarousel.Gap / 2; // at the same height on all pages
             var list = page.AddChild(
                 new ScrollList(name, 0, y, widest, card.Y * size + above, isHorizontal: true, depth: 1)
                 {

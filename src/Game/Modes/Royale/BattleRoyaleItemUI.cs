@@ -8,7 +8,9 @@ public sealed class BattleRoyaleItemUI : Component
 {
     public required BattleRoyaleType RoyaleMode { get; init; }
     public required ParkWindow Window { get; init; }
-    public required Label ClassName { get; init; }
+
+    /// <summary>Carries the name of the class.</summary>
+    public required CupRibbon Ribbon { get; init; }
     public required Label ParkName { get; init; }
     public required Label WinningPrize { get; init; }
 
@@ -33,7 +35,7 @@ public sealed class BattleRoyaleItemUI : Component
     {
         var park = Park;
         Window.Show(park.Picture);
-        ClassName.Show((SysMessageType)park.ChannelNameId);
+        Ribbon.Show((TournamentType)RoyaleMode, (SysMessageType)park.ChannelNameId); // in the colour of the cup that is as hard
         ParkName.Show((SysMessageType)park.StadiumNameId);
         WinningPrize.Show(info.WinningPrize);
         Maximum.Show(SysMessageType.BattleRoyale_Maximum, info.LimitStatus);
@@ -56,59 +58,50 @@ static class BattleRoyaleItemLayout
 
     public static BattleRoyaleItemUI Build(SceneObject row, BattleRoyaleType type)
     {
+        const float high = 210;
         var card = row.Group($"{type}", 0, 0, Width, Height);
         var back = card.Frame("Back", 0, 0, Width, Height, hasSeam: false);
-        var window = back.ParkWindow("Window", 0, 143, Inner, 152, keepsSky: true);
+        var window = back.ParkWindow("Window", 0, 266 - (high / 2), Inner, high);
         var view = (Widget)window.Owner;
-        var prize = view.Sprite("Prize", "chip_night", -108, -42, 202, 50).Group("Row", 0, 0, 186, 50);
-        prize.Attach(new LineUp { Gap = 10 });
-        prize.Sprite("Coin", "ico_gold", 0, 0, 46, 46);
-        back.Sprite("Mark", $"br_title{(int)type}", 168, 240, 96, 69);
+        view.Picture("Pile", -132, -10, 116).SetPicture("Texture/ShopThumnail/Thu_Gold2");
+        view.Sprite("Mark", $"br_title{(int)type}", 162, 78, 96, 69);
         var play = back.Button("Play", 0, -208, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 400);
         play.Face.Sound = MenuSounds.Play;
         return card.Attach(new BattleRoyaleItemUI
         {
             RoyaleMode = type,
             Window = window,
-            ClassName = back.Label(
-                "Class", -208, 246, 310, Style.HeadInk with { Size = 32, SmallestShare = 0.6f }, "", TextAlign.Left),
-            ParkName = ParkSign(view),
-            WinningPrize = prize.Label("Amount", 0, 0, 0, Style.Heavy(32, Palette.Sun)),
+            ParkName = view.Label(
+                "Park", 22 - (Inner / 2), 76, 290, Style.Lined(21) with { SmallestShare = 0.7f }, "", TextAlign.Left),
+            WinningPrize = view.Label("Prize", 42, -16, 240, Style.Title with { Size = 58, SmallestShare = 0.5f }),
+            Ribbon = view.CupRibbon(10 - (high / 2), 320, 56),
             Maximum = Limit(back, out var pranks),
             SkillIcon = pranks,
-            RoyaleBox = back.RoyaleBox("Box", 0, -79, Inner, 112),
+            RoyaleBox = back.RoyaleBox("Box", 0, -90, Inner, 100),
             BtnPlay = play,
             EnterGold = play.AddPrice("ico_gold"),
             LockObject = back.LockPlate(-208, 400, out _, out var missing),
             Entry = missing,
-            LockIcon = view.Padlock("Padlock", Inner / 2 - 58, -4),
+            LockIcon = view.Padlock("Padlock", -132, 0),
         });
     }
 
-    /// <summary>In the window's upper corner.</summary>
-    static Label ParkSign(Widget view)
-    {
-        const float edge = 12 - (Inner / 2);
-        var name = view.Framed("Park", 0, 50, 0, 34, "tag_night", 250, 28, Style.Heavy(18, Color.White));
-        var sign = name.Parent!;
-        sign.Get<Snug>()!.Changed = () => sign.LocalPosition = sign.LocalPosition with { X = edge + (((Widget)sign).Width / 2) };
-        return name;
-    }
-
+    /// <summary>What is different here: how much of a batter's abilities counts, and the pranks that are played.</summary>
     static Label Limit(Widget card, out ParkPrank[] pranks)
     {
-        var row = card.Tile("Limit", 0, 22, Inner, 72, "night");
+        const float y = -2, left = 14 - (Inner / 2), room = 190;
         pranks =
         [
             .. Enumerable.Range(0, 4).Select(i =>
             {
-                var button = row.PressArea($"{i}", 16 + (i * 57), 2, 56, 56);
+                var button = card.PressArea($"Prank{i}", 18 + (i * 60), y, 58, 58);
                 return button.Attach(
-                    new ParkPrank { Icon = button.Sprite("Icon", "", 0, 0, 54, 54), Tooltip = button.Tooltip(0, 24) });
+                    new ParkPrank { Icon = button.Sprite("Icon", "", 0, 0, 60, 60), Tooltip = button.Tooltip(0, 24) });
             }),
         ];
-        return row.Label(
-            "Words", -204, 2, 186, Style.Heavy(21, Color.White) with { SmallestShare = 0.65f, LineHeight = 1.3f }, "",
-            TextAlign.Left, lines: 2);
+        var small = Style.Note with { SmallestShare = 0.7f };
+        card.Label("Pranks", left, y - 15, room, small, SysMessageType.SelectChannel_Pranks, TextAlign.Left);
+        return card.Label(
+            "Limit", left, y + 15, room, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.65f }, "", TextAlign.Left);
     }
 }

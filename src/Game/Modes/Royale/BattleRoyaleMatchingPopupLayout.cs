@@ -81,18 +81,17 @@ static class BattleRoyaleMatchingPopupLayout
 
     static OwnStrength Strength(Panel front)
     {
-        const float left = -438, step = 186;
-        var bar = front.Frame("Strength", 0, -388, 1120, 80, "night", hasSeam: false);
+        const float left = -474, step = 194;
+        var bar = front.Frame("Strength", 0, -388, 1050, 84, "night", hasSeam: false);
         return bar.Attach(new OwnStrength
         {
-            Photo = bar.Photo("Photo", -508, 0, 66),
             Values = bar.BatterStats(left, step, lastRoom: 140, Color.White),
             Minus =
             [
                 .. Enumerable.Range(0, 3).Select(i => bar.Label(
                     $"Minus{i}", left + 102 + i * step, 9, 58, Style.Heavy(22, Palette.CoralLight), "", TextAlign.Left)),
             ],
-            LimitStatus = bar.Label("Limit", 424, 2, 240, Style.Heavy(24, Palette.Sun) with { SmallestShare = 0.6f }),
+            LimitStatus = bar.Label("Limit", 396, 2, 226, Style.Heavy(24, Palette.Sun) with { SmallestShare = 0.6f }),
         });
     }
 }

@@ -134,8 +134,6 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchRoom, IOppone
 /// <summary>The player's own abilities, with what the room's limit takes from them.</summary>
 public sealed class OwnStrength : Component
 {
-    public required PhotoUI Photo { get; init; }
-
     /// <summary>Power, contact, impact and flight time.</summary>
     public required Label[] Values { get; init; }
 
@@ -147,9 +145,8 @@ public sealed class OwnStrength : Component
     public void Show(int limit)
     {
         LimitStatus.Show(SysMessageType.BattleRoyale_Maximum, limit);
-        if (User.GetCurrentBatterCard()?.ToMatchBatter(withSkillCards: true) is not { Stats: var stats } batter)
+        if (User.GetCurrentBatterCard()?.ToMatchBatter(withSkillCards: true) is not { Stats: var stats })
             return;
-        Photo.SetFace(batter.Card.Style);
         float[] values = [stats.Power, stats.Contact, stats.Impact, stats.BallflightTime];
         for (var i = 0; i < values.Length; i++)
         {

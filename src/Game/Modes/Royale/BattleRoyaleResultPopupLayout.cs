@@ -4,7 +4,7 @@ using Engine;
 static class BattleRoyaleResultPopupLayout
 {
     /// <summary>Middle of what the player takes home.</summary>
-    const float GainX = 590;
+    const float GainX = 586;
 
     /// <summary>The lower edge of the blocks, and the plates below them.</summary>
     const float Floor = -310, PlateY = -364;
@@ -26,7 +26,7 @@ static class BattleRoyaleResultPopupLayout
         screen.AddChild(new LeatherSeam(ground));
 
         var front = screen.AddChild(new Panel("Front", depth: 12));
-        var panel = front.Frame("Panel", GainX, 0, 392, 470, hasSeam: false);
+        var panel = front.Frame("Panel", GainX, -8, 384, 470, hasSeam: false);
         var open = panel.Button("Open", 0, 0, ButtonLook.Main, SysMessageType.Common_Open, ButtonSize.L, 350);
         screen.Attach(new BattleRoyaleResultPopupUI
         {
@@ -37,12 +37,12 @@ static class BattleRoyaleResultPopupLayout
             Confetti = confetti,
             Stars = front.ResultStars(BattleRoyaleBox.StarSprite),
             Title = front.Label("Title", -256, 364, 900, Style.Cheer),
-            Goalless = front.Label("Goalless", -256, 276, 800, Style.Lined(26), SysMessageType.Tournament_info_DefeatToGoalless),
+            Goalless = front.Label("Goalless", -256, 212, 800, Style.Lined(28), SysMessageType.Tournament_info_DefeatToGoalless),
             Panel = panel,
             RoyaleBox = panel.RoyaleBox("Box", 0, 0, 362, 212, open),
             Coach = (Widget)panel.CoachInPark(0, 0, 362, 212, 196).Park.Owner,
             Gains = [panel.PrizeTile("Gold", 0, 0), panel.PrizeTile("Record", 0, 0)],
-            BtnExit = front.Button("Exit", GainX, 0, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
+            BtnExit = front.Button("Exit", GainX, PlateY, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
             Coins = front.AddChild(new Panel("Coins", depth: 13)).Attach(new CoinFlight()),
         });
         return screen;

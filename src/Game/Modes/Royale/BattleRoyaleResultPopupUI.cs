@@ -8,6 +8,10 @@ public sealed class BattleRoyaleResultPopupUI : Component
     public const string Path = FilePathDefines.BattleRoyaleResultPopupUI;
 
     const float OpenTime = 0.7f, TitleTime = 0.25f, CoinTime = 0.8f, PrizeTime = 2.6f, StarTime = 1.7f, StarStep = 0.2f;
+
+    /// <summary>Of the title where nobody stands on a high block.</summary>
+    const float LevelTitleY = 304;
+
     const string Crowd = "Sound/BGM/BGM_GameDefeat_crowd", Victory = "Sound/BGM/BGM_GameWinBattleRoyal";
 
     public required SplitGround Ground { get; init; }
@@ -100,7 +104,10 @@ public sealed class BattleRoyaleResultPopupUI : Component
         else
             Ground.LightOthersOnly();
         for (var place = 1; place <= Places.Length; place++)
-            Places[place - 1].ShowMood(isHappy: place == 1 && !Match.Draw, isSad: Match.Draw || place > 2 || place == rank);
+        {
+            Places[place - 1].ShowMood(
+                isHappy: place == 1 && !Match.Draw, isSad: Match.Draw || place > 2 || place == rank, isLast: place > 2);
+        }
         if (result.NotPlayDraw)
             Title.Show(SysMessageType.Match_Draw);
         else if (rank is 2 or 3)
@@ -109,6 +116,8 @@ public sealed class BattleRoyaleResultPopupUI : Component
             Title.Show(isWon ? SysMessageType.Match_YouWin : SysMessageType.Match_GoodTry);
         Title.Appear();
         Goalless.SetActive(result.NotPlayDraw);
+        if (result.NotPlayDraw)
+            Title.LocalPosition = Title.LocalPosition with { Y = LevelTitleY };
         if (!Match.Draw)
         {
             Glow.Appear();
@@ -159,12 +168,10 @@ public sealed class BattleRoyaleResultPopupUI : Component
     /// <summary>The panel is as high as what it holds: the box, its button when it can be opened, and the gains.</summary>
     void MakeRoom()
     {
-        const float edge = 16, gap = 20, tile = 212, button = 92, beside = 95, exit = 78, middle = 44;
+        const float edge = 16, gap = 20, tile = 212, button = 92, beside = 95, starsAbove = 82;
         var open = RoyaleBox.BtnOpen;
         var hasGains = Gains[0].Owner.ActiveSelf;
         Panel.Height = (2 * edge) + tile + (open.ActiveSelf ? gap + button : 0) + gap + tile;
-        Panel.LocalPosition = Panel.LocalPosition with { Y = middle };
-        BtnExit.LocalPosition = BtnExit.LocalPosition with { Y = middle - (Panel.Height / 2) - exit };
         var y = (Panel.Height / 2) - edge;
         Coach.SetActive(!hasGains);
         if (!hasGains)
@@ -178,7 +185,8 @@ public sealed class BattleRoyaleResultPopupUI : Component
             Gains[0].Owner.LocalPosition = new(areTwo ? -beside : 0, y - (tile / 2), 0);
             Gains[1].Owner.LocalPosition = new(beside, y - (tile / 2), 0);
         }
-        Stars.MoveTo(new(Panel.LocalPosition.X, middle + (Panel.Height / 2) + 8), 0.72f);
+        var top = Panel.LocalPosition.Y + (Panel.Height / 2);
+        Stars.MoveTo(new(Panel.LocalPosition.X, top + starsAbove), 0.84f);
 
         void Put(Widget thing, float height)
         {

@@ -104,6 +104,7 @@ public sealed class BattleRoyaleUserUI : Component
         Unknown.Hide();
         ShowPlate(isThere: true);
         Batter.Show(player.BatterCard);
+        Batter.IsMirrored = Place >= 2 == Batter.IsRightHanded; // two and two look at each other
         Batter.MoveTo(x, Ground + high, Size);
         Batter.MoveTo(x, Ground, Size, FallTime);
         Speech.LocalPosition = new(0, Ground + BatterView.Tall * Size, 0);
