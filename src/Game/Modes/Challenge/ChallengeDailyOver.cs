@@ -5,19 +5,20 @@ using SwingvaleGame;
 /// <summary>How a day has ended: the place, its points, and the box that it was worth.</summary>
 public sealed class ChallengeDailyOver : Component
 {
-    const float MedalTime = 0.22f, PlaceDelay = 0.5f, CountTime = 1, BoxDelay = 1.6f, DropTime = 0.4f, DropHeight = 200;
+    const float PlaceDelay = 0.5f, CountTime = 1, BoxDelay = 1.6f, DropTime = 0.4f, DropHeight = 200;
 
     /// <summary>Of the place, which stands free or on its plate, and of the points from there.</summary>
-    const float PlaceY = -206, OnPlateY = -248, PointsBelow = 82;
+    const float PlaceY = -232, OnPlateY = -248, PointsBelow = 82;
 
     /// <summary>Below a place that brings nothing: a box is cheered without it.</summary>
     public required Widget Plate { get; init; }
 
-    /// <summary>Beside the winner.</summary>
-    public required Image Medal { get; init; }
     public required Label Place { get; init; }
     public required Label Points { get; init; }
     public required Image Box { get; init; }
+
+    /// <summary>Behind it.</summary>
+    public required Widget Glow { get; init; }
 
     /// <summary>Somebody has to say it when there is none.</summary>
     public required Widget Coach { get; init; }
@@ -27,13 +28,11 @@ public sealed class ChallengeDailyOver : Component
     public void Init(ChallengeInfoGetRes info)
     {
         var (rank, points) = (info.BeforeMyRank?.Rank ?? 0, info.BeforeMyRank?.Point ?? 0);
-        Common.SetSpriteMedal(rank, Medal);
-        if (Medal.ActiveSelf)
-            Medal.Pop(1.8f, MedalTime);
         var box = Tables.RewardBasicTable.Item(info.RewardBasicId);
         Plate.SetActive(box is null);
         Coach.SetActive(box is null);
         Box.SetActive(box is not null);
+        Glow.SetActive(box is not null);
         var y = box is null ? OnPlateY : PlaceY;
         Place.LocalPosition = Place.LocalPosition with { Y = y };
         Points.Parent!.LocalPosition = Points.Parent.LocalPosition with { Y = y - PointsBelow };

@@ -28,6 +28,10 @@ public sealed class ChallengeDailyPlay : Component
     public required Label UsedUp { get; init; }
 
     public required Gauge GoldToday { get; init; }
+
+    /// <summary>The factor on the gold of the next run.</summary>
+    public required Label Bonus { get; init; }
+
     /// <summary>Runs through all steps, and is filled up to the one that the player has reached.</summary>
     public required Gauge Ladder { get; init; }
 
@@ -108,17 +112,16 @@ public sealed class ChallengeDailyPlay : Component
 
     void ShowBuffs(ChallengeInfoGetRes info)
     {
-        Match.BonusGold = 0;
+        var current = info.GoldBuffs?.ElementAtOrDefault(info.SelectedGoldBuff - 1);
+        Match.BonusGold = current is null ? 0 : (current.Buff - 1) / current.Buff;
+        Bonus.Text = ChallengeGoldBuff.TextOf(current);
         Ladder.Fill(Math.Max(0, info.SelectedGoldBuff - 1) / (Buffs.Length - 1f), animated: false);
         for (var i = 0; i < Buffs.Length; i++)
         {
             var step = info.GoldBuffs?.ElementAtOrDefault(i);
             Buffs[i].Owner.SetActive(step is not null);
-            if (step is null)
-                continue;
-            Buffs[i].Init(step, i - (info.SelectedGoldBuff - 1));
-            if (i == info.SelectedGoldBuff - 1)
-                Match.BonusGold = (step.Buff - 1) / step.Buff;
+            if (step is not null)
+                Buffs[i].Init(step, i - (info.SelectedGoldBuff - 1));
         }
     }
 
@@ -157,32 +160,5 @@ public sealed class ChallengeCard : Component
         var (from, to) = (Owner.LocalScale.X, isSelected ? 1 : AsideScale);
         Owner.Animate(RiseTime, share => Owner.LocalScale = new System.Numerics.Vector3(float.Lerp(from, to, share)));
         Mark.SetActive(isSelected);
-    }
-}
-
-/// <summary>
-/// A step of the ladder that trophies lead up, with more gold on each. Only the one that is reached says much; those ahead tell
-/// what they ask for.
-/// </summary>
-public sealed class ChallengeGoldBuff : Component
-{
-    const float OverBar = 32;
-
-    public required Image Mark { get; init; }
-    public required Label GoldLb { get; init; }
-    public required Widget Trophies { get; init; }
-    public required Label TrophyLb { get; init; }
-
-    /// <param name="distance">0 for the current step, above it for those to come.</param>
-    public void Init(GoldBuff buff, int distance)
-    {
-        var isReached = distance == 0;
-        Mark.SpriteName = isReached ? "tile_tangerine" : distance > 0 ? "c_empty_skill" : "level_disc";
-        Mark.Size = isReached ? new(104, 54) : new(32, 32);
-        GoldLb.Text = $"×{buff.Buff:0.##}";
-        GoldLb.Style = isReached ? Style.Lined(27) : Style.Heavy(19, Palette.StoneShade);
-        GoldLb.LocalPosition = new(0, isReached ? 2 : OverBar, 0);
-        TrophyLb.Show(buff.Trophy);
-        Trophies.SetActive(distance > 0);
     }
 }

@@ -12,7 +12,9 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
 
     const int Today = 0, Yesterday = 1;
     const float FlyDelay = 1.5f, CountTime = 1, WakeDelay = 2;
-    const float OwnRowWay = 96;
+
+    /// <summary>From the list's edge to the middle of a row that stands there.</summary>
+    const float EdgeToRow = 35;
     const string CardSound = "Sound/FX/InGame/UI_ChallengeInGame_CardChoice";
 
     readonly RemainTime remainTime = new();
@@ -25,6 +27,10 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
 
     public required Image Ground { get; init; }
     public required ParticleWidget Confetti { get; init; }
+
+    /// <summary>Under the batter; the best three of a day stand on the block of their place.</summary>
+    public required Image Stage { get; init; }
+
     public required BatterView Batter { get; init; }
     public required Button BackBtn { get; init; }
     public required Label Gold { get; init; }
@@ -95,7 +101,8 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
         pinned.SetActive(side is not 0 && OwnRow.HasItem);
         foreach (var mark in MoreRows)
             mark.SetActive(side > 0);
-        pinned.LocalPosition = pinned.LocalPosition with { Y = Ranking.Rows.List.LocalPosition.Y - (side * OwnRowWay) };
+        var list = Ranking.Rows.List;
+        pinned.LocalPosition = pinned.LocalPosition with { Y = list.LocalPosition.Y - (side * ((list.Height / 2) - EdgeToRow)) };
     }
 
     protected override void OnStarted() => Owner.Get<PopupBase>()?.SetBackKeyAction(PopupBase.BackKeyAction.None);
@@ -123,6 +130,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
         var runner = User.BatterCards.Find(User.ChallengeBatterCardId); // before one of today's batters is chosen
         DailyPlay.Init(Info);
         Batter.Show((isOver ? runner : User.BatterCards.Find(User.ChallengeBatterCardId)) ?? User.GetCurrentBatterCard());
+        Stand(isOver);
         if (isOver)
         {
             DailyOver.Init(Info);
@@ -131,6 +139,26 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
                 Confetti.Play();
         }
         ShowRanking(isOver ? Yesterday : Today);
+    }
+
+    /// <summary>Beside what they can do today; at a day's end in the middle of the left side.</summary>
+    void Stand(bool isOver)
+    {
+        const float toFeet = 34, floor = -178;
+        var rank = Info.BeforeMyRank?.Rank ?? 0;
+        var hasBlock = isOver && Info.RewardBasicId > 0 && rank is >= 1 and <= 3;
+        Stage.SpriteName = hasBlock ? $"podium_{rank}" : "foothold_red";
+        Stage.SizeToPicture();
+        if (hasBlock)
+        {
+            Stage.LocalPosition = new(-416, floor + (Stage.Height / 2), 0);
+            Batter.MoveTo(-416, floor + Stage.Height - toFeet, 0.41f); // raised arms stay in the window
+            return;
+        }
+        var (x, y, size) = isOver ? (-416, -78, 0.47f) : (-596, -178, 0.56f);
+        Stage.Size *= size * 2.15f;
+        Stage.LocalPosition = new(x, y + 6, 0);
+        Batter.MoveTo(x, y, size);
     }
 
     void ShowRanking(int day)

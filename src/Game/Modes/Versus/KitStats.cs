@@ -28,5 +28,19 @@ static class KitStats
                 return bar.Label($"Value{i}", x + ToWords, 9, 80, Style.Heavy(28, color), "", TextAlign.Left);
             }),
         ];
+
+        /// <summary>The same one below the other, in large letters that stand on any ground.</summary>
+        /// <param name="top">Middle of the first line.</param>
+        public Label[] StatLines(float left, float top, float step) =>
+        [
+            .. stats.Select((stat, i) =>
+            {
+                var y = top - (i * step);
+                bar.Sprite(stat.Icon, stat.Icon, left + 27, y, 54, 54);
+                bar.Label(
+                    $"Word{i}", left + 160, y - 3, 190, Style.Lined(22) with { SmallestShare = 0.7f }, stat.Word, TextAlign.Left);
+                return bar.Label($"Value{i}", left + 66, y, 84, Style.Lined(36) with { Color = Palette.Sun }, "", TextAlign.Left);
+            }),
+        ];
     }
 }

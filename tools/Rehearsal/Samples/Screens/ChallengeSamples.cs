@@ -14,6 +14,14 @@ static class ChallengeSamples
     static void Day() =>
         Show(new() { EnterTickets = [new() { Type = PriceType.Gold, Count = 500 }, new() { Type = PriceType.AD }] });
 
+    [Sample("Challenge/gold bonus")]
+    static void Bonus()
+    {
+        Day();
+        var bonus = Engine.App.Current.Scenes.ScreenRoot.GetBelow<ChallengeDailyPlay>()!.Bonus;
+        bonus.Parent!.Parent!.Get<TooltipButtonUI>()!.OnClickTooltip();
+    }
+
     [Sample("Challenge/far from one's own row")]
     static void Far()
     {

@@ -1,0 +1,69 @@
+using Engine;
+using Swingvale;
+
+/// <summary>A step of the ladder that trophies lead up, with more gold on each.</summary>
+public sealed class ChallengeGoldBuff : Component
+{
+    public required Image Mark { get; init; }
+    public required Label GoldLb { get; init; }
+    public required Label TrophyLb { get; init; }
+
+    /// <param name="distance">0 for the current step, above it for those to come.</param>
+    public void Init(GoldBuff buff, int distance)
+    {
+        var size = distance == 0 ? 46 : 34;
+        Mark.SpriteName = distance > 0 ? "c_empty_skill" : distance == 0 ? "mark_used" : "level_disc";
+        Mark.Size = new(size, size);
+        GoldLb.Text = TextOf(buff);
+        GoldLb.Style = distance == 0 ? Style.Lined(34) with { Color = Palette.Sun } : Style.Heavy(24, Color.White);
+        TrophyLb.Show(buff.Trophy);
+    }
+
+    public static string TextOf(GoldBuff? buff) => $"×{buff?.Buff ?? 1:0.##}";
+}
+
+/// <summary>The bonus on the day's gold. Pressed, it shows the whole ladder in a bubble.</summary>
+static class ChallengeLadderLayout
+{
+    const int Steps = 5;
+    const float StepWidth = 122, BubbleWidth = 640, BubbleHeight = 222, Tail = 20;
+
+    /// <summary>The bubble reaches to the left: on the right the window ends.</summary>
+    const float Shift = -236;
+
+    /// <returns>The factor that the player has now.</returns>
+    public static Label Build(Widget day, float x, float y, out Gauge ladder, out ChallengeGoldBuff[] steps)
+    {
+        const float width = 146;
+        day.Label(
+            "Bonus", x - (width / 2) - 14, y, 168, Style.Heavy(20, Palette.Ink) with { SmallestShare = 0.7f },
+            SysMessageType.Challenge_GoldBuff, TextAlign.Right);
+        var button = day.TileButton("Ladder", x, y, width, 54, "tile_tangerine");
+        button.Content.Sprite("More", "sign_question", 50, 1, 28, 28);
+        var bubble = button.AddChild(new Panel("Bubble", 0, 30, depth: 60));
+        bubble.Sprite("Back", "bubble_night", Shift, Tail + (BubbleHeight / 2), BubbleWidth, BubbleHeight);
+        bubble.Sprite("Tail", "bubble_tail_night", 0, Tail - 8, 30, 18);
+        var inside = bubble.Group("Inside", Shift, Tail + (BubbleHeight / 2));
+        var words = inside.Label(
+            "Words", 0, 78, BubbleWidth - 60, Style.Heavy(22, Color.White), SysMessageType.Challenge_GoldBuffInfo);
+        ladder = inside.Gauge("Bar", 0, -18, (Steps - 1) * StepWidth, "M", "sun", hasFigures: false);
+        steps = [.. Enumerable.Range(0, Steps).Select(i => Step(inside, $"Step{i}", (i - ((Steps - 1) / 2f)) * StepWidth, -18))];
+        button.Attach(new TooltipButtonUI { Tooltip = bubble, Label = words });
+        return button.Content.Label("Factor", -18, 1, 92, Style.Lined(29));
+    }
+
+    static ChallengeGoldBuff Step(Widget inside, string name, float x, float y)
+    {
+        var step = inside.Group(name, x, y);
+        var mark = step.Sprite("Mark", "level_disc", 0, 0, 34, 34);
+        var trophies = step.Group("Trophies", 0, -46, StepWidth - 8, 30);
+        trophies.Attach(new LineUp { Gap = 4 });
+        trophies.Sprite("Icon", "ico_trophy", 0, 0, 30, 30);
+        return step.Attach(new ChallengeGoldBuff
+        {
+            Mark = mark,
+            GoldLb = step.Label("Gold", 0, 44, StepWidth - 8, Style.Lined(27)),
+            TrophyLb = trophies.Label("Count", 0, 0, 0, Style.Heavy(20, Color.White)),
+        });
+    }
+}

@@ -1,0 +1,93 @@
+using Engine;
+
+/// <summary>What can be done today: on the left who bats, on the right the day's gold and the way into the next run.</summary>
+static class ChallengePlayLayout
+{
+    const int Batters = 5;
+
+    /// <summary>Below the ranking, and where the way into the next run stands.</summary>
+    const float GoldY = -224, RunY = -358;
+
+    /// <summary>Of the batters to choose from.</summary>
+    const float CardsX = -416, CardsY = -340;
+
+    public static ChallengeDailyPlay Build(Panel front, Widget day)
+    {
+        const float statsX = -428, nameY = 168;
+        var play = front.Group("Play");
+        var run = play.Group("Run", ChallengePopupLayout.Right, RunY);
+        var start = run.Button("Start", 0, 0, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 480);
+        start.Face.Sound = MenuSounds.Play;
+        var price = start.AddPrice("ico_gold");
+        day.AddChild(new StitchLine("Line", 0, GoldY + 35, ChallengePopupLayout.PanelWidth - 60));
+        var bonus = ChallengeLadderLayout.Build(day, 304, GoldY, out var ladder, out var steps);
+        return play.Attach(new ChallengeDailyPlay
+        {
+            Cards = [.. Enumerable.Range(0, Batters).Select(i => Card(play, $"Card{i}", CardsX + (i - 2) * 140))],
+            BatterName = play.Label(
+                "Name", statsX, nameY, 360, Style.Title with { Size = 44, SmallestShare = 0.5f }, "", TextAlign.Left),
+            Stats = play.StatLines(statsX, nameY - 78, 66),
+            PlayBtn = start,
+            Price = price,
+            PriceIcon = (Image)price.Parent!.Find("Coin")!,
+            VideoBtn = Video(run),
+            Aim = run.Label("Aim", 0, 85, ChallengePopupLayout.PanelWidth, Style.Lined(26)),
+            UsedUp = UsedUp(run),
+            GoldToday = GoldToday(day),
+            Bonus = bonus,
+            Ladder = ladder,
+            Buffs = steps,
+        });
+    }
+
+    static Button Video(Widget run)
+    {
+        const float film = 52, width = 306, room = width - film - 60;
+        var video = run.Button("Video", 250, 0, ButtonLook.Confirm, SysMessageType.Challenge_WatchVideo, ButtonSize.M, width);
+        video.Content.Sprite("Film", "sign_film", 46 - (width / 2), 0, film, film);
+        video.Caption.Width = room;
+        video.Caption.LocalPosition = new(film / 2, 0, 0);
+        return video;
+    }
+
+    static Label UsedUp(Widget run)
+    {
+        var over = run.Frame("UsedUp", 0, 12, ChallengePopupLayout.PanelWidth, 160, hasSeam: false);
+        over.CoachInPark(-262, 2, 254, 130, 116);
+        return over.Label("Words", 128, 2, 480, Style.Message, SysMessageType.Challenge_UsedUp, lines: 2);
+    }
+
+    /// <summary>What the day's runs have brought: there is a limit to it.</summary>
+    static Gauge GoldToday(Widget day)
+    {
+        const float x = -102, width = 270;
+        day.Label(
+            "Today", -374, GoldY, 84, Style.Heavy(20, Palette.Ink) with { SmallestShare = 0.7f }, SysMessageType.Challenge_Today,
+            TextAlign.Left);
+        var gauge = day.Gauge("GoldToday", x, GoldY, width, "XL", "sun");
+        day.Sprite("Coin", "ico_gold", x - (width / 2), GoldY, 54, 54);
+        gauge.Figures!.LocalPosition = new(10, 0, 0); // beside the coin
+        gauge.Figures.Width = width - 60;
+        return gauge;
+    }
+
+    static ChallengeCard Card(Widget play, string name, float x)
+    {
+        const float width = 128, height = 152;
+        var button = play.TileButton(name, x, CardsY, width, height, "c_card_normal");
+        var face = button.Content;
+        var art = face.Sprite("Art", "", 0, 13, 108, 108);
+        face.Sprite("Band", "card_name", 0, -54, width + 8, 34);
+        var disc = face.Sprite("Disc", "level_disc", 10 - width / 2, height / 2 - 10, 38, 38);
+        return button.Attach(new ChallengeCard
+        {
+            Button = button,
+            Art = art,
+            NameLb = face.Label("Name", 0, -54, width - 4, Style.Heavy(17, Palette.Ink) with { SmallestShare = 0.75f }),
+            LevelDisc = disc,
+            Level = disc.Label("Level", 0, 0, 34, Style.Heavy(17, Palette.Ink)),
+            Padlock = face.LockMark("Padlock", 10 - width / 2, height / 2 - 10),
+            Mark = face.Sprite("Mark", "mark_used", width / 2 - 24, height / 2 - 16, 36, 36),
+        });
+    }
+}
