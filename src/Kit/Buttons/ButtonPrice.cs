@@ -20,18 +20,5 @@ public static class ButtonPrice
             row.Sprite("Coin", icon, 0, 0, size, size);
             return button.Get<ButtonCaption>()!.Price = row.Label("Price", 0, 0, 0, caption.Style);
         }
-
-        /// <summary>The same on a large button that is too narrow for one line: the price stands below the words.</summary>
-        public Label AddPriceBelow(string icon)
-        {
-            const float share = 0.6f, line = 19;
-            var price = button.AddPrice(icon);
-            var row = (Widget)price.Parent!;
-            button.Content.AddChild(button.Caption);
-            (button.Caption.LocalPosition, button.Caption.LocalScale) = (new(0, line, 0), new(share));
-            (row.LocalPosition, row.LocalScale) = (new(0, -line, 0), new(share));
-            button.Caption.Width = row.Width /= share;
-            return price;
-        }
     }
 }

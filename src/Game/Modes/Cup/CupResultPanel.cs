@@ -9,7 +9,7 @@ using SwingvaleTable;
 /// </summary>
 public sealed class CupResultPanel : Component
 {
-    const float DropTime = 0.4f, WordsBelowEdge = 64;
+    const float DropTime = 0.4f;
 
     public required Image Cup { get; init; }
 
@@ -28,11 +28,8 @@ public sealed class CupResultPanel : Component
 
     public required Label BoxExplain { get; init; }
 
-    /// <summary>How far the player has come, where there is no prize to show.</summary>
+    /// <summary>How far the player has come, where no cup stands above the word.</summary>
     public required CupRounds Rounds { get; init; }
-
-    /// <summary>Runs full, and the next round comes by itself.</summary>
-    public required Gauge GoesOn { get; init; }
 
     /// <summary>The points of both, on the panel's edge.</summary>
     public required Label Score { get; init; }
@@ -55,7 +52,7 @@ public sealed class CupResultPanel : Component
         foreach (var thing in new SceneObject[]
         {
             Cup, Glow, Stage, Title, Panel, Waiting, Gold.Parent!, BonusGold.Parent!, Score.Parent!, BoxExplain,
-            Rounds.Owner, GoesOn.Owner, BtnCF, BtnExit,
+            Rounds.Owner, BtnCF, BtnExit,
         })
         {
             thing.Hide();
@@ -71,7 +68,8 @@ public sealed class CupResultPanel : Component
         Panel.Height = room.Height;
         UpperEdge.LocalPosition = new(0, room.Height / 2, 0);
         BtnCF.LocalPosition = new(0, 81 - room.Height / 2, 0);
-        GoesOn.Owner.LocalPosition = BtnExit.LocalPosition = new(0, room.Exit, 0);
+        BoxExplain.LocalPosition = new(0, room.Panel + room.Words, 0);
+        BtnExit.LocalPosition = new(0, room.Exit, 0);
     }
 
     public void ShowCup(string picture, Vector3 home, float size)
@@ -91,15 +89,9 @@ public sealed class CupResultPanel : Component
         Title.Appear();
     }
 
-    /// <param name="hasPrize">The words stand between it and the button, otherwise below the records.</param>
-    public void Explain(SysMessageType text, object[] values, bool hasPrize)
+    public void Explain(SysMessageType text, object[] values)
     {
-        var below = hasPrize ? 4 : (Panel.Height / 2) + WordsBelowEdge;
-        BoxExplain.LocalPosition = new(0, Panel.LocalPosition.Y - below, 0);
-        BoxExplain.Style = hasPrize
-            ? Style.Message
-            : Style.Message.In(Color.White) with { Size = 29 };
-        BoxExplain.SetActive(true);
+        BoxExplain.Appear();
         BoxExplain.Show(text, values);
     }
 

@@ -4,10 +4,12 @@ using Swingvale;
 /// <summary>The way through a cup, round by round: where the player has won, where they lost, and what is still ahead.</summary>
 public sealed class CupRounds : Component
 {
+    const float GoDelay = 0.6f, GoTime = 1;
+
     /// <summary>By round, from the quarterfinal on.</summary>
     public required Image[] Marks { get; init; }
 
-    /// <summary>From each round to the next.</summary>
+    /// <summary>From each round to the next, filled as far as the player has come.</summary>
     public required Image[] Ways { get; init; }
 
     public void Show(TournamentStep played, bool isWon)
@@ -27,25 +29,31 @@ public sealed class CupRounds : Component
             mark.SpriteName = "sign_" + sign;
             mark.Alpha = round > played && !isNext ? 0.4f : 1;
             if (i < Ways.Length)
-                Ways[i].Color = isPassed ? Palette.Mint : Palette.Night;
+                Ways[i].FillAmount = round < played ? 1 : 0;
         }
         Widget.Appear();
-        Marks[played - TournamentStep.Quarter].Pop(1.8f, 0.3f);
+        var reached = played - TournamentStep.Quarter;
+        Marks[reached].Pop(1.8f, 0.3f);
+        if (isWon && reached < Ways.Length)
+            GoOn(Ways[reached], Marks[reached + 1]);
     }
+
+    /// <summary>The way to the next round fills, and then that round begins by itself.</summary>
+    static void GoOn(Image way, Image next) =>
+        way.Animate(GoTime, share => way.FillAmount = share).AfterDelay(GoDelay).OnDone(() => next.Pop(1.5f, 0.25f));
 }
 
 static class CupRoundsLayout
 {
-    const float Step = 200, Size = 62, Thick = 14;
+    const float Step = 200, Size = 66, Thick = 14;
 
     public static CupRounds Build(Widget box, float y)
     {
         var row = box.Group("Rounds", 0, y);
-        var ways = new[] { -Step / 2, Step / 2 }.Select(x =>
-        {
-            row.AddChild(new Image("Line", "white", x, 0, Step, Thick + 8) { Color = Palette.Ink });
-            return row.AddChild(new Image("Way", "white", x, 0, Step, Thick));
-        }).ToArray();
+        row.AddChild(new Image("Line", "white", 0, 0, 2 * Step, Thick + 8) { Color = Palette.Ink });
+        row.AddChild(new Image("Ahead", "white", 0, 0, 2 * Step, Thick) { Color = Palette.Night });
+        var ways = new[] { -Step / 2, Step / 2 }.Select(x => row.AddChild(
+            new Image("Way", "white", x, 0, Step, Thick) { Color = Palette.Mint, Fill = FillDirection.Right })).ToArray();
         return row.Attach(new CupRounds { Ways = ways, Marks = [.. Enumerable.Range(0, 3).Select(i => Mark(row, i))] });
     }
 

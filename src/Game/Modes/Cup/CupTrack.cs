@@ -62,25 +62,25 @@ static class CupTrackLayout
     const float Bar = 344, Left = -178;
     static readonly float[] places = [128, 234, Bar - 10];
 
-    public static CupTrack Build(Widget card, float y, bool isLow)
+    public static CupTrack Build(Widget tile, float y)
     {
-        var tile = card.Frame("Track", 0, y, 442, isLow ? 92 : 112, "white", hasSeam: false);
-        var low = isLow ? -20 : -28;
-        var gauge = tile.Gauge("Wins", Left + Bar / 2, low, Bar, "M", "sun", hasFigures: false);
-        tile.Sprite("Cups", "q_win", Left - 4, low + 2, 52, 52);
-        tile.Label(
+        const float low = -28;
+        var track = tile.Group("Track", 0, y);
+        var gauge = track.Gauge("Wins", Left + Bar / 2, low, Bar, "M", "sun", hasFigures: false);
+        track.Sprite("Cups", "q_win", Left - 4, low + 2, 52, 52);
+        track.Label(
             "Word", Left - 26, -low, 96, Style.Note with { SmallestShare = 0.7f }, SysMessageType.Userprofile_Wins,
             TextAlign.Left);
-        return tile.Attach(new CupTrack
+        return track.Attach(new CupTrack
         {
             WinGauge = gauge,
-            Gifts = [.. places.Select((place, i) => Gift(tile, $"Gift{i}", Left + place, low))],
+            Gifts = [.. places.Select((place, i) => Gift(track, $"Gift{i}", Left + place, low))],
         });
     }
 
-    static CupGift Gift(Widget tile, string name, float x, float y)
+    static CupGift Gift(Widget track, string name, float x, float y)
     {
-        var gift = tile.Group(name, x, y);
+        var gift = track.Group(name, x, y);
         var disc = gift.Sprite("Disc", "c_empty_skill", 0, 0, 36, 36);
         var toCome = gift.Group("ToCome", 0, 46, 100, 40);
         toCome.Attach(new LineUp { Gap = 4 });

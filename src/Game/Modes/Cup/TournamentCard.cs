@@ -18,12 +18,13 @@ public sealed class TournamentCard : Component
     /// <summary>Where the local player stands in this match; null where they don't.</summary>
     public TournamentUserUI? Own => Array.Find(TournamentUserUIs, static user => user.IsOwn);
 
+    /// <summary>The other one in the player's match, if somebody is there.</summary>
+    public TournamentUserUI? Rival => Array.Find(TournamentUserUIs, static user => !user.IsOwn && user.UserName.ActiveSelf);
+
     public void Setting(BracketView bracket, TournamentStep now)
     {
         Count(0);
-        var isNow = Round == now;
-        ((Image)Title.Parent!).SpriteName = isNow ? "tag_sun" : "tag_night";
-        Title.Style = Title.Style with { Color = isNow ? Palette.Ink : Color.White };
+        Title.Style = Title.Style with { Color = Round == now ? Palette.Sun : Color.White };
         var isTie = false;
         for (var side = 0; side < TournamentUserUIs.Length; side++)
         {
@@ -43,7 +44,6 @@ public sealed class TournamentCard : Component
     public void Count(int number)
     {
         Clock.SetActive(number > 0);
-        Title.Show(number > 0 ? SysMessageType.Tournament_NextRound : CupFace.RoundOf(Round));
         if (number == 0)
             return;
         CountLabel.Show(number);
@@ -54,10 +54,14 @@ public sealed class TournamentCard : Component
 /// <summary>Somebody in a match of the bracket, or the place for them.</summary>
 public sealed class TournamentUserUI : Component
 {
-    /// <summary>Room for a name before the mark at the row's end; it is equally large without one.</summary>
-    public const float NameWidth = 136;
+    const float PaleAlpha = 0.5f;
 
-    public required Image Row { get; init; }
+    /// <summary>Moves to the next match with whoever wins.</summary>
+    public required Widget Row { get; init; }
+
+    /// <summary>In the player's own colour, under their name.</summary>
+    public required Widget Own { get; init; }
+
     public required PhotoUI Photo { get; init; }
     public required Label UserName { get; init; }
     public required Image WinMark { get; init; }
@@ -89,53 +93,58 @@ public sealed class TournamentUserUI : Component
         NoUser.SetActive(isNobody);
         WinMark.SetActive(mark == WinLoseType.Win);
         DrawMark.SetActive(mark == WinLoseType.Draw);
-        Row.SpriteName = user is null || isOut ? "tile_stone" : isOwn ? "tile_tangerine" : "tile_cream";
+        Own.SetActive(IsOwn && !isOut);
         if (user is null)
             return;
         UserName.Text = user.Nickname ?? "";
-        UserName.Style = (isOwn && !isOut ? Style.Lined(22) : Style.Heavy(22, Palette.Ink)).ForNames(0.6f);
+        UserName.Style = Own.ActiveSelf ? TournamentCardLayout.OwnName : TournamentCardLayout.Name;
+        UserName.Alpha = isOut ? PaleAlpha : 1;
         Photo.Setting(user.Country ?? "", isNationalTeam: false, photo: null, user.PhotoUrl ?? "");
         Photo.Ring.SpriteName = isOwn ? "photo_ring_sun" : "photo_ring_stone";
         Photo.IsPale = isOut;
     }
 }
 
+/// <summary>A sheet of paper with two names on it; the round stands above.</summary>
 static class TournamentCardLayout
 {
-    public const float Width = 276;
-    const float RowHeight = 68;
+    public const float Width = 280, Height = 152;
+    const float RowHeight = 64;
 
-    const float MarkX = 106, NameX = -54;
+    public static readonly TextStyle Name = Style.Heavy(22, Palette.Ink).ForNames(0.6f), OwnName = Style.Lined(22).ForNames(0.6f);
 
     public static TournamentCard Build(Widget front, int match, float x, float y)
     {
-        var card = front.Frame($"Match{match}", x, y, Width, 172, hasSeam: false);
-        var head = card.Group("Head", 0, 108, Width, 36);
-        head.Attach(new LineUp { Gap = 6 });
+        var card = front.Frame($"Match{match}", x, y, Width, Height, hasSeam: false);
+        card.AddChild(new StitchLine("Line", 0, 2, Width - 40));
+        var head = card.Group("Head", 0, (Height / 2) + 22, Width, 36);
+        head.Attach(new LineUp { Gap = 16 });
         return card.Attach(new TournamentCard
         {
             Match = match,
-            TournamentUserUIs = [User(card, "First", 42), User(card, "Second", -38)],
-            Title = head.Framed("Round", 0, 0, 120, 34, "tag_night", Width - 40, 36, Style.Heavy(18, Color.White)),
+            TournamentUserUIs = [User(card, "First", 36), User(card, "Second", -32)],
+            Title = head.Label("Round", 0, 0, 0, Style.Lined(21)),
             CountLabel = head.Timer("Clock", 0, 0, "coral"),
         });
     }
 
     static TournamentUserUI User(Widget card, string name, float y)
     {
-        var row = card.Tile(name, 0, y, Width - 22, RowHeight, "stone");
-        var wheel = row.WaitBlades("Waiting", 0, 2, 48);
+        const float photo = 56, left = 14 - (Width / 2), nameX = left + photo + 12, markX = (Width / 2) - 2;
+        var row = card.Group(name, 0, y, Width - 16, RowHeight);
+        var own = row.Tile("Own", 0, 0, Width - 16, RowHeight, "tangerine");
+        var wheel = row.WaitBlades("Waiting", 0, 0, 46);
         return row.Attach(new TournamentUserUI
         {
             Row = row,
-            Photo = row.Photo("Photo", -92, 2, 62, "stone", hasFlag: true),
-            UserName = row.Label(
-                "Name", NameX, 2, TournamentUserUI.NameWidth, Style.Heavy(22, Palette.Ink).ForNames(0.6f), "", TextAlign.Left),
-            WinMark = row.Sprite("Won", "mark_used", MarkX, 2, 38, 38),
-            DrawMark = row.Label("Draw", MarkX, 2, 40, Style.Heavy(34, Palette.Ink), "="),
+            Own = own,
+            Photo = row.Photo("Photo", left + (photo / 2), 2, photo, "stone", hasFlag: true),
+            UserName = row.Label("Name", nameX, 2, markX - 30 - nameX, Name, "", TextAlign.Left),
+            WinMark = row.Sprite("Won", "mark_used", markX, 2, 40, 40), // like a stamp over the paper's edge
+            DrawMark = row.Label("Draw", markX - 36, 2, 40, Style.Heavy(34, Palette.Ink), "="),
             Waiting = wheel,
-            Unknown = row.Label("Unknown", 0, 2, 60, Style.Heavy(32, Palette.Night), "?"),
-            NoUser = row.Label("Nobody", 0, 2, 220, Style.Heavy(20, Palette.Ink), SysMessageType.Tournament_NoRival),
+            Unknown = row.Label("Unknown", 0, 2, 60, Style.Heavy(34, Palette.Stone), "?"),
+            NoUser = row.Label("Nobody", 0, 2, 220, Style.Heavy(20, Palette.StoneShade), SysMessageType.Tournament_NoRival),
         });
     }
 }

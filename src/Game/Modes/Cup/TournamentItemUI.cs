@@ -66,88 +66,77 @@ static class TournamentItemLayout
     public const float Width = 472, Height = 560;
     const float Inner = 442;
 
-    /// <summary>The masters' rounds stand side by side, each with its prize over its button.</summary>
-    const float RoundWidth = 212, RoundY = -116, ButtonY = -92;
+    /// <summary>The masters' two rounds stand below their victories, a line for each.</summary>
+    const float RoundStep = 40;
 
     public static TournamentItemUI Build(SceneObject row, TournamentType type)
     {
         var isMasters = type == TournamentType.Master;
         var place = row.Group($"{type}", 0, 0, Width, Height);
         var card = place.Frame("Back", 0, 0, Width, Height, hasSeam: false);
-        var high = isMasters ? 214 : 240;
+        var high = isMasters ? 184 : 240;
         var window = card.ParkWindow("Window", 0, 266 - high / 2, Inner, high);
         var view = (Widget)window.Owner;
-        var cup = view.Picture("Cup", -112, 16, isMasters ? 200 : 222);
-        view.Picture("Pile", 100, 56, 120).SetPicture("Texture/ShopThumnail/Thu_Gold2");
+        var cup = view.Picture("Cup", -112, isMasters ? 12 : 16, isMasters ? 172 : 222);
+        view.Picture("Pile", 100, 56, isMasters ? 92 : 120).SetPicture("Texture/ShopThumnail/Thu_Gold2");
+        var tile = card.Frame("Tile", 0, isMasters ? -42 : -74, Inner, isMasters ? 188 : 112, "white", hasSeam: false);
         return place.Attach(new TournamentItemUI
         {
             TournamentType = type,
             Window = window,
             Cup = cup,
-            WinningPrize = view.Label("Prize", 100, -26, 212, Style.Title with { Size = 54, SmallestShare = 0.5f }),
+            WinningPrize = view.Label("Prize", 100, isMasters ? -12 : -26, 212, Style.Title with { Size = 54, SmallestShare = 0.5f }),
             Ribbon = view.CupRibbon(8 - high / 2, 340, 58),
-            Track = CupTrackLayout.Build(card, isMasters ? -26 : -74, isMasters),
-            Rounds = isMasters ? Both(card) : [Only(card)],
+            Track = CupTrackLayout.Build(tile, isMasters ? 50 : 0),
+            Rounds = isMasters ? Both(card, tile) : [Only(card)],
         });
     }
 
     static CupRoundUI Only(Widget card)
     {
-        var play = card.Button("Play", 0, -208, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 400);
+        var play = Play(card, "Play");
         return play.Attach(new CupRoundUI { Round = 1, PlayBtn = play, Price = play.AddPrice("ico_gold") });
     }
 
-    /// <summary>An arrow leads from the first to the last, for whoever wins it.</summary>
-    static CupRoundUI[] Both(Widget card)
+    /// <summary>The large button leads into the round that comes next; whoever has gems may skip the first one.</summary>
+    static CupRoundUI[] Both(Widget card, Widget tile)
     {
-        CupRoundUI[] rounds = [First(card), Last(card)];
-        card.Sprite("Then", "round_sun", 0, RoundY + ButtonY, 40, 40).Sprite("Sign", "sign_next", 0, 1, 22, 22);
-        return rounds;
+        tile.AddChild(new StitchLine("Line", 0, -6, Inner - 44));
+        var (first, last) = (Line(tile, 1, out var firstPrize), Line(tile, 2, out var lastPrize));
+        var play = Play(card, "First");
+        var skip = last.Button("Skip", 140, 0, ButtonLook.Plain, SysMessageType.Common_Play, ButtonSize.S, 178);
+        skip.LocalScale = new(0.76f);
+        return
+        [
+            first.Attach(new CupRoundUI
+            {
+                Round = 1,
+                Prize = firstPrize,
+                PlayBtn = play,
+                Price = play.AddPrice("ico_gold"),
+                Complete = first.Sprite("Complete", "mark_used", 140, 0, 36, 36),
+            }),
+            last.Attach(new CupRoundUI
+            {
+                Round = 2,
+                Prize = lastPrize,
+                PlayBtn = Play(card, "Last"),
+                CashBtn = skip,
+                SkipCash = skip.AddPrice("ico_dia"),
+            }),
+        ];
     }
 
-    static CupRoundUI First(Widget card)
-    {
-        var round = Round(card, 1, out var prize);
-        var play = Paid(round, "Play", ButtonLook.Main, number: 1);
-        return round.Attach(new CupRoundUI
-        {
-            Round = 1,
-            Prize = prize,
-            PlayBtn = play,
-            Price = play.AddPriceBelow("ico_gold"),
-            Complete = round.Sprite("Complete", "mark_used", 0, ButtonY, 72, 72),
-        });
-    }
+    static Button Play(Widget card, string name) =>
+        card.Button(name, 0, -208, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 400);
 
-    static CupRoundUI Last(Widget card)
+    static Widget Line(Widget tile, int number, out Label prize)
     {
-        var round = Round(card, 2, out var prize);
-        var skip = Paid(round, "Skip", ButtonLook.Plain, number: 2);
-        return round.Attach(new CupRoundUI
-        {
-            Round = 2,
-            Prize = prize,
-            PlayBtn = round.Button("Play", 0, ButtonY, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, RoundWidth),
-            CashBtn = skip,
-            SkipCash = skip.AddPriceBelow("ico_dia"),
-        });
-    }
-
-    /// <summary>Names its round, with the price below.</summary>
-    static Button Paid(Widget round, string name, ButtonLook look, int number)
-    {
-        var play = round.Button(name, 0, ButtonY, look, size: ButtonSize.L, width: RoundWidth);
-        play.Caption.Show(SysMessageType.Tournament_Round, number);
-        return play;
-    }
-
-    static Widget Round(Widget card, int number, out Label prize)
-    {
-        var round = card.Group($"Round{number}", (number - 1.5f) * (RoundWidth + 14), RoundY);
-        var line = round.Group("Line", 0, 0, RoundWidth - 20, 44);
-        line.Attach(new LineUp { Gap = 8 });
-        line.Sprite("Cup", "q_win", 0, 0, 38, 38);
-        prize = line.Label("Prize", 0, 0, 0, Style.Heavy(28, Palette.Ink));
-        return round;
+        var line = tile.Group($"Round{number}", 0, -28 - ((number - 1) * RoundStep), Inner, RoundStep);
+        line.Label("Word", -204, 0, 108, Style.Note with { Size = 19, SmallestShare = 0.7f }, "", TextAlign.Left)
+            .Show(SysMessageType.Tournament_Round, number);
+        line.Sprite("Coin", "ico_gold", -72, 0, 34, 34);
+        prize = line.Label("Prize", -48, 0, 110, Style.Heavy(23, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left);
+        return line;
     }
 }

@@ -30,6 +30,12 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
     public required BatterView MyBatter { get; init; }
     public required BatterView NextBatter { get; init; }
 
+    /// <summary>Stands in the rival's place where nobody can come.</summary>
+    public required Image WaitingCup { get; init; }
+
+    /// <summary>Between the two: it turns while one is missing.</summary>
+    public required VersusEmblem Emblem { get; init; }
+
     public required Label MyName { get; init; }
 
     /// <summary>Only when the rival is known.</summary>
@@ -63,6 +69,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         var hasRival = !TournamentCards.Any(static card => card.Round == Client.TournamentStep && card.HasNoRival);
         if (hasRival == isAlone)
             ShowNext(hasRival);
+        NameNext();
         ShowState();
     }
 
@@ -82,6 +89,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
     protected override void OnCreated()
     {
         Cup.SetPicture(CupFace.PictureOf(Client.SelectType));
+        WaitingCup.SetPicture(CupFace.PictureOf(Client.SelectType));
         Ribbon.Show(Client.SelectType);
         WinningPrize.Show(Client.WinningPrize);
         MyBatter.Show(User.GetCurrentBatterCard());
@@ -143,14 +151,24 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         isAlone = !hasRival;
         MyBatter.MoveTo(-side, ground, TournamentMatchLayout.BatterSize * (hasRival ? 1 : 0.93f)); // a raised bat needs room
         MyBatter.Play(hasRival ? "Lobby_Idle" : "Lobby_Victory");
-        NextName.Parent!.Hide();
+        WaitingCup.SetActive(!hasRival);
+        Emblem.Owner.SetActive(hasRival);
         if (!hasRival)
         {
             NextBatter.Clear();
             return;
         }
+        Emblem.PlayVsAni();
         NextBatter.ShowUnknown();
         NextBatter.MoveTo(side, ground, TournamentMatchLayout.BatterSize);
+    }
+
+    /// <summary>The bracket may know who comes before their batter is there.</summary>
+    void NameNext()
+    {
+        var match = Array.Find(TournamentCards, static card => card.Round == Client.TournamentStep && card.Own is not null);
+        NextName.Text = match?.Rival?.UserName.Text ?? "";
+        NextName.Parent!.SetActive(NextName.Text.Length > 0);
     }
 
     void ShowState()
@@ -221,7 +239,8 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         BackBtn.Hide();
         NextBatter.Show(Match.OpponentInfo.UserSlimData?.BatterCard);
         NextName.Text = Match.OpponentInfo.NickName;
-        ((Widget)NextName.Parent!).Appear();
+        NextName.Parent!.Show();
+        Emblem.PlayVsMatchAni();
         while (!ScreenFadeManager.Instance.IsFadeEnd)
             yield return Wait.Frame; // the player comes from a match, and should see the bracket first
         var cards = Array.FindAll(TournamentCards, static card => card.Round == Client.TournamentStep);

@@ -3,10 +3,10 @@ using Swingvale;
 
 static class TournamentMatchLayout
 {
-    const float QuarterX = 630, Upper = 190, Lower = -110, Middle = 40;
+    const float QuarterX = 630, Upper = 156, Lower = -116, Middle = 14;
 
     /// <summary>Where the batters stand, below their matches.</summary>
-    public const float SemiX = 318, Ground = -368, BatterSize = 0.355f;
+    public const float SemiX = 318, Ground = -368, BatterSize = 0.342f;
 
     /// <summary>By match: the final, both semifinals, the quarterfinals.</summary>
     static readonly (float X, float Y)[] places =
@@ -24,34 +24,44 @@ static class TournamentMatchLayout
         ground.Attach(new ScreenFill());
         screen.AddChild(new LeatherSeam(ground));
         screen.Sprite("OwnStage", "stage_tangerine", -SemiX, Ground - 4, 272, 64);
-        screen.Sprite("OtherStage", "stage_rival", SemiX, Ground - 4, 272, 64);
+        var otherStage = screen.Sprite("OtherStage", "stage_rival", SemiX, Ground - 4, 272, 64);
         var (own, next) = (Batter("Own"), Batter("Next"));
 
         var front = screen.AddChild(new Panel("Front", depth: 12));
         var ways = Ways(front);
-        front.AddChild(new Image("Glow", "glow", 0, 320, 560, 560) { Color = Palette.SunLight, Alpha = 0.9f });
-        var cup = front.Picture("Cup", 0, 344, 228);
-        var middle = front.Frame("Prize", 0, -216, 342, 236, "night", hasSeam: false);
-        middle.Label("Caption", 0, 82, 240, Style.Heavy(21, Color.White), SysMessageType.Tournament_Prize);
-        middle.AddChild(new StitchLine("Line", 0, -16, 290, Palette.Rival));
+        front.AddChild(new Image("Glow", "glow", 0, 330, 560, 560) { Color = Palette.SunLight, Alpha = 0.9f });
+        var cup = front.Picture("Cup", 0, 362, 184);
+        var emblem = front.VersusEmblem(-176);
+        emblem.Owner.LocalScale = new(0.5f);
         screen.Attach(new TournamentMatch
         {
             TournamentCards = [.. places.Select((place, match) => TournamentCardLayout.Build(front, match, place.X, place.Y))],
             Ways = ways,
             Cup = cup,
-            Ribbon = front.CupRibbon(222),
-            WinningPrize = middle.Label("Amount", 0, 32, 300, Style.Heavy(56, Palette.Sun) with { SmallestShare = 0.6f }),
+            Ribbon = front.CupRibbon(254),
+            WinningPrize = front.Label("Prize", 0, 184, 300, Style.Title with { Size = 43, SmallestShare = 0.6f }),
+            Emblem = emblem,
             MyBatter = own,
             NextBatter = next,
+            WaitingCup = otherStage.Picture("Cup", 0, 96, 230),
             MyName = Name(front, "OwnName", -SemiX),
             NextName = Name(front, "NextName", SemiX),
-            State = middle.Label(
-                "State", 0, -64, 300, Style.LabelLight with { LineHeight = 1.4f, SmallestShare = 0.66f }, "", lines: 2),
+            State = State(front),
             BackBtn = front.AtEdge("Corner", -1, 1).RoundButton("Back", 62, -58, "sun", "sign_back", 72),
         });
         return screen;
 
         BatterView Batter(string name) => screen.Batter(name, sharpness: 0.55f);
+    }
+
+    /// <summary>What happens now, on a plate that is as high as the words need.</summary>
+    static Label State(Widget front)
+    {
+        var words = front.Framed(
+            "State", 0, -322, 220, 60, "plate_night", 300, 48, Style.LabelLight with { LineHeight = 1.4f, SmallestShare = 0.66f },
+            paddingHigh: 38);
+        words.Lines = 2;
+        return words;
     }
 
     static Label Name(Widget front, string name, float x) =>

@@ -70,7 +70,6 @@ static class TournamentMatchingPopupLayout
             Panel = panel,
             BoxExplain = box.Label("Text", 0, 0, 560, Style.Message, "", lines: 2),
             Rounds = CupRoundsLayout.Build(box, 376),
-            GoesOn = GoesOn(box),
             UpperEdge = upper,
             Score = upper.Framed("Score", 0, 0, 220, 42, "plate_night", 400, 52, Style.Heavy(28, Palette.Sun)),
             Records = [.. Enumerable.Range(0, 3).Select(i => upper.PrizeTile($"{i}", (i - 1) * 190, -140))],
@@ -80,12 +79,5 @@ static class TournamentMatchingPopupLayout
             BtnCF = twice,
             BtnExit = box.Button("Exit", 0, 0, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
         });
-    }
-
-    static Gauge GoesOn(Widget box)
-    {
-        var gauge = box.Gauge("GoesOn", 0, 20, 360, "S", "mint", hasFigures: false);
-        gauge.Owner.Group("Below", 0, -42).Label("Words", 0, 0, 360, Style.Lined(26), SysMessageType.Tournament_NextRound);
-        return gauge;
     }
 }

@@ -12,7 +12,7 @@ public partial class TournamentMatchingPopupUI
 
     const float LoneCupY = 4, LoneCupSize = 470;
 
-    public const float LoneCupX = 550, LoneStageY = -222;
+    public const float LoneCupX = 550, LoneStageY = -182;
 
     /// <summary>The prize is on its way to the plates: nothing can be pressed twice.</summary>
     bool isLeaving;
@@ -107,22 +107,15 @@ public partial class TournamentMatchingPopupUI
         Result.Panel.Appear();
         Result.Waiting.SetActive(HasPrize);
         if (!IsCupWon)
-            Result.Explain(text, values, HasPrize);
-        if (!HasPrize)
-        {
+            Result.Explain(text, values);
+        if (!HasPrize || IsAlone)
             Result.Rounds.Show(Client.TournamentStep, isWon);
+        if (!HasPrize)
             Result.ShowRecords(Match);
-        }
         if (!isWon && !HasPrize)
-        {
             Result.ShowPlace(Client.SelectType, Client.TournamentStep);
-        }
         else if (!IsFinal)
-        {
             Result.ShowPrizeToWin(Client.SelectType, Client.WinningPrize);
-            Result.GoesOn.Owner.Show();
-            Result.GoesOn.Fill(1);
-        }
         yield return Wait.Seconds(BackTime);
 
         if (!IsFinal)
