@@ -37,7 +37,7 @@ static class LobbyBattlePopupLayout
             Result = result,
             Search = Search(right, light),
             BtnBack = corner.RoundButton("Back", 62, -58, "sun", "sign_back", 64),
-            EmoticonBtn = left.EmoticonButton(424, 184),
+            EmoticonBtn = left.EmoticonButton(446, 200),
             TrophyMax = (Widget)left.Tag("TrophyMax", 354, KitVersus.PlateY - 25, 90, SysMessageType.Common_Max, tilt: 0).Parent!,
             RewardBoxNone = (Widget)left.Framed(
                 "RewardBoxNone", 660, KitVersus.PlateY + 52, 120, 40, "chip_night", 300, 40, Style.NoteLight,

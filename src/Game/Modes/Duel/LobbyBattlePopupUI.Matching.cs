@@ -5,7 +5,7 @@ using SwingvaleGame;
 /// <summary>Looking for an opponent, until one stands there.</summary>
 public partial class LobbyBattlePopupUI
 {
-    const float FoundTime = 0.3f, RevealTime = 0.4f, VersusTime = 0.4f;
+    const float FoundTime = 0.3f, RevealTime = 0.4f, VersusTime = 0.4f, StepTime = 0.25f;
 
     DuelMatching? matching;
 
@@ -21,7 +21,7 @@ public partial class LobbyBattlePopupUI
         ShowEntrance();
         Pot.Owner.Hide();
         VS.PlayVsAni();
-        Opp.Batter.ShowUnknown();
+        Opp.ShowUnknown();
         Search.Begin();
         matching = Owner.Attach(new DuelMatching
         {
@@ -86,6 +86,7 @@ public partial class LobbyBattlePopupUI
         yield return Wait.Seconds(RevealTime);
         Search.End();
         Opp.Show(opponent);
+        Opp.StandForMatch(StepTime);
         ShowEntrance();
         StartRoutine(GoInGame(VersusTime));
     }

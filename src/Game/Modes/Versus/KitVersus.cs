@@ -51,6 +51,7 @@ static class KitVersus
             return emblem.Attach(new VersusEmblem
             {
                 Wheel = emblem.Sprite("Wheel", "pinwheel_L"),
+                Hub = emblem.Sprite("Hub", "round_night", 0, 0, 116, 116),
                 Words = emblem.Label("Words", -4, -6, 400, Style.Lined(104) with { Drop = 0.13f, Lean = 0.14f }, "?"),
             });
         }

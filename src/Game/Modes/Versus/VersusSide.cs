@@ -38,6 +38,13 @@ public sealed class VersusSide : Component
         Emoticon.InitEmoticon(Batter.Style);
     }
 
+    /// <summary>Somebody may come: their shape stands farther away, behind the panel of the search.</summary>
+    public void ShowUnknown()
+    {
+        Batter.ShowUnknown();
+        Step(318, ground: 272, 0.62f, seconds: 0);
+    }
+
     /// <summary>Nobody is there, or they have left.</summary>
     public void Clear()
     {
