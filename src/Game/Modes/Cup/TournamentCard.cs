@@ -143,7 +143,7 @@ static class TournamentCardLayout
             WinMark = row.Sprite("Won", "mark_used", markX, 2, 40, 40), // like a stamp over the paper's edge
             DrawMark = row.Label("Draw", markX - 36, 2, 40, Style.Heavy(34, Palette.Ink), "="),
             Waiting = wheel,
-            Unknown = row.Label("Unknown", 0, 2, 60, Style.Heavy(34, Palette.Stone), "?"),
+            Unknown = row.Label("Unknown", 0, 2, 60, Style.Heavy(34, Palette.StoneShade), "?"),
             NoUser = row.Label("Nobody", 0, 2, 220, Style.Heavy(20, Palette.StoneShade), SysMessageType.Tournament_NoRival),
         });
     }

@@ -85,7 +85,8 @@ static class TournamentItemLayout
             TournamentType = type,
             Window = window,
             Cup = cup,
-            WinningPrize = view.Label("Prize", 100, isMasters ? -12 : -26, 212, Style.Title with { Size = 54, SmallestShare = 0.5f }),
+            WinningPrize = view.Label(
+                "Prize", 100, isMasters ? -12 : -26, 212, Style.Title with { Size = 54, SmallestShare = 0.5f }),
             Ribbon = view.CupRibbon(8 - high / 2, 340, 58),
             Track = CupTrackLayout.Build(tile, isMasters ? 50 : 0),
             Rounds = isMasters ? Both(card, tile) : [Only(card)],

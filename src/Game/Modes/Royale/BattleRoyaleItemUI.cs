@@ -89,19 +89,19 @@ static class BattleRoyaleItemLayout
     /// <summary>What is different here: how much of a batter's abilities counts, and the pranks that are played.</summary>
     static Label Limit(Widget card, out ParkPrank[] pranks)
     {
-        const float y = -2, left = 14 - (Inner / 2), room = 190;
+        const float y = -2, left = 14 - (Inner / 2), room = 196;
         pranks =
         [
             .. Enumerable.Range(0, 4).Select(i =>
             {
-                var button = card.PressArea($"Prank{i}", 18 + (i * 60), y, 58, 58);
+                var button = card.PressArea($"Prank{i}", 20 + (i * 57), y, 56, 56);
                 return button.Attach(
-                    new ParkPrank { Icon = button.Sprite("Icon", "", 0, 0, 60, 60), Tooltip = button.Tooltip(0, 24) });
+                    new ParkPrank { Icon = button.Sprite("Icon", "", 0, 0, 57, 57), Tooltip = button.Tooltip(0, 24) });
             }),
         ];
         var small = Style.Note with { SmallestShare = 0.7f };
         card.Label("Pranks", left, y - 15, room, small, SysMessageType.SelectChannel_Pranks, TextAlign.Left);
         return card.Label(
-            "Limit", left, y + 15, room, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.65f }, "", TextAlign.Left);
+            "Limit", left, y + 15, room, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.6f }, "", TextAlign.Left);
     }
 }
