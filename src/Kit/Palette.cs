@@ -1,13 +1,12 @@
 using Engine;
 
-/// <summary>The colours of the game. Each has a partner for where the light does not reach.</summary>
+/// <summary>The colours of the game. Most have a partner for where the light does not reach.</summary>
 public static class Palette
 {
     public static readonly Color Ink = Color.Hex("262650");
     public static readonly Color Night = Color.Hex("3D3F7E");
     public static readonly Color NightShade = Color.Hex("262560");
     public static readonly Color Cream = Color.Hex("FFF6E2");
-    public static readonly Color CreamShade = Color.Hex("CFC6EA");
     public static readonly Color Stone = Color.Hex("B7B8DE");
     public static readonly Color StoneShade = Color.Hex("8281A9");
 

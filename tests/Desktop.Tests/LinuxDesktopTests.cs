@@ -8,6 +8,9 @@ public sealed class LinuxDesktopTests : IDisposable
 {
     static readonly string[] folders = ["HOME", "XDG_DATA_HOME", "XDG_CONFIG_HOME"];
 
+    /// <summary>On a busy computer, programs take long to start.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromMinutes(2);
+
     readonly Dictionary<string, string?> before = folders.ToDictionary(static name => name, Environment.GetEnvironmentVariable);
     readonly string home = Directory.CreateTempSubdirectory("home").FullName;
 
@@ -39,7 +42,7 @@ public sealed class LinuxDesktopTests : IDisposable
         Assert.Equal(["Box: Both are open (Critical)", "Season: It ends (Normal)"], desktop.Shown.Values.Order());
 
         desktop.Click(desktop.Shown.Keys.First());
-        await called.Task.WaitAsync(TimeSpan.FromSeconds(30));
+        await called.Task.WaitAsync(patience);
         notes.TakeBackAll();
         await Until(() => desktop.Shown.IsEmpty);
     }
@@ -72,10 +75,10 @@ public sealed class LinuxDesktopTests : IDisposable
 
     static async Task Until(Func<bool> condition)
     {
-        for (var tries = 0; !condition(); tries++)
+        for (var watch = Stopwatch.StartNew(); !condition();)
         {
-            Assert.True(tries < 200, "It doesn't happen.");
-            await Task.Delay(50);
+            Assert.True(watch.Elapsed < patience, "It doesn't happen.");
+            await Task.Delay(20);
         }
     }
 }

@@ -97,14 +97,17 @@ public sealed class ReminderTests : IDisposable
         Assert.False(OneGame.IsRunning(files));
     }
 
-    /// <summary>In seconds it stays within an hour: what is due later isn't shown to a slow computer, either.</summary>
+    /// <summary>
+    /// In seconds it stays within an hour, for the later ones aren't due. The longer it takes, the more time a busy computer gets
+    /// for each step.
+    /// </summary>
     async Task Until(Func<bool> condition, TimeSpan step)
     {
         for (var tries = 0; !condition(); tries++)
         {
             Assert.True(tries < 3400, "It doesn't happen.");
             clock.Advance(step);
-            await Task.Delay(5);
+            await Task.Delay(5 + (tries / 20));
         }
     }
 

@@ -108,7 +108,7 @@ def dare():
 
 
 def announce():
-    """swings the bat up from behind, aims it far out to the side, and stabs at the place: there! The face stays turned to who watches"""
+    """swings the bat up from behind, aims it far out to the side, and stabs at the place: there! The face stays turned to whoever watches"""
     low = idle(hip_turn=20, hip_z=.545, hip_x=-.05, chest_turn=26, chest_lean=12, chest_tilt=6, head_turn=10, head_lean=4, head_tilt=-4,
                grip_turn=178, grip_out=.40, grip_z=.70, bat_turn=150, bat_rise=-22, left_heel=14, free_x=.27, free_z=.70)
     over = idle(hip_turn=4, hip_z=.605, chest_turn=4, chest_lean=-6, head_lean=-8, grip_turn=192, grip_out=.42, grip_z=1.28,

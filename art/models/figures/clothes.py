@@ -241,7 +241,7 @@ def skirt(look):
     """pleated, over leggings or bare legs"""
     cloth, rim = look.legs, look.trim
     waist = .022 if look.top == 'jacket' else 0                 # to fit below it
-    dark = deeper(cloth, 1.4)                                   # closed below: who looks up at a hem sees no far side of it
+    dark = deeper(cloth, 1.4)                                   # closed below: from under a hem, nobody sees its far side
     folds = [(-.185, 0, dark), (-.215, .262, cloth), (-.228, .292, rim), (-.205, .284, rim), (-.205, .284, cloth), (-.13, .245 - waist / 2, cloth),
              (-.03, .190 - waist, cloth), (0, .165 - waist, cloth), (.055, .140, cloth)]
     pleats = turned((0, .006, .685), (0, 0, 1), folds, ('hips', 'thigh.L', 'thigh.R'), 20, 1., .90, spread=.08)

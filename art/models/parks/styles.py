@@ -7,9 +7,7 @@ from light import Hour
 
 LAWNS = '3C7A80', '46898A', '4F7596'             # behind Lantern's stands, in the light of the booths
 WAY, KERB, BLOSSOM = 'E8A894', 'F9C9A0', ('F7A0C4', 'F48FB8', '3BB08C')
-
-
-PASSING = [(-4.4, 10.5, 2.9), (-1.4, 10.7, 3.9), (2, 10.4, 4.1), (5, 10.6, 2.9)],      # a cloud's shadow on the grass before the pitcher
+CLOUD = [(-4.4, 10.5, 2.9), (-1.4, 10.7, 3.9), (2, 10.4, 4.1), (5, 10.6, 2.9)]      # its shadow on the grass before the pitcher
 
 
 @dataclass
@@ -116,7 +114,7 @@ PARKS = [
           landmark_sound='Effect_OBJ_symbol_CanyonIsland', sun=(-.62, .60, -.44), sky=('FFF3C9', '8FDCFA', '2F9BEA'),
           lit=(1.0, 1.0, .97), unlit=(.96, .98, 1.0),
           hour=Hour(shade=(.92, 1.0, 1.06), stands=1., hills=.5, floor='2F8F62', mist=('E8FAE0', .4), soft=1.1,      # a bright morning, clouds pass
-                    clouds=PASSING),
+                    clouds=[CLOUD]),
           shirts=('white', 'sky', 'mint', 'cream', 'coral', 'BFE8FA', 'sun', 'cream', 'leaf', 'sky'),
           board=["..............ww..", "......s......wwww.", ".....s.s.....wwww.", "....s...s.....ww..", "...s.....s........", "..gg......s.gg....",
                  ".gggggg...gggggg..", "gggggggggggggggggg"]),
@@ -124,7 +122,7 @@ PARKS = [
           landmark_sound='Effect_OBJ_symbol_Lighthouse', sun=(-.30, .90, -.30), sky=('C4EEFF', '5AC4F7', '0F78DC'),
           lit=(1.0, 1.0, .99), unlit=(.93, .98, 1.0),
           hour=Hour(shade=(.92, 1.0, 1.1), stands=1., floor='D2B384', mist=('BDEBFA', .3), soft=.8,      # high noon, short shadows
-                    clouds=PASSING), haze=('BDE9FA', .0006),
+                    clouds=[CLOUD]), haze=('BDE9FA', .0006),
           grass=('5DB653', '70C058'), mowing='rings', clay='DCA36C', clay_light='EEC688', scuff='E0B372',
           wall=('white', '2A6FB5'), calm_wall='23639A', planks='1F5C9C', rail='coral', badges=('life ring', 'anchor'), posts='white', pole='coral',
           hedge='2E8C93',
@@ -148,7 +146,7 @@ PARKS = [
           landmark_sound='Effect_OBJ_symbol_PineValleyPark', sun=(.80, .42, -.34), sky=('F0FAFF', '8FD0FA', '1F66CC'),
           lit=(.96, .98, 1.0), unlit=(.86, .93, 1.0),
           hour=Hour(shade=(.80, .97, 1.04), stands=.8, hills=.25, floor='B4CDF2', mist=('F4FAFF', .45),     # cold clear light; blue shadows on grass look like water
-                    clouds=PASSING), haze=('CFE6FF', .0005),
+                    clouds=[CLOUD]), haze=('CFE6FF', .0005),
           grass=('55B08A', '69C298'), mowing='steps', clay='C08A7C', clay_light='E6B898', scuff='D3A286', track='EEF6FF',
           wall=('5FA8E0', '3C74C0'), calm_wall='2F6A78', planks='8CC6F0', rail='white', badges=('snowflake', 'ball'), posts='B5714A', pole='coral',
           hedge='white',

@@ -12,7 +12,7 @@ public sealed class SceneRunner(App app)
     readonly List<Visual> visuals = [];
     readonly List<SceneObject> roots = [];
     readonly List<(SceneObject Object, double DueAt)> doomed = [];
-    readonly List<SceneLoad> loads = [];
+    readonly Queue<string> awaited = [];
     readonly PaintList paintList = new();
     SceneObject? screenRoot;
     bool hasGone;
@@ -80,12 +80,7 @@ public sealed class SceneRunner(App app)
     }
 
     /// <summary>Loads a scene in the frames to come, so that the picture keeps moving.</summary>
-    public SceneLoad LoadLater(string name, bool added = false)
-    {
-        var load = new SceneLoad(name, added);
-        loads.Add(load);
-        return load;
-    }
+    public void LoadLater(string name) => awaited.Enqueue(name);
 
     /// <summary>The first object of that name that is shown, anywhere in the scene.</summary>
     public SceneObject? Find(string name, bool includeHidden = false)
@@ -196,11 +191,8 @@ public sealed class SceneRunner(App app)
         if (hasGone)
             ForgetDestroyed();
         hasGone = false;
-        if (loads.Count == 0)
-            return;
-        var next = loads[0];
-        loads.RemoveAt(0);
-        next.Finish(Load(next.Name, next.IsAdded));
+        if (awaited.TryDequeue(out var next))
+            Load(next);
     }
 
     internal void Clear()
@@ -217,16 +209,6 @@ public sealed class SceneRunner(App app)
         animated.RemoveAll(static component => component.IsDestroyed);
         visuals.RemoveAll(static component => component.IsDestroyed);
     }
-}
-
-/// <summary>A scene on its way.</summary>
-public sealed class SceneLoad(string name, bool added)
-{
-    public string Name { get; } = name;
-    public bool IsAdded { get; } = added;
-    public SceneObject? Root { get; private set; }
-
-    internal void Finish(SceneObject root) => Root = root;
 }
 
 /// <summary>A component that moves on its own after the frame's steps: animators and timelines.</summary>

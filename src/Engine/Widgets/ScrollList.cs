@@ -8,8 +8,6 @@ namespace Engine;
 /// </summary>
 public sealed class ScrollList : Widget
 {
-    readonly Scroller scroller;
-
     public ScrollList(string name, float x, float y, float width, float height, bool isHorizontal = false, int depth = 0)
         : base(name, x, y, width, height)
     {
@@ -18,7 +16,7 @@ public sealed class ScrollList : Widget
         Spring = Content.Attach(new Spring());
         IsHorizontal = isHorizontal;
         Attach(new Touchable());
-        scroller = Attach(new Scroller(this));
+        Attach(new Scroller(this));
         Reset();
     }
 

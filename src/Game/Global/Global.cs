@@ -48,7 +48,7 @@ public sealed partial class Global : SceneSingleton<Global>
     public bool IsLoginProcess { get; set; }
 
     /// <summary>How the player signs in now.</summary>
-    public Tamrik.TamrikAccountType LogAccount { get; set; }
+    public TamrikAccountType LogAccount { get; set; }
 
     /// <summary>A purchase with real money is under way.</summary>
     public bool IsPurchase { get; set; }

@@ -42,7 +42,7 @@ public sealed class KnownCode(string notes) : IDisposable
                 if (File.Exists(notes) && new FileInfo(notes).Length < before.Length * 3L / 4)
                     File.WriteAllBytes(notes, before);
             }
-            catch (IOException)
+            catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
             {
                 // a full disk: then the next match opens like the first one
             }

@@ -6,6 +6,9 @@ public sealed class ClosesOutside : Component
     /// <summary>What opens and closes.</summary>
     public required Widget Opened { get; init; }
 
+    /// <summary>What opens begins at the button's edge, this far from its middle, and goes on past its other one.</summary>
+    public float ButtonReach { get; init; }
+
     public void Toggle()
     {
         if (Opened.ActiveSelf)
@@ -13,9 +16,6 @@ public sealed class ClosesOutside : Component
         else
             Opened.Appear();
     }
-
-    /// <summary>What opens begins at the button's edge, this far from its middle, and goes on past its other one.</summary>
-    public float ButtonReach { get; init; }
 
     /// <param name="side">1 is the right one, -1 the left.</param>
     public void OpenTowards(int side) => Opened.LocalPosition =

@@ -15,8 +15,7 @@ public sealed class AnimatorTests : IDisposable
         app.Run(0.5f);
 
         Assert.Equal(["OpenEnd"], witness.Calls);
-        Assert.True(animator.IsIn("Base Layer.Open"));
-        Assert.True(animator.HasEnded);
+        Assert.Equal(("Open", true), (animator.Current?.Name, animator.NormalizedTime >= 1));
     }
 
     [Fact]

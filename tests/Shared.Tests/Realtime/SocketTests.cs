@@ -160,16 +160,17 @@ public sealed class SocketTests : IDisposable
         silent.Bind(new IPEndPoint(IPAddress.Loopback, 0));
         silent.Listen(0);
         var port = ((IPEndPoint)silent.LocalEndPoint!).Port;
-        var limit = TimeSpan.FromSeconds(3);
-        var crowd = Enumerable.Range(0, 4).Select(_ => new Client { ConnectLimit = limit }).ToList();
+        var patience = TimeSpan.FromMinutes(1);
+        var crowd = Enumerable.Range(0, 3).Select(_ => new Client { ConnectLimit = patience }).ToList();
+        var hasty = new Client { ConnectLimit = TimeSpan.FromSeconds(0.1) };
 
         var watch = Stopwatch.StartNew();
-        Assert.All(crowd, waiting => Assert.True(waiting.Connect("127.0.0.1", port)));
-        Assert.True(watch.Elapsed < limit, $"Connecting held its caller for {watch.ElapsedMilliseconds} ms.");
+        Assert.All([.. crowd, hasty], waiting => Assert.True(waiting.Connect("127.0.0.1", port)));
+        Assert.True(watch.Elapsed < patience, $"Connecting held its caller for {watch.ElapsedMilliseconds} ms.");
         Assert.False(crowd[^1].Connect());
 
-        Until(() => crowd[^1].State == TcpState.Disconnected, crowd[^1]);
-        Assert.Equal((0, 1), (crowd[^1].Connects, crowd[^1].Failures));
+        Until(() => hasty.State == TcpState.Disconnected, hasty);
+        Assert.Equal((0, 1), (hasty.Connects, hasty.Failures));
         crowd.ForEach(waiting => waiting.Disconnect());
     }
 

@@ -45,7 +45,7 @@ public static class SamplePlayer
 
     public static int BatterOf(string name) => Tables.BatterBasicTable.Called(name)!.BatterBasicId;
 
-    /// <summary>Who is called as a batter chose that batter's picture; others have one by their place.</summary>
+    /// <summary>Namesakes of a batter have chosen that batter's picture; others have one by their place.</summary>
     public static string PhotoOf(string name, int place)
     {
         var namesake = Tables.BatterBasicTable.Called(name) is { } batter

@@ -105,7 +105,7 @@ static class EffectParts
         Lead = 0.17f,
     };
 
-    /// <summary>They fly away from who stands at the plate, and never before the bat.</summary>
+    /// <summary>They fly away from whoever stands at the plate, and never before the bat.</summary>
     public static ParticleSettings Away(ParticleSettings settings) => settings with { Direction = Vector3.UnitZ, Spread = 85 };
 
     public static ParticleSettings Smoke(int count, float spread, float size) => new()

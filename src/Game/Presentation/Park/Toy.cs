@@ -47,7 +47,7 @@ public sealed class Toy : Visual
         FieldModels.Draw(view, Model, place, Line);
     }
 
-    /// <summary>Who hangs low throws a shadow, which tells how far away that is.</summary>
+    /// <summary>Toys that hang low throw a shadow, which tells how far away they are.</summary>
     void AddShadow(View view)
     {
         var ground = Owner.Position with { Y = ShadowHeight };

@@ -140,7 +140,7 @@ public sealed class ToyDance : Component
     /// <summary>After a film they come one after another, the near ones first.</summary>
     float Pop(Toy toy) => Ease.BackOut(Math.Clamp((sinceFilm - (toy.Owner.LocalPosition.Z / PerSecond)) / PopTime, 0, 1));
 
-    /// <summary>Who stands at the plate again looks for the next ball, while the last one may still roll.</summary>
+    /// <summary>Back at the plate, players look for the next ball, while the last one may still roll.</summary>
     HittingBall? FlyingBall(bool isWatchedFromPlate)
     {
         foreach (var ball in Balls.HittingBalls)

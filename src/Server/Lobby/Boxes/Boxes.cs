@@ -56,8 +56,8 @@ static class Boxes
     }
 
     /// <summary>
-    /// Where a clock has run out, the box that waited behind it has gone on by itself: who comes once a day finds more than one
-    /// open.
+    /// Where a clock has run out, the box that waited behind it has gone on by itself: whoever comes once a day finds more than
+    /// one open.
     /// </summary>
     static void GoOn(Visit visit)
     {

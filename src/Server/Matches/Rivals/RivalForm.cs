@@ -15,8 +15,8 @@ sealed class RivalForm(float level, Random random)
     const float PointsForALevel = 110;
 
     /// <summary>
-    /// Whatever is at stake, a rival stays within this many levels of their own: who is far ahead of a beginner doesn't meet a
-    /// master all at once.
+    /// Whatever is at stake, a rival stays within this many levels of their own: whoever is far ahead of a beginner doesn't
+    /// meet a master all at once.
     /// </summary>
     const float MostEffort = 12;
 
