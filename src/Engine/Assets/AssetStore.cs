@@ -25,8 +25,9 @@ public sealed class AssetStore(IAssetSource source, Action<Picture> prepare)
 
     /// <summary>A model such as "Model/Batter/H_Pippa". Safe from any thread.</summary>
     public Model? FindModel(string path) => Find(models, path, static (store, path) =>
-        store.Source.Read(
-            path + ".model") is { } bytes ? ModelFile.Read(path, bytes, other => store.FindModel(other)?.Clips ?? []) : null);
+        store.Source.Read(path + ".model") is { } bytes
+            ? ModelFile.Read(path, bytes, other => store.FindModel(other)?.Clips ?? [])
+            : null);
 
     /// <summary>A sound such as "Sound/FX/UI/Click". Safe from any thread.</summary>
     public SoundClip? FindSound(string path) => Find(sounds, path, static (store, path) =>

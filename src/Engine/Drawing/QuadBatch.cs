@@ -50,6 +50,7 @@ public sealed class QuadBatch
     public int QuadCount { get; private set; }
     public int RunCount { get; private set; }
     public ReadOnlySpan<QuadVertex> Vertices => vertices.AsSpan(0, QuadCount * 4);
+
     /// <summary>A quad's four vertices: lower left, lower right, upper right, upper left.</summary>
     public Span<QuadVertex> Corners(int quad) => vertices.AsSpan(quad * 4, 4);
 

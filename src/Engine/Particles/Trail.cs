@@ -89,7 +89,7 @@ public sealed class Trail : Visual
         return (place - side, place + side);
     }
 
-    /// <summary>Seen from behind, the way of a ball that flies off lies before it: there it is drawn as far away as the ball.</summary>
+    /// <summary>From behind, a ball that flies off has its way before it: there it is drawn as far off as the ball.</summary>
     Vector3 PlaceBehindBall(int i, Vector3 eye)
     {
         var (place, toBall) = (spots[i].Place, spots[0].Place - eye);

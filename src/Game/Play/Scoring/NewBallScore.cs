@@ -6,7 +6,6 @@ using Swingvale;
 /// </summary>
 public sealed class NewBallScore : InGameMember
 {
-    const float CountTime = 0.5f;
     const float ShowTime = 1;
     const float ScoreAnswerTime = 3;
 
@@ -140,7 +139,7 @@ public sealed class NewBallScore : InGameMember
     void ShowPoints(BallScoreBanner banner, int points, in BallPoints parts)
     {
         UiInGame.ShowBallScore(banner, points, parts);
-        Stage.PlaySFXTime(SoundType.Effect_HomerunCount, CountTime);
+        Stage.PlaySFXTime(SoundType.Effect_HomerunCount, BallScorePanel.CountTime);
     }
 
     void MissPrediction()
