@@ -143,6 +143,15 @@ def skill(canvas):
     motifs.bolt(canvas, size=0.62)
 
 
+def present(canvas):
+    """The daily box, in its paper and ribbon."""
+    shape(canvas, "M-34 -12 L34 -12 L34 34 C34 38 31 40 28 40 L-28 40 C-31 40 -34 38 -34 34 Z", "cream")
+    canvas.box(-40, -26, 80, 20, 6).outlined("white", motifs.LINE)
+    canvas.box(-7, -26, 14, 66).fill("coral")
+    for side in (-1, 1):
+        shape(canvas, f"M0 -26 C{side * 6} -48 {side * 34} -50 {side * 32} -36 C{side * 30} -26 {side * 12} -26 0 -26 Z", "coral", 3)
+
+
 def box(canvas):
     """A stitched chest with the pinwheel for a clasp."""
     canvas.box(-38, -4, 76, 40, 7).outlined("rival", motifs.LINE)
@@ -188,7 +197,7 @@ QUESTS = {
     "trophy": trophy,
     **LANDMARKS,
 }
-GIFTS = {"Q_Gold": coin, "Q_Gem": gem, "Q_Box": box}
+GIFTS = {"Q_Gold": coin, "Q_Gem": gem, "Q_Box": present}
 
 
 def build(atlas):

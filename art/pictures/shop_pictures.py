@@ -58,6 +58,9 @@ PACKAGES = {  # ground, deeper ground, (what, x, y, size, turn) from back to fro
 }
 WIDTH, HEIGHT = 400, 190
 
+# A pennant hangs in the upper left corner, and praise in the right one: the things stand clear of both.
+ASIDE, LOWER, SHARE = 20, 10, 0.84
+
 
 def package(canvas, name):
     colour, deep, things = PACKAGES[name]
@@ -67,7 +70,7 @@ def package(canvas, name):
         with canvas.placed(WIDTH / 2, HEIGHT - 14, stretch=0.16):
             canvas.circle(0, 0, 180).fill("ink", 0.22)
     for draw, x, y, size, turn in things:
-        with canvas.placed(WIDTH / 2 + x, HEIGHT / 2 + y, turn, size):
+        with canvas.placed(WIDTH / 2 + ASIDE + x * SHARE, HEIGHT / 2 + LOWER + y * SHARE, turn, size * SHARE):
             if draw is pinwheel:
                 pinwheel(canvas, 0, 0, 48, line=4)
             else:

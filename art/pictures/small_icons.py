@@ -64,12 +64,11 @@ def announced(canvas):
 
 
 def chance(canvas):
-    """Turns on which a skill wakes up."""
-    canvas.circle(0, 0, 34).outlined("white", motifs.LINE)
-    marks(canvas, "M0 -20 L0 2 L14 10", "ink", 7)
-    for turn in range(0, 360, 90):
-        with canvas.placed(turn=turn):
-            marks(canvas, "M0 -29 L0 -28", "coral", 5)
+    """A die, for how often a skill wakes up."""
+    with canvas.placed(turn=-12):
+        canvas.box(-31, -31, 62, 62, 14).outlined("white", motifs.LINE)
+        for x, y in ((-15, -15), (15, -15), (0, 0), (-15, 15), (15, 15)):
+            canvas.circle(x, y, 6.5).fill("coral")
 
 
 def skill_info(canvas):

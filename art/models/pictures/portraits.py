@@ -98,12 +98,13 @@ def prizes(stage):
 
 
 def shop(stage):
+    """what gold and gems are sold in; and a heap of each, for prizes"""
     for name in names('Heap', ''):
-        item(stage, f'{MODEL}/Heap/{name}.glb', turn=-6 if 'Pack' not in name else 0, lean=14)
-        save(stage.square(360), f'ShopThumnail/{name}')
-    for name, same in (('Thu_Package_Gold', 'Thu_Gold2'), ('Thu_Package_Gem', 'Thu_Gem3')):
-        item(stage, f'{MODEL}/Heap/{same}.glb', turn=-6)
-        save(stage.square(320), f'CardThumnail/{name}')
+        item(stage, f'{MODEL}/Heap/{name}.glb', turn=-6, lean=14)
+        if 'Package' in name:
+            save(stage.square(320), f'CardThumnail/{name}')
+        else:
+            save(stage.square(360), f'ShopThumnail/{name}')
 
 
 def cups(stage):

@@ -4,8 +4,8 @@ import random
 
 import numpy as np
 
-from fields import unit, vec
-from pieces import piece, plate, star, turned
+from fields import capsule, cut, ellipsoid, union, unit, vec
+from pieces import piece, plate, soft, star, turned, two_toned
 
 TOY = ('toy',)
 
@@ -125,33 +125,9 @@ def coin_stack(x, y, count, size=.42):
                                                              (.035 + .068 * i) * size / .42), 20 * i, 90, size)]
 
 
-def gold(amount):
-    """five sizes of the shop's gold"""
-    if amount == 1:
-        return coin_stack(-.20, .05, 2) + coin_stack(.20, .10, 3) + placed(coin(), (.02, -.24, .20), -8, -14, .44)
-    if amount == 2:
-        return coin_stack(-.32, .08, 4) + coin_stack(.06, .16, 6) + coin_stack(.40, .06, 3) + placed(coin(), (-.08, -.26, .20), 12, -14, .44)
-    chance, made = random.Random(amount), []
-    if amount == 3:
-        pail = turned((0, 0, 0), (0, 0, 1), [(0, .30, 'rival dark'), (.02, .32, 'rival'), (.24, .37, 'rival'), (.24, .39, 'white'),
-                                             (.30, .40, 'white'), (.30, .385, 'rival'), (.48, .43, 'rival'), (.48, .46, 'white'), (.53, .46, 'white'),
-                                             (.53, .38, 'C27B08'), (.50, 0, 'F2A81D')], TOY, 20)
-        made = [pail] + _pile(((3, .20, .16), (4, .27, .0), (3, .22, -.18)), .52, .11) + placed(coin(), (.50, -.22, .17), 24, -18, .36) + placed(coin(), (-.50, -.15, .05), 0, 90,
-                .36)
-    if amount == 4:
-        from boxes import chest, pinwheel
-        body = [p for p in chest('rival', 'sun', 'rival', pinwheel())]
-        open_lid(body, 100)
-        made = placed(body + [mound()], (0, .05, 0)) + _pile(((4, .30, .18), (5, .33, .03), (4, .30, -.13)), .45, .10) + placed(coin(), (.56, -.30, .18), 26, -16,
-                .38) + placed(coin(), (-.55, -.30, .05), 0, 90, .38) + placed(coin(), (-.50, -.33, .12), 40, 84, .38)
-    if amount == 5:
-        for ring, (count, radius, high) in enumerate(((7, .50, 4), (6, .32, 7), (1, 0, 12))):
-            for k in range(count):
-                a = k * 2 * math.pi / count + ring
-                made += coin_stack(radius * math.cos(a), radius * math.sin(a) * .8, high + chance.randrange(-1, 2), .34)
-        made += placed(trophy(), (0, .0, .66), size=.62) + placed(coin(), (.34, -.50, .20), 22, -16, .40) + placed(coin(), (-.24, -.54, .20), -16,
-                -14, .40)
-    return made
+def stacks():
+    """gold as a prize: three stacks, and a coin that leans against them"""
+    return coin_stack(-.32, .08, 4) + coin_stack(.06, .16, 6) + coin_stack(.40, .06, 3) + placed(coin(), (-.08, -.26, .20), 12, -14, .44)
 
 
 def _pile(rows, low, step, size=.34):
@@ -175,44 +151,163 @@ def open_lid(pieces, angle):
             p.points, p.normals = (p.points - HINGE) @ change.T + HINGE, p.normals @ change.T
 
 
-def jewels(amount):
-    """six sizes of the shop's gems"""
-    chance = random.Random(amount)
-    one = lambda x, y, z, size, turn=11, lean=14, roll=0: placed(gem(), (x, y, z), turn, lean, size, roll)
-    if amount == 1:
-        return one(0, 0, .40, .80)
-    if amount == 2:
-        return one(-.30, .10, .30, .52, 11, 14, -16) + one(.30, .10, .28, .48, 20, 14, 16) + one(0, -.08, .44, .66)
-    if amount == 3:
-        return (one(-.44, .2, .26, .44, 11, 14, -20) + one(.44, .2, .24, .42, 20, 14, 20) + one(-.22, .06, .54, .50, 4, 14, -10) + one(.24, .06, .52,
-                .48, 30, 14, 12) + one(0, -.16, .30, .62))
+def one_gem(x, y, z, size, turn=11, lean=14, roll=0):
+    return placed(gem(), (x, y, z), turn, lean, size, roll)
+
+
+def jewels():
+    """gems as a prize"""
+    return (one_gem(-.44, .2, .26, .44, 11, 14, -20) + one_gem(.44, .2, .24, .42, 20, 14, 20) + one_gem(-.22, .06, .54, .50, 4, 14, -10) +
+            one_gem(.24, .06, .52, .48, 30, 14, 12) + one_gem(0, -.16, .30, .62))
+
+
+# ---- what the shop's gold and gems come in, smallest first
+
+def mitt(colour='C8683A', pocket='8F4228'):
+    """a fielder's glove that stands open, with its pocket in front"""
+    hollow = lambda p, more=0.: ellipsoid(p, (0, -.22, .42), vec(.27, .19, .25) + more)
+
+    def shape(p):
+        d = union(ellipsoid(p, (0, .02, .30), (.40, .19, .30)), ellipsoid(p, (.38, .02, .46), (.13, .05, .20)), .03)
+        for x, tip in ((-.33, .62), (-.12, .73), (.09, .74), (.29, .66)):
+            d = union(d, capsule(p, (x * .8, .05, .36), (x * 1.12, .05, tip), .125, .112), .012)
+        d = union(d, capsule(p, (.30, -.03, .18), (.53, -.08, .46), .125, .105), .02)
+        return cut(d, hollow(p), .03)
+    glove = soft(shape, (-.62, -.32, -.04), (.76, .32, .92), .018, 420, colour, TOY)
+    cuff = turned((0, .02, 0), (0, 0, 1), [(0, .20, 'cream'), (.01, .235, 'cream'), (.075, .25, 'cream'), (.085, .22, 'cream')], TOY, 20, deep=.72)
+    return [two_toned(glove, lambda p: hollow(p, .012), pocket), cuff]
+
+
+def pouch(colour, deep):
+    bag = [(0, .30, deep), (.05, .38, colour), (.22, .43, colour), (.40, .36, colour), (.47, .27, colour), (.47, .30, 'sun'), (.53, .30, 'sun'),
+           (.53, .27, colour), (.64, .37, colour), (.62, .33, deep), (.56, 0, deep)]
+    return [turned((0, 0, 0), (0, 0, 1), bag, TOY, 18)]
+
+
+def open_cap(colour='coral', deep='C2284F'):
+    """lies on its crown, the brim to one side"""
+    bowl = [(0, 0, colour), (.01, .16, colour), (.07, .29, colour), (.18, .385, colour), (.32, .43, colour), (.41, .44, colour), (.41, .44, 'cream'),
+            (.43, .43, 'cream'), (.43, .40, 'cream'), (.36, .385, deep), (.30, 0, deep)]
+    edge = [(.44 * math.sin(a), .16 + .62 * math.cos(a)) for a in np.linspace(-1.5, 1.5, 18)]
+    edge += [(.41 * math.sin(a), .41 * math.cos(a)) for a in np.linspace(1.1, -1.1, 10)]
+    return [turned((0, 0, 0), (0, 0, 1), bowl, TOY, 24, panels=('white', 3))] + plate(edge, (0, 0, .39), (-.10, 0, 1), .04, colour, deep, TOY,
+            up=(1, 0, 0))
+
+
+def pail(colour, deep):
+    made = [turned((0, 0, 0), (0, 0, 1), [(0, .30, deep), (.02, .32, colour), (.24, .37, colour), (.24, .39, 'white'), (.30, .40, 'white'),
+                                          (.30, .385, colour), (.48, .43, colour), (.48, .46, 'white'), (.53, .46, 'white'), (.53, .38, deep),
+                                          (.50, 0, deep)], TOY, 20)]
+    return made + bow([(.47 * math.cos(a), -.47 * math.sin(a), .50 - .20 * math.sin(a)) for a in np.linspace(0, math.pi, 15)], .018, 'stone')
+
+
+def bow(line, radius, colour):
+    """a bent rod"""
+    line = [vec(*p) for p in line]
+    return [turned(a, b - a, [(-radius * .2, radius, colour), (np.linalg.norm(b - a) + radius * .2, radius, colour)], TOY, 8)
+            for a, b in zip(line, line[1:])]
+
+
+def barrow(colour='mint', deep='038C95'):
+    """seen from its side: the wheel runs ahead to the right"""
+    corners = [vec(x, y, z) for z, x0, x1, y0 in ((.26, -.30, .34, .20), (.60, -.44, .52, .31)) for x, y in ((x0, -y0), (x1, -y0), (x1, y0), (x0, y0))]
     made = []
-    if amount == 4:
-        bag = [(0, .30, '7B3FC4'), (.05, .38, '8E5BE0'), (.22, .43, '8E5BE0'), (.40, .36, '8E5BE0'), (.47, .27, '8E5BE0'), (.47, .30, 'sun'),
-               (.53, .30, 'sun'), (.53, .27, '8E5BE0'), (.64, .37, '8E5BE0'), (.62, .33, '5E35A8'), (.56, 0, '5E35A8')]
-        made = [turned((0, 0, 0), (0, 0, 1), bag, TOY, 18)]
-        made += one(0, -.02, .72, .42) + one(-.20, .05, .66, .32, 30, 20, -24) + one(.20, .05, .66, .32, 5, 20, 24) + one(.50, -.20, .17, .34, 11, 20,
-                20) + one(-.52, -.16, .15, .30, 20, 20, -18)
-    if amount == 5:
-        from boxes import chest, pinwheel
-        body = chest('mint', 'sun', 'mint', pinwheel())
-        open_lid(body, 100)
-        made = placed(body + [mound(('mint', 'pale mint'))], (0, .05, 0))
-        for k in range(11):
-            a, r = k * 2.4, .31 * math.sqrt((k + .5) / 11)
-            made += one(r * math.cos(a), r * math.sin(a) * .6 + .02, .50 + .16 * (1 - (r / .31) ** 2), .27, chance.uniform(0, 45),
-                        chance.uniform(-10, 35), chance.uniform(-30, 30))
-        made += one(.56, -.30, .16, .32, 11, 20, 18) + one(-.56, -.28, .14, .28, 20, 20, -18)
-    if amount == 6:
-        for count, radius, z, size in ((9, .52, .17, .34), (7, .34, .34, .36), (4, .17, .54, .38)):
-            for k in range(count):
-                a = k * 2 * math.pi / count + count
-                made += one(radius * math.cos(a), radius * math.sin(a) * .8, z, size, chance.uniform(0, 45), chance.uniform(0, 30),
-                            chance.uniform(-25, 25))
-        made += one(0, -.02, .86, .62) + placed(gem('coral', 'C2284F', 'FFB8C0'), (-.40, -.44, .20), 11, 20, .34,
-                                                -14) + placed(gem('sun', 'C27B08', 'FFF3B0'), (.42, -.42, .20), 20, 20, .34, 16)
+    for a, b in ((0, 1), (1, 2), (2, 3), (3, 0)):
+        side = [corners[a], corners[b], corners[b + 4], corners[a + 4]]
+        out = unit(np.cross(side[1] - side[0], side[2] - side[0]))
+        made.append(piece(side, [out] * 4, [(0, 1, 2), (0, 2, 3)], colour, TOY))
+    made.append(piece([p - vec(0, 0, .04) for p in corners[4:]], [(0, 0, 1)] * 4, [(0, 1, 2), (0, 2, 3)], 'F2A81D', TOY))
+    made += bow([*corners[4:], corners[4]], .032, 'white')
+    for y in (-.25, .25):
+        made += bow([(.56, y * .45, .16), (-.30, y, .24), (-.62, y, .40)], .032, 'wood') + bow([(-.62, y, .40), (-.74, y, .46)], .048, 'coral')
+        made += bow([(-.16, y, .25), (-.24, y, .03)], .036, 'wood')
+    tyre = [(-.07, .10, 'ink'), (-.07, .17, 'ink'), (-.04, .20, 'ink'), (.04, .20, 'ink'), (.07, .17, 'ink'), (.07, .11, 'ink'), (.05, .11, 'sun'),
+            (.05, .04, 'coral'), (.08, .03, 'coral'), (.08, 0, 'coral')]
+    return made + [turned((.58, 0, .20), (0, sign, 0), tyre, TOY, 24) for sign in (1, -1)]
+
+
+def dugout():
+    """a roof over the players' bench"""
+    from boxes import slab
+    made = [slab((0, .34, .48), (.64, .03, .46), 'night', TOY), slab((0, .02, .03), (.70, .40, .03), 'clay', TOY)]
+    made += [slab((x, .06, .48), (.035, .28, .46), 'rival', TOY) for x in (-.64, .64)]
+    made.append(slab((0, .04, .98), (.76, .40, .04), 'rival', TOY))
+    return made + [slab((-.665 + .19 * i, -.37, .94), (.095, .025, .085), ('coral', 'white')[i % 2], TOY) for i in range(8)]
+
+
+def handful_of_gold():
+    return mitt() + placed(coin(), (-.15, -.16, .52), 14, -16, .34) + placed(coin(), (.14, -.17, .50), -12, -16, .34) + placed(coin(), (0, -.27, .36), 4,
+            -18, .38)
+
+
+def handful_of_gems():
+    return mitt() + one_gem(-.16, -.17, .53, .31, 11, 14, -16) + one_gem(.16, -.17, .51, .30, 20, 14, 16) + one_gem(0, -.28, .38, .40)
+
+
+def pouch_of_gold():
+    return (pouch('coral', 'C2284F') + _pile(((2, .13, .10), (3, .20, -.06)), .66, .10, .32) + placed(coin(), (.50, -.20, .16), 24, -18, .34) +
+            placed(coin(), (-.50, -.16, .04), 0, 90, .34))
+
+
+def pouch_of_gems():
+    return (pouch('8E5BE0', '5E35A8') + one_gem(0, -.02, .72, .42) + one_gem(-.20, .05, .66, .32, 30, 20, -24) + one_gem(.20, .05, .66, .32, 5, 20, 24) +
+            one_gem(.50, -.20, .17, .34, 11, 20, 20))
+
+
+def capful_of_gems():
+    return (placed(open_cap(), turn=-38) + one_gem(-.20, .14, .56, .36, 11, 14, -16) + one_gem(.20, .14, .55, .36, 20, 14, 14) +
+            one_gem(0, .06, .70, .40, 4, 14) + one_gem(-.20, -.16, .48, .34, 30, 14, -12) + one_gem(.18, -.18, .49, .36, 5, 14, 10))
+
+
+def bucket_of_gold():
+    return (pail('rival', 'rival dark') + _pile(((3, .20, .16), (4, .27, .0), (3, .22, -.18)), .52, .11) + placed(coin(), (.54, -.26, .17), 24, -18, .36) +
+            placed(coin(), (-.54, -.18, .05), 0, 90, .36))
+
+
+def bucket_of_gems():
+    made = pail('coral', 'C2284F') + one_gem(.56, -.26, .16, .32, 11, 20, 18) + one_gem(-.56, -.24, .14, .28, 20, 20, -18)
+    for x, y, z, size, roll in ((-.24, .14, .62, .36, -18), (.24, .14, .61, .36, 18), (0, .10, .78, .40, 0), (-.26, -.14, .54, .34, -14),
+                                (.26, -.14, .54, .34, 14), (0, -.20, .58, .40, 4)):
+        made += one_gem(x, y, z, size, 11 + 40 * x, 14, roll)
     return made
 
 
-HEAPS = {**{f'Thu_Gold{n}': (lambda n=n: gold(n)) for n in range(1, 6)}, **{f'Thu_Gem{n}': (lambda n=n: jewels(n)) for n in range(1, 7)}}
+def barrow_of_gold():
+    return barrow() + placed(_pile(((4, .28, .18), (5, .34, .02), (4, .32, -.16)), .64, .11), (.04, 0, 0))
+
+
+def chest_of_gems():
+    from boxes import chest, pinwheel
+    chance, body = random.Random(5), chest('mint', 'sun', 'mint', pinwheel())
+    open_lid(body, 100)
+    made = placed(body + [mound(('mint', 'pale mint'))], (0, .05, 0))
+    for k in range(11):
+        a, r = k * 2.4, .31 * math.sqrt((k + .5) / 11)
+        made += one_gem(r * math.cos(a), r * math.sin(a) * .6 + .02, .50 + .16 * (1 - (r / .31) ** 2), .27, chance.uniform(0, 45),
+                        chance.uniform(-10, 35), chance.uniform(-30, 30))
+    return made + one_gem(.56, -.30, .16, .32, 11, 20, 18) + one_gem(-.56, -.28, .14, .28, 20, 20, -18)
+
+
+def dugout_of_gold():
+    made = dugout()
+    for x, y, high in ((-.46, .16, 9), (-.20, .20, 12), (.08, .18, 10), (.34, .20, 12), (.50, .04, 6), (-.34, -.06, 6), (-.04, -.04, 8), (.24, -.06, 6)):
+        made += coin_stack(x, y, high, .36)
+    return made + placed(coin(), (-.46, -.34, .22), 14, -14, .38) + placed(coin(), (.02, -.38, .22), -6, -14, .38) + placed(coin(), (.46, -.34, .22), -18,
+            -14, .38)
+
+
+def dugout_of_gems():
+    chance, made = random.Random(6), dugout()
+    for count, wide, y, z, size in ((3, .32, .20, .62, .46), (4, .44, .06, .40, .46), (3, .48, -.26, .22, .50)):
+        for k in range(count):
+            made += one_gem(wide * (2 * k / (count - 1) - 1), y, z + chance.uniform(-.04, .04), size, chance.uniform(0, 45), chance.uniform(4, 24),
+                            chance.uniform(-24, 24))
+    return made
+
+
+HEAPS = {
+    'Thu_Package_Gold': stacks, 'Thu_Package_Gem': jewels,
+    'Thu_Gold1': handful_of_gold, 'Thu_Gold2': pouch_of_gold, 'Thu_Gold3': bucket_of_gold, 'Thu_Gold4': barrow_of_gold, 'Thu_Gold5': dugout_of_gold,
+    'Thu_Gem1': handful_of_gems, 'Thu_Gem2': pouch_of_gems, 'Thu_Gem3': capful_of_gems, 'Thu_Gem4': bucket_of_gems, 'Thu_Gem5': chest_of_gems,
+    'Thu_Gem6': dugout_of_gems}
 AWARDS = {'Ace': lambda: award('sky', '2672B6', 1), 'Veteran': lambda: award('tangerine', 'E55A34', 2), 'Masters': lambda: award('8E5BE0', '5E35A8', 3)}

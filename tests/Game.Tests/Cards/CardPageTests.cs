@@ -57,7 +57,7 @@ public sealed class CardPageTests : IDisposable
         Page.AutoEquip();
         visitor.Run(2);
         Assert.Equal(better, visitor.Seen.Count(seen => seen == nameof(ProtocolId.CardEquip)));
-        Assert.True(Page.DressBest.IsOff);
+        Assert.False(Page.DressBest.ActiveSelf);
     }
 
     [Fact]

@@ -36,11 +36,11 @@ static class CardsTemplate
             missing.Name.Text = "Oska";
             for (var i = 0; i < gear.Length; i++)
             {
-                Sheet.GearSlot(gear[i], 430 + i % 2 * 124, 350 - i / 2 * 124, SysMessageType.CardManage_Caps).Set(
+                Sheet.GearSlot(gear[i], 430 + i % 2 * 124, 350 - i / 2 * 124, "q_cap").Set(
                     $"Texture/CardThumnail/Thu_{gear[i]}_L", i + 1, 7 + i, isTop: i == 3);
             }
 
-            Sheet.GearSlot("Empty", 690, 350, SysMessageType.CardManage_Caps).SetEmpty();
+            Sheet.GearSlot("Empty", 690, 350, "q_cap").SetEmpty();
             Sheet.GearSlot("Locked", 690, 226).SetEmpty(isLocked: true);
             var big = Sheet.BigCard("Found", -600, -150);
             big.Set("Texture/CardThumnail/Thu_H_June_L", 5, "×5");

@@ -146,7 +146,7 @@ static class BallPopupLayout
     {
         var row = box.Sprite(name, "panel_white", x, y, RightWidth, 94);
         var ball = row.Sprite("Ball", "", -230, 2, 68, 68);
-        var stamp = row.Stamp("Stamp", 196, 46, 110, tilt: -3);
+        var stamp = row.Stamp("Stamp", -242, -32, 110, tilt: -4);
         stamp.Owner.LocalScale = new(0.8f);
         return row.Attach(new BallItemPurchase
         {

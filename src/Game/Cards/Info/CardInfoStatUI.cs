@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>One line of a card's details: what it does now, and what the next level adds.</summary>
+/// <summary>One line of a card's details: what it does now, and what another level adds.</summary>
 public sealed class CardInfoStatUI : Component
 {
     public const float Width = 636;
@@ -8,7 +8,8 @@ public sealed class CardInfoStatUI : Component
     /// <summary>Where values end: at the edge, or before the column of what the next level adds.</summary>
     const float ValueEnd = Width / 2 - 14, ValueEndBesideGain = ValueEnd - 126;
 
-    static readonly Color Rising = Color.Hex("C9F2DF");
+    /// <summary>Most lines are quiet, so that the few that would change stand out.</summary>
+    static readonly Color Rising = Color.Hex("C9F2DF"), Resting = Color.White.Fade(0.5f);
 
     /// <summary>For values that a higher level changes.</summary>
     public static readonly Color Gain = Color.Hex("0B8A6E");
@@ -26,14 +27,14 @@ public sealed class CardInfoStatUI : Component
 
     public required TooltipButtonUI Tooltip { get; init; }
 
-    /// <param name="next">The same at the next level, if the player can pay for it; otherwise none.</param>
+    /// <param name="gain">What another level adds, or the value that it brings; empty for none.</param>
+    /// <param name="isRising">Another level changes it.</param>
     /// <param name="isChanged">The value is one that the player doesn't have yet.</param>
-    /// <param name="besideGains">Some line of the card tells what the next level adds.</param>
-    public void Setting(CardStat stat, CardStat? next, bool isChanged, bool besideGains)
+    /// <param name="besideGains">Some line of the card has a gain.</param>
+    public void Setting(CardStat stat, string gain, bool isRising, bool isChanged, bool besideGains)
     {
         var hasNote = stat.Note.Length > 0;
-        var plus = next is null ? "" : stat.RiseTo(next);
-        Strip.Color = next is not null && stat.IsBelow(next) ? Rising : Color.White;
+        Strip.Color = isRising ? Rising : Resting;
         Icon.SetActive(stat.HotZones.Count == 0);
         Icon.SpriteName = stat.Icon;
         Zones.Setting(stat.HotZones);
@@ -45,8 +46,8 @@ public sealed class CardInfoStatUI : Component
         Stat.Width = hasNote ? 165 : 126;
         Stat.LocalPosition = Stat.LocalPosition with { X = besideGains ? ValueEndBesideGain : ValueEnd };
         Stat.Style = Style.Heavy(hasNote ? 18 : stat.Level > 0 ? 20 : 23, isChanged ? Gain : Palette.Ink);
-        StatPlus.Text = plus;
-        Arrow.SetActive(plus.Length > 0 && !stat.IsSum);
+        StatPlus.Text = gain;
+        Arrow.SetActive(gain.Length > 0 && !stat.IsSum);
         Arrow.LocalPosition = StatPlus.LocalPosition - new System.Numerics.Vector3(StatPlus.PrintedSize.X + 13, 0, 0);
         Tooltip.Enabled = stat.Tooltip.Length > 0;
         Tooltip.SetTooltip(stat.Tooltip);

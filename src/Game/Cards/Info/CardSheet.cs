@@ -32,12 +32,21 @@ public sealed class CardSheet : Component
     public required Button BtnUpgrade { get; init; }
     public required Label UpgradeGold { get; init; }
 
-    /// <summary>In place of the buttons: the level, the one that the spare cards reach, and the gold for all up to it.</summary>
+    /// <summary>On the button: why the level has to wait, in cards or in gold.</summary>
+    public required Label UpgradeMissing { get; init; }
+
+    /// <summary>
+    /// In place of the buttons, as the last line of the table: the level, the one that the spare cards reach, and the gold for
+    /// all up to it.
+    /// </summary>
     public required Widget Preview { get; init; }
     public required Label LevelNow { get; init; }
     public required Widget Arrow { get; init; }
     public required Label LevelThen { get; init; }
     public required CurrencyUI PreviewNeedGold { get; init; }
+
+    /// <summary>In the gold's place, where no level is within reach.</summary>
+    public required Label PreviewMissing { get; init; }
 
     public UserCardData? Data { get; private set; }
 
@@ -106,17 +115,25 @@ public sealed class CardSheet : Component
         var before = CardStats.Of(own);
         if (shown is UserEquipmentCard)
             stats.RemoveAll(static stat => stat.IsNothing);
+        var isAhead = shown.Level > own.Level;
         var next = shown.CanRise ? CardStats.Of(shown, shown.Level + 1) : [];
-        var hasGains = stats.Exists(stat => Same(stat, next) is { } then && stat.RiseTo(then).Length > 0);
+        var hasGains = stats.Exists(stat => GainOf(stat).Length > 0);
         for (var i = 0; i < Stats.Length; i++)
         {
             Stats[i].Owner.SetActive(i < stats.Count);
             if (i >= stats.Count)
                 continue;
             var stat = stats[i];
-            Stats[i].Setting(stat, Same(stat, next), isChanged: Same(stat, before)?.Value != stat.Value, hasGains);
+            var isChanged = Same(stat, before)?.Value != stat.Value;
+            var isRising = isAhead ? isChanged : Same(stat, next) is { } then && stat.IsBelow(then);
+            Stats[i].Setting(stat, GainOf(stat), isRising, isChanged, hasGains);
         }
         Height = HeightWithoutRows + stats.Count * RowHeight;
+
+        // What the next level adds; beside values of a later level, what all levels up to it have added.
+        string GainOf(CardStat stat) => isAhead
+            ? Same(stat, before) is { IsSum: true } old ? old.RiseTo(stat) : ""
+            : Same(stat, next) is { } then ? stat.RiseTo(then) : "";
 
         static CardStat? Same(CardStat stat, List<CardStat> others) => others.Find(other => other.Title == stat.Title);
     }
@@ -138,6 +155,23 @@ public sealed class CardSheet : Component
         UpgradeGold.Show(card.GetLevelUpGold());
         if (isShort)
             UpgradeGold.Style = UpgradeGold.Style with { Color = Palette.Coral };
+        ShowMissing(card, isShort);
+    }
+
+    /// <summary>A button that can't be used says what it waits for, below its words.</summary>
+    void ShowMissing(UserCardData card, bool isShort)
+    {
+        const float rise = 15, share = 0.78f;
+        var lacksCards = !card.IsLevelUpCardNum();
+        var row = (Widget)UpgradeGold.Parent!;
+        UpgradeMissing.SetActive(lacksCards || isShort);
+        row.LocalPosition = new(0, lacksCards || isShort ? rise : 0, 0);
+        row.LocalScale = new(lacksCards || isShort ? share : 1);
+        UpgradeMissing.Style = isShort ? Style.Heavy(18, Palette.Coral) : Style.Lined(18);
+        if (isShort)
+            UpgradeMissing.Show(SysMessageType.Shop_GoldMissing, $"{card.GetLevelUpGold() - User.Gold:n0}");
+        else
+            UpgradeMissing.Show(SysMessageType.CardManage_CardsMissing, card.GetLevelUpCardNum() - card.Count);
     }
 
     void ShowPreview(UserCardData card, bool preview)
@@ -151,6 +185,11 @@ public sealed class CardSheet : Component
         gold.Setting(card.GetUpgradeMaxAbleGold(), PriceType.Gold);
         foreach (var part in (ReadOnlySpan<Widget>)[Arrow, LevelThen, gold.PurchaseIcon, gold.PurchaseValue])
             part.SetActive(rises);
+        PreviewMissing.SetActive(!rises);
+        if (card.NextLevelCards == 0)
+            PreviewMissing.Show(SysMessageType.CardManage_MaxLevel);
+        else
+            PreviewMissing.Show(SysMessageType.CardManage_CardsMissing, card.NextLevelCards - card.Count);
     }
 
     static void Move(Widget button, float x) => button.LocalPosition = button.LocalPosition with { X = x };

@@ -43,7 +43,7 @@ static class LobbyCardInfoLayout
         see.Caption.LocalPosition = new Vector3(16, 0, 0);
         see.Caption.Width = 136;
         see.Caption.Lines = 1;
-        var info = upper.Label("Info", Left, -112, 392, Style.Text with { Size = 21 }, "", TextAlign.Left, lines: 4);
+        var info = upper.Label("Info", Left, -112, 392, Style.Text with { Size = 23 }, "", TextAlign.Left, lines: 4);
         info.Pivot = new Vector2(0, 1);
         var card = upper.CardTile("Card", 122 - Width / 2, -168);
         card.Button.IsEnabled = false;
@@ -51,15 +51,20 @@ static class LobbyCardInfoLayout
         var found = lower.Group("FoundIn", 0, 68);
         found.Sprite("Box", "ico_box", -150, 2, 76, 76);
         found.Label("Where", -98, 24, 340, Style.Note, SysMessageType.CardManage_FoundIn, TextAlign.Left);
-        var foot = lower.Group("Preview", 0, 68, RowWidth, 76);
-        foot.AddChild(new StitchLine("Sum", 0, 38, RowWidth)); // it closes the table, and is no button
-        var preview = foot.Group("Line", 0, 0, 500, 60);
-        preview.Attach(new LineUp { Gap = 16 });
-        var level = Style.Heavy(34, Palette.Ink);
-        var levelNow = preview.Label("Now", 0, 0, 0, level);
-        var arrow = preview.Sprite("Arrow", "sign_next", 0, 0, 24, 24);
+        var foot = lower.Group("Preview", 0, 76, RowWidth, 58);
+        foot.Sprite("Strip", "box_small_white", 0, 0, RowWidth, 58);
+        foot.Sprite("Icon", "mark_up", 32 - RowWidth / 2, 1, 38, 38);
+        var levels = foot.Group("Levels", 66 - RowWidth / 2, 0, 300, 50);
+        levels.Pivot = new Vector2(0, 0.5f);
+        levels.Attach(new LineUp { Gap = 12, Align = TextAlign.Left });
+        var level = Style.Heavy(26, Palette.Ink);
+        var levelNow = levels.Label("Now", 0, 0, 0, level);
+        var arrow = levels.Sprite("Arrow", "sign_next", 0, 0, 20, 20);
         arrow.Color = CardInfoStatUI.Gain;
-        var levelThen = preview.Label("Then", 0, 0, 0, level with { Color = CardInfoStatUI.Gain });
+        var levelThen = levels.Label("Then", 0, 0, 0, level with { Color = CardInfoStatUI.Gain });
+        var cost = foot.Group("Cost", RowWidth / 2 - 14, 0, 250, 50);
+        cost.Pivot = new Vector2(1, 0.5f);
+        cost.Attach(new LineUp { Gap = 8, Align = TextAlign.Right });
         return sheet.Attach(new CardSheet
         {
             Back = back,
@@ -80,17 +85,20 @@ static class LobbyCardInfoLayout
             BtnUsing = lower.Button("Use", -178, 68, ButtonLook.Main, SysMessageType.CardManage_Use, width: 168),
             BtnUpgrade = up,
             UpgradeGold = up.AddPrice("ico_gold"),
+            UpgradeMissing = up.Content.Label("Missing", 0, -18, 290, Style.Lined(18)),
             Preview = foot,
             LevelNow = levelNow,
             Arrow = arrow,
             LevelThen = levelThen,
-            PreviewNeedGold = preview.Attach(new CurrencyUI
+            PreviewNeedGold = cost.Attach(new CurrencyUI
             {
-                PurchaseIcon = preview.Sprite("Coin", "ico_gold", 0, 0, 52, 52),
-                PurchaseValue = preview.Label("Gold", 0, 0, 0, level),
+                PurchaseIcon = cost.Sprite("Coin", "ico_gold", 0, 0, 40, 40),
+                PurchaseValue = cost.Label("Gold", 0, 0, 0, level),
                 Style = level,
                 ShortStyle = level with { Color = Palette.Coral },
             }),
+            PreviewMissing = foot.Label(
+                "Missing", RowWidth / 2 - 14, 0, 300, Style.Heavy(20, Palette.RivalShade), "", TextAlign.Right),
         });
     }
 

@@ -13,6 +13,10 @@ static class LobbyCardLayout
     /// <summary>No higher than the room below two whole rows: those fade only where they really go on.</summary>
     const float FadeHeight = 18;
 
+    /// <summary>Stand in empty places for what belongs there. There is no kind of skill for the last one.</summary>
+    static readonly string[] gearSigns = ["q_bat", "q_cap", "q_goggles", "Gear_GoldenPin_S"],
+        skillSigns = ["Sk_BigBarrel_S", "Sk_Umbrella_S", "Sk_BallReader_S", ""];
+
     static readonly SysMessageType[] gearKinds =
     [
         SysMessageType.CardManage_Bats, SysMessageType.CardManage_Caps, SysMessageType.CardManage_Goggles,
@@ -33,7 +37,7 @@ static class LobbyCardLayout
         var batter = left.Batter("Batter");
         batter.MoveTo(BatterX, -144, 0.52f);
         var turn = left.Group("Turn", BatterX, 70, 420, 460).Attach(new BatterTurn { Batter = batter });
-        var status = Status(left, out var best);
+        var status = Status(left, out var best, out var isBest);
 
         var panel = page.AtEdge("Right", 1, 0).Frame("Panel", -433, -29, PanelWidth, 564, hasSeam: false);
         var tabs = panel.Tabs(
@@ -46,11 +50,12 @@ static class LobbyCardLayout
             Turn = turn,
             Worn = left.Attach(new WornCardsUI
             {
-                Gear = Slots(left, "Gear", GearX, gearKinds),
-                Skills = Slots(left, "Skill", SkillX, [.. skillKinds, SysMessageType.None]), // each kind has a place of its own
+                Gear = Slots(left, "Gear", GearX, gearSigns),
+                Skills = Slots(left, "Skill", SkillX, skillSigns),
             }),
             StatusInfo = status,
             DressBest = best,
+            IsDressedBest = isBest,
             Tabs = tabs,
             Contents =
             [
@@ -75,7 +80,7 @@ static class LobbyCardLayout
         return page;
     }
 
-    static UserCardSlotUI[] Slots(Widget side, string name, float x, SysMessageType[] kinds) =>
+    static UserCardSlotUI[] Slots(Widget side, string name, float x, string[] kinds) =>
     [
         .. kinds.Select((kind, i) =>
         {
@@ -84,24 +89,28 @@ static class LobbyCardLayout
         }),
     ];
 
-    static LobbyCardStatusUI Status(Widget left, out Button best)
+    static LobbyCardStatusUI Status(Widget left, out Button best, out Widget isBest)
     {
         var group = left.Group("Status", BatterX, -258);
         var plate = group.Frame("Plate", 0, 0, 704, 104, "night", hasSeam: false);
-        best = plate.Button("Best", 243, 3, ButtonLook.Confirm, SysMessageType.CardManage_AutoEquip, ButtonSize.S, 204);
+        best = plate.Button("Best", 249, 3, ButtonLook.Confirm, SysMessageType.CardManage_AutoEquip, ButtonSize.S, 190);
+        isBest = plate.Group("IsBest", 249, 0, 190, 58);
+        isBest.Sprite("Tick", "mark_used", -76, 0, 34, 34);
+        var words = Style.Heavy(20, Palette.MintLight) with { SmallestShare = 0.6f };
+        isBest.Label("Words", 18, 0, 142, words, SysMessageType.CardManage_AutoEquip);
         return group.Attach(new LobbyCardStatusUI
         {
-            Pow = Sum(SysMessageType.CardManage_Power, -285, 100),
-            Con = Sum(SysMessageType.CardManage_Contact, -177, 110),
-            Imp = Sum(SysMessageType.CardManage_Impact, -65, 110),
-            Ball = Sum(SysMessageType.CardManage_Flightspeed, 60, 130),
+            Pow = Sum(SysMessageType.CardManage_Power, -290, 92),
+            Con = Sum(SysMessageType.CardManage_Contact, -187, 106),
+            Imp = Sum(SysMessageType.CardManage_Impact, -85, 92),
+            Ball = Sum(SysMessageType.CardManage_Flightspeed, 51, 152),
             BatterName = group.Framed("Name", 0, 74, 150, 50, "tile_cream", 260, 52, Style.Heavy(27, Palette.Ink)),
         });
 
         Label Sum(SysMessageType name, float x, float room)
         {
-            plate.Label($"{name}", x, 18, room - 14, Style.Heavy(17, Palette.Stone) with { SmallestShare = 0.74f }, name);
-            if (x > -285)
+            plate.Label($"{name}", x, 18, room - 14, Style.Heavy(16, Palette.Stone) with { SmallestShare = 0.74f }, name);
+            if (x > -290)
                 plate.Sprite("Line", "white", x - room / 2 - 2, -2, 3, 54).Color = Palette.Rival;
             return plate.Label("Sum", x, -17, room, Style.Heavy(32, Palette.Sun));
         }
@@ -127,12 +136,25 @@ static class LobbyCardLayout
     static CollectionTable Section(Widget stack, SysMessageType head, Func<IEnumerable<UserCardData>> source)
     {
         var section = Place(stack, head == SysMessageType.None ? 0 : CollectionTable.HeadHeight, out var grid);
+        var rest = BuildRest(section);
         if (head == SysMessageType.None)
-            return section.Attach(new LobbyCardTableUI { Grid = grid, Source = source });
+            return section.Attach(new LobbyCardTableUI { Grid = grid, Source = source, Rest = rest });
         var line = section.Group("Head", 0, -CollectionTable.HeadHeight / 2, 732, CollectionTable.HeadHeight);
         line.Label("Kind", -366, 0, 500, Style.Heavy(22, Palette.RivalShade), head, TextAlign.Left);
         var sum = line.Label("Sum", 366, 0, 100, Style.Heavy(19, Palette.StoneShade), "", TextAlign.Right);
-        return section.Attach(new LobbyCardTableUI { Grid = grid, Source = source, Sum = sum });
+        return section.Attach(new LobbyCardTableUI { Grid = grid, Source = source, Sum = sum, Rest = rest });
+    }
+
+    /// <summary>As large as the places that it fills.</summary>
+    static CollectionRest BuildRest(Widget section)
+    {
+        var place = section.Group("Rest", 0, 0, CardTile.Width, CardTile.Height);
+        place.AddChild(new Seam(Palette.ClayLight, inset: 6));
+        place.Sprite("Box", "ico_box", 0, 38, 108, 108);
+        return place.Attach(new CollectionRest
+        {
+            Sum = place.Label("Sum", 0, -50, 140, Style.Heavy(40, Palette.RivalShade)),
+        });
     }
 
     static LobbyBallTableUI Balls(Widget stack) => Place(stack, 0, out var grid).Attach(new LobbyBallTableUI { Grid = grid });

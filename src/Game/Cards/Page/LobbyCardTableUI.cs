@@ -11,8 +11,11 @@ public abstract class CollectionTable : Component
     /// <summary>Holds the tiles.</summary>
     public required Grid Grid { get; init; }
 
-    /// <summary>In the head: how many of all there are the player has.</summary>
+    /// <summary>In the head, while the last row is full: how many of all there are the player has.</summary>
     public Label? Sum { get; init; }
+
+    /// <summary>The same, large, where the last row has places left.</summary>
+    public CollectionRest? Rest { get; init; }
 
     protected abstract int Count { get; }
 
@@ -38,11 +41,30 @@ public abstract class CollectionTable : Component
         Grid.Lay();
         var shown = Grid.Owner.Children.Count(static tile => tile.ActiveSelf);
         Widget.Height = (Sum is null ? 0 : HeadHeight) + (shown + Columns - 1) / Columns * CardTile.StepY + Gap;
+        Rest?.Fill(made == Count ? shown : 0, Grid.Owner.LocalPosition);
+        Sum?.SetActive(Rest is not { Owner.ActiveSelf: true });
     }
 
     protected abstract void Add(int index);
 
     protected T Make<T>(string path) where T : Component => App.Scenes.GetTemplate(path).Create<T>(Grid.Owner);
+}
+
+/// <summary>Tells how many of all cards of a kind the player has, in the places that the last row leaves free.</summary>
+public sealed class CollectionRest : Component
+{
+    public required Label Sum { get; init; }
+
+    /// <param name="first">Where the first card's middle is.</param>
+    public void Fill(int cards, System.Numerics.Vector3 first)
+    {
+        var (row, column) = (cards / CollectionTable.Columns, cards % CollectionTable.Columns);
+        Owner.SetActive(column > 0);
+        var free = CollectionTable.Columns - column;
+        Widget.Width = (free - 1) * CardTile.StepX + CardTile.Width;
+        Widget.LocalPosition = first
+            + new System.Numerics.Vector3((column + (free - 1) / 2f) * CardTile.StepX, -row * CardTile.StepY, 0);
+    }
 }
 
 /// <summary>Cards of one kind: batters, bats, skills for one place.</summary>
@@ -62,8 +84,9 @@ public sealed class LobbyCardTableUI : CollectionTable
     {
         foreach (var item in items)
             item.Reset();
-        if (Sum is not null)
-            Sum.Text = $"{Source().Count(static card => !card.Lock)}/{Count}";
+        var sum = $"{Source().Count(static card => !card.Lock)}/{Count}";
+        foreach (var label in (ReadOnlySpan<Label?>)[Sum, Rest?.Sum])
+            label?.Text = sum;
     }
 
     protected override void Add(int index)

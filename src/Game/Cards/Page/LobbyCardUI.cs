@@ -18,6 +18,9 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
     public required WornCardsUI Worn { get; init; }
     public required LobbyCardStatusUI StatusInfo { get; init; }
     public required Button DressBest { get; init; }
+
+    /// <summary>In the button's place while the batter wears the best already.</summary>
+    public required Widget IsDressedBest { get; init; }
     public required ChoiceBar Tabs { get; init; }
     public required LobbyCardTabUI[] Contents { get; init; }
 
@@ -153,7 +156,8 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
     void ShowStatus()
     {
         StatusInfo.ResetStatus();
-        DressBest.SetOff(!HasBetterGear);
+        DressBest.SetActive(HasBetterGear);
+        IsDressedBest.SetActive(!DressBest.ActiveSelf);
     }
 
     /// <summary>Cards that can rise.</summary>

@@ -4,7 +4,7 @@ using Engine;
 public sealed class BallTile : Component
 {
     /// <summary>Heights of the gauge. Whoever has no full pack reads only how far the open one goes.</summary>
-    public const float BelowPacks = -88, BelowName = -74;
+    public const float BelowPacks = -82, BelowName = -62;
 
     public required Button Button { get; init; }
     public required Image Art { get; init; }

@@ -5,6 +5,9 @@ public sealed class CardTile : Component
 {
     public const float Width = 164, Height = 224, StepX = 190, StepY = 240;
 
+    /// <summary>Where the picture stands over a price, and how large: nothing of it is covered.</summary>
+    const float AboveCost = 15, BesideCost = 0.8f;
+
     public required Button Button { get; init; }
     public required Image Window { get; init; }
     public required Image Art { get; init; }
@@ -51,9 +54,12 @@ public sealed class CardTile : Component
         Note.Show(SysMessageType.CardManage_MaxLevel);
         Note.Style = Style.NoteLined;
         Up.SetActive(isReady);
-        Cost.Owner.Parent!.SetActive(isReady && cost > 0);
-        if (isReady && cost > 0)
+        var hasCost = isReady && cost > 0;
+        Cost.Owner.Parent!.SetActive(hasCost);
+        if (hasCost)
             Cost.Setting(cost, Swingvale.PriceType.Gold);
+        Art.LocalPosition = new(0, hasCost ? AboveCost : -2, 0);
+        Art.LocalScale = new(hasCost ? BesideCost : 1);
     }
 
     /// <summary>The player does not have it yet: it is there to be wished for, on the colour of its grade.</summary>

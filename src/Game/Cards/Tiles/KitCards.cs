@@ -9,15 +9,15 @@ public static class KitCards
     {
         public CardTile CardTile(string name, float x = 0, float y = 0)
         {
-            const float half = Tile.Height / 2;
+            const float half = Tile.Height / 2, costHeight = 30;
             var button = parent.TileButton(name, x, y, Tile.Width, Tile.Height, "c_card_normal");
             var face = button.Content;
             var window = face.Sprite("Window", "card_window_normal", 0, half - 80, 136, 132);
             var art = window.Sprite("Art", "", 0, -2, 130, 128);
             face.Sprite("Band", "card_name", 0, half - 160, 176, 36);
             var disc = face.Sprite("Disc", "level_disc", 11 - Tile.Width / 2, half - 11, 40, 40);
-            var cost = face.Sprite("CostChip", "tag_night", -18, half - 123, 112, 30); // bats lean to the other side
-            cost.LocalScale = new(0.88f);
+            var cost = window.Sprite("Cost", "white", 0, costHeight / 2 - 62, 130, costHeight);
+            cost.Color = Palette.Night;
             return button.Attach(new CardTile
             {
                 Button = button,
@@ -30,7 +30,7 @@ public static class KitCards
                 LevelDisc = disc,
                 Level = disc.Label("Level", 0, 0, 36, Style.Heavy(18, Palette.Ink)),
                 Gauge = face.Gauge("Gauge", 0, half - 200, Tile.Width - 32),
-                Cost = cost.Price("Cost", 0, 1, 104, Style.Heavy(18, Color.White)),
+                Cost = cost.Price("Price", 0, 2, 120, Style.Heavy(17, Color.White)),
                 Used = Mark("mark_used", Tile.Width / 2 - 9, half - 11),
                 Up = Mark("mark_up", Tile.Width / 2 - 8, half - 200),
                 New = NewTag(face, half - 46),
@@ -46,16 +46,16 @@ public static class KitCards
         {
             var tile = parent.TileButton(name, x, y, Tile.Width, Tile.Height, "panel_white");
             var face = tile.Content;
-            var art = face.Sprite("Art", "", 0, 42, 112, 112);
+            var art = face.Sprite("Art", "", 0, 50, 100, 100);
             return tile.Attach(new BallTile
             {
                 Button = tile,
                 Art = art,
-                Name = face.Label("Name", 0, -32, Tile.Width - 30, Style.Heavy(18, Palette.Ink) with { SmallestShare = 0.7f }),
-                Packs = face.Label("Packs", 0, -60, Tile.Width - 24, Style.Heavy(16, Palette.RivalShade)),
+                Name = face.Label("Name", 0, -19, Tile.Width - 30, Style.Heavy(18, Palette.Ink) with { SmallestShare = 0.7f }),
+                Packs = face.Label("Packs", 0, -46, Tile.Width - 24, Style.Heavy(16, Palette.RivalShade)),
                 Gauge = face.Gauge("Gauge", 0, global::BallTile.BelowPacks, Tile.Width - 32, color: "sun"),
                 Endless = face.Label(
-                    "Endless", 0, -74, Tile.Width - 28, Style.Heavy(16, Palette.RivalShade),
+                    "Endless", 0, -66, Tile.Width - 28, Style.Heavy(16, Palette.RivalShade),
                     SysMessageType.ConsumableBall_Endless, lines: 2),
                 Used = Hidden(face.Sprite("Used", "mark_used", Tile.Width / 2 - 9, Tile.Height / 2 - 11, 36, 36)),
                 New = NewTag(face, 84),
@@ -63,7 +63,8 @@ public static class KitCards
         }
 
         /// <summary>Worn gear or a skill; empty, it shows what belongs there.</summary>
-        public GearSlot GearSlot(string name, float x, float y, SysMessageType kind = SysMessageType.None)
+        /// <param name="kind">Name of the sprite that stands for the kind.</param>
+        public GearSlot GearSlot(string name, float x, float y, string kind = "")
         {
             var button = parent.TileButton(name, x, y, 104, 104, "slot_add");
             var face = button.Content;
@@ -75,9 +76,7 @@ public static class KitCards
                 LevelDisc = Hidden(disc),
                 Level = disc.Label("Level", 0, 0, 30, Style.Heavy(16, Palette.Ink)),
                 Up = Hidden(face.Sprite("Up", "mark_up", 46, 46, 32, 32)),
-                Kind = kind == SysMessageType.None ? null : face.Label(
-                    "Kind", 0, 0, 84, Style.Heavy(15, Color.White) with { SmallestShare = 0.65f, UnbrokenShare = 0.9f },
-                    kind, lines: 3),
+                Kind = kind.Length == 0 ? null : KindSign(face, kind),
             });
         }
 
@@ -120,6 +119,14 @@ public static class KitCards
         }
     }
 
+    /// <summary>As pale as something that is still to come.</summary>
+    static Image KindSign(Widget face, string sprite)
+    {
+        var sign = face.Sprite("Kind", sprite, 0, 2, 62, 62);
+        (sign.IsGrey, sign.Alpha) = (true, 0.75f);
+        return sign;
+    }
+
     /// <summary>Hangs a little over the tile's right edge, however long the word is.</summary>
     static Widget NewTag(SceneObject face, float y)
     {
@@ -142,7 +149,7 @@ public sealed class GearSlot : Component
     public required Image LevelDisc { get; init; }
     public required Label Level { get; init; }
     public required Widget Up { get; init; }
-    public required Label? Kind { get; init; }
+    public required Widget? Kind { get; init; }
 
     /// <param name="isTop">The highest level stands on a star.</param>
     public void Set(string picture, int grade, int level, bool isTop = false)

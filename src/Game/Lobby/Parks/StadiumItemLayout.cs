@@ -56,7 +56,7 @@ static class StadiumItemLayout
     static Label Prize(Widget window)
     {
         var prize = window.Group("Prize");
-        prize.Sprite("Pile", "", -196, -48, 104, 104).SetPicture("Texture/ShopThumnail/Thu_Gold2");
+        prize.Sprite("Pile", "", -196, -48, 104, 104).SetPicture("Texture/CardThumnail/Thu_Package_Gold");
         return prize.Label("Amount", -134, -65, 190, Style.Title with { Size = 42, SmallestShare = 0.7f }, "", TextAlign.Left);
     }
 

@@ -78,7 +78,7 @@ static class TournamentItemLayout
         var window = card.ParkWindow("Window", 0, 266 - high / 2, Inner, high);
         var view = (Widget)window.Owner;
         var cup = view.Picture("Cup", -112, isMasters ? 12 : 16, isMasters ? 172 : 222);
-        view.Picture("Pile", 100, 56, isMasters ? 92 : 120).SetPicture("Texture/ShopThumnail/Thu_Gold2");
+        view.Picture("Pile", 100, 56, isMasters ? 92 : 120).SetPicture("Texture/CardThumnail/Thu_Package_Gold");
         var tile = card.Frame("Tile", 0, isMasters ? -42 : -74, Inner, isMasters ? 188 : 112, "white", hasSeam: false);
         return place.Attach(new TournamentItemUI
         {

@@ -119,7 +119,7 @@ public partial class LobbyBattlePopupUI
         switch (place)
         {
             case 0 when hasGold:
-                tile.Show("Texture/ShopThumnail/Thu_Gold1", SysMessageType.Common_Gold);
+                tile.Show("Texture/CardThumnail/Thu_Package_Gold", SysMessageType.Common_Gold);
                 tile.Count(Match.Win ? Park.WinGold : Park.EntranceFee);
                 Coins.Fly(Result.Title, tile.Picture);
                 if (result.WinningBonusPrize > 0)

@@ -5,9 +5,9 @@ using Swingvale;
 public sealed class GradeTile : Component
 {
     /// <summary>From one line to the next.</summary>
-    public const float Step = 58;
+    public const float Step = 62, Height = 54;
 
-    const float Width = 464, GradeX = -80;
+    const float Width = 464, GradeX = -78;
 
     public required CardBack Card { get; init; }
     public required Label Count { get; init; }
@@ -34,17 +34,17 @@ public sealed class GradeTile : Component
 
     internal static GradeTile Build(Widget parent, string name, float y)
     {
-        var line = parent.Sprite(name, "box_small_white", 0, y, Width, Step - 6);
+        var line = parent.Sprite(name, "box_small_white", 0, y, Width, Height);
         var card = CardBack.Build(line);
         card.Owner.LocalPosition = new(-200, 0, 0);
         card.Owner.LocalEuler = new(0, 0, 6);
         card.Owner.LocalScale = new(0.118f);
         var grade = line.GradeTag(GradeX, 0);
-        var extra = line.Tag("Extra", 0, 0, 144, color: "mint", tilt: 0);
+        var extra = line.Tag("Extra", 0, 0, 128, color: "mint", tilt: 0);
         extra.Style = extra.Style with { SmallestShare = 0.8f };
         var (tag, more) = ((Widget)grade.Parent!, (Widget)extra.Parent!);
         foreach (var part in (ReadOnlySpan<Widget>)[tag, more])
-            part.Get<Snug>()!.Changed += () => more.LocalPosition = new(GradeX + tag.Width + 8 + more.Width / 2, 0, 0);
+            part.Get<Snug>()!.Changed += () => more.LocalPosition = new(GradeX + tag.Width + 12 + more.Width / 2, 0, 0);
         return line.Attach(new GradeTile
         {
             Card = card,

@@ -3,7 +3,9 @@ using Engine;
 
 static class RewardBoxInfoLayout
 {
-    public const float Width = 548, Height = 704, Wide = 464, Half = 224, HalfX = 120, CardsX = 14;
+    public const float Width = 548, Height = 704, Wide = 464, Half = 224, HalfX = 120, CardsX = 0, CardsAloneX = -108;
+
+    const float AmountsY = -312;
 
     [Template(RewardBoxInfoPopupUI.Path)]
     static SceneObject Build()
@@ -14,6 +16,7 @@ static class RewardBoxInfoLayout
         var park = upper.AddChild(
             new Image("Park", "", 0, -144, 456, 188) { PictureBox = new Vector4(0, 0.14f, 1, 0.94f), Corner = 14 });
         upper.Sprite("Line", "box_line_white", 0, -144, 464, 196).Color = Palette.Ink;
+        upper.Sprite("Amounts", "box_small_white", 0, AmountsY, Wide, GradeTile.Height);
         var main = lower.Button("Main", 0, 87, ButtonLook.Main, size: ButtonSize.L, width: Wide);
         main.Caption.Lines = 1;
         var cash = lower.Button("OpenCash", HalfX, 87, ButtonLook.Confirm, SysMessageType.Box_OpenNow, ButtonSize.L, Half);
@@ -34,10 +37,15 @@ static class RewardBoxInfoLayout
             ParkPicture = park,
             BoxImage = upper.Sprite("Box", "", 0, -140, 180, 180),
             GetStadium = upper.Framed("Stadium", 0, -240, 0, 42, "ribbon_night", 340, 40, Style.Heavy(22, Color.White)),
-            RewardGold = Amount(upper, "Gold", -232, "ico_gold"),
+            RewardGold = Amount(upper, "Gold", -Wide / 2, "ico_gold"),
             TotalCardCount = Amount(upper, "Cards", CardsX, "ico_cards"),
-            TotalBonusCardCount = upper.Label("Bonus", 68, -335, 170, Style.Heavy(17, Palette.WallGreen), "", TextAlign.Left),
-            GradeTiles = [GradeTile.Build(upper, "0", -382), GradeTile.Build(upper, "1", -382 - GradeTile.Step)],
+            TotalBonusCardCount = upper.Label(
+                "Bonus", CardsX + 62, AmountsY - 15, 166, Style.Heavy(16, Palette.WallGreen), "", TextAlign.Left),
+            GradeTiles =
+            [
+                GradeTile.Build(upper, "0", AmountsY - GradeTile.Step),
+                GradeTile.Build(upper, "1", AmountsY - 2 * GradeTile.Step),
+            ],
             Time = lower.Timer("Time", 0, 181, mostWidth: 460),
             BtnMain = main,
             BtnOpenCash = cash,
@@ -51,10 +59,10 @@ static class RewardBoxInfoLayout
 
     static Label Amount(Widget upper, string name, float x, string icon)
     {
-        var line = upper.Group(name, x, -300);
-        line.Sprite("Icon", icon, 22, 0, 50, 50);
+        var line = upper.Group(name, x, AmountsY);
+        line.Sprite("Icon", icon, 32, 0, 42, 42);
         return line.Label(
-            "Amount", 54, 0, name == "Gold" ? 168 : 150, Style.Heavy(27, Palette.Ink) with { SmallestShare = 0.45f }, "",
+            "Amount", 62, 0, 166, Style.Heavy(27, Palette.Ink) with { SmallestShare = 0.45f }, "",
             TextAlign.Left);
     }
 }

@@ -117,13 +117,14 @@ public sealed class RewardBoxInfoPopupUI : Component
         GetStadium.Parent!.SetActive(park is not null);
         GetStadium.Show((SysMessageType)(park?.ChannelNameId ?? 0));
         RewardGold.Parent!.SetActive(promise.GoldMax > 0);
-        TotalCardCount.Parent!.LocalPosition =
-            TotalCardCount.Parent!.LocalPosition with { X = promise.GoldMax > 0 ? RewardBoxInfoLayout.CardsX : -100 };
+        var cardsX = promise.GoldMax > 0 ? RewardBoxInfoLayout.CardsX : RewardBoxInfoLayout.CardsAloneX;
+        TotalCardCount.Parent!.LocalPosition = TotalCardCount.Parent!.LocalPosition with { X = cardsX };
         RewardGold.Text = $"{promise.GoldMin:n0} ~ {promise.GoldMax:n0}";
         TotalCardCount.Show(SysMessageType.Box_CardsInAll, promise.Total.ToString("n0"));
         var grades = promise.BestGrades;
         var toldBelow = grades.Sum(grade => promise.Bonus[(int)grade - 1]);
         TotalBonusCardCount.SetActive(promise.TotalBonus > toldBelow);
+        TotalCardCount.LocalPosition = TotalCardCount.LocalPosition with { Y = TotalBonusCardCount.ActiveSelf ? 10 : 0 };
         TotalBonusCardCount.Show(SysMessageType.Box_LeagueAddCard, promise.TotalBonus);
         for (var i = 0; i < GradeTiles.Length; i++)
         {

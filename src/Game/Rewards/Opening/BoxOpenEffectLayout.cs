@@ -1,11 +1,11 @@
 using Engine;
 
 /// <summary>
-/// The box first stands in the middle; then it makes room for what comes out of it, which hangs left of it over its plate.
+/// The box first stands in the middle; then it makes room for what comes out of it, which hangs there over its plate.
 /// </summary>
 static class BoxOpenEffectLayout
 {
-    const float CardX = -40, CardY = 158, PlateY = -182;
+    const float CardX = 0, CardY = 158, PlateY = -182;
 
     [Template(BoxOpenEffectUI.Path)]
     static SceneObject Build()
@@ -13,7 +13,7 @@ static class BoxOpenEffectLayout
         var screen = new Panel("BoxOpenEffectUI", depth: 10);
         var cover = screen.Cover();
         var ground = RewardGround.Build(screen);
-        var boxLight = screen.Sprite("BoxLight", "glow", 500, -130, 900, 860);
+        var boxLight = screen.Sprite("BoxLight", "glow", BoxOpenEffectUI.BoxAside, -130, 900, 860);
         var stage = BoxStage.Build(screen, BoxOpenEffectUI.BoxY);
         var box = BoxView.Build(screen, "Box");
         var cheer = screen.RevealCheer(CardX, CardY);
@@ -37,6 +37,7 @@ static class BoxOpenEffectLayout
             Box = box,
             BoxName = screen.Label("BoxName", 0, 346, 1100, Style.Cheer),
             TabLabel = prompt,
+            GoOn = screen.Label("GoOn", 0, -372, 700, Style.Lined(24), SysMessageType.CardManage_ClickToGoOn),
             CardTotalCount = count.Label("Number", 0, 2, 70, Style.Lined(50)),
             Motion = motion.Attach(new RevealMotion
             {
@@ -54,7 +55,7 @@ static class BoxOpenEffectLayout
             NewItem = (Widget)newItem.Parent!,
             CardInfo = CardPlate(plates),
             GoldInfo = MoneyPlate(plates, "Gold", "ico_gold"),
-            CashInfo = MoneyPlate(plates, "Cash", "ico_dia"),
+            CashInfo = MoneyPlate(plates, "Cash", "ico_dia", isGain: true),
             BallInfo = BallPlate(plates),
             BonusNum = face.Tag("Bonus", -128, 166, 200, color: "mint", tilt: 6),
             GetCards = strip,
@@ -95,11 +96,16 @@ static class BoxOpenEffectLayout
         });
     }
 
-    static MoneyFind MoneyPlate(Widget plates, string name, string icon)
+    /// <param name="isGain">It tells what has come out of this box, not what the purse holds.</param>
+    static MoneyFind MoneyPlate(Widget plates, string name, string icon, bool isGain = false)
     {
         var plate = Plate(plates, name + "Info");
-        plate.Sprite("Icon", icon, -190, MoneyY, 104, 104);
-        return plate.Attach(new MoneyFind { Total = plate.Label("Total", 50, MoneyY, 400, Style.Lined(64)) });
+        var row = plate.Group("Row", 0, MoneyY, 540, 104);
+        row.Attach(new LineUp { Gap = 18 });
+        row.Sprite("Icon", icon, 0, 0, 104, 104);
+        if (isGain)
+            row.Label("Plus", 0, 0, 0, Style.Lined(64), "+");
+        return plate.Attach(new MoneyFind { Total = row.Label("Total", 0, 0, 0, Style.Lined(64)) });
     }
 
     static BallFind BallPlate(Widget plates)

@@ -14,6 +14,9 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     /// <summary>The lower edge of a box that waits.</summary>
     public const float BoxY = -222;
 
+    /// <summary>Where it stands while things come out of it.</summary>
+    public const float BoxAside = 532;
+
     const float PackSize = 0.84f;
     const float FadeTime = 1, MoveTime = 0.2f, JoinTime = 1, RareJoinTime = 7;
 
@@ -38,6 +41,9 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     public required BoxView Box { get; init; }
     public required Label BoxName { get; init; }
     public required Button TabLabel { get; init; }
+
+    /// <summary>Below a thing that came alone, where several would gather.</summary>
+    public required Label GoOn { get; init; }
     public required Label CardTotalCount { get; init; }
     public required RevealMotion Motion { get; init; }
     public required UserCardItemBigUI CardUI { get; init; }
@@ -117,7 +123,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         TabLabel.Clicked = AllFinds.BtnCollect.Clicked = OnTabToOpen;
         foreach (var later in new SceneObject[]
         {
-            TabLabel, CountHolder, Motion.CardHolder, NewItem, GetCards.Owner, BonusNum.Parent!,
+            TabLabel, GoOn, CountHolder, Motion.CardHolder, NewItem, GetCards.Owner, BonusNum.Parent!,
         })
         {
             later.Hide();
@@ -195,7 +201,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         CardUI.Setting(item);
         var state = RevealMotion.StateOf(item, face.Grade);
         var light = GradeLight.Of(face.Grade);
-        Motion.Begin(state, SetPlate(item), new(500, -110), light.Inner);
+        Motion.Begin(state, SetPlate(item), new(BoxAside, -110), light.Inner);
         Ground.Shine(light);
         PlaySounds(item, isRare);
         ShowBonus(item);
@@ -211,10 +217,11 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         TabLabel.Hide();
         BoxName.Hide();
         Stage.Leave();
-        Box.MoveTo(500, -264, 0.5f, MoveTime);
-        CountHolder.MoveTo(660, 62, MoveTime);
+        Box.MoveTo(BoxAside, -264, 0.5f, MoveTime);
+        CountHolder.MoveTo(BoxAside + 158, 62, MoveTime);
         Ground.MoveTo(Motion.Place.X, Motion.Place.Y, MoveTime);
         GetCards.Owner.SetActive(items.Count > 1);
+        GoOn.SetActive(items.Count == 1);
     }
 
     void Hurry()

@@ -2,7 +2,8 @@ using Engine;
 using Swingvale;
 
 /// <summary>
-/// What has come out so far, in a row along the lower edge, with empty places for what is still in the box. A long row scrolls.
+/// What has come out so far, in a row along the lower edge, with cards face down for what is still in the box. A long row
+/// scrolls.
 /// </summary>
 public sealed class FoundStrip : Component
 {
@@ -20,7 +21,11 @@ public sealed class FoundStrip : Component
     {
         left = MathF.Max(0, (List.Width - (places * Step)) / 2);
         for (var place = 0; place < Math.Min(places, Shown); place++)
-            List.Content.Group($"Place{place}", XOf(place), 0, 100, 122).AddChild(new Seam(Palette.Stone.Fade(0.55f), 5, 14));
+        {
+            var back = List.Content.Sprite($"Place{place}", "card_locked", XOf(place), 0, 100, 122);
+            back.Alpha = 0.65f;
+            back.Sprite("Sign", "sign_question", 0, 3, 50, 50).Color = Palette.Night;
+        }
     }
 
     public void Add(ItemData item)

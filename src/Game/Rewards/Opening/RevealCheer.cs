@@ -75,7 +75,7 @@ public sealed class RevealCheer : Component
 static class RevealCheerLayout
 {
     /// <summary>The batter's feet, from the left edge of the screen.</summary>
-    const float FeetX = 236, FeetY = -238;
+    const float FeetX = 252, FeetY = -238;
 
     static readonly ParticleSettings ring = new()
     {
@@ -119,7 +119,7 @@ static class RevealCheerLayout
             var jumper = place.Group("Jumper");
             var batter = jumper.Batter("Batter");
             foreach (var view in (ReadOnlySpan<BatterView>)[fan, batter])
-                view.MoveTo(0, 0, 0.58f);
+                view.MoveTo(0, 0, 0.54f);
             return screen.Attach(new RevealCheer
             {
                 Confetti = confetti,

@@ -47,13 +47,13 @@ static class ShopPackageItemLayout
         var face = button.Content;
         var package = item.Attach(Face(face));
         var bought = Bought(face);
-        bought.DoneWords("Words", 0, -154, PictureWidth);
+        bought.DoneWords("Words", 0, -148, PictureWidth);
         item.Attach(new ShopPackageItemUI
         {
             Button = button,
             Things = face.PackageThings(-46, PictureWidth, 80),
-            RemainTimeLabel = face.Timer("Time", 0, 29, mostWidth: 264),
-            BuyLimitCount = face.Label("Limit", -125, -175, 106, Style.Note with { SmallestShare = 0.6f }),
+            RemainTimeLabel = face.Timer("Time", 0, -4 - Height / 2, mostWidth: 264),
+            BuyLimitCount = face.Label("Limit", -125, -168, 106, Style.Note with { SmallestShare = 0.6f }),
             Complete = bought,
             Face = package,
         });
@@ -68,7 +68,7 @@ static class ShopPackageItemLayout
             ItemImage = image,
             Band = face.PackageBand(RibbonY, Width + 14, tailX: -132),
             Stamp = face.Stamp("Stamp", 108, 156, 190),
-            Price = face.OfferPrice("Price", 0, -155, PictureWidth, oldY: 15),
+            Price = face.OfferPrice("Price", 0, -148, PictureWidth, oldY: 15),
         };
     }
 

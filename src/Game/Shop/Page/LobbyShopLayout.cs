@@ -1,9 +1,9 @@
 using Engine;
 
-/// <summary>The batter minds a stall whose counter runs off the right edge.</summary>
+/// <summary>The batter minds a stall. Its counter runs off the right edge while there is more to see.</summary>
 static class LobbyShopLayout
 {
-    const float PanelLeft = 303, PanelTop = 256, PanelHeight = 566, PanelWidth = 4000;
+    const float PanelLeft = 303, PanelTop = 256, PanelHeight = 566;
     const float TabsLeft = 322, TabsWidth = 1240;
     const float RowsY = -36, LeftMiddle = 150;
 
@@ -23,10 +23,15 @@ static class LobbyShopLayout
         batter.MoveTo(LeftMiddle, -200, 0.56f);
         left.Label("NewGoods", LeftMiddle, -249, 280, Style.NoteLined, SysMessageType.Shop_Refresh);
 
-        left.Frame("Counter", PanelLeft + PanelWidth / 2, PanelTop - PanelHeight / 2, PanelWidth, PanelHeight, hasSeam: false);
+        var panel = left.Frame("Counter", PanelLeft, PanelTop - PanelHeight / 2, TabsWidth, PanelHeight, hasSeam: false);
         var bar = left.Tabs("Tabs", TabsLeft + TabsWidth / 2, PanelTop - 4, TabsWidth, tabs);
-        left.Awning("Awning", PanelLeft - 12 + PanelWidth / 2, PanelTop - 18, PanelWidth);
-        var strips = Enumerable.Range(0, tabs.Length).Select(tab => BuildStrip(left, tab)).ToArray();
+        var counter = panel.Attach(new ShopCounter
+        {
+            Panel = panel,
+            Cloth = left.Awning("Awning", PanelLeft, PanelTop - 18, TabsWidth),
+            Left = PanelLeft,
+        });
+        var strips = Enumerable.Range(0, tabs.Length).Select(tab => BuildStrip(left, counter, tab)).ToArray();
         var wheel = left.WaitWheel("Wheel", 900, RowsY);
         wheel.Hide();
         var retry = left.Button("Retry", 900, RowsY, ButtonLook.Confirm, SysMessageType.Common_Retry);
@@ -46,22 +51,24 @@ static class LobbyShopLayout
             NationRankObject = sale,
             NationRemainTime = sale.Timer("Time", 0, 0, mostWidth: 370),
             NationRankStamp = medal,
-            BtnChestRate = left.RoundButton("ChestRate", 271, -222, "sun", "sign_question", 48),
+            BtnChestRate = bar.Choices[(int)LobbyShopUI.ShopTab.Chest].RoundButton(
+                "ChestRate", 92, -2, "sun", "sign_question", 40),
             Wheel = wheel,
             Retry = retry,
         });
         return screen;
     }
 
-    static ShopStrip BuildStrip(Widget left, int tab)
+    static ShopStrip BuildStrip(Widget left, ShopCounter counter, int tab)
     {
         const float width = UIManager.RESOLUTION_WIDTH - PanelLeft;
         var isPackages = tab == (int)LobbyShopUI.ShopTab.Package;
         var list = left.AddChild(
-            new ScrollList($"Strip{tab}", PanelLeft + width / 2, RowsY, width, 490, isHorizontal: true, depth: 2));
+            new ScrollList($"Strip{tab}", PanelLeft + width / 2, RowsY, width, 500, isHorizontal: true, depth: 2));
         return list.Attach(new ShopStrip
         {
             List = list,
+            Counter = counter,
             Left = PanelLeft + 4,
             Step = isPackages ? ShopPackageItemLayout.Step : ShopRow.Step,
             Keeper = isPackages ? BuildKeeper(list) : null,

@@ -94,11 +94,12 @@ public static class KitOffers
                 return;
             const float line = 4, hem = 24;
             var half = cloth.Size / 2;
-            var right = MathF.Ceiling(Width / cloth.Size.X) * cloth.Size.X - Width / 2;
-            brush.Fill(new Vector4(-Width / 2 - line, half.Y - hem, right + line, half.Y + line), Palette.Ink);
+            var pieces = (int)MathF.Round(Width / cloth.Size.X);
+            var step = Width / pieces;
+            brush.Fill(new Vector4(-Width / 2 - line, half.Y - hem, Width / 2 + line, half.Y + line), Palette.Ink);
             brush.Use(cloth.Picture);
-            for (var left = -Width / 2; left < Width / 2; left += cloth.Size.X)
-                brush.Quad(new Vector4(left, -half.Y, left + cloth.Size.X, half.Y), cloth.Uv, Color);
+            for (var i = 0; i < pieces; i++)
+                brush.Quad(new Vector4(i * step - Width / 2, -half.Y, (i + 1) * step - Width / 2, half.Y), cloth.Uv, Color);
         }
     }
 }

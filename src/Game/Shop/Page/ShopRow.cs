@@ -6,6 +6,9 @@ public sealed class ShopRow : Component
 {
     public const float Width = 290, Height = 446, Step = 310;
 
+    /// <summary>How much higher the picture stands where a number lies on its lower edge.</summary>
+    const float AboveAmount = 14;
+
     /// <summary>The whole row can be pressed.</summary>
     public required Button Button { get; init; }
 
@@ -24,6 +27,8 @@ public sealed class ShopRow : Component
         ItemImage.SetPicture(picture);
         Window.SpriteName = "offer_window_" + Grades.SpriteOf((int)grade);
         Amount.Text = amount;
+        if (Amount.Parent == Window)
+            ItemImage.LocalPosition = new(0, amount.Length > 0 ? AboveAmount : 0, 0);
     }
 
     public void SetClicked(Action clicked) => Button.Clicked = Price.Buy.Clicked = clicked;

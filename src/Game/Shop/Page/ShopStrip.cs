@@ -12,6 +12,7 @@ public sealed class ShopStrip : Component
     float width;
 
     public required ScrollList List { get; init; }
+    public required ShopCounter Counter { get; init; }
 
     /// <summary>From one row to the next.</summary>
     public required float Step { get; init; }
@@ -59,6 +60,8 @@ public sealed class ShopStrip : Component
     /// <summary>Wide windows show more of it.</summary>
     void Fit()
     {
+        var end = Keeper is { ActiveSelf: true } ? List.Width - 2 * Margin : List.ContentLength;
+        Counter.Fit(List.ContentLength <= List.Width && Count > 0 ? end + Peep : null);
         var room = UIManager.Instance.CUSTOM_WIDTH - Left;
         if (room == width)
             return;

@@ -11,6 +11,9 @@ public sealed class PurchasePopupUI : Component
     public required Image ItemImage { get; init; }
     public required Label Amount { get; init; }
     public required Label Explain { get; init; }
+
+    /// <summary>What the purse lacks for it.</summary>
+    public required Label Missing { get; init; }
     public required Stamp Stamp { get; init; }
     public required OfferPrice Price { get; init; }
 
@@ -32,7 +35,16 @@ public sealed class PurchasePopupUI : Component
         else
             Stamp.Show(product.StampType);
         Price.Setting(data);
+        ShowMissing(product.PriceType, (long)product.PriceValue);
         Price.Buy.Clicked = () => ShopPurchase.Buy(data, bought: Owner.Destroy);
+    }
+
+    void ShowMissing(PriceType type, long price)
+    {
+        var missing = type switch { PriceType.Gold => price - User.Gold, PriceType.Jewel => price - User.Jewel, _ => 0 };
+        Missing.SetActive(missing > 0);
+        Missing.Show(type == PriceType.Gold ? SysMessageType.Shop_GoldMissing : SysMessageType.Shop_GemsMissing, $"{missing:n0}");
+        Explain.LocalPosition = Explain.LocalPosition with { Y = missing > 0 ? -114 : -144 };
     }
 }
 
@@ -52,6 +64,7 @@ static class PurchasePopupLayout
             Stamp = window.Stamp("Stamp", 184, 124),
             Amount = box.Label("Amount", 0, -24, 500, Style.Cheer),
             Explain = box.Label("Explain", 0, -144, 520, Style.Message, lines: 2),
+            Missing = box.Label("Missing", 0, -160, 520, Style.Heavy(22, Palette.Coral)),
             Price = box.OfferPrice("Price", 0, -246, 330, ButtonSize.L),
         });
         return frame.Root;

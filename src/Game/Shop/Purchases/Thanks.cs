@@ -6,7 +6,7 @@ using Swingvale;
 /// </summary>
 public static class Thanks
 {
-    const float PictureHeight = 284, PackageHeight = 396, FallsFrom = 480;
+    const float PictureHeight = 284, PackageHeight = 352, FallsFrom = 480;
 
     /// <param name="read">Runs when the player has closed it, in whatever way.</param>
     public static void Say(string text, ProductData product, Action read)
@@ -25,8 +25,8 @@ public static class Thanks
     public static void Say(string text, PackageData package, Action read)
     {
         var place = Open(package.Info.ProductName, text, read).AddPicture(PackageHeight);
-        place.Sprite("Package", "", 0, 78, 420, 200).SetPicture("Texture/ShopThumnail/" + package.Info.ProductResource);
-        place.PackageThings(-98, 544, 122).Fill(package.Info.PackageItemInfos ?? []);
+        place.Sprite("Package", "", 0, 58, 420, 200).SetPicture("Texture/ShopThumnail/" + package.Info.ProductResource);
+        place.PackageThings(-116, 544, 122).Fill(package.Info.PackageItemInfos ?? []);
         place.Pop(1.2f, 0.25f);
     }
 
