@@ -18,20 +18,11 @@ def build(atlas):
     tug_of_war(atlas)
     royale(atlas)
     direction_marks(atlas)
-    atlas.sprite("play", "lesson_arrow", 58, 74, lesson_arrow, 6)
     atlas.sprite("play", "call_balloon", 220, 260, call_balloon)
     for name, radius, line in (("pinwheel", 38, 4), ("pinwheel_S", 16, 2), ("pinwheel_L", 170, 6)):
         atlas.sprite(
             "play", name, 2 * radius, 2 * radius, lambda canvas: pinwheel(canvas, radius, radius, radius * 0.96, line=line), line + 2
         )
-
-
-def lesson_arrow(canvas):
-    """It nods over the place where something ought to go."""
-    canvas.path("M18 4 L40 4 L40 34 L55 34 L29 70 L3 34 L18 34 Z").stroke("ink", 12).fill("sun")
-    with canvas.clipped():
-        canvas.box(33, 0, 30, 74).fill(shade("sun"))
-        canvas.box(21, 9, 4, 30, 2).fill("white", 0.6)
 
 
 def call_balloon(canvas):

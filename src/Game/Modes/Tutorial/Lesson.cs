@@ -14,9 +14,6 @@ public sealed record Lesson(SysMessageType Words)
 
     public Action? Skip { get; init; }
 
-    /// <summary>An arrow points down at it.</summary>
-    public Widget? Goal { get; init; }
-
     /// <summary>In play: which of the four things to learn this is, from 1.</summary>
     public int Part { get; init; }
 

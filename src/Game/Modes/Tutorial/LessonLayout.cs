@@ -25,7 +25,6 @@ static class LessonLayout
             Shades = [.. Enumerable.Range(0, 4).Select(i => Coloured(shade.Sprite($"{i}", "white"), Palette.Ink))],
             Frame = frame,
             Lines = [.. Enumerable.Range(0, 4).Select(i => Coloured(frame.Sprite($"{i}", "box_line_white"), Palette.Sun))],
-            Arrow = pointer.Sprite("Arrow", "lesson_arrow"),
             Hand = pointer.Sprite("Hand", "pointing_hand"),
         });
     }

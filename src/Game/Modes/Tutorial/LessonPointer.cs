@@ -1,10 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// Shows what a lesson is about: a golden frame, dark around it, and a hand that taps it. When something is to be moved, an
-/// arrow points at its goal.
-/// </summary>
+/// <summary>Shows what a lesson is about: a golden frame, dark around it, and a hand that taps it.</summary>
 public sealed class LessonPointer : Component
 {
     const float FrameRoom = 20, FrameStep = 1.5f, Rim = 6, Far = 4000;
@@ -14,9 +11,6 @@ public sealed class LessonPointer : Component
     const float LowestHand = 74 - ScreenSpace.Height / 2;
 
     const double GlowPeriod = 1.2, TapPeriod = 0.9;
-
-    /// <summary>From the goal's upper edge to the arrow's middle, and how far that nods.</summary>
-    const float ArrowHeight = 52, ArrowNod = 9;
 
     /// <summary>Before the display of the match, and behind what the player aims with, which the lessons raise.</summary>
     const int PlayDepth = 9;
@@ -33,8 +27,6 @@ public sealed class LessonPointer : Component
     public required Image[] Lines { get; init; }
     public required Widget Frame { get; init; }
     public required Widget Hand { get; init; }
-
-    public required Widget Arrow { get; init; }
 
     public bool IsInPlay
     {
@@ -59,7 +51,6 @@ public sealed class LessonPointer : Component
         isResting = false;
         Frame.SetActive(next.Thing is not null);
         Hand.SetActive(next.Thing is not null && next.Thing == next.Open);
-        Arrow.SetActive(next.Goal is not null);
         Follow();
     }
 
@@ -68,7 +59,6 @@ public sealed class LessonPointer : Component
     {
         isResting = true;
         Hand.Hide();
-        Arrow.Hide();
     }
 
     /// <summary>Dark with a lesson, and light only when no other follows: the screen mustn't flash between them.</summary>
@@ -93,15 +83,7 @@ public sealed class LessonPointer : Component
         for (var i = 0; i < Lines.Length; i++)
             Cover(Lines[i], Widen(Place, room - i * FrameStep));
         Frame.Alpha = 0.85f + 0.15f * Swing(GlowPeriod);
-        if (lesson?.Goal is { } goal)
-        {
-            var place = PlaceOf(goal);
-            Arrow.LocalPosition = new Vector3((place.X + place.Z) / 2, place.W + ArrowHeight + (ArrowNod * Swing(TapPeriod)), 0);
-        }
-        else
-        {
-            Tap();
-        }
+        Tap();
     }
 
     /// <summary>From the lower corner, or at the window's foot from the upper one: the words stay free.</summary>

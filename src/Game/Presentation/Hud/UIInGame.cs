@@ -16,7 +16,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     /// Where a ball's bill stands: below the end of the headline that tells the sum, from the middle, or where balls have no
     /// headline, from the window's corner.
     /// </summary>
-    static readonly Vector2 underHeadline = new(368, 10), besideSkills = new(424, 50);
+    static readonly Vector2 underHeadline = new(352, 10), besideSkills = new(440, 50);
 
     /// <summary>The middle of what the batter, who rejoices beside a result, leaves free.</summary>
     const float ResultX = 290;

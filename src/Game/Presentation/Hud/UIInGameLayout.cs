@@ -176,7 +176,7 @@ static class UIInGameLayout
 
     static UIScoreTexts ScoreTexts(SceneObject center)
     {
-        const float width = 272, room = 22;
+        const float width = 304, room = 24;
         var place = center.Group("ScoreTexts");
         var plate = place.Tile("Plate", 0, -(UIScoreTexts.Step / 2) - UIScoreTexts.Margin, width, 0);
         plate.Pivot = new Vector2(0.5f, 0);
@@ -184,10 +184,24 @@ static class UIInGameLayout
         var gold = Style.Lined(42) with { LowerColor = Palette.Sun, Drop = 0.1f };
         var sum = place.Framed("Sum", 0, 0, 170, 62, "ribbon_tangerine", width - 60, 56, gold);
         sum.Parent!.Hide();
-        var style = Style.Heavy(23, Palette.Ink) with { SmallestShare = 0.55f };
-        var lines = Enumerable.Range(0, 8)
-            .Select(i => Hidden(place.Label($"{i}", (width / 2) - room, 0, width - (2 * room), style, "", TextAlign.Right)));
-        return place.Attach(new UIScoreTexts { PoolTexts = [.. lines], Plate = plate, Sum = sum });
+        return place.Attach(new UIScoreTexts
+        {
+            PoolTexts = [.. Enumerable.Range(0, 8).Select(i => BillLine(place, $"{i}", width - (2 * room)))],
+            Plate = plate,
+            Sum = sum,
+        });
+    }
+
+    static BillLine BillLine(Widget place, string name, float width)
+    {
+        var line = Hidden(place.Group(name));
+        return line.Attach(new BillLine
+        {
+            Words = line.Label(
+                "Words", -width / 2, 0, width, Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.5f }, "", TextAlign.Left),
+            Points = line.Label("Points", width / 2, 0, width, Style.Heavy(24, Palette.TangerineShade), "", TextAlign.Right),
+            Width = width,
+        });
     }
 
     static OpponentView OpponentView(SceneObject bottomRight)

@@ -49,7 +49,7 @@ public sealed class HudPartTests : IDisposable
         }
 
         game.App.Run(seconds: 2.3f);
-        Assert.Equal([92f, 46f, 0f], lines.Reverse().Take(3).Select(line => line.LocalPosition.Y));
+        Assert.Equal([92f, 46f, 0f], lines.Reverse().Take(3).Select(line => line.Line.LocalPosition.Y));
         game.App.Run(seconds: 5);
         Assert.Equal(lines.Length, texts.PoolTexts.Count);
     }

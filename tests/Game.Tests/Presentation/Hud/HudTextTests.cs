@@ -39,7 +39,13 @@ public sealed class HudTextTests
             Check(display.BallScore.Reason);
         }
         for (var text = SysMessageType.Ingame_Good; text <= SysMessageType.Ingame_SymbolHit; text++)
-            Show(display.UiScoreTexts.PoolTexts[0], (int)text, 9999, 99);
+        {
+            if (text == SysMessageType.Ingame_PlayBall)
+                continue; // the one among them that brings no points
+            var line = display.UiScoreTexts.PoolTexts[0];
+            line.Write(text, 9999, 99);
+            Check(line.Words, line.Points);
+        }
         display.TopGauge.Combo!.SetCombo(99, wasSaved: true, stage);
         Check(display.TopGauge.Combo!.ComboNum);
         SysMessageType[] calls =

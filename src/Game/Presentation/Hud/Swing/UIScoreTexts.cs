@@ -18,15 +18,12 @@ public sealed class UIScoreTexts : Component
 
     const float Pause = 1, StayTime = 3.2f, FadeTime = 0.3f, SlideTime = 0.12f;
 
-    /// <summary>Another colour begins with the sign before the points, which end the text in every language.</summary>
-    const string Sign = "+", ColouredSign = "[E55A34]+";
-
     readonly Queue<(SysMessageType Message, object[] Values)> waiting = new();
-    readonly List<Label> shown = [];
+    readonly List<BillLine> shown = [];
     float wait;
 
     /// <summary>As many as can wait or be seen at a time.</summary>
-    public required List<Label> PoolTexts { get; init; }
+    public required List<BillLine> PoolTexts { get; init; }
 
     /// <summary>Stands on the lowest line's foot.</summary>
     public required Widget Plate { get; init; }
@@ -81,8 +78,8 @@ public sealed class UIScoreTexts : Component
         var (strength, top) = (0f, 0f);
         foreach (var line in shown)
         {
-            strength = MathF.Max(strength, line.Alpha);
-            top = MathF.Max(top, line.LocalPosition.Y * line.Alpha);
+            strength = MathF.Max(strength, line.Line.Alpha);
+            top = MathF.Max(top, line.Line.LocalPosition.Y * line.Line.Alpha);
         }
         Plate.SetActive(strength > 0);
         Plate.Alpha = strength;
@@ -96,24 +93,49 @@ public sealed class UIScoreTexts : Component
     {
         wait = Pause;
         foreach (var older in shown)
-            older.MoveTo(older.LocalPosition.X, older.LocalPosition.Y + Step, SlideTime).With(Ease.QuadOut);
+            older.Line.MoveTo(older.Line.LocalPosition.X, older.Line.LocalPosition.Y + Step, SlideTime).With(Ease.QuadOut);
         var line = PoolTexts[^1];
         PoolTexts.RemoveAt(PoolTexts.Count - 1);
         shown.Add(line);
-        line.Write(TextOf(message, values).Replace(Sign, ColouredSign, StringComparison.Ordinal));
-        line.Show();
-        line.Alpha = 0;
-        line.LocalPosition = line.LocalPosition with { Y = 0 };
-        line.FadeTo(1, SlideTime).AfterDelay(shown.Count > 1 ? SlideTime / 2 : BallScorePanel.CountTime);
-        line.FadeTo(0, FadeTime).AfterDelay(StayTime).OnDone(() => End(line));
+        line.Write(message, values);
+        line.Line.Show();
+        line.Line.LocalPosition = line.Line.LocalPosition with { Y = 0 };
+        line.Line.Alpha = 0;
+        line.Line.FadeTo(1, SlideTime).AfterDelay(shown.Count > 1 ? SlideTime / 2 : BallScorePanel.CountTime);
+        line.Line.FadeTo(0, FadeTime).AfterDelay(StayTime).OnDone(() => End(line));
     }
 
-    void End(Label line)
+    void End(BillLine line)
     {
         if (!shown.Remove(line))
             return;
-        App.Tweens.StopAllOf(line);
-        line.Hide();
+        App.Tweens.StopAllOf(line.Line);
+        line.Line.Hide();
         PoolTexts.Add(line);
+    }
+}
+
+/// <summary>What brought points, and at the line's end how many.</summary>
+public sealed class BillLine : Component
+{
+    /// <summary>Between both.</summary>
+    const float Gap = 10;
+
+    /// <summary>Before the points, which end the text in every language.</summary>
+    const char Sign = '+';
+
+    public required Label Words { get; init; }
+    public required Label Points { get; init; }
+    public required float Width { get; init; }
+
+    public Widget Line => Widget;
+
+    public void Write(SysMessageType message, params object[] values)
+    {
+        var text = TextOf(message, values);
+        var sign = text.LastIndexOf(Sign);
+        Points.Write(text[sign..]);
+        Words.Write(text[..sign].TrimEnd());
+        Words.Width = Width - Points.PrintedSize.X - Gap;
     }
 }

@@ -54,7 +54,7 @@ public sealed class CyclingDirectionUI : Component
     void Mark(int area)
     {
         isMarked[area] = true;
-        if (called == area)
+        if (called == area && Prize is null) // a prize lies there until it was won
             called = -1;
         Show();
         Dir[area].Pop(Swell, 0.3f);
