@@ -8,13 +8,15 @@ from palette import deeper
 from scenery import UP, unit, vec
 
 BOARD_SLOPE, BOARD_TURN = -.213, .21
+BOARDS = {1: 'Right', -1: 'Left'}                # the game shows the one that the player's batter doesn't hide
 TOWERS = ((-76, 100, 16), (76, 100, 16), (-88, 52, 36), (88, 52, 36))      # beside the way of most home runs, and none behind a batter's head
 POLES = (-69, 68.9), (69, 68.9)
 
 
-def board():
+def board(side=1):
     """the middle of the scoreboard, which stands just behind the fence"""
-    return vec(25.5, 10.6, 1.2 + max(fence_at(25.5 + x) - x * BOARD_SLOPE for x in (-9.6, 0, 9.6)))
+    away = 25.5 if side > 0 else 27.5            # left of the landmark
+    return vec(away * side, 10.6, 1.2 + max(fence_at((away + x) * side) - x * BOARD_SLOPE for x in (-9.6, 0, 9.6)))
 
 
 def backdrop(place, style):
@@ -28,7 +30,7 @@ def backdrop(place, style):
         for side in (1, -1):
             place.blob((side * (14.4 - .3 * row), y, z + 1.7), (1.9, 2.4, 2.1), style.calm_wall, 6, shade=(.3, 1))
     for x in bushes:
-        place.blob((x, 7.5, z + 1.5), (2.2, 1.25 + .22 * math.sin(x * 3), 1.5), style.hedge, 7)
+        place.blob((x, 7.5, z + 1.5), (2.2, 1.25 + .22 * math.sin(x * 3), 1.5), style.hedge, 9)
 
 
 def _cushion(place, middle, colour):
@@ -39,17 +41,17 @@ def _cushion(place, middle, colour):
     place.add(rim + [middle + UP * .3], normals, [(i, (i + 1) % 6, 6) for i in range(6)], colour, [*(.45 + .2 * np.sin(turns)), 1])
 
 
-def scoreboard(place, style):
-    place.section('Scoreboard')
-    middle = board()
-    at = lambda x, y, z: middle + vec(x * math.cos(BOARD_TURN), y, x * BOARD_SLOPE + z)
-    ahead = vec(-.21, 0, -1) / 1.02
+def scoreboard(place, style, side):
+    """side: 1 to the right, -1 to the left"""
+    place.section('Scoreboard' + BOARDS[side])
+    middle = board(side)
+    at = lambda x, y, z: middle + vec(x * math.cos(BOARD_TURN), y, x * BOARD_SLOPE * side + z)
+    ahead = vec(-.21 * side, 0, -1) / 1.02
 
     def plate(x, y, half_wide, half_high, z, colour):
         place.quad(at(x - half_wide, y - half_high, z), at(x + half_wide, y - half_high, z), at(x + half_wide, y + half_high, z),
                    at(x - half_wide, y + half_high, z), colour, 1, ahead)
-    place.casts(at(-9.6, 0, 0)[[0, 2]], at(9.6, 0, 0)[[0, 2]], middle[1] + 5.3, middle[1] - 5.3)
-    place.box(middle + vec(0, 0, .9), (9.3, 5.0, .8), 'ink', turn=BOARD_TURN)
+    place.box(middle + vec(0, 0, .9), (9.3, 5.0, .8), 'ink', turn=BOARD_TURN * side)
     plate(0, 0, 9.6, 5.3, -.1, deeper(style.posts, .8))
     plate(0, .12, 9.6, 5.18, -.12, style.posts)          # its upper edges catch the light
     plate(0, 0, 9.1, 4.8, -.15, 'ink')

@@ -5,7 +5,7 @@ import math
 import numpy as np
 
 from scenery import UP, pinwheel, unit, vec
-from surroundings import house
+from surroundings import Garden, house
 
 TOWARDS_PLATE = (0, 0, -1)
 
@@ -53,8 +53,8 @@ def lighthouse(place, chance):
                  12)
     place.section('Landmark')
     house(place, vec(x + 8.5, 1.6, z + 1), 2.6, 2.8, 'white', 'coral', chance)
-    sails = ((14, 186, 6.5, 'white', 'coral'), (-52, 190, 8, 'sun', 'white'), (56, 205, 9, 'white', 'sky'), (-94, 166, 6, 'coral', 'white'),
-             (100, 172, 7, 'white', 'sun'))
+    sails = ((16, 184, 4.6, 'white', 'coral'), (-56, 180, 5, 'sun', 'white'), (54, 178, 4.8, 'white', 'sky'), (-98, 158, 4.6, 'coral', 'white'),
+             (98, 154, 5, 'white', 'sun'))      # close to the shore: seen from the stands, larger ones pass above them
     for i, (sx, sz, size, front, back) in enumerate(sails):
         place.drifting(f'Boat{i + 1}', (8 + 2 * i, 0, 0), 40 + 7 * i)
         _sailing_boat(place, vec(sx, -.5, sz), size, front, back)
@@ -95,7 +95,8 @@ def clock_tower(place, chance):
         distance = 150 + 16 * (i % 3) + chance.uniform(-3, 3)
         at = vec(distance * math.sin(angle), 0, 45 + distance * math.cos(angle))
         if abs(at[0] - x) > 8 or at[2] < 0:
-            house(place, at, chance.uniform(4.2, 6.4), chance.uniform(5.5, 9), chance.choice(walls), chance.choice(roofs), chance, turn=angle)
+            house(place, at, chance.uniform(4.2, 6.4), chance.uniform(5.5, 9), chance.choice(walls), chance.choice(roofs), chance, turn=angle,
+                  garden=Garden('9CBB52', '5F8F45'))
     return vec(x, 12, z)
 
 
@@ -121,7 +122,8 @@ def cable_car(place, chance):
                    'pale mint', 1, TOWARDS_PLATE)
     place.section('Town')
     for x, z, size in ((-30, 176, 4.6), (-42, 184, 4.0), (22, 186, 4.4), (116, 152, 5), (-100, 150, 5)):
-        house(place, vec(x, 2.5, z), size, size * .8, 'B5714A', 'white', chance, windows='sun')
+        house(place, vec(x, 0, z), size, size * .8, 'B5714A', 'white', chance, windows='sun',
+              garden=Garden('DDEBFB', '35907A', path='C9B8B4', flowers=('coral', 'sun')))
     return vec(*masts[1])
 
 
@@ -165,7 +167,8 @@ def _pier(place, chance):
         if abs(at[0] + 20) < 9:
             continue
         colour, roof = chance.choice(('9A6AC4', '7A80D8', 'C9679E', 'B58AD0')), chance.choice(('coral', 'sun', 'F48FD0', 'mint'))
-        house(place, at, chance.uniform(3.2, 4.6), chance.uniform(3.5, 6), colour, roof, chance, turn=angle, windows='FFD97A')
+        house(place, at, chance.uniform(3.2, 4.6), chance.uniform(3.5, 6), colour, roof, chance, turn=angle, windows='FFD97A',
+              garden=Garden('B987AE', '3BB08C', path='F9C9A0', flowers=('F7A0C4', 'sun', 'white')))
     masts = lantern_masts()
     for mast in masts:
         place.turned((mast[0], -4, mast[2]), [(0, .42, 'cream'), (21, .22, 'cream')], 5, shade=[.6, 1])

@@ -11,6 +11,7 @@ from scenery import UP, unit, vec
 from surroundings import MIDDLE, around
 
 TOWARDS_PLATE = (0, 0, -1)
+STEAMER = 4                                      # its place in the row of ships
 
 
 class Life:
@@ -95,28 +96,55 @@ def flock(life):
     gap = share(path, 8.5)
     for k in range(6):
         if life.traveller('Sheep', path, seconds, .46 - gap * (k + k % 3 * .2), hop=1.7, hopSeconds=1.1, phase=round(k * .37 % 1, 2)):
-            life.place.blob((0, 2.6, 0), (2.6, 1.9, 1.7), 'cream', 8, shade=(.6, 1))
-            life.place.blob((2.7, 3.5, 0), (1.0, 1.1, .9), 'ink', 6)
-            for x in (-1.3, 1.3):
-                life.place.box((x, .7, -.7), (.28, .8, .28), 'ink')
+            for x in (-1.5, -.8, .8, 1.5):
+                limb(life.place, (x, 1.6), (x, 0), .26, 'ink')
+            fleece(life.place, (0, 2.7), (2.5, 1.75), 'white', 11)
+            fleece(life.place, (2.5, 3.5), (.85, 1.05), 'ink', 0, -.3)
+            limb(life.place, (2.1, 4.0), (1.2, 3.6), .3, 'ink', -.35)
+            fleece(life.place, (2.3, 4.5), (.8, .5), 'white', 5, -.4)
+            fleece(life.place, (2.8, 3.7), (.16, .2), 'white', 0, -.45)
     life.traveller('SheepDog', path, seconds, .46 - gap * 7.2, hop=1.2, hopSeconds=.6)
-    life.place.blob((0, 1.9, 0), (2.0, 1.0, .9), 'wood dark', 7)
-    life.place.blob((2.1, 2.9, 0), (1.0, .8, .8), 'white', 6)
-    life.place.box((-2.1, 2.9, 0), (.25, .9, .25), 'wood dark')
-    for x in (-1.4, 1.2):
-        life.place.box((x, .6, -.4), (.28, .7, .28), 'white')
-    life.place.blob((2.0, 3.5, -.5), (.3, .6, .2), 'wood dark', 5)
+    for x in (-1.5, -.9, .9, 1.4):
+        limb(life.place, (x, 1.6), (x, 0), .24, 'white')
+    limb(life.place, (-1.7, 2.2), (-2.9, 3.8), .3, 'wood dark')
+    fleece(life.place, (0, 2.1), (2.1, 1.0), 'wood dark')
+    fleece(life.place, (1.6, 2.3), (.7, .95), 'white', 0, -.2)
+    fleece(life.place, (2.2, 3.5), (.95, .85), 'wood dark', 0, -.3)
+    fleece(life.place, (2.9, 3.2), (.6, .42), 'white', 0, -.4)
+    limb(life.place, (1.7, 4.1), (1.4, 2.9), .35, '8C412C', -.45)
+    fleece(life.place, (3.4, 3.35), (.17, .15), 'ink', 0, -.45)
+
+
+def fleece(place, middle, half, colour, curls=0, lift=0.):
+    """something round as the park sees it, from its side: cut out, and shaded as if it bulged"""
+    turns = np.linspace(0, 2 * math.pi, (2 * curls or 10) + 1)[:-1]
+    out = [vec(math.cos(t), math.sin(t), 0) * (.9 if curls and i % 2 else 1) for i, t in enumerate(turns)]
+    points = [vec(*middle, lift) + way * vec(*half, 0) for way in out]
+    place.add(points + [vec(*middle, lift)], [unit(way * 1.6 + TOWARDS_PLATE) for way in out] + [vec(*TOWARDS_PLATE)],
+              [(i, (i + 1) % len(out), len(out)) for i in range(len(out))], colour, [.55 + .45 * way[1] for way in out] + [1])
+
+
+def limb(place, a, b, half, colour, lift=.05):
+    """of an animal seen from its side"""
+    a, b = vec(*a, lift), vec(*b, lift)
+    across = unit(np.cross(b - a, TOWARDS_PLATE)) * half
+    place.quad(a - across, a + across, b + across * .7, b - across * .7, colour, [1, 1, .6, .6], TOWARDS_PLATE)
 
 
 def regatta(life):
-    """tall sails that go up and down the bay, and a steamer"""
-    place, oval = life.place, lambda z, half, deep: [vec(half * math.cos(a), -.6, z + deep * math.sin(a)) for a in np.linspace(0, 2 * math.pi, 17)[:-1]]
-    for k, (colour, stripe, z, start) in enumerate((('coral', 'cream', 232, .12), ('sky', 'FFE9C4', 244, .39), ('sun', 'cream', 256, .62),
-                                                   ('mint', 'FFE9C4', 268, .90))):
-        life.traveller(f'Sail{k + 1}', oval(z, 92, 20), 130, start)
-        _yacht(place, 14.5 + 1.2 * k, colour, stripe)
-    path, start = oval(285, 170, 30), .30
-    life.traveller('Steamer', path, 210, start)
+    """tall sails and a steamer cross the bay in one row, at one pace: none is ever before another"""
+    place, seconds, ships = life.place, 300, 9
+    there = [vec(x, -.6, 262 - abs(x) * .25) for x in np.linspace(-330, 330, 23)]
+    path = there + [vec(x, -60, 262) for x in (240, 0, -240)]             # and back, where nobody sees them
+    start = lambda k: (k + .35) / ships
+    for k in range(ships):
+        if k == STEAMER:
+            continue
+        colour, stripe = (('coral', 'cream'), ('sky', 'FFE9C4'), ('sun', 'cream'), ('mint', 'FFE9C4'))[k % 4]
+        if life.traveller(f'Sail{k % 4 + 1}', path, seconds, start(k)):
+            _yacht(place, 15 + 1.2 * (k % 4), colour, stripe)
+    start = start(STEAMER)
+    life.traveller('Steamer', path, seconds, start)
     place.box((0, 3.4, 0), (17, 3.4, 4), 'C2284F', top='wood', shade=(.6, 1))
     place.box((-1, 10, 0), (10, 3.3, 3.2), 'white', top='white', shade=(.8, 1))
     place.box((0, 15.6, 0), (6.5, 2.3, 2.8), 'white', shade=(.85, 1))
@@ -124,16 +152,20 @@ def regatta(life):
         for x in (-6, -2, 2, 6):
             place.turned((x, 10.4, 3.2 * side), [(0, 1.0, 'night'), (.1, 0, 'night')], 7, axis=(0, 0, side))
     place.turned((-1, 17.5, 0), [(0, 2.3, 'coral'), (5, 2.3, 'coral'), (5, 2.5, 'ink'), (7, 2.5, 'ink'), (7, 0, 'ink')], 9)
-    life.puffs('SteamerPuff', 4, path, 210, start, (0, 26, 0), (-7, 12, 0), 6, 3.0, 'white')
+    life.puffs('SteamerPuff', 4, path, seconds, start, (0, 26, 0), (-7, 12, 0), 6, 3.0, 'white')
 
 
 def _yacht(place, size, colour, stripe):
     """both sides show"""
     p = lambda x, y, z=0.: vec(x, y, z) * size
-    place.box(p(0, .10), vec(.60, .12, .14) * size, 'wood dark', top='wood', shade=(.6, 1))
+    deck = [p(-.62, .24, -.1), p(.5, .24, -.14), p(.86, .28), p(.5, .24, .14), p(-.62, .24, .1)]
+    place.add(deck, UP, [(0, 1, 2), (0, 2, 3), (0, 3, 4)], 'wood')
     place.box(p(.02, .95), vec(.014, .85, .014) * size, 'cream')
     for side in (1, -1):
         ahead = unit(vec(.2, .25, side))
+        hull = [p(-.62, .24, .1 * side), p(.86, .28), p(.52, -.02, .08 * side), p(-.5, -.02, .08 * side)]
+        place.add(hull, vec(0, 0, side), [(0, 1, 2), (0, 2, 3)], 'white', [1, 1, .5, .5])
+        place.quad(hull[0] + UP * .1, hull[1] + UP * .1, hull[1] - UP * size * .07, hull[0] - UP * size * .07, colour, 1, vec(0, 0, side))
         place.add([p(.06, .34), p(.06, 1.72), p(.64, .34)], ahead, [(0, 1, 2)], stripe, [.85, 1, 1])
         place.add([p(-.02, .30), p(-.02, .98), p(-.44, .98), p(-.60, .30)], ahead, [(0, 1, 2), (0, 2, 3)], colour, [.85, .95, .9, .8])
         place.add([p(-.02, .98), p(-.02, 1.66), p(-.44, .98)], ahead, [(0, 1, 2)], stripe, [.95, 1, .9])

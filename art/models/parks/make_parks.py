@@ -9,7 +9,7 @@ import life
 from light import Light
 from output import model_path, write_json
 from palette import hex_of
-from people import behind_wall
+from people import CENTRE, behind_wall
 from scenery import Scenery
 from seating import seating
 from styles import PARKS
@@ -28,7 +28,8 @@ def make(style):
     wall(place, style)
     fixtures.backdrop(place, style)
     seating(place, style, chance)
-    fixtures.scoreboard(place, style)
+    for side in fixtures.BOARDS:
+        fixtures.scoreboard(place, style, side)
     fixtures.light_towers(place, style)
     fixtures.foul_poles(place, style)
     chance = random.Random(style.name + ' valley')     # of their own: hills and houses stay where they are when others sit in the stands
@@ -41,7 +42,7 @@ def make(style):
     place.sections['Field'] = light.cut('Field', place.sections['Field'], field.covers())
     place.sections['Ground'] = light.cut('Ground', place.sections['Ground'], field.ground_covers())
     behind_wall(place, style, random.Random(style.name + ' fans'))
-    near = [name for crowd in place.crowds for name in crowd['near']] + ['CrowdCentre']
+    near = [name for crowd in place.crowds for name in crowd['near']] + CENTRE
     meshes = place.save(path + '.glb', [name for name in place.sections if name not in near], light)
     near_meshes = place.save(path + 'People.glb', near, light)            # who come into close view now and then
     for crowd in place.crowds:
@@ -55,7 +56,7 @@ def triangles(meshes):
 
 
 def facts(style, place, landmark):
-    board, centre = fixtures.board(), field.fence_at(0)
+    centre = field.fence_at(0)
     return {
         'fence': [list(node) for node in field.FENCE],
         'light': {'sun': list(style.sun), 'lit': list(style.lit), 'unlit': list(style.unlit), 'sky': ['#' + hex_of(c) for c in style.sky],
@@ -64,10 +65,11 @@ def facts(style, place, landmark):
             'PoleLeft': [fixtures.POLES[0][0], 0, fixtures.POLES[0][1]], 'PoleRight': [fixtures.POLES[1][0], 0, fixtures.POLES[1][1]],
             'PoleHeight': 22,
             'Landmark': numbers(landmark, 1),
-            'Scoreboard': numbers(board, 1), 'ScoreboardTurn': 12.0, 'ScoreboardSize': [17.2, 8.6],
+            **{'Scoreboard' + name: numbers(fixtures.board(side), 1) for side, name in fixtures.BOARDS.items()},
+            'ScoreboardTurn': 12.0, 'ScoreboardSize': [17.2, 8.6],                         # of the right one
             'Firecracker1': [-30, 9, 118], 'Firecracker2': [0, 9, round(centre + 7, 1)], 'Firecracker3': [30, 9, 118],
             'AreaLeft': [-41.7, 8, 99], 'AreaCenter': [9, 8, round(centre, 1)], 'AreaRight': [41.7, 8, 99],
-            'RandomBox': [-3.6, 9.7, round(centre - 5, 1)], 'Clock': [35, 8.2, 90],        # left-handers see it on the other side
+            'RandomBox': [-5.8, 10.9, round(centre - 5, 1)], 'Clock': [35, 8.2, 90],        # left-handers see it on the other side
             'Pitcher': [0, field.MOUND_HEIGHT, field.MOUND], 'Batter': [-1.1, 0, 0]},
         'landmark': {'sound': style.landmark_sound, 'pieces': place.loose},
         'moving': place.moving, 'crowds': place.crowds}

@@ -6,8 +6,8 @@ import random
 import numpy as np
 
 from field import fence_at
-from palette import deeper
-from scenery import UP, unit
+from palette import deeper, rgb
+from scenery import UP, unit, vec
 
 SKINS = ('fair skin', 'fair skin', 'tan skin', 'dark skin')
 HAIR = ('chestnut', 'ink', 'copper', 'wood dark', 'sun')
@@ -16,7 +16,9 @@ SEAT, GROUPS = 1.22, 3                           # metres a seat; those who jump
 FULL = .85                                       # share of the seats that are taken
 BLOCKS, FANS = 6, 2                              # of a stand in the outfield, through which a wave runs; those who cannot sit still
 CLOSE_ROWS = -3                                  # z of the last who have faces
-BEHIND_WALL = 4.1                                # how high those stand who look over it
+MOST_TURNED = .6                                 # radians by which they turn from their row to the plate
+BEHIND_WALL, CENTRE_ROWS, CENTRE_RISE = 4.1, 3, 1.35     # how high those stand who look over it, and each row above the one before
+CENTRE = [f'CrowdCentre{group + 1}' for group in range(GROUPS)]
 
 HEAD = [(.20, .84), (.205, .73), (.16, .62), (.06, .56), (-.06, .56), (-.16, .62), (-.205, .73), (-.20, .84)]      # hair or cap lie over it
 ROUND = [1, 1, 1, .8, .5, .35, .3, .5]           # the sun comes from one side
@@ -36,8 +38,19 @@ SHADES = [(0, .755), (-.155, .685), (-.185, .79), (.185, .79), (.155, .685)]
 SMILE, LAUGH = [(-.065, .665), (0, .605), (.065, .665)], [(-.10, .68), (.10, .68), (0, .575)]
 BEARD = [(0, .675), (-.20, .74), (-.115, .545), (.115, .545), (.20, .74)]
 PONYTAIL = [(.15, .86), (.37, .80), (.31, .50)]
+MITT = [(0, -.16), (.15, -.10), (.20, .07), (.13, .20), (0, .24), (-.13, .19), (-.15, .06), (-.25, .10), (-.22, -.04), (-.12, -.12)]
+FLAG = [(.80, 1.40), (1.02, 1.57), (.54, 1.60), (.50, 1.23), (.98, 1.22)]      # with a swallow's tail, as clubs have them
 FACES = [(EYE, SMILE, None), (EYE, LAUGH, None), (SHUT_EYE, LAUGH, None), (SHUT_EYE, LAUGH, PONYTAIL), (SHADES, SMILE, None), (EYE, SMILE, BEARD),
          (EYE, LAUGH, PONYTAIL), (SHUT_EYE, SMILE, None)]
+
+# On what they hold up, from the middle: the signs of their clubs. A shape is a fan from its first corner.
+CLUBS = {
+    'diamond': [(-1, 0), (0, -1), (1, 0), (0, 1)],
+    'heart': [(0, -1), (1, .1), (.85, .75), (.4, .85), (0, .45), (-.4, .85), (-.85, .75), (-1, .1)],
+    'crown': [(0, -.8), (.9, -.8), (1.1, .7), (.45, 0), (0, 1), (-.45, 0), (-1.1, .7), (-.9, -.8)],
+    'bolt': [(-.1, -.15), (-.35, -1.1), (.75, .25), (.1, .2), (.45, 1.1), (-.7, -.15)],
+    'arrow': [(0, .35), (1, -.65), (1, .1), (0, 1), (-1, .1), (-1, -.65)],
+}
 
 
 def seats_between(a, b):
@@ -53,9 +66,9 @@ class Crowd:
         """fills most seats between two points of a row"""
         seats = seats_between(a, b)
         for seat in range(seats):
-            at = a + (b - a) * (seat + .5 + self.chance.uniform(-.12, .12)) / seats + (behind - a) * .3
+            at = a + (b - a) * (seat + .5 + self.chance.uniform(-.12, .12)) / seats + (behind - a) * .4
             if self.chance.random() <= FULL:
-                self.people.append((at, ahead))
+                self.people.append((at, _towards_plate(at, ahead) if self.seen == 'near' else ahead))
 
     def take_seats(self):
         if self.seen == 'near':
@@ -92,6 +105,14 @@ class Crowd:
         self.place.crowds.append({'far': far, 'near': near, 'fans': fans, 'middle': [round(float(c), 1) for c in middle]})
 
 
+def _towards_plate(at, ahead):
+    """seen from within the park nobody is as thin as the paper they are cut from"""
+    wanted = math.atan2(ahead[2] * at[0] - ahead[0] * at[2], -ahead[0] * at[0] - ahead[2] * at[2])
+    turn = max(-MOST_TURNED, min(MOST_TURNED, wanted))
+    c, s = math.cos(turn), math.sin(turn)
+    return vec(ahead[0] * c - ahead[2] * s, 0, ahead[2] * c + ahead[0] * s)
+
+
 class Someone:
     def __init__(self, place, style, chance, seat, ahead):
         self.place, self.seat, self.ahead, self.side = place, seat, ahead, np.cross(UP, ahead)
@@ -103,7 +124,8 @@ class Someone:
         self.arms = chance.choice(((), (1,), (-1,), (1, -1), (1, -1)))
         self.eyes, self.mouth, self.hair = chance.choice(FACES)
         self.hair_colour = self.top if not self.has_hat else chance.choice(HAIR)
-        self.brings = chance.choice(('scarf', '', '', '') if len(self.arms) == 2 else ('flag', 'hand', '', '', '') if self.arms else ('',))
+        self.brings = chance.choice(('scarf', '', '', '') if len(self.arms) == 2 else ('flag', 'hand', 'mitt', '', '') if self.arms else ('',))
+        self.club = CLUBS[chance.choice(list(CLUBS))]
         self.reach = REACHES[0] if self.brings else chance.choice(REACHES)
 
     def at(self, x, y, lift=0.):
@@ -157,31 +179,48 @@ class Someone:
             lean = .10 * (x - .23)
             self.shape([(side * (x - .07), y), (side * (x + .07), y - .03), (side * (x + .07 + lean), y + .12), (side * (x - .05 + lean), y + .15)], self.skin,
                        .035)
+        if self.brings == 'mitt' and side == self.arms[0]:       # they have come to catch a ball
+            self.shape([(side * (x + u), y + .16 + v) for u, v in MITT], 'E09A58', .045, [.4, .6, .9, 1, 1, 1, .8, 1, .6, .4])
+            self.shape([(side * (x + u * .5), y + .18 + v * .55) for u, v in MITT[:6]], 'B0683A', .05)
 
     def _hold_up(self):
         if self.brings == 'scarf':
             for side, colour in ((1, self.colour), (-1, 'cream')):
                 self.shape([(0, 1.02), (side * .52, 1.02), (side * .52, 1.21), (0, 1.21)], colour, .05)
-            self.sign((0, 1.115), .085)
+            self.sign((-.26, 1.115), .075, 'cream')
         for arm in self.arms:
             if self.brings == 'hand':
                 self.shape([(arm * x, y) for x, y in FOAM_HAND], self.colour, .04)
             elif self.brings == 'flag':
-                self.shape([(arm * .41, .90), (arm * .46, .90), (arm * .54, 1.60), (arm * .49, 1.60)], 'cream', .045)
-                self.shape([(arm * .50, 1.26), (arm * .54, 1.58), (arm * .98, 1.54), (arm * .94, 1.22)], self.colour, .05)
-                self.sign((arm * .74, 1.40), .11)
+                self.shape([(arm * .41, .90), (arm * .46, .90), (arm * .54, 1.62), (arm * .49, 1.62)], 'cream', .045)
+                self.shape([(arm * x, y) for x, y in FLAG], self.colour, .05)
+                self.sign((arm * .68, 1.41), .11, self.colour)
+            elif self.brings == 'balloon':
+                self._balloon(arm * self.reach[0], self.reach[1] + .1)
 
-    def sign(self, middle, size):
-        """on what they hold up: a diamond, as the infield is one"""
-        x, y = middle
-        self.shape([(x - size, y), (x, y - size), (x + size, y), (x, y + size)], 'ink' if self.colour in ('coral', 'tangerine') else 'coral', .06)
+    def _balloon(self, x, y):
+        high, radius = y + .95 + .5 * abs(x), .30
+        self.shape([(x - .012, y), (x + .012, y), (x + .012, high), (x - .012, high)], 'cream', .045)
+        turns = np.linspace(0, 2 * math.pi, 13)[:-1]
+        self.shape([(x + radius * math.cos(t), high + radius * (1.15 + 1.15 * math.sin(t))) for t in turns], self.colour, .05,
+                   [.75 + .25 * math.sin(t + .8) for t in turns])
+        self.shape([(x - .16, high + .44), (x - .06, high + .56), (x - .15, high + .54)], 'white', .055)
+
+    def sign(self, middle, size, cloth):
+        """of their club, in a colour that shows on this cloth"""
+        is_light = np.dot(rgb(cloth), (.3, .6, .1)) > .62
+        self.shape([(middle[0] + x * size, middle[1] + y * size) for x, y in self.club], ('coral', 'rival')[self.has_hat] if is_light else 'white', .06)
 
 
 def behind_wall(place, style, chance):
-    """a row of fans who look over the wall in centre field, where no stand is"""
-    place.section('CrowdCentre')
-    for x in np.arange(-13, 13.5, 1.3):
-        at = x + chance.uniform(-.2, .2)
-        someone = Someone(place, style, chance, np.array((at, BEHIND_WALL, fence_at(at) + .55)), np.array((0., 0., -1.)))
-        someone.size, someone.arms = chance.uniform(1.6, 1.85), chance.choice(((1, -1), (1, -1), (1,), (-1,)))
-        someone.near()
+    """fans in centre field, where no stand is: they look over the wall, row over row, and jump in turn"""
+    for row in range(CENTRE_ROWS):
+        for x in np.arange(-13.4 + .73 * (row % 2), 13.5, 1.46):
+            at = x + chance.uniform(-.2, .2)
+            place.section(chance.choice(CENTRE))
+            feet = np.array((at, BEHIND_WALL + row * CENTRE_RISE, fence_at(at) + .45 + .2 * row))
+            someone = Someone(place, style, chance, feet, np.array((0., 0., -1.)))
+            someone.size, someone.arms = chance.uniform(1.55, 1.78), chance.choice(((1, -1), (1,), (-1,), ()))
+            if row == CENTRE_ROWS - 1 and len(someone.arms) == 1:
+                someone.brings = chance.choice(('balloon', 'balloon', 'flag'))
+            someone.near()

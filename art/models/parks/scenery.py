@@ -17,6 +17,7 @@ class Scenery:
         self.way, self.floor = vec(-sun[0], 0, -sun[2]) / sun[1], floor
         self.sections, self.moving, self.crowds, self.loose, self.sheets = {}, [], [], [], []
         self.built, self.growing = [], []
+        self.level = lambda x, z: 0.             # how high the ground lies outside the park
         self.section('Field')
 
     def section(self, name):
@@ -49,15 +50,20 @@ class Scenery:
         """something upright that throws a shadow on the ground, between two (x, z)"""
         self.sheets.append((tuple(a), tuple(b), low, high, on))
 
+    def on_ground(self, place, lift=0.):
+        """the same place, on the ground outside the park"""
+        return vec(place[0], self.level(place[0], place[2]) + lift, place[2])
+
     def shadow(self, at, wide, high):
         """of something round that stands outside the park, as a plain oval on the ground"""
         if not self.floor:
             return
         reach, along = min(np.linalg.norm(self.way), 2.6) * high / 2 + wide, unit(self.way)
         across = np.cross(UP, along) * wide
-        middle = vec(at[0], max(-.06, at[1] + .03), at[2]) + along * (reach - wide)
-        self.add([middle + along * reach * math.cos(a) + across * math.sin(a) for a in np.linspace(0, 2 * math.pi, 7)[:-1]], UP,
-                 [(0, i, i + 1) for i in range(1, 5)], self.floor)
+        middle, turns = at + along * (reach - wide), np.linspace(0, 2 * math.pi, 9)[:-1]
+        lift = max(0, at[1] - self.level(at[0], at[2])) + .06
+        self.add([self.on_ground(middle + along * reach * math.cos(a) + across * math.sin(a), lift) for a in turns], UP, [(0, i, i + 1) for i in range(1, 7)],
+                 self.floor)
 
     def add(self, points, normals, triangles, colours, shade=1.):
         points, normals, triangles = np.asarray(points, float), np.asarray(normals, float), np.array(triangles, int)

@@ -2,11 +2,11 @@
 from dataclasses import dataclass, field
 
 import surroundings as land
-from landmarks import LANDMARKS
+from landmarks import LANDMARKS, lantern_masts
 from light import Hour
 
-LAWNS = '3C7A80', '46898A', '4F7596'             # behind Lantern's stands, in the light of the booths
-WAY, KERB, BLOSSOM = 'E8A894', 'F9C9A0', ('F7A0C4', 'F48FB8', '3BB08C')
+LAWNS, LAMPLIT = ('3F8084', '448788'), 'B9C48E'   # behind Lantern's stands, in the light of the booths
+WAY, KERB, QUAY, BLOSSOM = 'E8A894', 'F9C9A0', 'A5749E', ('F7A0C4', 'F48FB8', '3BB08C')
 CLOUD = [(-4.4, 10.5, 2.9), (-1.4, 10.7, 3.9), (2, 10.4, 4.1), (5, 10.6, 2.9)]      # its shadow on the grass before the pitcher
 
 
@@ -59,11 +59,10 @@ def valley(place, chance):
     land.ribbon(place, land.winding(128, 146, 4.3, (-1.7, 1.7), 32), 2.2, '6CC8EE')
     land.hills(place, 330, 36, 7, '9FDCC8', 1.1, foot=.8)
     land.hills(place, 235, 19.5, 3.6, 'A2DA7C', 2.6, foot=.6)
-    top = land.hills(place, 160, 6.5, 1.8, '84CE55', .4, foot=.5)
-    land.village(place, chance, 9, 163, 168, (-1.1, 1.1), ('cream', 'F2D3A0', 'white'), ('coral', 'C9694A', 'ember'), lambda angle: top(angle) - 1)
+    land.slopes(place, 150, 6.5, 1.8, '84CE55', .4, foot=.5)
+    land.village(place, chance, 11, 163, 170, (-1.1, 1.1), ('cream', 'F2D3A0', 'white'), ('coral', 'C9694A', 'ember'), land.Garden('B4E27A', 'leaf'))
     land.sheep(place, chance, 15, 127, 155, (-1.2, 1.2))
-    land.forest(place, chance, land.round_tree, ['leaf', 'leaf dark', 'grass dark'], 104, 150, 168, (2.2, 4.2), height=lambda angle,
-                distance: max(0, top(angle) * (distance - 130) / 40))
+    land.forest(place, chance, land.round_tree, ['leaf', 'leaf dark', 'grass dark'], 104, 152, 172, (2.2, 4.2))
     land.clouds(place, chance, big=1.5)
 
 
@@ -80,6 +79,9 @@ def coast(place, chance):
 def old_town(place, chance):
     land.ground(place, 'B9B453')
     land.fields(place, chance, ['A6AE4C', 'D9C25A', '8FA24A', 'C9B850'], rings=(122, 132, 143))
+    road = land.winding(133, 140, 3.3, (-1.6, 1.6), 30)
+    land.ribbon(place, road, 1.7, 'F3DDA2')
+    land.paling(place, [(angle, distance - 2.4) for angle, distance in road], 'cream')
     land.hills(place, 330, 34, 8, 'A884B4', .8, foot=.9)
     land.hills(place, 240, 20, 4, '8E9A48', 2.2, foot=.8)
     land.forest(place, chance, land.maple, ['E4572E', 'F08A2C', 'C93F3A', 'F5B335'], 64, 130, 146, (3.0, 4.8))
@@ -90,20 +92,22 @@ def mountains(place, chance):
     land.ground(place, 'EAF4FF')
     land.peaks(place, chance, 430, 17, (62, 104), '86A2EA', 'FFEFE2')
     land.peaks(place, chance, 300, 19, (26, 46), '6A93DA', 'FFEFE2', .36)
-    top = land.hills(place, 165, 7, 2, 'F4FAFF', .9, foot=.85)
-    land.forest(place, chance, land.pine, ['2B7A6B', '35907A', '2A6A70'], 130, 156, 174, (4.4, 7.8), height=lambda angle,
-                distance: max(0, top(angle) * (distance - 130) / 40 - .5), snow='white')
+    land.slopes(place, 152, 7, 2, 'F4FAFF', .9, foot=.85)
+    land.forest(place, chance, land.pine, ['2B7A6B', '35907A', '2A6A70'], 130, 154, 174, (4.4, 7.8), snow='white')
     land.snowmen(place, chance, 9, 124, 136, (-1.14, 1.06))
     land.clouds(place, chance, count=9, low=95, high=160, flat=.7)
 
 
 def evening_pier(place, chance):
-    land.ground(place, 'A07AB8', 128)
+    land.ground(place, QUAY, 146)
     land.fields(place, chance, LAWNS, (92, 109, 126), (-1.5, 1.5), 22)
+    land.pools(place, [(x * 1.04, z + 3) for x, _, z in lantern_masts()], 9, LAMPLIT, LAWNS[0])
     land.ribbon(place, land.winding(104, 119, 5.2, (-1.5, 1.5), 26), 1.8, WAY)
-    land.ribbon(place, land.winding(127, 127, 1, (-1.5, 1.5), 16), .6, KERB)
+    for distance in (127, 147):
+        land.ribbon(place, land.winding(distance, distance, 1, (-1.5, 1.5), 30), .5, KERB)
+    land.stalls(place, chance, 13, 121, (-1.25, 1.25), ('coral', 'F48FD0', 'mint', 'tangerine'), 'FFD97A')
     land.forest(place, chance, land.maple, BLOSSOM, 12, 100, 123, (2.2, 3.2), arc=(-1.2, 1.2))
-    land.sea(place, '8F70C8', 'FFC79A', chance=chance, shallows=(('4A55B4', 150), ('5B5CBA', 185), ('7466C2', 225)), glitter=.1)
+    land.sea(place, '8F70C8', 'FFC79A', chance=chance, shallows=(('5B5CBA', 185), ('7466C2', 225)), glitter=.1)
     land.hills(place, 420, 26, 9, '3F3480', 1.2, foot=1, steps=60)
     land.clouds(place, chance, 'D8739E', count=12, low=40, high=110, flat=.55)
     land.night_sky(place, chance)
@@ -159,7 +163,7 @@ PARKS = [
           landmark_sound='Effect_OBJ_symbol_LanternPlaza', sun=(-.62, .50, -.50), sky=('FF8A62', '6E3F98', '171448'),
           lit=(1.0, .92, .88), unlit=(.82, .74, 1.0),
           hour=Hour(shade=(.56, .64, .86), stands=.75, hills=.3, least=.62, mist=('C8689A', .3),
-                    glowing=('FFF3B0', 'FFD97A', 'sun', WAY, KERB, *BLOSSOM, *LAWNS), casts=False,
+                    glowing=('FFF3B0', 'FFD97A', 'sun', WAY, KERB, QUAY, LAMPLIT, *BLOSSOM, *LAWNS), casts=False,
                     lamps=((0, .8, 2.9, 3.4), (0, 20.5, 7.2, 2.6), (0, 34, 9, 4), (0, 48, 11, 6), (-30, 52, 14, 8), (30, 52, 14, 8), (0, 84, 16, 9), (-46, 84, 10, 7),
                            (46, 84, 10, 7))), haze=('9A56A4', .0008),
           grass=('4DB08C', '63C69A'), mowing='spiral', clay='A8658F', clay_light='E29F9E', scuff='CB8891',

@@ -1,9 +1,11 @@
 """What lies round the park: ground, hills, sea, trees, houses and clouds."""
 import math
+from dataclasses import dataclass
 
 import numpy as np
 
 from field import to_wall
+from palette import PARTNERS, rgb
 from scenery import UP, unit, vec
 from sight import MIDDLE
 
@@ -70,13 +72,13 @@ def sheep(place, chance, count, near, far, arc):
         place.blob(at + vec(chance.choice((-1.3, 1.3)), .9, -.3), (.45, .5, .4), 'ink', 5, half=True)
 
 
-def village(place, chance, count, near, far, arc, walls, roofs, height=lambda angle: 0.):
+def village(place, chance, count, near, far, arc, walls, roofs, garden):
     """cottages that look at the park"""
     place.section('Town')
     for i in range(count):
         angle = arc[0] + (arc[1] - arc[0]) * (i + chance.uniform(.1, .9)) / count
-        at, wide, high = around(angle, chance.uniform(near, far), height(angle)), chance.uniform(3.2, 4.6), chance.uniform(3.6, 5.2)
-        house(place, at, wide, high, chance.choice(walls), chance.choice(roofs), chance, turn=angle)
+        at, wide, high = around(angle, chance.uniform(near, far)), chance.uniform(3.2, 4.6), chance.uniform(3.6, 5.2)
+        house(place, at, wide, high, chance.choice(walls), chance.choice(roofs), chance, turn=angle, garden=garden)
 
 
 def parasols(place, chance, count, near, far, arc, colours, stripes='white'):
@@ -101,8 +103,8 @@ def snowmen(place, chance, count, near, far, arc):
         place.turned(at + UP * 4.05, [(.5, .14, 'tangerine'), (1.3, 0, 'tangerine')], 4, axis=(0, 0, -1))
 
 
-def hills(place, distance, height, bumps, colour, phase, foot=.7, steps=110, arc=(0, 2 * math.pi)):
-    """a ring of round hills, or a part of it that falls off to both ends; gives their height at any angle"""
+def hills(place, distance, height, bumps, colour, phase, foot=.7, steps=110, arc=(0, 2 * math.pi), deep=.06):
+    """a ring of round hills, or a part of it that falls off to both ends. deep: of their slope, as a share of the distance"""
     place.section('Hills')
     whole = arc[1] - arc[0] > 6
 
@@ -113,9 +115,21 @@ def hills(place, distance, height, bumps, colour, phase, foot=.7, steps=110, arc
     sunny = lambda angle, high: .5 + .5 * math.sin(2.2 * math.sin(angle * 4 + phase * 3 + high) + angle * 11 + phase)     # clouds pass over them
     for a, b in zip(angles, angles[1:]):
         inwards = -vec(math.sin(a), 0, math.cos(a))
-        place.quad(around(a, distance, -4), around(b, distance, -4), around(b, distance * 1.06, top(b)), around(a, distance * 1.06, top(a)), colour,
+        far = distance * (1 + deep)
+        place.quad(around(a, distance, -4), around(b, distance, -4), around(b, far, top(b)), around(a, far, top(a)), colour,
                    [foot * sunny(a, 0), foot * sunny(b, 0), sunny(b, 1), sunny(a, 1)], vec(-.4, .8, .45) + inwards * .6)    # nearly one light for all, but every hill faces the park
     return top
+
+
+def slopes(place, distance, height, bumps, colour, phase, foot):
+    """the nearest hills, on which trees and houses stand"""
+    deep = .16
+    top = hills(place, distance, height, bumps, colour, phase, foot, deep=deep)
+
+    def level(x, z):
+        share = (math.hypot(x, z - MIDDLE) / distance - 1) / deep
+        return max(0., -4 + (top(math.atan2(x, z - MIDDLE)) + 4) * min(1., share))
+    place.level = level
 
 
 def peaks(place, chance, distance, count, heights, rock, snow, snow_share=.42):
@@ -154,7 +168,7 @@ def sea(place, colour, crests, near=128, far=900, chance=None, shallows=(), glit
 
 
 def round_tree(place, at, size, colour):
-    place.blob(at + UP * size * .7, (size, size * 1.15, size), colour, 6)
+    place.blob(at + UP * size * .7, (size, size * 1.15, size), colour, 8)
 
 
 def maple(place, at, size, colour, trunk='wood dark'):
@@ -174,26 +188,80 @@ def pine(place, at, size, colour, snow=None):
 REACH = {round_tree: 1., maple: 1.15, pine: .62}  # of a tree to its sides, as a share of its size
 
 
-def forest(place, chance, tree, colours, count, near, far, size, arc=(0, 2 * math.pi), height=lambda angle, distance: 0., **more):
+def forest(place, chance, tree, colours, count, near, far, size, arc=(0, 2 * math.pi), **more):
     """sows trees. They grow as soon as all houses stand"""
     for _ in range(count):
         angle, distance, big, colour = chance.uniform(*arc), chance.uniform(near, far), chance.uniform(*size), chance.choice(colours)
         ways = [angle + step * side * 2.5 / distance for step in range(9) for side in (1, -1)]
-        place.growing.append((tree, [around(way, distance, height(way, distance)) for way in ways], big, colour, more))
+        place.growing.append((tree, [place.on_ground(around(way, distance), -.1) for way in ways], big, colour, more))
 
 
 def grow(place):
-    """every tree where it was sown, or beside the house that has taken the place"""
+    """every tree where it was sown, or beside the house that has taken the place. None behind the plate: the stand hides them"""
     place.section('Trees')
-    for tree, places, big, colour, more in place.growing:
+    for tree, places, big, colour, more in (tree for tree in place.growing if tree[1][0][2] > -45):
         at = next((at for at in places if place.is_free(at, big * REACH[tree])), None)
         if at is not None:
             place.shadow(at, big * (.45 if tree is pine else .9), big * 1.6)
             tree(place, at, big, colour, **more)
 
 
-def house(place, at, wide, high, colour, roof, chance, turn=0., windows='4F6D94'):
+def pools(place, spots, radius, light, ground):
+    """of lamplight, which fade into ground of this colour"""
+    place.section('Ground')
+    bright, dim = np.array(rgb(light)), np.array(rgb(ground))
+    PARTNERS[light] = ''.join(f'{round(min(1, max(0, c)) * 255):02X}' for c in (dim - bright * .55) / .45)      # out of the light 55 in 100 are left
+    for x, z in spots:
+        rim = [(x + radius * math.cos(a), -.085, z + radius * math.sin(a)) for a in np.linspace(0, 2 * math.pi, 13)[:-1]]
+        place.add([*rim, (x, -.085, z)], UP, [(i, (i + 1) % 12, 12) for i in range(12)], light, [0] * 12 + [1])
+
+
+def stalls(place, chance, count, distance, arc, colours, light):
+    """of a fair: a counter in the light of a lamp, below a striped awning"""
+    place.section('Town')
+    for i in range(count):
+        angle, colour = arc[0] + (arc[1] - arc[0]) * (i + chance.uniform(.25, .75)) / count, colours[i % len(colours)]
+        at, side, back = around(angle, distance), vec(math.cos(angle), 0, -math.sin(angle)), vec(math.sin(angle), 0, math.cos(angle))
+        place.takes(at, 2.5)
+        p = lambda u, y, v: at + side * u + UP * y + back * v
+        place.quad(p(-2.2, 0, 1), p(2.2, 0, 1), p(2.2, 3.2, 1), p(-2.2, 3.2, 1), light, 1, -back)
+        place.quad(p(-2.2, 0, -1), p(2.2, 0, -1), p(2.2, 1.3, -1), p(-2.2, 1.3, -1), colour, [.4, .4, 1, 1], -back)
+        for k in range(6):
+            a, b = -2.5 + k * 5 / 6, -2.5 + (k + 1) * 5 / 6
+            roof = [p(a, 3.6, 1), p(b, 3.6, 1), p(b, 2.8, -1.8), p(a, 2.8, -1.8)]
+            place.quad(*roof, (colour, 'cream')[k % 2], 1, unit(UP - back))
+            place.add([roof[3], roof[2], p((a + b) / 2, 2.3, -1.8)], -back, [(0, 1, 2)], (colour, 'cream')[k % 2])
+
+
+@dataclass
+class Garden:
+    lawn: str
+    hedge: str
+    path: str = 'F4E2B4'
+    flowers: tuple = ('coral', 'sun', 'white')
+
+
+def _lay_out(place, garden, at, side, back, wide, deep, door, chance):
+    """before a house: a lawn with flowers, a path to its door, and a hedge round them"""
+    half, near, far = wide * 1.55, -deep, -deep - wide * 1.5
+    p = lambda u, v, lift: place.on_ground(at + side * u + back * v, lift)
+    place.quad(p(-half, near, .03), p(half, near, .03), p(half, far, .03), p(-half, far, .03), garden.lawn, 1, UP)
+    place.quad(p(door - .6, near, .09), p(door + .6, near, .09), p(door + .9, far - 2.4, .09), p(door - .9, far - 2.4, .09), garden.path, 1, UP)
+    rows = ((-half, far, door - 1.3, far), (door + 1.3, far, half, far), (-half, near, -half, far), (half, near, half, far))
+    for u0, v0, u1, v1 in rows:
+        a, b, thick = p(u0, v0, 0), p(u1, v1, 0), (back if v0 == v1 else side * -np.sign(u0)) * .9
+        place.quad(a, b, b + UP * 1.1, a + UP * 1.1, garden.hedge, [.3, .3, 1, 1], UP - back if v0 == v1 else UP - side * np.sign(u0))
+        place.quad(a + UP * 1.1, b + UP * 1.1, b + UP * 1.1 + thick, a + UP * 1.1 + thick, garden.hedge, 1, UP)
+    for _ in range(5):
+        bloom, size = p(chance.uniform(-.85, .85) * half, far + chance.uniform(.18, .5) * wide, .35), chance.uniform(.3, .5)
+        if abs((bloom - at) @ side - door) > 1.4:
+            place.quad(bloom - side * size, bloom - back * size, bloom + side * size, bloom + back * size + UP * size, chance.choice(garden.flowers), 1, UP)
+
+
+def house(place, at, wide, high, colour, roof, chance, turn=0., windows='4F6D94', garden=None):
     """looks at the park with its gable or with its eaves, and never quite along the row"""
+    front = at - vec(math.sin(turn), 0, math.cos(turn)) * wide * .8
+    at = vec(at[0], at[1] + place.level(front[0], front[2]), at[2])          # its back is in the slope
     place.takes(at, wide * 1.6)
     place.shadow(at, wide * 1.25, high * 1.5)
     has_gable, turn, deep = chance.random() < .5, turn + chance.uniform(-.25, .25), wide * .8
@@ -213,6 +281,8 @@ def house(place, at, wide, high, colour, roof, chance, turn=0., windows='4F6D94'
         place.box(p(half * .45, ridge, long * chance.choice((-.5, .5))), (half * .13, half * .35, half * .13), colour, top=roof)
     columns = [-.5, .5] if has_gable else [-.75, 0, .75]
     door = chance.choice(columns)
+    if garden and at[2] > 60:                    # the others are hidden by stands
+        _lay_out(place, garden, at, side, back, wide, deep, door * wide, chance)
     for x in columns:
         for row, y in enumerate(np.arange(high * .25, high * .9, 2.4)):
             low, colour_ = (0, roof) if row == 0 and x == door else (y, windows)

@@ -4,7 +4,7 @@ import math
 import numpy as np
 
 from field import BACKSTOP, FENCE
-from palette import mixed
+from palette import mixed, rgb
 from scenery import UP, pinwheel, unit, vec
 
 EDGE = .26                                       # of a panel, where it catches the light
@@ -45,7 +45,7 @@ def wall(place, style):
                 else:                            # behind the plate it would lie beside the real one in films
                     _badge(place, style.badges[0] if kind == 'ball' else kind, middle, inwards, min(1, min(tops) / BADGE_HEIGHT))
             elif is_behind_plate and length > 3:
-                _diamond(place, at((a + b) / 2, min(tops) * .48) + inwards * .06, inwards, min(tops) * .36, colour)
+                _crest(place, at((a + b) / 2, min(tops) * .48) + inwards * .06, inwards, min(tops) * .38, colour)
             panels += 1
 
 
@@ -89,15 +89,26 @@ def _ball(place, middle, ahead, wall):
             place.quad(seam(sign, a, 1.09), seam(sign, b, 1.09), seam(sign, b, 1.17), seam(sign, a, 1.17), wall, 1, ahead)
 
 
-def _diamond(place, middle, ahead, size, wall):
-    """the infield with its four bases, as quiet as the ball: it fills a panel between two badges"""
+def _crest(place, middle, ahead, size, wall):
+    """crossed bats over a ball, between two stars: it fills a panel between two badges"""
     side = np.cross(UP, ahead)
-    print_tone = mixed(wall, 'cream', .2)
-    corners = [(0, -1), (1, 0), (0, 1), (-1, 0)]
-    at = lambda corner, share: middle + (side * corner[0] * 1.25 + UP * corner[1]) * size * share
-    for a, b in zip(corners, corners[1:] + corners[:1]):
-        place.quad(at(a, 1), at(b, 1), at(b, .86), at(a, .86), print_tone, 1, ahead)
-    place.quad(*(at(corner, .42) for corner in corners), print_tone, 1, ahead)
+    at = lambda x, y, lift=0.: middle + (side * x + UP * y) * size + ahead * lift
+    is_light = np.dot(rgb(wall), (.3, .6, .1)) > .6
+    bat, star = ('C97F3B', 'coral') if is_light else ('F0B35E', 'sun')
+    for sign in (1, -1):
+        along, across = vec(sign * .8, .6, 0), vec(-.6 * sign, .8, 0)
+        p = lambda u, v, lift: at(*(along * u + across * v)[:2], lift)
+        for u0, v0, u1, v1, colour in ((-1.35, .07, -.2, .09, bat), (-.2, .09, .45, .21, bat), (.45, .21, 1.3, .23, bat), (-.75, .08, -.55, .09, 'white')):
+            lift = .02 + .02 * sign + (.01 if colour == 'white' else 0)
+            place.quad(p(u0, -v0, lift), p(u1, -v1, lift), p(u1, v1, lift), p(u0, v0, lift), colour, 1, ahead)
+        spikes = [at(sign * 1.75 + math.sin(k * math.pi / 5) * (.17 if k % 2 else .38), math.cos(k * math.pi / 5) * (.17 if k % 2 else .38)) for k in range(10)]
+        place.add(spikes + [at(sign * 1.75, 0)], ahead, [(k, (k + 1) % 10, 10) for k in range(10)], star)
+    _disc(place, at(0, -.02), ahead, size * .52, 'ink', lift=.05, sides=20)
+    _disc(place, at(0, -.02), ahead, size * .46, 'white', lift=.07, sides=20)
+    seam = lambda sign, turn, out: at(sign * (.62 - out * math.cos(turn)), -.02 + out * math.sin(turn), .13)
+    for sign in (1, -1):
+        for a, b in zip(np.linspace(-.8, .8, 5), np.linspace(-.8, .8, 5)[1:]):
+            place.quad(seam(sign, a, .40), seam(sign, b, .40), seam(sign, b, .46), seam(sign, a, .46), 'coral', 1, ahead)
 
 
 def _life_ring(place, middle, ahead):

@@ -37,7 +37,8 @@ def open_park(stage, name):
     """the park, and a function that draws it under its own light"""
     facts = json.load(open(f'{MODEL}/Park/{name}.json'))
     light, travelling = facts['light'], {traveller['mesh'] for traveller in facts['travellers']}
-    park = stage.load(f'{MODEL}/Park/{name}.glb', without=travelling)         # they stand on the plate until the game sends them off
+    unseen = travelling | {'ScoreboardLeft'}                                  # they stand on the plate until the game sends them off; of boards there is one
+    park = stage.load(f'{MODEL}/Park/{name}.glb', without=unseen)
     colour = lambda text: rgb(text[1:])
 
     def draw():

@@ -138,14 +138,10 @@ sealed class BallGlow : Visual
 /// <summary>A soft dark disc on the ground, which tells over what a ball flies.</summary>
 sealed class GroundMark : Visual
 {
-    static readonly Color shade = Palette.Ink.Fade(0.9f);
+    const float Strength = 0.9f;
 
     public float Size { get; set; } = 0.3f;
 
-    protected override void DrawInto(View view, Camera camera)
-    {
-        if (App.Assets.FindSprite("ground_shadow") is not { } sprite)
-            return;
-        view.Quads.Add(sprite, Owner.Position, Vector3.UnitX * (Size * 2), Vector3.UnitZ * (Size * 2), shade);
-    }
+    protected override void DrawInto(View view, Camera camera) =>
+        FieldPictures.DrawShadow(view, Owner.Position, Size * 2, Strength);
 }

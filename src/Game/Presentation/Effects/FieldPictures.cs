@@ -4,6 +4,20 @@ using Engine;
 /// <summary>Draws pictures that stand in the park and always face the player.</summary>
 static class FieldPictures
 {
+    /// <summary>A soft round shade that lies on the ground.</summary>
+    /// <param name="width">In metres.</param>
+    public static void DrawShadow(View view, Vector3 place, float width, float strength) =>
+        DrawShadow(view, place, Vector3.UnitX * width, width, strength);
+
+    /// <summary>A long one.</summary>
+    public static void DrawShadow(View view, Vector3 place, Vector3 length, float width, float strength)
+    {
+        if (strength <= 0 || App.Current.Assets.FindSprite("ground_shadow") is not { } shadow)
+            return;
+        var across = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, length)) * width;
+        view.Quads.Add(shadow, place, length, across, Palette.Ink.Fade(strength));
+    }
+
     /// <param name="width">In metres; the height follows from the sprite.</param>
     public static void Draw(View view, Camera camera, string sprite, Vector3 place, float width, Color color)
     {

@@ -20,7 +20,7 @@ sealed class Footwork : Visual, IClipEvents
     /// <summary>An ankle's height when the shoe stands, and the metres above that at which its shade is gone.</summary>
     const float AnkleHeight = 0.1f, ShadeReach = 0.6f;
 
-    static readonly Color shade = Palette.Ink.Fade(0.42f);
+    const float Strength = 0.42f;
 
     Vector3 scuff, along;
 
@@ -48,21 +48,17 @@ sealed class Footwork : Visual, IClipEvents
     {
         if (Owner.Layer >= LayerNumber.Screens) // there is no ground
             return;
-        if (App.Assets.FindSprite("ground_shadow") is not { } sprite)
-            return;
-        ShadeBelow("foot.L", view, sprite);
-        ShadeBelow("foot.R", view, sprite);
-        if (along == default)
-            return;
-        var (length, width) = (along * half.X, Vector3.Cross(Vector3.UnitY, along) * half.Y);
-        view.Quads.Add(sprite, scuff, length * 2, width * 2, shade);
+        ShadeBelow("foot.L", view);
+        ShadeBelow("foot.R", view);
+        if (along != default)
+            FieldPictures.DrawShadow(view, scuff, along * (half.X * 2), half.Y * 2, Strength);
     }
 
-    void ShadeBelow(string foot, View view, SpriteImage sprite)
+    void ShadeBelow(string foot, View view)
     {
         var ankle = Owner.ToWorld(Figure.PlaceOf(foot).Translation);
         var nearness = Math.Clamp(1 - ((ankle.Y - Ground - AnkleHeight) / ShadeReach), 0, 1);
         var place = (ankle + (Owner.Forward * ShoeAhead)) with { Y = Ground + Rise };
-        view.Quads.Add(sprite, place, Vector3.UnitX * (ShoeHalf * 2), Vector3.UnitZ * (ShoeHalf * 2), shade.Fade(nearness));
+        FieldPictures.DrawShadow(view, place, ShoeHalf * 2, Strength * nearness);
     }
 }

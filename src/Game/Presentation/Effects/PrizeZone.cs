@@ -78,7 +78,9 @@ public sealed class PrizeSign : Visual
         var sway = Sway * MathF.Sin((float)(App.Time.Now % 1000) * SwaysPerSecond * MathF.Tau);
         if (IsNear)
         {
-            AddShadow(view);
+            // At the foot of the mast: it stands on the grass.
+            FieldPictures.DrawShadow(
+                view, nearPlace with { Y = ShadowHeight }, SizePerMetre * nearAway * ShadowSize * popped, strength: 1);
             Draw(nearAway * Ease.BackOut(popped), nearPlace);
         }
         else
@@ -88,15 +90,6 @@ public sealed class PrizeSign : Visual
 
         void Draw(float away, Vector3 at) => FieldModels.Draw(
             view, "Model/Field/PrizeTarget", Matrix4x4.CreateRotationY(sway), SizePerMetre * away, at, line: 0);
-    }
-
-    /// <summary>At the foot of the mast: it stands on the grass.</summary>
-    void AddShadow(View view)
-    {
-        if (App.Assets.FindSprite("ground_shadow") is not { } shadow)
-            return;
-        var size = SizePerMetre * nearAway * ShadowSize * popped;
-        view.Quads.Add(shadow, nearPlace with { Y = ShadowHeight }, Vector3.UnitX * size, Vector3.UnitZ * size, Palette.Ink);
     }
 }
 
@@ -135,10 +128,15 @@ public sealed class FenceLight : Visual
     /// <summary>Height of the golden edge.</summary>
     const float Edge = 1.1f;
 
+    const int PennantsPerStep = 3;
+    const float PennantHeight = 0.75f;
+
     /// <summary>More than any wall is high.</summary>
     const float ToGround = 99;
 
     static readonly Color low = Color.Hex("F09A14"), dark = Color.Hex("34306E");
+
+    static readonly Color[] pennants = [Palette.Coral, Palette.Cream, Palette.Mint, Palette.Sun, Palette.Sky];
 
     readonly Vector3[] edge = new Vector3[Steps + 1];
     readonly List<string> figures = [];
@@ -174,6 +172,8 @@ public sealed class FenceLight : Visual
         view.Quads.Use(picture: null);
         for (var i = 0; i < Steps; i++)
             Paint(view, i);
+        if (camera.Owner.Position.Z > 0) // behind a pitcher they would be too much
+            HangPennants(view);
         PaintPost(view, edge[0], edge[1]);
         PaintPost(view, edge[Steps], edge[Steps - 1]);
         foreach (var step in prizes)
@@ -231,6 +231,29 @@ public sealed class FenceLight : Visual
     {
         Add(view, edge[step], edge[step + 1], -Edge, ToGround, dark, Palette.Ink);
         Add(view, edge[step], edge[step + 1], Over, Edge, Palette.Sun, low);
+    }
+
+    /// <summary>Below the golden edge.</summary>
+    void HangPennants(View view)
+    {
+        for (var i = 0; i < Steps * PennantsPerStep; i++)
+        {
+            var (left, right) = (At(i), At(i + 1));
+            var tip = ((left + right) / 2) - new Vector3(0, PennantHeight, 0);
+            var color = pennants[i % pennants.Length];
+            var quad = view.Quads.Add();
+            quad[0] = new() { Position = tip, Color = color };
+            quad[1] = new() { Position = tip, Color = color };
+            quad[2] = new() { Position = right, Color = color };
+            quad[3] = new() { Position = left, Color = color };
+        }
+
+        Vector3 At(int pennant)
+        {
+            var (step, part) = (Math.Min(pennant / PennantsPerStep, Steps - 1), (float)pennant / PennantsPerStep);
+            var place = Vector3.Lerp(edge[step], edge[step + 1], part - step);
+            return place - (Vector3.Normalize(place with { Y = 0 }) * StarBefore) - new Vector3(0, Edge, 0);
+        }
     }
 
     /// <summary>Cream, with an ink line about it.</summary>

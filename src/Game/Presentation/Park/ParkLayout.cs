@@ -20,9 +20,12 @@ static class ParkLayout
         {
             Description = description,
             Life = life,
-            Board = AddScoreboard(root, description),
+            Board = AddScoreboard(root, description, Stands.BoardSide),
             Crowds = [.. description.Crowds.Select(crowd => Gather(root, crowd, life))],
-            Fans = root.Attach(new WallFans { People = root.Find("CrowdCentre")! }),
+            Fans = root.Attach(new WallFans
+            {
+                Groups = [.. root.Children.Where(static part => part.Name.StartsWith("CrowdCentre", StringComparison.Ordinal))],
+            }),
         });
         AddPole(root, description, "PoleLeft");
         AddPole(root, description, "PoleRight");
@@ -32,8 +35,11 @@ static class ParkLayout
 
     static void AddModel(SceneObject root, string name, ParkDescription description, ParkLife life)
     {
+        var otherBoard = BoardName(-Stands.BoardSide);
         foreach (var mesh in FigureModels.Find("Model/Park/" + name).Meshes)
         {
+            if (mesh.Name == otherBoard)
+                continue;
             var courses = Array.FindAll(description.Travellers, traveller => traveller.Mesh == mesh.Name);
             foreach (var course in courses)
                 AddPart(root, mesh).Attach(new Traveller { Course = course, Life = life });
@@ -102,15 +108,17 @@ static class ParkLayout
         return new(thing, thing.Get<ParkMotion>(), ParkDescription.ToVector(piece.Centre), ParkDescription.ToVector(piece.Throw));
     }
 
+    static string BoardName(int side) => side > 0 ? "ScoreboardRight" : "ScoreboardLeft";
+
     /// <summary>The board shows which skill it holds; a ball that strikes it wins the skill.</summary>
-    static BoardShow AddScoreboard(SceneObject root, ParkDescription description)
+    static BoardShow AddScoreboard(SceneObject root, ParkDescription description, int side)
     {
         var size = description.Anchors["ScoreboardSize"];
         var half = new Vector3(size[0].GetSingle() / 2, size[1].GetSingle() / 2, 0.5f);
         var board = root.AddChild(new SceneObject("Scoreboard")
         {
-            LocalPosition = description.Place("Scoreboard"),
-            LocalEuler = new Vector3(0, description.Number("ScoreboardTurn"), 0),
+            LocalPosition = description.Place(BoardName(side)),
+            LocalEuler = new Vector3(0, description.Number("ScoreboardTurn") * side, 0),
         });
         AddLamps(board, new Vector2(half.X, half.Y));
         var picture = board.AddChild(new SceneObject("Picture") { LocalPosition = new Vector3(0, 0, -0.6f) });

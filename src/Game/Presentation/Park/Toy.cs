@@ -14,14 +14,16 @@ public sealed class Toy : Visual
     /// <summary>Of its shadow, as a share of its own size; how high it lies, and how high a toy hangs that has none.</summary>
     const float ShadowSize = 3.2f, ShadowHeight = 0.03f, Unshaded = 12;
 
-    /// <summary>The balloon's string begins inside the toy.</summary>
-    static readonly Matrix4x4 above = Matrix4x4.CreateScale(0.85f) * Matrix4x4.CreateTranslation(0, 0.4f, 0);
+    const float BalloonSize = 0.74f;
 
     public required Model Model { get; init; }
     public required Model Balloon { get; init; }
 
     /// <summary>Its whole size.</summary>
     public required float Whole { get; init; }
+
+    /// <summary>Where its balloon is, whose string begins inside the toy. All balloons are of one size.</summary>
+    public Matrix4x4 Above => Matrix4x4.CreateScale(BalloonSize / Whole) * Matrix4x4.CreateTranslation(0, 0.4f, 0);
 
     /// <summary>It pays most.</summary>
     public bool IsDear { get; init; }
@@ -42,20 +44,11 @@ public sealed class Toy : Visual
         var place = Matrix4x4.CreateTranslation(0, Rise, 0) * Matrix4x4.CreateScale(Whole * Size)
             * Matrix4x4.CreateRotationY(Turn) * Owner.WorldMatrix;
         AddLight(view, camera);
-        AddShadow(view);
-        FieldModels.Draw(view, Balloon, above * place, Line);
-        FieldModels.Draw(view, Model, place, Line);
-    }
-
-    /// <summary>Toys that hang low throw a shadow, which tells how far away they are.</summary>
-    void AddShadow(View view)
-    {
-        var ground = Owner.Position with { Y = ShadowHeight };
-        var faint = 1 - (Owner.Position.Y / Unshaded);
-        if (faint <= 0 || App.Assets.FindSprite("ground_shadow") is not { } shadow)
-            return;
+        // Toys that hang low throw a shadow, which tells how far away they are.
         var size = Whole * Size * Owner.LocalScale.X * ShadowSize;
-        view.Quads.Add(shadow, ground, Vector3.UnitX * size, Vector3.UnitZ * size, Palette.Ink.Fade(faint));
+        FieldPictures.DrawShadow(view, Owner.Position with { Y = ShadowHeight }, size, 1 - (Owner.Position.Y / Unshaded));
+        FieldModels.Draw(view, Balloon, Above * place, Line);
+        FieldModels.Draw(view, Model, place, Line);
     }
 
     /// <summary>It stands out before walls and people, however colourful they are.</summary>

@@ -20,8 +20,8 @@ public sealed class ToyChoice
     /// <summary>Half the room that the pitcher takes in a throw, up to above the cap.</summary>
     const float AtPitcher = 124, OverPitcher = 236;
 
-    /// <summary>Between these, right-handers see the middle of the scoreboard, which balloons would cover.</summary>
-    const float BoardFrom = 320, BoardTo = 480;
+    /// <summary>From there on the scoreboard is above: what hangs lower than that has its balloon below the picture.</summary>
+    const float AtBoard = 228, BelowBoard = 137;
 
     /// <summary>High up, between the plates and left of the scoreboard.</summary>
     const float Sky = 240, BesidePlates = 236, Edge = 104;
@@ -50,7 +50,7 @@ public sealed class ToyChoice
             var place = BattingView.ToScreen(toy.Owner.LocalPosition) * UnitsPerView;
             if (!isRightOpen)
                 place.X = -place.X;
-            if (!IsFree(place, isDear) || IsBesideOther(place) || (isRightOpen && place.X is > BoardFrom and < BoardTo))
+            if (!IsFree(place, isDear) || IsBesideOther(place))
                 continue;
             (chosen[count], places[count]) = (toy, place);
             count++;
@@ -70,6 +70,6 @@ public sealed class ToyChoice
     static bool IsFree(Vector2 place, bool isDear) =>
         place.Y > Sky
             ? MathF.Abs(place.X) < BesidePlates && place.Y < UnitsPerView - Edge
-            : place.X > (isDear ? DearAtBatter : AtBatter) && place.X < AtSkills
+            : place.X > (isDear ? DearAtBatter : AtBatter) && place.X < (place.Y < BelowBoard ? AtSkills : AtBoard)
                 && (MathF.Abs(place.X) > AtPitcher || place.Y > OverPitcher);
 }

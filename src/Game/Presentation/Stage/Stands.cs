@@ -8,7 +8,7 @@ public static class Stands
 
     /// <summary>
     /// Between these directions nobody is seen, behind the scoreboard and a hedge. Home runs to either side of the middle belong
-    /// to the people there.
+    /// to the people there. All directions are those of a park with its scoreboard on the right.
     /// </summary>
     const float BeforeBoard = 61, PastHedge = 108, Divide = 84;
 
@@ -24,13 +24,15 @@ public static class Stands
     /// <summary>Degrees from where a ball leaves the park to those who cheer for it.</summary>
     const float FartherOut = 9;
 
+    /// <summary>The scoreboard stands where the player's batter doesn't hide it: 1 to the right, -1 to the left.</summary>
+    public static int BoardSide => Match.MyInfo.IsRightOpen ? 1 : -1;
+
     /// <summary>What comes down lower behind this place on the wall is lost to sight.</summary>
-    public static float TopAt(Vector3 over) =>
-        Common.Angle(over.X, over.Z) is > BoardFrom and < BoardTo ? BoardTop : LastRow;
+    public static float TopAt(Vector3 over) => DirectionOf(over) is > BoardFrom and < BoardTo ? BoardTop : LastRow;
 
     /// <summary>There the scoreboard's edge would cut what flies up behind it.</summary>
     public static bool IsBesideBoard(Vector3 over) =>
-        Common.Angle(over.X, over.Z) is (> BeforeBoard and <= BoardFrom) or (>= BoardTo and < PastHedge);
+        DirectionOf(over) is (> BeforeBoard and <= BoardFrom) or (>= BoardTo and < PastHedge);
 
     /// <summary>
     /// Those who see a ball best that leaves the park at this place. They sit a little farther out, so that the middle of the
@@ -38,11 +40,11 @@ public static class Stands
     /// </summary>
     public static Vector3 PeopleNear(Vector3 over, BallPark park)
     {
-        var direction = Common.Angle(over.X, over.Z);
+        var direction = DirectionOf(over);
         direction = direction < Divide
             ? Math.Clamp(direction - FartherOut, FirstSeat, BeforeBoard)
             : Math.Clamp(direction + FartherOut, PastHedge, LastSeat);
-        var top = park.FenceTop(direction) with { Y = 0 };
+        var top = park.FenceTop(BoardSide > 0 ? direction : 180 - direction) with { Y = 0 };
         return top + (Vector3.Normalize(top) * Depth) with { Y = SeatHeight };
     }
 
@@ -54,4 +56,6 @@ public static class Stands
         var along = park.FenceTop(direction + span) - park.FenceTop(direction - span);
         return Vector3.Normalize(new(along.Z, 0, -along.X));
     }
+
+    static float DirectionOf(Vector3 over) => Common.Angle(over.X * BoardSide, over.Z);
 }

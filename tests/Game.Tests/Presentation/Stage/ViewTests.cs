@@ -1,11 +1,17 @@
 using System.Numerics;
 using Engine;
 
-public class ViewTests
+public sealed class ViewTests : IDisposable
 {
     const float Aspect = 16f / 9;
 
+    /// <summary>Left-handers have the scoreboard on their other side.</summary>
+    const string RightHander = "Pippa", LeftHander = "June";
+
+    readonly Rehearsal match = new(GameMode.Single);
     readonly BallPark park = new(BallPark.StandardFence);
+
+    public void Dispose() => match.Dispose();
 
     // Every flight that a view can be asked to follow must be seen, from the moment the view shows it.
     [Theory]
@@ -44,14 +50,17 @@ public class ViewTests
 
     // Wherever it goes, its landing is in the part of the picture that the display leaves free, with people who show their faces.
     [Theory]
-    [InlineData(36, 37)]
-    [InlineData(34, 41)]
-    [InlineData(30, 50)]
-    public void EveryHomeRunComesDownInTheMiddleOfThePictureOverThoseWhoCheer(float elevation, float speed)
+    [InlineData(RightHander, 36, 37)]
+    [InlineData(RightHander, 34, 41)]
+    [InlineData(RightHander, 30, 50)]
+    [InlineData(LeftHander, 34, 41)]
+    public void EveryHomeRunComesDownInTheMiddleOfThePictureOverThoseWhoCheer(string batter, float elevation, float speed)
     {
         const int fewest = 3, boardEnds = 70, hedgeEnds = 106;
         const float lastRow = 1.07f;
+        StagedDuel.LogIn(batter, GameMode.Single);
         var seats = Enumerable.Range(46, 89).Where(static direction => direction is < boardEnds or > hedgeEnds)
+            .Select(static direction => Stands.BoardSide > 0 ? direction : 180 - direction)
             .Select(direction => (park.FenceTop(direction) * lastRow) with { Y = 9 }).ToArray();
         var wrong = new List<string>();
         var seen = 0;
@@ -75,11 +84,14 @@ public class ViewTests
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
     }
 
-    /// <summary>It stands in right centre field, in every park at about the same place.</summary>
-    [Fact]
-    public void TheScoreboardLeavesRoomForThoseWhoCheer()
+    /// <summary>It stands in right centre field, or in left centre field, in every park at about the same place.</summary>
+    [Theory]
+    [InlineData(RightHander)]
+    [InlineData(LeftHander)]
+    public void TheScoreboardLeavesRoomForThoseWhoCheer(string batter)
     {
         const float most = 0.2f;
+        StagedDuel.LogIn(batter, GameMode.Single);
         var crowded = new List<string>();
         for (var direction = 50; direction <= 130; direction += 2)
         {
@@ -118,7 +130,7 @@ public class ViewTests
     /// <summary>How much of the picture the scoreboard covers at most.</summary>
     static float BoardShare(Vector3 eye, Vector3 towards, float width)
     {
-        Vector3 middle = new(25.5f, 10.6f, 112.4f), half = new(8.4f, 4.3f, -1.8f);
+        Vector3 middle = new(25.5f * Stands.BoardSide, 10.6f, 112.4f), half = new(8.4f, 4.3f, -1.8f * Stands.BoardSide);
         var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         foreach (var (x, y) in ((int, int)[])[(-1, -1), (-1, 1), (1, -1), (1, 1)])
         {
