@@ -83,6 +83,7 @@ void Show(BrowserOptions view)
     {
         Platform = view.Picture is null ? window : sparing,
         Assets = GameFiles.Assets,
+        Random = view.Picture is null ? Random.Shared : new Random(1), // the same picture each time
     });
     Browser.AddBuilders(app);
     Browser.LoadTables(app, view.Language);
