@@ -112,9 +112,9 @@ def arrival_marks(atlas):
             "C12 -52 -3 -46 -9 -34 C-14 -24 -23 -13 -25 4 Z"
         )
         with canvas.placed(36, 60):
-            canvas.path(body).stroke("ink", 7).fill_down("white", "stone", -48, 34)
+            canvas.path(body).stroke("ink", 7).fill("white")
             with canvas.clipped():
-                canvas.box(-40, -60, 80, 100).fill_round(-10, -4, 46, ((0.3, "rival", 0), (0.75, "rival", 0.45), (1, "rival", 0.95)))
+                canvas.box(-40, -60, 80, 100).fill_round(-10, -4, 46, ((0.3, "stone_deep", 0), (0.75, "stone_deep", 0.4), (1, "stone_deep", 1)))
                 canvas.path("M-19 2 C-19 -10 -10 -20 -6 -30 C-8 -18 -13 -8 -13 2 C-13 9 -19 9 -19 2 Z").fill("white", 0.9)
                 canvas.circle(-14, 15, 2.6).fill("white", 0.9)
             for x in (-9, 11):

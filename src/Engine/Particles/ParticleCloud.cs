@@ -21,7 +21,14 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
     /// <summary>Paper that is seen from its edge.</summary>
     const float Thinnest = 0.14f;
 
+    /// <summary>
+    /// Turns about the direction, and shares of the way down to the widest spread, from one particle to the next: however few
+    /// there are, they go evenly to all sides and never in a heap.
+    /// </summary>
+    const float NextTurn = 0.7548777f, NextSpread = 0.5698403f;
+
     readonly Particle[] particles = new Particle[settings.Most];
+    float turn, spread;
     SpriteImage?[]? sprites;
     float owed;
     float running;
@@ -39,6 +46,7 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
     public void Start(Vector3 at)
     {
         (isGiving, running, owed) = (true, 0, 0);
+        (turn, spread) = (random.NextSingle(), random.NextSingle());
         Emit(settings.Burst, at);
         if (settings.PerSecond <= 0)
             isGiving = false;
@@ -146,8 +154,9 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
 
     Vector3 Aim()
     {
-        var around = Between(0, MathF.Tau);
-        var height = float.Lerp(1, MathF.Cos(settings.Spread * Angles.ToRadians), random.NextSingle());
+        (turn, spread) = ((turn + NextTurn) % 1, (spread + NextSpread) % 1);
+        var around = turn * MathF.Tau;
+        var height = float.Lerp(1, MathF.Cos(settings.Spread * Angles.ToRadians), spread);
         var width = MathF.Sqrt(MathF.Max(0, 1 - height * height));
         var direction = Vector3.Normalize(settings.Direction);
         var side = Vector3.Normalize(Vector3.Cross(direction, MathF.Abs(direction.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY));

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Rain about a parasol: it splashes off the cloth, and beside it on the ground, which leaves who stands below dry. Places are
+/// Rain about a parasol: it splashes off the cloth, and beside it on the ground, and keeps whoever stands below dry. Places are
 /// seen from its owner's; with left-handed batters they are on the other side.
 /// </summary>
 sealed class Shower : Visual

@@ -63,7 +63,7 @@ static class UIInGameLayout
     }
 
     /// <summary>Each ghost has a tone of its own, and none that of sand or ball: they are a merry lot.</summary>
-    static readonly Color[] ghosts = [Color.Hex("8FF2E0"), Color.Hex("A6E2FF"), Color.Hex("FFB3D4"), Color.Hex("D6C6FF")];
+    static readonly Color[] ghosts = [Color.Hex("8FF2E0"), Color.Hex("A6E2FF"), Color.Hex("FFB3D4"), Color.White];
 
     /// <summary>Behind the batter's circle, which is all that counts.</summary>
     const int GhostDepth = -11;
