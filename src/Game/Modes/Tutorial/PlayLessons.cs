@@ -164,10 +164,10 @@ public sealed class PlayLessons : InGameMember
             yield return Wait.Until(() => isTurnOver);
             InGame.HitCursor.SetActiveHitCur(false);
             yield return Wait.Seconds(ViewTime);
+            yield return ReturnToPlate();
             yield return ReadBill();
             if (InGame.Batted is { IsHomeRun: true })
                 break;
-            yield return ReturnToPlate();
             yield return Explain(SysMessageType.Tutorial00_OneMore, skip: () => isPassed = true);
         }
         Rest();

@@ -104,6 +104,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         ImpactPoint.Init();
         PitcherData.Init();
         SkillIcons.Init();
+        UiScoreTexts.Init();
         UIBallItem?.Init();
         OpeningMission?.Init();
         ChallengeMoney?.Set(0, 0);

@@ -4,9 +4,10 @@ using Engine;
 /// The bill of a ball: lines on one paper that tell where its points come from. A line comes each second and pushes the older
 /// ones up, and the paper grows with them; those for which there is no room any more are left out. The first one is seen when the
 /// points have been counted: until then, there would be two different sums. Later ones come into the room that the older make.
-/// A home run's sum crowns the bill when the headline that has told it is gone.
+/// A home run's sum crowns the bill when the headline that has told it is gone. Where balls have a headline, the bill waits until
+/// the view is back at the plate: the landing belongs to the ball.
 /// </summary>
-public sealed class UIScoreTexts : Component
+public sealed class UIScoreTexts : InGameMember
 {
     public const float Step = 46;
 
@@ -15,6 +16,8 @@ public sealed class UIScoreTexts : Component
 
     /// <summary>From the plate's upper edge to the ribbon's middle, and the room that the ribbon takes below the edge.</summary>
     const float RibbonRise = 12, RibbonRoom = 18;
+
+    const float ComesPerSecond = 6;
 
     const float Pause = 1, StayTime = 3.2f, FadeTime = 0.3f, SlideTime = 0.12f;
 
@@ -75,6 +78,11 @@ public sealed class UIScoreTexts : Component
     /// <summary>The plate reaches as high as the uppermost line, and sinks as that one fades.</summary>
     protected override void OnLateFrame()
     {
+        if (IsInMatch)
+        {
+            var step = ComesPerSecond * App.Time.Delta;
+            Widget.Alpha = Match.Rules.HasBoostGauge && Stage.IsAfield ? 0 : MathF.Min(1, Widget.Alpha + step);
+        }
         var (strength, top) = (0f, 0f);
         foreach (var line in shown)
         {
