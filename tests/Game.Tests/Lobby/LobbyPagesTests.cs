@@ -73,6 +73,39 @@ public sealed class LobbyPagesTests : IDisposable
     }
 
     [Fact]
+    public void TheButtonOfACardAsideNeedsNoSecondPress()
+    {
+        visitor.Settle();
+        visitor.GoTo(LobbyPage.GameModeSelect);
+        var modes = LobbyVisitor.Get<LobbyModeSelectUI>();
+        var royale = modes.Items.Single(item => item.Kind.Name == SysMessageType.Mode_BattleRoyale);
+        Assert.NotSame(royale, modes.Items[modes.Carousel.Current]);
+        var place = royale.BtnPlay.ScreenPosition;
+        Touch(TouchPhase.Began, place);
+        Touch(TouchPhase.Ended, place);
+        visitor.Play(() => LobbyVisitor.Lobby.CurrentPage == LobbyPage.BattleRoyaleSelect);
+    }
+
+    /// <summary>News of a park wait on the home page until they have been there long enough to be read.</summary>
+    [Fact]
+    public void NewsThatPlayersHaveWalkedAwayFromComeAgain()
+    {
+        visitor.Settle();
+        User.StadiumNotice.AddOpenStadiums([Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[1].StadiumId]);
+        LobbyVisitor.Lobby.ParkNews.Check();
+        visitor.Run(1);
+        Assert.NotNull(News);
+        visitor.GoTo(LobbyPage.Shop);
+        Assert.Null(News);
+        visitor.GoTo(LobbyPage.Home);
+        Assert.NotNull(News);
+        visitor.Run(5);
+        Assert.Null(News);
+    }
+
+    static ContentsOpenNoticeUI? News => App.Current.Scenes.Get<ContentsOpenNoticeUI>();
+
+    [Fact]
     public void ALockedParkSaysWhatIsMissingAndAnOpenOneStartsADuel()
     {
         visitor.Settle();
@@ -167,9 +200,11 @@ public sealed class LobbyPagesTests : IDisposable
         Touch(TouchPhase.Ended, 250 - length);
     }
 
-    void Touch(TouchPhase phase, float x)
+    void Touch(TouchPhase phase, float x) => Touch(phase, new Vector2(x, -100));
+
+    void Touch(TouchPhase phase, Vector2 place)
     {
-        visitor.Game.App.Input.Report(1, phase, new Vector2(x, -100));
+        visitor.Game.App.Input.Report(1, phase, place);
         visitor.Run(0.01f);
     }
 }

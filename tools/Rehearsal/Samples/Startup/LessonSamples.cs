@@ -44,9 +44,9 @@ static class LessonSamples
     static void ShowPlay()
     {
         var display = MatchSamples.Show(GameMode.Tutorial);
-        Component[] parts = [display.TopGauge, display.SkillIcons, display.Booster, display.OpponentView];
-        foreach (var part in parts)
-            part.Owner.Hide();
+        ((Widget)display.TopGauge.Owner).Alpha = 0;
+        foreach (var part in (ReadOnlySpan<SceneObject>)[display.SkillIcons.Owner, display.Booster.Owner])
+            part.Hide();
     }
 
     static void Show(Lesson lesson, bool isInPlay = false) => LessonScreen.Open(isInPlay).Say(lesson);
