@@ -11,7 +11,7 @@ static class LobbyModeSelectLayout
     static SceneObject Build()
     {
         var page = new Panel("LobbyModeSelectUI");
-        var carousel = page.Carousel("Modes", 2, new Vector2(Width, Height), Step, size: 0.98f);
+        var carousel = page.Carousel("Modes", 2, new Vector2(Width, Height), Step, size: 0.97f);
         page.Attach(new LobbyModeSelectUI
         {
             Carousel = carousel,

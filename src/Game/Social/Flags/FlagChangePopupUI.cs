@@ -16,7 +16,7 @@ public sealed class FlagChangePopupUI : Component
     public required PhotoUI Preview { get; init; }
     public required Label PreviewName { get; init; }
 
-    /// <summary>What a change means.</summary>
+    /// <summary>What a change means, or what it still takes.</summary>
     public required Label Note { get; init; }
     public required Button BtnCharge { get; init; }
     public required Button BtnFree { get; init; }
@@ -41,6 +41,8 @@ public sealed class FlagChangePopupUI : Component
         var isOwn = country == User.Country;
         InUse.SetActive(isOwn);
         Note.SetActive(!isOwn);
+        if (Price > User.Jewel)
+            Note.Show(SysMessageType.Shop_GemsMissing, $"{Price - User.Jewel:n0}");
         BtnFree.SetActive(!isOwn && Price == 0);
         BtnCharge.SetActive(!isOwn && Price > 0);
         List.Refill();

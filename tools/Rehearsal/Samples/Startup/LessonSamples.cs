@@ -45,8 +45,9 @@ static class LessonSamples
     {
         var display = MatchSamples.Show(GameMode.Tutorial);
         ((Widget)display.TopGauge.Owner).Alpha = 0;
-        foreach (var part in (ReadOnlySpan<SceneObject>)[display.SkillIcons.Owner, display.Booster.Owner])
-            part.Hide();
+        display.SkillIcons.Owner.Hide();
+        display.Booster.Owner.Hide();
+        display.OpponentView.Owner.Hide();
     }
 
     static void Show(Lesson lesson, bool isInPlay = false) => LessonScreen.Open(isInPlay).Say(lesson);
