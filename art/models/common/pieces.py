@@ -21,6 +21,7 @@ class Piece:
     weights: dict = dataclass_field(default_factory=dict)
     under: tuple = None                 # what it is painted on: the piece, and for every point three of its corners and their shares
     is_print: bool = False              # lies on another piece, and has no ink line of its own
+    rim: 'Piece' = None                 # closes the edge of a hole; a line beside it would float over the skin
 
     def mirrored(self):
         """the same on the figure's right side"""
@@ -41,15 +42,15 @@ def piece(points, normals, triangles, colour, bones, spread=.028):
 
 DETAIL = int(os.environ.get('DETAIL', 1))        # 4 for models that are only there to be photographed
 FINER = 1 if DETAIL == 1 else 3                  # corners of round edges in such models
-FAR = .45                                        # of the usual corners, for whoever is as small in the picture as a pitcher
+FAR, LARGE = .45, 2.                             # of the usual corners: for whoever is as small as a pitcher, or all outline
 _soft_shapes = {}
 _share = 1.                                      # of the usual corners, for what is being made
 
 
-def seen_from_afar(is_far):
-    """from now on pieces get fewer corners, or the usual ones again"""
+def with_corners(share=1.):
+    """from now on pieces get more corners or fewer than usual"""
     global _share
-    _share = FAR if is_far and DETAIL == 1 else 1.
+    _share = share if DETAIL == 1 else 1.
 
 
 def soft(shape, low, high, cell, triangles, colour, bones, spread=.028, key=None):
@@ -277,7 +278,7 @@ def banded(p, level, width, where, colour):
 def opened(p, level, ground, bright=0):
     """the piece with a hole where `level` is below 0. Its clean edge lies down on the field `ground`; with `bright` it stays up, and a
     rim of that shade closes it"""
-    parts, below = _split(_finer(p, level) if _share == 1 else p, level)
+    parts, below = _split(_finer(p, level) if _share >= 1 else p, level)
     kept, colours = parts.triangles[~below], [c for c, gone in zip(parts.colours, below) if not gone]
     on_edge = np.abs(level(parts.points)) < 2e-4
     points = parts.points.copy()
@@ -296,9 +297,7 @@ def _with_rim(p, on_edge, level, ground, bright):
     faces = np.concatenate([np.stack([a, b, b + count], -1), np.stack([a, b + count, a + count], -1)])
     low = settled(lambda q: ground(q) + .004, top)
     edge = piece(np.concatenate([top, low]), np.tile(-gradient(level, top), (2, 1)), faces, p.colours[0], p.bones)
-    return replace(p, points=np.concatenate([p.points, edge.points]), normals=np.concatenate([p.normals, edge.normals]),
-                   triangles=np.concatenate([p.triangles, edge.triangles + len(p.points)]), colours=p.colours + edge.colours,
-                   shade=np.concatenate([p.shade, np.full(2 * count, bright)]))
+    return replace(p, rim=replace(edge, shade=np.full(2 * count, bright), is_print=True))
 
 
 def _finer(p, level, off=.005, least=.032):

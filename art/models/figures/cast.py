@@ -45,6 +45,7 @@ class Look:
     cap: tuple = ('cap', 'tangerine', 'ember', 'mint')                   # shape and colours; batters can change it
     goggles: tuple = ('cream', 'teal eye', 'ink')                        # rim, lens and strap
     pitches: bool = False
+    has_face: bool = True
     throws: str = 'RightOver'
     bats: str = 'Right'                          # the game shows left-handed batters as in a mirror
 
@@ -64,7 +65,7 @@ BATTERS = {
                  gloves='coral', shoes='cream', sole='coral', number=11, digits='night', cap=('beanie', 'night', 'sun', 'coral'),
                  goggles=('sun', 'coral', 'ink'), extras=()),
     'June': Look(('braids', 'E8B24A', 'rival'), 'coral', 'white', 'C93A55', eyes=dict(iris='leaf', lashes=True), freckles='E39A6B', top='vest',
-                 bottom='skirt', legs='coral', girth=WIDE(.92, *TORSO), gloves='rival', shoes='white', sole='coral', number=5,
+                 bottom='skirt', legs='rival', girth=WIDE(.92, *TORSO), gloves='rival', shoes='white', sole='coral', number=5,
                  cap=('visor', 'coral', 'white', 'sun'), goggles=('white', 'rival', 'coral'), extras=('buttons',), bats='Left'),
     'Rocco': Look(('crop', '3A2A55', '3A2A55'), 'cream', 'rival', 'rival dark',
                   girth={**WIDE(1.16, 'chest', 'upper_arm', 'forearm', 'hand'), **WIDE(1.04, 'spine')}, jaw=1.08, skin='tan skin',
@@ -107,13 +108,19 @@ BATTERS = {
                  extras=(), bats='Left'),
     'Zora': Look(('thick_locks', '33234A', 'sun'), '7B3FC4', 'sun', '4E2290', build='Tall', head=.97,
                  girth={**WIDE(1.06, 'chest', 'upper_arm', 'thigh'), 'spine': .94}, skin='dark skin', eyes=dict(iris='sun', lashes=True, tall=.9),
-                 brows='keen', mouth='smirk', top='vest', bottom='shorts', legs='33234A', boots=True, shoes='sun', sole='white', gloves='coral',
+                 brows='keen', mouth='daring', top='vest', bottom='shorts', legs='33234A', boots=True, shoes='sun', sole='white', gloves='coral',
                  number=99, cap=('cap', '7B3FC4', 'sun', 'sun'), goggles=('sun', 'coral', '33234A'), extras=('belt', 'elbow_pads', 'sash')),
     'Matteo': Look(('mane', 'FFE58A', 'sun'), 'white', 'C2284F', 'sun', build='Tall', girth={**WIDE(1.12, 'chest', 'upper_arm'), 'spine': 1.0},
                    jaw=1.02, skin='tan skin', eyes=dict(iris='E9622B', tall=.86), brows='keen', mouth='grin', bottom='trousers', legs='white',
                    boots=True, shoes='C2284F', sole='sun', gloves='sun', under='262650', number=0, cap=('cap', 'white', 'C2284F', 'sun'),
                    goggles=('sun', 'E9622B', 'C2284F'), extras=('belt', 'buttons', 'cape')),
 }
+
+
+# Somebody who may come: a batter in the tones of the night
+UNKNOWN = Look(('crop', '2B2F6B', '2B2F6B'), '3B418A', '4F57AE', '4F57AE', skin='454C9C', legs='3B418A', sock='3B418A', shoes='2B2F6B', sole='4F57AE',
+               gloves='2B2F6B', band='4F57AE', belt='2B2F6B', buckle='4F57AE', extras=('belt',), cap=('cap', '4F57AE', '3B418A', '4F57AE'),
+               goggles=('5F68C4', '2B2F6B', '2B2F6B'), eyes=dict(iris='DDE2FF'), has_face=False)
 
 
 def _pitcher(hair_, cloth, trim, trim2, cap, **more):
@@ -164,9 +171,14 @@ def dressed(look):
         second = colour if look.beard else mixed(look.skin, colour, .7)      # the neck is shaved
     if look.gloves == 'skin':
         look.gloves = look.skin
-    pieces = [*heads.bare_head(head, look.skin, ears=style not in ('headscarf', 'bob', 'curtain')), *heads.eyes(head, **look.eyes),
-              *heads.brows(head, look.brows, '3A2430' if style == 'headscarf' else colour),
-              *heads.MOUTHS[look.mouth](head), *heads.cheeks(head, BARE[look.skin], look.freckles), *hair.STYLES[style](colour, second)]
+    pieces = [*heads.bare_head(head, look.skin, ears=style not in ('headscarf', 'bob', 'curtain'), is_near=not look.pitches),
+              *hair.STYLES[style](colour, second)]
+    if not look.has_face:
+        pieces += heads.gleam(head, look.eyes['iris'])
+    else:
+        pieces += [heads.nose(look.skin), *heads.eyes(head, **look.eyes),
+                   *heads.brows(head, look.brows, '3A2430' if style == 'headscarf' else colour),
+                   *heads.MOUTHS[look.mouth](head), *heads.cheeks(head, BARE[look.skin], look.freckles)]
     if look.beard:
         pieces += hair.BEARDS[look.beard](colour)
     if look.glasses:
@@ -180,7 +192,7 @@ def dressed(look):
         pieces += clothes.number(look, top, mirrored='Left' in look.throws + look.bats)
     if look.pitches:
         pieces += [clothes.mitt(look.mitt or look.trim), *own_cap(look)]
-    return pieces
+    return pieces + [p.rim for p in pieces if p.rim]
 
 
 def own_cap(look):

@@ -30,8 +30,41 @@ def wait():
         (1.2, idle(hip_x=-.038, head_tilt=-10, head_turn=2)), (1.8, idle(hip_z=.584, chest_lean=0, head_tilt=-7, grip_z=.922, free_z=.650))])
 
 
-# raised, and wide enough that no fist hides at the head
-OPEN_ARMS = dict(grip_turn=187, grip_out=.54, grip_z=1.34, bat_turn=172, bat_rise=54, free_x=.54, free_y=-.09, free_z=1.34, free_turn=20, free_rise=70,
+def lean():
+    """the bat is a walking stick, one foot rests on its toes"""
+    at_ease = idle(hip_x=-.035, hip_turn=-6, hip_tilt=-4, chest_turn=4, chest_tilt=-3, head_turn=6, head_tilt=7,
+                   grip_turn=196, grip_out=.36, grip_z=.735, bat_turn=200, bat_rise=-82, right_elbow_turn=170, right_elbow_z=-.4,
+                   left_x=.20, left_y=-.05, left_turn=30, left_heel=26, right_turn=-22)
+    return _breathing('Lobby_Idle_Lean', at_ease)
+
+
+def shoulder():
+    """the bat lies on the shoulder, the other fist hangs loose"""
+    at_ease = idle(hip_x=0, hip_z=.596, hip_turn=-4, hip_tilt=0, chest_turn=6, chest_lean=-6, chest_tilt=-4, head_turn=4, head_tilt=6,
+                   grip_turn=218, grip_out=.36, grip_z=.90, bat_turn=140, bat_rise=30, right_elbow_turn=190, right_elbow_z=-.9,
+                   free_x=.30, free_y=-.03, free_z=.60, free_turn=270, free_rise=-10, left_elbow_turn=20, left_elbow_z=0,
+                   left_x=.19, left_turn=30, right_x=-.19, right_turn=-30)
+    return _breathing('Lobby_Idle_Shoulder', at_ease)
+
+
+def stand_firm():
+    """legs apart, both hands on the bat that stands before them"""
+    firm = idle(two_hands=1, hip_x=0, hip_z=.588, hip_turn=0, hip_tilt=0, chest_turn=0, chest_lean=2, chest_tilt=0, head_turn=0, head_tilt=-4,
+                grip_turn=268, grip_out=.33, grip_z=.735, bat_turn=270, bat_rise=-84, right_elbow_turn=180, right_elbow_z=-.3, left_elbow_turn=0,
+                left_elbow_z=-.3, left_x=.23, left_turn=38, right_x=-.23, right_turn=-38)
+    return _breathing('Lobby_Idle_Firm', firm)
+
+
+def _breathing(name, pose):
+    """hands stay where they are: the bat stands on the ground"""
+    deep = changed(pose, hip_z=pose['hip_z'] - .007, chest_lean=pose['chest_lean'] + 4)
+    return Clip(name, 2.8, loop=True, wind=BREEZE, keys=[
+        (0, pose), (.7, changed(deep, head_tilt=pose['head_tilt'] - 2)), (1.4, changed(pose, head_turn=pose['head_turn'] + 5)), (2.1, deep)])
+
+
+# raised, and wide enough that no fist hides at the head; the bat stands upright, so its end is clear of the arm
+OPEN_ARMS = dict(grip_turn=187, grip_out=.55, grip_z=1.23, bat_turn=172, bat_rise=76,
+                 free_x=.54, free_y=-.09, free_z=1.34, free_turn=20, free_rise=70,
                  left_elbow_turn=0, left_elbow_z=.2, right_elbow_turn=180, right_elbow_z=.2)
 
 
@@ -41,11 +74,11 @@ WIDE_STANCE = dict(left_x=.215, left_turn=42, right_x=-.215, right_turn=-42)    
 def cheer():
     """a jump with both arms up, and toes, too: feet that hang look as if a string held the batter"""
     top = upright(hip_z=.76, left_z=.20, right_z=.30, left_x=.25, left_turn=48, left_heel=-24, right_x=-.23, right_turn=-48, right_heel=-14, right_y=.08,
-                  chest_lean=-10, chest_tilt=-6, head_lean=-14, head_tilt=6, **OPEN_ARMS)
-    landed = changed(top, hip_z=.585, left_z=0, right_z=0, left_heel=0, right_heel=0, right_y=0, **WIDE_STANCE)
+                  chest_lean=-10, chest_tilt=-6, head_lean=-14, head_tilt=6, **changed(OPEN_ARMS, grip_z=1.16))
+    landed = changed(top, grip_z=1.23, hip_z=.585, left_z=0, right_z=0, left_heel=0, right_heel=0, right_y=0, **WIDE_STANCE)
     crouch = upright(hip_z=.47, chest_lean=26, head_lean=16, grip_turn=215, grip_out=.30, grip_z=.62, free_x=.26, free_y=-.12, free_z=.52,
                      bat_rise=-20)
-    pump = changed(landed, grip_z=1.24, free_z=1.22, hip_z=.565)
+    pump = changed(landed, grip_z=1.18, free_z=1.22, hip_z=.565)
     return Clip('Lobby_Victory', 2.4, wind=BREEZE, mood=[(0, 1), (.25, 1), (.45, 1.6)], blinks=(1.0, 2.05), keys=[
         (0, idle()), (.18, crouch), (.36, changed(top, hip_z=.66, left_z=.03, right_z=.03, right_y=.02)), (.52, top), (.70, landed),
         (.80, changed(landed, hip_z=.53, chest_lean=4, head_lean=0)), (1.0, changed(landed, chest_lean=-6, head_lean=-8)),
@@ -59,14 +92,14 @@ def go_on_cheering():
     """how winners wait: bat and fist go up in turn"""
     up = upright(hip_z=.585, chest_tilt=-6, head_tilt=6, **WIDE_STANCE, **OPEN_ARMS)
     start = changed(up, **PROUD)
-    fist = changed(up, hip_z=.570, hip_x=.02, chest_tilt=5, head_tilt=-8, free_z=1.42, grip_z=1.20, bat_rise=46, head_lean=-8)
-    bat = changed(up, hip_z=.570, hip_x=-.02, chest_tilt=-9, head_tilt=8, free_z=1.18, grip_z=1.41, bat_rise=62, head_lean=-8)
+    fist = changed(up, hip_z=.570, hip_x=.02, chest_tilt=5, head_tilt=-8, free_z=1.42, grip_z=1.14, bat_rise=70, head_lean=-8)
+    bat = changed(up, hip_z=.570, hip_x=-.02, chest_tilt=-9, head_tilt=8, free_z=1.18, grip_z=1.28, bat_rise=83, head_lean=-8)
     return Clip('Lobby_Victory_On', 1.8, loop=True, wind=BREEZE, mood=[(0, 1.6), (.9, 1.2), (1.8, 1.6)], keys=[
         (0, start), (.45, fist), (.9, start), (1.35, bat)])
 
 
 LEANING = upright(hip_z=.582, hip_x=.01, hip_lean=4, chest_lean=13, chest_turn=-4, chest_tilt=4, head_lean=9, head_turn=-8, head_tilt=7,
-                  grip_turn=222, grip_out=.40, grip_z=.70, bat_turn=236, bat_rise=-66, free_x=.245, free_y=-.10, free_z=.55, free_turn=250,
+                  grip_turn=214, grip_out=.34, grip_z=.735, bat_turn=222, bat_rise=-82, free_x=.245, free_y=-.10, free_z=.55, free_turn=250,
                   free_rise=-74, left_x=.16, right_x=-.13, left_turn=20)
 
 
@@ -80,8 +113,8 @@ def loser():
 
 def sigh():
     """how losers wait: a deep breath, a look at the ground"""
-    full = changed(LEANING, hip_z=.588, chest_lean=6, head_lean=2, head_tilt=9, free_z=.575, grip_z=.712)
-    empty = changed(LEANING, hip_z=.570, chest_lean=16, head_lean=9, head_turn=6, head_tilt=3, free_z=.525, grip_z=.688)
+    full = changed(LEANING, hip_z=.588, chest_lean=6, head_lean=2, head_tilt=9, free_z=.575, grip_z=.74)
+    empty = changed(LEANING, hip_z=.570, chest_lean=16, head_lean=9, head_turn=6, head_tilt=3, free_z=.525, grip_z=.73)
     return Clip('Lobby_Defeat_On', 3.2, loop=True, wind=BREEZE, mood=[(0, -1)], blinks=(1.15, 2.9), keys=[
         (0, LEANING), (.75, full), (1.25, empty), (2.1, changed(empty, head_turn=-2)), (2.7, changed(LEANING, head_turn=-12))])
 
@@ -108,14 +141,14 @@ def dare():
 
 
 def announce():
-    """swings the bat up from behind, aims it far out to the side, and stabs at the place: there! The face stays turned to whoever watches"""
+    """swings the bat up from behind, aims it far out below the chin, and stabs at the place: there! The face stays turned to whoever watches"""
     low = idle(hip_turn=20, hip_z=.545, hip_x=-.05, chest_turn=26, chest_lean=12, chest_tilt=6, head_turn=10, head_lean=4, head_tilt=-4,
                grip_turn=178, grip_out=.40, grip_z=.70, bat_turn=150, bat_rise=-22, left_heel=14, free_x=.27, free_z=.70)
-    over = idle(hip_turn=4, hip_z=.605, chest_turn=4, chest_lean=-6, head_lean=-8, grip_turn=192, grip_out=.42, grip_z=1.28,
+    over = idle(hip_turn=4, hip_z=.605, chest_turn=0, chest_lean=-6, head_lean=-8, grip_turn=204, grip_out=.46, grip_z=1.20,
                 bat_turn=180, bat_rise=82, right_elbow_turn=180, right_elbow_z=-.1)
-    aimed = idle(hip_turn=-6, hip_x=-.03, hip_z=.600, chest_turn=-10, chest_lean=-4, chest_tilt=7, head_turn=6, head_tilt=-9, head_lean=-6,
-                 grip_turn=190, grip_out=.57, grip_z=1.17, bat_turn=188, bat_rise=15, right_elbow_turn=180, right_elbow_z=-.4, **WIDE_STANCE)
-    drawn = changed(aimed, hip_z=.584, hip_x=.01, chest_turn=-4, grip_out=.44, grip_z=1.14, bat_rise=28, head_tilt=-4)
+    aimed = idle(hip_turn=-12, hip_x=-.03, hip_z=.600, chest_turn=-26, chest_lean=-4, chest_tilt=5, head_turn=6, head_tilt=-9, head_lean=-6,
+                 grip_turn=226, grip_out=.58, grip_z=1.02, bat_turn=226, bat_rise=13, right_elbow_turn=190, right_elbow_z=-.6, **WIDE_STANCE)
+    drawn = changed(aimed, hip_z=.584, hip_x=.01, chest_turn=-18, grip_out=.44, grip_z=1.0, bat_rise=24, head_tilt=-4)
     return Clip('Lobby_Announce', 2.2, wind=BREEZE, mood=[(0, 1), (.4, 1), (.6, 1.6)], blinks=(.12, 1.7), keys=[
         (0, idle()), (.20, low), (.40, over), (.54, aimed), (.66, changed(aimed, grip_out=.53, bat_rise=20)), (.80, drawn), (.92, aimed),
         (1.15, changed(aimed, hip_z=.590, head_tilt=-13, bat_rise=18)), (1.45, changed(aimed, bat_rise=12, chest_lean=-6)), (2.2, idle())])
@@ -131,4 +164,4 @@ def greet():
 
 
 def lobby_clips():
-    return [wait(), cheer(), go_on_cheering(), loser(), sigh(), look_at_gear(), dare(), announce(), greet()]
+    return [wait(), lean(), shoulder(), stand_firm(), cheer(), go_on_cheering(), loser(), sigh(), look_at_gear(), dare(), announce(), greet()]

@@ -89,8 +89,9 @@ _HAND = np.stack([ARM, vec(0, -1, 0), PALM], -1)     # along the arm, along the 
 def fist_shape(p):
     """a closed hand: one roll of fingers, and the thumb across it"""
     q = (p - WRIST - ARM * .078) @ _HAND
-    d = box(q, (.004, 0, .006), (.062, .066, .054), .050)
-    d = union(d, capsule(q, (-.030, .050, .020), (.026, .056, .056), .030, .025), .012)
+    d = box(q, (.004, -.006, .002), (.062, .064, .050), .044)
+    d = union(d, capsule(q, (-.052, .040, .030), (.006, .058, .058), .032, .026), .010)
+    d = union(d, capsule(q, (.006, .058, .058), (.034, .022, .064), .026, .020), .006)
     return union(d, capsule(q, (-.088, 0, 0), (-.03, 0, 0), .046, .052), .025)
 
 
@@ -274,10 +275,15 @@ def boots(look):
 def gloves(look):
     """closed hands; lines part the fingers where somebody sees them from nearby"""
     ring = [(-.030, .046, look.band), (-.024, .058, look.band), (.024, .056, look.band), (.030, .044, look.band)]
-    fist = soft(fist_shape, (.38, -.12, .50), (.70, .12, .78), .0095, 150, look.gloves, ('hand.L',), key='fist')
-    round_grip = [ARM * math.cos(a) + PALM * math.sin(a) for a in np.radians((-62, -20, 20, 62))]
-    gaps = [] if look.pitches else [painted([WRIST + ARM * .078 + vec(0, at, 0)] * 4, round_grip, (.003, .010, .010, .003), fist,
-                                            deeper(look.gloves, 1.1), .002) for at in (-.032, 0, .032)]
+    fist = soft(fist_shape, (.38, -.12, .50), (.70, .12, .78), .0095, 142, look.gloves, ('hand.L',), key='fist')
+    round_grip = lambda end: [ARM * math.cos(a) + PALM * math.sin(a) for a in np.radians(np.linspace(-104, end, 5))]
+    gaps = [] if look.pitches else [painted([WRIST + ARM * .078 + vec(0, at, 0)] * 5, round_grip(end), (.003, .010, .011, .010, .003), fist,
+                                            deeper(look.gloves, 1.1), .002) for at, end in ((-.032, 34), (0, 66), (.032, 112))]
+    if gaps:
+        turns = np.radians(np.linspace(-95, 150, 9))                       # round the end of the thumb, where it lies on the fingers
+        round_thumb = (vec(.30, .52, .95) + np.outer(np.cos(turns), vec(.50, -.30, 0)) + np.outer(np.sin(turns), vec(.28, .52, -.35))) @ _HAND.T
+        gaps.append(painted([WRIST + ARM * .078] * len(round_thumb), round_thumb, (.003, .010, .011, .010, .003), fist,
+                            deeper(look.gloves, 1.1), .002))
     return both(fist, *gaps, turned(WRIST - ARM * .045, ARM, ring, ('forearm.L',), 10, across=ACROSS_ARM))
 
 

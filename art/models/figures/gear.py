@@ -23,12 +23,12 @@ def both(pieces):
 # ---- hats
 
 def brim_height(p):
-    """it falls to both sides, but not where it leaves the crown, and to the front"""
-    return 1.548 - 1.8 * p[:, 0] ** 2 * np.clip((-p[:, 1] - .06) / .28, .2, 1) - .30 * np.clip(-p[:, 1] - .30, 0, 1) ** 1.3
+    """it falls to the front, and a little to both sides: whoever looks into the face sees a crescent"""
+    return 1.550 - .9 * p[:, 0] ** 2 - .27 * np.clip(-p[:, 1] - .26, 0, 1)
 
 
 def brim_shape(p):
-    outline = ellipsoid(p * vec(1, 1, 0) + vec(0, 0, 1.5), (0, -.185, 1.5), (.252, .335, 9))
+    outline = ellipsoid(p * vec(1, 1, 0) + vec(0, 0, 1.5), (0, -.185, 1.5), (.240, .320, 9))
     d = common(outline, np.abs(p[:, 2] - brim_height(p)) - .010, .014)
     return cut(d, ellipsoid(p, CROWN, (.276, .266, .302)), .01)
 
@@ -49,12 +49,12 @@ def brim(colour):
     """from inside the crown to a round edge and back below; both ends stay in the crown"""
     turns = np.linspace(0, math.pi, round_sides(14) + 1)
     inner, edge = (np.stack([wide * np.cos(turns), middle - long * np.sin(turns)], -1) for wide, middle, long in
-                   ((.200, -.02, .190), (.270, -.090, .430)))
+                   ((.200, -.02, .190), (.246, -.100, .405)))
     points, normals = [], []
     for share, side in ((0, 1), (.6, 1), (1, 1), (1, -1), (.6, -1), (0, -1)):
         rows = np.insert(inner + (edge - inner) * share, 2, 0, 1)
         rows[:, 2] = brim_height(rows) + side * .010
-        up = side * unit(np.stack([2.1 * rows[:, 0], np.where(rows[:, 1] < -.3, -.35, 0), np.ones(len(rows))], -1))
+        up = side * unit(np.stack([1.8 * rows[:, 0], np.where(rows[:, 1] < -.26, -.27, 0), np.ones(len(rows))], -1))
         out = np.stack([np.cos(turns), -np.sin(turns), 0 * turns], -1)
         points.append(rows)
         normals.append(unit(up * .7 + out) if share == 1 else up)

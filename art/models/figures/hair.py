@@ -66,9 +66,9 @@ def bowl(p, thick=0., nape=1.150):
     return cut(d, half_space(p, (0, .1, nape), (0, .35, 1)), .03)
 
 
-def locks(long=1.262, wide=.040):
-    """strands in front of the ears: they leave no cheek empty that is seen from the side"""
-    return lambda p: strand(mirrored(p), (.262, -.062, 1.47), (.262, -.072, long), wide, .006)
+def locks(long=1.300, wide=.040):
+    """strands in front of the ears, with round ends: a thin tip would be torn off where the hair has few corners"""
+    return lambda p: strand(mirrored(p), (.262, -.062, 1.47), (.262, -.070, long), wide, .020)
 
 
 def straight_fringe(p):
@@ -264,7 +264,7 @@ def buns(colour, second):
     ribbon = tie(second, (.252, .180, 1.402), (.8, .6, .05), .104, HEAD)
     fall = [[(side * turn, z), (side * (turn * .4 + 32), z * .4 + .84)] for side in SIDES
             for turn, z in ((5, 1.44), (5, 1.34), (8, 1.24), (32, 1.18), (62, 1.18))]
-    whole = cap_of_hair(close, colour, opening(straight_fringe, locks(1.255, .060)))
+    whole = cap_of_hair(close, colour, opening(straight_fringe, locks(1.290, .060)))
     return [*combed(whole, fall, (.002, .013, .006), .6), left, left.mirrored(), ribbon, ribbon.mirrored()]
 
 

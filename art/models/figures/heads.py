@@ -6,7 +6,7 @@ import numpy as np
 from body import SKULL
 from fields import cut, ellipsoid, mirrored, union, unit, vec
 from palette import deeper
-from pieces import oval, painted, soft, sticker, stripe, turned, without
+from pieces import oval, painted, soft, sticker, stripe, turned, two_toned, without
 
 RADII = vec(.288, .268, .272)
 HEAD = ('head',)
@@ -48,17 +48,29 @@ def _as_on_a_ball(points):
     return unit(np.stack([x, -.30 * ahead - .12, z - 1.17], -1))
 
 
-def bare_head(head, skin, ears=True):
+def below_the_peak(p):
+    """nobody goes without a cap, whose shade lies on the forehead"""
+    return np.maximum(1.482 + .5 * p[:, 0] ** 2 - p[:, 2], p[:, 1] + .02)
+
+
+def bare_head(head, skin, ears=True, is_near=True):
     face = soft(head, (-.36, -.34, 1.02), (.36, .30, 1.72), .015, 450, skin, HEAD, key=head.key)
     face = without(face, lambda p: (p[:, 1] > .05) & (p[:, 2] > 1.28) | (p[:, 2] > 1.56))       # below hair or cap
     ear = soft(ear_shape, (.22, -.04, 1.26), (.36, .10, 1.43), .011, 60, skin, HEAD, key='ear')
     fold = painted([(.24, y, z) for y, z in EAR_FOLD], [(1, 0, 0)] * len(EAR_FOLD), (.004, .012, .014, .010, .003), ear, deeper(skin, .9))
-    tip = [(0, .040), (.026, .033), (.042, .027), (.055, .020), (.063, .011), (.066, 0)]
-    nose = turned((0, -.235, 1.297), (0, -1, 0), [(*at, skin) for at in tip], HEAD, 9)
-    neck = turned((0, .010, 1.0), (0, 0, 1), [(0, .062, skin), (.13, .062, skin)], ('chest', 'neck', 'head'), 10)
+    if is_near:
+        face = two_toned(face, below_the_peak, deeper(skin, .6))
+    neck = turned((0, .010, 1.0), (0, 0, 1), [(0, .062, deeper(skin, .5)), (.13, .062, skin)], ('chest', 'neck', 'head'), 10)
     behind, own = np.clip((face.points[:, 1:2] + .04) / .12, 0, 1), face.normals
+    ahead = np.clip(-1.5 * own[:, 1], 0, 1)
+    face.shade = .5 + .5 * np.maximum(ahead, behind[:, 0])                               # cheeks are round, and chins have a lower side
     face.normals = unit(_as_on_a_ball(face.points) * (1 - behind) + own * behind)       # the nape is lit as what it is
-    return [face, nose, neck] + ([ear, ear.mirrored(), fold, fold.mirrored()] if ears else [])
+    return [face, neck] + ([ear, ear.mirrored(), fold, fold.mirrored()] if ears else [])
+
+
+def nose(skin):
+    tip = [(0, .040), (.026, .033), (.042, .027), (.055, .020), (.063, .011), (.066, 0)]
+    return turned((0, -.235, 1.297), (0, -1, 0), [(*at, skin) for at in tip], HEAD, 9)
 
 
 def _printed(pieces):
@@ -84,6 +96,11 @@ def eyes(head, iris, size=1., tall=1., apart=.100, lashes=False):
             rim = [(x + side * wide * math.cos(a), 1.342 + high * math.sin(a)) for a in np.radians((115, 80, 50, 28))]
             made.append(stripe([*rim, (x + side * wide * 1.55, 1.342 + high * .74)], [.004, .014, .018, .018, .003], head, 'ink', EYES, lift=.0035))
     return _printed(made)
+
+
+def gleam(head, colour):
+    """all that is seen of a face in the dark"""
+    return _printed([sticker(oval(side * .100, 1.342, .036, .054, 20), head, colour, EYES, lift=.0025, rings=(1, .55)) for side in (1, -1)])
 
 
 BROWS = {                                       # points from the nose outwards, widths
@@ -120,6 +137,22 @@ def _grin(head):
     return [sticker(lips, head, 'ink', MOUTH, lift=.0025, rings=(1, .5)), sticker(teeth, head, 'white', MOUTH, lift=.006, rings=(1,))]
 
 
+def _daring(head):
+    """a laugh that begins on one side"""
+    lips = [(-.044, 1.246), (-.018, 1.243), (.012, 1.248), (.042, 1.262), (.072, 1.288), (.069, 1.252), (.050, 1.222), (.020, 1.210), (-.010, 1.216),
+            (-.032, 1.230)]
+    teeth = [(-.030, 1.241), (-.014, 1.238), (.014, 1.243), (.040, 1.256), (.062, 1.274), (.060, 1.256), (.034, 1.238), (.004, 1.229), (-.020, 1.232)]
+    return [sticker(lips, head, 'mouth', MOUTH, lift=.0025, rings=(1, .5)), sticker(teeth, head, 'white', MOUTH, lift=.006, rings=(1,))]
+
+
+def _purr(head):
+    """two small arches, and a mouth that opens below them"""
+    lips = [(-.044, 1.258), (-.034, 1.243), (-.020, 1.238), (-.007, 1.243), (0, 1.252), (.007, 1.243), (.020, 1.238), (.034, 1.243), (.044, 1.258),
+            (.034, 1.226), (.018, 1.208), (0, 1.202), (-.018, 1.208), (-.034, 1.226)]
+    tongue = [(-.020, 1.219), (0, 1.224), (.020, 1.219), (.012, 1.209), (0, 1.206), (-.012, 1.209)]
+    return [sticker(lips, head, 'mouth', MOUTH, lift=.0025, rings=(1, .5)), sticker(tongue, head, 'blush', MOUTH, lift=.006, rings=(1,))]
+
+
 def _line(points, widths):
     return lambda head: [stripe(points, widths, head, 'mouth', MOUTH, lift=.004)]
 
@@ -128,8 +161,7 @@ MOUTHS = {
     'smile': _smile, 'grin': _grin,
     'calm': _line([(-.031, 1.246), (0, 1.238), (.031, 1.246)], [.008, .015, .008]),
     'smirk': _line([(-.026, 1.240), (.009, 1.236), (.040, 1.250), (.053, 1.266)], [.010, .015, .014, .007]),
-    'cat': _line([(-.040, 1.254), (-.031, 1.242), (-.019, 1.237), (-.007, 1.241), (0, 1.250), (.007, 1.241), (.019, 1.237), (.031, 1.242),
-                  (.040, 1.254)], [.006, .010, .011, .010, .010, .010, .011, .010, .006]),
+    'cat': _purr, 'daring': _daring,
     'firm': _line([(-.036, 1.240), (0, 1.244), (.036, 1.240)], [.010, .015, .010]),
 }
 

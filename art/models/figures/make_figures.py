@@ -13,7 +13,7 @@ from glb import File
 from make_clips import joints, release_point
 from model import arrays, printed_apart, skinning
 from output import model_path, write_json
-from pieces import DETAIL, add_shade, seen_from_afar
+from pieces import DETAIL, FAR, LARGE, add_shade, with_corners
 from room import deepest
 
 BODY_SHADE = .6
@@ -28,12 +28,13 @@ def whole_figure(p):
                               clothes.shoe_shape(sides), leg, p[:, 2]])
 
 
-MOST_TRIANGLES, GEAR_TRIANGLES = 5500, 1150     # the second for bat, cap and goggles
+MOST_TRIANGLES, GEAR_TRIANGLES = 5700, 1150     # the second for bat, cap and goggles
+UNKNOWN = 'Unknown'
 MOST_DEPTH = .03                                # metres of hair that bat and arms may press in
 
 
 def write_figure(folder, name, look):
-    seen_from_afar(look.pitches)
+    with_corners(FAR if look.pitches else 1 if look.has_face else LARGE)
     pieces = cast.dressed(look)
     on_head = lambda p: len(p.bones) == 1 and p.bones[0] in ('head', *FACE)
     face, rest = [p for p in pieces if on_head(p)], [p for p in pieces if not on_head(p)]
@@ -59,7 +60,7 @@ def write_figure(folder, name, look):
     write_json(path + '.json', {'clipsFrom': f'Model/{folder}/Clips_{look.build}' + (f'_{look.throws}' if look.pitches else '')})
     worn = 0 if look.pitches else GEAR_TRIANGLES
     print(f'{name}: {triangles} triangles, {os.path.getsize(path + ".glb") // 1024} KB')
-    assert DETAIL > 1 or triangles + worn <= MOST_TRIANGLES, f'{name} has too many triangles'
+    assert DETAIL > 1 or not look.has_face or triangles + worn <= MOST_TRIANGLES, f'{name} has too many triangles'
 
 
 def write_gear(name, pieces, centre):
@@ -75,14 +76,21 @@ def write_gear(name, pieces, centre):
 
 
 def main(wanted):
-    everything = {*cast.BATTERS, *cast.PITCHERS, *gear.BATS, *gear.CAPS, *gear.GOGGLES}
+    everything = {UNKNOWN, *cast.BATTERS, *cast.PITCHERS, *gear.BATS, *gear.CAPS, *gear.GOGGLES}
     if unknown := set(wanted) - everything:
         sys.exit(f'There is no {", ".join(sorted(unknown))}. There are {", ".join(sorted(everything))}.')
     for folder, letter, people in (('Batter', 'H_', cast.BATTERS), ('Pitcher', 'P_', cast.PITCHERS)):
         for name, look in people.items():
             if not wanted or name in wanted:
                 write_figure(folder, letter + name, look)
-    seen_from_afar(False)
+    if not wanted or UNKNOWN in wanted:
+        write_figure('Batter', UNKNOWN, cast.UNKNOWN)
+        bat = gear.BATS['Bat_Sunny']()
+        for p in bat:
+            p.colours = [cast.UNKNOWN.trim] * len(p.colours)
+        for name, pieces, centre in (('Bat', bat, 0), ('Cap', cast.own_cap(cast.UNKNOWN), SKULL), ('Gog', cast.own_goggles(cast.UNKNOWN), SKULL)):
+            write_gear(f'{name}_Sunny_{UNKNOWN}', pieces, centre)
+    with_corners()
     for name, look in cast.BATTERS.items():     # what they wear from the start, in colours of their own
         if not wanted or name in wanted:
             write_gear('Cap_Sunny_' + name, cast.own_cap(look), SKULL)

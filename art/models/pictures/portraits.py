@@ -38,7 +38,7 @@ def cards(stage):
     """busts; the first batter of each grade looks the other way"""
     for i, who in enumerate(names('Batter', 'H_')):
         figure(stage, who, (16, -18, 12)[i % 3], 'Lobby_Idle', .6, .15, 1.20)
-        picture = stage.square(400)
+        picture = stage.square(400, margin=8)
         save(ImageOps.mirror(picture) if BATTERS[who[2:]].bats == 'Left' else picture, f'CardThumnail/Thu_{who}_L')
 
 

@@ -178,8 +178,11 @@ class Stage:
         image = Image.frombytes('RGBA', size, self.plain.read(components=4, alignment=1)).transpose(Image.FLIP_TOP_BOTTOM)
         return image.resize(self.size, Image.LANCZOS) if self.fine > 1 else image
 
-    def square(self, size):
-        """the middle of the picture"""
+    def square(self, size, margin=0):
+        """the middle of the picture; with a margin it goes as far aside as it must, to cut nothing on the left and little on the right"""
         picture, side = self.picture(), self.size[1]
         left = (picture.width - side) // 2
+        if margin:
+            first, _, last, _ = picture.getbbox()
+            left = min(max(left, last + margin - side), first - margin)
         return picture.crop((left, 0, left + side, side)).resize((size, size), Image.LANCZOS)

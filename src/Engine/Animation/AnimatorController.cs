@@ -39,7 +39,9 @@ public sealed class AnimationState
         Events = events;
     }
 
-    public AnimationState(PoseClip clip) : this(clip.Name, clip.Length, clip.Loops, clip.Events) => Clip = clip;
+    /// <param name="name">Where it stands for another clip, the name of that one.</param>
+    public AnimationState(PoseClip clip, string? name = null)
+        : this(name ?? clip.Name, clip.Length, clip.Loops, clip.Events) => Clip = clip;
 
     public string Name { get; }
     public int Hash { get; }

@@ -14,10 +14,10 @@ public sealed class BatterView : Component
     /// <summary>Room under the feet, for the outline.</summary>
     const float Margin = 10;
 
-    /// <summary>Whose shape stands for all: a head, a body and a bat that read at once.</summary>
-    const string Shape = "Rocco";
+    /// <summary>Stands for whoever may come: a batter in the dark, of whom only the eyes gleam.</summary>
+    static readonly BatterBasic unknown = new() { BatterResource = "Unknown", BatterPoseType = (int)BatterPoseType.Right_Batter };
 
-    const float Blend = 0.2f, LookAside = 16, ShadeAlpha = 0.78f;
+    const float Blend = 0.2f, LookAside = 16;
 
     /// <summary>Width of the ink line on the screen, and its limits beside a figure of full size.</summary>
     const float Line = 2.1f, LeastLine = 3, MostLine = 6;
@@ -50,15 +50,25 @@ public sealed class BatterView : Component
     /// <param name="clip">What they do first: one of the lobby's movements.</param>
     public void Show(UserBatterCard? card, string clip = "Lobby_Idle")
     {
-        Clear();
-        View.Alpha = 1;
         if (card?.GetBasic() is not { } batter)
+        {
+            Clear();
             return;
-        hitter = CharacterLoader.LoadHitter(batter, CharacterManager.GearOf(card));
+        }
+        Show(batter, CharacterManager.GearOf(card), clip);
+        Style = batter.Style;
+    }
+
+    /// <summary>Somebody who may come.</summary>
+    public void ShowUnknown() => Show(unknown, [], "Lobby_Idle");
+
+    void Show(BatterBasic batter, IEnumerable<EquipmentBasic> gear, string clip)
+    {
+        Clear();
+        hitter = CharacterLoader.LoadHitter(batter, gear);
         if (hitter is null)
             return;
         shown = batter;
-        Style = batter.Style;
         CharacterManager.SetAnimator(hitter, batter, CharacterManager.Lobby);
         var figure = hitter.Owner;
         figure.SetParent(View.Stage, keepWorldPlace: false);
@@ -124,18 +134,6 @@ public sealed class BatterView : Component
         }).With(Ease.QuadOut);
     }
 
-    /// <summary>Somebody who may come: only the shape of a batter shows.</summary>
-    public void ShowUnknown()
-    {
-        Show(new UserBatterCard(Tables.BatterBasicTable.Called(Shape)!.BatterBasicId, level: 1, count: 1));
-        if (!hitter.Alive())
-            return;
-        foreach (var figure in hitter.Owner.AllBelow<Figure>())
-            (figure.Shading, figure.Tint) = (Shading.Flat, Color.Black);
-        Ink();
-        View.Alpha = ShadeAlpha;
-    }
-
     void Resize(float newSize)
     {
         size = newSize;
@@ -143,13 +141,13 @@ public sealed class BatterView : Component
         Ink();
     }
 
-    /// <summary>Lines shrink with the batter; those of small ones are wider, or they would fray. A mere shape has none.</summary>
+    /// <summary>Lines shrink with the batter; those of small ones are wider, or they would fray.</summary>
     void Ink()
     {
         if (!hitter.Alive())
             return;
         foreach (var figure in hitter.Owner.AllBelow<Figure>())
-            figure.Outline = figure.Shading == Shading.Flat ? 0 : Math.Clamp(Line / size, LeastLine, MostLine);
+            figure.Outline = Math.Clamp(Line / size, LeastLine, MostLine);
     }
 }
 

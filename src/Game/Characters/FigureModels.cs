@@ -4,8 +4,12 @@ using Engine;
 /// <summary>Finds models and clips of figures, and hangs things on their joints.</summary>
 static class FigureModels
 {
-    // Seconds in which a figure moves into a clip from its last pose.
-    const float Settling = 0.15f, SwingSettling = 0.05f;
+    // Seconds in which a figure moves into a clip from its last pose. Gestures begin where most batters wait: for others the way
+    // there is longer.
+    const float Settling = 0.15f, LongSettling = 0.4f, SwingSettling = 0.05f;
+
+    /// <summary>On the screens, until something happens.</summary>
+    public const string Waiting = "Lobby_Idle";
 
     static readonly string[] builds = ["Small", "Medium", "Tall"];
 
@@ -29,17 +33,23 @@ static class FigureModels
     /// <summary>Figures of one build share their clips.</summary>
     public static PoseClip[] ClipsOf(Model model) => model.ClipsFrom.Length == 0 ? model.Clips : Find(model.ClipsFrom).Clips;
 
-    public static AnimatorController Controller(string name, Model model, string first)
+    /// <param name="waits">The clip with which this figure waits, in place of <see cref="Waiting"/>.</param>
+    public static AnimatorController Controller(string name, Model model, string first, string waits = Waiting)
     {
         var clips = ClipsOf(model);
-        return new(name, clips.OrderBy(clip => clip.Name != first)
-            .Select(clip => new AnimationState(clip)
+        var settling = waits == Waiting ? Settling : LongSettling;
+        return new(name, clips.Where(clip => clip.Name == waits || !clip.Name.StartsWith(Waiting, StringComparison.Ordinal))
+            .Select(clip => (Clip: clip, Name: clip.Name == waits ? Waiting : clip.Name))
+            .OrderBy(state => state.Name != first)
+            .Select(state => new AnimationState(state.Clip, state.Name)
             {
-                Next = FollowerOf(clip, clips)?.Name,
-                Settling = IsSwing(clip.Name) ? SwingSettling : Settling,
-                RunsOut = clip.Name == "Pitching",
+                Next = FollowerOf(state.Clip, clips)?.Name,
+                Settling = IsSwing(state.Name) ? SwingSettling : IsForScreens(state.Name) ? settling : Settling,
+                RunsOut = state.Name == "Pitching",
             }));
     }
+
+    static bool IsForScreens(string clip) => clip.StartsWith("Lobby_", StringComparison.Ordinal);
 
     /// <summary>A bat that has begun its way meets the ball after 0.083 s, wherever it came from.</summary>
     public static bool IsSwing(string clip) => clip.StartsWith("Swing_", StringComparison.Ordinal) && clip.AsSpan().Count('_') > 1
@@ -55,9 +65,9 @@ static class FigureModels
             return null;
         if (IsSwing(clip.Name))
             return Named(clip.Name.StartsWith("Swing_Miss_", StringComparison.Ordinal) ? "Swing_Miss_Return" : "Swing_Return");
-        if (!clip.Name.StartsWith("Lobby_", StringComparison.Ordinal))
+        if (!IsForScreens(clip.Name))
             return Named("Stand_01") ?? Named("Stand");
-        return Named(clip.Name + "_On") ?? Named("Lobby_Idle");
+        return Named(clip.Name + "_On") ?? Named(Waiting);
 
         PoseClip? Named(string name) => Array.Find(clips, other => other.Name == name);
     }

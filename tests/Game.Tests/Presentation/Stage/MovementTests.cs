@@ -22,7 +22,8 @@ public class MovementTests
     {
         using var game = new TestGame(new Surroundings { Assets = GameFiles.Assets }, GameFiles.Tables);
         var scenes = game.App.Scenes;
-        foreach (var name in (ReadOnlySpan<string>)["Suki", "Pippa", "Tamsin"]) // one of each build
+        // Each build, and each way to wait.
+        foreach (var name in (ReadOnlySpan<string>)["Suki", "Pippa", "Tamsin", "Rocco", "Wren"])
         {
             var batter = scenes.Enter(CharacterLoader.LoadHitter(StagedDuel.CardOf(name), [])!.Owner);
             WatchAll(game, batter, name, waiting: "Swing_Ready", isWanted: static clip => !IsForScreens(clip));
