@@ -124,7 +124,7 @@ public static class CutScenes
         const float flight = 1.25f;
         const float plate = 2.35f;
         const float armAside = 84; // degrees from where the batter faces to where the bat points
-        const float beside = 14, height = 7;
+        const float beside = 14, height = 6.4f;
         // What it brings stands on the wall to that side of it.
         var prize = MathF.Sign(area.X) * (MathF.Abs(area.X) > beside ? 8 : -5.7f);
         var aside = Pitcher.Place + new Vector3(1.8f, -0.08f, 0); // down the mound's side, out of the prize's light
@@ -149,7 +149,7 @@ public static class CutScenes
                 {
                     To = (area * 0.42f) with { X = (area.X * 0.42f) + prize, Y = 6 },
                     LookAtEnd = new(area.X + prize, height, area.Z),
-                    FieldOfViewEnd = 18.5f,
+                    FieldOfViewEnd = 17.6f,
                     Ease = Ease.CubicInOut,
                 },
                 BackToPlate(plate),

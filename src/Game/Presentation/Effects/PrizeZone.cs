@@ -4,11 +4,14 @@ using Engine;
 /// <summary>
 /// The next home run's prize: a sign on a mast before the announced third, which turns a little in the wind. The outer thirds
 /// reach out of the picture: as long as the view is at the plate, the sign leans on the wall near the end seen from there.
-/// If the batter hides that end, it stands on the grass nearby.
+/// If the batter hides that end, there is none until the view turns to the field.
 /// </summary>
 public sealed class PrizeSign : Visual
 {
-    const float SizePerMetre = 0.035f, Raised = -0.4f;
+    /// <summary>Leaning beside the scoreboard it is smaller, and hides none of that.</summary>
+    const float SizePerMetre = 0.035f, LeaningSizePerMetre = 0.028f;
+
+    const float Raised = -0.4f;
     const float Sway = 0.35f, SwaysPerSecond = 0.25f;
 
     /// <summary>How far before the wall it stands: facing the plate, no edge of it may turn into the wall.</summary>
@@ -17,13 +20,6 @@ public sealed class PrizeSign : Visual
     /// <summary>Degrees from an outer third's inner end, between scoreboard and clock, and how high its middle is.</summary>
     const float FromEnd = 4.4f, Leaning = 3.6f;
 
-    /// <summary>
-    /// The one nearby, behind the batter's back: its middle, in half heights of the picture from the middle of that, and how many
-    /// metres away it stands.
-    /// </summary>
-    static readonly Vector2 behindBatter = new(1.59f, -0.3f);
-    const float BehindBatterAway = 5.8f;
-
     /// <summary>Width of its shadow, as a share of the sign's half, and how high that lies.</summary>
     const float ShadowSize = 1.6f, ShadowHeight = 0.03f;
 
@@ -31,13 +27,16 @@ public sealed class PrizeSign : Visual
     const float PopTime = 0.35f, AtPlate = 0.3f;
 
     Vector3 place, nearPlace;
-    float popped, nearAway;
-    bool isAside;
+    float popped;
+    bool isAside, isBehindBatter;
 
     /// <summary>Whether its mast hides what is on the wall here.</summary>
-    public bool IsBefore(Vector3 onWall) => Common.DistanceXZ(IsNear ? nearPlace : place, onWall) < Before + MastRoom;
+    public bool IsBefore(Vector3 onWall) =>
+        !IsHidden && Common.DistanceXZ(IsNear ? nearPlace : place, onWall) < Before + MastRoom;
 
     bool IsNear => popped > 0;
+
+    bool IsHidden => IsNear && isBehindBatter;
 
     /// <summary>Stands before the fence of this park, where its object is.</summary>
     public void Stand(BallPark park, PredictedHomerunArea area)
@@ -46,18 +45,9 @@ public sealed class PrizeSign : Visual
         var at = Owner.Position;
         place = BeforeWall(Common.Angle(at.X, at.Z), at.Y + Raised);
         var isLeft = area == PredictedHomerunArea.Left;
-        if (isLeft == Match.MyInfo.IsRightOpen)
-        {
-            var ahead = BattingView.Eye + (Vector3.Normalize(BattingView.Target - BattingView.Eye) * BehindBatterAway);
-            nearPlace = BattingView.Move(ahead, isLeft ? behindBatter with { X = -behindBatter.X } : behindBatter);
-            nearAway = BehindBatterAway;
-        }
-        else
-        {
-            var (from, to) = FieldAreas.DirectionsOf(area);
-            nearPlace = BeforeWall(isLeft ? to + FromEnd : from - FromEnd, Leaning);
-            nearAway = Common.DistanceXZ(nearPlace, default);
-        }
+        isBehindBatter = isLeft == Match.MyInfo.IsRightOpen;
+        var (from, to) = FieldAreas.DirectionsOf(area);
+        nearPlace = BeforeWall(isLeft ? to + FromEnd : from - FromEnd, Leaning);
 
         Vector3 BeforeWall(float direction, float height)
         {
@@ -75,21 +65,22 @@ public sealed class PrizeSign : Visual
 
     protected override void DrawInto(View view, Camera camera)
     {
+        if (IsHidden)
+            return;
         var sway = Sway * MathF.Sin((float)(App.Time.Now % 1000) * SwaysPerSecond * MathF.Tau);
         if (IsNear)
         {
-            // At the foot of the mast: it stands on the grass.
-            FieldPictures.DrawShadow(
-                view, nearPlace with { Y = ShadowHeight }, SizePerMetre * nearAway * ShadowSize * popped, strength: 1);
-            Draw(nearAway * Ease.BackOut(popped), nearPlace);
+            var size = LeaningSizePerMetre * Common.DistanceXZ(nearPlace, default);
+            FieldPictures.DrawShadow(view, nearPlace with { Y = ShadowHeight }, size * ShadowSize * popped, strength: 1);
+            Draw(size * Ease.BackOut(popped), nearPlace);
         }
         else
         {
-            Draw(Common.DistanceXZ(place, default), place);
+            Draw(SizePerMetre * Common.DistanceXZ(place, default), place);
         }
 
-        void Draw(float away, Vector3 at) => FieldModels.Draw(
-            view, "Model/Field/PrizeTarget", Matrix4x4.CreateRotationY(sway), SizePerMetre * away, at, line: 0);
+        void Draw(float size, Vector3 at) => FieldModels.Draw(
+            view, "Model/Field/PrizeTarget", Matrix4x4.CreateRotationY(sway), size, at, line: 0);
     }
 }
 
