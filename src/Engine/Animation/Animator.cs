@@ -35,9 +35,6 @@ public sealed class Animator : Component, IAnimated
     /// <summary>Grows with each state that begins, even when it is the same again.</summary>
     public int Beginnings { get; private set; }
 
-    /// <summary>Time as a share of the state's length: 1 and more means that it has ended (or begun again).</summary>
-    public float NormalizedTime => Current is null ? 0 : Current.Length <= 0 ? 1 : Time / Current.Length;
-
     public bool Play(string state, float normalizedTime = 0) => Play(StateHash.OfState(state), normalizedTime);
 
     /// <summary>Starts a state at once. False when the controller has no such state.</summary>

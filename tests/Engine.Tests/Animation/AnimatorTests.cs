@@ -15,7 +15,8 @@ public sealed class AnimatorTests : IDisposable
         app.Run(0.5f);
 
         Assert.Equal(["OpenEnd"], witness.Calls);
-        Assert.Equal(("Open", true), (animator.Current?.Name, animator.NormalizedTime >= 1));
+        Assert.Equal("Open", animator.Current?.Name);
+        Assert.True(animator.Time >= animator.Current!.Length);
     }
 
     [Fact]

@@ -9,7 +9,7 @@ static class ChallengePlayLayout
     const float GoldY = -224, RunY = -358;
 
     /// <summary>Of the batters to choose from.</summary>
-    const float CardsX = -416, CardsY = -340;
+    const float CardsY = -340;
 
     public static ChallengeDailyPlay Build(Panel front, Widget day)
     {
@@ -23,7 +23,11 @@ static class ChallengePlayLayout
         var bonus = ChallengeLadderLayout.Build(day, 304, GoldY, out var ladder, out var steps);
         return play.Attach(new ChallengeDailyPlay
         {
-            Cards = [.. Enumerable.Range(0, Batters).Select(i => Card(play, $"Card{i}", CardsX + (i - 2) * 140))],
+            Cards =
+            [
+                .. Enumerable.Range(0, Batters).Select(
+                    i => Card(play, $"Card{i}", ChallengePopupLayout.Left + ((i - 2) * 140))),
+            ],
             BatterName = play.Label(
                 "Name", statsX, nameY, 360, Style.Title with { Size = 44, SmallestShare = 0.5f }, "", TextAlign.Left),
             Stats = play.StatLines(statsX, nameY - 78, 66),

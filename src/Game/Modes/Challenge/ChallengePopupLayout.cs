@@ -3,16 +3,16 @@ using Engine;
 /// <summary>On the left who bats, on the right the ranking and the way into the next run.</summary>
 static class ChallengePopupLayout
 {
-    public const float Right = 367, PanelWidth = 810;
+    /// <summary>The middles of both sides.</summary>
+    public const float Left = -416, Right = 367;
+
+    public const float PanelWidth = 810;
 
     /// <summary>Five rows, and below them the day's gold.</summary>
     const float ListTop = 282, ListHeight = 456, DayHeight = 518;
 
     /// <summary>In the end of what the day was worth, below the list.</summary>
     const float PrizeY = -311, PrizeHeight = 210;
-
-    /// <summary>Middle of the left side.</summary>
-    const float Left = -416;
 
     [Template(ChallengePopupUI.Path)]
     static SceneObject Build()

@@ -144,18 +144,18 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
     /// <summary>Beside what they can do today; at a day's end in the middle of the left side.</summary>
     void Stand(bool isOver)
     {
-        const float toFeet = 34, floor = -178;
+        const float toFeet = 34, floor = -178, middle = ChallengePopupLayout.Left;
         var rank = Info.BeforeMyRank?.Rank ?? 0;
         var hasBlock = isOver && Info.RewardBasicId > 0 && rank is >= 1 and <= 3;
         Stage.SpriteName = hasBlock ? $"podium_{rank}" : "foothold_red";
         Stage.SizeToPicture();
         if (hasBlock)
         {
-            Stage.LocalPosition = new(-416, floor + (Stage.Height / 2), 0);
-            Batter.MoveTo(-416, floor + Stage.Height - toFeet, 0.41f); // raised arms stay in the window
+            Stage.LocalPosition = new(middle, floor + (Stage.Height / 2), 0);
+            Batter.MoveTo(middle, floor + Stage.Height - toFeet, 0.41f); // raised arms stay in the window
             return;
         }
-        var (x, y, size) = isOver ? (-416, -78, 0.47f) : (-596, -178, 0.56f);
+        var (x, y, size) = isOver ? (middle, -78, 0.47f) : (-596, -178, 0.56f);
         Stage.Size *= size * 2.15f;
         Stage.LocalPosition = new(x, y + 6, 0);
         Batter.MoveTo(x, y, size);

@@ -32,12 +32,11 @@ static class LessonLayout
     static LessonSpeech Speech(Widget content)
     {
         var speech = content.Group("Speech");
-        var coach = speech.Sprite("Coach", "", 0, LessonSpeech.CoachSize / 2, LessonSpeech.CoachSize, LessonSpeech.CoachSize);
-        coach.SetPicture(PopupFrame.Coach);
+        const float size = LessonSpeech.CoachSize;
+        speech.Sprite("Coach", "", 0, size / 2, size, size).SetPicture(PopupFrame.Coach);
         var bubble = speech.Sprite("Bubble", "bubble_cream");
         return speech.Attach(new LessonSpeech
         {
-            Coach = coach,
             Back = bubble,
             Tail = bubble.Sprite("Tail", "bubble_tail_cream"),
             Words = bubble.Label(

@@ -27,8 +27,6 @@ public sealed class LessonSpeech : Component
 
     Lesson? lesson;
 
-    public required Widget Coach { get; init; }
-
     /// <summary>The bubble, with everything that is in it.</summary>
     public required Widget Back { get; init; }
     public required Label Words { get; init; }

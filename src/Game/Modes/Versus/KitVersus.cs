@@ -48,10 +48,11 @@ static class KitVersus
         public VersusEmblem VersusEmblem(float y)
         {
             var emblem = parent.Group("VS", 0, y);
+            var wheel = emblem.Sprite("Wheel", "pinwheel_L");
+            emblem.Sprite("Hub", "round_night", 0, 0, 116, 116);
             return emblem.Attach(new VersusEmblem
             {
-                Wheel = emblem.Sprite("Wheel", "pinwheel_L"),
-                Hub = emblem.Sprite("Hub", "round_night", 0, 0, 116, 116),
+                Wheel = wheel,
                 Words = emblem.Label("Words", -4, -6, 400, Style.Lined(104) with { Drop = 0.13f, Lean = 0.14f }, "?"),
             });
         }

@@ -8,9 +8,6 @@ public sealed class VersusEmblem : Component
     const float SearchTurn = 2.4f, RestAngle = -29, BangTime = 0.16f;
 
     public required Image Wheel { get; init; }
-
-    /// <summary>Holds the blades together.</summary>
-    public required Image Hub { get; init; }
     public required Label Words { get; init; }
 
     /// <summary>Somebody is sought.</summary>
