@@ -62,7 +62,10 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
 static class LobbyAchievementLayout
 {
     const int Columns = 2, StarCount = 5;
-    const float Width = 598, Height = 122, StepX = 616, StepY = 131, Margin = 16, ListHeight = 582, ListY = 8;
+    const float Width = 582, Height = 132, StepX = 600, StepY = 142, Margin = 14, ListHeight = 4 * StepY + Margin, ListY = 8;
+
+    /// <summary>The rows give way to the track beside them.</summary>
+    const float ListX = -20, TrackX = 606;
 
     [Template(LobbyAchievementUI.Path)]
     static SceneObject Build()
@@ -75,7 +78,7 @@ static class LobbyAchievementLayout
         var plate = left.Frame("Steps", 160, -276, 256, 104, "night", hasSeam: false);
         plate.Sprite("Sign", "menu_awards", -82, 4, 76, 76);
         var frame = screen.Frame("Frame", 140, -12, 1276, 622, hasSeam: false);
-        var list = frame.AddChild(new ScrollList("List", 0, ListY, 1252, ListHeight, depth: 2));
+        var list = frame.AddChild(new ScrollList("List", ListX, ListY, 1204, ListHeight, depth: 2));
         screen.Attach(new LobbyAchievementUI
         {
             Batter = batter,
@@ -83,8 +86,7 @@ static class LobbyAchievementLayout
             List = list,
         });
         left.MoveToFront(); // a ponytail hangs over the board's edge
-        frame.AddChild(new Panel("Front", depth: 3)).AddChild(
-            new EdgeShade("More", 0, ListY + 12 - ListHeight / 2, 1248, 26, Palette.Cream) { List = list });
+        frame.ScrollTrack("Track", TrackX, ListY, ListHeight - 52, list);
         return screen;
     }
 
@@ -95,27 +97,27 @@ static class LobbyAchievementLayout
         var row = content.Tile(
             $"{number}", (number % Columns - 0.5f) * StepX, -Margin - Height / 2 - number / Columns * StepY, Width, Height,
             "white");
-        var stars = row.Group("Stars", -230, -42);
-        var reward = row.Group("Reward", 198, 0);
-        var done = row.Sprite("Done", "round_mint", 232, 2, 76, 76);
+        var stars = row.Group("Stars", -224, -46);
+        var reward = row.Group("Reward", 194, 0);
+        var done = row.Sprite("Done", "round_mint", 228, 2, 76, 76);
         done.Sprite("Tick", "sign_tick", 0, 2, 42, 42);
         var explain = row.Label(
-            "Explain", -158, 21, 276, Style.Text with { Size = 16, SmallestShare = 0.94f, LineHeight = 1.4f }, "",
+            "Explain", -154, 20, 272, Style.Text with { Size = 17, SmallestShare = 0.88f, LineHeight = 1.4f }, "",
             TextAlign.Left, lines: 2);
         explain.Pivot = new(0, 1); // one line stands as near to the title as two
         return row.Attach(new AchievementItemUI
         {
             Back = row,
-            Icon = row.Sprite("Icon", "", -228, 18, 70, 70),
+            Icon = row.Sprite("Icon", "", -222, 19, 74, 74),
             Title = row.Label(
-                "Title", -158, 41, 276, Style.Heavy(20, Palette.Ink) with { SmallestShare = 0.57f }, "", TextAlign.Left),
+                "Title", -154, 43, 272, Style.Heavy(20, Palette.Ink) with { SmallestShare = 0.57f }, "", TextAlign.Left),
             Explain = explain,
-            Progress = row.Gauge("Progress", -20, -43, 276, "M", "sun"),
+            Progress = row.Gauge("Progress", -20, -46, 268, "M", "sun"),
             RewardObject = reward,
             RewardIcon = reward.Sprite("Icon", "ico_gold", -42, 35, 40, 40),
             RewardNum = reward.Label(
                 "Amount", -14, 35, 96, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.6f }, "", TextAlign.Left),
-            BtnReward = row.Button("Collect", 208, -22, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 160),
+            BtnReward = row.Button("Collect", 202, -24, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 160),
             RewardComplete = done,
             Star =
                 [.. Enumerable.Range(0, StarCount).Select(i => stars.Sprite($"{i}", "star_missing_M", (i - 2) * 22, 0, 21, 21))],
