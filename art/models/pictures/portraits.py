@@ -165,8 +165,10 @@ def title(stage):
     width, height = 520, 880
     for name, front, back in (('Left', 'H_Pippa', 'H_Zora'), ('Right', 'H_Rocco', 'H_Tobi')):
         picture = Image.new('RGBA', (width, height))
-        for who, clip, time, turn, size, x, ground in ((back, 'Lobby_Victory', .52, -14, 560, 330, 760), (front, 'Lobby_Idle', .6, 14, 740, 150, 868)):
+        for who, clip, time, turn, size, x, ground in ((back, 'Lobby_Victory', .52, -14, 560, 308, 760), (front, 'Lobby_Idle', .6, 14, 740, 150, 868)):
             one = standing(stage, who, turn, clip, time, size)
+            if who == back:                      # the raised bat would grow out of the cap before it
+                one = ImageOps.mirror(one)
             picture.alpha_composite(*clipped(one, x - one.width // 2, ground - round(one.height * (1 - .15 / 2.4)), picture.size))
         save(picture if name == 'Left' else ImageOps.mirror(picture), 'Title/Players' + name)
 
