@@ -43,7 +43,7 @@ static class LobbyCardInfoLayout
         see.Caption.LocalPosition = new Vector3(16, 0, 0);
         see.Caption.Width = 136;
         see.Caption.Lines = 1;
-        var info = upper.Label("Info", Left, -112, 392, Style.Text with { Size = 23 }, "", TextAlign.Left, lines: 4);
+        var info = upper.Label("Info", Left, -112, 392, Style.Text, "", TextAlign.Left, lines: 4);
         info.Pivot = new Vector2(0, 1);
         var card = upper.CardTile("Card", 122 - Width / 2, -168);
         card.Button.IsEnabled = false;

@@ -10,6 +10,9 @@ public sealed class LobbyCardInfoPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyCardInfoPopupUI";
 
+    /// <summary>Of a card's description, and where no button stands below it.</summary>
+    const float InfoSize = 23, InfoSizeAlone = 25;
+
     bool preview;
 
     /// <summary>The card that was asked for.</summary>
@@ -37,6 +40,8 @@ public sealed class LobbyCardInfoPopupUI : Component
         }
         Chosen.SetBtnPreview(preview, beside: present);
         Present.BtnPreview.Hide();
+        foreach (var sheet in (ReadOnlySpan<CardSheet>)[Chosen, Present])
+            sheet.Info.Style = sheet.Info.Style with { Size = Chosen.BtnPreview.ActiveSelf ? InfoSize : InfoSizeAlone };
     }
 
     protected override void OnCreated()

@@ -7,7 +7,7 @@ using Swingvale;
 /// </summary>
 static class LobbyCardLayout
 {
-    const float SlotTop = 250, SlotStep = 118, GearX = 86, SkillX = 682, BatterX = 384;
+    const float SlotTop = 250, SlotStep = 118, GearX = 86, SkillX = 682, BatterX = 384, FirstSum = -285;
     const float PanelWidth = 812, ListWidth = 796, ListHeight = 546, TabsWidth = 744;
 
     /// <summary>No higher than the room below two whole rows: those fade only where they really go on.</summary>
@@ -100,17 +100,17 @@ static class LobbyCardLayout
         isBest.Label("Words", 18, 0, 142, words, SysMessageType.CardManage_AutoEquip);
         return group.Attach(new LobbyCardStatusUI
         {
-            Pow = Sum(SysMessageType.CardManage_Power, -290, 92),
-            Con = Sum(SysMessageType.CardManage_Contact, -187, 106),
-            Imp = Sum(SysMessageType.CardManage_Impact, -85, 92),
-            Ball = Sum(SysMessageType.CardManage_Flightspeed, 51, 152),
+            Pow = Sum(SysMessageType.CardManage_Power, FirstSum, 101),
+            Con = Sum(SysMessageType.CardManage_Contact, -176, 116),
+            Imp = Sum(SysMessageType.CardManage_Impact, -67, 103),
+            Ball = Sum(SysMessageType.CardManage_Flightspeed, 65, 159),
             BatterName = group.Framed("Name", 0, 74, 150, 50, "tile_cream", 260, 52, Style.Heavy(27, Palette.Ink)),
         });
 
         Label Sum(SysMessageType name, float x, float room)
         {
             plate.Label($"{name}", x, 18, room - 14, Style.Heavy(16, Palette.Stone) with { SmallestShare = 0.74f }, name);
-            if (x > -290)
+            if (x > FirstSum)
                 plate.Sprite("Line", "white", x - room / 2 - 2, -2, 3, 54).Color = Palette.Rival;
             return plate.Label("Sum", x, -17, room, Style.Heavy(32, Palette.Sun));
         }
@@ -150,7 +150,7 @@ static class LobbyCardLayout
     {
         var place = section.Group("Rest", 0, 0, CardTile.Width, CardTile.Height);
         place.AddChild(new Seam(Palette.ClayLight, inset: 6));
-        place.Sprite("Box", "ico_box", 0, 38, 108, 108);
+        place.Sprite("Box", "q_box", 0, 38, 104, 104);
         return place.Attach(new CollectionRest
         {
             Sum = place.Label("Sum", 0, -50, 140, Style.Heavy(40, Palette.RivalShade)),

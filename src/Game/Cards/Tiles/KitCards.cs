@@ -16,7 +16,7 @@ public static class KitCards
             var art = window.Sprite("Art", "", 0, -2, 130, 128);
             face.Sprite("Band", "card_name", 0, half - 160, 176, 36);
             var disc = face.Sprite("Disc", "level_disc", 11 - Tile.Width / 2, half - 11, 40, 40);
-            var cost = window.Sprite("Cost", "white", 0, costHeight / 2 - 62, 130, costHeight);
+            var cost = window.Sprite("Cost", "white", 0, costHeight / 2 - 62, 135, costHeight);
             cost.Color = Palette.Night;
             return button.Attach(new CardTile
             {

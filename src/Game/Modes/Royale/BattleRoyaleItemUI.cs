@@ -63,7 +63,7 @@ static class BattleRoyaleItemLayout
         var back = card.Frame("Back", 0, 0, Width, Height, hasSeam: false);
         var window = back.ParkWindow("Window", 0, 266 - (high / 2), Inner, high);
         var view = (Widget)window.Owner;
-        view.Picture("Pile", -132, -10, 116).SetPicture("Texture/ShopThumnail/Thu_Gold2");
+        view.Picture("Pile", -132, -10, 116).SetPicture("Texture/CardThumnail/Thu_Package_Gold");
         view.Sprite("Mark", $"br_title{(int)type}", 162, 78, 96, 69);
         var play = back.Button("Play", 0, -208, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 400);
         play.Face.Sound = MenuSounds.Play;

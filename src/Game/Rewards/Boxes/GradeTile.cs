@@ -40,7 +40,7 @@ public sealed class GradeTile : Component
         card.Owner.LocalEuler = new(0, 0, 6);
         card.Owner.LocalScale = new(0.118f);
         var grade = line.GradeTag(GradeX, 0);
-        var extra = line.Tag("Extra", 0, 0, 128, color: "mint", tilt: 0);
+        var extra = line.Tag("Extra", 0, 0, 142, color: "mint", tilt: 0);
         extra.Style = extra.Style with { SmallestShare = 0.8f };
         var (tag, more) = ((Widget)grade.Parent!, (Widget)extra.Parent!);
         foreach (var part in (ReadOnlySpan<Widget>)[tag, more])

@@ -61,7 +61,7 @@ public static class KitShopRows
                 Amount = window.Label("Amount", 124, -74, 230, Style.Lined(43) with { Drop = 0.12f }, "", TextAlign.Right),
                 Note = face.Label("Note", 0, -80, Row.Width - 40, note),
                 Price = face.OfferPrice("Price", 0, -150, 252),
-                Stamp = face.Stamp("Stamp", 84, 150),
+                Stamp = face.Stamp("Stamp", 76, 150),
             });
         }
 

@@ -7,7 +7,7 @@ public sealed class ShopStrip : Component
     const float Margin = 18;
 
     /// <summary>Room before the first row in sight: so little that no stamp of the row before it hangs in.</summary>
-    const float Peep = 4;
+    const float Peep = 8;
 
     float width;
 
@@ -61,7 +61,7 @@ public sealed class ShopStrip : Component
     void Fit()
     {
         var end = Keeper is { ActiveSelf: true } ? List.Width - 2 * Margin : List.ContentLength;
-        Counter.Fit(List.ContentLength <= List.Width && Count > 0 ? end + Peep : null);
+        Counter.Fit(List.ContentLength <= List.Width && Count > 0 ? end + Left - Counter.Left : null);
         var room = UIManager.Instance.CUSTOM_WIDTH - Left;
         if (room == width)
             return;

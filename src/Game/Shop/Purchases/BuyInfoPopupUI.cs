@@ -46,7 +46,7 @@ static class BuyInfoPopupLayout
     {
         var tile = box.Frame($"{name}", x, -12, Width, 364, "white", hasSeam: false);
         var window = tile.Sprite("Window", "offer_window_" + color, 0, 72, Width - 26, 190);
-        window.Sprite("Pile", "", 0, 14, 150, 150).SetPicture("Texture/ShopThumnail/Thu_" + pile);
+        window.Sprite("Pile", "", 0, 16, 184, 184).SetPicture("Texture/ShopThumnail/Thu_" + pile);
         window.Label("Name", 0, -72, Width - 50, Style.Lined(25), name);
         return (Line(tile, -58, SysMessageType.Shop_Won), Line(tile, -118, SysMessageType.Shop_Paid));
     }

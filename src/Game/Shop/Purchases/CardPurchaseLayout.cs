@@ -39,7 +39,7 @@ static class CardPurchaseLayout
             Card = card,
             EndAni = box.AddChild(new ParticleWidget("End", stars, CardX, 0)),
             GradeName = grade,
-            Info = box.Label("Info", RightX, -28, RightWidth, Style.Text with { Size = 17, LineHeight = 1.45f }, "", lines: 3),
+            Info = box.Label("Info", RightX, -28, RightWidth, Style.Text with { Size = 21, LineHeight = 1.35f }, "", lines: 3),
             Left = left,
             Level = level,
             Gauge = gauge,

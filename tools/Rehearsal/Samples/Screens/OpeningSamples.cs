@@ -20,7 +20,7 @@ static class OpeningSamples
         Open(
             RewardWrap.Box(RewardBoxType.Epic_Box, 1), clicks: 0,
             [
-                Gold(), new() { ItemType = ItemKind.Cash, Count = 15 }, Balls(),
+                Gold(), Gems(), Balls(),
                 .. Enumerable.Range(1, 5).Select(static grade => Card(ItemKind.Skill, (GradeType)grade, 1)),
             ]);
     }
@@ -46,6 +46,9 @@ static class OpeningSamples
     [Sample("Opening/gold")]
     static void OpenGold() => Open(RewardWrap.Box(RewardBoxType.Gold_Box, 1), clicks: 2, Gold());
 
+    [Sample("Opening/gems")]
+    static void OpenGems() => Open(RewardWrap.Box(RewardBoxType.Gold_Box, 1), clicks: 2, Gems());
+
     [Sample("Opening/balls")]
     static void OpenBalls() => Open(RewardWrap.Box(RewardBoxType.Gold_Box, 1), clicks: 2, Balls());
 
@@ -56,7 +59,7 @@ static class OpeningSamples
         SamplePlayer.Everything();
         ItemData[] items =
         [
-            Gold(), new() { ItemType = ItemKind.Cash, Count = 15 }, Balls(),
+            Gold(), Gems(), Balls(),
             .. Enumerable.Range(1, 5).Select(grade => Card(ItemKind.Batter, (GradeType)grade, 1)),
             Card(ItemKind.Skill, GradeType.Normal, SkillCount),
         ];
@@ -80,7 +83,7 @@ static class OpeningSamples
     static void AllOfLittle() => ShowAll(Card(ItemKind.Skill, GradeType.Minor, 40), Gold());
 
     [Sample("Opening/all without a card")]
-    static void AllMoney() => ShowAll(Balls(), new() { ItemType = ItemKind.Cash, Count = 15 }, Gold());
+    static void AllMoney() => ShowAll(Balls(), Gems(), Gold());
 
     static void ShowAll(params ItemData[] items) =>
         Open(RewardWrap.Box(RewardBoxType.Epic_Box, 1), clicks: 2 + items.Length * 2, [.. items]);
@@ -101,6 +104,8 @@ static class OpeningSamples
     }
 
     static ItemData Gold() => new() { ItemType = ItemKind.Gold, Count = 1200 };
+
+    static ItemData Gems() => new() { ItemType = ItemKind.Cash, Count = 15 };
 
     static ItemData Balls() => new()
     {
