@@ -3,17 +3,17 @@ using Engine;
 /// <summary>What a button costs, beside its words.</summary>
 public static class ButtonPrice
 {
-    const float Gap = 18, IconShare = 1.4f;
+    const float IconShare = 1.4f;
 
     extension(Button button)
     {
         /// <summary>Puts a coin and an amount after the caption; all of it shrinks together.</summary>
         /// <returns>The label of the amount.</returns>
-        public Label AddPrice(string icon)
+        public Label AddPrice(string icon, float gap = 18)
         {
             var caption = button.Caption;
             var row = button.Content.Group("Row", 0, 0, button.Width - button.Height * 0.5f, button.Height);
-            row.Attach(new LineUp { Gap = Gap });
+            row.Attach(new LineUp { Gap = gap });
             caption.Lines = 1;
             row.AddChild(caption);
             var size = caption.Style.Size * IconShare;

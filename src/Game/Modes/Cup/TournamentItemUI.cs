@@ -66,29 +66,33 @@ static class TournamentItemLayout
     public const float Width = 472, Height = 560;
     const float Inner = 442;
 
-    /// <summary>The masters' two rounds stand below their victories, a line for each.</summary>
+    /// <summary>From one line of the masters' rounds to the next.</summary>
     const float RoundStep = 40;
+
+    static readonly Room usual = new(Window: 240, Cup: 222, Pile: 120, PrizeY: -26, Tile: 112, TileY: -74, TrackY: 0);
+
+    /// <summary>Their two rounds stand below their victories, a line for each.</summary>
+    static readonly Room masters = new(Window: 184, Cup: 152, Pile: 92, PrizeY: -12, Tile: 188, TileY: -42, TrackY: 50);
 
     public static TournamentItemUI Build(SceneObject row, TournamentType type)
     {
         var isMasters = type == TournamentType.Master;
+        var room = isMasters ? masters : usual;
         var place = row.Group($"{type}", 0, 0, Width, Height);
         var card = place.Frame("Back", 0, 0, Width, Height, hasSeam: false);
-        var high = isMasters ? 184 : 240;
-        var window = card.ParkWindow("Window", 0, 266 - high / 2, Inner, high);
+        var window = card.ParkWindow("Window", 0, 266 - (room.Window / 2), Inner, room.Window);
         var view = (Widget)window.Owner;
-        var cup = view.Picture("Cup", -112, isMasters ? 12 : 16, isMasters ? 172 : 222);
-        view.Picture("Pile", 100, 56, isMasters ? 92 : 120).SetPicture("Texture/CardThumnail/Thu_Package_Gold");
-        var tile = card.Frame("Tile", 0, isMasters ? -42 : -74, Inner, isMasters ? 188 : 112, "white", hasSeam: false);
+        var cup = view.Picture("Cup", -112, 16, room.Cup);
+        view.Picture("Pile", 100, 56, room.Pile).SetPicture("Texture/CardThumnail/Thu_Package_Gold");
+        var tile = card.Frame("Tile", 0, room.TileY, Inner, room.Tile, "white", hasSeam: false);
         return place.Attach(new TournamentItemUI
         {
             TournamentType = type,
             Window = window,
             Cup = cup,
-            WinningPrize = view.Label(
-                "Prize", 100, isMasters ? -12 : -26, 212, Style.Title with { Size = 54, SmallestShare = 0.5f }),
-            Ribbon = view.CupRibbon(8 - high / 2, 340, 58),
-            Track = CupTrackLayout.Build(tile, isMasters ? 50 : 0),
+            WinningPrize = view.Label("Prize", 100, room.PrizeY, 212, Style.Title with { Size = 54, SmallestShare = 0.5f }),
+            Ribbon = view.CupRibbon(8 - (room.Window / 2), 340, 58),
+            Track = CupTrackLayout.Build(tile, room.TrackY),
             Rounds = isMasters ? Both(card, tile) : [Only(card)],
         });
     }
@@ -105,8 +109,8 @@ static class TournamentItemLayout
         tile.AddChild(new StitchLine("Line", 0, -6, Inner - 44));
         var (first, last) = (Line(tile, 1, out var firstPrize), Line(tile, 2, out var lastPrize));
         var play = Play(card, "First");
-        var skip = last.Button("Skip", 140, 0, ButtonLook.Plain, SysMessageType.Common_Play, ButtonSize.S, 178);
-        skip.LocalScale = new(0.76f);
+        var skip = last.Button("Skip", 141, 0, ButtonLook.Plain, SysMessageType.Common_Play, ButtonSize.S, 182);
+        skip.LocalScale = new(0.78f);
         return
         [
             first.Attach(new CupRoundUI
@@ -115,7 +119,7 @@ static class TournamentItemLayout
                 Prize = firstPrize,
                 PlayBtn = play,
                 Price = play.AddPrice("ico_gold"),
-                Complete = first.Sprite("Complete", "mark_used", 140, 0, 36, 36),
+                Complete = first.Sprite("Complete", "mark_used", 94, 0, 32, 32),
             }),
             last.Attach(new CupRoundUI
             {
@@ -123,7 +127,7 @@ static class TournamentItemLayout
                 Prize = lastPrize,
                 PlayBtn = Play(card, "Last"),
                 CashBtn = skip,
-                SkipCash = skip.AddPrice("ico_dia"),
+                SkipCash = skip.AddPrice("ico_dia", gap: 8),
             }),
         ];
     }
@@ -134,10 +138,13 @@ static class TournamentItemLayout
     static Widget Line(Widget tile, int number, out Label prize)
     {
         var line = tile.Group($"Round{number}", 0, -28 - ((number - 1) * RoundStep), Inner, RoundStep);
-        line.Label("Word", -204, 0, 108, Style.Note with { Size = 19, SmallestShare = 0.7f }, "", TextAlign.Left)
+        line.Label("Word", -204, 0, 108, Style.Note with { Size = 18, SmallestShare = 0.7f }, "", TextAlign.Left)
             .Show(SysMessageType.Tournament_Round, number);
-        line.Sprite("Coin", "ico_gold", -72, 0, 34, 34);
-        prize = line.Label("Prize", -48, 0, 110, Style.Heavy(23, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left);
+        line.Sprite("Coin", "ico_gold", -74, 0, 32, 32);
+        prize = line.Label("Prize", -52, 0, 110, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left);
         return line;
     }
+
+    /// <summary>How high a card's window, cup, coins and tile are, and where things stand in them.</summary>
+    readonly record struct Room(float Window, float Cup, float Pile, float PrizeY, float Tile, float TileY, float TrackY);
 }
