@@ -38,7 +38,8 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
     public required Button BtnGold { get; init; }
     public required Button BtnGems { get; init; }
     public required CoinFlight Coins { get; init; }
-    /// <summary>Holds the list and the ladder to more gold; at a day's end the list has a frame of its own.</summary>
+
+    /// <summary>Holds the list and the day's gold; at a day's end the list has a frame of its own.</summary>
     public required Widget DayFrame { get; init; }
 
     public required Image ListFrame { get; init; }

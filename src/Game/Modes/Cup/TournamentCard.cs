@@ -118,7 +118,7 @@ static class TournamentCardLayout
         var card = front.Frame($"Match{match}", x, y, Width, Height, hasSeam: false);
         card.AddChild(new StitchLine("Line", 0, 2, Width - 40));
         var head = card.Group("Head", 0, (Height / 2) + 22, Width, 36);
-        head.Attach(new LineUp { Gap = 16 });
+        head.Attach(new LineUp { Gap = 22 });
         return card.Attach(new TournamentCard
         {
             Match = match,
