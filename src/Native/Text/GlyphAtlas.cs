@@ -13,8 +13,8 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
     const int FirstHeight = 512;
     const int Gap = 1;
 
-    /// <summary>Makes other scripts as heavy as the letters of our titles.</summary>
-    const float TitleBold = 0.035f;
+    /// <summary>Makes other scripts as heavy as the letters of our titles; Chinese signs have no room for much.</summary>
+    const float TitleBold = 0.035f, DenseBold = 0.014f;
 
     readonly Dictionary<(FontStyle Style, int CodePoint, int Pixels, bool IsOutline), Glyph> glyphs = [];
     readonly GlyphDrawer drawer = new();
@@ -54,7 +54,8 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
             return glyph;
         if (fonts.Find(style, codePoint) is not { } font)
             return default;
-        var bold = style == FontStyle.Title && font.Name != FontChain.Title ? TitleBold : 0;
+        var isDense = codePoint is >= '一' and <= '鿿';
+        var bold = style != FontStyle.Title || font.Name == FontChain.Title ? 0 : isDense ? DenseBold : TitleBold;
         return glyphs[(style, codePoint, pixels, isOutline)] = Add(drawer.Draw(font, codePoint, pixels, isOutline, bold));
     }
 
