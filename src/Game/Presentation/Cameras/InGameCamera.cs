@@ -9,10 +9,8 @@ public sealed class InGameCamera : Component
     const float ZoomSpeed = 4;
 
     /// <summary>Metres from top to bottom of the picture for a look at what a ball has struck, and degrees at most.</summary>
-    const float StruckHeight = 32, MostStruckView = 50;
-
-    /// <summary>If it was a home run, the people are worth more than a second of that.</summary>
-    const float StruckTime = 0.5f;
+    public const float StruckHeight = 32;
+    const float MostStruckView = 50;
 
     /// <summary>When a home run has come down, the view turns to the people without haste.</summary>
     const float CheeringTurnSpeed = 2.6f;
@@ -22,7 +20,6 @@ public sealed class InGameCamera : Component
     InGameVirtualCamera current = InGameViews.All[(int)CameraAngletype.Team];
     HittingBall? target;
     Vector3? struck;
-    float sinceStruck;
     HomeRunView? homeRun;
     bool isDown;
     Routine? change;
@@ -96,7 +93,7 @@ public sealed class InGameCamera : Component
     /// <summary>The ball has struck something: that is worth a closer look.</summary>
     public void SetTargetNull()
     {
-        (struck, sinceStruck) = (target?.CurrentPosition, 0);
+        struck = target?.CurrentPosition;
         target = null;
     }
 
@@ -145,13 +142,6 @@ public sealed class InGameCamera : Component
 
     void ShowStruck(Vector3 thing)
     {
-        sinceStruck += App.Time.Delta;
-        if (homeRun is not null && sinceStruck > StruckTime)
-        {
-            Cheer(homeRun);
-            return;
-        }
-
         var way = thing - place;
         var width = 2 * MathF.Atan(StruckHeight / 2 / way.Length()) * Angles.ToDegrees;
         Approach(way, MathF.Min(MostStruckView, width), App.Time.Delta);

@@ -13,7 +13,7 @@ sealed class Shower : Visual
     const float TowardsPlate = 0.82f, AwayFromPlate = 1.1f, Far = 1.3f, Near = 0.4f;
 
     /// <summary>Radius of the cloth, how much higher its middle is than its edge, and how far below its place that is.</summary>
-    const float ClothRadius = 0.62f, ClothRise = 0.24f, EdgeBelow = 0.12f;
+    const float ClothRadius = 0.62f, ClothRise = 0.24f, EdgeBelow = 0.08f;
 
     const float Above = 0.9f, Speed = 5, SplashTime = 0.2f, Slant = 0.07f;
 

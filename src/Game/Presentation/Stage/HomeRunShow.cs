@@ -48,11 +48,14 @@ sealed class HomeRunShow(InGameEffects effects, BallPark park)
             yield return Wait.Frame;
         if (App.Current.Cameras.Main is not { } camera)
             yield break;
-        var height = camera.HeightAt(Vector3.Distance(camera.Owner.Position, view.Landing));
+        var hasStruck = !flight.IsBatted; // the scoreboard, most of all: that is where everybody looks
+        var middle = hasStruck ? Vector3.Lerp(ball.CurrentPosition, camera.Owner.Position, Nearer) : view.Landing;
+        var height = hasStruck
+            ? InGameCamera.StruckHeight * (1 - Nearer) // the view is on its way there
+            : camera.HeightAt(Vector3.Distance(camera.Owner.Position, middle));
         var isAtPlate = camera.Owner.Position.Z < 0;
-        var room = (MostAbove * height) - Vector3.Dot(view.Landing - camera.Owner.Position, camera.Owner.Up);
-        if (flight.IsBatted) // else it has struck something
-            effects.Show(Landing, view.Impact, size: isAtPlate ? height * SizeFromPlate : height);
+        var room = (MostAbove * height) - Vector3.Dot(middle - camera.Owner.Position, camera.Owner.Up);
+        effects.Show(Landing, hasStruck ? middle : view.Impact, size: isAtPlate ? height * SizeFromPlate : height);
         for (var i = 0; i < fireworks.Length && !isAtPlate; i++) // there the next ball comes
         {
             yield return Wait.Seconds(FireworkPause);
@@ -62,7 +65,7 @@ sealed class HomeRunShow(InGameEffects effects, BallPark park)
         Vector3 InPicture(Vector2 aside)
         {
             aside *= new Vector2(height * camera.Aspect, height);
-            var place = view.Landing + (camera.Owner.Right * aside.X) + (camera.Owner.Up * MathF.Min(aside.Y, room));
+            var place = middle + (camera.Owner.Right * aside.X) + (camera.Owner.Up * MathF.Min(aside.Y, room));
             return aside.Y <= room ? place : Vector3.Lerp(place, camera.Owner.Position, Nearer);
         }
     }
