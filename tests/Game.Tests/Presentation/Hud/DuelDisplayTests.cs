@@ -159,6 +159,27 @@ public sealed class DuelDisplayTests
             (thing.ToWorld(new Vector3(thing.Box.X, 0, 0)).X, thing.ToWorld(new Vector3(thing.Box.Z, 0, 0)).X);
     }
 
+    /// <summary>While the ball lands, nothing else is to be read than the headline; the bill then ends in the same sum.</summary>
+    [Fact]
+    public void AHomeRunsBillComesWithTheViewOfThePlate()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        var park = new Listening { IsAfield = true };
+        match.Controller.Stage = park;
+        var display = Add(match);
+        match.Controller.ControlStart();
+        var bill = display.UiScoreTexts;
+        display.SetScoreText(SysMessageType.Ingame_Distance, 142);
+        display.ShowBallScore(BallScoreBanner.Homerun, 592, default);
+        match.App.Run(seconds: 1);
+        Assert.Equal(0, ((Widget)bill.Owner).Alpha);
+
+        park.IsAfield = false;
+        display.HideBallScore();
+        match.App.Run(seconds: 0.5f);
+        Assert.Equal((1f, "+592", true), (((Widget)bill.Owner).Alpha, bill.Sum.Text, bill.Sum.ActiveInTree));
+    }
+
     /// <summary>The golden part of the fence is what a run of the challenge is about: nothing lies on it in any third.</summary>
     [Theory]
     [InlineData("Pippa")]
@@ -388,6 +409,8 @@ public sealed class DuelDisplayTests
     sealed class Listening : IInGameStage
     {
         public List<SoundType> Sounds { get; } = [];
+
+        public bool IsAfield { get; set; }
 
         public void PlayFXSound(SoundType sound, float delay) => Sounds.Add(sound);
 

@@ -217,6 +217,7 @@ static class TopGaugeLayouts
         var gauge = place.Gauge("Bar", end - (barWidth / 2), barY, barWidth, "L", "coral", hasFigures: false, height: barHeight);
         var more = gauge.Owner.Sprite("More", "gauge_sun_L", barWidth / 2, 0, 0, barHeight);
         more.Pivot = new Vector2(1, 0.5f);
+        more.Sprite("Star", "star_white_S", -barHeight / 2, 0, 19, 19); // without it, a short one would look like a slider's knob
         var photo = place.Photo("Photo", 0, 0, photoSize, "stone");
         return place.Attach(new UserGauge
         {
