@@ -110,10 +110,11 @@ public partial class UIInGame
 
     public void PlayHitJudge(HitSpot spot, Shortfall reason)
     {
-        BallScore.Shortfall = reason;
         HitJudge.PlayHitJudge(spot, reason, Stage);
-        if (reason is Shortfall.TooLow or Shortfall.TooHigh)
+        var isWeak = reason is Shortfall.TooLow or Shortfall.TooHigh;
+        if (isWeak)
             TimingGauge.Explain(BallScorePanel.AdviceFor(reason)); // "on time" beside "weak" would help nobody
+        BallScore.Shortfall = isWeak ? Shortfall.None : reason;
     }
 
     public void StartBallCursor(HittingBall ball)

@@ -31,7 +31,7 @@ public sealed class BallScorePanel : Component
     /// <summary>Why a well met ball came down in the field.</summary>
     public required Label Reason { get; init; }
 
-    /// <summary>What the last swing lacked. It is told when the ball has come down, not beside a word of praise.</summary>
+    /// <summary>What a swing lacked that was praised. It is told when the ball has come down, not beside the praise.</summary>
     public Shortfall Shortfall { get; set; }
 
     /// <summary>What the shown home run has brought; 0 for other balls.</summary>
