@@ -77,8 +77,8 @@ def light_towers(place, style):
         _sheet(place, front, ahead, style.posts)
         _sheet(place, _polygon(middle + ahead * .7, ahead, 2.55, 6), ahead, style.step_front)
         for lamp in [middle, *_polygon(middle, ahead, 1.6, 6)]:
-            rim = _polygon(lamp + ahead * .8, ahead, .7, 8)
-            place.add([lamp + ahead * .85, *rim], ahead, [(0, i, i % 8 + 1) for i in range(1, 9)], style.lamps, [1] + [0] * 8)      # it bulges
+            rim = _polygon(lamp + ahead * .8, ahead, .7, 12)
+            place.add([lamp + ahead * .85, *rim], ahead, [(0, i, i % 12 + 1) for i in range(1, 13)], style.lamps, [1] + [0] * 12)      # it bulges
 
 
 def _polygon(middle, ahead, radius, corners):

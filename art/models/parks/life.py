@@ -32,7 +32,7 @@ class Life:
         for k in range(count):
             if self.traveller(name, [node + vec(*above) for node in path], seconds, start, turns=False, rise=list(rise), life=life,
                               phase=round(k / count, 3)):
-                self.place.blob((0, 0, 0), (size, size * .85, size), colour, 6, shade=(.6, 1))
+                self.place.cut_out((0, 0, 0), (size, size * .9), colour, TOWARDS_PLATE, dark=.5)
 
 
 def ridge(place, distance, reach, steps, behind=16., lift=0.):
@@ -98,10 +98,10 @@ def flock(life):
         if life.traveller('Sheep', path, seconds, .46 - gap * (k + k % 3 * .2), hop=1.7, hopSeconds=1.1, phase=round(k * .37 % 1, 2)):
             for x in (-1.5, -.8, .8, 1.5):
                 limb(life.place, (x, 1.6), (x, 0), .26, 'ink')
-            fleece(life.place, (0, 2.7), (2.5, 1.75), 'white', 11)
+            fleece(life.place, (0, 2.7), (2.5, 1.75), 'white', 8)
             fleece(life.place, (2.5, 3.5), (.85, 1.05), 'ink', 0, -.3)
             limb(life.place, (2.1, 4.0), (1.2, 3.6), .3, 'ink', -.35)
-            fleece(life.place, (2.3, 4.5), (.8, .5), 'white', 5, -.4)
+            fleece(life.place, (2.3, 4.5), (.8, .5), 'white', 4, -.4)
             fleece(life.place, (2.8, 3.7), (.16, .2), 'white', 0, -.45)
     life.traveller('SheepDog', path, seconds, .46 - gap * 7.2, hop=1.2, hopSeconds=.6)
     for x in (-1.5, -.9, .9, 1.4):
@@ -116,12 +116,8 @@ def flock(life):
 
 
 def fleece(place, middle, half, colour, curls=0, lift=0.):
-    """something round as the park sees it, from its side: cut out, and shaded as if it bulged"""
-    turns = np.linspace(0, 2 * math.pi, (2 * curls or 10) + 1)[:-1]
-    out = [vec(math.cos(t), math.sin(t), 0) * (.9 if curls and i % 2 else 1) for i, t in enumerate(turns)]
-    points = [vec(*middle, lift) + way * vec(*half, 0) for way in out]
-    place.add(points + [vec(*middle, lift)], [unit(way * 1.6 + TOWARDS_PLATE) for way in out] + [vec(*TOWARDS_PLATE)],
-              [(i, (i + 1) % len(out), len(out)) for i in range(len(out))], colour, [.55 + .45 * way[1] for way in out] + [1])
+    """a round part of an animal, as the park sees it from its side"""
+    place.cut_out((*middle, lift), half, colour, TOWARDS_PLATE, curls)
 
 
 def limb(place, a, b, half, colour, lift=.05):

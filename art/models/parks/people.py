@@ -221,6 +221,7 @@ def behind_wall(place, style, chance):
             feet = np.array((at, BEHIND_WALL + row * CENTRE_RISE, fence_at(at) + .45 + .2 * row))
             someone = Someone(place, style, chance, feet, np.array((0., 0., -1.)))
             someone.size, someone.arms = chance.uniform(1.55, 1.78), chance.choice(((1, -1), (1,), (-1,), ()))
-            if row == CENTRE_ROWS - 1 and len(someone.arms) == 1:
-                someone.brings = chance.choice(('balloon', 'balloon', 'flag'))
+            if row == CENTRE_ROWS - 1:           # nobody's head is before their hands
+                someone.arms = someone.arms or (1, -1)
+                someone.brings = chance.choice(('balloon', 'flag', '')) if len(someone.arms) == 1 else chance.choice(('scarf', ''))
             someone.near()

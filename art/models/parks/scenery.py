@@ -135,11 +135,20 @@ class Scenery:
         self.add(points, normals, triangles, colours, shades)
 
     def blob(self, centre, radii, colour, sides=8, shade=(.55, 1.), half=False):
-        """a round tree top or bush; half of one lies on its flat side, as clouds do"""
+        """a round tree top or bush; half of one lies on its flat side, as a sheep on a meadow does"""
         bow = [(-.16, 0), (0, 1), (.6, .8), (1, 0)] if half else [(-1, 0), (-.7, .71), (0, 1), (.7, .71), (1, 0)]
         radii = np.array(radii, float) * np.ones(3)
         light = [shade[0] + (shade[1] - shade[0]) * (max(h, 0) if half else h * .5 + .5) for h, _ in bow]
         self.turned(centre, [(h * radii[1], r, colour) for h, r in bow], sides, wide=radii[0], deep=radii[2], shade=light)
+
+    def cut_out(self, middle, half, colour, ahead, curls=0, dark=.1):
+        """something round that is seen from one side only, and shaded as if it bulged. curls: of its edge; dark: at its lower end"""
+        ahead, middle = vec(*ahead), vec(*middle)
+        side, count = unit(np.cross(UP, ahead)), 3 * curls or 12
+        turns = [2 * math.pi * (i + .5) / count for i in range(count)]
+        ways = [(side * math.cos(t), UP * math.sin(t), .87 if curls and i % 3 == 0 else 1) for i, t in enumerate(turns)]
+        self.add([middle + (x * half[0] + y * half[1]) * out for x, y, out in ways] + [middle], [unit((x + y) * 1.5 + ahead) for x, y, _ in ways] + [ahead],
+                 [(i, (i + 1) % count, count) for i in range(count)], colour, [.5 + dark / 2 + (.5 - dark / 2) * y[1] for _, y, _ in ways] + [.9])
 
     def save(self, path, names, light):
         """writes some sections, and gives the meshes that each has become"""

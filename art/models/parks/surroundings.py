@@ -5,7 +5,7 @@ from dataclasses import dataclass
 import numpy as np
 
 from field import to_wall
-from palette import PARTNERS, rgb
+from palette import PARTNERS, mixed, rgb
 from scenery import UP, unit, vec
 from sight import MIDDLE
 
@@ -167,15 +167,28 @@ def sea(place, colour, crests, near=128, far=900, chance=None, shallows=(), glit
         place.add([p - along, p + out, p + along, p - out], UP, [(0, 1, 2), (0, 2, 3)], crests)
 
 
+def _towards_park(at):
+    return unit(vec(-at[0], 0, MIDDLE - at[2]))
+
+
+def _trunk(place, at, ahead, wide, high, colour):
+    side = np.cross(UP, ahead) * wide
+    place.quad(at - side, at + side, at + side * .7 + UP * high, at - side * .7 + UP * high, colour, [.5, .5, .9, .9], ahead)
+
+
 def round_tree(place, at, size, colour):
-    place.blob(at + UP * size * .7, (size, size * 1.15, size), colour, 8)
+    ahead = _towards_park(at)
+    _trunk(place, at, ahead, size * .13, size * .7, 'wood dark')
+    place.cut_out(at + UP * size * 1.25, (size, size * 1.05), colour, ahead, 7)
+    place.cut_out(at + UP * size * 1.55 + np.cross(UP, ahead) * size * .2 + ahead * .4, (size * .55, size * .5), mixed(colour, 'grass', .3), ahead, 5, dark=.8)
 
 
 def maple(place, at, size, colour, trunk='wood dark'):
     """a trunk and three clouds of leaves"""
-    place.turned(at, [(0, size * .16, trunk), (size * .8, size * .10, trunk)], 5, shade=[.5, .8])
-    for dx, dy, share in ((-.45, .95, .72), (.45, 1.05, .70), (0, 1.55, .74)):
-        place.blob(at + vec(dx * size, dy * size, dx * size * .4), np.array((1, .86, 1)) * size * share, colour, 6)
+    ahead = _towards_park(at)
+    _trunk(place, at, ahead, size * .15, size, trunk)
+    for k, (dx, dy, share) in enumerate(((0, 1.55, .76), (-.48, .98, .72), (.48, 1.06, .70))):
+        place.cut_out(at + (np.cross(UP, ahead) * dx + UP * dy) * size + ahead * .5 * (k + 1), np.array((1, .88)) * size * share, colour, ahead, 6)
 
 
 def pine(place, at, size, colour, snow=None):
@@ -295,9 +308,18 @@ def clouds(place, chance, colour='white', count=15, low=70, high=150, flat=1., b
     for k in range(count):
         angle = k / count * 2 * math.pi + chance.uniform(-.12, .12)
         middle, size = around(angle, 400, chance.uniform(low, high)), chance.uniform(13, 22) * big
-        along = vec(math.cos(angle), 0, -math.sin(angle))
-        for offset, share in ((-1.5, .62), (-.7, .9), (.25, 1.15), (1.15, .82), (1.9, .5)):
-            place.blob(middle + along * offset * size, (size * share, size * share * .95 * flat, size * .5), colour, 9, shade=(.35, 1), half=True)
+        along, inwards = vec(math.cos(angle), 0, -math.sin(angle)), -vec(math.sin(angle), 0, math.cos(angle))
+        for offset, share in ((-1.6, .5), (-.8, .8), (.2, 1.1), (1.1, .75), (1.75, .42)):
+            _puff(place, middle + along * offset * size + inwards * share * 6, along, inwards, size * share, flat, colour)
+
+
+def _puff(place, middle, along, inwards, radius, flat, colour):
+    """a round head of a cloud on its flat foot, cut out as the park sees it, and shaded as if it bulged"""
+    ways = [(math.cos(t), max(math.sin(t), -.14)) for t in np.linspace(-.35, math.pi + .35, 15)]
+    normals = [unit(along * x * .8 + UP * y + inwards * .7) for x, y in ways]
+    rim = [middle + along * x * radius + UP * y * radius * flat for x, y in ways]
+    place.add([*rim, middle + UP * .3 * radius * flat], [*normals, unit(inwards + UP * .4)], [(i, (i + 1) % 15, 15) for i in range(15)], colour,
+              [min(1, .25 + max(0, y)) for _, y in ways] + [.7])
 
 
 def night_sky(place, chance, stars=130):

@@ -63,8 +63,8 @@ def prize_target():
     """a round sign with a golden rim full of bulbs, on a striped mast. Its dark edge is its own: far away, a drawn line sinks into what is behind"""
     face = [(-.16, 0, 'C27B08'), (-.16, .92, 'C27B08'), (-.13, 1.0, 'sun'), (.10, 1.0, 'sun'), (.15, .95, 'FFE27A'), (.15, .82, 'F2A81D'), (.07, .80, 'coral'),
             (.07, .62, 'coral'), (.07, .62, 'white'), (.07, .44, 'white'), (.07, .44, 'coral'), (.07, 0, 'coral')]
-    edge = turned((0, .17, 0), (0, -1, 0), [(0, 1.09, 'ink'), (.02, 0, 'ink')], TOY, 24)
-    made = [edge, turned((0, 0, 0), (0, -1, 0), face, TOY, 24), *plate(star(.50), (0, -.13, .01), (0, -1, 0), .12, 'sun', 'C27B08', TOY),
+    edge = turned((0, .17, 0), (0, -1, 0), [(0, 1.09, 'ink'), (.02, 0, 'ink')], TOY, 44)
+    made = [edge, turned((0, 0, 0), (0, -1, 0), face, TOY, 44), *plate(star(.50), (0, -.13, .01), (0, -1, 0), .12, 'sun', 'C27B08', TOY),
             *plate(star(.26), (0, -.20, .01), (0, -1, 0), .05, 'FFE27A', 'F2A81D', TOY)]
     for k in range(12):
         a = 2 * math.pi * (k + .5) / 12

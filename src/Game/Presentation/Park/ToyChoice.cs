@@ -12,7 +12,7 @@ public sealed class ToyChoice
     const int Most = 6, MostDear = 2;
 
     /// <summary>Between the middles of two toys.</summary>
-    const float Apart = 120;
+    const float Apart = 136;
 
     /// <summary>From the peak of the batter's cap to the skills. The dearest are the widest, and stay farther away.</summary>
     const float AtBatter = -166, DearAtBatter = -134, AtSkills = 576;
