@@ -161,13 +161,13 @@ public sealed class CardSheet : Component
     /// <summary>A button that can't be used says what it waits for, below its words.</summary>
     void ShowMissing(UserCardData card, bool isShort)
     {
-        const float rise = 15, share = 0.78f;
+        const float rise = 15, share = 0.73f;
         var lacksCards = !card.IsLevelUpCardNum();
         var row = (Widget)UpgradeGold.Parent!;
         UpgradeMissing.SetActive(lacksCards || isShort);
         row.LocalPosition = new(0, lacksCards || isShort ? rise : 0, 0);
         row.LocalScale = new(lacksCards || isShort ? share : 1);
-        UpgradeMissing.Style = isShort ? Style.Heavy(18, Palette.Coral) : Style.Lined(18);
+        UpgradeMissing.Style = isShort ? Style.Heavy(17, Palette.Coral) : Style.Lined(17);
         if (isShort)
             UpgradeMissing.Show(SysMessageType.Shop_GoldMissing, $"{card.GetLevelUpGold() - User.Gold:n0}");
         else

@@ -85,7 +85,7 @@ static class LobbyCardInfoLayout
             BtnUsing = lower.Button("Use", -178, 68, ButtonLook.Main, SysMessageType.CardManage_Use, width: 168),
             BtnUpgrade = up,
             UpgradeGold = up.AddPrice("ico_gold"),
-            UpgradeMissing = up.Content.Label("Missing", 0, -18, 290, Style.Lined(18)),
+            UpgradeMissing = up.Content.Label("Missing", 0, -17, 290, Style.Lined(17)),
             Preview = foot,
             LevelNow = levelNow,
             Arrow = arrow,

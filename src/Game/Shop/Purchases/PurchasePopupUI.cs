@@ -45,7 +45,7 @@ public sealed class PurchasePopupUI : Component
         Missing.SetActive(missing > 0);
         Missing.Show(type == PriceType.Gold ? SysMessageType.Shop_GoldMissing : SysMessageType.Shop_GemsMissing, $"{missing:n0}");
         Explain.Lines = missing > 0 ? 1 : 2;
-        Explain.LocalPosition = Explain.LocalPosition with { Y = missing > 0 ? -114 : -144 };
+        Explain.LocalPosition = Explain.LocalPosition with { Y = missing > 0 ? -120 : -144 };
     }
 }
 
@@ -65,7 +65,7 @@ static class PurchasePopupLayout
             Stamp = window.Stamp("Stamp", 184, 124),
             Amount = box.Label("Amount", 0, -24, 500, Style.Cheer),
             Explain = box.Label("Explain", 0, -144, 536, Style.Message with { SmallestShare = 0.72f }, lines: 2),
-            Missing = box.Label("Missing", 0, -160, 520, Style.Heavy(22, Palette.Coral)),
+            Missing = box.Label("Missing", 0, -165, 520, Style.Heavy(22, Palette.Coral)),
             Price = box.OfferPrice("Price", 0, -246, 330, ButtonSize.L),
         });
         return frame.Root;

@@ -43,13 +43,13 @@ static class OpeningSamples
     [Sample("Opening/legend", Rest = 6)]
     static void Legend() => OpenGrade(GradeType.Legend);
 
-    [Sample("Opening/gold")]
+    [Sample("Opening/gold", Rest = 2)]
     static void OpenGold() => Open(RewardWrap.Box(RewardBoxType.Gold_Box, 1), clicks: 2, Gold());
 
-    [Sample("Opening/gems")]
+    [Sample("Opening/gems", Rest = 2)]
     static void OpenGems() => Open(RewardWrap.Box(RewardBoxType.Gold_Box, 1), clicks: 2, Gems());
 
-    [Sample("Opening/balls")]
+    [Sample("Opening/balls", Rest = 2)]
     static void OpenBalls() => Open(RewardWrap.Box(RewardBoxType.Gold_Box, 1), clicks: 2, Balls());
 
     /// <summary>The last of many things is a card beyond its top level: it turns into gold.</summary>
