@@ -141,7 +141,6 @@ public sealed class PlayLessons : InGameMember
         yield return ReturnToPlate();
         Rest();
         yield return Wait.Seconds(ViewTime);
-        yield return ReadBill();
 
         bool IsTooSoon() => !HasMouse && Sees(TouchPhase.Ended) && !IsThrown;
     }
@@ -164,8 +163,7 @@ public sealed class PlayLessons : InGameMember
             yield return Wait.Until(() => isTurnOver);
             InGame.HitCursor.SetActiveHitCur(false);
             yield return Wait.Seconds(ViewTime);
-            yield return ReturnToPlate();
-            yield return ReadBill();
+            yield return ReturnToPlate(); // where they can read what the ball has brought
             if (InGame.Batted is { IsHomeRun: true })
                 break;
             yield return Explain(SysMessageType.Tutorial00_OneMore, skip: () => isPassed = true);
@@ -173,13 +171,10 @@ public sealed class PlayLessons : InGameMember
         Rest();
     }
 
-    /// <summary>What a ball has brought stands where the coach comes: he waits until it was read.</summary>
-    Wait ReadBill() => Wait.Until(() => Display.UiScoreTexts.IsRead);
-
     void TellOfPrize()
     {
         var words = isPassed ? SysMessageType.Tutorial00_BoxAnyway : SysMessageType.Tutorial00_18;
-        Say(new(words) { Next = TutorialManager.GoToLobby, Part = 4 });
+        screen.Say(new(words) { Next = TutorialManager.GoToLobby, Part = 4 });
     }
 
     /// <summary>What the park hides in a duel stands here too, so that it can be shown, and struck.</summary>
@@ -224,7 +219,7 @@ public sealed class PlayLessons : InGameMember
     Wait Explain(SysMessageType words, Widget? thing = null, Action? skip = null)
     {
         var isRead = false;
-        Say(new(words)
+        screen.Say(new(words)
         {
             Thing = thing,
             Next = () => isRead = true,
@@ -240,14 +235,8 @@ public sealed class PlayLessons : InGameMember
     /// <summary>Until the player begins.</summary>
     Wait Await(Lesson lesson)
     {
-        Say(lesson);
-        return Wait.Until(() => isPassed || Sees(TouchPhase.Began));
-    }
-
-    void Say(Lesson lesson)
-    {
-        Display.UiScoreTexts.Clear();
         screen.Say(lesson);
+        return Wait.Until(() => isPassed || Sees(TouchPhase.Began));
     }
 
     Lesson Practise(int part, SysMessageType words, int tries = 0) => new(words)

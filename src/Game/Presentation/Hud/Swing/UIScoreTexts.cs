@@ -46,9 +46,6 @@ public sealed class UIScoreTexts : InGameMember
         waiting.Enqueue((message, boxed));
     }
 
-    /// <summary>No more lines will come, and the last one has stood for a moment.</summary>
-    public bool IsRead => waiting.Count == 0 && wait <= 0;
-
     /// <summary>A bill that nobody sees any more needs none.</summary>
     public void ShowSum(int points)
     {
@@ -75,14 +72,22 @@ public sealed class UIScoreTexts : InGameMember
             Begin(next.Message, next.Values);
     }
 
-    /// <summary>The plate reaches as high as the uppermost line, and sinks as that one fades.</summary>
     protected override void OnLateFrame()
     {
         if (IsInMatch)
-        {
-            var step = ComesPerSecond * App.Time.Delta;
-            Widget.Alpha = Match.Rules.HasBoostGauge && Stage.IsAfield ? 0 : MathF.Min(1, Widget.Alpha + step);
-        }
+            AwaitView();
+        FitPlate();
+    }
+
+    void AwaitView()
+    {
+        var isAway = Match.Rules.HasBoostGauge && Stage.IsAfield;
+        Widget.Alpha = isAway ? 0 : MathF.Min(1, Widget.Alpha + (ComesPerSecond * App.Time.Delta));
+    }
+
+    /// <summary>The plate reaches as high as the uppermost line, and sinks as that one fades.</summary>
+    void FitPlate()
+    {
         var (strength, top) = (0f, 0f);
         foreach (var line in shown)
         {
