@@ -13,10 +13,10 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     const float OpenSideX = 410;
 
     /// <summary>
-    /// Where a ball's bill stands: below the end of the headline that tells the sum, from the middle, or where balls have no
-    /// headline, from the window's corner.
+    /// Where a ball's bill stands: a home run's below the end of the headline, seen from the middle; the few lines of others in
+    /// the corner, seen from there.
     /// </summary>
-    static readonly Vector2 underHeadline = new(352, 10), besideSkills = new(440, 50);
+    static readonly Vector2 underHeadline = new(352, 10), inCorner = new(448, 50);
 
     /// <summary>The middle of what the batter, who rejoices beside a result, leaves free.</summary>
     const float ResultX = 290;
@@ -270,11 +270,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         var corner = isRightOpen ? BottomRight : BottomLeft;
         foreach (var part in (SceneObject[])[OpponentView.Owner, Booster.Owner])
             PutAt(corner, part, -side);
-        var bill = UiScoreTexts.Owner;
-        bill.SetParent(Rules.HasBoostGauge ? Center : corner, keepWorldPlace: false);
-        bill.LocalPosition = Rules.HasBoostGauge
-            ? new(side * underHeadline.X, underHeadline.Y, 0)
-            : new(-side * besideSkills.X, besideSkills.Y, 0);
+        PlaceBill(isForHomerun: false);
         // Where no boost fills the corner, the skills leave the field alone, over which things to aim at hang.
         PutAt(!Rules.HasBoostGauge ? corner : isRightOpen ? Right : Left, SkillIcons.Owner, -side);
         foreach (var icon in SkillIcons.Icons)
@@ -288,6 +284,17 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         }
         ChallengeResult?.Owner.LocalPosition = new(side * ResultX, 0, 0);
         PracticeResult?.Owner.LocalPosition = new(side * ResultX, 0, 0);
+    }
+
+    void PlaceBill(bool isForHomerun)
+    {
+        var side = Match.MyInfo.IsRightOpen ? 1 : -1;
+        var bill = UiScoreTexts.Owner;
+        bill.SetParent(isForHomerun ? Center : side > 0 ? BottomRight : BottomLeft, keepWorldPlace: false);
+        bill.LocalPosition = isForHomerun
+            ? new(side * underHeadline.X, underHeadline.Y, 0)
+            : new(-side * inCorner.X, inCorner.Y, 0);
+        UiScoreTexts.AwaitsView = isForHomerun;
     }
 
     /// <summary>As far from that edge of the window as it was from the other.</summary>

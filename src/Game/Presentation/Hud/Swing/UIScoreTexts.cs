@@ -4,8 +4,7 @@ using Engine;
 /// The bill of a ball: lines on one paper that tell where its points come from. A line comes each second and pushes the older
 /// ones up, and the paper grows with them; those for which there is no room any more are left out. The first one is seen when the
 /// points have been counted: until then, there would be two different sums. Later ones come into the room that the older make.
-/// A home run's sum crowns the bill when the headline that has told it is gone. Where balls have a headline, the bill waits until
-/// the view is back at the plate: the landing belongs to the ball.
+/// A home run's sum crowns the bill when the headline that has told it is gone.
 /// </summary>
 public sealed class UIScoreTexts : InGameMember
 {
@@ -35,6 +34,9 @@ public sealed class UIScoreTexts : InGameMember
     public required Label Sum { get; init; }
 
     Widget Ribbon => (Widget)Sum.Parent!;
+
+    /// <summary>It comes when the view is back at the plate: the landing belongs to the ball.</summary>
+    public bool AwaitsView { get; set; }
 
     public void SetScoreText(SysMessageType message, ReadOnlySpan<int> values)
     {
@@ -74,15 +76,8 @@ public sealed class UIScoreTexts : InGameMember
 
     protected override void OnLateFrame()
     {
-        if (IsInMatch)
-            AwaitView();
+        Widget.Alpha = AwaitsView && Stage.IsAfield ? 0 : MathF.Min(1, Widget.Alpha + (ComesPerSecond * App.Time.Delta));
         FitPlate();
-    }
-
-    void AwaitView()
-    {
-        var isAway = Match.Rules.HasBoostGauge && Stage.IsAfield;
-        Widget.Alpha = isAway ? 0 : MathF.Min(1, Widget.Alpha + (ComesPerSecond * App.Time.Delta));
     }
 
     /// <summary>The plate reaches as high as the uppermost line, and sinks as that one fades.</summary>
