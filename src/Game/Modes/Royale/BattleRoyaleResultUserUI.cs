@@ -46,11 +46,10 @@ public sealed class BattleRoyaleResultUserUI : Component
         Points.Text = "0";
     }
 
-    /// <summary>A raised bat points away from the next block, and one that hangs down away from the higher one.</summary>
-    /// <param name="isLast">Only lower blocks stand on the right.</param>
-    public void ShowMood(bool isHappy, bool isSad, bool isLast)
+    /// <param name="isHappy">Then the raised bat points away from the next block.</param>
+    public void ShowMood(bool isHappy, bool isSad)
     {
-        Batter.IsMirrored = isHappy ? !Batter.IsRightHanded : isSad && isLast == Batter.IsRightHanded;
+        Batter.IsMirrored = isHappy && !Batter.IsRightHanded;
         Batter.Play(isHappy ? "Lobby_Victory" : isSad ? "Lobby_Defeat" : "Lobby_Idle");
     }
 
