@@ -46,6 +46,25 @@ public class DuelTests
         Assert.Equal(hitter.BoosterGauge, hitter.BoosterPoint);
     }
 
+    /// <summary>The clock and the rivals go on while a film plays.</summary>
+    [Theory]
+    [InlineData(16, true)]
+    [InlineData(14, false)]
+    public void NoFilmTakesTheLastSecondsFromTheBatter(int secondsLeft, bool isShown)
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        var stage = new Projector();
+        match.Controller.Stage = stage;
+        match.Controller.ControlStart();
+        var hitter = match.Controller.Mine.Hitter;
+        match.Play(new(match.Controller), () => match.Server!.Hits.Count == 2, eachFrame: () =>
+        {
+            match.Match.RemainTime = TimeSpan.FromSeconds(secondsLeft);
+            hitter.BoosterPoint = hitter.BoosterGauge;
+        });
+        Assert.Equal(isShown, stage.Films.Exists(static film => film >= CutSceneType.PredictedLeft));
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(3)]
@@ -157,5 +176,16 @@ public class DuelTests
         match.Controller.ControlStart();
         match.Play(new(match.Controller), () => match.Controller.State == IngameState.MatchOver);
         Assert.Equal(0, match.Match.PitchingCount);
+    }
+
+    sealed class Projector : IInGameStage
+    {
+        public List<CutSceneType> Films { get; } = [];
+
+        public void PlayCutScene(CutSceneType type, Hitter batter, Action end)
+        {
+            Films.Add(type);
+            end();
+        }
     }
 }

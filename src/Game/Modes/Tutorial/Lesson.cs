@@ -6,6 +6,9 @@ public sealed record Lesson(SysMessageType Words)
     /// <summary>Framed in gold.</summary>
     public Widget? Thing { get; init; }
 
+    /// <summary>What the player has to drag, and where to: the hand shows it.</summary>
+    public (Widget Thing, Widget Goal)? Drag { get; init; }
+
     /// <summary>Reacts to the player's touches.</summary>
     public SceneObject? Open { get; init; }
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Shows what a lesson is about: a golden frame, dark around it, and a hand that taps it.</summary>
+/// <summary>Shows what a lesson is about: a golden frame, dark around it, and a hand that taps it, or drags.</summary>
 public sealed class LessonPointer : Component
 {
     const float FrameRoom = 20, FrameStep = 1.5f, Rim = 6, Far = 4000;
@@ -10,7 +10,13 @@ public sealed class LessonPointer : Component
     /// <summary>Below it a hand would leave the window.</summary>
     const float LowestHand = 74 - ScreenSpace.Height / 2;
 
-    const double GlowPeriod = 1.2, TapPeriod = 0.9;
+    const double GlowPeriod = 1.2, TapPeriod = 0.9, DragPeriod = 2.4;
+
+    /// <summary>Shares of that time: the hand has come, it begins to drag, it has arrived, and it leaves.</summary>
+    const float Comes = 0.12f, Drags = 0.25f, Arrives = 0.68f, Leaves = 0.88f;
+
+    /// <summary>From the fingertip to the hand's middle.</summary>
+    static readonly Vector3 fromTip = new(26, -44, 0);
 
     /// <summary>Before the display of the match, and behind what the player aims with, which the lessons raise.</summary>
     const int PlayDepth = 9;
@@ -50,7 +56,8 @@ public sealed class LessonPointer : Component
         lesson = next;
         isResting = false;
         Frame.SetActive(next.Thing is not null);
-        Hand.SetActive(next.Thing is not null && next.Thing == next.Open);
+        Hand.SetActive(next.Drag is not null || (next.Thing is not null && next.Thing == next.Open));
+        Hand.Alpha = 1;
         Follow();
     }
 
@@ -83,7 +90,20 @@ public sealed class LessonPointer : Component
         for (var i = 0; i < Lines.Length; i++)
             Cover(Lines[i], Widen(Place, room - i * FrameStep));
         Frame.Alpha = 0.85f + 0.15f * Swing(GlowPeriod);
-        Tap();
+        if (lesson?.Drag is { } drag)
+            Drag(Owner.ToLocal(drag.Thing.Position), Owner.ToLocal(drag.Goal.Position));
+        else
+            Tap();
+    }
+
+    /// <summary>Takes hold of the thing, brings it to its goal and lets go, again and again.</summary>
+    void Drag(Vector3 from, Vector3 to)
+    {
+        var share = (float)(App.Time.RealNow % DragPeriod / DragPeriod);
+        var way = Ease.QuadInOut(Math.Clamp((share - Drags) / (Arrives - Drags), 0, 1));
+        Hand.LocalPosition = Vector3.Lerp(from, to, way) + fromTip;
+        Hand.LocalEuler = Vector3.Zero;
+        Hand.Alpha = Math.Clamp(MathF.Min(share / Comes, (1 - share) / (1 - Leaves)), 0, 1);
     }
 
     /// <summary>From the lower corner, or at the window's foot from the upper one: the words stay free.</summary>

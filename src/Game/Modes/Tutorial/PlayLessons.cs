@@ -94,7 +94,10 @@ public sealed class PlayLessons : InGameMember
             InGame.HitCursor.SetActiveHitCur(true);
             UiInGame.ShowTutorialBallPoint();
             InGame.Operation.StartOperation();
-            yield return Await(Practise(1, words, tries));
+            yield return Await(Practise(1, words, tries) with
+            {
+                Drag = (InGame.HitCursor.Circle, Display.ImpactPoint.BallPoint),
+            });
             screen.Pointer.Rest();
             yield return Wait.Until(() => isPassed || Sees(TouchPhase.Ended));
             var way = InGame.HitCursor.Position - InGame.StrikeZone.Area.FirstCell.ArrivePos;

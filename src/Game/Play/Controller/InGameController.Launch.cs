@@ -76,10 +76,12 @@ public partial class InGameController
             Stage.PlayFirecracker(ball.PredictedHomerunArea);
     }
 
-    /// <summary>Critical home runs are worth a film, except in single play and in the challenge's last minute.</summary>
+    /// <summary>
+    /// Critical home runs are worth a film, except in single play, in the challenge's last minute, and when time is short.
+    /// </summary>
     CutSceneType? ChooseFilm(BallData ball)
     {
-        if (Swing.Spot != HitSpot.CRITICAL || !ball.IsHomeRun || !Match.Rules.HasFilms || OnScuffleMode)
+        if (Swing.Spot != HitSpot.CRITICAL || !ball.IsHomeRun || !Match.Rules.HasFilms || OnScuffleMode || !HasTimeForFilms)
             return null;
         var area = FieldAreas.Of(ball.StartAngleX) ?? PredictedHomerunArea.Left;
         return Match.Random.RandomRange(0, SaveData.Instance.Graphic == GraphicsOption.Low ? FilmsOnPlainGraphics : Films) switch

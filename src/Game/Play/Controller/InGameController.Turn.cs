@@ -3,6 +3,9 @@ using Engine;
 /// <summary>The turns: a wait, the pitch, and what follows when nobody hits it.</summary>
 public partial class InGameController
 {
+    /// <summary>Seconds before the end of an online match.</summary>
+    const float FilmsEnd = 15;
+
     Routine? turnStart;
     bool turnStartWait;
     int askedBall;
@@ -108,6 +111,9 @@ public partial class InGameController
         side.Pitcher.TurnEnd(crossFade: false);
     }
 
+    /// <summary>A server's clock runs on while a film plays, and the rivals bat on: it must not cost the last ball.</summary>
+    static bool HasTimeForFilms => !Match.Rules.IsOnline || Match.RemainTime.TotalSeconds >= FilmsEnd;
+
     static bool HasMoreTurns() => Match.Rules.Counting switch
     {
         BallCounting.Objects => Match.PitchingCount > 0,
@@ -152,13 +158,23 @@ public partial class InGameController
 
     void AnnounceHomerun(PredictedHomerunArea area)
     {
-        predictedHomerunPlays = true;
         UiInGame.ShowPredictedHomerun(area);
+        if (!HasTimeForFilms)
+        {
+            CallHomerun(area);
+            return;
+        }
+        predictedHomerunPlays = true;
         Stage.PlayCutScene(CutSceneType.PredictedLeft + (int)area, Mine.Hitter, () =>
         {
             predictedHomerunPlays = false;
-            UiInGame.CallPredictedHomerun(area);
-            Booster.EmptyAndRefill();
+            CallHomerun(area);
         });
+    }
+
+    void CallHomerun(PredictedHomerunArea area)
+    {
+        UiInGame.CallPredictedHomerun(area);
+        Booster.EmptyAndRefill();
     }
 }

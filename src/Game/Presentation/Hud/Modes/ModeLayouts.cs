@@ -111,7 +111,7 @@ static class ModeLayouts
         var back = box.Frame("Back", 0, 0, width, 0);
         box.Ribbon("Title", 0, 0, 440, SysMessageType.Mode_ChallengeMode);
         var score = box.Label("Score", 0, 0, 440, Style.Lined(62) with { LowerColor = Palette.Sun, Drop = 0.12f });
-        var place = box.Framed("Place", 0, 0, 0, 42, "chip_night", 380, 50, Style.Heavy(24, Palette.Sun));
+        var place = box.Framed("Place", 0, 0, 0, 50, "chip_night", 340, 56, Style.Heavy(30, Palette.Sun));
         var record = box.Tag("New", 0, 0, 110, SysMessageType.Common_New);
         var records = box.Group("Records", 0, 0, inner);
         records.Attach(new LineUp { Gap = 16 });

@@ -85,9 +85,9 @@ public sealed class UIChallengeResult : Component
         Total.Word.Show(hasSum ? SysMessageType.Challenge_TotalScore : SysMessageType.Common_Gold);
         (Widget Part, float Room, bool IsThere)[] parts =
         [
-            (ScoreLb, 120, true), ((Widget)Place.Parent!, 68, hasPlace), (Records, 122, Match.Hits > 0),
+            (ScoreLb, 104, true), ((Widget)Place.Parent!, 72, hasPlace), (Records, 118, Match.Hits > 0),
             ((Widget)Gold.Owner, 44, hasSum), ((Widget)Bonus.Owner, 44, hasBonus), ((Widget)Earlier.Owner, 44, hasEarlier),
-            ((Widget)Total.Owner, 84, true), (LeaveBtn, 114, true),
+            ((Widget)Total.Owner, 82, true), (LeaveBtn, 104, true),
         ];
         var y = -Margin;
         foreach (var (part, room, isThere) in parts)

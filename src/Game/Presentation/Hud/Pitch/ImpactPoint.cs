@@ -22,7 +22,7 @@ public sealed class ImpactPoint : InGameMember
     const float FirstSize = 0.6f, FadeShare = 0.15f;
 
     /// <summary>The mark is larger, and breathes, when it is all that a lesson is about.</summary>
-    const float MarkSize = 56, LessonMarkSize = 84, Breath = 0.14f;
+    const float MarkSize = 56, LessonMarkSize = 100, Breath = 0.14f;
 
     const double BreathTime = 1.1;
 

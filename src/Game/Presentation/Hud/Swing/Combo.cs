@@ -64,9 +64,10 @@ static class ComboLayout
 {
     extension(SceneObject parent)
     {
-        public Combo ComboRibbon(float x, float y)
+        public Combo ComboRibbon(float x, float y, float size = 1)
         {
             var combo = parent.Group("Combo", x, y);
+            combo.LocalScale = new Vector3(size);
             var saved = combo.Framed(
                 "Saved", 0, -50, 100, 36, "tag_mint", 200, 34, Style.NoteLight, SysMessageType.Ingame_ComboSaved);
             return combo.Attach(new Combo

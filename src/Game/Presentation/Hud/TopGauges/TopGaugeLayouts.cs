@@ -124,18 +124,18 @@ static class TopGaugeLayouts
     [Template("UI/Prefabs/InGame/TopGaugeChallenge")]
     static SceneObject BuildChallenge()
     {
-        const float width = 440, mapX = -168, besideMap = 34, besideClock = 108;
+        const float width = 400, mapX = -148, besideMap = 34, besideClock = 108, besidePlate = -164;
         var panel = new Panel("TopGaugeChallenge", depth: 5);
         var player = OwnPlate(panel, OwnWidth);
         var score = OwnScore(panel);
         var plate = PrizePlate(panel, width);
         var best = plate.Group("Best");
-        var line = best.Group("Line", besideMap, 0, 318);
+        var line = best.Group("Line", besideMap, 0, 280);
         line.Attach(new LineUp { Gap = 14 });
         line.Label("Word", 0, 0, 0, Style.Heavy(19, Palette.Sun), SysMessageType.Challenge_Best);
         var zone = plate.Group("GoldZone", besideMap, 0);
-        zone.Label("Word", 0, 0, 290, Style.Heavy(25, Palette.Sun), SysMessageType.Challenge_GoldZone);
-        var record = best.Tag("New", 164, -34, 100, SysMessageType.Common_New, tilt: 4);
+        zone.Label("Word", 0, 0, 272, Style.Heavy(32, Palette.Sun), SysMessageType.Challenge_GoldZone);
+        var record = best.Tag("New", 144, -34, 100, SysMessageType.Common_New, tilt: 4);
         panel.Attach(new TopGaugeChallenge
         {
             GoldZone = zone,
@@ -146,7 +146,7 @@ static class TopGaugeLayouts
             NewObj = (Widget)record.Parent!,
             AddedTime = panel.Framed("AddedTime", besideClock, RowY, 78, 46, "ribbon_mint", 120, 34, Style.Lined(30)),
             CyclingDirectionUI = plate.FieldMap("Cycling", mapX, 2, 68, prize: "ico_gold"),
-            Combo = panel.ComboRibbon(ComboX, ComboY),
+            Combo = panel.ComboRibbon(besidePlate, RowY, size: 0.85f),
             Clock = BuildClock(panel),
             Flight = panel.AddChild(new Panel("Coins", depth: 7)).Attach(new CoinFlight()),
         });
@@ -205,42 +205,46 @@ static class TopGaugeLayouts
     }
 
     /// <summary>
-    /// Seen from the middle of the player's picture, behind which the plate begins. The points stand in the player's bar. At its
-    /// end appears for a moment what became of its player's ball, and what each ball has brought or taken.
+    /// Seen from the middle of the player's picture, behind which the plate begins: the name above, below it the points and their
+    /// bar. The bar gives way for a moment to what became of the player's ball, and to what each ball has brought or taken.
     /// </summary>
     static UserGauge RoyalePlate(SceneObject panel, string name)
     {
-        const float width = 264, photoSize = 76, wordsX = 50, end = width - 14, newsWidth = 106, newsX = width - (newsWidth / 2);
-        const float barStart = 40, barWidth = end - barStart, barHeight = 28, barY = -11;
+        const float width = 264, photoSize = 76, upperY = 16, lowerY = -13, wordsX = 48, end = width - 12;
+        const float barStart = 158, barWidth = end - barStart, barHeight = 20, barX = end - (barWidth / 2);
+        const float newsWidth = barWidth + 4, newsHeight = 28;
         var place = panel.Group(name, 0, RowY);
-        place.Sprite("Plate", "plate_night", width / 2, 0, width, 62);
-        var gauge = place.Gauge("Bar", end - (barWidth / 2), barY, barWidth, "L", "coral", hasFigures: false, height: barHeight);
+        place.Sprite("Plate", "plate_night", width / 2, 0, width, 66);
+        var gauge = place.Gauge("Bar", barX, lowerY, barWidth, "L", "coral", hasFigures: false, height: barHeight);
         var more = gauge.Owner.Sprite("More", "gauge_sun_L", barWidth / 2, 0, 0, barHeight);
         more.Pivot = new Vector2(1, 0.5f);
-        more.Sprite("Star", "star_white_S", -barHeight / 2, 0, 19, 19); // without it, a short one would look like a slider's knob
+        more.Sprite("Star", "star_white_S", -barHeight / 2, 0, 15, 15); // without it, a short one would look like a slider's knob
         var photo = place.Photo("Photo", 0, 0, photoSize, "stone");
         return place.Attach(new UserGauge
         {
             PhotoUI = photo,
             Frame = photo.Ring,
             NameLabel = place.Label(
-                "Name", wordsX, 17, end - wordsX, Style.Heavy(16, Color.White).ForNames(0.7f), "", TextAlign.Left),
+                "Name", wordsX, upperY, end - wordsX, Style.Heavy(18, Color.White).ForNames(0.7f), "", TextAlign.Left),
             Gauge = gauge,
             More = more,
-            Points = place.Label("Points", wordsX, barY, newsX - wordsX - (newsWidth / 2), Style.Lined(23), "", TextAlign.Left),
-            Rank = place.Sprite("Rank", "br_ranking_nums1", 27, -24, 34, 37),
+            Points = place.Label("Points", wordsX, lowerY, barStart - 8 - wordsX, Style.Lined(25), "", TextAlign.Left),
+            Rank = place.Sprite("Rank", "br_ranking_nums1", -27, -22, 34, 37),
             DropOut = place.Sprite("Out", "sign_close", 0, 0, 56, 56),
-            Result = place.Label("Result", newsX, barY, newsWidth, Style.ButtonS),
-            Change = Gain(place, newsX, barY, newsWidth),
+            Result = place.Framed(
+                "Result", barX, lowerY, newsWidth, newsHeight, "chip_night", newsWidth, 0,
+                Style.NoteLined with { SmallestShare = 0.6f }),
+            Change = Gain(place, barX, lowerY, newsWidth, newsWidth, newsHeight),
             EmoticonTrans = Emoticons(place, "Emoticons", 0, 0, photoSize + 10),
         });
     }
 
     /// <summary>What a ball has brought to a player, on a ribbon at their points.</summary>
-    static Label Gain(SceneObject panel, float x, float y, float mostWidth = 178)
+    static Label Gain(SceneObject panel, float x, float y, float leastWidth = 60, float mostWidth = 178, float height = 32)
     {
-        const float padding = 28;
-        return panel.Framed("Gain", x, y, 60, 32, "ribbon_mint", mostWidth - padding, padding, Style.Lined(21));
+        const float padding = 28, letters = 0.66f;
+        return panel.Framed(
+            "Gain", x, y, leastWidth, height, "ribbon_mint", mostWidth - padding, padding, Style.Lined(height * letters));
     }
 
     /// <param name="nameX">On the duel's bar, seen from the photo.</param>

@@ -55,7 +55,7 @@ public sealed class UserGauge : UIUserInfo
         More.SpriteName = $"gauge_{(color == "sun" ? "tangerine" : "sun")}_{Gauge.Size}";
         if (info.Batter is { } batter)
             EmoticonTrans.InitEmoticon(batter.Card.Style);
-        Result.Hide();
+        Result.Parent!.Hide();
         Change.Parent!.Hide();
         Fill(WidthOf(info.Score, Match.TotalScore));
         Points.Show(shown = info.Score);
@@ -112,7 +112,7 @@ public sealed class UserGauge : UIUserInfo
         NumberCounter.Begin(Points, shown, score, MoveTime);
         shown = score;
         Change.Show(change, "+#,0;-#,0");
-        Result.Hide();
+        Result.Parent!.Hide();
         var ribbon = (Image)Change.Parent!;
         ribbon.SpriteName = change > 0 ? "ribbon_mint" : "ribbon_coral";
         ribbon.ShowFor(ChangeTime);
@@ -125,7 +125,7 @@ public sealed class UserGauge : UIUserInfo
             return;
         Change.Parent!.Hide(); // it hangs in the same place
         Result.Show(word);
-        Result.ShowFor(stayTime);
+        ((Widget)Result.Parent!).ShowFor(stayTime);
     }
 
     void SetRank()
