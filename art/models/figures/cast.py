@@ -66,12 +66,12 @@ BATTERS = {
                  goggles=('sun', 'coral', 'ink'), extras=()),
     'June': Look(('braids', 'E8B24A', 'rival'), 'coral', 'white', 'C93A55', eyes=dict(iris='leaf', lashes=True), freckles='E39A6B', top='vest',
                  bottom='skirt', legs='rival', girth=WIDE(.92, *TORSO), gloves='rival', shoes='white', sole='coral', number=5,
-                 cap=('visor', 'coral', 'white', 'sun'), goggles=('white', 'rival', 'coral'), extras=('buttons',), bats='Left'),
+                 cap=('visor', 'coral', 'rival', 'sun'), goggles=('white', 'rival', 'coral'), extras=('buttons',), bats='Left'),
     'Rocco': Look(('crop', '3A2A55', '3A2A55'), 'cream', 'rival', 'rival dark',
                   girth={**WIDE(1.16, 'chest', 'upper_arm', 'forearm', 'hand'), **WIDE(1.04, 'spine')}, jaw=1.08, skin='tan skin',
                   eyes=dict(iris='6A4BD8', tall=.88), brows='bold', mouth='grin', top='vest', gloves='coral', number=10,
                   cap=('cap', 'rival', 'rival dark', 'sun'), goggles=('white', '6A4BD8', 'ink'), extras=('belt', 'buttons', 'elbow_pads')),
-    'Wren': Look(('bob', 'E9E4F7', 'E9E4F7'), '8E5BE0', 'cream', '5E35A8', build='Small', girth=WIDE(.90, *TORSO), skin='tan skin',
+    'Wren': Look(('bob', 'E9E4F7', 'BFA3F0'), '8E5BE0', 'cream', '5E35A8', build='Small', girth=WIDE(.90, *TORSO), skin='tan skin',
                  eyes=dict(iris='8E5BE0', size=1.08), brows='high', mouth='calm', glasses='sun', top='jacket', bottom='skirt', legs='5E35A8',
                  under='cream', gloves='sky', shoes='5E35A8', number=8, cap=('cap', '8E5BE0', '5E35A8', 'white'), goggles=('cream', 'sky', '5E35A8'),
                  extras=()),
@@ -92,8 +92,8 @@ BATTERS = {
                  goggles=('wood dark', 'sky', '5A4A6A'), extras=('belt', 'buttons'), bats='Left'),
     'Suki': Look(('buns', 'D9408F', 'white'), 'white', 'F0609A', 'B03A78', build='Small', head=1.03, girth=WIDE(.88, *TORSO),
                  eyes=dict(iris='F0609A', size=1.12, lashes=True), brows='soft', mouth='cat', bottom='skirt', legs='F48FB8', under='white',
-                 gloves='sun', shoes='F0609A', number=1, cap=('visor', 'F0609A', 'white', 'sun'), goggles=('white', 'F0609A', 'B03A78'),
-                 extras=('buttons', 'headphones'), bats='Left'),
+                 gloves='sun', shoes='F0609A', number=1, cap=('visor', 'F0609A', 'sun', 'white'), goggles=('white', 'F0609A', 'B03A78'),
+                 extras=('buttons', 'bow'), bats='Left'),
     'Ivo': Look(('long_tail', '2F3350', 'sun'), '4A4D86', 'sun', 'white', build='Tall', head=.94, girth={**WIDE(.86, *TORSO), **WIDE(.84, *LIMBS)},
                 jaw=.94, eyes=dict(iris='sky', size=.9, tall=.76), brows='keen', mouth='smirk', top='jacket', bottom='trousers', legs='white',
                 boots=True, shoes='ink', sole='sun', gloves='white', number=13, cap=('cap', '4A4D86', 'ink', 'sun'), goggles=('sun', 'sky', 'ink'),
@@ -174,7 +174,7 @@ def dressed(look):
     pieces = [*heads.bare_head(head, look.skin, ears=style not in ('headscarf', 'bob', 'curtain'), is_near=not look.pitches),
               *hair.STYLES[style](colour, second)]
     if not look.has_face:
-        pieces += heads.gleam(head, look.eyes['iris'])
+        pieces += heads.shadowy(head, look.hair[1], look.eyes['iris'])
     else:
         pieces += [heads.nose(look.skin), *heads.eyes(head, **look.eyes),
                    *heads.brows(head, look.brows, '3A2430' if style == 'headscarf' else colour),

@@ -13,7 +13,7 @@ STANCE = dict(
     head_turn=HEAD_TURN, head_lean=6, head_tilt=0, left_x=.27, left_y=-.02, left_z=0, left_turn=14, left_heel=0,
     right_x=-.25, right_y=.03, right_z=0, right_turn=-14, right_heel=0,
     grip_turn=228, grip_out=.40, grip_z=.99, bat_turn=142, bat_rise=52,
-    right_elbow_turn=150, right_elbow_z=.2, left_elbow_turn=300, left_elbow_z=-1.2)
+    right_elbow_turn=160, right_elbow_z=-1.6, left_elbow_turn=300, left_elbow_z=-1.2)
 LOADED = changed(STANCE, hip_x=.0, hip_z=.53, hip_turn=12, chest_turn=-30, chest_lean=18, left_x=.33,
                  grip_turn=210, grip_out=.36, grip_z=1.01, bat_turn=132, bat_rise=44, right_heel=4)
 HIGH_ELBOWS = dict(left_elbow_turn=440, left_elbow_z=-.5, right_elbow_turn=280, right_elbow_z=-.2)

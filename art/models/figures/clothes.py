@@ -340,12 +340,15 @@ def cape(look, top):
     return [outside, lining, *number(look, outside, look.trim2)]
 
 
-def headphones(look, top):
-    ring = turned((0, .004, 1.043), (0, .16, 1), [(-.030, .120, look.trim2), (-.018, .152, look.trim2), (.014, .154, look.trim2),
-                                                  (.024, .122, look.trim2)], ('chest',), 16)
-    shell = turned((.125, -.075, 1.035), (.5, -.8, .2), [(-.03, .048, look.trim), (.015, .052, look.trim), (.022, .030, look.trim2),
-                                                         (.022, 0, look.trim2)], ('chest',), 10)
-    return [ring, *both(shell)]
+def bow(look, top):
+    """a broad ribbon, tied below the chin"""
+    def loops(p):
+        q = mirrored(p)
+        d = cut(ellipsoid(q, (.064, -.142, 1.012), (.058, .030, .046)), ellipsoid(q, (.074, -.178, 1.012), (.026, .022, .022)), .012)
+        return union(d, capsule(q, (.014, -.140, 1.000), (.050, -.152, .930), .014, .026), .008)
+    tied = lambda p: ellipsoid(p, (0, -.152, 1.010), (.024, .026, .027))
+    knot = soft(tied, (-.04, -.2, .97), (.04, -.11, 1.05), .009, 30, look.trim2, ('chest',), key='knot')
+    return [soft(loops, (-.15, -.21, .88), (.15, -.09, 1.08), .009, 190, look.trim, ('chest',), key='bow'), knot]
 
 
 def elbow_pads(look, top):
@@ -360,7 +363,7 @@ def chain_piece(points, radii, colour, key):
     return soft(lambda p: chain(p, points, radii), low, high, .013, 70, colour, ('chest',), key=key)
 
 
-EXTRAS = {f.__name__: f for f in (buttons, pinwheel_badge, sash, hoops, scarf, cape, headphones, elbow_pads, belt)}
+EXTRAS = {f.__name__: f for f in (buttons, pinwheel_badge, sash, hoops, scarf, cape, bow, elbow_pads, belt)}
 
 def _arc(x, z, wide, high, start, end):
     turns = np.radians(np.linspace(start, end, round(abs(end - start) / 27) + 1))

@@ -12,8 +12,8 @@ from palette import deeper
 from pieces import heart, painted, piece, plate, round_sides, soft, star, turned
 
 CROWN = SKULL + vec(0, .010, .018)
-ROUND_HEAD = 24                                  # sides of what goes round a head
-ROUND = [(0, 1.0), (.26, .975), (.50, .885), (.72, .72), (.90, .45)]
+ROUND_HEAD = 30                                  # sides of what goes round a head
+ROUND = [(0, 1.0), (.26, .975), (.50, .885), (.69, .75), (.84, .575), (.95, .34)]
 
 
 def both(pieces):
@@ -136,7 +136,7 @@ def beanie(colour, cuff, pompom):
 def visor(colour, peak, line, hair):
     """the hair shows above it, as full as a crown: no gap is left below straps and rims"""
     rings = [(-.064, .298, colour), (-.064, .317, colour), (-.014, .317, line), (.010, .314, colour), (.043, .306, colour), (.043, .280, colour)]
-    dome = [(.022, .300, hair), (.088, .268, hair), (.132, .205, hair), (.158, .120, hair), (.166, 0, hair)]
+    dome = [(.022, .300, hair), (.074, .280, hair), (.113, .240, hair), (.143, .183, hair), (.160, .115, hair), (.166, 0, hair)]
     tuft = turned(CROWN + RIM * .150, RIM, dome, HEAD, ROUND_HEAD)
     strands = []
     for side in (-.95, -.45, 0, .45, .95):

@@ -210,9 +210,9 @@ def braids(colour, second):
         points = [(.140, .220, 1.260), (.172, .270, 1.225), (.190, .305, 1.180), (.199, .325, 1.132)]
         d = ellipsoid(p, points[0], .044)
         for i, point in enumerate(points[1:]):
-            d = union(d, ellipsoid(p, point, (.050 - .004 * i, .050 - .004 * i, .036)), .004)
+            d = union(d, ellipsoid(p, point, (.050 - .004 * i, .050 - .004 * i, .036)), .016)
         return union(d, capsule(p, (.203, .337, 1.100), (.207, .350, 1.062), .030, .012), .006)
-    left = made(braid, colour, 122, (.06, .12, .98), (.34, .42, 1.32), cell=.010)
+    left = made(braid, colour, 160, (.06, .12, .98), (.34, .42, 1.32), cell=.010)
     bead = tie(second, (.203, .337, 1.102), (.1, .3, -1), .038, HEAD)
     fall = [[(side * start, 1.455), (side * (start * .7 + 12), 1.36), (side * 35, 1.265)] for side in SIDES for start in (6, 36, 66, 96)]
     return [*combed(cap_of_hair(close, colour, CLOSE), [*fall, [(0, 1.47), (0, 1.32), (0, 1.16)]]), left, left.mirrored(), bead, bead.mirrored()]
@@ -225,14 +225,15 @@ def crop(colour, second):
 
 
 def bob(colour, second):
-    """round and cut along a ruler"""
+    """round and cut along a ruler, with ends dyed in the second colour"""
     def mushroom(p):
         d = union(ellipsoid(p, (0, .035, 1.335), (.332, .296, .25)), SKIN(p) - .011, .02)
         d = cut(d, half_space(p, (0, 0, 1.175), (0, -.12, 1)), .02)
         return worn(p, d, .074)
     fall = [[(turn, 1.455), (turn * 1.02, 1.34), (turn * 1.02, 1.200)] for turn in (-96, -76, -55, -33, -11, 11, 33, 55, 76, 96)]
     face = opening(straight_fringe, temple=0, wide=.254, low=1.25, cheek=1.1)
-    return combed(cap_of_hair(mushroom, colour, face, 370, (-.38, -.34, 1.10), (.38, .38, 1.70), ball, .6), fall, (.003, .016, .020, .026), 1.1)
+    whole = cap_of_hair(mushroom, colour, face, 370, (-.38, -.34, 1.10), (.38, .38, 1.70), ball, .6)
+    return combed(two_toned(whole, lambda p: p[:, 2] - 1.245, second) if second != colour else whole, fall, (.003, .016, .020, .026), 1.1)
 
 
 def puffs(colour, second):
@@ -256,7 +257,7 @@ def cropped_curls(p):
 
 
 def buns(colour, second):
-    """high at the back, where headphones leave room"""
+    """high at the back"""
     def bun(p):
         d = ellipsoid(p, (.272, .195, 1.410), .090)
         return union(d, ellipsoid(p, (.266, .262, 1.428), .058), .02)

@@ -54,7 +54,7 @@ def below_the_peak(p):
 
 
 def bare_head(head, skin, ears=True, is_near=True):
-    face = soft(head, (-.36, -.34, 1.02), (.36, .30, 1.72), .015, 450, skin, HEAD, key=head.key)
+    face = soft(head, (-.36, -.34, 1.02), (.36, .30, 1.72), .015, 560 if is_near else 450, skin, HEAD, key=(*head.key, is_near))
     face = without(face, lambda p: (p[:, 1] > .05) & (p[:, 2] > 1.28) | (p[:, 2] > 1.56))       # below hair or cap
     ear = soft(ear_shape, (.22, -.04, 1.26), (.36, .10, 1.43), .011, 60, skin, HEAD, key='ear')
     fold = painted([(.24, y, z) for y, z in EAR_FOLD], [(1, 0, 0)] * len(EAR_FOLD), (.004, .012, .014, .010, .003), ear, deeper(skin, .9))
@@ -98,9 +98,13 @@ def eyes(head, iris, size=1., tall=1., apart=.100, lashes=False):
     return _printed(made)
 
 
-def gleam(head, colour):
-    """all that is seen of a face in the dark"""
-    return _printed([sticker(oval(side * .100, 1.342, .036, .054, 20), head, colour, EYES, lift=.0025, rings=(1, .55)) for side in (1, -1)])
+def shadowy(head, colour, light):
+    """all that is seen of a face in the dark: eyes that catch some light, and a friendly mouth"""
+    made = []
+    for side in (1, -1):
+        made += [sticker(oval(side * .100, 1.342, .046, .068, 20), head, colour, EYES, lift=.0025, rings=(1, .55)),
+                 sticker(oval(side * .100 - .014, 1.374, .016, .021, 12), head, light, EYES, lift=.006, rings=(1,))]
+    return _printed([*made, stripe([(-.036, 1.252), (0, 1.238), (.036, 1.252)], [.008, .015, .008], head, colour, MOUTH, lift=.004)])
 
 
 BROWS = {                                       # points from the nose outwards, widths
@@ -175,11 +179,15 @@ def cheeks(head, colour, freckles=None):
 
 
 def glasses(colour):
-    """round, and so low on the nose that eyes are seen over them from the side"""
+    """round and close before the eyes, so that these are seen through them from the side as well"""
     made = []
     for side in (1, -1):
-        ahead = (side * .30, -1, 0)
-        ring = [(-.006, .066, colour), (.006, .070, colour), (.012, .064, colour), (.006, .055, colour), (-.006, .057, colour), (-.006, .066, colour)]
-        made.append(turned((side * .100, -.268, 1.306), ahead, ring, HEAD, 14))
-        made.append(turned((side * .162, -.252, 1.318), (side * .48, 1, .10), [(0, .008, colour), (.24, .008, colour)], HEAD, 5))
-    return made + [turned((-.036, -.292, 1.318), (1, 0, 0), [(0, .009, colour), (.072, .009, colour)], HEAD, 5)]
+        ring = [(-.006, .080, colour), (.006, .085, colour), (.012, .078, colour), (.006, .069, colour), (-.006, .071, colour), (-.006, .080, colour)]
+        made.append(turned((side * .104, -.262, 1.340), (side * .42, -1, .04), ring, HEAD, 16))
+    arm = stripe([(-.235, 1.352), (-.02, 1.358)], .017, head_with_arms, colour, HEAD, side=(0, 1), lift=.004, step=.03)
+    return made + _printed([arm, arm.mirrored()]) + [turned((-.026, -.288, 1.352), (1, 0, 0), [(0, .009, colour), (.052, .009, colour)], HEAD, 5)]
+
+
+def head_with_arms(p):
+    """what the arms of glasses lie on: they bridge the hollow beside the eye"""
+    return ellipsoid(p, SKULL, RADII + vec(.006, .006, 0))

@@ -28,7 +28,7 @@ def whole_figure(p):
                               clothes.shoe_shape(sides), leg, p[:, 2]])
 
 
-MOST_TRIANGLES, GEAR_TRIANGLES = 5700, 1150     # the second for bat, cap and goggles
+MOST_TRIANGLES, GEAR_TRIANGLES = 6000, 1350     # the second for bat, cap and goggles
 UNKNOWN = 'Unknown'
 MOST_DEPTH = .03                                # metres of hair that bat and arms may press in
 
