@@ -21,6 +21,7 @@ static class FlightScene
         return StageScene.Build("Pippa", park, scene =>
         {
             StageScene.TakePlaces(scene);
+            scene.Controller.Mine.PitchingBall.Owner.Hide(); // it is the one that was hit
             scene.StartRoutine(Bat(scene, hit, angle));
         });
     }

@@ -64,6 +64,8 @@ static class StageScene
             TakePlaces(scene);
             if (type is >= CutSceneType.PredictedLeft and <= CutSceneType.PredictedRight)
                 scene.Controller.Stage.ShowPredictedHomerun((PredictedHomerunArea)(type - CutSceneType.PredictedLeft));
+            if (type > CutSceneType.PredictedRight)
+                scene.Controller.Mine.PitchingBall.Owner.Hide(); // it is the one that is hit
             Play(scene, type);
         });
     }

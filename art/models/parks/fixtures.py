@@ -51,7 +51,7 @@ def scoreboard(place, style, side):
     def plate(x, y, half_wide, half_high, z, colour):
         place.quad(at(x - half_wide, y - half_high, z), at(x + half_wide, y - half_high, z), at(x + half_wide, y + half_high, z),
                    at(x - half_wide, y + half_high, z), colour, 1, ahead)
-    place.box(middle + vec(0, 0, .9), (9.3, 5.0, .8), 'ink', turn=BOARD_TURN * side)
+    place.box(middle + vec(0, 0, .9), (9.3, 5.0, .8), deeper(style.posts, .3), turn=BOARD_TURN * side)
     plate(0, 0, 9.6, 5.3, -.1, deeper(style.posts, .8))
     plate(0, .12, 9.6, 5.18, -.12, style.posts)          # its upper edges catch the light
     plate(0, 0, 9.1, 4.8, -.15, 'ink')

@@ -32,7 +32,7 @@ class Life:
         for k in range(count):
             if self.traveller(name, [node + vec(*above) for node in path], seconds, start, turns=False, rise=list(rise), life=life,
                               phase=round(k / count, 3)):
-                self.place.cut_out((0, 0, 0), (size, size * .9), colour, TOWARDS_PLATE, dark=.5)
+                self.place.cut_out((0, 0, 0), (size * 1.2, size * .9), colour, TOWARDS_PLATE, curls=5, dark=.7)
 
 
 def ridge(place, distance, reach, steps, behind=16., lift=0.):
@@ -72,7 +72,7 @@ def trains(life):
             for x in (-2.6, 0, 2.6):
                 place.quad((x - .8, 3.2, -1.95), (x + .8, 3.2, -1.95), (x + .8, 4.5, -1.95), (x - .8, 4.5, -1.95), 'night', 1, TOWARDS_PLATE)
             wheels(place, (-2.8, 2.8), 1.1)
-        life.puffs('TrainPuff', 3, path, seconds, start + gap * .24, (0, 7.6, 0), (-3, 9, 0), 2.6, 2.1, 'white')
+        life.puffs('TrainPuff', 5, path, seconds, start + gap * .24, (0, 7.6, 0), (-3, 9, 0), 2.6, 2.1, 'white')
 
 
 def rails(place, way):
@@ -182,7 +182,7 @@ def skiers(life):
 class Slope:
     """the mountains as the batter sees them: angles in degrees, to the right and up"""
     EYE = vec(0, 1.3, -4)
-    SIDES, RISES = np.arange(-11, 6, .5), np.arange(8.6, 3.3, -.6)
+    SIDES, RISES = np.arange(-11, 6, .5), np.arange(7.4, 3.3, -.6)
 
     def __init__(self, place):
         self.corners = np.concatenate([shape[0][shape[2]] for shape in place.sections['Hills']])

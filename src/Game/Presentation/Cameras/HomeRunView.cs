@@ -48,9 +48,6 @@ public sealed class HomeRunView
     /// <summary>How far above them a landing shows, as a share of its distance.</summary>
     const float AboveRows = 0.025f;
 
-    /// <summary>Where it sends dust up: so far behind what hides the ground, and below its upper edge.</summary>
-    const float Behind = 3.5f, Below = 1.2f;
-
     readonly Vector3 place, over;
     readonly float wall;
 
@@ -62,8 +59,6 @@ public sealed class HomeRunView
         var down = flight.Position[flight.BoundFrame] with { Y = 0 };
         place = PlaceBefore(down, park);
         Landing = PlaceSeen(down);
-        var behind = Stands.IsBesideBoard(over) ? -RowsDepth : Behind;
-        Impact = (Landing + (Vector3.Normalize((down - place) with { Y = 0 }) * behind)) with { Y = Stands.TopAt(over) - Below };
     }
 
     /// <summary>The middle of those who cheer.</summary>
@@ -71,9 +66,6 @@ public sealed class HomeRunView
 
     /// <summary>Where the ball's coming down is to be seen: right over the heads of those before it.</summary>
     public Vector3 Landing { get; }
-
-    /// <summary>What flies up as it comes down rises from here, behind their backs or before the hedge.</summary>
-    public Vector3 Impact { get; }
 
     /// <summary>From where and how the ball is seen by a view that began as that one.</summary>
     public (Vector3 Place, Vector3 Direction, float FieldOfView) Frame(InGameVirtualCamera beginning, Vector3 ball)

@@ -161,7 +161,7 @@ static class EffectLayouts
     static SceneObject Firework2() => Firework(Palette.Sun, Palette.Tangerine);
 
     [Template("Effect/Eff_Firework3")]
-    static SceneObject Firework3() => Firework(Palette.Rival, Palette.Sky);
+    static SceneObject Firework3() => Firework(Palette.Rival, Palette.Sun);
 
     /// <summary>Its measures are those of landings.</summary>
     static SceneObject Firework(Color outer, Color inner) =>

@@ -3,7 +3,7 @@ using Engine;
 
 /// <summary>
 /// A rocket bursts: streaks shoot out to all sides, slow down, burn from within, and sink. In a dark sky they glow. In a bright
-/// one light is nothing: there they are a flower of solid colours with an ink line.
+/// one light is nothing: there they are coloured smoke.
 /// </summary>
 sealed class FireworkBloom : Visual
 {
@@ -25,10 +25,9 @@ sealed class FireworkBloom : Visual
 
     const float GlowStrength = 0.75f, TipGlowStrength = 0.6f;
 
-    /// <summary>Solid ones are a ring, and a smaller ring between them.</summary>
-    const int Solid = 22;
-
-    const float SolidWidth = 0.017f, SolidTipWidth = 0.026f, Line = 0.0045f;
+    /// <summary>Before a bright sky they are fewer and wider, and end in balls.</summary>
+    const int Solid = 42;
+    const float SolidWidth = 0.016f, SolidTipWidth = 0.026f;
 
     /// <summary>Brighter skies outshine any light; from 0 to 255.</summary>
     const int DarkSky = 140;
@@ -48,29 +47,20 @@ sealed class FireworkBloom : Visual
         var size = Owner.Get<VFXObject>()!.Size;
         var left = Math.Clamp((LifeTime - age) / (LifeTime - FadeBegins), 0, 1);
         if (camera.Backdrop is { Middle: { } sky } && Math.Max(sky.R, sky.G) > DarkSky)
-        {
-            DrawSolid(view, camera, age, size, left, isLine: true);
-            DrawSolid(view, camera, age, size, left, isLine: false);
-        }
+            DrawSolid(view, camera, age, size, left);
         else
-        {
             DrawGlowing(view, camera, age, size, left);
-        }
     }
 
-    /// <summary>All lines are behind all colours: streaks that touch are one shape.</summary>
-    void DrawSolid(View view, Camera camera, float age, float size, float left, bool isLine)
+    void DrawSolid(View view, Camera camera, float age, float size, float left)
     {
-        var line = isLine ? 2 * Line : 0;
         for (var i = 0; i < Solid; i++)
         {
-            var isInner = i % 2 == 1;
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Solid);
-            var way = (camera.Owner.Right * cos) + (camera.Owner.Up * sin);
-            var (from, to) = Streak(way * (isInner ? InnerReach : 1), age, size);
-            var color = isLine ? Palette.Ink : isInner ? Inner : Outer;
-            FieldPictures.DrawStreak(view, camera, from, to, size * left * (SolidWidth + line), color, color);
-            FieldPictures.Draw(view, camera, "dot", to, size * left * (SolidTipWidth + line), color);
+            var isInner = i % InnerEvery == 0;
+            var (from, to) = Streak(WayInBall(i, Solid) * (isInner ? InnerReach : 1), age, size);
+            var color = isInner ? Inner : Outer;
+            FieldPictures.DrawStreak(view, camera, from, to, size * SolidWidth * left, color, color.Fade(0));
+            FieldPictures.Draw(view, camera, "dot", to, size * SolidTipWidth * left, color);
         }
     }
 
@@ -82,7 +72,7 @@ sealed class FireworkBloom : Visual
         for (var i = 0; i < Glowing; i++)
         {
             var isInner = i % InnerEvery == 0;
-            var (from, to) = Streak(WayInBall(i) * (isInner ? InnerReach : 1), age, size);
+            var (from, to) = Streak(WayInBall(i, Glowing) * (isInner ? InnerReach : 1), age, size);
             var color = isInner ? Inner : Outer;
             FieldPictures.DrawStreak(view, camera, from, to, size * GlowingWidth * left, color, color.Fade(0));
             var tip = size * TipWidth * left;
@@ -105,10 +95,10 @@ sealed class FireworkBloom : Visual
     static float Opened(float age) => Ease.CubicOut(Math.Clamp(age / OpenTime, 0, 1));
 
     /// <summary>Evenly to all sides, so that it is a ball and no ring.</summary>
-    static Vector3 WayInBall(int streak)
+    static Vector3 WayInBall(int streak, int count)
     {
         const float golden = 2.399963f;
-        var height = 1 - (((2 * streak) + 1f) / Glowing);
+        var height = 1 - (((2 * streak) + 1f) / count);
         var (sin, cos) = MathF.SinCos(streak * golden);
         var around = MathF.Sqrt(1 - (height * height));
         return new(around * cos, height, around * sin);

@@ -2,25 +2,31 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// A home run comes down behind the people: a burst opens like that of the bat, with nothing in it but the ball, and stars shoot
+/// A home run comes down over the people: a burst opens like that of the bat, with nothing in it but the ball, and stars shoot
 /// out of it to both sides, with tails that point back at it. All measures are shares of the effect's size: the picture's height.
 /// </summary>
 sealed class LandingBurst : Visual
 {
     const float LifeTime = 1.35f, LeavingTime = 0.22f, PopTime = 0.2f;
 
-    /// <summary>It is higher than where the ball comes down: heads hide its lower edge only.</summary>
-    const float Above = 0.05f;
+    /// <summary>
+    /// Seen alike, it is drawn on this share of the way from the eye: no railing, flag or head is before it. From the plate that
+    /// is still behind the pitcher.
+    /// </summary>
+    const float Nearness = 0.3f;
 
-    const float BurstWidth = 0.4f, Throb = 0.035f, ThrobsPerSecond = 4;
+    /// <summary>So much lower than where the ball comes down, there is room for it below the words.</summary>
+    const float Below = 0.015f;
+
+    const float BurstWidth = 0.32f, Throb = 0.035f, ThrobsPerSecond = 4;
 
     /// <summary>The ball jumps up once more, and comes down as the burst closes.</summary>
-    const float BallWidth = 0.1f, Jump = 0.05f;
+    const float BallWidth = 0.09f, Jump = 0.05f;
 
     const int StarsPerSide = 3;
 
     /// <summary>Degrees above the level for the lowest star of a side, and from each to the next.</summary>
-    const float FirstStar = 2, StarStep = 23;
+    const float FirstStar = 4, StarStep = 20;
 
     const float StarWidth = 0.066f, StarTime = 0.5f, StarSinking = 0.05f, TailWidth = 0.026f, TailBegins = 0.62f;
 
@@ -39,8 +45,8 @@ sealed class LandingBurst : Visual
         var age = (float)(App.Time.Now - shownAt);
         if (age >= LifeTime)
             return;
-        var size = Owner.Get<VFXObject>()!.Size;
-        var middle = Owner.Position + (camera.Owner.Up * (Above * size));
+        var size = Owner.Get<VFXObject>()!.Size * Nearness;
+        var middle = Vector3.Lerp(camera.Owner.Position, Owner.Position, Nearness) - (camera.Owner.Up * (Below * size));
         var left = MathF.Min(1, (LifeTime - age) / LeavingTime);
         DrawStars(view, camera, middle, size, age, left);
         var opened = Ease.BackOut(MathF.Min(1, age / PopTime)) * left;

@@ -18,7 +18,7 @@ public sealed class PrizeSign : Visual
     const float Before = 4, MastRoom = 2;
 
     /// <summary>Degrees from an outer third's inner end, between scoreboard and clock, and how high its middle is.</summary>
-    const float FromEnd = 4.4f, Leaning = 3.6f;
+    const float FromEnd = 5, Leaning = 3.6f;
 
     /// <summary>Width of its shadow, as a share of the sign's half, and how high that lies.</summary>
     const float ShadowSize = 1.6f, ShadowHeight = 0.03f;
@@ -105,8 +105,8 @@ public sealed class FenceLight : Visual
     const float StarSize = 2.2f, StarGrowth = 0.3f, StarBefore = 0.06f;
     const float StepsPerSecond = 8;
 
-    /// <summary>Height of the prize's figures, and the share of their width from one to the next.</summary>
-    const float FigureHeight = 2.7f, Spacing = 0.8f;
+    /// <summary>Height of the prize's figures.</summary>
+    const float FigureHeight = 2.7f;
 
     /// <summary>
     /// On which steps beside the mast the prize stands: seen from the plate, the pitcher is between. Stars keep so many from it.
@@ -129,9 +129,11 @@ public sealed class FenceLight : Visual
 
     static readonly Color[] pennants = [Palette.Coral, Palette.Cream, Palette.Mint, Palette.Sun, Palette.Sky];
 
+    static readonly string[] gold = ["coin_spin0"];
+
     readonly Vector3[] edge = new Vector3[Steps + 1];
-    readonly List<string> figures = [];
     readonly List<int> prizes = [];
+    string[] figures = gold;
 
     /// <summary>Stands on the fence of this park, over a third of the field.</summary>
     /// <param name="points">What a home run there brings; none: gold, and nobody knows how much.</param>
@@ -151,11 +153,7 @@ public sealed class FenceLight : Visual
             prizes.Add(mast - PrizeOnLeft);
         if (mast + PrizeOnRight <= Steps - LeastFromEnd)
             prizes.Add(mast + PrizeOnRight);
-        figures.Clear();
-        if (points is null)
-            figures.Add("coin_spin0");
-        else
-            figures.AddRange(["number_plus", .. $"{points}".Select(static digit => $"number{digit}")]);
+        figures = points is { } won ? FieldPoints.FiguresOf(won) : gold;
     }
 
     protected override void DrawInto(View view, Camera camera)
@@ -168,7 +166,7 @@ public sealed class FenceLight : Visual
         PaintPost(view, edge[0], edge[1]);
         PaintPost(view, edge[Steps], edge[Steps - 1]);
         foreach (var step in prizes)
-            PaintPrize(view, step);
+            FieldPoints.Draw(view, figures, OnWall(step), Along(step), Vector3.UnitY * FigureHeight);
         if (App.Assets.FindSprite("star_piece") is not { } star || Owner.Get<PrizeSign>() is not { } sign)
             return;
         var lit = (float)(App.Time.Now % 1000) * StepsPerSecond % Steps;
@@ -190,28 +188,6 @@ public sealed class FenceLight : Visual
         }
         return false;
     }
-
-    /// <summary>Its figures stand side by side, with their middle on that step.</summary>
-    void PaintPrize(View view, int step)
-    {
-        var width = 0f;
-        foreach (var figure in figures)
-            width += WidthOf(figure) * Spacing;
-        var (along, place) = (Along(step), OnWall(step));
-        var left = -width / 2;
-        foreach (var figure in figures)
-        {
-            if (App.Assets.FindSprite(figure) is not { } sprite)
-                continue;
-            width = WidthOf(figure);
-            var middle = place + (along * (left + (width * Spacing / 2)));
-            view.Quads.Add(sprite, middle, along * width, Vector3.UnitY * FigureHeight, Color.White);
-            left += width * Spacing;
-        }
-    }
-
-    float WidthOf(string figure) =>
-        App.Assets.FindSprite(figure) is { } sprite ? FigureHeight * sprite.Size.X / sprite.Size.Y : 0;
 
     Vector3 Along(int step) => Vector3.Normalize((edge[step + 1] - edge[step - 1]) with { Y = 0 });
 

@@ -7,10 +7,10 @@ using Engine;
 /// </summary>
 sealed class Shower : Visual
 {
-    const int Drops = 280;
+    const int Drops = 400;
 
     /// <summary>Where it rains about the parasol's middle: to the plate, away from it, and far and near.</summary>
-    const float TowardsPlate = 0.82f, AwayFromPlate = 1.1f, Far = 1.3f, Near = 0.4f;
+    const float TowardsPlate = 3.4f, AwayFromPlate = 1.4f, Far = 2.2f, Near = 0.4f;
 
     /// <summary>Radius of the cloth, how much higher its middle is than its edge, and how far below its place that is.</summary>
     const float ClothRadius = 0.62f, ClothRise = 0.24f, EdgeBelow = 0.08f;
@@ -67,6 +67,8 @@ sealed class Shower : Visual
             view.Quads.Add(ring, end, Vector3.UnitX * width, Vector3.UnitZ * width, Color.White.Fade(1 - splash));
         }
 
+        if (!isOnCloth)
+            return;
         for (var spurt = -1; spurt <= 1; spurt += 2)
         {
             var way = (camera.Owner.Right * (spurt * SpurtAside * splash))

@@ -5,6 +5,9 @@ using static EffectParts;
 /// <summary>Builds what skills and pranks show, at the place that they change.</summary>
 static class SkillEffects
 {
+    /// <summary>The middle of what goes round there: nothing of it touches a cap.</summary>
+    static readonly Vector3 overCap = new(0.03f, 0.48f, 0);
+
     /// <summary>
     /// Hides the strike zone, except for the mark of the ball. What went wide sticks to the picture's edges and runs down.
     /// </summary>
@@ -21,9 +24,11 @@ static class SkillEffects
                 OnLens("ink_drop", 0.046f, -0.1f, 0.03f, 0.4f) with { Run = 0.42f },
                 OnLens("ink_drop", 0.93f, 0.3f, 0.03f, 0.3f) with { Run = 0.46f },
                 OnLens("ink_drop", -0.985f, -0.3f, 0.03f, 0.3f) with { Run = 0.24f },
-                OnLens("ink_splat", 0.95f, 0.42f, 0.44f, 0.1f),
-                OnLens("ink_blot", -0.97f, -0.3f, 0.3f, 0.16f),
-                OnLens("ink_blot", 0.5f, -0.93f, 0.34f, 0.2f),
+                OnLens("ink_splat", 0.95f, 0.42f, 0.5f, 0.1f) with { Tilt = 35 },
+                OnLens("ink_drop", -0.93f, -0.1f, 0.11f, 0.16f) with { Tilt = -14 },
+                OnLens("ink_drop", -0.86f, -0.34f, 0.07f, 0.2f) with { Tilt = 10 },
+                OnLens("ink_blot", 0.52f, -0.9f, 0.3f, 0.2f) with { Tilt = -70 },
+                OnLens("ink_drop", 0.68f, -0.68f, 0.05f, 0.24f) with { Tilt = 40 },
             ],
         });
         return root;
@@ -32,12 +37,14 @@ static class SkillEffects
             new(sprite, new(x, y, 0), width, delay) { IsOnLens = true };
     }
 
-    /// <summary>The batter sees stars and whirls of wind, which go round and round their head.</summary>
+    /// <summary>The batter sees stars, which chase each other round and round over their head.</summary>
     [Template("Effect/Eff_Chaos")]
     static SceneObject Chaos() => GoingRound(Bursting("gust_piece", Color.White),
     [
-        .. Round(3, new("Model/Field/DizzyStar", default, 0.23f)),
-        .. Round(3, new("gust_piece", default, 0.15f) { IsPicture = true, Turn = 0.5f / 3 }),
+        .. Round(4, new("Model/Field/DizzyStar", default, 0.22f)),
+        .. Round(4, new("dot", default, 0.07f) { IsPicture = true, Turn = -0.06f, Tint = Palette.Tangerine }),
+        .. Round(4, new("dot", default, 0.055f) { IsPicture = true, Turn = -0.095f, Tint = Palette.Sun }),
+        .. Round(4, new("dot", default, 0.04f) { IsPicture = true, Turn = -0.125f, Tint = Palette.SunLight }),
     ]);
 
     /// <summary>Only stars, as after a blow.</summary>
@@ -57,7 +64,7 @@ static class SkillEffects
 
     /// <summary>So many of a kind at equal distances, right over the batter's cap.</summary>
     static IEnumerable<SceneryPiece> Round(int count, SceneryPiece piece) => Enumerable.Range(0, count).Select(
-        i => piece with { Place = new(0.03f, 0.38f, 0), Round = 0.4f, Turn = piece.Turn + (i / (float)count) });
+        i => piece with { Place = overCap, Round = 0.4f, Turn = piece.Turn + (i / (float)count) });
 
     /// <summary>A storm of their own follows the batter: nobody reaches the fence in such weather.</summary>
     [Template("Effect/Eff_CurseHomerun")]

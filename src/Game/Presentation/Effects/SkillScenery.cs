@@ -26,6 +26,9 @@ readonly record struct SceneryPiece(string Name, Vector3 Place, float Width, flo
     /// <summary>Metres from its place at which it goes round and round.</summary>
     public float Round { get; init; }
 
+    /// <summary>Of a picture.</summary>
+    public Color Tint { get; init; } = Color.White;
+
     /// <summary>Share of the round that it is ahead of others.</summary>
     public float Turn { get; init; }
 
@@ -37,6 +40,9 @@ readonly record struct SceneryPiece(string Name, Vector3 Place, float Width, flo
     /// of the whole height.
     /// </summary>
     public bool IsOnLens { get; init; }
+
+    /// <summary>On the lens: degrees by which it is turned to the right.</summary>
+    public float Tilt { get; init; }
 
     /// <summary>On the lens: how far it runs down in the end, as a share of the picture's height.</summary>
     public float Run { get; init; }
@@ -52,7 +58,7 @@ sealed class SkillScenery : Visual
     const float RoundTime = 3;
 
     /// <summary>How much higher the far side of a round lies, as a share of its width.</summary>
-    const float RoundSlope = 0.2f;
+    const float RoundSlope = 0.26f;
 
     /// <summary>Degrees by which a model looks out of its round at the farthest left and right.</summary>
     const float LookingOut = 20;
@@ -99,7 +105,7 @@ sealed class SkillScenery : Visual
         if (piece.IsOnGround)
             place.Y = HitterLayout.ShadowHeight;
         if (piece.IsPicture)
-            FieldPictures.Draw(view, camera, piece.Name, place, width, Color.White);
+            FieldPictures.Draw(view, camera, piece.Name, place, width, piece.Tint);
         else
             DrawModel(view, piece, place, width, piece.Round > 0 ? aside * LookingOut : 0, side);
     }
@@ -112,7 +118,12 @@ sealed class SkillScenery : Visual
             + (camera.Owner.Right * (piece.Place.X * side * height * camera.Aspect / 2)) + (up * (piece.Place.Y / 2));
         var place = start - (up * (piece.Run * (1 - MathF.Exp(-age / RunTime))));
         FieldPictures.DrawStreak(view, camera, place, start, width * height * RunWidth, Palette.Ink, Palette.Ink);
-        FieldPictures.Draw(view, camera, piece.Name, place, width * height, Color.White);
+        if (App.Current.Assets.FindSprite(piece.Name) is not { } image)
+            return;
+        var turn = Quaternion.CreateFromAxisAngle(camera.Owner.Forward, piece.Tilt * Angles.ToRadians);
+        view.Quads.Add(
+            image, place, Vector3.Transform(camera.Owner.Right * (width * height), turn),
+            Vector3.Transform(camera.Owner.Up * (width * height * image.Size.Y / image.Size.X), turn), Color.White);
     }
 
     static void DrawModel(View view, in SceneryPiece piece, Vector3 place, float width, float turned, int side)

@@ -55,7 +55,7 @@ sealed class HomeRunShow(InGameEffects effects, BallPark park)
             : camera.HeightAt(Vector3.Distance(camera.Owner.Position, middle));
         var isAtPlate = camera.Owner.Position.Z < 0;
         var room = (MostAbove * height) - Vector3.Dot(middle - camera.Owner.Position, camera.Owner.Up);
-        effects.Show(Landing, hasStruck ? middle : view.Impact, size: isAtPlate ? height * SizeFromPlate : height);
+        effects.Show(Landing, middle, size: isAtPlate ? height * SizeFromPlate : height);
         for (var i = 0; i < fireworks.Length && !isAtPlate; i++) // there the next ball comes
         {
             yield return Wait.Seconds(FireworkPause);

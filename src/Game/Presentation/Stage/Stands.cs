@@ -30,10 +30,6 @@ public static class Stands
     /// <summary>What comes down lower behind this place on the wall is lost to sight.</summary>
     public static float TopAt(Vector3 over) => DirectionOf(over) is > BoardFrom and < BoardTo ? BoardTop : LastRow;
 
-    /// <summary>There the scoreboard's edge would cut what flies up behind it.</summary>
-    public static bool IsBesideBoard(Vector3 over) =>
-        DirectionOf(over) is (> BeforeBoard and <= BoardFrom) or (>= BoardTo and < PastHedge);
-
     /// <summary>
     /// Those who see a ball best that leaves the park at this place. They sit a little farther out, so that the middle of the
     /// field is behind it.
