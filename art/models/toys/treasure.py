@@ -88,7 +88,7 @@ def award(colour, dark, stars):
     return made + [turned((0, -.30, .70), (0, -1, 0), medal, TOY, 16)] + placed(pinwheel(), vec(0, -.362, .70) - CLASP * 1.1, size=1.1)
 
 
-def token(sides=12):
+def token(sides=20):
     """a coin of few triangles"""
     made = [turned((0, 0, 0), (0, -1, 0), [(-.10, 0, 'C27B08'), (-.10, .44, 'F2A81D'), (.05, .50, 'FFE27A'), (.07, .38, 'F2A81D'), (.07, 0, 'F2A81D')], TOY, sides)]
     for k in range(4):
@@ -203,9 +203,11 @@ def pail(colour, deep):
 
 def bow(line, radius, colour):
     """a bent rod"""
-    line = [vec(*p) for p in line]
-    return [turned(a, b - a, [(-radius * .2, radius, colour), (np.linalg.norm(b - a) + radius * .2, radius, colour)], TOY, 8)
-            for a, b in zip(line, line[1:])]
+    line, made = [vec(*p) for p in line], []
+    for a, b in zip(line, line[1:]):
+        across = np.eye(3)[np.argmin(abs(b - a))] # a lathe needs a way across its axis
+        made.append(turned(a, b - a, [(-radius * .2, radius, colour), (np.linalg.norm(b - a) + radius * .2, radius, colour)], TOY, 8, across=across))
+    return made
 
 
 def barrow(colour='mint', deep='038C95'):
@@ -216,7 +218,7 @@ def barrow(colour='mint', deep='038C95'):
         side = [corners[a], corners[b], corners[b + 4], corners[a + 4]]
         out = unit(np.cross(side[1] - side[0], side[2] - side[0]))
         made.append(piece(side, [out] * 4, [(0, 1, 2), (0, 2, 3)], colour, TOY))
-    made.append(piece([p - vec(0, 0, .04) for p in corners[4:]], [(0, 0, 1)] * 4, [(0, 1, 2), (0, 2, 3)], 'F2A81D', TOY))
+    made.append(piece([p * vec(.94, .94, 1) - vec(0, 0, .03) for p in corners[4:]], [(0, 0, 1)] * 4, [(0, 1, 2), (0, 2, 3)], 'F2A81D', TOY))
     made += bow([*corners[4:], corners[4]], .032, 'white')
     for y in (-.25, .25):
         made += bow([(.56, y * .45, .16), (-.30, y, .24), (-.62, y, .40)], .032, 'wood') + bow([(-.62, y, .40), (-.74, y, .46)], .048, 'coral')

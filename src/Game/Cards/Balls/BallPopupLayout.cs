@@ -31,7 +31,7 @@ static class BallPopupLayout
     {
         var frame = new PopupFrame("BallItemPurchargelPopupUI", WideWidth, 740);
         var box = frame.Box;
-        Side(frame, -306, windowY: 126, count: -72, chooseY: -264);
+        Side(frame, -306, windowY: 118, count: -88, chooseY: -258);
         frame.Root.Attach(new BallItemStatusPopupUI { Status = Powers(box, RightX, 268, RightWidth), IsCentred = true });
         var sale = box.Group("NationSale", RightX, 92);
         frame.Root.Attach(new BallItemPurchasePopupUI
@@ -146,8 +146,8 @@ static class BallPopupLayout
     {
         var row = box.Sprite(name, "panel_white", x, y, RightWidth, 94);
         var ball = row.Sprite("Ball", "", -230, 2, 68, 68);
-        var stamp = row.Stamp("Stamp", -242, -32, 110, tilt: -4);
-        stamp.Owner.LocalScale = new(0.8f);
+        var stamp = row.Stamp("Stamp", -236, 47, 110, tilt: -4);
+        stamp.Owner.LocalScale = new(0.74f);
         return row.Attach(new BallItemPurchase
         {
             ItemImage = ball,

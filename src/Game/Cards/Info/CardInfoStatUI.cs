@@ -27,6 +27,8 @@ public sealed class CardInfoStatUI : Component
 
     public required TooltipButtonUI Tooltip { get; init; }
 
+    public static Color ColorOf(bool isRising) => isRising ? Rising : Resting;
+
     /// <param name="gain">What another level adds, or the value that it brings; empty for none.</param>
     /// <param name="isRising">Another level changes it.</param>
     /// <param name="isChanged">The value is one that the player doesn't have yet.</param>
@@ -34,7 +36,7 @@ public sealed class CardInfoStatUI : Component
     public void Setting(CardStat stat, string gain, bool isRising, bool isChanged, bool besideGains)
     {
         var hasNote = stat.Note.Length > 0;
-        Strip.Color = isRising ? Rising : Resting;
+        Strip.Color = ColorOf(isRising);
         Icon.SetActive(stat.HotZones.Count == 0);
         Icon.SpriteName = stat.Icon;
         Zones.Setting(stat.HotZones);

@@ -40,6 +40,8 @@ public sealed class CardSheet : Component
     /// all up to it.
     /// </summary>
     public required Widget Preview { get; init; }
+    public required Image PreviewStrip { get; init; }
+    public required Image PreviewMark { get; init; }
     public required Label LevelNow { get; init; }
     public required Widget Arrow { get; init; }
     public required Label LevelThen { get; init; }
@@ -179,6 +181,8 @@ public sealed class CardSheet : Component
         var then = card.GetUpgradeMaxAble().Level;
         var rises = then > card.Level;
         Preview.SetActive(preview && !card.Lock);
+        PreviewStrip.Color = CardInfoStatUI.ColorOf(rises);
+        PreviewMark.SpriteName = rises ? "mark_up" : "ico_cards";
         LevelNow.Show(SysMessageType.Common_Level, card.Level);
         LevelThen.Show(SysMessageType.Common_Level, then);
         var gold = PreviewNeedGold;

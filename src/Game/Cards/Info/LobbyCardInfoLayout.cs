@@ -6,6 +6,9 @@ static class LobbyCardInfoLayout
     /// <summary>Of each of two sheets side by side, from the middle.</summary>
     public const float Aside = 358;
 
+    /// <summary>Of a card's description: where it begins above a button, and the middle of its room without one.</summary>
+    public const float InfoTop = -112, InfoMiddle = -194;
+
     const float Width = 700, Left = 232 - Width / 2, RowWidth = CardInfoStatUI.Width;
     const float Smallest = 0.7f, FirstRow = -324;
     const int MostRows = 8;
@@ -43,8 +46,7 @@ static class LobbyCardInfoLayout
         see.Caption.LocalPosition = new Vector3(16, 0, 0);
         see.Caption.Width = 136;
         see.Caption.Lines = 1;
-        var info = upper.Label("Info", Left, -112, 392, Style.Text, "", TextAlign.Left, lines: 4);
-        info.Pivot = new Vector2(0, 1);
+        var info = upper.Label("Info", Left, InfoTop, 392, Style.Text, "", TextAlign.Left, lines: 4);
         var card = upper.CardTile("Card", 122 - Width / 2, -168);
         card.Button.IsEnabled = false;
         var up = lower.Button("Upgrade", 98, 68, ButtonLook.Confirm, SysMessageType.CardManage_LevelUp, width: 328);
@@ -52,8 +54,8 @@ static class LobbyCardInfoLayout
         found.Sprite("Box", "ico_box", -150, 2, 76, 76);
         found.Label("Where", -98, 24, 340, Style.Note, SysMessageType.CardManage_FoundIn, TextAlign.Left);
         var foot = lower.Group("Preview", 0, 76, RowWidth, 58);
-        foot.Sprite("Strip", "box_small_white", 0, 0, RowWidth, 58);
-        foot.Sprite("Icon", "mark_up", 32 - RowWidth / 2, 1, 38, 38);
+        var strip = foot.Sprite("Strip", "box_small_white", 0, 0, RowWidth, 58);
+        var mark = foot.Sprite("Icon", "mark_up", 32 - RowWidth / 2, 1, 38, 38);
         var levels = foot.Group("Levels", 66 - RowWidth / 2, 0, 300, 50);
         levels.Pivot = new Vector2(0, 0.5f);
         levels.Attach(new LineUp { Gap = 12, Align = TextAlign.Left });
@@ -87,6 +89,8 @@ static class LobbyCardInfoLayout
             UpgradeGold = up.AddPrice("ico_gold"),
             UpgradeMissing = up.Content.Label("Missing", 0, -17, 290, Style.Lined(17)),
             Preview = foot,
+            PreviewStrip = strip,
+            PreviewMark = mark,
             LevelNow = levelNow,
             Arrow = arrow,
             LevelThen = levelThen,

@@ -41,7 +41,7 @@ public sealed class LobbyCardInfoPopupUI : Component
         Chosen.SetBtnPreview(preview, beside: present);
         Present.BtnPreview.Hide();
         foreach (var sheet in (ReadOnlySpan<CardSheet>)[Chosen, Present])
-            sheet.Info.Style = sheet.Info.Style with { Size = Chosen.BtnPreview.ActiveSelf ? InfoSize : InfoSizeAlone };
+            ShowInfo(sheet.Info, isAlone: !sheet.BtnPreview.ActiveSelf);
     }
 
     protected override void OnCreated()
@@ -52,6 +52,17 @@ public sealed class LobbyCardInfoPopupUI : Component
             sheet.BtnUsing.Clicked = () => OnClickUsing(sheet.Data!);
             sheet.BtnUpgrade.Clicked = () => OnClickUpgrade(sheet.Data!);
         }
+    }
+
+    /// <summary>A description without a button below it fills the room, and stands in its middle.</summary>
+    static void ShowInfo(Label info, bool isAlone)
+    {
+        info.Style = info.Style with { Size = isAlone ? InfoSizeAlone : InfoSize };
+        info.Pivot = new(0, isAlone ? 0.5f : 1);
+        info.LocalPosition = info.LocalPosition with
+        {
+            Y = isAlone ? LobbyCardInfoLayout.InfoMiddle : LobbyCardInfoLayout.InfoTop,
+        };
     }
 
     /// <summary>What the current batter has in the place that a card would take.</summary>

@@ -150,10 +150,12 @@ static class LobbyCardLayout
     {
         var place = section.Group("Rest", 0, 0, CardTile.Width, CardTile.Height);
         place.AddChild(new Seam(Palette.ClayLight, inset: 6));
-        place.Sprite("Box", "q_box", 0, 38, 104, 104);
         return place.Attach(new CollectionRest
         {
-            Sum = place.Label("Sum", 0, -50, 140, Style.Heavy(40, Palette.RivalShade)),
+            Sign = place.Sprite("Sign", "q_box", 0, 50, 88, 88),
+            Sum = place.Label("Sum", 0, -22, 140, Style.Heavy(38, Palette.RivalShade)),
+            Words = place.Label(
+                "Words", 0, -68, 0, Style.Heavy(18, Palette.RivalShade) with { LineHeight = 1.1f }, "", lines: 2),
         });
     }
 

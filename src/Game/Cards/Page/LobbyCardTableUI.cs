@@ -50,10 +50,21 @@ public abstract class CollectionTable : Component
     protected T Make<T>(string path) where T : Component => App.Scenes.GetTemplate(path).Create<T>(Grid.Owner);
 }
 
-/// <summary>Tells how many of all cards of a kind the player has, in the places that the last row leaves free.</summary>
+/// <summary>
+/// Tells how many of all cards of a kind the player has, and where the others are, in the places that the last row leaves free.
+/// </summary>
 public sealed class CollectionRest : Component
 {
     public required Label Sum { get; init; }
+    public required Image Sign { get; init; }
+    public required Label Words { get; init; }
+
+    public void Count(int owned, int all)
+    {
+        Sum.Text = $"{owned}/{all}";
+        Sign.SpriteName = owned < all ? "q_box" : "mark_used";
+        Words.Show(owned < all ? SysMessageType.CardManage_MoreInBoxes : SysMessageType.CardManage_AllFound);
+    }
 
     /// <param name="first">Where the first card's middle is.</param>
     public void Fill(int cards, System.Numerics.Vector3 first)
@@ -62,6 +73,7 @@ public sealed class CollectionRest : Component
         Owner.SetActive(column > 0);
         var free = CollectionTable.Columns - column;
         Widget.Width = (free - 1) * CardTile.StepX + CardTile.Width;
+        Words.Width = Widget.Width - 26;
         Widget.LocalPosition = first
             + new System.Numerics.Vector3((column + (free - 1) / 2f) * CardTile.StepX, -row * CardTile.StepY, 0);
     }
@@ -84,9 +96,9 @@ public sealed class LobbyCardTableUI : CollectionTable
     {
         foreach (var item in items)
             item.Reset();
-        var sum = $"{Source().Count(static card => !card.Lock)}/{Count}";
-        foreach (var label in (ReadOnlySpan<Label?>)[Sum, Rest?.Sum])
-            label?.Text = sum;
+        var owned = Source().Count(static card => !card.Lock);
+        Sum?.Text = $"{owned}/{Count}";
+        Rest?.Count(owned, Count);
     }
 
     protected override void Add(int index)

@@ -3,14 +3,13 @@ using Engine;
 /// <summary>A kind of ball in a list: how many full packs there are, and what is left of the open one.</summary>
 public sealed class BallTile : Component
 {
-    /// <summary>Heights of the gauge. Whoever has no full pack reads only how far the open one goes.</summary>
-    public const float BelowPacks = -82, BelowName = -62;
-
     public required Button Button { get; init; }
     public required Image Art { get; init; }
     public required Label Name { get; init; }
-    public required Label Packs { get; init; }
+
+    /// <summary>How far the open pack goes, and below it how many full ones wait.</summary>
     public required Gauge Gauge { get; init; }
+    public required Label Packs { get; init; }
 
     /// <summary>In place of the gauge for the ball that never runs out.</summary>
     public required Label Endless { get; init; }
@@ -26,7 +25,6 @@ public sealed class BallTile : Component
         Packs.SetActive(packs > 0);
         Packs.ShowPacks(packs);
         Gauge.Owner.Show();
-        Gauge.Owner.LocalPosition = Gauge.Owner.LocalPosition with { Y = packs > 0 ? BelowPacks : BelowName };
         Gauge.Set(left, packSize);
     }
 

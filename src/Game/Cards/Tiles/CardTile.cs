@@ -5,8 +5,9 @@ public sealed class CardTile : Component
 {
     public const float Width = 164, Height = 224, StepX = 190, StepY = 240;
 
-    /// <summary>Where the picture stands over a price, and how large: nothing of it is covered.</summary>
-    const float AboveCost = 15, BesideCost = 0.8f;
+    /// <summary>The window's upper edge, from the card's middle, and its height: it is lower above a price.</summary>
+    public const float WindowTop = 98, WindowHeight = 132;
+    const float HeightAboveCost = 98, ShareAboveCost = 0.74f;
 
     public required Button Button { get; init; }
     public required Image Window { get; init; }
@@ -31,6 +32,9 @@ public sealed class CardTile : Component
     /// <summary>Where a missing card is found, or that it has its highest level.</summary>
     public required Label Note { get; init; }
 
+    /// <summary>Before that place: it is in the boxes of there.</summary>
+    public required Widget NoteBox { get; init; }
+
     /// <param name="picture">Path of the portrait.</param>
     /// <param name="need">Cards for the next level; 0 at the highest.</param>
     public void Set(string picture, int grade, int level, long have, long need, long cost = 0)
@@ -53,13 +57,15 @@ public sealed class CardTile : Component
         Note.SetActive(need <= 0);
         Note.Show(SysMessageType.CardManage_MaxLevel);
         Note.Style = Style.NoteLined;
+        PlaceNote(hasBox: false);
         Up.SetActive(isReady);
         var hasCost = isReady && cost > 0;
         Cost.Owner.Parent!.SetActive(hasCost);
+        Window.Height = hasCost ? HeightAboveCost : WindowHeight;
+        Window.LocalPosition = new(0, WindowTop - Window.Height / 2, 0);
         if (hasCost)
             Cost.Setting(cost, Swingvale.PriceType.Gold);
-        Art.LocalPosition = new(0, hasCost ? AboveCost : -2, 0);
-        Art.LocalScale = new(hasCost ? BesideCost : 1);
+        Art.LocalScale = new(hasCost ? ShareAboveCost : 1);
     }
 
     /// <summary>The player does not have it yet: it is there to be wished for, on the colour of its grade.</summary>
@@ -72,5 +78,14 @@ public sealed class CardTile : Component
         Padlock.Show();
         Note.Write(whereFound);
         Note.Style = Style.Heavy(13, Palette.Ink) with { SmallestShare = 0.85f }; // all circuits in one size
+        PlaceNote(hasBox: whereFound.Length > 0);
+    }
+
+    void PlaceNote(bool hasBox)
+    {
+        const float box = 16;
+        NoteBox.SetActive(hasBox);
+        Note.Width = Width - 14 - (hasBox ? box : 0);
+        Note.LocalPosition = Note.LocalPosition with { X = hasBox ? box / 2 : 0 };
     }
 }

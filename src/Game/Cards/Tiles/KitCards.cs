@@ -9,15 +9,16 @@ public static class KitCards
     {
         public CardTile CardTile(string name, float x = 0, float y = 0)
         {
-            const float half = Tile.Height / 2, costHeight = 30;
+            const float half = Tile.Height / 2;
             var button = parent.TileButton(name, x, y, Tile.Width, Tile.Height, "c_card_normal");
             var face = button.Content;
-            var window = face.Sprite("Window", "card_window_normal", 0, half - 80, 136, 132);
+            var cost = face.Sprite("Cost", "white", 0, -14, 134, 40);
+            cost.Color = Palette.Night;
+            var window = face.Sprite(
+                "Window", "card_window_normal", 0, Tile.WindowTop - Tile.WindowHeight / 2, 136, Tile.WindowHeight);
             var art = window.Sprite("Art", "", 0, -2, 130, 128);
             face.Sprite("Band", "card_name", 0, half - 160, 176, 36);
             var disc = face.Sprite("Disc", "level_disc", 11 - Tile.Width / 2, half - 11, 40, 40);
-            var cost = window.Sprite("Cost", "white", 0, costHeight / 2 - 62, 135, costHeight);
-            cost.Color = Palette.Night;
             return button.Attach(new CardTile
             {
                 Button = button,
@@ -30,11 +31,12 @@ public static class KitCards
                 LevelDisc = disc,
                 Level = disc.Label("Level", 0, 0, 36, Style.Heavy(18, Palette.Ink)),
                 Gauge = face.Gauge("Gauge", 0, half - 200, Tile.Width - 32),
-                Cost = cost.Price("Price", 0, 2, 120, Style.Heavy(17, Color.White)),
+                Cost = cost.Price("Price", 0, 1, 120, Style.Heavy(18, Color.White)),
                 Used = Mark("mark_used", Tile.Width / 2 - 9, half - 11),
                 Up = Mark("mark_up", Tile.Width / 2 - 8, half - 200),
-                New = NewTag(face, half - 46),
+                New = NewTag(face, half - 38),
                 Padlock = Hidden(face.LockMark("Padlock", 11 - Tile.Width / 2, half - 11)),
+                NoteBox = Hidden(face.Sprite("NoteBox", "ico_box", 5 - Tile.Width / 2, half - 197, 36, 36)),
                 Note = face.Label("Note", 0, half - 200, Tile.Width - 14, Style.NoteLined with { LineHeight = 1.2f }, lines: 2),
             });
 
@@ -51,11 +53,11 @@ public static class KitCards
             {
                 Button = tile,
                 Art = art,
-                Name = face.Label("Name", 0, -19, Tile.Width - 30, Style.Heavy(18, Palette.Ink) with { SmallestShare = 0.7f }),
-                Packs = face.Label("Packs", 0, -46, Tile.Width - 24, Style.Heavy(16, Palette.RivalShade)),
-                Gauge = face.Gauge("Gauge", 0, global::BallTile.BelowPacks, Tile.Width - 32, color: "sun"),
+                Name = face.Label("Name", 0, -19, Tile.Width - 14, Style.Heavy(17, Palette.Ink) with { SmallestShare = 0.7f }),
+                Gauge = face.Gauge("Gauge", 0, -51, Tile.Width - 32, color: "sun"),
+                Packs = face.Label("Packs", 0, -84, Tile.Width - 24, Style.Heavy(16, Palette.RivalShade)),
                 Endless = face.Label(
-                    "Endless", 0, -66, Tile.Width - 28, Style.Heavy(16, Palette.RivalShade),
+                    "Endless", 0, -62, Tile.Width - 28, Style.Heavy(16, Palette.RivalShade),
                     SysMessageType.ConsumableBall_Endless, lines: 2),
                 Used = Hidden(face.Sprite("Used", "mark_used", Tile.Width / 2 - 9, Tile.Height / 2 - 11, 36, 36)),
                 New = NewTag(face, 84),
@@ -127,11 +129,13 @@ public static class KitCards
         return sign;
     }
 
-    /// <summary>Hangs a little over the tile's right edge, however long the word is.</summary>
+    /// <summary>Ends at the tile's right edge, however long the word is.</summary>
     static Widget NewTag(SceneObject face, float y)
     {
         var tag = (Widget)face.Tag("New", 0, y, 110, SysMessageType.Common_New, tilt: -8).Parent!;
-        tag.Get<Snug>()!.Changed = () => tag.LocalPosition = new Vector3(Tile.Width / 2 + 14 - tag.Width / 2, y, 0);
+        const float size = 0.82f;
+        tag.LocalScale = new(size);
+        tag.Get<Snug>()!.Changed = () => tag.LocalPosition = new Vector3((Tile.Width - size * tag.Width) / 2 + 6, y, 0);
         return Hidden(tag);
     }
 

@@ -62,7 +62,7 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
 static class LobbyAchievementLayout
 {
     const int Columns = 2, StarCount = 5;
-    const float Width = 582, Height = 132, StepX = 600, StepY = 142, Margin = 14, ListHeight = 4 * StepY + Margin, ListY = 8;
+    const float Width = 582, Height = 127, StepX = 600, StepY = 142, Margin = 14, ListHeight = 4 * StepY + Margin - 5, ListY = 10;
 
     /// <summary>The rows give way to the track beside them.</summary>
     const float ListX = -20, TrackX = 606;

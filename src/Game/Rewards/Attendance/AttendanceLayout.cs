@@ -29,12 +29,12 @@ static class AttendanceLayout
     /// <summary>What comes next, and how long it is until then.</summary>
     static Label Wait(Widget box, string name, SysMessageType words)
     {
-        const float width = 476, clock = 196;
+        const float width = 476, clock = 182;
         var strip = box.Frame(name, width / 2 - 236, -284, width, 92, "night", hasSeam: false);
         strip.Label(
-            "Words", 26 - width / 2, 2, width - clock - 34, Style.Heavy(20, Color.White) with { SmallestShare = 0.7f }, words,
+            "Words", 22 - width / 2, 2, width - clock - 26, Style.Heavy(22, Color.White) with { SmallestShare = 0.7f }, words,
             TextAlign.Left, lines: 2);
-        strip.Sprite("Clock", "sign_clock", width / 2 - clock + 16, 2, 30, 30).Color = Palette.Sun;
+        strip.Sprite("Clock", "sign_clock", width / 2 - clock + 18, 2, 30, 30).Color = Palette.Sun;
         return strip.Label(
             "Time", width / 2 - clock + 40, 2, clock - 60, Style.Heavy(25, Palette.Sun) with { SmallestShare = 0.6f }, "",
             TextAlign.Left);

@@ -3,7 +3,7 @@ using Engine;
 
 static class RewardBoxInfoLayout
 {
-    public const float Width = 548, Height = 704, Wide = 464, Half = 224, HalfX = 120, CardsX = 0, CardsAloneX = -108;
+    public const float Width = 548, Height = 704, Wide = 464, Half = 224, HalfX = 120, CardsX = 5, CardsAloneX = -108;
 
     const float AmountsY = -312;
 
@@ -37,8 +37,8 @@ static class RewardBoxInfoLayout
             ParkPicture = park,
             BoxImage = upper.Sprite("Box", "", 0, -140, 180, 180),
             GetStadium = upper.Framed("Stadium", 0, -240, 0, 42, "ribbon_night", 340, 40, Style.Heavy(22, Color.White)),
-            RewardGold = Amount(upper, "Gold", -Wide / 2, "ico_gold"),
-            TotalCardCount = Amount(upper, "Cards", CardsX, "ico_cards"),
+            RewardGold = Amount(upper, "Gold", -Wide / 2, "ico_gold", 168),
+            TotalCardCount = Amount(upper, "Cards", CardsX, "ico_cards", 152),
             TotalBonusCardCount = upper.Label(
                 "Bonus", CardsX + 62, AmountsY - 15, 166, Style.Heavy(16, Palette.WallGreen), "", TextAlign.Left),
             GradeTiles =
@@ -57,12 +57,12 @@ static class RewardBoxInfoLayout
         return frame.Root;
     }
 
-    static Label Amount(Widget upper, string name, float x, string icon)
+    static Label Amount(Widget upper, string name, float x, string icon, float room)
     {
         var line = upper.Group(name, x, AmountsY);
         line.Sprite("Icon", icon, 32, 0, 42, 42);
         return line.Label(
-            "Amount", 62, 0, 166, Style.Heavy(27, Palette.Ink) with { SmallestShare = 0.45f }, "",
+            "Amount", 62, 0, room, Style.Heavy(24, Palette.Ink) with { SmallestShare = 0.45f }, "",
             TextAlign.Left);
     }
 }

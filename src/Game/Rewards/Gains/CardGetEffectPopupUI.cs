@@ -44,8 +44,7 @@ public sealed class CardGetEffectPopupUI : Component
         CardUI.CardName.Parent!.Hide();
         ItemName.Text = own.GetName();
         Kind.Show(RewardFace.Of(gain).Kind);
-        GradeName.Show(Grades.TextOf((int)own.Grade));
-        GradeName.Style = GradeName.Style with { Color = GradeLight.Of(own.Grade).Outer };
+        GradeName.ShowGrade((int)own.Grade);
         Ground.SpriteName = "offer_window_" + Grades.SpriteOf((int)own.Grade);
         if (GradeLight.IsRare(own.Grade))
             Confetti.Play();
@@ -144,8 +143,8 @@ static class CardGetEffectLayout
         {
             CardUI = card,
             ItemName = frame.Title,
-            GradeName = box.Label("Grade", right, 150, 400, Style.Heavy(56, Palette.Sun)),
-            Kind = box.Label("Kind", right, 88, 380, Style.Heavy(24, Palette.RivalShade)),
+            GradeName = box.Framed("Grade", right, 152, 60, 76, "c_grade_back_normal", 380, 64, Style.Lined(44)),
+            Kind = box.Label("Kind", right, 84, 380, Style.Heavy(24, Palette.RivalShade)),
             Gauge = box.Gauge("Gauge", right, 10, 380, "XL"),
             LevelMaxObject = max,
             Ground = ground,

@@ -199,6 +199,8 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         Cheer.Prepare(IsNew(item) ? CardOf(item) as UserBatterCard : null);
         CardBack.Set(face.Dress);
         CardUI.Setting(item);
+        if (item.ItemType == ItemKind.Cash)
+            CardUI.Card.Count.Text = ""; // the plate below counts them
         var state = RevealMotion.StateOf(item, face.Grade);
         var light = GradeLight.Of(face.Grade);
         Motion.Begin(state, SetPlate(item), new(BoxAside, -110), light.Inner);

@@ -52,7 +52,7 @@ static class ShopPackageItemLayout
         {
             Button = button,
             Things = face.PackageThings(-46, PictureWidth, 80),
-            RemainTimeLabel = face.Timer("Time", 0, -4 - Height / 2, mostWidth: 264),
+            RemainTimeLabel = face.Timer("Time", 0, -10 - Height / 2, mostWidth: 264),
             BuyLimitCount = face.Label("Limit", -125, -168, 106, Style.Note with { SmallestShare = 0.6f }),
             Complete = bought,
             Face = package,

@@ -64,7 +64,7 @@ static class LobbyShopLayout
         const float width = UIManager.RESOLUTION_WIDTH - PanelLeft;
         var isPackages = tab == (int)LobbyShopUI.ShopTab.Package;
         var list = left.AddChild(
-            new ScrollList($"Strip{tab}", PanelLeft + width / 2, RowsY, width, 500, isHorizontal: true, depth: 2));
+            new ScrollList($"Strip{tab}", PanelLeft + width / 2, RowsY, width, 514, isHorizontal: true, depth: 2));
         return list.Attach(new ShopStrip
         {
             List = list,

@@ -26,7 +26,7 @@ static class BuyInfoPopupLayout
     [Template(BuyInfoPopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("BuyInfoPopupUI", 760, 450, SysMessageType.Shop_Purse);
+        var frame = new PopupFrame("BuyInfoPopupUI", 800, 476, SysMessageType.Shop_Purse);
         frame.AddHost("Wanda");
         frame.Box.LocalPosition = new(0, -36, 0); // her hat is high
         var (wonGold, paidGold) = Purse(frame.Box, -174, SysMessageType.Common_Gold, "allstar", "Gold4");

@@ -53,7 +53,7 @@ static class PurchaseGemItemLayout
 {
     public const string Path = "UI/Prefabs/LobbyUI/PurchaseGemItemUI";
 
-    const float Width = 400, Height = 184, TextX = 81, TextWidth = 208;
+    const float Width = 400, Height = 184, TextX = 81, TextWidth = 212;
 
     [Template(Path)]
     static SceneObject Build()
@@ -63,7 +63,7 @@ static class PurchaseGemItemLayout
         var face = button.Content;
         var window = face.Sprite("Window", "offer_window_major", -117, 2, 148, 148);
         var stamp = face.Stamp("Stamp", -117, -74, 150, tilt: -4);
-        var name = Style.Heavy(19, Palette.Ink) with { SmallestShare = 0.6f };
+        var name = Style.Heavy(16, Palette.Ink) with { SmallestShare = 0.6f };
         item.Attach(new ShopGemGoldItemUI
         {
             Row = button.Attach(new ShopRow

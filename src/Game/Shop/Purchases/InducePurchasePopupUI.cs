@@ -147,8 +147,8 @@ static class InducePurchaseLayout
         var box = frame.Box;
         var park = box.ParkWindow("Park", 0, 208, 476, 236);
         box.Sprite("Glow", "glow", 0, 98, 330, 330).Color = Palette.Cream;
-        var chest = box.Sprite("Chest", "", 0, 84, 296, 296);
-        chest.SetPicture("Texture/ShopThumnail/Thu_Gold4");
+        var barrow = box.Sprite("Barrow", "", 0, 102, 280, 280);
+        barrow.SetPicture("Texture/ShopThumnail/Thu_Gold4");
         frame.Root.Attach(new InducePurchasePopupUI
         {
             Box = box,

@@ -45,7 +45,7 @@ public sealed class PurchasePopupUI : Component
         Missing.SetActive(missing > 0);
         Missing.Show(type == PriceType.Gold ? SysMessageType.Shop_GoldMissing : SysMessageType.Shop_GemsMissing, $"{missing:n0}");
         Explain.Lines = missing > 0 ? 1 : 2;
-        Explain.LocalPosition = Explain.LocalPosition with { Y = missing > 0 ? -120 : -144 };
+        Explain.LocalPosition = Explain.LocalPosition with { Y = missing > 0 ? -126 : -144 };
     }
 }
 
@@ -54,19 +54,19 @@ static class PurchasePopupLayout
     [Template(PurchasePopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("PurchasePopupUI", 606, 696);
+        var frame = new PopupFrame("PurchasePopupUI", 606, 720);
         var box = frame.Box;
-        var window = box.Sprite("Window", "offer_window_allstar", 0, 126, 512, 306);
+        var window = box.Sprite("Window", "offer_window_allstar", 0, 142, 512, 306);
         frame.Root.Attach(new PurchasePopupUI
         {
             Title = frame.Title,
             Window = window,
-            ItemImage = window.Sprite("Picture", "", 0, 34, 226, 226),
+            ItemImage = window.Sprite("Picture", "", 0, 32, 250, 250),
             Stamp = window.Stamp("Stamp", 184, 124),
-            Amount = box.Label("Amount", 0, -24, 500, Style.Cheer),
+            Amount = box.Label("Amount", 0, -14, 500, Style.Cheer),
             Explain = box.Label("Explain", 0, -144, 536, Style.Message with { SmallestShare = 0.72f }, lines: 2),
-            Missing = box.Label("Missing", 0, -165, 520, Style.Heavy(22, Palette.Coral)),
-            Price = box.OfferPrice("Price", 0, -246, 330, ButtonSize.L),
+            Missing = box.Label("Missing", 0, -170, 520, Style.Heavy(22, Palette.Coral)),
+            Price = box.OfferPrice("Price", 0, -256, 330, ButtonSize.L),
         });
         return frame.Root;
     }
