@@ -18,7 +18,7 @@ static class LobbyScene
             Player = new PlayerInfo
             {
                 Nickname = "Pippa",
-                Country = "ES",
+                Country = "KR",
                 TotalFreeGold = 12_450,
                 TotalFreeCash = 260,
                 TutorialStep = (int)TutorialStepServer.AssignRookieEnd,

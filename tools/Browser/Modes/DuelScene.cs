@@ -43,7 +43,7 @@ static class DuelScene
             PlayerId = id,
             Nickname = name,
             Trophy = trophy,
-            Country = id == 1 ? "ES" : "KR",
+            Country = id == 1 ? "KR" : "ES",
             CurrentLeagueGrade = LeagueGrade.Major2,
             CurrentBattleContinueWinCount = streak,
             Batter = new() { BesBasicId = SamplePlayer.BatterOf(name), Level = 5 },

@@ -109,7 +109,7 @@ static class CupSamples
         rival.Batter!.BesBasicId = SamplePlayer.BatterOf("Bram");
         Seat(rival);
         string[] names = ["Rocco", "Suki", "Noor", "Maximiliana", "Wren", "Pippa", "Ivo", "Bram"];
-        string[] countries = ["KR", "IT", "US", "BR", "GB", "ES", "JP", "DE"];
+        string[] countries = ["ES", "IT", "US", "BR", "GB", "KR", "JP", "DE"];
         var users = new TournamentUser?[8];
         for (var place = 8 - present; place < 8; place++)
         {
@@ -181,7 +181,7 @@ static class CupSamples
     {
         Nickname = name,
         PlayerId = id,
-        Country = "ES",
+        Country = id == 1 ? "KR" : "ES",
         Trophy = 2340,
         Batter = new()
         {

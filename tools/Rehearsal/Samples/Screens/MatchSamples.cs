@@ -20,6 +20,7 @@ static class MatchSamples
     /// <summary>Nothing that is won makes the clock of a run show more.</summary>
     static int FullClock => Tables.GameModifier.GetInt(GMType.ChallengeScuffleTime_BasicTime);
 
+    static readonly string[] countries = ["KR", "BR", "US", "GB"];
     static readonly string[] batters = ["Pippa", "Rocco", "Malia", "Wren"];
 
     [Sample("Match/challenge")]
@@ -151,7 +152,7 @@ static class MatchSamples
     {
         Nickname = name,
         PlayerId = seat + 1,
-        Country = "KR",
+        Country = countries[seat],
         Batter = new() { BesBasicId = SamplePlayer.BatterOf(batter), Level = 1, Equipments = [], Skills = [] },
     };
 
@@ -160,7 +161,7 @@ static class MatchSamples
         Rank = place,
         Suid = place == Places ? SamplePlayer.Suid : 1000 + place,
         Nickname = names[(place + 1) % names.Length],
-        Country = "KR",
+        Country = countries[(place + 1) % countries.Length],
         PhotoUrl = SamplePlayer.PhotoOf(names[(place + 1) % names.Length], place),
         Point = 900_000 - place,
     };

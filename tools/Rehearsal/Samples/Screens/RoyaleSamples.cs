@@ -112,7 +112,7 @@ static class RoyaleSamples
     static UserSlimInfo?[] Players(string third = "Rocco")
     {
         string[] names = ["Pippa", "Fenn", third, "Malia"];
-        string[] countries = ["ES", "GB", "BR", "KR"];
+        string[] countries = ["KR", "GB", "BR", "ES"];
         var batters = Tables.BatterBasicTable.Container.Keys.ToList();
         return [.. names.Select((name, i) => new UserSlimInfo
         {
