@@ -42,11 +42,11 @@ public static class KitProud
             tile.AddChild(new Seam(Palette.ClayLight, 9, 16));
             return tile.Attach(new ProudTile
             {
-                Picture = tile.Sprite("Picture", "", 0, 48, 120, 103),
-                Value = tile.Label("Value", 0, -22, width - 32, Style.Heavy(26, Palette.Ink) with { SmallestShare = 0.6f }),
+                Picture = tile.Sprite("Picture", "", 0, 50, 120, 103),
+                Value = tile.Label("Value", 0, -17, width - 32, Style.Heavy(26, Palette.Ink) with { SmallestShare = 0.6f }),
                 Caption = tile.Label(
-                    "Caption", 0, -64, width - 34,
-                    Style.Heavy(16, Palette.RivalShade) with { SmallestShare = 0.8f, LineHeight = 1.5f }, "", lines: 2),
+                    "Caption", 0, -66, width - 34,
+                    Style.Heavy(16, Palette.RivalShade) with { SmallestShare = 0.8f, LineHeight = 1.35f }, "", lines: 2),
             });
         }
     }

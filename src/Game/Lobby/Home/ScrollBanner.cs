@@ -28,7 +28,9 @@ public sealed class ScrollBanner : Component, IHomePart
             if (bannerCount < Most && package.ViewAble()
                 && App.Assets.FindPicture("Texture/Banner/" + package.Info.ProductResource) is { } picture)
             {
-                Items[bannerCount++].GetBelow<Image>()!.Picture = picture;
+                var banner = Items[bannerCount++];
+                banner.GetBelow<Image>()!.Picture = picture;
+                banner.GetBelow<Label>()!.Text = package.Info.ProductName ?? "";
             }
         }
         for (var i = 0; i < Items.Length; i++)
@@ -101,6 +103,7 @@ public sealed class ScrollBanner : Component, IHomePart
         {
             var item = list.PressArea($"{place}", place * step, 0, width, height);
             item.Sprite("Picture", "", 0, 0, width, height);
+            item.Label("Name", 0, 33, width - 20, Style.Lined(17) with { SmallestShare = 0.6f });
             return item;
         }
     }

@@ -5,7 +5,7 @@ using Engine;
 /// </summary>
 public sealed class SideTile : Component
 {
-    public const float Width = 116, Height = 100;
+    public const float Width = 126, Height = 100;
 
     public required Button Button { get; init; }
     public required Image Picture { get; init; }
@@ -24,14 +24,14 @@ public static class KitSideTiles
         {
             var button = parent.TileButton(name, x, y, global::SideTile.Width, global::SideTile.Height, "tile_cream");
             var image = button.Content.Sprite("Picture", picture, 0, 18, 58, 58);
-            var notice = button.Content.Badge("Notice", 52, 42);
+            var notice = button.Content.Badge("Notice", 57, 42);
             notice.Parent!.Hide();
-            button.Group("Below", 0, -72).Label("Word", 0, 0, 136, Style.Lined(21) with { SmallestShare = 0.75f }, word);
+            button.Group("Below", 0, -72).Label("Word", 0, 0, 128, Style.Lined(20) with { SmallestShare = 0.75f }, word);
             return button.Attach(new SideTile
             {
                 Button = button,
                 Picture = image,
-                Gauge = button.Content.Gauge("Gauge", 0, -27, 102, "L", "sun"),
+                Gauge = button.Content.Gauge("Gauge", 0, -27, 112, "L", "sun"),
                 Notice = notice,
             });
         }

@@ -30,7 +30,7 @@ static class LobbyModeSelectLayout
         view.Find("Line")!.MoveToFront();
         var shine = Twinkle.Build(view, Inner - 40, 196, 54);
         var words = back.Tile("Words", 0, -10, Inner, 66, "night");
-        var things = back.Frame("Things", 0, -110, Inner, 98, "white", hasSeam: false);
+        var things = back.Group("Things", 0, -116, Inner, 98);
         var row = things.Group("Row", 0, 4, Inner - 30, 80);
         row.Attach(new LineUp { Gap = 12 });
         var play = back.Button("Play", 0, -236, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 450);
@@ -46,7 +46,7 @@ static class LobbyModeSelectLayout
             Info = words.Label("Info", 0, 1, Inner - 50, Style.TextLight with { Size = 19 }, "", lines: 2),
             BtnPlay = play,
             LockObject = plate,
-            LockInfo = plate.Label("Info", 0, 2, 420, Style.TextLight with { Size = 21 }, "", lines: 2),
+            LockInfo = plate.Label("Info", 0, 2, 400, Style.Heavy(23, Color.White) with { SmallestShare = 0.9f }, "", lines: 2),
             LockIcon = view.Padlock("Padlock", 60 - Inner / 2, 44),
             RewardAble = back.GiftMark(Width / 2 - 12, Height / 2 - 12, 58),
             Things = [.. Enumerable.Range(0, MostThings).Select(place => Thing(row, $"{place}"))],

@@ -73,15 +73,18 @@ public sealed class NoticeBand : Component
 
     /// <param name="left">Where the words begin, from the band's left edge.</param>
     /// <param name="right">Room that the explanation leaves free at the other end.</param>
+    /// <param name="afterTitle">The same for the title.</param>
     public static NoticeBand Build(
-        SceneObject screen, string sprite, TextStyle title, TextStyle text, float left, float right = 44)
+        SceneObject screen, string sprite, TextStyle title, TextStyle text, float left, float right = 44,
+        float afterTitle = 62)
     {
         var band = screen.AtEdge("Edge", 1, 1).Sprite("Band", sprite, 0, 0, Width, Height);
         var notice = band.Attach(new NoticeBand
         {
             Back = band,
             Title = band.Label(
-                "Title", left - Width / 2, 34, Width - left - 62, title with { SmallestShare = 0.5f }, "", TextAlign.Left),
+                "Title", left - Width / 2, 34, Width - left - afterTitle, title with { SmallestShare = 0.5f }, "",
+                TextAlign.Left),
             Explain = band.Label(
                 "Explain", left - Width / 2, -13, Width - left - right, text with { Size = 17, LineHeight = 1.55f }, "",
                 TextAlign.Left, lines: 2),

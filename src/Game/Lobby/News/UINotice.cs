@@ -77,6 +77,7 @@ public sealed class UINotice : Component
         Sign.SpriteName = isUrgent ? "sign_warning" : "sign_speaker";
         Sign.Color = isUrgent ? Palette.Ink : Color.White;
         Band.Title.Text = notice.Title ?? "";
+        Band.Title.Width = NoticeBand.Width - NoticeLayout.Words - (isUrgent ? 22 : 62); // there is a way to close the others
         Band.Title.Style = Band.Title.Style.In(isUrgent ? Color.White : Palette.Sun);
         Band.Explain.Text = notice.Message ?? "";
         Band.Explain.Style = Band.Explain.Style with { Outline = isUrgent ? Palette.Ink : Color.Clear }; // on coral
@@ -119,13 +120,16 @@ public sealed class UINotice : Component
 static class NoticeLayout
 {
     /// <summary>The middle of the clock, or of a sign where nothing has a time.</summary>
-    const float Left = 74 - NoticeBand.Width / 2;
+    const float Left = 80 - NoticeBand.Width / 2;
+
+    /// <summary>Where the words begin, from the band's left edge.</summary>
+    public const float Words = 158;
 
     [Template(UINotice.Path)]
     static SceneObject Build()
     {
         var panel = new Panel("NoticeCommon", depth: 20010);
-        var band = NoticeBand.Build(panel, "tile_night", Style.Heavy(24, Palette.Sun), Style.TextLight, left: 150);
+        var band = NoticeBand.Build(panel, "tile_night", Style.Heavy(28, Palette.Sun), Style.TextLight, left: Words);
         var back = band.Back;
         var disc = back.Sprite("Disc", "round_tangerine", Left, 2, 84, 84);
         panel.Attach(new UINotice
@@ -134,8 +138,8 @@ static class NoticeLayout
             Disc = disc,
             Sign = disc.Sprite("Sign", "sign_speaker", 0, 2, 42, 42),
             OffBtn = back.RoundButton("Close", NoticeBand.Width / 2 - 30, NoticeBand.Height / 2 - 28, "coral", "sign_close", 42),
-            TimeLabel = back.Tile("Clock", Left, 2, 118, 84, "tangerine").Label(
-                "Time", 0, 3, 104, Style.Lined(20) with { SmallestShare = 0.6f }, lines: 2),
+            TimeLabel = back.Tile("Clock", Left, 2, 132, 88, "tangerine").Label(
+                "Time", 0, 3, 102, Style.Lined(20) with { SmallestShare = 0.6f, LineHeight = 1.85f }, lines: 2),
         });
         return panel;
     }

@@ -122,7 +122,7 @@ static class OptionPopupLayout
     {
         const float buttonX = 386;
         var row = group.Group(name, 0, y);
-        row.Label("Service", 0, 0, 272, Style.Heavy(22, Palette.Ink), service, TextAlign.Left);
+        row.Label("Service", 0, 0, 264, Style.Heavy(20, Palette.Ink), service, TextAlign.Left);
         var linked = row.Group("Linked", buttonX, 0);
         linked.Sprite("Tick", "sign_tick", -54, 0, 28, 28).Color = Palette.Mint;
         linked.Label("Word", -32, 0, 130, Style.Heavy(21, Color.Hex("2E8060")), SysMessageType.Settings_Linked, TextAlign.Left);

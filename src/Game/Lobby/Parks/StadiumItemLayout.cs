@@ -79,7 +79,7 @@ static class StadiumItemLayout
 
     static StadiumRewardUI Reward(Widget card)
     {
-        var row = card.Frame("Reward", 0, -110, Inner, 98, "white", hasSeam: false);
+        var row = card.Group("Reward", 0, -112, Inner, 98);
         row.Label(
             "Title", -188, 26, 280, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.7f },
             SysMessageType.SelectChannel_TrophyReward, TextAlign.Left);

@@ -69,7 +69,8 @@ public sealed class TermsRow : Component
 
 static class EULAPopupLayout
 {
-    const float Width = 760, Height = 514, RowStep = 74, RowWidth = 660;
+    /// <summary>As wide as the players at both sides leave room for.</summary>
+    const float Width = 600, Height = 516, RowStep = 72, RowWidth = 510;
 
     [Template(EULAPopupUI.Path)]
     static SceneObject Build()
@@ -77,8 +78,8 @@ static class EULAPopupLayout
         var root = new Panel("EULAPopupUI", depth: 10);
         var box = root.Group("Box", 0, -156, Width, Height);
         box.Frame("Back", 0, 0, Width, Height);
-        box.Ribbon("Title", 0, Height / 2, Width - 220, SysMessageType.Service_EULA4Title);
-        box.Label("Content", 0, 168, RowWidth, Style.Message with { Size = 21 }, SysMessageType.Service_Eulaagreeinfo, lines: 2);
+        box.Ribbon("Title", 0, Height / 2, Width - 120, SysMessageType.Service_EULA4Title);
+        box.Label("Content", 0, 166, RowWidth, Style.Message with { Size = 21 }, SysMessageType.Service_Eulaagreeinfo, lines: 2);
         root.Attach(new PopupEntrance { Box = box });
         root.Attach(new EULAPopupUI
         {
@@ -90,17 +91,17 @@ static class EULAPopupLayout
 
     static TermsRow Row(Widget box, int number)
     {
-        var row = box.Group($"Line{number}", 0, 100 - number * RowStep, RowWidth, RowStep);
+        var row = box.Group($"Line{number}", 0, 86 - number * RowStep, RowWidth, RowStep);
         if (number > 0)
             row.AddChild(new StitchLine("Stitches", 0, RowStep / 2, RowWidth));
-        var detail = row.Button("Detail", 138, 0, ButtonLook.Plain, size: ButtonSize.S, width: 150);
+        var detail = row.Button("Detail", 62, 0, ButtonLook.Plain, size: ButtonSize.S, width: 150);
         detail.LocalScale = new(0.88f); // the button below is what counts
         detail.Caption.Text = TextManager.GetString(StringTag.EULADetail);
         return row.Attach(new TermsRow
         {
-            Title = row.Label("Title", -RowWidth / 2, 0, 380, Style.Heavy(21, Palette.Ink), "", TextAlign.Left, lines: 2),
+            Title = row.Label("Title", -RowWidth / 2, 0, 246, Style.Heavy(21, Palette.Ink), "", TextAlign.Left, lines: 2),
             Detail = detail,
-            Check = row.Switch("Check", 280, 0),
+            Check = row.Switch("Check", 204, 0),
         });
     }
 }

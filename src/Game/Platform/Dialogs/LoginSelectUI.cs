@@ -207,7 +207,7 @@ static class LoginSelectLayout
             Button = button,
             Title = face.Label("Title", 0, 146, TileWidth - 70, Style.Heavy(18, Palette.RivalShade)),
             NickName = face.Label("NickName", 0, 106, TileWidth - 40, Style.Heavy(28, Palette.Ink).ForNames(0.7f)),
-            Photo = face.Photo("Photo", -108, -8, 124, "stone"),
+            Photo = face.Photo("Photo", -119, -8, 108, "stone"),
             Figures = [Figure(face, "ico_trophy", 46), Figure(face, "ico_gold", -9), Figure(face, "ico_dia", -64)],
             BtnChoose = face.Button("Choose", 0, foot, ButtonLook.Main, SysMessageType.UserAccount_Pick, ButtonSize.S, room),
             Strip = strip,
@@ -218,8 +218,8 @@ static class LoginSelectLayout
 
     static Label Figure(Widget face, string icon, float y)
     {
-        face.Sprite(icon, icon, -10, y, 46, 46);
+        face.Sprite(icon, icon, -34, y, 42, 42);
         return face.Label(
-            $"Figure{icon}", 24, y, 152, Style.Heavy(24, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left);
+            $"Figure{icon}", -4, y, 176, Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left);
     }
 }

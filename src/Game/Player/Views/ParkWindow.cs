@@ -45,12 +45,19 @@ public sealed class CoachWindow : Component
     /// <summary>Fills the sky over him, where a high window leaves much of it.</summary>
     public required Image Logo { get; init; }
 
+    /// <summary>Of the coach, where the logo is over him.</summary>
+    public required float Least { get; init; }
+
+    /// <summary>He grows with a window that is too low for the logo.</summary>
     public void SetHeight(float height)
     {
-        const float aroundLogo = 40, belowEdge = 26;
+        const float aroundLogo = 40, belowEdge = 26, aboveHead = 70, mostShare = 1.3f;
         Park.SetHeight(height);
+        var hasLogo = height > Least + Logo.Height + aroundLogo;
+        var most = MathF.Max(Least, Park.Line.Width * mostShare);
+        Coach.Size = new(hasLogo ? Least : Math.Clamp(height - aboveHead, Least, most));
         Coach.LocalPosition = Coach.LocalPosition with { Y = Park.Stand(Coach.Height) };
-        Logo.SetActive(height > Coach.Height + Logo.Height + aroundLogo);
+        Logo.SetActive(hasLogo);
         Logo.LocalPosition = Logo.LocalPosition with { Y = (height - Logo.Height) / 2 - belowEdge };
     }
 }
@@ -81,7 +88,7 @@ public static class KitParkWindows
             var coach = park.Owner.Sprite("Coach", "", 0, 0, coachSize, coachSize);
             coach.SetPicture(PopupFrame.Coach);
             park.Line.MoveToFront();
-            var window = park.Owner.Attach(new CoachWindow { Park = park, Coach = coach, Logo = logo });
+            var window = park.Owner.Attach(new CoachWindow { Park = park, Coach = coach, Logo = logo, Least = coachSize });
             window.SetHeight(height);
             return window;
         }

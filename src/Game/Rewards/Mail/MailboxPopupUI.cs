@@ -121,7 +121,7 @@ public sealed class MailboxPopupUI : Component
 
 static class MailboxLayout
 {
-    const float Width = 984, Height = 94, Step = 112, ListHeight = 476, ListY = -4, Margin = 14;
+    const float Width = 940, Height = 94, Step = 112, ListHeight = 476, ListY = -4, ListX = -20, Margin = 14;
 
     [Template(MailboxPopupUI.Path)]
     static SceneObject Build()
@@ -132,9 +132,10 @@ static class MailboxLayout
         var empty = box.Postcard("Empty", 0, -78, "Hopper", "empty_envelope", 176);
         empty.Owner.LocalScale = new(1.2f);
         empty.Words.Show(SysMessageType.Mailbox_Empty);
-        var letters = box.AddChild(new ScrollList("Letters", 0, ListY, Width + 16, ListHeight, depth: 12));
+        var letters = box.AddChild(new ScrollList("Letters", ListX, ListY, Width + 16, ListHeight, depth: 12));
         box.AddChild(new Panel("Front", depth: 13)).AddChild(
-            new EdgeShade("More", 0, ListY - ListHeight / 2 + 17, Width + 16, 34, Palette.Cream) { List = letters });
+            new EdgeShade("More", ListX, ListY - ListHeight / 2 + 17, Width + 16, 34, Palette.Cream) { List = letters });
+        box.ScrollTrack("Track", 486, ListY, ListHeight - 52, letters);
         frame.Root.Attach(new MailboxPopupUI
         {
             Tab = tabs,
@@ -153,22 +154,22 @@ static class MailboxLayout
     public static MailboxItemUI BuildRow(Widget list)
     {
         var row = list.Tile("Letter", 0, 0, Width, Height, "white");
-        var card = row.Sprite("Card", "c_card_normal", -432, 3, 66, 72);
-        var window = card.Sprite("Window", "card_window_normal", 0, 2, 52, 54);
-        var keeps = row.Sprite("Keeps", "round_mint", 194, 3, 44, 44);
+        var card = row.Sprite("Card", "c_card_normal", -418, 3, 72, 80);
+        var window = card.Sprite("Window", "card_window_normal", 0, 2, 58, 60);
+        var keeps = row.Sprite("Keeps", "round_mint", 178, 3, 44, 44);
         keeps.Sprite("Tick", "sign_tick", 0, 1, 26, 26);
         return row.Attach(new MailboxItemUI
         {
             GradeSprite = card,
             Window = window,
-            ItemImage = window.Sprite("Picture", "", 0, 0, 50, 50),
+            ItemImage = window.Sprite("Picture", "", 0, 0, 58, 58),
             ItemName = row.Label(
-                "Name", -382, 20, 330, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.65f }, "", TextAlign.Left),
+                "Name", -366, 20, 330, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.65f }, "", TextAlign.Left),
             ItemCount = row.Label("Count", 0, 20, 150, Style.Heavy(25, Palette.TangerineShade), "", TextAlign.Left),
-            Title = row.Label("Title", -382, -17, 480, Style.Text with { SmallestShare = 0.8f }, "", TextAlign.Left),
-            RemainTime = row.Timer("Time", 194, 3, mostWidth: 190),
+            Title = row.Label("Title", -366, -17, 480, Style.Text with { SmallestShare = 0.8f }, "", TextAlign.Left),
+            RemainTime = row.Timer("Time", 178, 3, mostWidth: 190),
             Unlimited = keeps,
-            BtnGet = row.Button("Collect", 386, 3, ButtonLook.Confirm, SysMessageType.Mailbox_RewardReceive, ButtonSize.S),
+            BtnGet = row.Button("Collect", 364, 3, ButtonLook.Confirm, SysMessageType.Mailbox_RewardReceive, ButtonSize.S),
         });
     }
 }

@@ -5,7 +5,7 @@ using Engine;
 static class QuestPopupLayout
 {
     const int Quests = 3, Gifts = 5;
-    const float QuestX = 205, FirstQuest = 281, QuestStep = 151, QuestWidth = 902, QuestHeight = 142;
+    const float QuestX = 205, FirstQuest = 281, QuestStep = 151, QuestWidth = 902, QuestHeight = 137;
     const float HeadY = -134, GiftY = -271, FirstGift = -532, GiftStep = 266, GiftWidth = 250, GiftHeight = 200;
 
     public static Vector3 PlaceOf(int quest) => new(QuestX, FirstQuest - quest * QuestStep, 0);
@@ -60,7 +60,7 @@ static class QuestPopupLayout
         ((Widget)park.Owner).LockMark("Lock", 66, -46, 42);
         next.Sprite("Clock", "sign_clock", -388, 4, 54, 54).Color = Palette.StoneShade;
         var quest = row.Group("Quest");
-        var done = quest.Label("Done", -280, -38, 300, Style.Heavy(24, Palette.Ink), SysMessageType.Quest_Done, TextAlign.Left);
+        var done = quest.Label("Done", -280, -36, 300, Style.Heavy(24, Palette.Ink), SysMessageType.Quest_Done, TextAlign.Left);
         done.Sprite("Tick", "mark_used", -27, 0, 32, 32);
         return row.Attach(new QuestItem
         {
@@ -70,9 +70,9 @@ static class QuestPopupLayout
             NameLb = quest.Label(
                 "Name", -326, 49, 384, Style.Heavy(20, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left),
             InfoLb = quest.Label(
-                "Info", -326, 4, 384, Style.Text with { Size = 18, SmallestShare = 0.84f, LineHeight = 1.36f }, "",
+                "Info", -326, 4, 384, Style.Text with { Size = 19, SmallestShare = 0.8f, LineHeight = 1.32f }, "",
                 TextAlign.Left, lines: 2),
-            Gauge = quest.Gauge("Gauge", -138, -49, 376, "M", "sun"),
+            Gauge = quest.Gauge("Gauge", -138, -46, 376, "M", "sun"),
             Done = done,
             RewardIcon = quest.Sprite("RewardIcon", "ico_gold", 96, 27, 44, 44),
             RewardCntLb = quest.Label(

@@ -120,9 +120,9 @@ static class AdRewardLayout
         tile.Picture.SetPicture(Common.GetItemResource(ItemKind.Gold, 0));
         tile.Picture.Size = new(66, 66);
         var park = tile.Button.Content.AddChild(
-            new Image("Park", "", 0, 17, 98, 54) { PictureBox = new(0.14f, 0, 0.86f, 1), Corner = 12 });
+            new Image("Park", "", 0, 17, 108, 54) { PictureBox = new(0.14f, 0, 0.86f, 1), Corner = 12 });
         park.MoveToBack();
-        (tile.Gauge.Figures!.Width, tile.Gauge.Figures.Style) = (98, Style.Lined(17) with { SmallestShare = 0.5f });
+        (tile.Gauge.Figures!.Width, tile.Gauge.Figures.Style) = (100, Style.Lined(17) with { SmallestShare = 0.5f });
         return place.Attach(new AdRewardVideoHome
         {
             Tile = tile,

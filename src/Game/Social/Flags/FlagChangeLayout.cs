@@ -5,6 +5,9 @@ static class FlagChangeLayout
 {
     const float RowWidth = 340, Step = 84, ListHeight = 7 * Step; // whole rows, also where it begins in the middle
 
+    /// <summary>How far above the price stands what is missing of it.</summary>
+    public const float AbovePrice = 68;
+
     public static readonly TextStyle Name = Style.Heavy(20, Palette.Ink) with { SmallestShare = 0.75f };
     public static readonly TextStyle ChosenName = Style.Lined(20) with { SmallestShare = 0.75f };
 
@@ -25,7 +28,7 @@ static class FlagChangeLayout
             Note = preview.Note,
             BtnCharge = preview.Back.PriceButton("Charge", 0, action, width: 220),
             BtnFree = preview.Back.Button("Free", 0, action, ButtonLook.Confirm, SysMessageType.Common_Free, width: 220),
-            InUse = preview.Back.Label("InUse", 0, action, 220, Style.Heavy(26, Palette.Sun), SysMessageType.CardManage_InUse),
+            InUse = preview.InUse(action),
         });
         return frame.Root;
     }

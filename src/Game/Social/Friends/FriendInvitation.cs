@@ -121,7 +121,7 @@ static class FriendInvitationLayout
             Picture = tile.Sprite("Picture", "", 0, 6, 92, 92),
             ItemCount = tile.Label("Count", 36, -44, 74, Style.Lined(22)),
             Clear = tile.Sprite("Clear", "mark_used", 44, -38, 50, 50),
-            RewardButton = tile.Button("Take", 0, -35, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 136),
+            RewardButton = tile.Button("Take", 0, -62, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 136),
             Tooltip = tile.Tooltip(0, 50),
         });
     }

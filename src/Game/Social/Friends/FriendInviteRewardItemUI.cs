@@ -32,7 +32,7 @@ public sealed class FriendInviteRewardItemUI : Component
         RewardButton.SetActive(isReady);
         Picture.Alpha = reward.IsRewarded ? 0.5f : 1;
         (Picture.LocalPosition, Picture.LocalScale) = isReady // clear of the button
-            ? (new Vector3(0, 23, 0), new Vector3(0.7f))
+            ? (new Vector3(0, 14, 0), new Vector3(0.9f))
             : (new Vector3(0, 6, 0), Vector3.One);
         Picture.SetPicture(Common.GetItemResource(reward.ItemType, reward.BasicId));
         ItemCount.SetActive(!isReady && !reward.IsRewarded && reward.RewardCount > 1);

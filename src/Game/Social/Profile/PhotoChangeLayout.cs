@@ -10,6 +10,7 @@ static class PhotoChangeLayout
     {
         var frame = new PopupFrame("PhotoChangePopupUI", 1180, 712, SysMessageType.Userprofile_ChoosePicture);
         var preview = frame.Box.LookPreview(SysMessageType.Userprofile_PictureNote);
+        var action = 76 - preview.Back.Height / 2;
         var pictures = App.Current.Service<TableManager>().ProfilePicTable.Container;
         var items = new PhotoChangeItemUI[pictures.Count + 1];
         for (var i = 0; i < items.Length; i++)
@@ -19,7 +20,8 @@ static class PhotoChangeLayout
             Preview = preview.Photo,
             PreviewName = preview.Words,
             BtnConfirm = preview.Back.Button(
-                "Confirm", 0, 76 - preview.Back.Height / 2, ButtonLook.Main, SysMessageType.Common_Change, width: 220),
+                "Confirm", 0, action, ButtonLook.Main, SysMessageType.Common_Change, width: 220),
+            InUse = preview.InUse(action),
             Items = items,
         });
         return frame.Root;
@@ -37,7 +39,7 @@ static class PhotoChangeLayout
             Button = button,
             Photo = photo,
             Name = box.Label(
-                $"Name{id}", x, y - 79, 114, Style.Heavy(17, Palette.Ink) with { LineHeight = 1.4f, SmallestShare = 0.7f },
+                $"Name{id}", x, y - 79, 114, Style.Heavy(17, Palette.Ink) with { LineHeight = 1.4f, SmallestShare = 0.88f },
                 lines: 2),
             LockObject = button.LockMark("Lock", 38, -38),
             SelectedObject = button.Sprite("Selected", "mark_used", 42, 42, 40, 40),
@@ -47,7 +49,11 @@ static class PhotoChangeLayout
 }
 
 /// <summary>The plate that shows how the player will look with a new picture or flag.</summary>
-public readonly record struct LookPreview(Image Back, PhotoUI Photo, Label Words, Label Note);
+public readonly record struct LookPreview(Image Back, PhotoUI Photo, Label Words, Label Note)
+{
+    /// <summary>In place of the button while nothing else is chosen.</summary>
+    public Label InUse(float y) => Back.Label("InUse", 0, y, 220, Style.Heavy(26, Palette.Sun), SysMessageType.CardManage_InUse);
+}
 
 public static class KitLooks
 {

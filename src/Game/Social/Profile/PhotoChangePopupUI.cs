@@ -14,6 +14,9 @@ public sealed class PhotoChangePopupUI : Component
     public required Label PreviewName { get; init; }
     public required Button BtnConfirm { get; init; }
 
+    /// <summary>In place of the button under the player's own picture.</summary>
+    public required Label InUse { get; init; }
+
     /// <summary>The account's photo comes first, then a choice for each picture, in the table's order.</summary>
     public required IReadOnlyList<PhotoChangeItemUI> Items { get; init; }
 
@@ -42,7 +45,8 @@ public sealed class PhotoChangePopupUI : Component
         Preview.Setting(User.Country, User.ProfileData.IsNationalTeam, photo: null, User.DefaultPhotoUrl);
         Preview.SetPhoto(item.Id);
         PreviewName.Text = item.PictureName;
-        BtnConfirm.SetOff(item.Id == User.PicId);
+        BtnConfirm.SetActive(item.Id != User.PicId);
+        InUse.SetActive(item.Id == User.PicId);
     }
 
     void OnClickConfirm()

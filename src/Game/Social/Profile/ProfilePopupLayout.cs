@@ -85,11 +85,11 @@ static class ProfilePopupLayout
 
         Grid Lines(string name, float x) => box.Group(name, x, ProfileRecord.Top).Attach(new Grid { Columns = 1 });
 
-        static Label Line(Grid lines, SysMessageType word, float width = narrow, float valueWidth = 84)
+        static Label Line(Grid lines, SysMessageType word, float width = narrow, float valueWidth = 90)
         {
             var line = lines.Owner.Group($"{word}", 0, 0, width);
             line.AddChild(new StitchLine("Seam", 0, 0, width));
-            var (words, figures) = (Style.Heavy(18, Palette.RivalShade), Style.Heavy(22, Palette.Ink));
+            var (words, figures) = (Style.Heavy(18, Palette.RivalShade), Style.Heavy(20, Palette.Ink));
             words = words with { SmallestShare = 0.83f, LineHeight = 1.38f };
             line.Label("Word", -width / 2, 0, width - valueWidth - 14, words, word, TextAlign.Left, lines: 2);
             return line.Label("Value", width / 2, 0, valueWidth, figures with { SmallestShare = 0.7f }, "", TextAlign.Right);

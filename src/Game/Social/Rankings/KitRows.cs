@@ -42,6 +42,24 @@ public sealed class RankRow : Component
         }
     }
 
+    /// <summary>Without a ranking there are no places: the player moves up to the row's edge.</summary>
+    public bool HasPlace
+    {
+        get;
+        set
+        {
+            const float room = 74;
+            Place.SetActive(value && !Medal.ActiveSelf);
+            if (field == value)
+                return;
+            field = value;
+            var shift = value ? room : -room;
+            foreach (var part in (ReadOnlySpan<SceneObject>)[Photo.Owner, Flag, NickName])
+                part.LocalPosition += new Vector3(shift, 0, 0);
+            NickName.Width -= shift;
+        }
+    } = true;
+
     public required Image Back { get; init; }
     public required Image Medal { get; init; }
     public required Label Place { get; init; }

@@ -78,8 +78,7 @@ public sealed class RankingItemUI : Component
         var row = look.Row;
         row.PrizeRoom = player.IsGold || player.IsPoints ? RankingItemLayout.BoxRoom : 0;
         row.SetPlace(player.Place, player.IsOwn);
-        if (player is { IsFriend: true, Place: 0 })
-            row.Place.Hide(); // nobody to compare with yet
+        row.HasPlace = player is not { IsFriend: true, Place: 0 }; // there is somebody to compare with
         row.Photo.Setting(player.Country, player.IsNationalTeam, player.IsOwn ? User.Photo : null, player.PhotoUrl);
         row.ShowFlag(player.Country, !player.IsAmongCompatriots);
         row.NickName.Text = player.Name;
