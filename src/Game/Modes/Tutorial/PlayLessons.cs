@@ -58,9 +58,9 @@ public sealed class PlayLessons : InGameMember
     {
         yield return Look(CameraAngletype.Tutorial13);
         yield return Explain(SysMessageType.Tutorial00_07, Mark(InGame.ZoneMgr.SkillObjectFix, new(12, 12)));
+        InGame.ZoneMgr.SkillObjectFix?.PutAway(); // until they bat freely, only their own hands matter
         yield return Look(CameraAngletype.Tutorial14);
         yield return Explain(SysMessageType.Tutorial00_08, Mark(InGame.ZoneMgr.SkillObjectRandom, new(23, 12)));
-        InGame.ZoneMgr.SkillObjectFix?.PutAway(); // until they bat freely, only their own hands matter
         InGame.ZoneMgr.SkillObjectRandom?.PutAway();
         yield return Look(CameraAngletype.Hitter);
         yield return Explain(SysMessageType.Tutorial00_09, (Display.TopGauge as TopGaugePVP)?.Bar);

@@ -70,7 +70,7 @@ public sealed class InGameCamera : Component
         for (var seat = 0; seat < 3; seat++)
             Camera.ShowLayer(LayerNumber.OpponentBall(seat), follows);
         change?.Stop();
-        change = StartRoutine(Change(InGameViews.All[(int)angle], ball));
+        change = StartRoutine(Change(InGameViews.Of(angle), ball));
     }
 
     /// <summary>Shows a view at once, without its wait and glide.</summary>
@@ -79,7 +79,7 @@ public sealed class InGameCamera : Component
         change?.Stop();
         Angle = angle;
         glideLeft = 0;
-        Take(InGameViews.All[(int)angle], null);
+        Take(InGameViews.Of(angle), null);
         Show();
     }
 

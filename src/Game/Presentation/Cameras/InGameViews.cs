@@ -82,6 +82,15 @@ public static class InGameViews
         new(new(0, 1.5f, 4.6f), new(0, 1.6f, 0), 33) { WaitTime = 0 }, // Face: before the people in the stands
     ];
 
+    /// <summary>The scoreboard stands on the side that the batter leaves free.</summary>
+    public static InGameVirtualCamera Of(CameraAngletype angle)
+    {
+        var view = All[(int)angle];
+        return angle == CameraAngletype.Tutorial14
+            ? view with { LookAt = view.LookAt with { X = view.LookAt.X * Stands.BoardSide } }
+            : view;
+    }
+
     /// <summary>Chooses the view of a batted ball by its flight. Some choices are drawn, from the match's own numbers.</summary>
     public static CameraAngletype Choose(BallData ball, bool isLiner, InGameRandom random)
     {

@@ -98,10 +98,10 @@ public sealed class CutScenePlayer : Component, IClipEvents
         }
     }
 
-    /// <summary>A touch ends the walk to the plate; the other films are too short to skip.</summary>
+    /// <summary>A touch ends films that come before a pitch: whoever has seen them wants to bat.</summary>
     protected override void OnFrame()
     {
-        if (IsPlaying && playing <= CutSceneType.Return && App.Input.AnyTouchEnded)
+        if (IsPlaying && playing <= CutSceneType.PredictedRight && App.Input.AnyTouchEnded)
             CutSceneFinish();
     }
 

@@ -10,7 +10,7 @@ public sealed class MatchCalls : Component
     /// <summary>From the word to the balloon over it, and how much lower both hang to keep clear of the scores.</summary>
     const float BalloonHeight = 148, BalloonRoom = 116;
 
-    const float FirstWait = 0.2f, CountStep = 0.42f, StayTime = 1.1f;
+    const float FirstWait = 0.2f, CountStep = 0.42f, StayTime = 1.1f, AnnounceTime = 1.8f;
 
     /// <summary>The word still stands when the pitcher winds up.</summary>
     const float PlayBallTime = 0.4f;
@@ -18,14 +18,21 @@ public sealed class MatchCalls : Component
     /// <summary>From the call to count in until "play ball".</summary>
     public const float CountInTime = FirstWait + CountFrom * CountStep;
 
-    /// <summary>A call before a pitch stands between clock and pitcher, and leaves the batter's cap free.</summary>
-    const float OverPitcher = 136, BesideBatter = 118;
+    /// <summary>A call before a pitch stands between clock and pitcher, and leaves cap and scoreboard free.</summary>
+    const float OverPitcher = 140, BesideBatter = 30, UnderWord = 40;
 
-    static readonly TextStyle announced = Style.Title with { Size = 44 };
+    static readonly TextStyle announced = Style.Title with { Size = 36 };
+
+    /// <summary>What sends a ball to the left, straight on, and to the right, whichever hand the batter has.</summary>
+    static readonly SysMessageType[] ways =
+        [SysMessageType.Ingame_SwingEarlier, SysMessageType.None, SysMessageType.Ingame_SwingLater];
 
     Routine? counting;
 
     public required Label Word { get; init; }
+
+    /// <summary>Under an announcement: how to make it true.</summary>
+    public required Label Way { get; init; }
     public required UINumber Number { get; init; }
     public required Image Sign { get; init; }
 
@@ -42,21 +49,26 @@ public sealed class MatchCalls : Component
     }
 
     /// <param name="word">Those that call a home run name its prize.</param>
-    public void Call(SysMessageType word)
+    public void Call(SysMessageType word, float stayTime = StayTime)
     {
         LetGo();
+        Way.Hide();
         Word.Style = Style.Cheer;
         Word.Show(word, Tables.GameModifier.GetInt(GMType.PointPredictedHomerun));
         Word.Appear(0.25f);
-        Word.Shrink(LeaveTime, StayTime);
+        Word.Shrink(LeaveTime, stayTime);
     }
 
-    /// <summary>A call that stands while the next pitch is prepared.</summary>
-    public void Announce(SysMessageType word)
+    /// <summary>Where the next home run is wanted. It stands while the pitch is prepared.</summary>
+    public void Announce(PredictedHomerunArea area)
     {
-        Call(word);
+        var side = Match.MyInfo.IsRightOpen ? 1 : -1;
+        Call(SysMessageType.Ingame_CallLeft + (int)area, AnnounceTime);
         Word.Style = announced;
-        Word.LocalPosition = new(Match.MyInfo.IsRightOpen ? BesideBatter : -BesideBatter, OverPitcher, 0);
+        Word.LocalPosition = new(side * BesideBatter, OverPitcher, 0);
+        Way.SetActive(area != PredictedHomerunArea.Center);
+        Way.Show(ways[(int)area]);
+        Way.LocalPosition = new(0, -UnderWord, 0);
     }
 
     public void CountIn(IInGameStage stage, Action end)

@@ -180,7 +180,7 @@ public partial class UIInGame
         Stage.ShowPredictedHomerun(area);
     }
 
-    public void CallPredictedHomerun(PredictedHomerunArea area) => Calls.Announce(SysMessageType.Ingame_CallLeft + (int)area);
+    public void CallPredictedHomerun(PredictedHomerunArea area) => Calls.Announce(area);
 
     public void HidePredictedHomerun()
     {

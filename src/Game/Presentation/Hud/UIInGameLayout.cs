@@ -263,10 +263,12 @@ static class UIInGameLayout
         var large = place.Group("Large");
         large.LocalScale = new Vector3(2.4f);
         var balloon = Hidden(place.Sprite("Balloon", "call_balloon", 0, 0, 220, 260));
+        var word = Hidden(place.Label("Word", 0, 0, 1000, Style.Cheer));
         return place.Attach(new MatchCalls
         {
             Balloon = balloon,
-            Word = Hidden(place.Label("Word", 0, 0, 1000, Style.Cheer)),
+            Word = word,
+            Way = Hidden(word.Label("Way", 0, 0, 360, Style.Lined(25))),
             Number = Hidden(large.AddChild(new UINumber("Number"))),
             Sign = Hidden(place.Sprite("Sign", "", 0, 0, 92, 92)),
         });

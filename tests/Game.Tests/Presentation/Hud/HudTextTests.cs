@@ -56,10 +56,11 @@ public sealed class HudTextTests
         ];
         foreach (var word in calls)
             Show(display.Calls.Word, (int)word);
-        for (var word = SysMessageType.Ingame_CallLeft; word <= SysMessageType.Ingame_CallRight; word++)
+        for (var area = PredictedHomerunArea.Left; area <= PredictedHomerunArea.Right; area++)
         {
-            display.Calls.Announce(word);
-            Show(display.Calls.Word, (int)word, 9999);
+            display.Calls.Announce(area);
+            Show(display.Calls.Word, (int)SysMessageType.Ingame_CallLeft + (int)area, 9999);
+            Check(display.Calls.Way);
         }
         for (var word = SysMessageType.Ingame_Early; word <= SysMessageType.Ingame_OnTime; word++)
             Show(display.TimingGauge.Word, (int)word);
