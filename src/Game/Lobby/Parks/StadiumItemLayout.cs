@@ -18,7 +18,7 @@ static class StadiumItemLayout
             StadiumTexture = window,
             StadiumName = back.Label(
                 "Name", 0, 284, 500, Style.HeadInk with { Size = 32, SmallestShare = 0.7f }),
-            ChannelName = Circuit(view),
+            ChannelName = view.CornerTag("Channel", 330),
             WinTrophy = Trophies(view, out var lose),
             LoseTrophy = lose,
             RewardGold = Prize(view),
@@ -33,16 +33,6 @@ static class StadiumItemLayout
             Tooltip = view.RoundButton("Season", Inner / 2 - 38, 40, "stone", "sign_question", 46).Tooltip(0, 26),
         });
         return card;
-    }
-
-    /// <summary>On a tag in the picture's upper corner.</summary>
-    static Label Circuit(Widget window)
-    {
-        const float left = 12 - Inner / 2;
-        var words = window.Framed("Channel", 0, 82, 0, 36, "tag_night", 300, 30, Style.Heavy(18, Color.White));
-        var tag = (Widget)words.Parent!;
-        tag.Get<Snug>()!.Changed = () => tag.LocalPosition = new(left + tag.Width / 2, 82, 0);
-        return words;
     }
 
     static Label Trophies(Widget window, out Label lose)

@@ -88,8 +88,9 @@ public sealed class ChallengeDailyPlay : Component
         var ahead = own is { Rank: > 1 }
             ? (info.CurrentRank ?? []).Where(row => row.Rank < own.Rank).MaxBy(static row => row.Rank)
             : null;
-        Aim.SetActive(ahead is not null && !UsedUp.Parent!.ActiveSelf);
-        if (Aim.ActiveSelf)
+        var isShown = ahead is not null && !UsedUp.Parent!.ActiveSelf;
+        Aim.Parent!.SetActive(isShown);
+        if (isShown)
             Aim.Show(SysMessageType.Challenge_PointsTo, ahead!.Point - own!.Point + 1, Common.GetRankingStr(ahead.Rank));
     }
 

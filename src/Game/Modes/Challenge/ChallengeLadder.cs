@@ -34,12 +34,9 @@ static class ChallengeLadderLayout
     /// <returns>The factor that the player has now.</returns>
     public static Label Build(Widget day, float x, float y, out Gauge ladder, out ChallengeGoldBuff[] steps)
     {
-        const float width = 146;
-        day.Label(
-            "Bonus", x - (width / 2) - 14, y, 168, Style.Heavy(20, Palette.Ink) with { SmallestShare = 0.7f },
-            SysMessageType.Challenge_GoldBuff, TextAlign.Right);
-        var button = day.TileButton("Ladder", x, y, width, 54, "tile_tangerine");
-        button.Content.Sprite("More", "sign_question", 50, 1, 28, 28);
+        var button = day.TileButton("Ladder", x, y, 196, 54, "tile_tangerine");
+        button.Content.Sprite("Coin", "ico_gold", -66, 1, 44, 44);
+        button.Content.Sprite("More", "sign_question", 74, 1, 28, 28);
         var bubble = button.AddChild(new Panel("Bubble", 0, 30, depth: 60));
         bubble.Sprite("Back", "bubble_night", Shift, Tail + (BubbleHeight / 2), BubbleWidth, BubbleHeight);
         bubble.Sprite("Tail", "bubble_tail_night", 0, Tail - 8, 30, 18);
@@ -49,7 +46,7 @@ static class ChallengeLadderLayout
         ladder = inside.Gauge("Bar", 0, -18, (Steps - 1) * StepWidth, "M", "sun", hasFigures: false);
         steps = [.. Enumerable.Range(0, Steps).Select(i => Step(inside, $"Step{i}", (i - ((Steps - 1) / 2f)) * StepWidth, -18))];
         button.Attach(new TooltipButtonUI { Tooltip = bubble, Label = words });
-        return button.Content.Label("Factor", -18, 1, 92, Style.Lined(29));
+        return button.Content.Label("Factor", 6, 1, 92, Style.Lined(29));
     }
 
     static ChallengeGoldBuff Step(Widget inside, string name, float x, float y)

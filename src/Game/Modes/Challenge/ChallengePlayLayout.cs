@@ -20,7 +20,7 @@ static class ChallengePlayLayout
         start.Face.Sound = MenuSounds.Play;
         var price = start.AddPrice("ico_gold");
         day.AddChild(new StitchLine("Line", 0, GoldY + 35, ChallengePopupLayout.PanelWidth - 60));
-        var bonus = ChallengeLadderLayout.Build(day, 304, GoldY, out var ladder, out var steps);
+        var bonus = ChallengeLadderLayout.Build(day, 278, GoldY, out var ladder, out var steps);
         return play.Attach(new ChallengeDailyPlay
         {
             Cards =
@@ -35,7 +35,7 @@ static class ChallengePlayLayout
             Price = price,
             PriceIcon = (Image)price.Parent!.Find("Coin")!,
             VideoBtn = Video(run),
-            Aim = run.Label("Aim", 0, 85, ChallengePopupLayout.PanelWidth, Style.Lined(26)),
+            Aim = run.Framed("Aim", 0, 98, 0, 42, "plate_night", 600, 52, Style.Heavy(23, Palette.Sun)), // hangs from the panel
             UsedUp = UsedUp(run),
             GoldToday = GoldToday(day),
             Bonus = bonus,
@@ -64,14 +64,15 @@ static class ChallengePlayLayout
     /// <summary>What the day's runs have brought: there is a limit to it.</summary>
     static Gauge GoldToday(Widget day)
     {
-        const float x = -102, width = 270;
+        const float x = -155, width = 200, figures = 184;
         day.Label(
-            "Today", -374, GoldY, 84, Style.Heavy(20, Palette.Ink) with { SmallestShare = 0.7f }, SysMessageType.Challenge_Today,
+            "Today", -374, GoldY, 90, Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.7f }, SysMessageType.Challenge_Today,
             TextAlign.Left);
         var gauge = day.Gauge("GoldToday", x, GoldY, width, "XL", "sun");
         day.Sprite("Coin", "ico_gold", x - (width / 2), GoldY, 54, 54);
-        gauge.Figures!.LocalPosition = new(10, 0, 0); // beside the coin
-        gauge.Figures.Width = width - 60;
+        gauge.Figures!.LocalPosition = new((width + figures) / 2 + 12, 0, 0); // beside the bar, which little would fill
+        gauge.Figures.Width = figures;
+        gauge.Figures.Style = Style.Heavy(24, Palette.Ink) with { SmallestShare = 0.7f };
         return gauge;
     }
 

@@ -84,8 +84,8 @@ static class ChallengePopupLayout
             Glow = glow,
             Box = prize.Sprite("Box", "", -250, 20, 290, 290),
             Coach = (Widget)prize.CoachInPark(-236, 2, 280, 180, 164).Park.Owner,
-            Note = prize.Label("Note", 150, 50, 490, Style.Message with { Size = 24 }, "", lines: 2),
-            CollectBtn = prize.Button("Collect", 148, -42, ButtonLook.Main, SysMessageType.Common_Collect, ButtonSize.L, 360),
+            Note = prize.Label("Note", 150, 56, 490, Style.Message with { Size = 24 }, "", lines: 2),
+            CollectBtn = prize.Button("Collect", 148, -46, ButtonLook.Main, SysMessageType.Common_Collect, ButtonSize.L, 360),
         });
     }
 }

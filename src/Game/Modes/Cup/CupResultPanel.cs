@@ -47,12 +47,18 @@ public sealed class CupResultPanel : Component
     public required Button BtnCF { get; init; }
     public required Button BtnExit { get; init; }
 
+    /// <summary>In the exit's place after a victory: the next round begins by itself, and sooner for those who press.</summary>
+    public required Button BtnNext { get; init; }
+
+    /// <summary>Seconds until then.</summary>
+    public required Label NextIn { get; init; }
+
     public void Clear()
     {
         foreach (var thing in new SceneObject[]
         {
             Cup, Glow, Stage, Title, Panel, Waiting, Gold.Parent!, BonusGold.Parent!, Score.Parent!, BoxExplain,
-            Rounds.Owner, BtnCF, BtnExit,
+            Rounds.Owner, BtnCF, BtnExit, BtnNext,
         })
         {
             thing.Hide();
@@ -69,7 +75,7 @@ public sealed class CupResultPanel : Component
         UpperEdge.LocalPosition = new(0, room.Height / 2, 0);
         BtnCF.LocalPosition = new(0, 81 - room.Height / 2, 0);
         BoxExplain.LocalPosition = new(0, room.Panel + room.Words, 0);
-        BtnExit.LocalPosition = new(0, room.Exit, 0);
+        BtnExit.LocalPosition = BtnNext.LocalPosition = new(0, room.Exit, 0);
     }
 
     public void ShowCup(string picture, Vector3 home, float size)

@@ -108,7 +108,7 @@ public sealed class TournamentUserUI : Component
 /// <summary>A sheet of paper with two names on it; the round stands above.</summary>
 static class TournamentCardLayout
 {
-    public const float Width = 280, Height = 152;
+    public const float Width = 260, Height = 152;
     const float RowHeight = 64;
 
     public static readonly TextStyle Name = Style.Heavy(22, Palette.Ink).ForNames(0.6f), OwnName = Style.Lined(22).ForNames(0.6f);
@@ -123,25 +123,25 @@ static class TournamentCardLayout
         {
             Match = match,
             TournamentUserUIs = [User(card, "First", 36), User(card, "Second", -32)],
-            Title = head.Label("Round", 0, 0, 0, Style.Lined(21)),
+            Title = head.Framed("Round", 0, 0, 0, 36, "tag_night", 200, 26, Style.Heavy(19, Color.White)),
             CountLabel = head.Timer("Clock", 0, 0, "coral"),
         });
     }
 
     static TournamentUserUI User(Widget card, string name, float y)
     {
-        const float photo = 56, left = 14 - (Width / 2), nameX = left + photo + 12, markX = (Width / 2) - 2;
+        const float photo = 56, left = 14 - (Width / 2), nameX = left + photo + 12, markX = (Width / 2) - 14;
         var row = card.Group(name, 0, y, Width - 16, RowHeight);
-        var own = row.Tile("Own", 0, 0, Width - 16, RowHeight, "tangerine");
+        var own = row.Tile("Own", 0, 1, Width - 22, RowHeight - 4, "tangerine");
         var wheel = row.WaitBlades("Waiting", 0, 0, 46);
         return row.Attach(new TournamentUserUI
         {
             Row = row,
             Own = own,
             Photo = row.Photo("Photo", left + (photo / 2), 2, photo, "stone", hasFlag: true),
-            UserName = row.Label("Name", nameX, 2, markX - 30 - nameX, Name, "", TextAlign.Left),
-            WinMark = row.Sprite("Won", "mark_used", markX, 2, 40, 40), // like a stamp over the paper's edge
-            DrawMark = row.Label("Draw", markX - 36, 2, 40, Style.Heavy(34, Palette.Ink), "="),
+            UserName = row.Label("Name", nameX, 2, markX - nameX, Name, "", TextAlign.Left),
+            WinMark = row.Sprite("Won", "mark_used", left + 8, 22, 32, 32), // on the photo: names need the room
+            DrawMark = row.Label("Draw", markX - 20, 2, 40, Style.Heavy(34, Palette.Ink), "="),
             Waiting = wheel,
             Unknown = row.Label("Unknown", 0, 2, 60, Style.Heavy(34, Palette.StoneShade), "?"),
             NoUser = row.Label("Nobody", 0, 2, 220, Style.Heavy(20, Palette.StoneShade), SysMessageType.Tournament_NoRival),

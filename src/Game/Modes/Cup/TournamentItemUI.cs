@@ -10,6 +10,10 @@ public sealed class TournamentItemUI : Component
     public required Image Cup { get; init; }
     public required CupRibbon Ribbon { get; init; }
     public required Label WinningPrize { get; init; }
+
+    /// <summary>How the prize is shared out between two rounds.</summary>
+    public TooltipButtonUI? Shares { get; init; }
+
     public required CupTrack Track { get; init; }
 
     /// <summary>One round; the masters have two.</summary>
@@ -21,6 +25,8 @@ public sealed class TournamentItemUI : Component
         Cup.SetPicture(CupFace.PictureOf(TournamentType));
         Ribbon.Show(TournamentType);
         WinningPrize.Show(info.WinningPrize + info.WinningPrize2);
+        Shares?.SetTooltip(string.Join('\n', Rounds.Select(
+            round => $"{TextOf(SysMessageType.Tournament_Round, round.Round)}: {round.PrizeOf(info):n0}")));
         Track.Setting(info);
         foreach (var round in Rounds)
             round.Setting(info);
@@ -31,10 +37,6 @@ public sealed class TournamentItemUI : Component
 public sealed class CupRoundUI : Component
 {
     public required int Round { get; init; }
-
-    /// <summary>What the round brings; only where a card has more than one.</summary>
-    public Label? Prize { get; init; }
-
     public required Button PlayBtn { get; init; }
 
     /// <summary>None where a ticket pays.</summary>
@@ -50,7 +52,6 @@ public sealed class CupRoundUI : Component
 
     public void Setting(TournamentInfo info)
     {
-        Prize?.Show(PrizeOf(info));
         Price?.Show(info.EntryFee);
         SkipCash?.Show(info.Round1SkipCash, "0");
         Complete?.SetActive(info.Round2Ticket);
@@ -64,87 +65,69 @@ public sealed class CupRoundUI : Component
 static class TournamentItemLayout
 {
     public const float Width = 472, Height = 560;
-    const float Inner = 442;
-
-    /// <summary>From one line of the masters' rounds to the next.</summary>
-    const float RoundStep = 40;
-
-    static readonly Room usual = new(Window: 240, Cup: 222, Pile: 120, PrizeY: -26, Tile: 112, TileY: -74, TrackY: 0);
-
-    /// <summary>Their two rounds stand below their victories, a line for each.</summary>
-    static readonly Room masters = new(Window: 184, Cup: 152, Pile: 92, PrizeY: -12, Tile: 188, TileY: -42, TrackY: 50);
+    const float Inner = 442, High = 240, PlayY = -208;
 
     public static TournamentItemUI Build(SceneObject row, TournamentType type)
     {
         var isMasters = type == TournamentType.Master;
-        var room = isMasters ? masters : usual;
         var place = row.Group($"{type}", 0, 0, Width, Height);
         var card = place.Frame("Back", 0, 0, Width, Height, hasSeam: false);
-        var window = card.ParkWindow("Window", 0, 266 - (room.Window / 2), Inner, room.Window);
+        var window = card.ParkWindow("Window", 0, 266 - (High / 2), Inner, High);
         var view = (Widget)window.Owner;
-        var cup = view.Picture("Cup", -112, 16, room.Cup);
-        view.Picture("Pile", 100, 56, room.Pile).SetPicture("Texture/CardThumnail/Thu_Package_Gold");
-        var tile = card.Frame("Tile", 0, room.TileY, Inner, room.Tile, "white", hasSeam: false);
+        var cup = view.Picture("Cup", -112, 16, 222);
+        view.Picture("Pile", 100, 56, 120).SetPicture("Texture/CardThumnail/Thu_Package_Gold");
+        var tile = card.Frame("Tile", 0, -74, Inner, 112, "white", hasSeam: false);
         return place.Attach(new TournamentItemUI
         {
             TournamentType = type,
             Window = window,
             Cup = cup,
-            WinningPrize = view.Label("Prize", 100, room.PrizeY, 212, Style.Title with { Size = 54, SmallestShare = 0.5f }),
-            Ribbon = view.CupRibbon(8 - (room.Window / 2), 340, 58),
-            Track = CupTrackLayout.Build(tile, room.TrackY),
-            Rounds = isMasters ? Both(card, tile) : [Only(card)],
+            WinningPrize = view.Label("Prize", 100, -26, 212, Style.Title with { Size = 54, SmallestShare = 0.5f }),
+            Shares = isMasters ? view.RoundButton("Shares", 190, 88, "stone", "sign_question", 42).Tooltip(0, 24) : null,
+            Ribbon = view.CupRibbon(8 - (High / 2), 340, 58),
+            Track = CupTrackLayout.Build(tile, 0),
+            Rounds = isMasters ? Both(card) : [Only(card)],
         });
     }
 
     static CupRoundUI Only(Widget card)
     {
-        var play = Play(card, "Play");
+        var play = card.Button("Play", 0, PlayY, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 400);
         return play.Attach(new CupRoundUI { Round = 1, PlayBtn = play, Price = play.AddPrice("ico_gold") });
     }
 
-    /// <summary>The large button leads into the round that comes next; whoever has gems may skip the first one.</summary>
-    static CupRoundUI[] Both(Widget card, Widget tile)
+    /// <summary>A button for each round: whoever has gems may skip the first one.</summary>
+    static CupRoundUI[] Both(Widget card)
     {
-        tile.AddChild(new StitchLine("Line", 0, -6, Inner - 44));
-        var (first, last) = (Line(tile, 1, out var firstPrize), Line(tile, 2, out var lastPrize));
-        var play = Play(card, "First");
-        var skip = last.Button("Skip", 141, 0, ButtonLook.Plain, SysMessageType.Common_Play, ButtonSize.S, 182);
-        skip.LocalScale = new(0.78f);
+        var first = Way(card, "First", 1, ButtonLook.Main, "ico_gold", out var fee);
+        var skip = Way(card, "Skip", 2, ButtonLook.Plain, "ico_dia", out var gems);
+        var last = Way(card, "Last", 2, ButtonLook.Main, "", out var word);
+        word.Show(SysMessageType.Common_Play);
+        var won = card.Tile("Won", -WayX, PlayY, WayWidth, 92, "cream");
+        won.Label("Round", 0, 25, WayWidth - 30, Style.Heavy(23, Palette.Ink)).Show(SysMessageType.Tournament_Round, 1);
+        won.Sprite("Tick", "mark_used", 0, -16, 44, 44);
         return
         [
-            first.Attach(new CupRoundUI
-            {
-                Round = 1,
-                Prize = firstPrize,
-                PlayBtn = play,
-                Price = play.AddPrice("ico_gold"),
-                Complete = first.Sprite("Complete", "mark_used", 94, 0, 32, 32),
-            }),
-            last.Attach(new CupRoundUI
-            {
-                Round = 2,
-                Prize = lastPrize,
-                PlayBtn = Play(card, "Last"),
-                CashBtn = skip,
-                SkipCash = skip.AddPrice("ico_dia", gap: 8),
-            }),
+            first.Attach(new CupRoundUI { Round = 1, PlayBtn = first, Price = fee, Complete = won }),
+            last.Attach(new CupRoundUI { Round = 2, PlayBtn = last, CashBtn = skip, SkipCash = gems }),
         ];
     }
 
-    static Button Play(Widget card, string name) =>
-        card.Button(name, 0, -208, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 400);
+    const float WayX = 111, WayWidth = 212;
 
-    static Widget Line(Widget tile, int number, out Label prize)
+    /// <summary>The round's name, and below it what it costs.</summary>
+    static Button Way(Widget card, string name, int round, ButtonLook look, string coin, out Label price)
     {
-        var line = tile.Group($"Round{number}", 0, -28 - ((number - 1) * RoundStep), Inner, RoundStep);
-        line.Label("Word", -204, 0, 108, Style.Note with { Size = 18, SmallestShare = 0.7f }, "", TextAlign.Left)
-            .Show(SysMessageType.Tournament_Round, number);
-        line.Sprite("Coin", "ico_gold", -74, 0, 32, 32);
-        prize = line.Label("Prize", -52, 0, 110, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left);
-        return line;
+        var way = card.Button(name, round == 1 ? -WayX : WayX, PlayY, look, size: ButtonSize.L, width: WayWidth);
+        price = way.AddPrice(coin, gap: 8);
+        var row = (Widget)price.Parent!;
+        (row.LocalPosition, row.LocalScale) = (new(0, -15, 0), new(0.86f));
+        row.Find("Coin")!.SetActive(coin.Length > 0);
+        way.Content.AddChild(way.Caption);
+        const float share = 0.54f;
+        (way.Caption.LocalPosition, way.Caption.LocalScale) = (new(0, 26, 0), new(share));
+        way.Caption.Width = (WayWidth - 40) / share;
+        way.Caption.Show(SysMessageType.Tournament_Round, round);
+        return way;
     }
-
-    /// <summary>How high a card's window, cup, coins and tile are, and where things stand in them.</summary>
-    readonly record struct Room(float Window, float Cup, float Pile, float PrizeY, float Tile, float TileY, float TrackY);
 }

@@ -144,13 +144,12 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
             NetworkFailGameLobby();
     }
 
-    /// <summary>A player without a rival cheers beside an empty place.</summary>
+    /// <summary>Beside a player without a rival stands the cup.</summary>
     void ShowNext(bool hasRival)
     {
         const float side = TournamentMatchLayout.SemiX, ground = TournamentMatchLayout.Ground;
         isAlone = !hasRival;
-        MyBatter.MoveTo(-side, ground, TournamentMatchLayout.BatterSize * (hasRival ? 1 : 0.93f)); // a raised bat needs room
-        MyBatter.Play(hasRival ? "Lobby_Idle" : "Lobby_Victory");
+        MyBatter.MoveTo(-side, ground, TournamentMatchLayout.BatterSize);
         WaitingCup.SetActive(!hasRival);
         Emblem.Owner.SetActive(hasRival);
         if (!hasRival)

@@ -3,10 +3,10 @@ using Swingvale;
 
 static class TournamentMatchLayout
 {
-    const float QuarterX = 630, Upper = 156, Lower = -116, Middle = 14;
+    const float QuarterX = 648, Upper = 172, Lower = -144, Middle = 14;
 
     /// <summary>Where the batters stand, below their matches.</summary>
-    public const float SemiX = 318, Ground = -368, BatterSize = 0.342f;
+    public const float SemiX = 324, Ground = -368, BatterSize = 0.342f;
 
     /// <summary>By match: the final, both semifinals, the quarterfinals.</summary>
     static readonly (float X, float Y)[] places =
@@ -70,31 +70,27 @@ static class TournamentMatchLayout
     static BracketWays Ways(Widget front)
     {
         var ways = front.Group("Ways");
-        for (var match = 1; match < places.Length; match++)
+        var matches = Enumerable.Range(1, places.Length - 1).ToArray();
+        foreach (var match in matches)
+            Way(ways, match, Palette.Ink, thick: 20);
+        foreach (var match in matches) // only then: no outline cuts another way in two
             Way(ways, match, Palette.Cream);
-        return ways.Attach(new BracketWays
-        {
-            Own = [.. Enumerable.Range(1, places.Length - 1).Select(match => Way(ways, match, Palette.Sun))],
-        });
+        return ways.Attach(new BracketWays { Own = [.. matches.Select(match => Way(ways, match, Palette.Sun))] });
     }
 
     /// <summary>From a match to the one where its winner plays.</summary>
-    static Widget Way(Widget ways, int match, Color color)
+    static Widget Way(Widget ways, int match, Color color, float thick = 12)
     {
         var (from, to) = (places[match], places[(match - 1) / 2]);
         var bend = (from.X + to.X) / 2;
         var way = ways.Group($"Way{match}");
-        for (var layer = 0; layer < 2; layer++)
-        {
-            var (thick, paint) = layer == 0 ? (20, Palette.Ink) : (12, color);
-            Bar((from.X + bend) / 2, from.Y, MathF.Abs(bend - from.X) + thick, thick);
-            Bar(bend, (from.Y + to.Y) / 2, thick, MathF.Abs(to.Y - from.Y) + thick);
-            Bar((to.X + bend) / 2, to.Y, MathF.Abs(to.X - bend) + thick, thick);
-
-            void Bar(float x, float y, float width, float height) =>
-                way.AddChild(new Image("Bar", "white", x, y, width, height) { Color = paint });
-        }
+        Bar((from.X + bend) / 2, from.Y, MathF.Abs(bend - from.X) + thick, thick);
+        Bar(bend, (from.Y + to.Y) / 2, thick, MathF.Abs(to.Y - from.Y) + thick);
+        Bar((to.X + bend) / 2, to.Y, MathF.Abs(to.X - bend) + thick, thick);
         return way;
+
+        void Bar(float x, float y, float width, float height) =>
+            way.AddChild(new Image("Bar", "white", x, y, width, height) { Color = color });
     }
 }
 

@@ -60,6 +60,7 @@ static class TournamentMatchingPopupLayout
         words.Attach(new LineUp { Gap = 18 });
         words.Sprite("Film", "sign_film", 0, 0, 60, 60);
         words.AddChild(twice.Caption);
+        var next = box.Button("Next", 0, 0, ButtonLook.Confirm, SysMessageType.Match_NextRival, width: 340);
         return box.Attach(new CupResultPanel
         {
             Confetti = confetti,
@@ -78,6 +79,8 @@ static class TournamentMatchingPopupLayout
             BonusGold = line.Tag("Bonus", 0, 0, 170, tilt: 4),
             BtnCF = twice,
             BtnExit = box.Button("Exit", 0, 0, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
+            BtnNext = next,
+            NextIn = next.AddPrice("sign_clock"),
         });
     }
 }

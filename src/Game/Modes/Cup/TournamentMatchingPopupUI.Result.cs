@@ -5,7 +5,10 @@ using Swingvale;
 public partial class TournamentMatchingPopupUI
 {
     const float OpenTime =
-        1, CheerTime = 0.5f, BackTime = 2, SlideTime = 0.45f, ShareDelay = 1.3f, ShareTime = 0.5f, ExitTime = 2;
+        1, CheerTime = 0.5f, SlideTime = 0.45f, ShareDelay = 1.3f, ShareTime = 0.5f, ExitTime = 2;
+
+    /// <summary>Seconds to read the result.</summary>
+    const int BackTime = 2;
 
     /// <summary>The cup over the word, and large where no rival stands.</summary>
     const float CupY = 272, CupSize = 350, SharedY = 336, SharedSize = 232;
@@ -14,7 +17,7 @@ public partial class TournamentMatchingPopupUI
 
     public const float LoneCupX = 550, LoneStageY = -182;
 
-    /// <summary>The prize is on its way to the plates: nothing can be pressed twice.</summary>
+    /// <summary>The prize is on its way to the plates, or the player to the next round: nothing can be pressed twice.</summary>
     bool isLeaving;
 
     /// <summary>Nobody was left to play the final against: the cup is won without it.</summary>
@@ -116,14 +119,23 @@ public partial class TournamentMatchingPopupUI
             Result.ShowPlace(Client.SelectType, Client.TournamentStep);
         else if (!IsFinal)
             Result.ShowPrizeToWin(Client.SelectType, Client.WinningPrize);
-        yield return Wait.Seconds(BackTime);
+        var goesOn = isWon && !IsFinal;
+        if (goesOn)
+            Result.BtnNext.Appear();
+        for (var left = BackTime; left > 0; left--)
+        {
+            Result.NextIn.Show(left);
+            yield return Wait.Seconds(1);
+        }
 
+        if (goesOn)
+        {
+            GoToBracket();
+            yield break;
+        }
         if (!IsFinal)
         {
-            if (isWon)
-                GoToBracket();
-            else
-                Result.BtnExit.Appear();
+            Result.BtnExit.Appear();
             yield break;
         }
         while (!Client.TournamentResult && !Client.GetDisconnect())
@@ -140,11 +152,15 @@ public partial class TournamentMatchingPopupUI
 
     void GoToBracket()
     {
+        if (isLeaving)
+            return;
+        StopAllRoutines();
         if (Client.TournamentResult)
         {
             SetWonFinal();
             return;
         }
+        isLeaving = true;
         Global.Instance.NextPopups.Add(new(TournamentMatch.Path, Back: false)); // it also mends a lost connection
         MatchReturn.Leave(LobbyPage.TournamentSelect);
     }

@@ -52,6 +52,7 @@ public sealed partial class TournamentMatchingPopupUI : Component, IOwnMusic
     {
         Result.BtnExit.Clicked = OnClickExit;
         Result.BtnCF.Clicked = OnClickCF;
+        Result.BtnNext.Clicked = GoToBracket;
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_HomerunTournament");
     }
 

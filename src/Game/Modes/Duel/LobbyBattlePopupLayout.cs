@@ -7,6 +7,8 @@ using Engine;
 /// </summary>
 static class LobbyBattlePopupLayout
 {
+    const float ExitY = -378;
+
     [Template(LobbyBattlePopupUI.Path)]
     static SceneObject Build()
     {
@@ -37,7 +39,7 @@ static class LobbyBattlePopupLayout
             Result = result,
             Search = Search(right, light),
             BtnBack = corner.RoundButton("Back", 62, -58, "sun", "sign_back", 64),
-            EmoticonBtn = left.EmoticonButton(446, 200),
+            EmoticonBtn = front.EmoticonButton(-182, ExitY), // beside the way out
             TrophyMax = (Widget)left.Tag("TrophyMax", 354, KitVersus.PlateY - 25, 90, SysMessageType.Common_Max, tilt: 0).Parent!,
             RewardBoxNone = (Widget)left.Framed(
                 "RewardBoxNone", 660, KitVersus.PlateY + 52, 120, 40, "chip_night", 300, 40, Style.NoteLight,
@@ -80,19 +82,22 @@ static class LobbyBattlePopupLayout
 
     static DuelSearch Search(Widget right, Widget light)
     {
-        var panel = right.Frame("Searching", -318, 156, 580, 264, "night");
-        var roll = panel.Group("Roulette", 0, 58);
+        const float wordsY = 100; // on the panel's upper edge: the lower it is, the more of the rival is to be seen
+        var panel = right.Frame("Searching", -318, 126, 580, 200, "night");
+        var roll = panel.Group("Roulette", 0, 20);
         var tiles = Enumerable.Range(0, FaceRoll.Faces).Select(i => roll.Photo($"{i}", 0, 0, 112, "rival")).ToArray();
         var reel = panel.Group("Reel").Attach(
             new RouletteComponent { Content = roll, Step = FaceRoll.Distance, Way = Vector3.UnitX, Speed = 2.4f });
-        var text = panel.Label("Matching", 0, -32, 460, Style.Heavy(25, Palette.Sun), SysMessageType.Match_Matching);
-        var tip = panel.Group("Tip", 0, -84);
+        var plate = panel.Sprite("Plate", "plate_night", 0, wordsY, 440, 50);
+        var text = plate.Label(
+            "Matching", 0, 0, 380, Style.Heavy(25, Palette.Sun) with { SmallestShare = 0.7f }, SysMessageType.Match_Matching);
+        var tip = panel.Group("Tip", 0, -60);
         return panel.Attach(new DuelSearch
         {
             Light = light,
             Faces = roll.Attach(new FaceRoll { Roulette = reel, Tiles = tiles }),
             MatchingText = text,
-            MatchingTextPoint = panel.Label("Points", 0, -32, 60, Style.Heavy(25, Palette.Sun), "", TextAlign.Left),
+            MatchingTextPoint = plate.Label("Points", 0, 0, 60, Style.Heavy(25, Palette.Sun), "", TextAlign.Left),
             Tip = tip.Attach(new TipStrip { TipLabel = tip.Label("Words", 0, 0, 530, Style.TextLight, lines: 2) }),
         });
     }
@@ -118,7 +123,7 @@ static class LobbyBattlePopupLayout
             RematchPrice = rematch.AddPrice("ico_gold"),
             BtnNextRival = nextRival,
             NextRivalPrice = nextRival.AddPrice("ico_gold"),
-            BtnExit = box.Button("Exit", 0, -378, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
+            BtnExit = box.Button("Exit", 0, ExitY, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
         });
 
         Button WayOn(string name, SysMessageType word) =>

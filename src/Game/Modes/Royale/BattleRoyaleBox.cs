@@ -151,22 +151,22 @@ public static class KitRoyaleBoxes
         {
             var tile = parent.Frame(name, x, y, width, height, "white", hasSeam: false);
             var isLarge = height > 120;
-            var size = isLarge ? width * 0.4f : height * 0.94f;
+            var size = isLarge ? 132 : height * 0.94f;
             var edge = (isLarge ? 14 : 8) - width / 2;
-            var left = edge + size + (isLarge ? 2 : 12); // where words and bar begin
+            var left = edge + size + 12; // where words and bar begin
             var room = width / 2 - left - 22;
             var middle = left + room / 2;
-            var (starX, starSize) = isLarge ? (left + 10, 54) : (left + 20, 44);
-            var (upper, lower) = isLarge ? (48, -38) : (23, -21);
+            var (upper, lower) = isLarge ? (42, -66) : (23, -21);
+            // Below a large box the bar has the whole width.
+            var (starX, starSize) = isLarge ? (48 - (width / 2), 56) : (left + 20, 44);
+            var (barX, barWidth) = isLarge ? (14, width - 76) : (middle + 10, room - 20);
             if (isLarge)
                 tile.AddChild(new Seam(Palette.ClayLight, 9, 16));
             var info = tile.PressArea("Info", 0, 0, width, height);
-            var picture = tile.Sprite("Picture", "", edge + size / 2, 2, size, size);
+            var picture = tile.Sprite("Picture", "", edge + size / 2, isLarge ? 32 : 2, size, size);
             picture.SetPicture("Texture/Box/Thu_Box_BattleStar");
-            var gauge = tile.Gauge("Stars", middle + 10, lower, room - 20, isLarge ? "XL" : "L", "sun");
-            if (isLarge)
-                gauge.Figures!.LocalPosition = new(18, 0, 0); // beside the star
-            var wait = tile.Group("Wait", middle, lower, room, 36);
+            var gauge = tile.Gauge("Stars", barX, lower, barWidth, isLarge ? "XL" : "L", "sun");
+            var wait = tile.Group("Wait", middle, isLarge ? 0 : lower, room, 36);
             wait.Attach(new LineUp { Align = TextAlign.Left });
             return tile.Attach(new BattleRoyaleBox
             {

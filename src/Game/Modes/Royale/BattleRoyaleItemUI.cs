@@ -26,7 +26,11 @@ public sealed class BattleRoyaleItemUI : Component
     public required Widget LockObject { get; init; }
 
     public required Label Entry { get; init; }
+
+    /// <summary>Takes the place of the gold.</summary>
     public required Padlock LockIcon { get; init; }
+
+    public required Widget Pile { get; init; }
 
     public BaseballStadium Park =>
         Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[(int)RoyaleMode - 1];
@@ -47,6 +51,7 @@ public sealed class BattleRoyaleItemUI : Component
         BtnPlay.SetActive(!info.Lock);
         LockObject.SetActive(info.Lock);
         LockIcon.Owner.SetActive(info.Lock);
+        Pile.SetActive(!info.Lock);
         Entry.Show(SysMessageType.SelectChannel_Trophyunlock, Math.Max(0, info.OpenTrophy - User.Trophy));
     }
 }
@@ -58,21 +63,21 @@ static class BattleRoyaleItemLayout
 
     public static BattleRoyaleItemUI Build(SceneObject row, BattleRoyaleType type)
     {
-        const float high = 210;
+        const float high = 196;
         var card = row.Group($"{type}", 0, 0, Width, Height);
         var back = card.Frame("Back", 0, 0, Width, Height, hasSeam: false);
         var window = back.ParkWindow("Window", 0, 266 - (high / 2), Inner, high);
         var view = (Widget)window.Owner;
-        view.Picture("Pile", -132, -10, 116).SetPicture("Texture/CardThumnail/Thu_Package_Gold");
-        view.Sprite("Mark", $"br_title{(int)type}", 162, 78, 96, 69);
+        var pile = view.Picture("Pile", -132, -10, 112);
+        pile.SetPicture("Texture/CardThumnail/Thu_Package_Gold");
+        view.Sprite("Mark", $"br_title{(int)type}", 162, 71, 96, 69);
         var play = back.Button("Play", 0, -208, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 400);
         play.Face.Sound = MenuSounds.Play;
         return card.Attach(new BattleRoyaleItemUI
         {
             RoyaleMode = type,
             Window = window,
-            ParkName = view.Label(
-                "Park", 22 - (Inner / 2), 76, 290, Style.Lined(21) with { SmallestShare = 0.7f }, "", TextAlign.Left),
+            ParkName = view.CornerTag("Park", 300),
             WinningPrize = view.Label("Prize", 42, -16, 240, Style.Title with { Size = 58, SmallestShare = 0.5f }),
             Ribbon = view.CupRibbon(10 - (high / 2), 320, 56),
             Maximum = Limit(back, out var pranks),
@@ -82,14 +87,15 @@ static class BattleRoyaleItemLayout
             EnterGold = play.AddPrice("ico_gold"),
             LockObject = back.LockPlate(-208, 400, out _, out var missing),
             Entry = missing,
-            LockIcon = view.Padlock("Padlock", -132, 0),
+            Pile = pile,
+            LockIcon = view.Padlock("Padlock", -146, -12),
         });
     }
 
     /// <summary>What is different here: how much of a batter's abilities counts, and the pranks that are played.</summary>
     static Label Limit(Widget card, out ParkPrank[] pranks)
     {
-        const float y = -2, left = 14 - (Inner / 2), room = 196;
+        const float y = 5, left = 14 - (Inner / 2), room = 196;
         pranks =
         [
             .. Enumerable.Range(0, 4).Select(i =>

@@ -36,7 +36,7 @@ static class BattleRoyaleResultPopupLayout
             Places = [.. columns.Select((x, place) => Player(front, figures[place], blocks[place], x))],
             Confetti = confetti,
             Stars = front.ResultStars(BattleRoyaleBox.StarSprite),
-            Title = front.Label("Title", -256, 364, 900, Style.Cheer),
+            Title = front.Label("Title", -190, 368, 900, Style.Cheer),
             Goalless = front.Label("Goalless", -256, 212, 800, Style.Lined(28), SysMessageType.Tournament_info_DefeatToGoalless),
             Panel = panel,
             RoyaleBox = panel.RoyaleBox("Box", 0, 0, 362, 212, open),

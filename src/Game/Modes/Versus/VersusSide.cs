@@ -38,11 +38,11 @@ public sealed class VersusSide : Component
         Emoticon.InitEmoticon(Batter.Style);
     }
 
-    /// <summary>Somebody may come: their shape stands farther away, behind the panel of the search.</summary>
+    /// <summary>Somebody may come: their shape already stands where they will, behind the panel of the search.</summary>
     public void ShowUnknown()
     {
         Batter.ShowUnknown();
-        Step(318, ground: 272, 0.62f, seconds: 0);
+        StandForMatch();
     }
 
     /// <summary>Nobody is there, or they have left.</summary>

@@ -36,7 +36,7 @@ public static class KitPlayers
             var plate = parent.Sprite(name, "plate_night", x + side * width / 2, y, width, 104);
             float At(float fromEdge) => side * (fromEdge - width / 2);
 
-            var figures = plate.Group("Figures", At(136 + 110), -25, 220, 40);
+            var figures = plate.Group("Figures", At(136 + 110), -27, 220, 40);
             figures.Attach(new LineUp { Align = align, Gap = 8 });
             var (trophies, change) = (new Label("Trophies", Style.Heavy(23, Palette.Sun)), default(Label));
             if (!isOwnSide)
@@ -50,8 +50,8 @@ public static class KitPlayers
             {
                 Photo = plate.Photo("Photo", At(58), 2, 124, isOwnSide ? "tangerine" : "rival", hasFlag: true),
                 NickName = plate.Label(
-                    "NickName", At(136), 21, width - 246,
-                    Style.Heavy(32, Color.White).ForNames(0.8f) with { BrokenShare = 0.72f, LineHeight = 1.2f },
+                    "NickName", At(136), 23, width - 246,
+                    Style.Heavy(32, Color.White).ForNames(0.8f) with { BrokenShare = 0.64f, LineHeight = 1.15f },
                     "", align, lines: 2),
                 Trophies = trophies,
                 Change = change,

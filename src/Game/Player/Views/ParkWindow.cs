@@ -76,6 +76,17 @@ public static class KitParkWindows
             return window.Attach(new ParkWindow { Picture = picture, Line = line, KeepsSky = keepsSky });
         }
 
+        /// <summary>Words on a tag in the upper left corner of a window, which is the parent.</summary>
+        public Label CornerTag(string name, float mostWidth)
+        {
+            var window = (Widget)parent;
+            var (left, y) = (12 - (window.Width / 2), (window.Height / 2) - 26);
+            var words = parent.Framed(name, 0, y, 0, 36, "tag_night", mostWidth - 30, 30, Style.Heavy(18, Color.White));
+            var tag = (Widget)words.Parent!;
+            tag.Get<Snug>()!.Changed = () => tag.LocalPosition = new(left + (tag.Width / 2), y, 0);
+            return words;
+        }
+
         /// <summary>Its pictures are there on every machine, whatever else can't be loaded.</summary>
         public CoachWindow CoachInPark(float x, float y, float width, float height, float coachSize)
         {
