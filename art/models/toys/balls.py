@@ -194,12 +194,8 @@ def ninja():
 
 
 def fog():
-    """a ball that looks out of a small cloud to both sides, as it spins"""
-    puffs = []
-    for k, size in enumerate((.56, .40, .52, .38, .58, .42, .50)):
-        angle = k * 2 * math.pi / 7
-        puffs.append(knob((math.cos(angle), 0, math.sin(angle)), size, ('white', 'DCE5FF')[k % 2], 1.12))
-    return [sphere('cream', sides=20, rings=11), *stitches('coral', 20), *puffs]
+    """its cloud is drawn about it"""
+    return [sphere('FFE9C0', sides=24, rings=13), *stitches('C2284F')]
 
 
 def phantom():

@@ -23,6 +23,9 @@ sealed class BallSight : Component
     /// <summary>Below 1 it shrinks away.</summary>
     public float Presence { get; set; } = 1;
 
+    /// <summary>The radius in which it is shown.</summary>
+    public float Seen { get; private set; } = Radius;
+
     public GroundMark? Mark { get; init; }
     public Trail? Tail { get; init; }
     public BallGlow? Glow { get; init; }
@@ -33,6 +36,7 @@ sealed class BallSight : Component
             return;
         var pictureHeight = camera.HeightAt(Vector3.Distance(camera.Owner.Position, Ball.Position));
         var radius = MathF.Max(Radius, pictureHeight * LeastShare / 2) * MathF.Max(Gone, Presence);
+        Seen = radius;
         Ball.LocalScale = new Vector3(radius / Radius);
         if (Mark is not null)
         {

@@ -200,7 +200,7 @@ static class EffectLayouts
     static SceneObject BallFog() => Build(0, Smoke(0, 0.15f, 0.26f) with
     {
         PerSecond = 60,
-        Life = new(0.25f, 0.45f),
+        Life = new(0.12f, 0.22f),
         EndSize = 1,
         Colors = [Color.White, Color.Hex("CBD6FF"), Color.Hex("E4EAFF")],
     });

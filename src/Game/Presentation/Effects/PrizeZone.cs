@@ -4,7 +4,7 @@ using Engine;
 /// <summary>
 /// The next home run's prize: a sign on a mast before the announced third, which turns a little in the wind. The outer thirds
 /// reach out of the picture: as long as the view is at the plate, the sign leans on the wall near the end seen from there.
-/// If the batter hides that end, there is none until the view turns to the field.
+/// If the batter hides that end, it stands on the grass, on the batter's far side.
 /// </summary>
 public sealed class PrizeSign : Visual
 {
@@ -26,17 +26,18 @@ public sealed class PrizeSign : Visual
     /// <summary>Seconds in which it pops up, and metres by which a shaking view is still at the plate.</summary>
     const float PopTime = 0.35f, AtPlate = 0.3f;
 
+    /// <summary>Where it shows beside the batter, on the right.</summary>
+    static readonly Vector3 besideBatter = new(16.3f, 1.3f, 36);
+
     Vector3 place, nearPlace;
     float popped;
-    bool isAside, isBehindBatter;
+    bool isAside;
 
     /// <summary>Whether its mast hides what is on the wall here.</summary>
     public bool IsBefore(Vector3 onWall) =>
-        !IsHidden && Common.DistanceXZ(IsNear ? nearPlace : place, onWall) < Before + MastRoom;
+        Common.DistanceXZ(IsNear ? nearPlace : place, onWall) < Before + MastRoom;
 
     bool IsNear => popped > 0;
-
-    bool IsHidden => IsNear && isBehindBatter;
 
     /// <summary>Stands before the fence of this park, where its object is.</summary>
     public void Stand(BallPark park, PredictedHomerunArea area)
@@ -45,9 +46,10 @@ public sealed class PrizeSign : Visual
         var at = Owner.Position;
         place = BeforeWall(Common.Angle(at.X, at.Z), at.Y + Raised);
         var isLeft = area == PredictedHomerunArea.Left;
-        isBehindBatter = isLeft == Match.MyInfo.IsRightOpen;
         var (from, to) = FieldAreas.DirectionsOf(area);
-        nearPlace = BeforeWall(isLeft ? to + FromEnd : from - FromEnd, Leaning);
+        nearPlace = isLeft == Match.MyInfo.IsRightOpen
+            ? besideBatter with { X = isLeft ? -besideBatter.X : besideBatter.X }
+            : BeforeWall(isLeft ? to + FromEnd : from - FromEnd, Leaning);
 
         Vector3 BeforeWall(float direction, float height)
         {
@@ -65,8 +67,6 @@ public sealed class PrizeSign : Visual
 
     protected override void DrawInto(View view, Camera camera)
     {
-        if (IsHidden)
-            return;
         var sway = Sway * MathF.Sin((float)(App.Time.Now % 1000) * SwaysPerSecond * MathF.Tau);
         if (IsNear)
         {

@@ -31,8 +31,6 @@ public static class MissionObjects
     public static SceneObject Make(Random random)
     {
         var root = new SceneObject("MissionObjects");
-        var points = new PointTable(Tables.GameModifier, challenge: false);
-        var figures = Prizes.ToDictionary(kind => kind, kind => FieldPoints.FiguresOf(points.Object(kind.Type)));
         foreach (var place in Places(random))
         {
             var kind = kinds[random.Next(kinds.Length)];
@@ -50,7 +48,7 @@ public static class MissionObjects
             {
                 Trigger = thing.Attach(new Trigger { Extent = new Vector3(Reach) }),
                 Type = kind.Type,
-                Broken = () => StruckToy.FlyFrom(toy, figures[kind]),
+                Broken = () => StruckToy.FlyFrom(toy),
             });
         }
         return root;

@@ -2,15 +2,12 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// A toy that was struck jumps up, rocks, and is gone, and its points stay where it was. Many are hidden until then: it tells
-/// what the ball has met, and shows its better side to whoever looks.
+/// A toy that was struck jumps up, rocks, and is gone. Many are hidden until then: it tells what the ball has met, and shows its
+/// better side to whoever looks.
 /// </summary>
 sealed class StruckToy : Visual
 {
     const float Line = 2.5f, LifeTime = 0.6f, LeaveTime = 0.2f;
-
-    /// <summary>Of the points, and how high they and the line below them are, in sizes of the toy.</summary>
-    const float PointsTime = 1.1f, PopTime = 0.15f, PointsHeight = 0.8f, PointsAbove = 1.3f;
 
     /// <summary>How fast it jumps up and falls, in its own sizes.</summary>
     const float Jump = 4, Fall = 13;
@@ -22,22 +19,18 @@ sealed class StruckToy : Visual
 
     public required Model Model { get; init; }
 
-    /// <summary>The figures of its points.</summary>
-    public required string[] Points { get; init; }
-
     /// <summary>Its size, a metre from the eye.</summary>
     public required float Size { get; init; }
 
-    public static void FlyFrom(Toy toy, string[] points)
+    public static void FlyFrom(Toy toy)
     {
         var place = toy.Owner.Parent!.AddChild(new SceneObject("Struck") { LocalPosition = toy.Owner.LocalPosition });
         place.Attach(new StruckToy
         {
             Model = toy.Model,
-            Points = points,
             Size = toy.Whole * toy.Owner.LocalScale.X * ToyDance.SizePerMetre,
         });
-        place.Destroy(PointsTime);
+        place.Destroy(LifeTime);
     }
 
     protected override void OnShown() => struckAt = App.Time.Now;
@@ -46,12 +39,6 @@ sealed class StruckToy : Visual
     {
         var age = (float)(App.Time.Now - struckAt);
         var size = Size * Vector3.Distance(Owner.Position, camera.Owner.Position);
-        var up = camera.Owner.Up * size;
-        var shown = Ease.BackOut(MathF.Min(1, age / PopTime)) * Math.Clamp((PointsTime - age) / LeaveTime, 0, 1);
-        var beforeAll = Owner.Position + (up * PointsAbove) - (camera.Owner.Forward * size);
-        FieldPoints.Draw(view, Points, beforeAll, camera.Owner.Right, up * (PointsHeight * shown));
-        if (age >= LifeTime)
-            return;
         var height = size * ((Jump * age) - (Fall / 2 * age * age));
         var whole = Matrix4x4.CreateScale(size * Math.Clamp((LifeTime - age) / LeaveTime, 0.01f, 1));
         var towardsEye = Matrix4x4.CreateFromQuaternion(

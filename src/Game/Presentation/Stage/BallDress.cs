@@ -23,6 +23,7 @@ static class BallDress
             new BallSight { Ball = ball.Material.Owner, Mark = ball.BallShadow.Attach(new GroundMark()), Tail = tail });
         ball.Owner.Attach(new PitchSight { Pitch = ball, Sight = sight });
         ball.Owner.Attach(new ThrowGlint { Pitch = ball });
+        ball.Owner.Attach(new BallCloud { Pitch = ball, Sight = sight });
     }
 
     /// <summary>The ball of films has no ground below it.</summary>
