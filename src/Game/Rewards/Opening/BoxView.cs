@@ -39,7 +39,7 @@ public sealed class BoxView : Component
     BoxAniCon? container;
     SceneObject? hoard;
     float size = 1;
-    bool isEmptied;
+    bool isEmptied, isShut;
     string opening = "";
     bool isPack;
 
@@ -80,6 +80,8 @@ public sealed class BoxView : Component
         Play(opening, 1);
         App.Tweens.StopAllOf(Sparks);
         Fill(isEmptied ? 0 : 1);
+        if (isEmptied)
+            Shut(1);
     }
 
     public void Close()
@@ -87,7 +89,10 @@ public sealed class BoxView : Component
         StopAllRoutines();
         App.Tweens.StopAllOf(Sparks);
         Fill(0);
-        Play(isPack ? "QuestCardEnd" : "End");
+        if (isPack)
+            Play("QuestCardEnd");
+        else
+            Shut();
     }
 
     /// <summary>It hops now and then, while it waits to be opened.</summary>
@@ -112,7 +117,7 @@ public sealed class BoxView : Component
     {
         if (container.Alive())
             container.Owner.Destroy();
-        isPack = pack;
+        (isPack, isShut) = (pack, false);
         var box = App.Scenes.GetTemplate(Folder + resource).Create(View.Stage);
         container = box.Get<BoxAniCon>()!;
         box.Get<Figure>()!.Outline = Line;
@@ -151,6 +156,17 @@ public sealed class BoxView : Component
     {
         yield return Wait.Seconds(EmptyAfter);
         Sparks.Animate(SinkTime, share => Fill(1 - share));
+        yield return Wait.Seconds(SinkTime);
+        Shut();
+    }
+
+    /// <summary>Nobody looks into an empty box: its lid falls. Packs are torn, and stay as they are.</summary>
+    void Shut(float share = 0)
+    {
+        if (isPack || isShut)
+            return;
+        isShut = true;
+        Play("End", share);
     }
 
     void Grow(float size)

@@ -36,8 +36,8 @@ public sealed partial class LobbyShopUI
         money.Clear();
         foreach (var product in ProductsOf(ProductType.Jewel))
             money.Add<ShopGemGoldItemUI>(ShopGemGoldItemUI.Path).Setting(product);
-        firstGold = money.Count;
         money.Add(AdRewardVideoShop.Path);
+        firstGold = money.Count;
         foreach (var product in ProductsOf(ProductType.Gold))
             money.Add<ShopGemGoldItemUI>(ShopGemGoldItemUI.Path).Setting(product);
     }

@@ -11,7 +11,9 @@ public sealed class ShopChestItemUI : Component
     public void Setting(ProductData data)
     {
         var chest = data.Info;
-        Row.Set(chest.ProductName, "Texture/Box/" + chest.ProductResource, (GradeType)chest.SupremeCardGrade);
+        Row.Set(
+            chest.ProductName, "Texture/Box/" + chest.ProductResource, (GradeType)chest.SupremeCardGrade,
+            TextOf(SysMessageType.Box_CardsInAll, BoxPromise.Of(chest).Total.ToString("n0")));
         Row.Note.Text = Tables.BaseballStadiumTable.Get(chest.StadiumId) is { } park
             ? TextOf(park.ChannelNameId)
             : "";
@@ -32,7 +34,10 @@ static class ShopChestItemLayout
     static SceneObject Build()
     {
         var item = new Widget("ShopChestItemUI", width: ShopRow.Width, height: ShopRow.Height);
-        item.Attach(new ShopChestItemUI { Row = item.ShopRow() });
+        var row = item.ShopRow();
+        row.Amount.Style = row.Amount.Style with { Size = 28 };
+        row.Amount.LocalPosition = new(122, -83, 0);
+        item.Attach(new ShopChestItemUI { Row = row });
         return item;
     }
 }
