@@ -154,8 +154,8 @@ static class MailboxLayout
     public static MailboxItemUI BuildRow(Widget list)
     {
         var row = list.Tile("Letter", 0, 0, Width, Height, "white");
-        var card = row.Sprite("Card", "c_card_normal", -418, 3, 72, 80);
-        var window = card.Sprite("Window", "card_window_normal", 0, 2, 58, 60);
+        var card = row.Sprite("Card", "c_card_normal", -416, 3, 66, 72);
+        var window = card.Sprite("Window", "card_window_normal", 0, 1, 56, 60);
         var keeps = row.Sprite("Keeps", "round_mint", 178, 3, 44, 44);
         keeps.Sprite("Tick", "sign_tick", 0, 1, 26, 26);
         return row.Attach(new MailboxItemUI

@@ -76,7 +76,7 @@ public sealed class RankingItemUI : Component
     {
         look.Root.Show();
         var row = look.Row;
-        row.PrizeRoom = player.IsGold || player.IsPoints ? RankingItemLayout.BoxRoom : 0;
+        row.PrizeRoom = player.Box is null ? 0 : RankingItemLayout.BoxRoom;
         row.SetPlace(player.Place, player.IsOwn);
         row.HasPlace = player is not { IsFriend: true, Place: 0 }; // there is somebody to compare with
         row.Photo.Setting(player.Country, player.IsNationalTeam, player.IsOwn ? User.Photo : null, player.PhotoUrl);
