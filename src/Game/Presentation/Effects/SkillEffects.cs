@@ -51,8 +51,8 @@ static class SkillEffects
     [Template("Effect/Eff_Stun")]
     static SceneObject Stun() => GoingRound(Bursting("star_piece", Palette.Sun),
     [
-        .. Round(7, new("Model/Field/DizzyStar", default, 0.2f)),
-        .. Round(7, new("dot", default, 0.045f) { IsPicture = true, Turn = 0.5f / 7 }),
+        .. Round(5, new("Model/Field/DizzyStar", default, 0.2f)),
+        .. Round(5, new("dot", default, 0.05f) { IsPicture = true, Turn = 0.5f / 5, Tint = Palette.Sun }),
     ]);
 
     static SceneObject GoingRound(ParticleSettings beginning, SceneryPiece[] pieces)

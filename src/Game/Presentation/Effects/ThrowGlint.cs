@@ -1,10 +1,10 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A glint where the ball leaves the pitcher's hand: now it comes.</summary>
+/// <summary>A glint behind the ball where it leaves the pitcher's hand: now it comes.</summary>
 sealed class ThrowGlint : Visual
 {
-    const float Time = 0.24f, Width = 1.6f;
+    const float Time = 0.24f, Width = 1.4f, Behind = 0.5f;
 
     /// <summary>Short rays on the side away from the pitcher's face: the first so many degrees from the other side.</summary>
     const float FirstRay = 80, RayStep = 34, RayLength = 0.5f, RayWidth = 0.1f, RaysBegin = 0.32f;
@@ -29,7 +29,8 @@ sealed class ThrowGlint : Visual
         if (age >= 1)
             return;
         var strength = MathF.Sin(MathF.Sqrt(age) * MathF.PI);
-        FieldPictures.Draw(view, camera, "flare", place, Width * strength, Palette.SunLight);
+        FieldPictures.Draw(
+            view, camera, "flare", place + (camera.Owner.Forward * Behind), Width * strength, Palette.Sun);
         for (var i = 0; i < Rays; i++)
         {
             var (sin, cos) = MathF.SinCos((FirstRay + (i * RayStep)) * Angles.ToRadians);
