@@ -32,8 +32,6 @@ public sealed class HittingCollider : FieldObject
                 or HittingColliderType.ScoreObj1000 or HittingColliderType.FixedItem or HittingColliderType.RandomBox
                 when ball.IsBeforeBound:
                 Count(ball); // it flies on through them
-                if (ball.IsMine && new PointTable(Tables.GameModifier, challenge: false).Object(Type) is > 0 and var points)
-                    InGame.UiInGame.ShowStruck(points, point);
                 Break(point);
                 break;
         }

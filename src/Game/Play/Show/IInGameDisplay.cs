@@ -111,9 +111,6 @@ public interface IInGameDisplay
     /// <summary>A line of the ball's points floats up.</summary>
     void SetScoreText(SysMessageType message, params ReadOnlySpan<int> values) { }
 
-    /// <summary>The player's ball has struck something that is worth these points.</summary>
-    void ShowStruck(int points, Vector3 place) { }
-
     /// <summary>The banner of the ball's result, with its points counting up.</summary>
     void ShowBallScore(BallScoreBanner banner, int points, in BallPoints parts) { }
 

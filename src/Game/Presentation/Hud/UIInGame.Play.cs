@@ -5,7 +5,7 @@ using Swingvale;
 /// <summary>What play and the match's server tell during the turns.</summary>
 public partial class UIInGame
 {
-    const float FlyTime = 0.55f, FlyHeight = 140, FlashTime = 0.25f, StruckTime = 1.4f, StruckRise = 50;
+    const float FlyTime = 0.55f, FlyHeight = 140, FlashTime = 0.25f;
 
     /// <summary>Over everything else of the display.</summary>
     const int FlierDepth = 100;
@@ -128,19 +128,6 @@ public partial class UIInGame
 
     public void SetScoreText(SysMessageType message, params ReadOnlySpan<int> values) =>
         UiScoreTexts.SetScoreText(message, values);
-
-    /// <summary>The points rise from where the thing was, which the view leaves behind.</summary>
-    public void ShowStruck(int points, Vector3 place)
-    {
-        var label = Center.Label("Struck", 0, 0, 260, Style.Lined(36) with { LowerColor = Palette.Sun, Drop = 0.1f });
-        label.Show(points, "+#,0");
-        label.Animate(StruckTime, share =>
-        {
-            label.Position = UIManager.WorldToUIPos(place, new Vector2(0, StruckRise * Ease.QuadOut(share)));
-            label.LocalScale = new Vector3(Ease.BackOut(MathF.Min(1, share * 6)));
-            label.Alpha = MathF.Min(1, (1 - share) * 5);
-        }).OnDone(label.Destroy);
-    }
 
     public void ShowBallScore(BallScoreBanner banner, int points, in BallPoints parts)
     {

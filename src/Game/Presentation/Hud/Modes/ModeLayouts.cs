@@ -82,8 +82,8 @@ static class ModeLayouts
         var panel = new Panel("ChallengeRankUp", depth: 8);
         panel.Attach(new UIChallengeRankUp
         {
-            DownRankBar = RankBar(panel, "Other", -240, "night", "sign_down"),
-            UpRankBar = RankBar(panel, "Own", -172, "tangerine", "sign_up"),
+            DownRankBar = RankBar(panel, "Other", -298, "night", "sign_down"),
+            UpRankBar = RankBar(panel, "Own", -230, "tangerine", "sign_up"),
         });
         return panel;
     }
