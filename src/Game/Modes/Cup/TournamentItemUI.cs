@@ -67,6 +67,9 @@ static class TournamentItemLayout
     public const float Width = 472, Height = 560;
     const float Inner = 442, High = 240, PlayY = -208;
 
+    /// <summary>Of the two buttons that stand in the large one's place.</summary>
+    const float WayX = 111, WayWidth = 212;
+
     public static TournamentItemUI Build(SceneObject row, TournamentType type)
     {
         var isMasters = type == TournamentType.Master;
@@ -112,8 +115,6 @@ static class TournamentItemLayout
             last.Attach(new CupRoundUI { Round = 2, PlayBtn = last, CashBtn = skip, SkipCash = gems }),
         ];
     }
-
-    const float WayX = 111, WayWidth = 212;
 
     /// <summary>The round's name, and below it what it costs.</summary>
     static Button Way(Widget card, string name, int round, ButtonLook look, string coin, out Label price)

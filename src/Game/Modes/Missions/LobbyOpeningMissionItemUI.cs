@@ -28,7 +28,7 @@ public sealed class LobbyOpeningMissionItemUI : Component
     static readonly Room usual = new(new(204, 420), Picture: 108, Title: 194) { Reward = 264, Margins = 28 };
 
     static readonly Room present =
-        new(new(250, 560), Picture: 136, Title: 216) { Number = 8, Info = 288, Reward = 366, Margins = 50 };
+        new(new(250, 560), Picture: 122, Title: 202) { Number = 8, Info = 290, Reward = 384, Margins = 44, PictureSize = 0.86f };
 
     static readonly Room closedBox = new(new(304, 560), Picture: 150, Title: 280) { Info = 330, Margins = 60 };
 

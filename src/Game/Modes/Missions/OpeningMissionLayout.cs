@@ -50,7 +50,7 @@ static class OpeningMissionLayout
             Picture = isBox ? BoxPicture(item) : item.Sprite("Picture", MissionLooks.SignOf(place + 1), 0, 0, 100, 100),
             TitleLbl = isBox
                 ? item.Label("Title", 0, 0, 180, Style.Lined(26), "", lines: 3)
-                : item.Label("Title", 0, 0, 186, Style.Heavy(20, Palette.Ink) with { SmallestShare = 0.7f }, "", lines: 2),
+                : item.Label("Title", 0, 0, 186, Style.Heavy(20, Palette.Ink) with { SmallestShare = 0.88f }, "", lines: 2),
             Info = item.Label("Info", 0, 0, 220, isBox ? Style.TextLight : Style.Text, "", lines: 5),
             Reward = reward,
             RewardType = reward.Sprite("Type", "ico_gold", 0, 0, 46, 46),
