@@ -83,10 +83,10 @@ public sealed class NoticeBand : Component
         {
             Back = band,
             Title = band.Label(
-                "Title", left - Width / 2, 34, Width - left - afterTitle, title with { SmallestShare = 0.5f }, "",
+                "Title", left - Width / 2, 30, Width - left - afterTitle, title with { SmallestShare = 0.5f }, "",
                 TextAlign.Left),
             Explain = band.Label(
-                "Explain", left - Width / 2, -13, Width - left - right, text with { Size = 17, LineHeight = 1.55f }, "",
+                "Explain", left - Width / 2, -17, Width - left - right, text with { Size = 17, LineHeight = 1.55f }, "",
                 TextAlign.Left, lines: 2),
         });
         notice.StandAt(null);

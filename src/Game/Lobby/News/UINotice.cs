@@ -139,7 +139,7 @@ static class NoticeLayout
             Sign = disc.Sprite("Sign", "sign_speaker", 0, 2, 42, 42),
             OffBtn = back.RoundButton("Close", NoticeBand.Width / 2 - 30, NoticeBand.Height / 2 - 28, "coral", "sign_close", 42),
             TimeLabel = back.Tile("Clock", Left, 2, 132, 88, "tangerine").Label(
-                "Time", 0, 3, 102, Style.Lined(20) with { SmallestShare = 0.6f, LineHeight = 1.85f }, lines: 2),
+                "Time", 0, 1, 102, Style.Lined(20) with { SmallestShare = 0.6f, LineHeight = 1.85f }, lines: 2),
         });
         return panel;
     }

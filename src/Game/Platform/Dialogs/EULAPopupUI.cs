@@ -70,7 +70,7 @@ public sealed class TermsRow : Component
 static class EULAPopupLayout
 {
     /// <summary>As wide as the players at both sides leave room for.</summary>
-    const float Width = 600, Height = 516, RowStep = 72, RowWidth = 510;
+    const float Width = 600, Height = 516, RowStep = 76, RowWidth = 510;
 
     [Template(EULAPopupUI.Path)]
     static SceneObject Build()
@@ -79,7 +79,7 @@ static class EULAPopupLayout
         var box = root.Group("Box", 0, -156, Width, Height);
         box.Frame("Back", 0, 0, Width, Height);
         box.Ribbon("Title", 0, Height / 2, Width - 120, SysMessageType.Service_EULA4Title);
-        box.Label("Content", 0, 166, RowWidth, Style.Message with { Size = 21 }, SysMessageType.Service_Eulaagreeinfo, lines: 2);
+        box.Label("Content", 0, 170, RowWidth, Style.Message with { Size = 21 }, SysMessageType.Service_Eulaagreeinfo, lines: 2);
         root.Attach(new PopupEntrance { Box = box });
         root.Attach(new EULAPopupUI
         {
@@ -91,11 +91,12 @@ static class EULAPopupLayout
 
     static TermsRow Row(Widget box, int number)
     {
-        var row = box.Group($"Line{number}", 0, 86 - number * RowStep, RowWidth, RowStep);
+        var row = box.Group($"Line{number}", 0, 90 - number * RowStep, RowWidth, RowStep);
         if (number > 0)
             row.AddChild(new StitchLine("Stitches", 0, RowStep / 2, RowWidth));
-        var detail = row.Button("Detail", 62, 0, ButtonLook.Plain, size: ButtonSize.S, width: 150);
-        detail.LocalScale = new(0.88f); // the button below is what counts
+        var detail = row.Button("Detail", 62, 0, ButtonLook.Plain, size: ButtonSize.S, width: 164);
+        detail.LocalScale = new(0.76f); // clear of the stitches
+        detail.Caption.Style = detail.Caption.Style with { Size = 26 };
         detail.Caption.Text = TextManager.GetString(StringTag.EULADetail);
         return row.Attach(new TermsRow
         {

@@ -26,12 +26,12 @@ public sealed class SharePopupUI : Component
     public static void Open(string title, string text, Picture? image) =>
         UIManager.Instance.Create<SharePopupUI>(UIPanelName.Popup, Path)!.Setting(title, text, image);
 
-    /// <param name="text">May end in a friend's link. Only its sign is shown: it is all that somebody has to type.</param>
+    /// <param name="text">May end in a friend's link, which stands in a field of its own.</param>
     public void Setting(string title, string text, Picture? image)
     {
         var link = text.IndexOf(ProjectSettings.UrlScheme, StringComparison.OrdinalIgnoreCase);
         var end = link < 0 ? text.Length : link;
-        (Title.Text, Text.Text, Link.Text) = (title, text[..end].TrimEnd(), FriendLink.SignIn(text[end..]));
+        (Title.Text, Text.Text, Link.Text) = (title, text[..end].TrimEnd(), text[end..]);
         Link.Parent!.SetActive(link >= 0);
         BtnSave.SetActive(image is not null);
         BtnCopy.Clicked = () =>
@@ -75,7 +75,8 @@ static class ShareLayout
             Title = frame.Title,
             Text = frame.Box.Label("Text", 0, 88, 700, Style.Message with { Size = 25 }, lines: 2),
             Link = frame.Box.Tile("Address", 0, -24, 700, 72, "white").Label(
-                "Link", 0, 3, 650, Style.Heavy(34, Palette.RivalShade) with { IsPlain = true, IsCapitals = false }),
+                "Link", 0, 3, 650,
+                Style.Heavy(26, Palette.RivalShade) with { IsPlain = true, IsCapitals = false, SmallestShare = 0.75f }),
             BtnCopy = MakeWay(frame.Box, "Copy", -252, ButtonLook.Confirm, SysMessageType.Share_Copy),
             BtnMail = MakeWay(frame.Box, "Mail", 0, ButtonLook.Plain, SysMessageType.Share_Mail),
             BtnSave = MakeWay(frame.Box, "Save", 252, ButtonLook.Plain, SysMessageType.Share_SavePicture),

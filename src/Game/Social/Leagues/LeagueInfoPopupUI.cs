@@ -62,8 +62,9 @@ static class LeagueInfoLayout
             var (column, level) = grade == LeagueGrade.Rookie ? (0, 0) : Math.DivRem((int)grade + 1, 3);
             leagues.Add(League(frame.Box, grade, column, level));
         }
-        frame.Box.Sprite("Guide", "", -452, 6, 250, 250).SetPicture(PopupFrame.Coach);
-        frame.Box.Bubble("Speech", -452, 150, out var words, width: 200, color: "cream");
+        var dugout = frame.Box.Tile("Dugout", -452, 89, 212, 382, "night"); // as high as two leagues
+        dugout.Sprite("Guide", "", 0, -62, 240, 240).SetPicture(PopupFrame.Coach);
+        frame.Box.Bubble("Speech", -452, 180, out var words, width: 172, color: "cream");
         words.Show(SysMessageType.Ranking_LeagueBonus);
         frame.Root.Attach(new LeagueInfoPopupUI { Leagues = [.. leagues] });
         return frame.Root;

@@ -33,14 +33,16 @@ static class PhotoChangeLayout
         var button = box.PressArea($"Picture{id}", x, y, 104, 104);
         var photo = button.Photo("Photo", 0, 0, 104, "stone");
         button.Refused = () => photo.Owner.Shake(new(6, 0, 0), 0.2f);
+        var name = box.Label(
+            $"Name{id}", x, y - 70, 116, Style.Heavy(17, Palette.Ink) with { LineHeight = 1.4f, SmallestShare = 0.88f },
+            lines: 2);
+        name.Pivot = new(0.5f, 1); // a second line stands below the first, not on the picture
         return button.Attach(new PhotoChangeItemUI
         {
             Id = id,
             Button = button,
             Photo = photo,
-            Name = box.Label(
-                $"Name{id}", x, y - 79, 114, Style.Heavy(17, Palette.Ink) with { LineHeight = 1.4f, SmallestShare = 0.88f },
-                lines: 2),
+            Name = name,
             LockObject = button.LockMark("Lock", 38, -38),
             SelectedObject = button.Sprite("Selected", "mark_used", 42, 42, 40, 40),
             Tooltip = button.Tooltip(0, 56, width: 240),

@@ -46,8 +46,8 @@ static class WorldRanking
 {
     const int Top = 100;
 
-    /// <summary>Rows above and below the player.</summary>
-    const int Around = 2;
+    /// <summary>Rows above and below the player: they fill a list.</summary>
+    const int Around = 3;
 
     public static void Register(Routes routes)
     {

@@ -88,7 +88,8 @@ static class QuestSamples
         var user = User;
         (user.QuestBoxPoint, user.QuestBoxMaxPoint) = (points, 30);
         user.QuestBoxRewardBasicId = Tables.RewardBasicTable.Get(RewardBoxType.Star_Box, 3)!.RewardBasicId;
-        user.QuestBoxStadiumId = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[1].StadiumId;
+        var farthest = Math.Max(0, user.Stadiums.Count - 1);
+        user.QuestBoxStadiumId = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[farthest].StadiumId;
         user.SetDailyRewards(
         [
             Gift(DailyRewardType.Gold, 300, DailyRewardState.AlreadyRewarded),

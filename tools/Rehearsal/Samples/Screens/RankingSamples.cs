@@ -49,7 +49,7 @@ static class RankingSamples
             MyRanks =
             [
                 // The last rivals stand farther off.
-                .. Enumerable.Range(21_434, 5).Append(21_102).Append(21_790).Order().Select(
+                .. Enumerable.Range(21_433, 7).Append(21_102).Append(21_790).Order().Select(
                     place => Global(place, 2_370 + 21_436 - place, isOwn: place == 21_436)),
             ],
             MyRank = 21_436,

@@ -6,7 +6,7 @@ static class ServiceSamples
     [Sample("Share/invitation")]
     static void Invite() => Share.OpenShareDialog(
         TextOf(SysMessageType.Ranking_InfoInviteFriends),
-        TextOf(SysMessageType.Ranking_FriendLinkHasExpired) + BuildSettings.UrlScheme + "invite?invite_token=3kTz81",
+        TextOf(SysMessageType.Ranking_FriendLinkHasExpired) + FriendLink.From(SamplePlayer.Suid),
         Engine.App.Current.Assets.FindPicture("Texture/Banner/Pack_Balls"));
 
     [Sample("Download/first")]
