@@ -77,7 +77,7 @@ static class StadiumItemLayout
         row.Sprite("Trophy", "ico_trophy", -226, -4, 58, 58);
         var box = row.Group("Box", 144, 6);
         var gems = row.Group("Gems", 218, 12);
-        var collect = row.Button("Collect", 182, 2, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 136);
+        var collect = row.Button("Collect", 183, 2, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 152);
         return row.Attach(new StadiumRewardUI
         {
             Trophies = gauge,

@@ -62,7 +62,7 @@ static class ProfilePopupLayout
         var (left, right, below) = (Lines("Left", 40), Lines("Right", 388), Lines("Below", 214));
         var league = Line(below, SysMessageType.Userprofile_BestLeague, wide, 360);
         var goals = Line(below, SysMessageType.Userprofile_GoalsReached, wide, 360);
-        var first = box.Postcard("FirstMatch", 214, -140, "Maple", Postcard.Cup, 240);
+        var first = box.Postcard("FirstMatch", 214, -150, "Maple", Postcard.Cup, 240);
         first.Owner.LocalScale = new(0.88f);
         first.Words.Show(SysMessageType.Userprofile_FirstMatch);
         return box.Attach(new ProfileRecord

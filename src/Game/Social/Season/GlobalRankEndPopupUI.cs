@@ -52,10 +52,10 @@ public sealed class GlobalRankEndPopupUI : Component
             Ranking.Style = Style.Head;
             Ranking.LocalPosition = Ranking.LocalPosition with { Y = GlobalRankEndLayout.AboveClock };
             NewSeason.Show(SysMessageType.Ranking_NewSeason, Common.GetRemindTimeStr(answer.RemainTime));
-            first.Say("", 126, SysMessageType.Ranking_NoRank);
+            first.Say("", 112, SysMessageType.Ranking_NoRank);
             first.Caption.Style = first.Caption.Style with { Size = 23 };
             first.Picture.SetPicture(Postcard.Cup);
-            first.Picture.LocalPosition += new Vector3(0, 7, 0);
+            first.Picture.LocalPosition += new Vector3(0, 3, 0);
             Screen.ShowTiles(TileDelay, first);
             first.Caption.Width = 400; // two lines
             return;

@@ -28,14 +28,14 @@ static class TitleLayout
 
         var small = new TextStyle(17, Color.White) { Outline = Palette.Ink };
         var plate = screen.Frame("Plate", 0, -318, 640, 136, "night", hasSeam: false);
-        var gauge = plate.Gauge("Progress", -43, -18, 486, "L", "sun", hasFigures: false);
+        var gauge = plate.Gauge("Progress", -43, -22, 486, "L", "sun", hasFigures: false);
         screen.Attach(new TitleUI
         {
             ProgressObject = plate,
             Progress = gauge.Bar,
-            Percent = plate.Label("Percent", 286, -18, 80, Style.Heavy(24, Color.White), "", TextAlign.Right),
-            State = plate.Label("State", -286, 28, 572, new(23, Palette.Cream), "", TextAlign.Left),
-            Num = plate.Label("Num", 286, 28, 170, Style.Heavy(20, Palette.Sun), "", TextAlign.Right),
+            Percent = plate.Label("Percent", 286, -22, 80, Style.Heavy(24, Color.White), "", TextAlign.Right),
+            State = plate.Label("State", -286, 22, 572, new(23, Palette.Cream), "", TextAlign.Left),
+            Num = plate.Label("Num", 286, 22, 170, Style.Heavy(20, Palette.Sun), "", TextAlign.Right),
             Version = screen.AtEdge("Corner", 1, 1).Label(
                 "Version", -24, -28, 400, small, Global.Instance.Version, TextAlign.Right),
             Logo = logo,
