@@ -18,6 +18,9 @@ public sealed class LessonPointer : Component
     /// <summary>From the fingertip to the hand's middle.</summary>
     static readonly Vector3 fromTip = new(26, -44, 0);
 
+    /// <summary>Turned by so many degrees, it points as far to the right as it otherwise points to the left.</summary>
+    const float TurnAcross = 61;
+
     /// <summary>Before the display of the match, and behind what the player aims with, which the lessons raise.</summary>
     const int PlayDepth = 9;
 
@@ -91,18 +94,23 @@ public sealed class LessonPointer : Component
             Cover(Lines[i], Widen(Place, room - i * FrameStep));
         Frame.Alpha = 0.85f + 0.15f * Swing(GlowPeriod);
         if (lesson?.Drag is { } drag)
-            Drag(Owner.ToLocal(drag.Thing.Position), Owner.ToLocal(drag.Goal.Position));
+            Drag(Owner.ToLocal(drag.Thing.Position), Owner.ToLocal(drag.Goal.Position), drag.Goal.Size.X / 2);
         else
             Tap();
     }
 
-    /// <summary>Takes hold of the thing, brings it to its goal and lets go, again and again.</summary>
-    void Drag(Vector3 from, Vector3 to)
+    /// <summary>
+    /// Takes hold of the thing, brings it to its goal's edge and lets go, again and again. It stays on the goal's far side: both
+    /// are to be seen.
+    /// </summary>
+    void Drag(Vector3 from, Vector3 to, float goalRadius)
     {
+        var side = to.X < from.X ? -1 : 1;
+        var edge = to + new Vector3(side, -1, 0) * (goalRadius * MathF.Sqrt(0.5f));
         var share = (float)(App.Time.RealNow % DragPeriod / DragPeriod);
         var way = Ease.QuadInOut(Math.Clamp((share - Drags) / (Arrives - Drags), 0, 1));
-        Hand.LocalPosition = Vector3.Lerp(from, to, way) + fromTip;
-        Hand.LocalEuler = Vector3.Zero;
+        Hand.LocalPosition = Vector3.Lerp(from, edge, way) + fromTip * new Vector3(side, 1, 1);
+        Hand.LocalEuler = new Vector3(0, 0, side < 0 ? -TurnAcross : 0);
         Hand.Alpha = Math.Clamp(MathF.Min(share / Comes, (1 - share) / (1 - Leaves)), 0, 1);
     }
 

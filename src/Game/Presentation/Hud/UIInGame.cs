@@ -16,7 +16,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     /// Where a ball's bill stands: a home run's below the end of the headline, seen from the middle; the few lines of others in
     /// the corner, seen from there.
     /// </summary>
-    static readonly Vector2 underHeadline = new(352, -58), inCorner = new(448, 50);
+    static readonly Vector2 underHeadline = new(352, -58), inCorner = new(462, 50);
 
     /// <summary>The middle of what the batter, who rejoices beside a result, leaves free.</summary>
     const float ResultX = 290;
