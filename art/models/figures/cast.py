@@ -178,7 +178,8 @@ def dressed(look):
     else:
         pieces += [heads.nose(look.skin), *heads.eyes(head, **look.eyes),
                    *heads.brows(head, look.brows, '3A2430' if style == 'headscarf' else colour),
-                   *heads.MOUTHS[look.mouth](head), *heads.cheeks(head, BARE[look.skin], look.freckles)]
+                   *heads.MOUTHS[look.mouth](head), *([] if look.pitches else heads.frown(head)),
+                   *heads.cheeks(head, BARE[look.skin], look.freckles)]
     if look.beard:
         pieces += hair.BEARDS[look.beard](colour)
     if look.glasses:

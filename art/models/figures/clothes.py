@@ -353,8 +353,8 @@ def bow(look, top):
 
 def elbow_pads(look, top):
     """just below the elbow, where nothing bends"""
-    pad = turned(ELBOW + ARM * .068, ARM, [(-.040, .046, look.trim), (-.032, .063, look.trim), (.032, .059, look.trim), (.040, .044, look.trim)],
-                 ('forearm.L',), 9, across=ACROSS_ARM)
+    pad = turned(ELBOW + ARM * .068, ARM, [(-.037, .046, look.trim), (-.034, .062, look.trim), (.034, .059, look.trim), (.037, .044, look.trim)],
+                 ('forearm.L',), 12, across=ACROSS_ARM)
     return both(pad)
 
 

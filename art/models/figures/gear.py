@@ -45,15 +45,16 @@ def ribbon(colour):
     return turned(CROWN, RIM, rings, HEAD, ROUND_HEAD)
 
 
-def brim(colour):
-    """from inside the crown to a round edge and back below; both ends stay in the crown"""
+def brim(colour, ends=1.):
+    """from inside the crown to a round edge and back below; both ends stay in the crown. `ends`: how thick they are against the middle"""
     turns = np.linspace(0, math.pi, round_sides(14) + 1)
     inner, edge = (np.stack([wide * np.cos(turns), middle - long * np.sin(turns)], -1) for wide, middle, long in
                    ((.200, -.02, .190), (.246, -.100, .405)))
+    thick = .010 * (ends + (1 - ends) * np.sin(turns))
     points, normals = [], []
     for share, side in ((0, 1), (.6, 1), (1, 1), (1, -1), (.6, -1), (0, -1)):
         rows = np.insert(inner + (edge - inner) * share, 2, 0, 1)
-        rows[:, 2] = brim_height(rows) + side * .010
+        rows[:, 2] = brim_height(rows) + side * thick
         up = side * unit(np.stack([1.8 * rows[:, 0], np.where(rows[:, 1] < -.26, -.27, 0), np.ones(len(rows))], -1))
         out = np.stack([np.cos(turns), -np.sin(turns), 0 * turns], -1)
         points.append(rows)
@@ -135,14 +136,14 @@ def beanie(colour, cuff, pompom):
 
 def visor(colour, peak, line, hair):
     """the hair shows above it, as full as a crown: no gap is left below straps and rims"""
-    rings = [(-.064, .298, colour), (-.064, .317, colour), (-.014, .317, line), (.010, .314, colour), (.043, .306, colour), (.043, .280, colour)]
+    rings = [(-.103, .298, colour), (-.103, .317, colour), (-.014, .317, line), (.010, .314, colour), (.043, .306, colour), (.043, .280, colour)]
     dome = [(.022, .300, hair), (.074, .280, hair), (.113, .240, hair), (.143, .183, hair), (.160, .115, hair), (.166, 0, hair)]
     tuft = turned(CROWN + RIM * .150, RIM, dome, HEAD, ROUND_HEAD)
     strands = []
     for side in (-.95, -.45, 0, .45, .95):
         behind = vec(math.sin(side), math.cos(side), 0)
         strands.append(painted([CROWN + RIM * .12] * 3, [behind + RIM * rise for rise in (.2, .7, 1.9)], (.009, .010, .002), tuft, deeper(hair, .5)))
-    return [turned(CROWN + RIM * .150, RIM, rings, HEAD, ROUND_HEAD), tuft, *strands, brim(peak)]
+    return [turned(CROWN + RIM * .150, RIM, rings, HEAD, ROUND_HEAD), tuft, *strands, brim(peak, ends=0)]
 
 
 def helmet(colour, trim, line):

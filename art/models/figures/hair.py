@@ -210,9 +210,9 @@ def braids(colour, second):
         points = [(.140, .220, 1.260), (.172, .270, 1.225), (.190, .305, 1.180), (.199, .325, 1.132)]
         d = ellipsoid(p, points[0], .044)
         for i, point in enumerate(points[1:]):
-            d = union(d, ellipsoid(p, point, (.050 - .004 * i, .050 - .004 * i, .036)), .016)
+            d = union(d, ellipsoid(p, point, (.052 - .004 * i, .052 - .004 * i, .031)), .005)
         return union(d, capsule(p, (.203, .337, 1.100), (.207, .350, 1.062), .030, .012), .006)
-    left = made(braid, colour, 160, (.06, .12, .98), (.34, .42, 1.32), cell=.010)
+    left = made(braid, colour, 190, (.06, .12, .98), (.34, .42, 1.32), cell=.010)
     bead = tie(second, (.203, .337, 1.102), (.1, .3, -1), .038, HEAD)
     fall = [[(side * start, 1.455), (side * (start * .7 + 12), 1.36), (side * 35, 1.265)] for side in SIDES for start in (6, 36, 66, 96)]
     return [*combed(cap_of_hair(close, colour, CLOSE), [*fall, [(0, 1.47), (0, 1.32), (0, 1.16)]]), left, left.mirrored(), bead, bead.mirrored()]

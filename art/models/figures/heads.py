@@ -3,7 +3,7 @@ import math
 
 import numpy as np
 
-from body import SKULL
+from body import SKULL, STANDARD
 from fields import cut, ellipsoid, mirrored, union, unit, vec
 from palette import deeper
 from pieces import oval, painted, soft, sticker, stripe, turned, two_toned, without
@@ -168,6 +168,15 @@ MOUTHS = {
     'cat': _purr, 'daring': _daring,
     'firm': _line([(-.036, 1.240), (0, 1.244), (.036, 1.240)], [.010, .015, .010]),
 }
+
+
+def frown(head):
+    """waits inside the head, back to back with the smile: half a turn of the mouth's joint shows the one and hides the other"""
+    line, widths = _bow(np.array([(-.062, 1.218), (0, 1.252), (.062, 1.218)])), _bow(np.array([.013, .024, .013]))
+    made = stripe(line, widths, head, 'mouth', MOUTH, lift=.004)
+    joint, round_ = vec(*STANDARD['mouth'][0]), vec(-1, -1, 1)
+    made.points, made.normals = joint + (made.points - joint) * round_, made.normals * round_
+    return _printed([made])
 
 
 def cheeks(head, colour, freckles=None):

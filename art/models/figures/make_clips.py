@@ -136,7 +136,7 @@ def channels(clip, frames, index, rest):
 
 
 def expression(clip, times, index, mouth):
-    """eyes blink; a mouth that laughs opens downwards; one that falls flattens to a line and goes on as a smile upside down,
+    """eyes blink; a mouth that laughs opens downwards; one that falls flattens to a line and turns round to the frown behind it,
     while the brows rise in the middle. `mouth`: its place on the head"""
     mood = np.interp(times, *zip(*clip.mood))
     sad = np.clip(-mood, 0, 1)
@@ -145,7 +145,7 @@ def expression(clip, times, index, mouth):
     laugh = np.clip(mood - 1, 0, 1) * .9
     wide = np.where(mood < 0, .78, 1 + laugh * .2)
     high = np.where(mood > 1, 1 + laugh, np.clip(np.abs(mood), .12, 1) * wide)
-    over = np.append(space.place(MOUTH_AHEAD), 0)          # half a turn about the way out of the face
+    over = np.append(space.place(vec(0, 0, 1)), 0)         # half a turn about the upright
     turns = np.where(mood[:, None] < 0, over, (0, 0, 0, 1))
     ones = np.ones(len(times))
     scales = {'eyes': np.stack([ones, heights, ones], -1), 'mouth': np.stack([wide, high, ones], -1)}
