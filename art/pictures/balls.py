@@ -47,11 +47,11 @@ def cloud(canvas):
 
 
 def rocket(canvas):
-    with canvas.placed(0, 0, 45):
-        shape(canvas, "M-12 24 L0 44 L12 24 Z", "sun", 3)
-        shape(canvas, "M-14 6 L-28 26 L-12 24 Z M14 6 L28 26 L12 24 Z", "tangerine", 3)
-        shape(canvas, "M0 -42 C18 -26 18 6 12 24 L-12 24 C-18 6 -18 -26 0 -42 Z", "white", 3)
-        canvas.circle(0, -8, 7).outlined("sky", 3)
+    with canvas.placed(0, -2, 8):
+        shape(canvas, "M-10 22 L0 50 L10 22 Z", "tangerine", 3)
+        shape(canvas, "M-14 -2 L-32 20 L-32 38 L-11 24 Z M14 -2 L32 20 L32 38 L11 24 Z", "coral", 3)
+        shape(canvas, "M0 -46 C18 -28 18 6 12 25 L-12 25 C-18 6 -18 -28 0 -46 Z", "white", 3)
+        canvas.circle(0, -9, 8).outlined("sky", 3)
 
 
 def one_star(canvas):
@@ -96,7 +96,7 @@ BALLS = {  # colour, stitches, drawing on it
 def ball(canvas, name):
     """Around (0, 0): the stitches at both sides, the drawing between them."""
     colour, thread, decorate = BALLS[name]
-    baseball(canvas, 0, 0, RADIUS, colour, thread, 5, view=(0, 0, 12) if decorate else (8, 0, -20))
+    baseball(canvas, 0, 0, RADIUS, colour, thread, 5, view=(0, 0, 98) if decorate else (8, 0, -20))
     if decorate:
         canvas.circle(0, 0, RADIUS)
         with canvas.clipped():

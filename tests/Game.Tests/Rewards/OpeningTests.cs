@@ -48,7 +48,7 @@ public sealed class OpeningTests : IDisposable
     public void TheBackKeyEndsNothingEarlyAndThePlatesCount()
     {
         player.GoToLobby();
-        var gold = User.Gold;
+        var (gold, gems) = (User.Gold, User.Jewel);
         var wentOn = false;
         RewardShow.Open(
             User.TakeGrant(new GoldCashItems
@@ -65,7 +65,7 @@ public sealed class OpeningTests : IDisposable
         PressBackAndWait();
         Assert.Equal($"{gold + 30:n0}", Screen!.GoldInfo.Total.Text);
         PressBackAndWait();
-        Assert.Equal("20", Screen!.CashInfo.Total.Text);
+        Assert.Equal(($"{gems:n0}", "20"), (Screen!.CashInfo.Purse!.Text, Screen.CashInfo.Total.Text));
         Assert.False(wentOn);
         PressBackAndWait();
         Assert.True(wentOn);

@@ -31,15 +31,15 @@ static class BallPopupLayout
     {
         var frame = new PopupFrame("BallItemPurchargelPopupUI", WideWidth, 740);
         var box = frame.Box;
-        Side(frame, -306, windowY: 118, count: -88, chooseY: -258);
-        frame.Root.Attach(new BallItemStatusPopupUI { Status = Powers(box, RightX, 268, RightWidth), IsCentred = true });
-        var sale = box.Group("NationSale", RightX, 92);
+        Side(frame, -306, windowY: 128, count: -80, chooseY: -254);
+        frame.Root.Attach(new BallItemStatusPopupUI { Status = Powers(box, RightX, 278, RightWidth), IsCentred = true });
+        var sale = box.Group("NationSale", RightX, 102);
         frame.Root.Attach(new BallItemPurchasePopupUI
         {
             NationRankObject = sale,
             NationRank = sale.Sprite("Rank", "ranking_nation_1st", -254, 0, 44, 52),
             RemainTime = sale.Label("Time", -222, 0, 480, Style.Heavy(21, Palette.RivalShade), "", TextAlign.Left),
-            Purchases = [.. Enumerable.Range(0, MostOffers).Select(i => Offer(box, $"Offer{i}", RightX, 4 - i * 118))],
+            Purchases = [.. Enumerable.Range(0, MostOffers).Select(i => Offer(box, $"Offer{i}", RightX, 14 - i * 136))],
         });
         return frame.Root;
     }
@@ -56,7 +56,7 @@ static class BallPopupLayout
             Explain = box.Label("Explain", 0, -146, 520, Style.Message, lines: 2),
             Offer = window.Attach(new BallItemPurchase
             {
-                ItemImage = window.Sprite("Ball", "", 0, 20, 210, 210),
+                ItemImage = window.Sprite("Ball", "", 0, 30, 192, 192),
                 TotalBall = box.Label("Balls", 0, -10, 500, Style.Cheer with { Size = 62 }),
                 Pack = box.Label("Packs", 0, -93, 500, Style.Heavy(22, Palette.RivalShade)),
                 Stamp = window.Stamp("Stamp", 184, 124),
@@ -146,7 +146,7 @@ static class BallPopupLayout
     {
         var row = box.Sprite(name, "panel_white", x, y, RightWidth, 94);
         var ball = row.Sprite("Ball", "", -230, 2, 68, 68);
-        var stamp = row.Stamp("Stamp", -236, 47, 110, tilt: -4);
+        var stamp = row.Stamp("Stamp", -226, 54, 110, tilt: -4);
         stamp.Owner.LocalScale = new(0.74f);
         return row.Attach(new BallItemPurchase
         {

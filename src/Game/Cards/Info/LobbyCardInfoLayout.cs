@@ -6,9 +6,6 @@ static class LobbyCardInfoLayout
     /// <summary>Of each of two sheets side by side, from the middle.</summary>
     public const float Aside = 358;
 
-    /// <summary>Of a card's description: where it begins above a button, and the middle of its room without one.</summary>
-    public const float InfoTop = -112, InfoMiddle = -194;
-
     const float Width = 700, Left = 232 - Width / 2, RowWidth = CardInfoStatUI.Width;
     const float Smallest = 0.7f, FirstRow = -324;
     const int MostRows = 8;
@@ -46,7 +43,8 @@ static class LobbyCardInfoLayout
         see.Caption.LocalPosition = new Vector3(16, 0, 0);
         see.Caption.Width = 136;
         see.Caption.Lines = 1;
-        var info = upper.Label("Info", Left, InfoTop, 392, Style.Text, "", TextAlign.Left, lines: 4);
+        var info = upper.Label("Info", Left, -160, 392, Style.Text with { Size = 23 }, "", TextAlign.Left, lines: 4);
+        info.Pivot = new Vector2(0, 0.5f); // at one height in both sheets, though only one of them has a button below
         var card = upper.CardTile("Card", 122 - Width / 2, -168);
         card.Button.IsEnabled = false;
         var up = lower.Button("Upgrade", 98, 68, ButtonLook.Confirm, SysMessageType.CardManage_LevelUp, width: 328);

@@ -10,9 +10,6 @@ public sealed class LobbyCardInfoPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyCardInfoPopupUI";
 
-    /// <summary>Of a card's description, and where no button stands below it.</summary>
-    const float InfoSize = 23, InfoSizeAlone = 25;
-
     bool preview;
 
     /// <summary>The card that was asked for.</summary>
@@ -40,8 +37,6 @@ public sealed class LobbyCardInfoPopupUI : Component
         }
         Chosen.SetBtnPreview(preview, beside: present);
         Present.BtnPreview.Hide();
-        foreach (var sheet in (ReadOnlySpan<CardSheet>)[Chosen, Present])
-            ShowInfo(sheet.Info, isAlone: !sheet.BtnPreview.ActiveSelf);
     }
 
     protected override void OnCreated()
@@ -52,17 +47,6 @@ public sealed class LobbyCardInfoPopupUI : Component
             sheet.BtnUsing.Clicked = () => OnClickUsing(sheet.Data!);
             sheet.BtnUpgrade.Clicked = () => OnClickUpgrade(sheet.Data!);
         }
-    }
-
-    /// <summary>A description without a button below it fills the room, and stands in its middle.</summary>
-    static void ShowInfo(Label info, bool isAlone)
-    {
-        info.Style = info.Style with { Size = isAlone ? InfoSizeAlone : InfoSize };
-        info.Pivot = new(0, isAlone ? 0.5f : 1);
-        info.LocalPosition = info.LocalPosition with
-        {
-            Y = isAlone ? LobbyCardInfoLayout.InfoMiddle : LobbyCardInfoLayout.InfoTop,
-        };
     }
 
     /// <summary>What the current batter has in the place that a card would take.</summary>

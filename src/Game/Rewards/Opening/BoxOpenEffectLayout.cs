@@ -55,9 +55,9 @@ static class BoxOpenEffectLayout
             NewItem = (Widget)newItem.Parent!,
             CardInfo = CardPlate(plates),
             GoldInfo = MoneyPlate(plates, "Gold", "ico_gold"),
-            CashInfo = MoneyPlate(plates, "Cash", "ico_dia", isGain: true),
+            CashInfo = MoneyPlate(plates, "Cash", "ico_dia", isSum: true),
             BallInfo = BallPlate(plates),
-            BonusNum = face.Tag("Bonus", -128, 166, 200, color: "mint", tilt: 6),
+            BonusNum = face.Tag("Bonus", -146, 160, 200, color: "mint", tilt: 6),
             GetCards = strip,
             Cheer = cheer,
             AllFinds = AllFinds.Build(screen),
@@ -96,16 +96,18 @@ static class BoxOpenEffectLayout
         });
     }
 
-    /// <param name="isGain">It tells what has come out of this box, not what the purse holds.</param>
-    static MoneyFind MoneyPlate(Widget plates, string name, string icon, bool isGain = false)
+    /// <param name="isSum">What has come out of this box is added to what the purse held.</param>
+    static MoneyFind MoneyPlate(Widget plates, string name, string icon, bool isSum = false)
     {
         var plate = Plate(plates, name + "Info");
         var row = plate.Group("Row", 0, MoneyY, 540, 104);
         row.Attach(new LineUp { Gap = 18 });
         row.Sprite("Icon", icon, 0, 0, 104, 104);
-        if (isGain)
-            row.Label("Plus", 0, 0, 0, Style.Lined(64), "+");
-        return plate.Attach(new MoneyFind { Total = row.Label("Total", 0, 0, 0, Style.Lined(64)) });
+        var purse = isSum ? row.Label("Purse", 0, 0, 0, Style.Lined(64)) : null;
+        var gain = Style.Lined(64) with { Color = Palette.MintLight };
+        if (isSum)
+            row.Label("Plus", 0, 0, 0, gain, "+");
+        return plate.Attach(new MoneyFind { Purse = purse, Total = row.Label("Total", 0, 0, 0, isSum ? gain : Style.Lined(64)) });
     }
 
     static BallFind BallPlate(Widget plates)

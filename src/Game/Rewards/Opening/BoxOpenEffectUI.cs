@@ -163,6 +163,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         items = obj;
         GetCards.Prepare(items.Count);
         currentGold = User.Gold - User.GoldAni.Num;
+        CashInfo.Purse?.Show(User.Jewel - items.Where(item => item.ItemType == ItemKind.Cash).Sum(item => item.Count));
         Widget.Alpha = 0;
         Widget.FadeTo(1, FadeTime);
     }
@@ -199,8 +200,6 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         Cheer.Prepare(IsNew(item) ? CardOf(item) as UserBatterCard : null);
         CardBack.Set(face.Dress);
         CardUI.Setting(item);
-        if (item.ItemType == ItemKind.Cash)
-            CardUI.Card.Count.Text = ""; // the plate below counts them
         var state = RevealMotion.StateOf(item, face.Grade);
         var light = GradeLight.Of(face.Grade);
         Motion.Begin(state, SetPlate(item), new(BoxAside, -110), light.Inner);

@@ -9,6 +9,9 @@ public sealed class MoneyFind : Component
 
     public required Label Total { get; init; }
 
+    /// <summary>What the player had before, where the total counts only what has come out.</summary>
+    public Label? Purse { get; init; }
+
     public void Setting(long before, long after) => (from, to) = (before, after);
 
     protected override void OnShown() =>
