@@ -167,50 +167,6 @@ def _yacht(place, size, colour, stripe):
         place.add([p(-.02, .98), p(-.02, 1.66), p(-.44, .98)], ahead, [(0, 1, 2)], stripe, [.95, 1, .9])
 
 
-def skiers(life):
-    """three in a row wind down the mountain that the batter sees behind the pitcher; the lift is in the landmark"""
-    path = Slope(life.place).track()
-    for k, colour in enumerate(('coral', 'sun', 'rival')):
-        life.traveller(f'Skier{k + 1}', path, 26, .9 - .05 * k)
-        life.place.turned((0, .6, 0), [(0, 1.5, 'ink'), (2.6, 2.0, colour), (5.8, 1.5, colour), (5.8, 0, colour)], 7, shade=[.6, .9, 1, 1])
-        life.place.blob((.3, 7.6, 0), 1.8, 'fair skin', 7)
-        life.place.turned((.3, 8.2, 0), [(0, 1.95, 'white'), (.7, 1.95, colour), (2.8, 0, colour)], 7)
-        for side in (1, -1):
-            life.place.box((.6, .2, side * 1.0), (4.2, .2, .4), 'night')
-
-
-class Slope:
-    """the mountains as the batter sees them: angles in degrees, to the right and up"""
-    EYE = vec(0, 1.3, -4)
-    SIDES, RISES = np.arange(-11, 6, .5), np.arange(7.4, 3.3, -.6)
-
-    def __init__(self, place):
-        self.corners = np.concatenate([shape[0][shape[2]] for shape in place.sections['Hills']])
-
-    def track(self):
-        """from side to side down the highest of them, and back unseen behind it"""
-        summit = max(self.SIDES, key=lambda side: max([rise for rise in np.arange(4, 14, .2) if self.seen(side, rise) is not None], default=0))
-        nodes = []
-        for turn, rise in enumerate(self.RISES):
-            wide = [side for side in self.SIDES if abs(side - summit) < 5 and self.seen(side, rise) is not None]
-            node = wide and self.seen(np.percentile(wide, (30, 70)[turn % 2]), rise)
-            if wide and node is not None:
-                nodes.append(node)
-        return nodes + [nodes[-1] - UP * 16, nodes[0] + vec(0, -16, 40)]
-
-    def seen(self, side, rise):
-        side, rise = math.radians(side), math.radians(rise)
-        way = vec(math.sin(side) * math.cos(rise), math.sin(rise), math.cos(side) * math.cos(rise))
-        a, b, c = self.corners[:, 0], self.corners[:, 1], self.corners[:, 2]
-        p, from_a = np.cross(way, c - a), self.EYE - a
-        share = np.einsum('ij,ij->i', b - a, p)
-        share[abs(share) < 1e-9] = 1e-9
-        q = np.cross(from_a, b - a)
-        u, v, distance = np.einsum('ij,ij->i', from_a, p) / share, q @ way / share, np.einsum('ij,ij->i', c - a, q) / share
-        hit = distance[(u >= 0) & (v >= 0) & (u + v <= 1) & (distance > 50)]
-        return self.EYE + way * (hit.min() - 2) if len(hit) else None
-
-
 def sky_lanterns(life):
     """they rise from the pier one after another, and the wind takes them along"""
     chance = random.Random(7)
@@ -221,7 +177,7 @@ def sky_lanterns(life):
             life.place.turned((0, 0, 0), [(-1.6, .9, 'sun'), (.2, 1.35, 'FFD97A'), (1.4, 1.1, 'tangerine'), (2.0, 0, 'coral')], 7)
 
 
-KINDS = {'Windmill': flock, 'Harbor': regatta, 'Maple': trains, 'Snowcap': skiers, 'Lantern': sky_lanterns}
+KINDS = {'Windmill': flock, 'Harbor': regatta, 'Maple': trains, 'Lantern': sky_lanterns}
 
 
 def bring(place, style):

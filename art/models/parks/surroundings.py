@@ -93,9 +93,10 @@ def parasols(place, chance, count, near, far, arc, colours, stripes='white'):
 
 
 def snowmen(place, chance, count, near, far, arc):
+    """each has a stretch of the arc to itself"""
     place.section('Trees')
-    for _ in range(count):
-        at = around(chance.uniform(*arc), chance.uniform(near, far))
+    for k in range(count):
+        at = around(np.interp((k + chance.uniform(.15, .85)) / count, (0, 1), arc), chance.uniform(near, far))
         place.shadow(at, 1.3, 4)
         for y, radius in ((1.0, 1.3), (2.7, .95), (4.0, .65)):
             place.blob(at + UP * y, radius, 'white', 7, shade=(.3, 1))

@@ -129,7 +129,7 @@ def parks(stage):
         save(view.resize((960, 540), Image.LANCZOS).crop((80, 60, 880, 460)), f'StadiumImage/Thu_{name}')
         save(view.resize((640, 360), Image.LANCZOS).filter(ImageFilter.GaussianBlur(3)), f'StadiumImage/Thu_{name}_B', 160)
         stage.begin()
-        stage.look((.4, 1.55, -6.2), (.62, 1.62, 3), 31)
+        stage.look((.4, 1.55, -6.2), (-.75, 1.62, 3), 31)             # the landmark is in the middle, where two players leave room
         draw()
         save(stage.picture().convert('RGB').resize((1280, 720), Image.LANCZOS).filter(ImageFilter.GaussianBlur(2)), f'StadiumImage/BG_{name}')
 

@@ -124,10 +124,10 @@ public static class CutScenes
         const float flight = 1.25f;
         const float plate = 2.35f;
         const float armAside = 84; // degrees from where the batter faces to where the bat points
-        const float beside = 14, height = 6.4f;
+        const float beside = 14, height = 8.2f;
         // What it brings stands on the wall to that side of it.
         var prize = MathF.Sign(area.X) * (MathF.Abs(area.X) > beside ? 8 : -5.7f);
-        var aside = Pitcher.Place + new Vector3(1.8f, -0.08f, 0); // down the mound's side, out of the prize's light
+        var unseen = Pitcher.Place - new Vector3(0, 10, 0); // from his mound he would hide the prize
         return new(2.9f)
         {
             Acting = [new(0, CutScenePlayer.Batter, "Lobby_Announce"), new(plate, CutScenePlayer.Batter, "Stand_01")],
@@ -135,7 +135,7 @@ public static class CutScenes
             [
                 new(0, 0, CutScenePlayer.Batter, stance, stance, Towards(area) - new Vector3(0, armAside, 0)),
                 new(plate, plate, CutScenePlayer.Batter, stance, stance, Still), HiddenBall,
-                new(0, 0, CutScenePlayer.Pitcher, aside, aside),
+                new(0, 0, CutScenePlayer.Pitcher, unseen, unseen),
                 new(plate, plate, CutScenePlayer.Pitcher, Pitcher.Place, Pitcher.Place),
             ],
             Camera =

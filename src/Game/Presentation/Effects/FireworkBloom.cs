@@ -2,8 +2,7 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// A rocket bursts: streaks shoot out to all sides, slow down, burn from within, and sink. In a dark sky they glow. In a bright
-/// one light is nothing: there they are coloured smoke.
+/// A rocket bursts: glowing streaks shoot out to all sides, slow down, burn from within, and sink.
 /// </summary>
 sealed class FireworkBloom : Visual
 {
@@ -16,18 +15,14 @@ sealed class FireworkBloom : Visual
     const float Sinking = 0.05f;
 
     /// <summary>Glowing streaks go evenly to all sides of a ball; every third is a shorter one, of the inner colour.</summary>
-    const int Glowing = 54, InnerEvery = 3;
+    const int Streaks = 54, InnerEvery = 3;
 
-    const float GlowingWidth = 0.009f, TipWidth = 0.013f;
+    const float StreakWidth = 0.009f, TipWidth = 0.013f;
 
     /// <summary>Of the light about all of it, as a share of its reach, and about each tip, in widths of that.</summary>
     const float GlowWidth = 3, TipGlow = 3.2f;
 
     const float GlowStrength = 0.75f, TipGlowStrength = 0.6f;
-
-    /// <summary>Before a bright sky they are fewer and wider, and end in balls.</summary>
-    const int Solid = 42;
-    const float SolidWidth = 0.016f, SolidTipWidth = 0.026f;
 
     /// <summary>Brighter skies outshine any light; from 0 to 255.</summary>
     const int DarkSky = 140;
@@ -36,6 +31,10 @@ sealed class FireworkBloom : Visual
 
     public required Color Outer { get; init; }
     public required Color Inner { get; init; }
+
+    /// <summary>By day, light is nothing.</summary>
+    public static bool ShowsBefore(Camera camera) =>
+        camera.Backdrop is not { Middle: { } sky } || Math.Max(sky.R, sky.G) <= DarkSky;
 
     protected override void OnShown() => shownAt = App.Time.Now;
 
@@ -46,35 +45,15 @@ sealed class FireworkBloom : Visual
             return;
         var size = Owner.Get<VFXObject>()!.Size;
         var left = Math.Clamp((LifeTime - age) / (LifeTime - FadeBegins), 0, 1);
-        if (camera.Backdrop is { Middle: { } sky } && Math.Max(sky.R, sky.G) > DarkSky)
-            DrawSolid(view, camera, age, size, left);
-        else
-            DrawGlowing(view, camera, age, size, left);
-    }
-
-    void DrawSolid(View view, Camera camera, float age, float size, float left)
-    {
-        for (var i = 0; i < Solid; i++)
-        {
-            var isInner = i % InnerEvery == 0;
-            var (from, to) = Streak(WayInBall(i, Solid) * (isInner ? InnerReach : 1), age, size);
-            var color = isInner ? Inner : Outer;
-            FieldPictures.DrawStreak(view, camera, from, to, size * SolidWidth * left, color, color.Fade(0));
-            FieldPictures.Draw(view, camera, "dot", to, size * SolidTipWidth * left, color);
-        }
-    }
-
-    void DrawGlowing(View view, Camera camera, float age, float size, float left)
-    {
         FieldPictures.Draw(
             view, camera, "glow", Owner.Position, size * Reach * GlowWidth * Opened(age),
             Color.Lerp(Outer, Color.White, 0.6f).Fade(GlowStrength * left));
-        for (var i = 0; i < Glowing; i++)
+        for (var i = 0; i < Streaks; i++)
         {
             var isInner = i % InnerEvery == 0;
-            var (from, to) = Streak(WayInBall(i, Glowing) * (isInner ? InnerReach : 1), age, size);
+            var (from, to) = Streak(WayInBall(i) * (isInner ? InnerReach : 1), age, size);
             var color = isInner ? Inner : Outer;
-            FieldPictures.DrawStreak(view, camera, from, to, size * GlowingWidth * left, color, color.Fade(0));
+            FieldPictures.DrawStreak(view, camera, from, to, size * StreakWidth * left, color, color.Fade(0));
             var tip = size * TipWidth * left;
             FieldPictures.Draw(view, camera, "glow", to, tip * TipGlow, color.Fade(TipGlowStrength));
             FieldPictures.Draw(view, camera, "dot", to, tip, Color.White);
@@ -95,10 +74,10 @@ sealed class FireworkBloom : Visual
     static float Opened(float age) => Ease.CubicOut(Math.Clamp(age / OpenTime, 0, 1));
 
     /// <summary>Evenly to all sides, so that it is a ball and no ring.</summary>
-    static Vector3 WayInBall(int streak, int count)
+    static Vector3 WayInBall(int streak)
     {
         const float golden = 2.399963f;
-        var height = 1 - (((2 * streak) + 1f) / count);
+        var height = 1 - (((2 * streak) + 1f) / Streaks);
         var (sin, cos) = MathF.SinCos(streak * golden);
         var around = MathF.Sqrt(1 - (height * height));
         return new(around * cos, height, around * sin);

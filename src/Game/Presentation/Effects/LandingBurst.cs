@@ -20,8 +20,7 @@ sealed class LandingBurst : Visual
 
     const float BurstWidth = 0.32f, Throb = 0.035f, ThrobsPerSecond = 4;
 
-    /// <summary>The ball jumps up once more, and comes down as the burst closes.</summary>
-    const float BallWidth = 0.09f, Jump = 0.05f;
+    const float BallWidth = 0.09f;
 
     const int StarsPerSide = 3;
 
@@ -52,9 +51,7 @@ sealed class LandingBurst : Visual
         var opened = Ease.BackOut(MathF.Min(1, age / PopTime)) * left;
         var throb = 1 + (Throb * MathF.Sin(age * ThrobsPerSecond * MathF.Tau));
         FieldPictures.Draw(view, camera, "hit_home_run", middle, size * BurstWidth * opened * throb, Color.White);
-        var flight = age / LifeTime;
-        var ball = middle + (camera.Owner.Up * (size * Jump * ((4 * flight * (1 - flight)) - (flight * flight))));
-        FieldPictures.Draw(view, camera, "home_run_ball", ball, size * BallWidth * opened, Color.White);
+        FieldPictures.Draw(view, camera, "home_run_ball", middle, size * BallWidth * opened, Color.White);
     }
 
     static void DrawStars(View view, Camera camera, Vector3 middle, float size, float age, float left)

@@ -21,9 +21,7 @@ static class SkillEffects
             Pieces =
             [
                 new("ink_splat", new(area.Width * 0.03f, area.Height * -0.04f, 0), 0.92f) { IsPicture = true },
-                OnLens("ink_drop", 0.046f, -0.1f, 0.03f, 0.4f) with { Run = 0.42f },
-                OnLens("ink_drop", 0.93f, 0.3f, 0.03f, 0.3f) with { Run = 0.46f },
-                OnLens("ink_drop", -0.985f, -0.3f, 0.03f, 0.3f) with { Run = 0.24f },
+                OnLens("ink_drop", 0.93f, 0.3f, 0.04f, 0.3f) with { Run = 0.3f },
                 OnLens("ink_splat", 0.95f, 0.42f, 0.5f, 0.1f) with { Tilt = 35 },
                 OnLens("ink_drop", -0.93f, -0.1f, 0.11f, 0.16f) with { Tilt = -14 },
                 OnLens("ink_drop", -0.86f, -0.34f, 0.07f, 0.2f) with { Tilt = 10 },
@@ -41,18 +39,14 @@ static class SkillEffects
     [Template("Effect/Eff_Chaos")]
     static SceneObject Chaos() => GoingRound(Bursting("gust_piece", Color.White),
     [
-        .. Round(4, new("Model/Field/DizzyStar", default, 0.22f)),
-        .. Round(4, new("dot", default, 0.07f) { IsPicture = true, Turn = -0.06f, Tint = Palette.Tangerine }),
-        .. Round(4, new("dot", default, 0.055f) { IsPicture = true, Turn = -0.095f, Tint = Palette.Sun }),
-        .. Round(4, new("dot", default, 0.04f) { IsPicture = true, Turn = -0.125f, Tint = Palette.SunLight }),
+        .. Round(5, new("Model/Field/DizzyStar", default, 0.22f)),
     ]);
 
     /// <summary>Only stars, as after a blow.</summary>
     [Template("Effect/Eff_Stun")]
     static SceneObject Stun() => GoingRound(Bursting("star_piece", Palette.Sun),
     [
-        .. Round(5, new("Model/Field/DizzyStar", default, 0.2f)),
-        .. Round(5, new("dot", default, 0.05f) { IsPicture = true, Turn = 0.5f / 5, Tint = Palette.Sun }),
+        .. Round(4, new("Model/Field/DizzyStar", default, 0.2f)),
     ]);
 
     static SceneObject GoingRound(ParticleSettings beginning, SceneryPiece[] pieces)
@@ -64,19 +58,19 @@ static class SkillEffects
 
     /// <summary>So many of a kind at equal distances, right over the batter's cap.</summary>
     static IEnumerable<SceneryPiece> Round(int count, SceneryPiece piece) => Enumerable.Range(0, count).Select(
-        i => piece with { Place = overCap, Round = 0.4f, Turn = piece.Turn + (i / (float)count) });
+        i => piece with { Place = overCap, Round = 0.4f, Turn = i / (float)count });
 
     /// <summary>A storm of their own follows the batter: nobody reaches the fence in such weather.</summary>
     [Template("Effect/Eff_CurseHomerun")]
     static SceneObject Curse()
     {
-        var cloud = new Vector3(0.42f, 1.6f, -0.8f); // over the cap and nearer than it: no hat hides it
+        var cloud = new Vector3(0.42f, 1.69f, -0.8f); // over the cap and nearer than it: no hat hides it
         var root = Build(0, Bursting("tear_drop", Color.White));
         root.Attach(new SkillScenery
         {
             Pieces =
             [
-                new("Model/Field/StormCloud", cloud, 0.44f) { Sway = 0.02f, Line = 3.4f },
+                new("Model/Field/StormCloud", cloud, 0.38f) { Sway = 0.02f, Line = 3.4f },
                 .. Rain(0.04f, fall: 0.4f, i => cloud + new Vector3((i - 3.5f) * 0.07f, -0.1f, 0.05f)),
             ],
         });

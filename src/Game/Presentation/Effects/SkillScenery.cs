@@ -26,9 +26,6 @@ readonly record struct SceneryPiece(string Name, Vector3 Place, float Width, flo
     /// <summary>Metres from its place at which it goes round and round.</summary>
     public float Round { get; init; }
 
-    /// <summary>Of a picture.</summary>
-    public Color Tint { get; init; } = Color.White;
-
     /// <summary>Share of the round that it is ahead of others.</summary>
     public float Turn { get; init; }
 
@@ -105,7 +102,7 @@ sealed class SkillScenery : Visual
         if (piece.IsOnGround)
             place.Y = HitterLayout.ShadowHeight;
         if (piece.IsPicture)
-            FieldPictures.Draw(view, camera, piece.Name, place, width, piece.Tint);
+            FieldPictures.Draw(view, camera, piece.Name, place, width, Color.White);
         else
             DrawModel(view, piece, place, width, piece.Round > 0 ? aside * LookingOut : 0, side);
     }

@@ -2,7 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// What a home run sets off: confetti from the people over whom it flies, a bang where it comes down, fireworks over them all.
+/// What a home run sets off: confetti from the people over whom it flies, a bang where it comes down, and after dark fireworks
+/// over them all.
 /// </summary>
 sealed class HomeRunShow(InGameEffects effects, BallPark park)
 {
@@ -56,7 +57,9 @@ sealed class HomeRunShow(InGameEffects effects, BallPark park)
         var isAtPlate = camera.Owner.Position.Z < 0;
         var room = (MostAbove * height) - Vector3.Dot(middle - camera.Owner.Position, camera.Owner.Up);
         effects.Show(Landing, middle, size: isAtPlate ? height * SizeFromPlate : height);
-        for (var i = 0; i < fireworks.Length && !isAtPlate; i++) // there the next ball comes
+        if (isAtPlate || !FireworkBloom.ShowsBefore(camera)) // there the next ball comes
+            yield break;
+        for (var i = 0; i < fireworks.Length; i++)
         {
             yield return Wait.Seconds(FireworkPause);
             effects.Show(Effects[^(i + 1)], InPicture(fireworks[i]), size: height * FireworkSize);

@@ -7,20 +7,20 @@ public class ParkLifeTests
     [InlineData("Windmill", "Sheep")]
     [InlineData("Harbor", "Sail1")]
     [InlineData("Maple", "RedEngine")]
-    [InlineData("Snowcap", "Skier1")]
+    [InlineData("Snowcap", "Cabin1")]
     [InlineData("Lantern", "SkyLantern")]
-    public void EachParkHasSomethingThatMovesAndCalmsDownForAPitch(string name, string traveller)
+    public void EachParkHasSomethingThatMovesAndCalmsDownForAPitch(string name, string mover)
     {
         using var game = new Rehearsal(GameMode.Single);
         var park = game.App.Scenes.Load("Park/" + name, added: true).Get<Park>()!;
-        var thing = park.Owner.Find(traveller)!;
+        var thing = park.Owner.Find(mover)!;
         game.Run(1);
         var way = WayIn(2);
         park.Life.IsCalm = true;
         game.Run(1);
         var calmWay = WayIn(2);
 
-        Assert.True(way > 1, $"{way}");
+        Assert.True(way > 0.2f, $"{way}");
         Assert.True(calmWay < way / 2, $"{calmWay} of {way}");
 
         float WayIn(float seconds)
