@@ -9,13 +9,10 @@ public static class FriendLink
 
     const string BeforeSign = SignName + "=";
 
-    /// <summary>Multiplying by one undoes the other. Unscattered, most signs would end in noughts.</summary>
-    const ulong Scatter = 0x9E37_79B9_7F4A_7C15, Gather = 0xF1DE_83E1_9937_733D;
-
     public static string From(long suid)
     {
         var bytes = new byte[sizeof(long)];
-        BinaryPrimitives.WriteUInt64LittleEndian(bytes, unchecked((ulong)suid * Scatter));
+        BinaryPrimitives.WriteInt64LittleEndian(bytes, suid);
         return $"{BuildSettings.UrlScheme}invite?{BeforeSign}{Base62.ToBase62(bytes)}";
     }
 
@@ -36,9 +33,7 @@ public static class FriendLink
         try
         {
             var bytes = Base62.FromBase62(sign ?? "");
-            return bytes.Length == sizeof(long)
-                ? unchecked((long)(BinaryPrimitives.ReadUInt64LittleEndian(bytes) * Gather))
-                : null;
+            return bytes.Length == sizeof(long) ? BinaryPrimitives.ReadInt64LittleEndian(bytes) : null;
         }
         catch (FormatException)
         {
