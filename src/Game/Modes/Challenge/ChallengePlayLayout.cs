@@ -6,10 +6,10 @@ static class ChallengePlayLayout
     const int Batters = 5;
 
     /// <summary>Below the ranking, and where the way into the next run stands.</summary>
-    const float GoldY = -224, RunY = -358;
+    const float GoldY = -226, RunY = -368;
 
     /// <summary>Of the batters to choose from.</summary>
-    const float CardsY = -340;
+    const float CardsY = -348;
 
     public static ChallengeDailyPlay Build(Panel front, Widget day)
     {
@@ -19,7 +19,7 @@ static class ChallengePlayLayout
         var start = run.Button("Start", 0, 0, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 480);
         start.Face.Sound = MenuSounds.Play;
         var price = start.AddPrice("ico_gold");
-        day.AddChild(new StitchLine("Line", 0, GoldY + 35, ChallengePopupLayout.PanelWidth - 60));
+        day.AddChild(new StitchLine("Line", 0, GoldY + 40, ChallengePopupLayout.PanelWidth - 60));
         var bonus = ChallengeLadderLayout.Build(day, 278, GoldY, out var ladder, out var steps);
         return play.Attach(new ChallengeDailyPlay
         {
@@ -35,7 +35,7 @@ static class ChallengePlayLayout
             Price = price,
             PriceIcon = (Image)price.Parent!.Find("Coin")!,
             VideoBtn = Video(run),
-            Aim = run.Framed("Aim", 0, 98, 0, 42, "plate_night", 600, 52, Style.Heavy(23, Palette.Sun)), // hangs from the panel
+            Aim = run.Framed("Aim", 0, 95, 0, 40, "plate_night", 600, 44, Style.Heavy(21, Palette.Sun)), // hangs from the panel
             UsedUp = UsedUp(run),
             GoldToday = GoldToday(day),
             Bonus = bonus,
@@ -56,15 +56,15 @@ static class ChallengePlayLayout
 
     static Label UsedUp(Widget run)
     {
-        var over = run.Frame("UsedUp", 0, 12, ChallengePopupLayout.PanelWidth, 160, hasSeam: false);
-        over.CoachInPark(-262, 2, 254, 130, 116);
+        var over = run.Frame("UsedUp", 0, 16, ChallengePopupLayout.PanelWidth, 142, hasSeam: false);
+        over.CoachInPark(-268, 2, 238, 114, 102);
         return over.Label("Words", 128, 2, 480, Style.Message, SysMessageType.Challenge_UsedUp, lines: 2);
     }
 
     /// <summary>What the day's runs have brought: there is a limit to it.</summary>
     static Gauge GoldToday(Widget day)
     {
-        const float x = -155, width = 200, figures = 184;
+        const float x = -140, width = 190, figures = 184;
         day.Label(
             "Today", -374, GoldY, 90, Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.7f }, SysMessageType.Challenge_Today,
             TextAlign.Left);

@@ -9,7 +9,7 @@ static class ChallengePopupLayout
     public const float PanelWidth = 810;
 
     /// <summary>Five rows, and below them the day's gold.</summary>
-    const float ListTop = 282, ListHeight = 456, DayHeight = 518;
+    const float ListTop = 282, ListHeight = 456, DayHeight = 536;
 
     /// <summary>In the end of what the day was worth, below the list.</summary>
     const float PrizeY = -311, PrizeHeight = 210;
@@ -34,12 +34,10 @@ static class ChallengePopupLayout
         var list = front.Frame("Ranks", Right, ListTop - (ListHeight / 2), PanelWidth, ListHeight, hasSeam: false);
         var days = front.Tabs("Days", 190, 282, 420, SysMessageType.Challenge_Today, SysMessageType.Challenge_Yesterday);
         var ranking = list.RankingList("List", 0, -5, ListHeight - 18, hasFrame: false);
-        const float groundWidth = RankingItemLayout.Width + 24, groundHeight = RankingItemLayout.Height + 20;
+        const float groundWidth = RankingItemLayout.Width + 24, groundHeight = RankingItemLayout.Height + 14;
         var own = list.AddChild(new Panel("Own", -20, 0, depth: 13));
         own.Sprite("Ground", "white", 0, 0, groundWidth, groundHeight).Color = Palette.Cream;
         var row = own.Group("Row", 0, 0, RankingItemLayout.Width, RankingItemLayout.Height);
-        // Places are missing here.
-        var gap = own.AddChild(new StitchLine("Gap", 0, groundHeight / 2 + 2, RankingItemLayout.Width - 40));
         var purse = front.AtEdge("Purse", 1, 1);
         var gold = purse.Chip("Gold", -500, -58, 216, "ico_gold", hasPlus: true);
         var gems = purse.Chip("Gems", -230, -58, 176, "ico_dia", hasPlus: true);
@@ -62,7 +60,6 @@ static class ChallengePopupLayout
             RemainTimeLabel = front.Timer("Time", 640, 314, mostWidth: 280),
             Ranking = ranking,
             OwnRow = row.Attach(new RankingItemUI { Row = row, Explain = ranking.Explain, ShowMembers = static _ => { } }),
-            MoreRows = [gap],
             DailyPlay = ChallengePlayLayout.Build(front, day),
             DailyOver = Over(front),
         });

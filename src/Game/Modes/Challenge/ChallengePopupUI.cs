@@ -14,7 +14,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
     const float FlyDelay = 1.5f, CountTime = 1, WakeDelay = 2;
 
     /// <summary>From the list's edge to the middle of a row that stands there.</summary>
-    const float EdgeToRow = 35;
+    const float EdgeToRow = 43;
     const string CardSound = "Sound/FX/InGame/UI_ChallengeInGame_CardChoice";
 
     readonly RemainTime remainTime = new();
@@ -49,9 +49,6 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
 
     /// <summary>Stands at the list's edge while the player's own row is out of sight there.</summary>
     public required RankingItemUI OwnRow { get; init; }
-
-    /// <summary>Shown where the list goes on behind the player's own row.</summary>
-    public required Widget[] MoreRows { get; init; }
 
     /// <summary>What can be done today.</summary>
     public required ChallengeDailyPlay DailyPlay { get; init; }
@@ -100,8 +97,6 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
         var pinned = (Widget)OwnRow.Row.Parent!;
         var side = Ranking.OwnSide;
         pinned.SetActive(side is not 0 && OwnRow.HasItem);
-        foreach (var mark in MoreRows)
-            mark.SetActive(side > 0);
         var list = Ranking.Rows.List;
         pinned.LocalPosition = pinned.LocalPosition with { Y = list.LocalPosition.Y - (side * ((list.Height / 2) - EdgeToRow)) };
     }

@@ -68,7 +68,7 @@ static class TournamentItemLayout
     const float Inner = 442, High = 240, PlayY = -208;
 
     /// <summary>Of the two buttons that stand in the large one's place.</summary>
-    const float WayX = 111, WayWidth = 212;
+    const float WayX = 105, WayWidth = 190;
 
     public static TournamentItemUI Build(SceneObject row, TournamentType type)
     {
@@ -108,7 +108,7 @@ static class TournamentItemLayout
         word.Show(SysMessageType.Common_Play);
         var won = card.Tile("Won", -WayX, PlayY, WayWidth, 92, "cream");
         won.Label("Round", 0, 25, WayWidth - 30, Style.Heavy(23, Palette.Ink)).Show(SysMessageType.Tournament_Round, 1);
-        won.Sprite("Tick", "mark_used", 0, -16, 44, 44);
+        won.Sprite("Tick", "mark_used", 0, -20, 40, 40);
         return
         [
             first.Attach(new CupRoundUI { Round = 1, PlayBtn = first, Price = fee, Complete = won }),
@@ -120,13 +120,15 @@ static class TournamentItemLayout
     static Button Way(Widget card, string name, int round, ButtonLook look, string coin, out Label price)
     {
         var way = card.Button(name, round == 1 ? -WayX : WayX, PlayY, look, size: ButtonSize.L, width: WayWidth);
-        price = way.AddPrice(coin, gap: 8);
+        price = way.AddPrice(coin, gap: 12);
         var row = (Widget)price.Parent!;
-        (row.LocalPosition, row.LocalScale) = (new(0, -15, 0), new(0.86f));
+        const float priceShare = 0.62f; // the longest price has room: both are equally large
+        (row.LocalPosition, row.LocalScale) = (new(0, -20, 0), new(priceShare));
+        row.Width = (WayWidth - 30) / priceShare;
         row.Find("Coin")!.SetActive(coin.Length > 0);
         way.Content.AddChild(way.Caption);
-        const float share = 0.54f;
-        (way.Caption.LocalPosition, way.Caption.LocalScale) = (new(0, 26, 0), new(share));
+        const float share = 0.5f;
+        (way.Caption.LocalPosition, way.Caption.LocalScale) = (new(0, 27, 0), new(share));
         way.Caption.Width = (WayWidth - 40) / share;
         way.Caption.Show(SysMessageType.Tournament_Round, round);
         return way;

@@ -39,7 +39,7 @@ static class LobbyBattlePopupLayout
             Result = result,
             Search = Search(right, light),
             BtnBack = corner.RoundButton("Back", 62, -58, "sun", "sign_back", 64),
-            EmoticonBtn = front.EmoticonButton(-182, ExitY), // beside the way out
+            EmoticonBtn = front.EmoticonButton(-188, ExitY), // beside the way out
             TrophyMax = (Widget)left.Tag("TrophyMax", 354, KitVersus.PlateY - 25, 90, SysMessageType.Common_Max, tilt: 0).Parent!,
             RewardBoxNone = (Widget)left.Framed(
                 "RewardBoxNone", 660, KitVersus.PlateY + 52, 120, 40, "chip_night", 300, 40, Style.NoteLight,
@@ -82,16 +82,16 @@ static class LobbyBattlePopupLayout
 
     static DuelSearch Search(Widget right, Widget light)
     {
-        const float wordsY = 100; // on the panel's upper edge: the lower it is, the more of the rival is to be seen
-        var panel = right.Frame("Searching", -318, 126, 580, 200, "night");
-        var roll = panel.Group("Roulette", 0, 20);
+        const float wordsY = 113; // on the panel's upper edge: the lower it is, the more of the rival is to be seen
+        var panel = right.Frame("Searching", -318, 139, 580, 226, "night", hasSeam: false);
+        var roll = panel.Group("Roulette", 0, 27);
         var tiles = Enumerable.Range(0, FaceRoll.Faces).Select(i => roll.Photo($"{i}", 0, 0, 112, "rival")).ToArray();
         var reel = panel.Group("Reel").Attach(
             new RouletteComponent { Content = roll, Step = FaceRoll.Distance, Way = Vector3.UnitX, Speed = 2.4f });
         var plate = panel.Sprite("Plate", "plate_night", 0, wordsY, 440, 50);
         var text = plate.Label(
             "Matching", 0, 0, 380, Style.Heavy(25, Palette.Sun) with { SmallestShare = 0.7f }, SysMessageType.Match_Matching);
-        var tip = panel.Group("Tip", 0, -60);
+        var tip = panel.Group("Tip", 0, -66);
         return panel.Attach(new DuelSearch
         {
             Light = light,

@@ -48,6 +48,8 @@ public partial class LobbyBattlePopupUI
         My.Plate.Trophies.Show(my.Trophy - result.EarnedTrophy);
         Opp.Plate.Trophies.Show(opponent.Trophy - result.OpponentEarnedTrophy);
         ShowTrophyMax(result.EarnedTrophy);
+        Result.Owner.LocalPosition = new(0, Match.Win ? 0 : WithoutStars, 0);
+        EmoticonBtn.Owner.LocalPosition += Result.Owner.LocalPosition; // stays beside the way out
         EmoticonBtn.InitBtn(My.Batter.Style);
         EmoticonBtn.Send = Client.SendEmoticon;
         earnedStarCount = Match.Win ? result.WinBoxStarCount : StarsOf(Match.OpponentInfo.Score);
@@ -59,7 +61,6 @@ public partial class LobbyBattlePopupUI
         yield return Wait.Seconds(OpenTime);
         ShowWinner();
         yield return Wait.Seconds(SlideTime);
-        Result.Owner.LocalPosition = new(0, Match.Win ? 0 : WithoutStars, 0);
         Result.ShowTitle(
             Match.Draw ? SysMessageType.Match_Draw : Match.Win ? SysMessageType.Match_YouWin : SysMessageType.Match_GoodTry);
         Result.Score.Text = $"{Match.MyInfo.Score:n0} : {Match.OpponentInfo.Score:n0}";

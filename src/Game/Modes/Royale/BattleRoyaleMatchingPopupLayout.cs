@@ -25,9 +25,9 @@ static class BattleRoyaleMatchingPopupLayout
 
         var front = screen.AddChild(new Panel("Front", depth: 12));
         var users = figures.Select((figure, place) => User(front, grounds, figure, place)).ToArray();
-        var head = front.Frame("Head", 0, 388, 680, 88, "night", hasSeam: false);
+        var head = front.Frame("Head", 0, 394, 680, 88, "night", hasSeam: false);
         var state = front.Framed(
-            "State", 0, 308, 240, 50, "chip_night", 640, 60, Style.Heavy(26, Color.White), SysMessageType.BattleRoyale_Waiting);
+            "State", 0, 314, 240, 50, "chip_night", 640, 60, Style.Heavy(26, Color.White), SysMessageType.BattleRoyale_Waiting);
         screen.Attach(new BattleRoyaleMatchingPopupUI
         {
             Users = users,

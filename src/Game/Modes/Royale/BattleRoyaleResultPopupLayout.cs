@@ -6,6 +6,9 @@ static class BattleRoyaleResultPopupLayout
     /// <summary>Middle of what the player takes home.</summary>
     const float GainX = 586;
 
+    /// <summary>Middle of all who stand there.</summary>
+    const float StageX = -272;
+
     /// <summary>The lower edge of the blocks, and the plates below them.</summary>
     const float Floor = -310, PlateY = -364;
 
@@ -36,8 +39,9 @@ static class BattleRoyaleResultPopupLayout
             Places = [.. columns.Select((x, place) => Player(front, figures[place], blocks[place], x))],
             Confetti = confetti,
             Stars = front.ResultStars(BattleRoyaleBox.StarSprite),
-            Title = front.Label("Title", -190, 368, 900, Style.Cheer),
-            Goalless = front.Label("Goalless", -256, 212, 800, Style.Lined(28), SysMessageType.Tournament_info_DefeatToGoalless),
+            Title = front.Label("Title", StageX, 372, 800, Style.Cheer),
+            Goalless = front.Label(
+                "Goalless", StageX, 212, 800, Style.Lined(28), SysMessageType.Tournament_info_DefeatToGoalless),
             Panel = panel,
             RoyaleBox = panel.RoyaleBox("Box", 0, 0, 362, 212, open),
             Coach = (Widget)panel.CoachInPark(0, 0, 362, 212, 196).Park.Owner,

@@ -107,7 +107,7 @@ public sealed class BattleRoyaleUserUI : Component
         Batter.IsMirrored = Place >= 2 == Batter.IsRightHanded; // two and two look at each other
         Batter.MoveTo(x, Ground + high, Size);
         Batter.MoveTo(x, Ground, Size, FallTime);
-        Speech.LocalPosition = new(0, Ground + BatterView.Tall * Size, 0);
+        Speech.LocalPosition = new(0, Ground + BatterView.Tall * Size - 6, 0);
         Plate.SpriteName = isOwn ? "tile_tangerine" : "plate_night";
         ((Widget)Plate).Pop(1.15f, 0.2f);
         NickName.Text = isOwn ? User.NickName : player.NickName;
