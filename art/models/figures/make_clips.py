@@ -148,7 +148,8 @@ def expression(clip, times, index, mouth):
     over = np.append(space.place(vec(0, 0, 1)), 0)         # half a turn about the upright
     turns = np.where(mood[:, None] < 0, over, (0, 0, 0, 1))
     ones = np.ones(len(times))
-    scales = {'eyes': np.stack([ones, heights, ones], -1), 'mouth': np.stack([wide, high, ones], -1)}
+    ahead = np.where(mood < 0, 1.15, 1)                    # it is narrower, and nearer its middle the face stands out farther
+    scales = {'eyes': np.stack([ones, heights, ones], -1), 'mouth': np.stack([wide, high, ahead], -1)}
     for part, values in scales.items():
         keep = needed(times, values, .004)
         yield index[part], 'scale', times[keep], values[keep]
