@@ -29,17 +29,23 @@ static class FieldPictures
 
     /// <summary>A streak that ends in a point where it came from.</summary>
     /// <param name="tail">Its colour there.</param>
-    public static void DrawStreak(View view, Camera camera, Vector3 from, Vector3 to, float width, Color head, Color tail)
+    public static void DrawStreak(View view, Camera camera, Vector3 from, Vector3 to, float width, Color head, Color tail) =>
+        DrawBand(view, camera, from, to, 0, width, head, tail);
+
+    /// <summary>Part of a long one, with a width at each end.</summary>
+    public static void DrawBand(
+        View view, Camera camera, Vector3 from, Vector3 to, float fromWidth, float toWidth, Color head, Color tail)
     {
         var aside = Vector3.Cross(to - from, camera.Owner.Forward);
         if (aside.LengthSquared() < 1e-8f || App.Current.Assets.FindSprite("dot") is not { } dot)
             return;
-        aside = Vector3.Normalize(aside) * (width / 2);
+        aside = Vector3.Normalize(aside) / 2;
         var solid = new Vector2(dot.Uv.X + dot.Uv.Z, dot.Uv.Y + dot.Uv.W) / 2;
         view.Quads.Use(dot.Picture);
         var quad = view.Quads.Add();
-        quad[0] = quad[3] = new() { Position = from, Uv = solid, Color = tail };
-        quad[1] = new() { Position = to - aside, Uv = solid, Color = head };
-        quad[2] = new() { Position = to + aside, Uv = solid, Color = head };
+        quad[0] = new() { Position = from + (aside * fromWidth), Uv = solid, Color = tail };
+        quad[1] = new() { Position = to + (aside * toWidth), Uv = solid, Color = head };
+        quad[2] = new() { Position = to - (aside * toWidth), Uv = solid, Color = head };
+        quad[3] = new() { Position = from - (aside * fromWidth), Uv = solid, Color = tail };
     }
 }

@@ -5,9 +5,6 @@ using static EffectParts;
 /// <summary>Builds what skills and pranks show, at the place that they change.</summary>
 static class SkillEffects
 {
-    /// <summary>The middle of what goes round there: nothing of it touches a cap.</summary>
-    static readonly Vector3 overCap = new(0.03f, 0.48f, 0);
-
     /// <summary>
     /// Hides the strike zone, except for the mark of the ball. What went wide sticks to the picture's edges and runs down.
     /// </summary>
@@ -35,30 +32,33 @@ static class SkillEffects
             new(sprite, new(x, y, 0), width, delay) { IsOnLens = true };
     }
 
-    /// <summary>The batter sees stars, which chase each other round and round over their head.</summary>
+    /// <summary>The batter sees stars, which chase each other round and round their head.</summary>
     [Template("Effect/Eff_Chaos")]
-    static SceneObject Chaos() => GoingRound(Bursting("gust_piece", Color.White),
-    [
-        .. Round(5, new("Model/Field/DizzyStar", default, 0.22f)),
-    ]);
+    static SceneObject Chaos() => GoingRound(Bursting("gust_piece", Color.White));
 
     /// <summary>Only stars, as after a blow.</summary>
     [Template("Effect/Eff_Stun")]
-    static SceneObject Stun() => GoingRound(Bursting("star_piece", Palette.Sun),
-    [
-        .. Round(4, new("Model/Field/DizzyStar", default, 0.2f)),
-    ]);
+    static SceneObject Stun() => GoingRound(Bursting("star_piece", Palette.Sun));
 
-    static SceneObject GoingRound(ParticleSettings beginning, SceneryPiece[] pieces)
+    static SceneObject GoingRound(ParticleSettings beginning)
     {
+        const int Stars = 5;
+        var topOfCap = new Vector3(0.03f, 0.32f, 0);
         var root = Build(0, beginning);
-        root.Attach(new SkillScenery { Pieces = pieces });
+        root.Attach(new SkillScenery
+        {
+            Pieces =
+            [
+                .. Enumerable.Range(0, Stars).Select(i => new SceneryPiece("Model/Field/DizzyStar", topOfCap, 0.19f)
+                {
+                    Round = 0.5f,
+                    Turn = i / (float)Stars,
+                    Tail = 1f / Stars,
+                }),
+            ],
+        });
         return root;
     }
-
-    /// <summary>So many of a kind at equal distances, right over the batter's cap.</summary>
-    static IEnumerable<SceneryPiece> Round(int count, SceneryPiece piece) => Enumerable.Range(0, count).Select(
-        i => piece with { Place = overCap, Round = 0.4f, Turn = i / (float)count });
 
     /// <summary>A storm of their own follows the batter: nobody reaches the fence in such weather.</summary>
     [Template("Effect/Eff_CurseHomerun")]
@@ -77,21 +77,19 @@ static class SkillEffects
         return root;
     }
 
-    /// <summary>Nobody can take points from the batter: a parasol on a stand behind them keeps a shower off.</summary>
+    /// <summary>Nobody can take points from the batter: a parasol on a stand behind them covers whoever is below.</summary>
     [Template("Effect/Eff_PointShield")]
     static SceneObject Parasol()
     {
-        var canopy = new Vector3(0.05f, 0.41f, 0.1f);
-        var pole = canopy + new Vector3(-0.42f, 0.04f, 0.2f);
+        var canopy = new Vector3(-0.05f, 1.82f, 0.65f); // as high as the picture goes, and behind all caps
         var root = Move(canopy + new Vector3(0, 0.16f, 0), Build(0, Bursting("feather", Palette.Sky)));
-        root.Attach(new Shower { Canopy = canopy });
         root.Attach(new SkillScenery
         {
             Pieces =
             [
-                new("Model/Field/Umbrella", canopy, 1.2f) { Lean = -6, LeanAhead = 5 },
-                new("Model/Field/UmbrellaPole", pole, 1.1f),
-                new("Model/Field/UmbrellaFoot", pole, 1.1f) { IsOnGround = true },
+                new("Model/Field/Umbrella", canopy, 1.25f) { HasShadow = true },
+                new("Model/Field/UmbrellaPole", canopy, 1.1f) { HasShadow = true },
+                new("Model/Field/UmbrellaFoot", canopy, 1.1f) { IsOnGround = true },
             ],
         });
         return root;

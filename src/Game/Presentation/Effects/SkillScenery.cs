@@ -14,11 +14,8 @@ readonly record struct SceneryPiece(string Name, Vector3 Place, float Width, flo
     /// <summary>It stands on the ground below its place, however tall the batter is.</summary>
     public bool IsOnGround { get; init; }
 
-    /// <summary>Degrees by which a model's top leans to the player.</summary>
-    public float Lean { get; init; }
-
-    /// <summary>Degrees by which a model's top leans to where the batter looks.</summary>
-    public float LeanAhead { get; init; }
+    /// <summary>A model's shadow lies on the ground, as the batter's does.</summary>
+    public bool HasShadow { get; init; }
 
     /// <summary>Metres by which it sways to both sides.</summary>
     public float Sway { get; init; }
@@ -29,7 +26,10 @@ readonly record struct SceneryPiece(string Name, Vector3 Place, float Width, flo
     /// <summary>Share of the round that it is ahead of others.</summary>
     public float Turn { get; init; }
 
-    /// <summary>Metres that it falls, again and again.</summary>
+    /// <summary>Share of the round over which it draws a tail.</summary>
+    public float Tail { get; init; }
+
+    /// <summary>Metres that it falls, again and again, with a streak behind it.</summary>
     public float Fall { get; init; }
 
     /// <summary>
@@ -55,10 +55,18 @@ sealed class SkillScenery : Visual
     const float RoundTime = 3;
 
     /// <summary>How much higher the far side of a round lies, as a share of its width.</summary>
-    const float RoundSlope = 0.26f;
+    const float RoundSlope = 0.32f;
 
     /// <summary>Degrees by which a model looks out of its round at the farthest left and right.</summary>
     const float LookingOut = 20;
+
+    /// <summary>How wide a tail is at what draws it, and where it ends.</summary>
+    const float TailWidth = 0.05f, TailEnd = 0.012f;
+
+    const int TailParts = 10;
+
+    /// <summary>Streaks behind what falls, as shares of its width.</summary>
+    const float StreakLength = 4, StreakWidth = 0.6f;
 
     const float GrowTime = 0.4f, SwaysPerSecond = 0.3f, FallTime = 0.55f;
 
@@ -96,15 +104,44 @@ sealed class SkillScenery : Visual
 
         var place = Owner.Position + (piece.Place with { X = piece.Place.X * side });
         place += camera.Owner.Right * (piece.Sway * MathF.Sin(age * SwaysPerSecond * MathF.Tau));
-        var (far, aside) = MathF.SinCos(((age / RoundTime) + piece.Turn) * MathF.Tau);
-        place += new Vector3(aside, far * RoundSlope, far) * piece.Round;
+        var turn = (age / RoundTime) + piece.Turn;
+        if (piece.Tail > 0)
+            DrawTail(view, camera, place, piece, turn);
+        var way = OnRound(turn);
+        place += way * piece.Round;
         place.Y -= piece.Fall * (age / FallTime % 1);
         if (piece.IsOnGround)
             place.Y = HitterLayout.ShadowHeight;
+        if (piece.Fall > 0)
+        {
+            var end = place + (Vector3.UnitY * (width * StreakLength));
+            FieldPictures.DrawStreak(view, camera, end, place, width * StreakWidth, Color.White, Palette.Sky);
+        }
         if (piece.IsPicture)
             FieldPictures.Draw(view, camera, piece.Name, place, width, Color.White);
         else
-            DrawModel(view, piece, place, width, piece.Round > 0 ? aside * LookingOut : 0, side);
+            DrawModel(view, piece, place, width, piece.Round > 0 ? way.X * LookingOut : 0);
+    }
+
+    /// <summary>From the middle of a round with a radius of 1.</summary>
+    static Vector3 OnRound(float turn)
+    {
+        var (far, aside) = MathF.SinCos(turn * MathF.Tau);
+        return new(aside, far * RoundSlope, far);
+    }
+
+    static void DrawTail(View view, Camera camera, Vector3 middle, in SceneryPiece piece, float turn)
+    {
+        var (from, width) = (OnRound(turn), TailWidth);
+        for (var part = 1; part <= TailParts; part++)
+        {
+            var behind = part / (float)TailParts;
+            var (to, nextWidth) = (OnRound(turn - (behind * piece.Tail)), float.Lerp(TailWidth, TailEnd, behind));
+            FieldPictures.DrawBand(
+                view, camera, middle + (to * piece.Round), middle + (from * piece.Round), nextWidth, width,
+                Palette.Sun, Palette.Sun);
+            (from, width) = (to, nextWidth);
+        }
     }
 
     static void DrawOnLens(View view, Camera camera, in SceneryPiece piece, float age, float width, int side)
@@ -123,11 +160,7 @@ sealed class SkillScenery : Visual
             Vector3.Transform(camera.Owner.Up * (width * height * image.Size.Y / image.Size.X), turn), Color.White);
     }
 
-    static void DrawModel(View view, in SceneryPiece piece, Vector3 place, float width, float turned, int side)
-    {
-        var turn = Matrix4x4.CreateRotationY(turned * Angles.ToRadians)
-            * Matrix4x4.CreateRotationX(piece.Lean * Angles.ToRadians)
-            * Matrix4x4.CreateRotationZ(-side * piece.LeanAhead * Angles.ToRadians);
-        FieldModels.Draw(view, piece.Name, turn, width / 2, place, piece.Line);
-    }
+    static void DrawModel(View view, in SceneryPiece piece, Vector3 place, float width, float turned) => FieldModels.Draw(
+        view, piece.Name, Matrix4x4.CreateRotationY(turned * Angles.ToRadians), width / 2, place, piece.Line,
+        piece.HasShadow ? HitterLayout.ShadowHeight : float.NaN);
 }

@@ -33,8 +33,6 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
         var place = skill switch
         {
             SkillGraphicEffect.Eff_Ink or SkillGraphicEffect.Eff_PullingHit => StrikeZoneArea.Standard.Center,
-            SkillGraphicEffect.Eff_PointShield when batter.HatDummy is { } hat => // clear of all caps
-                batter.Owner.Position with { Y = hat.Position.Y },
             _ => (carrier ?? batter.Owner).Position,
         };
         var turn = batter.RightHand ? 0 : 180; // the badge shows on the side of the plate
