@@ -15,7 +15,7 @@ public static class KitSwitches
             var back = button.Sprite("Back", "toggle_off", 0, 0, 92, 40);
             var toggle = button.Attach(new Toggle());
             button.Attach(
-                new SwitchFace { Toggle = toggle, Back = back, Ball = button.Sprite("Ball", "knob_ball", 0, 0, 50, 50) });
+                new SwitchFace { Toggle = toggle, Back = back, Ball = button.Sprite("Ball", "knob_ball", 0, 0, 44, 44) });
             return toggle;
         }
 

@@ -4,7 +4,7 @@ using Engine;
 static class OptionPopupLayout
 {
     const float Width = 1180, Height = 760, Top = Height / 2;
-    const float RowStep = 59, Left = 52 - Width / 2, Right = 28, RowWidth = 500, WayWidth = 234, WayStep = 250;
+    const float RowStep = 59, Left = 52 - Width / 2, Right = 54, RowWidth = 500, WayWidth = 234, WayStep = 250;
     const float FirstWay = Top - 88, WayHeight = 82, GraphicsY = Top - 436, SignRoom = 38, SignX = 30;
 
     static readonly TextStyle small = new(17, Color.Hex("6265A0"));
@@ -120,17 +120,20 @@ static class OptionPopupLayout
 
     static LinkRow Link(Widget group, string name, float y, SysMessageType service)
     {
-        const float buttonX = 386;
+        const float buttonX = 386, buttonWidth = 196;
         var row = group.Group(name, 0, y);
         row.Label("Service", 0, 0, 264, Style.Heavy(20, Palette.Ink), service, TextAlign.Left);
         var linked = row.Group("Linked", buttonX, 0);
-        linked.Sprite("Tick", "sign_tick", -54, 0, 28, 28).Color = Palette.Mint;
-        linked.Label("Word", -32, 0, 130, Style.Heavy(21, Color.Hex("2E8060")), SysMessageType.Settings_Linked, TextAlign.Left);
+        linked.Sprite("Tick", "sign_tick", 14 - buttonWidth / 2, 0, 28, 28).Color = Palette.Mint;
+        linked.Label(
+            "Word", 36 - buttonWidth / 2, 0, buttonWidth - 36, Style.Heavy(21, Color.Hex("2E8060")),
+            SysMessageType.Settings_Linked, TextAlign.Left);
         return row.Attach(new LinkRow
         {
             Linked = linked,
             Button = row.Button(
-                "Link", buttonX, 0, ButtonLook.Confirm, SysMessageType.Common_AccountConnectButton, ButtonSize.S, 196),
+                "Link", buttonX, 0, ButtonLook.Confirm, SysMessageType.Common_AccountConnectButton, ButtonSize.S,
+                buttonWidth),
         });
     }
 }

@@ -18,7 +18,9 @@ public sealed class SharePopupUI : Component
 
     public required Label Title { get; init; }
     public required Label Text { get; init; }
-    public required Label Link { get; init; }
+
+    /// <summary>Stands for a friend's link, whose letters tell nobody anything.</summary>
+    public required Widget Link { get; init; }
     public required Button BtnCopy { get; init; }
     public required Button BtnMail { get; init; }
     public required Button BtnSave { get; init; }
@@ -26,14 +28,14 @@ public sealed class SharePopupUI : Component
     public static void Open(string title, string text, Picture? image) =>
         UIManager.Instance.Create<SharePopupUI>(UIPanelName.Popup, Path)!.Setting(title, text, image);
 
-    /// <param name="text">May end in a friend's link, which stands in a field of its own.</param>
+    /// <param name="text">May end in a friend's link.</param>
     public void Setting(string title, string text, Picture? image)
     {
         var link = text.IndexOf(ProjectSettings.UrlScheme, StringComparison.OrdinalIgnoreCase);
-        var end = link < 0 ? text.Length : link;
-        (Title.Text, Text.Text, Link.Text) = (title, text[..end].TrimEnd(), text[end..]);
-        Link.Parent!.SetActive(link >= 0);
+        (Title.Text, Text.Text) = (title, (link < 0 ? text : text[..link]).TrimEnd());
+        Link.SetActive(link >= 0);
         BtnSave.SetActive(image is not null);
+        BtnSave.Parent!.Get<Grid>()!.Lay();
         BtnCopy.Clicked = () =>
         {
             App.Platform.Clipboard = text;
@@ -64,28 +66,33 @@ public sealed class SharePopupUI : Component
 
 static class ShareLayout
 {
+    const float WayWidth = 222, WayStep = 238, WaysWidth = WayStep * 2 + WayWidth;
+
     [Template(SharePopupUI.Path)]
     static SceneObject Build()
     {
         var frame = new PopupFrame("SharePopupUI", 840, 430);
         frame.AddHost("Wanda");
         frame.Box.LocalPosition = new(0, -30, 0); // her hat is high
+        var message = frame.Box.Tile("Message", 0, 28, WaysWidth, 150, "white");
+        var link = message.Sprite("Link", "round_mint", WaysWidth / 2 - 64, 3, 72, 72);
+        link.Sprite("Sign", "sign_link", 0, 1, 40, 40);
+        var ways = frame.Box.Group("Ways", 0, -128);
+        ways.Attach(new Grid { CellWidth = WayStep, IsCentred = true });
         return frame.Root.Attach(new SharePopupUI
         {
             Title = frame.Title,
-            Text = frame.Box.Label("Text", 0, 88, 700, Style.Message with { Size = 25 }, lines: 2),
-            Link = frame.Box.Tile("Address", 0, -24, 700, 72, "white").Label(
-                "Link", 0, 3, 650,
-                Style.Heavy(26, Palette.RivalShade) with { IsPlain = true, IsCapitals = false, SmallestShare = 0.75f }),
-            BtnCopy = MakeWay(frame.Box, "Copy", -252, ButtonLook.Confirm, SysMessageType.Share_Copy),
-            BtnMail = MakeWay(frame.Box, "Mail", 0, ButtonLook.Plain, SysMessageType.Share_Mail),
-            BtnSave = MakeWay(frame.Box, "Save", 252, ButtonLook.Plain, SysMessageType.Share_SavePicture),
+            Text = message.Label("Text", -46, 3, WaysWidth - 160, Style.Message with { Size = 25 }, lines: 3),
+            Link = link,
+            BtnCopy = MakeWay(ways, "Copy", ButtonLook.Confirm, SysMessageType.Share_Copy),
+            BtnMail = MakeWay(ways, "Mail", ButtonLook.Plain, SysMessageType.Share_Mail),
+            BtnSave = MakeWay(ways, "Save", ButtonLook.Plain, SysMessageType.Share_SavePicture),
         }).Owner;
     }
 
-    static Button MakeWay(Widget box, string name, float x, ButtonLook look, SysMessageType text)
+    static Button MakeWay(Widget ways, string name, ButtonLook look, SysMessageType text)
     {
-        var button = box.Button(name, x, -142, look, text, width: 236);
+        var button = ways.Button(name, 0, 0, look, text, width: WayWidth);
         button.Caption.Lines = 1;
         button.Caption.Style = button.Caption.Style with { SmallestShare = 0.75f };
         return button;

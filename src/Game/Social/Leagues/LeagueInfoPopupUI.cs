@@ -51,6 +51,9 @@ static class LeagueInfoLayout
 {
     static readonly string[] kinds = ["rookie", "single", "pro", "major", "world"];
 
+    /// <summary>Capitals would fill a tile from edge to edge.</summary>
+    static readonly TextStyle words = Style.Heavy(16, Palette.Ink) with { IsCapitals = false };
+
     [Template(LeagueInfoPopupUI.Path)]
     static SceneObject Build()
     {
@@ -62,10 +65,9 @@ static class LeagueInfoLayout
             var (column, level) = grade == LeagueGrade.Rookie ? (0, 0) : Math.DivRem((int)grade + 1, 3);
             leagues.Add(League(frame.Box, grade, column, level));
         }
-        var dugout = frame.Box.Tile("Dugout", -452, 89, 212, 382, "night"); // as high as two leagues
-        dugout.Sprite("Guide", "", 0, -62, 240, 240).SetPicture(PopupFrame.Coach);
-        frame.Box.Bubble("Speech", -452, 180, out var words, width: 172, color: "cream");
-        words.Show(SysMessageType.Ranking_LeagueBonus);
+        frame.Box.CoachInPark(-452, 88, 222, 392, coachSize: 270); // as high as two leagues
+        frame.Box.Bubble("Speech", -452, 180, out var speech, width: 172, color: "cream");
+        speech.Show(SysMessageType.Ranking_LeagueBonus);
         frame.Root.Attach(new LeagueInfoPopupUI { Leagues = [.. leagues] });
         return frame.Root;
     }
@@ -79,8 +81,8 @@ static class LeagueInfoLayout
             Grade = grade,
             Tile = tile,
             LeagueIcon = tile.Sprite("Emblem", "", 0, 26, 128, 110),
-            LeagueName = tile.Label("Name", 0, -48, 184, Style.Heavy(16, Palette.Ink)),
-            Bonus = tile.Label("Bonus", 0, -74, 184, Style.Heavy(16, Palette.RivalShade)),
+            LeagueName = tile.Label("Name", 0, -48, 184, words),
+            Bonus = tile.Label("Bonus", 0, -74, 184, words.In(Palette.RivalShade)),
             Photo = tile.Photo("Photo", 84, 72, 72),
         });
     }

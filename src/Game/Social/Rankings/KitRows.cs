@@ -72,7 +72,7 @@ public sealed class RankRow : Component
     /// <summary>Among players of one country the name takes the flag's room.</summary>
     public void ShowFlag(string country, bool isShown)
     {
-        const float room = 58;
+        const float room = 44;
         if (isShown)
             Flag.SetFlag(country);
         if (isShown == Flag.ActiveSelf)

@@ -8,9 +8,6 @@ public sealed class NationRankUI : RankingTabUI
 
     NationalRankGetRes? data;
 
-    /// <summary>Whose players are in the list.</summary>
-    string members = "";
-
     /// <summary>The page's flag follows the player's place in their country's team.</summary>
     public required Action SetNationFlag { get; init; }
 
@@ -25,15 +22,15 @@ public sealed class NationRankUI : RankingTabUI
     protected override void ShowStanding()
     {
         var standing = Board.Standing;
-        var country = IsListTaken ? members : User.Country;
+        var country = User.Country;
         var rank = OwnRank();
         standing.ShowFlag(country);
         if (country.Length > 0)
             standing.Title.Text = CountriesFlags.NameOf(country);
         else
             standing.Title.Show(SysMessageType.Ranking_NoPlaceYet);
-        standing.ShowPlace(RankOf(country));
-        var isIn = country == User.Country && rank > 0 && data!.MyRanking > 0;
+        standing.ShowPlace(rank);
+        var isIn = rank > 0 && data!.MyRanking > 0;
         standing.ShowNote("rival", isIn ? SysMessageType.Ranking_You : SysMessageType.None, PlaceInCountry);
         Tab.ShowPlace((rank, data?.MyRanking) switch
         {
@@ -99,9 +96,9 @@ public sealed class NationRankUI : RankingTabUI
         }
         if (!IsShown)
             return;
-        (IsListTaken, members) = (true, country);
+        IsListTaken = true;
         ShowStanding();
-        Board.List.SetHead(country, back: OnShown);
+        Board.List.SetHead(country, RankOf(country), back: OnShown);
         if (isOwn && !players.Exists(player => player.IsOwn))
             Board.List.ShowWords(SysMessageType.Ranking_NoRank);
         else if (players.Count == 0)

@@ -79,11 +79,14 @@ public sealed class RankingList : Component
     }
 
     /// <summary>Names the country whose players follow, with the way back if there is one; an empty code takes it away.</summary>
-    public void SetHead(string country, Action? back = null)
+    /// <param name="place">Of the country among all; 0 for none.</param>
+    public void SetHead(string country, int place = 0, Action? back = null)
     {
         Tooltip.Hide();
         var room = Widget.Height;
         var height = room - (Head.SetCountry(country, back) ? RankingHead.Height : Edges);
+        if (place > 0)
+            Head.Country.Text += $" · {Common.GetRankingStr(place)}";
         var spare = height % RankingItemLayout.Step; // whole rows
         height -= spare;
         var list = Rows.List;

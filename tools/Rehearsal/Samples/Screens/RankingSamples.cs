@@ -105,11 +105,13 @@ static class RankingSamples
         Show(tab: 0);
     }
 
-    [Sample("Ranking/players of a nation")]
+    /// <summary>They open from the list of nations, which takes a moment to come.</summary>
+    [Sample("Ranking/players of a nation", Rest = 2)]
     static void Members()
     {
         Nations();
-        Engine.App.Current.Scenes.ScreenRoot.GetBelow<NationRankUI>()!.ShowMembers("JP");
+        var nations = Engine.App.Current.Scenes.ScreenRoot.GetBelow<NationRankUI>()!;
+        nations.After(1, () => nations.ShowMembers("JP"));
     }
 
     [Sample("Ranking/friends")]

@@ -6,8 +6,7 @@ static class ServiceSamples
     [Sample("Share/invitation")]
     static void Invite() => Share.OpenShareDialog(
         TextOf(SysMessageType.Ranking_InfoInviteFriends),
-        TextOf(SysMessageType.Ranking_FriendLinkHasExpired) + FriendLink.From(SamplePlayer.Suid),
-        Engine.App.Current.Assets.FindPicture("Texture/Banner/Pack_Balls"));
+        TextOf(SysMessageType.Ranking_FriendLinkHasExpired) + FriendLink.From(SamplePlayer.Suid));
 
     [Sample("Download/first")]
     static void Download() => UIManager.Instance.Create<DownloadPopupUI>(UIPanelName.Popup, DownloadPopupUI.Path)!
