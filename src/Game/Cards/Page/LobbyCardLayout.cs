@@ -8,9 +8,8 @@ using Swingvale;
 static class LobbyCardLayout
 {
     const float SlotTop = 250, SlotStep = 118, GearX = 86, SkillX = 682, BatterX = 384, FirstSum = -285;
-    const float PanelWidth = 812, ListWidth = 796, ListHeight = 546, TabsWidth = 744;
+    const float PanelWidth = 812, ListWidth = 796, ListHeight = 540, TabsWidth = 744;
 
-    /// <summary>No higher than the room below two whole rows: those fade only where they really go on.</summary>
     const float FadeHeight = 18;
 
     /// <summary>Stand in empty places for what belongs there. There is no kind of skill for the last one.</summary>
@@ -119,11 +118,9 @@ static class LobbyCardLayout
     static LobbyCardTabUI Content(
         Widget panel, string name, Func<int> countNew, Action saveSeen, Func<Widget, CollectionTable[]> tables)
     {
-        var content = panel.Group(name, 0, -1);
+        var content = panel.Group(name, 0, 2);
         var list = content.AddChild(new ScrollList("List", 0, 0, ListWidth, ListHeight, depth: 1));
-        content.AddChild(new Panel("Front", depth: 2)).AddChild(
-            new EdgeShade("More", 0, (FadeHeight - ListHeight) / 2, ListWidth, FadeHeight, Palette.Cream) { List = list });
-        return content.Attach(new LobbyCardTabUI
+        var tab = content.Attach(new LobbyCardTabUI
         {
             List = list,
             Stack = list.Content.Attach(new Stack()),
@@ -131,6 +128,13 @@ static class LobbyCardLayout
             CountNew = countNew,
             SaveSeen = saveSeen,
         });
+        content.AddChild(new Panel("Front", depth: 2)).AddChild(
+            new EdgeShade("More", 0, (FadeHeight - ListHeight) / 2, ListWidth, FadeHeight, Palette.Cream)
+            {
+                List = list,
+                CutAt = tab.CutAt,
+            });
+        return tab;
     }
 
     static CollectionTable Section(Widget stack, SysMessageType head, Func<IEnumerable<UserCardData>> source)
@@ -164,7 +168,7 @@ static class LobbyCardLayout
     static Widget Place(Widget stack, float headHeight, out Grid grid)
     {
         var section = stack.AddChild(new Widget($"Section{stack.Children.Count}") { Pivot = new Vector2(0.5f, 1) });
-        var tiles = section.Group("Tiles", -1.5f * CardTile.StepX, -headHeight - 130);
+        var tiles = section.Group("Tiles", -1.5f * CardTile.StepX, -headHeight - 127);
         grid = tiles.Attach(
             new Grid { Columns = CollectionTable.Columns, CellWidth = CardTile.StepX, CellHeight = CardTile.StepY });
         return section;

@@ -31,6 +31,18 @@ public sealed class LobbyCardTabUI : Component
     /// <summary>Brings the head of a section to the top.</summary>
     public void ScrollToTable(int index) => List.ScrollTo(-Tables[index].Owner.LocalPosition.Y);
 
+    /// <summary>How much of a row of cards is cut off at a place of the list.</summary>
+    public float CutAt(float place)
+    {
+        foreach (var table in Tables)
+        {
+            var depth = place + table.Owner.LocalPosition.Y;
+            if (depth >= 0 && depth < ((Widget)table.Owner).Height)
+                return table.CutAt(depth);
+        }
+        return 0;
+    }
+
     protected override void OnHidden() => SaveSeen();
 
     void Lay()

@@ -45,6 +45,13 @@ public abstract class CollectionTable : Component
         Sum?.SetActive(Rest is not { Owner.ActiveSelf: true });
     }
 
+    /// <summary>How much of a row is cut off so far below the head's upper edge.</summary>
+    public float CutAt(float depth)
+    {
+        var below = depth + Grid.Owner.LocalPosition.Y + CardTile.StepY / 2;
+        return below < 0 ? 0 : MathF.Abs(below - MathF.Round(below / CardTile.StepY) * CardTile.StepY);
+    }
+
     protected abstract void Add(int index);
 
     protected T Make<T>(string path) where T : Component => App.Scenes.GetTemplate(path).Create<T>(Grid.Owner);

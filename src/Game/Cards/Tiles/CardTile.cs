@@ -3,7 +3,8 @@ using Engine;
 /// <summary>A card in a list: portrait, name, level, and how many cards there are for the next level.</summary>
 public sealed class CardTile : Component
 {
-    public const float Width = 164, Height = 224, StepX = 190, StepY = 240;
+    /// <summary>Rows stand so far apart that no level disc reaches into the row above.</summary>
+    public const float Width = 164, Height = 224, StepX = 190, StepY = 247;
 
     /// <summary>The window's upper edge, from the card's middle, and its height: it is lower above a price.</summary>
     public const float WindowTop = 98, WindowHeight = 132;

@@ -5,7 +5,7 @@ using Engine;
 static class QuestPopupLayout
 {
     const int Quests = 3, Gifts = 5;
-    const float QuestX = 205, FirstQuest = 281, QuestStep = 151, QuestWidth = 902, QuestHeight = 137;
+    const float QuestX = 205, FirstQuest = 284, QuestStep = 154, QuestWidth = 902, QuestHeight = 131;
     const float HeadY = -134, GiftY = -271, FirstGift = -532, GiftStep = 266, GiftWidth = 250, GiftHeight = 200;
 
     public static Vector3 PlaceOf(int quest) => new(QuestX, FirstQuest - quest * QuestStep, 0);
@@ -68,11 +68,11 @@ static class QuestPopupLayout
             QuestInfo = quest,
             QuestIcon = quest.Sprite("Icon", "", -388, 0, 70, 70),
             NameLb = quest.Label(
-                "Name", -326, 49, 384, Style.Heavy(20, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left),
+                "Name", -326, 42, 384, Style.Heavy(19, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left),
             InfoLb = quest.Label(
-                "Info", -326, 4, 384, Style.Text with { Size = 19, SmallestShare = 0.8f, LineHeight = 1.32f }, "",
+                "Info", -326, 3, 384, Style.Text with { Size = 17, SmallestShare = 0.85f, LineHeight = 1.3f }, "",
                 TextAlign.Left, lines: 2),
-            Gauge = quest.Gauge("Gauge", -138, -46, 376, "M", "sun"),
+            Gauge = quest.Gauge("Gauge", -138, -41, 376, "M", "sun"),
             Done = done,
             RewardIcon = quest.Sprite("RewardIcon", "ico_gold", 96, 27, 44, 44),
             RewardCntLb = quest.Label(
@@ -81,7 +81,7 @@ static class QuestPopupLayout
             PointCntLb = quest.Label("Points", 128, -25, 104, Style.Heavy(25, Palette.Ink), "", TextAlign.Left),
             RewardBtn = quest.Button("Collect", 344, 2, ButtonLook.Confirm, SysMessageType.Common_Collect, width: 192),
             ResetBtn = quest.Button("Swap", 344, 2, ButtonLook.Plain, SysMessageType.Quest_Swap, ButtonSize.S, 160),
-            New = (Widget)row.Tag("New", -392, 42, 108, SysMessageType.Common_New).Parent!,
+            New = (Widget)row.Tag("New", -392, 38, 108, SysMessageType.Common_New).Parent!,
             NextQuest = next.Label("Time", -326, 2, 640, Style.Heavy(25, Palette.Ink), "", TextAlign.Left),
             ClosedPark = park,
             Close = close.Label(

@@ -100,7 +100,7 @@ static class FilmLayout
     }
 
     static Widget Shadow(Widget stage, string name) =>
-        stage.Sprite(name, "circle_white", 0, -356, 330, 62).Tinted(Palette.Ink.Fade(0.32f));
+        stage.Sprite(name, "ground_shadow", 0, -356, 380, 72).Tinted(Palette.Ink);
 
     /// <summary>Bright at its crest, bluer the deeper the snow lies, with the tracks of those who came by on skis.</summary>
     static Widget Slope(Widget stage)
