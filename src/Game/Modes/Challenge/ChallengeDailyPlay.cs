@@ -6,7 +6,7 @@ using SwingvaleGame;
 public sealed class ChallengeDailyPlay : Component
 {
     /// <summary>Where the play button stands.</summary>
-    const float BesideVideo = -164, Alone = 0;
+    const float BesideVideo = -179, Alone = 0;
 
     IReadOnlyList<int> batters = [];
 

@@ -34,9 +34,11 @@ static class ChallengeLadderLayout
     /// <returns>The factor that the player has now.</returns>
     public static Label Build(Widget day, float x, float y, out Gauge ladder, out ChallengeGoldBuff[] steps)
     {
-        var button = day.TileButton("Ladder", x, y, 196, 54, "tile_tangerine");
-        button.Content.Sprite("Coin", "ico_gold", -66, 1, 44, 44);
-        button.Content.Sprite("More", "sign_question", 74, 1, 28, 28);
+        var button = day.TileButton("Ladder", x, y, 204, 66, "tile_night");
+        button.Content.Sprite("Coin", "ico_gold", -72, 1, 44, 44);
+        button.Content.Sprite("More", "sign_question", 80, 1, 26, 26);
+        button.Content.Label(
+            "Caption", 8, 17, 116, Style.Heavy(16, Color.White) with { SmallestShare = 0.7f }, SysMessageType.Challenge_GoldBuff);
         var bubble = button.AddChild(new Panel("Bubble", 0, 30, depth: 60));
         bubble.Sprite("Back", "bubble_night", Shift, Tail + (BubbleHeight / 2), BubbleWidth, BubbleHeight);
         bubble.Sprite("Tail", "bubble_tail_night", 0, Tail - 8, 30, 18);
@@ -46,7 +48,7 @@ static class ChallengeLadderLayout
         ladder = inside.Gauge("Bar", 0, -18, (Steps - 1) * StepWidth, "M", "sun", hasFigures: false);
         steps = [.. Enumerable.Range(0, Steps).Select(i => Step(inside, $"Step{i}", (i - ((Steps - 1) / 2f)) * StepWidth, -18))];
         button.Attach(new TooltipButtonUI { Tooltip = bubble, Label = words });
-        return button.Content.Label("Factor", 6, 1, 92, Style.Lined(29));
+        return button.Content.Label("Factor", 8, -9, 100, Style.Heavy(26, Palette.Sun));
     }
 
     static ChallengeGoldBuff Step(Widget inside, string name, float x, float y)

@@ -6,7 +6,7 @@ static class ChallengePlayLayout
     const int Batters = 5;
 
     /// <summary>Below the ranking, and where the way into the next run stands.</summary>
-    const float GoldY = -226, RunY = -368;
+    const float GoldY = -223, RunY = -362;
 
     /// <summary>Of the batters to choose from.</summary>
     const float CardsY = -348;
@@ -16,10 +16,10 @@ static class ChallengePlayLayout
         const float statsX = -428, nameY = 168;
         var play = front.Group("Play");
         var run = play.Group("Run", ChallengePopupLayout.Right, RunY);
-        var start = run.Button("Start", 0, 0, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 480);
+        var start = run.Button("Start", 0, 0, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 450);
         start.Face.Sound = MenuSounds.Play;
         var price = start.AddPrice("ico_gold");
-        day.AddChild(new StitchLine("Line", 0, GoldY + 40, ChallengePopupLayout.PanelWidth - 60));
+        day.AddChild(new StitchLine("Line", 0, GoldY + 45, ChallengePopupLayout.PanelWidth - 60));
         var bonus = ChallengeLadderLayout.Build(day, 278, GoldY, out var ladder, out var steps);
         return play.Attach(new ChallengeDailyPlay
         {
@@ -35,7 +35,9 @@ static class ChallengePlayLayout
             Price = price,
             PriceIcon = (Image)price.Parent!.Find("Coin")!,
             VideoBtn = Video(run),
-            Aim = run.Framed("Aim", 0, 95, 0, 40, "plate_night", 600, 44, Style.Heavy(21, Palette.Sun)), // hangs from the panel
+            Aim = play.Framed(
+                "Aim", statsX + 184, -192, 0, 40, "plate_night", 310, 44,
+                Style.Heavy(21, Palette.Sun) with { SmallestShare = 0.7f }),
             UsedUp = UsedUp(run),
             GoldToday = GoldToday(day),
             Bonus = bonus,
@@ -46,8 +48,8 @@ static class ChallengePlayLayout
 
     static Button Video(Widget run)
     {
-        const float film = 52, width = 306, room = width - film - 60;
-        var video = run.Button("Video", 250, 0, ButtonLook.Confirm, SysMessageType.Challenge_WatchVideo, ButtonSize.M, width);
+        const float film = 52, width = 336, room = width - film - 52;
+        var video = run.Button("Video", 237, 0, ButtonLook.Confirm, SysMessageType.Challenge_WatchVideo, ButtonSize.M, width);
         video.Content.Sprite("Film", "sign_film", 46 - (width / 2), 0, film, film);
         video.Caption.Width = room;
         video.Caption.LocalPosition = new(film / 2, 0, 0);
@@ -56,8 +58,8 @@ static class ChallengePlayLayout
 
     static Label UsedUp(Widget run)
     {
-        var over = run.Frame("UsedUp", 0, 16, ChallengePopupLayout.PanelWidth, 142, hasSeam: false);
-        over.CoachInPark(-268, 2, 238, 114, 102);
+        var over = run.Frame("UsedUp", 0, -2, ChallengePopupLayout.PanelWidth, 132, hasSeam: false);
+        over.CoachInPark(-268, 2, 238, 106, 96);
         return over.Label("Words", 128, 2, 480, Style.Message, SysMessageType.Challenge_UsedUp, lines: 2);
     }
 

@@ -9,7 +9,7 @@ static class ChallengePopupLayout
     public const float PanelWidth = 810;
 
     /// <summary>Five rows, and below them the day's gold.</summary>
-    const float ListTop = 282, ListHeight = 456, DayHeight = 536;
+    const float ListTop = 282, ListHeight = 456, DayHeight = 552;
 
     /// <summary>In the end of what the day was worth, below the list.</summary>
     const float PrizeY = -311, PrizeHeight = 210;
@@ -79,10 +79,10 @@ static class ChallengePopupLayout
             Place = over.Label("Place", Left, 0, 620, Style.Cheer with { SmallestShare = 0.5f }),
             Points = over.Framed("Points", Left, 0, 160, 56, "chip_night", 300, 60, Style.Heavy(30, Palette.Sun)),
             Glow = glow,
-            Box = prize.Sprite("Box", "", -250, 20, 290, 290),
+            Box = prize.Sprite("Box", "", -250, 2, 226, 226),
             Coach = (Widget)prize.CoachInPark(-236, 2, 280, 180, 164).Park.Owner,
-            Note = prize.Label("Note", 150, 56, 490, Style.Message with { Size = 24 }, "", lines: 2),
-            CollectBtn = prize.Button("Collect", 148, -46, ButtonLook.Main, SysMessageType.Common_Collect, ButtonSize.L, 360),
+            Note = prize.Label("Note", 150, 52, 490, Style.Message with { Size = 24 }, "", lines: 2),
+            CollectBtn = prize.Button("Collect", 148, -37, ButtonLook.Main, SysMessageType.Common_Collect, ButtonSize.M, 340),
         });
     }
 }

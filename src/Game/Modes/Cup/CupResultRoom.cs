@@ -2,7 +2,7 @@
 public readonly record struct CupResultRoom(float Title, float Panel, float Height, float Words = -4)
 {
     /// <summary>The cup itself takes the upper half of the screen.</summary>
-    public static CupResultRoom BelowCup => new(52, -146, 280);
+    public static CupResultRoom BelowCup => new(60, -146, 280);
 
     /// <summary>Nobody has lost the final: the cup stands in the free half, and the rounds above the word.</summary>
     public static CupResultRoom BesideCup => new(222, -14, 280);

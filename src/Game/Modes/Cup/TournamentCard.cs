@@ -139,7 +139,7 @@ static class TournamentCardLayout
             Row = row,
             Own = own,
             Photo = row.Photo("Photo", left + (photo / 2), 2, photo, "stone", hasFlag: true),
-            UserName = row.Label("Name", nameX, 2, markX - nameX, Name, "", TextAlign.Left),
+            UserName = row.Label("Name", nameX, 2, markX - 14 - nameX, Name, "", TextAlign.Left),
             WinMark = row.Sprite("Won", "mark_used", left + 8, 22, 32, 32), // on the photo: names need the room
             DrawMark = row.Label("Draw", markX - 20, 2, 40, Style.Heavy(34, Palette.Ink), "="),
             Waiting = wheel,

@@ -6,7 +6,7 @@ static class TournamentMatchLayout
     const float QuarterX = 648, Upper = 172, Lower = -144, Middle = 14;
 
     /// <summary>Where the batters stand, below their matches.</summary>
-    public const float SemiX = 324, Ground = -368, BatterSize = 0.342f;
+    public const float SemiX = 324, Ground = -368, BatterSize = 0.322f;
 
     /// <summary>By match: the final, both semifinals, the quarterfinals.</summary>
     static readonly (float X, float Y)[] places =

@@ -55,7 +55,7 @@ static class TournamentMatchingPopupLayout
         line.Attach(new LineUp { Gap = 14 });
         line.Picture("Pile", 0, 0, 120).SetPicture("Texture/CardThumnail/Thu_Package_Gold");
         var wheel = gain.WaitBlades("Waiting", 0, -71, 84);
-        var twice = panel.Button("Double", 0, -94, ButtonLook.Main, SysMessageType.Tournament_DoubleReward, ButtonSize.L, 550);
+        var twice = panel.Button("Double", 0, -94, ButtonLook.Confirm, SysMessageType.Tournament_DoubleReward, ButtonSize.L, 550);
         var words = twice.Content.Group("Row", 0, 0, 500, 92);
         words.Attach(new LineUp { Gap = 18 });
         words.Sprite("Film", "sign_film", 0, 0, 60, 60);
@@ -67,7 +67,7 @@ static class TournamentMatchingPopupLayout
             Cup = cup,
             Glow = glow,
             Stage = stage,
-            Title = box.Label("Title", 0, 152, 590, Style.Cheer with { SmallestShare = 0.6f }),
+            Title = box.Label("Title", 0, 152, 640, Style.Cheer with { SmallestShare = 0.6f }),
             Panel = panel,
             BoxExplain = box.Label("Text", 0, 0, 560, Style.Message, "", lines: 2),
             Rounds = CupRoundsLayout.Build(box, 376),

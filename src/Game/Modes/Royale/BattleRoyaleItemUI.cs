@@ -63,39 +63,39 @@ static class BattleRoyaleItemLayout
 
     public static BattleRoyaleItemUI Build(SceneObject row, BattleRoyaleType type)
     {
-        const float high = 196;
+        const float high = 186;
         var card = row.Group($"{type}", 0, 0, Width, Height);
         var back = card.Frame("Back", 0, 0, Width, Height, hasSeam: false);
         var window = back.ParkWindow("Window", 0, 266 - (high / 2), Inner, high);
         var view = (Widget)window.Owner;
-        var pile = view.Picture("Pile", -132, -10, 112);
+        var pile = view.Picture("Pile", -132, -3, 108);
         pile.SetPicture("Texture/CardThumnail/Thu_Package_Gold");
-        view.Sprite("Mark", $"br_title{(int)type}", 162, 71, 96, 69);
-        var play = back.Button("Play", 0, -208, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 400);
+        view.Sprite("Mark", $"br_title{(int)type}", 162, (high / 2) - 27, 96, 69);
+        var play = back.Button("Play", 0, -210, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 400);
         play.Face.Sound = MenuSounds.Play;
         return card.Attach(new BattleRoyaleItemUI
         {
             RoyaleMode = type,
             Window = window,
             ParkName = view.CornerTag("Park", 300),
-            WinningPrize = view.Label("Prize", 42, -16, 240, Style.Title with { Size = 58, SmallestShare = 0.5f }),
+            WinningPrize = view.Label("Prize", 42, 0, 240, Style.Title with { Size = 50, SmallestShare = 0.5f }),
             Ribbon = view.CupRibbon(10 - (high / 2), 320, 56),
             Maximum = Limit(back, out var pranks),
             SkillIcon = pranks,
-            RoyaleBox = back.RoyaleBox("Box", 0, -90, Inner, 100),
+            RoyaleBox = back.RoyaleBox("Box", 0, -81, Inner - 16, 96),
             BtnPlay = play,
             EnterGold = play.AddPrice("ico_gold"),
-            LockObject = back.LockPlate(-208, 400, out _, out var missing),
+            LockObject = back.LockPlate(-210, 400, out _, out var missing),
             Entry = missing,
             Pile = pile,
-            LockIcon = view.Padlock("Padlock", -146, -12),
+            LockIcon = view.Padlock("Padlock", -146, -2),
         });
     }
 
     /// <summary>What is different here: how much of a batter's abilities counts, and the pranks that are played.</summary>
     static Label Limit(Widget card, out ParkPrank[] pranks)
     {
-        const float y = 5, left = 14 - (Inner / 2), room = 196;
+        const float y = 15, left = 14 - (Inner / 2), room = 196;
         pranks =
         [
             .. Enumerable.Range(0, 4).Select(i =>

@@ -30,7 +30,7 @@ static class BattleRoyaleResultPopupLayout
 
         var front = screen.AddChild(new Panel("Front", depth: 12));
         var panel = front.Frame("Panel", GainX, -8, 384, 470, hasSeam: false);
-        var open = panel.Button("Open", 0, 0, ButtonLook.Main, SysMessageType.Common_Open, ButtonSize.L, 350);
+        var open = panel.Button("Open", 0, 0, ButtonLook.Main, SysMessageType.Common_Open, ButtonSize.M, 340);
         screen.Attach(new BattleRoyaleResultPopupUI
         {
             Ground = ground,
