@@ -43,6 +43,7 @@ public sealed class LessonTests : IDisposable
             var isAtPractice = player.App.Scenes.Get<InGameController>() is not null;
             Assert.True(!isAtPractice || Match.OpponentInfo.IsOpponentExist, "The guest has left.");
         });
+        heard.Remove(SysMessageType.Tutorial00_OneMore); // also a good swing may fall short of the wall
         Assert.Equal(
             Enumerable.Range((int)SysMessageType.Tutorial00_01, 21), heard.Select(words => (int)InClicks(words)));
 

@@ -25,7 +25,7 @@ public sealed class ProfileTests : IDisposable
 
         profile.BtnPhotoChange.Clicked!();
         var choice = UIManager.Instance.GetPopupComponent<PhotoChangePopupUI>()!;
-        Assert.True(choice.BtnConfirm.IsOff); // the current one
+        Assert.True(choice.InUse.ActiveInTree && !choice.BtnConfirm.ActiveInTree);
         Assert.All(choice.Items, item => Assert.Equal(item.Id != 0 && !Owns(item.Id), item.Button.IsOff));
         choice.Items[0].Button.Clicked!();
         choice.BtnConfirm.Clicked!();

@@ -3,7 +3,7 @@ using Engine;
 
 public class FaceTests
 {
-    /// <summary>Seen from in front, a mouth that hangs is a smile turned round.</summary>
+    /// <summary>The smile and the frown lie back to back: half a turn of the mouth shows the other one.</summary>
     [Theory]
     [InlineData("Lobby_Idle", true, true)]
     [InlineData("Lobby_Victory", true, true)]
@@ -29,8 +29,8 @@ public class FaceTests
             }
 
             moves.Sample(moves.Length, pose);
-            var up = Vector3.Transform(Vector3.UnitY, pose[bones.Find("mouth")].Rotation);
-            Assert.Equal(smilesAtTheEnd, up.Y > 0);
+            var ahead = Vector3.Transform(Vector3.UnitZ, pose[bones.Find("mouth")].Rotation);
+            Assert.Equal(smilesAtTheEnd, ahead.Z > 0);
             Assert.Equal(blinks, leastOpen < 0.3f);
         }
     }
