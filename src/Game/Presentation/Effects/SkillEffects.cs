@@ -81,7 +81,7 @@ static class SkillEffects
     [Template("Effect/Eff_PointShield")]
     static SceneObject Parasol()
     {
-        var canopy = new Vector3(-0.05f, 1.82f, 0.65f); // as high as the picture goes, and behind all caps
+        var canopy = new Vector3(-0.4f, 1.82f, 0.65f); // as high as the picture goes, behind all caps, its pole beside the back
         var root = Move(canopy + new Vector3(0, 0.16f, 0), Build(0, Bursting("feather", Palette.Sky)));
         root.Attach(new SkillScenery
         {
