@@ -164,11 +164,11 @@ public sealed class CardSheet : Component
     void ShowMissing(UserCardData card, bool isShort)
     {
         const float rise = 15, share = 0.73f;
-        var lacksCards = !card.IsLevelUpCardNum();
+        var isWaiting = isShort || !card.IsLevelUpCardNum();
         var row = (Widget)UpgradeGold.Parent!;
-        UpgradeMissing.SetActive(lacksCards || isShort);
-        row.LocalPosition = new(0, lacksCards || isShort ? rise : 0, 0);
-        row.LocalScale = new(lacksCards || isShort ? share : 1);
+        UpgradeMissing.SetActive(isWaiting);
+        row.LocalPosition = new(0, isWaiting ? rise : 0, 0);
+        row.LocalScale = new(isWaiting ? share : 1);
         UpgradeMissing.Style = isShort ? Style.Heavy(17, Palette.Coral) : Style.Lined(17);
         if (isShort)
             UpgradeMissing.Show(SysMessageType.Shop_GoldMissing, $"{card.GetLevelUpGold() - User.Gold:n0}");

@@ -55,10 +55,10 @@ public sealed class NoticeBand : Component
         Slide(place.Y).OnDone(() => arrived?.Invoke());
     }
 
-    public void SlideOut(Action? gone = null) => Slide(AwayY).OnDone(() =>
+    public void SlideOut(Action gone) => Slide(AwayY).OnDone(() =>
     {
         Owner.Hide();
-        gone?.Invoke();
+        gone();
     });
 
     protected override void OnShown() => App.Service<CoveredHead>().Bands.Add(this);
