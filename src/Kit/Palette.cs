@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The colours of the game. Most have a partner for where the light does not reach.</summary>
+/// <summary>The colours of the game. Some have a partner for where the light does not reach.</summary>
 public static class Palette
 {
     public static readonly Color Ink = Color.Hex("262650");

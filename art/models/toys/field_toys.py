@@ -16,28 +16,6 @@ def renamed(pieces):
     return pieces
 
 
-def duck():
-    def body(p):
-        d = union(ellipsoid(p, (0, .05, .30), (.36, .46, .28)), ellipsoid(p, (0, -.26, .72), (.24, .24, .23)), .10)
-        return union(d, capsule(p, (0, .42, .40), (0, .60, .58), .12, .03), .08)
-    wing = both([soft(lambda p: ellipsoid(p, (.33, .10, .34), (.09, .24, .15)), (.18, -.2, .14), (.46, .4, .54), .03, 60, 'F2A81D', TOY)])
-    eye = both([turned((.13, -.44, .80), (.35, -1, .1), [(-.03, .055, 'ink'), (.01, .05, 'ink'), (.02, 0, 'ink')], TOY, 10),
-                turned((.145, -.475, .82), (.35, -1, .1), [(0, .016, 'white'), (.006, 0, 'white')], TOY, 6)])
-    beak = [turned((0, -.46, .68), (0, -1, -.05), [(-.03, .13, 'tangerine'), (.05, .12, 'tangerine'), (.15, .06, 'tangerine'), (.17, 0, 'tangerine')],
-                   TOY, 12, 1., .45)]
-    return [soft(body, (-.45, -.6, -.05), (.45, .75, 1.0), .04, 330, 'sun', TOY), *wing, *eye, *beak,
-            turned((0, .03, .02), (0, 0, 1), [(0, .36, 'coral'), (.0, .40, 'coral'), (.06, .42, 'white'), (.10, .38, 'white')], TOY, 18, 1., 1.2)]
-
-
-def balloon():
-    bow = [(.02, .05, 'coral'), (.10, .12, 'coral'), (.40, .42, 'coral'), (.75, .55, 'coral'), (1.05, .50, 'coral'), (1.28, .30, 'coral'),
-           (1.36, 0, 'coral')]
-    return [turned((0, 0, .9), (0, 0, 1), bow, TOY, 16, panels=('white', 2)), turned((0, 0, .90), (0, 0, -1),
-            [(-.02, .045, 'C2284F'), (.06, .09, 'C2284F'), (.06, 0, 'C2284F')], TOY, 8),
-            turned((0, 0, .05), (0, 0, 1), [(0, .012, 'white'), (.85, .012, 'white')], TOY, 4), turned((0, 0, 0), (0, 0, 1),
-                    [(0, .14, 'wood dark'), (.10, .13, 'wood'), (.12, 0, 'wood')], TOY, 8)]
-
-
 def party_balloon(colour, deep):
     """for a toy to hang from, in the colour of what it pays. Nothing else in the parks flies on one of these"""
     middle, radii = vec(0, 0, 1.62), (.60, .60, .72)
@@ -48,22 +26,6 @@ def party_balloon(colour, deep):
     shine.is_print = True
     return [turned((0, 0, .9), (0, 0, 1), bow, TOY, 14), turned((0, 0, .96), (0, 0, -1), [(0, .04, deep), (.13, .12, deep), (.13, 0, deep)], TOY, 7),
             turned((0, 0, .05), (0, 0, 1), [(0, .016, 'white'), (.85, .016, 'white')], TOY, 4), shine]
-
-
-def piggy():
-    def body(p):
-        d = union(ellipsoid(p, (0, .0, .45), (.40, .50, .36)), ellipsoid(p, (0, -.42, .52), (.26, .20, .24)), .10)
-        for x in (-.2, .2):
-            for y in (-.28, .28):
-                d = union(d, capsule(p, (x, y, .05), (x, y, .25), .10, .11), .05)
-        return d
-    ear = both(plate([(-.09, 0), (.09, 0), (.02, .17)], (.17, -.44, .74), (.2, -1, .2), .05, 'F0609A', 'F0609A', TOY, up=(.5, 0, 1)))
-    eye = both([turned((.12, -.60, .60), (.3, -1, .1), [(-.02, .042, 'ink'), (.01, .038, 'ink'), (.015, 0, 'ink')], TOY, 9)])
-    snout = [turned((0, -.60, .47), (0, -1, 0), [(-.02, .12, 'F0609A'), (.06, .12, 'F0609A'), (.07, .10, 'F0609A'), (.07, 0, 'F0609A')], TOY, 12, 1.,
-                    .8)]
-    holes = both([turned((.04, -.675, .47), (0, -1, 0), [(0, .022, 'B03A78'), (.004, 0, 'B03A78')], TOY, 7)])
-    slot = plate([(-.11, -.018), (.11, -.018), (.11, .018), (-.11, .018)], (0, .02, .812), (0, 0, 1), .01, 'B03A78', 'B03A78', TOY, up=(0, 1, 0))
-    return [soft(body, (-.5, -.7, -.1), (.5, .6, .9), .04, 360, 'F48FB8', TOY), *ear, *eye, *snout, *holes, *slot]
 
 
 def big_bat():
@@ -136,7 +98,7 @@ def clock():
     return made + bell
 
 
-MISSION = {'Mission_Duck': duck, 'Mission_Balloon': balloon, 'Mission_Piggy': piggy, 'Mission_Bat': big_bat, 'Mission_Glove': big_glove,
-           'Mission_Helmet': big_helmet, 'Balloon_Helmet': lambda: party_balloon('sun', 'C27B08'),
+MISSION = {'Mission_Bat': big_bat, 'Mission_Glove': big_glove, 'Mission_Helmet': big_helmet,
+           'Balloon_Helmet': lambda: party_balloon('sun', 'C27B08'),
            'Balloon_Glove': lambda: party_balloon('rival', 'rival dark'), 'Balloon_Bat': lambda: party_balloon('coral', 'C2284F')}
 FIELD = {'SkillFrame': skill_frame, 'QuestionBox': question_box, 'Clock': clock}

@@ -13,7 +13,7 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
     const int FirstHeight = 512;
     const int Gap = 1;
 
-    /// <summary>Makes other scripts as heavy as the letters of our titles; Chinese signs have no room for much.</summary>
+    /// <summary>Makes other scripts as heavy as the letters of our titles; Chinese characters have little room for it.</summary>
     const float TitleBold = 0.035f, DenseBold = 0.014f;
 
     readonly Dictionary<(FontStyle Style, int CodePoint, int Pixels, bool IsOutline), Glyph> glyphs = [];

@@ -78,8 +78,7 @@ public static class TooltipBubble
         /// <param name="shift">How far the words stand to the right of the tail: near an edge they need room.</param>
         public Widget Bubble(
             string name, float x, float y, out Label label, SysMessageType text = SysMessageType.None, float width = 296,
-            string color = "night",
-            float shift = 0)
+            string color = "night", float shift = 0)
         {
             const float tail = 20, padding = 30;
             var bubble = parent.AddChild(new Panel(name, x, y, depth: 60));
