@@ -44,6 +44,7 @@ public sealed class LessonTests : IDisposable
             Assert.True(!isAtPractice || Match.OpponentInfo.IsOpponentExist, "The guest has left.");
         });
         heard.Remove(SysMessageType.Tutorial00_OneMore); // also a good swing may fall short of the wall
+        Assert.True(heard.Remove(SysMessageType.Tutorial00_Fields)); // right after the home run
         Assert.Equal(
             Enumerable.Range((int)SysMessageType.Tutorial00_01, 21), heard.Select(words => (int)InClicks(words)));
 

@@ -35,6 +35,25 @@ public class DuelTests
     }
 
     [Fact]
+    public void TheLinesOfABallsBillAddUpToItsPoints()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        var till = new Till();
+        match.Controller.UiInGame = till;
+        match.Controller.ControlStart();
+        var skills = match.Controller.Mine.Hitter.Skills;
+        skills.Bonus.Add(new(SkillEFBatterType.SEbatter_bf_HitPointUP, 35, 0));
+        match.Play(
+            new(match.Controller, new Vector2(0, 0.08f)), () => match.Controller.State == IngameState.GameResult, eachFrame: () =>
+            {
+                if (skills.Turn.BerserkerPointUP == 1)
+                    skills.Turn.Add(new(SkillEFBatterType.SEbatter_bf_Berserk, 0.5f, 0));
+            });
+        Assert.NotEmpty(till.Balls);
+        Assert.All(till.Balls, static ball => Assert.Equal(ball.Points, ball.Billed));
+    }
+
+    [Fact]
     public void AFullBoostTakesNoMore()
     {
         using var match = new Rehearsal(GameMode.PVP);
@@ -186,6 +205,22 @@ public class DuelTests
         {
             Films.Add(type);
             end();
+        }
+    }
+
+    /// <summary>Adds up the lines of each ball.</summary>
+    sealed class Till : IInGameDisplay
+    {
+        int sum;
+
+        public List<(int Points, int Billed)> Balls { get; } = [];
+
+        public void SetScoreText(SysMessageType message, params ReadOnlySpan<int> values) => sum += values[0];
+
+        public void ShowBallScore(BallScoreBanner banner, int points, in BallPoints parts)
+        {
+            Balls.Add((points, sum));
+            sum = 0;
         }
     }
 }

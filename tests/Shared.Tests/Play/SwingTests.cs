@@ -115,14 +115,14 @@ public class SwingTests
     [InlineData(HitSpot.GREAT, 42, 28, 60, Shortfall.TooLate)]
     [InlineData(HitSpot.GREAT, 42, 28, 0, Shortfall.TooShort)]
     [InlineData(HitSpot.PERFECT, 38, 44, 0, Shortfall.None)] // flies out
-    [InlineData(HitSpot.GOOD, 20, 30, 0, Shortfall.None)] // nobody expects it to
+    [InlineData(HitSpot.GOOD, 30, 30, 0, Shortfall.TooFarRight)] // met beside its middle, to the left
     [InlineData(HitSpot.GOOD, -4, 30, 0, Shortfall.TooLow)] // topped
     public void PraiseForABallThatStaysInTheParkHasItsReason(
         HitSpot spot, int elevation, float speed, int timing, Shortfall reason)
     {
         var ball = new BallData();
         Flight.Compute(new(90, elevation, speed, new(0, 0.8f, 0.5f)), new BallPark(BallPark.StandardFence), ball);
-        (swing.Spot, swing.ResultY) = (spot, elevation);
+        (swing.Spot, swing.ResultY, swing.Offset) = (spot, elevation, new(-80, 0));
         (swing.TimingGauge, swing.HitTiming) = (timing, timing == 0 ? HitTiming.Exact : HitTiming.Good);
         Assert.Equal(reason, Launcher.ShortfallOf(swing, ball));
     }

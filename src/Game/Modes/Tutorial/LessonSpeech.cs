@@ -3,7 +3,8 @@ using Engine;
 
 /// <summary>
 /// The coach at the foot of the window, and his bubble. In the lobby he stands in the corner that is next to what he speaks of,
-/// in play on the side that the batter leaves free.
+/// in play on the side that the batter leaves free: right beside the zone while the player bats, so that words and mark are seen
+/// together.
 /// </summary>
 public sealed class LessonSpeech : Component
 {
@@ -19,11 +20,14 @@ public sealed class LessonSpeech : Component
     const float LeastWidth = 350, MostWidth = 560, MostHeight = 250, PadX = 30, PadY = 26, TitleRoom = 8;
     const float ButtonRow = 82, ButtonStep = 180;
 
+    /// <summary>Beside the zone: his middle, seen from the window's. The bubble hangs over him.</summary>
+    const float BesideZone = 410;
+
     /// <summary>As many things are to be learned in play.</summary>
     const int Parts = 4;
 
-    /// <summary>Here the pitch comes, and below it stands the timing gauge.</summary>
-    static readonly Vector4 zone = new(-140, -424, 140, 60);
+    /// <summary>Up to here the pitch comes, seen from the middle.</summary>
+    const float ZoneEnd = 140;
 
     Lesson? lesson;
 
@@ -57,8 +61,12 @@ public sealed class LessonSpeech : Component
     public void Follow(Vector4 place)
     {
         var (right, foot) = (UIManager.Instance.CUSTOM_WIDTH / 2f, -UIManager.Instance.CustomHeight / 2);
-        var taken = IsInPlay && lesson?.Thing is null ? zone : place;
-        var side = IsInPlay ? Match.MyInfo.IsRightOpen ? 1 : -1 : SideOf(taken, right);
+        var side = IsInPlay ? Match.MyInfo.IsRightOpen ? 1 : -1 : SideOf(place, right);
+        if (IsInPlay && lesson?.Thing is null)
+        {
+            StandBesideZone(side, right, foot);
+            return;
+        }
         Owner.LocalPosition = new(side * (right - CoachX), foot, 0);
 
         var bottom = IsInPlay ? OnGround : AboveMenu;
@@ -77,9 +85,21 @@ public sealed class LessonSpeech : Component
         // From where a bubble begins on his side to the edge of the window, or to what has to stay in sight.
         float RoomAt(float bottom, float from)
         {
-            var isClear = taken.W <= foot + bottom || taken.Y >= foot + bottom + MostHeight;
-            return from - (isClear ? Edge - right : Gap + (side > 0 ? taken.Z : -taken.X));
+            var isClear = place.W <= foot + bottom || place.Y >= foot + bottom + MostHeight;
+            return from - (isClear ? Edge - right : Gap + (side > 0 ? place.Z : -place.X));
         }
+    }
+
+    void StandBesideZone(int side, float right, float foot)
+    {
+        const float from = ZoneEnd + Gap;
+        Owner.LocalPosition = new(side * BesideZone, foot, 0);
+        Fit(MathF.Min(right - Edge - from, MostWidth));
+        var (half, high) = (Back.Width / 2, Back.Height / 2);
+        var middle = MathF.Max(from + half, BesideZone);
+        Back.LocalPosition = new(side * (middle - BesideZone), AboveCoach + high, 0);
+        Tail.LocalPosition = new(side * (BesideZone - middle), -high - TailOut, 0);
+        Tail.LocalEuler = default;
     }
 
     /// <summary>The corner next to it, or the other one where he would stand on it.</summary>

@@ -80,6 +80,8 @@ public sealed class PlayLessons : InGameMember
             : Explain(SysMessageType.Tutorial00_17);
         if (!isPassed)
             yield return Do(BatFreely());
+        if (InGame.Batted is { IsHomeRun: true })
+            yield return ExplainFields();
         var report = new IncreaseTutorialStepReq { CurrentTutorialStep = (int)TutorialStepServer.BatterCardUseEnd };
         PlayReport.Send(report, _ => TellOfPrize());
     }
@@ -172,6 +174,15 @@ public sealed class PlayLessons : InGameMember
             yield return Explain(SysMessageType.Tutorial00_OneMore, skip: () => isPassed = true);
         }
         Rest();
+    }
+
+    /// <summary>The small map beside the clock has just marked where their home run went.</summary>
+    Wait ExplainFields()
+    {
+        var map = (Widget?)Display.TopGauge.CyclingDirectionUI?.Owner;
+        Display.TopGauge.TimeUI?.Owner.Show();
+        map?.Show();
+        return Explain(SysMessageType.Tutorial00_Fields, map);
     }
 
     void TellOfPrize()

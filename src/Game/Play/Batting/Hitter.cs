@@ -135,8 +135,7 @@ public sealed partial class Hitter : InGameMember, IClipEvents
     void CheckPHR()
     {
         PredictedHomerun = null;
-        if (Match.Rules.Counting == BallCounting.Mission
-            && Match.SelectOpeningmission?.OpmissionType == (int)OpeningMissionType.Predicted)
+        if (Match.Task == OpeningMissionType.Predicted)
         {
             PredictedHomerun = Match.OpeningCount switch
             {

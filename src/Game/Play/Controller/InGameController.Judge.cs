@@ -13,6 +13,9 @@ public partial class InGameController
     Action? afterJudge;
     bool isJudgeHeld;
 
+    /// <summary>A mission asks for hits in the ball's middle, however far they fly.</summary>
+    static bool OnlyMiddleCounts => Match.Task == OpeningMissionType.Critical;
+
     /// <summary>Shows a judgement. What waited for an earlier one is forgotten: its ball is no longer in play.</summary>
     public void ShowHitJudge(HitSpot spot)
     {
@@ -51,7 +54,7 @@ public partial class InGameController
         if (!Match.GamePlay)
             return;
         if (Batted is { } ball)
-            CallHit(spot, Launcher.ShortfallOf(Swing, ball));
+            CallHit(spot, OnlyMiddleCounts ? Shortfall.None : Launcher.ShortfallOf(Swing, ball));
         else
             UiInGame.PlayHitJudge(spot, Shortfall.None);
         judgeWait = After(OnScuffleMode ? ScuffleTime : Batted is { IsHomeRun: false } ? PlainTime : JudgeTime, EndJudge);

@@ -18,6 +18,8 @@ public partial class InGameController
         var ballPosition = Mine.PitchingBall.Owner.Position;
         var hit = Launcher.Launch(Swing, GetAtBat(), ballPosition, Tuning, Match.Random, App.Random);
         var ball = HittingBallMgr.SetBall(hit);
+        if (OnlyMiddleCounts && Swing.Spot != HitSpot.CRITICAL)
+            Swing.AimError = AimErrors.Of(Swing.Offset);
         Launcher.Settle(Swing, ball.Data);
         Batted = ball.Data;
         CheerPrediction(ball.Data);

@@ -131,7 +131,7 @@ public partial class InGameController
     {
         UiInGame.PlayOpeningMission(0, () =>
         {
-            var cycling = Match.SelectOpeningmission?.OpmissionType == (int)OpeningMissionType.Cycling;
+            var cycling = Match.Task == OpeningMissionType.Cycling;
             if (cycling)
                 ShowAllDirections();
             UiInGame.PlayOpeningMission(1, () =>

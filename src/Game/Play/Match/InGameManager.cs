@@ -50,6 +50,9 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
 
     public Openingmission? SelectOpeningmission { get; set; }
 
+    /// <summary>What the current mission asks for; null in all other modes.</summary>
+    public OpeningMissionType? Task => (OpeningMissionType?)SelectOpeningmission?.OpmissionType;
+
     /// <summary>Successes in the current mission.</summary>
     public int OpeningCount { get; set; }
 

@@ -99,6 +99,7 @@ public sealed class NewBallScore : InGameMember
             MissPrediction();
         }
         ScoreTexts.Show(UiInGame, parts, spot, Match.Combo, InGame.ColliderList, new(Tuning, challenge: false));
+        ScoreTexts.ShowSkills(UiInGame, parts, points);
         ShowPoints(ball.IsHomeRun ? BallScoreBanner.Homerun : BallScoreBanner.Hit, points, parts);
         if (points < LeastToWatch)
             Stage.CameraSet(CameraAngletype.Hitter);
@@ -128,6 +129,7 @@ public sealed class NewBallScore : InGameMember
         var spot = InGame.Swing.Spot;
         var parts = BallPoints.OfScuffle(ball, spot, Match.ScuffleCombo, InGame.Mine.Hitter.Skills.Bonus, Tuning);
         ScoreTexts.Show(UiInGame, parts, spot, Match.ScuffleCombo, [], new(Tuning, challenge: true));
+        ScoreTexts.ShowSkills(UiInGame, parts, parts.Total());
         if (ball.IsHomeRun)
             HomerunRecords.Count(Match, InGame, spot, parts.ResultType);
         InGame.CyclingHR = ball.CyclingHR;
@@ -185,7 +187,7 @@ public sealed class NewBallScore : InGameMember
 
     IEnumerator<Wait> EndMissionBall(BallData ball)
     {
-        var isSuccess = (OpeningMissionType)(Match.SelectOpeningmission?.OpmissionType ?? 0) switch
+        var isSuccess = Match.Task switch
         {
             OpeningMissionType.Homerun or OpeningMissionType.HomerunAgain => ball.IsHomeRun,
             OpeningMissionType.Critical => InGame.Swing.Spot == HitSpot.CRITICAL,

@@ -21,6 +21,15 @@ static class ScoreTexts
             display.SetScoreText(SysMessageType.Ingame_CyclingHR, parts.CyclingHR);
     }
 
+    /// <summary>Whatever no other line tells of came from skills.</summary>
+    /// <param name="total">What the ball has brought.</param>
+    public static void ShowSkills(IInGameDisplay display, in BallPoints parts, int total)
+    {
+        var bySkills = total - (parts.Sum - parts.HitBonus);
+        if (bySkills > 0)
+            display.SetScoreText(SysMessageType.Ingame_BySkills, bySkills);
+    }
+
     public static void ShowObjects(IInGameDisplay display, IEnumerable<HittingColliderType> objects, PointTable points)
     {
         foreach (var type in objects)

@@ -4,6 +4,9 @@ using Engine;
 /// <summary>Draws pictures that stand in the park and always face the player.</summary>
 static class FieldPictures
 {
+    /// <summary>Metres at which the shadows of flying things lie: the lawn would swallow lower ones.</summary>
+    public const float ShadowHeight = 0.03f;
+
     /// <summary>A soft round shade that lies on the ground.</summary>
     /// <param name="width">In metres.</param>
     public static void DrawShadow(View view, Vector3 place, float width, float strength) =>

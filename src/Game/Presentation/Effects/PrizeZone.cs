@@ -17,11 +17,11 @@ public sealed class PrizeSign : Visual
     /// <summary>How far before the wall it stands: facing the plate, no edge of it may turn into the wall.</summary>
     const float Before = 4, MastRoom = 2;
 
-    /// <summary>Degrees from an outer third's inner end, between scoreboard and clock, and how high its middle is.</summary>
-    const float FromEnd = 5, Leaning = 3.6f;
+    /// <summary>Degrees from an outer third's inner end, beside the scoreboard, and how high its middle is.</summary>
+    const float FromEnd = 6.5f, Leaning = 3.6f;
 
-    /// <summary>Width of its shadow, as a share of the sign's half, and how high that lies.</summary>
-    const float ShadowSize = 1.6f, ShadowHeight = 0.03f;
+    /// <summary>Width of its shadow, as a share of the sign's half.</summary>
+    const float ShadowSize = 1.6f;
 
     /// <summary>Seconds in which it pops up, and metres by which a shaking view is still at the plate.</summary>
     const float PopTime = 0.35f, AtPlate = 0.3f;
@@ -31,17 +31,19 @@ public sealed class PrizeSign : Visual
 
     Vector3 place, nearPlace;
     float popped;
-    bool isAside;
+    bool isAside, isThere;
 
     /// <summary>Whether its mast hides what is on the wall here.</summary>
     public bool IsBefore(Vector3 onWall) =>
-        Common.DistanceXZ(IsNear ? nearPlace : place, onWall) < Before + MastRoom;
+        isThere && Common.DistanceXZ(IsNear ? nearPlace : place, onWall) < Before + MastRoom;
 
     bool IsNear => popped > 0;
 
     /// <summary>Stands before the fence of this park, where its object is.</summary>
-    public void Stand(BallPark park, PredictedHomerunArea area)
+    /// <param name="isNeeded">Among the things that hang in a challenge it would look like one more of them.</param>
+    public void Stand(BallPark park, PredictedHomerunArea area, bool isNeeded)
     {
+        isThere = isNeeded;
         isAside = area != PredictedHomerunArea.Center;
         var at = Owner.Position;
         place = BeforeWall(Common.Angle(at.X, at.Z), at.Y + Raised);
@@ -67,11 +69,14 @@ public sealed class PrizeSign : Visual
 
     protected override void DrawInto(View view, Camera camera)
     {
+        if (!isThere)
+            return;
         var sway = Sway * MathF.Sin((float)(App.Time.Now % 1000) * SwaysPerSecond * MathF.Tau);
         if (IsNear)
         {
             var size = LeaningSizePerMetre * Common.DistanceXZ(nearPlace, default);
-            FieldPictures.DrawShadow(view, nearPlace with { Y = ShadowHeight }, size * ShadowSize * popped, strength: 1);
+            var ground = nearPlace with { Y = FieldPictures.ShadowHeight };
+            FieldPictures.DrawShadow(view, ground, size * ShadowSize * popped, strength: 1);
             Draw(size * Ease.BackOut(popped), nearPlace);
         }
         else
@@ -86,7 +91,8 @@ public sealed class PrizeSign : Visual
 
 /// <summary>
 /// The part of the fence over which the next home run has to fly has a golden edge, and says below it what that brings, between
-/// golden stars that light up in turn. There it is dark: a pitcher stands out before it in whatever they wear.
+/// golden stars that light up in turn. There it is dark: a pitcher stands out before it in whatever they wear. Where the prize is
+/// gold, all of it is golden but for the part behind the pitcher, and coins hang on it.
 /// </summary>
 public sealed class FenceLight : Visual
 {
@@ -125,15 +131,20 @@ public sealed class FenceLight : Visual
     /// <summary>More than any wall is high.</summary>
     const float ToGround = 99;
 
+    /// <summary>On a golden wall every so many steps, and how large.</summary>
+    const int CoinStep = 2;
+    const float CoinHeight = 2;
+
     static readonly Color low = Color.Hex("F09A14"), dark = Color.Hex("34306E");
 
     static readonly Color[] pennants = [Palette.Coral, Palette.Cream, Palette.Mint, Palette.Sun, Palette.Sky];
 
-    static readonly string[] gold = ["coin_spin0"];
+    static readonly string[] coin = ["coin_spin0"];
 
     readonly Vector3[] edge = new Vector3[Steps + 1];
     readonly List<int> prizes = [];
-    string[] figures = gold;
+    string[] figures = coin;
+    bool isGolden;
 
     /// <summary>Stands on the fence of this park, over a third of the field.</summary>
     /// <param name="points">What a home run there brings; none: gold, and nobody knows how much.</param>
@@ -148,12 +159,28 @@ public sealed class FenceLight : Visual
         }
 
         prizes.Clear();
+        isGolden = points is null;
+        if (points is { } won)
+        {
+            figures = FieldPoints.FiguresOf(won);
+            HangBesideMast(from, to);
+            return;
+        }
+        figures = coin;
+        for (var i = 1; i < Steps; i += CoinStep)
+        {
+            if (!IsBehindPitcher(i))
+                prizes.Add(i);
+        }
+    }
+
+    void HangBesideMast(float from, float to)
+    {
         var mast = (int)(Math.Clamp((Common.Angle(Owner.Position.X, Owner.Position.Z) - from) / (to - from), 0, 1) * Steps);
         if (mast - PrizeOnLeft >= LeastFromEnd)
             prizes.Add(mast - PrizeOnLeft);
         if (mast + PrizeOnRight <= Steps - LeastFromEnd)
             prizes.Add(mast + PrizeOnRight);
-        figures = points is { } won ? FieldPoints.FiguresOf(won) : gold;
     }
 
     protected override void DrawInto(View view, Camera camera)
@@ -165,19 +192,22 @@ public sealed class FenceLight : Visual
             HangPennants(view);
         PaintPost(view, edge[0], edge[1]);
         PaintPost(view, edge[Steps], edge[Steps - 1]);
+        var height = isGolden ? CoinHeight : FigureHeight;
         foreach (var step in prizes)
-            FieldPoints.Draw(view, figures, OnWall(step), Along(step), Vector3.UnitY * FigureHeight);
+            FieldPoints.Draw(view, figures, OnWall(step), Along(step), Vector3.UnitY * height);
         if (App.Assets.FindSprite("star_piece") is not { } star || Owner.Get<PrizeSign>() is not { } sign)
             return;
         var lit = (float)(App.Time.Now % 1000) * StepsPerSecond % Steps;
         for (var i = 2; i < Steps - 1; i += 2)
         {
-            if (sign.IsBefore(edge[i]) || IsBesidePrize(i) || MathF.Abs(edge[i].X) < BehindPitcher)
+            if (sign.IsBefore(edge[i]) || IsBesidePrize(i) || IsBehindPitcher(i))
                 continue;
             var size = StarSize * (1 + (StarGrowth * MathF.Max(0, 1 - (MathF.Abs(i - lit) / 2))));
             view.Quads.Add(star, OnWall(i), Along(i) * size, Vector3.UnitY * size, Palette.Sun);
         }
     }
+
+    bool IsBehindPitcher(int step) => MathF.Abs(edge[step].X) < BehindPitcher;
 
     bool IsBesidePrize(int step)
     {
@@ -191,12 +221,17 @@ public sealed class FenceLight : Visual
 
     Vector3 Along(int step) => Vector3.Normalize((edge[step + 1] - edge[step - 1]) with { Y = 0 });
 
-    Vector3 OnWall(int step) =>
-        (edge[step] - (Vector3.Normalize(edge[step] with { Y = 0 }) * StarBefore)) with { Y = (edge[step].Y - Edge) / 2 };
+    Vector3 OnWall(int step)
+    {
+        var top = edge[step];
+        var height = isGolden ? top.Y : top.Y - Edge;
+        return (top - (Vector3.Normalize(top with { Y = 0 }) * StarBefore)) with { Y = height / 2 };
+    }
 
     void Paint(View view, int step)
     {
-        Add(view, edge[step], edge[step + 1], -Edge, ToGround, dark, Palette.Ink);
+        var (top, bottom) = isGolden && !IsBehindPitcher(step) ? (Palette.Sun, low) : (dark, Palette.Ink);
+        Add(view, edge[step], edge[step + 1], -Edge, ToGround, top, bottom);
         Add(view, edge[step], edge[step + 1], Over, Edge, Palette.Sun, low);
     }
 

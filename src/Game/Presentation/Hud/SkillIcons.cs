@@ -1,11 +1,17 @@
 using Engine;
 
-/// <summary>The skills that the batter brought along. They fade while the view follows a ball: it may land behind them.</summary>
+/// <summary>
+/// The skills that the batter brought along. They fade while the view follows a ball, which may land behind them, and while a
+/// home run's bill takes their room.
+/// </summary>
 public sealed class SkillIcons : InGameMember
 {
     const float FadesPerSecond = 5;
 
     public required Image[] Icons { get; init; }
+    public required UIScoreTexts Bill { get; init; }
+
+    bool IsUnderBill => Bill.IsTall && Owner.Position.Y > Bill.Owner.Position.Y;
 
     public void SetSkills(MatchBatter? batter)
     {
@@ -22,7 +28,7 @@ public sealed class SkillIcons : InGameMember
         if (!IsInMatch)
             return;
         var step = FadesPerSecond * App.Time.Delta;
-        Widget.Alpha = Math.Clamp(Widget.Alpha + (Stage.IsAfield ? -step : step), 0, 1);
+        Widget.Alpha = Math.Clamp(Widget.Alpha + (Stage.IsAfield || IsUnderBill ? -step : step), 0, 1);
     }
 }
 

@@ -132,7 +132,8 @@ public partial class UIInGame
     public void ShowBallScore(BallScoreBanner banner, int points, in BallPoints parts)
     {
         HitJudge.Clear();
-        PlaceBill(isForHomerun: banner == BallScoreBanner.Homerun);
+        PlaceBill();
+        UiScoreTexts.AwaitsView = banner == BallScoreBanner.Homerun;
         if (banner == BallScoreBanner.Foul)
         {
             BallFitUI.Clear(); // the word stands where the ball flies

@@ -12,11 +12,8 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     /// <summary>How far from the middle the words stand, on the side that the batter leaves open.</summary>
     const float OpenSideX = 410;
 
-    /// <summary>
-    /// Where a ball's bill stands: a home run's below the end of the headline, seen from the middle; the few lines of others in
-    /// the corner, seen from there.
-    /// </summary>
-    static readonly Vector2 underHeadline = new(352, -58), inCorner = new(462, 50);
+    /// <summary>How high a ball's bill stands in its corner: over the rival's window, or over what else is there.</summary>
+    const float BillOverRival = 352, BillOverSkills = 146;
 
     /// <summary>The middle of what the batter, who rejoices beside a result, leaves free.</summary>
     const float ResultX = 290;
@@ -83,7 +80,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
                 UIBallItem = Make<UIBallItem>("BallItem", BottomLeft, 176, 72);
         }
         if (Rules.Counting == BallCounting.Mission)
-            OpeningMission = Make<UIOpeningMission>("UIOpeningMission", OpenSide);
+            OpeningMission = Make<UIOpeningMission>("UIOpeningMission", Right, UIOpeningMission.FromEdge);
         if (Rules.Counting == BallCounting.Objects)
             PracticeResult = Make<UIPracticeResult>("PracticeResult", Center);
         if (Rules.Counting == BallCounting.Run)
@@ -137,6 +134,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         InitCursors();
         if (Match.TcpClient is IPlayClient client)
             client.View = this;
+        PlaceBill();
         if (!isRematch)
             resultHide.AddRange([OpponentView.Owner, HitJudge.Owner, Booster.Owner, SkillIcons.Owner]);
     }
@@ -268,9 +266,8 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         var side = isRightOpen ? 1 : -1;
         OpenSide.LocalPosition = new(side * OpenSideX, 0, 0);
         var corner = isRightOpen ? BottomRight : BottomLeft;
-        foreach (var part in (SceneObject[])[OpponentView.Owner, Booster.Owner])
+        foreach (var part in (SceneObject[])[OpponentView.Owner, Booster.Owner, UiScoreTexts.Owner])
             PutAt(corner, part, -side);
-        PlaceBill(isForHomerun: false);
         // Where no boost fills the corner, the skills leave the field alone, over which things to aim at hang.
         PutAt(!Rules.HasBoostGauge ? corner : isRightOpen ? Right : Left, SkillIcons.Owner, -side);
         foreach (var icon in SkillIcons.Icons)
@@ -282,20 +279,16 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
             PutAt(isRightOpen ? BottomLeft : BottomRight, button.Owner, side);
             button.OpenTowards(side);
         }
+        if (OpeningMission is not null)
+            PutAt(isRightOpen ? Right : Left, OpeningMission.Owner, -side);
         ChallengeResult?.Owner.LocalPosition = new(side * ResultX, 0, 0);
         PracticeResult?.Owner.LocalPosition = new(side * ResultX, 0, 0);
     }
 
-    void PlaceBill(bool isForHomerun)
+    void PlaceBill() => UiScoreTexts.Owner.LocalPosition = UiScoreTexts.Owner.LocalPosition with
     {
-        var side = Match.MyInfo.IsRightOpen ? 1 : -1;
-        var bill = UiScoreTexts.Owner;
-        bill.SetParent(isForHomerun ? Center : side > 0 ? BottomRight : BottomLeft, keepWorldPlace: false);
-        bill.LocalPosition = isForHomerun
-            ? new(side * underHeadline.X, underHeadline.Y, 0)
-            : new(-side * inCorner.X, inCorner.Y, 0);
-        UiScoreTexts.AwaitsView = isForHomerun;
-    }
+        Y = OpponentView.Owner.ActiveSelf ? BillOverRival : BillOverSkills,
+    };
 
     /// <summary>As far from that edge of the window as it was from the other.</summary>
     static void PutAt(Widget edge, SceneObject part, int inwards)

@@ -22,6 +22,7 @@ static class UIInGameLayout
         var bottomRight = screen.AtEdge("BottomRight", 1, -1);
         var pitch = ImpactPoint(center);
         var openSide = center.Group("OpenSide");
+        var bill = ScoreTexts(bottomRight);
         screen.Attach(new UIInGame
         {
             Center = center,
@@ -34,9 +35,9 @@ static class UIInGameLayout
             TimingGauge = TimingGauge(pitch.Owner),
             InGameBall = InGameBall(center),
             OpponentView = OpponentView(bottomRight),
-            SkillIcons = SkillIcons(right),
+            SkillIcons = SkillIcons(right, bill),
             Booster = Booster(bottomRight),
-            UiScoreTexts = ScoreTexts(center),
+            UiScoreTexts = bill,
             OpenSide = openSide,
             HitJudge = HitJudge(center),
             BallScore = BallScore(center),
@@ -76,6 +77,9 @@ static class UIInGameLayout
         var haunted = place.AddChild(new Panel("Phantoms", depth: GhostDepth));
         var info = place.Sprite("BallInfo", "pitch_plate", 0, -286, 330, 42);
         var point = Hidden(place.Sprite("BallPoint", "ball_point"));
+        var disc = Hidden(point.Sprite("Disc", "circle_white"));
+        disc.Color = Palette.Ink.WithAlpha(0.55f);
+        disc.Depth = -1;
         return place.Attach(new ImpactPoint
         {
             Zone = zone,
@@ -83,6 +87,7 @@ static class UIInGameLayout
                 [.. ghosts.Select(tone => Hidden(haunted.AddChild(new Image("Phantom", "phantom_point") { Color = tone })))],
             InfoPoint = Hidden(place.Sprite("InfoPoint", "ball_point_info")),
             BallPoint = point,
+            Disc = disc,
             BallInfo = info,
             BallType = PitchName(info),
             BallSpeed = info.Label("Speed", 151, 0, 96, Style.Heavy(19, Palette.Sun), "", TextAlign.Right),
@@ -123,7 +128,7 @@ static class UIInGameLayout
     /// <summary>High in the sky, right under clock and plates: below it is what the ball has struck.</summary>
     static BallScorePanel BallScore(SceneObject center)
     {
-        var panel = center.Group("BallScore", 0, 226);
+        var panel = center.Group("BallScore", 0, 234);
         return panel.Attach(new BallScorePanel
         {
             Banner = panel.Label("Banner", 0, 0, 900, Style.Cheer),
@@ -165,24 +170,26 @@ static class UIInGameLayout
     }
 
     /// <summary>In a row before the wall, over and on which stands what one aims at, or above the window's foot.</summary>
-    static SkillIcons SkillIcons(SceneObject right)
+    static SkillIcons SkillIcons(SceneObject right, UIScoreTexts bill)
     {
         var row = right.Group("Skills", -58, 58);
         return row.Attach(new SkillIcons
         {
+            Bill = bill,
             Icons = [.. Enumerable.Range(0, 3).Select(i => row.Sprite($"{i}", "", -90 * i, 0, 80, 80))],
         });
     }
 
-    static UIScoreTexts ScoreTexts(SceneObject center)
+    /// <summary>In the column of the rival's window, over whose edges it reaches: some lines are long.</summary>
+    static UIScoreTexts ScoreTexts(SceneObject bottomRight)
     {
-        const float width = 304, room = 24;
-        var place = center.Group("ScoreTexts");
+        const float width = ColumnWidth + 32, room = 18;
+        var place = bottomRight.Group("ScoreTexts", -ColumnX);
         var plate = place.Tile("Plate", 0, -(UIScoreTexts.Step / 2) - UIScoreTexts.Margin, width, 0);
         plate.Pivot = new Vector2(0.5f, 0);
         plate.Hide();
-        var gold = Style.Lined(42) with { LowerColor = Palette.Sun, Drop = 0.1f };
-        var sum = place.Framed("Sum", 0, 0, 170, 62, "ribbon_tangerine", width - 60, 56, gold);
+        var gold = Style.Lined(38) with { LowerColor = Palette.Sun, Drop = 0.1f };
+        var sum = place.Framed("Sum", 0, 0, 150, 56, "ribbon_tangerine", width - 60, 52, gold);
         sum.Parent!.Hide();
         return place.Attach(new UIScoreTexts
         {
@@ -198,8 +205,8 @@ static class UIInGameLayout
         return line.Attach(new BillLine
         {
             Words = line.Label(
-                "Words", -width / 2, 0, width, Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.5f }, "", TextAlign.Left),
-            Points = line.Label("Points", width / 2, 0, width, Style.Heavy(24, Palette.TangerineShade), "", TextAlign.Right),
+                "Words", -width / 2, 0, width, Style.Heavy(19, Palette.Ink) with { SmallestShare = 0.5f }, "", TextAlign.Left),
+            Points = line.Label("Points", width / 2, 0, width, Style.Heavy(21, Palette.TangerineShade), "", TextAlign.Right),
             Width = width,
         });
     }
@@ -220,6 +227,8 @@ static class UIInGameLayout
             NetworkOff = lost,
             NetworkLabel = lost.Label("Why", 0, 0, width - 30, Style.SmallLight, SysMessageType.Network_InGameUnstable, lines: 4),
             CyclingDirectionUI = view.FieldMap("Cycling", 0, (height / 2) + 4, 50),
+            NameLabel = view.Framed(
+                "Name", 0, height / 2, 100, 34, "chip_night", width - 70, 30, Style.Heavy(18, Color.White).ForNames(0.7f)),
             Result = view.Label("Result", 0, -height / 2 + 20, width - 20, Style.ButtonM),
         });
     }

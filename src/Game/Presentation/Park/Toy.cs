@@ -12,7 +12,7 @@ public sealed class Toy : Visual
     const float LightSize = 2.9f, Behind = 0.9f, Softness = 0.55f;
 
     /// <summary>Of its shadow, as a share of its own size; how high it lies, and how high a toy hangs that has none.</summary>
-    const float ShadowSize = 3.2f, ShadowHeight = 0.03f, Unshaded = 12;
+    const float ShadowSize = 3.2f, Unshaded = 12;
 
     const float BalloonSize = 0.74f;
 
@@ -46,7 +46,8 @@ public sealed class Toy : Visual
         AddLight(view, camera);
         // Toys that hang low throw a shadow, which tells how far away they are.
         var size = Whole * Size * Owner.LocalScale.X * ShadowSize;
-        FieldPictures.DrawShadow(view, Owner.Position with { Y = ShadowHeight }, size, 1 - (Owner.Position.Y / Unshaded));
+        var ground = Owner.Position with { Y = FieldPictures.ShadowHeight };
+        FieldPictures.DrawShadow(view, ground, size, 1 - (Owner.Position.Y / Unshaded));
         FieldModels.Draw(view, Balloon, Above * place, Line);
         FieldModels.Draw(view, Model, place, Line);
     }

@@ -79,7 +79,7 @@ public sealed class InGameScene : Component
     /// <summary>The challenge's box and clock hang over the wall.</summary>
     public void MakeRunTargets()
     {
-        Owner.AddChild(RunTargetLayout.Build(ChallengeObjectType.RandomBox, "QuestionBox", 3.9f, Made(park).Description));
+        Owner.AddChild(RunTargetLayout.Build(ChallengeObjectType.RandomBox, "QuestionBox", 3.5f, Made(park).Description));
         Owner.AddChild(RunTargetLayout.Build(ChallengeObjectType.Clock, "Clock", 1.45f, Made(park).Description));
     }
 

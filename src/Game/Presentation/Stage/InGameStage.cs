@@ -100,7 +100,7 @@ public sealed class InGameStage : Component, IInGameStage
         HidePredictedHomerun();
         predictedHomerun = Effects.Show("Eff_PredictedHomerun", Park.Description.Place($"Area{area}"));
         predictedHomerun?.Owner.Get<FenceLight>()!.Stand(Fence, area, PrizeInPoints);
-        predictedHomerun?.Owner.Get<PrizeSign>()!.Stand(Fence, area);
+        predictedHomerun?.Owner.Get<PrizeSign>()!.Stand(Fence, area, isNeeded: PrizeInPoints is not null);
     }
 
     public void HidePredictedHomerun()

@@ -15,10 +15,7 @@ static class RunTargetLayout
 
     public static SceneObject Build(ChallengeObjectType type, string model, float size, ParkDescription park)
     {
-        var place = park.Place(type.ToString());
-        if (type == ChallengeObjectType.Clock && !Match.MyInfo.IsRightOpen)
-            place.X = -place.X; // else the batter would stand before it
-        var thing = new SceneObject(type.ToString()) { LocalPosition = place };
+        var thing = new SceneObject(type.ToString()) { LocalPosition = park.Place(type.ToString()) };
         thing.LookAt(Vector3.Zero);
         var main = thing.AddChild(new SceneObject("Main"));
         AddModel(main, "Model/Field/" + model, size);

@@ -61,12 +61,22 @@ public static class Launcher
     /// <summary>Praise for a ball that then rolls in the grass needs a reason.</summary>
     public static Shortfall ShortfallOf(Swing swing, BallData ball) =>
         ball.IsHomeRun || ball.IsFoul ? Shortfall.None
-        : swing.Spot == HitSpot.GOOD && swing.ResultY < LeastFlightY ? Shortfall.TooLow
+        : swing.Spot == HitSpot.GOOD ? ShortfallOfRim(swing)
         : swing.Spot is not (HitSpot.CRITICAL or HitSpot.PERFECT or HitSpot.GREAT) ? Shortfall.None
         : swing.ResultY < LeastHomerunY ? Shortfall.TooLow
         : swing.ResultY > MostHomerunY ? Shortfall.TooHigh
         : swing.HitTiming == HitTiming.Good ? swing.TimingGauge < 0 ? Shortfall.TooEarly : Shortfall.TooLate
         : Shortfall.TooShort;
+
+    /// <summary>Whoever meets the ball with the circle's rim only has to come nearer to it.</summary>
+    static Shortfall ShortfallOfRim(Swing swing) => swing.ResultY < LeastFlightY ? Shortfall.TooLow
+        : AimErrors.Of(swing.Offset) switch
+        {
+            AimError.TooHigh => Shortfall.TooLow,
+            AimError.TooLow => Shortfall.TooHigh,
+            AimError.TooFarLeft => Shortfall.TooFarLeft,
+            _ => Shortfall.TooFarRight,
+        };
 
     static bool IsLiner(Swing swing, in AtBat at, float itemLiner, GameModifierTable tuning, Random chance)
     {

@@ -1,2 +1,2 @@
-/// <summary>What keeps a ball in the park that was met well.</summary>
-public enum Shortfall { None, TooLow, TooHigh, TooEarly, TooLate, TooShort }
+/// <summary>What keeps a ball in the park. The last two: the bat met it beside its middle.</summary>
+public enum Shortfall { None, TooLow, TooHigh, TooEarly, TooLate, TooShort, TooFarLeft, TooFarRight }

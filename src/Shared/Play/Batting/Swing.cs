@@ -30,7 +30,7 @@ public sealed class Swing
     public float Distance { get; set; }
     public Vector2 Offset { get; set; }
 
-    /// <summary>Why a swing that came in time missed.</summary>
+    /// <summary>Why a swing that came in time missed the ball, or its middle where only that counts.</summary>
     public AimError AimError { get; set; }
 
     /// <summary>Direction, elevation and speed of the ball to come.</summary>

@@ -140,7 +140,7 @@ public sealed class DuelDisplayTests
     [Theory]
     [InlineData("Pippa")]
     [InlineData("June")]
-    public void ABallsBillHidesNeitherTheBoostNorHomePlate(string batter)
+    public void ABallsBillHidesNeitherTheRivalNorTheBoostNorHomePlate(string batter)
     {
         using var match = new Rehearsal(GameMode.PVP);
         StagedDuel.LogIn(batter, GameMode.PVP);
@@ -149,14 +149,19 @@ public sealed class DuelDisplayTests
         display.Init(isRematch: true);
         display.SetScoreText(SysMessageType.Ingame_Combo, 9999, 99);
         match.App.Run(seconds: 0.5f);
-        var (from, to) = Span(display.UiScoreTexts.Plate);
+        var (low, high) = Area(display.UiScoreTexts.Plate);
         var plate = BattingView.ToScreen(new Vector3(0.22f, 0, 0)).X;
-        (float From, float To)[] others = [Span((Widget)display.Booster.Bar.Owner), Span(display.Booster.Bolt), (-plate, plate)];
-        foreach (var (otherFrom, otherTo) in others)
-            Assert.True(to < otherFrom || from > otherTo, $"{from} to {to} meets {otherFrom} to {otherTo}");
+        Assert.True(low.X > plate || high.X < -plate);
+        var rival = display.OpponentView;
+        Widget[] others = [display.Booster.Bolt, rival.OpponentBack, .. rival.CyclingDirectionUI.Dir];
+        Assert.DoesNotContain(others, other =>
+        {
+            var (otherLow, otherHigh) = Area(other);
+            return low.X < otherHigh.X && high.X > otherLow.X && low.Y < otherHigh.Y && high.Y > otherLow.Y;
+        });
 
-        static (float From, float To) Span(Widget thing) =>
-            (thing.ToWorld(new Vector3(thing.Box.X, 0, 0)).X, thing.ToWorld(new Vector3(thing.Box.Z, 0, 0)).X);
+        static (Vector3 Low, Vector3 High) Area(Widget thing) =>
+            (thing.ToWorld(new(thing.Box.X, thing.Box.Y, 0)), thing.ToWorld(new(thing.Box.Z, thing.Box.W, 0)));
     }
 
     /// <summary>While the ball lands, nothing else is to be read than the headline; the bill then ends in the same sum.</summary>

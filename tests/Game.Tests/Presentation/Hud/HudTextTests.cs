@@ -38,13 +38,11 @@ public sealed class HudTextTests
             display.ShowBallScore(BallScoreBanner.Hit, 123, default);
             Check(display.BallScore.Reason);
         }
+        ShowLine(SysMessageType.Ingame_BySkills);
         for (var text = SysMessageType.Ingame_Good; text <= SysMessageType.Ingame_SymbolHit; text++)
         {
-            if (text == SysMessageType.Ingame_PlayBall)
-                continue; // the one among them that brings no points
-            var line = display.UiScoreTexts.PoolTexts[0];
-            line.Write(text, 9999, 99);
-            Check(line.Words, line.Points);
+            if (text != SysMessageType.Ingame_PlayBall) // the one among them that brings no points
+                ShowLine(text);
         }
         display.TopGauge.Combo!.SetCombo(99, wasSaved: true, stage);
         Check(display.TopGauge.Combo!.ComboNum);
@@ -87,6 +85,13 @@ public sealed class HudTextTests
         }
 
         Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
+
+        void ShowLine(SysMessageType text)
+        {
+            var line = display.UiScoreTexts.PoolTexts[0];
+            line.Write(text, 9999, 99);
+            Check(line.Words, line.Points);
+        }
 
         void Show(Engine.Label label, int text, params object[] values)
         {

@@ -71,9 +71,9 @@ static class ModeLayouts
 
     static Label Money(Panel panel, string name, string icon, float y)
     {
-        var row = panel.Group(name, -408, y);
+        var row = panel.Group(name, -446, y);
         row.Sprite("Icon", icon, 0, 0, 34, 34);
-        return row.Label("Amount", 23, 0, 100, Style.Heavy(21, Color.White) with { SmallestShare = 0.7f }, "", TextAlign.Left);
+        return row.Label("Amount", 23, 0, 80, Style.Heavy(21, Color.White) with { SmallestShare = 0.7f }, "", TextAlign.Left);
     }
 
     [Template("UI/Prefabs/InGame/ChallengeRankUp")]

@@ -7,13 +7,13 @@ using Engine;
 /// </summary>
 public sealed class UIOpeningMission : InGameMember
 {
-    /// <summary>It stands beside the strike zone, below the scoreboard: pitcher and batter stay in sight.</summary>
-    public const float Width = 430;
+    /// <summary>It stands at the window's edge, below the scoreboard: pitcher and batter stay in sight.</summary>
+    public const float Width = 430, FromEdge = 30 + (Width / 2);
 
     const float ShowTime = 1.5f, SignTime = 0.45f, TurnPerSecond = 24;
 
     /// <summary>The card's upper edge stays where it is as the task comes.</summary>
-    const float TopY = 172, NameHeight = 320, TaskHeight = 508;
+    const float TopY = 146, NameHeight = 320, TaskHeight = 508;
 
     /// <summary>Where the prize stands: right below the name, until the task comes between them.</summary>
     const float BelowName = -272, BelowTask = -348;

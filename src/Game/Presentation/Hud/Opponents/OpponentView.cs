@@ -42,6 +42,9 @@ public sealed class OpponentView : InGameMember
     /// <summary>What became of the opponent's ball, or how the swing was.</summary>
     public required Label Result { get; init; }
 
+    /// <summary>Whom the window shows, where there are several.</summary>
+    public required Label NameLabel { get; init; }
+
     /// <summary>Covers the picture while the connection is lost.</summary>
     public required Widget NetworkOff { get; init; }
     public required Label NetworkLabel { get; init; }
@@ -69,6 +72,8 @@ public sealed class OpponentView : InGameMember
             ShowLive();
         CyclingDirectionUI.ResetMarks();
         CyclingDirectionUI.Owner.SetActive(Match.Rules.Players == 2);
+        NameLabel.Parent!.SetActive(Match.Rules.Players > 2);
+        NameLabel.Text = Match.OpponentInfo.NickName;
         SetNetwork(); // the opponent may have gone while the park was loaded
     }
 
@@ -78,6 +83,7 @@ public sealed class OpponentView : InGameMember
         if (seat == followed || !Owner.ActiveSelf)
             return;
         followed = seat;
+        NameLabel.Text = Match.UserInfos[seat].NickName;
         ShowLayer(seat);
         SetNetwork();
     }

@@ -21,10 +21,12 @@ public sealed class ImpactPoint : InGameMember
     /// <summary>Its first size, as a share, and the last share of its time in which it fades: it never is a speck.</summary>
     const float FirstSize = 0.6f, FadeShare = 0.15f;
 
-    /// <summary>The mark is larger, and breathes, when it is all that a lesson is about.</summary>
-    const float MarkSize = 56, LessonMarkSize = 100, Breath = 0.14f;
+    /// <summary>
+    /// The mark is larger, breathes slowly, and lies on a dark disc when it is all that a lesson is about: the grass is bright.
+    /// </summary>
+    const float MarkSize = 56, LessonMarkSize = 112, Breath = 0.12f, DiscShare = 1.3f;
 
-    const double BreathTime = 1.1;
+    const double BreathTime = 1.8;
 
     PitchingBallControl? ball;
     bool isFollowing, isBreathing;
@@ -34,6 +36,9 @@ public sealed class ImpactPoint : InGameMember
     public required Widget Zone { get; init; }
 
     public required Widget BallPoint { get; init; }
+
+    /// <summary>Behind the mark of a lesson.</summary>
+    public required Widget Disc { get; init; }
 
     /// <summary>Where a ball that went by crossed the plate.</summary>
     public required Widget InfoPoint { get; init; }
@@ -67,6 +72,7 @@ public sealed class ImpactPoint : InGameMember
         ball = thrown;
         isFollowing = true;
         isBreathing = false;
+        Disc.Hide();
         Follow();
         BallPoint.Size = new Vector2(MarkSize);
         BallPoint.Appear();
@@ -90,6 +96,7 @@ public sealed class ImpactPoint : InGameMember
         BallPoint.LocalPosition = OnScreen(InGame.StrikeZone.Area.FirstCell.ArrivePos);
         BallPoint.Size = new Vector2(LessonMarkSize);
         BallPoint.Appear();
+        Disc.Show();
         isBreathing = true;
     }
 
@@ -126,6 +133,7 @@ public sealed class ImpactPoint : InGameMember
         {
             var breath = (float)Math.Sin(App.Time.Now % BreathTime / BreathTime * Math.Tau);
             BallPoint.Size = new Vector2(LessonMarkSize * (1 + (Breath * breath)));
+            Disc.Size = BallPoint.Size * DiscShare;
         }
     }
 

@@ -16,7 +16,8 @@ public sealed class BallScorePanel : Component
     static readonly SysMessageType[] advice =
     [
         SysMessageType.None, SysMessageType.Ingame_TooLow, SysMessageType.Ingame_TooHigh, SysMessageType.Ingame_SwingLater,
-        SysMessageType.Ingame_SwingEarlier, SysMessageType.Ingame_TooShort,
+        SysMessageType.Ingame_SwingEarlier, SysMessageType.Ingame_TooShort, SysMessageType.Ingame_AimRight,
+        SysMessageType.Ingame_AimLeft,
     ];
 
     public required Label Banner { get; init; }

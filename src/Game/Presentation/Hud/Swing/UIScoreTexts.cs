@@ -35,6 +35,9 @@ public sealed class UIScoreTexts : InGameMember
 
     Widget Ribbon => (Widget)Sum.Parent!;
 
+    /// <summary>It reaches up to where the skills stand.</summary>
+    public bool IsTall => Ribbon.ActiveSelf || shown.Count > 2;
+
     /// <summary>It comes when the view is back at the plate: the landing belongs to the ball.</summary>
     public bool AwaitsView { get; set; }
 

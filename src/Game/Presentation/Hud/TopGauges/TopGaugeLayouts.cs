@@ -13,7 +13,7 @@ static class TopGaugeLayouts
     const float RowHeight = 52, PhotoX = -704, PhotoSize = 84;
 
     /// <summary>The plates of those who play alone: what they have, and what they can win.</summary>
-    const float OwnWidth = 446, PrizeEnd = 774;
+    const float PrizeEnd = 774;
 
     /// <summary>Below the row, between the player's own score and the clock.</summary>
     const float ComboX = -244, ComboY = -104;
@@ -67,9 +67,9 @@ static class TopGaugeLayouts
     [Template("UI/Prefabs/InGame/TopGaugeSingle")]
     static SceneObject BuildSingle()
     {
-        const float countX = -330;
+        const float width = 446, countX = -330;
         var panel = new Panel("TopGaugeSingle", depth: 5);
-        var player = OwnPlate(panel, OwnWidth);
+        var player = OwnPlate(panel, width);
         var score = OwnScore(panel);
         panel.Label(
             "Pitches", countX, RowY, 134, Style.Heavy(18, Palette.Sun) with { SmallestShare = 0.6f },
@@ -124,9 +124,9 @@ static class TopGaugeLayouts
     [Template("UI/Prefabs/InGame/TopGaugeChallenge")]
     static SceneObject BuildChallenge()
     {
-        const float width = 400, mapX = -148, besideMap = 34, besideClock = 108, besidePlate = -164;
+        const float ownWidth = 372, width = 400, mapX = -148, besideMap = 34, besideClock = 108, besidePlate = -232;
         var panel = new Panel("TopGaugeChallenge", depth: 5);
-        var player = OwnPlate(panel, OwnWidth);
+        var player = OwnPlate(panel, ownWidth);
         var score = OwnScore(panel);
         var plate = PrizePlate(panel, width);
         var best = plate.Group("Best");
@@ -205,47 +205,41 @@ static class TopGaugeLayouts
     }
 
     /// <summary>
-    /// Seen from the middle of the player's picture, behind which the plate begins: the name above, below it the points and their
-    /// bar. The bar gives way for a moment to what became of the player's ball, and to what each ball has brought or taken.
+    /// Seen from the middle of the player's picture, behind which the plate begins: name and points above, and under both the bar
+    /// that the points fill. On it stands for a moment what became of the player's ball, and what each ball has brought or taken.
     /// </summary>
     static UserGauge RoyalePlate(SceneObject panel, string name)
     {
-        const float width = 264, photoSize = 76, upperY = 16, lowerY = -13, wordsX = 48, end = width - 12;
-        const float barStart = 158, barWidth = end - barStart, barHeight = 20, barX = end - (barWidth / 2);
-        const float newsWidth = barWidth + 4, newsHeight = 28;
+        const float width = 256, height = 56, photoSize = 70, upperY = 12, lowerY = -15, wordsX = 44, end = width - 12;
+        const float barWidth = end - wordsX, barHeight = 14, barX = (wordsX + end) / 2, newsInset = 8;
+        const float pointsWidth = 92, nameWidth = barWidth - pointsWidth - 6;
         var place = panel.Group(name, 0, RowY);
-        place.Sprite("Plate", "plate_night", width / 2, 0, width, 66);
-        var gauge = place.Gauge("Bar", barX, lowerY, barWidth, "L", "coral", hasFigures: false, height: barHeight);
-        var more = gauge.Owner.Sprite("More", "gauge_sun_L", barWidth / 2, 0, 0, barHeight);
+        place.Sprite("Plate", "plate_night", width / 2, 0, width, height);
+        var gauge = place.Gauge("Bar", barX, lowerY, barWidth, "S", "coral", hasFigures: false, height: barHeight);
+        var more = gauge.Owner.Sprite("More", "gauge_sun_S", barWidth / 2, 0, 0, barHeight);
         more.Pivot = new Vector2(1, 0.5f);
-        more.Sprite("Star", "star_white_S", -barHeight / 2, 0, 15, 15); // without it, a short one would look like a slider's knob
         var photo = place.Photo("Photo", 0, 0, photoSize, "stone");
+        var news = Style.Lined(17) with { SmallestShare = 0.6f };
         return place.Attach(new UserGauge
         {
             PhotoUI = photo,
             Frame = photo.Ring,
             NameLabel = place.Label(
-                "Name", wordsX, upperY, end - wordsX, Style.Heavy(18, Color.White).ForNames(0.7f), "", TextAlign.Left),
+                "Name", wordsX, upperY, nameWidth, Style.Heavy(18, Color.White).ForNames(0.7f), "", TextAlign.Left),
             Gauge = gauge,
             More = more,
-            Points = place.Label("Points", wordsX, lowerY, barStart - 8 - wordsX, Style.Lined(25), "", TextAlign.Left),
-            Rank = place.Sprite("Rank", "br_ranking_nums1", -27, -22, 34, 37),
+            Points = place.Label("Points", end, upperY, pointsWidth, Style.Lined(25), "", TextAlign.Right),
+            Rank = place.Sprite("Rank", "br_ranking_nums1", -42, -10, 31, 34), // at the ring: the face stays free
             DropOut = place.Sprite("Out", "sign_close", 0, 0, 56, 56),
-            Result = place.Framed(
-                "Result", barX, lowerY, newsWidth, newsHeight, "chip_night", newsWidth, 0,
-                Style.NoteLined with { SmallestShare = 0.6f }),
-            Change = Gain(place, barX, lowerY, newsWidth, newsWidth, newsHeight),
+            Result = place.Label("Result", wordsX + newsInset, lowerY, 120, news, "", TextAlign.Left),
+            Change = place.Label("Change", end - newsInset, lowerY, 70, news, "", TextAlign.Right),
             EmoticonTrans = Emoticons(place, "Emoticons", 0, 0, photoSize + 10),
         });
     }
 
     /// <summary>What a ball has brought to a player, on a ribbon at their points.</summary>
-    static Label Gain(SceneObject panel, float x, float y, float leastWidth = 60, float mostWidth = 178, float height = 32)
-    {
-        const float padding = 28, letters = 0.66f;
-        return panel.Framed(
-            "Gain", x, y, leastWidth, height, "ribbon_mint", mostWidth - padding, padding, Style.Lined(height * letters));
-    }
+    static Label Gain(SceneObject panel, float x, float y) =>
+        panel.Framed("Gain", x, y, 60, 32, "ribbon_mint", 150, 28, Style.Lined(21));
 
     /// <param name="nameX">On the duel's bar, seen from the photo.</param>
     static UIUserInfo Player(SceneObject panel, string name, float x, string color, float nameX, TextAlign align)

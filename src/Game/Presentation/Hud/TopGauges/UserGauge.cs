@@ -55,8 +55,8 @@ public sealed class UserGauge : UIUserInfo
         More.SpriteName = $"gauge_{(color == "sun" ? "tangerine" : "sun")}_{Gauge.Size}";
         if (info.Batter is { } batter)
             EmoticonTrans.InitEmoticon(batter.Card.Style);
-        Result.Parent!.Hide();
-        Change.Parent!.Hide();
+        Result.Hide();
+        Change.Hide();
         Fill(WidthOf(info.Score, Match.TotalScore));
         Points.Show(shown = info.Score);
         SetRank();
@@ -112,10 +112,8 @@ public sealed class UserGauge : UIUserInfo
         NumberCounter.Begin(Points, shown, score, MoveTime);
         shown = score;
         Change.Show(change, "+#,0;-#,0");
-        Result.Parent!.Hide();
-        var ribbon = (Image)Change.Parent!;
-        ribbon.SpriteName = change > 0 ? "ribbon_mint" : "ribbon_coral";
-        ribbon.ShowFor(ChangeTime);
+        Change.Style = Change.Style with { Color = change > 0 ? Palette.MintLight : Palette.CoralLight };
+        Change.ShowFor(ChangeTime);
     }
 
     void Play(SysMessageType word)
@@ -123,9 +121,8 @@ public sealed class UserGauge : UIUserInfo
         const float stayTime = 1.6f;
         if (IsMine)
             return;
-        Change.Parent!.Hide(); // it hangs in the same place
         Result.Show(word);
-        ((Widget)Result.Parent!).ShowFor(stayTime);
+        Result.ShowFor(stayTime);
     }
 
     void SetRank()
