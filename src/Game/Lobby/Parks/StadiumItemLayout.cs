@@ -22,7 +22,7 @@ static class StadiumItemLayout
             WinTrophy = Trophies(view, out var lose),
             LoseTrophy = lose,
             RewardGold = Prize(view),
-            SkillIcon = Pranks(back),
+            SkillIcon = back.Tile("Pranks", 0, -10, Inner, 66, "night").Pranks(size: 48, Style.Heavy(23, Color.White)),
             RewardUI = Reward(back),
             BtnPlay = Play(back, out var fee),
             EntryGold = fee,
@@ -48,23 +48,6 @@ static class StadiumItemLayout
         var prize = window.Group("Prize");
         prize.Sprite("Pile", "", -196, -48, 104, 104).SetPicture("Texture/CardThumnail/Thu_Package_Gold");
         return prize.Label("Amount", -134, -65, 190, Style.Title with { Size = 42, SmallestShare = 0.7f }, "", TextAlign.Left);
-    }
-
-    static ParkPrank[] Pranks(Widget card)
-    {
-        var row = card.Tile("Pranks", 0, -10, Inner, 66, "night");
-        row.Label(
-            "Title", -240, 2, 264, Style.Heavy(23, Color.White) with { SmallestShare = 0.7f },
-            SysMessageType.SelectChannel_Pranks, TextAlign.Left);
-        return
-        [
-            .. Enumerable.Range(0, 4).Select(i =>
-            {
-                var button = row.PressArea($"{i}", 58 + i * 58, 2, 50, 50);
-                return button.Attach(
-                    new ParkPrank { Icon = button.Sprite("Icon", "", 0, 0, 48, 48), Tooltip = button.Tooltip(0, 28) });
-            }),
-        ];
     }
 
     static StadiumRewardUI Reward(Widget card)

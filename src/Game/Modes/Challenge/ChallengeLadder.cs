@@ -15,7 +15,7 @@ public sealed class ChallengeGoldBuff : Component
         Mark.SpriteName = distance > 0 ? "c_empty_skill" : distance == 0 ? "mark_used" : "level_disc";
         Mark.Size = new(size, size);
         GoldLb.Text = TextOf(buff);
-        GoldLb.Style = distance == 0 ? Style.Lined(34) with { Color = Palette.Sun } : Style.Heavy(24, Color.White);
+        GoldLb.Style = distance == 0 ? Style.Lined(30) with { Color = Palette.Sun } : Style.Heavy(24, Color.White);
         TrophyLb.Show(buff.Trophy);
     }
 
@@ -26,7 +26,11 @@ public sealed class ChallengeGoldBuff : Component
 static class ChallengeLadderLayout
 {
     const int Steps = 5;
-    const float StepWidth = 122, BubbleWidth = 640, BubbleHeight = 222, Tail = 20;
+    const float BarY = -24;
+    const float StepWidth = 122, BubbleWidth = 640, Tail = 20;
+
+    /// <summary>Up to the gap between two rows of the ranking: it cuts none in two.</summary>
+    const float BubbleHeight = 178;
 
     /// <summary>The bubble reaches to the left: on the right the window ends.</summary>
     const float Shift = -236;
@@ -35,33 +39,33 @@ static class ChallengeLadderLayout
     public static Label Build(Widget day, float x, float y, out Gauge ladder, out ChallengeGoldBuff[] steps)
     {
         var button = day.TileButton("Ladder", x, y, 204, 66, "tile_night");
-        button.Content.Sprite("Coin", "ico_gold", -72, 1, 44, 44);
-        button.Content.Sprite("More", "sign_question", 80, 1, 26, 26);
+        button.Content.Sprite("Coin", "ico_gold", -70, 1, 50, 50);
         button.Content.Label(
-            "Caption", 8, 17, 116, Style.Heavy(16, Color.White) with { SmallestShare = 0.7f }, SysMessageType.Challenge_GoldBuff);
+            "Caption", 24, 19, 130, Style.Heavy(16, Color.White) with { SmallestShare = 0.7f },
+            SysMessageType.Challenge_GoldBuff);
         var bubble = button.AddChild(new Panel("Bubble", 0, 30, depth: 60));
         bubble.Sprite("Back", "bubble_night", Shift, Tail + (BubbleHeight / 2), BubbleWidth, BubbleHeight);
         bubble.Sprite("Tail", "bubble_tail_night", 0, Tail - 8, 30, 18);
         var inside = bubble.Group("Inside", Shift, Tail + (BubbleHeight / 2));
         var words = inside.Label(
-            "Words", 0, 78, BubbleWidth - 60, Style.Heavy(22, Color.White), SysMessageType.Challenge_GoldBuffInfo);
-        ladder = inside.Gauge("Bar", 0, -18, (Steps - 1) * StepWidth, "M", "sun", hasFigures: false);
-        steps = [.. Enumerable.Range(0, Steps).Select(i => Step(inside, $"Step{i}", (i - ((Steps - 1) / 2f)) * StepWidth, -18))];
+            "Words", 0, 64, BubbleWidth - 60, Style.Heavy(22, Color.White), SysMessageType.Challenge_GoldBuffInfo);
+        ladder = inside.Gauge("Bar", 0, BarY, (Steps - 1) * StepWidth, "M", "sun", hasFigures: false);
+        steps = [.. Enumerable.Range(0, Steps).Select(i => Step(inside, $"Step{i}", (i - ((Steps - 1) / 2f)) * StepWidth, BarY))];
         button.Attach(new TooltipButtonUI { Tooltip = bubble, Label = words });
-        return button.Content.Label("Factor", 8, -9, 100, Style.Heavy(26, Palette.Sun));
+        return button.Content.Label("Factor", 24, -11, 120, Style.Heavy(26, Palette.Sun));
     }
 
     static ChallengeGoldBuff Step(Widget inside, string name, float x, float y)
     {
         var step = inside.Group(name, x, y);
         var mark = step.Sprite("Mark", "level_disc", 0, 0, 34, 34);
-        var trophies = step.Group("Trophies", 0, -46, StepWidth - 8, 30);
+        var trophies = step.Group("Trophies", 0, -42, StepWidth - 8, 30);
         trophies.Attach(new LineUp { Gap = 4 });
         trophies.Sprite("Icon", "ico_trophy", 0, 0, 30, 30);
         return step.Attach(new ChallengeGoldBuff
         {
             Mark = mark,
-            GoldLb = step.Label("Gold", 0, 44, StepWidth - 8, Style.Lined(27)),
+            GoldLb = step.Label("Gold", 0, 42, StepWidth - 8, Style.Lined(27)),
             TrophyLb = trophies.Label("Count", 0, 0, 0, Style.Heavy(20, Color.White)),
         });
     }

@@ -66,15 +66,12 @@ static class ChallengePlayLayout
     /// <summary>What the day's runs have brought: there is a limit to it.</summary>
     static Gauge GoldToday(Widget day)
     {
-        const float x = -140, width = 190, figures = 184;
+        const float x = -58, width = 360;
         day.Label(
             "Today", -374, GoldY, 90, Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.7f }, SysMessageType.Challenge_Today,
             TextAlign.Left);
         var gauge = day.Gauge("GoldToday", x, GoldY, width, "XL", "sun");
         day.Sprite("Coin", "ico_gold", x - (width / 2), GoldY, 54, 54);
-        gauge.Figures!.LocalPosition = new((width + figures) / 2 + 12, 0, 0); // beside the bar, which little would fill
-        gauge.Figures.Width = figures;
-        gauge.Figures.Style = Style.Heavy(24, Palette.Ink) with { SmallestShare = 0.7f };
         return gauge;
     }
 

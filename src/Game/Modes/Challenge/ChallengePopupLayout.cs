@@ -57,7 +57,7 @@ static class ChallengePopupLayout
             DayFrame = day,
             ListFrame = list,
             Days = days,
-            RemainTimeLabel = front.Timer("Time", 640, 314, mostWidth: 280),
+            RemainTimeLabel = front.Timer("Time", 630, ListTop + 4, mostWidth: 280), // on the panel's edge
             Ranking = ranking,
             OwnRow = row.Attach(new RankingItemUI { Row = row, Explain = ranking.Explain, ShowMembers = static _ => { } }),
             DailyPlay = ChallengePlayLayout.Build(front, day),

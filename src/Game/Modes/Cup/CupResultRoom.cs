@@ -5,13 +5,13 @@ public readonly record struct CupResultRoom(float Title, float Panel, float Heig
     public static CupResultRoom BelowCup => new(60, -146, 280);
 
     /// <summary>Nobody has lost the final: the cup stands in the free half, and the rounds above the word.</summary>
-    public static CupResultRoom BesideCup => new(222, -14, 280);
+    public static CupResultRoom BesideCup => new(212, -24, 280);
 
     /// <summary>A shared cup is smaller, for its prize needs words.</summary>
     public static CupResultRoom BelowSharedCup => new(152, -109, 372);
 
     /// <summary>Without a prize the rounds of the cup stand above the word, and what it means below the records.</summary>
-    public static CupResultRoom BelowRounds => new(232, -50, 366, Words: -124);
+    public static CupResultRoom BelowRounds => new(228, -68, 362, Words: -124);
 
     /// <summary>The way out, with air above it, but never below the players' plates.</summary>
     public float Exit => MathF.Max(Panel - (Height / 2) - 84, -372);

@@ -61,7 +61,7 @@ static class CupRoundsLayout
     {
         var x = (number - 1) * Step;
         row.Label(
-            $"Name{number}", x, -54, Step - 12, Style.Lined(20) with { SmallestShare = 0.7f },
+            $"Name{number}", x, -57, Step - 12, Style.Lined(20) with { SmallestShare = 0.7f },
             CupFace.RoundOf(TournamentStep.Quarter + number));
         var mark = row.Sprite($"Mark{number}", "round_night", x, 0, Size, Size);
         mark.Sprite("Sign", "sign_tick", 0, 1, Size * 0.56f, Size * 0.56f);

@@ -62,10 +62,10 @@ static class CupTrackLayout
     const float Bar = 344, Left = -178;
     static readonly float[] places = [128, 234, Bar - 10];
 
-    public static CupTrack Build(Widget tile, float y)
+    public static CupTrack Build(Widget tile)
     {
         const float low = -28;
-        var track = tile.Group("Track", 0, y);
+        var track = tile.Group("Track");
         var gauge = track.Gauge("Wins", Left + Bar / 2, low, Bar, "M", "sun", hasFigures: false);
         track.Sprite("Cups", "q_win", Left - 4, low + 2, 52, 52);
         track.Label(

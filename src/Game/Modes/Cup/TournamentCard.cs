@@ -97,6 +97,7 @@ public sealed class TournamentUserUI : Component
         if (user is null)
             return;
         UserName.Text = user.Nickname ?? "";
+        UserName.Width = TournamentCardLayout.NameWidth - (DrawMark.ActiveSelf ? TournamentCardLayout.MarkWidth : 0);
         UserName.Style = Own.ActiveSelf ? TournamentCardLayout.OwnName : TournamentCardLayout.Name;
         UserName.Alpha = isOut ? PaleAlpha : 1;
         Photo.Setting(user.Country ?? "", isNationalTeam: false, photo: null, user.PhotoUrl ?? "");
@@ -109,9 +110,10 @@ public sealed class TournamentUserUI : Component
 static class TournamentCardLayout
 {
     public const float Width = 260, Height = 152;
+    public const float NameWidth = 164, MarkWidth = 40;
     const float RowHeight = 64;
 
-    public static readonly TextStyle Name = Style.Heavy(22, Palette.Ink).ForNames(0.6f), OwnName = Style.Lined(22).ForNames(0.6f);
+    public static readonly TextStyle Name = Style.Heavy(20, Palette.Ink).ForNames(0.6f), OwnName = Style.Lined(20).ForNames(0.6f);
 
     public static TournamentCard Build(Widget front, int match, float x, float y)
     {
@@ -130,7 +132,7 @@ static class TournamentCardLayout
 
     static TournamentUserUI User(Widget card, string name, float y)
     {
-        const float photo = 56, left = 14 - (Width / 2), nameX = left + photo + 12, markX = (Width / 2) - 14;
+        const float photo = 56, left = 14 - (Width / 2), nameX = left + photo + 10;
         var row = card.Group(name, 0, y, Width - 16, RowHeight);
         var own = row.Tile("Own", 0, 1, Width - 22, RowHeight - 4, "tangerine");
         var wheel = row.WaitBlades("Waiting", 0, 0, 46);
@@ -139,9 +141,9 @@ static class TournamentCardLayout
             Row = row,
             Own = own,
             Photo = row.Photo("Photo", left + (photo / 2), 2, photo, "stone", hasFlag: true),
-            UserName = row.Label("Name", nameX, 2, markX - 14 - nameX, Name, "", TextAlign.Left),
+            UserName = row.Label("Name", nameX, 2, NameWidth, Name, "", TextAlign.Left),
             WinMark = row.Sprite("Won", "mark_used", left + 8, 22, 32, 32), // on the photo: names need the room
-            DrawMark = row.Label("Draw", markX - 20, 2, 40, Style.Heavy(34, Palette.Ink), "="),
+            DrawMark = row.Label("Draw", nameX + NameWidth - (MarkWidth / 2), 2, MarkWidth, Style.Heavy(34, Palette.Ink), "="),
             Waiting = wheel,
             Unknown = row.Label("Unknown", 0, 2, 60, Style.Heavy(34, Palette.StoneShade), "?"),
             NoUser = row.Label("Nobody", 0, 2, 220, Style.Heavy(20, Palette.StoneShade), SysMessageType.Tournament_NoRival),

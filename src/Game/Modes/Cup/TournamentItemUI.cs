@@ -65,30 +65,31 @@ public sealed class CupRoundUI : Component
 static class TournamentItemLayout
 {
     public const float Width = 472, Height = 560;
-    const float Inner = 442, High = 240, PlayY = -208;
+    const float Inner = 442, PlayY = -208;
 
     /// <summary>Of the two buttons that stand in the large one's place.</summary>
-    const float WayX = 105, WayWidth = 190;
+    const float WayX = 112, WayWidth = 208;
 
     public static TournamentItemUI Build(SceneObject row, TournamentType type)
     {
         var isMasters = type == TournamentType.Master;
+        var high = isMasters ? 212 : 240; // two buttons with names need more room than one
         var place = row.Group($"{type}", 0, 0, Width, Height);
         var card = place.Frame("Back", 0, 0, Width, Height, hasSeam: false);
-        var window = card.ParkWindow("Window", 0, 266 - (High / 2), Inner, High);
+        var window = card.ParkWindow("Window", 0, 266 - (high / 2), Inner, high);
         var view = (Widget)window.Owner;
-        var cup = view.Picture("Cup", -112, 16, 222);
-        view.Picture("Pile", 100, 56, 120).SetPicture("Texture/CardThumnail/Thu_Package_Gold");
-        var tile = card.Frame("Tile", 0, -74, Inner, 112, "white", hasSeam: false);
+        var cup = view.Picture("Cup", -112, 16, high - 18);
+        view.Picture("Pile", isMasters ? 78 : 100, 56, 120).SetPicture("Texture/CardThumnail/Thu_Package_Gold");
+        var tile = card.Frame("Tile", 0, 170 - high, Inner, 112, "white", hasSeam: false);
         return place.Attach(new TournamentItemUI
         {
             TournamentType = type,
             Window = window,
             Cup = cup,
-            WinningPrize = view.Label("Prize", 100, -26, 212, Style.Title with { Size = 54, SmallestShare = 0.5f }),
-            Shares = isMasters ? view.RoundButton("Shares", 190, 88, "stone", "sign_question", 42).Tooltip(0, 24) : null,
-            Ribbon = view.CupRibbon(8 - (High / 2), 340, 58),
-            Track = CupTrackLayout.Build(tile, 0),
+            WinningPrize = view.Label("Prize", 100, isMasters ? -18 : -26, 212, Style.Title with { Size = 54, SmallestShare = 0.5f }),
+            Shares = isMasters ? view.RoundButton("Shares", 172, 56, "cream", "sign_question", 46).Tooltip(0, 24) : null,
+            Ribbon = view.CupRibbon(8 - (high / 2), 340, 58),
+            Track = CupTrackLayout.Build(tile),
             Rounds = isMasters ? Both(card) : [Only(card)],
         });
     }
@@ -99,16 +100,22 @@ static class TournamentItemLayout
         return play.Attach(new CupRoundUI { Round = 1, PlayBtn = play, Price = play.AddPrice("ico_gold") });
     }
 
-    /// <summary>A button for each round: whoever has gems may skip the first one.</summary>
+    /// <summary>A button for each round, with its name on the upper edge: whoever has gems may skip the first one.</summary>
     static CupRoundUI[] Both(Widget card)
     {
-        var first = Way(card, "First", 1, ButtonLook.Main, "ico_gold", out var fee);
-        var skip = Way(card, "Skip", 2, ButtonLook.Plain, "ico_dia", out var gems);
-        var last = Way(card, "Last", 2, ButtonLook.Main, "", out var word);
-        word.Show(SysMessageType.Common_Play);
+        var first = Way(card, "First", 1, "ico_gold", out var fee);
+        var skip = Way(card, "Skip", 2, "ico_dia", out var gems);
+        var last = card.Button("Last", WayX, PlayY, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, WayWidth);
+        const float wordShare = 0.8f;
+        last.Caption.LocalScale = new(wordShare);
+        last.Caption.Width /= wordShare;
         var won = card.Tile("Won", -WayX, PlayY, WayWidth, 92, "cream");
-        won.Label("Round", 0, 25, WayWidth - 30, Style.Heavy(23, Palette.Ink)).Show(SysMessageType.Tournament_Round, 1);
-        won.Sprite("Tick", "mark_used", 0, -20, 40, 40);
+        won.Sprite("Tick", "mark_used", 0, -4, 52, 52);
+        for (var round = 1; round <= 2; round++)
+        {
+            card.Framed($"Round{round}", PlaceOf(round), PlayY + 62, 0, 32, "tag_night", 150, 34, Style.Heavy(18, Color.White))
+                .Show(SysMessageType.Tournament_Round, round);
+        }
         return
         [
             first.Attach(new CupRoundUI { Round = 1, PlayBtn = first, Price = fee, Complete = won }),
@@ -116,21 +123,21 @@ static class TournamentItemLayout
         ];
     }
 
-    /// <summary>The round's name, and below it what it costs.</summary>
-    static Button Way(Widget card, string name, int round, ButtonLook look, string coin, out Label price)
+    static float PlaceOf(int round) => round == 1 ? -WayX : WayX;
+
+    /// <summary>The word, and below it what the round costs.</summary>
+    static Button Way(Widget card, string name, int round, string coin, out Label price)
     {
-        var way = card.Button(name, round == 1 ? -WayX : WayX, PlayY, look, size: ButtonSize.L, width: WayWidth);
+        const float wordShare = 0.5f, priceShare = 0.6f;
+        var way = card.Button(
+            name, PlaceOf(round), PlayY, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, WayWidth);
         price = way.AddPrice(coin, gap: 12);
         var row = (Widget)price.Parent!;
-        const float priceShare = 0.62f; // the longest price has room: both are equally large
-        (row.LocalPosition, row.LocalScale) = (new(0, -20, 0), new(priceShare));
+        (row.LocalPosition, row.LocalScale) = (new(0, -19, 0), new(priceShare));
         row.Width = (WayWidth - 30) / priceShare;
-        row.Find("Coin")!.SetActive(coin.Length > 0);
         way.Content.AddChild(way.Caption);
-        const float share = 0.5f;
-        (way.Caption.LocalPosition, way.Caption.LocalScale) = (new(0, 27, 0), new(share));
-        way.Caption.Width = (WayWidth - 40) / share;
-        way.Caption.Show(SysMessageType.Tournament_Round, round);
+        (way.Caption.LocalPosition, way.Caption.LocalScale) = (new(0, 19, 0), new(wordShare));
+        way.Caption.Width = (WayWidth - 40) / wordShare;
         return way;
     }
 }

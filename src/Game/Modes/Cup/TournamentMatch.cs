@@ -245,7 +245,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         var cards = Array.FindAll(TournamentCards, static card => card.Round == Client.TournamentStep);
         for (var count = CountFrom; count >= 0; count--)
         {
-            State.Show(count > 0 ? SysMessageType.Match_Complete : SysMessageType.Ingame_PlayBall);
+            State.Show(count > 0 ? SysMessageType.Tournament_StartsIn : SysMessageType.Ingame_PlayBall, count);
             foreach (var card in cards)
                 card.Count(count);
             yield return Wait.Seconds(1);

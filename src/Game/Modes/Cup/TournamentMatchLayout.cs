@@ -39,7 +39,7 @@ static class TournamentMatchLayout
             Ways = ways,
             Cup = cup,
             Ribbon = front.CupRibbon(254),
-            WinningPrize = front.Label("Prize", 0, 184, 300, Style.Title with { Size = 43, SmallestShare = 0.6f }),
+            WinningPrize = Prize(front),
             Emblem = emblem,
             MyBatter = own,
             NextBatter = next,
@@ -62,6 +62,14 @@ static class TournamentMatchLayout
             paddingHigh: 38);
         words.Lines = 2;
         return words;
+    }
+
+    static Label Prize(Widget front)
+    {
+        var row = front.Group("Prize", 0, 184, 300, 60);
+        row.Attach(new LineUp { Gap = 8 });
+        row.Sprite("Coin", "ico_gold", 0, 0, 58, 58);
+        return row.Label("Amount", 0, 0, 0, Style.Title with { Size = 43 });
     }
 
     static Label Name(Widget front, string name, float x) =>

@@ -2,6 +2,9 @@ using Engine;
 
 static class TournamentMatchingPopupLayout
 {
+    /// <summary>The word stays within the panel's edges: a raised fist is beside it.</summary>
+    const float PanelWidth = 600, TitleWidth = PanelWidth - 50;
+
     static readonly TextStyle gold = Style.Lined(60) with { LowerColor = Palette.Sun, Lean = 0.08f, Drop = 0.13f };
 
     [Template(TournamentMatchingPopupUI.Path)]
@@ -48,7 +51,7 @@ static class TournamentMatchingPopupLayout
         var stage = box.Sprite(
             "Stage", "stage_tangerine", TournamentMatchingPopupUI.LoneCupX, TournamentMatchingPopupUI.LoneStageY, 420, 98);
         var cup = box.Picture("Cup", 0, 0, 0);
-        var panel = box.Frame("Panel", 0, -98, 600, 350, hasSeam: false);
+        var panel = box.Frame("Panel", 0, -98, PanelWidth, 350, hasSeam: false);
         var upper = panel.Group("Upper");
         var gain = upper.Group("Gain");
         var line = gain.Group("Gold", 0, -80, 540, 100);
@@ -67,10 +70,10 @@ static class TournamentMatchingPopupLayout
             Cup = cup,
             Glow = glow,
             Stage = stage,
-            Title = box.Label("Title", 0, 152, 640, Style.Cheer with { SmallestShare = 0.6f }),
+            Title = box.Label("Title", 0, 152, TitleWidth, Style.Cheer with { SmallestShare = 0.6f }),
             Panel = panel,
             BoxExplain = box.Label("Text", 0, 0, 560, Style.Message, "", lines: 2),
-            Rounds = CupRoundsLayout.Build(box, 376),
+            Rounds = CupRoundsLayout.Build(box, 384),
             UpperEdge = upper,
             Score = upper.Framed("Score", 0, 0, 220, 42, "plate_night", 400, 52, Style.Heavy(28, Palette.Sun)),
             Records = [.. Enumerable.Range(0, 3).Select(i => upper.PrizeTile($"{i}", (i - 1) * 190, -140))],

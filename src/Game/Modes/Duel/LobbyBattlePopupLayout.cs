@@ -82,16 +82,18 @@ static class LobbyBattlePopupLayout
 
     static DuelSearch Search(Widget right, Widget light)
     {
-        const float wordsY = 113; // on the panel's upper edge: the lower it is, the more of the rival is to be seen
-        var panel = right.Frame("Searching", -318, 139, 580, 226, "night", hasSeam: false);
-        var roll = panel.Group("Roulette", 0, 27);
+        const float height = 206, dots = 20; // the lower the panel is, the more of the rival is to be seen
+        var panel = right.Frame("Searching", -318, 26 + (height / 2), 580, height, "night", hasSeam: false);
+        var roll = panel.Group("Roulette", 0, 26);
+        roll.LocalScale = new(0.86f);
         var tiles = Enumerable.Range(0, FaceRoll.Faces).Select(i => roll.Photo($"{i}", 0, 0, 112, "rival")).ToArray();
         var reel = panel.Group("Reel").Attach(
             new RouletteComponent { Content = roll, Step = FaceRoll.Distance, Way = Vector3.UnitX, Speed = 2.4f });
-        var plate = panel.Sprite("Plate", "plate_night", 0, wordsY, 440, 50);
+        var plate = panel.Sprite("Plate", "plate_night", 0, height / 2, 440, 50);
         var text = plate.Label(
-            "Matching", 0, 0, 380, Style.Heavy(25, Palette.Sun) with { SmallestShare = 0.7f }, SysMessageType.Match_Matching);
-        var tip = panel.Group("Tip", 0, -66);
+            "Matching", -dots / 2, 0, 380, Style.Heavy(25, Palette.Sun) with { SmallestShare = 0.7f },
+            SysMessageType.Match_Matching);
+        var tip = panel.Group("Tip", 0, -60);
         return panel.Attach(new DuelSearch
         {
             Light = light,

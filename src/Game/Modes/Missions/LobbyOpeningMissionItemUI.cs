@@ -30,6 +30,9 @@ public sealed class LobbyOpeningMissionItemUI : Component
     static readonly Room present =
         new(new(250, 560), Picture: 122, Title: 202) { Number = 8, Info = 290, Reward = 384, Margins = 44, PictureSize = 0.86f };
 
+    /// <summary>With few words the picture has room to be large.</summary>
+    static readonly Room presentInShort = present with { Picture = 146, Title = 248, Info = 312, PictureSize = 1.24f };
+
     static readonly Room closedBox = new(new(304, 560), Picture: 150, Title: 280) { Info = 330, Margins = 60 };
 
     static readonly Room openBox =
@@ -115,6 +118,9 @@ public sealed class LobbyOpeningMissionItemUI : Component
             IsBox ? "panel_night" : IsLarge ? "panel_white" : State == MissionState.Locked ? "tile_stone" : "tile_cream";
         Seam.SetActive(IsBox || IsLarge);
         var room = Place;
+        TitleLbl.Width = Info.Width = room.Size.X - room.Margins;
+        if (room == present && Info.LineCount <= 2)
+            room = presentInShort;
         var top = room.Size.Y / 2;
         Back.Size = room.Size;
         Number.LocalPosition = new Vector3(0, top - room.Number, 0);
@@ -122,7 +128,6 @@ public sealed class LobbyOpeningMissionItemUI : Component
         Picture.LocalPosition = Glow.LocalPosition = new Vector3(0, top - room.Picture, 0);
         Picture.LocalScale = new Vector3(room.PictureSize);
         TitleLbl.LocalPosition = new Vector3(0, top - room.Title, 0);
-        TitleLbl.Width = Info.Width = room.Size.X - room.Margins;
         var moreTitle = IsBox ? TitleLbl.LineCount * 16 : 0;
         Info.LocalPosition = new Vector3(0, top - room.Info - moreTitle, 0);
         Reward.LocalPosition = new Vector3(0, top - room.Reward, 0);

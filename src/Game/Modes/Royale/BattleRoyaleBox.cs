@@ -32,8 +32,11 @@ public sealed class BattleRoyaleBox : Component
     public required Image Star { get; init; }
     public required Button BtnOpen { get; init; }
 
-    /// <summary>Where the button stands below the box, this word takes its place.</summary>
-    public Label? Ready { get; init; }
+    /// <summary>Below the name of a full box.</summary>
+    public required Label Ready { get; init; }
+
+    /// <summary>The stars of a full box are still seen.</summary>
+    public required bool KeepsStars { get; init; }
 
     /// <summary>Called with whether the box can be opened.</summary>
     public Action<bool> Shown { get; set; } = static _ => { };
@@ -87,11 +90,10 @@ public sealed class BattleRoyaleBox : Component
         StopAllRoutines();
         var isFull = State == BoxState.Open;
         Tooltip.Owner.SetActive(!isFull);
-        BoxName.SetActive(!isFull || Ready is not null);
-        Gauge.Owner.SetActive(State == BoxState.Ing || (isFull && Ready is not null));
+        Gauge.Owner.SetActive(State == BoxState.Ing || (isFull && KeepsStars));
         Star.SetActive(Gauge.Owner.ActiveSelf);
         BtnOpen.SetActive(isFull);
-        Ready?.SetActive(isFull);
+        Ready.SetActive(isFull);
         Shown(isFull);
         RefreshTime.Parent!.SetActive(State == BoxState.Off);
         Gauge.Set(info.StarCount, info.StarMaxCount);
@@ -146,7 +148,7 @@ public static class KitRoyaleBoxes
     extension(SceneObject parent)
     {
         /// <summary>The box with its name and stars, side by side.</summary>
-        /// <param name="open">Stands elsewhere; otherwise a small button takes the place of name and stars.</param>
+        /// <param name="open">Stands elsewhere; otherwise a small button stands beside the name.</param>
         public BattleRoyaleBox RoyaleBox(string name, float x, float y, float width, float height, Button? open = null)
         {
             var tile = parent.Frame(name, x, y, width, height, "white", hasSeam: false);
@@ -157,6 +159,8 @@ public static class KitRoyaleBoxes
             var room = width / 2 - left - 22;
             var middle = left + room / 2;
             var (upper, lower) = isLarge ? (42, -66) : (23, -21);
+            const float button = 128, besideButton = 16;
+            var nameRoom = open is null ? room - button - besideButton : room;
             // Below a large box the bar has the whole width.
             var (starX, starSize) = isLarge ? (48 - (width / 2), 56) : (left + 20, 44);
             var (barX, barWidth) = isLarge ? (14, width - 76) : (middle + 10, room - 20);
@@ -172,15 +176,17 @@ public static class KitRoyaleBoxes
             {
                 Picture = picture,
                 BoxName = tile.Label(
-                    "Name", left, upper, room, Style.Heavy(isLarge ? 26 : 22, Palette.Ink) with { SmallestShare = 0.6f }, "",
+                    "Name", left, upper, nameRoom, Style.Heavy(isLarge ? 26 : 22, Palette.Ink) with { SmallestShare = 0.6f }, "",
                     TextAlign.Left),
                 Gauge = gauge,
                 Star = tile.Sprite("Star", BattleRoyaleBox.StarSprite, starX, lower + 1, starSize, starSize),
-                Ready = open is null ? null : tile.Label(
-                    "Ready", left, upper - 34, room, Style.Heavy(24, Palette.WallGreen), SysMessageType.Box_Ready,
+                Ready = tile.Label(
+                    "Ready", left, upper - 34, nameRoom, Style.Heavy(24, Palette.WallGreen), SysMessageType.Box_Ready,
                     TextAlign.Left),
+                KeepsStars = open is not null,
                 BtnOpen = open ?? tile.Button(
-                    "Open", middle, 0, ButtonLook.Confirm, SysMessageType.Common_Open, ButtonSize.S, MathF.Min(room, 200)),
+                    "Open", (width - button) / 2 - besideButton, 0, ButtonLook.Confirm, SysMessageType.Common_Open, ButtonSize.S,
+                    button),
                 RefreshTime = wait.Timer("Refresh", 0, 0, mostWidth: room),
                 Tooltip = info.Tooltip(0, height / 2 + 6, SysMessageType.BattleRoyale_StarBox),
             });

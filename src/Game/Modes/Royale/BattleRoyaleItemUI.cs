@@ -11,7 +11,6 @@ public sealed class BattleRoyaleItemUI : Component
 
     /// <summary>Carries the name of the class.</summary>
     public required CupRibbon Ribbon { get; init; }
-    public required Label ParkName { get; init; }
     public required Label WinningPrize { get; init; }
 
     /// <summary>The highest ability that counts here.</summary>
@@ -40,7 +39,6 @@ public sealed class BattleRoyaleItemUI : Component
         var park = Park;
         Window.Show(park.Picture);
         Ribbon.Show((TournamentType)RoyaleMode, (SysMessageType)park.ChannelNameId); // in the colour of the cup that is as hard
-        ParkName.Show((SysMessageType)park.StadiumNameId);
         WinningPrize.Show(info.WinningPrize);
         Maximum.Show(SysMessageType.BattleRoyale_Maximum, info.LimitStatus);
         EnterGold.Show(info.EntryFee);
@@ -63,51 +61,30 @@ static class BattleRoyaleItemLayout
 
     public static BattleRoyaleItemUI Build(SceneObject row, BattleRoyaleType type)
     {
-        const float high = 186;
+        const float high = 190;
         var card = row.Group($"{type}", 0, 0, Width, Height);
         var back = card.Frame("Back", 0, 0, Width, Height, hasSeam: false);
         var window = back.ParkWindow("Window", 0, 266 - (high / 2), Inner, high);
         var view = (Widget)window.Owner;
-        var pile = view.Picture("Pile", -132, -3, 108);
+        var pile = view.Picture("Pile", -116, -12, 126);
         pile.SetPicture("Texture/CardThumnail/Thu_Package_Gold");
-        view.Sprite("Mark", $"br_title{(int)type}", 162, (high / 2) - 27, 96, 69);
         var play = back.Button("Play", 0, -210, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 400);
         play.Face.Sound = MenuSounds.Play;
         return card.Attach(new BattleRoyaleItemUI
         {
             RoyaleMode = type,
             Window = window,
-            ParkName = view.CornerTag("Park", 300),
-            WinningPrize = view.Label("Prize", 42, 0, 240, Style.Title with { Size = 50, SmallestShare = 0.5f }),
-            Ribbon = view.CupRibbon(10 - (high / 2), 320, 56),
-            Maximum = Limit(back, out var pranks),
-            SkillIcon = pranks,
-            RoyaleBox = back.RoyaleBox("Box", 0, -81, Inner - 16, 96),
+            WinningPrize = view.Label("Prize", 60, -6, 250, Style.Title with { Size = 54, SmallestShare = 0.5f }),
+            Ribbon = view.CupRibbon(8 - (high / 2), 340, 58),
+            Maximum = view.CornerTag("Limit", 300),
+            SkillIcon = back.Group("Pranks", 0, 8, Inner, 64).Pranks(size: 56, Style.Heavy(22, Palette.Ink)),
+            RoyaleBox = back.RoyaleBox("Box", 0, -91, Inner, 96),
             BtnPlay = play,
             EnterGold = play.AddPrice("ico_gold"),
             LockObject = back.LockPlate(-210, 400, out _, out var missing),
             Entry = missing,
             Pile = pile,
-            LockIcon = view.Padlock("Padlock", -146, -2),
+            LockIcon = view.Padlock("Padlock", -126, -10),
         });
-    }
-
-    /// <summary>What is different here: how much of a batter's abilities counts, and the pranks that are played.</summary>
-    static Label Limit(Widget card, out ParkPrank[] pranks)
-    {
-        const float y = 15, left = 14 - (Inner / 2), room = 196;
-        pranks =
-        [
-            .. Enumerable.Range(0, 4).Select(i =>
-            {
-                var button = card.PressArea($"Prank{i}", 20 + (i * 57), y, 56, 56);
-                return button.Attach(
-                    new ParkPrank { Icon = button.Sprite("Icon", "", 0, 0, 57, 57), Tooltip = button.Tooltip(0, 24) });
-            }),
-        ];
-        var small = Style.Note with { SmallestShare = 0.7f };
-        card.Label("Pranks", left, y - 15, room, small, SysMessageType.SelectChannel_Pranks, TextAlign.Left);
-        return card.Label(
-            "Limit", left, y + 15, room, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.6f }, "", TextAlign.Left);
     }
 }

@@ -57,8 +57,9 @@ static class BattleRoyaleMatchingPopupLayout
     static BattleRoyaleUserUI User(Panel front, FourGrounds grounds, BatterView figure, int place)
     {
         var user = front.Group($"User{place}", FourGrounds.MiddleOf(place), 0);
-        var plate = user.Sprite("Plate", "plate_night", 0, -272, 340, 90);
-        var gold = plate.Group("Fee", -36, -20);
+        const float width = 292, wordsX = 106 - (width / 2);
+        var plate = user.Sprite("Plate", "plate_night", 0, -272, width, 92);
+        var gold = plate.Group("Fee", wordsX + 20, -21);
         gold.Sprite("Coin", "ico_gold", -6, 0, 34, 34);
         var side = place == 3;
         return user.Attach(new BattleRoyaleUserUI
@@ -66,23 +67,25 @@ static class BattleRoyaleMatchingPopupLayout
             Place = place,
             Grounds = grounds,
             Batter = figure,
-            Unknown = user.Label("Unknown", -14, 20, 120, Style.Lined(130), "?"),
             Plate = plate,
             Photo = plate.Photo(
-                "Photo", -122, 2, 98, place == 0 ? "tangerine" : place == 1 ? "sun" : place == 2 ? "stone" : "rival",
+                "Photo", 46 - (width / 2), 2, 104, place == 0 ? "tangerine" : place == 1 ? "sun" : place == 2 ? "stone" : "rival",
                 hasFlag: true),
-            NickName = plate.Label("NickName", -56, 18, 210, Style.Lined(28).ForNames(0.55f), "", TextAlign.Left),
-            Entryfee = gold.Label("Amount", 18, 0, 120, Style.Lined(22), "", TextAlign.Left),
+            NickName = plate.Label(
+                "NickName", wordsX, 20, width - 122, Style.Lined(29).ForNames(0.5f), "", TextAlign.Left),
+            Entryfee = gold.Label("Amount", 18, 0, 120, Style.Lined(25), "", TextAlign.Left),
             Pinwheel = plate.Sprite("Pinwheel", "pinwheel_S", 0, 0, 48, 48),
             Speech = user.Bubble("Speech", 0, 0, out _, greetings[place], width: 220, color: "cream"),
             Emoticon = user.Group("Emoticon", side ? -60 : 60, 280).Attach(new EmoticonTrans { IsLeft = !side }),
         });
     }
 
+    /// <summary>What the player can do, and on a plate of its own how much of it counts here.</summary>
     static OwnStrength Strength(Panel front)
     {
-        const float left = -474, step = 194;
-        var bar = front.Frame("Strength", 0, -388, 1050, 84, "night", hasSeam: false);
+        const float left = -344, step = 186, y = -388, height = 84;
+        var bar = front.Frame("Strength", -130, y, 790, height, "night", hasSeam: false);
+        var limit = front.Frame("Limit", 409, y, 232, height, "night", hasSeam: false);
         return bar.Attach(new OwnStrength
         {
             Values = bar.BatterStats(left, step, lastRoom: 140, Color.White),
@@ -91,7 +94,8 @@ static class BattleRoyaleMatchingPopupLayout
                 .. Enumerable.Range(0, 3).Select(i => bar.Label(
                     $"Minus{i}", left + 102 + i * step, 9, 58, Style.Heavy(22, Palette.CoralLight), "", TextAlign.Left)),
             ],
-            LimitStatus = bar.Label("Limit", 396, 2, 226, Style.Heavy(24, Palette.Sun) with { SmallestShare = 0.6f }),
+            LimitStatus = limit.Label(
+                "Words", 0, 2, 200, Style.Heavy(23, Palette.Sun) with { UnbrokenShare = 0.95f, SmallestShare = 0.7f }, "", lines: 2),
         });
     }
 }

@@ -18,7 +18,6 @@ public sealed class BattleRoyaleUserUI : Component
     public required int Place { get; init; }
     public required FourGrounds Grounds { get; init; }
     public required BatterView Batter { get; init; }
-    public required Widget Unknown { get; init; }
     public required Image Plate { get; init; }
     public required PhotoUI Photo { get; init; }
     public required Label NickName { get; init; }
@@ -85,7 +84,6 @@ public sealed class BattleRoyaleUserUI : Component
     {
         ShowPlate(isThere: false);
         ShowShape();
-        Unknown.Show();
         Plate.SpriteName = "plate_night";
     }
 
@@ -101,7 +99,6 @@ public sealed class BattleRoyaleUserUI : Component
         const float high = 260;
         var isOwn = PlayerId == Match.MyInfo.PlayerId;
         var x = StandOf(Place);
-        Unknown.Hide();
         ShowPlate(isThere: true);
         Batter.Show(player.BatterCard);
         Batter.IsMirrored = Place >= 2 == Batter.IsRightHanded; // two and two look at each other

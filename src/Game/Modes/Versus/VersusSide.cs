@@ -38,11 +38,12 @@ public sealed class VersusSide : Component
         Emoticon.InitEmoticon(Batter.Style);
     }
 
-    /// <summary>Somebody may come: their shape already stands where they will, behind the panel of the search.</summary>
+    /// <summary>Somebody may come: their shape stands a step back, so that the panel of the search hides little of it.</summary>
     public void ShowUnknown()
     {
         Batter.ShowUnknown();
-        StandForMatch();
+        Batter.IsMirrored = IsOwn;
+        Step(304, ground: 118, 0.765f, seconds: 0);
     }
 
     /// <summary>Nobody is there, or they have left.</summary>

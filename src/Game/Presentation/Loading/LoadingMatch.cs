@@ -11,8 +11,8 @@ public sealed class LoadingMatch : Component
     /// <summary>More stand side by side, as wide as the window lets them.</summary>
     const float MostStep = 384, Gap = 62, AtEdges = 48;
 
-    /// <summary>Of a card's width.</summary>
-    const float FigureShare = 1.18f;
+    /// <summary>Of a card's width: the figure, and where many stand the height of their narrow cards.</summary>
+    const float FigureShare = 1.18f, TallShare = 1.22f, TallFigureShare = 1.24f;
 
     static readonly string[] duelGrounds = ["Sun", "Other"];
 
@@ -41,9 +41,11 @@ public sealed class LoadingMatch : Component
         {
             var place = i - ((players.Length - 1) / 2f);
             var ground = grounds[i % grounds.Length];
-            Players[i].Show(i < players.Length ? players[i] : null, place * step, card, card * FigureShare, ground);
+            var size = new Vector2(card, areMany ? card * TallShare : card);
+            var figure = card * (areMany ? TallFigureShare : FigureShare);
+            Players[i].Show(i < players.Length ? players[i] : null, place * step, size, figure, ground);
             Players[i].Owner.LocalEuler = new(0, 0, isDuel ? -MathF.Sign(place) * DuelLean : 0);
-            Players[i].Picture.MirrorX = isDuel && place > 0; // two rivals hold their bats at the outer sides
+            Players[i].Picture.MirrorX = place > 0; // they look at each other, with their bats at the outer sides
         }
     }
 }
@@ -71,32 +73,32 @@ public sealed class LoadingPlayer : Component
     public required Image Picture { get; init; }
     public required Label Name { get; init; }
 
-    /// <param name="size">Of the card's sides.</param>
+    /// <param name="size">Of the card.</param>
     /// <param name="ground">One of the screens' pictures.</param>
-    public void Show(PVPUserInfo? player, float x, float size, float figure, string ground)
+    public void Show(PVPUserInfo? player, float x, Vector2 size, float figure, string ground)
     {
         Owner.SetActive(player?.Batter is not null);
         Name.Parent!.SetActive(Owner.ActiveSelf);
         if (player?.Batter is not { } batter)
             return;
-        Widget.LocalPosition = new(x, Floor - Sunk + (size / 2), 0);
-        Ground.Size = new(size);
-        Paper.Size = new(size + (2 * Margin));
-        Line.Size = new(size + LineWidth);
-        ShowRays("Texture/Screen/" + ground);
+        Widget.LocalPosition = new(x, Floor - Sunk + (size.Y / 2), 0);
+        Ground.Size = size;
+        Paper.Size = size + new Vector2(2 * Margin);
+        Line.Size = size + new Vector2(LineWidth);
+        ShowRays("Texture/Screen/" + ground, size.X / size.Y);
         Picture.SetPicture(Common.GetItemResource(ItemKind.Batter, batter.Card.BatterBasicId));
         Picture.Size = new(figure);
-        Picture.LocalPosition = new(0, (figure - size) / 2, 0);
-        Name.Width = MathF.Min(Name.Width, size - NamePadding);
+        Picture.LocalPosition = new(0, (figure - size.Y) / 2, 0);
+        Name.Width = MathF.Min(Name.Width, size.X - NamePadding);
         Name.Text = player.NickName;
         Name.Parent.LocalPosition = new(x, Floor, 0);
         ((Image)Name.Parent).SpriteName = player == Match.MyInfo ? "tag_tangerine" : "tag_night";
     }
 
     /// <summary>The rays of a whole screen, cut to the card round their middle.</summary>
-    void ShowRays(string picture)
+    void ShowRays(string picture, float shape)
     {
-        const float half = ScreenSpace.Height / ScreenSpace.DesignWidth / 2;
+        var half = ScreenSpace.Height / ScreenSpace.DesignWidth / 2 * shape;
         Ground.SetPicture(picture);
         Ground.PictureBox = new(0.5f - half, 0, 0.5f + half, 1);
     }

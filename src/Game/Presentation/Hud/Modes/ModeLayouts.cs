@@ -104,22 +104,24 @@ static class ModeLayouts
     [Template("UI/Prefabs/InGame/ChallengeResult")]
     static SceneObject BuildResult()
     {
-        const float width = 560, inner = 484;
+        const float width = 640, inner = 564;
         var panel = new Panel("ChallengeResult", depth: 40);
+        var confetti = panel.Confetti("Confetti", 0, 480, width: 400); // behind the box
         var box = panel.Group("Box");
         box.Hide();
         var back = box.Frame("Back", 0, 0, width, 0);
         box.Ribbon("Title", 0, 0, 440, SysMessageType.Mode_ChallengeMode);
-        var score = box.Label("Score", 0, 0, 440, Style.Lined(62) with { LowerColor = Palette.Sun, Drop = 0.12f });
+        var score = box.Label("Score", 0, 0, 440, Style.Lined(64) with { LowerColor = Palette.Sun, Drop = 0.12f });
         var place = box.Framed("Place", 0, 0, 0, 50, "chip_night", 340, 56, Style.Heavy(30, Palette.Sun));
         var record = box.Tag("New", 0, 0, 110, SysMessageType.Common_New);
         var records = box.Group("Records", 0, 0, inner);
         records.Attach(new LineUp { Gap = 16 });
-        var total = box.Sprite("Total", "plate_night", 0, 0, inner, 60);
+        var total = Total(box, inner);
         panel.Attach(new UIChallengeResult
         {
             Box = box,
             Back = back,
+            Confetti = confetti,
             ScoreLb = score,
             ScoreNew = (Widget)record.Parent!,
             Place = place,
@@ -129,17 +131,34 @@ static class ModeLayouts
             Gold = Row(box.Group("Gold"), SysMessageType.Common_Gold, inner, 30, Style.Label),
             Bonus = Row(box.Group("Bonus"), SysMessageType.Challenge_GoldBuff, inner, 30, Style.Label),
             Earlier = Row(box.Group("Earlier"), SysMessageType.Challenge_Earlier, inner, 30, Style.Label),
-            Total = Row(total, SysMessageType.Common_Gold, inner, 46, Style.Heavy(30, Palette.Sun)),
+            Total = total,
             LeaveBtn = box.Button("Leave", 0, 0, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
         });
         return panel;
     }
 
+    /// <summary>A pile of gold on a plate, with its amount.</summary>
+    static ResultRow Total(Widget box, float width)
+    {
+        const float pile = 128, margin = 26;
+        var plate = box.Sprite("Total", "plate_night", 0, 0, width, 78);
+        plate.Sprite("Pile", "", (pile - width) / 2, 6, pile, pile).SetPicture("Texture/CardThumnail/Thu_Package_Gold");
+        return plate.Attach(new ResultRow
+        {
+            Word = plate.Label(
+                "Word", pile + 10 - (width / 2), 0, 190, Style.Heavy(28, Color.White) with { SmallestShare = 0.7f },
+                SysMessageType.Common_Gold, TextAlign.Left),
+            Amount = plate.Label(
+                "Figures", (width / 2) - margin, 0, 190, Style.Heavy(40, Palette.Sun) with { SmallestShare = 0.6f }, "",
+                TextAlign.Right),
+        });
+    }
+
     static Label Record(Widget records, string name, string icon, SysMessageType word)
     {
-        const float width = 234, wordsX = -34, room = 136;
+        const float width = 274, wordsX = -44, room = 166;
         var tile = records.Tile(name, 0, 0, width, 96, "white");
-        tile.Sprite("Icon", icon, -74, 0, 68, 68);
+        tile.Sprite("Icon", icon, -88, 0, 74, 74);
         var style = Style.Heavy(32, Palette.Ink) with { SmallestShare = 0.6f };
         tile.Label("Word", wordsX, -22, room, style with { Size = 15, Color = Palette.RivalShade }, word, TextAlign.Left);
         return tile.Label("Amount", wordsX, 12, room, style, "", TextAlign.Left);

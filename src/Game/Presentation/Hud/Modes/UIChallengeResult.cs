@@ -22,6 +22,7 @@ public sealed class UIChallengeResult : Component
 
     public required Widget Box { get; init; }
     public required Widget Back { get; init; }
+    public required ParticleWidget Confetti { get; init; }
     public required Label ScoreLb { get; init; }
 
     /// <summary>The player's best score.</summary>
@@ -56,6 +57,8 @@ public sealed class UIChallengeResult : Component
         Place.Show(SysMessageType.Challenge_Place, Common.GetRankingStr(place ?? 0));
         PlaceParts(hasPlace: place is not null, hasBonus: bonus > 0, hasEarlier: Match.ChallengeGold > 0);
         Box.Appear(0.3f);
+        if (place is not null)
+            Confetti.Play();
         ScoreNew.SetActive(score > 0 && score >= Match.BestScore);
         ScoreLb.Show(score);
         NumberCounter.Begin(ScoreLb, 0, score, CountTime);
@@ -85,9 +88,9 @@ public sealed class UIChallengeResult : Component
         Total.Word.Show(hasSum ? SysMessageType.Challenge_TotalScore : SysMessageType.Common_Gold);
         (Widget Part, float Room, bool IsThere)[] parts =
         [
-            (ScoreLb, 104, true), ((Widget)Place.Parent!, 72, hasPlace), (Records, 118, Match.Hits > 0),
+            (ScoreLb, 116, true), ((Widget)Place.Parent!, 72, hasPlace), (Records, 118, Match.Hits > 0),
             ((Widget)Gold.Owner, 44, hasSum), ((Widget)Bonus.Owner, 44, hasBonus), ((Widget)Earlier.Owner, 44, hasEarlier),
-            ((Widget)Total.Owner, 82, true), (LeaveBtn, 104, true),
+            ((Widget)Total.Owner, 104, true), (LeaveBtn, 96, true),
         ];
         var y = -Margin;
         foreach (var (part, room, isThere) in parts)

@@ -18,7 +18,6 @@ public static class KitConfetti
         Speed = new(90, 260),
         Direction = new(0, -1, 0),
         Spread = 35,
-        Room = new(760, 40, 0),
         Flutter = 0.7f,
         Gravity = 70,
         Size = new(24, 42),
@@ -29,6 +28,7 @@ public static class KitConfetti
     extension(SceneObject screen)
     {
         /// <summary>x and y are the middle of the cloud that it falls from.</summary>
-        public ParticleWidget Confetti(string name, float x, float y) => screen.AddChild(new ParticleWidget(name, paper, x, y));
+        public ParticleWidget Confetti(string name, float x, float y, float width = 760) =>
+            screen.AddChild(new ParticleWidget(name, paper with { Room = new(width, 40, 0) }, x, y));
     }
 }

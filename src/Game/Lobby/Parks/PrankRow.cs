@@ -1,0 +1,29 @@
+using Engine;
+
+/// <summary>The mischief of a park: a word, and four pictures that explain themselves when pressed.</summary>
+public static class KitPrankRows
+{
+    extension(Widget row)
+    {
+        /// <summary>Fills the row from edge to edge.</summary>
+        /// <param name="size">Of a prank's picture.</param>
+        public ParkPrank[] Pranks(float size, TextStyle title)
+        {
+            const int most = 4;
+            const float margin = 9, gap = 10, beforeTitle = 25;
+            var room = row.Width - (most * (size + gap)) - margin - beforeTitle;
+            row.Label(
+                "Title", beforeTitle - (row.Width / 2), 2, room, title with { SmallestShare = 0.7f, LineHeight = 1.65f },
+                SysMessageType.SelectChannel_Pranks, TextAlign.Left, lines: 2);
+            return [.. Enumerable.Range(0, most).Select(Prank)];
+
+            ParkPrank Prank(int place)
+            {
+                var x = (row.Width / 2) - margin - (size / 2) - ((most - 1 - place) * (size + gap));
+                var button = row.PressArea($"{place}", x, 2, size + 2, size + 2);
+                return button.Attach(
+                    new ParkPrank { Icon = button.Sprite("Icon", "", 0, 0, size, size), Tooltip = button.Tooltip(0, 28) });
+            }
+        }
+    }
+}
