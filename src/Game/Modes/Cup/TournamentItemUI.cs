@@ -86,7 +86,8 @@ static class TournamentItemLayout
             TournamentType = type,
             Window = window,
             Cup = cup,
-            WinningPrize = view.Label("Prize", 100, isMasters ? -18 : -26, 212, Style.Title with { Size = 54, SmallestShare = 0.5f }),
+            WinningPrize = view.Label(
+                "Prize", 100, isMasters ? -18 : -26, 212, Style.Title with { Size = 54, SmallestShare = 0.5f }),
             Shares = isMasters ? view.RoundButton("Shares", 172, 56, "cream", "sign_question", 46).Tooltip(0, 24) : null,
             Ribbon = view.CupRibbon(8 - (high / 2), 340, 58),
             Track = CupTrackLayout.Build(tile),

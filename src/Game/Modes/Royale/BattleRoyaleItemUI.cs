@@ -74,7 +74,7 @@ static class BattleRoyaleItemLayout
         {
             RoyaleMode = type,
             Window = window,
-            WinningPrize = view.Label("Prize", 60, -6, 250, Style.Title with { Size = 54, SmallestShare = 0.5f }),
+            WinningPrize = view.Label("Prize", 60, -4, 250, Style.Title with { Size = 50, SmallestShare = 0.5f }),
             Ribbon = view.CupRibbon(8 - (high / 2), 340, 58),
             Maximum = view.CornerTag("Limit", 300),
             SkillIcon = back.Group("Pranks", 0, 8, Inner, 64).Pranks(size: 56, Style.Heavy(22, Palette.Ink)),

@@ -95,7 +95,8 @@ static class BattleRoyaleMatchingPopupLayout
                     $"Minus{i}", left + 102 + i * step, 9, 58, Style.Heavy(22, Palette.CoralLight), "", TextAlign.Left)),
             ],
             LimitStatus = limit.Label(
-                "Words", 0, 2, 200, Style.Heavy(23, Palette.Sun) with { UnbrokenShare = 0.95f, SmallestShare = 0.7f }, "", lines: 2),
+                "Words", 0, 2, 200, Style.Heavy(23, Palette.Sun) with { UnbrokenShare = 0.95f, SmallestShare = 0.7f },
+                "", lines: 2),
         });
     }
 }
