@@ -43,9 +43,9 @@ public static class KitProud
             return tile.Attach(new ProudTile
             {
                 Picture = tile.Sprite("Picture", "", 0, 50, 120, 103),
-                Value = tile.Label("Value", 0, -17, width - 32, Style.Heavy(26, Palette.Ink) with { SmallestShare = 0.6f }),
+                Value = tile.Label("Value", 0, -14, width - 32, Style.Heavy(26, Palette.Ink) with { SmallestShare = 0.6f }),
                 Caption = tile.Label(
-                    "Caption", 0, -66, width - 34,
+                    "Caption", 0, -61, width - 34,
                     Style.Heavy(16, Palette.RivalShade) with { SmallestShare = 0.8f, LineHeight = 1.35f }, "", lines: 2),
             });
         }

@@ -60,6 +60,9 @@ public sealed class PopupFrame
         return host;
     }
 
+    /// <summary>The ribbon of a popup that has this frame.</summary>
+    public static Widget? TitleOf(SceneObject popup) => popup.Find("Box/Title") as Widget;
+
     /// <summary>A part needs less height than it was given: what stands above and below it comes closer.</summary>
     /// <param name="box">What the part stands on; it loses as much.</param>
     public static void CloseUp(Widget box, Widget part, float spare)

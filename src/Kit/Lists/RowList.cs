@@ -90,7 +90,7 @@ public sealed class RowList<TRow> : Component where TRow : Component
     /// <summary>The row that shows an item now; none for one out of view.</summary>
     public TRow? RowOf(int item)
     {
-        var row = items.IndexOf(item);
+        var row = item < 0 ? -1 : items.IndexOf(item);
         return row < 0 ? null : rows[row].Row;
     }
 
@@ -159,7 +159,8 @@ public sealed class RowList<TRow> : Component where TRow : Component
         }
         items[free] = item;
         var row = rows[free].Widget;
-        App.Tweens.StopAllOf(row);
+        App.Tweens.StopAllOf(row); // the last item may have jumped at this moment
+        row.LocalScale = Vector3.One;
         row.Alpha = 1;
         row.LocalPosition = new Vector3(((item % Columns) - ((Columns - 1) / 2f)) * ColumnWidth, -MiddleOf(item), 0);
         row.Show();

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 public sealed class RowListTests : IDisposable
@@ -38,6 +39,17 @@ public sealed class RowListTests : IDisposable
         list.ScrollTo(Items - 1, atOnce: true);
         Assert.Equal(list.List.MostOffset, list.List.Offset);
         Assert.NotNull(list.RowOf(Items - 1));
+    }
+
+    [Fact]
+    public void ARowThatJumpedForAnotherItemHasItsOwnSizeAgain()
+    {
+        var rows = list.List.Content.Children.OfType<Widget>().ToArray();
+        foreach (var row in rows)
+            row.Pop(1.5f);
+        game.App.Run(seconds: 0.05f);
+        list.Refill();
+        Assert.All(rows, row => Assert.Equal(Vector3.One, row.LocalScale));
     }
 
     [Fact]

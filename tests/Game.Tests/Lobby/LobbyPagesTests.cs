@@ -99,6 +99,10 @@ public sealed class LobbyPagesTests : IDisposable
         Assert.Null(News);
         visitor.GoTo(LobbyPage.Home);
         Assert.NotNull(News);
+        visitor.Game.App.Input.ReportPointer(News.Band.Back.ScreenPosition); // somebody is about to press the button
+        visitor.Run(10);
+        Assert.NotNull(News);
+        visitor.Game.App.Input.ReportPointer(default);
         visitor.Run(5);
         Assert.Null(News);
     }

@@ -19,9 +19,21 @@ static class PurseInFront
         copy.Text = figure.Text;
         copy.LocalPosition = figure.LocalPosition; // while one fades into the other, both are seen
         copy.Parent!.Position = chip.Position;
+        if (UIManager.Instance.GetCurrentPopup() is { } window && PopupFrame.TitleOf(window) is { } title)
+            StandClearOf(title, (Widget)copy.Parent);
         coins = front.Group("Coins").Attach(new CoinFlight());
         front.Alpha = 0;
         front.FadeTo(1, FadeTime).OnDone(() => front.FadeTo(0, FadeTime).AfterDelay(StayTime).OnDone(front.Destroy));
         return copy;
+    }
+
+    /// <summary>Where a window's long title reaches below the figure, the figure stands at the title's end.</summary>
+    static void StandClearOf(Widget title, Widget figure)
+    {
+        const float coin = 24, gap = 12;
+        var end = figure.Parent!.ToLocal(title.ToWorld(new(title.Width / 2, 0, 0)));
+        var place = figure.LocalPosition;
+        if (MathF.Abs(place.Y - end.Y) < (title.Height + figure.Height) / 2)
+            figure.LocalPosition = place with { X = MathF.Max(place.X, end.X + gap + coin) };
     }
 }

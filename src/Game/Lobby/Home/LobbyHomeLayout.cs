@@ -5,7 +5,7 @@ using Engine;
 /// </summary>
 static class LobbyHomeLayout
 {
-    const float FirstTile = 270, TileStep = 144, TileX = 82;
+    const float FirstTile = 254, TileStep = 155, TileX = 82;
 
     [Scene("Lobby")]
     static SceneObject Build()
@@ -40,7 +40,7 @@ static class LobbyHomeLayout
         for (var slot = 0; slot < UserData.BoxSlots; slot++)
             boxes.HomePlace($"{slot}", slot * 160, 0, RewardBoxUI.Path);
 
-        ScrollBanner.Build(right, -124, -204);
+        ScrollBanner.Build(right, -124, -222);
         screen.Attach(new LobbyHomeUI
         {
             Batter = batter,

@@ -12,7 +12,7 @@ static class PlayCardLayout
         var front = card.Group("Front", 0, PlayCard.WindowY);
         var (left, right, foot) = (front.Group("LeftHead"), front.Group("RightHead"), front.Group("Foot"));
         left.Label("Mode", -262, 100, 330, Style.Title, SysMessageType.Mode_Duel, TextAlign.Left);
-        var name = left.Label("Name", -262, 42, 380, Style.LabelLined, "", TextAlign.Left);
+        var name = left.Label("Name", -262, 42, 380, Style.Lined(20), "", TextAlign.Left);
         right.Sprite("Trophy", "q_trophy", 156, 104, 62, 62);
         var trophy = right.Label("WinTrophy", 194, 102, 90, Style.Head, "", TextAlign.Left);
 

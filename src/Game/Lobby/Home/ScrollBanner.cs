@@ -10,12 +10,19 @@ public sealed class ScrollBanner : Component, IHomePart
     public const int Most = 6;
     const float ChangeBannerTime = 3;
 
+    /// <summary>Six of them have to stand between the arrows.</summary>
+    const float MarksSize = 0.7f;
+
     int bannerCount, nowBanner;
     float nowChangeBannerTime;
 
     public required ScrollList Center { get; init; }
     public required Button[] Items { get; init; }
     public required Image[] Pages { get; init; }
+
+    /// <summary>Keeps the marks readable on every banner.</summary>
+    public required Widget PagesBack { get; init; }
+
     public required Button BtnPrev { get; init; }
     public required Button BtnNext { get; init; }
 
@@ -36,6 +43,8 @@ public sealed class ScrollBanner : Component, IHomePart
         for (var i = 0; i < Items.Length; i++)
             Items[i].SetActive(i < bannerCount);
         Center.ContentLength = bannerCount * Center.CentringStep;
+        PagesBack.SetActive(bannerCount > 1);
+        PagesBack.Width = bannerCount * KitGauges.PageStep * MarksSize + 14;
         BtnPrev.SetActive(bannerCount > 1);
         BtnNext.SetActive(bannerCount > 1);
         Owner.SetActive(bannerCount > 0);
@@ -83,27 +92,30 @@ public sealed class ScrollBanner : Component, IHomePart
 
     public static ScrollBanner Build(Widget parent, float x, float y)
     {
-        const float width = 198, height = 94, step = 208, arrow = 34, marksY = -66;
-        var banner = parent.Group("Banner", x, y, width, height);
+        const float width = 186, height = 118, step = 196, arrow = 32, marksY = -50;
+        var banner = parent.Tile("Banner", x, y, 192, 130, "night");
         var list = banner.AddChild(
-            new ScrollList("List", 0, 0, width, height, isHorizontal: true, depth: 1) { CentringStep = step });
+            new ScrollList("List", 0, 2, width, height, isHorizontal: true, depth: 1) { CentringStep = step });
         list.Reset();
-        var pages = banner.PageMarks("Pages", 0, marksY, Most);
-        pages[0].Parent!.LocalScale = new Vector3(0.8f); // six of them have to stand between the arrows
+        var front = banner.AddChild(new Panel("Front", depth: 2));
+        var back = front.Sprite("PagesBack", "chip_night", 0, marksY, 0, 20);
+        var pages = front.PageMarks("Pages", 0, marksY, Most);
+        pages[0].Parent!.LocalScale = new Vector3(MarksSize);
         return banner.Attach(new ScrollBanner
         {
             Center = list,
             Items = [.. Enumerable.Range(0, Most).Select(place => Item(list.Content, place))],
             Pages = pages,
-            BtnPrev = banner.RoundButton("Previous", (arrow - width) / 2, marksY, "sun", "sign_back", arrow),
-            BtnNext = banner.RoundButton("Next", (width - arrow) / 2, marksY, "sun", "sign_next", arrow),
+            PagesBack = back,
+            BtnPrev = front.RoundButton("Previous", (arrow - width) / 2, marksY, "sun", "sign_back", arrow),
+            BtnNext = front.RoundButton("Next", (width - arrow) / 2, marksY, "sun", "sign_next", arrow),
         });
 
         static Button Item(Widget list, int place)
         {
             var item = list.PressArea($"{place}", place * step, 0, width, height);
-            item.Sprite("Picture", "", 0, 0, width, height);
-            item.Label("Name", 0, 33, width - 20, Style.Lined(17) with { SmallestShare = 0.6f });
+            item.AddChild(new Image("Picture", "", 0, 0, width, height) { PictureBox = new(0.175f, 0.04f, 0.95f, 1), Corner = 16 });
+            item.Label("Name", 0, 42, width - 20, Style.Lined(17) with { SmallestShare = 0.6f });
             return item;
         }
     }

@@ -1,13 +1,16 @@
 using Engine;
 
 /// <summary>
-/// A small tile at the home page's edge: a picture, how far it is, a word below, and a badge while something waits.
+/// A small tile at the home page's edge: a picture, how far it is, a word, and a badge while something waits.
 /// </summary>
 public sealed class SideTile : Component
 {
-    public const float Width = 126, Height = 100;
+    public const float Width = 130, Height = 132;
 
     public required Button Button { get; init; }
+
+    /// <summary>All that stands above the word; its origin is the middle of that room.</summary>
+    public required Widget Face { get; init; }
     public required Image Picture { get; init; }
     public required Gauge Gauge { get; init; }
 
@@ -23,15 +26,17 @@ public static class KitSideTiles
         public SideTile SideTile(string name, float x, float y, string picture, SysMessageType word)
         {
             var button = parent.TileButton(name, x, y, global::SideTile.Width, global::SideTile.Height, "tile_cream");
-            var image = button.Content.Sprite("Picture", picture, 0, 18, 58, 58);
-            var notice = button.Content.Badge("Notice", 57, 42);
+            var face = button.Content.Group("Face", 0, 17);
+            var image = face.Sprite("Picture", picture, 0, 18, 58, 58);
+            button.Content.Label("Word", 0, -44, 112, Style.Heavy(18, Palette.Ink) with { SmallestShare = 0.75f }, word);
+            var notice = button.Content.Badge("Notice", 59, 58);
             notice.Parent!.Hide();
-            button.Group("Below", 0, -72).Label("Word", 0, 0, 128, Style.Lined(20) with { SmallestShare = 0.75f }, word);
             return button.Attach(new SideTile
             {
                 Button = button,
+                Face = face,
                 Picture = image,
-                Gauge = button.Content.Gauge("Gauge", 0, -27, 112, "L", "sun"),
+                Gauge = face.Gauge("Gauge", 0, -27, 112, "L", "sun"),
                 Notice = notice,
             });
         }

@@ -1,7 +1,9 @@
 using Engine;
 using SwingvaleTable;
 
-/// <summary>Says for a moment that a ballpark or a mode is open now, and leads there.</summary>
+/// <summary>
+/// Says for a moment that a ballpark or a mode is open now, and leads there. It stays as long as the mouse points at it.
+/// </summary>
 public sealed class ContentsOpenNoticeUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/OpenNotice";
@@ -34,13 +36,24 @@ public sealed class ContentsOpenNoticeUI : Component
         BattleRoyale.SpriteName = RoyaleClass(park) is var place and > 0 ? $"br_title{place}" : "";
         AudioManager.Instance.PlaySFX("Sound/FX/UI_Common_SlidingPopup");
         Band.SlideIn();
-        var end = After(ShowTime, () => Band.SlideOut(ended));
+        var end = StartRoutine(Stay(ended));
         BtnGo.Clicked = () =>
         {
             end.Stop();
             ended();
             GoTo(park);
         };
+    }
+
+    IEnumerator<Wait> Stay(Action ended)
+    {
+        for (var left = ShowTime; left > 0;)
+        {
+            yield return Wait.Frame;
+            if (App.Pointers.UnderMouse(App)?.IsWithin(Band.Back) != true)
+                left -= App.Time.Delta;
+        }
+        Band.SlideOut(ended);
     }
 
     /// <summary>To the page on which it is played, with the park before the player's eyes.</summary>
@@ -79,6 +92,7 @@ static class OpenNoticeLayout
         var panel = new Panel("OpenNotice", depth: 80);
         var band = NoticeBand.Build(
             panel, "tile_sun", Style.Heavy(23, Palette.Ink), Style.Text, left: picture + 28, right: go + 28, afterTitle: 22);
+        band.Back.Attach(new Touchable()); // the card below it is out of reach
         var window = band.Back.ParkWindow("Window", 16 + picture / 2 - edge, 2, picture, 86);
         var place = band.Back.Group("Place", edge - 16 - go / 2, -21);
         place.LocalScale = new(0.86f); // stays clear of the headline

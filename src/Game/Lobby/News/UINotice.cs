@@ -73,6 +73,7 @@ public sealed class UINotice : Component
         shown = notice;
         State = NoticeState.ShowMove;
         Band.Back.SpriteName = isUrgent ? "tile_coral" : "tile_night";
+        ((Image)TimeLabel.Parent!).SpriteName = isUrgent ? "tile_night" : "tile_tangerine";
         Disc.SpriteName = isUrgent ? "round_sun" : "round_tangerine";
         Sign.SpriteName = isUrgent ? "sign_warning" : "sign_speaker";
         Sign.Color = isUrgent ? Palette.Ink : Color.White;

@@ -54,7 +54,7 @@ static class StadiumItemLayout
     {
         var row = card.Group("Reward", 0, -112, Inner, 98);
         row.Label(
-            "Title", -188, 26, 280, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.7f },
+            "Title", -188, 32, 280, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.7f },
             SysMessageType.SelectChannel_TrophyReward, TextAlign.Left);
         var gauge = row.Gauge("Trophies", -69, -16, 310, "L");
         row.Sprite("Trophy", "ico_trophy", -226, -4, 58, 58);

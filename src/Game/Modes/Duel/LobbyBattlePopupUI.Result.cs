@@ -85,7 +85,10 @@ public partial class LobbyBattlePopupUI
 
         Result.ShowWayOn(Match.IsRematch && isMatching, Park.EntranceFee);
         if (!Match.Win && !Match.Draw && User.RisingCards is > 0 and var ready)
+        {
             My.Say(SysMessageType.Match_RaiseCards, ready);
+            My.LetWordsLead(() => Exit(LobbyPage.Card));
+        }
         else if (HasAllBoxes && (hasBox || !Match.Win)) // otherwise its tile says so
             My.Say(SysMessageType.Match_NoNextBox);
         Result.BtnExit.Appear();

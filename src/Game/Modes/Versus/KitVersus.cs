@@ -41,6 +41,7 @@ static class KitVersus
                 EntryGold = gold,
                 Speech = speech,
                 SpeechLabel = words,
+                SpeechTouch = speech.GetBelow<Snug>()!.Owner.Attach(new Touchable { Enabled = false }),
                 Emoticon = parent.Group("Emoticon", side * 334, 834).Attach(new EmoticonTrans { IsLeft = isOwn, FaceSize = 112 }),
             });
         }

@@ -16,6 +16,7 @@ public sealed class VersusSide : Component
 
     public required Widget Speech { get; init; }
     public required Label SpeechLabel { get; init; }
+    public required Touchable SpeechTouch { get; init; }
     public required EmoticonTrans Emoticon { get; init; }
 
     /// <summary>After a match: this player wants another one.</summary>
@@ -96,7 +97,19 @@ public sealed class VersusSide : Component
     public void Say(SysMessageType words, params object[] values)
     {
         SpeechLabel.Show(words, values);
+        SpeechTouch.Enabled = false;
         Speech.Appear(0.12f);
+    }
+
+    /// <summary>A click on what they have just said leads where it points.</summary>
+    public void LetWordsLead(Action there)
+    {
+        SpeechTouch.Enabled = true;
+        SpeechTouch.Clicked = () =>
+        {
+            AudioManager.Instance.PlaySFX(MenuSounds.Click);
+            there();
+        };
     }
 
     protected override void OnCreated() => StandForMatch();

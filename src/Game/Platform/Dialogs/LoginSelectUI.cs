@@ -9,7 +9,7 @@ public sealed class LoginSelectUI : Component
 {
     public const string Path = "UI/Prefabs/LoginChangePopup";
 
-    const float RoomOfButton = 116;
+    const float RoomOfButton = 124;
 
     Action yesCallback = static () => { };
     Action noCallback = static () => { };

@@ -19,8 +19,8 @@ public sealed class SharePopupUI : Component
     public required Label Title { get; init; }
     public required Label Text { get; init; }
 
-    /// <summary>Stands for a friend's link, whose letters tell nobody anything.</summary>
-    public required Widget Link { get; init; }
+    /// <summary>Below the words: a link's beginning. The letters of its sign would tell nobody anything.</summary>
+    public required Label Link { get; init; }
     public required Button BtnCopy { get; init; }
     public required Button BtnMail { get; init; }
     public required Button BtnSave { get; init; }
@@ -33,7 +33,8 @@ public sealed class SharePopupUI : Component
     {
         var link = text.IndexOf(ProjectSettings.UrlScheme, StringComparison.OrdinalIgnoreCase);
         (Title.Text, Text.Text) = (title, (link < 0 ? text : text[..link]).TrimEnd());
-        Link.SetActive(link >= 0);
+        Link.Text = link < 0 ? "" : text[link..].Split('?')[0] + "…";
+        Link.Parent!.SetActive(link >= 0);
         BtnSave.SetActive(image is not null);
         BtnSave.Parent!.Get<Grid>()!.Lay();
         BtnCopy.Clicked = () =>
@@ -74,16 +75,17 @@ static class ShareLayout
         var frame = new PopupFrame("SharePopupUI", 840, 430);
         frame.AddHost("Wanda");
         frame.Box.LocalPosition = new(0, -30, 0); // her hat is high
-        var message = frame.Box.Tile("Message", 0, 28, WaysWidth, 150, "white");
-        var link = message.Sprite("Link", "round_mint", WaysWidth / 2 - 64, 3, 72, 72);
-        link.Sprite("Sign", "sign_link", 0, 1, 40, 40);
+        var message = frame.Box.Tile("Message", 0, 38, WaysWidth, 184, "white");
+        var link = message.Group("Link", 0, -48, WaysWidth - 80, 44);
+        link.Attach(new LineUp());
+        link.Sprite("Back", "round_mint", 0, 0, 44, 44).Sprite("Sign", "sign_link", 0, 1, 26, 26);
         var ways = frame.Box.Group("Ways", 0, -128);
         ways.Attach(new Grid { CellWidth = WayStep, IsCentred = true });
         return frame.Root.Attach(new SharePopupUI
         {
             Title = frame.Title,
-            Text = message.Label("Text", -46, 3, WaysWidth - 160, Style.Message with { Size = 25 }, lines: 3),
-            Link = link,
+            Text = message.Label("Text", 0, 32, WaysWidth - 80, Style.Message with { Size = 25 }, lines: 3),
+            Link = link.Label("Address", 0, 0, 0, Style.Message with { Size = 25, Color = Palette.RivalShade }),
             BtnCopy = MakeWay(ways, "Copy", ButtonLook.Confirm, SysMessageType.Share_Copy),
             BtnMail = MakeWay(ways, "Mail", ButtonLook.Plain, SysMessageType.Share_Mail),
             BtnSave = MakeWay(ways, "Save", ButtonLook.Plain, SysMessageType.Share_SavePicture),

@@ -83,8 +83,7 @@ static class QuestLobbyLayout
     {
         var place = new Widget("QuestLobbyBtn");
         var tile = place.SideTile("Tile", 0, 0, QuestItem.PointSign, SysMessageType.MainLobby_Quests);
-        var box = tile.Button.Content.Sprite("Box", "", 0, BoxY, 92, 92);
-        tile.Notice.Parent!.MoveToFront();
+        var box = tile.Face.Sprite("Box", "", 0, BoxY, 92, 92);
         return place.Attach(new QuestLobbyBtn { Tile = tile, Box = box }).Owner;
     }
 }

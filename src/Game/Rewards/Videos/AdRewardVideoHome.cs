@@ -119,7 +119,7 @@ static class AdRewardLayout
         var tile = place.SideTile("Tile", 0, 0, "ico_gold", SysMessageType.MainLobby_FreeGold);
         tile.Picture.SetPicture(Common.GetItemResource(ItemKind.Gold, 0));
         tile.Picture.Size = new(66, 66);
-        var park = tile.Button.Content.AddChild(
+        var park = tile.Face.AddChild(
             new Image("Park", "", 0, 17, 108, 54) { PictureBox = new(0.14f, 0, 0.86f, 1), Corner = 12 });
         park.MoveToBack();
         (tile.Gauge.Figures!.Width, tile.Gauge.Figures.Style) = (100, Style.Lined(17) with { SmallestShare = 0.5f });
@@ -127,7 +127,7 @@ static class AdRewardLayout
         {
             Tile = tile,
             Park = park,
-            Time = tile.Button.Content.Framed("Time", 0, -27, 0, 30, "tag_night", 110, 16, Style.Heavy(16, Color.White)),
+            Time = tile.Face.Framed("Time", 0, -27, 0, 30, "tag_night", 110, 16, Style.Heavy(16, Color.White)),
         }).Owner;
     }
 

@@ -119,7 +119,7 @@ static class FriendInvitationLayout
             Tag = tag,
             Number = tag.Label("Number", 15, 0, 34, Style.Lined(19)),
             Picture = tile.Sprite("Picture", "", 0, 6, 92, 92),
-            ItemCount = tile.Label("Count", 36, -44, 74, Style.Lined(22)),
+            ItemCount = tile.Label("Count", 0, -44, 110, Style.Lined(22)),
             Clear = tile.Sprite("Clear", "mark_used", 44, -38, 50, 50),
             RewardButton = tile.Button("Take", 0, -62, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 136),
             Tooltip = tile.Tooltip(0, 50),

@@ -31,11 +31,12 @@ public sealed class FriendInviteRewardItemUI : Component
         Clear.SetActive(reward.IsRewarded);
         RewardButton.SetActive(isReady);
         Picture.Alpha = reward.IsRewarded ? 0.5f : 1;
-        (Picture.LocalPosition, Picture.LocalScale) = isReady // clear of the button
+        var hasCount = !isReady && !reward.IsRewarded && reward.RewardCount > 1;
+        (Picture.LocalPosition, Picture.LocalScale) = isReady || hasCount // clear of the button or the number
             ? (new Vector3(0, 14, 0), new Vector3(0.9f))
             : (new Vector3(0, 6, 0), Vector3.One);
         Picture.SetPicture(Common.GetItemResource(reward.ItemType, reward.BasicId));
-        ItemCount.SetActive(!isReady && !reward.IsRewarded && reward.RewardCount > 1);
+        ItemCount.SetActive(hasCount);
         ItemCount.Text = $"×{reward.RewardCount:n0}";
 
         var box = reward.ItemType is ItemKind.Box or ItemKind.ShopBox

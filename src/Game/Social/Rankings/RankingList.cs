@@ -7,6 +7,9 @@ public sealed class RankingList : Component
 {
     const float PopDelay = 0.5f;
 
+    /// <summary>The player's own row jumps as far as the list's edges allow.</summary>
+    const float PopSize = 1.03f;
+
     /// <summary>Of a tooltip's first line, as texts write colours.</summary>
     const string TitleColor = "FFCB2E";
 
@@ -107,7 +110,7 @@ public sealed class RankingList : Component
         var list = Rows.List;
         list.LocalPosition = list.LocalPosition with { X = list.MostOffset > 0 ? RankingListLayout.RowsX : 0 };
         if (isNew && own >= 0)
-            After(PopDelay, () => Rows.RowOf(own)?.Row.Pop(1.06f));
+            After(PopDelay, () => Rows.RowOf(own)?.Row.Pop(PopSize));
     }
 
     /// <summary>Colours the track where players rise and fall.</summary>

@@ -92,21 +92,21 @@ public sealed class GlobalRankEndPopupUI : Component
 
 static class GlobalRankEndLayout
 {
-    public const float AboveClock = 44;
+    public const float AboveClock = 53;
 
     [Template(GlobalRankEndPopupUI.Path)]
     static SceneObject Build()
     {
         const float middle = SeasonScreenLayout.Middle;
         var screen = new Panel("GlobalEndPopupUI", depth: 10);
-        var season = screen.SeasonScreen(-236, addBand: () => screen.AddChild(
-            new Image("Glow", "glow", middle, 190, 700, 700) { Color = Palette.SunLight, Alpha = 0.9f }));
+        var season = screen.SeasonScreen(-227, addBand: () => screen.AddChild(
+            new Image("Glow", "glow", middle, 199, 700, 700) { Color = Palette.SunLight, Alpha = 0.9f }));
         screen.Attach(new GlobalRankEndPopupUI
         {
             Screen = season,
-            RankIcon = screen.Sprite("Emblem", "", middle, 208, 300, 257),
-            Ranking = screen.Label("Ranking", middle, 32, 640, Style.Cheer),
-            NewSeason = screen.Timer("NewSeason", middle, -12, mostWidth: 480),
+            RankIcon = screen.Sprite("Emblem", "", middle, 217, 300, 257),
+            Ranking = screen.Label("Ranking", middle, 41, 640, Style.Cheer),
+            NewSeason = screen.Timer("NewSeason", middle, -3, mostWidth: 480),
         });
         return screen;
     }

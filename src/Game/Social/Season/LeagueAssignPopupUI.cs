@@ -34,22 +34,22 @@ static class LeagueAssignLayout
     [Template(LeagueAssignPopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("LeagueAssignPopupUI", 660, 600, SysMessageType.Ranking_League)
+        var frame = new PopupFrame("LeagueAssignPopupUI", 660, 644, SysMessageType.Ranking_League)
         {
             Sound = MenuSounds.LeagueOpens,
         };
-        var window = frame.Box.Tile("Window", 0, 122, 520, 236, "white");
+        var window = frame.Box.Tile("Window", 0, 144, 520, 236, "white");
         window.Sprite("Back", "back_deco_rookie", 0, 2, 496, 212);
         frame.Root.Attach(new LeagueAssignPopupUI
         {
             HigherLeagues = [.. Enumerable.Range(0, 3).Select(i =>
                 window.Sprite($"Higher{i}", "", 22 + i * 88, i * 44 - 44, 126, 108))],
             LeagueIcon = window.Sprite("Emblem", "", -132, 4, 270, 231),
-            LeagueName = frame.Box.Label("League", 0, -36, 560, Style.HeadInk),
-            BtnConfirm = frame.Box.Button("Confirm", 0, -228, ButtonLook.Main, SysMessageType.Common_Confirm),
+            LeagueName = frame.Box.Label("League", 0, -20, 560, Style.HeadInk),
+            BtnConfirm = frame.Box.Button("Confirm", 0, -240, ButtonLook.Main, SysMessageType.Common_Confirm),
         });
-        frame.Box.Label("Welcome", 0, -82, 560, Style.Heavy(21, Palette.RivalShade), SysMessageType.Ranking_Welcome);
-        frame.Box.Label("Info", 0, -136, 570, Style.Text with { Size = 22 }, SysMessageType.Ranking_WelcomeInfo, lines: 3);
+        frame.Box.Label("Welcome", 0, -72, 560, Style.Heavy(21, Palette.RivalShade), SysMessageType.Ranking_Welcome);
+        frame.Box.Label("Info", 0, -134, 570, Style.Text with { Size = 22 }, SysMessageType.Ranking_WelcomeInfo, lines: 3);
         return frame.Root;
     }
 }

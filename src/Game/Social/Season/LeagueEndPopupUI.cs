@@ -139,8 +139,8 @@ static class LeagueEndLayout
     {
         var screen = new Panel("LeagueEndPopupUI", depth: 10);
         LeagueStrip? strip = null;
-        const float bandY = 174, bandHeight = 174, seam = bandHeight / 2 - 17;
-        var season = screen.SeasonScreen(-244, addBand: () =>
+        const float bandY = 183, bandHeight = 174, seam = bandHeight / 2 - 17;
+        var season = screen.SeasonScreen(-233, addBand: () =>
         {
             screen.Frame("Band", 0, bandY, 2600, bandHeight, "night", hasSeam: false);
             foreach (var side in new[] { 1, -1 })
@@ -156,8 +156,8 @@ static class LeagueEndLayout
         {
             Screen = season,
             League = strip!,
-            LeagueName = screen.Label("League", SeasonScreenLayout.Middle, 42, 620, Style.Head),
-            RemainTime = screen.Timer("NewSeason", SeasonScreenLayout.Middle, -16, mostWidth: 480),
+            LeagueName = screen.Label("League", SeasonScreenLayout.Middle, 52, 620, Style.Head),
+            RemainTime = screen.Timer("NewSeason", SeasonScreenLayout.Middle, -5, mostWidth: 480),
         });
         return screen;
     }

@@ -128,7 +128,7 @@ static class SeasonScreenLayout
                 Batter = batter,
                 BottomText = words,
                 Panel = panel,
-                Title = screen.Label("Title", Middle, 352, 1000, Style.Cheer with { SmallestShare = 0.5f }),
+                Title = screen.Label("Title", Middle, 360, 1000, Style.Cheer with { SmallestShare = 0.5f }),
                 Tiles = [.. Enumerable.Range(0, 3).Select(i => panel.ProudTile($"Tile{i}", (i - 1) * 194, 57, 178, 208))],
                 Ok = panel.Button("Ok", 0, -115, ButtonLook.Main, SysMessageType.Common_Confirm, width: 440),
             });

@@ -159,7 +159,11 @@ static class RankingSamples
     [Sample("Season/climb after a duel", Rest = 3)]
     static void Climb() =>
         LeagueRankingChangePopupUI.Open(
-            new(new() { CurrentLeagueInfo = Info(LeagueGrade.Pro2, place: 13), CurrentLeagueRemainTime = new(2, 14, 0, 0) }),
+            new(new()
+            {
+                CurrentLeagueInfo = Info(User.ProfileData.LeagueGrade, place: 13),
+                CurrentLeagueRemainTime = new(2, 14, 0, 0),
+            }),
             beforeRanking: 16);
 
     [Sample("Season/first league")]
