@@ -91,7 +91,7 @@ static class OpenNoticeLayout
         const float picture = 134, go = 132, edge = NoticeBand.Width / 2;
         var panel = new Panel("OpenNotice", depth: 80);
         var band = NoticeBand.Build(
-            panel, "tile_sun", Style.Heavy(23, Palette.Ink), Style.Text, left: picture + 28, right: go + 28, afterTitle: 22);
+            panel, "tile_sun", Style.Heavy(23, Palette.Ink), Style.Text, left: picture + 28, right: go + 28);
         band.Back.Attach(new Touchable()); // the card below it is out of reach
         var window = band.Back.ParkWindow("Window", 16 + picture / 2 - edge, 2, picture, 86);
         var place = band.Back.Group("Place", edge - 16 - go / 2, -21);

@@ -30,12 +30,21 @@ public sealed class NoticeBand : Component
 
     const float CardSize = 1.17f;
 
+    /// <summary>Room behind the title; more of it where a button closes the band.</summary>
+    const float AfterTitle = 22, CloseRoom = 40;
+
     /// <summary>From the window's upper right corner to the middle of the band in sight.</summary>
     Vector2 place = onCard;
 
     public required Image Back { get; init; }
     public required Label Title { get; init; }
     public required Label Explain { get; init; }
+
+    /// <summary>The title makes room for the button.</summary>
+    public bool HasClose
+    {
+        set => Title.Width = Width / 2 - Title.LocalPosition.X - AfterTitle - (value ? CloseRoom : 0);
+    }
 
     /// <summary>Where it comes in from now on; without a place it lies on the home page's card.</summary>
     public void StandAt(Vector2? elsewhere)
@@ -73,17 +82,15 @@ public sealed class NoticeBand : Component
 
     /// <param name="left">Where the words begin, from the band's left edge.</param>
     /// <param name="right">Room that the explanation leaves free at the other end.</param>
-    /// <param name="afterTitle">The same for the title.</param>
     public static NoticeBand Build(
-        SceneObject screen, string sprite, TextStyle title, TextStyle text, float left, float right = 44,
-        float afterTitle = 62)
+        SceneObject screen, string sprite, TextStyle title, TextStyle text, float left, float right = 44)
     {
         var band = screen.AtEdge("Edge", 1, 1).Sprite("Band", sprite, 0, 0, Width, Height);
         var notice = band.Attach(new NoticeBand
         {
             Back = band,
             Title = band.Label(
-                "Title", left - Width / 2, 30, Width - left - afterTitle, title with { SmallestShare = 0.5f }, "",
+                "Title", left - Width / 2, 30, Width - left - AfterTitle, title with { SmallestShare = 0.5f }, "",
                 TextAlign.Left),
             Explain = band.Label(
                 "Explain", left - Width / 2, -17, Width - left - right, text with { Size = 17, LineHeight = 1.55f }, "",

@@ -78,7 +78,7 @@ public sealed class UINotice : Component
         Sign.SpriteName = isUrgent ? "sign_warning" : "sign_speaker";
         Sign.Color = isUrgent ? Palette.Ink : Color.White;
         Band.Title.Text = notice.Title ?? "";
-        Band.Title.Width = NoticeBand.Width - NoticeLayout.Words - (isUrgent ? 22 : 62); // there is a way to close the others
+        Band.HasClose = !isUrgent;
         Band.Title.Style = Band.Title.Style.In(isUrgent ? Color.White : Palette.Sun);
         Band.Explain.Text = notice.Message ?? "";
         Band.Explain.Style = Band.Explain.Style with { Outline = isUrgent ? Palette.Ink : Color.Clear }; // on coral
@@ -124,7 +124,7 @@ static class NoticeLayout
     const float Left = 80 - NoticeBand.Width / 2;
 
     /// <summary>Where the words begin, from the band's left edge.</summary>
-    public const float Words = 158;
+    const float Words = 158;
 
     [Template(UINotice.Path)]
     static SceneObject Build()

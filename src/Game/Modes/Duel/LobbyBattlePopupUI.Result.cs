@@ -90,7 +90,10 @@ public partial class LobbyBattlePopupUI
             My.LetWordsLead(() => Exit(LobbyPage.Card));
         }
         else if (HasAllBoxes && (hasBox || !Match.Win)) // otherwise its tile says so
+        {
             My.Say(SysMessageType.Match_NoNextBox);
+        }
+
         Result.BtnExit.Appear();
     }
 

@@ -45,7 +45,7 @@ public sealed class CoachWindow : Component
     /// <summary>Fills the sky over him, where a high window leaves much of it.</summary>
     public required Image Logo { get; init; }
 
-    /// <summary>Of the coach, where the logo is over him.</summary>
+    /// <summary>The coach's size where the logo is over him.</summary>
     public required float Least { get; init; }
 
     /// <summary>He grows with a window that is too low for the logo.</summary>
