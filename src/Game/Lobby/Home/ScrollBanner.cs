@@ -114,7 +114,8 @@ public sealed class ScrollBanner : Component, IHomePart
         static Button Item(Widget list, int place)
         {
             var item = list.PressArea($"{place}", place * step, 0, width, height);
-            item.AddChild(new Image("Picture", "", 0, 0, width, height) { PictureBox = new(0.175f, 0.04f, 0.95f, 1), Corner = 16 });
+            var things = new Vector4(0.175f, 0.04f, 0.95f, 1); // in the middle of a banner
+            item.AddChild(new Image("Picture", "", 0, 0, width, height) { PictureBox = things, Corner = 16 });
             item.Label("Name", 0, 42, width - 20, Style.Lined(17) with { SmallestShare = 0.6f });
             return item;
         }
