@@ -5,6 +5,9 @@ static class FlightScene
 {
     const float Pause = 1;
 
+    /// <summary>Seconds until the swing is at the ball, and for which both stand still then, as in play.</summary>
+    const float Contact = 0.083f, Rest = 0.08f;
+
     /// <summary>The numbers are the view's, the direction and elevation in degrees, and the speed in metres a second.</summary>
     [Scene("Browser/Flight/{park}_{view}_{direction}_{elevation}_{speed}")]
     static SceneObject Build(string park, string view, string direction, string elevation, string speed)
@@ -34,10 +37,13 @@ static class FlightScene
             controller.Stage.CameraSet(CameraAngletype.Hitter);
             yield return Wait.Seconds(Pause);
             controller.Mine.Hitter.SwingAs(StateHash.OfState("Swing_Center_Mid"));
-            yield return Wait.Seconds(0.083f);
+            yield return Wait.Seconds(Contact);
             controller.Stage.ShowEffect(StageEffect.HitGreat, hit.StPos, 0);
             var ball = controller.HittingBallMgr.SetBall(hit);
             controller.Stage.CameraSet(angle, ball);
+            (ball.IsHeld, controller.Mine.Hitter.Anim.Speed) = (true, 0);
+            yield return Wait.Seconds(Rest);
+            (ball.IsHeld, controller.Mine.Hitter.Anim.Speed) = (false, 1);
             while (ball.IsFlying)
                 yield return Wait.Frame;
         }

@@ -18,7 +18,7 @@ MOWN_RINGS = (4.4, 14.5, 20, 26, 33, 41, 50, 60, 71, 83, 96, 110, 125)
 MOWING = {                                       # wedges in a cell, and which of the two greens it gets: counted from the plate
     'squares': (3, lambda wedge, ring: (wedge // 3 + ring) % 2),
     'rays': (4, lambda wedge, ring: (wedge // 4) % 2),
-    'rings': (4, lambda wedge, ring: ring % 2),
+    'rings': (4, lambda wedge, ring: (ring or wedge // 4) % 2),      # about the plate, rays
     'steps': (3, lambda wedge, ring: (wedge // 3 + ring // 2) % 2),
     'spiral': (2, lambda wedge, ring: (wedge + ring * 2) // 4 % 2),
 }

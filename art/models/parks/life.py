@@ -2,7 +2,6 @@
 
 Travellers are modelled at the origin, heading along +x, and go round a closed path whose nodes are reached at even times: where nodes
 lie far apart, they hurry. Puffs rise from a traveller's way, or from a place, swell and vanish."""
-import math
 import random
 
 import numpy as np
@@ -12,6 +11,7 @@ from surroundings import MIDDLE, around
 
 TOWARDS_PLATE = (0, 0, -1)
 STEAMER = 4                                      # its place in the row of ships
+ANIMAL = .62                                     # their size: in the films they are seen behind people
 
 
 class Life:
@@ -93,9 +93,9 @@ def wheels(place, places, radius):
 def flock(life):
     """sheep that skip over the hill, and a small dog behind them"""
     path, seconds = ridge(life.place, 235, .42, 15, lift=-.3), 60
-    gap = share(path, 8.5)
+    gap = share(path, 6.2)
     for k in range(6):
-        if life.traveller('Sheep', path, seconds, .46 - gap * (k + k % 3 * .2), hop=1.7, hopSeconds=1.1, phase=round(k * .37 % 1, 2)):
+        if life.traveller('Sheep', path, seconds, .46 - gap * (k + k % 3 * .2), hop=1.1, hopSeconds=1.1, phase=round(k * .37 % 1, 2)):
             for x in (-1.5, -.8, .8, 1.5):
                 limb(life.place, (x, 1.6), (x, 0), .26, 'ink')
             fleece(life.place, (0, 2.7), (2.5, 1.75), 'white', 8)
@@ -103,7 +103,7 @@ def flock(life):
             limb(life.place, (2.1, 4.0), (1.2, 3.6), .3, 'ink', -.35)
             fleece(life.place, (2.3, 4.5), (.8, .5), 'white', 4, -.4)
             fleece(life.place, (2.8, 3.7), (.16, .2), 'white', 0, -.45)
-    life.traveller('SheepDog', path, seconds, .46 - gap * 7.2, hop=1.2, hopSeconds=.6)
+    life.traveller('SheepDog', path, seconds, .46 - gap * 7.2, hop=.8, hopSeconds=.6)
     for x in (-1.5, -.9, .9, 1.4):
         limb(life.place, (x, 1.6), (x, 0), .24, 'white')
     limb(life.place, (-1.7, 2.2), (-2.9, 3.8), .3, 'wood dark')
@@ -117,13 +117,13 @@ def flock(life):
 
 def fleece(place, middle, half, colour, curls=0, lift=0.):
     """a round part of an animal, as the park sees it from its side"""
-    place.cut_out((*middle, lift), half, colour, TOWARDS_PLATE, curls)
+    place.cut_out(vec(*middle, lift) * ANIMAL, np.array(half) * ANIMAL, colour, TOWARDS_PLATE, curls)
 
 
 def limb(place, a, b, half, colour, lift=.05):
     """of an animal seen from its side"""
-    a, b = vec(*a, lift), vec(*b, lift)
-    across = unit(np.cross(b - a, TOWARDS_PLATE)) * half
+    a, b = vec(*a, lift) * ANIMAL, vec(*b, lift) * ANIMAL
+    across = unit(np.cross(b - a, TOWARDS_PLATE)) * half * ANIMAL
     place.quad(a - across, a + across, b + across * .7, b - across * .7, colour, [1, 1, .6, .6], TOWARDS_PLATE)
 
 

@@ -9,7 +9,7 @@ from palette import rgb
 
 GROUND = 'Field', 'Ground'                       # cut along the edges of shadows
 SHADED = *GROUND, 'Wall', 'Backdrop', 'Stand', 'Crowd', 'Towers', 'Poles', 'Trees'      # the rest is too far away, or shines
-FINEST = {'Field': 1.2, 'Ground': 4.}            # metres, for the pieces of a shadow's edge near the plate
+FINEST = {'Field': 1.4, 'Ground': 5.}            # metres, for the pieces of a shadow's edge near the plate
 
 
 @dataclass

@@ -9,9 +9,8 @@ import life
 from light import Light
 from output import model_path, write_json
 from palette import hex_of
-from people import CENTRE, behind_wall
 from scenery import Scenery
-from seating import seating
+from seating import CENTRE, CENTRE_SEATS, behind_wall, seating
 from styles import PARKS
 from surroundings import grow
 from wall import wall
@@ -42,7 +41,7 @@ def make(style):
     place.sections['Field'] = light.cut('Field', place.sections['Field'], field.covers())
     place.sections['Ground'] = light.cut('Ground', place.sections['Ground'], field.ground_covers())
     behind_wall(place, style, random.Random(style.name + ' fans'))
-    near = [name for crowd in place.crowds for name in crowd['near']] + CENTRE
+    near = [name for crowd in place.crowds for name in crowd['near']] + [*CENTRE, CENTRE_SEATS]
     meshes = place.save(path + '.glb', [name for name in place.sections if name not in near], light)
     near_meshes = place.save(path + 'People.glb', near, light)            # who come into close view now and then
     for crowd in place.crowds:

@@ -5,7 +5,6 @@ import random
 
 import numpy as np
 
-from field import fence_at
 from palette import deeper, rgb
 from scenery import UP, unit, vec
 
@@ -17,8 +16,6 @@ FULL = .85                                       # share of the seats that are t
 BLOCKS, FANS = 6, 2                              # of a stand in the outfield, through which a wave runs; those who cannot sit still
 CLOSE_ROWS = -3                                  # z of the last who have faces
 MOST_TURNED = .6                                 # radians by which they turn from their row to the plate
-BEHIND_WALL, CENTRE_ROWS, CENTRE_RISE = 4.1, 3, 1.35     # how high those stand who look over it, and each row above the one before
-CENTRE = [f'CrowdCentre{group + 1}' for group in range(GROUPS)]
 
 HEAD = [(.20, .84), (.205, .73), (.16, .62), (.06, .56), (-.06, .56), (-.16, .62), (-.205, .73), (-.20, .84)]      # hair or cap lie over it
 ROUND = [1, 1, 1, .8, .5, .35, .3, .5]           # the sun comes from one side
@@ -77,6 +74,8 @@ class Crowd:
         groups = [f'Crowd{self.name}{group + 1}' for group in range(GROUPS)] if self.seen != 'far' else []
         for seat, ahead in self.people:
             someone = Someone(self.place, self.style, self.chance, seat, ahead)
+            if self.seen == 'far':
+                someone.arms = ()                # they are only passed by
             self.place.section('Crowd' + self.name)
             someone.far()
             if groups:
@@ -210,18 +209,3 @@ class Someone:
         """of their club, in a colour that shows on this cloth"""
         is_light = np.dot(rgb(cloth), (.3, .6, .1)) > .62
         self.shape([(middle[0] + x * size, middle[1] + y * size) for x, y in self.club], ('coral', 'rival')[self.has_hat] if is_light else 'white', .06)
-
-
-def behind_wall(place, style, chance):
-    """fans in centre field, where no stand is: they look over the wall, row over row, and jump in turn"""
-    for row in range(CENTRE_ROWS):
-        for x in np.arange(-13.4 + .73 * (row % 2), 13.5, 1.46):
-            at = x + chance.uniform(-.2, .2)
-            place.section(chance.choice(CENTRE))
-            feet = np.array((at, BEHIND_WALL + row * CENTRE_RISE, fence_at(at) + .45 + .2 * row))
-            someone = Someone(place, style, chance, feet, np.array((0., 0., -1.)))
-            someone.size, someone.arms = chance.uniform(1.55, 1.78), chance.choice(((1, -1), (1,), (-1,), ()))
-            if row == CENTRE_ROWS - 1:           # nobody's head is before their hands
-                someone.arms = someone.arms or (1, -1)
-                someone.brings = chance.choice(('balloon', 'flag', '')) if len(someone.arms) == 1 else chance.choice(('scarf', ''))
-            someone.near()

@@ -3,12 +3,14 @@ import numpy as np
 
 from field import BACKSTOP, FENCE, fence_at
 from palette import deeper, mixed
-from people import Crowd, seats_between
+from people import GROUPS, Crowd, Someone, seats_between
 from scenery import UP, unit, vec
 
 PARAPET, THICK = 1.2, .3                         # how far the walls round a stand rise above its rows
 BACKREST, EDGE = .50, .07                        # seats' backs above the floor of the row behind, and the bright edge on them
 NOTCH = .09                                      # half the gap between two backs
+CENTRE, CENTRE_SEATS = [f'CrowdCentre{group + 1}' for group in range(GROUPS)], 'StandCentre'
+CENTRE_END, CENTRE_LOW, CENTRE_ROWS, CENTRE_RISE, CENTRE_STEP = 14.7, 4.1, 4, .92, .2      # it is as steep as the hedge behind it wants
 
 
 def seating(place, style, chance):
@@ -67,6 +69,32 @@ def _stand(place, style, chance, name, path, rows, low, gap, rise, depth, seen):
     _back(place, style, at, inwards, gap + rows * depth, low + rows * rise, pennants=seen != 'close')
     crowd.take_seats()
     return points, out
+
+
+def behind_wall(place, style, chance):
+    """rows in centre field that rise over the wall for films only. Their people jump in turn, and the seats stay"""
+    dark, ahead = _between_seats(style), vec(0, 0, -1)
+    for row in range(CENTRE_ROWS):
+        floor, away = CENTRE_LOW + row * CENTRE_RISE, .35 + row * CENTRE_STEP
+        at = lambda x, y: vec(x, y, fence_at(x) + away)
+        back = floor + BACKREST * 1.2
+        for a, b in ((-CENTRE_END, 0), (0, CENTRE_END)):
+            place.section(CENTRE_SEATS)
+            for low, high, colour, shade in ((floor - CENTRE_RISE, floor, dark, [.1, .1, .5, .5]), (floor, back - EDGE, style.seat, [.6, .6, 1, 1]),
+                                             (back - EDGE, back, style.step_top, 1)):
+                place.quad(at(a, low), at(b, low), at(b, high), at(a, high), colour, shade, ahead)
+            _notches(place, style, at(a, back), at(b, back), ahead)
+            seats = seats_between(at(a, 0), at(b, 0))
+            for seat in range(seats):
+                if chance.random() < .32:
+                    continue
+                place.section(chance.choice(CENTRE))
+                someone = Someone(place, style, chance, at(a + (b - a) * (seat + .5) / seats, floor) - ahead * CENTRE_STEP / 2, ahead)
+                someone.size = chance.uniform(1.3, 1.5)
+                if row == CENTRE_ROWS - 1:       # nobody's head is before their hands
+                    someone.arms = someone.arms or (1, -1)
+                    someone.brings = chance.choice(('balloon', 'flag', '')) if len(someone.arms) == 1 else chance.choice(('scarf', ''))
+                someone.near()
 
 
 def _between_seats(style):

@@ -10,6 +10,10 @@ from scenery import UP, unit, vec
 from sight import MIDDLE
 
 
+LAMPLIGHT = 'FFE08A'
+PARTNERS[LAMPLIGHT] = LAMPLIGHT                  # it shines by itself
+
+
 def around(angle, distance, y=0.):
     return vec(distance * math.sin(angle), y, MIDDLE + distance * math.cos(angle))
 
@@ -297,11 +301,23 @@ def house(place, at, wide, high, colour, roof, chance, turn=0., windows='4F6D94'
     door = chance.choice(columns)
     if garden and at[2] > 60:                    # the others are hidden by stands
         _lay_out(place, garden, at, side, back, wide, deep, door * wide, chance)
+    if at[2] < 0:                                # over the stand behind the plate only roofs are seen
+        return
+    if has_gable:
+        for sign in (1, -1):
+            place.quad(p(sign * half * 1.12, eaves - .45, -long * 1.1), p(sign * half * 1.12, eaves, -long * 1.1), p(0, ridge + .15, -long * 1.1),
+                       p(0, ridge - .3, -long * 1.1), 'cream', 1, -back)
+    else:
+        place.quad(p(-half * 1.14, eaves - .4, -long * 1.08), p(-half * 1.14, eaves - .4, long * 1.08), p(-half * 1.14, eaves, long * 1.08),
+                   p(-half * 1.14, eaves, -long * 1.08), 'cream', 1, -back)
     for x in columns:
         for row, y in enumerate(np.arange(high * .25, high * .9, 2.4)):
-            low, colour_ = (0, roof) if row == 0 and x == door else (y, windows)
-            at_wall = lambda u, v: at + side * (x * wide + u) + UP * v - back * (deep + .05)
-            place.quad(at_wall(-.5, low), at_wall(.5, low), at_wall(.5, y + 1.3), at_wall(-.5, y + 1.3), colour_, 1, -back)
+            is_door, is_lit = row == 0 and x == door, row == 0 and x == -np.sign(door or 1) * columns[-1]      # somebody is at home
+            low, colour_ = (0, roof) if is_door else (y, LAMPLIGHT if is_lit else windows)
+            for rim, colour_ in ((.2, 'cream'), (0, colour_)):
+                at_wall = lambda u, v: at + side * (x * wide + u) + UP * v - back * (deep + .15 - rim * .4)
+                place.quad(at_wall(-.5 - rim, low and low - rim), at_wall(.5 + rim, low and low - rim), at_wall(.5 + rim, y + 1.3 + rim),
+                           at_wall(-.5 - rim, y + 1.3 + rim), colour_, 1, -back)
 
 
 def clouds(place, chance, colour='white', count=15, low=70, high=150, flat=1., big=1.):

@@ -9,19 +9,24 @@ RIBS = 8
 
 
 def storm_cloud():
-    """with a face that means no good and a flash under it"""
-    lobes = [((0, 0, .05), (.62, .40, .38)), ((-.58, .02, -.08), (.42, .32, .28)), ((.60, .02, -.06), (.42, .32, .30)),
-             ((-.26, .04, .30), (.38, .32, .34)), ((.28, .06, .24), (.36, .30, .30))]
+    """dark and round, with a face that means no good and a flash under it"""
+    lobes = [((0, 0, -.02), (.66, .42, .36)), ((-.66, .02, -.10), (.34, .32, .27)), ((.68, .02, -.08), (.33, .32, .26)),
+             ((-.42, .04, .22), (.34, .32, .32)), ((.04, .06, .36), (.37, .32, .33)), ((.46, .05, .20), (.32, .30, .30))]
 
     def body(p):
         d = ellipsoid(p, *lobes[0])
         for lobe in lobes[1:]:
             d = union(d, ellipsoid(p, *lobe), .05)
         return d
-    cloud = soft(body, (-1.1, -.5, -.5), (1.15, .5, .75), .04, 520, '8C90AE', TOY)
-    eye = [[(side * .12, .08), (side * .34, .17), (side * .30, .02), (side * .17, -.01)] for side in (1, -1)]
-    mouth = [(-.16, -.20), (-.08, -.12), (0, -.10), (.08, -.12), (.16, -.20), (.08, -.165), (0, -.15), (-.08, -.165)]
-    face = [sticker(part, body, 'ink', TOY, lift=.012, rings=(1, .5)) for part in (*eye, mouth)]
+    cloud = soft(body, (-1.1, -.5, -.5), (1.15, .5, .75), .04, 520, '6A62BE', TOY)
+    eye = [(.11, .10), (.40, .26), (.42, .10), (.33, -.03), (.18, -.04)]
+    pupil = [(.15, .10), (.27, .17), (.28, .04), (.19, .01)]
+    mouth = [(-.22, -.27), (-.11, -.16), (0, -.13), (.11, -.16), (.22, -.27), (.11, -.225), (0, -.20), (-.11, -.225)]
+    shine = [(-.60, .34), (-.48, .45), (-.34, .47), (-.44, .40), (-.53, .30)]
+    mirrored = lambda outline, side: [(side * x, y) for x, y in outline]
+    face = [sticker(outline, body, colour, TOY, lift=lift, rings=(1, .5))
+            for outline, colour, lift in (*((mirrored(eye, side), 'FFE27A', .010) for side in (1, -1)),
+                                          *((mirrored(pupil, side), 'ink', .018) for side in (1, -1)), (mouth, 'ink', .012), (shine, 'B4AEF2', .010))]
     bolt = [(.02, .30), (.20, .30), (.10, .04), (.24, .04), (-.06, -.42), (.02, -.08), (-.12, -.08)]
     flashes = [placed(plate(bolt, (0, 0, 0), (0, -1, 0), .07, 'sun', 'C27B08', TOY), at=(x, -.02, -.56), size=size, roll=roll)
                for x, size, roll in ((-.34, .72, 8), (.40, .95, -6))]
@@ -29,7 +34,7 @@ def storm_cloud():
 
 
 def umbrella():
-    """open and flat, in red and white, with a rib along every seam, for a pole that leans another way"""
+    """open and flat, in red and white, with a rib along every seam"""
     dome = [(-.04, 0, 'C2284F'), (-.04, .98, 'C2284F'), (-.04, .98, 'coral'), (.10, .84, 'coral'), (.21, .62, 'coral'), (.295, .38, 'coral'),
             (.335, .14, 'coral'), (.345, 0, 'coral')]
     made = [turned((0, 0, 0), (0, 0, 1), dome, TOY, RIBS * 2, panels=('white', 2))]
@@ -42,16 +47,9 @@ def umbrella():
 
 
 def umbrella_pole():
-    """hangs from the umbrella, in its colours; its end is in the foot, however far down that is"""
+    """hangs from the umbrella, in its colours; its end is in the ground"""
     bands = [(band * .4, .085, ('coral', 'white')[(band + step) % 2]) for band in range(1, 10) for step in (1, 0)]
     return [turned((0, 0, -3.7), (0, 0, 1), [(0, .085, 'white'), *bands, (3.9, .085, 'white')], TOY, 9)]
-
-
-def umbrella_foot():
-    """round and heavy, with a stripe and a collar for the pole: nobody needs to hold it"""
-    foot = [(0, .50, 'coral'), (.07, .50, 'coral'), (.07, .50, 'white'), (.14, .49, 'white'), (.14, .49, 'coral'), (.20, .44, 'coral'),
-            (.24, .17, 'coral'), (.24, .17, 'sun'), (.42, .15, 'sun'), (.42, 0, 'sun')]
-    return [turned((0, 0, 0), (0, 0, 1), foot, TOY, 20)]
 
 
 def dizzy_star():
@@ -74,5 +72,5 @@ def prize_target():
     return made + [turned((0, .04, -3.18), (0, 0, 1), mast, TOY, 8)]
 
 
-SKILLS = {'StormCloud': storm_cloud, 'Umbrella': umbrella, 'UmbrellaPole': umbrella_pole, 'UmbrellaFoot': umbrella_foot,
-          'DizzyStar': dizzy_star, 'PrizeTarget': prize_target}
+SKILLS = {'StormCloud': storm_cloud, 'Umbrella': umbrella, 'UmbrellaPole': umbrella_pole, 'DizzyStar': dizzy_star,
+          'PrizeTarget': prize_target}

@@ -63,6 +63,9 @@ static class HitterLayout
         return bat;
     }
 
+    /// <summary>The middle of the barrel, where a good hit meets the ball.</summary>
+    public static Vector3 SweetSpot(SceneObject bat) => bat.Children[0].ToWorld(new(0, (BarrelStart + BarrelEnd) / 2, 0));
+
     [Template("Character/Equip/HitterHat/{item}_{batter}")]
     static SceneObject Hat(string item, string batter) => Gear(item, batter);
 

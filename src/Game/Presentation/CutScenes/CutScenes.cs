@@ -124,9 +124,12 @@ public static class CutScenes
         const float flight = 1.25f;
         const float plate = 2.35f;
         const float armAside = 84; // degrees from where the batter faces to where the bat points
-        const float beside = 14, height = 8.2f;
-        // What it brings stands on the wall to that side of it.
-        var prize = MathF.Sign(area.X) * (MathF.Abs(area.X) > beside ? 8 : -5.7f);
+        const float beside = 14, away = 0.42f;
+        var side = MathF.Sign(area.X);
+        // Seen with the prize: what it brings, to its outer side; in the middle the people between landmark and scoreboard.
+        var (from, middle, width) = MathF.Abs(area.X) > beside
+            ? ((area.X * away) + (side * 8), area.X + (side * 8), 17.6f)
+            : (side * 6, 0, 15.2f);
         var unseen = Pitcher.Place - new Vector3(0, 10, 0); // from his mound he would hide the prize
         return new(2.9f)
         {
@@ -147,9 +150,9 @@ public static class CutScenes
                 },
                 new(flight, Round(-1.95f, 0.7f, -1.95f), Round(-0.69f, 0.92f, 0.83f), 42)
                 {
-                    To = (area * 0.42f) with { X = (area.X * 0.42f) + prize, Y = 6 },
-                    LookAtEnd = new(area.X + prize, height, area.Z),
-                    FieldOfViewEnd = 17.6f,
+                    To = new(from, 8, area.Z * away),
+                    LookAtEnd = new(middle, 8.4f, area.Z),
+                    FieldOfViewEnd = width,
                     Ease = Ease.CubicInOut,
                 },
                 BackToPlate(plate),

@@ -4,10 +4,10 @@ using Engine;
 sealed class BallCloud : Visual
 {
     /// <summary>Widths of the cloud behind the ball and of the one before it, in radii of the ball.</summary>
-    const float BackWidth = 4.6f, FrontWidth = 3;
+    const float BackWidth = 6, FrontWidth = 3.8f;
 
     /// <summary>How far behind and before it they are, and below its middle.</summary>
-    const float Depth = 1.3f, BackBelow = 0.1f, FrontBelow = 1.15f;
+    const float Depth = 1.3f, BackBelow = 0.1f, FrontBelow = 1.25f;
 
     public required PitchingBallControl Pitch { get; init; }
     public required BallSight Sight { get; init; }

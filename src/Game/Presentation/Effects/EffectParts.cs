@@ -14,7 +14,7 @@ static class EffectParts
     }
 
     /// <summary>From the plate, the bat stays in sight before what flies off it.</summary>
-    public static SceneObject BehindBat(SceneObject root) => Move(new Vector3(0, 0, 0.3f), root);
+    public static SceneObject BehindBat(SceneObject root) => Move(new Vector3(0, 0, 0.45f), root);
 
     public static SceneObject Move(Vector3 place, SceneObject root)
     {

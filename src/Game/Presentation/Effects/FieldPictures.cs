@@ -22,12 +22,19 @@ static class FieldPictures
     }
 
     /// <param name="width">In metres; the height follows from the sprite.</param>
-    public static void Draw(View view, Camera camera, string sprite, Vector3 place, float width, Color color)
+    /// <param name="tilt">Degrees by which it is turned to the right.</param>
+    public static void Draw(
+        View view, Camera camera, string sprite, Vector3 place, float width, Color color, float tilt = 0)
     {
         if (App.Current.Assets.FindSprite(sprite) is not { } image)
             return;
-        var height = width * image.Size.Y / image.Size.X;
-        view.Quads.Add(image, place, camera.Owner.Right * width, camera.Owner.Up * height, color);
+        var (right, up) = (camera.Owner.Right, camera.Owner.Up);
+        if (tilt != 0)
+        {
+            var turn = Quaternion.CreateFromAxisAngle(camera.Owner.Forward, tilt * Angles.ToRadians);
+            (right, up) = (Vector3.Transform(right, turn), Vector3.Transform(up, turn));
+        }
+        view.Quads.Add(image, place, right * width, up * (width * image.Size.Y / image.Size.X), color);
     }
 
     /// <summary>A streak that ends in a point where it came from.</summary>

@@ -10,17 +10,17 @@ sealed class LandingBurst : Visual
     const float LifeTime = 1.35f, LeavingTime = 0.22f, PopTime = 0.2f;
 
     /// <summary>
-    /// Seen alike, it is drawn on this share of the way from the eye: no railing, flag or head is before it. From the plate that
-    /// is still behind the pitcher.
+    /// It looks the same size, but is drawn on this share of the way from the eye: no railing, flag or head is before it.
+    /// From the plate that is still behind the pitcher.
     /// </summary>
     const float Nearness = 0.3f;
 
     /// <summary>So much lower than where the ball comes down, there is room for it below the words.</summary>
     const float Below = 0.015f;
 
-    const float BurstWidth = 0.32f, Throb = 0.035f, ThrobsPerSecond = 4;
+    const float BurstWidth = 0.27f, Throb = 0.035f, ThrobsPerSecond = 4;
 
-    const float BallWidth = 0.09f;
+    const float BallWidth = 0.08f;
 
     const int StarsPerSide = 3;
 
@@ -30,7 +30,7 @@ sealed class LandingBurst : Visual
     const float StarWidth = 0.066f, StarTime = 0.5f, StarSinking = 0.05f, TailWidth = 0.026f, TailBegins = 0.62f;
 
     /// <summary>How far stars fly aside and up: they stay below the words for a home run.</summary>
-    static readonly Vector2 reach = new(0.44f, 0.22f);
+    static readonly Vector2 reach = new(0.44f, 0.16f);
 
     static readonly (string Sprite, Color Tail)[] tones =
         [("star_sun", Palette.Sun), ("star_coral", Palette.Coral), ("star_sky", Palette.Sky), ("star_mint", Palette.Mint)];

@@ -12,7 +12,7 @@ public sealed class PrizeSign : Visual
     const float SizePerMetre = 0.035f, LeaningSizePerMetre = 0.028f;
 
     const float Raised = -0.4f;
-    const float Sway = 0.35f, SwaysPerSecond = 0.25f;
+    const float Sway = 0.2f, SwaysPerSecond = 0.25f;
 
     /// <summary>How far before the wall it stands: facing the plate, no edge of it may turn into the wall.</summary>
     const float Before = 4, MastRoom = 2;
@@ -122,6 +122,12 @@ public sealed class FenceLight : Visual
     /// <summary>Metres to both sides of the middle in which no star is: the pitcher would stand on it.</summary>
     const float BehindPitcher = 6;
 
+    /// <summary>On the batter's side there is none up to here: the peak of a cap would cover half of it.</summary>
+    const float BehindCap = 27;
+
+    /// <summary>Figures nearer to the picture's sides would be cut: this share of its width.</summary>
+    const float AtSide = 0.07f;
+
     /// <summary>Height of the golden edge.</summary>
     const float Edge = 1.1f;
 
@@ -194,13 +200,17 @@ public sealed class FenceLight : Visual
         PaintPost(view, edge[Steps], edge[Steps - 1]);
         var height = isGolden ? CoinHeight : FigureHeight;
         foreach (var step in prizes)
+        {
+            if (camera.ToScreen(OnWall(step)).X is < AtSide or > 1 - AtSide)
+                continue;
             FieldPoints.Draw(view, figures, OnWall(step), Along(step), Vector3.UnitY * height);
+        }
         if (App.Assets.FindSprite("star_piece") is not { } star || Owner.Get<PrizeSign>() is not { } sign)
             return;
         var lit = (float)(App.Time.Now % 1000) * StepsPerSecond % Steps;
         for (var i = 2; i < Steps - 1; i += 2)
         {
-            if (sign.IsBefore(edge[i]) || IsBesidePrize(i) || IsBehindPitcher(i))
+            if (sign.IsBefore(edge[i]) || IsBesidePrize(i) || IsBehindPitcher(i) || IsBehindCap(i))
                 continue;
             var size = StarSize * (1 + (StarGrowth * MathF.Max(0, 1 - (MathF.Abs(i - lit) / 2))));
             view.Quads.Add(star, OnWall(i), Along(i) * size, Vector3.UnitY * size, Palette.Sun);
@@ -208,6 +218,8 @@ public sealed class FenceLight : Visual
     }
 
     bool IsBehindPitcher(int step) => MathF.Abs(edge[step].X) < BehindPitcher;
+
+    bool IsBehindCap(int step) => edge[step].X * Stands.BoardSide is > -BehindCap and < 0;
 
     bool IsBesidePrize(int step)
     {

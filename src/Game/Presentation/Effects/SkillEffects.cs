@@ -60,44 +60,53 @@ static class SkillEffects
         return root;
     }
 
-    /// <summary>A storm of their own follows the batter: nobody reaches the fence in such weather.</summary>
+    /// <summary>
+    /// A storm of their own follows the batter: nobody reaches the fence in such weather. It rains behind them, and hides
+    /// neither face nor bat.
+    /// </summary>
     [Template("Effect/Eff_CurseHomerun")]
     static SceneObject Curse()
     {
-        var cloud = new Vector3(0.42f, 1.69f, -0.8f); // over the cap and nearer than it: no hat hides it
+        const int Drops = 8;
+        var rain = new Vector3(-0.6f, 1.74f, 0.45f);
+        var cloud = new Vector3(0.42f, 1.67f, -0.8f); // over the cap and nearer than it: no hat hides it
         var root = Build(0, Bursting("tear_drop", Color.White));
         root.Attach(new SkillScenery
         {
             Pieces =
             [
-                new("Model/Field/StormCloud", cloud, 0.38f) { Sway = 0.02f, Line = 3.4f },
-                .. Rain(0.04f, fall: 0.4f, i => cloud + new Vector3((i - 3.5f) * 0.07f, -0.1f, 0.05f)),
+                new("Model/Field/StormCloud", cloud, 0.46f) { Sway = 0.02f, Line = 3.4f },
+                .. Enumerable.Range(0, Drops).Select(i => new SceneryPiece("tear_drop", rain + (Vector3.UnitX * i * 0.17f), 0.05f)
+                {
+                    Delay = 0.4f + (i * 3 % Drops * 0.069f),
+                    IsPicture = true,
+                    Fall = 0.8f,
+                    Tilt = -SkillScenery.Wind,
+                }),
             ],
         });
         return root;
     }
 
-    /// <summary>Nobody can take points from the batter: a parasol on a stand behind them covers whoever is below.</summary>
+    /// <summary>
+    /// Nobody can take points from the batter: a parasol, stuck into the ground behind them, leans over whoever is below.
+    /// </summary>
     [Template("Effect/Eff_PointShield")]
     static SceneObject Parasol()
     {
-        var canopy = new Vector3(-0.4f, 1.82f, 0.65f); // as high as the picture goes, behind all caps, its pole beside the back
+        const float Lean = -11; // its whole canopy is in the picture, and its pole beside the feet
+        var canopy = new Vector3(-0.27f, 1.82f, 0.65f); // as high as the picture goes, behind all caps
         var root = Move(canopy + new Vector3(0, 0.16f, 0), Build(0, Bursting("feather", Palette.Sky)));
         root.Attach(new SkillScenery
         {
             Pieces =
             [
-                new("Model/Field/Umbrella", canopy, 1.25f) { HasShadow = true },
-                new("Model/Field/UmbrellaPole", canopy, 1.1f) { HasShadow = true },
-                new("Model/Field/UmbrellaFoot", canopy, 1.1f) { IsOnGround = true },
+                new("Model/Field/Umbrella", canopy, 1.15f) { HasShadow = true, Tilt = Lean },
+                new("Model/Field/UmbrellaPole", canopy, 1.1f) { HasShadow = true, Tilt = Lean },
             ],
         });
         return root;
     }
-
-    /// <summary>Drops that set off one after another.</summary>
-    static IEnumerable<SceneryPiece> Rain(float size, float fall, Func<int, Vector3> from) => Enumerable.Range(0, 8).Select(
-        i => new SceneryPiece("tear_drop", from(i), size, Delay: 0.4f + (i * 3 % 8 * 0.069f)) { IsPicture = true, Fall = fall });
 
     /// <summary>The people in the stands have a word for the batter.</summary>
     [Template("Effect/Eff_SbatterDe")]

@@ -11,9 +11,6 @@ readonly record struct SceneryPiece(string Name, Vector3 Place, float Width, flo
     /// <summary>Width of a model's ink line.</summary>
     public float Line { get; init; } = 2.5f;
 
-    /// <summary>It stands on the ground below its place, however tall the batter is.</summary>
-    public bool IsOnGround { get; init; }
-
     /// <summary>A model's shadow lies on the ground, as the batter's does.</summary>
     public bool HasShadow { get; init; }
 
@@ -29,7 +26,7 @@ readonly record struct SceneryPiece(string Name, Vector3 Place, float Width, flo
     /// <summary>Share of the round over which it draws a tail.</summary>
     public float Tail { get; init; }
 
-    /// <summary>Metres that it falls, again and again, with a streak behind it.</summary>
+    /// <summary>Metres that it falls, again and again, slanting in the wind, with a streak behind it.</summary>
     public float Fall { get; init; }
 
     /// <summary>
@@ -38,7 +35,7 @@ readonly record struct SceneryPiece(string Name, Vector3 Place, float Width, flo
     /// </summary>
     public bool IsOnLens { get; init; }
 
-    /// <summary>On the lens: degrees by which it is turned to the right.</summary>
+    /// <summary>Degrees by which it is turned to the left; a model beside a left-handed batter, to the right.</summary>
     public float Tilt { get; init; }
 
     /// <summary>On the lens: how far it runs down in the end, as a share of the picture's height.</summary>
@@ -60,13 +57,21 @@ sealed class SkillScenery : Visual
     /// <summary>Degrees by which a model looks out of its round at the farthest left and right.</summary>
     const float LookingOut = 20;
 
-    /// <summary>How wide a tail is at what draws it, and where it ends.</summary>
-    const float TailWidth = 0.05f, TailEnd = 0.012f;
+    /// <summary>How wide a tail is at what draws it.</summary>
+    const float TailWidth = 0.075f;
 
     const int TailParts = 10;
 
+    static readonly Color tailEnd = Palette.Tangerine.Fade(0);
+
+    static readonly Vector3 falling = Vector3.Transform(
+        -Vector3.UnitY, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -Wind * Angles.ToRadians));
+
     /// <summary>Streaks behind what falls, as shares of its width.</summary>
-    const float StreakLength = 4, StreakWidth = 0.6f;
+    const float StreakLength = 2.6f, StreakWidth = 0.5f;
+
+    /// <summary>Degrees by which the wind turns what falls.</summary>
+    public const float Wind = 14;
 
     const float GrowTime = 0.4f, SwaysPerSecond = 0.3f, FallTime = 0.55f;
 
@@ -109,18 +114,16 @@ sealed class SkillScenery : Visual
             DrawTail(view, camera, place, piece, turn);
         var way = OnRound(turn);
         place += way * piece.Round;
-        place.Y -= piece.Fall * (age / FallTime % 1);
-        if (piece.IsOnGround)
-            place.Y = HitterLayout.ShadowHeight;
         if (piece.Fall > 0)
         {
-            var end = place + (Vector3.UnitY * (width * StreakLength));
-            FieldPictures.DrawStreak(view, camera, end, place, width * StreakWidth, Color.White, Palette.Sky);
+            place += falling * (piece.Fall * (age / FallTime % 1));
+            var end = place - (falling * (width * StreakLength));
+            FieldPictures.DrawStreak(view, camera, end, place, width * StreakWidth, Palette.Sky, Palette.Sky.Fade(0));
         }
         if (piece.IsPicture)
-            FieldPictures.Draw(view, camera, piece.Name, place, width, Color.White);
+            FieldPictures.Draw(view, camera, piece.Name, place, width, Color.White, piece.Tilt);
         else
-            DrawModel(view, piece, place, width, piece.Round > 0 ? way.X * LookingOut : 0);
+            DrawModel(view, piece, place, width, piece.Round > 0 ? way.X * LookingOut : 0, piece.Tilt * side);
     }
 
     /// <summary>From the middle of a round with a radius of 1.</summary>
@@ -132,15 +135,15 @@ sealed class SkillScenery : Visual
 
     static void DrawTail(View view, Camera camera, Vector3 middle, in SceneryPiece piece, float turn)
     {
-        var (from, width) = (OnRound(turn), TailWidth);
+        var (from, width, color) = (OnRound(turn), TailWidth, Palette.Sun);
         for (var part = 1; part <= TailParts; part++)
         {
             var behind = part / (float)TailParts;
-            var (to, nextWidth) = (OnRound(turn - (behind * piece.Tail)), float.Lerp(TailWidth, TailEnd, behind));
+            var (to, nextWidth) = (OnRound(turn - (behind * piece.Tail)), TailWidth * (1 - behind));
+            var nextColor = Color.Lerp(Palette.Sun, tailEnd, behind);
             FieldPictures.DrawBand(
-                view, camera, middle + (to * piece.Round), middle + (from * piece.Round), nextWidth, width,
-                Palette.Sun, Palette.Sun);
-            (from, width) = (to, nextWidth);
+                view, camera, middle + (to * piece.Round), middle + (from * piece.Round), nextWidth, width, color, nextColor);
+            (from, width, color) = (to, nextWidth, nextColor);
         }
     }
 
@@ -152,15 +155,13 @@ sealed class SkillScenery : Visual
             + (camera.Owner.Right * (piece.Place.X * side * height * camera.Aspect / 2)) + (up * (piece.Place.Y / 2));
         var place = start - (up * (piece.Run * (1 - MathF.Exp(-age / RunTime))));
         FieldPictures.DrawStreak(view, camera, place, start, width * height * RunWidth, Palette.Ink, Palette.Ink);
-        if (App.Current.Assets.FindSprite(piece.Name) is not { } image)
-            return;
-        var turn = Quaternion.CreateFromAxisAngle(camera.Owner.Forward, piece.Tilt * Angles.ToRadians);
-        view.Quads.Add(
-            image, place, Vector3.Transform(camera.Owner.Right * (width * height), turn),
-            Vector3.Transform(camera.Owner.Up * (width * height * image.Size.Y / image.Size.X), turn), Color.White);
+        FieldPictures.Draw(view, camera, piece.Name, place, width * height, Color.White, piece.Tilt);
     }
 
-    static void DrawModel(View view, in SceneryPiece piece, Vector3 place, float width, float turned) => FieldModels.Draw(
-        view, piece.Name, Matrix4x4.CreateRotationY(turned * Angles.ToRadians), width / 2, place, piece.Line,
-        piece.HasShadow ? HitterLayout.ShadowHeight : float.NaN);
+    static void DrawModel(View view, in SceneryPiece piece, Vector3 place, float width, float turned, float tilted)
+    {
+        var turn = Matrix4x4.CreateRotationY(turned * Angles.ToRadians) * Matrix4x4.CreateRotationZ(tilted * Angles.ToRadians);
+        var ground = piece.HasShadow ? HitterLayout.ShadowHeight : float.NaN;
+        FieldModels.Draw(view, piece.Name, turn, width / 2, place, piece.Line, ground);
+    }
 }

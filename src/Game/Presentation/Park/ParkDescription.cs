@@ -50,6 +50,10 @@ public sealed record ParkLight(float[] Sun, float[] Lit, float[] Unlit, string[]
         ShadeTint = Tint(Unlit),
     };
 
+    /// <summary>The sun stands behind the batter's back, who is on that side: their shadow lies where players look.</summary>
+    public ParkLight FromBehind(int side) =>
+        MathF.Sign(Sun[0]) == side ? this : new([-Sun[0], .. Sun[1..]], Lit, Unlit, Sky, Haze, HazePerMetre);
+
     /// <summary>
     /// The sun shines from behind the plate, which leaves a batter's face in the shade: for a camera that looks back from the
     /// field it shines from the other side.

@@ -11,7 +11,8 @@ static class ParkLayout
     [Scene("Park/{park}")]
     static SceneObject Build(string park)
     {
-        var description = ParkDescription.Load(App.Current.Assets, park);
+        var loaded = ParkDescription.Load(App.Current.Assets, park);
+        var description = loaded with { Light = loaded.Light.FromBehind(-Stands.BoardSide) };
         var root = new SceneObject(park);
         var life = root.Attach(new ParkLife());
         AddModel(root, park, description, life);
@@ -25,6 +26,7 @@ static class ParkLayout
             Fans = root.Attach(new WallFans
             {
                 Groups = [.. root.Children.Where(static part => part.Name.StartsWith("CrowdCentre", StringComparison.Ordinal))],
+                Seats = root.Find("StandCentre")!,
             }),
         });
         AddPole(root, description, "PoleLeft");

@@ -12,13 +12,13 @@ public sealed class ToyChoice
     const int Most = 6, MostDear = 2;
 
     /// <summary>Between the middles of two toys.</summary>
-    const float Apart = 136;
+    const float Apart = 118;
 
-    /// <summary>From the peak of the batter's cap to the skills. The dearest are the widest, and stay farther away.</summary>
-    const float AtBatter = -166, DearAtBatter = -134, AtSkills = 576;
+    /// <summary>Half the room that the pitcher takes in a throw.</summary>
+    const float AtPitcher = 128;
 
-    /// <summary>Half the room that the pitcher takes in a throw, up to above the cap.</summary>
-    const float AtPitcher = 124, OverPitcher = 236;
+    /// <summary>From the peak of the batter's cap to the skills. Between cap and pitcher the dearest are too wide.</summary>
+    const float AtBatter = -166, AtSkills = 576;
 
     /// <summary>From there on the scoreboard is above: what hangs lower than that has its balloon below the picture.</summary>
     const float AtBoard = 228, BelowBoard = 137;
@@ -70,6 +70,6 @@ public sealed class ToyChoice
     static bool IsFree(Vector2 place, bool isDear) =>
         place.Y > Sky
             ? MathF.Abs(place.X) < BesidePlates && place.Y < UnitsPerView - Edge
-            : place.X > (isDear ? DearAtBatter : AtBatter) && place.X < (place.Y < BelowBoard ? AtSkills : AtBoard)
-                && (MathF.Abs(place.X) > AtPitcher || place.Y > OverPitcher);
+            : place.X > (isDear ? 0 : AtBatter) && MathF.Abs(place.X) > AtPitcher
+                && place.X < (place.Y < BelowBoard ? AtSkills : AtBoard);
 }

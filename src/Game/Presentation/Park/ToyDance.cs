@@ -18,18 +18,21 @@ public sealed class ToyDance : Component
     const float Bob = 0.12f, BobTime = 2.6f;
 
     /// <summary>Share of its size for each metre from the eye: a far toy is seen as large as a near one.</summary>
-    public const float SizePerMetre = 0.018f;
+    public const float SizePerMetre = 0.0158f;
 
     /// <summary>Metres from a flying ball within which they come out; the dearest are worth a longer look.</summary>
     const float Near = 16, DearNear = 21;
 
+    /// <summary>Metres by which the ball may have passed one that it didn't strike: then that leaves.</summary>
+    const float Passed = 3;
+
     /// <summary>Metres from the camera within which one would fill the picture.</summary>
     const float TooClose = 22;
 
-    /// <summary>For each metre from the camera, how far beside the line of sight to the ball it covers nothing.</summary>
+    /// <summary>For each metre from the camera, how far beside the line of sight to the ball it is no tangle with that.</summary>
     const float BesideSight = 0.08f;
 
-    /// <summary>Metres before the ball in which a toy stays: one wants to see what is struck.</summary>
+    /// <summary>Metres from the ball in which a toy stays: one wants to see what is struck.</summary>
     const float Struck = 5;
 
     /// <summary>
@@ -102,9 +105,10 @@ public sealed class ToyDance : Component
     {
         var (eye, place) = (camera.Owner.Position, toy.Owner.LocalPosition);
         return Vector3.Distance(place, ball) < (toy.IsDear ? DearNear : Near)
+            && Common.DistanceXZ(place, default) > Common.DistanceXZ(ball, default) - Passed
             && Vector3.Distance(place, eye) > TooClose
             && IsWhole(camera.ToScreen(place))
-            && !IsBefore(ball, eye, place);
+            && !IsInSight(ball, eye, place);
     }
 
     /// <summary>Two that hang one behind the other would be a tangle: the later one stays away.</summary>
@@ -127,13 +131,13 @@ public sealed class ToyDance : Component
         seen is { X: > Side and < 1 - Side, Y: > Floor and < Top }
         && (seen.Y < Ceiling || MathF.Abs(seen.X - 0.5f) < BetweenPlates);
 
-    /// <summary>It would cover the ball.</summary>
-    static bool IsBefore(Vector3 ball, Vector3 eye, Vector3 place)
+    /// <summary>It would cover the ball, or lie behind it in one heap.</summary>
+    static bool IsInSight(Vector3 ball, Vector3 eye, Vector3 place)
     {
         var way = place - eye;
         var sight = Vector3.Normalize(ball - eye);
         var along = Vector3.Dot(way, sight);
-        return along > 0 && along < Vector3.Distance(ball, eye) - Struck
+        return along > 0 && MathF.Abs(along - Vector3.Distance(ball, eye)) > Struck
             && (way - (sight * along)).Length() < BesideSight * along;
     }
 

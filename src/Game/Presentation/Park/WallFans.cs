@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Rows of people who look over the wall in centre field and cheer in films. In play they duck: one has to see the ball before
-/// the hedge there.
+/// Rows of people who look over the wall in centre field and cheer in films. In play they sink with their seats: one has to see
+/// the ball before the hedge there.
 /// </summary>
 public sealed class WallFans : Component
 {
@@ -15,12 +15,17 @@ public sealed class WallFans : Component
     /// <summary>They jump in turn.</summary>
     public required SceneObject[] Groups { get; init; }
 
+    /// <summary>They come and go with their people, and stand still between.</summary>
+    public required SceneObject Seats { get; init; }
+
     public bool AreUp { get; set; }
 
     protected override void OnFrame()
     {
         risen = Math.Clamp(risen + ((AreUp ? App.Time.Delta : -App.Time.Delta) / RiseTime), 0, 1);
         var time = (float)(App.Time.Now % 1000) * JumpsPerSecond;
+        Seats.SetActive(risen > 0);
+        Seats.LocalPosition = new Vector3(0, (risen - 1) * Depth, 0);
         for (var group = 0; group < Groups.Length; group++)
         {
             Groups[group].SetActive(risen > 0);

@@ -14,6 +14,7 @@ static class BallDress
         var mark = ball.Shadow.Attach(new GroundMark());
         var sight = ball.Owner.Attach(new BallSight { Ball = ball.BallObj, Mark = mark, Tail = ball.Trail, Glow = glow });
         ball.Owner.Attach(new BattedSight { Ball = ball, Sight = sight, Glow = glow, View = view });
+        ball.Owner.Attach(new BallOnBat { Ball = ball });
     }
 
     public static void Dress(PitchingBallControl ball)

@@ -47,9 +47,18 @@ public sealed class InGameStage : Component, IInGameStage
     {
         if (effect == StageEffect.None)
             return;
-        Effects.Show(EffectLayouts.NameOf(effect), position, layer);
-        if (layer == LayerNumber.Default)
-            InGameCamera.Shake(JoltOf(effect));
+        if (layer == LayerNumber.Default && JoltOf(effect) > 0 && CharacterManager.Instance.MyHitter?.Bat is { } bat)
+            StartRoutine(ShowHit(effect, bat));
+        else
+            Effects.Show(EffectLayouts.NameOf(effect), position, layer);
+    }
+
+    /// <summary>High or low, the burst opens where the swing has met the ball. In this frame the bat isn't there yet.</summary>
+    IEnumerator<Wait> ShowHit(StageEffect effect, SceneObject bat)
+    {
+        yield return Wait.Frame;
+        Effects.Show(EffectLayouts.NameOf(effect), HitterLayout.SweetSpot(bat));
+        InGameCamera.Shake(JoltOf(effect));
     }
 
     public void ShowPitchEffect(string template, SceneObject? carrier, SceneObject ball)

@@ -15,8 +15,14 @@ public sealed class ImpactPoint : InGameMember
     /// <summary>Metres from the batter's circle to a decoy beside it; one nearer than the second stays away.</summary>
     const float BesideCircle = 0.31f, InCircle = 0.12f;
 
-    /// <summary>How far a decoy drifts to both sides, and up.</summary>
-    const float Sway = 7, Rise = 12;
+    /// <summary>How far a decoy drifts to both sides.</summary>
+    const float Sway = 7;
+
+    /// <summary>The share of its time in which it flies there from the ball, and how far that way bends.</summary>
+    const float FlightShare = 0.8f, Bend = 0.22f;
+
+    /// <summary>Sizes of the first decoy, which has come farthest from the ball, and of the last.</summary>
+    const float Smallest = 0.66f, Largest = 1.1f;
 
     /// <summary>Its first size, as a share, and the last share of its time in which it fades: it never is a speck.</summary>
     const float FirstSize = 0.6f, FadeShare = 0.15f;
@@ -147,7 +153,7 @@ public sealed class ImpactPoint : InGameMember
         {
             yield return Wait.Seconds(float.Lerp(LeastPhantomPause, MostPhantomPause, App.Random.NextSingle()));
             if (BesideTheCircle(DecoyPlace(first + i)) is { } place)
-                Haunt(PhantomList[i], OnScreen(place), nearness: (i + 1f) / PhantomList.Length);
+                Haunt(PhantomList[i], OnScreen(place), float.Lerp(Smallest, Largest, i / (PhantomList.Length - 1f)));
         }
     }
 
@@ -173,14 +179,17 @@ public sealed class ImpactPoint : InGameMember
         static float Drift() => Astray * ((2 * App.Current.Random.NextSingle()) - 1);
     }
 
-    /// <summary>It pops out of nowhere, sways, and fades as ghosts do. Those far away are smaller.</summary>
-    void Haunt(Image phantom, Vector3 place, float nearness)
+    /// <summary>It comes out of the ball and curves to its place, sways, and fades as ghosts do.</summary>
+    void Haunt(Image phantom, Vector3 place, float size)
     {
-        var size = float.Lerp(0.8f, 1.1f, nearness);
         phantom.Show();
         phantom.Animate(PhantomTime, share =>
         {
-            phantom.LocalPosition = place + new Vector3(Sway * size * MathF.Sin(share * MathF.Tau), Rise * size * share, 0);
+            var flown = Ease.QuadOut(MathF.Min(1, share / FlightShare));
+            var way = place - OnScreen(ball!.Flight.Position);
+            var bend = new Vector3(-way.Y, way.X, 0) * (Bend * MathF.Sin(flown * MathF.PI));
+            phantom.LocalPosition = place - (way * (1 - flown)) + bend
+                + new Vector3(Sway * size * MathF.Sin(share * MathF.Tau), 0, 0);
             phantom.LocalScale = new Vector3(size * float.Lerp(FirstSize, 1, Ease.BackOut(MathF.Min(1, share * 6))));
             phantom.Alpha = MathF.Min(1, (1 - share) / FadeShare);
         }).OnDone(phantom.Hide);

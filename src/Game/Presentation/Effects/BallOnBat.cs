@@ -1,0 +1,20 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// For the moment in which bat and ball stand still the ball lies on the barrel, wherever the swing has met it. Its flight begins
+/// where the pitch was judged, a hand's breadth away.
+/// </summary>
+sealed class BallOnBat : Component
+{
+    /// <summary>From the middle of the barrel: seen from the plate, the bat would hide a ball right before it.</summary>
+    static readonly Vector3 touching = new(0, 0.075f, 0.05f);
+
+    public required HittingBall Ball { get; init; }
+
+    protected override void OnLateFrame()
+    {
+        if (Ball is { IsMine: true, IsHeld: true } && CharacterManager.Instance.MyHitter is { Anim.Speed: 0, Bat: { } bat })
+            Ball.BallObj.Parent!.Position = HitterLayout.SweetSpot(bat) + touching;
+    }
+}
