@@ -135,7 +135,10 @@ static class TournamentCardLayout
         const float photo = 56, left = 14 - (Width / 2), nameX = left + photo + 10;
         var row = card.Group(name, 0, y, Width - 16, RowHeight);
         var own = row.Tile("Own", 0, 1, Width - 22, RowHeight - 4, "tangerine");
-        var wheel = row.WaitBlades("Waiting", 0, 0, 46);
+        var (waiting, unknown) = (Place("Waiting"), Place("Unknown"));
+        waiting.WaitBlades("Wheel", left + (photo / 2), 2, 42);
+        unknown.Sprite("Disc", "photo_ring_stone", left + (photo / 2), 2, photo - 4, photo - 4);
+        unknown.Label("Sign", left + (photo / 2), 2, 40, Style.Heavy(24, Palette.StoneShade), "?");
         return row.Attach(new TournamentUserUI
         {
             Row = row,
@@ -144,9 +147,18 @@ static class TournamentCardLayout
             UserName = row.Label("Name", nameX, 2, NameWidth, Name, "", TextAlign.Left),
             WinMark = row.Sprite("Won", "mark_used", left + 8, 22, 32, 32), // on the photo: names need the room
             DrawMark = row.Label("Draw", nameX + NameWidth - (MarkWidth / 2), 2, MarkWidth, Style.Heavy(34, Palette.Ink), "="),
-            Waiting = wheel,
-            Unknown = row.Label("Unknown", 0, 2, 60, Style.Heavy(34, Palette.StoneShade), "?"),
+            Waiting = waiting,
+            Unknown = unknown,
             NoUser = row.Label("Nobody", 0, 2, 220, Style.Heavy(20, Palette.StoneShade), SysMessageType.Tournament_NoRival),
         });
+
+        // Nobody is here yet, but a name will be.
+        Widget Place(string name)
+        {
+            const float width = 110;
+            var place = row.Group(name);
+            place.Sprite("Name", "box_small_white", nameX + (width / 2), 2, width, 18).Color = Palette.ClayLight.WithAlpha(0.45f);
+            return place;
+        }
     }
 }

@@ -13,7 +13,7 @@ public sealed class UIChallengeResult : Component
     const float TopY = 164, BottomY = -424;
 
     /// <summary>Above and below the parts: the title's ribbon lies on the upper edge.</summary>
-    const float Margin = 40;
+    const float MarginAbove = 40, MarginBelow = 28;
 
     /// <summary>From the end of the place's words to the middle of the mark of a new best score.</summary>
     const float NewAside = 72;
@@ -90,9 +90,9 @@ public sealed class UIChallengeResult : Component
         [
             (ScoreLb, 116, true), ((Widget)Place.Parent!, 72, hasPlace), (Records, 118, Match.Hits > 0),
             ((Widget)Gold.Owner, 44, hasSum), ((Widget)Bonus.Owner, 44, hasBonus), ((Widget)Earlier.Owner, 44, hasEarlier),
-            ((Widget)Total.Owner, 104, true), (LeaveBtn, 96, true),
+            ((Widget)Total.Owner, 104, true), (LeaveBtn, 108, true),
         ];
-        var y = -Margin;
+        var y = -MarginAbove;
         foreach (var (part, room, isThere) in parts)
         {
             part.SetActive(isThere);
@@ -102,7 +102,7 @@ public sealed class UIChallengeResult : Component
             y -= room;
         }
         ScoreNew.LocalPosition = new((Place.PrintedSize.X / 2) + NewAside, Place.Parent!.LocalPosition.Y + 6, 0);
-        Back.Height = Margin - y;
+        Back.Height = MarginBelow - y;
         Back.LocalPosition = new Vector3(0, -Back.Height / 2, 0);
         Box.LocalPosition = new Vector3(0, MathF.Max(TopY, BottomY + Back.Height), 0);
     }
