@@ -111,7 +111,8 @@ def weights(piece):
     arms = [bone.startswith('upper_arm') for bone in piece.bones]
     x, _, z = np.abs(piece.points).T
     distance[:, arms] += (.07 * np.clip((.20 - x) / .05, 0, 1) * np.clip((z - .94) / .06, 0, 1))[:, None]       # collars stay down
-    share = np.exp(-(distance - distance.min(-1, keepdims=True)) / piece.spread)
+    spread = np.where(any(arms) & (z > .93), .040, piece.spread)                   # or a raised arm would fold its shoulder
+    share = np.exp(-(distance - distance.min(-1, keepdims=True)) / spread[:, None])
     share[share < .03] = 0
     share /= share.sum(-1, keepdims=True)
     return {bone: share[:, i] for i, bone in enumerate(piece.bones)}

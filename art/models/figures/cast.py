@@ -71,7 +71,7 @@ BATTERS = {
                   girth={**WIDE(1.16, 'chest', 'upper_arm', 'forearm', 'hand'), **WIDE(1.04, 'spine')}, jaw=1.08, skin='tan skin',
                   eyes=dict(iris='6A4BD8', tall=.88), brows='bold', mouth='grin', top='vest', gloves='coral', number=10,
                   cap=('cap', 'rival', 'rival dark', 'sun'), goggles=('white', '6A4BD8', 'ink'), extras=('belt', 'buttons', 'elbow_pads')),
-    'Wren': Look(('bob', 'E9E4F7', 'BFA3F0'), '8E5BE0', 'cream', '5E35A8', build='Small', girth=WIDE(.90, *TORSO), skin='tan skin',
+    'Wren': Look(('bob', 'E9E4F7', 'D6C6F6'), '8E5BE0', 'cream', '5E35A8', build='Small', girth=WIDE(.90, *TORSO), skin='tan skin',
                  eyes=dict(iris='8E5BE0', size=1.08), brows='high', mouth='calm', glasses='sun', top='jacket', bottom='skirt', legs='5E35A8',
                  under='cream', gloves='sky', shoes='5E35A8', number=8, cap=('cap', '8E5BE0', '5E35A8', 'white'), goggles=('cream', 'sky', '5E35A8'),
                  extras=()),

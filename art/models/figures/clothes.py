@@ -39,12 +39,12 @@ def sleeve(p, side, reach, wide):
     return common(capsule(p, (SHOULDER - ARM * .02) * flip, end, .072, wide), half_space(p, end, ARM * flip), .016)
 
 
-def top_shape(reach=.172, wide=.094, hem=.672, flare=0.):
-    """a shirt with sleeves of this reach and a hem at this height, wider below the belt"""
+def top_shape(reach=.172, wide=.080, hem=.672, flare=0., rise=.16):
+    """a shirt with sleeves of this reach and a hem at this height; `flare`: how much wider it is there, `rise`: from how far above it"""
     def shape(p):
         d = trunk(p)
         if flare:
-            d = union(d, common(ellipsoid(p, (0, .006, hem + .02), (.175 + flare, .145 + flare, .16 + .5 * (.70 - hem))),
+            d = union(d, common(ellipsoid(p, (0, .006, hem + .02), (.175 + flare, .145 + flare, rise + .5 * (.70 - hem))),
                                 half_space(p, (0, 0, .80), (0, 0, 1)), .05), .05)
         for side in (1, -1):
             d = union(d, sleeve(p, side, reach, wide), .055)
@@ -108,9 +108,9 @@ def mitt_shape(p):
 
 # ---- tops
 
-def _top(look, key, triangles, reach=.172, wide=.094, hem=.672, flare=0., spread=.026):
+def _top(look, key, triangles, reach=.172, wide=.080, hem=.672, flare=0., spread=.026, rise=.16):
     bones = SHOULDERS if hem > .62 else SHOULDERS + ('thigh.L', 'thigh.R')
-    return soft(top_shape(reach, wide, hem, flare), (-.46, -.30, .34), (.46, .30, 1.12), .0145, triangles, look.cloth, bones, spread,
+    return soft(top_shape(reach, wide, hem, flare, rise), (-.46, -.30, .34), (.46, .30, 1.12), .0145, triangles, look.cloth, bones, spread,
                 key=('top', key))
 
 
@@ -123,6 +123,14 @@ def _short_sleeved(look, key, triangles, reach=.160, hem=.030):
     return two_toned(_top(look, key, triangles, reach=reach, wide=.064), inside_hems, look.trim)
 
 
+def _shoulders(look):
+    """under the shirt, and shown where a raised sleeve would leave a notch beside the collar"""
+    if look.pitches:
+        return []
+    ball = [(0, .080, look.cloth), (.042, .068, look.cloth), (.069, .040, look.cloth), (.080, 0, look.cloth)]
+    return both(turned(SHOULDER + vec(-.024, 0, .010), (0, 0, 1), ball, ('chest',), 6))
+
+
 def on_shirt(top, line, width, colour, ahead=1, lift=.004):
     """a band on the front, or on the back with `ahead` -1; points (x, z)"""
     return painted([(x, 0, z) for x, z in line], [(0, -ahead, 0)] * len(line), (width, width), top, colour, lift)
@@ -131,20 +139,20 @@ def on_shirt(top, line, width, colour, ahead=1, lift=.004):
 def _arm(colour, start=-.10, thick=.050):
     rings = [(start, thick, colour), (-.05, thick, colour), (-.018, thick * 1.08, colour), (.018, thick * 1.08, colour), (.05, thick, colour),
              (.20, thick * .80, colour)]
-    return turned(ELBOW, ARM, rings, ARM_BONES, 9, across=ACROSS_ARM, spread=.024)
+    return turned(ELBOW, ARM, rings, ARM_BONES, 8, across=ACROSS_ARM, spread=.024)
 
 
 def jersey(look):
     """short sleeves; `look.under` colours an undershirt's long ones"""
-    return [_short_sleeved(look, 'jersey', 410), *both(_arm(look.under or look.skin, -.15))]
+    return [_short_sleeved(look, 'jersey', 410), *both(_arm(look.under or look.skin)), *_shoulders(look)]
 
 
 def vest(look):
     """sleeves rolled up: strong arms show"""
-    bare = [(-.20, .048, look.skin), (-.15, .053, look.skin), (-.06, .057, look.skin), (-.03, .052, look.skin), (.0, .050, look.skin),
+    bare = [(-.105, .055, look.skin), (-.06, .057, look.skin), (-.03, .052, look.skin), (.0, .050, look.skin),
             (.04, .053, look.skin), (.12, .047, look.skin), (.20, .040, look.skin)]
-    arm = turned(ELBOW, ARM, bare, ('chest',) + ARM_BONES, 8, across=ACROSS_ARM, spread=.016)
-    return [_short_sleeved(look, 'vest', 372), *both(arm)]
+    arm = turned(ELBOW, ARM, bare, ARM_BONES, 8, across=ACROSS_ARM, spread=.016)
+    return [_short_sleeved(look, 'vest', 372), *both(arm), *_shoulders(look)]
 
 
 def hoodie(look):
@@ -161,7 +169,7 @@ def hoodie(look):
 
 
 def _long_sleeve(colour, cuff, thick=.068):
-    rings = [(-.10, thick + .016, colour), (-.04, thick + .006, colour), (.0, thick, colour), (.04, thick + .002, colour),
+    rings = [(-.10, thick + .008, colour), (-.04, thick + .006, colour), (.0, thick, colour), (.04, thick + .002, colour),
              (.115, thick + .004, colour), (.115, thick + .004, cuff),
              (.130, thick - .006, cuff), (.172, thick - .008, cuff), (.172, .02, cuff)]
     return turned(ELBOW, ARM, rings, ARM_BONES, 10, across=ACROSS_ARM, spread=.018)
@@ -169,17 +177,17 @@ def _long_sleeve(colour, cuff, thick=.068):
 
 def jacket(look):
     """open over a light shirt, with a standing collar"""
-    body = top_shape(hem=.610, flare=.032)
-    front = [stripe([(x, 1.01), (x * .9, .90), (x * .8, .64)], .050, body, look.trim2, TRUNK, lift=.006, step=.06) for x in (.0,)]
-    edges = [stripe([(x * 1.15, 1.00), (x, .90), (x, .635)], .016, body, look.trim, TRUNK, lift=.011, step=.06) for x in (.036, -.036)]
+    body = _top(look, 'jacket', 430, hem=.610, flare=.032)
+    front = on_shirt(body, [(0, 1.01), (0, .64)], .050, look.trim2, lift=.006)
+    edges = [on_shirt(body, [(x * 1.15, 1.00), (x, .90), (x, .635)], .016, look.trim, lift=.009) for x in (.036, -.036)]
     collar = turned((0, .012, 1.035), (0, .22, 1), [(-.02, .128, look.trim), (.0, .134, look.trim), (.058, .142, look.trim), (.058, .142, look.trim2),
                                                     (.02, .112, look.trim2)], ('chest',), 14, 1.05, .95)
-    return [_top(look, 'jacket', 430, hem=.610, flare=.032), *both(_long_sleeve(look.cloth, look.trim)), *front, *edges, collar]
+    return [body, *both(_long_sleeve(look.cloth, look.trim)), front, *edges, collar]
 
 
 def tunic(look):
     """falls to the knees and swings"""
-    top = _top(look, 'tunic', 560, hem=.470, flare=.078, spread=.05)
+    top = _top(look, 'tunic', 560, hem=.470, flare=.078, spread=.05, rise=.29)
     return [two_toned(top, lambda p: p[:, 2] - .507, look.trim), *both(_long_sleeve(look.cloth, look.trim, .064))]
 
 
@@ -219,7 +227,7 @@ def _sock(look, high):
     a, b = look.trim, look.sock
     bands = [(-.01, .052, a), (high * .44, .056, a), (high * .44, .056, b), (high * .59, .060, b), (high * .59, .060, a), (high, .063, a),
              (high + .004, .046, a)]
-    return turned(ANKLE, KNEE - ANKLE, bands, ('shin.L',), 10)
+    return turned(ANKLE, KNEE - ANKLE, bands[:-1] if look.bottom == 'knickers' else bands, ('shin.L',), 10)
 
 
 def shorts(look):
@@ -231,7 +239,7 @@ def shorts(look):
 
 def trousers(look):
     """down to the shoes, or into boots"""
-    end, waist = .165 if look.boots else .105, {'tunic': .60, 'jacket': .630, 'hoodie': .665}.get(look.top, .69)
+    end, waist = .165 if look.boots else .105, {'tunic': .60, 'jacket': .630, 'hoodie': .650}.get(look.top, .69)
     shape = legwear_shape(end, .066, -.008, waist)
     line = [(.010, waist - .04), (.006, .50), (-.004, .34), (-.002, .22), (.004, end + .025)]
     legs = evenly_lit(soft(shape, (-.25, -.2, .07), (.25, .2, .72), .015, 380, look.legs, LEGS, .026, key=('trousers', end, waist)))

@@ -5,11 +5,12 @@ import math
 import numpy as np
 
 from body import SKULL
-from fields import capsule, common, cut, ellipsoid, half_space, union, unit, vec
+from fields import capsule, common, cut, ellipsoid, half_space, length, union, unit, vec
 from hair import RIM
 from heads import HEAD
 from palette import deeper
 from pieces import heart, painted, piece, plate, round_sides, soft, star, turned
+from poses import about_z
 
 CROWN = SKULL + vec(0, .010, .018)
 ROUND_HEAD = 30                                  # sides of what goes round a head
@@ -22,14 +23,25 @@ def both(pieces):
 
 # ---- hats
 
-def brim_height(p):
-    """it falls to the front, and a little to both sides: whoever looks into the face sees a crescent"""
-    return 1.550 - .9 * p[:, 0] ** 2 - .27 * np.clip(-p[:, 1] - .26, 0, 1)
+AXES = np.stack([vec(1, 0, 0), np.cross(vec(1, 0, 0), RIM), RIM], -1)
+WIDE, ROOT = .303, .079                          # a crown at its lower edge, and how far above CROWN the peak grows out of it
+
+
+def from_crown(p):
+    """places seen from CROWN: to the left, ahead, and up as caps sit"""
+    return (p - CROWN) @ AXES
+
+
+def brim_height(q):
+    """it falls away from the crown on all sides: whoever looks into the face sees a crescent. `q`: seen from CROWN"""
+    out = length(q[:, :2]) - WIDE
+    return ROOT + .08 * np.maximum(WIDE - q[:, 1], 0) - np.where(out < 0, .15 * out, .42 * out + .25 * out * out)
 
 
 def brim_shape(p):
-    outline = ellipsoid(p * vec(1, 1, 0) + vec(0, 0, 1.5), (0, -.185, 1.5), (.240, .320, 9))
-    d = common(outline, np.abs(p[:, 2] - brim_height(p)) - .010, .014)
+    q = from_crown(p)
+    outline = ellipsoid(q * vec(1, 1, 0), (0, .095, 0), (.258, .380, 9))
+    d = common(outline, np.abs(q[:, 2] - brim_height(q)) - .012, .014)
     return cut(d, ellipsoid(p, CROWN, (.276, .266, .302)), .01)
 
 
@@ -45,23 +57,25 @@ def ribbon(colour):
     return turned(CROWN, RIM, rings, HEAD, ROUND_HEAD)
 
 
-def brim(colour, ends=1.):
-    """from inside the crown to a round edge and back below; both ends stay in the crown. `ends`: how thick they are against the middle"""
+def brim(colour, turn=0., fall=1.):
+    """from inside the crown to a round edge and back below. Its ends thin out within the crown, or their corners would hang from it.
+    `turn`: degrees from the front; `fall`: how steep it is against a usual one"""
     turns = np.linspace(0, math.pi, round_sides(14) + 1)
-    inner, edge = (np.stack([wide * np.cos(turns), middle - long * np.sin(turns)], -1) for wide, middle, long in
-                   ((.200, -.02, .190), (.246, -.100, .405)))
-    thick = .010 * (ends + (1 - ends) * np.sin(turns))
+    turns = turns - .17 * np.sin(2 * turns)              # closer where it bends most
+    out = np.stack([np.cos(turns), np.sin(turns), 0 * turns], -1)
+    inner, edge = out * vec(.200, .190, 0) + vec(0, .030, 0), out * vec(.258, .380, 0) + vec(0, .095, 0)
+    thick = .012 * np.clip(1.6 * np.sin(turns) - .18, 0, 1)
     points, normals = [], []
-    for share, side in ((0, 1), (.6, 1), (1, 1), (1, -1), (.6, -1), (0, -1)):
-        rows = np.insert(inner + (edge - inner) * share, 2, 0, 1)
-        rows[:, 2] = brim_height(rows) + side * thick
-        up = side * unit(np.stack([1.8 * rows[:, 0], np.where(rows[:, 1] < -.26, -.27, 0), np.ones(len(rows))], -1))
-        out = np.stack([np.cos(turns), -np.sin(turns), 0 * turns], -1)
+    for share, side in ((0, 1), (.35, 1), (1, 1), (1, -1), (.35, -1), (0, -1)):
+        rows = inner + (edge - inner) * share
+        up = side * unit(vec(0, 0, 1) + unit(rows) * .45 * fall)
+        rows[:, 2] = ROOT + (brim_height(rows) - ROOT) * fall + side * thick
         points.append(rows)
         normals.append(unit(up * .7 + out) if share == 1 else up)
     n = len(turns)
     faces = [t for row in range(5) for i in range(row * n, row * n + n - 1) for t in ((i, i + 1, i + n + 1), (i, i + n + 1, i + n))]
-    return piece(np.concatenate(points), np.concatenate(normals), faces, colour, HEAD)
+    place = about_z(turn) @ AXES.T
+    return piece(CROWN + np.concatenate(points) @ place, np.concatenate(normals) @ place, faces, colour, HEAD)
 
 
 def button(colour):
@@ -136,14 +150,14 @@ def beanie(colour, cuff, pompom):
 
 def visor(colour, peak, line, hair):
     """the hair shows above it, as full as a crown: no gap is left below straps and rims"""
-    rings = [(-.103, .298, colour), (-.103, .317, colour), (-.014, .317, line), (.010, .314, colour), (.043, .306, colour), (.043, .280, colour)]
+    rings = [(-.078, .298, colour), (-.078, .317, colour), (-.014, .317, line), (.010, .314, colour), (.043, .306, colour), (.043, .280, colour)]
     dome = [(.022, .300, hair), (.074, .280, hair), (.113, .240, hair), (.143, .183, hair), (.160, .115, hair), (.166, 0, hair)]
     tuft = turned(CROWN + RIM * .150, RIM, dome, HEAD, ROUND_HEAD)
     strands = []
     for side in (-.95, -.45, 0, .45, .95):
         behind = vec(math.sin(side), math.cos(side), 0)
         strands.append(painted([CROWN + RIM * .12] * 3, [behind + RIM * rise for rise in (.2, .7, 1.9)], (.009, .010, .002), tuft, deeper(hair, .5)))
-    return [turned(CROWN + RIM * .150, RIM, rings, HEAD, ROUND_HEAD), tuft, *strands, brim(peak, ends=0)]
+    return [turned(CROWN + RIM * .150, RIM, rings, HEAD, ROUND_HEAD), tuft, *strands, brim(peak)]
 
 
 def helmet(colour, trim, line):
@@ -176,11 +190,7 @@ def bandana(colour, dots, knot):
 
 def backwards_cap(colour, peak, top):
     """peak behind, for luck, and to the left, where no bat waits"""
-    turned_brim = brim(peak)
-    c, s = math.cos(math.radians(148)), math.sin(math.radians(148))
-    behind = np.array([[c, s, 0], [-s, c, 0], [0, 0, 1]])
-    turned_brim.points, turned_brim.normals = turned_brim.points @ behind + vec(-.012, .02, -.070), turned_brim.normals @ behind
-    return [crown(colour), turned_brim, button(top), band(peak, .125, .028, .002)]
+    return [crown(colour), brim(peak, 148, .15), button(top), band(peak, .125, .028, .002)]
 
 
 HATS = {'backwards': backwards_cap, 'cap': cap, 'straw': straw_hat, 'beanie': beanie, 'visor': visor, 'bucket': bucket_hat, 'helmet': helmet, 'bandana': bandana}
@@ -212,14 +222,15 @@ def _eyepieces(make, apart=.094):
     for side in (1, -1):
         made += make(vec(side * apart, -.240, 1.628), unit(vec(side * .30, -.82, .42)))
     for p in made:
-        p.points[:, 2] = np.maximum(p.points[:, 2], brim_height(p.points) + .008)
+        q = from_crown(p.points)
+        q[:, 2] = np.maximum(q[:, 2], brim_height(q) + .014)
+        p.points = CROWN + q @ AXES.T
     return made
 
 
 def ring_goggles(rim, lens, leather, size=1., deep=1.):
-    profile = [(-.05, .080, rim), (.016 * deep, .088, rim), (.036 * deep, .068, rim), (.036 * deep, .068, lens), (.050 * deep, .040, lens),
-               (.055 * deep, 0, lens)]
-    lens_ = lambda middle, ahead: [turned(middle, ahead, [(h, r * size, c) for h, r, c in profile], HEAD, 16), glint(middle, ahead, .0545 * deep)]
+    profile = [(-.05, .080, rim), (.016 * deep, .088, rim), (.036 * deep, .068, rim), (.036 * deep, .068, lens), (.041 * deep, 0, lens)]
+    lens_ = lambda middle, ahead: [turned(middle, ahead, [(h, r * size, c) for h, r, c in profile], HEAD, 20), glint(middle, ahead, .0415 * deep)]
     return [strap(leather), bridge(leather), *_eyepieces(lens_)]
 
 

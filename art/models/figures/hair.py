@@ -7,7 +7,7 @@ import numpy as np
 from body import SKULL
 from fields import capsule, chain, common, cut, ellipsoid, gradient, half_space, length, mirrored, union, unit, vec
 from heads import HEAD, RADII, Head
-from palette import deeper, mixed
+from palette import deeper, mixed, rgb
 from pieces import opened, painted, soft, turned, two_toned, without
 
 RIM = unit(vec(0, .15, 1))                       # caps sit a little back
@@ -97,7 +97,7 @@ def cropped(p):
 
 def made(shape, colour, triangles, low, high, bones=HEAD, cell=.014, spread=.03, light=None):
     """`light`: a smoother field to take the normals from, so that tufts show by their outline and not by facets"""
-    p = soft(shape, low, high, cell, triangles, colour, bones, spread, key=('hair', shape.__name__))
+    p = soft(shape, low, high, cell, triangles, colour, bones, spread, key=('hair', shape.__name__, triangles))
     if light:
         p.normals = unit(gradient(light, p.points, .02) + .25 * p.normals)
     return p
@@ -221,7 +221,9 @@ def braids(colour, second):
 def crop(colour, second):
     """clipped short, with a faded neck in the second colour"""
     whole = cap_of_hair(cropped, colour, opening(temple=.066, cheek=1.385), 270)
-    return [two_toned(whole, lambda p: p[:, 2] - 1.262 + .25 * np.clip(.16 - p[:, 1], 0, .3), second)]
+    faded = two_toned(whole, lambda p: p[:, 2] - 1.262 + .25 * np.clip(.16 - p[:, 1], 0, .3), second)
+    fall = [[(side * turn, 1.50), (side * (turn - 7), low)] for side in SIDES for turn, low in ((112, 1.42), (128, 1.43))]
+    return combed(faded, fall, (.003, .012, .002), -.22 if sum(rgb(colour)) < .9 else .9)
 
 
 def bob(colour, second):
@@ -233,7 +235,7 @@ def bob(colour, second):
     fall = [[(turn, 1.455), (turn * 1.02, 1.34), (turn * 1.02, 1.200)] for turn in (-96, -76, -55, -33, -11, 11, 33, 55, 76, 96)]
     face = opening(straight_fringe, temple=0, wide=.254, low=1.25, cheek=1.1)
     whole = cap_of_hair(mushroom, colour, face, 370, (-.38, -.34, 1.10), (.38, .38, 1.70), ball, .6)
-    return combed(two_toned(whole, lambda p: p[:, 2] - 1.245, second) if second != colour else whole, fall, (.003, .016, .020, .026), 1.1)
+    return combed(two_toned(whole, lambda p: p[:, 2] - 1.235, second) if second != colour else whole, fall, (.003, .016, .020, .026), 1.1)
 
 
 def puffs(colour, second):
@@ -318,13 +320,11 @@ def headscarf(colour, second):
         d = union(d, chain(p, [(.125, .270, 1.24), (.185, .295, 1.17), (.240, .305, 1.075)], [.016, .036, .050], .02), .006)
         d = union(d, chain(p, [(.105, .270, 1.23), (.090, .300, 1.14), (.085, .305, 1.030)], [.016, .036, .046], .02), .006)
         return cut(d, half_space(p, (.15, 0, 1.055), (.30, 0, 1)), .01)
-    fold = turned((0, .004, 1.125), (0, .1, 1), [(-.014, .182, second), (-.010, .202, second), (.010, .200, second), (.014, .176, second)],
-                  ('neck', 'head'), 18, 1., .94)
     folds = [[(start, high), (start * .5 + 12, high * .55 + .565), (27, 1.255)] for start, high in
              ((-112, 1.30), (-100, 1.38), (-84, 1.45), (-52, 1.465), (-14, 1.465), (44, 1.465), (84, 1.44), (104, 1.36))]
     face = lambda p: ellipsoid(p, (0, -.34, 1.365), (.252, .315, .245))
     return [*combed(cap_of_hair(scarf, colour, face, 420, (-.37, -.34, 1.0), (.37, .37, 1.70), rim=.6), folds, (.002, .014, .012, .006), .7),
-            made(wrap, colour, 150, (-.25, -.2, .94), (.25, .2, 1.16), ('chest',)), fold,
+            made(wrap, colour, 150, (-.25, -.2, .94), (.25, .2, 1.16), ('chest',)),
             made(knot, colour, 130, (.0, .16, .96), (.32, .38, 1.32), cell=.011)]
 
 
@@ -371,7 +371,9 @@ def beard(colour):
             d = union(d, capsule(p, (side * .262, -.055, 1.40), (side * .245, -.10, 1.25), .030, .050), .03)
         return d
     whole = made(full_beard, colour, 260, (-.31, -.33, .94), (.31, .20, 1.46))
-    return [opened(without(whole, is_hidden), lambda p: ellipsoid(p, (0, -.33, 1.340), (.200, .22, .145)), SKIN)]
+    curls = [painted([(x, -.05, 1.185), (x * .8, -.05, 1.12), (x * .7, -.05, 1.06)], [(0, -1, 0)] * 3, (.003, .014, .003), whole, tone(whole, .8))
+             for x in (-.125, -.045, .045, .125)]
+    return [opened(without(whole, is_hidden), lambda p: ellipsoid(p, (0, -.33, 1.340), (.200, .22, .145)), SKIN), *curls]
 
 
 def moustache(colour):

@@ -50,7 +50,7 @@ def _as_on_a_ball(points):
 
 def below_the_peak(p):
     """nobody goes without a cap, whose shade lies on the forehead"""
-    return np.maximum(1.482 + .5 * p[:, 0] ** 2 - p[:, 2], p[:, 1] + .02)
+    return np.maximum(1.457 + .6 * p[:, 0] ** 2 - p[:, 2], p[:, 1] + .02)
 
 
 def bare_head(head, skin, ears=True, is_near=True):

@@ -104,11 +104,11 @@ public static class CutScenes
         const float plate = 0.6f;
         return new(1.7f)
         {
-            Acting = [new(0, CutScenePlayer.Batter, "Lobby_Victory"), new(plate, CutScenePlayer.Batter, "Stand_01")],
+            Acting = [new(0, CutScenePlayer.Batter, "Lobby_Victory_On"), new(plate, CutScenePlayer.Batter, "Stand_01")],
             Moving = [Stance, HiddenBall],
             Camera =
             [
-                new(0, new(0.7f, 1.5f, 3.6f), new(-1.15f, 1.1f, 0), 38) { To = new(0.1f, 1.3f, 3.1f), Ease = Ease.QuadOut },
+                new(0, new(0.7f, 1.5f, 3.8f), new(-1.15f, 1, 0), 38) { To = new(0.1f, 1.3f, 3.3f), Ease = Ease.QuadOut },
                 BackToPlate(plate),
             ],
             Events = [Play(0.05f, SoundType.Effect_InGame_CutSceneCamera), End(1.65f)],

@@ -14,8 +14,11 @@ sealed class Footwork : Visual, IClipEvents
     /// <summary>Half the length and width of a scuff, in metres.</summary>
     static readonly Vector2 half = new(0.25f, 0.07f);
 
-    /// <summary>Half the width of the shade below a shoe, and how far before the ankle its middle is.</summary>
-    const float ShoeHalf = 0.28f, ShoeAhead = 0.16f;
+    /// <summary>The middle of a shoe, seen from its ankle.</summary>
+    static readonly Vector3 shoe = new(0, 0, 0.09f);
+
+    /// <summary>Half the width of the shade below a shoe.</summary>
+    const float ShoeHalf = 0.28f;
 
     /// <summary>An ankle's height when the shoe stands, and the metres above that at which its shade is gone.</summary>
     const float AnkleHeight = 0.1f, ShadeReach = 0.6f;
@@ -56,9 +59,8 @@ sealed class Footwork : Visual, IClipEvents
 
     void ShadeBelow(string foot, View view)
     {
-        var ankle = Owner.ToWorld(Figure.PlaceOf(foot).Translation);
-        var nearness = Math.Clamp(1 - ((ankle.Y - Ground - AnkleHeight) / ShadeReach), 0, 1);
-        var place = (ankle + (Owner.Forward * ShoeAhead)) with { Y = Ground + Rise };
-        FieldPictures.DrawShadow(view, place, ShoeHalf * 2, Strength * nearness);
+        var place = Owner.ToWorld(Vector3.Transform(shoe, Figure.PlaceOf(foot)));
+        var nearness = Math.Clamp(1 - ((place.Y - Ground - AnkleHeight) / ShadeReach), 0, 1);
+        FieldPictures.DrawShadow(view, place with { Y = Ground + Rise }, ShoeHalf * 2, Strength * nearness);
     }
 }
