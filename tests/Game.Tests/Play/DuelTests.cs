@@ -53,6 +53,21 @@ public class DuelTests
         Assert.All(till.Balls, static ball => Assert.Equal(ball.Points, ball.Billed));
     }
 
+    /// <summary>How far the ball flies is no matter there: a low critical hit is no weak one.</summary>
+    [Theory]
+    [InlineData(0, AimError.None)]
+    [InlineData(0.06f, AimError.TooHigh)]
+    public void TheMissionForCriticalHitsLeadsToTheBallsMiddle(float tooHigh, AimError told)
+    {
+        using var match = new Rehearsal(GameMode.Opening);
+        match.Match.SelectOpeningmission = Tables.OpeningmissionTable.Get((int)OpeningMissionType.Critical);
+        var judge = new Judge();
+        match.Controller.UiInGame = judge;
+        match.Controller.ControlStart();
+        match.Play(new(match.Controller, new Vector2(0, tooHigh)), () => judge.Reason is not null);
+        Assert.Equal((told, Shortfall.None), (judge.Told, judge.Reason));
+    }
+
     [Fact]
     public void AFullBoostTakesNoMore()
     {
@@ -206,6 +221,16 @@ public class DuelTests
             Films.Add(type);
             end();
         }
+    }
+
+    sealed class Judge : IInGameDisplay
+    {
+        public AimError? Told { get; private set; }
+        public Shortfall? Reason { get; private set; }
+
+        public void TimingGaugeShow(Swing? swing) => Told = swing?.AimError;
+
+        public void PlayHitJudge(HitSpot spot, Shortfall reason) => Reason = reason;
     }
 
     /// <summary>Adds up the lines of each ball.</summary>

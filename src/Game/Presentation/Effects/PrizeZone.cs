@@ -221,6 +221,9 @@ public sealed class FenceLight : Visual
 
     bool IsBehindCap(int step) => edge[step].X * Stands.BoardSide is > -BehindCap and < 0;
 
+    /// <summary>As much of it on both sides of the middle, wherever the steps begin.</summary>
+    bool IsDark(int step) => !isGolden || MathF.Abs(edge[step].X + edge[step + 1].X) / 2 < BehindPitcher;
+
     bool IsBesidePrize(int step)
     {
         foreach (var prize in prizes)
@@ -242,7 +245,7 @@ public sealed class FenceLight : Visual
 
     void Paint(View view, int step)
     {
-        var (top, bottom) = isGolden && !IsBehindPitcher(step) ? (Palette.Sun, low) : (dark, Palette.Ink);
+        var (top, bottom) = IsDark(step) ? (dark, Palette.Ink) : (Palette.Sun, low);
         Add(view, edge[step], edge[step + 1], -Edge, ToGround, top, bottom);
         Add(view, edge[step], edge[step + 1], Over, Edge, Palette.Sun, low);
     }

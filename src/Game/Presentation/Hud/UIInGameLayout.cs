@@ -63,8 +63,10 @@ static class UIInGameLayout
         return cursor;
     }
 
-    /// <summary>Each ghost has a tone of its own, and none that of sand or ball: they are a merry lot.</summary>
-    static readonly Color[] ghosts = [Color.Hex("8FF2E0"), Color.Hex("A6E2FF"), Color.Hex("FFB3D4"), Color.White];
+    /// <summary>Ghosts are one family: they fly out of one ball, which has the same tone.</summary>
+    const int Ghosts = 4;
+
+    static readonly Color ghostly = Color.Hex("E9E2FF");
 
     /// <summary>Behind the batter's circle, which is all that counts.</summary>
     const int GhostDepth = -11;
@@ -77,14 +79,17 @@ static class UIInGameLayout
         var haunted = place.AddChild(new Panel("Phantoms", depth: GhostDepth));
         var info = place.Sprite("BallInfo", "pitch_plate", 0, -286, 330, 42);
         var point = Hidden(place.Sprite("BallPoint", "ball_point"));
-        var disc = Hidden(point.Sprite("Disc", "circle_white"));
+        var disc = point.Sprite("Disc", "circle_white");
         disc.Color = Palette.Ink.WithAlpha(0.55f);
         disc.Depth = -1;
         return place.Attach(new ImpactPoint
         {
             Zone = zone,
             PhantomList =
-                [.. ghosts.Select(tone => Hidden(haunted.AddChild(new Image("Phantom", "phantom_point") { Color = tone })))],
+            [
+                .. Enumerable.Range(0, Ghosts).Select(
+                    _ => Hidden(haunted.AddChild(new Image("Phantom", "phantom_point") { Color = ghostly }))),
+            ],
             InfoPoint = Hidden(place.Sprite("InfoPoint", "ball_point_info")),
             BallPoint = point,
             Disc = disc,

@@ -40,14 +40,24 @@ static class LessonSamples
         Show(new(Longest(8401, 8446)) { Part = 3, Skip = Nothing }, isInPlay: true);
     }
 
+    [Sample("Lessons/three fields")]
+    static void ShowFields()
+    {
+        var display = ShowPlay(hasScores: true);
+        var map = display.TopGauge.CyclingDirectionUI!;
+        map.Set(PredictedHomerunArea.Left);
+        Show(new(SysMessageType.Tutorial00_Fields) { Thing = (Widget)map.Owner, Next = Nothing }, isInPlay: true);
+    }
+
     /// <summary>The first lessons leave nothing on the field but what they speak of.</summary>
-    static void ShowPlay()
+    static UIInGame ShowPlay(bool hasScores = false)
     {
         var display = MatchSamples.Show(GameMode.Tutorial);
-        ((Widget)display.TopGauge.Owner).Alpha = 0;
+        ((Widget)display.TopGauge.Owner).Alpha = hasScores ? 1 : 0;
         display.SkillIcons.Owner.Hide();
         display.Booster.Owner.Hide();
         display.OpponentView.Owner.Hide();
+        return display;
     }
 
     static void Show(Lesson lesson, bool isInPlay = false) => LessonScreen.Open(isInPlay).Say(lesson);

@@ -27,9 +27,7 @@ public sealed class ImpactPoint : InGameMember
     /// <summary>Its first size, as a share, and the last share of its time in which it fades: it never is a speck.</summary>
     const float FirstSize = 0.6f, FadeShare = 0.15f;
 
-    /// <summary>
-    /// The mark is larger, breathes slowly, and lies on a dark disc when it is all that a lesson is about: the grass is bright.
-    /// </summary>
+    /// <summary>The mark is larger, and breathes slowly, when it is all that a lesson is about.</summary>
     const float MarkSize = 56, LessonMarkSize = 112, Breath = 0.12f, DiscShare = 1.3f;
 
     const double BreathTime = 1.8;
@@ -43,7 +41,7 @@ public sealed class ImpactPoint : InGameMember
 
     public required Widget BallPoint { get; init; }
 
-    /// <summary>Behind the mark of a lesson.</summary>
+    /// <summary>Behind the mark, and dark: grass is bright, and so is the bat in the circle.</summary>
     public required Widget Disc { get; init; }
 
     /// <summary>Where a ball that went by crossed the plate.</summary>
@@ -78,9 +76,8 @@ public sealed class ImpactPoint : InGameMember
         ball = thrown;
         isFollowing = true;
         isBreathing = false;
-        Disc.Hide();
         Follow();
-        BallPoint.Size = new Vector2(MarkSize);
+        SizeMark(MarkSize);
         BallPoint.Appear();
     }
 
@@ -100,9 +97,8 @@ public sealed class ImpactPoint : InGameMember
     {
         isFollowing = false;
         BallPoint.LocalPosition = OnScreen(InGame.StrikeZone.Area.FirstCell.ArrivePos);
-        BallPoint.Size = new Vector2(LessonMarkSize);
+        SizeMark(LessonMarkSize);
         BallPoint.Appear();
-        Disc.Show();
         isBreathing = true;
     }
 
@@ -138,9 +134,14 @@ public sealed class ImpactPoint : InGameMember
         if (isBreathing)
         {
             var breath = (float)Math.Sin(App.Time.Now % BreathTime / BreathTime * Math.Tau);
-            BallPoint.Size = new Vector2(LessonMarkSize * (1 + (Breath * breath)));
-            Disc.Size = BallPoint.Size * DiscShare;
+            SizeMark(LessonMarkSize * (1 + (Breath * breath)));
         }
+    }
+
+    void SizeMark(float size)
+    {
+        BallPoint.Size = new Vector2(size);
+        Disc.Size = BallPoint.Size * DiscShare;
     }
 
     void Follow() =>

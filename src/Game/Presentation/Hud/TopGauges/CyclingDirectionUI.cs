@@ -84,7 +84,7 @@ static class FieldMapLayout
         /// <param name="prize">The sprite of what a home run into the announced field brings.</param>
         public CyclingDirectionUI FieldMap(string name, float x, float y, float width, string? prize = null)
         {
-            var map = parent.Group(name, x, y);
+            var map = parent.Group(name, x, y, width, width * Ratio);
             map.Sprite("Ground", "field_ground", 0, 0, width, width * Ratio);
             return map.Attach(new CyclingDirectionUI
             {
