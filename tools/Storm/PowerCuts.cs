@@ -11,7 +11,7 @@ public sealed record PowerCutReport(int Cuts, int Damages, int Mended)
 
 /// <summary>
 /// Cuts and damages the accounts' file and its journal at random bytes. What is left must be the accounts as they were together
-/// at some moment, with purses that agree with their ledger.
+/// at some moment, with purses that agree with their ledger. Only damaged ones may come from the copy.
 /// </summary>
 public static class PowerCuts
 {
@@ -45,11 +45,12 @@ public static class PowerCuts
             using (var store = new AccountStore(file))
             {
                 store.Check();
-                var moment = Moment(store);
-                if (!moments.Contains(moment)
-                    || (store.Mended is not null && (moment != copyMoment || store.Mended.From != copied)))
+                var purses = Purses(store);
+                if (!moments.Exists(moment => IsLeft(purses, moment, store.Mended is null ? null : copyMoment))
+                    || (store.Mended is not null && store.Mended.From != copied))
                 {
-                    throw new InvalidDataException($"Cut {i} left the accounts at {moment}, mended: {store.Mended}.");
+                    throw new InvalidDataException(
+                        $"Cut {i} left the accounts at {string.Join(' ', purses)}, mended: {store.Mended}.");
                 }
 
                 if (isCut && store.Mended is not null)
@@ -65,16 +66,16 @@ public static class PowerCuts
     }
 
     /// <summary>Players earn and spend, and pictures are taken of the files.</summary>
-    static (HashSet<string> Moments, List<Picture> Pictures, string CopyMoment) Live(string file)
+    static (List<string[]> Moments, List<Picture> Pictures, string[] CopyMoment) Live(string file)
     {
         var chance = new Random(1);
         using var store = new AccountStore(file);
         var players = Enumerable.Range(0, Accounts)
             .Select(i => store.Create($"pass {i}", $"{i}", suid => new() { Suid = suid, Created = copied })!.Value).ToArray();
         store.Copy(copied);
-        var copyMoment = Moment(store);
+        var copyMoment = Purses(store);
         var copy = File.ReadAllBytes(file + ".copy-1");
-        HashSet<string> moments = [copyMoment];
+        List<string[]> moments = [copyMoment];
         List<Picture> pictures = [];
         for (var change = 1; change <= Changes; change++)
         {
@@ -83,7 +84,7 @@ public static class PowerCuts
                 account.Wallet.Earn(Reason.Duel, gold: chance.Next(1000));
                 return account.Wallet.Pay(Reason.Purchase, gold: chance.Next(300));
             });
-            moments.Add(Moment(store));
+            moments.Add(Purses(store));
             if (change % ChangesBetweenPictures == 0)
                 pictures.Add(new(Read(file), Read(file + "-wal"), copy));
         }
@@ -91,8 +92,15 @@ public static class PowerCuts
     }
 
     /// <summary>All purses at once, found as their players find them.</summary>
-    static string Moment(AccountStore store) => string.Join(' ', Enumerable.Range(0, Accounts).Select(
-        i => store.FindByPass($"pass {i}") is { } suid ? $"{store.Find(suid)!.Wallet.AllGold}" : "gone"));
+    static string[] Purses(AccountStore store) =>
+    [
+        .. Enumerable.Range(0, Accounts).Select(
+            i => store.FindByPass($"pass {i}") is { } suid ? $"{store.Find(suid)!.Wallet.AllGold}" : "gone"),
+    ];
+
+    /// <summary>Each purse is that of the moment, or of the copy.</summary>
+    static bool IsLeft(string[] purses, string[] moment, string[]? copy) =>
+        purses.Index().All(purse => purse.Item == moment[purse.Index] || purse.Item == copy?[purse.Index]);
 
     /// <summary>Noise somewhere in the file, or an end that comes too early.</summary>
     static byte[] Destroy(byte[] file, Random chance)
