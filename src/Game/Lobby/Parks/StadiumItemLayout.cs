@@ -11,7 +11,7 @@ static class StadiumItemLayout
     {
         var card = new Widget("StadiumItemUI", 0, 0, Width, Height);
         var back = card.Frame("Back", 0, 0, Width, Height, hasSeam: false);
-        var window = back.ParkWindow("Window", 0, 142, Inner, 216, keepsSky: true); // there the landmarks stand
+        var window = back.ParkWindow("Window", 0, 142, Inner, 216, mostAbove: 0); // there the landmarks stand
         var view = (Widget)window.Owner;
         card.Attach(new StadiumItemUI
         {

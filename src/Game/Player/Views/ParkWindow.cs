@@ -7,8 +7,8 @@ public sealed class ParkWindow : Component
     public required Image Picture { get; init; }
     public required Widget Line { get; init; }
 
-    /// <summary>What doesn't fit is cut off below.</summary>
-    public bool KeepsSky { get; init; }
+    /// <summary>The share of a picture that can be cut off above; the rest of what doesn't fit goes below.</summary>
+    public float MostAbove { get; init; } = 1;
 
     public void Show(string picture)
     {
@@ -30,8 +30,9 @@ public sealed class ParkWindow : Component
         if (Picture.Picture is not { } found)
             return;
         var high = found.Size.X / found.Size.Y / (Picture.Width / Picture.Height);
+        var above = MathF.Min(1 - high, MostAbove);
         Picture.PictureBox = high <= 1
-            ? new Vector4(0, KeepsSky ? 0 : 1 - high, 1, KeepsSky ? high : 1)
+            ? new Vector4(0, above, 1, above + high)
             : new Vector4(0.5f - 0.5f / high, 0, 0.5f + 0.5f / high, 1);
     }
 }
@@ -66,14 +67,14 @@ public static class KitParkWindows
 {
     extension(SceneObject parent)
     {
-        public ParkWindow ParkWindow(string name, float x, float y, float width, float height, bool keepsSky = false)
+        public ParkWindow ParkWindow(string name, float x, float y, float width, float height, float mostAbove = 1)
         {
             var window = parent.Group(name, x, y, width, height);
             // The picture ends below the middle of its line, which hides the steps of a tilted edge.
             var picture = window.AddChild(new Image("Picture", "", 0, 0, width - 8, height - 6) { Corner = 18 });
             var line = window.Sprite("Line", "box_line_white", 0, 0, width - 4, height - 2);
             line.Color = Palette.Ink;
-            return window.Attach(new ParkWindow { Picture = picture, Line = line, KeepsSky = keepsSky });
+            return window.Attach(new ParkWindow { Picture = picture, Line = line, MostAbove = mostAbove });
         }
 
         /// <summary>Words on a tag in the upper left corner of a window, which is the parent.</summary>
