@@ -22,7 +22,7 @@ static class StadiumItemLayout
             WinTrophy = Trophies(view, out var lose),
             LoseTrophy = lose,
             RewardGold = Prize(view),
-            SkillIcon = back.Tile("Pranks", 0, -10, Inner, 66, "night").Pranks(size: 48, Style.Heavy(23, Color.White)),
+            SkillIcon = back.Tile("Pranks", 0, -10, Inner, 66, "night").Pranks(size: 54, Style.Heavy(23, Color.White)),
             RewardUI = Reward(back),
             BtnPlay = Play(back, out var fee),
             EntryGold = fee,

@@ -157,14 +157,13 @@ static class RankingSamples
     static void NoWorldEnd() => WorldEnd(0, 0);
 
     [Sample("Season/climb after a duel", Rest = 3)]
-    static void Climb() =>
+    static void Climb()
+    {
+        User.ProfileData.LeagueGrade = LeagueGrade.Pro2;
         LeagueRankingChangePopupUI.Open(
-            new(new()
-            {
-                CurrentLeagueInfo = Info(User.ProfileData.LeagueGrade, place: 13),
-                CurrentLeagueRemainTime = new(2, 14, 0, 0),
-            }),
+            new(new() { CurrentLeagueInfo = Info(LeagueGrade.Pro2, place: 13), CurrentLeagueRemainTime = new(2, 14, 0, 0) }),
             beforeRanking: 16);
+    }
 
     [Sample("Season/first league")]
     static void First() => UIManager.Instance.Create(UIPanelName.Popup, LeagueAssignPopupUI.Path);
