@@ -91,6 +91,9 @@ def close(p):
 CLOSE = opening(locks())
 
 
+TEMPLES = [[(side * turn, 1.50), (side * (turn - 7), low)] for side in SIDES for turn, low in ((112, 1.42), (128, 1.43))]
+
+
 def cropped(p):
     return worn(p, bowl(p, -.006, 1.185))
 
@@ -222,8 +225,7 @@ def crop(colour, second):
     """clipped short, with a faded neck in the second colour"""
     whole = cap_of_hair(cropped, colour, opening(temple=.066, cheek=1.385), 270)
     faded = two_toned(whole, lambda p: p[:, 2] - 1.262 + .25 * np.clip(.16 - p[:, 1], 0, .3), second)
-    fall = [[(side * turn, 1.50), (side * (turn - 7), low)] for side in SIDES for turn, low in ((112, 1.42), (128, 1.43))]
-    return combed(faded, fall, (.003, .012, .002), -.22 if sum(rgb(colour)) < .9 else .9)
+    return combed(faded, TEMPLES, (.003, .012, .002), -.22 if sum(rgb(colour)) < .9 else .9)
 
 
 def bob(colour, second):
@@ -339,7 +341,7 @@ def thick_locks(colour, second):
             d = np.minimum(d, chain(p, points, [.036, .044, .042, .024], .03))
         return d
     rings = [tie(second, (.075 + lean * .195, .430 - .05 * lean, 1.23), (0, 0, 1), .048, ('tail2',), 7) for lean in (.02, .52)]
-    fall = [[(turn, 1.455), (turn * 1.08, 1.35), (turn, 1.23)] for turn in (-76, -44, -12)]
+    fall = [[(turn, 1.455), (turn * 1.08, 1.35), (turn, 1.23)] for turn in (-76, -44, -12)] + TEMPLES
     gaps = [[(.10 + lean * .18, 1.44), (.080 + lean * .18, 1.32), (.072 + lean * .195, 1.12)] for lean in (.13, .38, .63, .88)]
     return [*combed(cap_of_hair(flat_back, colour, opening(locks(1.35), temple=.09), 215), fall, (.010, .010), -.22), *rings,
             *hanging(made(fan, colour, 210, (-.12, .2, 1.0), (.46, .52, 1.56), TAILS, .013), gaps, (.002, .009, .009), -.22),
