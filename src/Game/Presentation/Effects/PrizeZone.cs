@@ -125,8 +125,8 @@ public sealed class FenceLight : Visual
     /// <summary>On the batter's side there is none up to here: the peak of a cap would cover half of it.</summary>
     const float BehindCap = 27;
 
-    /// <summary>Figures nearer to the picture's sides would be cut: this share of its width.</summary>
-    const float AtSide = 0.07f;
+    /// <summary>Figures nearer to the picture's sides would be cut: this share of its width. Coins need less room.</summary>
+    const float AtSide = 0.07f, CoinAtSide = 0.015f;
 
     /// <summary>Height of the golden edge.</summary>
     const float Edge = 1.1f;
@@ -198,12 +198,12 @@ public sealed class FenceLight : Visual
             HangPennants(view);
         PaintPost(view, edge[0], edge[1]);
         PaintPost(view, edge[Steps], edge[Steps - 1]);
-        var height = isGolden ? CoinHeight : FigureHeight;
+        var (height, side) = isGolden ? (CoinHeight, CoinAtSide) : (FigureHeight, AtSide);
         foreach (var step in prizes)
         {
-            if (camera.ToScreen(OnWall(step)).X is < AtSide or > 1 - AtSide)
-                continue;
-            FieldPoints.Draw(view, figures, OnWall(step), Along(step), Vector3.UnitY * height);
+            var place = OnWall(step);
+            if (MathF.Abs(camera.ToScreen(place).X - 0.5f) < 0.5f - side)
+                FieldPoints.Draw(view, figures, place, Along(step), Vector3.UnitY * height);
         }
         if (App.Assets.FindSprite("star_piece") is not { } star || Owner.Get<PrizeSign>() is not { } sign)
             return;

@@ -185,10 +185,10 @@ static class UIInGameLayout
         });
     }
 
-    /// <summary>In the column of the rival's window, over whose edges it reaches: some lines are long.</summary>
+    /// <summary>In the column of the rival's window, and as wide.</summary>
     static UIScoreTexts ScoreTexts(SceneObject bottomRight)
     {
-        const float width = ColumnWidth + 32, room = 18;
+        const float width = ColumnWidth, room = 13;
         var place = bottomRight.Group("ScoreTexts", -ColumnX);
         var plate = place.Tile("Plate", 0, -(UIScoreTexts.Step / 2) - UIScoreTexts.Margin, width, 0);
         plate.Pivot = new Vector2(0.5f, 0);
@@ -210,8 +210,8 @@ static class UIInGameLayout
         return line.Attach(new BillLine
         {
             Words = line.Label(
-                "Words", -width / 2, 0, width, Style.Heavy(19, Palette.Ink) with { SmallestShare = 0.5f }, "", TextAlign.Left),
-            Points = line.Label("Points", width / 2, 0, width, Style.Heavy(21, Palette.TangerineShade), "", TextAlign.Right),
+                "Words", -width / 2, 0, width, Style.Heavy(19, Palette.Ink) with { SmallestShare = 0.45f }, "", TextAlign.Left),
+            Points = line.Label("Points", width / 2, 0, width, Style.Heavy(20, Palette.TangerineShade), "", TextAlign.Right),
             Width = width,
         });
     }

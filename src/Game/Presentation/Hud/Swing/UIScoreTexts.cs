@@ -130,7 +130,7 @@ public sealed class UIScoreTexts : InGameMember
 public sealed class BillLine : Component
 {
     /// <summary>Between both.</summary>
-    const float Gap = 10;
+    const float Gap = 7;
 
     /// <summary>Before the points, which end the text in every language.</summary>
     const char Sign = '+';
