@@ -3,7 +3,7 @@ using Engine;
 /// <summary>One batted ball over and over, followed by a chosen view: for making it a pleasure to watch.</summary>
 static class FlightScene
 {
-    const float Pause = 1;
+    const float Pause = 0.96f;
 
     /// <summary>Seconds until the swing is at the ball, and for which both stand still then, as in play.</summary>
     const float Contact = 0.083f, Rest = 0.08f;

@@ -129,7 +129,7 @@ def cable_car(place, chance):
 
 def ferris_wheel(place, chance):
     place.section('Landmark')
-    x, y, z, radius = -25, 13.5, 186, 9.5
+    x, y, z, radius = -23, 13.5, 186, 9.5
     for lean in (-1, 1):
         foot = vec(x + lean * 8, -1, z + 1.2)
         place.turned(foot, [(0, .7, 'cream'), (np.linalg.norm(vec(x, y, z + 1.2) - foot), .5, 'cream')], 6, axis=vec(x, y, z + 1.2) - foot,
@@ -164,7 +164,7 @@ def _pier(place, chance):
     for i in range(26):
         angle = -1.25 + i * .1
         at = vec(150 * math.sin(angle), 0, 45 + 128 * math.cos(angle) + 8)
-        if abs(at[0] + 25) < 9:
+        if abs(at[0] + 23) < 9:
             continue
         colour, roof = chance.choice(('9A6AC4', '7A80D8', 'C9679E', 'B58AD0')), chance.choice(('coral', 'sun', 'F48FD0', 'mint'))
         house(place, at, chance.uniform(3.2, 4.6), chance.uniform(3.5, 6), colour, roof, chance, turn=angle, windows='FFD97A',

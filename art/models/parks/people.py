@@ -12,7 +12,7 @@ SKINS = ('fair skin', 'fair skin', 'tan skin', 'dark skin')
 HAIR = ('chestnut', 'ink', 'copper', 'wood dark', 'sun')
 HATS = ('tangerine', 'sun', 'coral', 'rival', 'mint')
 SEAT, GROUPS = 1.22, 3                           # metres a seat; those who jump together
-FULL = .85                                       # share of the seats that are taken
+FULL, FAR_FULL = .82, .72                        # share of the seats that are taken; in stands that are only passed by
 BLOCKS, FANS = 6, 2                              # of a stand in the outfield, through which a wave runs; those who cannot sit still
 CLOSE_ROWS = -3                                  # z of the last who have faces
 MOST_TURNED = .6                                 # radians by which they turn from their row to the plate
@@ -64,7 +64,7 @@ class Crowd:
         seats = seats_between(a, b)
         for seat in range(seats):
             at = a + (b - a) * (seat + .5 + self.chance.uniform(-.12, .12)) / seats + (behind - a) * .4
-            if self.chance.random() <= FULL:
+            if self.chance.random() <= (FAR_FULL if self.seen == 'far' else FULL):
                 self.people.append((at, _towards_plate(at, ahead) if self.seen == 'near' else ahead))
 
     def take_seats(self):
@@ -75,7 +75,7 @@ class Crowd:
         for seat, ahead in self.people:
             someone = Someone(self.place, self.style, self.chance, seat, ahead)
             if self.seen == 'far':
-                someone.arms = ()                # they are only passed by
+                someone.arms = ()
             self.place.section('Crowd' + self.name)
             someone.far()
             if groups:
@@ -194,16 +194,6 @@ class Someone:
                 self.shape([(arm * .41, .90), (arm * .46, .90), (arm * .54, 1.62), (arm * .49, 1.62)], 'cream', .045)
                 self.shape([(arm * x, y) for x, y in FLAG], self.colour, .05)
                 self.sign((arm * .68, 1.41), .11, self.colour)
-            elif self.brings == 'balloon':
-                self._balloon(arm * self.reach[0], self.reach[1] + .1)
-
-    def _balloon(self, x, y):
-        high, radius = y + .95 + .5 * abs(x), .30
-        self.shape([(x - .012, y), (x + .012, y), (x + .012, high), (x - .012, high)], 'cream', .045)
-        turns = np.linspace(0, 2 * math.pi, 13)[:-1]
-        self.shape([(x + radius * math.cos(t), high + radius * (1.15 + 1.15 * math.sin(t))) for t in turns], self.colour, .05,
-                   [.75 + .25 * math.sin(t + .8) for t in turns])
-        self.shape([(x - .16, high + .44), (x - .06, high + .56), (x - .15, high + .54)], 'white', .055)
 
     def sign(self, middle, size, cloth):
         """of their club, in a colour that shows on this cloth"""

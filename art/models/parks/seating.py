@@ -86,14 +86,14 @@ def behind_wall(place, style, chance):
             _notches(place, style, at(a, back), at(b, back), ahead)
             seats = seats_between(at(a, 0), at(b, 0))
             for seat in range(seats):
-                if chance.random() < .32:
+                if chance.random() < .14:
                     continue
                 place.section(chance.choice(CENTRE))
                 someone = Someone(place, style, chance, at(a + (b - a) * (seat + .5) / seats, floor) - ahead * CENTRE_STEP / 2, ahead)
                 someone.size = chance.uniform(1.3, 1.5)
                 if row == CENTRE_ROWS - 1:       # nobody's head is before their hands
                     someone.arms = someone.arms or (1, -1)
-                    someone.brings = chance.choice(('balloon', 'flag', '')) if len(someone.arms) == 1 else chance.choice(('scarf', ''))
+                    someone.brings = chance.choice(('flag', '')) if len(someone.arms) == 1 else chance.choice(('scarf', ''))
                 someone.near()
 
 

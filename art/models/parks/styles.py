@@ -169,7 +169,7 @@ PARKS = [
           grass=('4DB08C', '63C69A'), mowing='spiral', clay='A8658F', clay_light='E29F9E', scuff='CB8891',
           wall=('6C3690', '41358C'), calm_wall='2C2768', rail='F48FD0', badges=('lantern', 'wheel'), pole='sun', lamps='FFF3B0', hedge='4B458F',
           step_front='5C4F9C', step_top='8C78C4', seat='3B3480', awning=('F48FD0', '7B3F9E'), rows=5,
-          shirts=('coral', 'FFB9DC', 'sun', 'sky', 'mint', 'tangerine', 'cream', 'FFE9A8'),
+          shirts=('coral', 'FFB9DC', 'sun', 'sky', 'mint', 'tangerine', 'cream', 'sun'),
           board=["....wwww.......s..", "...wwww....s......", "..wwww............", "..wwww.......s....", "..wwww...s........", "...wwwww.........s",
                  "....wwww....s.....", ".................."]),
 ]

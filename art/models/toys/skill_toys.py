@@ -47,9 +47,9 @@ def umbrella():
 
 
 def umbrella_pole():
-    """hangs from the umbrella, in its colours; its end is in the ground"""
-    bands = [(band * .4, .085, ('coral', 'white')[(band + step) % 2]) for band in range(1, 10) for step in (1, 0)]
-    return [turned((0, 0, -3.7), (0, 0, 1), [(0, .085, 'white'), *bands, (3.9, .085, 'white')], TOY, 9)]
+    """hangs from the umbrella, in its colours, down to the ground: below that it would throw a shadow, too"""
+    bands = [(band * .4, .085, ('coral', 'white')[(band + step) % 2]) for band in range(1, 9) for step in (1, 0)]
+    return [turned((0, 0, -3.38), (0, 0, 1), [(0, .085, 'white'), *bands, (3.6, .085, 'white')], TOY, 9)]
 
 
 def dizzy_star():
