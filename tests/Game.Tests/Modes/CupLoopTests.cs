@@ -201,8 +201,11 @@ public sealed class CupLoopTests : IDisposable
         var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
         player.FindGems(100);
         var gems = User.Jewel;
-        cups.Carousel.Open(2);
         var last = cups.Items[2].Rounds[1];
+        player.Click(last.CashBtn!); // aside: two ways in are looked at before one costs anything
+        player.Play(() => cups.Carousel.Current == 2);
+        player.Run(1);
+        Assert.Null(Bracket);
         player.Click(last.CashBtn!);
         player.Play(() => Bracket is { BackBtn.ActiveSelf: true }, atMost: 30);
         Assert.Equal(gems, User.Jewel);

@@ -82,15 +82,18 @@ public sealed class CardCarousel : Component
             List.CentreOn(card);
     }
 
-    /// <summary>A card aside comes to the middle; whoever has pressed its main button doesn't have to press it again.</summary>
+    /// <summary>
+    /// A card aside comes to the middle; whoever has pressed its main button doesn't have to press it again, unless there are
+    /// several to choose from.
+    /// </summary>
     void Choose(int card)
     {
         Move(card);
         foreach (var touch in App.Input.Touches)
         {
-            var point = touch.Position;
-            if (touch.Phase == TouchPhase.Ended)
-                Array.Find(mainButtons[card], button => button.ActiveInTree && button.Covers(point))?.Touch.Clicked?.Invoke();
+            var shown = Array.FindAll(mainButtons[card], static button => button.ActiveInTree);
+            if (touch.Phase == TouchPhase.Ended && shown is [var only] && only.Covers(touch.Position))
+                only.Touch.Clicked?.Invoke();
         }
     }
 
