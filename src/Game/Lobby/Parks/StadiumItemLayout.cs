@@ -46,7 +46,7 @@ static class StadiumItemLayout
     static Label Prize(Widget window)
     {
         var prize = window.Group("Prize");
-        prize.Sprite("Pile", "", -196, -48, 104, 104).SetPicture("Texture/CardThumnail/Thu_Package_Gold");
+        prize.Sprite("Pile", "", -196, -48, 104, 104).SetPicture(Common.GetItemResource(ItemKind.Gold, 0));
         return prize.Label("Amount", -134, -65, 190, Style.Title with { Size = 42, SmallestShare = 0.7f }, "", TextAlign.Left);
     }
 

@@ -79,7 +79,7 @@ static class TournamentItemLayout
         var window = card.ParkWindow("Window", 0, 266 - (high / 2), Inner, high);
         var view = (Widget)window.Owner;
         var cup = view.Picture("Cup", -112, 16, high - 18);
-        view.Picture("Pile", isMasters ? 78 : 100, 56, 120).SetPicture("Texture/CardThumnail/Thu_Package_Gold");
+        view.Picture("Pile", isMasters ? 78 : 100, 56, 120).SetPicture(Common.GetItemResource(ItemKind.Gold, 0));
         var tile = card.Frame("Tile", 0, 170 - high, Inner, 112, "white", hasSeam: false);
         return place.Attach(new TournamentItemUI
         {

@@ -70,7 +70,7 @@ static class LobbyBattlePopupLayout
         var pot = middle.Group("Pot", 0, -214);
         pot.AddChild(new Image("Glow", "glow", 0, 0, 460, 460) { Color = Palette.SunLight, Alpha = 0.8f });
         var pile = pot.Sprite("Gold", "", 0, 6, 220, 220);
-        pile.SetPicture("Texture/CardThumnail/Thu_Package_Gold");
+        pile.SetPicture(Common.GetItemResource(ItemKind.Gold, 0));
         pot.Label("Prize", 0, -182, 240, Style.Lined(23), SysMessageType.SelectChannel_Prize);
         return pot.Attach(new PrizePot
         {

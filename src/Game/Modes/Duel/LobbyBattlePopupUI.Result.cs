@@ -126,7 +126,7 @@ public partial class LobbyBattlePopupUI
         switch (place)
         {
             case 0 when hasGold:
-                tile.Show("Texture/CardThumnail/Thu_Package_Gold", SysMessageType.Common_Gold);
+                tile.Show(Common.GetItemResource(ItemKind.Gold, 0), SysMessageType.Common_Gold);
                 tile.Count(Match.Win ? Park.WinGold : Park.EntranceFee);
                 Coins.Fly(Result.Title, tile.Picture);
                 if (result.WinningBonusPrize > 0)

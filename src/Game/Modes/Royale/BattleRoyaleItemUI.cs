@@ -67,7 +67,7 @@ static class BattleRoyaleItemLayout
         var window = back.ParkWindow("Window", 0, 266 - (high / 2), Inner, high);
         var view = (Widget)window.Owner;
         var pile = view.Picture("Pile", -116, -12, 126);
-        pile.SetPicture("Texture/CardThumnail/Thu_Package_Gold");
+        pile.SetPicture(Common.GetItemResource(ItemKind.Gold, 0));
         var play = back.Button("Play", 0, -210, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 400);
         play.Face.Sound = MenuSounds.Play;
         return card.Attach(new BattleRoyaleItemUI

@@ -155,7 +155,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
             return;
         }
         var gold = Gains[0];
-        gold.Show("Texture/CardThumnail/Thu_Package_Gold", SysMessageType.Common_Gold);
+        gold.Show(Common.GetItemResource(ItemKind.Gold, 0), SysMessageType.Common_Gold);
         gold.Count(result.WinningPrize, delay: CoinTime);
         if (result.WinningBonusPrize > 0)
             gold.ShowExtra(SysMessageType.Match_Bonus, result.WinningBonusPrize.ToString("n0"));

@@ -142,7 +142,7 @@ static class ModeLayouts
     {
         const float pile = 128, margin = 26;
         var plate = box.Sprite("Total", "plate_night", 0, 0, width, 78);
-        plate.Sprite("Pile", "", (pile - width) / 2, 6, pile, pile).SetPicture("Texture/CardThumnail/Thu_Package_Gold");
+        plate.Sprite("Pile", "", (pile - width) / 2, 6, pile, pile).SetPicture(Common.GetItemResource(ItemKind.Gold, 0));
         return plate.Attach(new ResultRow
         {
             Word = plate.Label(
