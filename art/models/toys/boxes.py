@@ -162,14 +162,14 @@ def seam(colour):
     return made
 
 
-# ---- signs on the clasp
+# ---- signs on the clasp, which stays on the body: on a raised lid it would be seen from its edge
 
 CLASP = vec(0, -DEEP - .075, RIM - .01)
 
 
 def clasp(colour='cream', size=.135):
     return turned(CLASP + vec(0, .04, 0), (0, -1, 0), [(-.010, size, colour), (.012, size, colour), (.022, size * .86, colour), (.022, 0, colour)],
-                  LID, 48)
+                  BODY, 48)
 
 
 def pinwheel(colours=('coral', 'sun', 'mint', 'rival'), folds=('C2284F', 'C27B08', '038C95', '2F31B8')):
@@ -178,15 +178,15 @@ def pinwheel(colours=('coral', 'sun', 'mint', 'rival'), folds=('C2284F', 'C27B08
     for k, (colour, fold) in enumerate(zip(colours, folds)):
         first = k * math.pi / 2 + .10
         sail = [at(0, 0, .006)] + [at(.112, first + a, .006) for a in np.linspace(.30, 1.38, 10)]
-        made.append(piece(sail, [(0, -1, 0)] * len(sail), [(0, i, i + 1) for i in range(1, len(sail) - 1)], colour, LID))
-        made.append(piece([sail[0], sail[1], at(.060, first - .10, .006)], [(0, -1, 0)] * 3, [(0, 1, 2)], fold, LID))
+        made.append(piece(sail, [(0, -1, 0)] * len(sail), [(0, i, i + 1) for i in range(1, len(sail) - 1)], colour, BODY))
+        made.append(piece([sail[0], sail[1], at(.060, first - .10, .006)], [(0, -1, 0)] * 3, [(0, 1, 2)], fold, BODY))
     for p in made:
         p.is_print = True
-    return made + [turned(CLASP, (0, -1, 0), [(0, .024, 'cream'), (.016, .018, 'cream'), (.020, 0, 'cream')], LID, 16)]
+    return made + [turned(CLASP, (0, -1, 0), [(0, .024, 'cream'), (.016, .018, 'cream'), (.020, 0, 'cream')], BODY, 16)]
 
 
 def sign(outline, colour, edge, thick=.030):
-    return plate(outline, CLASP, (0, -1, 0), thick, colour, edge, LID)
+    return plate(outline, CLASP, (0, -1, 0), thick, colour, edge, BODY)
 
 
 ARROW_UP = [(0, .105), (.095, .005), (.040, .005), (.040, -.085), (-.040, -.085), (-.040, .005), (-.095, .005)]

@@ -50,6 +50,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
     {
         if (card is UserBatterCard batter)
         {
+            Contents[(int)Tab.Batter].SaveSeen(); // whoever chooses one has looked at all
             ResetCardUI();
             Batter.Show(batter, DressClip);
         }
@@ -160,22 +161,12 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
         IsDressedBest.SetActive(!DressBest.ActiveSelf);
     }
 
-    /// <summary>Cards that can rise.</summary>
-    static int CountReady(Tab tab) => tab switch
-    {
-        Tab.Batter => User.BatterCardNotice.GetUpgradeCount(),
-        Tab.Equipment => User.EquipmentCardNotice.GetUpgradeCount(),
-        Tab.Skill => User.SkillCardNotice.GetUpgradeCount(),
-        _ => 0,
-    };
-
     void SetNotice()
     {
         for (var i = 0; i < Notices.Length; i++)
         {
-            var (fresh, ready) = (Contents[i].CountNew(), CountReady((Tab)i));
-            var count = fresh > 0 ? fresh : ready;
-            Notices[i].Notify(count > 0 ? $"{count}" : "", fresh > 0 ? NoticeKind.New : NoticeKind.Raise);
+            var count = Contents[i].CountNew();
+            Notices[i].Notify(count > 0 ? $"{count}" : "", NoticeKind.New);
         }
     }
 }

@@ -1,20 +1,21 @@
 using Engine;
 
-/// <summary>A card in a list: portrait, name, level, and how many cards there are for the next level.</summary>
+/// <summary>
+/// A card in a list: its picture, and below it on the caption its name, its level, and how many cards there are for the next one.
+/// </summary>
 public sealed class CardTile : Component
 {
-    /// <summary>Rows stand so far apart that no level disc reaches into the row above.</summary>
+    /// <summary>Rows stand so far apart that no two cards touch.</summary>
     public const float Width = 164, Height = 224, StepX = 190, StepY = 247;
 
-    /// <summary>The window's upper edge, from the card's middle, and its height: it is lower above a price.</summary>
-    public const float WindowTop = 98, WindowHeight = 132;
-    const float HeightAboveCost = 98, ShareAboveCost = 0.74f;
+    /// <summary>The caption's lower part, from the card's middle. A price takes its foot, and the gauge moves up.</summary>
+    public const float StandingY = -71;
+    const float GaugeAbovePrice = 12;
 
     public required Button Button { get; init; }
     public required Image Window { get; init; }
     public required Image Art { get; init; }
     public required Label Name { get; init; }
-    public required GradeStars Stars { get; init; }
     public required Twinkle Shine { get; init; }
     public required Widget LevelDisc { get; init; }
     public required Label Level { get; init; }
@@ -23,18 +24,15 @@ public sealed class CardTile : Component
     /// <summary>What the next level costs, shown once there are enough cards.</summary>
     public required CurrencyUI Cost { get; init; }
 
-    /// <summary>Marks at the corners: in use, ready for the next level, new.</summary>
+    /// <summary>Marks at the picture's corner.</summary>
     public required Widget Used { get; init; }
-    public required Widget Up { get; init; }
     public required Widget New { get; init; }
 
+    /// <summary>In the level's place while the player doesn't have the card.</summary>
     public required Widget Padlock { get; init; }
 
-    /// <summary>Where a missing card is found, or that it has its highest level.</summary>
+    /// <summary>In the gauge's place: where a missing card is found, or that it has its highest level.</summary>
     public required Label Note { get; init; }
-
-    /// <summary>Before that place: it is in the boxes of there.</summary>
-    public required Widget NoteBox { get; init; }
 
     /// <param name="picture">Path of the portrait.</param>
     /// <param name="need">Cards for the next level; 0 at the highest.</param>
@@ -44,29 +42,20 @@ public sealed class CardTile : Component
         Button.Face.Sprite = "c_card_" + sprite;
         Window.SpriteName = "card_window_" + sprite;
         Art.SetPicture(picture);
-        Art.TreeTint = Color.White;
-        Art.Color = Color.White;
-        Stars.Owner.Show();
-        Stars.Set(grade);
         Shine.Set(grade);
         LevelDisc.Show();
         Level.Show(level);
         Padlock.Hide();
-        var isReady = need > 0 && have >= need;
-        Gauge.Owner.SetActive(need > 0);
-        Gauge.Set(have, need);
         Note.SetActive(need <= 0);
         Note.Show(SysMessageType.CardManage_MaxLevel);
-        Note.Style = Style.NoteLined;
-        PlaceNote(hasBox: false);
-        Up.SetActive(isReady);
-        var hasCost = isReady && cost > 0;
-        Cost.Owner.Parent!.SetActive(hasCost);
-        Window.Height = hasCost ? HeightAboveCost : WindowHeight;
-        Window.LocalPosition = new(0, WindowTop - Window.Height / 2, 0);
+        var hasCost = need > 0 && have >= need && cost > 0;
+        Cost.Owner.SetActive(hasCost);
         if (hasCost)
             Cost.Setting(cost, Swingvale.PriceType.Gold);
-        Art.LocalScale = new(hasCost ? ShareAboveCost : 1);
+        var bar = (Widget)Gauge.Owner;
+        bar.SetActive(need > 0);
+        bar.LocalPosition = bar.LocalPosition with { Y = StandingY + (hasCost ? GaugeAbovePrice : 0) };
+        Gauge.Set(have, need);
     }
 
     /// <summary>The player does not have it yet: it is there to be wished for, on the colour of its grade.</summary>
@@ -74,19 +63,8 @@ public sealed class CardTile : Component
     {
         Set(picture, grade, level: 0, have: 0, need: 0);
         Button.Face.Sprite = "card_locked";
-        Stars.Owner.Hide();
         LevelDisc.Hide();
         Padlock.Show();
         Note.Write(whereFound);
-        Note.Style = Style.Heavy(13, Palette.Ink) with { SmallestShare = 0.85f }; // all circuits in one size
-        PlaceNote(hasBox: whereFound.Length > 0);
-    }
-
-    void PlaceNote(bool hasBox)
-    {
-        const float box = 16;
-        NoteBox.SetActive(hasBox);
-        Note.Width = Width - 14 - (hasBox ? box : 0);
-        Note.LocalPosition = Note.LocalPosition with { X = hasBox ? box / 2 : 0 };
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Slot = GearSlot;
 using Tile = CardTile;
 
 /// <summary>Cards, slots, boxes and offers: everything that the player collects.</summary>
@@ -9,38 +10,30 @@ public static class KitCards
     {
         public CardTile CardTile(string name, float x = 0, float y = 0)
         {
-            const float half = Tile.Height / 2;
+            const float low = Tile.StandingY, left = -54, right = 17, room = 96;
             var button = parent.TileButton(name, x, y, Tile.Width, Tile.Height, "c_card_normal");
             var face = button.Content;
-            var cost = face.Sprite("Cost", "white", 0, -14, 134, 40);
-            cost.Color = Palette.Night;
-            var window = face.Sprite(
-                "Window", "card_window_normal", 0, Tile.WindowTop - Tile.WindowHeight / 2, 136, Tile.WindowHeight);
-            var art = window.Sprite("Art", "", 0, -2, 130, 128);
-            face.Sprite("Band", "card_name", 0, half - 160, 176, 36);
-            var disc = face.Sprite("Disc", "level_disc", 11 - Tile.Width / 2, half - 11, 40, 40);
+            var window = face.Sprite("Window", "card_window_normal", 0, 47, 148, 114);
+            var art = window.Sprite("Art", "", 0, -1, 112, 112);
+            face.Sprite("Caption", "card_name", 0, -57, 148, 94);
+            var note = Style.Heavy(15, Palette.Ink) with { LineHeight = 1.4f, SmallestShare = 0.7f, UnbrokenShare = 1 };
+            var disc = face.Sprite("Disc", "level_disc", left, low, 34, 34);
             return button.Attach(new CardTile
             {
                 Button = button,
                 Window = window,
                 Art = art,
-                Name = face.Label(
-                    "Name", 0, half - 160, Tile.Width + 2, Style.Heavy(17, Palette.Ink) with { SmallestShare = 0.75f }),
-                Stars = GradeStars.Build(face, 0, half - 9, "S", 17),
-                Shine = Twinkle.Build(window, 136, 132, 30),
+                Name = face.Label("Name", 0, -26, 142, Style.Heavy(16.5f, Palette.Ink) with { SmallestShare = 0.65f }),
+                Shine = Twinkle.Build(window, 148, 114, 30),
                 LevelDisc = disc,
-                Level = disc.Label("Level", 0, 0, 36, Style.Heavy(18, Palette.Ink)),
-                Gauge = face.Gauge("Gauge", 0, half - 200, Tile.Width - 32),
-                Cost = cost.Price("Price", 0, 1, 120, Style.Heavy(18, Color.White)),
-                Used = Mark("mark_used", Tile.Width / 2 - 9, half - 11),
-                Up = Mark("mark_up", Tile.Width / 2 - 8, half - 200),
-                New = NewTag(face, half - 38),
-                Padlock = Hidden(face.LockMark("Padlock", 11 - Tile.Width / 2, half - 11)),
-                NoteBox = Hidden(face.Sprite("NoteBox", "ico_box", 5 - Tile.Width / 2, half - 197, 36, 36)),
-                Note = face.Label("Note", 0, half - 200, Tile.Width - 14, Style.NoteLined with { LineHeight = 1.2f }, lines: 2),
+                Level = disc.Label("Level", 0, 0, 30, Style.Heavy(17, Palette.Ink)),
+                Gauge = face.Gauge("Gauge", right, low, room),
+                Cost = face.Price("Price", right, low - 16, room, Style.Heavy(17, Palette.Ink), Style.Heavy(17, Palette.Coral)),
+                Used = Hidden(face.Sprite("Used", "mark_used", Tile.Width / 2 - 27, Tile.Height / 2 - 27, 36, 36)),
+                New = NewTag(face, Tile.Height / 2 - 26),
+                Padlock = Hidden(face.LockMark("Padlock", left, low, 34)),
+                Note = face.Label("Note", right, low, room, note, lines: 2),
             });
-
-            Widget Mark(string sprite, float markX, float markY) => Hidden(face.Sprite(sprite, sprite, markX, markY, 36, 36));
         }
 
         /// <summary>A kind of ball, with how many there are of it.</summary>
@@ -68,16 +61,17 @@ public static class KitCards
         /// <param name="kind">Name of the sprite that stands for the kind.</param>
         public GearSlot GearSlot(string name, float x, float y, string kind = "")
         {
+            const float corner = 34; // marks stay inside, so that slots stand clear of each other
             var button = parent.TileButton(name, x, y, 104, 104, "slot_add");
             var face = button.Content;
-            var disc = face.Sprite("Disc", "level_disc", -44, -44, 34, 34);
+            var disc = face.Sprite("Disc", "level_disc", -corner, -corner, Slot.DiscSize, Slot.DiscSize);
             return button.Attach(new GearSlot
             {
                 Button = button,
-                Art = face.Sprite("Art", "", 0, 0, 84, 84),
+                Art = face.Sprite("Art", "", 0, 0, 72, 72),
                 LevelDisc = Hidden(disc),
                 Level = disc.Label("Level", 0, 0, 30, Style.Heavy(16, Palette.Ink)),
-                Up = Hidden(face.Sprite("Up", "mark_up", 46, 46, 32, 32)),
+                Up = Hidden(face.Sprite("Up", "mark_up", corner, corner, 30, 30)),
                 Kind = kind.Length == 0 ? null : KindSign(face, kind),
             });
         }
@@ -148,6 +142,8 @@ public static class KitCards
 
 public sealed class GearSlot : Component
 {
+    internal const float DiscSize = 32, StarSize = 46;
+
     public required Button Button { get; init; }
     public required Image Art { get; init; }
     public required Image LevelDisc { get; init; }
@@ -163,7 +159,7 @@ public sealed class GearSlot : Component
         Art.Show();
         Kind?.Hide();
         LevelDisc.SpriteName = isTop ? "star_sun_L" : "level_disc";
-        LevelDisc.Size = new Vector2(isTop ? 58 : 34);
+        LevelDisc.Size = new Vector2(isTop ? StarSize : DiscSize);
         LevelDisc.Show();
         Level.Show(level);
     }

@@ -62,7 +62,7 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
 static class LobbyAchievementLayout
 {
     const int Columns = 2, StarCount = 5;
-    const float Width = 582, Height = 127, StepX = 600, StepY = 142, Margin = 14, ListHeight = 4 * StepY + Margin - 5, ListY = 10;
+    const float Width = 582, Height = 122, StepX = 600, StepY = 143, Margin = 14, ListHeight = 4 * StepY + Margin - 5, ListY = 10;
 
     /// <summary>The rows give way to the track beside them.</summary>
     const float ListX = -20, TrackX = 606;
@@ -102,15 +102,15 @@ static class LobbyAchievementLayout
         var done = row.Sprite("Done", "round_mint", 228, 2, 76, 76);
         done.Sprite("Tick", "sign_tick", 0, 2, 42, 42);
         var explain = row.Label(
-            "Explain", -154, 20, 272, Style.Text with { Size = 17, SmallestShare = 0.88f, LineHeight = 1.4f }, "",
+            "Explain", -154, 18, 266, Style.Text with { Size = 17, SmallestShare = 0.88f, LineHeight = 1.32f }, "",
             TextAlign.Left, lines: 2);
         explain.Pivot = new(0, 1); // one line stands as near to the title as two
         return row.Attach(new AchievementItemUI
         {
             Back = row,
-            Icon = row.Sprite("Icon", "", -222, 19, 74, 74),
+            Icon = row.Sprite("Icon", "", -222, 17, 70, 70),
             Title = row.Label(
-                "Title", -154, 43, 272, Style.Heavy(20, Palette.Ink) with { SmallestShare = 0.57f }, "", TextAlign.Left),
+                "Title", -154, 39, 272, Style.Heavy(20, Palette.Ink) with { SmallestShare = 0.57f }, "", TextAlign.Left),
             Explain = explain,
             Progress = row.Gauge("Progress", -20, -46, 268, "M", "sun"),
             RewardObject = reward,

@@ -138,7 +138,8 @@ static class CardGetEffectLayout
         var card = box.UserCardBig("Card", left, -6);
         card.Owner.LocalEuler = new(0, 0, 3);
         var max = box.Group("LevelMax", right, 10);
-        max.Label("Words", 0, 0, 380, Style.Heavy(36, Palette.Ink), SysMessageType.CardManage_MaxLevel);
+        max.Gauge("Full", 0, 0, 380, "XL", "sun", hasFigures: false).Fill(1, animated: false);
+        max.Label("Words", 0, 0, 350, Style.Lined(26), SysMessageType.CardManage_MaxLevel);
         frame.Root.Attach(new CardGetEffectPopupUI
         {
             CardUI = card,

@@ -244,7 +244,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         NewItem.SetActive(IsNew(item));
         if (NewItem.ActiveSelf)
             NewItem.Pop(2, 0.2f);
-        Cheer.Play(currentGrade);
+        Cheer.Play(currentGrade, isAlone: items.Count == 1);
     }
 
     /// <summary>Fills the plate that belongs to the thing; it counts up once the reveal shows it.</summary>

@@ -40,7 +40,8 @@ public sealed class RevealCheer : Component
             part.Hide();
     }
 
-    public void Play(GradeType grade)
+    /// <param name="isAlone">The box held nothing else: the fan cheers whatever it is.</param>
+    public void Play(GradeType grade, bool isAlone)
     {
         Ring.Play();
         if (grade >= GradeType.Major)
@@ -51,7 +52,7 @@ public sealed class RevealCheer : Component
             AudioManager.Instance.PlaySFX("Sound/FX/Effect_Firework_1");
         if (Batter.Style.Length > 0)
             JumpIn();
-        else if (grade >= GradeType.Major)
+        else if (isAlone || grade >= GradeType.Major)
             Fan.Play("Lobby_Victory");
     }
 

@@ -12,7 +12,7 @@ public sealed class PackagePurchasePopupUI : Component
     public required PackageFace Face { get; init; }
     public required PackageThing[] Things { get; init; }
 
-    /// <summary>The contents by name, below their pictures. Where gems come day by day, the words stand alone.</summary>
+    /// <summary>Names and numbers, below the pictures. Where gems come day by day, the words stand alone.</summary>
     public required Label ItemLabel { get; init; }
 
     /// <summary>What to mind before buying.</summary>
@@ -57,8 +57,8 @@ static class PackagePurchaseLayout
         frame.Close.MoveToFront();
         frame.Root.Attach(new PackagePurchasePopupUI
         {
-            Things = box.PackageThings(13, 544, 118),
-            ItemLabel = box.Label("Contents", 0, -116, 620, Style.Text with { Size = 20, LineHeight = 1.3f }, lines: 3),
+            Things = box.PackageThings(17, 544, 112, hasCounts: false),
+            ItemLabel = box.Label("Contents", 0, -110, 620, Style.Text with { Size = 25, LineHeight = 1.3f }, lines: 3),
             BuyLimitLabel = box.Label("Limit", 0, -190, 600, Style.Heavy(22, Palette.RivalShade)),
             Face = frame.Root.Attach(new PackageFace
             {

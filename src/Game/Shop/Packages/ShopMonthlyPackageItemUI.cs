@@ -50,7 +50,7 @@ static class ShopMonthlyPackageItemLayout
             LockObject = running,
             TotalCount = face.Label("Total", 162, 38, 240, Style.Lined(46) with { Drop = 0.12f }, "", TextAlign.Right),
             Shares = face.MonthlyShares(-46),
-            PaidDayLabel = face.Label("Days", -125, -175, 106, Style.Note with { SmallestShare = 0.6f }),
+            PaidDayLabel = face.Label("Days", -125, -180, 106, Style.Note with { SmallestShare = 0.6f }),
             RemainTimeLabel = time,
             Face = package,
         });

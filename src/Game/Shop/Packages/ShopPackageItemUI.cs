@@ -37,7 +37,7 @@ static class ShopPackageItemLayout
     /// <summary>The ribbon hangs over the upper edge.</summary>
     public const float Height = 424, Lower = -12, RibbonY = Height / 2;
 
-    const float PictureWidth = 352, PictureHeight = 167, PictureY = 94, TickSize = 66;
+    const float PictureWidth = 352, PictureHeight = 167, PictureY = 94, PriceY = -155, TickSize = 66;
 
     [Template(ShopPackageItemUI.Path)]
     static SceneObject Build()
@@ -47,13 +47,15 @@ static class ShopPackageItemLayout
         var face = button.Content;
         var package = item.Attach(Face(face));
         var bought = Bought(face);
-        bought.DoneWords("Words", 0, -148, PictureWidth);
+        bought.DoneWords("Words", 0, PriceY, PictureWidth);
+        var time = face.Timer("Time", 0, PictureY - PictureHeight / 2 + 10, mostWidth: 264);
+        time.Parent!.LocalScale = new(0.9f); // on the picture's lower edge, clear of the things below
         item.Attach(new ShopPackageItemUI
         {
             Button = button,
-            Things = face.PackageThings(-46, PictureWidth, 80),
-            RemainTimeLabel = face.Timer("Time", 0, -10 - Height / 2, mostWidth: 264),
-            BuyLimitCount = face.Label("Limit", -125, -168, 106, Style.Note with { SmallestShare = 0.6f }),
+            Things = face.PackageThings(-49, PictureWidth, 80),
+            RemainTimeLabel = time,
+            BuyLimitCount = face.Label("Limit", -125, -175, 106, Style.Note with { SmallestShare = 0.6f }),
             Complete = bought,
             Face = package,
         });
@@ -66,9 +68,9 @@ static class ShopPackageItemLayout
         return new()
         {
             ItemImage = image,
-            Band = face.PackageBand(RibbonY, Width + 14, tailX: -132),
+            Band = face.PackageBand(RibbonY, Width, tailX: -132),
             Stamp = face.Stamp("Stamp", 108, 156, 190),
-            Price = face.OfferPrice("Price", 0, -148, PictureWidth, oldY: 15),
+            Price = face.OfferPrice("Price", 0, PriceY, PictureWidth, oldY: 15),
         };
     }
 

@@ -26,7 +26,7 @@ static class BuyInfoPopupLayout
     [Template(BuyInfoPopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("BuyInfoPopupUI", 800, 476, SysMessageType.Shop_Purse);
+        var frame = new PopupFrame("BuyInfoPopupUI", 800, 446, SysMessageType.Shop_Purse);
         frame.AddHost("Wanda");
         frame.Box.LocalPosition = new(0, -36, 0); // her hat is high
         var (wonGold, paidGold) = Purse(frame.Box, -174, SysMessageType.Common_Gold, "allstar", "Gold4");
@@ -44,11 +44,11 @@ static class BuyInfoPopupLayout
     /// <summary>A pile of it, and below how much was won and how much bought.</summary>
     static (Label Won, Label Paid) Purse(Widget box, float x, SysMessageType name, string color, string pile)
     {
-        var tile = box.Frame($"{name}", x, -12, Width, 364, "white", hasSeam: false);
-        var window = tile.Sprite("Window", "offer_window_" + color, 0, 72, Width - 26, 190);
+        var tile = box.Frame($"{name}", x, -12, Width, 334, "white", hasSeam: false);
+        var window = tile.Sprite("Window", "offer_window_" + color, 0, 57, Width - 26, 190);
         window.Sprite("Pile", "", 0, 16, 184, 184).SetPicture("Texture/ShopThumnail/Thu_" + pile);
         window.Label("Name", 0, -72, Width - 50, Style.Lined(25), name);
-        return (Line(tile, -58, SysMessageType.Shop_Won), Line(tile, -118, SysMessageType.Shop_Paid));
+        return (Line(tile, -71, SysMessageType.Shop_Won), Line(tile, -126, SysMessageType.Shop_Paid));
     }
 
     static Label Line(Widget tile, float y, SysMessageType word)

@@ -39,6 +39,7 @@ public sealed class PurchasePopupUI : Component
         Price.Buy.Clicked = () => ShopPurchase.Buy(data, bought: Owner.Destroy);
     }
 
+    /// <summary>The question stands higher above what the purse lacks.</summary>
     void ShowMissing(PriceType type, long price)
     {
         var missing = type switch { PriceType.Gold => price - User.Gold, PriceType.Jewel => price - User.Jewel, _ => 0 };
@@ -64,7 +65,7 @@ static class PurchasePopupLayout
             ItemImage = window.Sprite("Picture", "", 0, 32, 250, 250),
             Stamp = window.Stamp("Stamp", 184, 124),
             Amount = box.Label("Amount", 0, -14, 500, Style.Cheer),
-            Explain = box.Label("Explain", 0, -144, 536, Style.Message with { SmallestShare = 0.72f }, lines: 2),
+            Explain = box.Label("Explain", 0, 0, 536, Style.Message with { SmallestShare = 0.72f }, lines: 2),
             Missing = box.Label("Missing", 0, -170, 520, Style.Heavy(22, Palette.Coral)),
             Price = box.OfferPrice("Price", 0, -256, 330, ButtonSize.L),
         });
