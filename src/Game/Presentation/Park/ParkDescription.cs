@@ -56,12 +56,14 @@ public sealed record ParkLight(float[] Sun, float[] Lit, float[] Unlit, string[]
 
     /// <summary>
     /// The sun shines from behind the plate, which leaves a batter's face in the shade: for a camera that looks back from the
-    /// field it shines from the other side.
+    /// field it shines over that camera's shoulder.
     /// </summary>
     public Light SeenAlong(Vector3 direction)
     {
-        var day = Light;
-        return direction.Z < 0 ? day with { Direction = day.Direction with { Z = MathF.Abs(day.Direction.Z) } } : day;
+        var (day, sun) = (Light, Light.Direction);
+        return direction.Z < 0
+            ? day with { Direction = new(MathF.CopySign(sun.X, -direction.X), sun.Y, MathF.Abs(sun.Z)) }
+            : day;
     }
 
     static Color Parse(string hex) => Color.Hex(hex.TrimStart('#'));
