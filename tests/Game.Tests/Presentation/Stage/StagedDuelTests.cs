@@ -55,6 +55,35 @@ public class StagedDuelTests
         Assert.True(heldBall.BallObj.ActiveSelf);
     }
 
+    /// <summary>High or low, wherever the pitch was judged.</summary>
+    [Theory]
+    [InlineData("Pippa")]
+    [InlineData("June")]
+    public void TheBallLiesOnTheBatWhileBothStandStill(string batterName)
+    {
+        using var game = new TestGame(new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.Tables);
+        StagedDuel.Prepare(batterName, "Harbor");
+        InGameScene? scene = null;
+        StagedDuel.Enter(loaded => scene = loaded);
+        Assert.True(game.App.RunUntil(() => scene is not null, atMost: 10));
+        var (batter, balls) = (scene!.Controller.Mine.Hitter, scene.Controller.HittingBallMgr);
+        batter.Init(myHitter: true, index: 0);
+        balls.Init();
+        foreach (var swing in new[] { "Swing_In_Hi", "Swing_Center_Mid", "Swing_Out_Low" })
+        {
+            batter.SwingAs(StateHash.OfState(swing));
+            game.App.Run(seconds: 0.083f);
+            var ball = balls.SetBall(new() { BMy = true, AngX = 90, AngY = 30, V = 45, StPos = new(0, 0.8f, 0.45f) });
+            (ball.IsHeld, batter.Anim.Speed) = (true, 0);
+            game.App.Run(seconds: 0.06f);
+            var barrel = batter.Bat!.Children[0].ToWorld(new(0, 0.58f, 0));
+            Assert.InRange(Vector3.Distance(ball.BallObj.Position, barrel), 0, 0.12f);
+            (ball.IsHeld, batter.Anim.Speed) = (false, 1);
+            game.App.Run(seconds: 0.2f);
+            Assert.InRange(ball.BallObj.Position.Z, 4, 20);
+        }
+    }
+
     static void TheAnnouncedPartOfTheFieldIsMarked(InGameScene scene)
     {
         var display = scene.Controller.UiInGame;
