@@ -10,7 +10,8 @@ STANDARD_FENCE = [(-23.5, .9, 0), (-27.2, .9, 10.5), (-27.4, 6.17, 11), (-44.6, 
          (59.2, 6.2, 52.1), (44.6, 6.17, 33), (27.4, 6.17, 11), (27.2, .9, 10.5), (23.5, .9, 0)]        # x, top, z; from third base to first
 FENCE = STANDARD_FENCE.copy()                   # of the park that is being built
 BACKSTOP = [(20, 2.2, -9), (11, 2.2, -16), (0, 2.2, -18), (-11, 2.2, -16), (-20, 2.2, -9)]
-MOUND, MOUND_RADIUS, MOUND_HEIGHT = 18.44, 2.545, .15
+MOUND, MOUND_RADIUS, MOUND_HEIGHT = 18.44, 2.545, .03       # seen from the plate, a higher one hides the clay behind the pitcher
+MOUND_EDGE = circle(0, MOUND + .6, 3.9)          # of that clay there is more behind him than before him, too
 DIAGONAL = 27.432 / math.sqrt(2)
 BASES = (-DIAGONAL, DIAGONAL), (0, 2 * DIAGONAL), (DIAGONAL, DIAGONAL)
 MOWN_RINGS = (4.4, 14.5, 20, 26, 33, 41, 50, 60, 71, 83, 96, 110, 125)
@@ -59,10 +60,10 @@ def field(place, style, chance):
     place.flat(circle(0, .4, 3.4, 36), light, -.010)
     for x, z in BASES:
         place.flat(circle(x * .97, z if z < 30 else z * .985, 3.6, 20), clay, -.022)
-    place.flat(circle(0, MOUND, 3.3), clay, -.016)
+    place.flat(MOUND_EDGE, clay, -.016)
     slope = [(MOUND_HEIGHT * math.sin((1 - r) * math.pi / 2), r * MOUND_RADIUS, light) for r in (1, .75, .5, .25, 0)]
     place.turned((0, -.004, MOUND), slope, 24)
-    place.box((0, .155, MOUND), (.30, .02, .075), 'white')
+    place.box((0, MOUND_HEIGHT + .005, MOUND), (.30, .02, .075), 'white')
     _stitches(place)
     _scuffs(place, scuff, chance)
     _chalk(place)
@@ -72,7 +73,7 @@ def covers():
     """the upper layers, as outlines with their heights: nothing below them is ever seen, except from aside below their very edges"""
     wide = DIAGONAL - 2.6
     layers = [(_infield_edge(), -.055), ([(0, 2.6), (-wide, 2.6 + wide), (0, 2.6 + 2 * wide), (wide, 2.6 + wide)], -.035),
-              (circle(0, .4, 4.6, 36), -.018), (circle(0, .4, 3.4, 36), -.010), (circle(0, MOUND, 3.3), -.016)]
+              (circle(0, .4, 4.6, 36), -.018), (circle(0, .4, 3.4, 36), -.010), (MOUND_EDGE, -.016)]
     return [(np.mean(outline, 0) + (np.array(outline) - np.mean(outline, 0)) * .96, height) for outline, height in layers]
 
 

@@ -81,6 +81,13 @@ def light_towers(place, style):
             place.add([lamp + ahead * .85, *rim], ahead, [(0, i, i % 12 + 1) for i in range(1, 13)], style.lamps, [1] + [0] * 12)      # it bulges
 
 
+def shining(style):
+    """the middles of the boards whose lamps are lit"""
+    if style.lamps not in style.hour.glowing:
+        return []
+    return [vec(x, height + 2.6, z) for x, z, height in TOWERS]
+
+
 def _polygon(middle, ahead, radius, corners):
     side = np.cross(UP, ahead)
     turns = np.linspace(0, 2 * math.pi, corners + 1)[:-1]

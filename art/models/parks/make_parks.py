@@ -69,6 +69,7 @@ def facts(style, place, landmark):
             'Firecracker1': [-30, 9, 118], 'Firecracker2': [0, 9, round(centre + 7, 1)], 'Firecracker3': [30, 9, 118],
             'AreaLeft': [-41.7, 8, 99], 'AreaCenter': [9, 8, round(centre, 1)], 'AreaRight': [41.7, 8, 99],
             'RandomBox': [-4.6, 10.9, round(centre - 5, 1)], 'Clock': [9.4, 10.4, round(centre - 5, 1)],
+            **{f'Floodlight{i + 1}': numbers(place, 1) for i, place in enumerate(fixtures.shining(style))},
             'Pitcher': [0, field.MOUND_HEIGHT, field.MOUND], 'Batter': [-1.1, 0, 0]},
         'landmark': {'sound': style.landmark_sound, 'pieces': place.loose},
         'moving': place.moving, 'crowds': place.crowds}

@@ -167,7 +167,7 @@ PARKS = [
                     lamps=((0, .8, 2.9, 3.4), (0, 20.5, 7.2, 2.6), (0, 34, 9, 4), (0, 48, 11, 6), (-30, 52, 14, 8), (30, 52, 14, 8), (0, 84, 16, 9), (-46, 84, 10, 7),
                            (46, 84, 10, 7))), haze=('9A56A4', .0008),
           grass=('4DB08C', '63C69A'), mowing='spiral', clay='A8658F', clay_light='E29F9E', scuff='CB8891',
-          wall=('6C3690', '41358C'), calm_wall='2C2768', rail='F48FD0', badges=('lantern', 'wheel'), pole='sun', lamps='FFF3B0', hedge='4B458F',
+          wall=('6C3690', '41358C'), calm_wall='2C2768', rail='F48FD0', badges=('lantern', 'wheel'), pole='sun', lamps='FFF3B0', hedge='8A78D6',
           step_front='5C4F9C', step_top='8C78C4', seat='3B3480', awning=('F48FD0', '7B3F9E'), rows=5,
           shirts=('coral', 'FFB9DC', 'sun', 'sky', 'mint', 'tangerine', 'cream', 'sun'),
           board=["....wwww.......s..", "...wwww....s......", "..wwww............", "..wwww.......s....", "..wwww...s........", "...wwwww.........s",

@@ -154,10 +154,9 @@ def _lantern(place, middle, ahead):
     at = lambda x, y: middle + side * x + UP * y
     body = [(math.cos(t) * .85, math.sin(t) * .95) for t in np.linspace(0, 2 * math.pi, 15)[:-1]]
     place.add([at(x, y) for x, y in body] + [middle], ahead, [(i, (i + 1) % 14, 14) for i in range(14)], 'sun')
-    for y in (-.32, .32):
-        place.quad(at(-.79, y - .06), at(.79, y - .06), at(.79, y + .06), at(-.79, y + .06), 'tangerine', 1, ahead + 0)
-    for y in (-1.0, 1.0):
-        place.quad(at(-.36, y - .14), at(.36, y - .14), at(.36, y + .14), at(-.36, y + .14), 'coral', 1, ahead)
+    for y, half, high, colour in ((-.32, .79, .07, 'tangerine'), (.32, .79, .07, 'tangerine'), (-1.0, .36, .14, 'coral'), (1.0, .36, .14, 'coral')):
+        p = lambda sx, sy: at(half * sx, y + high * sy) + ahead * .1         # clear of the body, or they flicker through each other from afar
+        place.quad(p(-1, -1), p(1, -1), p(1, 1), p(-1, 1), colour, 1, ahead)
 
 
 BADGES = {'wheel': _wheel, 'life ring': _life_ring, 'anchor': _anchor, 'leaf': _leaf, 'snowflake': _snowflake, 'lantern': _lantern}

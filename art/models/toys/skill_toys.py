@@ -28,8 +28,8 @@ def storm_cloud():
             for outline, colour, lift in (*((mirrored(eye, side), 'FFE27A', .010) for side in (1, -1)),
                                           *((mirrored(pupil, side), 'ink', .018) for side in (1, -1)), (mouth, 'ink', .012), (shine, 'B4AEF2', .010))]
     bolt = [(.02, .30), (.20, .30), (.10, .04), (.24, .04), (-.06, -.42), (.02, -.08), (-.12, -.08)]
-    flashes = [placed(plate(bolt, (0, 0, 0), (0, -1, 0), .07, 'sun', 'C27B08', TOY), at=(x, -.02, -.56), size=size, roll=roll)
-               for x, size, roll in ((-.34, .72, 8), (.40, .95, -6))]
+    flashes = [placed(plate(mirrored(bolt, side), (0, 0, 0), (0, -1, 0), .07, 'sun', 'C27B08', TOY), at=(side * 1.08, .02, -.14), size=.80, roll=-side * 62)
+               for side in (-1, 1)]              # aside: below is a cap
     return [cloud, *face, *flashes[0], *flashes[1]]
 
 

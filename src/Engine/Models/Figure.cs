@@ -32,6 +32,9 @@ public sealed class Figure : Visual, IAnimated
         }
     }
 
+    /// <summary>Where the skeleton stands, seen from its object.</summary>
+    public Vector3 Stance { get; set; }
+
     public Shading Shading { get; set; }
     public Color Tint { get; set; } = Color.White;
     public float Outline { get; set; } = 3;
@@ -117,7 +120,7 @@ public sealed class Figure : Visual, IAnimated
             ref readonly var moved = ref pose[i];
             var own = Angles.Place(
                 rest.Position + moved.Position, rest.Rotation * moved.Rotation, rest.Scale * moved.Scale);
-            places[i] = skeleton.Parents[i] < 0 ? own : own * places[skeleton.Parents[i]];
+            places[i] = own * (skeleton.Parents[i] < 0 ? Matrix4x4.CreateTranslation(Stance) : places[skeleton.Parents[i]]);
             if (i == gaze?.Bone)
                 places[i] = gaze.Turned(places[i]);
             skinning[i] = skeleton.InverseRest[i] * places[i];

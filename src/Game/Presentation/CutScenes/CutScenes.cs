@@ -254,7 +254,7 @@ public static class CutScenes
         const float pitch = 0.5f, focus = 0.75f;
         const float hold = 0.07f; // bat and ball stand still for a moment: that is what gives a hit its weight
         var off = hit + hold;
-        var leaving = meeting + new Vector3(0, 0.065f, 0.05f); // from behind, the bat would hide it
+        var leaving = meeting + new Vector3(0, 0.04f, 0.06f); // before the barrel, which hides part of it from behind
         const float unseen = 4; // so many seconds off it waits behind every lens, in line with the trail that it will draw
         // Of the pitch in a second, back to the pitcher: past the cameras, and from outside, so that it never crosses the batter.
         var way = new Vector3(2.4f, 0.3f, 7.5f);

@@ -7,8 +7,10 @@ using Engine;
 /// </summary>
 sealed class BallOnBat : Component
 {
-    /// <summary>From the middle of the barrel: seen from the plate, the bat would hide a ball right before it.</summary>
-    static readonly Vector3 touching = new(0, 0.075f, 0.05f);
+    /// <summary>
+    /// From the middle of the barrel, whose front it meets. Seen from the plate the bat hides part of it, but never all.
+    /// </summary>
+    static readonly Vector3 touching = new(0, 0.052f, 0.065f);
 
     public required HittingBall Ball { get; init; }
 

@@ -119,6 +119,12 @@ public sealed class FenceLight : Visual
     /// </summary>
     const int PrizeOnLeft = 5, PrizeOnRight = 3, PrizeRoom = 3, LeastFromEnd = 2;
 
+    /// <summary>In films nobody is between: it stands right beside the mast, in a gap of the pennants.</summary>
+    const int PrizeInFilms = 2, GapInPennants = 1;
+
+    /// <summary>So near, figures are wider than the wall is straight: they hang so far before it.</summary>
+    const float BeforeCorner = 0.8f;
+
     /// <summary>Metres to both sides of the middle in which no star is: the pitcher would stand on it.</summary>
     const float BehindPitcher = 6;
 
@@ -148,7 +154,7 @@ public sealed class FenceLight : Visual
     static readonly string[] coin = ["coin_spin0"];
 
     readonly Vector3[] edge = new Vector3[Steps + 1];
-    readonly List<int> prizes = [];
+    readonly List<int> prizes = [], prizesInFilms = [];
     string[] figures = coin;
     bool isGolden;
 
@@ -165,11 +171,12 @@ public sealed class FenceLight : Visual
         }
 
         prizes.Clear();
+        prizesInFilms.Clear();
         isGolden = points is null;
         if (points is { } won)
         {
             figures = FieldPoints.FiguresOf(won);
-            HangBesideMast(from, to);
+            HangBesideMast(from, to, area);
             return;
         }
         figures = coin;
@@ -178,15 +185,17 @@ public sealed class FenceLight : Visual
             if (!IsBehindPitcher(i))
                 prizes.Add(i);
         }
+        prizesInFilms.AddRange(prizes);
     }
 
-    void HangBesideMast(float from, float to)
+    void HangBesideMast(float from, float to, PredictedHomerunArea area)
     {
         var mast = (int)(Math.Clamp((Common.Angle(Owner.Position.X, Owner.Position.Z) - from) / (to - from), 0, 1) * Steps);
         if (mast - PrizeOnLeft >= LeastFromEnd)
             prizes.Add(mast - PrizeOnLeft);
         if (mast + PrizeOnRight <= Steps - LeastFromEnd)
             prizes.Add(mast + PrizeOnRight);
+        prizesInFilms.Add(mast + (area == PredictedHomerunArea.Right ? PrizeInFilms : -PrizeInFilms));
     }
 
     protected override void DrawInto(View view, Camera camera)
@@ -194,14 +203,18 @@ public sealed class FenceLight : Visual
         view.Quads.Use(picture: null);
         for (var i = 0; i < Steps; i++)
             Paint(view, i);
-        if (camera.Owner.Position.Z > 0) // behind a pitcher they would be too much
+        var isFilm = camera.Owner.Position.Z > 0;
+        if (isFilm) // behind a pitcher they would be too much
             HangPennants(view);
         PaintPost(view, edge[0], edge[1]);
         PaintPost(view, edge[Steps], edge[Steps - 1]);
         var (height, side) = isGolden ? (CoinHeight, CoinAtSide) : (FigureHeight, AtSide);
-        foreach (var step in prizes)
+        var shown = isFilm ? prizesInFilms : prizes;
+        foreach (var step in shown)
         {
             var place = OnWall(step);
+            if (isFilm)
+                place -= Vector3.Normalize(place with { Y = 0 }) * BeforeCorner;
             if (MathF.Abs(camera.ToScreen(place).X - 0.5f) < 0.5f - side)
                 FieldPoints.Draw(view, figures, place, Along(step), Vector3.UnitY * height);
         }
@@ -210,7 +223,7 @@ public sealed class FenceLight : Visual
         var lit = (float)(App.Time.Now % 1000) * StepsPerSecond % Steps;
         for (var i = 2; i < Steps - 1; i += 2)
         {
-            if (sign.IsBefore(edge[i]) || IsBesidePrize(i) || IsBehindPitcher(i) || IsBehindCap(i))
+            if (sign.IsBefore(edge[i]) || IsBeside(shown, i, PrizeRoom) || IsBehindPitcher(i) || IsBehindCap(i))
                 continue;
             var size = StarSize * (1 + (StarGrowth * MathF.Max(0, 1 - (MathF.Abs(i - lit) / 2))));
             view.Quads.Add(star, OnWall(i), Along(i) * size, Vector3.UnitY * size, Palette.Sun);
@@ -224,11 +237,11 @@ public sealed class FenceLight : Visual
     /// <summary>As much of it on both sides of the middle, wherever the steps begin.</summary>
     bool IsDark(int step) => !isGolden || MathF.Abs(edge[step].X + edge[step + 1].X) / 2 < BehindPitcher;
 
-    bool IsBesidePrize(int step)
+    static bool IsBeside(List<int> prizes, float step, float room)
     {
         foreach (var prize in prizes)
         {
-            if (Math.Abs(step - prize) < PrizeRoom)
+            if (MathF.Abs(step - prize) < room)
                 return true;
         }
         return false;
@@ -255,6 +268,8 @@ public sealed class FenceLight : Visual
     {
         for (var i = 0; i < Steps * PennantsPerStep; i++)
         {
+            if (!isGolden && IsBeside(prizesInFilms, (i + 0.5f) / PennantsPerStep, GapInPennants))
+                continue;
             var (left, right) = (At(i), At(i + 1));
             var tip = ((left + right) / 2) - new Vector3(0, PennantHeight, 0);
             var color = pennants[i % pennants.Length];

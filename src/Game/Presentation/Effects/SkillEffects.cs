@@ -89,13 +89,13 @@ static class SkillEffects
     }
 
     /// <summary>
-    /// Nobody can take points from the batter: a parasol, stuck into the ground behind them, leans over whoever is below.
+    /// Nobody can take points from the batter: a parasol, stuck into the ground behind their back, covers whoever is below.
     /// </summary>
     [Template("Effect/Eff_PointShield")]
     static SceneObject Parasol()
     {
-        const float Lean = -11; // its whole canopy is in the picture, and its pole beside the feet
-        var canopy = new Vector3(-0.27f, 1.82f, 0.65f); // as high as the picture goes, behind all caps
+        const float Lean = -3;
+        var canopy = new Vector3(-0.06f, 1.835f, 0.65f); // as high as the picture goes, behind all caps
         var root = Move(canopy + new Vector3(0, 0.16f, 0), Build(0, Bursting("feather", Palette.Sky)));
         root.Attach(new SkillScenery
         {

@@ -63,10 +63,7 @@ static class UIInGameLayout
         return cursor;
     }
 
-    /// <summary>Ghosts are one family: they fly out of one ball, which has the same tone.</summary>
     const int Ghosts = 4;
-
-    static readonly Color ghostly = Color.Hex("E9E2FF");
 
     /// <summary>Behind the batter's circle, which is all that counts.</summary>
     const int GhostDepth = -11;
@@ -85,11 +82,7 @@ static class UIInGameLayout
         return place.Attach(new ImpactPoint
         {
             Zone = zone,
-            PhantomList =
-            [
-                .. Enumerable.Range(0, Ghosts).Select(
-                    _ => Hidden(haunted.AddChild(new Image("Phantom", "phantom_point") { Color = ghostly }))),
-            ],
+            PhantomList = [.. Enumerable.Range(0, Ghosts).Select(_ => Hidden(haunted.AddChild(new Ghost())))],
             InfoPoint = Hidden(place.Sprite("InfoPoint", "ball_point_info")),
             BallPoint = point,
             Disc = disc,

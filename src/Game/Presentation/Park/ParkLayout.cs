@@ -32,6 +32,7 @@ static class ParkLayout
         AddPole(root, description, "PoleLeft");
         AddPole(root, description, "PoleRight");
         AddLandmark(root, description);
+        AddFloodlights(root, description);
         return root;
     }
 
@@ -89,6 +90,16 @@ static class ParkLayout
             Trigger = pole.Attach(new Trigger { Radius = PoleRadius, Extent = new Vector3(0, half, 0) }),
             Type = HittingColliderType.Pole,
         });
+    }
+
+    /// <summary>By day there are none.</summary>
+    static void AddFloodlights(SceneObject root, ParkDescription description)
+    {
+        foreach (var name in description.Anchors.Keys)
+        {
+            if (name.StartsWith("Floodlight", StringComparison.Ordinal))
+                root.AddChild(new SceneObject(name) { LocalPosition = description.Place(name) }).Attach(new Floodlight());
+        }
     }
 
     static void AddLandmark(SceneObject root, ParkDescription description)

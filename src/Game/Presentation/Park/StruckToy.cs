@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// A toy that was struck jumps up, rocks, and is gone. Many are hidden until then: it tells what the ball has met, and shows its
-/// better side to whoever looks.
+/// A toy that was struck jumps up on its balloon, rocks, and is gone. Many are hidden until then: it tells what the ball has
+/// met, and shows its better side to whoever looks.
 /// </summary>
 sealed class StruckToy : Visual
 {
@@ -17,7 +17,7 @@ sealed class StruckToy : Visual
 
     double struckAt;
 
-    public required Model Model { get; init; }
+    public required Toy Toy { get; init; }
 
     /// <summary>Its size, a metre from the eye.</summary>
     public required float Size { get; init; }
@@ -27,7 +27,7 @@ sealed class StruckToy : Visual
         var place = toy.Owner.Parent!.AddChild(new SceneObject("Struck") { LocalPosition = toy.Owner.LocalPosition });
         place.Attach(new StruckToy
         {
-            Model = toy.Model,
+            Toy = toy,
             Size = toy.Whole * toy.Owner.LocalScale.X * ToyDance.SizePerMetre,
         });
         place.Destroy(LifeTime);
@@ -46,6 +46,8 @@ sealed class StruckToy : Visual
         var turn = Matrix4x4.CreateFromYawPitchRoll(ToyDance.Aside, 0, 0)
             * Matrix4x4.CreateFromYawPitchRoll(0, Bow, Rock * MathF.Sin(age * Pace));
         var place = Matrix4x4.CreateTranslation(Owner.Position + new Vector3(0, height, 0));
-        FieldModels.Draw(view, Model, whole * turn * towardsEye * place, Line);
+        var toEye = whole * turn * towardsEye * place;
+        FieldModels.Draw(view, Toy.Balloon, Toy.Above * toEye, Line);
+        FieldModels.Draw(view, Toy.Model, toEye, Line);
     }
 }

@@ -7,7 +7,7 @@ using Engine;
 /// </summary>
 public sealed class ImpactPoint : InGameMember
 {
-    const float InfoTime = 2.5f, PhantomTime = 0.65f, LeastPhantomPause = 0.01f, MostPhantomPause = 0.05f;
+    const float InfoTime = 2.5f, LeastPhantomPause = 0.01f, MostPhantomPause = 0.05f;
 
     /// <summary>Each decoy has a quarter of the zone: none covers another, nor a corner. Shares of the zone's size.</summary>
     const float QuarterPlace = 0.23f, Astray = 0.05f;
@@ -15,17 +15,8 @@ public sealed class ImpactPoint : InGameMember
     /// <summary>Metres from the batter's circle to a decoy beside it; one nearer than the second stays away.</summary>
     const float BesideCircle = 0.31f, InCircle = 0.12f;
 
-    /// <summary>How far a decoy drifts to both sides.</summary>
-    const float Sway = 7;
-
-    /// <summary>The share of its time in which it flies there from the ball, and how far that way bends.</summary>
-    const float FlightShare = 0.8f, Bend = 0.22f;
-
     /// <summary>Sizes of the first decoy, which has come farthest from the ball, and of the last.</summary>
     const float Smallest = 0.66f, Largest = 1.1f;
-
-    /// <summary>Its first size, as a share, and the last share of its time in which it fades: it never is a speck.</summary>
-    const float FirstSize = 0.6f, FadeShare = 0.15f;
 
     /// <summary>The mark is larger, and breathes slowly, when it is all that a lesson is about.</summary>
     const float MarkSize = 56, LessonMarkSize = 112, Breath = 0.12f, DiscShare = 1.3f;
@@ -52,7 +43,7 @@ public sealed class ImpactPoint : InGameMember
     public required Label BallSpeed { get; init; }
 
     /// <summary>Decoys that flash around when a phantom comes.</summary>
-    public required Image[] PhantomList { get; init; }
+    public required Ghost[] PhantomList { get; init; }
 
     public override void Init()
     {
@@ -154,7 +145,7 @@ public sealed class ImpactPoint : InGameMember
         {
             yield return Wait.Seconds(float.Lerp(LeastPhantomPause, MostPhantomPause, App.Random.NextSingle()));
             if (BesideTheCircle(DecoyPlace(first + i)) is { } place)
-                Haunt(PhantomList[i], OnScreen(place), float.Lerp(Smallest, Largest, i / (PhantomList.Length - 1f)));
+                PhantomList[i].Haunt(BallOnScreen, OnScreen(place), float.Lerp(Smallest, Largest, i / (PhantomList.Length - 1f)));
         }
     }
 
@@ -180,21 +171,7 @@ public sealed class ImpactPoint : InGameMember
         static float Drift() => Astray * ((2 * App.Current.Random.NextSingle()) - 1);
     }
 
-    /// <summary>It comes out of the ball and curves to its place, sways, and fades as ghosts do.</summary>
-    void Haunt(Image phantom, Vector3 place, float size)
-    {
-        phantom.Show();
-        phantom.Animate(PhantomTime, share =>
-        {
-            var flown = Ease.QuadOut(MathF.Min(1, share / FlightShare));
-            var way = place - OnScreen(ball!.Flight.Position);
-            var bend = new Vector3(-way.Y, way.X, 0) * (Bend * MathF.Sin(flown * MathF.PI));
-            phantom.LocalPosition = place - (way * (1 - flown)) + bend
-                + new Vector3(Sway * size * MathF.Sin(share * MathF.Tau), 0, 0);
-            phantom.LocalScale = new Vector3(size * float.Lerp(FirstSize, 1, Ease.BackOut(MathF.Min(1, share * 6))));
-            phantom.Alpha = MathF.Min(1, (1 - share) / FadeShare);
-        }).OnDone(phantom.Hide);
-    }
+    Vector3 BallOnScreen() => OnScreen(ball!.Flight.Position);
 
     static Vector3 OnScreen(Vector3 point) => new(BattingView.ToScreen(point) / ScreenSpace.WorldScale, 0);
 }

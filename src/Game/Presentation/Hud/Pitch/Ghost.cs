@@ -1,0 +1,77 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>A decoy that comes out of a phantom ball. A mist along its way tells where it came from.</summary>
+public sealed class Ghost() : Image("Phantom", "phantom_point")
+{
+    const float FlightTime = 0.65f;
+
+    /// <summary>How far it drifts to both sides.</summary>
+    const float Sway = 7;
+
+    /// <summary>The share of its time in which it flies to its place, and how far that way bends.</summary>
+    const float FlightShare = 0.8f, Bend = 0.22f;
+
+    /// <summary>Its first size, as a share, and the last share of its time in which it fades: it never is a speck.</summary>
+    const float FirstSize = 0.6f, FadeShare = 0.15f;
+
+    /// <summary>Half the width of the mist at the ghost, and how strong it is there.</summary>
+    const float MistWidth = 9, MistStrength = 0.6f;
+
+    const int MistParts = 14;
+
+    static readonly Color tone = Color.Hex("E9E2FF"); // of the ball, too: they are one family
+
+    Vector3 place, way;
+    float flown;
+
+    /// <summary>It curves to its place, sways, and fades as ghosts do.</summary>
+    /// <param name="ball">Where the ball is seen, which goes on.</param>
+    public void Haunt(Func<Vector3> ball, Vector3 goal, float size)
+    {
+        Color = tone;
+        place = goal;
+        Show();
+        this.Animate(FlightTime, share =>
+        {
+            flown = Ease.QuadOut(MathF.Min(1, share / FlightShare));
+            way = place - ball();
+            LocalPosition = OnWay(flown) + new Vector3(Sway * size * MathF.Sin(share * MathF.Tau), 0, 0);
+            LocalScale = new Vector3(size * float.Lerp(FirstSize, 1, Ease.BackOut(MathF.Min(1, share * 6))));
+            Alpha = MathF.Min(1, (1 - share) / FadeShare);
+        }).OnDone(this.Hide);
+    }
+
+    protected override void Paint(in Brush brush)
+    {
+        PaintMist(brush);
+        base.Paint(brush);
+    }
+
+    Vector3 OnWay(float share) =>
+        place - (way * (1 - share)) + (new Vector3(-way.Y, way.X, 0) * (Bend * MathF.Sin(share * MathF.PI)));
+
+    /// <summary>From the ball, where it is thin, to the ghost.</summary>
+    void PaintMist(in Brush brush)
+    {
+        brush.Use(null);
+        var (low, high) = Edges(0);
+        for (var part = 1; part <= MistParts; part++)
+        {
+            var share = part / (float)MistParts;
+            var (nextLow, nextHigh) = Edges(share);
+            var color = tone.Fade(MistStrength * share);
+            brush.Triangle(low, nextLow, nextHigh, color);
+            brush.Triangle(low, nextHigh, high, color);
+            (low, high) = (nextLow, nextHigh);
+        }
+    }
+
+    (Vector2 Low, Vector2 High) Edges(float share)
+    {
+        var middle = (OnWay(flown * share) - LocalPosition).AsVector2();
+        var ahead = (OnWay(flown * (share + 0.01f)) - OnWay(flown * share)).AsVector2();
+        var side = ahead == default ? default : Vector2.Normalize(new(-ahead.Y, ahead.X)) * (MistWidth * share);
+        return ((middle - side) / LocalScale.X, (middle + side) / LocalScale.X);
+    }
+}
