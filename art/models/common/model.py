@@ -14,13 +14,17 @@ def arrays(pieces):
         first += len(p.points)
     together = lambda name: np.concatenate([getattr(p, name) for p in pieces])
     mesh = joined(space.place(together('points')), space.place(together('normals')), np.concatenate(triangles), colours, together('shade'))
+    plain = np.concatenate([np.full(len(p.points), p.is_plain) for p in pieces])
+    mesh['lit'][plain[mesh['corner']], 3] = 0
     return mesh
 
 
 def printed_apart(pieces):
     """what is only printed on others becomes a mesh of its own: the game draws no line round it"""
-    parts = ('', [p for p in pieces if not p.is_print]), ('Print', [p for p in pieces if p.is_print])
-    return [(ending, some) for ending, some in parts if some]
+    parts = {'': [], 'Print': [], 'FacePrint': []}
+    for p in pieces:
+        parts['FacePrint' if p.is_face else 'Print' if p.is_print else ''].append(p)
+    return [(ending, some) for ending, some in parts.items() if some]
 
 
 def skinning(pieces, mesh, bones):

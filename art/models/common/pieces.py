@@ -21,6 +21,8 @@ class Piece:
     weights: dict = dataclass_field(default_factory=dict)
     under: tuple = None                 # what it is painted on: the piece, and for every point three of its corners and their shares
     is_print: bool = False              # lies on another piece, and has no ink line of its own
+    is_face: bool = False               # such a print on both halves of a face
+    is_plain: bool = False              # has an ink line round it, but none where one part of it stands before another
     rim: 'Piece' = None                 # closes the edge of a hole; a line beside it would float over the skin
 
     def mirrored(self):
@@ -246,7 +248,8 @@ def painted(starts, ways, widths, mesh, colour, lift=.0035):
     points = np.stack([line + across, line - across], 1)[keep].reshape(-1, 3)
     normals, corners, shares = (np.repeat(rows[keep], 2, 0) for rows in (normals, corners, shares))
     triangles = [t for a in range(0, 2 * len(keep) - 2, 2) for t in ((a, a + 1, a + 3), (a, a + 3, a + 2))]
-    return replace(piece(points + normals * lift, normals, triangles, colour, mesh.bones, mesh.spread), under=(mesh, corners, shares))
+    return replace(piece(points + normals * lift, normals, triangles, colour, mesh.bones, mesh.spread), under=(mesh, corners, shares),
+                   is_print=True)
 
 
 def without(p, covered):
@@ -297,7 +300,7 @@ def _with_rim(p, on_edge, level, ground, bright):
     faces = np.concatenate([np.stack([a, b, b + count], -1), np.stack([a, b + count, a + count], -1)])
     low = settled(lambda q: ground(q) + .004, top)
     edge = piece(np.concatenate([top, low]), np.tile(-gradient(level, top), (2, 1)), faces, p.colours[0], p.bones)
-    return replace(p, rim=replace(edge, shade=np.full(2 * count, bright), is_print=True))
+    return replace(p, rim=replace(edge, shade=np.full(2 * count, bright), is_print=True, is_face=True))
 
 
 def _finer(p, level, off=.005, least=.032):

@@ -5,7 +5,6 @@ import clothes
 import gear
 import hair
 import heads
-from palette import mixed
 
 
 @dataclass
@@ -71,7 +70,7 @@ BATTERS = {
                   girth={**WIDE(1.16, 'chest', 'upper_arm', 'forearm', 'hand'), **WIDE(1.04, 'spine')}, jaw=1.08, skin='tan skin',
                   eyes=dict(iris='6A4BD8', tall=.88), brows='bold', mouth='grin', top='vest', gloves='coral', number=10,
                   cap=('cap', 'rival', 'rival dark', 'sun'), goggles=('white', '6A4BD8', 'ink'), extras=('belt', 'buttons', 'elbow_pads')),
-    'Wren': Look(('bob', 'E9E4F7', 'D6C6F6'), '8E5BE0', 'cream', '5E35A8', build='Small', girth=WIDE(.90, *TORSO), skin='tan skin',
+    'Wren': Look(('bob', 'E9E4F7', 'E9E4F7'), '8E5BE0', 'cream', '5E35A8', build='Small', girth=WIDE(.90, *TORSO), skin='tan skin',
                  eyes=dict(iris='8E5BE0', size=1.08), brows='high', mouth='calm', glasses='sun', top='jacket', bottom='skirt', legs='5E35A8',
                  under='cream', gloves='sky', shoes='5E35A8', number=8, cap=('cap', '8E5BE0', '5E35A8', 'white'), goggles=('cream', 'sky', '5E35A8'),
                  extras=()),
@@ -167,8 +166,6 @@ def dressed(look):
     """all pieces of a person, on the standard body"""
     head = heads.Head(look.jaw)
     style, colour, second = look.hair
-    if style == 'crop':
-        second = colour if look.beard else mixed(look.skin, colour, .7)      # the neck is shaved
     if look.gloves == 'skin':
         look.gloves = look.skin
     pieces = [*heads.bare_head(head, look.skin, ears=style not in ('headscarf', 'bob', 'curtain'), is_near=not look.pitches),
@@ -178,7 +175,7 @@ def dressed(look):
     else:
         pieces += [heads.nose(look.skin), *heads.eyes(head, **look.eyes),
                    *heads.brows(head, look.brows, '3A2430' if style == 'headscarf' else colour),
-                   *heads.MOUTHS[look.mouth](head), *([] if look.pitches else heads.frown(head)),
+                   *heads.mouth(head, look.mouth), *([] if look.pitches else heads.frown(head)),
                    *heads.cheeks(head, BARE[look.skin], look.freckles)]
     if look.beard:
         pieces += hair.BEARDS[look.beard](colour)

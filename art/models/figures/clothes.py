@@ -352,11 +352,11 @@ def bow(look, top):
     """a broad ribbon, tied below the chin"""
     def loops(p):
         q = mirrored(p)
-        d = cut(ellipsoid(q, (.064, -.142, 1.012), (.058, .030, .046)), ellipsoid(q, (.074, -.178, 1.012), (.026, .022, .022)), .012)
-        return union(d, capsule(q, (.014, -.140, 1.000), (.050, -.152, .930), .014, .026), .008)
-    tied = lambda p: ellipsoid(p, (0, -.152, 1.010), (.024, .026, .027))
-    knot = soft(tied, (-.04, -.2, .97), (.04, -.11, 1.05), .009, 30, look.trim2, ('chest',), key='knot')
-    return [soft(loops, (-.15, -.21, .88), (.15, -.09, 1.08), .009, 190, look.trim, ('chest',), key='bow'), knot]
+        d = cut(ellipsoid(q, (.064, -.154, 1.012), (.058, .030, .046)), ellipsoid(q, (.074, -.190, 1.012), (.026, .022, .022)), .012)
+        return union(d, capsule(q, (.014, -.152, 1.000), (.050, -.178, .930), .014, .026), .008)
+    tied = lambda p: ellipsoid(p, (0, -.164, 1.010), (.024, .026, .027))
+    knot = soft(tied, (-.04, -.21, .97), (.04, -.11, 1.05), .009, 30, look.trim2, ('chest',), key='knot')
+    return [soft(loops, (-.15, -.22, .88), (.15, -.09, 1.08), .009, 190, look.trim, ('chest',), key='bow'), knot]
 
 
 def elbow_pads(look, top):

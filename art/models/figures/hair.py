@@ -8,7 +8,7 @@ from body import SKULL
 from fields import capsule, chain, common, cut, ellipsoid, gradient, half_space, length, mirrored, union, unit, vec
 from heads import HEAD, RADII, Head
 from palette import deeper, mixed, rgb
-from pieces import opened, painted, soft, turned, two_toned, without
+from pieces import opened, painted, soft, turned, without
 
 RIM = unit(vec(0, .15, 1))                       # caps sit a little back
 TAILS = ('tail1', 'tail2')
@@ -222,14 +222,13 @@ def braids(colour, second):
 
 
 def crop(colour, second):
-    """clipped short, with a faded neck in the second colour"""
+    """clipped short"""
     whole = cap_of_hair(cropped, colour, opening(temple=.066, cheek=1.385), 270)
-    faded = two_toned(whole, lambda p: p[:, 2] - 1.262 + .25 * np.clip(.16 - p[:, 1], 0, .3), second)
-    return combed(faded, TEMPLES, (.003, .012, .002), -.22 if sum(rgb(colour)) < .9 else .9)
+    return combed(whole, TEMPLES, (.003, .012, .002), -.22 if sum(rgb(colour)) < .9 else .9)
 
 
 def bob(colour, second):
-    """round and cut along a ruler, with ends dyed in the second colour"""
+    """round and cut along a ruler"""
     def mushroom(p):
         d = union(ellipsoid(p, (0, .035, 1.335), (.332, .296, .25)), SKIN(p) - .011, .02)
         d = cut(d, half_space(p, (0, 0, 1.175), (0, -.12, 1)), .02)
@@ -237,7 +236,8 @@ def bob(colour, second):
     fall = [[(turn, 1.455), (turn * 1.02, 1.34), (turn * 1.02, 1.200)] for turn in (-96, -76, -55, -33, -11, 11, 33, 55, 76, 96)]
     face = opening(straight_fringe, temple=0, wide=.254, low=1.25, cheek=1.1)
     whole = cap_of_hair(mushroom, colour, face, 370, (-.38, -.34, 1.10), (.38, .38, 1.70), ball, .6)
-    return combed(two_toned(whole, lambda p: p[:, 2] - 1.235, second) if second != colour else whole, fall, (.003, .016, .020, .026), 1.1)
+    whole.is_plain = True                                    # the even edge would draw a dotted line on the nape
+    return combed(whole, fall, (.003, .016, .020, .026), 1.1)
 
 
 def puffs(colour, second):
@@ -372,10 +372,12 @@ def beard(colour):
         for side in SIDES:
             d = union(d, capsule(p, (side * .262, -.055, 1.40), (side * .245, -.10, 1.25), .030, .050), .03)
         return d
-    whole = made(full_beard, colour, 260, (-.31, -.33, .94), (.31, .20, 1.46))
+    whole = without(made(full_beard, colour, 260, (-.31, -.33, .94), (.31, .20, 1.46)), is_hidden)
+    whole.is_plain = True
+    whole = opened(whole, lambda p: ellipsoid(p, (0, -.33, 1.340), (.200, .22, .145)), SKIN)
     curls = [painted([(x, -.05, 1.185), (x * .8, -.05, 1.12), (x * .7, -.05, 1.06)], [(0, -1, 0)] * 3, (.003, .014, .003), whole, tone(whole, .8))
              for x in (-.125, -.045, .045, .125)]
-    return [opened(without(whole, is_hidden), lambda p: ellipsoid(p, (0, -.33, 1.340), (.200, .22, .145)), SKIN), *curls]
+    return [whole, *curls]
 
 
 def moustache(colour):
@@ -383,6 +385,7 @@ def moustache(colour):
         d = capsule(p, (0, -.262, 1.288), (.075, -.256, 1.276), .026, .024)
         return union(d, capsule(p, (.075, -.256, 1.276), (.135, -.232, 1.310), .024, .006), .012)
     half = made(whiskers, colour, 60, (-.04, -.31, 1.23), (.17, -.19, 1.34), cell=.009)
+    half.is_plain = True
     return [half, half.mirrored()]
 
 

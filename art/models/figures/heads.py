@@ -64,6 +64,7 @@ def bare_head(head, skin, ears=True, is_near=True):
     behind, own = np.clip((face.points[:, 1:2] + .04) / .12, 0, 1), face.normals
     ahead = np.clip(-1.5 * own[:, 1], 0, 1)
     face.shade = .5 + .5 * np.maximum(ahead, behind[:, 0])                               # cheeks are round, and chins have a lower side
+    face.is_plain = ear.is_plain = True                     # in a profile cheeks would draw strokes on the chin
     face.normals = unit(_as_on_a_ball(face.points) * (1 - behind) + own * behind)       # the nape is lit as what it is
     return [face, neck] + ([ear, ear.mirrored(), fold, fold.mirrored()] if ears else [])
 
@@ -76,7 +77,7 @@ def nose(skin):
 def _printed(pieces):
     """what a face has on both halves: in a profile the game leaves out the far one, whose edges would stand out beside the nose"""
     for p in pieces:
-        p.is_print = True
+        p.is_print = p.is_face = True
     return pieces
 
 
@@ -170,6 +171,10 @@ MOUTHS = {
 }
 
 
+def mouth(head, kind):
+    return _printed(MOUTHS[kind](head))
+
+
 def frown(head):
     """waits inside the head, back to back with the smile: half a turn of the mouth's joint shows the one and hides the other"""
     line, widths = _bow(np.array([(-.062, 1.218), (0, 1.252), (.062, 1.218)])), _bow(np.array([.013, .024, .013]))
@@ -194,7 +199,10 @@ def glasses(colour):
         ring = [(-.006, .080, colour), (.006, .085, colour), (.012, .078, colour), (.006, .069, colour), (-.006, .071, colour), (-.006, .080, colour)]
         made.append(turned((side * .104, -.262, 1.340), (side * .42, -1, .04), ring, HEAD, 16))
     arm = stripe([(-.235, 1.352), (-.02, 1.358)], .017, head_with_arms, colour, HEAD, side=(0, 1), lift=.004, step=.03)
-    return made + _printed([arm, arm.mirrored()]) + [turned((-.026, -.288, 1.352), (1, 0, 0), [(0, .009, colour), (.052, .009, colour)], HEAD, 5)]
+    made.append(turned((-.026, -.288, 1.352), (1, 0, 0), [(0, .009, colour), (.052, .009, colour)], HEAD, 5))
+    for p in made:
+        p.is_plain = True
+    return made + _printed([arm, arm.mirrored()])
 
 
 def head_with_arms(p):

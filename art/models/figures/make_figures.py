@@ -53,7 +53,7 @@ def write_figure(folder, name, look):
     index = file.skeleton(joints(BUILDS[look.build], look.head, release_point(BUILDS[look.build], look.throws) if look.pitches else None, left))
     for ending, some in printed_apart(pieces):
         mesh = arrays(some)
-        file.mesh(name + (ending and 'Face' + ending), mesh, skinning(some, mesh, list(index)), skin=0)
+        file.mesh(name + ending, mesh, skinning(some, mesh, list(index)), skin=0)
         triangles += len(mesh['triangles'])
     path = model_path(folder, name)
     file.save(path + '.glb')

@@ -16,7 +16,7 @@ public sealed class Mesh(string name)
     public required Vector3[] Positions { get; init; }
     public required Vector3[] Normals { get; init; }
 
-    /// <summary>Colour in the sun.</summary>
+    /// <summary>Colour in the sun; alpha is 0 where only the whole has an ink line, and not its folds.</summary>
     public required Color[] Lit { get; init; }
 
     /// <summary>Its partner in the shade; alpha holds the soft shade between parts.</summary>

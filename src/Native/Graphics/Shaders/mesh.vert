@@ -3,7 +3,7 @@
 
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
-layout(location = 2) in vec4 lit;
+layout(location = 2) in vec4 lit;   // alpha: 0 where only the whole has an ink line, and not its folds
 layout(location = 3) in vec4 unlit; // alpha: soft shade between parts
 
 // One of these per drawn copy.
@@ -62,7 +62,8 @@ void main()
     vec2 outwards = (toClip * vec4(n, 0)).xy;
     gl_Position.xy += normalize(outwards + 1e-6) * marks.x * pixel.xy * gl_Position.w;
     // Nearby it lies two centimetres and more behind the surface: what is under a shirt or a cap draws no strokes on it.
-    gl_Position.z += max(0.0004 * gl_Position.w, 0.004 / gl_Position.w);
+    // A face's line lies deeper, or cheeks would draw some on the chin.
+    gl_Position.z += max(0.0004 * gl_Position.w, mix(0.02, 0.004, lit.a) / gl_Position.w);
     ink = mix(lit.rgb * 0.3, vec3(0.13, 0.12, 0.28), 0.72);
 #elif defined(BAKED)
     float clear = exp(-haze.a * distance(eye.xyz, world));
