@@ -19,12 +19,15 @@ static class LessonLayout
     {
         var pointer = content.Group("Pointer");
         var frame = pointer.Group("Frame");
+        var way = pointer.Group("Way");
+        way.Sprite("Arrow", "sign_arrow", 40, 0, 68, 68);
         return pointer.Attach(new LessonPointer
         {
             Shade = shade,
             Shades = [.. Enumerable.Range(0, 4).Select(i => Coloured(shade.Sprite($"{i}", "white"), Palette.Ink))],
             Frame = frame,
             Lines = [.. Enumerable.Range(0, 4).Select(i => Coloured(frame.Sprite($"{i}", "box_line_white"), Palette.Sun))],
+            Way = way,
             Hand = pointer.Sprite("Hand", "pointing_hand"),
         });
     }
@@ -32,8 +35,9 @@ static class LessonLayout
     static LessonSpeech Speech(Widget content)
     {
         var speech = content.Group("Speech");
-        const float size = LessonSpeech.CoachSize;
-        speech.Sprite("Coach", "", 0, size / 2, size, size).SetPicture(PopupFrame.Coach);
+        const float width = LessonSpeech.CoachWidth, height = LessonSpeech.CoachHeight, rim = 14;
+        var coach = speech.Tile("Coach", 0, height / 2, width, height);
+        coach.CoachInPark(0, 0, width - rim, height - rim, coachSize: height - 24);
         var bubble = speech.Sprite("Bubble", "bubble_cream");
         return speech.Attach(new LessonSpeech
         {

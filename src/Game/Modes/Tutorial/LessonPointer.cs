@@ -15,11 +15,14 @@ public sealed class LessonPointer : Component
     /// <summary>Shares of that time: the hand has come, it begins to drag, it has arrived, and it leaves.</summary>
     const float Comes = 0.12f, Drags = 0.25f, Arrives = 0.68f, Leaves = 0.88f;
 
+    /// <summary>It takes hold of a thing behind its middle, and pulls it over this share of the way.</summary>
+    const float Behind = 62, ShownWay = 0.45f;
+
+    /// <summary>Nearer to its goal, a thing that the player moves already needs no hand.</summary>
+    const float Near = 90;
+
     /// <summary>From the fingertip to the hand's middle.</summary>
     static readonly Vector3 fromTip = new(26, -44, 0);
-
-    /// <summary>Turned by so many degrees, it points as far to the right as it otherwise points to the left.</summary>
-    const float TurnAcross = 61;
 
     /// <summary>Before the display of the match, and behind what the player aims with, which the lessons raise.</summary>
     const int PlayDepth = 9;
@@ -36,6 +39,9 @@ public sealed class LessonPointer : Component
     public required Image[] Lines { get; init; }
     public required Widget Frame { get; init; }
     public required Widget Hand { get; init; }
+
+    /// <summary>An arrow from what is to be dragged to where it belongs.</summary>
+    public required Widget Way { get; init; }
 
     public bool IsInPlay
     {
@@ -61,6 +67,7 @@ public sealed class LessonPointer : Component
         Frame.SetActive(next.Thing is not null);
         Hand.SetActive(next.Drag is not null || (next.Thing is not null && next.Thing == next.Open));
         Hand.Alpha = 1;
+        Way.SetActive(next.Drag is not null);
         Follow();
     }
 
@@ -69,6 +76,7 @@ public sealed class LessonPointer : Component
     {
         isResting = true;
         Hand.Hide();
+        Way.Hide();
     }
 
     /// <summary>Dark with a lesson, and light only when no other follows: the screen mustn't flash between them.</summary>
@@ -94,23 +102,29 @@ public sealed class LessonPointer : Component
             Cover(Lines[i], Widen(Place, room - i * FrameStep));
         Frame.Alpha = 0.85f + 0.15f * Swing(GlowPeriod);
         if (lesson?.Drag is { } drag)
-            Drag(Owner.ToLocal(drag.Thing.Position), Owner.ToLocal(drag.Goal.Position), drag.Goal.Size.X / 2);
+            Drag(Owner.ToLocal(drag.Thing.Position), Owner.ToLocal(drag.Goal.Position));
         else
             Tap();
     }
 
     /// <summary>
-    /// Takes hold of the thing, brings it to its goal's edge and lets go, again and again. It stays on the goal's far side: both
-    /// are to be seen.
+    /// Takes hold of the thing, pulls it towards its goal and lets go, again and again. It never covers the goal, nor the arrow
+    /// that leads there.
     /// </summary>
-    void Drag(Vector3 from, Vector3 to, float goalRadius)
+    void Drag(Vector3 from, Vector3 to)
     {
-        var side = to.X < from.X ? -1 : 1;
-        var edge = to + new Vector3(side, -1, 0) * (goalRadius * MathF.Sqrt(0.5f));
+        var isNear = Vector3.Distance(from, to) < Near;
+        Way.SetActive(!isNear && !isResting);
+        Hand.SetActive(!isNear && !isResting);
+        if (isNear)
+            return;
+        var ahead = Vector3.Normalize(to - from);
+        Way.LocalPosition = from;
+        Way.LocalEuler = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(ahead.Y, ahead.X)));
         var share = (float)(App.Time.RealNow % DragPeriod / DragPeriod);
         var way = Ease.QuadInOut(Math.Clamp((share - Drags) / (Arrives - Drags), 0, 1));
-        Hand.LocalPosition = Vector3.Lerp(from, edge, way) + fromTip * new Vector3(side, 1, 1);
-        Hand.LocalEuler = new Vector3(0, 0, side < 0 ? -TurnAcross : 0);
+        Hand.LocalPosition = Vector3.Lerp(from, to, way * ShownWay) - ahead * Behind + fromTip;
+        Hand.LocalEuler = default;
         Hand.Alpha = Math.Clamp(MathF.Min(share / Comes, (1 - share) / (1 - Leaves)), 0, 1);
     }
 

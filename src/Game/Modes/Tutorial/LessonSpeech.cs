@@ -2,19 +2,22 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The coach at the foot of the window, and his bubble. In the lobby he stands in the corner that is next to what he speaks of,
-/// in play on the side that the batter leaves free: right beside the zone while the player bats, so that words and mark are seen
-/// together.
+/// The coach's picture and his bubble. In the lobby they stand in the corner that is next to what he speaks of, in play on the
+/// side that the batter leaves free: right beside the zone while the player bats, so that words and mark are seen together.
 /// </summary>
 public sealed class LessonSpeech : Component
 {
-    public const float CoachSize = 320;
+    /// <summary>Of his picture, with its frame.</summary>
+    public const float CoachWidth = 176, CoachHeight = 198;
 
     /// <summary>From the window's edge to his middle, and to the bubble beside him.</summary>
     const float CoachX = 108, BesideCoach = 226;
 
-    /// <summary>His mouth, and the bubble's lower edge beside him: it stays above the lobby's menu.</summary>
-    const float Mouth = 150, AboveMenu = 190, OnGround = 40, AboveCoach = CoachSize + 14;
+    /// <summary>From the window's foot: his picture, which is above the lobby's menu, his mouth, and a bubble over him.</summary>
+    const float CoachY = 116, Mouth = CoachY + 92, AboveCoach = CoachY + CoachHeight + 20;
+
+    /// <summary>The lower edge of a bubble beside him. In the lobby a hand that points at the menu needs room.</summary>
+    const float AboveMenu = 190, OnGround = CoachY;
 
     const float Edge = 20, Gap = 24, TailOut = 9;
     const float LeastWidth = 350, MostWidth = 560, MostHeight = 250, PadX = 30, PadY = 26, TitleRoom = 8;
@@ -26,8 +29,8 @@ public sealed class LessonSpeech : Component
     /// <summary>As many things are to be learned in play.</summary>
     const int Parts = 4;
 
-    /// <summary>Up to here the pitch comes, seen from the middle.</summary>
-    const float ZoneEnd = 140;
+    /// <summary>Up to here the batter's circle comes, seen from the middle.</summary>
+    const float CircleEnd = 218;
 
     Lesson? lesson;
 
@@ -67,7 +70,7 @@ public sealed class LessonSpeech : Component
             StandBesideZone(side, right, foot);
             return;
         }
-        Owner.LocalPosition = new(side * (right - CoachX), foot, 0);
+        Owner.LocalPosition = new(side * (right - CoachX), foot + CoachY, 0);
 
         var bottom = IsInPlay ? OnGround : AboveMenu;
         var room = RoomAt(bottom, right - BesideCoach);
@@ -76,7 +79,7 @@ public sealed class LessonSpeech : Component
             room = RoomAt(bottom = AboveCoach, right - Edge);
         Fit(MathF.Min(room, MostWidth));
         var (half, high) = (Back.Width / 2, Back.Height / 2);
-        Back.LocalPosition = new(-side * (half + (isBeside ? BesideCoach : Edge) - CoachX), bottom + high, 0);
+        Back.LocalPosition = new(-side * (half + (isBeside ? BesideCoach : Edge) - CoachX), bottom - CoachY + high, 0);
         Tail.LocalPosition = isBeside
             ? new(side * (half + TailOut), Math.Clamp(Mouth - bottom - high, 36 - high, high - 36), 0)
             : new(-side * (CoachX - Edge - half), -high - TailOut, 0);
@@ -92,12 +95,12 @@ public sealed class LessonSpeech : Component
 
     void StandBesideZone(int side, float right, float foot)
     {
-        const float from = ZoneEnd + Gap;
-        Owner.LocalPosition = new(side * BesideZone, foot, 0);
+        const float from = CircleEnd + Gap;
+        Owner.LocalPosition = new(side * BesideZone, foot + CoachY, 0);
         Fit(MathF.Min(right - Edge - from, MostWidth));
         var (half, high) = (Back.Width / 2, Back.Height / 2);
         var middle = MathF.Max(from + half, BesideZone);
-        Back.LocalPosition = new(side * (middle - BesideZone), AboveCoach + high, 0);
+        Back.LocalPosition = new(side * (middle - BesideZone), AboveCoach - CoachY + high, 0);
         Tail.LocalPosition = new(side * (BesideZone - middle), -high - TailOut, 0);
         Tail.LocalEuler = default;
     }

@@ -10,7 +10,7 @@ public sealed class MatchCalls : Component
     /// <summary>From the word to the balloon over it, and how much lower both hang to keep clear of the scores.</summary>
     const float BalloonHeight = 148, BalloonRoom = 116;
 
-    const float FirstWait = 0.2f, CountStep = 0.42f, StayTime = 1.1f, AnnounceTime = 1.8f;
+    const float FirstWait = 0.2f, CountStep = 0.42f, StayTime = 1.1f, AnnounceTime = 2.6f;
 
     /// <summary>The word still stands when the pitcher winds up.</summary>
     const float PlayBallTime = 0.4f;

@@ -162,7 +162,7 @@ static class UIInGameLayout
         {
             Bar = gauge.Bar,
             Glow = glow,
-            Bolt = booster.Sprite("Bolt", "boost_bolt", 4 - (ColumnWidth / 2), 0, 66, 74),
+            Bolt = booster.Sprite("Bolt", "boost_bolt", 18 - (ColumnWidth / 2), 0, 58, 65),
             Percent = booster.Label("Percent", barX + (barWidth / 2), wordsY, 60, style, "", TextAlign.Right),
         });
     }

@@ -72,6 +72,8 @@ static class MatchSamples
             player.Score = score;
         Match.SetUserRank(reset: true);
         display.ResetGauge();
+        foreach (var rival in Match.UserInfos)
+            display.PlayEnemyScreen(rival.PlayerId, EnemyScreenType.Homerun);
     }
 
     [Sample("Match/loading a duel")]

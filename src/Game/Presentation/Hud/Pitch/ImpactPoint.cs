@@ -19,7 +19,7 @@ public sealed class ImpactPoint : InGameMember
     const float Smallest = 0.66f, Largest = 1.1f;
 
     /// <summary>The mark is larger, and breathes slowly, when it is all that a lesson is about.</summary>
-    const float MarkSize = 56, LessonMarkSize = 112, Breath = 0.12f, DiscShare = 1.3f;
+    const float MarkSize = 56, LessonMarkSize = 78, Breath = 0.08f, DiscShare = 1.3f;
 
     const double BreathTime = 1.8;
 

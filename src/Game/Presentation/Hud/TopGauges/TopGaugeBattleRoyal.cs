@@ -6,7 +6,9 @@ using Swingvale;
 public sealed class TopGaugeBattleRoyal : TopGaugeBase
 {
     /// <summary>The first of the others stands beside the player; the clock parts the two from the rest.</summary>
-    static readonly float[] places = [-384, 164, 484];
+    static readonly float[] places = [-386, 160, 496];
+
+    public const float OwnPlace = -722;
 
     public required UserGauge MyGauge { get; init; }
     public required UserGauge[] OpponentGauges { get; init; }

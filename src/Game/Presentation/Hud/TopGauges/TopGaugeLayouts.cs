@@ -24,7 +24,7 @@ static class TopGaugeLayouts
     [Template("UI/Prefabs/InGame/TopGaugePVP")]
     static SceneObject BuildDuel()
     {
-        const float half = TopGaugePVP.MaxGaugeSize / 2, photoX = -PhotoX, clockWidth = 248;
+        const float half = TopGaugePVP.MaxGaugeSize / 2, photoX = -PhotoX, clockWidth = 260;
 
         // Beside the points, which swell as they grow. Below the bar names would lie on the heads of those who bat at that side.
         const float nameX = 296;
@@ -104,6 +104,8 @@ static class TopGaugeLayouts
     {
         const float width = 500, countWidth = 124;
         var panel = new Panel("TopGaugeOpening", depth: 5);
+        var map = panel.FieldMap("Cycling", 0, RowY, 66);
+        map.Owner.Tile("Plate", 0, -1, 98, 62).MoveToBack(); // only one of the missions has them
         panel.Attach(new TopGaugeOpening
         {
             UiUserInfo = OwnPlate(panel, width),
@@ -112,7 +114,7 @@ static class TopGaugeLayouts
                 "Title", WordsX, RowY - 9, 268, Style.Heavy(23, Color.White) with { SmallestShare = 0.6f }, "", TextAlign.Left),
             Count = panel.Gauge("Count", PhotoX + width - 26 - (countWidth / 2), RowY, countWidth, "L", "sun"),
             Back = panel.RoundButton("Back", PhotoX + width + 44, RowY, "sun", "sign_back"),
-            CyclingDirectionUI = panel.FieldMap("Cycling", 0, RowY, 72),
+            CyclingDirectionUI = map,
         });
         return panel;
     }
@@ -190,7 +192,7 @@ static class TopGaugeLayouts
     {
         var panel = new Panel("TopGaugeBattleRoyale", depth: 5);
         var own = RoyalePlate(panel, "Me");
-        own.Owner.LocalPosition = new Vector3(PhotoX, RowY, 0);
+        own.Owner.LocalPosition = new Vector3(TopGaugeBattleRoyal.OwnPlace, RowY, 0);
         own.Points.Style = own.Points.Style with { LowerColor = Palette.Sun };
         var others = Enumerable.Range(0, 3).Select(i => RoyalePlate(panel, $"Opponent{i}")).ToArray();
         panel.Attach(new TopGaugeBattleRoyal
@@ -206,20 +208,20 @@ static class TopGaugeLayouts
 
     /// <summary>
     /// Seen from the middle of the player's picture, behind which the plate begins: name and points above, and under both the bar
-    /// that the points fill. On it stands for a moment what became of the player's ball, and what each ball has brought or taken.
+    /// that the points fill. Below the plate hangs for a moment what became of the player's ball, and what each ball has brought
+    /// or taken.
     /// </summary>
     static UserGauge RoyalePlate(SceneObject panel, string name)
     {
         const float width = 256, height = 56, photoSize = 70, upperY = 12, lowerY = -15, wordsX = 44, end = width - 12;
-        const float barWidth = end - wordsX, barHeight = 14, barX = (wordsX + end) / 2, newsInset = 8;
-        const float pointsWidth = 92, nameWidth = barWidth - pointsWidth - 6;
+        const float barWidth = end - wordsX, barHeight = 14, barX = (wordsX + end) / 2;
+        const float pointsWidth = 92, nameWidth = barWidth - pointsWidth - 6, newsY = -46;
         var place = panel.Group(name, 0, RowY);
         place.Sprite("Plate", "plate_night", width / 2, 0, width, height);
         var gauge = place.Gauge("Bar", barX, lowerY, barWidth, "S", "coral", hasFigures: false, height: barHeight);
         var more = gauge.Owner.Sprite("More", "gauge_sun_S", barWidth / 2, 0, 0, barHeight);
         more.Pivot = new Vector2(1, 0.5f);
         var photo = place.Photo("Photo", 0, 0, photoSize, "stone");
-        var news = Style.Lined(17) with { SmallestShare = 0.6f };
         return place.Attach(new UserGauge
         {
             PhotoUI = photo,
@@ -229,10 +231,10 @@ static class TopGaugeLayouts
             Gauge = gauge,
             More = more,
             Points = place.Label("Points", end, upperY, pointsWidth, Style.Lined(25), "", TextAlign.Right),
-            Rank = place.Sprite("Rank", "br_ranking_nums1", -42, -10, 31, 34), // at the ring: the face stays free
+            Rank = place.Sprite("Rank", "br_ranking_nums1", -36, -24, 31, 34), // at the ring: the face stays free
             DropOut = place.Sprite("Out", "sign_close", 0, 0, 56, 56),
-            Result = place.Label("Result", wordsX + newsInset, lowerY, 120, news, "", TextAlign.Left),
-            Change = place.Label("Change", end - newsInset, lowerY, 70, news, "", TextAlign.Right),
+            Result = place.Framed("Result", wordsX + 30, newsY, 60, 32, "chip_night", 92, 18, Style.Heavy(17, Color.White)),
+            Change = Gain(place, end - (pointsWidth / 2), newsY),
             EmoticonTrans = Emoticons(place, "Emoticons", 0, 0, photoSize + 10),
         });
     }

@@ -25,14 +25,14 @@ public sealed class UserGauge : UIUserInfo
     public required Image Frame { get; init; }
     public required Label Points { get; init; }
 
-    /// <summary>What the last ball has brought, or taken: in this mode every point comes from the others.</summary>
+    /// <summary>What the last ball has brought, or taken, on a ribbon: in this mode every point comes from the others.</summary>
     public required Label Change { get; init; }
     public required Image Rank { get; init; }
 
     /// <summary>The player is out.</summary>
     public required Widget DropOut { get; init; }
 
-    /// <summary>What became of this player's ball.</summary>
+    /// <summary>What became of this player's ball, on a chip.</summary>
     public required Label Result { get; init; }
     public required EmoticonTrans EmoticonTrans { get; init; }
 
@@ -55,8 +55,8 @@ public sealed class UserGauge : UIUserInfo
         More.SpriteName = $"gauge_{(color == "sun" ? "tangerine" : "sun")}_{Gauge.Size}";
         if (info.Batter is { } batter)
             EmoticonTrans.InitEmoticon(batter.Card.Style);
-        Result.Hide();
-        Change.Hide();
+        Result.Parent!.Hide();
+        Change.Parent!.Hide();
         Fill(WidthOf(info.Score, Match.TotalScore));
         Points.Show(shown = info.Score);
         SetRank();
@@ -112,8 +112,9 @@ public sealed class UserGauge : UIUserInfo
         NumberCounter.Begin(Points, shown, score, MoveTime);
         shown = score;
         Change.Show(change, "+#,0;-#,0");
-        Change.Style = Change.Style with { Color = change > 0 ? Palette.MintLight : Palette.CoralLight };
-        Change.ShowFor(ChangeTime);
+        var ribbon = (Image)Change.Parent!;
+        ribbon.SpriteName = change > 0 ? "ribbon_mint" : "ribbon_coral";
+        ribbon.ShowFor(ChangeTime);
     }
 
     void Play(SysMessageType word)
@@ -122,7 +123,7 @@ public sealed class UserGauge : UIUserInfo
         if (IsMine)
             return;
         Result.Show(word);
-        Result.ShowFor(stayTime);
+        ((Widget)Result.Parent!).ShowFor(stayTime);
     }
 
     void SetRank()
