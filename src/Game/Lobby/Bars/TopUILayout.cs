@@ -56,9 +56,9 @@ static class TopUILayout
             ObjectProfile = player,
             ObjectTitle = page,
             BtnBack = page.RoundButton("Back", 68, Middle, "sun", "sign_back", 76),
-            MenuTitle = page.Label("Title", 116, -43, 640, Style.Title with { Size = 43 }, "", TextAlign.Left),
+            MenuTitle = page.Label("Title", 128, -43, 628, Style.Title with { Size = 43 }, "", TextAlign.Left),
             Info = page.Label(
-                "Info", 118, -96, 560, new TextStyle(18, Color.White) { Outline = Palette.Ink, SmallestShare = 0.8f }, "",
+                "Info", 130, -96, 548, new TextStyle(18, Color.White) { Outline = Palette.Ink, SmallestShare = 0.8f }, "",
                 TextAlign.Left),
             BtnSubscription = terms,
             Gains = bar.Attach(new TopGains

@@ -54,7 +54,7 @@ public sealed class TournamentCard : Component
 /// <summary>Somebody in a match of the bracket, or the place for them.</summary>
 public sealed class TournamentUserUI : Component
 {
-    const float PaleAlpha = 0.5f;
+    public const float PaleAlpha = 0.7f;
 
     /// <summary>Moves to the next match with whoever wins.</summary>
     public required Widget Row { get; init; }
@@ -114,6 +114,7 @@ static class TournamentCardLayout
     const float RowHeight = 64;
 
     public static readonly TextStyle Name = Style.Heavy(20, Palette.Ink).ForNames(0.6f), OwnName = Style.Lined(20).ForNames(0.6f);
+    static readonly TextStyle nobody = Style.Heavy(20, Palette.Ink.WithAlpha(TournamentUserUI.PaleAlpha));
 
     public static TournamentCard Build(Widget front, int match, float x, float y)
     {
@@ -149,7 +150,7 @@ static class TournamentCardLayout
             DrawMark = row.Label("Draw", nameX + NameWidth - (MarkWidth / 2), 2, MarkWidth, Style.Heavy(34, Palette.Ink), "="),
             Waiting = waiting,
             Unknown = unknown,
-            NoUser = row.Label("Nobody", 0, 2, 220, Style.Heavy(20, Palette.StoneShade), SysMessageType.Tournament_NoRival),
+            NoUser = row.Label("Nobody", 0, 2, 220, nobody, SysMessageType.Tournament_NoRival),
         });
 
         // Nobody is here yet, but a name will be.

@@ -73,13 +73,13 @@ static class TournamentItemLayout
     public static TournamentItemUI Build(SceneObject row, TournamentType type)
     {
         var isMasters = type == TournamentType.Master;
-        var high = isMasters ? 212 : 240; // two buttons with names need more room than one
+        var high = isMasters ? 230 : 240; // two buttons have names on their upper edges
         var place = row.Group($"{type}", 0, 0, Width, Height);
         var card = place.Frame("Back", 0, 0, Width, Height, hasSeam: false);
         var window = card.ParkWindow("Window", 0, 266 - (high / 2), Inner, high);
         var view = (Widget)window.Owner;
         var cup = view.Picture("Cup", -112, 16, high - 18);
-        view.Picture("Pile", isMasters ? 78 : 100, 56, 120).SetPicture(Common.GetItemResource(ItemKind.Gold, 0));
+        view.Picture("Pile", 100, 56, 120).SetPicture(Common.GetItemResource(ItemKind.Gold, 0));
         var tile = card.Frame("Tile", 0, 170 - high, Inner, 112, "white", hasSeam: false);
         return place.Attach(new TournamentItemUI
         {
@@ -87,9 +87,11 @@ static class TournamentItemLayout
             Window = window,
             Cup = cup,
             WinningPrize = view.Label(
-                "Prize", 100, isMasters ? -18 : -26, 212, Style.Title with { Size = 54, SmallestShare = 0.5f }),
-            Shares = isMasters ? view.RoundButton("Shares", 172, 56, "cream", "sign_question", 46).Tooltip(0, 24) : null,
+                "Prize", 100, -26, 212, Style.Title with { Size = 54, SmallestShare = 0.5f }),
             Ribbon = view.CupRibbon(8 - (high / 2), 340, 58),
+            Shares = isMasters
+                ? view.RoundButton("Shares", 190, 10 - (high / 2), "cream", "sign_question", 44).Tooltip(0, 24)
+                : null,
             Track = CupTrackLayout.Build(tile),
             Rounds = isMasters ? Both(card) : [Only(card)],
         });
@@ -108,13 +110,13 @@ static class TournamentItemLayout
         var skip = Way(card, "Skip", 2, "ico_dia", out var gems);
         var last = card.Button("Last", WayX, PlayY, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, WayWidth);
         const float wordShare = 0.8f;
-        last.Caption.LocalScale = new(wordShare);
+        (last.Caption.LocalPosition, last.Caption.LocalScale) = (new(0, -9, 0), new(wordShare));
         last.Caption.Width /= wordShare;
         var won = card.Tile("Won", -WayX, PlayY, WayWidth, 92, "cream");
-        won.Sprite("Tick", "mark_used", 0, -4, 52, 52);
+        won.Sprite("Tick", "mark_used", 0, -9, 52, 52);
         for (var round = 1; round <= 2; round++)
         {
-            card.Framed($"Round{round}", PlaceOf(round), PlayY + 62, 0, 32, "tag_night", 150, 34, Style.Heavy(18, Color.White))
+            card.Framed($"Round{round}", PlaceOf(round), PlayY + 48, 0, 32, "tag_night", 150, 34, Style.Heavy(18, Color.White))
                 .Show(SysMessageType.Tournament_Round, round);
         }
         return
@@ -126,19 +128,16 @@ static class TournamentItemLayout
 
     static float PlaceOf(int round) => round == 1 ? -WayX : WayX;
 
-    /// <summary>The word, and below it what the round costs.</summary>
+    /// <summary>The tag says what it is, so that the price is as large as on the other cards.</summary>
     static Button Way(Widget card, string name, int round, string coin, out Label price)
     {
-        const float wordShare = 0.5f, priceShare = 0.6f;
-        var way = card.Button(
-            name, PlaceOf(round), PlayY, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, WayWidth);
+        const float priceShare = 0.8f;
+        var way = card.Button(name, PlaceOf(round), PlayY, ButtonLook.Main, size: ButtonSize.L, width: WayWidth);
         price = way.AddPrice(coin, gap: 12);
         var row = (Widget)price.Parent!;
-        (row.LocalPosition, row.LocalScale) = (new(0, -19, 0), new(priceShare));
+        (row.LocalPosition, row.LocalScale) = (new(0, -9, 0), new(priceShare));
         row.Width = (WayWidth - 30) / priceShare;
-        way.Content.AddChild(way.Caption);
-        (way.Caption.LocalPosition, way.Caption.LocalScale) = (new(0, 19, 0), new(wordShare));
-        way.Caption.Width = (WayWidth - 40) / wordShare;
+        way.Caption.Hide();
         return way;
     }
 }

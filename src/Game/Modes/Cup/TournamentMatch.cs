@@ -243,9 +243,9 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         while (!ScreenFadeManager.Instance.IsFadeEnd)
             yield return Wait.Frame; // the player comes from a match, and should see the bracket first
         var cards = Array.FindAll(TournamentCards, static card => card.Round == Client.TournamentStep);
+        State.Show(SysMessageType.Ingame_PlayBall);
         for (var count = CountFrom; count >= 0; count--)
         {
-            State.Show(count > 0 ? SysMessageType.Tournament_StartsIn : SysMessageType.Ingame_PlayBall, count);
             foreach (var card in cards)
                 card.Count(count);
             yield return Wait.Seconds(1);

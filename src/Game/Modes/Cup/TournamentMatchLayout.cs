@@ -30,7 +30,7 @@ static class TournamentMatchLayout
         var front = screen.AddChild(new Panel("Front", depth: 12));
         var ways = Ways(front);
         front.AddChild(new Image("Glow", "glow", 0, 330, 560, 560) { Color = Palette.SunLight, Alpha = 0.9f });
-        var cup = front.Picture("Cup", 0, 362, 184);
+        var cup = front.Picture("Cup", 0, 356, 160);
         var emblem = front.VersusEmblem(-176);
         emblem.Owner.LocalScale = new(0.5f);
         screen.Attach(new TournamentMatch

@@ -84,8 +84,8 @@ static class LobbyBattlePopupLayout
     {
         const float height = 206, dots = 20; // the lower the panel is, the more of the rival is to be seen
         var panel = right.Frame("Searching", -318, 26 + (height / 2), 580, height, "night", hasSeam: false);
-        var roll = panel.Group("Roulette", 0, 26);
-        roll.LocalScale = new(0.86f);
+        var roll = panel.Group("Roulette", 0, 13);
+        roll.LocalScale = new(0.8f);
         var tiles = Enumerable.Range(0, FaceRoll.Faces).Select(i => roll.Photo($"{i}", 0, 0, 112, "rival")).ToArray();
         var reel = panel.Group("Reel").Attach(
             new RouletteComponent { Content = roll, Step = FaceRoll.Distance, Way = Vector3.UnitX, Speed = 2.4f });
@@ -93,7 +93,7 @@ static class LobbyBattlePopupLayout
         var text = plate.Label(
             "Matching", -dots / 2, 0, 380, Style.Heavy(25, Palette.Sun) with { SmallestShare = 0.7f },
             SysMessageType.Match_Matching);
-        var tip = panel.Group("Tip", 0, -60);
+        var tip = panel.Group("Tip", 0, -64);
         return panel.Attach(new DuelSearch
         {
             Light = light,

@@ -170,6 +170,8 @@ public static class KitRoyaleBoxes
             var picture = tile.Sprite("Picture", "", edge + size / 2, isLarge ? 32 : 2, size, size);
             picture.SetPicture("Texture/Box/Thu_Box_BattleStar");
             var gauge = tile.Gauge("Stars", barX, lower, barWidth, isLarge ? "XL" : "L", "sun");
+            if (isLarge)
+                gauge.Figures!.LocalPosition = new((barWidth / 2) - 54, 0, 0); // a half full bar doesn't end in them
             var wait = tile.Group("Wait", middle, isLarge ? 0 : lower, room, 36);
             wait.Attach(new LineUp { Align = TextAlign.Left });
             return tile.Attach(new BattleRoyaleBox

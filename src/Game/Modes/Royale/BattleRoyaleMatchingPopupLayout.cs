@@ -57,8 +57,9 @@ static class BattleRoyaleMatchingPopupLayout
     static BattleRoyaleUserUI User(Panel front, FourGrounds grounds, BatterView figure, int place)
     {
         var user = front.Group($"User{place}", FourGrounds.MiddleOf(place), 0);
-        const float width = 292, wordsX = 106 - (width / 2);
-        var plate = user.Sprite("Plate", "plate_night", 0, -272, width, 92);
+        const float width = 278, wordsX = 106 - (width / 2);
+        const float lean = -30; // between the seams, which lie farther to the left down here
+        var plate = user.Sprite("Plate", "plate_night", lean, -272, width, 92);
         var gold = plate.Group("Fee", wordsX + 20, -21);
         gold.Sprite("Coin", "ico_gold", -6, 0, 34, 34);
         var side = place == 3;

@@ -30,6 +30,8 @@ static class BattleRoyaleResultPopupLayout
 
         var front = screen.AddChild(new Panel("Front", depth: 12));
         var panel = front.Frame("Panel", GainX, -8, 384, 470, hasSeam: false);
+        var coach = panel.CoachInPark(0, 0, 362, 212, 196);
+        coach.Coach.SetPicture(PopupFrame.EarnestHost);
         var open = panel.Button("Open", 0, 0, ButtonLook.Main, SysMessageType.Common_Open, ButtonSize.M, 340);
         screen.Attach(new BattleRoyaleResultPopupUI
         {
@@ -44,7 +46,7 @@ static class BattleRoyaleResultPopupLayout
                 "Goalless", StageX, 212, 800, Style.Lined(28), SysMessageType.Tournament_info_DefeatToGoalless),
             Panel = panel,
             RoyaleBox = panel.RoyaleBox("Box", 0, 0, 362, 212, open),
-            Coach = (Widget)panel.CoachInPark(0, 0, 362, 212, 196).Park.Owner,
+            Coach = (Widget)coach.Park.Owner,
             Gains = [panel.PrizeTile("Gold", 0, 0), panel.PrizeTile("Record", 0, 0)],
             BtnExit = front.Button("Exit", GainX, PlateY, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
             Coins = front.AddChild(new Panel("Coins", depth: 13)).Attach(new CoinFlight()),

@@ -165,10 +165,11 @@ public sealed class BattleRoyaleResultPopupUI : Component
     /// <summary>The panel is as high as what it holds: the box, its button when it can be opened, and the gains.</summary>
     void MakeRoom()
     {
-        const float edge = 16, gap = 20, tile = 212, button = 92, beside = 95, starsAbove = 82;
+        const float edge = 16, gap = 20, tile = 212, button = 92, beside = 95, starsAbove = 72, high = -8, low = -34;
         var open = RoyaleBox.BtnOpen;
         var hasGains = Gains[0].Owner.ActiveSelf;
         Panel.Height = (2 * edge) + tile + (open.ActiveSelf ? gap + button : 0) + gap + tile;
+        Panel.LocalPosition = Panel.LocalPosition with { Y = open.ActiveSelf ? high : low }; // never far above the way out
         var y = (Panel.Height / 2) - edge;
         Coach.SetActive(!hasGains);
         if (!hasGains)

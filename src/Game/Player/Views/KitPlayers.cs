@@ -51,7 +51,7 @@ public static class KitPlayers
                 Photo = plate.Photo("Photo", At(58), 2, 124, isOwnSide ? "tangerine" : "rival", hasFlag: true),
                 NickName = plate.Label(
                     "NickName", At(136), 23, width - 246,
-                    Style.Heavy(32, Color.White).ForNames(0.8f) with { BrokenShare = 0.56f, LineHeight = 1.34f },
+                    Style.Heavy(32, Color.White).ForNames(0.8f) with { BrokenShare = 0.63f, LineHeight = 1.28f },
                     "", align, lines: 2),
                 Trophies = trophies,
                 Change = change,

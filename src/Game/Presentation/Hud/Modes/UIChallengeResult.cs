@@ -10,7 +10,7 @@ public sealed class UIChallengeResult : Component
     const float CountTime = 0.7f, Pause = 0.35f;
 
     /// <summary>The box's upper edge, unless it would leave the window below, which it may reach as far as that.</summary>
-    const float TopY = 164, BottomY = -424;
+    const float TopY = 156, BottomY = -416;
 
     /// <summary>Above and below the parts: the title's ribbon lies on the upper edge.</summary>
     const float MarginAbove = 40, MarginBelow = 28;
@@ -88,9 +88,9 @@ public sealed class UIChallengeResult : Component
         Total.Word.Show(hasSum ? SysMessageType.Challenge_TotalScore : SysMessageType.Common_Gold);
         (Widget Part, float Room, bool IsThere)[] parts =
         [
-            (ScoreLb, 116, true), ((Widget)Place.Parent!, 72, hasPlace), (Records, 118, Match.Hits > 0),
+            (ScoreLb, 112, true), ((Widget)Place.Parent!, 68, hasPlace), (Records, 116, Match.Hits > 0),
             ((Widget)Gold.Owner, 44, hasSum), ((Widget)Bonus.Owner, 44, hasBonus), ((Widget)Earlier.Owner, 44, hasEarlier),
-            ((Widget)Total.Owner, 104, true), (LeaveBtn, 108, true),
+            ((Widget)Total.Owner, 100, true), (LeaveBtn, 102, true),
         ];
         var y = -MarginAbove;
         foreach (var (part, room, isThere) in parts)
