@@ -157,6 +157,8 @@ public sealed class CardSheet : Component
         UpgradeGold.Show(card.GetLevelUpGold());
         if (isShort)
             UpgradeGold.Style = UpgradeGold.Style with { Color = Palette.Coral };
+        else if (BtnUpgrade.IsOff)
+            BtnUpgrade.Caption.Style = UpgradeGold.Style = Style.ButtonInkM; // two lines with outlines would run together
         ShowMissing(card, isShort);
     }
 
@@ -169,7 +171,7 @@ public sealed class CardSheet : Component
         UpgradeMissing.SetActive(isWaiting);
         row.LocalPosition = new(0, isWaiting ? rise : 0, 0);
         row.LocalScale = new(isWaiting ? share : 1);
-        UpgradeMissing.Style = isShort ? Style.Heavy(17, Palette.Coral) : Style.Lined(17);
+        UpgradeMissing.Style = Style.Heavy(18, isShort ? Palette.Coral : Palette.Ink);
         if (isShort)
             UpgradeMissing.Show(SysMessageType.Shop_GoldMissing, $"{card.GetLevelUpGold() - User.Gold:n0}");
         else

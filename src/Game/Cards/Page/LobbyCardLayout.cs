@@ -156,10 +156,11 @@ static class LobbyCardLayout
         place.AddChild(new Seam(Palette.ClayLight, inset: 6));
         return place.Attach(new CollectionRest
         {
-            Sign = place.Sprite("Sign", "q_box", 0, 50, 88, 88),
-            Sum = place.Label("Sum", 0, -22, 140, Style.Heavy(38, Palette.RivalShade)),
+            Sign = place.Sprite("Sign", "q_box", 0, 56, 84, 84),
+            Sum = place.Label("Sum", 0, -12, 140, Style.Heavy(38, Palette.RivalShade)),
             Words = place.Label(
-                "Words", 0, -68, 0, Style.Heavy(18, Palette.RivalShade) with { LineHeight = 1.1f }, "", lines: 2),
+                "Words", 0, -64, 0, Style.Heavy(18, Palette.RivalShade) with { LineHeight = 1.5f, SmallestShare = 0.7f }, "",
+                lines: 2),
         });
     }
 

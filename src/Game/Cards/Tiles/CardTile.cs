@@ -9,8 +9,8 @@ public sealed class CardTile : Component
     public const float Width = 164, Height = 224, StepX = 190, StepY = 247;
 
     /// <summary>The caption's lower part, from the card's middle. A price takes its foot, and the gauge moves up.</summary>
-    public const float StandingY = -71;
-    const float GaugeAbovePrice = 12;
+    public const float StandingY = -66, BesideLevel = 17, PriceBelow = 16;
+    const float GaugeAbovePrice = 15;
 
     public required Button Button { get; init; }
     public required Image Window { get; init; }
@@ -24,15 +24,16 @@ public sealed class CardTile : Component
     /// <summary>What the next level costs, shown once there are enough cards.</summary>
     public required CurrencyUI Cost { get; init; }
 
-    /// <summary>Marks at the picture's corner.</summary>
+    /// <summary>Marks at the picture's corner. The padlock lies on cards that the player doesn't have.</summary>
     public required Widget Used { get; init; }
     public required Widget New { get; init; }
-
-    /// <summary>In the level's place while the player doesn't have the card.</summary>
     public required Widget Padlock { get; init; }
 
-    /// <summary>In the gauge's place: where a missing card is found, or that it has its highest level.</summary>
-    public required Label Note { get; init; }
+    /// <summary>In the gauge's place at the highest level.</summary>
+    public required Label Top { get; init; }
+
+    /// <summary>The circuit of a missing card, in place of level and gauge.</summary>
+    public required Label WhereFound { get; init; }
 
     /// <param name="picture">Path of the portrait.</param>
     /// <param name="need">Cards for the next level; 0 at the highest.</param>
@@ -46,15 +47,15 @@ public sealed class CardTile : Component
         LevelDisc.Show();
         Level.Show(level);
         Padlock.Hide();
-        Note.SetActive(need <= 0);
-        Note.Show(SysMessageType.CardManage_MaxLevel);
+        WhereFound.Hide();
+        Top.SetActive(need <= 0);
         var hasCost = need > 0 && have >= need && cost > 0;
         Cost.Owner.SetActive(hasCost);
         if (hasCost)
             Cost.Setting(cost, Swingvale.PriceType.Gold);
         var bar = (Widget)Gauge.Owner;
         bar.SetActive(need > 0);
-        bar.LocalPosition = bar.LocalPosition with { Y = StandingY + (hasCost ? GaugeAbovePrice : 0) };
+        bar.LocalPosition = new(BesideLevel, StandingY + (hasCost ? GaugeAbovePrice : 0), 0);
         Gauge.Set(have, need);
     }
 
@@ -64,7 +65,10 @@ public sealed class CardTile : Component
         Set(picture, grade, level: 0, have: 0, need: 0);
         Button.Face.Sprite = "card_locked";
         LevelDisc.Hide();
+        ((Widget)Gauge.Owner).LocalPosition = new(0, StandingY, 0);
+        Top.Hide();
         Padlock.Show();
-        Note.Write(whereFound);
+        WhereFound.Show();
+        WhereFound.Write(whereFound);
     }
 }

@@ -10,29 +10,31 @@ public static class KitCards
     {
         public CardTile CardTile(string name, float x = 0, float y = 0)
         {
-            const float low = Tile.StandingY, left = -54, right = 17, room = 96;
+            const float low = Tile.StandingY, left = -54, right = Tile.BesideLevel, room = 96, corner = 27;
             var button = parent.TileButton(name, x, y, Tile.Width, Tile.Height, "c_card_normal");
             var face = button.Content;
-            var window = face.Sprite("Window", "card_window_normal", 0, 47, 148, 114);
-            var art = window.Sprite("Art", "", 0, -1, 112, 112);
-            face.Sprite("Caption", "card_name", 0, -57, 148, 94);
-            var note = Style.Heavy(15, Palette.Ink) with { LineHeight = 1.4f, SmallestShare = 0.7f, UnbrokenShare = 1 };
+            var window = face.Sprite("Window", "card_window_normal", 0, 52, 148, 104);
+            var art = window.Sprite("Art", "", 0, -1, 102, 102);
+            face.Sprite("Caption", "card_name", 0, -52, 148, 104);
+            var note = Style.Heavy(17, Palette.Ink) with { LineHeight = 1.45f, SmallestShare = 0.7f, UnbrokenShare = 1 };
             var disc = face.Sprite("Disc", "level_disc", left, low, 34, 34);
             return button.Attach(new CardTile
             {
                 Button = button,
                 Window = window,
                 Art = art,
-                Name = face.Label("Name", 0, -26, 142, Style.Heavy(16.5f, Palette.Ink) with { SmallestShare = 0.65f }),
-                Shine = Twinkle.Build(window, 148, 114, 30),
+                Name = face.Label("Name", 0, -16, 138, Style.Heavy(16.5f, Palette.Ink) with { SmallestShare = 0.65f }),
+                Shine = Twinkle.Build(window, 148, 104, 30),
                 LevelDisc = disc,
                 Level = disc.Label("Level", 0, 0, 30, Style.Heavy(17, Palette.Ink)),
                 Gauge = face.Gauge("Gauge", right, low, room),
-                Cost = face.Price("Price", right, low - 16, room, Style.Heavy(17, Palette.Ink), Style.Heavy(17, Palette.Coral)),
-                Used = Hidden(face.Sprite("Used", "mark_used", Tile.Width / 2 - 27, Tile.Height / 2 - 27, 36, 36)),
+                Cost = face.Price(
+                    "Price", right, low - Tile.PriceBelow, room, Style.Heavy(17, Palette.Ink), Style.Heavy(17, Palette.Coral)),
+                Used = Hidden(face.Sprite("Used", "mark_used", Tile.Width / 2 - corner, Tile.Height / 2 - corner, 36, 36)),
                 New = NewTag(face, Tile.Height / 2 - 26),
-                Padlock = Hidden(face.LockMark("Padlock", left, low, 34)),
-                Note = face.Label("Note", right, low, room, note, lines: 2),
+                Padlock = Hidden(face.LockMark("Padlock", Tile.Width / 2 - corner, Tile.Height / 2 - corner, 36)),
+                Top = face.Label("Top", right, low, room, note, SysMessageType.CardManage_MaxLevel, lines: 2),
+                WhereFound = face.Label("WhereFound", 0, low, 116, note, lines: 2),
             });
         }
 

@@ -5,7 +5,7 @@ static class OptionPopupLayout
 {
     const float Width = 1180, Height = 760, Top = Height / 2;
     const float RowStep = 59, Left = 52 - Width / 2, Right = 54, RowWidth = 500, WayWidth = 234, WayStep = 250;
-    const float FirstWay = Top - 88, WayHeight = 82, GraphicsY = Top - 436, SignRoom = 38, SignX = 30;
+    const float FirstWay = Top - 88, WayHeight = 82, GraphicsY = Top - 436, SignRoom = 44, SignX = 28;
 
     static readonly TextStyle small = new(17, Color.Hex("6265A0"));
 

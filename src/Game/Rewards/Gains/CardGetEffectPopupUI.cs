@@ -128,18 +128,18 @@ static class CardGetEffectLayout
     [Template(CardGetEffectPopupUI.Path)]
     static SceneObject Build()
     {
-        const float left = -226, right = 212;
+        const float left = -220, right = 212;
         var frame = new PopupFrame("CardGetEffectPopupUI", 900, 560);
         var box = frame.Box;
         var confetti = frame.Root.Confetti("Confetti", 0, 480);
         confetti.MoveToBack();
-        var ground = box.Sprite("Ground", "offer_window_normal", left, -6, 392, 480);
-        ground.Sprite("Glow", "glow", 0, 0, 380, 470).Color = Palette.Cream;
+        var ground = box.Sprite("Ground", "offer_window_normal", left, -6, 380, 466);
+        ground.Sprite("Glow", "glow", 0, 0, 370, 456).Color = Palette.Cream;
         var card = box.UserCardBig("Card", left, -6);
         card.Owner.LocalEuler = new(0, 0, 3);
         var max = box.Group("LevelMax", right, 10);
         max.Gauge("Full", 0, 0, 380, "XL", "sun", hasFigures: false).Fill(1, animated: false);
-        max.Label("Words", 0, 0, 350, Style.Lined(26), SysMessageType.CardManage_MaxLevel);
+        max.Label("Words", 0, 0, 350, Style.Lined(21), SysMessageType.CardManage_MaxLevel);
         frame.Root.Attach(new CardGetEffectPopupUI
         {
             CardUI = card,

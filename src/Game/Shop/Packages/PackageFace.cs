@@ -66,16 +66,18 @@ public sealed class MonthlyShares : Component
     }
 }
 
-/// <summary>One thing of a package: its picture, and how many unless words tell it.</summary>
+/// <summary>One thing of a package: its picture and how many there are. Below it stands its name where there is room.</summary>
 public sealed class PackageThing : Component
 {
     public required Image Picture { get; init; }
-    public required Label? Count { get; init; }
+    public required Label Count { get; init; }
+    public required Label? Name { get; init; }
 
     public void Set(PackageItemInfo item)
     {
         Picture.SetPicture(Common.GetItemResource(item.ItemType, item.ItemId));
-        Count?.Text = Common.GetItemCount(item.ItemType, item.ItemCount);
+        Count.Text = Common.GetItemCount(item.ItemType, item.ItemCount);
+        Name?.Text = Common.GetItemName(item.ItemType, item.ItemId);
     }
 }
 
@@ -124,19 +126,20 @@ public static class KitPackages
         }
 
         /// <summary>Tiles for the things in a package, side by side.</summary>
-        /// <param name="hasCounts">Without them, the pictures have the tiles to themselves.</param>
-        public PackageThing[] PackageThings(float y, float width, float size, bool hasCounts = true)
+        public PackageThing[] PackageThings(float y, float width, float size, bool hasNames = false)
         {
             var step = width / MostThings;
             var count = Style.Heavy(size * 0.25f, Palette.Ink) with { SmallestShare = 0.6f };
-            var art = size * (hasCounts ? 0.6f : 0.82f);
+            var name = Style.Heavy(18, Palette.Ink) with { SmallestShare = 0.7f, UnbrokenShare = 0.9f, LineHeight = 1.4f };
             return [.. Enumerable.Range(0, MostThings).Select(i =>
             {
-                var tile = parent.Tile($"Thing{i}", (i - (MostThings - 1) / 2f) * step, y, size, size + (hasCounts ? 8 : 0));
-                return tile.Attach(new PackageThing
+                var thing = parent.Group($"Thing{i}", (i - (MostThings - 1) / 2f) * step, y);
+                var tile = thing.Tile("Tile", 0, 0, size, size + 8);
+                return thing.Attach(new PackageThing
                 {
-                    Picture = tile.Sprite("Picture", "", 0, hasCounts ? size * 0.19f : 0, art, art),
-                    Count = hasCounts ? tile.Label("Count", 0, -size * 0.31f, size - 12, count) : null,
+                    Picture = tile.Sprite("Picture", "", 0, size * 0.19f, size * 0.6f, size * 0.6f),
+                    Count = tile.Label("Count", 0, -size * 0.31f, size - 12, count),
+                    Name = hasNames ? thing.Label("Name", 0, -size / 2 - 36, step - 16, name, lines: 2) : null,
                 });
             })];
         }

@@ -6,7 +6,7 @@ using Tamrik;
 /// <summary>The button that buys, with the old price struck through beside it when there is a sale.</summary>
 public sealed class OfferPrice : Component
 {
-    const float OldShare = 0.32f;
+    const float OldShare = 0.36f;
 
     public required CurrencyDcUI Prices { get; init; }
     public required Button Buy { get; init; }
@@ -38,8 +38,8 @@ public static class KitOffers
         {
             var group = parent.Group(name, x, y, width, 96);
             var buy = group.PriceButton("Buy", 0, 0, size, width);
-            var style = Style.Heavy(size == ButtonSize.L ? 24 : 19, Palette.StoneShade);
-            var basic = group.Price("Before", -width * 0.36f, oldY, width * 0.26f, style);
+            var style = Style.Heavy(size == ButtonSize.L ? 26 : 21, Palette.StoneShade);
+            var basic = group.Price("Before", -width * 0.35f, oldY, width * 0.29f, style);
             basic.PurchaseValue.AddChild(new StrikeLine(basic.PurchaseValue));
             return group.Attach(new OfferPrice
             {

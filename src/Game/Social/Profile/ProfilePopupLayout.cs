@@ -42,7 +42,7 @@ static class ProfilePopupLayout
             League = Proud(box, 0),
             Trophies = trophies,
             GlobalRank = world,
-            GlobalRankSprite = world.Owner.Sprite("Medal", "", 0, -12, 104, 80),
+            GlobalRankSprite = world.Owner.Sprite("Medal", "", 47, 24, 88, 68),
             Record = record,
         });
         return frame.Root;

@@ -38,12 +38,11 @@ static class LeagueAssignLayout
         {
             Sound = MenuSounds.LeagueOpens,
         };
-        var window = frame.Box.Tile("Window", 0, 144, 520, 236, "white");
-        window.Sprite("Back", "back_deco_rookie", 0, 2, 496, 212);
+        var window = frame.Box.Sprite("Window", "offer_window_major", 0, 142, 520, 240);
         frame.Root.Attach(new LeagueAssignPopupUI
         {
             HigherLeagues = [.. Enumerable.Range(0, 3).Select(i =>
-                window.Sprite($"Higher{i}", "", 22 + i * 88, i * 44 - 44, 126, 108))],
+                window.Sprite($"Higher{i}", "", 14 + i * 86, i * 42 - 42, 126, 108))],
             LeagueIcon = window.Sprite("Emblem", "", -132, 4, 270, 231),
             LeagueName = frame.Box.Label("League", 0, -20, 560, Style.HeadInk),
             BtnConfirm = frame.Box.Button("Confirm", 0, -240, ButtonLook.Main, SysMessageType.Common_Confirm),
