@@ -50,12 +50,15 @@ public sealed class PhotoUI : Component
 
     public void Setting(UserSlimData player) => Setting(player.Country, player.IsNationalTeam, player.Picture, player.PhotoUrl);
 
-    /// <summary>A player beside their batter: without a photo, the batter's face shows.</summary>
+    /// <summary>
+    /// A player beside their batter. Only that batter's face or a photo of the player's own tells who is who: a face chosen for
+    /// the profile may well be the rival's.
+    /// </summary>
     public void SettingOrFace(UserSlimData player)
     {
         Setting(player);
-        if (player.Picture is null && player.PhotoUrl.Length == 0)
-            SetFace(player.BatterCard?.GetBasic()?.Style ?? "");
+        if (!IsOwnPhoto(player.PhotoUrl) && player.BatterCard?.GetBasic() is { } batter)
+            SetFace(batter.Style);
     }
 
     public void SetPhoto(Picture? photo, string url, Action<Picture>? loaded = null)

@@ -26,6 +26,9 @@ public sealed class RunClock : InGameMember
     float width;
     int shown;
 
+    /// <summary>It stands large before the player, and counts already.</summary>
+    bool isAnnounced;
+
     public required Image Disc { get; init; }
     public required Label Seconds { get; init; }
 
@@ -38,6 +41,8 @@ public sealed class RunClock : InGameMember
             return;
         shown = seconds;
         Seconds.Show(seconds, "0");
+        if (isAnnounced)
+            return;
         Seconds.Style = isWarning ? warning : calm;
         Disc.SpriteName = isWarning ? "round_coral" : "round_cream";
         if (!isWarning || seconds == 0)
@@ -51,6 +56,7 @@ public sealed class RunClock : InGameMember
     /// <param name="arrived">It has come to its place: the run may begin.</param>
     public void Announce(Action arrived)
     {
+        isAnnounced = true;
         Words.Show();
         Disc.SpriteName = ""; // a number alone, as all large calls are
         Print(announced, Large);
@@ -58,6 +64,7 @@ public sealed class RunClock : InGameMember
         Owner.Animate(GrowTime, share => Owner.LocalScale = new Vector3(Large * share)).With(Ease.BackOut);
         After(GrowTime + ReadTime, () =>
         {
+            isAnnounced = false;
             Words.Hide();
             Disc.SpriteName = "round_cream";
             Print(calm, 1);

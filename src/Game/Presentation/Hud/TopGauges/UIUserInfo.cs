@@ -6,10 +6,7 @@ public class UIUserInfo : Component
     public required PhotoUI PhotoUI { get; init; }
     public Label? NameLabel { get; init; }
 
-    /// <summary>
-    /// Beside a batter on the field, only that batter's face or the player's own photo tells who is who: a face chosen for the
-    /// profile may well be the rival's.
-    /// </summary>
+    /// <summary>The same face as before and after the match, beside the batter.</summary>
     public virtual void SetUserInfo(PVPUserInfo info)
     {
         if (NameLabel is not null)
