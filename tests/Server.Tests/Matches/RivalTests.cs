@@ -25,6 +25,20 @@ public class RivalTests
         Assert.InRange((double)won / Duels, least, most);
     }
 
+    /// <summary>Nobody wants to win a match that a rival gives away.</summary>
+    [Fact]
+    public void ARivalFarAheadStillScoresNowAndThen()
+    {
+        const int Balls = 400;
+        var hall = MakeHall(seed: 3);
+        var seat = hall.FindRival([new TestLedger().FindPlayer(TestLedger.Pass, 7)!], DuelGround.Park).TakeSeat(hall);
+        var pitcher = hall.Tables.PitcherBasicTable.Item(DuelGround.Park.PitcherId1)!;
+        var bat = new RivalBat(hall, new(4), DuelGround.Park, seat.Batter, pitcher, ballPower: 0);
+        var form = new RivalForm(BattingLevel.Lowest, new(5));
+        var scored = Enumerable.Range(0, Balls).Count(_ => bat.Choose(form.Next(lead: 3000, left: 60)).Points > 0);
+        Assert.InRange((double)scored / Balls, 0.12, 0.4);
+    }
+
     /// <summary>Whoever pays for the dearest cup as a beginner doesn't meet beginners there.</summary>
     [Theory]
     [InlineData(StadiumType.Tournament)]

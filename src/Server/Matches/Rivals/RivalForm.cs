@@ -21,6 +21,11 @@ sealed class RivalForm(float level, Random random)
     const float MostEffort = 12;
 
     /// <summary>
+    /// No rival bats worse than this, however far ahead: one who doesn't meet a ball for a minute seems to let the others win.
+    /// </summary>
+    const float Easiest = -5;
+
+    /// <summary>
     /// The last seconds, in which nobody surpasses themselves any more: whoever is ahead then has earned it, and mostly wins.
     /// </summary>
     const double LastSeconds = 20;
@@ -34,7 +39,7 @@ sealed class RivalForm(float level, Random random)
     {
         form = Math.Clamp(form + ((random.NextSingle() - 0.5f) * 2 * Drift), -Widest, Widest);
         var effort = Math.Clamp(-lead / PointsForALevel, -MostEffort, left > LastSeconds ? MostEffort : 0);
-        var hand = BattingLevel.HandOf(level + effort);
+        var hand = BattingLevel.HandOf(Math.Max(level + effort, Easiest));
         return new(hand.Timing * (1 + form), hand.Aim * (1 + form));
     }
 }
