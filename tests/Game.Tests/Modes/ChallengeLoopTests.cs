@@ -51,6 +51,11 @@ public sealed class ChallengeLoopTests : IDisposable
         player.Click(Day.BackBtn);
         player.Play(() => Day is null);
 
+        UIManager.Instance.Create<ChallengePopupUI>(UIPanelName.Popup, ChallengePopupUI.Path, withBack: false);
+        player.Run(seconds: 1);
+        player.Click(Day!.BackBtn); // the gold is still on its way
+        player.Play(() => Day is null, atMost: 1);
+
         player.Pass(Match.ChallengeInfoGetRes.RemainTime + TimeSpan.FromMinutes(2));
         User.IsChallengeReward = true;
         OpenDay();

@@ -28,7 +28,7 @@ static class ChallengePopupLayout
         var front = screen.AddChild(new Panel("Front", depth: 12));
         var corner = front.AtEdge("Corner", -1, 1);
         var title = corner.Label(
-            "Title", 116, -62, 620, Style.Title with { Size = 62, SmallestShare = 0.5f }, SysMessageType.Mode_ChallengeMode,
+            "Title", 124, -62, 612, Style.Title with { Size = 62, SmallestShare = 0.5f }, SysMessageType.Mode_ChallengeMode,
             TextAlign.Left);
         var day = front.Frame("Day", Right, ListTop - (DayHeight / 2), PanelWidth, DayHeight, hasSeam: false);
         var list = front.Frame("Ranks", Right, ListTop - (ListHeight / 2), PanelWidth, ListHeight, hasSeam: false);

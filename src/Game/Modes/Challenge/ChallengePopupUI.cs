@@ -4,7 +4,7 @@ using SwingvaleGame;
 
 /// <summary>
 /// The day's challenge: who may bat, what the next run costs, and where everybody stands. When a day has ended, it first shows
-/// how that went. Coming back from a run, the player sees its gold fly home before they can go on.
+/// how that went. Coming back from a run, the player sees its gold fly home.
 /// </summary>
 public sealed class ChallengePopupUI : Component, IOwnMusic
 {
@@ -20,6 +20,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
     readonly RemainTime remainTime = new();
     readonly PatientQuestion nextDay;
     ChallengeMatching? matching;
+    Routine? bringing;
     bool isBusy;
 
     /// <summary>Makes room for arms that are raised at the day's end.</summary>
@@ -89,7 +90,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
         Gold.Show(User.Gold - Match.PlayGold);
         Gems.Show(User.Jewel - Match.PlayCash);
         if (Match.PlayGold > 0 || Match.PlayCash > 0)
-            StartRoutine(BringHome());
+            bringing = StartRoutine(BringHome());
     }
 
     protected override void OnLateFrame()
@@ -166,9 +167,11 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
             OwnRow.Setting(RankItems.Of(own));
     }
 
-    /// <summary>One thing at a time, and nothing while gold is on its way.</summary>
+    /// <summary>One thing at a time. Whoever doesn't wait for the gold on its way has it at once.</summary>
     void Do(Action what)
     {
+        if (bringing is not null)
+            EndFlight();
         if (!isBusy)
             what();
     }
@@ -249,7 +252,16 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
         Bring(isGold: true, Match.PlayGold, User.Gold, Gold);
         Bring(isGold: false, Match.PlayCash, User.Jewel, Gems);
         yield return Wait.Seconds(WakeDelay);
+        EndFlight();
+    }
+
+    void EndFlight()
+    {
+        bringing?.Stop();
+        bringing = null;
         isBusy = false;
+        Gold.Show(User.Gold);
+        Gems.Show(User.Jewel);
     }
 
     void Bring(bool isGold, long won, long now, Label purse)

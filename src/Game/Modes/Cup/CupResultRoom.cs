@@ -8,7 +8,7 @@ public readonly record struct CupResultRoom(float Title, float Panel, float Heig
     public static CupResultRoom BesideCup => new(212, -24, 280);
 
     /// <summary>A shared cup is smaller, for its prize needs words.</summary>
-    public static CupResultRoom BelowSharedCup => new(152, -109, 372);
+    public static CupResultRoom BelowSharedCup => new(162, -109, 372);
 
     /// <summary>Without a prize the rounds of the cup stand above the word, and what it means below the records.</summary>
     public static CupResultRoom BelowRounds => new(228, -68, 362, Words: -124);
