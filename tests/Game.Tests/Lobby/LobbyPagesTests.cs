@@ -107,6 +107,39 @@ public sealed class LobbyPagesTests : IDisposable
         Assert.Null(News);
     }
 
+    [Fact]
+    public void NewsOfAModeLeadToItsCard()
+    {
+        visitor.Settle();
+        visitor.GoTo(LobbyPage.GameModeSelect);
+        Assert.NotEqual(LobbyModeSelectUI.Challenge, LobbyVisitor.Get<LobbyModeSelectUI>().Carousel.Current);
+        visitor.GoTo(LobbyPage.Home);
+        User.StadiumNotice.AddOpenStadiums([Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].StadiumId]);
+        LobbyVisitor.Lobby.ParkNews.Check();
+        visitor.Run(1);
+        visitor.Game.Click(News!.BtnGo);
+        visitor.Play(() => LobbyVisitor.Lobby.CurrentPage == LobbyPage.GameModeSelect);
+        Assert.Equal(LobbyModeSelectUI.Challenge, LobbyVisitor.Get<LobbyModeSelectUI>().Carousel.Current);
+    }
+
+    /// <summary>It counts beside the window's title, where it would lie on another figure later.</summary>
+    [Fact]
+    public void TheFigureInFrontOfAWindowReturnsToThePurseWithoutIt()
+    {
+        visitor.Settle();
+        var window = UIManager.Instance.Create(UIPanelName.Popup, AttendancePopup.Path)!;
+        visitor.Run(1);
+        var purse = LobbyVisitor.Get<TopGains>();
+        User.GoldAni.Add(500);
+        purse.Play(0);
+        visitor.Run(0.5f);
+        var copy = UIManager.Instance.EffectTopPanel.AllBelow<Widget>().Single(static thing => thing.Name == "Figure");
+        Assert.NotEqual(purse.Gold.Parent!.Position.X, copy.Position.X, 0.001f);
+        window.Destroy();
+        visitor.Run(0.1f);
+        Assert.Equal(purse.Gold.Parent!.Position.X, copy.Position.X, 0.001f);
+    }
+
     static ContentsOpenNoticeUI? News => App.Current.Scenes.Get<ContentsOpenNoticeUI>();
 
     [Fact]

@@ -20,7 +20,14 @@ static class PurseInFront
         copy.LocalPosition = figure.LocalPosition; // while one fades into the other, both are seen
         copy.Parent!.Position = chip.Position;
         if (UIManager.Instance.GetCurrentPopup() is { } window && PopupFrame.TitleOf(window) is { } title)
+        {
             StandClearOf(title, (Widget)copy.Parent);
+            front.Animate(StayTime + 2 * FadeTime, _ =>
+            {
+                if (!window.Alive())
+                    copy.Parent.Position = chip.Position; // nothing covers the figure any more: two would be one too many
+            });
+        }
         coins = front.Group("Coins").Attach(new CoinFlight());
         front.Alpha = 0;
         front.FadeTo(1, FadeTime).OnDone(() => front.FadeTo(0, FadeTime).AfterDelay(StayTime).OnDone(front.Destroy));

@@ -5,10 +5,11 @@ using SwingvaleGame;
 public sealed class LobbyModeSelectUI : LobbyBaseUI
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyModeSelectUI";
-    const int Challenge = 0, Duel = 1;
+    public const int Challenge = 0;
+    const int Duel = 1;
 
-    /// <summary>Later the row stands as the player has left it.</summary>
-    bool isFirst = true;
+    /// <summary>The row stands as the player has left it, unless another mode was chosen elsewhere since.</summary>
+    int? lastMode;
 
     public required CardCarousel Carousel { get; init; }
 
@@ -42,8 +43,8 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
     {
         Refresh();
         StartRoutine(AwaitCups());
-        Carousel.Open(isFirst ? FirstCard : Carousel.Current);
-        isFirst = false;
+        Carousel.Open(lastMode == Global.Instance.GameModeIndex ? Carousel.Current : FirstCard);
+        lastMode = Global.Instance.GameModeIndex;
     }
 
     /// <summary>They close for a night, and open on their own.</summary>
@@ -63,9 +64,10 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
             Items[i].Setting(ModeKind.All[i]);
     }
 
-    static void Choose(int mode)
+    void Choose(int mode)
     {
         Global.Instance.GameModeIndex = mode;
+        lastMode = mode;
         ModeKind.All[mode].Enter();
     }
 

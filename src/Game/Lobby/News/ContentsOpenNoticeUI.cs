@@ -66,6 +66,9 @@ public sealed class ContentsOpenNoticeUI : Component
                 page = LobbyPage.StadiumSelect;
                 ParkChoice.Index = ParkChoice.All.FindIndex(row => row.StadiumId == park.StadiumId);
                 break;
+            case StadiumType.ChallengeMode:
+                Global.Instance.GameModeIndex = LobbyModeSelectUI.Challenge;
+                break;
             case StadiumType.BattleRoyale:
                 page = LobbyPage.BattleRoyaleSelect;
                 Global.Instance.StadiumIndex_battleRoyale = RoyaleClass(park) - 1;

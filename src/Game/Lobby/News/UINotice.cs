@@ -81,7 +81,7 @@ public sealed class UINotice : Component
         Band.HasClose = !isUrgent;
         Band.Title.Style = Band.Title.Style.In(isUrgent ? Color.White : Palette.Sun);
         Band.Explain.Text = notice.Message ?? "";
-        Band.Explain.Style = Band.Explain.Style with { Outline = isUrgent ? Palette.Ink : Color.Clear }; // on coral
+        Band.Explain.Style = Band.Explain.Style with { Color = isUrgent ? Palette.Ink : Style.TextLight.Color };
         SetTick(notice);
         OffBtn.Hide();
         Band.StandAt(ControllerManager.Instance.CurrentState == GameState.InGame ? inMatch : null);

@@ -67,7 +67,7 @@ static class PackagePurchaseLayout
             {
                 Band = band,
                 ItemImage = image,
-                Stamp = box.Stamp("Stamp", 186, 120, 220),
+                Stamp = box.Stamp("Stamp", 186, 300, 220),
                 Price = box.OfferPrice("Price", 0, -276, 480, ButtonSize.L),
             }),
         });

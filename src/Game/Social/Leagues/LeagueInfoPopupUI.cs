@@ -42,8 +42,7 @@ public sealed class LeagueItemUI : Component
         if (!isOwn)
             return;
         Photo.SettingOwn();
-        foreach (var words in new[] { LeagueName, Bonus })
-            words.Style = words.Style.In(Color.White);
+        Bonus.Style = Bonus.Style.In(Palette.Ink); // on tangerine
     }
 }
 
