@@ -40,6 +40,7 @@ public class StagedDuelTests
             heldBall = held;
             Assert.False(held.BallObj.ActiveInTree); // the film shows a ball of its own
         }
+        ThePitcherStandsOnTheClay(scene);
         TheAnnouncedPartOfTheFieldIsMarked(scene);
         NothingOfASpecialPitchSticksToTheNextBall(scene);
         EachOfTwoHomerunsIsCheeredOnce(scene);
@@ -82,6 +83,17 @@ public class StagedDuelTests
             game.App.Run(seconds: 0.2f);
             Assert.InRange(ball.BallObj.Position.Z, 4, 20);
         }
+    }
+
+    /// <summary>On that which is drawn: what a ball bounces on is higher.</summary>
+    static void ThePitcherStandsOnTheClay(InGameScene scene)
+    {
+        const float lowestAnkle = 0.06f, highestAnkle = 0.16f;
+        var clay = ((InGameStage)scene.Controller.Stage).Park.Description.Place("Pitcher").Y;
+        var pitcher = scene.Controller.Mine.Pitcher.Owner;
+        Assert.InRange(MathF.Min(Ankle("foot.L"), Ankle("foot.R")) - clay, lowestAnkle, highestAnkle);
+
+        float Ankle(string foot) => pitcher.ToWorld(pitcher.Get<Figure>()!.PlaceOf(foot).Translation).Y;
     }
 
     static void TheAnnouncedPartOfTheFieldIsMarked(InGameScene scene)
