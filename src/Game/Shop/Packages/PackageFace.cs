@@ -66,18 +66,16 @@ public sealed class MonthlyShares : Component
     }
 }
 
-/// <summary>One thing of a package: its picture and how many there are. Below it stands its name where there is room.</summary>
+/// <summary>One thing of a package: its picture, and how many there are.</summary>
 public sealed class PackageThing : Component
 {
     public required Image Picture { get; init; }
     public required Label Count { get; init; }
-    public required Label? Name { get; init; }
 
     public void Set(PackageItemInfo item)
     {
         Picture.SetPicture(Common.GetItemResource(item.ItemType, item.ItemId));
         Count.Text = Common.GetItemCount(item.ItemType, item.ItemCount);
-        Name?.Text = Common.GetItemName(item.ItemType, item.ItemId);
     }
 }
 
@@ -126,20 +124,17 @@ public static class KitPackages
         }
 
         /// <summary>Tiles for the things in a package, side by side.</summary>
-        public PackageThing[] PackageThings(float y, float width, float size, bool hasNames = false)
+        public PackageThing[] PackageThings(float y, float width, float size)
         {
             var step = width / MostThings;
             var count = Style.Heavy(size * 0.25f, Palette.Ink) with { SmallestShare = 0.6f };
-            var name = Style.Heavy(18, Palette.Ink) with { SmallestShare = 0.7f, UnbrokenShare = 0.9f, LineHeight = 1.4f };
             return [.. Enumerable.Range(0, MostThings).Select(i =>
             {
-                var thing = parent.Group($"Thing{i}", (i - (MostThings - 1) / 2f) * step, y);
-                var tile = thing.Tile("Tile", 0, 0, size, size + 8);
-                return thing.Attach(new PackageThing
+                var tile = parent.Tile($"Thing{i}", (i - (MostThings - 1) / 2f) * step, y, size, size + 8);
+                return tile.Attach(new PackageThing
                 {
                     Picture = tile.Sprite("Picture", "", 0, size * 0.19f, size * 0.6f, size * 0.6f),
                     Count = tile.Label("Count", 0, -size * 0.31f, size - 12, count),
-                    Name = hasNames ? thing.Label("Name", 0, -size / 2 - 36, step - 16, name, lines: 2) : null,
                 });
             })];
         }

@@ -12,7 +12,7 @@ public sealed class PackagePurchasePopupUI : Component
     public required PackageFace Face { get; init; }
     public required PackageThing[] Things { get; init; }
 
-    /// <summary>All in one sentence, where gems come day by day or there are more things than tiles.</summary>
+    /// <summary>All in one sentence. Where gems come day by day, it stands alone.</summary>
     public required Label ItemLabel { get; init; }
 
     /// <summary>What to mind before buying.</summary>
@@ -26,12 +26,9 @@ public sealed class PackagePurchasePopupUI : Component
         var package = data.Info;
         Face.Set(data);
         var isMonthly = package.PackageType == PackageType.MonthlyFixed;
-        var things = package.PackageItemInfos ?? [];
-        var isSentence = isMonthly || things.Count > Things.Length;
-        Things.Fill(isSentence ? [] : things);
-        ItemLabel.SetActive(isSentence);
+        Things.Fill(isMonthly ? [] : package.PackageItemInfos ?? []);
         ItemLabel.Text = package.Contents;
-        if (isSentence)
+        if (isMonthly)
         {
             ItemLabel.Style = ItemLabel.Style with { Size = 28 };
             PopupFrame.CloseUp((Widget)ItemLabel.Parent!, ItemLabel, SpareOfGems);
@@ -60,8 +57,8 @@ static class PackagePurchaseLayout
         frame.Close.MoveToFront();
         frame.Root.Attach(new PackagePurchasePopupUI
         {
-            Things = box.PackageThings(4, 584, 124, hasNames: true),
-            ItemLabel = box.Label("Contents", 0, -110, 620, Style.Text with { Size = 25, LineHeight = 1.3f }, lines: 3),
+            Things = box.PackageThings(8, 584, 124),
+            ItemLabel = box.Label("Contents", 0, -119, 620, Style.Text with { Size = 25, LineHeight = 1.3f }, lines: 3),
             BuyLimitLabel = box.Label("Limit", 0, -190, 600, Style.Heavy(22, Palette.RivalShade)),
             Face = frame.Root.Attach(new PackageFace
             {
