@@ -20,5 +20,14 @@ public static class ButtonPrice
             row.Sprite("Coin", icon, 0, 0, size, size);
             return button.Get<ButtonCaption>()!.Price = row.Label("Price", 0, 0, 0, caption.Style);
         }
+
+        /// <param name="amount">None where it is paid already.</param>
+        public void ShowPrice(long? amount)
+        {
+            var price = button.Get<ButtonCaption>()!.Price!;
+            price.Parent!.Find("Coin")!.SetActive(amount is not null);
+            price.SetActive(amount is not null);
+            price.Show(amount ?? 0);
+        }
     }
 }

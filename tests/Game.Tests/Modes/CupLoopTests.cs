@@ -202,11 +202,12 @@ public sealed class CupLoopTests : IDisposable
         player.FindGems(100);
         var gems = User.Jewel;
         var last = cups.Items[2].Rounds[1];
-        player.Click(last.CashBtn!); // aside: two ways in are looked at before one costs anything
+        player.Click(cups.Items[2].Invitation!); // aside: two ways in are looked at before one costs anything
         player.Play(() => cups.Carousel.Current == 2);
         player.Run(1);
         Assert.Null(Bracket);
-        player.Click(last.CashBtn!);
+        Assert.True(last.CashBtn!.ActiveInTree && !cups.Items[2].Invitation!.ActiveInTree);
+        player.Click(last.CashBtn);
         player.Play(() => Bracket is { BackBtn.ActiveSelf: true }, atMost: 30);
         Assert.Equal(gems, User.Jewel);
         player.Click(Bracket!.BackBtn);

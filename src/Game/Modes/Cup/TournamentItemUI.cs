@@ -19,6 +19,22 @@ public sealed class TournamentItemUI : Component
     /// <summary>One round; the masters have two.</summary>
     public required CupRoundUI[] Rounds { get; init; }
 
+    /// <summary>Where there are two rounds: both ways in, to choose from while the card stands in the middle.</summary>
+    public Widget? Choice { get; init; }
+
+    /// <summary>Stands for both while the card is aside. It leads nowhere but to the choice.</summary>
+    public Button? Invitation { get; init; }
+
+    public bool IsInMiddle
+    {
+        set
+        {
+            Choice?.SetActive(value);
+            Shares?.Owner.SetActive(value);
+            Invitation?.SetActive(!value);
+        }
+    }
+
     public void Setting(TournamentInfo info)
     {
         Window.Show(CupFace.ParkOf(TournamentType, round: 1).Picture);
@@ -30,6 +46,7 @@ public sealed class TournamentItemUI : Component
         Track.Setting(info);
         foreach (var round in Rounds)
             round.Setting(info);
+        Invitation?.ShowPrice(info.Round2Ticket ? null : info.EntryFee);
     }
 }
 
@@ -79,8 +96,9 @@ static class TournamentItemLayout
         var window = card.ParkWindow("Window", 0, 266 - (high / 2), Inner, high);
         var view = (Widget)window.Owner;
         var cup = view.Picture("Cup", -112, 16, high - 18);
-        view.Picture("Pile", 100, 56, 120).SetPicture(Common.GetItemResource(ItemKind.Gold, 0));
+        view.Picture("Pile", 100, 46, 120).SetPicture(Common.GetItemResource(ItemKind.Gold, 0));
         var tile = card.Frame("Tile", 0, 170 - high, Inner, 112, "white", hasSeam: false);
+        var choice = isMasters ? card.Group("Choice") : null;
         return place.Attach(new TournamentItemUI
         {
             TournamentType = type,
@@ -90,17 +108,26 @@ static class TournamentItemLayout
                 "Prize", 100, -26, 212, Style.Title with { Size = 54, SmallestShare = 0.5f }),
             Ribbon = view.CupRibbon(8 - (high / 2), 340, 58),
             Shares = isMasters
-                ? view.RoundButton("Shares", 190, 10 - (high / 2), "cream", "sign_question", 44).Tooltip(0, 24)
+                ? view.RoundButton("Shares", 192, (high / 2) - 30, "cream", "sign_question", 40).Tooltip(0, 24)
                 : null,
             Track = CupTrackLayout.Build(tile),
-            Rounds = isMasters ? Both(card) : [Only(card)],
+            Rounds = choice is null ? [Only(card)] : Both(choice),
+            Choice = choice,
+            Invitation = isMasters ? Play(card, out _) : null,
         });
     }
 
     static CupRoundUI Only(Widget card)
     {
+        var play = Play(card, out var price);
+        return play.Attach(new CupRoundUI { Round = 1, PlayBtn = play, Price = price });
+    }
+
+    static Button Play(Widget card, out Label price)
+    {
         var play = card.Button("Play", 0, PlayY, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 400);
-        return play.Attach(new CupRoundUI { Round = 1, PlayBtn = play, Price = play.AddPrice("ico_gold") });
+        price = play.AddPrice("ico_gold");
+        return play;
     }
 
     /// <summary>A button for each round, with its name on the upper edge: whoever has gems may skip the first one.</summary>
@@ -116,7 +143,7 @@ static class TournamentItemLayout
         won.Sprite("Tick", "mark_used", 0, -9, 52, 52);
         for (var round = 1; round <= 2; round++)
         {
-            card.Framed($"Round{round}", PlaceOf(round), PlayY + 48, 0, 32, "tag_night", 150, 34, Style.Heavy(18, Color.White))
+            card.Framed($"Round{round}", PlaceOf(round), PlayY + 57, 0, 32, "tag_night", 150, 34, Style.Heavy(18, Color.White))
                 .Show(SysMessageType.Tournament_Round, round);
         }
         return
@@ -128,16 +155,19 @@ static class TournamentItemLayout
 
     static float PlaceOf(int round) => round == 1 ? -WayX : WayX;
 
-    /// <summary>The tag says what it is, so that the price is as large as on the other cards.</summary>
+    /// <summary>The word, and below it what the round costs.</summary>
     static Button Way(Widget card, string name, int round, string coin, out Label price)
     {
-        const float priceShare = 0.8f;
-        var way = card.Button(name, PlaceOf(round), PlayY, ButtonLook.Main, size: ButtonSize.L, width: WayWidth);
+        const float wordShare = 0.5f, priceShare = 0.62f;
+        var way = card.Button(
+            name, PlaceOf(round), PlayY, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, WayWidth);
         price = way.AddPrice(coin, gap: 12);
         var row = (Widget)price.Parent!;
-        (row.LocalPosition, row.LocalScale) = (new(0, -9, 0), new(priceShare));
+        (row.LocalPosition, row.LocalScale) = (new(0, -19, 0), new(priceShare));
         row.Width = (WayWidth - 30) / priceShare;
-        way.Caption.Hide();
+        way.Content.AddChild(way.Caption);
+        (way.Caption.LocalPosition, way.Caption.LocalScale) = (new(0, 17, 0), new(wordShare));
+        way.Caption.Width = (WayWidth - 40) / wordShare;
         return way;
     }
 }

@@ -54,12 +54,12 @@ static class TournamentMatchLayout
         BatterView Batter(string name) => screen.Batter(name, sharpness: 0.55f);
     }
 
-    /// <summary>What happens now, on a plate that is as high as the words need.</summary>
+    /// <summary>What happens now, on a flat tag that is as high as the words need: a plate would look like a button.</summary>
     static Label State(Widget front)
     {
         var words = front.Framed(
-            "State", 0, -322, 220, 60, "plate_night", 300, 48, Style.LabelLight with { LineHeight = 1.4f, SmallestShare = 0.66f },
-            paddingHigh: 38);
+            "State", 0, -322, 0, 48, "tag_night", 310, 36,
+            Style.Heavy(24, Palette.Sun) with { LineHeight = 1.4f, SmallestShare = 0.6f }, paddingHigh: 26);
         words.Lines = 2;
         return words;
     }

@@ -37,7 +37,7 @@ public sealed class TournamentSelectUI : LobbyBaseUI
                 gift.RewardBtn.Clicked = () => TakeReward(item);
         }
         Carousel.SetCards(Items.Select(static item => (Widget)item.Owner));
-        Carousel.Centred = ShowGround;
+        Carousel.Centred = ShowChosen;
     }
 
     protected override void OnShown()
@@ -54,8 +54,12 @@ public sealed class TournamentSelectUI : LobbyBaseUI
 
     static TournamentInfo InfoOf(TournamentItemUI item) => Infos[(int)item.TournamentType - 1];
 
-    void ShowGround(int card) =>
+    void ShowChosen(int card)
+    {
+        for (var i = 0; i < Items.Length; i++)
+            Items[i].IsInMiddle = i == card;
         LobbyController.Current?.BackUI.SetPark(CupFace.ParkOf(Items[card].TournamentType, round: 1).StadiumResource);
+    }
 
     /// <param name="gems">The price, where no gold is asked.</param>
     void Enter(TournamentItemUI item, CupRoundUI round, int gems)

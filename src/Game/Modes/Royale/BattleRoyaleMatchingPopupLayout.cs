@@ -58,8 +58,7 @@ static class BattleRoyaleMatchingPopupLayout
     {
         var user = front.Group($"User{place}", FourGrounds.MiddleOf(place), 0);
         const float width = 278, wordsX = 106 - (width / 2);
-        const float lean = -30; // between the seams, which lie farther to the left down here
-        var plate = user.Sprite("Plate", "plate_night", lean, -272, width, 92);
+        var plate = user.Sprite("Plate", "plate_night", BattleRoyaleUserUI.Lean, -272, width, 92);
         var gold = plate.Group("Fee", wordsX + 20, -21);
         gold.Sprite("Coin", "ico_gold", -6, 0, 34, 34);
         var side = place == 3;

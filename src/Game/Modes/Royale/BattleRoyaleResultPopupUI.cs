@@ -104,7 +104,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
         else
             Ground.LightOthersOnly();
         for (var place = 1; place <= Places.Length; place++)
-            Places[place - 1].ShowMood(isHappy: place == 1 && !Match.Draw, isSad: Match.Draw || place > 2);
+            Places[place - 1].ShowMood(isHappy: place == 1 && !Match.Draw, isSad: Match.Draw || place > 3);
         if (result.NotPlayDraw)
             Title.Show(SysMessageType.Match_Draw);
         else if (rank is 2 or 3)

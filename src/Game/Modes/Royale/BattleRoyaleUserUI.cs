@@ -7,13 +7,13 @@ public sealed class BattleRoyaleUserUI : Component
     /// <summary>The number at a free place.</summary>
     const long Nobody = -1;
 
-    const float LightTime = 0.2f, FallTime = 0.4f, Size = 0.46f;
+    const float LightTime = 0.2f, FallTime = 0.4f, Size = 0.448f;
 
     /// <summary>Where the feet stand, from the window's middle.</summary>
     const float Ground = -168;
 
     /// <summary>The seams lean: down here their fields lie farther to the left.</summary>
-    const float Lean = -16;
+    public const float Lean = -26;
 
     public required int Place { get; init; }
     public required FourGrounds Grounds { get; init; }
@@ -104,7 +104,7 @@ public sealed class BattleRoyaleUserUI : Component
         Batter.IsMirrored = Place >= 2 == Batter.IsRightHanded; // two and two look at each other
         Batter.MoveTo(x, Ground + high, Size);
         Batter.MoveTo(x, Ground, Size, FallTime);
-        Speech.LocalPosition = new(0, Ground + BatterView.Tall * Size - 6, 0);
+        Speech.LocalPosition = new(Lean, Ground + BatterView.Tall * Size + 12, 0);
         Plate.SpriteName = isOwn ? "tile_tangerine" : "plate_night";
         ((Widget)Plate).Pop(1.15f, 0.2f);
         NickName.Text = isOwn ? User.NickName : player.NickName;
