@@ -93,17 +93,18 @@ def hit_cursor(atlas):
 def arrival_marks(atlas):
     """Where the pitch will cross the plate, where it did, and the decoys of the phantom pitch."""
 
-    def aim(colour):
-        def draw(canvas):
-            canvas.circle(28, 28, 22).stroke("ink", 10).stroke(colour, 5)
-            canvas.circle(28, 28, 5).outlined(colour, 2.5)
-            for turn in range(45, 360, 90):
-                with canvas.placed(28, 28, turn):
-                    canvas.path("M15 0 L26 -6 L26 6 Z").outlined(colour, 2.5)
+    def target(canvas):
+        """yellow on grass, clay and the bat alike, and thin enough within for the ball to be seen through it"""
+        canvas.circle(28, 28, 21).fill("sun", 0.75).stroke("ink", 14).stroke("sun", 9.5)
+        canvas.circle(28, 28, 6).outlined("sun", 3)
 
-        return draw
+    atlas.sprite("play", "ball_point", 56, 56, target, 2)
 
-    atlas.sprite("play", "ball_point", 56, 56, aim("sun"), 2)
+    def way(canvas):
+        for colour, width in (("ink", 21), ("white", 13)):
+            stroke_sign(canvas, "arrow", 40, 40, 32, colour, width)
+
+    atlas.sprite("play", "way_arrow", 80, 80, way, 2)
 
     def phantom(canvas):
         """a round body lit from the left, which comes flying: its tail is behind and above it"""

@@ -20,7 +20,7 @@ static class LessonLayout
         var pointer = content.Group("Pointer");
         var frame = pointer.Group("Frame");
         var way = pointer.Group("Way");
-        way.Sprite("Arrow", "sign_arrow", 40, 0, 68, 68);
+        way.Sprite("Arrow", "way_arrow", 28, 0, 84, 84);
         return pointer.Attach(new LessonPointer
         {
             Shade = shade,

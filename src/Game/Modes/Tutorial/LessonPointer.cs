@@ -15,8 +15,8 @@ public sealed class LessonPointer : Component
     /// <summary>Shares of that time: the hand has come, it begins to drag, it has arrived, and it leaves.</summary>
     const float Comes = 0.12f, Drags = 0.25f, Arrives = 0.68f, Leaves = 0.88f;
 
-    /// <summary>It takes hold of a thing behind its middle, and pulls it over this share of the way.</summary>
-    const float Behind = 62, ShownWay = 0.45f;
+    /// <summary>It comes from so far behind a thing up to its edge.</summary>
+    const float Push = 44;
 
     /// <summary>Nearer to its goal, a thing that the player moves already needs no hand.</summary>
     const float Near = 90;
@@ -102,17 +102,17 @@ public sealed class LessonPointer : Component
             Cover(Lines[i], Widen(Place, room - i * FrameStep));
         Frame.Alpha = 0.85f + 0.15f * Swing(GlowPeriod);
         if (lesson?.Drag is { } drag)
-            Drag(Owner.ToLocal(drag.Thing.Position), Owner.ToLocal(drag.Goal.Position));
+            Drag(PlaceOf(drag.Thing), Owner.ToLocal(drag.Goal.Position));
         else
             Tap();
     }
 
     /// <summary>
-    /// Takes hold of the thing, pulls it towards its goal and lets go, again and again. It never covers the goal, nor the arrow
-    /// that leads there.
+    /// Pushes the thing from behind towards its goal, again and again. It never covers either, nor the arrow that leads there.
     /// </summary>
-    void Drag(Vector3 from, Vector3 to)
+    void Drag(Vector4 thing, Vector3 to)
     {
+        var from = new Vector3(thing.X + thing.Z, thing.Y + thing.W, 0) / 2;
         var isNear = Vector3.Distance(from, to) < Near;
         Way.SetActive(!isNear && !isResting);
         Hand.SetActive(!isNear && !isResting);
@@ -123,7 +123,8 @@ public sealed class LessonPointer : Component
         Way.LocalEuler = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(ahead.Y, ahead.X)));
         var share = (float)(App.Time.RealNow % DragPeriod / DragPeriod);
         var way = Ease.QuadInOut(Math.Clamp((share - Drags) / (Arrives - Drags), 0, 1));
-        Hand.LocalPosition = Vector3.Lerp(from, to, way * ShownWay) - ahead * Behind + fromTip;
+        var behind = ((thing.Z - thing.X) / 2) + (Push * (1 - way));
+        Hand.LocalPosition = from - (ahead * behind) + fromTip;
         Hand.LocalEuler = default;
         Hand.Alpha = Math.Clamp(MathF.Min(share / Comes, (1 - share) / (1 - Leaves)), 0, 1);
     }

@@ -144,8 +144,7 @@ public partial class UIInGame
 
     public void HideBallScore()
     {
-        if (BallScore.HomerunPoints > 0)
-            UiScoreTexts.ShowSum(BallScore.HomerunPoints);
+        UiScoreTexts.ShowSum(BallScore.Total);
         BallScore.Hide();
     }
 

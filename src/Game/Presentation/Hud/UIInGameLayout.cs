@@ -75,17 +75,12 @@ static class UIInGameLayout
         zone.Color = Color.White.WithAlpha(0.62f); // the circle that moves over its corners is in front
         var haunted = place.AddChild(new Panel("Phantoms", depth: GhostDepth));
         var info = place.Sprite("BallInfo", "pitch_plate", 0, -286, 330, 42);
-        var point = Hidden(place.Sprite("BallPoint", "ball_point"));
-        var disc = point.Sprite("Disc", "circle_white");
-        disc.Color = Palette.Ink.WithAlpha(0.55f);
-        disc.Depth = -1;
         return place.Attach(new ImpactPoint
         {
             Zone = zone,
             PhantomList = [.. Enumerable.Range(0, Ghosts).Select(_ => Hidden(haunted.AddChild(new Ghost())))],
             InfoPoint = Hidden(place.Sprite("InfoPoint", "ball_point_info")),
-            BallPoint = point,
-            Disc = disc,
+            BallPoint = Hidden(place.Sprite("BallPoint", "ball_point")),
             BallInfo = info,
             BallType = PitchName(info),
             BallSpeed = info.Label("Speed", 151, 0, 96, Style.Heavy(19, Palette.Sun), "", TextAlign.Right),
@@ -186,8 +181,7 @@ static class UIInGameLayout
         var plate = place.Tile("Plate", 0, -(UIScoreTexts.Step / 2) - UIScoreTexts.Margin, width, 0);
         plate.Pivot = new Vector2(0.5f, 0);
         plate.Hide();
-        var gold = Style.Lined(38) with { LowerColor = Palette.Sun, Drop = 0.1f };
-        var sum = place.Framed("Sum", 0, 0, 150, 56, "ribbon_tangerine", width - 60, 52, gold);
+        var sum = place.Framed("Sum", 0, 0, 150, 56, "ribbon_tangerine", width - 60, 52, Gold(38));
         sum.Parent!.Hide();
         return place.Attach(new UIScoreTexts
         {
@@ -197,14 +191,16 @@ static class UIInGameLayout
         });
     }
 
+    static TextStyle Gold(float size) => Style.Lined(size) with { LowerColor = Palette.Sun, Drop = 0.1f };
+
     static BillLine BillLine(Widget place, string name, float width)
     {
         var line = Hidden(place.Group(name));
         return line.Attach(new BillLine
         {
             Words = line.Label(
-                "Words", -width / 2, 0, width, Style.Heavy(19, Palette.Ink) with { SmallestShare = 0.45f }, "", TextAlign.Left),
-            Points = line.Label("Points", width / 2, 0, width, Style.Heavy(20, Palette.TangerineShade), "", TextAlign.Right),
+                "Words", -width / 2, 0, width, Style.Text with { SmallestShare = 0.45f }, "", TextAlign.Left),
+            Points = line.Label("Points", width / 2, 0, width, Style.Heavy(23, Palette.Ink), "", TextAlign.Right),
             Width = width,
         });
     }

@@ -175,6 +175,7 @@ public sealed class DuelDisplayTests
         match.Controller.ControlStart();
         var bill = display.UiScoreTexts;
         display.SetScoreText(SysMessageType.Ingame_Distance, 142);
+        display.SetScoreText(SysMessageType.Ingame_Critical, 450);
         display.ShowBallScore(BallScoreBanner.Homerun, 592, default);
         match.App.Run(seconds: 1);
         Assert.Equal(0, ((Widget)bill.Owner).Alpha);

@@ -19,7 +19,7 @@ public sealed class ImpactPoint : InGameMember
     const float Smallest = 0.66f, Largest = 1.1f;
 
     /// <summary>The mark is larger, and breathes slowly, when it is all that a lesson is about.</summary>
-    const float MarkSize = 56, LessonMarkSize = 78, Breath = 0.08f, DiscShare = 1.3f;
+    const float MarkSize = 56, LessonMarkSize = 78, Breath = 0.08f;
 
     const double BreathTime = 1.8;
 
@@ -31,9 +31,6 @@ public sealed class ImpactPoint : InGameMember
     public required Widget Zone { get; init; }
 
     public required Widget BallPoint { get; init; }
-
-    /// <summary>Behind the mark, and dark: grass is bright, and so is the bat in the circle.</summary>
-    public required Widget Disc { get; init; }
 
     /// <summary>Where a ball that went by crossed the plate.</summary>
     public required Widget InfoPoint { get; init; }
@@ -129,11 +126,7 @@ public sealed class ImpactPoint : InGameMember
         }
     }
 
-    void SizeMark(float size)
-    {
-        BallPoint.Size = new Vector2(size);
-        Disc.Size = BallPoint.Size * DiscShare;
-    }
+    void SizeMark(float size) => BallPoint.Size = new Vector2(size);
 
     void Follow() =>
         BallPoint.LocalPosition = OnScreen(ImpactMark.At(ball!.Pitch.Arrive, ball.Pitch.Type, ball.Flight.Position));

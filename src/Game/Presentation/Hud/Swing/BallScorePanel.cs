@@ -35,12 +35,12 @@ public sealed class BallScorePanel : Component
     /// <summary>What a swing lacked that was praised. It is told when the ball has come down, not beside the praise.</summary>
     public Shortfall Shortfall { get; set; }
 
-    /// <summary>What the shown home run has brought; 0 for other balls.</summary>
-    public int HomerunPoints { get; private set; }
+    /// <summary>What the shown ball has brought.</summary>
+    public int Total { get; private set; }
 
     public void Show(BallScoreBanner banner, int points, in BallPoints parts)
     {
-        HomerunPoints = banner == BallScoreBanner.Homerun ? points : 0;
+        Total = points;
         Widget.Appear(); // as one: parts that grow for themselves drift apart
         Banner.Show(banner switch
         {
@@ -62,7 +62,7 @@ public sealed class BallScorePanel : Component
 
     public void Hide()
     {
-        HomerunPoints = 0;
+        Total = 0;
         Widget.Shrink();
     }
 

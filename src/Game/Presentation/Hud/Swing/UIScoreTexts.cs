@@ -4,7 +4,7 @@ using Engine;
 /// The bill of a ball: lines on one paper that tell where its points come from. A line comes each second and pushes the older
 /// ones up, and the paper grows with them; those for which there is no room any more are left out. The first one is seen when the
 /// points have been counted: until then, there would be two different sums. Later ones come into the room that the older make.
-/// A home run's sum crowns the bill when the headline that has told it is gone.
+/// The sum of several lines crowns the bill when the headline that has told it is gone.
 /// </summary>
 public sealed class UIScoreTexts : InGameMember
 {
@@ -51,10 +51,10 @@ public sealed class UIScoreTexts : InGameMember
         waiting.Enqueue((message, boxed));
     }
 
-    /// <summary>A bill that nobody sees any more needs none.</summary>
+    /// <summary>A bill that nobody sees any more needs none, nor does a single line.</summary>
     public void ShowSum(int points)
     {
-        if (shown.Count == 0)
+        if (points == 0 || shown.Count == 0 || shown.Count + waiting.Count == 1)
             return;
         Sum.Show(points, "+#,0");
         Ribbon.Appear();
