@@ -181,7 +181,8 @@ static class UIInGameLayout
         var plate = place.Tile("Plate", 0, -(UIScoreTexts.Step / 2) - UIScoreTexts.Margin, width, 0);
         plate.Pivot = new Vector2(0.5f, 0);
         plate.Hide();
-        var sum = place.Framed("Sum", 0, 0, 150, 56, "ribbon_tangerine", width - 60, 52, Gold(38));
+        var gold = Style.Lined(38) with { LowerColor = Palette.Sun, Drop = 0.1f };
+        var sum = place.Framed("Sum", 0, 0, 150, 56, "ribbon_tangerine", width - 60, 52, gold);
         sum.Parent!.Hide();
         return place.Attach(new UIScoreTexts
         {
@@ -190,8 +191,6 @@ static class UIInGameLayout
             Sum = sum,
         });
     }
-
-    static TextStyle Gold(float size) => Style.Lined(size) with { LowerColor = Palette.Sun, Drop = 0.1f };
 
     static BillLine BillLine(Widget place, string name, float width)
     {
