@@ -33,6 +33,16 @@ static class CupFace
             var name = band.Label("Name", 0, 4, width - 80, Style.Lined(28) with { Drop = 0.09f, SmallestShare = 0.6f });
             return band.Attach(new CupRibbon { Band = band, Caption = name });
         }
+
+        /// <summary>What can be won, in the right corner of a park's picture: the park is to be seen, too.</summary>
+        public Label CardPrize(float y, float room)
+        {
+            const float coin = 54, margin = 16;
+            var row = parent.Group("Prize", ((((Widget)parent).Width - room) / 2) - margin, y, room, coin);
+            row.Attach(new LineUp { Align = TextAlign.Right, Gap = 8 });
+            row.Sprite("Coin", "ico_gold", 0, 0, coin, coin);
+            return row.Label("Amount", 0, 0, 0, Style.Title with { Size = 44 });
+        }
     }
 
     internal static string NameOf(TournamentType type) => names[Math.Clamp((int)type - 1, 0, names.Length - 1)];

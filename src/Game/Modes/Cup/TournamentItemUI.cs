@@ -96,7 +96,6 @@ static class TournamentItemLayout
         var window = card.ParkWindow("Window", 0, 266 - (high / 2), Inner, high);
         var view = (Widget)window.Owner;
         var cup = view.Picture("Cup", -112, 16, high - 18);
-        view.Picture("Pile", 100, 46, 120).SetPicture(Common.GetItemResource(ItemKind.Gold, 0));
         var tile = card.Frame("Tile", 0, 170 - high, Inner, 112, "white", hasSeam: false);
         var choice = isMasters ? card.Group("Choice") : null;
         return place.Attach(new TournamentItemUI
@@ -104,8 +103,7 @@ static class TournamentItemLayout
             TournamentType = type,
             Window = window,
             Cup = cup,
-            WinningPrize = view.Label(
-                "Prize", 100, -26, 212, Style.Title with { Size = 54, SmallestShare = 0.5f }),
+            WinningPrize = view.CardPrize(-28, 236),
             Ribbon = view.CupRibbon(8 - (high / 2), 340, 58),
             Shares = isMasters
                 ? view.RoundButton("Shares", 192, (high / 2) - 30, "cream", "sign_question", 40).Tooltip(0, 24)

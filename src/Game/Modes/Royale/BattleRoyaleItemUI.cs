@@ -26,10 +26,7 @@ public sealed class BattleRoyaleItemUI : Component
 
     public required Label Entry { get; init; }
 
-    /// <summary>Takes the place of the gold.</summary>
     public required Padlock LockIcon { get; init; }
-
-    public required Widget Pile { get; init; }
 
     public BaseballStadium Park =>
         Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[(int)RoyaleMode - 1];
@@ -49,7 +46,6 @@ public sealed class BattleRoyaleItemUI : Component
         BtnPlay.SetActive(!info.Lock);
         LockObject.SetActive(info.Lock);
         LockIcon.Owner.SetActive(info.Lock);
-        Pile.SetActive(!info.Lock);
         Entry.Show(SysMessageType.SelectChannel_Trophyunlock, Math.Max(0, info.OpenTrophy - User.Trophy));
     }
 }
@@ -66,15 +62,13 @@ static class BattleRoyaleItemLayout
         var back = card.Frame("Back", 0, 0, Width, Height, hasSeam: false);
         var window = back.ParkWindow("Window", 0, 266 - (high / 2), Inner, high);
         var view = (Widget)window.Owner;
-        var pile = view.Picture("Pile", -116, -12, 126);
-        pile.SetPicture(Common.GetItemResource(ItemKind.Gold, 0));
         var play = back.Button("Play", 0, -210, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 400);
         play.Face.Sound = MenuSounds.Play;
         return card.Attach(new BattleRoyaleItemUI
         {
             RoyaleMode = type,
             Window = window,
-            WinningPrize = view.Label("Prize", 60, -4, 250, Style.Title with { Size = 50, SmallestShare = 0.5f }),
+            WinningPrize = view.CardPrize(-15, Inner - 32),
             Ribbon = view.CupRibbon(8 - (high / 2), 340, 58),
             Maximum = view.CornerTag("Limit", 300),
             SkillIcon = back.Group("Pranks", 0, 11, Inner, 64).Pranks(size: 56, Style.Heavy(22, Palette.Ink)),
@@ -83,8 +77,7 @@ static class BattleRoyaleItemLayout
             EnterGold = play.AddPrice("ico_gold"),
             LockObject = back.LockPlate(-210, 400, out _, out var missing),
             Entry = missing,
-            Pile = pile,
-            LockIcon = view.Padlock("Padlock", -126, -10),
+            LockIcon = view.Padlock("Padlock", -158, -12),
         });
     }
 }
