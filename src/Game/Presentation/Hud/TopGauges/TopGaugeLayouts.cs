@@ -109,9 +109,9 @@ static class TopGaugeLayouts
         panel.Attach(new TopGaugeOpening
         {
             UiUserInfo = OwnPlate(panel, width),
-            IngameNo = panel.Label("Number", WordsX, RowY + 17, 270, Style.Heavy(14, Palette.Sun), "", TextAlign.Left),
+            IngameNo = panel.Label("Number", WordsX, RowY + 19, 270, Style.Heavy(14, Palette.Sun), "", TextAlign.Left),
             IngameTitle = panel.Label(
-                "Title", WordsX, RowY - 9, 268, Style.Heavy(23, Color.White) with { SmallestShare = 0.6f }, "", TextAlign.Left),
+                "Title", WordsX, RowY - 12, 268, Style.Heavy(21, Color.White) with { SmallestShare = 0.6f }, "", TextAlign.Left),
             Count = panel.Gauge("Count", PhotoX + width - 26 - (countWidth / 2), RowY, countWidth, "L", "sun"),
             Back = panel.RoundButton("Back", PhotoX + width + 44, RowY, "sun", "sign_back"),
             CyclingDirectionUI = map,
