@@ -168,11 +168,11 @@ def _yacht(place, size, colour, stripe):
 
 
 def sky_lanterns(life):
-    """they rise from the pier one after another, and the wind takes them along"""
+    """they rise from the pier one after another, and the wind takes them out over the bay, where they stay below the match's score"""
     chance = random.Random(7)
     for k in range(9):
         foot = vec(chance.uniform(-52, 64), 9, chance.uniform(165, 205))
-        if life.traveller('SkyLantern', [foot], 1, turns=False, rise=[round(chance.uniform(6, 16), 1), 46, 8], life=34, phase=round(k / 9, 3),
+        if life.traveller('SkyLantern', [foot], 1, turns=False, rise=[round(chance.uniform(6, 16), 1), 26, 160], life=34, phase=round(k / 9, 3),
                           swells=False):
             life.place.turned((0, 0, 0), [(-1.6, .9, 'sun'), (.2, 1.35, 'FFD97A'), (1.4, 1.1, 'tangerine'), (2.0, 0, 'coral')], 7)
 

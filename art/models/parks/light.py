@@ -20,6 +20,7 @@ class Hour:
     lamps: tuple = ()                            # pools of light instead of the sun: x, z, radius, width of their edge
     trees: tuple = ()                            # that stand beside the field: x, z, height
     stands: float = 1.                           # how much of the sun reaches their people
+    people: float = 0.                           # light that always falls on them, as from lamps over their heads
     hills: float = .6                            # how dark clouds make far hills
     least: float = 0.                            # light that always falls on upright things
     floor: str = 'leaf dark'                     # colour of shadows round the park
@@ -85,6 +86,7 @@ class Light:
             else:
                 share = np.clip(self.openness(points, name), 0 if name in GROUND else self.hour.least, 1)[:, None]
             share = share * (self.hour.stands if name.startswith(('Stand', 'Crowd')) else 1)
+            share = np.maximum(share, self.hour.people) if name.startswith('Crowd') else share
             if len(self.glowing):
                 share[(mesh['lit'][:, None, :3] == self.glowing).all(-1).any(1)] = 1
             dark = np.minimum(mesh['unlit'][:, :3] * np.array(self.hour.shade), 255)

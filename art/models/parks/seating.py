@@ -9,6 +9,7 @@ from scenery import UP, unit, vec
 PARAPET, THICK = 1.2, .3                         # how far the walls round a stand rise above its rows
 BACKREST, EDGE = .50, .07                        # seats' backs above the floor of the row behind, and the bright edge on them
 NOTCH = .09                                      # half the gap between two backs
+FLAG = 1.5, 1.25                                 # width and height of those in a bunting
 CENTRE, CENTRE_SEATS = [f'CrowdCentre{group + 1}' for group in range(GROUPS)], 'StandCentre'
 CENTRE_END, CENTRE_LOW, CENTRE_ROWS, CENTRE_RISE, CENTRE_STEP = 14.7, 4.1, 4, .92, .2      # it is as steep as the hedge behind it wants
 
@@ -62,6 +63,8 @@ def _stand(place, style, chance, name, path, rows, low, gap, rise, depth, seen):
             else:
                 front(bottom, edge - EDGE, style.step_front, [.35, .35, 1, 1])
             front(edge - EDGE, edge, style.step_top, 1)
+            if seen == 'near' and not row:
+                _bunting(place, style, at(i, near, edge - EDGE), at(i + 1, near, edge - EDGE), inwards[i])
             place.quad(at(i, near, top), at(i + 1, near, top), at(i + 1, far, top), at(i, far, top), dark, [1, 1, .2, .2], UP)
             crowd.sit(at(i, near, top), at(i + 1, near, top), at(i, far, top), inwards[i])
     for end, beside in ((0, 1), (last, last - 1)):
@@ -109,6 +112,16 @@ def _notches(place, style, a, b, ahead):
         place.add([middle - aside, middle + aside, middle - UP * BACKREST], ahead, [(0, 1, 2)], _between_seats(style), 0)
 
 
+def _bunting(place, style, a, b, ahead):
+    """small flags on a line"""
+    if not style.bunting:
+        return
+    count, lift = int(np.linalg.norm(b - a) / FLAG[0]), ahead * .04
+    for k in range(count):
+        left, right = (a + (b - a) * (k + share) / count + lift for share in (.08, .92))
+        place.add([left, right, (left + right) / 2 - UP * FLAG[1]], unit(UP + ahead * .3), [(0, 1, 2)], style.bunting[k % len(style.bunting)], [1, 1, .8])
+
+
 def _side(place, style, at, end, beside, front, back):
     """a wall that climbs with the rows and closes the stand. front, back: how far away and how high it ends"""
     out = unit(at(end, front[0], 0) - at(beside, front[0], 0))
@@ -135,8 +148,8 @@ def _back(place, style, at, inwards, away, top, pennants):
         if pennants and i:
             foot, side = at(i, away + thick / 2, wall), np.cross(UP, inwards[i])
             place.quad(foot - side * .06, foot + side * .06, foot + side * .06 + UP * 1.5, foot - side * .06 + UP * 1.5, style.posts, 1, inwards[i])
-            colour = style.shirts[i % len(style.shirts)]
-            place.add([foot + UP * 1.5, foot + UP * .7, foot + side * 1.4 + UP * 1.1], inwards[i], [(0, 1, 2)], colour, [1, .7, 1])
+            colours = style.pennants or style.shirts
+            place.add([foot + UP * 1.5, foot + UP * .7, foot + side * 1.4 + UP * 1.1], inwards[i], [(0, 1, 2)], colours[i % len(colours)], [1, .7, 1])
 
 
 def _awning(place, style, points, out, near, far, low, high):

@@ -42,6 +42,8 @@ class Style:
     step_top: str = 'stone'
     seat: str = 'rival'
     awning: tuple = ('coral', 'cream')            # stripes of the roof behind the plate
+    bunting: tuple = ()                          # colours of flags on the stands' front, where a low fence leaves it bare
+    pennants: tuple = ()                         # colours of the flags behind the last row, if they aren't those of the shirts
     rows: int = 7
     shirts: tuple = ('coral', 'sun', 'mint', 'cream', 'rival', 'tangerine', 'sky', 'cream', 'coral', 'tangerine')
 
@@ -130,7 +132,7 @@ PARKS = [
           grass=('5DB653', '70C058'), mowing='rings', clay='DCA36C', clay_light='EEC688', scuff='E0B372',
           wall=('white', '2A6FB5'), calm_wall='23639A', planks='1F5C9C', rail='coral', badges=('life ring', 'anchor'), posts='white', pole='coral',
           hedge='2E8C93',
-          step_front='7FA6CC', step_top='CFE4F2', seat='2A6FB5', awning=('2A6FB5', 'white'), rows=5,
+          step_front='7FA6CC', step_top='CFE4F2', seat='2A6FB5', awning=('2A6FB5', 'white'), rows=5, pennants=('coral', 'sun', 'mint'),
           shirts=('white', 'coral', 'CFE9FA', 'sun', 'white', 'mint', 'white', 'coral'),
           board=["........w.........", ".......ww.........", "......www..r......", ".....wwww..rr.....", "....wwwww..rrr....", "...........o......",
                  "..ooooooooooooo...", "bb.bbbb.bbbb.bbbb."]),
@@ -162,13 +164,13 @@ PARKS = [
           fence={6: (-68.8, 2.9, 68.64), 7: (-52.4, 2.9, 94.5), 8: (-32.8, 2.9, 109.6), 10: (32.8, 2.9, 109.6), 11: (52.4, 2.9, 94.5), 12: (68.8, 2.9, 68.64)},
           landmark_sound='Effect_OBJ_symbol_LanternPlaza', sun=(-.62, .50, -.50), sky=('FF8A62', '6E3F98', '171448'),
           lit=(1.0, .92, .88), unlit=(.82, .74, 1.0),
-          hour=Hour(shade=(.56, .64, .86), stands=.75, hills=.3, least=.62, mist=('C8689A', .3),
+          hour=Hour(shade=(.56, .64, .86), stands=.75, people=.95, hills=.3, least=.62, mist=('C8689A', .3),
                     glowing=('FFF3B0', 'FFD97A', 'sun', WAY, KERB, QUAY, LAMPLIT, *BLOSSOM, *LAWNS), casts=False,
                     lamps=((0, .8, 2.9, 3.4), (0, 20.5, 7.2, 2.6), (0, 34, 9, 4), (0, 48, 11, 6), (-30, 52, 14, 8), (30, 52, 14, 8), (0, 84, 16, 9), (-46, 84, 10, 7),
                            (46, 84, 10, 7))), haze=('9A56A4', .0008),
           grass=('4DB08C', '63C69A'), mowing='spiral', clay='A8658F', clay_light='E29F9E', scuff='CB8891',
           wall=('6C3690', '41358C'), calm_wall='2C2768', rail='F48FD0', badges=('lantern', 'wheel'), pole='sun', lamps='FFF3B0', hedge='8A78D6',
-          step_front='5C4F9C', step_top='8C78C4', seat='3B3480', awning=('F48FD0', '7B3F9E'), rows=5,
+          step_front='5C4F9C', step_top='8C78C4', seat='3B3480', awning=('F48FD0', '7B3F9E'), bunting=('FFD97A', *BLOSSOM[1:]), rows=5,
           shirts=('coral', 'FFB9DC', 'sun', 'sky', 'mint', 'tangerine', 'cream', 'sun'),
           board=["....wwww.......s..", "...wwww....s......", "..wwww............", "..wwww.......s....", "..wwww...s........", "...wwwww.........s",
                  "....wwww....s.....", ".................."]),

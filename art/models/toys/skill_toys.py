@@ -1,6 +1,8 @@
 """What skills put into the park, and the prize of an announced home run. About one unit to each side, facing -y."""
 import math
 
+import numpy as np
+
 from fields import ellipsoid, union, vec
 from pieces import plate, soft, star, sticker, turned
 from treasure import TOY, placed
@@ -34,27 +36,22 @@ def storm_cloud():
 
 
 def umbrella():
-    """open and flat, in red and white, with a rib along every seam"""
-    dome = [(-.04, 0, 'C2284F'), (-.04, .98, 'C2284F'), (-.04, .98, 'coral'), (.10, .84, 'coral'), (.21, .62, 'coral'), (.295, .38, 'coral'),
-            (.335, .14, 'coral'), (.345, 0, 'coral')]
-    made = [turned((0, 0, 0), (0, 0, 1), dome, TOY, RIBS * 2, panels=('white', 2))]
-    for k in range(RIBS):
-        a = 2 * math.pi * k / RIBS
-        out = vec(math.cos(a), math.sin(a), 0)
-        made.append(turned(out * .98 + vec(0, 0, -.04), (*out[:2], -.4), [(-.02, .035, 'sun'), (.08, .03, 'sun'), (.10, 0, 'sun')], TOY, 5))
-    made.append(turned((0, 0, .315), (0, 0, 1), [(0, .07, 'sun'), (.08, .055, 'sun'), (.14, 0, 'sun')], TOY, 7))
-    return made
-
-
-def umbrella_pole():
-    """hangs from the umbrella, in its colours, down to the ground: below that it would throw a shadow, too"""
-    bands = [(band * .4, .085, ('coral', 'white')[(band + step) % 2]) for band in range(1, 9) for step in (1, 0)]
-    return [turned((0, 0, -3.38), (0, 0, 1), [(0, .085, 'white'), *bands, (3.6, .085, 'white')], TOY, 9)]
+    """open, in red and white, with a golden end to every rib, and cloth that is drawn up between them. It floats, and has no pole"""
+    dome = [(0, 0, 'C2284F'), (0, 1, 'C2284F'), (0, 1, 'coral'), (.13, .86, 'coral'), (.24, .62, 'coral'), (.31, .34, 'coral'), (.34, 0, 'coral')]
+    cloth = turned((0, 0, 0), (0, 0, 1), dome, TOY, RIBS * 4, panels=('white', 4))
+    away = np.hypot(cloth.points[:, 0], cloth.points[:, 1])
+    between = np.sin(np.arctan2(cloth.points[:, 1], cloth.points[:, 0]) * RIBS / 2) ** 2
+    cloth.points[:, :2] *= 1 - .07 * (between * away ** 4)[:, None]
+    cloth.points[:, 2] += .07 * between * away ** 4
+    ends = [turned((math.cos(a) * .97, math.sin(a) * .97, -.03), (0, 0, 1), [(0, .045, 'sun'), (.06, .04, 'sun'), (.08, 0, 'sun')], TOY, 5)
+            for a in np.arange(RIBS) * 2 * math.pi / RIBS]
+    return [cloth, *ends, turned((0, 0, .32), (0, 0, 1), [(0, .09, 'sun'), (.05, .07, 'sun'), (.10, 0, 'sun')], TOY, 7)]
 
 
 def dizzy_star():
-    """what whoever is confused sees going round their head"""
-    return plate(star(.72), (0, 0, 0), (0, -1, 0), .26, 'FFE27A', 'sun', TOY)
+    """what whoever is confused sees going round their head. It is all corners, at which a drawn line would break: its dark edge is its own"""
+    edge = [(x * grown, y * grown) for k, (x, y) in enumerate(star(.72)) for grown in ((1.26, 1.30)[k % 2],)]
+    return [*plate(edge, (0, .14, 0), (0, -1, 0), .06, 'ink', 'ink', TOY), *plate(star(.72), (0, 0, 0), (0, -1, 0), .22, 'FFE27A', 'sun', TOY)]
 
 
 def prize_target():
@@ -72,5 +69,4 @@ def prize_target():
     return made + [turned((0, .04, -3.18), (0, 0, 1), mast, TOY, 8)]
 
 
-SKILLS = {'StormCloud': storm_cloud, 'Umbrella': umbrella, 'UmbrellaPole': umbrella_pole, 'DizzyStar': dizzy_star,
-          'PrizeTarget': prize_target}
+SKILLS = {'StormCloud': storm_cloud, 'Umbrella': umbrella, 'DizzyStar': dizzy_star, 'PrizeTarget': prize_target}

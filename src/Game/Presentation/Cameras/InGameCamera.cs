@@ -53,7 +53,7 @@ public sealed class InGameCamera : Component
         {
             field = value;
             glideLeft = 0;
-            Camera.Light = Light.SeenAlong(direction); // a film has its own
+            TakeLight(); // a film has its own
         }
     }
 
@@ -129,10 +129,13 @@ public sealed class InGameCamera : Component
             ? new HomeRunView(flight, Park)
             : null; // in practice the toys hang all over the field
         (place, direction, view) = (next.Place, Vector3.Normalize(next.LookAt - next.Place), next.FieldOfView);
-        Camera.Light = Light.SeenAlong(direction);
+        TakeLight();
         if (ball is not null)
             Follow(ball.BallObj.Position, float.PositiveInfinity);
     }
+
+    /// <summary>Whatever the view of a home run begins with, it ends with the stands and the land behind them.</summary>
+    void TakeLight() => Camera.Light = Light.SeenAlong(homeRun is null ? direction : Vector3.UnitZ);
 
     void Follow(Vector3 ball, float seconds)
     {

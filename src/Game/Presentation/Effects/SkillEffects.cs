@@ -5,6 +5,8 @@ using static EffectParts;
 /// <summary>Builds what skills and pranks show, at the place that they change.</summary>
 static class SkillEffects
 {
+    const float ParasolWidth = 0.8f;
+
     /// <summary>
     /// Hides the strike zone, except for the mark of the ball. What went wide sticks to the picture's edges and runs down.
     /// </summary>
@@ -43,14 +45,15 @@ static class SkillEffects
     static SceneObject GoingRound(ParticleSettings beginning)
     {
         const int Stars = 5;
-        var topOfCap = new Vector3(0.03f, 0.32f, 0);
+        var overCap = new Vector3(0.03f, 0.43f, 0); // and over the bat's tip
         var root = Build(0, beginning);
         root.Attach(new SkillScenery
         {
             Pieces =
             [
-                .. Enumerable.Range(0, Stars).Select(i => new SceneryPiece("Model/Field/DizzyStar", topOfCap, 0.19f)
+                .. Enumerable.Range(0, Stars).Select(i => new SceneryPiece("Model/Field/DizzyStar", overCap, 0.19f)
                 {
+                    Line = 0, // it has its own
                     Round = 0.5f,
                     Turn = i / (float)Stars,
                     Tail = 1f / Stars,
@@ -75,7 +78,7 @@ static class SkillEffects
         {
             Pieces =
             [
-                new("Model/Field/StormCloud", cloud, 0.46f) { Sway = 0.02f, Line = 3.4f },
+                new("Model/Field/StormCloud", cloud, 0.46f) { Sway = new(0.02f, 0), Line = 3.4f },
                 .. Enumerable.Range(0, Drops).Select(i => new SceneryPiece("tear_drop", rain + (Vector3.UnitX * i * 0.17f), 0.05f)
                 {
                     Delay = 0.4f + (i * 3 % Drops * 0.069f),
@@ -88,24 +91,30 @@ static class SkillEffects
         return root;
     }
 
-    /// <summary>
-    /// Nobody can take points from the batter: a parasol, stuck into the ground behind their back, covers whoever is below.
-    /// </summary>
+    /// <summary>Nobody can take points from the batter: a parasol floats over them, and sparks sink from its rim.</summary>
     [Template("Effect/Eff_PointShield")]
     static SceneObject Parasol()
     {
-        const float Lean = -3;
-        var canopy = new Vector3(-0.06f, 1.835f, 0.65f); // as high as the picture goes, behind all caps
-        var root = Move(canopy + new Vector3(0, 0.16f, 0), Build(0, Bursting("feather", Palette.Sky)));
+        var root = Build(0, Bursting("feather", Palette.Sky), Sinking("star_sun"));
         root.Attach(new SkillScenery
         {
             Pieces =
             [
-                new("Model/Field/Umbrella", canopy, 1.15f) { HasShadow = true, Tilt = Lean },
-                new("Model/Field/UmbrellaPole", canopy, 1.1f) { HasShadow = true, Tilt = Lean },
+                new("Model/Field/Umbrella", Vector3.Zero, ParasolWidth) { HasShadow = true, Sway = new(0, 0.008f), Spin = 24 },
             ],
         });
         return root;
+    }
+
+    /// <summary>
+    /// Puts it over the batter's cap, with clear air between them. Over a tall one it is smaller: the picture ends above it.
+    /// </summary>
+    public static void FloatOver(Hitter batter, SceneObject parasol)
+    {
+        const float Air = 0.08f, Height = 0.22f * ParasolWidth, Ceiling = 1.98f, Ahead = 0.1f;
+        var rim = batter.TopOfCap + Air;
+        parasol.Position = batter.Owner.Position with { Y = rim } + (Vector3.UnitX * (batter.RightHand ? Ahead : -Ahead));
+        parasol.LocalScale = new Vector3(Math.Clamp((Ceiling - rim) / Height, 0.5f, 1));
     }
 
     /// <summary>The people in the stands have a word for the batter.</summary>
@@ -183,6 +192,15 @@ static class SkillEffects
         Spread = 0,
         EndSize = 1.12f,
         FadeShare = 0.25f,
+    };
+
+    /// <summary>Slowly and one by one, out of a wide and flat place.</summary>
+    static ParticleSettings Sinking(string sprite) => Rising(sprite, Color.White) with
+    {
+        Direction = -Vector3.UnitY,
+        Speed = new(0.12f, 0.22f),
+        Room = new(0.36f, 0, 0.1f),
+        Size = new(0.035f, 0.06f),
     };
 
     /// <summary>A prank is all about the batter, and beside the strike zone.</summary>

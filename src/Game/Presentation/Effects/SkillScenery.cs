@@ -14,8 +14,11 @@ readonly record struct SceneryPiece(string Name, Vector3 Place, float Width, flo
     /// <summary>A model's shadow lies on the ground, as the batter's does.</summary>
     public bool HasShadow { get; init; }
 
-    /// <summary>Metres by which it sways to both sides.</summary>
-    public float Sway { get; init; }
+    /// <summary>Metres by which it sways to both sides, and up and down.</summary>
+    public Vector2 Sway { get; init; }
+
+    /// <summary>Degrees by which a model turns in a second.</summary>
+    public float Spin { get; init; }
 
     /// <summary>Metres from its place at which it goes round and round.</summary>
     public float Round { get; init; }
@@ -96,7 +99,7 @@ sealed class SkillScenery : Visual
 
     void Draw(View view, Camera camera, in SceneryPiece piece, float age)
     {
-        var width = piece.Width * Ease.BackOut(Math.Clamp(age / GrowTime, 0, 1));
+        var width = piece.Width * Owner.LocalScale.X * Ease.BackOut(Math.Clamp(age / GrowTime, 0, 1));
         if (width <= 0)
             return;
         // Whoever carries this may turn as they like.
@@ -108,7 +111,8 @@ sealed class SkillScenery : Visual
         }
 
         var place = Owner.Position + (piece.Place with { X = piece.Place.X * side });
-        place += camera.Owner.Right * (piece.Sway * MathF.Sin(age * SwaysPerSecond * MathF.Tau));
+        var sway = piece.Sway * MathF.Sin(age * SwaysPerSecond * MathF.Tau);
+        place += (camera.Owner.Right * sway.X) + (camera.Owner.Up * sway.Y);
         var turn = (age / RoundTime) + piece.Turn;
         if (piece.Tail > 0)
             DrawTail(view, camera, place, piece, turn);
@@ -123,7 +127,7 @@ sealed class SkillScenery : Visual
         if (piece.IsPicture)
             FieldPictures.Draw(view, camera, piece.Name, place, width, Color.White, piece.Tilt);
         else
-            DrawModel(view, piece, place, width, piece.Round > 0 ? way.X * LookingOut : 0, piece.Tilt * side);
+            DrawModel(view, piece, place, width, piece.Round > 0 ? way.X * LookingOut : age * piece.Spin, piece.Tilt * side);
     }
 
     /// <summary>From the middle of a round with a radius of 1.</summary>
@@ -135,8 +139,8 @@ sealed class SkillScenery : Visual
 
     static void DrawTail(View view, Camera camera, Vector3 middle, in SceneryPiece piece, float turn)
     {
-        var (from, width, color) = (OnRound(turn), TailWidth, Palette.Sun);
-        for (var part = 1; part <= TailParts; part++)
+        var (from, width, color) = (OnRound(turn - (piece.Tail / TailParts)), TailWidth, Palette.Sun); // not before the piece
+        for (var part = 2; part <= TailParts; part++)
         {
             var behind = part / (float)TailParts;
             var (to, nextWidth) = (OnRound(turn - (behind * piece.Tail)), TailWidth * (1 - behind));

@@ -2,18 +2,17 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// A toy that was struck jumps up on its balloon, rocks, and is gone. Many are hidden until then: it tells what the ball has
-/// met, and shows its better side to whoever looks.
+/// A toy that was struck loses its balloon, tumbles away and is gone. Many are hidden until then: it tells what the ball has met.
 /// </summary>
 sealed class StruckToy : Visual
 {
-    const float Line = 2.5f, LifeTime = 0.6f, LeaveTime = 0.2f;
+    const float Line = 2.5f, LifeTime = 0.6f;
 
-    /// <summary>How fast it jumps up and falls, in its own sizes.</summary>
-    const float Jump = 4, Fall = 13;
+    /// <summary>How fast it flies up and out of the ball's way, and falls, in its own sizes.</summary>
+    const float Jump = 5, Aside = 5, Fall = 13;
 
-    /// <summary>Radians by which it rocks, how fast, and by which it bows: it is seen a little from above.</summary>
-    const float Rock = 0.35f, Pace = 14, Bow = 0.3f;
+    /// <summary>Radians by which it tumbles in a second, and by which it bows: it is seen a little from above.</summary>
+    const float Tumble = 11, Bow = 0.3f;
 
     double struckAt;
 
@@ -39,15 +38,15 @@ sealed class StruckToy : Visual
     {
         var age = (float)(App.Time.Now - struckAt);
         var size = Size * Vector3.Distance(Owner.Position, camera.Owner.Position);
-        var height = size * ((Jump * age) - (Fall / 2 * age * age));
-        var whole = Matrix4x4.CreateScale(size * Math.Clamp((LifeTime - age) / LeaveTime, 0.01f, 1));
+        var outwards = MathF.CopySign(1, Owner.Position.X);
+        var way = new Vector3(outwards * Aside * age, (Jump * age) - (Fall / 2 * age * age), 0) * size;
+        var left = Math.Clamp(1 - (age / LifeTime), 0.01f, 1);
+        var whole = Matrix4x4.CreateScale(size * MathF.Sqrt(left));
         var towardsEye = Matrix4x4.CreateFromQuaternion(
             Angles.LookAlong(camera.Owner.Position - Owner.Position, Vector3.UnitY));
         var turn = Matrix4x4.CreateFromYawPitchRoll(ToyDance.Aside, 0, 0)
-            * Matrix4x4.CreateFromYawPitchRoll(0, Bow, Rock * MathF.Sin(age * Pace));
-        var place = Matrix4x4.CreateTranslation(Owner.Position + new Vector3(0, height, 0));
-        var toEye = whole * turn * towardsEye * place;
-        FieldModels.Draw(view, Toy.Balloon, Toy.Above * toEye, Line);
-        FieldModels.Draw(view, Toy.Model, toEye, Line);
+            * Matrix4x4.CreateFromYawPitchRoll(0, Bow, outwards * Tumble * age);
+        FieldModels.Draw(
+            view, Toy.Model, whole * turn * towardsEye * Matrix4x4.CreateTranslation(Owner.Position + way), Line);
     }
 }

@@ -14,7 +14,7 @@ public sealed class Toy : Visual
     /// <summary>Of its shadow, as a share of its own size; how high it lies, and how high a toy hangs that has none.</summary>
     const float ShadowSize = 3.2f, Unshaded = 12;
 
-    const float BalloonSize = 0.74f;
+    const float BalloonSize = 0.98f;
 
     public required Model Model { get; init; }
     public required Model Balloon { get; init; }

@@ -46,6 +46,7 @@ public class StagedDuelTests
         EachOfTwoHomerunsIsCheeredOnce(scene);
         OnlyABallThatStaysInTheFieldIsSeenAfterItBounces(scene, speed: 50, isSeen: false);
         OnlyABallThatStaysInTheFieldIsSeenAfterItBounces(scene, speed: 20, isSeen: true);
+        EveryViewOfAHomeRunHasTheSunBehindThePlate(scene);
         EveryPrankIsAnnouncedByItsBadge(scene);
         AQuietSkillHasASignWhereItWorks(scene);
         TheLandmarkFliesApartAndStandsAgain(((InGameStage)play.Stage).Park.Owner);
@@ -189,6 +190,21 @@ public class StagedDuelTests
 
         int Cheers() => scene.Effects.Owner.AllBelow<VFXObject>().Count(
             effect => effect.Owner.ActiveInTree && Common.DistanceXZ(effect.Owner.Position, people) < nearby);
+    }
+
+    /// <summary>Some begin with a look back at the plate, but all end with the stands, which would lie in the shade.</summary>
+    static void EveryViewOfAHomeRunHasTheSunBehindThePlate(InGameScene scene)
+    {
+        const int draws = 12;
+        var stage = (InGameStage)scene.Controller.Stage;
+        var ball = scene.Controller.HittingBallMgr.SetBall(
+            new() { BMy = true, AngX = 118, AngY = 35, V = 50, StPos = new(0, 0.8f, 0.5f) });
+        for (var i = 0; i < draws; i++)
+        {
+            stage.CameraSet(CameraAngletype.HittingBall, ball, isLiner: false);
+            App.Current.Run(seconds: 0.6f);
+            Assert.True(stage.InGameCamera.Camera.Light.Direction.Z < 0, $"{stage.InGameCamera.Angle}");
+        }
     }
 
     /// <summary>However it comes back from the scoreboard, a home run doesn't lie on the grass.</summary>
