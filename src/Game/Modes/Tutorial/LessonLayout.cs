@@ -39,8 +39,12 @@ static class LessonLayout
         var coach = speech.Tile("Coach", 0, height / 2, width, height);
         coach.CoachInPark(0, 0, width - rim, height - rim, coachSize: height - 24);
         var bubble = speech.Sprite("Bubble", "bubble_cream");
+        var portrait = bubble.CoachInPark(
+            0, 0, LessonSpeech.PortraitWidth, LessonSpeech.PortraitHeight, coachSize: LessonSpeech.PortraitHeight - 16);
         return speech.Attach(new LessonSpeech
         {
+            Coach = coach,
+            Portrait = (Widget)portrait.Owner,
             Back = bubble,
             Tail = bubble.Sprite("Tail", "bubble_tail_cream"),
             Words = bubble.Label(

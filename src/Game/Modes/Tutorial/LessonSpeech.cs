@@ -4,6 +4,7 @@ using Engine;
 /// <summary>
 /// The coach's picture and his bubble. In the lobby they stand in the corner that is next to what he speaks of, in play on the
 /// side that the batter leaves free: right beside the zone while the player bats, so that words and mark are seen together.
+/// Where the player has to choose, picture, words and buttons share one panel at the foot, and the field stays in sight.
 /// </summary>
 public sealed class LessonSpeech : Component
 {
@@ -21,7 +22,11 @@ public sealed class LessonSpeech : Component
 
     const float Edge = 20, Gap = 24, TailOut = 9;
     const float LeastWidth = 350, MostWidth = 560, MostHeight = 250, PadX = 30, PadY = 26, TitleRoom = 8;
-    const float ButtonRow = 82, ButtonStep = 180;
+    const float ButtonRow = 82, ButtonGap = 26;
+
+    /// <summary>Of his picture in the panel.</summary>
+    public const float PortraitWidth = 112, PortraitHeight = 150;
+    const float BesidePortrait = 18;
 
     /// <summary>Beside the zone: his middle, seen from the window's. The bubble hangs over him.</summary>
     const float BesideZone = 410;
@@ -33,6 +38,12 @@ public sealed class LessonSpeech : Component
     const float CircleEnd = 218;
 
     Lesson? lesson;
+
+    /// <summary>His picture beside the bubble.</summary>
+    public required Widget Coach { get; init; }
+
+    /// <summary>His picture in the panel.</summary>
+    public required Widget Portrait { get; init; }
 
     /// <summary>The bubble, with everything that is in it.</summary>
     public required Widget Back { get; init; }
@@ -65,7 +76,17 @@ public sealed class LessonSpeech : Component
     {
         var (right, foot) = (UIManager.Instance.CUSTOM_WIDTH / 2f, -UIManager.Instance.CustomHeight / 2);
         var side = IsInPlay ? Match.MyInfo.IsRightOpen ? 1 : -1 : SideOf(place, right);
-        if (IsInPlay && lesson?.Thing is null)
+        var isOfPlay = IsInPlay && lesson?.Thing is null;
+        var isPanel = isOfPlay && (Next.ActiveSelf || Skip.ActiveSelf);
+        Portrait.SetActive(isPanel);
+        Coach.SetActive(!isPanel);
+        Tail.SetActive(!isPanel);
+        if (isPanel)
+        {
+            StandAtFoot(side, right, foot);
+            return;
+        }
+        if (isOfPlay)
         {
             StandBesideZone(side, right, foot);
             return;
@@ -93,6 +114,14 @@ public sealed class LessonSpeech : Component
         }
     }
 
+    /// <summary>In the corner that the batter leaves free, clear of the circle.</summary>
+    void StandAtFoot(int side, float right, float foot)
+    {
+        Owner.LocalPosition = new(0, foot, 0);
+        Fit(MathF.Min(right - Edge - CircleEnd - Gap, MostWidth));
+        Back.LocalPosition = new(side * (right - Edge - Back.Width / 2), Edge + Back.Height / 2, 0);
+    }
+
     void StandBesideZone(int side, float right, float foot)
     {
         const float from = CircleEnd + Gap;
@@ -113,19 +142,24 @@ public sealed class LessonSpeech : Component
         return isRight != covers ? 1 : -1;
     }
 
-    /// <summary>No larger than it need be. Buttons stand below the words.</summary>
+    /// <summary>No larger than it need be. Buttons stand below the words; in the panel the coach is beside both.</summary>
     void Fit(float most)
     {
-        Words.Width = most - PadX * 2;
+        var isPanel = Portrait.ActiveSelf;
+        var before = PadX + (isPanel ? PortraitWidth + BesidePortrait : 0);
+        Words.Width = most - before - PadX;
         var words = Words.PrintedSize;
         var buttons = (Next.ActiveSelf ? 1 : 0) + (Skip.ActiveSelf ? 1 : 0);
         var row = buttons > 0 ? ButtonRow : 0;
         var head = lesson?.Part > 0 ? TitleRoom : 0;
-        Back.Size = new(MathF.Max(words.X, buttons * ButtonStep) + PadX * 2, words.Y + row + head + PadY * 2);
+        var inner = MathF.Max(words.Y + row, isPanel ? PortraitHeight : 0);
+        Back.Size = new(
+            MathF.Max(words.X, buttons * (Next.Width + ButtonGap) - ButtonGap) + before + PadX, inner + head + PadY * 2);
         var (right, top) = (Back.Width / 2, Back.Height / 2);
-        Words.LocalPosition = new(PadX - right, top - PadY - head - words.Y / 2, 0);
+        Words.LocalPosition = new(before - right, top - PadY - head - words.Y / 2, 0);
         Next.LocalPosition = new(right - PadX - Next.Width / 2, PadY + Next.Height / 2 - top, 0);
-        Skip.LocalPosition = Next.LocalPosition - new Vector3(Next.ActiveSelf ? ButtonStep : 0, 0, 0);
+        Skip.LocalPosition = Next.LocalPosition - new Vector3(Next.ActiveSelf ? Next.Width + ButtonGap : 0, 0, 0);
         Part.Parent!.LocalPosition = new(PadX + 30 - right, top, 0);
+        Portrait.LocalPosition = new(PadX + PortraitWidth / 2 - right, -head / 2, 0);
     }
 }

@@ -11,8 +11,8 @@ static class MatchSamples
 
     const int MostGems = 999, Places = 500;
 
-    /// <summary>Longest where the plates differ: the player's own, and the first rival's.</summary>
-    static readonly string[] names = [SamplePlayer.LongestName, SamplePlayer.LongestName, "Maximiliana", "Wren"];
+    /// <summary>The player's own is the longest, and the first rival's long in other letters.</summary>
+    static readonly string[] names = [SamplePlayer.LongestName, "Maximiliana", "Malia", "Wren"];
 
     /// <summary>Where all plates are alike, one long name is enough.</summary>
     static readonly string[] fewerLong = ["Pippa", "Rocco", "Maximiliana", "Wren"];
@@ -72,8 +72,7 @@ static class MatchSamples
             player.Score = score;
         Match.SetUserRank(reset: true);
         display.ResetGauge();
-        foreach (var rival in Match.UserInfos)
-            display.PlayEnemyScreen(rival.PlayerId, EnemyScreenType.Homerun);
+        display.PlayEnemyScreen(Match.UserInfos[0].PlayerId, EnemyScreenType.Homerun);
     }
 
     [Sample("Match/loading a duel")]

@@ -208,14 +208,14 @@ static class TopGaugeLayouts
 
     /// <summary>
     /// Seen from the middle of the player's picture, behind which the plate begins: name and points above, and under both the bar
-    /// that the points fill. Below the plate hangs for a moment what became of the player's ball, and what each ball has brought
-    /// or taken.
+    /// that the points fill. Below the plate hangs for a moment what became of the player's ball, or what a ball has brought or
+    /// taken. It is small: the park's scoreboard is right behind it.
     /// </summary>
     static UserGauge RoyalePlate(SceneObject panel, string name)
     {
         const float width = 256, height = 56, photoSize = 70, upperY = 12, lowerY = -15, wordsX = 44, end = width - 12;
         const float barWidth = end - wordsX, barHeight = 14, barX = (wordsX + end) / 2;
-        const float pointsWidth = 92, nameWidth = barWidth - pointsWidth - 6, newsY = -46;
+        const float pointsWidth = 92, nameWidth = barWidth - pointsWidth - 6, newsY = -39, newsHeight = 26;
         var place = panel.Group(name, 0, RowY);
         place.Sprite("Plate", "plate_night", width / 2, 0, width, height);
         var gauge = place.Gauge("Bar", barX, lowerY, barWidth, "S", "coral", hasFigures: false, height: barHeight);
@@ -227,21 +227,21 @@ static class TopGaugeLayouts
             PhotoUI = photo,
             Frame = photo.Ring,
             NameLabel = place.Label(
-                "Name", wordsX, upperY, nameWidth, Style.Heavy(18, Color.White).ForNames(0.7f), "", TextAlign.Left),
+                "Name", wordsX, upperY, nameWidth, Style.Heavy(18, Color.White).ForNames(0.65f), "", TextAlign.Left),
             Gauge = gauge,
             More = more,
             Points = place.Label("Points", end, upperY, pointsWidth, Style.Lined(25), "", TextAlign.Right),
             Rank = place.Sprite("Rank", "br_ranking_nums1", -36, -24, 31, 34), // at the ring: the face stays free
             DropOut = place.Sprite("Out", "sign_close", 0, 0, 56, 56),
-            Result = place.Framed("Result", wordsX + 30, newsY, 60, 32, "chip_night", 92, 18, Style.Heavy(17, Color.White)),
-            Change = Gain(place, end - (pointsWidth / 2), newsY),
+            Result = place.Framed("Result", barX, newsY, 50, newsHeight, "chip_night", 92, 18, Style.Heavy(14, Color.White)),
+            Change = Gain(place, barX, newsY, newsHeight, size: 17),
             EmoticonTrans = Emoticons(place, "Emoticons", 0, 0, photoSize + 10),
         });
     }
 
     /// <summary>What a ball has brought to a player, on a ribbon at their points.</summary>
-    static Label Gain(SceneObject panel, float x, float y) =>
-        panel.Framed("Gain", x, y, 60, 32, "ribbon_mint", 150, 28, Style.Lined(21));
+    static Label Gain(SceneObject panel, float x, float y, float height = 32, float size = 21) =>
+        panel.Framed("Gain", x, y, 60, height, "ribbon_mint", 150, 28, Style.Lined(size));
 
     /// <param name="nameX">On the duel's bar, seen from the photo.</param>
     static UIUserInfo Player(SceneObject panel, string name, float x, string color, float nameX, TextAlign align)

@@ -10,7 +10,7 @@ public sealed class UserGauge : UIUserInfo
 {
     public const int MaxGaugeSize = 354;
     const int BorderSize = 30;
-    const float MoveTime = 1, SlideTime = 0.4f, ChangeTime = 2.2f;
+    const float MoveTime = 1, SlideTime = 0.4f, ChangeTime = 1.6f;
     static readonly string[] rings = ["red", "yellow", "green", "blue"];
     static readonly string[] colors = ["coral", "sun", "mint", "rival"];
 
@@ -25,7 +25,9 @@ public sealed class UserGauge : UIUserInfo
     public required Image Frame { get; init; }
     public required Label Points { get; init; }
 
-    /// <summary>What the last ball has brought, or taken, on a ribbon: in this mode every point comes from the others.</summary>
+    /// <summary>
+    /// What a ball has brought the player, or taken from anybody, on a ribbon: in this mode every point comes from the others.
+    /// </summary>
     public required Label Change { get; init; }
     public required Image Rank { get; init; }
 
@@ -111,6 +113,9 @@ public sealed class UserGauge : UIUserInfo
         var change = score - shown;
         NumberCounter.Begin(Points, shown, score, MoveTime);
         shown = score;
+        if (change > 0 && !IsMine)
+            return; // a word tells what became of a rival's ball
+        Result.Parent!.Hide();
         Change.Show(change, "+#,0;-#,0");
         var ribbon = (Image)Change.Parent!;
         ribbon.SpriteName = change > 0 ? "ribbon_mint" : "ribbon_coral";
@@ -122,6 +127,7 @@ public sealed class UserGauge : UIUserInfo
         const float stayTime = 1.6f;
         if (IsMine)
             return;
+        Change.Parent!.Hide();
         Result.Show(word);
         ((Widget)Result.Parent!).ShowFor(stayTime);
     }
