@@ -6,8 +6,11 @@ public sealed class PlayCard : Component
 {
     public const float Height = 460, WindowY = 66, WindowHeight = 300, ArrowY = 50;
 
-    /// <summary>What news take away from the card's height, with the gap below them.</summary>
-    const float NewsHeight = 127, NewsRoom = NewsHeight + 20;
+    /// <summary>The share of each park's picture above all landmarks.</summary>
+    public const float EmptySky = 0.1f;
+
+    /// <summary>How much of the card news cover, and how much its picture loses: its upper edge hides behind them.</summary>
+    const float NewsHeight = 127, NewsRoom = NewsHeight - 36;
 
     readonly List<BaseballStadium> parks = [];
     int index;
@@ -85,13 +88,14 @@ public sealed class PlayCard : Component
     /// <summary>While there are news, the card makes room for them: it becomes lower, and so does its picture.</summary>
     protected override void OnLateFrame()
     {
-        const float down = -106, aside = 26, smaller = 0.28f, arrowsDown = -54;
+        const float down = -84, aside = 26, smaller = 0.28f, arrowsDown = -46, hiddenSky = 0.065f;
         var share = Math.Clamp(App.Service<CoveredHead>().DepthIn((Widget)Owner) / NewsHeight, 0, 1);
         if (share == covered)
             return;
         covered = share;
         Back.Height = Height - NewsRoom * share;
         Back.LocalPosition = new(0, -NewsRoom / 2 * share, 0);
+        Window.MostAbove = EmptySky - hiddenSky * share;
         Window.SetHeight(WindowHeight - NewsRoom * share);
         Window.Owner.LocalPosition = new(0, WindowY - NewsRoom / 2 * share, 0);
         LeftHead.LocalPosition = new(-aside * share, down * share, 0);

@@ -8,8 +8,7 @@ static class PlayCardLayout
     {
         var card = parent.Group("Card", x, y, 628, PlayCard.Height);
         var back = card.Frame("Back", 0, 0, 628, PlayCard.Height, hasSeam: false);
-        const float emptySky = 0.1f; // above all landmarks
-        var window = card.ParkWindow("Window", 0, PlayCard.WindowY, 588, PlayCard.WindowHeight, emptySky);
+        var window = card.ParkWindow("Window", 0, PlayCard.WindowY, 588, PlayCard.WindowHeight, PlayCard.EmptySky);
         var front = card.Group("Front", 0, PlayCard.WindowY);
         var (left, right, foot) = (front.Group("LeftHead"), front.Group("RightHead"), front.Group("Foot"));
         left.Label("Mode", -262, 100, 330, Style.Title, SysMessageType.Mode_Duel, TextAlign.Left);

@@ -93,7 +93,7 @@ public sealed class NoticeBand : Component
                 "Title", left - Width / 2, 30, Width - left - AfterTitle, title with { SmallestShare = 0.5f }, "",
                 TextAlign.Left),
             Explain = band.Label(
-                "Explain", left - Width / 2, -17, Width - left - right, text with { Size = 17, LineHeight = 1.55f }, "",
+                "Explain", left - Width / 2, -17, Width - left - right, text with { Size = 19, LineHeight = 1.45f }, "",
                 TextAlign.Left, lines: 2),
         });
         notice.StandAt(null);

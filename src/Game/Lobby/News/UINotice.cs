@@ -14,6 +14,9 @@ public sealed class UINotice : Component
     /// <summary>Leaves score, clock and strike zone free.</summary>
     static readonly Vector2 inMatch = new(-388, -178);
 
+    /// <summary>Over the band's coral: white words are easy to read on it.</summary>
+    static readonly Color deepRed = Color.Hex("BE7C8E");
+
     public enum NoticeState { Hide, HideMove, Show, ShowMove }
 
     readonly RemainTime deadline = new();
@@ -73,6 +76,7 @@ public sealed class UINotice : Component
         shown = notice;
         State = NoticeState.ShowMove;
         Band.Back.SpriteName = isUrgent ? "tile_coral" : "tile_night";
+        Band.Back.Color = isUrgent ? deepRed : Color.White;
         ((Image)TimeLabel.Parent!).SpriteName = isUrgent ? "tile_night" : "tile_tangerine";
         Disc.SpriteName = isUrgent ? "round_sun" : "round_tangerine";
         Sign.SpriteName = isUrgent ? "sign_warning" : "sign_speaker";
@@ -81,7 +85,6 @@ public sealed class UINotice : Component
         Band.HasClose = !isUrgent;
         Band.Title.Style = Band.Title.Style.In(isUrgent ? Color.White : Palette.Sun);
         Band.Explain.Text = notice.Message ?? "";
-        Band.Explain.Style = Band.Explain.Style with { Color = isUrgent ? Palette.Ink : Style.TextLight.Color };
         SetTick(notice);
         OffBtn.Hide();
         Band.StandAt(ControllerManager.Instance.CurrentState == GameState.InGame ? inMatch : null);

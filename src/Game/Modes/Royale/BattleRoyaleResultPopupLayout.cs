@@ -30,8 +30,7 @@ static class BattleRoyaleResultPopupLayout
 
         var front = screen.AddChild(new Panel("Front", depth: 12));
         var panel = front.Frame("Panel", GainX, -8, 384, 470, hasSeam: false);
-        var coach = panel.CoachInPark(0, 0, 362, 212, 196);
-        coach.Coach.SetPicture(PopupFrame.EarnestHost);
+        var coach = panel.CoachInPark(0, 0, 362, BattleRoyaleResultPopupUI.CoachHeight, 196);
         var open = panel.Button("Open", 0, 0, ButtonLook.Main, SysMessageType.Common_Open, ButtonSize.M, 340);
         screen.Attach(new BattleRoyaleResultPopupUI
         {
@@ -46,7 +45,8 @@ static class BattleRoyaleResultPopupLayout
                 "Goalless", StageX, 212, 800, Style.Lined(28), SysMessageType.Tournament_info_DefeatToGoalless),
             Panel = panel,
             RoyaleBox = panel.RoyaleBox("Box", 0, 0, 362, 212, open),
-            Coach = (Widget)coach.Park.Owner,
+            Coach = coach,
+            Speech = coach.Owner.Bubble("Speech", 0, 86, out _, SysMessageType.Loading_070, width: 270, color: "cream"),
             Gains = [panel.PrizeTile("Gold", 0, 0), panel.PrizeTile("Record", 0, 0)],
             BtnExit = front.Button("Exit", GainX, PlateY, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
             Coins = front.AddChild(new Panel("Coins", depth: 13)).Attach(new CoinFlight()),

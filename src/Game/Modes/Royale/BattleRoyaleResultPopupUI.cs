@@ -7,6 +7,9 @@ public sealed class BattleRoyaleResultPopupUI : Component
 {
     public const string Path = FilePathDefines.BattleRoyaleResultPopupUI;
 
+    /// <summary>Of the window with the coach, who has room for his words.</summary>
+    public const float CoachHeight = 356;
+
     const float OpenTime = 0.7f, TitleTime = 0.25f, CoinTime = 0.8f, PrizeTime = 2.6f, StarTime = 1.7f, StarStep = 0.2f;
 
     /// <summary>Of the title where nobody stands on a high block.</summary>
@@ -38,8 +41,11 @@ public sealed class BattleRoyaleResultPopupUI : Component
     /// <summary>Gold, for those who have won some, and what the player did best.</summary>
     public required PrizeTile[] Gains { get; init; }
 
-    /// <summary>Keeps those company who have nothing to show.</summary>
-    public required Widget Coach { get; init; }
+    /// <summary>Cheers up those who have nothing to show.</summary>
+    public required CoachWindow Coach { get; init; }
+
+    /// <summary>The coach's words, where the window is high enough.</summary>
+    public required Widget Speech { get; init; }
 
     public required BattleRoyaleBox RoyaleBox { get; init; }
     public required Button BtnExit { get; init; }
@@ -168,12 +174,19 @@ public sealed class BattleRoyaleResultPopupUI : Component
         const float edge = 16, gap = 20, tile = 212, button = 92, beside = 95, starsAbove = 72, high = -8, low = -34;
         var open = RoyaleBox.BtnOpen;
         var hasGains = Gains[0].Owner.ActiveSelf;
-        Panel.Height = (2 * edge) + tile + (open.ActiveSelf ? gap + button : 0) + gap + tile;
-        Panel.LocalPosition = Panel.LocalPosition with { Y = open.ActiveSelf ? high : low }; // never far above the way out
+        // Without stars above the panel there is room for the coach's words.
+        var more = hasGains || open.ActiveSelf || !Match.Draw ? 0 : CoachHeight - tile;
+        Panel.Height = (2 * edge) + tile + (open.ActiveSelf ? gap + button : 0) + gap + tile + more;
+        // Never far above the way out.
+        Panel.LocalPosition = Panel.LocalPosition with { Y = (open.ActiveSelf ? high : low) + (more / 2) };
         var y = (Panel.Height / 2) - edge;
-        Coach.SetActive(!hasGains);
+        Coach.Owner.SetActive(!hasGains);
+        Speech.SetActive(more > 0);
         if (!hasGains)
-            Put(Coach, tile);
+        {
+            Coach.SetHeight(tile + more);
+            Put((Widget)Coach.Owner, tile + more);
+        }
         Put((Widget)RoyaleBox.Owner, tile);
         if (open.ActiveSelf)
             Put(open, button);

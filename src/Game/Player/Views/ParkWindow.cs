@@ -8,7 +8,7 @@ public sealed class ParkWindow : Component
     public required Widget Line { get; init; }
 
     /// <summary>The share of a picture that can be cut off above; the rest of what doesn't fit goes below.</summary>
-    public float MostAbove { get; init; } = 1;
+    public float MostAbove { get; set; } = 1;
 
     public void Show(string picture)
     {
@@ -18,6 +18,12 @@ public sealed class ParkWindow : Component
 
     /// <summary>The middle of a picture whose lower end the window's edge hides.</summary>
     public float Stand(float size) => (size - Line.Height) / 2 + 5;
+
+    public void SetWidth(float width)
+    {
+        (Picture.Width, Line.Width) = (width - 8, width - 4);
+        Crop();
+    }
 
     public void SetHeight(float height)
     {

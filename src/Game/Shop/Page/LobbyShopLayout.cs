@@ -71,18 +71,8 @@ static class LobbyShopLayout
             Counter = counter,
             Left = PanelLeft + 4,
             Step = isPackages ? ShopPackageItemLayout.Step : ShopRow.Step,
-            Keeper = isPackages ? BuildKeeper(list) : null,
+            Keeper = isPackages ? ShopKeeper.Build(list) : null,
         });
-    }
-
-    static Widget BuildKeeper(Widget counter)
-    {
-        var keeper = counter.Group("Keeper", 0, 0, 310, 400);
-        keeper.Sprite("Figure", "", 0, 48, 300, 300).Attach(new LatePicture("Texture/OpponentView/P_Wanda"));
-        var card = keeper.Frame("Card", 0, -130, 270, 136, "white");
-        card.Label("Words", 0, 0, 232, Style.Text with { Size = 25, SmallestShare = 0.7f, LineHeight = 1.35f }, lines: 3);
-        keeper.Hide();
-        return keeper;
     }
 
     static LobbyShopNotice BuildNotice(ChoiceBar bar, Button button, int tab)

@@ -79,7 +79,7 @@ public sealed partial class LobbyShopUI
             strip.Add<PackageItemUI>(isMonthly ? ShopMonthlyPackageItemUI.Path : ShopPackageItemUI.Path).Setting(package);
         }
         var isSoldOut = !Shop.Packages.Exists(package => package.BuyAble());
-        strip.Keeper!.GetBelow<Label>()!.Show(isSoldOut ? SysMessageType.Shop_Store_Complete : SysMessageType.MainLobby_ShopInfo);
+        strip.Keeper!.Words.Show(isSoldOut ? SysMessageType.Shop_Store_Complete : SysMessageType.MainLobby_ShopInfo);
     }
 
     void ShowNotices()

@@ -23,7 +23,10 @@ public sealed class ShopStrip : Component
     public int Count { get; private set; }
 
     /// <summary>Stands at the counter's end while the offers leave room.</summary>
-    public Widget? Keeper { get; init; }
+    public ShopKeeper? Keeper { get; init; }
+
+    /// <summary>Of a counter that fills the window.</summary>
+    float CounterEnd => List.Width - 2 * Margin;
 
     public IEnumerable<T> Rows<T>() where T : class =>
         List.Content.Children.Where(row => !row.IsDestroyed).Select(row => row.Get<T>()).OfType<T>();
@@ -60,7 +63,7 @@ public sealed class ShopStrip : Component
     /// <summary>Wide windows show more of it.</summary>
     void Fit()
     {
-        var end = Keeper is { ActiveSelf: true } ? List.Width - 2 * Margin : List.ContentLength;
+        var end = Keeper is { Owner.ActiveSelf: true } ? CounterEnd : List.ContentLength;
         Counter.Fit(List.ContentLength <= List.Width && Count > 0 ? end + Left - Counter.Left : null);
         var room = UIManager.Instance.CUSTOM_WIDTH - Left;
         if (room == width)
@@ -73,12 +76,13 @@ public sealed class ShopStrip : Component
         PlaceKeeper();
     }
 
-    /// <summary>In the middle of the room behind the last offer, and larger where there is much of it.</summary>
+    /// <summary>She takes all the room behind the last offer.</summary>
     void PlaceKeeper()
     {
-        const float largest = 1.22f;
-        Keeper?.SetActive(Count > 0 && List.ContentLength + Keeper.Width < List.Width);
-        Keeper?.LocalPosition = new Vector3(List.ContentLength / 2, 12, 0);
-        Keeper?.LocalScale = new(Math.Clamp((List.Width - List.ContentLength) / Keeper.Width, 1, largest));
+        if (Keeper is null)
+            return;
+        var room = CounterEnd - Margin - List.ContentLength;
+        Keeper.Owner.SetActive(Count > 0 && room >= ShopKeeper.LeastWidth);
+        Keeper.Place(List.ContentLength - List.Width / 2, MathF.Max(room, ShopKeeper.LeastWidth));
     }
 }

@@ -27,15 +27,19 @@ public sealed class LeagueItemUI : Component
     public required Image Tile { get; init; }
     public required Image LeagueIcon { get; init; }
     public required Label LeagueName { get; init; }
+    public required Label Level { get; init; }
+
+    /// <summary>How many more cards its players find in boxes.</summary>
     public required Label Bonus { get; init; }
+
     public required PhotoUI Photo { get; init; }
 
     public void Setting(SwingvaleTable.LeagueGrade league)
     {
         LeagueIcon.SetPicture(league.EmblemPath);
         LeagueName.Show((SysMessageType)league.LeagueNameId);
-        var level = TextOf(SysMessageType.Common_Level, league.BonusLv);
-        Bonus.Text = $"+{league.CardPercent}% · {level}";
+        Level.Show(SysMessageType.Common_Level, league.BonusLv);
+        Bonus.Text = $"+{league.CardPercent}%";
         var isOwn = Grade == User.ProfileData.LeagueGrade;
         Tile.SpriteName = isOwn ? "tile_tangerine" : "tile_white";
         Photo.Owner.SetActive(isOwn);
@@ -49,9 +53,6 @@ public sealed class LeagueItemUI : Component
 static class LeagueInfoLayout
 {
     static readonly string[] kinds = ["rookie", "single", "pro", "major", "world"];
-
-    /// <summary>Capitals would fill a tile from edge to edge.</summary>
-    static readonly TextStyle words = Style.Heavy(16, Palette.Ink) with { IsCapitals = false };
 
     [Template(LeagueInfoPopupUI.Path)]
     static SceneObject Build()
@@ -73,15 +74,20 @@ static class LeagueInfoLayout
 
     static LeagueItemUI League(Widget box, LeagueGrade grade, int column, int level)
     {
+        var emblem = 0.9f + (0.1f * level); // the higher, the prouder
         var tile = box.Tile($"{grade}", (column - 2) * 226, (level * 202) - 214, 212, 180, "white");
         tile.Sprite("Back", "back_deco_" + kinds[column], 0, 26, 192, 114);
+        var bonus = tile.Group("BonusLine", 0, -70, 180, 30);
+        bonus.Attach(new LineUp { Gap = 5 });
+        bonus.Sprite("Cards", "ico_cards", 0, 0, 38, 38);
         return tile.Attach(new LeagueItemUI
         {
             Grade = grade,
             Tile = tile,
-            LeagueIcon = tile.Sprite("Emblem", "", 0, 26, 128, 110),
-            LeagueName = tile.Label("Name", 0, -48, 184, words),
-            Bonus = tile.Label("Bonus", 0, -74, 184, words.In(Palette.RivalShade)),
+            LeagueIcon = tile.Sprite("Emblem", "", 0, 26, 128 * emblem, 110 * emblem),
+            Level = tile.Framed("Level", -72, 80, 0, 32, "tag_night", 70, 24, Style.Heavy(16, Color.White)),
+            LeagueName = tile.Label("Name", 0, -45, 190, Style.Heavy(16, Palette.Ink) with { SmallestShare = 0.8f }),
+            Bonus = bonus.Label("Bonus", 0, 0, 0, Style.Heavy(20, Palette.RivalShade)),
             Photo = tile.Photo("Photo", 84, 72, 72),
         });
     }

@@ -1,0 +1,41 @@
+using Engine;
+
+/// <summary>Fills the room behind the last offers: she stands before the park, with boxes that have just come.</summary>
+public sealed class ShopKeeper : Component
+{
+    public const float LeastWidth = 310;
+
+    const float Height = 464, Y = 4; // as high as a package with its ribbon
+
+    /// <summary>A window that is narrower has no room for the boxes.</summary>
+    const float WidthForBoxes = 600;
+
+    public required ParkWindow Park { get; init; }
+    public required Widget Boxes { get; init; }
+    public required Label Words { get; init; }
+
+    /// <param name="left">From the middle of the counter.</param>
+    public void Place(float left, float width)
+    {
+        Park.SetWidth(width);
+        Boxes.SetActive(width >= WidthForBoxes);
+        Owner.LocalPosition = new(left + (width / 2), Y, 0);
+    }
+
+    protected override void OnCreated() => Park.Show(CommonPictures.BackdropOf(CommonPictures.FirstPark));
+
+    public static ShopKeeper Build(Widget counter)
+    {
+        const float size = 350, boxSize = 210, boxesY = -124;
+        var park = counter.ParkWindow("Keeper", 0, Y, LeastWidth, Height, mostAbove: 0.1f);
+        var boxes = park.Owner.Group("Boxes");
+        boxes.Sprite("Gold", "", -250, boxesY, boxSize, boxSize).Attach(new LatePicture("Texture/Box/Thu_Box_Gold"));
+        boxes.Sprite("Rare", "", 250, boxesY, boxSize, boxSize).Attach(new LatePicture("Texture/Box/Thu_Box_Rare"));
+        var figure = park.Owner.Sprite("Figure", "", 0, park.Stand(size), size, size);
+        figure.Attach(new LatePicture("Texture/OpponentView/P_Wanda"));
+        park.Line.MoveToFront();
+        park.Owner.Bubble("Speech", 0, 104, out var words, width: 210, color: "cream").LocalScale = new(1.1f);
+        park.Owner.Hide();
+        return park.Owner.Attach(new ShopKeeper { Park = park, Boxes = boxes, Words = words });
+    }
+}
