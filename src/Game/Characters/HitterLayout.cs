@@ -4,7 +4,7 @@ using Engine;
 /// <summary>Builds batters, what they wear, and how they move in play and in the lobby.</summary>
 static class HitterLayout
 {
-    public const float ShadowHeight = 0.02f;
+    const float ShadowHeight = 0.02f;
 
     // Along the bat.
     const float BarrelStart = 0.42f;

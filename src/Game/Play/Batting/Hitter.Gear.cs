@@ -18,11 +18,6 @@ public partial class Hitter
 
     public SceneObject? Bat => bat;
 
-    /// <summary>The height to which their cap reaches as they stand now.</summary>
-    public float TopOfCap => hat?.Get<Figure>() is { } worn
-        ? hat.ToWorld(new Vector3(0, worn.Model.Meshes.Max(static mesh => mesh.Centre.Y + mesh.Extent.Y), 0)).Y
-        : (HatDummy ?? Owner).Position.Y;
-
     public void InitHand(bool rightHanded)
     {
         RightHand = rightHanded;

@@ -7,15 +7,13 @@ static class FieldModels
     /// <summary>Models look ahead, as figures do: here they look back to the plate.</summary>
     static readonly Matrix4x4 towardsPlate = Matrix4x4.CreateRotationY(MathF.PI);
 
-    public static void Draw(
-        View view, string path, in Matrix4x4 turn, float size, Vector3 at, float line, float shadowGround = float.NaN)
+    public static void Draw(View view, string path, in Matrix4x4 turn, float size, Vector3 at, float line)
     {
         var place = towardsPlate * turn * Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(at);
-        Draw(view, FigureModels.Find(path), place, line, shadowGround);
+        Draw(view, FigureModels.Find(path), place, line);
     }
 
-    /// <param name="shadowGround">Height of the ground on which their shadow lies, if they throw one.</param>
-    public static void Draw(View view, Model model, in Matrix4x4 place, float line, float shadowGround = float.NaN)
+    public static void Draw(View view, Model model, in Matrix4x4 place, float line)
     {
         foreach (var mesh in model.Meshes)
         {
@@ -27,7 +25,7 @@ static class FieldModels
                 Shading = Shading.Baked,
                 Tint = Color.White,
                 Outline = mesh.IsPrint ? 0 : line,
-                ShadowGround = shadowGround,
+                ShadowGround = float.NaN,
             };
         }
     }

@@ -5,8 +5,6 @@ using static EffectParts;
 /// <summary>Builds what skills and pranks show, at the place that they change.</summary>
 static class SkillEffects
 {
-    const float ParasolWidth = 0.8f;
-
     /// <summary>
     /// Hides the strike zone, except for the mark of the ball. What went wide sticks to the picture's edges and runs down.
     /// </summary>
@@ -91,30 +89,17 @@ static class SkillEffects
         return root;
     }
 
-    /// <summary>Nobody can take points from the batter: a parasol floats over them, and sparks sink from its rim.</summary>
+    /// <summary>Nobody can take points from the batter: an umbrella is held out against whatever comes.</summary>
     [Template("Effect/Eff_PointShield")]
-    static SceneObject Parasol()
+    static SceneObject Umbrella()
     {
-        var root = Build(0, Bursting("feather", Palette.Sky), Sinking("star_sun"));
+        var canopy = new Vector3(0.82f, 1.74f, 0); // between cap and pitcher, over the ball's way
+        var root = Move(canopy, Build(0, Bursting("feather", Palette.Sky), Sinking("star_sun")));
         root.Attach(new SkillScenery
         {
-            Pieces =
-            [
-                new("Model/Field/Umbrella", Vector3.Zero, ParasolWidth) { HasShadow = true, Sway = new(0, 0.008f), Spin = 24 },
-            ],
+            Pieces = [new("Model/Field/Umbrella", canopy, 0.4f) { Sway = new(0, 0.012f), Tilt = -14 }],
         });
         return root;
-    }
-
-    /// <summary>
-    /// Puts it over the batter's cap, with clear air between them. Over a tall one it is smaller: the picture ends above it.
-    /// </summary>
-    public static void FloatOver(Hitter batter, SceneObject parasol)
-    {
-        const float Air = 0.08f, Height = 0.22f * ParasolWidth, Ceiling = 1.98f, Ahead = 0.1f;
-        var rim = batter.TopOfCap + Air;
-        parasol.Position = batter.Owner.Position with { Y = rim } + (Vector3.UnitX * (batter.RightHand ? Ahead : -Ahead));
-        parasol.LocalScale = new Vector3(Math.Clamp((Ceiling - rim) / Height, 0.5f, 1));
     }
 
     /// <summary>The people in the stands have a word for the batter.</summary>

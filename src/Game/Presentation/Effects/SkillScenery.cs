@@ -11,14 +11,8 @@ readonly record struct SceneryPiece(string Name, Vector3 Place, float Width, flo
     /// <summary>Width of a model's ink line.</summary>
     public float Line { get; init; } = 2.5f;
 
-    /// <summary>A model's shadow lies on the ground, as the batter's does.</summary>
-    public bool HasShadow { get; init; }
-
     /// <summary>Metres by which it sways to both sides, and up and down.</summary>
     public Vector2 Sway { get; init; }
-
-    /// <summary>Degrees by which a model turns in a second.</summary>
-    public float Spin { get; init; }
 
     /// <summary>Metres from its place at which it goes round and round.</summary>
     public float Round { get; init; }
@@ -99,7 +93,7 @@ sealed class SkillScenery : Visual
 
     void Draw(View view, Camera camera, in SceneryPiece piece, float age)
     {
-        var width = piece.Width * Owner.LocalScale.X * Ease.BackOut(Math.Clamp(age / GrowTime, 0, 1));
+        var width = piece.Width * Ease.BackOut(Math.Clamp(age / GrowTime, 0, 1));
         if (width <= 0)
             return;
         // Whoever carries this may turn as they like.
@@ -127,7 +121,7 @@ sealed class SkillScenery : Visual
         if (piece.IsPicture)
             FieldPictures.Draw(view, camera, piece.Name, place, width, Color.White, piece.Tilt);
         else
-            DrawModel(view, piece, place, width, piece.Round > 0 ? way.X * LookingOut : age * piece.Spin, piece.Tilt * side);
+            DrawModel(view, piece, place, width, piece.Round > 0 ? way.X * LookingOut : 0, piece.Tilt * side);
     }
 
     /// <summary>From the middle of a round with a radius of 1.</summary>
@@ -139,7 +133,8 @@ sealed class SkillScenery : Visual
 
     static void DrawTail(View view, Camera camera, Vector3 middle, in SceneryPiece piece, float turn)
     {
-        var (from, width, color) = (OnRound(turn - (piece.Tail / TailParts)), TailWidth, Palette.Sun); // not before the piece
+        middle -= camera.Owner.Forward * TailWidth; // the cap doesn't cut it
+        var (from, width, color) = (OnRound(turn - (piece.Tail / TailParts)), 0f, Palette.Sun); // not before the piece
         for (var part = 2; part <= TailParts; part++)
         {
             var behind = part / (float)TailParts;
@@ -165,7 +160,6 @@ sealed class SkillScenery : Visual
     static void DrawModel(View view, in SceneryPiece piece, Vector3 place, float width, float turned, float tilted)
     {
         var turn = Matrix4x4.CreateRotationY(turned * Angles.ToRadians) * Matrix4x4.CreateRotationZ(tilted * Angles.ToRadians);
-        var ground = piece.HasShadow ? HitterLayout.ShadowHeight : float.NaN;
-        FieldModels.Draw(view, piece.Name, turn, width / 2, place, piece.Line, ground);
+        FieldModels.Draw(view, piece.Name, turn, width / 2, place, piece.Line);
     }
 }

@@ -54,8 +54,6 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
             effect.Owner.SetParent(carrier, keepWorldPlace: false);
             effect.Owner.LocalPosition = Vector3.Zero;
         }
-        if (skill == SkillGraphicEffect.Eff_PointShield)
-            SkillEffects.FloatOver(batter, effect.Owner);
         if (skill is SkillGraphicEffect.Eff_BigBat or SkillGraphicEffect.Eff_MonsterBat)
             batter.Bat?.LocalScale = new Vector3(GrownBat);
         if (skill == SkillGraphicEffect.Eff_Berserk)
