@@ -197,7 +197,7 @@ def maple(place, at, size, colour, trunk='wood dark'):
 
 
 def pine(place, at, size, colour, snow=None):
-    for i, (y, wide) in enumerate(((.15, .62), (.75, .48), (1.30, .33))):
+    for y, wide in ((.15, .62), (.75, .48), (1.30, .33)):
         place.turned(at + UP * y * size, [(0, wide * size, colour), (.85 * size, 0, colour)], 6, shade=[.45, 1])
         if snow:
             place.turned(at + UP * (y + .50) * size, [(0, wide * .43 * size, snow), (.38 * size, 0, snow)], 6, shade=[.9, 1])

@@ -150,8 +150,8 @@ def moon():
 
 def comet():
     made = leather('rival', 'sun')
-    for k, (x, z, long, colour) in enumerate(((0, 0, 1.35, 'sun'), (.42, .2, 1.0, 'tangerine'), (-.42, .2, 1.0, 'tangerine'),
-                                              (.2, -.42, .9, 'coral'), (-.2, -.42, .9, 'coral'), (0, .5, .95, 'coral'))):
+    for x, z, long, colour in ((0, 0, 1.35, 'sun'), (.42, .2, 1.0, 'tangerine'), (-.42, .2, 1.0, 'tangerine'),
+                               (.2, -.42, .9, 'coral'), (-.2, -.42, .9, 'coral'), (0, .5, .95, 'coral')):
         made.append(turned((x, .62, z), (0, 1, 0), [(0, .34, colour), (long * .35, .26, colour), (long, 0, colour)], BALL, 7))
     return made
 

@@ -53,8 +53,8 @@ def umbrella():
 
 def dizzy_star():
     """what whoever is confused sees going round their head. It is all corners, at which a drawn line would break: its dark edge is its own"""
-    edge = [(x * grown, y * grown) for k, (x, y) in enumerate(star(.72)) for grown in ((1.26, 1.30)[k % 2],)]
-    return [*plate(edge, (0, .14, 0), (0, -1, 0), .06, 'ink', 'ink', TOY), *plate(star(.72), (0, 0, 0), (0, -1, 0), .22, 'FFE27A', 'sun', TOY)]
+    edge = plate(star(.72 * 1.26, inner=.65 / 1.26), (0, .14, 0), (0, -1, 0), .06, 'ink', 'ink', TOY)
+    return [*edge, *plate(star(.72), (0, 0, 0), (0, -1, 0), .22, 'FFE27A', 'sun', TOY)]
 
 
 def prize_target():

@@ -210,7 +210,7 @@ def bow(line, radius, colour):
     return made
 
 
-def barrow(colour='mint', deep='038C95'):
+def barrow(colour='mint'):
     """seen from its side: the wheel runs ahead to the right"""
     corners = [vec(x, y, z) for z, x0, x1, y0 in ((.26, -.30, .34, .20), (.60, -.44, .52, .31)) for x, y in ((x0, -y0), (x1, -y0), (x1, y0), (x0, y0))]
     made = []

@@ -22,7 +22,7 @@ static class FieldPictures
     }
 
     /// <param name="width">In metres; the height follows from the sprite.</param>
-    /// <param name="tilt">Degrees by which it is turned to the right.</param>
+    /// <param name="tilt">Degrees by which it is turned to the left.</param>
     public static void Draw(
         View view, Camera camera, string sprite, Vector3 place, float width, Color color, float tilt = 0)
     {

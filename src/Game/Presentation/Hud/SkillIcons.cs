@@ -2,7 +2,7 @@ using Engine;
 
 /// <summary>
 /// The skills that the batter brought along. They fade while the view follows a ball, which may land behind them, and while a
-/// home run's bill takes their room.
+/// tall bill takes their room.
 /// </summary>
 public sealed class SkillIcons : InGameMember
 {

@@ -11,7 +11,7 @@ public sealed class Toy : Visual
     /// <summary>Size of the light behind it, and how far behind, as shares of its own.</summary>
     const float LightSize = 2.9f, Behind = 0.9f, Softness = 0.55f;
 
-    /// <summary>Of its shadow, as a share of its own size; how high it lies, and how high a toy hangs that has none.</summary>
+    /// <summary>Of its shadow, as a share of its own size, and how high a toy hangs that has none.</summary>
     const float ShadowSize = 3.2f, Unshaded = 12;
 
     const float BalloonSize = 0.98f;
@@ -23,7 +23,7 @@ public sealed class Toy : Visual
     public required float Whole { get; init; }
 
     /// <summary>Where its balloon is, whose string begins inside the toy. All balloons are of one size.</summary>
-    public Matrix4x4 Above => Matrix4x4.CreateScale(BalloonSize / Whole) * Matrix4x4.CreateTranslation(0, 0.4f, 0);
+    Matrix4x4 Above => Matrix4x4.CreateScale(BalloonSize / Whole) * Matrix4x4.CreateTranslation(0, 0.4f, 0);
 
     /// <summary>It pays most.</summary>
     public bool IsDear { get; init; }

@@ -116,7 +116,6 @@ static class ModeLayouts
         var record = box.Tag("New", 0, 0, 110, SysMessageType.Common_New);
         var records = box.Group("Records", 0, 0, inner);
         records.Attach(new LineUp { Gap = 16 });
-        var total = Total(box, inner);
         panel.Attach(new UIChallengeResult
         {
             Box = box,
@@ -131,7 +130,7 @@ static class ModeLayouts
             Gold = Row(box.Group("Gold"), SysMessageType.Common_Gold, inner, 30, Style.Label),
             Bonus = Row(box.Group("Bonus"), SysMessageType.Challenge_GoldBuff, inner, 30, Style.Label),
             Earlier = Row(box.Group("Earlier"), SysMessageType.Challenge_Earlier, inner, 30, Style.Label),
-            Total = total,
+            Total = Total(box, inner),
             LeaveBtn = box.Button("Leave", 0, 0, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
         });
         return panel;

@@ -105,7 +105,7 @@ static class TopGaugeLayouts
         const float width = 500, countWidth = 124;
         var panel = new Panel("TopGaugeOpening", depth: 5);
         var map = panel.FieldMap("Cycling", 0, RowY, 66);
-        map.Owner.Tile("Plate", 0, -1, 98, 62).MoveToBack(); // only one of the missions has them
+        map.Owner.Tile("Plate", 0, -1, 98, 62).MoveToBack(); // it comes and goes with the map, which one mission needs
         panel.Attach(new TopGaugeOpening
         {
             UiUserInfo = OwnPlate(panel, width),
