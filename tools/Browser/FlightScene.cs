@@ -5,7 +5,7 @@ static class FlightScene
 {
     const float Pause = 0.96f;
 
-    /// <summary>Seconds until the swing is at the ball, and for which both stand still then, as in play.</summary>
+    /// <summary>Seconds until the bat meets the ball, and how long both then stand still, as in play.</summary>
     const float Contact = 0.083f, Rest = 0.08f;
 
     /// <summary>The numbers are the view's, the direction and elevation in degrees, and the speed in metres a second.</summary>

@@ -260,8 +260,8 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
         bringing?.Stop();
         bringing = null;
         isBusy = false;
-        Gold.Show(User.Gold);
-        Gems.Show(User.Jewel);
+        NumberCounter.Begin(Gold, User.Gold, User.Gold, time: 0); // a count may still be under way
+        NumberCounter.Begin(Gems, User.Jewel, User.Jewel, time: 0);
     }
 
     void Bring(bool isGold, long won, long now, Label purse)

@@ -34,14 +34,24 @@ static class CupFace
             return band.Attach(new CupRibbon { Band = band, Caption = name });
         }
 
+        /// <summary>What can be won.</summary>
+        public Label Prize(float x, float y, float room, TextAlign align = TextAlign.Centre)
+        {
+            const float coin = 56;
+            var row = parent.Group("Prize", x, y, room, coin);
+            row.Attach(new LineUp { Align = align, Gap = 8 });
+            row.Sprite("Coin", "ico_gold", 0, 0, coin, coin);
+            return row.Label("Amount", 0, 0, 0, Style.Title with { Size = 44 });
+        }
+    }
+
+    extension(Widget park)
+    {
         /// <summary>What can be won, in the right corner of a park's picture: the park is to be seen, too.</summary>
         public Label CardPrize(float y, float room)
         {
-            const float coin = 54, margin = 16;
-            var row = parent.Group("Prize", ((((Widget)parent).Width - room) / 2) - margin, y, room, coin);
-            row.Attach(new LineUp { Align = TextAlign.Right, Gap = 8 });
-            row.Sprite("Coin", "ico_gold", 0, 0, coin, coin);
-            return row.Label("Amount", 0, 0, 0, Style.Title with { Size = 44 });
+            const float margin = 16;
+            return park.Prize(((park.Width - room) / 2) - margin, y, room, TextAlign.Right);
         }
     }
 

@@ -39,7 +39,7 @@ static class TournamentMatchLayout
             Ways = ways,
             Cup = cup,
             Ribbon = front.CupRibbon(254),
-            WinningPrize = Prize(front),
+            WinningPrize = front.Prize(0, 184, 300),
             Emblem = emblem,
             MyBatter = own,
             NextBatter = next,
@@ -62,14 +62,6 @@ static class TournamentMatchLayout
             Style.Heavy(24, Palette.Sun) with { LineHeight = 1.4f, SmallestShare = 0.6f }, paddingHigh: 26);
         words.Lines = 2;
         return words;
-    }
-
-    static Label Prize(Widget front)
-    {
-        var row = front.Group("Prize", 0, 184, 300, 60);
-        row.Attach(new LineUp { Gap = 8 });
-        row.Sprite("Coin", "ico_gold", 0, 0, 58, 58);
-        return row.Label("Amount", 0, 0, 0, Style.Title with { Size = 43 });
     }
 
     static Label Name(Widget front, string name, float x) =>

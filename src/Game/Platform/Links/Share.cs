@@ -19,7 +19,7 @@ public sealed class SharePopupUI : Component
     public required Label Title { get; init; }
     public required Label Text { get; init; }
 
-    /// <summary>Below the words: a link's beginning. The letters of its sign would tell nobody anything.</summary>
+    /// <summary>The beginning of a friend's link, below the words: the code at its end would tell nobody anything.</summary>
     public required Label Link { get; init; }
     public required Button BtnCopy { get; init; }
     public required Button BtnMail { get; init; }

@@ -7,8 +7,8 @@ public sealed class ShopKeeper : Component
 
     const float Height = 464, Y = 4; // as high as a package with its ribbon
 
-    /// <summary>A window that is narrower has no room for the boxes.</summary>
-    const float WidthForBoxes = 600;
+    /// <summary>In a narrower window the boxes would stand over its edges.</summary>
+    const float WidthForBoxes = 720;
 
     public required ParkWindow Park { get; init; }
     public required Widget Boxes { get; init; }
@@ -27,7 +27,7 @@ public sealed class ShopKeeper : Component
     public static ShopKeeper Build(Widget counter)
     {
         const float size = 350, boxSize = 210, boxesY = -124;
-        var park = counter.ParkWindow("Keeper", 0, Y, LeastWidth, Height, mostAbove: 0.1f);
+        var park = counter.ParkWindow("Keeper", 0, 0, LeastWidth, Height, mostAbove: 0.1f);
         var boxes = park.Owner.Group("Boxes");
         boxes.Sprite("Gold", "", -250, boxesY, boxSize, boxSize).Attach(new LatePicture("Texture/Box/Thu_Box_Gold"));
         boxes.Sprite("Rare", "", 250, boxesY, boxSize, boxSize).Attach(new LatePicture("Texture/Box/Thu_Box_Rare"));

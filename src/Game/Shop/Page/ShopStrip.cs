@@ -25,7 +25,7 @@ public sealed class ShopStrip : Component
     /// <summary>Stands at the counter's end while the offers leave room.</summary>
     public ShopKeeper? Keeper { get; init; }
 
-    /// <summary>Of a counter that fills the window.</summary>
+    /// <summary>Where the counter ends when it fills the window.</summary>
     float CounterEnd => List.Width - 2 * Margin;
 
     public IEnumerable<T> Rows<T>() where T : class =>
