@@ -18,7 +18,6 @@ class Hour:
     clouds: tuple = ()                           # their shadows as groups of circles: x, z, radius
     soft: float = 1.                             # width of their edge near the plate, metres
     lamps: tuple = ()                            # pools of light instead of the sun: x, z, radius, width of their edge
-    trees: tuple = ()                            # that stand beside the field: x, z, height
     stands: float = 1.                           # how much of the sun reaches their people
     people: float = 0.                           # light that always falls on them, as from lamps over their heads
     hills: float = .6                            # how dark clouds make far hills
@@ -34,11 +33,7 @@ class Light:
         """sheets: upright things as (x, z) of both ends, height of the lower and the upper edge"""
         self.hour, self.way = hour, -np.array([sun[0], sun[2]]) / sun[1]      # how far a shadow reaches for each metre of height
         self.glowing = np.array([[round(c * 255) for c in rgb(colour)] for colour in hour.glowing]).reshape(-1, 3)
-        self.sheets = {name: [shadow for sheet in sheets if hour.casts and name in sheet[4] if (shadow := self._shadow(*sheet[:4]))]
-                       for name in GROUND}
-        self.crowns = []
-        for x, z, high in hour.trees:
-            self._tree(np.array([x, z], float), high)
+        self.sheets = [shadow for sheet in sheets if hour.casts if (shadow := self._shadow(*sheet))]
 
     def _shadow(self, a, b, low, high):
         """the lines round a sheet's shadow: normals outwards, distances, and the width of its edge"""
@@ -47,19 +42,6 @@ class Light:
         if np.linalg.norm(b - a) > 2 * edge:
             a, b = a - unit(b - a) * edge / 2, b + unit(b - a) * edge / 2      # neighbours' shadows melt into one
         return _outline([a + self.way * low, b + self.way * low, b + self.way * high, a + self.way * high], edge)
-
-    def _tree(self, foot, high):
-        across = unit(np.array([self.way[1], -self.way[0]])) * high * .02
-        self.sheets['Field'].append(self._shadow(foot - across, foot + across, 0, high * .6))
-        for aside, up, radius in ((-.16, .55, .19), (.17, .60, .18), (0, .80, .20)):
-            self.crowns.append((np.array([foot[0] + aside * high, up * high, foot[1] - aside * high]), radius * high))
-
-    def _under_crowns(self, points):
-        """how far the sun's ray to each point passes from leaves"""
-        sun = unit(np.array([-self.way[0], 1, -self.way[1]]))
-        for middle, radius in self.crowns:
-            off = points - middle
-            yield np.linalg.norm(off - (off @ sun)[:, None] * sun, axis=1) - radius
 
     def openness(self, points, name):
         """where the sun or a lamp reaches a point: 0 and less nowhere, 1 and more fully; in between lies the edge"""
@@ -71,10 +53,8 @@ class Light:
                 np.minimum(best, (np.hypot(at[:, 0] - x, at[:, 1] - z) - radius) / wide + .5, out=best)
         if self.hour.lamps:
             best = np.max([(radius - np.hypot(points[:, 0] - x, points[:, 2] - z)) / edge + .5 for x, z, radius, edge in self.hour.lamps], 0)
-        for lines, edge in self.sheets.get(name, ()):
+        for lines, edge in self.sheets if name == 'Field' else ():     # round the park they would lie on beach and meadow as smudges
             np.minimum(best, (at @ lines[:, :2].T - lines[:, 2]).max(1) / edge + .5, out=best)
-        for distance in self._under_crowns(points) if name == 'Field' else ():
-            np.minimum(best, distance / .5 + .5, out=best)
         return best
 
     def paint(self, name, mesh):

@@ -138,10 +138,10 @@ PARKS = [
                  "..ooooooooooooo...", "bb.bbbb.bbbb.bbbb."]),
     Style('Maple', old_town, fence={6: (-68.8, 6.4, 68.64), 7: (-52.4, 6.4, 94.5), 8: (-31.5, 5.2, 105.5), 9: (0, 3.9, 109),
                                      10: (31.5, 4, 105.5)},      # a high wall in the left, a near centre
-          landmark_sound='Effect_OBJ_symbol_BellTower', sun=(-.84, .34, -.38), sky=('FF9E4A', 'FFC888', '5586BE'),
+          landmark_sound='Effect_OBJ_symbol_BellTower', sun=(-.46, .98, -.30), sky=('FF9E4A', 'FFC888', '5586BE'),
           lit=(1.0, .90, .74), unlit=(.88, .76, .92),
-          hour=Hour(shade=(.98, .94, 1.12), stands=.8, floor='86803C', mist=('FFBE78', .25),      # a late afternoon, long shadows
-                    trees=((-25, 2.4, 11), (-26, -1.8, 15.5))), haze=('F9B070', .0011),
+          hour=Hour(shade=(.98, .94, 1.12), stands=.8, floor='86803C', mist=('FFBE78', .25),      # a late afternoon
+                    clouds=[CLOUD]), haze=('F9B070', .0011),
           grass=('86B046', '9AC052'), mowing='rays', clay='C97452', clay_light='DB9668', scuff='CB8358',
           wall=('A84B3C', 'C0604A'), calm_wall='4E7A46', planks='E3A184', rail='cream', badges=('leaf', 'ball'), hedge='5E8F45', pole='sun',
           step_front='A5806E', step_top='E8D2B0', seat='3F7F78', awning=('5E8F45', 'cream'),

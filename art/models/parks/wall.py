@@ -21,7 +21,7 @@ def wall(place, style):
         inwards = vec(z1 - z0, 0, -(x1 - x0)) / length
         if inwards @ vec(-x0, 0, 50 - z0) < 0:
             inwards = -inwards
-        place.casts((x0, z0), (x1, z1), min(y0, y1) + .3, on=('Field',))
+        place.casts((x0, z0), (x1, z1), min(y0, y1) + .3)
         place.section('WallHome' if is_behind_plate else 'Wall')
         for i in range(count):
             a, b = i / count, (i + 1) / count

@@ -31,6 +31,7 @@ public static class MissionObjects
     public static SceneObject Make(Random random)
     {
         var root = new SceneObject("MissionObjects");
+        var points = new PointTable(Tables.GameModifier, challenge: false);
         foreach (var place in Places(random))
         {
             var kind = kinds[random.Next(kinds.Length)];
@@ -48,7 +49,7 @@ public static class MissionObjects
             {
                 Trigger = thing.Attach(new Trigger { Extent = new Vector3(Reach) }),
                 Type = kind.Type,
-                Broken = () => StruckToy.FlyFrom(toy),
+                Broken = () => StruckToy.FlyFrom(toy, points.Object(kind.Type)),
             });
         }
         return root;

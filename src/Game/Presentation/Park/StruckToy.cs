@@ -2,17 +2,24 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// A toy that was struck loses its balloon, tumbles away and is gone. Many are hidden until then: it tells what the ball has met.
+/// A toy that was struck loses its balloon, tumbles away and is gone. Many are hidden until then: it tells what the ball has met,
+/// and what that is worth stands there for a moment longer.
 /// </summary>
 sealed class StruckToy : Visual
 {
-    const float Line = 2.5f, LifeTime = 0.6f;
+    const float Line = 2.5f, TumbleTime = 0.6f, LifeTime = 1.1f;
 
     /// <summary>How fast it flies up and out of the ball's way, and falls, in its own sizes.</summary>
     const float Jump = 5, Aside = 5, Fall = 13;
 
     /// <summary>Radians by which it tumbles in a second, and by which it bows: it is seen a little from above.</summary>
     const float Tumble = 11, Bow = 0.3f;
+
+    /// <summary>Height of the points as a share of the picture, and how long they take to come and to go.</summary>
+    const float FigureHeight = 0.056f, PopTime = 0.16f;
+
+    /// <summary>They stand on the side from which the toy flies, so far from where it hung: in their own heights.</summary>
+    const float Beside = 1.1f;
 
     double struckAt;
 
@@ -21,13 +28,16 @@ sealed class StruckToy : Visual
     /// <summary>Its size, a metre from the eye.</summary>
     public required float Size { get; init; }
 
-    public static void FlyFrom(Toy toy)
+    public required string[] Figures { get; init; }
+
+    public static void FlyFrom(Toy toy, int points)
     {
         var place = toy.Owner.Parent!.AddChild(new SceneObject("Struck") { LocalPosition = toy.Owner.LocalPosition });
         place.Attach(new StruckToy
         {
             Toy = toy,
             Size = toy.Whole * toy.Owner.LocalScale.X * ToyDance.SizePerMetre,
+            Figures = FieldPoints.FiguresOf(points),
         });
         place.Destroy(LifeTime);
     }
@@ -37,16 +47,35 @@ sealed class StruckToy : Visual
     protected override void DrawInto(View view, Camera camera)
     {
         var age = (float)(App.Time.Now - struckAt);
-        var size = Size * Vector3.Distance(Owner.Position, camera.Owner.Position);
         var outwards = MathF.CopySign(1, Owner.Position.X);
+        if (age < TumbleTime)
+            DrawToy(view, camera, age, outwards);
+        DrawPoints(view, camera, age, outwards);
+    }
+
+    void DrawToy(View view, Camera camera, float age, float outwards)
+    {
+        var size = Size * Vector3.Distance(Owner.Position, camera.Owner.Position);
         var way = new Vector3(outwards * Aside * age, (Jump * age) - (Fall / 2 * age * age), 0) * size;
-        var left = Math.Clamp(1 - (age / LifeTime), 0.01f, 1);
-        var whole = Matrix4x4.CreateScale(size * MathF.Sqrt(left));
+        var left = 1 - (age / TumbleTime);
+        var whole = Matrix4x4.CreateScale(size * MathF.Sqrt(MathF.Sqrt(left))); // it is gone before it is a speck
         var towardsEye = Matrix4x4.CreateFromQuaternion(
             Angles.LookAlong(camera.Owner.Position - Owner.Position, Vector3.UnitY));
         var turn = Matrix4x4.CreateFromYawPitchRoll(ToyDance.Aside, 0, 0)
             * Matrix4x4.CreateFromYawPitchRoll(0, Bow, outwards * Tumble * age);
         FieldModels.Draw(
             view, Toy.Model, whole * turn * towardsEye * Matrix4x4.CreateTranslation(Owner.Position + way), Line);
+    }
+
+    void DrawPoints(View view, Camera camera, float age, float outwards)
+    {
+        var eye = camera.Owner;
+        var height = FigureHeight * camera.HeightAt(Vector3.Dot(Owner.Position - eye.Position, eye.Forward));
+        var shown = Ease.BackOut(Math.Clamp(MathF.Min(age, LifeTime - age) / PopTime, 0, 1));
+        if (height > 0 && shown > 0)
+        {
+            var middle = Owner.Position - (eye.Right * (outwards * Beside * height));
+            FieldPoints.Draw(view, Figures, middle, eye.Right, eye.Up * (height * shown));
+        }
     }
 }
