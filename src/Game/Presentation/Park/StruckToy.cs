@@ -23,7 +23,7 @@ sealed class StruckToy : Visual
 
     double struckAt;
 
-    public required Toy Toy { get; init; }
+    public required Model Model { get; init; }
 
     /// <summary>Its size, a metre from the eye.</summary>
     public required float Size { get; init; }
@@ -35,7 +35,7 @@ sealed class StruckToy : Visual
         var place = toy.Owner.Parent!.AddChild(new SceneObject("Struck") { LocalPosition = toy.Owner.LocalPosition });
         place.Attach(new StruckToy
         {
-            Toy = toy,
+            Model = toy.Model,
             Size = toy.Whole * toy.Owner.LocalScale.X * ToyDance.SizePerMetre,
             Figures = FieldPoints.FiguresOf(points),
         });
@@ -64,7 +64,7 @@ sealed class StruckToy : Visual
         var turn = Matrix4x4.CreateFromYawPitchRoll(ToyDance.Aside, 0, 0)
             * Matrix4x4.CreateFromYawPitchRoll(0, Bow, outwards * Tumble * age);
         FieldModels.Draw(
-            view, Toy.Model, whole * turn * towardsEye * Matrix4x4.CreateTranslation(Owner.Position + way), Line);
+            view, Model, whole * turn * towardsEye * Matrix4x4.CreateTranslation(Owner.Position + way), Line);
     }
 
     void DrawPoints(View view, Camera camera, float age, float outwards)
