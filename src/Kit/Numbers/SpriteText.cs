@@ -74,7 +74,8 @@ public abstract class SpriteText(string name, float x, float y) : Widget(name, x
         return index < 0 ? null : signs[index] ??= App.Current.Assets.FindSprite(image.Replace("$", NameOf(sign)));
     }
 
-    static string NameOf(char sign) => sign switch
+    /// <summary>What a sign is called in the names of sprites.</summary>
+    public static string NameOf(char sign) => sign switch
     {
         '+' => "_plus",
         '-' => "_minus",

@@ -8,7 +8,8 @@ static class FieldPoints
     const float Spacing = 0.8f;
 
     /// <summary>The sprites of "+600".</summary>
-    public static string[] FiguresOf(int points) => ["number_plus", .. $"{points}".Select(static digit => $"number{digit}")];
+    public static string[] FiguresOf(int points) =>
+        [.. $"+{points:n0}".Select(static sign => $"number{SpriteText.NameOf(sign)}")];
 
     /// <param name="middle">Of all figures, which stand side by side.</param>
     /// <param name="along">Where the line goes, a metre long.</param>

@@ -12,14 +12,14 @@ sealed class StruckToy : Visual
     /// <summary>How fast it flies up and out of the ball's way, and falls, in its own sizes.</summary>
     const float Jump = 5, Aside = 5, Fall = 13;
 
-    /// <summary>Radians by which it tumbles in a second, and by which it bows: it is seen a little from above.</summary>
-    const float Tumble = 11, Bow = 0.3f;
+    /// <summary>
+    /// Radians by which it tumbles in a second, never upside down: a cap would be a bowl. It bows, too, and is seen a little from
+    /// above.
+    /// </summary>
+    const float Tumble = 2.4f, Bow = 0.3f;
 
     /// <summary>Height of the points as a share of the picture, and how long they take to come and to go.</summary>
     const float FigureHeight = 0.056f, PopTime = 0.16f;
-
-    /// <summary>They stand on the side from which the toy flies, so far from where it hung: in their own heights.</summary>
-    const float Beside = 1.1f;
 
     double struckAt;
 
@@ -50,7 +50,7 @@ sealed class StruckToy : Visual
         var outwards = MathF.CopySign(1, Owner.Position.X);
         if (age < TumbleTime)
             DrawToy(view, camera, age, outwards);
-        DrawPoints(view, camera, age, outwards);
+        DrawPoints(view, camera, age);
     }
 
     void DrawToy(View view, Camera camera, float age, float outwards)
@@ -67,15 +67,14 @@ sealed class StruckToy : Visual
             view, Model, whole * turn * towardsEye * Matrix4x4.CreateTranslation(Owner.Position + way), Line);
     }
 
-    void DrawPoints(View view, Camera camera, float age, float outwards)
+    void DrawPoints(View view, Camera camera, float age)
     {
         var eye = camera.Owner;
         var height = FigureHeight * camera.HeightAt(Vector3.Dot(Owner.Position - eye.Position, eye.Forward));
         var shown = Ease.BackOut(Math.Clamp(MathF.Min(age, LifeTime - age) / PopTime, 0, 1));
         if (height > 0 && shown > 0)
         {
-            var middle = Owner.Position - (eye.Right * (outwards * Beside * height));
-            FieldPoints.Draw(view, Figures, middle, eye.Right, eye.Up * (height * shown));
+            FieldPoints.Draw(view, Figures, Owner.Position, eye.Right, eye.Up * (height * shown));
         }
     }
 }
