@@ -89,15 +89,15 @@ static class SkillEffects
         return root;
     }
 
-    /// <summary>Nobody can take points from the batter: an umbrella is held out against whatever comes.</summary>
+    /// <summary>Nobody can take points from the batter: an umbrella is held over them.</summary>
     [Template("Effect/Eff_PointShield")]
     static SceneObject Umbrella()
     {
-        var canopy = new Vector3(0.82f, 1.74f, 0); // between cap and pitcher, over the ball's way
+        var canopy = new Vector3(0.6f, 1.8f, 0); // its handle comes down before the cap's peak
         var root = Move(canopy, Build(0, Bursting("feather", Palette.Sky), Sinking("star_sun")));
         root.Attach(new SkillScenery
         {
-            Pieces = [new("Model/Field/Umbrella", canopy, 0.4f) { Sway = new(0, 0.012f), Tilt = -14 }],
+            Pieces = [new("Model/Field/Umbrella", canopy, 0.56f) { Sway = new(0, 0.012f), Tilt = 15 }],
         });
         return root;
     }
