@@ -7,7 +7,7 @@ using Engine;
 /// </summary>
 sealed class StruckToy : Visual
 {
-    const float Line = 2.5f, TumbleTime = 0.6f, LifeTime = 1.1f;
+    const float Line = 2.5f, TumbleTime = 0.6f, LifeTime = 0.8f;
 
     /// <summary>How fast it flies up and out of the ball's way, and falls, in its own sizes.</summary>
     const float Jump = 5, Aside = 5, Fall = 13;
