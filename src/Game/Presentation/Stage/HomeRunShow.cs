@@ -57,9 +57,7 @@ sealed class HomeRunShow(InGameEffects effects, BallPark park)
         var isAtPlate = camera.Owner.Position.Z < 0;
         var room = (MostAbove * height) - Vector3.Dot(middle - camera.Owner.Position, camera.Owner.Up);
         effects.Show(Landing, middle, size: isAtPlate ? height * SizeFromPlate : height);
-        if (isAtPlate) // there the next ball comes
-            yield break;
-        if (!FireworkBloom.ShowsBefore(camera))
+        if (isAtPlate || !FireworkBloom.ShowsBefore(camera)) // at the plate the next ball comes
             yield break;
         for (var i = 0; i < fireworks.Length; i++)
         {

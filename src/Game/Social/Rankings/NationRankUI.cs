@@ -97,7 +97,6 @@ public sealed class NationRankUI : RankingTabUI
         if (!IsShown)
             return;
         IsListTaken = true;
-        ShowStanding();
         Board.List.SetHead(country, RankOf(country), back: OnShown);
         if (isOwn && !players.Exists(player => player.IsOwn))
             Board.List.ShowWords(SysMessageType.Ranking_NoRank);
