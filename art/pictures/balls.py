@@ -5,6 +5,7 @@ from .palette import shade
 from .parts import baseball, star
 
 RADIUS = 60
+ROUND_A_DRAWING = (0, 90, 0)
 
 
 def rubber(canvas):
@@ -76,14 +77,14 @@ def crown(canvas):
         canvas.circle(x, 13, 5).fill(gem)
 
 
-BALLS = {  # colour, stitches, drawing on it
+BALLS = {  # colour, thread of the seam, drawing on it
     "BasicBall": ("cream", "coral", None),
-    "Rubber": ("coral", "sun", rubber),
+    "Rubber": ("coral", None, rubber),
     "Feather": ("sky", "white", feather),
     "Arrow": ("mint", "white", arrow),
     "Bubble": ("violet", "white", bubbles),
-    "Melon": ("grass", "wall", melon),
-    "Drum": ("wood", "coral", drum),
+    "Melon": ("grass", None, melon),
+    "Drum": ("wood", None, drum),
     "Cloud": ("sky", "white", cloud),
     "Rocket": ("rival", "sun", rocket),
     "Star": ("coral", "sun", one_star),
@@ -94,9 +95,9 @@ BALLS = {  # colour, stitches, drawing on it
 
 
 def ball(canvas, name):
-    """Around (0, 0): the stitches at both sides, the drawing between them."""
+    """Around (0, 0). The seam runs round a drawing, and from one side to the other of a plain ball."""
     colour, thread, decorate = BALLS[name]
-    baseball(canvas, 0, 0, RADIUS, colour, thread, 5, view=(0, 0, 98) if decorate else (8, 0, -20))
+    baseball(canvas, 0, 0, RADIUS, colour, thread, 5, **{"view": ROUND_A_DRAWING} if decorate else {})
     if decorate:
         canvas.circle(0, 0, RADIUS)
         with canvas.clipped():

@@ -6,6 +6,7 @@ import numpy as np
 from .palette import light, shade
 
 PINWHEEL = ("coral", "sun", "mint", "rival")
+BETWEEN_STITCHES = 6  # points of a ball's seam, so that it is round
 BLADE = "M0 0 L.02 -1 C.35 -1.02 .75 -.75 .80 -.45 L.5 -.16 Z"
 BLADE_FOLD = "M0 0 L.80 -.45 L.5 -.16 Z"
 
@@ -125,12 +126,12 @@ def ball_seam(stitches):
     around = angle / 2 + bend * np.sin(2 * angle)
     curve = np.stack([np.sin(height) * np.cos(around), np.sin(height) * np.sin(around), np.cos(height)], axis=-1)
     travelled = np.concatenate([[0], np.cumsum(np.linalg.norm(np.diff(curve, axis=0), axis=-1))])
-    stops = np.arange(stitches + 1) / stitches * travelled[-1]
+    stops = np.linspace(0, travelled[-1], stitches + 1)
     return np.stack([np.interp(stops, travelled, curve[:, axis]) for axis in range(3)], axis=-1)
 
 
-def baseball(canvas, x, y, radius, colour="cream", thread="coral", line=4.0, view=(8, 0, -20), stitches=40):
-    """A ball seen from any side; only the stitches on the near half are drawn."""
+def baseball(canvas, x, y, radius, colour="cream", thread="coral", line=4.0, view=(0, 10, 20), stitches=36):
+    """A ball seen from any side; without a thread it has no seam."""
     canvas.circle(x, y, radius)
     if line:
         canvas.stroke("ink", line * 2)
@@ -138,13 +139,19 @@ def baseball(canvas, x, y, radius, colour="cream", thread="coral", line=4.0, vie
     with canvas.clipped():
         canvas.circle(x - radius * 0.10, y - radius * 0.13, radius * 0.97).fill(colour)
         canvas.circle(x - radius * 0.34, y - radius * 0.40, radius * 0.34).fill(light(colour, 0.7), 0.8)
-    seam_points = ball_seam(stitches) @ rotation(*view).T
-    for here, ahead in zip(seam_points, seam_points[1:]):
-        if here[2] < 0.12:
+        if thread:
+            with canvas.placed(x, y, scale=radius):
+                sewn(canvas, thread, ball_seam(stitches * BETWEEN_STITCHES) @ rotation(*view).T)
+
+
+def sewn(canvas, thread, seam):
+    """The near half of a ball's seam, with pairs of stitches; the ball's radius is 1."""
+    for i, (here, ahead) in enumerate(zip(seam, seam[1:])):
+        if here[2] < 0:
+            continue
+        canvas.line(here[:2], ahead[:2]).stroke(thread, 0.03)
+        if i % BETWEEN_STITCHES:
             continue
         along = (ahead - here) / np.linalg.norm(ahead - here)
-        across = np.cross(here, along)
-        for side in (-1, 1):
-            tip = here + across * side * 0.13 - along * 0.09
-            canvas.line((x + here[0] * radius, y + here[1] * radius), (x + tip[0] * radius, y + tip[1] * radius))
-            canvas.stroke(thread, radius * 0.062)
+        for across in (np.cross(here, along), np.cross(along, here)):
+            canvas.line(here[:2], (here + across * 0.14 - along * 0.07)[:2]).stroke(thread, 0.062)

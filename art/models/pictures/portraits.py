@@ -4,7 +4,7 @@ import os
 import sys
 
 import numpy as np
-from PIL import Image, ImageFilter, ImageOps
+from PIL import Image, ImageDraw, ImageFilter, ImageOps
 
 from cast import BATTERS
 from sheet import MODEL, names, open_park, person
@@ -165,12 +165,21 @@ def title(stage):
     width, height = 520, 880
     for name, front, back in (('Left', 'H_Pippa', 'H_Zora'), ('Right', 'H_Rocco', 'H_Tobi')):
         picture = Image.new('RGBA', (width, height))
-        for who, clip, time, turn, size, x, ground in ((back, 'Lobby_Victory', .52, -14, 560, 308, 760), (front, 'Lobby_Idle', .6, 14, 740, 150, 868)):
+        for who, clip, time, turn, size, x, ground in ((back, 'Lobby_Victory', .52, -14, 560, 304, 800), (front, 'Lobby_Idle', .6, 14, 700, 172, 852)):
             one = standing(stage, who, turn, clip, time, size)
             if who == back:                      # the raised bat would grow out of the cap before it
                 one = ImageOps.mirror(one)
+            picture.alpha_composite(shadow(picture.size, x, ground, size * .46))
             picture.alpha_composite(*clipped(one, x - one.width // 2, ground - round(one.height * (1 - .15 / 2.4)), picture.size))
         save(picture if name == 'Left' else ImageOps.mirror(picture), 'Title/Players' + name)
+
+
+def shadow(size, x, y, width):
+    """on level ground below a person"""
+    fine, ink = 4, (38, 38, 80)
+    picture = Image.new('RGBA', (size[0] * fine, size[1] * fine), ink + (0,))
+    ImageDraw.Draw(picture).ellipse([fine * v for v in (x - width / 2, y - width / 10, x + width / 2, y + width / 10)], ink + (77,))
+    return picture.resize(size, Image.LANCZOS)
 
 
 def clipped(picture, x, y, room):

@@ -41,22 +41,43 @@ def printed(triangles, colour, lift=1.010):
     return made
 
 
-def stitches(colour, count=44):
-    triangles = []
-    for i in range(count):
-        t = 4 * math.pi * (i + .5) / count
-        p, ahead = seam_point(t), unit(seam_point(t + .05) - seam_point(t - .05))
+def seam(steps):
+    """points at equal distances along it, each with the way ahead"""
+    turns = np.linspace(0, 4 * math.pi, 1500)
+    curve = np.array([seam_point(t) for t in turns])
+    travelled = np.concatenate([[0], np.cumsum(np.linalg.norm(np.diff(curve, axis=0), axis=1))])
+    for t in np.interp(np.arange(steps) / steps * travelled[-1], travelled, turns):
+        yield seam_point(t), unit(seam_point(t + .05) - seam_point(t - .05))
+
+
+def band(half):
+    """triangles of a line along the seam, this far to both sides of it"""
+    edges = [(unit(p - np.cross(p, ahead) * half), unit(p + np.cross(p, ahead) * half)) for p, ahead in seam(60)]
+    for (a, b), (d, c) in zip(edges, edges[1:] + edges[:1]):
+        yield from ((a, d, c), (a, c, b))
+
+
+def stitches(colour, is_drawn_on=False, count=40):
+    """from side to side over the front; on a ball that is drawn on, round each of its four sides"""
+    triangles = [*band(.016)]
+    for p, ahead in seam(count):
         side = np.cross(p, ahead)
         for sign in (1, -1):
-            start, end = p - ahead * .035, p + side * sign * .150 + ahead * .055
+            start, end = p, p + side * sign * .150 + ahead * .080
             wide = unit(np.cross(p, end - start)) * .032
             a, b, c, d = (unit(q) for q in (start - wide, start + wide, end + wide, end - wide))
             triangles += [(a, b, c), (a, c, d)]
+    if is_drawn_on:
+        triangles = [[vec(x, -z, y) for x, y, z in corners] for corners in triangles]
     return [printed(triangles, colour, 1.006)]
 
 
-def leather(colour, thread, **more):
-    return [sphere(colour, **more), *stitches(thread)]
+def leather(colour, thread):
+    return [sphere(colour), *stitches(thread)]
+
+
+def leather_to_draw_on(colour, thread):
+    return [sphere(colour), *stitches(thread, is_drawn_on=True)]
 
 
 def disc(way, radius, colour, lift=1.010):
@@ -78,12 +99,12 @@ def rubber():
 
 def feather():
     wing = [(0, -.22), (.50, -.34), (.95, -.10), (.80, .02), (1.15, .28), (.88, .34), (1.1, .68), (.55, .52), (0, .26)]
-    return leather('sky', 'white') + both(plate(wing, (.86, .15, .15), (.35, -1, 0), .07, 'white', 'stone', BALL))
+    return leather_to_draw_on('sky', 'white') + both(plate(wing, (.86, .15, .15), (.35, -1, 0), .07, 'white', 'stone', BALL))
 
 
 def arrow():
     """two chevrons that point ahead, on four sides"""
-    made = leather('tangerine', 'FFC07A')
+    made = leather_to_draw_on('tangerine', 'FFC07A')
     half = [(0, .20), (.26, 0), (0, -.20), (-.19, -.20), (.07, 0), (-.19, .20)]
     for k in range(4):
         a = k * math.pi / 2 + .4
@@ -122,7 +143,7 @@ def cloud():
 def rocket():
     hull = [(0, .50), (.12, .32), (.17, .05), (.13, -.25), (-.13, -.25), (-.17, .05), (-.12, .32)]
     fin, flame = [(.16, .02), (.35, -.22), (.34, -.42), (.13, -.25)], [(-.10, -.27), (.10, -.27), (0, -.56)]
-    made = leather('rival', 'sun')
+    made = leather_to_draw_on('rival', 'sun')
     for way in FRONTS:
         for shape, colour in ((fin, 'coral'), ([(-x, y) for x, y in fin[::-1]], 'coral'), (hull, 'white'), (flame, 'tangerine')):
             made.append(on_ball(shape, way, colour))
@@ -140,7 +161,7 @@ def on_ball(outline, way, colour, lift=1.010):
 
 
 def starry():
-    return leather('coral', 'cream') + [on_ball(star(.50), way, 'sun') for way in FRONTS]
+    return leather_to_draw_on('coral', 'cream') + [on_ball(star(.50), way, 'sun') for way in FRONTS]
 
 
 def moon():
@@ -149,7 +170,7 @@ def moon():
 
 
 def comet():
-    made = leather('rival', 'sun')
+    made = leather_to_draw_on('rival', 'sun')
     for x, z, long, colour in ((0, 0, 1.35, 'sun'), (.42, .2, 1.0, 'tangerine'), (-.42, .2, 1.0, 'tangerine'),
                                (.2, -.42, .9, 'coral'), (-.2, -.42, .9, 'coral'), (0, .5, .95, 'coral')):
         made.append(turned((x, .62, z), (0, 1, 0), [(0, .34, colour), (long * .35, .26, colour), (long, 0, colour)], BALL, 7))
@@ -157,7 +178,7 @@ def comet():
 
 
 def crowned():
-    made = leather('C2284F', 'sun')
+    made = leather_to_draw_on('C2284F', 'sun')
     made.append(turned((0, 0, .62), (0, 0, 1), [(-.06, .78, 'sun'), (-.04, .84, 'sun'), (.20, .86, 'sun'), (.20, .74, 'C27B08')], BALL, 16))
     for k in range(6):
         a = k * math.pi / 3
@@ -168,13 +189,7 @@ def crowned():
 
 
 def tennis():
-    triangles = []
-    for i in range(40):
-        a, b = seam_point(4 * math.pi * i / 40), seam_point(4 * math.pi * (i + 1) / 40)
-        wide = [np.cross(p, unit(seam_point(4 * math.pi * t / 40 + .05) - seam_point(4 * math.pi * t / 40 - .05))) * .055 for p, t in ((a, i), (b, i + 1))]
-        q = [unit(p) for p in (a - wide[0], b - wide[1], b + wide[1], a + wide[0])]
-        triangles += [(q[0], q[1], q[2]), (q[0], q[2], q[3])]
-    return [sphere('C9E84A'), printed(triangles, 'white')]
+    return [sphere('C9E84A'), printed(band(.055), 'white')]
 
 
 def steel():
