@@ -62,11 +62,7 @@ sound_server() { part "a sound server" "pulseaudio pulseaudio-utils" commands pu
 zip_files() { part zip zip commands zip; }
 
 # What art is made with: python_with "PACKAGES" MODULE ...
-python_with() {
-    local packages=$1
-    shift
-    part "what Python draws with" "python3 $packages" /usr/bin/python3 -c "import $(IFS=, && echo "$*")"
-}
+python_with() { part "what Python draws with" "python3 $1" /usr/bin/python3 -c "import $(IFS=, && echo "${*:2}")"; }
 
 # build PROJECT [OPTIONS]: silent unless something is wrong.
 build() {
@@ -79,6 +75,7 @@ build_changed() {
     local top=$1 stamp=$1/artifacts/$2.built project=$3
     shift 3
     if [ -f "$stamp" ] && [ -z "$(cd "$top" && find src content tools Directory.* -newer "$stamp" -print -quit)" ]; then return 0; fi
+    [ -f "$stamp" ] || echo "Building all of it for the first time: this takes a minute or two ..." >&2
     mkdir -p "$top/artifacts" && touch "$stamp.new"
     build "$top/$project" "$@" && mv "$stamp.new" "$stamp"
 }

@@ -72,7 +72,7 @@ public sealed class ReminderBook(string path)
         }
     }
 
-    List<Reminder> Read() => File.Exists(path) ? [.. File.ReadLines(path).Select(Parse).OfType<Reminder>()] : [];
+    List<Reminder> Read() => [.. (SafeFile.ReadLines(path) ?? []).Select(Parse).OfType<Reminder>()];
 
     static string Write(Reminder reminder) => string.Join(
         Between, reminder.Id.ToString(CultureInfo.InvariantCulture), reminder.Due.ToString("O", CultureInfo.InvariantCulture),

@@ -142,7 +142,7 @@ public sealed class LocalServers : IDisposable
         {
             return new(file, transactions);
         }
-        catch (Exception e) when (Database.IsNoRoom(e) || e is UnauthorizedAccessException)
+        catch (Exception e) when (Database.IsNoRoom(e))
         {
             throw new NoRoomException(e);
         }

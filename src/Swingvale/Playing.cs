@@ -8,14 +8,15 @@ using Tamrik;
 static class Playing
 {
     /// <returns>The program's exit code.</returns>
-    public static int Begin(StartOptions options, string files, IPreferenceStore settings, OneGame game)
+    public static int Begin(StartOptions options, string files, IPreferenceStore settings, PlayerBook book, OneGame game)
     {
         var crashes = new CrashReports(files);
         crashes.Listen();
         try
         {
             return crashes.Watch(
-                () => Play(options, files, settings, game, crashes), isKnown: static error => error is NoDisplayException);
+                () => Play(options, files, settings, book, game, crashes),
+                isKnown: static error => error is NoDisplayException);
         }
         catch (NoDisplayException e)
         {
@@ -24,18 +25,17 @@ static class Playing
         }
     }
 
-    static int Play(StartOptions options, string files, IPreferenceStore settings, OneGame game, CrashReports crashes)
+    static int Play(
+        StartOptions options, string files, IPreferenceStore settings, PlayerBook book, OneGame game, CrashReports crashes)
     {
         GameScenes.FindAhead(); // until the window stands
         var installation = new Installation(files);
-        var players = new TwinFile(Path.Combine(files, "players.txt"));
-        var book = new PlayerBook(players.Read(out _), players.Write);
         // They start while the window opens.
         using var servers = options.Gate is null ? StartServers(installation, files, book) : null;
         var links = new LinkDoor(options.Address);
 
         var assets = installation.OpenAssets();
-        var window = new WindowOptions("Swingvale") { Icon = File.ReadAllBytes(Installation.Icon), KeptKeys = files };
+        var window = new WindowOptions("Swingvale") { Icon = File.ReadAllBytes(Installation.Icon) };
         using var platform = new NativePlatform(
             options.Picture is null ? WindowPlace.Recall(settings, window) : window with { IsHidden = true }, assets);
         using var app = new App(new Surroundings

@@ -17,6 +17,7 @@ if (options is null)
 var files = options.Files ?? "its usual folder";
 OneGame? game;
 FilePreferences settings;
+PlayerBook book;
 try
 {
     files = Path.GetFullPath(options.Files ?? Path.Combine(
@@ -35,12 +36,14 @@ try
     if (game is null)
         return options.Picture is null ? 0 : 1; // the one that runs has been told
     settings = new(Path.Combine(files, "settings.txt"));
+    var players = new TwinFile(Path.Combine(files, "players.txt"));
+    book = new(players.Read(out _), players.Write);
 }
 catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
 {
     LastWords.Say(
         $"""
-        Swingvale keeps your account in {files}, but can't write there: {trouble.Message}
+        Swingvale keeps your account in {files}, but can't use that folder: {trouble.Message}
         Make that folder yours again, or name another one: --files FOLDER
         """);
     return 1;
@@ -48,6 +51,6 @@ catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessExce
 
 int end;
 using (game)
-    end = Playing.Begin(options, files, settings, game);
+    end = Playing.Begin(options, files, settings, book, game);
 Reminding.HandOver(files);
 return end;

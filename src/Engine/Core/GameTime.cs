@@ -9,6 +9,9 @@ public sealed class GameTime(TimeProvider clock)
     public const int MostStepsPerFrame = 12;
     const float LongestFrame = 0.25f;
 
+    /// <summary>A computer may say the very last day that there is, and tomorrow would be an error.</summary>
+    static readonly DateTimeOffset latest = new(9000, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
     /// <summary>Speed of game time: 1 is real time, 0 stands still while frames go on.</summary>
     public float Scale { get; set; } = 1;
 
@@ -25,7 +28,7 @@ public sealed class GameTime(TimeProvider clock)
     /// <summary>How far the drawn moment lies between the last physics step and the next, 0 to 1.</summary>
     public float StepShare { get; internal set; }
 
-    public DateTimeOffset UtcNow => clock.GetUtcNow();
+    public DateTimeOffset UtcNow => clock.GetUtcNow() is var now && now < latest ? now : latest;
     public TimeProvider Clock => clock;
 
     internal void BeginFrame(float realSeconds)

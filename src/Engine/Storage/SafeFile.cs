@@ -1,8 +1,17 @@
 namespace Engine;
 
-/// <summary>Writes whole files or none: beside the old one first, then in its place.</summary>
+/// <summary>
+/// The player's small files. They are written whole or not at all: beside the old one first, then in its place. One that can't
+/// be read, such as root's after a start with <c>sudo</c>, is like none, and the next that is written takes its place.
+/// </summary>
 public static class SafeFile
 {
+    /// <returns>None without a file that can be read.</returns>
+    public static byte[]? Read(string path) => Read(path, File.ReadAllBytes);
+
+    /// <returns>None without a file that can be read.</returns>
+    public static string[]? ReadLines(string path) => Read(path, File.ReadAllLines);
+
     /// <param name="isPrecious">Off for what may go with a power cut: then nobody waits for the disk.</param>
     public static void WriteLines(string path, IEnumerable<string> lines, bool isPrecious = true) =>
         Write(path, System.Text.Encoding.UTF8.GetBytes(string.Join('\n', lines) + "\n"), isPrecious);
@@ -12,6 +21,7 @@ public static class SafeFile
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var beside = path + ".new";
+        File.Delete(beside); // half a file of somebody else's couldn't be written to
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (isPrivate && !OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
@@ -21,5 +31,31 @@ public static class SafeFile
             file.Flush(flushToDisk: isPrecious);
         }
         File.Move(beside, path, overwrite: true);
+    }
+
+    /// <summary>What can't be deleted stays.</summary>
+    public static void Delete(string path)
+    {
+        try
+        {
+            File.Delete(path);
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"{path} can't be deleted: {trouble.Message}");
+        }
+    }
+
+    static T? Read<T>(string path, Func<string, T> read) where T : class
+    {
+        try
+        {
+            return File.Exists(path) ? read(path) : null;
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"{path} can't be read: {trouble.Message}");
+            return null;
+        }
     }
 }

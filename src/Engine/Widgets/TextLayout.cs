@@ -44,6 +44,7 @@ sealed class TextLayout
         {
             capitals = ArrayPool<char>.Shared.Rent(text.Length);
             text.ToUpperInvariant(capitals);
+            capitals.AsSpan(0, text.Length).Replace('ı', 'I'); // the Turkish letter has its capital in Turkey only
             text = capitals.AsSpan(0, text.Length);
         }
         var breaksSooner = style.IsCapitals && maxLines > 1 && (style.CutsEnd || style.UnbrokenShare > style.SmallestShare);
@@ -80,7 +81,12 @@ sealed class TextLayout
             Place(text, style, spacing, fonts, maxLines > 1 ? maxWidth : 0);
             Fits = maxWidth <= 0 || (Width <= maxWidth + 0.5f && widths.Count <= Math.Max(1, maxLines));
             if (Fits && maxWidth > 0 && widths.Count is > 1 and <= MostBalanced)
-                Balance(text, style, spacing, fonts, maxWidth);
+            {
+                if (style.FillsLines)
+                    Fill(text, style, spacing, fonts, maxWidth);
+                else
+                    Balance(text, style, spacing, fonts, maxWidth);
+            }
             if (Fits)
                 return;
             if (share <= style.SmallestShare)
@@ -116,19 +122,12 @@ sealed class TextLayout
     /// </summary>
     void Balance(ReadOnlySpan<char> text, TextStyle style, float spacing, IFonts fonts, float maxWidth)
     {
-        const float longEnough = 0.3f;
-        if (style.FillsLines && widths[^1] > Width * longEnough)
-            return;
         var lines = widths.Count;
-        var bySentence = false;
-        if (!style.FillsLines)
-        {
-            Place(text, style, spacing, fonts, maxWidth, bySentence: true);
-            bySentence = widths.Count == lines;
-            if (!bySentence)
-                Place(text, style, spacing, fonts, maxWidth);
-        }
-        var (tooNarrow, enough) = (Width * (style.FillsLines ? 0.9f : 0.5f), Width + 0.5f);
+        Place(text, style, spacing, fonts, maxWidth, bySentence: true);
+        var bySentence = widths.Count == lines;
+        if (!bySentence)
+            Place(text, style, spacing, fonts, maxWidth);
+        var (tooNarrow, enough) = (Width * 0.5f, Width + 0.5f);
         for (var step = 0; step < 6; step++)
         {
             var middle = (tooNarrow + enough) / 2;
@@ -139,6 +138,14 @@ sealed class TextLayout
                 enough = middle;
         }
         Place(text, style, spacing, fonts, enough, bySentence);
+    }
+
+    /// <summary>As wide as can be, unless that leaves a word alone on the last line.</summary>
+    void Fill(ReadOnlySpan<char> text, TextStyle style, float spacing, IFonts fonts, float maxWidth)
+    {
+        const float longEnough = 0.2f, narrowest = 0.88f, step = 0.02f;
+        for (var share = 1 - step; widths[^1] < maxWidth * longEnough && share > narrowest; share -= step)
+            Place(text, style, spacing, fonts, maxWidth * share);
     }
 
     /// <param name="bySentence">Each sentence begins a line.</param>

@@ -67,6 +67,14 @@ public partial class UserData
         SetJewel(balances.TotalFreeCash, balances.TotalCash);
     }
 
+    /// <summary>Servers have taken a price without telling what is left: what was earned goes first.</summary>
+    public void Pay(long gold = 0, long gems = 0)
+    {
+        var (earnedGold, earnedGems) = (Math.Min(freeGold, gold), Math.Min(freeJewel, gems));
+        SetGold(freeGold - earnedGold, chargeGold - (gold - earnedGold));
+        SetJewel(freeJewel - earnedGems, chargeJewel - (gems - earnedGems));
+    }
+
     public void SetGold(long free, long charge)
     {
         GoldAni.Add(free + charge - Gold);

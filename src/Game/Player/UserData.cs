@@ -37,7 +37,16 @@ public sealed partial class UserData : BaseSingleton<UserData>
     public string PhotoUrl => ProfileData.PhotoUrl ?? "";
 
     /// <summary>The player as the profile shows it, with records of all matches.</summary>
-    public ProfileInfo ProfileData { get; set; } = new();
+    public ProfileInfo ProfileData
+    {
+        get;
+        set
+        {
+            if (value.PhotoUrl != field.PhotoUrl)
+                Photo = null; // it shows the former face
+            field = value;
+        }
+    } = new();
 
     /// <summary>The open ballparks with the player's trophies.</summary>
     public List<StadiumData> Stadiums { get; private set; } = [];

@@ -37,6 +37,9 @@ public sealed class UserRewardBox(RewardBoxData data)
 
     public bool IsOpenAble() => RemainTime <= TimeSpan.Zero;
 
+    /// <summary>Its clock has run out since the servers told of it. They let the next box go on by itself.</summary>
+    public bool HasRunOut => !IsLock && IsOpenAble() && data.RemainTime > TimeSpan.Zero;
+
     /// <summary>The gems that open it now.</summary>
     public int GetOpenCash() => Row is { } row ? BoxPrices.OpenCash(row, RemainTime) : 0;
 }

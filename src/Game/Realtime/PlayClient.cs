@@ -58,7 +58,7 @@ public abstract partial class PlayClient<TProtocol> : MatchClient<TProtocol>, IP
             pitch.ArrivePosY = arrive.ArrivePos.Y;
             pitch.ArrivePosZ = arrive.ArrivePos.Z;
             pitch.EffectEnumIds = effectEnumIds;
-            pitch.ConsumableBallBasicId = IsPlainBall(ballType) ? Match.NextBallId : BallItem.Plain;
+            pitch.ConsumableBallBasicId = Tables.PitchingBallTable.IsPlain(ballType) ? Match.NextBallId : BallItem.Plain;
         });
 
     public void SendHittingStartQ(int state) => Send<IHittingStartQ>(swing => swing.State = state);
@@ -140,7 +140,4 @@ public abstract partial class PlayClient<TProtocol> : MatchClient<TProtocol>, IP
             Match.TcpClient = this;
         base.OnConnect(error);
     }
-
-    static bool IsPlainBall(int ballType) =>
-        Tables.PitchingBallTable.Item(ballType) is not { BallMaterialType: not (int)BallMaterialType.Normal };
 }

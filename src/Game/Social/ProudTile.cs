@@ -16,7 +16,7 @@ public sealed class ProudTile : Component
     {
         Picture.SpriteName = sprite;
         Picture.Size = new Vector2(size);
-        Picture.LocalPosition = new Vector3(0, 34, 0);
+        Picture.LocalPosition = new Vector3(0, 40, 0);
         Value.Hide();
         Caption.Show(words);
         Caption.Style = Style.Heavy(20, Palette.RivalShade) with { SmallestShare = 0.8f, LineHeight = 1.5f };

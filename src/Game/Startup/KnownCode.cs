@@ -1,4 +1,5 @@
 using System.Runtime;
+using Engine;
 
 /// <summary>
 /// .NET compiles much of what it runs only when that is first needed: a press that opens a match then holds up the picture. It
@@ -19,7 +20,7 @@ public sealed class KnownCode(string notes) : IDisposable
         {
             if (isOver || before is not null)
                 return;
-            before = File.Exists(notes) ? File.ReadAllBytes(notes) : [];
+            before = SafeFile.Read(notes) ?? [];
             ProfileOptimization.SetProfileRoot(Path.GetDirectoryName(notes)!);
             ProfileOptimization.StartProfile(Path.GetFileName(notes));
         }

@@ -28,6 +28,16 @@ public static class KitFrames
         public Image Tile(string name, float x, float y, float width, float height, string color = "cream") =>
             parent.Sprite(name, "tile_" + color, x, y, width, height);
 
+        /// <summary>A line of a list. Its fine edge holds it together, and it lies flat: nobody takes it for a button.</summary>
+        public Image Strip(string name, float x, float y, float width, float height)
+        {
+            const float edge = 2;
+            var strip = parent.Sprite(name, "box_small_white", x, y, width, height);
+            strip.Color = Palette.ClayLight.WithAlpha(0.55f);
+            strip.Sprite("Face", "box_small_white", 0, 0, width - 2 * edge, height - 2 * edge);
+            return strip;
+        }
+
         /// <summary>The title's band on a panel's upper edge.</summary>
         public Label Ribbon(
             string name, float x, float y, float mostWidth, SysMessageType title = SysMessageType.None, string color = "coral") =>

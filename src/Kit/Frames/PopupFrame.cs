@@ -19,6 +19,9 @@ public sealed class PopupFrame
     /// <summary>A taller popup leaves no room above it for a host.</summary>
     public const float MostBelowHost = 500;
 
+    /// <summary>From the lower edge to the middle of the buttons there: they stand clear of the stitches.</summary>
+    public const float ButtonsAbove = 90;
+
     const string Hosts = "Texture/OpponentView/P_";
     const float RibbonMargin = 150, HostSize = 280, HostY = 84;
     readonly PopupEntrance entrance;
@@ -47,6 +50,9 @@ public sealed class PopupFrame
     /// <summary>Removes the popup, unless the popup gives it something else to do.</summary>
     public Button Close { get; }
 
+    /// <summary>The middle of the buttons that end the popup.</summary>
+    public float ButtonsY => ButtonsAbove - Box.Height / 2;
+
     /// <summary>Heard when the popup opens.</summary>
     public string Sound { set => entrance.Sound = value; }
 
@@ -74,6 +80,19 @@ public sealed class PopupFrame
                 back.Height -= spare;
             else if (child != part)
                 child.LocalPosition += new Vector3(0, child.LocalPosition.Y > part.LocalPosition.Y ? -spare / 2 : spare / 2, 0);
+        }
+    }
+
+    /// <summary>Makes room left of what stands on the popup. The whole stays in the middle of the screen.</summary>
+    public static void WidenLeft(Widget box, float room)
+    {
+        box.LocalPosition = new(room / 2, 0, 0);
+        foreach (var child in box.Children)
+        {
+            if (child is Image { Name: "Back" } back)
+                back.Width += room;
+            if (child.Name is "Back" or "Title")
+                child.LocalPosition -= new Vector3(room / 2, 0, 0);
         }
     }
 

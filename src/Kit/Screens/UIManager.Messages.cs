@@ -23,11 +23,11 @@ public partial class UIManager
     public PopupBase Tell(SysMessageType text, Action? then = null) =>
         Tell(TableManager.Instance.SysMessageTable.GetText(text), then);
 
-    /// <summary>The same for what has gone wrong: nobody smiles over it.</summary>
+    /// <summary>The same for what has gone wrong.</summary>
     public PopupBase TellTrouble(string text, Action? then = null)
     {
         var message = Tell(text, then);
-        message.Owner.Get<DefaultPopupUI>()!.Host.SetPicture(PopupFrame.EarnestHost);
+        message.Owner.Get<DefaultPopupUI>()!.LookEarnest();
         return message;
     }
 

@@ -125,6 +125,7 @@ public sealed partial class AudioManager
             LastBGMPlay(); // it was paused before this track could begin
             return;
         }
+        levels[current] = 1; // the pause may have stopped it while it faded in
         SetLevels();
         Current.SetPaused(false);
     }

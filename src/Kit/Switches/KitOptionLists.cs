@@ -16,7 +16,7 @@ public static class KitOptionLists
             var marks = new Image[count];
             for (var i = 0; i < count; i++)
             {
-                rows[i] = list.TileButton($"{i}", 0, ((count - 1) / 2f - i) * rowHeight, width, rowHeight - 20, "tile_cream");
+                rows[i] = list.TileButton($"{i}", 0, ((count - 1) / 2f - i) * rowHeight, width, rowHeight - 28, "tile_cream");
                 var ring = rows[i].Content.Sprite("Ring", "circle_white", 46 - width / 2, 0, 36, 36);
                 ring.Color = Palette.Stone;
                 marks[i] = ring.Sprite("Mark", "sign_tick", 0, 0, 26, 26);

@@ -42,8 +42,6 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         title = options.Title;
         MemoryHabits.Set();
         SoftwareDrawing.UseMoreThreads();
-        if (options.KeptKeys is { } folder)
-            ComposedKeys.KeepIn(folder);
         using var display = new DisplayCheck();
         LibraryLog.Listen();
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow;
@@ -302,9 +300,6 @@ public sealed record WindowOptions(string Title)
 
     /// <summary>A PNG picture.</summary>
     public byte[]? Icon { get; init; }
-
-    /// <summary>A folder in which the window finds the table of composed keys ready at its next start.</summary>
-    public string? KeptKeys { get; init; }
 
     /// <summary>
     /// On a large screen the usual window would be a stamp: the first one takes two thirds. On a small one its title and the

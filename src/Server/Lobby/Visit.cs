@@ -31,9 +31,6 @@ sealed record LobbyHall(
 /// <summary>One look at a player's account: the rules read and change it through this, all at the same moment.</summary>
 sealed class Visit(LobbyHall hall, Account account)
 {
-    /// <summary>Midnight by the Pacific, morning in Europe, afternoon in the Far East.</summary>
-    static readonly TimeSpan morning = TimeSpan.FromHours(8);
-
     public LobbyHall Hall => hall;
 
     public Account Account => account;
@@ -60,17 +57,9 @@ sealed class Visit(LobbyHall hall, Account account)
 
     public TimeSpan UntilTomorrow => Today.AddDays(1) - Now.UtcDateTime;
 
-    /// <summary>
-    /// For gifts and goods the next day begins when it is evening hardly anywhere: each evening has its own, whether somebody
-    /// comes home a little earlier than yesterday or a little later.
-    /// </summary>
-    public DateTime GiftDay => GiftDayOf(Now);
+    public DateTime GiftDay => GiftDays.Of(Now);
 
-    public TimeSpan UntilGiftDay => Until(BeginOf(GiftDay.AddDays(1)));
-
-    public static DateTime GiftDayOf(DateTimeOffset moment) => (moment.UtcDateTime - morning).Date;
-
-    public static DateTimeOffset BeginOf(DateTime giftDay) => new(giftDay.Ticks, -morning);
+    public TimeSpan UntilGiftDay => Until(GiftDays.BeginOf(GiftDay.AddDays(1)));
 
     /// <summary>Time until a moment, never below zero.</summary>
     public TimeSpan Until(DateTimeOffset moment) => moment > Now ? moment - Now : TimeSpan.Zero;

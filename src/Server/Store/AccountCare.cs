@@ -26,9 +26,17 @@ sealed class AccountCare : IDisposable
     /// <summary>Something went wrong with an account. Perhaps the file is to blame.</summary>
     public void Hear(Exception error)
     {
-        if (Database.IsDamage(error) && hall.Store.Heal())
-            TellOfMended();
-        else if (Database.IsNoRoom(error) && Interlocked.Increment(ref failures) == 1)
+        try
+        {
+            var isClosed = error is InvalidOperationException; // nothing could be read, and there was no room for a copy
+            if ((isClosed || Database.IsDamage(error)) && hall.Store.Heal())
+                TellOfMended();
+        }
+        catch (Exception trouble) when (Database.IsNoRoom(trouble))
+        {
+            error = trouble;
+        }
+        if (Database.IsNoRoom(error) && Interlocked.Increment(ref failures) == 1)
             Tell(texts.Find(SysMessageType.Operation_SaveFails), isUrgent: true);
     }
 

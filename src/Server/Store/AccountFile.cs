@@ -37,6 +37,10 @@ sealed class AccountFile(string path)
         return (isLost ? null : TryOpen(IsChecked, out mended)) ?? Replace(out mended);
     }
 
+    /// <summary>Opens a damaged file for the sound accounts in it.</summary>
+    /// <returns>Null when nothing can be read.</returns>
+    public Database? OpenAsItIs() => TryOpen(isChecked: false, out _);
+
     /// <summary>Looks at the whole file, while others go on reading and writing it.</summary>
     public bool Check()
     {
@@ -50,19 +54,28 @@ sealed class AccountFile(string path)
     /// <summary>Puts the damaged file aside, and the youngest sound copy into its place.</summary>
     Database Replace(out Mended mended)
     {
-        PutAside();
-        foreach (var copy in Copies())
+        var aside = NewPlaceAside();
+        Move(path, aside);
+        try
         {
-            File.Copy(copy, unfinished, overwrite: true);
-            Finish(path);
-            if (TryOpen(isChecked: true, out _) is not { } database)
-                continue;
-            mended = new(DateOf(copy));
-            return database;
+            foreach (var copy in Copies())
+            {
+                CopyWhole(copy, unfinished);
+                Finish(path);
+                if (TryOpen(isChecked: true, out _) is not { } database)
+                    continue;
+                mended = new(DateOf(copy));
+                return database;
+            }
+            File.Delete(path);
+            mended = new(From: null);
+            return new(path);
         }
-        File.Delete(path);
-        mended = new(From: null);
-        return new(path);
+        catch (Exception trouble) when (Database.IsNoRoom(trouble))
+        {
+            Move(aside, path);
+            throw;
+        }
     }
 
     /// <summary>Copies the file, unless there is a copy of the last day. Others go on reading and writing it.</summary>
@@ -120,7 +133,7 @@ sealed class AccountFile(string path)
                 if (damaged.Count > 0)
                 {
                     database.Row("PRAGMA wal_checkpoint(TRUNCATE)");
-                    File.Copy(path, NewPlaceAside());
+                    CopyWhole(path, NewPlaceAside());
                     mended = new(Inspection.Mend(database, damaged, [.. Copies()]));
                 }
                 return database;
@@ -129,6 +142,11 @@ sealed class AccountFile(string path)
         catch (SqliteException e) when (Database.IsDamage(e))
         {
         }
+        catch
+        {
+            database?.Dispose();
+            throw;
+        }
         database?.Dispose();
         return null;
     }
@@ -136,13 +154,27 @@ sealed class AccountFile(string path)
     string NewPlaceAside() => path + DamagedEnding + Guid.NewGuid().ToString("N")[..8];
 
     /// <summary>With its journal, which holds the newest changes.</summary>
-    void PutAside()
+    static void Move(string from, string to)
     {
-        var aside = NewPlaceAside();
         foreach (var ending in new[] { "", "-wal", "-shm" })
         {
-            if (File.Exists(path + ending))
-                File.Move(path + ending, aside + ending);
+            File.Delete(to + ending);
+            if (File.Exists(from + ending))
+                File.Move(from + ending, to + ending);
+        }
+    }
+
+    /// <summary>Half a copy would only take the last room from those who play.</summary>
+    static void CopyWhole(string from, string to)
+    {
+        try
+        {
+            File.Copy(from, to, overwrite: true);
+        }
+        catch (IOException)
+        {
+            File.Delete(to);
+            throw;
         }
     }
 

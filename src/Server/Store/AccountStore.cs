@@ -147,7 +147,10 @@ sealed partial class AccountStore : IDisposable
     /// <summary>The file was too large to be looked at before the first player came.</summary>
     public bool IsUnchecked => !file.IsChecked;
 
-    /// <summary>Looks at the whole file. What makes no sense in it comes from a sound copy.</summary>
+    /// <summary>
+    /// Looks at the whole file. What makes no sense in it comes from a sound copy. Where a full disk has no room for that, the
+    /// file stays as it is: all others can still play.
+    /// </summary>
     /// <returns>False when the file is all right.</returns>
     public bool Heal()
     {
@@ -158,8 +161,16 @@ sealed partial class AccountStore : IDisposable
             lock (gate)
             {
                 database.Dispose();
-                database = file.Open(out var mended, isWhole: true);
-                Mended = mended;
+                try
+                {
+                    database = file.Open(out var mended, isWhole: true);
+                    Mended = mended;
+                }
+                catch (Exception trouble) when (Database.IsNoRoom(trouble))
+                {
+                    database = file.OpenAsItIs() ?? database;
+                    throw;
+                }
             }
             return true;
         }

@@ -106,8 +106,8 @@ sealed class Database : IDisposable
         error is SqliteException { SqliteErrorCode: Nonsense or Damaged or NoDatabase } or InvalidDataException or JsonException;
 
     /// <summary>The file can be read, but nothing can be saved: the disk is full, or somebody has protected it.</summary>
-    public static bool IsNoRoom(Exception error) =>
-        error is SqliteException { SqliteErrorCode: ReadOnly or Unwritable or Full or CannotOpen };
+    public static bool IsNoRoom(Exception error) => error is IOException or UnauthorizedAccessException
+        or SqliteException { SqliteErrorCode: ReadOnly or Unwritable or Full or CannotOpen };
 
     /// <summary>Tells whether an account is still what was written: the file itself wouldn't notice.</summary>
     public static long SealOf(byte[] state) => Crc32.HashToUInt32(state);

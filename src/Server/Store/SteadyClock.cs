@@ -11,6 +11,12 @@ sealed class SteadyClock : TimeProvider
     /// </summary>
     static readonly TimeSpan longestGap = TimeSpan.FromDays(1);
 
+    /// <summary>
+    /// A computer that has slept says a later date, and is believed. Each day of that takes so long until the next leap counts:
+    /// nobody collects a year's gifts by setting the date again and again.
+    /// </summary>
+    static readonly TimeSpan breath = TimeSpan.FromMinutes(1);
+
     /// <summary>No game lives to see it. A computer that says so is wrong, and its players would wait for ever.</summary>
     static readonly DateTimeOffset never = new(2200, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
@@ -18,6 +24,7 @@ sealed class SteadyClock : TimeProvider
     readonly TimeProvider computer;
     DateTimeOffset now;
     long stamp;
+    TimeSpan untilLeap;
 
     /// <param name="last">How it was in the last run.</param>
     public SteadyClock(TimeProvider computer, ClockState? last)
@@ -42,9 +49,14 @@ sealed class SteadyClock : TimeProvider
         {
             var before = stamp;
             stamp = computer.GetTimestamp();
-            now += computer.GetElapsedTime(before, stamp);
-            var told = Told(now);
-            return now = told > now ? told : now;
+            var passed = computer.GetElapsedTime(before, stamp);
+            now += passed;
+            untilLeap -= passed;
+            var leap = Told(now) - now;
+            if (leap <= TimeSpan.Zero || untilLeap > TimeSpan.Zero)
+                return now;
+            untilLeap = breath * Math.Min(1, leap.TotalDays);
+            return now += leap;
         }
     }
 

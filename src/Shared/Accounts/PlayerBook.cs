@@ -24,7 +24,7 @@ public sealed class PlayerBook
         IEnumerable<string>? written = null, Action<IReadOnlyCollection<string>>? save = null, TimeProvider? clock = null)
     {
         (this.save, this.clock) = (save ?? (static _ => { }), clock ?? TimeProvider.System);
-        string[] lines = [.. written ?? []];
+        string[] lines = [.. (written ?? []).SkipWhile(static line => line != Head)]; // spoilt ones may come first
         if (lines is [Head, var secret, .. var rows] && TryReadKey(secret, out key!))
             players.AddRange(rows.Select(ReadPlayer).OfType<BookedPlayer>());
         else

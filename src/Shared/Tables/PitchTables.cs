@@ -4,7 +4,11 @@ using SwingvaleTable;
 public sealed class PitcherBasicTable : DictionaryDataBase<PitcherBasic, int>;
 
 /// <summary>The kinds of pitches: path, speed and material.</summary>
-public sealed class PitchingBallTable : DictionaryDataBase<PitchingBall, int>;
+public sealed class PitchingBallTable : DictionaryDataBase<PitchingBall, int>
+{
+    /// <summary>It is thrown with the ball that the player has chosen. The others are balls of their own.</summary>
+    public bool IsPlain(int id) => Item(id) is not { BallMaterialType: not (int)BallMaterialType.Normal };
+}
 
 /// <summary>The balls of the challenge's pitching machine, by the pitcher who runs it.</summary>
 public sealed class MachineTable : DictionaryDataBase<Machine, int>;

@@ -64,6 +64,39 @@ public sealed class FilePreferencesTests : IDisposable
     }
 
     [Fact]
+    public void ASpoiltLineDoesNotHideTheWholeOneOfTheOtherFile()
+    {
+        var store = new FilePreferences(Path);
+        store.Set("name", "Zoe");
+        store.Set("pass", "x9==");
+        store.Flush();
+        var whole = File.ReadAllText(Path);
+        File.WriteAllText(Path, whole.Replace("x9", "x8"));
+        File.WriteAllText(Path + ".2", whole.Replace("Zoe", "Zoo"));
+
+        var again = new FilePreferences(Path);
+        Assert.Equal(("Zoe", "x9=="), (again.GetText("name"), again.GetText("pass")));
+        again.Flush();
+    }
+
+    /// <summary>Without either nobody begins anew: the files may be whole, and only somebody else's.</summary>
+    [Fact]
+    public void WhereOneFileCannotBeReadTheOtherCounts()
+    {
+        var store = new FilePreferences(Path);
+        store.Set("name", "Zoe");
+        store.Flush();
+        using var first = Hold(Path);
+        using (Hold(Path + ".2"))
+            Assert.Throws<UnauthorizedAccessException>(() => new FilePreferences(Path));
+        store = new(Path);
+        Assert.Equal("Zoe", store.GetText("name"));
+        store.Flush();
+
+        static FileStream Hold(string file) => new(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+    }
+
+    [Fact]
     public void WhatAnEarlierVersionWroteIsReadLineByLine()
     {
         Directory.CreateDirectory(System.IO.Path.GetDirectoryName(Path)!);

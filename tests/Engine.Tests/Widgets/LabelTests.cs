@@ -1,3 +1,4 @@
+using System.Text;
 using Engine;
 
 public sealed class LabelTests : IDisposable
@@ -77,6 +78,23 @@ public sealed class LabelTests : IDisposable
     }
 
     [Fact]
+    public void ATurkishNameKeepsNoSmallLetterAmongItsCapitals()
+    {
+        using var other = new App(new Surroundings { Platform = new HeadlessPlatform { Fonts = new Capitals() } });
+        var name = new Label("Name", Plain with { IsCapitals = true }, "Işıl");
+
+        Assert.Equal(4 * 20, name.PrintedSize.X, 1f);
+    }
+
+    [Fact]
     public void APlayersNameCannotColourItself() =>
         Assert.Equal(13 * 15, new Label("Name", Plain with { IsPlain = true }, "[FF8A1F]HE[-]").PrintedSize.X, 1f);
+
+    /// <summary>Fonts without small letters.</summary>
+    sealed class Capitals : IFonts
+    {
+        public float Advance(FontStyle style, int codePoint) => Rune.IsUpper(new(codePoint)) ? 1 : 0;
+
+        public Glyph Find(FontStyle style, int codePoint, float size, bool isOutline) => default;
+    }
 }

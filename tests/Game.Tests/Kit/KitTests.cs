@@ -132,6 +132,22 @@ public sealed class KitTests : IDisposable
         Assert.False(tip.Tooltip.ActiveSelf);
     }
 
+    [Theory]
+    [InlineData(-770)]
+    [InlineData(0)]
+    [InlineData(770)]
+    public void ABubbleStaysInTheWindowAndItsTailAtItsPlace(float x)
+    {
+        var tip = screen.Button("Info", x, 0, ButtonLook.Plain).Tooltip(0, 40, SysMessageType.Common_infoSeasonEndReset);
+        game.App.Step(Frame);
+        tip.OnClickTooltip();
+        game.App.Run(seconds: 0.3f);
+        var words = tip.Tooltip.GetBelow<Snug>()!.Frame;
+        var (middle, room) = (ScreenSpace.FromWorld(words.Position).X, (game.App.Screen.Width - words.Width) / 2);
+        Assert.InRange(middle, -room, room);
+        Assert.Equal(x, ScreenSpace.FromWorld(tip.Tooltip.Position).X, 0.1f);
+    }
+
     [Fact]
     public void ASwitchRollsAndReportsOnce()
     {

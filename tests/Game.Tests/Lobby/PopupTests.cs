@@ -1,4 +1,5 @@
 using Engine;
+using Swingvale;
 using Tamrik;
 
 public sealed class PopupTests : IDisposable
@@ -49,12 +50,25 @@ public sealed class PopupTests : IDisposable
         var popup = Screens.CreateDefaultPopup(
             "", "Really?", DefaultPopupUI.ButtonType.YesNo, () => done.Add("yes"), () => done.Add("no"), () => done.Add("gone"));
         var box = popup.Get<DefaultPopupUI>()!;
-        Assert.Equal(("Yes", "No", "Notice"), (box.OKBtn.Caption.Text, box.CancelBtn.Caption.Text, box.Title.Text));
+        Assert.Equal(("Yes", "No", "Heads up!"), (box.OKBtn.Caption.Text, box.CancelBtn.Caption.Text, box.Title.Text));
         game.App.Run(seconds: 0.3f);
         game.Click(box.OKBtn);
         game.App.Run(seconds: 0.1f);
         Assert.Equal(["yes", "gone"], done);
         Assert.Equal(0, Screens.GetPopupCount());
+    }
+
+    /// <summary>Except where the player should come back to what was open.</summary>
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 2)]
+    public void WindowsCloseBeforeTheWayToTheShopIsShown(bool keepsWindows, int left)
+    {
+        Screens.Create(UIPanelName.Popup, Message);
+        Assert.False(Global.Instance.CanPay(PriceType.Gold, User.Gold + 1, keepsWindows));
+        game.App.Run(seconds: 0.3f);
+        Assert.Equal(left, Screens.GetPopupCount());
+        Assert.Equal(TextOf(SysMessageType.Match_GoldShortage), Screens.GetCurrentPopup()!.Get<DefaultPopupUI>()!.Explain.Text);
     }
 
     [Fact]

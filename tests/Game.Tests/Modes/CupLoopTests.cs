@@ -7,6 +7,8 @@ using Tamrik;
 /// <summary>A whole cup as a player meets it: choice, bracket, matches, and home with the prize.</summary>
 public sealed class CupLoopTests : IDisposable
 {
+    const int SpecialBall = 300002;
+
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
     readonly OnlinePlayerOptions computer;
     OnlinePlayer player;
@@ -97,15 +99,25 @@ public sealed class CupLoopTests : IDisposable
     }
 
     [Fact]
-    public void ADefeatCostsTheFeeAndLeadsHome()
+    public void ADefeatCostsTheFeeAndWhatWasThrownAndLeadsHome()
     {
+        const int balls = 99;
+        player.ComeIn();
+        player.FindBalls(SpecialBall, balls);
         var purse = Enter();
         player.Play(() => Get<InGameController>() is { Playing: true }, atMost: 90);
+        var picker = Get<UIBallItem>()!;
+        player.Click(picker.ItemBtn);
+        player.Run(seconds: 0.5f);
+        player.Click(picker.Slots.First(static slot => slot.Item?.Id == SpecialBall).Button);
         player.Play(() => Around is { Result.BtnExit.ActiveSelf: true }, atMost: 240); // without a swing nobody wins
         Assert.False(Around!.Result.BtnCF.ActiveSelf);
         player.Click(Around.Result.BtnExit);
         GoHome();
+        var left = User.BallItems.Find(SpecialBall)!.TotalCount;
+        Assert.InRange(left, 1, balls - 1);
         CheckPurse(purse - Park.EntranceFee);
+        Assert.Equal((left, SpecialBall), (User.BallItems.Find(SpecialBall)!.TotalCount, User.CurrentBallItemId));
         Assert.True(Client.GetDisconnect());
     }
 

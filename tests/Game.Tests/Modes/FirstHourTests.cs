@@ -7,7 +7,7 @@ public sealed class FirstHourTests
     {
         using var player = new OnlinePlayer(new() { HasLessons = true });
         var hour = new FirstHour(player) { Noted = static _ => { } };
-        hour.TakeLessons();
+        hour.Play(duels: 3); // before the last one a rival has to go who was asked for another match
         Assert.InRange(hour.FirstHomerun, 30, 180);
         Assert.InRange(hour.LongestWait, 0.1, 3);
     }

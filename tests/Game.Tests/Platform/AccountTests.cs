@@ -19,6 +19,15 @@ public sealed class AccountTests : IDisposable
 
     public void Dispose() => File.Delete(accounts);
 
+    /// <summary>Where both of its files are damaged, they stand before the whole ones.</summary>
+    [Fact]
+    public void SpoiltLinesHideNobodyInTheBook()
+    {
+        string[] lines = [];
+        new PlayerBook(save: rows => lines = [.. rows]).Add("Ann");
+        Assert.Equal("Ann", new PlayerBook(["7 An#", .. lines]).Players.Single().Name);
+    }
+
     [Theory]
     [InlineData(TamrikAccountType.GooglePlayGameService)]
     [InlineData(TamrikAccountType.Facebook)]
@@ -76,19 +85,23 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(takesTheOther ? first : own, WebClient.GetInstance().Client.Suid);
     }
 
-    [Fact]
-    public void SigningInAsSomebodyElseKeepsBothAccounts()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void SigningInAsSomebodyElseKeepsBothAccounts(bool goesThrough)
     {
-        var (_, settings) = MakeTied("Ann", "Old");
+        var (own, settings) = MakeTied("Ann", "Old");
         var (other, _) = MakeTied("Bea", "New");
         using var player = SitDown(settings);
         player.ComeIn();
         Account.SignInServices!.Game.SignOut();
         SignIn(player, TamrikAccountType.GooglePlayGameService, "Bea");
         player.Play(() => Get<LoginSelectUI>() is not null);
-        player.Click(Get<LoginSelectUI>()!.SelectB.Button);
+        player.Click(goesThrough ? Get<LoginSelectUI>()!.SelectB.Button : Get<LoginSelectUI>()!.SelectA.Button);
         player.Click(Get<LoginSelectUI>()!.BtnOK);
-        Assert.Equal((AuthCode.SUCCESS, other), (Outcome(player), WebClient.GetInstance().Client.Suid));
+        Assert.Equal(
+            goesThrough ? (AuthCode.SUCCESS, other) : (AuthCode.Cancel, own),
+            (Outcome(player), WebClient.GetInstance().Client.Suid));
     }
 
     [Fact]

@@ -48,6 +48,20 @@ public sealed class AnswerTests : IDisposable
         Assert.Equal((gold.Item1 + gold.Item2, 60), (data.GoldAni.Num, data.JewelAni.Num));
     }
 
+    /// <summary>As the servers do it.</summary>
+    [Theory]
+    [InlineData(4, 10, 1)]
+    [InlineData(7, 8, 0)]
+    public void WhatWasEarnedPaysFirst(int price, int bought, int earned)
+    {
+        var data = player.Data;
+        data.SetGold(free: 5, charge: 10);
+        data.SetJewel(free: 5, charge: 10);
+        data.Pay(price, price);
+        Assert.Equal(
+            (bought, earned, bought, earned), (data.ChargeGold, data.FreeGold, data.ChargeJewel, data.FreeJewel));
+    }
+
     [Fact]
     public void RewardsWithoutBalancesAreAdded()
     {
@@ -93,7 +107,7 @@ public sealed class AnswerTests : IDisposable
     }
 
     [Fact]
-    public void TheAttendanceBoardStartsAgain()
+    public void TheAttendanceBoardStartsAgainAndCountsWhatIsCollected()
     {
         player.Data.SetAttendance(TestPlayer.Receive(new AttendanceRefreshRes
         {
@@ -103,6 +117,8 @@ public sealed class AnswerTests : IDisposable
         }));
         Assert.Equal((2, true), (player.Data.AttendanceInfos.Count, player.Data.AttendanceReward));
         Assert.Equal(TimeSpan.FromHours(3), player.Data.AttendanceRewardTime.Time);
+        player.Data.TakeAnswer(new AttendanceRewardGetReq(), TestPlayer.Receive(new AttendanceRewardGetRes()));
+        Assert.Equal((1, false), (player.Data.AttendanceCount, player.Data.AttendanceReward));
     }
 
     [Fact]

@@ -86,6 +86,18 @@ public sealed class LongStayTests : IDisposable
         Assert.True(asked > lost);
     }
 
+    [Fact]
+    public void TheNextBoxGoesOnInSight()
+    {
+        player.WinDuel();
+        player.WinDuel();
+        var (first, next) = (User.RewardBoxes[^2], User.RewardBoxes[^1]);
+        var wait = next.RemainTime;
+        player.Ask(new RewardBoxUnlockReq { RewardBoxSeq = first.Seq });
+        player.Pass(first.RemainTime + (wait / 2));
+        Assert.InRange(OwnBoxes.Find(next.Seq)!.RemainTime, wait / 3, wait / 2);
+    }
+
     void TakeFirstGift()
     {
         player.Rest();

@@ -144,6 +144,18 @@ public sealed class MishapTests : IDisposable
     }
 
     [Fact]
+    public void APictureWhoseAnswerGetsLostIsShownAllTheSame()
+    {
+        player.Rest();
+        var (asked, photo) = (0, LobbyController.Current!.TopUI.Photo);
+        Assert.DoesNotContain("char_default", photo.Photo.Picture!.Name);
+        player.Servers.Mishaps = request => request is PhotoChangeReq && asked++ < Sent ? new Mishap.AnswerLost() : null;
+        Web.Request(new PhotoChangeReq { PicId = 0 }, static _ => { });
+        player.Play(() => asked == Sent && !Web.IsInDoubt && !Web.IsIndicator(), atMost: 60);
+        Assert.Contains("char_default", photo.Photo.Picture!.Name);
+    }
+
+    [Fact]
     public void WhatWasTakenAtAnotherComputerIsOfferedNoLonger()
     {
         player.Rest();

@@ -143,6 +143,8 @@ public sealed class ShopTests : IDisposable
         player.Click(Popup<PurchasePopupUI>().Price.Buy);
         player.Play(() => User.Gold > gold && Find<PurchasePopupUI>() is null, atMost: 60);
         Assert.Equal((gold + 1000, gems - 20), (User.Gold, User.Jewel));
+        Close(SysMessageType.Operation_RewardSafe);
+        Assert.Null(Find<DefaultPopupUI>()); // nothing advises them to try again
     }
 
     /// <summary>The line stays bad while the game tries to learn what became of the first purchase.</summary>
@@ -340,6 +342,20 @@ public sealed class ShopTests : IDisposable
         bool IsPraised() => row.Face.Stamp.Face.ActiveSelf || row.Face.Band.Tail.ActiveSelf;
     }
 
+    /// <summary>It is built with a width of its own, which may be the right one from the beginning.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void TheCounterBeginsBesideTheBatterHoweverMuchLiesOnIt(int packages)
+    {
+        Shop.Packages.RemoveRange(packages, Shop.Packages.Count - packages);
+        Enter(ShopItemType.Package);
+        var counter = Page.Owner.AllBelow<ShopCounter>().Single();
+        Assert.Equal(counter.Left, counter.Panel.LocalPosition.X + counter.Panel.Box.X);
+        Assert.Equal(packages < 4, counter.Panel.Width < UIManager.RESOLUTION_WIDTH);
+    }
+
     [Fact]
     public void NewGoodsComeAtMidnightAndTheTabStays()
     {
@@ -408,6 +424,17 @@ public sealed class ShopTests : IDisposable
         player.Play(() => UIManager.Instance.GetPopupCount() == 0);
         Assert.Equal((gold + answer.ProductValue, gems - answer.Price), (User.Gold, User.Jewel));
         Assert.False(player.Ask(new InducePurchaseCheckReq { StadiumId = park.StadiumId }).IsOpen);
+    }
+
+    [Fact]
+    public void AnOfferThatWasDeclinedComesAgainWithTheNextDaysGoods()
+    {
+        Enter(ShopItemType.Gold);
+        var today = InducePurchasePopupUI.Today;
+        player.Clock.Advance(Shop.RemainTime.Time - TimeSpan.FromMinutes(1));
+        Assert.Equal(today, InducePurchasePopupUI.Today);
+        player.Clock.Advance(TimeSpan.FromMinutes(2));
+        Assert.Equal(today + 1, InducePurchasePopupUI.Today);
     }
 
     void Enter(ShopItemType part)

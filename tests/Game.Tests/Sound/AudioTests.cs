@@ -73,6 +73,18 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void ATrackThatWasPausedWhileItFadedInComesBackInFull()
+    {
+        Audio.PlayBGM(Lobby);
+        WaitUntilHeard(Lobby);
+        game.Run(seconds: 0.2f);
+        Audio.PauseBGM();
+        Assert.InRange(VoiceOf(Lobby).Volume, 0.1f, 0.5f);
+        Audio.ResumeBGM();
+        Assert.Equal(1, VoiceOf(Lobby).Volume);
+    }
+
+    [Fact]
     public void TheNextTuneWaitsForAJingleAndAnOldOneGoesOnWhereItWasLeft()
     {
         const string won = "Sound/BGM/BGM_GameWin_crowd";

@@ -30,6 +30,17 @@ public sealed class CrashTests : IDisposable
         Assert.Contains("Settings are missing.", File.ReadAllText(Directory.GetFiles(folder).Single()));
     }
 
+    /// <summary>It may be somebody else's, after a start with their rights.</summary>
+    [Fact]
+    public void AReportThatCannotBeReadHoldsNobodyUp()
+    {
+        using var report = new FileStream(
+            Path.Combine(folder, "error-report.txt"), FileMode.Create, FileAccess.Write, FileShare.None);
+        var goesOn = false;
+        new CrashReports(folder).Ask(next: () => goesOn = true);
+        Assert.True(goesOn);
+    }
+
     [Fact]
     public void AnErrorLeavesAReportWithoutThePlayerAndTheNextStartAsksOnce()
     {

@@ -29,6 +29,8 @@ public sealed class TitleTests : IDisposable
         naming.InputField.Text = "Pip ";
         Press(naming.BtnNext);
         Assert.True(naming.InputField.IsActive); // whoever is refused types on
+        naming.InputField.Text = "ليلى";
+        Assert.Equal(TextOf(SysMessageType.Login_Letters), naming.WarningLabel.Text); // the field stays blank
         naming.InputField.Text = "Pip";
         Press(naming.BtnNext);
         player.Play(() => IsInLobby);

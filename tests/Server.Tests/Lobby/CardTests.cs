@@ -30,6 +30,31 @@ public sealed class CardTests : IDisposable
         });
     }
 
+    [Fact]
+    public async Task ASkillThatMovesLeavesItsOldPlace()
+    {
+        using var player = await ground.Enter();
+        var batter = (await player.Load()).Player!.CurrentBatter;
+        int[] skills = [.. LobbyGround.Tables.SkillBasicTable.Container.Keys.Take(2)];
+        ground.Servers.Store.Change(player.Suid, account =>
+        {
+            account.Collection.Cards.AddRange(skills.Select(static id =>
+                new OwnedCard { Type = CardType.Skill, Id = id, Level = 2 }));
+            return true;
+        });
+        foreach (var (skill, place) in new[] { (skills[0], 0), (skills[1], 1), (skills[0], 3) })
+        {
+            await player.Ask<CardEquipRes>(new CardEquipReq
+            {
+                CardType = CardType.Skill,
+                BesBasicId = skill,
+                BatterBasicId = batter,
+                Position = place,
+            });
+        }
+        Assert.Equal([0, skills[1], 0, skills[0]], (await player.Load()).Player!.Batters!.Single().Skills!);
+    }
+
     /// <summary>Accounts of the first version wore starter gear without having it.</summary>
     [Fact]
     public void AnOldAccountGetsWhatItLacks()

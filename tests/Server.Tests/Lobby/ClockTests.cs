@@ -26,6 +26,22 @@ public sealed class ClockTests : IDisposable
         Assert.Equal(2, paid);
     }
 
+    [Fact]
+    public async Task AYearOfDatesInAMomentIsOneDay()
+    {
+        using var player = await ground.Enter();
+        var paid = 0;
+        for (var change = 0; change < 365; change++)
+        {
+            ground.DateError = TimeSpan.FromDays(change);
+            var answer = await player.Send(new ProtocolReq(player.Suid, new AttendanceRewardGetReq()));
+            paid += answer!.Result == Result.OK ? 1 : 0;
+        }
+        Assert.Equal(2, paid);
+        ground.Clock.Advance(TimeSpan.FromMinutes(1));
+        Assert.Equal(Result.OK, (await player.Send(new ProtocolReq(player.Suid, new AttendanceRewardGetReq())))!.Result);
+    }
+
     /// <summary>The wait lasts its own length, not until the year in which it began by mistake.</summary>
     [Theory]
     [InlineData(false)]

@@ -40,6 +40,17 @@ public sealed class DuelBookingTests : IDisposable
     }
 
     [Fact]
+    public async Task OnlyADefeatEndsAStreak()
+    {
+        using var player = await ground.Enter();
+        DuelOutcome[] duels =
+            [DuelOutcome.Won, DuelOutcome.Won, DuelOutcome.Draw, DuelOutcome.Won, DuelOutcome.Lost, DuelOutcome.Won];
+        var profiles = duels.Select(outcome => ground.PlayDuel(player, outcome).ProfileInfo!).ToList();
+        Assert.Equal([1, 2, 2, 3, 0, 1], profiles.Select(profile => profile.CurrentBattleContinueWinCount));
+        Assert.Equal(3, profiles[^1].BattleContinueWinCount);
+    }
+
+    [Fact]
     public async Task ComingInAgainFindsTheAbandonedDuelBooked()
     {
         using var player = await ground.Enter();

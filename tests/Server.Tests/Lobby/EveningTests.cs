@@ -33,8 +33,9 @@ public sealed class EveningTests : IDisposable
         ground.Clock.Advance(boxes[0].RemainTime + (boxes[1].RemainTime / 2));
         boxes = await Boxes();
         Assert.Equal((TimeSpan.Zero, true), (boxes[0].RemainTime, boxes[2].IsLocked));
-        ground.Clock.Advance(boxes[1].RemainTime);
-        await player.Ask<RewardBoxOpenRes>(new RewardBoxOpenReq { RewardBoxSeq = boxes[1].RewardBoxSeq });
+        ground.Clock.Advance(boxes[1].RemainTime + boxes[2].RemainTime);
+        foreach (var box in boxes.Skip(1)) // the first one that is taken doesn't cost the next one its time
+            await player.Ask<RewardBoxOpenRes>(new RewardBoxOpenReq { RewardBoxSeq = box.RewardBoxSeq });
 
         async Task<List<RewardBoxData>> Boxes() => (await player.Load()).Player!.RewardBoxes!;
     }

@@ -22,6 +22,20 @@ public class ForbiddenNameTests
     [InlineData("才幹 體操你好 過去死黨 1999 ___ 7")]
     public void HarmlessNamesAreFree(string list) => Assert.DoesNotContain(list.Split(' '), names.Has);
 
+    /// <summary>With a sign that nobody sees a name would be somebody else's.</summary>
+    [Theory]
+    [InlineData("Zoe", true)]
+    [InlineData("Zoë", true)]
+    [InlineData("ぱちんこ", true)]
+    [InlineData("𠮷野", true)]
+    [InlineData("Zo\u200De", false)]
+    [InlineData("Zoe\uFE0F", false)]
+    [InlineData("Zoe\U000E0041", false)]
+    [InlineData("Zoe\U0001F600", false)]
+    [InlineData("Zoe\uD83D", false)]
+    public void EveryLetterOfANameIsSeen(string name, bool isAllowed) =>
+        Assert.Equal(isAllowed, ProfileRules.HasNameLetters(name));
+
     [Fact]
     public void NobodyInTheWorldIsCalledSo()
     {

@@ -23,6 +23,11 @@ public sealed class LimitTests : IDisposable
             account.Mails.Add(new() { Seq = ++account.LastMail, Kind = MailTitle.Event, Item = ItemKind.Gold, Count = 5 });
             return Ready(new MailBoxRewardAcceptReq { Seq = account.LastMail });
         }),
+        ("a package's part of the day, after days away", 1, static (_, account) =>
+        {
+            account.Customer.Allowances.Add(new() { Item = ItemKind.Gold, Count = 5, DaysLeft = 9, NextDay = default });
+            return Ready(new AccessRewardReq());
+        }),
         ("the cheap gold of the day", 1, static (_, account) =>
         {
             account.Customer.RescuePark = LobbyGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1].StadiumId;
@@ -96,7 +101,7 @@ public sealed class LimitTests : IDisposable
                     + string.Join(' ', account.Quests.Quests.Select(static quest => quest.QuestId));
             }
         }
-        Assert.Empty(faults);
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
     [Fact]

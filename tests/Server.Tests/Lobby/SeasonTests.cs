@@ -35,6 +35,9 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal(before + end.Rewards.Gold, (await player.Load()).Player!.TotalFreeGold);
         var own = end.CurrentLeagueInfo.Ranks!.Single(row => row.Suid == player.Suid);
         Assert.Equal((0, 1), (own.WinCount, own.LoseCount));
+        var profile = (await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = player.Suid })).ProfileInfo!;
+        Assert.Equal( // of the new league there is no place to tell yet
+            (end.BeforeLeagueInfo.Grade, end.BeforeLeagueInfo.Rank), (profile.LeagueBestGrade, profile.LeagueBestRank));
         var again = await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq()); // an answer may have got lost
         Assert.Equal(
             (end.BeforeLeagueInfo.Rank, end.Rewards.Gold, before + end.Rewards.Gold),

@@ -224,6 +224,28 @@ public sealed class StoreTests
         damaged.Check();
     }
 
+    [Fact]
+    public void ADamagedFileStaysOpenUntilThereIsRoomForAnother()
+    {
+        var file = LobbyGround.NewFile();
+        using var store = new AccountStore(file);
+        var suid = store.Create("pass", "here", New)!.Value;
+        store.Copy(monday);
+        using (var database = new Database(file))
+        {
+            const string index = "CREATE INDEX account_nickname ON account (nickname)"; // it lacks players without a name
+            database.Run("PRAGMA writable_schema = ON");
+            database.Run("UPDATE sqlite_schema SET sql = $1 WHERE name = 'account_nickname'", index);
+        }
+        var full = Directory.CreateDirectory(file + ".new"); // no copy gets past it
+        Assert.NotNull(Record.Exception(() => store.Heal()));
+        Assert.NotNull(store.Find(suid));
+
+        full.Delete();
+        Assert.True(store.Heal());
+        Assert.Equal((monday, true), (store.Mended!.From, store.Find(suid) is not null));
+    }
+
     /// <summary>In an account, or in what the file says of its own columns.</summary>
     const double InWords = 1, InColumns = 2;
 
@@ -290,6 +312,19 @@ public sealed class StoreTests
         store.Change(suid, account => account.Profile.Duels++);
         Assert.Null(store.Create("thief", "here", New));
         Assert.Equal((suid, null), (store.FindByPass("mine"), store.FindByPass("thief")));
+    }
+
+    [Theory]
+    [InlineData(4, 10, 1)]
+    [InlineData(7, 8, 0)]
+    [InlineData(16, 10, 5)] // too much: nothing is taken
+    public void WhatWasEarnedPaysFirst(int price, int bought, int earned)
+    {
+        var wallet = new Wallet();
+        wallet.Buy(Reason.RealMoney, gold: 10, cash: 10);
+        wallet.Earn(Reason.Duel, gold: 5, cash: 5);
+        Assert.Equal(price <= 15, wallet.Pay(Reason.Purchase, price, price));
+        Assert.Equal((bought, earned, bought, earned), (wallet.Gold, wallet.FreeGold, wallet.Cash, wallet.FreeCash));
     }
 
     static Account New(long suid) => new() { Suid = suid, Created = default };

@@ -14,6 +14,8 @@ sealed class ChallengeGround : MatchGround<Protocol>
 
     public override MatchServer<Protocol> Server => lobby.Servers.Matches.Challenge;
 
+    public AccountStore Accounts => lobby.Servers.Store;
+
     /// <summary>A player with duels enough for the challenge, after the day's first minute, in which ranks are settled.</summary>
     public async Task<Caller> Enter()
     {

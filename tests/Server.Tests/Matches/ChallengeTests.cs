@@ -163,6 +163,21 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
+    public async Task NobodyCountsMoreHomeRunsThanBallsCame()
+    {
+        using var caller = await ground.Enter();
+        var quest = LobbyGround.Tables.QuestTable.Container.Values.First(row => row!.QuestType == (int)QuestType.AllModeHomerun)!;
+        ground.Accounts.Change(caller.Suid, account => account.Quests.Quests =
+            [new QuestPlace { Index = 1, QuestId = quest.QuestId, Since = ground.Clock.GetUtcNow() }]);
+        var player = await ground.Run(caller);
+        ground.Await<GameStartA>(player);
+        ground.Pass(3);
+        player.Send(new GameResultQ { QuestCounts = new() { [QuestType.AllModeHomerun] = 200 } });
+        ground.Await<GameResultA>(player);
+        Assert.Equal(2, ground.Accounts.Find(caller.Suid)!.Quests.Quests[0].Value);
+    }
+
+    [Fact]
     public async Task BallsThatABadLineBringsTogetherCountAsOften()
     {
         using var caller = await ground.Enter();

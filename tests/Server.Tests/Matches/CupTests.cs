@@ -31,6 +31,9 @@ public sealed class CupTests : IDisposable
         Assert.Equal([4, 2, 2], users.CountBy(user => user!.TournamentStep).OrderBy(step => step.Key).Select(step => step.Value));
 
         player.Send(new DoubleRewardQ());
+        ground.Idle(player, 12);
+        Assert.Null(player.Last<DoubleRewardA>()); // nobody has seen the film yet
+        player.Send(new DoubleRewardQ());
         player.Send(new DoubleRewardQ());
         Assert.Equal(900, ground.Await<DoubleRewardA>(player).Gold);
         player.Disconnect();
@@ -67,6 +70,18 @@ public sealed class CupTests : IDisposable
         player.Send(new BattleReady());
         ground.Pass(3);
         Assert.Empty(player.Messages.OfType<BattleStart>());
+    }
+
+    /// <summary>The others are balls of their own.</summary>
+    [Fact]
+    public void EachPlainPitchUsesUpABall()
+    {
+        var player = ground.Join(Suid);
+        ground.Start(player);
+        foreach (var pitch in GameFiles.Tables.PitchingBallTable.Container.Values.DistinctBy(static row => row!.BallMaterialType))
+            player.Send(new PitchingStartQ { BallType = pitch!.PitchingBallId, BallSpeed = 85 });
+        ground.Pass(0.5);
+        Assert.Equal(1, ground.Ledger.ThrownBalls);
     }
 
     [Fact]

@@ -136,11 +136,13 @@ public sealed class HostileTests : IDisposable
             Combo = int.MaxValue,
             Critical = -5,
             QuestCounts = new() { [QuestType.AllModeHomerun] = 200 },
+            AchievementCounts = new() { [AchievementType.TotalAllHomerun] = 200, [AchievementType.DrivingDistance] = 900 },
         });
         ground.Await<GameResultA>(first);
         var count = ground.Ledger.Books.Single(book => book.Suid == 7).Report.Statistics!;
         Assert.Equal(
             (0f, most, 0, most), (count.HitDistance, count.Combo, count.Critical, count.QuestCounts![QuestType.AllModeHomerun]));
+        Assert.Equal([most, 0], count.AchievementCounts!.Values);
     }
 
     (MatchPlayer<Protocol> First, MatchPlayer<Protocol> Second) Start()

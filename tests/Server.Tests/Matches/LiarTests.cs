@@ -56,6 +56,29 @@ public sealed class LiarTests
         Assert.InRange(TimeToWin(royales, guest), 15, 120);
     }
 
+    /// <summary>One home run, then "the game is over", and a thousand of everything.</summary>
+    [Fact]
+    public void NobodyEndsAMatchWithTheirFirstBall()
+    {
+        using var ground = new DuelGround();
+        var player = Begin(ground);
+        var start = ground.Clock.GetUtcNow();
+        ground.Bat(player, Lie, 0);
+        for (var ball = 1; ball < 50; ball++)
+            DuelGround.Report(player, 0, ball);
+        while (player.Last<Duels.GameEndAll>() is null)
+        {
+            player.Send(new Duels.GameEndQ());
+            ground.Pass(1);
+        }
+        Assert.InRange((ground.Clock.GetUtcNow() - start).TotalSeconds, 89, 93);
+
+        player.Send(new Duels.GameResultQ { AchievementCounts = new() { [AchievementType.PerfectHomerun] = 1000 } });
+        ground.Await<Duels.GameResultA>(player);
+        var count = ground.Ledger.Books.Single().Report.Statistics!;
+        Assert.InRange(count.AchievementCounts![AchievementType.PerfectHomerun], 1, 5);
+    }
+
     /// <summary>What is reported after a lost line was batted unseen. That helps a few times, and not for ever.</summary>
     [Fact]
     public void LinesThatAreLostOnPurposeWinNothing()

@@ -73,14 +73,15 @@ abstract class MatchGround<TProtocol> : IDisposable where TProtocol : class, IMe
         }
     }
 
-    public static void Hit(MatchPlayer<TProtocol> player)
+    /// <param name="speed">Of the ball that leaves the bat, in metres a second.</param>
+    public static void Hit(MatchPlayer<TProtocol> player, float speed = 41)
     {
         var words = Vocabulary.Of<TProtocol>();
         var pitch = words.New<IPitchingStartQ>();
         (pitch.BallType, pitch.BallSpeed) = (1, 85);
         player.Send((TProtocol)pitch);
         var hit = words.New<IHittingBallDataQ>();
-        (hit.X, hit.Y, hit.V, hit.HitSpot) = (90, 40, 41, (int)HitSpot.CRITICAL);
+        (hit.X, hit.Y, hit.V, hit.HitSpot) = (90, 40, speed, (int)HitSpot.CRITICAL);
         player.Send((TProtocol)hit);
     }
 

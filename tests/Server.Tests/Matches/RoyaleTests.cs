@@ -136,14 +136,42 @@ public sealed class RoyaleTests : IDisposable
 
         Assert.True(EndTurn(first));
         ground.Cut(third);
+        KeepAlive(10, first, second, fourth);
         foreach (var player in new[] { first, fourth })
             player.Send(new GameEndQ());
-        KeepAlive(75, first, second, fourth); // the lost one may come back until then
+        KeepAlive(65, first, second, fourth); // the lost one may come back until then
         ground.Await<GameEndAll>(second);
         second.Send(new GameResultQ());
         var places = ground.Await<GameResultA>(second).RankInfos!.ToDictionary(row => row.PlayerId, row => row.Rank);
         Assert.Equal((1, 2), (places[first.PlayerId], places[third.PlayerId]));
         Assert.True(places[second.PlayerId] > 2);
+    }
+
+    [Fact]
+    public void OfTwoWithTheSamePointsTheHarderHitWins()
+    {
+        var (first, second, third, fourth) = (ground.Join(7), ground.Join(8), ground.Join(9), ground.Join(10));
+        MatchPlayer<Protocol>[] byPlace = [second, first, fourth, third];
+        Start(first, second, third, fourth);
+        for (var place = 0; place < byPlace.Length; place++)
+            RoyaleGround.Hit(byPlace[place], speed: 42 - place);
+        KeepAlive(6, byPlace);
+        RoyaleGround.Report(first, 600, id: 0);
+        RoyaleGround.Report(second, 600, id: 0);
+        ground.Pass(0.1);
+        var scores = second.Last<ScoreResultA>()!.UserScores!.ToDictionary(user => user.PlayerId, user => user.Score);
+        Assert.Equal([Goal + 400, Goal + 400, Goal - 400, Goal - 400], byPlace.Select(player => scores[player.PlayerId]));
+
+        KeepAlive(90, byPlace);
+        foreach (var player in byPlace)
+        {
+            Assert.False(EndTurn(player));
+            player.Send(new GameEndQ());
+        }
+        ground.Await<GameEndAll>(second);
+        second.Send(new GameResultQ());
+        Assert.Equal(
+            byPlace.Select(player => player.PlayerId), ground.Await<GameResultA>(second).RankInfos!.Select(row => row.PlayerId));
     }
 
     void Start(params MatchPlayer<Protocol>[] players)

@@ -21,10 +21,15 @@ sealed class TestLedger : IDuelAccounts, IRoyaleAccounts, ICupAccounts
 
     public List<(long Suid, CupReport Report)> Cups { get; } = [];
 
+    /// <summary>In cups, which don't say what was thrown.</summary>
+    public int ThrownBalls { get; private set; }
+
     public IEnumerable<(long Suid, DuelOutcome)> Outcomes => Books.Select(book => (book.Suid, book.Report.Outcome));
 
     /// <summary>What everybody comes with.</summary>
     public int Trophies { get; set; } = 100;
+
+    public TimeSpan FilmLength => TimeSpan.FromSeconds(12);
 
     /// <summary>How long the file takes.</summary>
     public Action Wait { get; set; } = static () => { };
@@ -67,6 +72,8 @@ sealed class TestLedger : IDuelAccounts, IRoyaleAccounts, ICupAccounts
         Royales.Add((suid, report));
         return new() { TotalFreeGold = Gold[suid] };
     }
+
+    public void ThrowBall(long suid) => ThrownBalls++;
 
     public SwingvaleTournament.GameResultA Count(long suid, Verdict verdict, IGameResultQ? statistics) => new();
 

@@ -60,8 +60,11 @@ public class SwingTests
     {
         Judge(BestZ, new(x, y));
         Assert.Equal(error, swing.AimError);
-        Judge(8, new(x, y));
-        Assert.Equal(AimError.None, swing.AimError);
+        foreach (var outOfTime in (ReadOnlySpan<float>)[8, 4.5f, -0.7f])
+        {
+            Judge(outOfTime, new(x, y));
+            Assert.Equal(AimError.None, swing.AimError);
+        }
     }
 
     [Fact]

@@ -13,6 +13,7 @@ public sealed class Rehearsal : TestGame
         GameFiles.Tables)
     {
         ControllerManager.Instance.Cover = new OpenStage();
+        Web.RequestAble = false; // nobody is there to answer
         var match = InGameManager.Instance;
         match.Begin(mode);
         match.SelectBaseballStadiumId = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(TypeOf(mode))[0].StadiumId;

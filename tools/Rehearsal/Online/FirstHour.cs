@@ -84,12 +84,13 @@ public sealed class FirstHour : Visitor
     void PlayDuel(int number)
     {
         Hand = hands[number % hands.Length];
-        var isRematch = rematches.Contains(number) && Popup<LobbyBattlePopupUI>() is { Result.BtnRematch.ActiveInTree: true };
-        if (!isRematch)
+        var asks = rematches.Contains(number) && Popup<LobbyBattlePopupUI>() is { Result.BtnRematch.ActiveInTree: true };
+        if (!asks)
             Leave();
-        Press(() => isRematch ? Popup<LobbyBattlePopupUI>()?.Result.BtnRematch : Lobby?.Home?.Card.BtnStart);
+        Press(() => asks ? Popup<LobbyBattlePopupUI>()?.Result.BtnRematch : Lobby?.Home?.Card.BtnStart);
         var start = Now;
         boredom.Forget();
+        var isRematch = asks && HasAgreed();
         var pace = new Pace();
         BatUntil(() => Get<InGameController>() is { Playing: true, Mine.PitchingBall.IsFlying: true });
         var first = Now - start;
@@ -104,6 +105,16 @@ public sealed class FirstHour : Visitor
             + $"{match.MyInfo.Score} : {match.OpponentInfo.Score}; first ball after {first:0.0} s, {pace}; "
             + $"longest wait {boredom.Longest.Length:0.0} s");
         Rest($"result {number + 1}");
+    }
+
+    /// <summary>Hears what the rival says to another match. One who has to go is followed by the next.</summary>
+    bool HasAgreed()
+    {
+        Player.Play(() => Popup<LobbyBattlePopupUI>() is not { Result.BtnRematch.ActiveInTree: true }, Patience);
+        if (Popup<LobbyBattlePopupUI>() is not { Result.BtnNextRival.ActiveInTree: true })
+            return true;
+        Press(static () => Popup<LobbyBattlePopupUI>()?.Result.BtnNextRival);
+        return false;
     }
 
     /// <summary>From the result to the home page, where a box that waits is started or opened.</summary>

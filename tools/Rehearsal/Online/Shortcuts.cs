@@ -11,6 +11,8 @@ public static class Shortcuts
 
         public void FindGems(int gems) => player.Change(account => account.Wallet.Earn(Reason.Mail, cash: gems));
 
+        public void FindBalls(int ball, int count) => player.Change(account => account.Collection.Balls[ball] = count);
+
         public void WinAceCups(int cups) =>
             player.Change(account => account.Modes.Cups[Swingvale.TournamentType.Ace] = new() { Wins = cups });
 

@@ -5,7 +5,7 @@ using Swingvale;
 public sealed class CardSheet : Component
 {
     public const float RowHeight = 46;
-    const float HeightWithoutRows = 430;
+    const float HeightWithoutRows = 438;
 
     static readonly SysMessageType[] kinds =
         [SysMessageType.CardManage_BatterCard, SysMessageType.CardManage_EquipmentCard, SysMessageType.CardManage_SkillCard];
@@ -65,12 +65,13 @@ public sealed class CardSheet : Component
     }
 
     /// <param name="preview">As the card would be after all levels that its spare cards pay for.</param>
-    public void Setting(UserCardData data, bool preview)
+    /// <param name="present">What the card does better than this one leads; without it, what can still rise.</param>
+    public void Setting(UserCardData data, bool preview, UserCardData? present = null)
     {
         Data = data;
         var shown = preview ? data.GetUpgradeMaxAble() : data;
         ShowTop(shown, preview);
-        ShowStats(shown, data);
+        ShowStats(shown, data, preview ? present?.GetUpgradeMaxAble() : present);
         ShowButtons(data, preview);
     }
 
@@ -111,7 +112,7 @@ public sealed class CardSheet : Component
         Info.Text = card.GetInfo();
     }
 
-    void ShowStats(UserCardData shown, UserCardData own)
+    void ShowStats(UserCardData shown, UserCardData own, UserCardData? present)
     {
         var stats = CardStats.Of(shown);
         var before = CardStats.Of(own);
@@ -119,6 +120,7 @@ public sealed class CardSheet : Component
             stats.RemoveAll(static stat => stat.IsNothing);
         var isAhead = shown.Level > own.Level;
         var next = shown.CanRise ? CardStats.Of(shown, shown.Level + 1) : [];
+        var others = present is null ? null : CardStats.Of(present);
         var hasGains = stats.Exists(stat => GainOf(stat).Length > 0);
         for (var i = 0; i < Stats.Length; i++)
         {
@@ -127,8 +129,9 @@ public sealed class CardSheet : Component
                 continue;
             var stat = stats[i];
             var isChanged = Same(stat, before)?.Value != stat.Value;
-            var isRising = isAhead ? isChanged : Same(stat, next) is { } then && stat.IsBelow(then);
-            Stats[i].Setting(stat, GainOf(stat), isRising, isChanged, hasGains);
+            var leads = others is not null ? IsBetter(stat, others)
+                : isAhead ? isChanged : Same(stat, next) is { } then && stat.IsBelow(then);
+            Stats[i].Setting(stat, GainOf(stat), leads, isChanged, hasGains);
         }
         Height = HeightWithoutRows + stats.Count * RowHeight;
 
@@ -136,6 +139,10 @@ public sealed class CardSheet : Component
         string GainOf(CardStat stat) => isAhead
             ? Same(stat, before) is { IsSum: true } old ? old.RiseTo(stat) : ""
             : Same(stat, next) is { } then ? stat.RiseTo(then) : "";
+
+        // Skills of batters are each something else: none is better than another.
+        static bool IsBetter(CardStat stat, List<CardStat> others) =>
+            stat.Level == 0 && stat.Amount > (Same(stat, others)?.Amount ?? 0);
 
         static CardStat? Same(CardStat stat, List<CardStat> others) => others.Find(other => other.Title == stat.Title);
     }
@@ -149,8 +156,8 @@ public sealed class CardSheet : Component
         ParkName.Write(card.GetStadium());
         BtnUsing.SetActive(canUse);
         BtnUpgrade.SetActive(canRise);
-        Move(BtnUsing, canRise ? -178 : 0);
-        Move(BtnUpgrade, canUse ? 98 : 0);
+        Move(BtnUsing, canRise ? -LobbyCardInfoLayout.UseAside : 0);
+        Move(BtnUpgrade, canUse ? LobbyCardInfoLayout.UpgradeAside : 0);
         var isShort = card.IsLevelUpCardNum() && !card.IsLevelUpCardGold(User.Gold);
         BtnUpgrade.SetLook(isShort ? ButtonLook.Plain : ButtonLook.Confirm); // as all prices that can't be paid
         BtnUpgrade.SetOff(!card.IsLevelUpCardNum());

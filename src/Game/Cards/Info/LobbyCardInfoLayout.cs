@@ -6,6 +6,9 @@ static class LobbyCardInfoLayout
     /// <summary>Of each of two sheets side by side, from the middle.</summary>
     public const float Aside = 358;
 
+    /// <summary>Of the two buttons when both are there.</summary>
+    public const float UseAside = 176, UpgradeAside = 122;
+
     const float Width = 700, Left = 232 - Width / 2, RowWidth = CardInfoStatUI.Width;
     const float Smallest = 0.7f, FirstRow = -324;
     const int MostRows = 8;
@@ -47,11 +50,11 @@ static class LobbyCardInfoLayout
         info.Pivot = new Vector2(0, 0.5f); // at one height in both sheets, though only one of them has a button below
         var card = upper.CardTile("Card", 122 - Width / 2, -168);
         card.Button.IsEnabled = false;
-        var up = lower.Button("Upgrade", 98, 68, ButtonLook.Confirm, SysMessageType.CardManage_LevelUp, width: 328);
-        var found = lower.Group("FoundIn", 0, 68);
+        var up = lower.Button("Upgrade", UpgradeAside, 76, ButtonLook.Confirm, SysMessageType.CardManage_LevelUp, width: 328);
+        var found = lower.Group("FoundIn", 0, 76);
         found.Sprite("Box", "ico_box", -150, 2, 76, 76);
         found.Label("Where", -98, 24, 340, Style.Note, SysMessageType.CardManage_FoundIn, TextAlign.Left);
-        var foot = lower.Group("Preview", 0, 76, RowWidth, 58);
+        var foot = lower.Group("Preview", 0, 80, RowWidth, 58);
         var strip = foot.Sprite("Strip", "box_small_white", 0, 0, RowWidth, 58);
         var mark = foot.Sprite("Icon", "mark_up", 32 - RowWidth / 2, 1, 38, 38);
         var levels = foot.Group("Levels", 66 - RowWidth / 2, 0, 300, 50);
@@ -82,7 +85,7 @@ static class LobbyCardInfoLayout
             FoundIn = found,
             ParkName = found.Label(
                 "Park", -98, -12, 400, Style.Heavy(28, Palette.Ink) with { SmallestShare = 0.8f }, "", TextAlign.Left),
-            BtnUsing = lower.Button("Use", -178, 68, ButtonLook.Main, SysMessageType.CardManage_Use, width: 168),
+            BtnUsing = lower.Button("Use", -UseAside, 76, ButtonLook.Main, SysMessageType.CardManage_Use, width: 220),
             BtnUpgrade = up,
             UpgradeGold = up.AddPrice("ico_gold"),
             UpgradeMissing = up.Content.Label("Missing", 0, -17, 290, Style.Lined(17)),
@@ -108,7 +111,7 @@ static class LobbyCardInfoLayout
     {
         var row = upper.Group(name, 0, y, RowWidth, 44);
         var strip = row.Sprite("Strip", "box_small_white", 0, 0, RowWidth, 40);
-        var plus = Style.Heavy(21, CardInfoStatUI.Gain) with { SmallestShare = Smallest };
+        var plus = Style.Heavy(19, CardInfoStatUI.Gain) with { SmallestShare = Smallest };
         var arrow = row.Sprite("Arrow", "sign_next", 0, 0, 19, 19);
         arrow.Color = CardInfoStatUI.Gain;
         return row.Attach(new CardInfoStatUI

@@ -9,8 +9,8 @@ public sealed class PlayCard : Component
     /// <summary>The share of each park's picture above all landmarks.</summary>
     public const float EmptySky = 0.1f;
 
-    /// <summary>How much of the card news cover, and how much its picture loses: its upper edge hides behind them.</summary>
-    const float NewsHeight = 127, NewsRoom = NewsHeight - 36;
+    /// <summary>How much of the card's height goes to news, and of its picture's.</summary>
+    const float NewsHeight = 117;
 
     readonly List<BaseballStadium> parks = [];
     int index;
@@ -88,16 +88,16 @@ public sealed class PlayCard : Component
     /// <summary>While there are news, the card makes room for them: it becomes lower, and so does its picture.</summary>
     protected override void OnLateFrame()
     {
-        const float down = -84, aside = 26, smaller = 0.28f, arrowsDown = -46, hiddenSky = 0.065f;
+        const float down = -88, aside = 39, smaller = 0.15f, arrowsDown = -92, hiddenSky = 0.065f;
         var share = Math.Clamp(App.Service<CoveredHead>().DepthIn((Widget)Owner) / NewsHeight, 0, 1);
         if (share == covered)
             return;
         covered = share;
-        Back.Height = Height - NewsRoom * share;
-        Back.LocalPosition = new(0, -NewsRoom / 2 * share, 0);
+        Back.Height = Height - NewsHeight * share;
+        Back.LocalPosition = new(0, -NewsHeight / 2 * share, 0);
         Window.MostAbove = EmptySky - hiddenSky * share;
-        Window.SetHeight(WindowHeight - NewsRoom * share);
-        Window.Owner.LocalPosition = new(0, WindowY - NewsRoom / 2 * share, 0);
+        Window.SetHeight(WindowHeight - NewsHeight * share);
+        Window.Owner.LocalPosition = new(0, WindowY - NewsHeight / 2 * share, 0);
         LeftHead.LocalPosition = new(-aside * share, down * share, 0);
         RightHead.LocalPosition = new(aside * share, down * share, 0);
         LeftHead.LocalScale = RightHead.LocalScale = new(1 - smaller * share);

@@ -11,7 +11,7 @@ public sealed class ContentsOpenNoticeUI : Component
     const string Pictures = "Texture/StadiumImage/Thu_";
 
     public required NoticeBand Band { get; init; }
-    public required Image StadiumImage { get; init; }
+    public required ParkWindow Window { get; init; }
 
     /// <summary>The class of battle royale; empty for everything else.</summary>
     public required Image BattleRoyale { get; init; }
@@ -30,7 +30,7 @@ public sealed class ContentsOpenNoticeUI : Component
             StadiumType.BattleRoyale => ("BattleRoyale", RoyaleName(park), SysMessageType.OpenNotice_BattleRoyaleInfo),
             _ => (park.StadiumResource, (SysMessageType)park.StadiumNameId, SysMessageType.OpenNotice_1vs1MatchInfo),
         };
-        StadiumImage.SetPicture(Pictures + picture);
+        Window.Show(Pictures + picture);
         Band.Title.Show(SysMessageType.OpenNotice_Open, TextOf(name));
         Band.Explain.Show(explain);
         BattleRoyale.SpriteName = RoyaleClass(park) is var place and > 0 ? $"br_title{place}" : "";
@@ -91,19 +91,19 @@ static class OpenNoticeLayout
     [Template(ContentsOpenNoticeUI.Path)]
     static SceneObject Build()
     {
-        const float picture = 134, go = 132, edge = NoticeBand.Width / 2;
+        const float picture = 144, go = 132, edge = NoticeBand.Width / 2;
         var panel = new Panel("OpenNotice", depth: 80);
         var band = NoticeBand.Build(
             panel, "tile_sun", Style.Heavy(23, Palette.Ink), Style.Text, left: picture + 28, right: go + 28);
         band.Back.Attach(new Touchable()); // the card below it is out of reach
-        var window = band.Back.ParkWindow("Window", 16 + picture / 2 - edge, 2, picture, 86);
-        var place = band.Back.Group("Place", edge - 16 - go / 2, -21);
-        place.LocalScale = new(0.86f); // stays clear of the headline
+        var window = band.Back.ParkWindow("Window", 14 + picture / 2 - edge, 2, picture, 76);
+        var place = band.Back.Group("Place", edge - 16 - go / 2, -18);
+        place.LocalScale = new(0.8f); // stays clear of the headline
         panel.Attach(new ContentsOpenNoticeUI
         {
             Band = band,
-            StadiumImage = window.Picture,
-            BattleRoyale = window.Owner.Sprite("Class", "", 0, -18, 84, 34),
+            Window = window,
+            BattleRoyale = window.Owner.Sprite("Class", "", 0, -15, 84, 34),
             BtnGo = place.Button("Go", 0, 0, ButtonLook.Confirm, SysMessageType.OpenNotice_Go, ButtonSize.S, go + 12),
         });
         return panel;

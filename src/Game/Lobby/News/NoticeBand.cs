@@ -22,13 +22,14 @@ public sealed class CoveredHead
 /// </summary>
 public sealed class NoticeBand : Component
 {
-    public const float Width = 540, Height = 112;
+    public const float Width = 540, Height = 98;
     const float SlideTime = 0.5f, AwayY = 90;
 
     /// <summary>Where the head of the home page's card is, which makes room.</summary>
-    static readonly Vector2 onCard = new(-550, -174);
+    static readonly Vector2 onCard = new(-550, -156);
 
-    const float CardSize = 1.17f;
+    /// <summary>As wide as the card, with some air between them.</summary>
+    const float CardSize = 1.165f, AboveCard = 14;
 
     /// <summary>Room behind the title; more of it where a button closes the band.</summary>
     const float AfterTitle = 22, CloseRoom = 40;
@@ -56,7 +57,7 @@ public sealed class NoticeBand : Component
 
     /// <summary>How much of the card's height lies under this band.</summary>
     public float DepthIn(Widget card) =>
-        place == onCard ? card.Height / 2 - card.ToLocal(Owner.ToWorld(new(0, -Height / 2, 0))).Y : 0;
+        place == onCard ? card.Height / 2 - card.ToLocal(Owner.ToWorld(new(0, -Height / 2 - AboveCard, 0))).Y : 0;
 
     public void SlideIn(Action? arrived = null)
     {
@@ -90,10 +91,10 @@ public sealed class NoticeBand : Component
         {
             Back = band,
             Title = band.Label(
-                "Title", left - Width / 2, 30, Width - left - AfterTitle, title with { SmallestShare = 0.5f }, "",
+                "Title", left - Width / 2, 27, Width - left - AfterTitle, title with { SmallestShare = 0.5f }, "",
                 TextAlign.Left),
             Explain = band.Label(
-                "Explain", left - Width / 2, -17, Width - left - right, text with { Size = 19, LineHeight = 1.45f }, "",
+                "Explain", left - Width / 2, -15, Width - left - right, text with { Size = 18, LineHeight = 1.4f }, "",
                 TextAlign.Left, lines: 2),
         });
         notice.StandAt(null);

@@ -77,7 +77,6 @@ public sealed class UINotice : Component
         State = NoticeState.ShowMove;
         Band.Back.SpriteName = isUrgent ? "tile_coral" : "tile_night";
         Band.Back.Color = isUrgent ? deepRed : Color.White;
-        ((Image)TimeLabel.Parent!).SpriteName = isUrgent ? "tile_night" : "tile_tangerine";
         Disc.SpriteName = isUrgent ? "round_sun" : "round_tangerine";
         Sign.SpriteName = isUrgent ? "sign_warning" : "sign_speaker";
         Sign.Color = isUrgent ? Palette.Ink : Color.White;
@@ -135,14 +134,15 @@ static class NoticeLayout
         var panel = new Panel("NoticeCommon", depth: 20010);
         var band = NoticeBand.Build(panel, "tile_night", Style.Heavy(28, Palette.Sun), Style.TextLight, left: Words);
         var back = band.Back;
-        var disc = back.Sprite("Disc", "round_tangerine", Left, 2, 84, 84);
+        var disc = back.Sprite("Disc", "round_tangerine", Left, 2, 76, 76);
+        var clock = back.Sprite("Clock", "box_small_white", Left, 2, 128, 70).Tinted(Palette.Ink.Fade(0.5f)); // nothing to press
         panel.Attach(new UINotice
         {
             Band = band,
             Disc = disc,
             Sign = disc.Sprite("Sign", "sign_speaker", 0, 2, 42, 42),
             OffBtn = back.RoundButton("Close", NoticeBand.Width / 2 - 30, NoticeBand.Height / 2 - 28, "coral", "sign_close", 42),
-            TimeLabel = back.Tile("Clock", Left, 2, 132, 88, "tangerine").Label(
+            TimeLabel = clock.Label(
                 "Time", 0, 1, 102, Style.Lined(20) with { SmallestShare = 0.6f, LineHeight = 1.85f }, lines: 2),
         });
         return panel;

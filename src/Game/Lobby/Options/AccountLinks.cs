@@ -54,7 +54,7 @@ public sealed class AccountLinks : Component
                 Global.Instance.OptionLogin = true;
                 ControllerManager.Instance.ChangeState(GameState.Title);
             }
-            else if (code is not (AuthCode.NEED_TO_LOGOUT or AuthCode.Cancel))
+            else if (code != AuthCode.Cancel)
             {
                 Global.Instance.LoginFailProcess(code, null, rTime, blockSuid);
             }

@@ -56,18 +56,18 @@ static class LanguagePopupLayout
     [Template(LanguagePopupUI.Path)]
     static SceneObject Build()
     {
-        const float step = 92;
-        var frame = new PopupFrame("LanguagePopupUI", 560, 690, SysMessageType.Settings_Language);
+        const float step = 100;
+        var frame = new PopupFrame("LanguagePopupUI", 560, 732, SysMessageType.Settings_Language);
         var buttons = LanguagePopupUI.Languages.Select((each, i) =>
         {
-            var button = frame.Box.Button(each.Name, 0, 236 - i * step, ButtonLook.Plain, width: 440);
+            var button = frame.Box.Button(each.Name, 0, 262 - i * step, ButtonLook.Plain, width: 440);
             button.Caption.Text = each.Name;
             return button;
         });
         frame.Root.Attach(new LanguagePopupUI
         {
             LanguageToggle = [.. buttons],
-            BtnOK = frame.Box.Button("OK", 0, -258, ButtonLook.Confirm, SysMessageType.Common_Confirm),
+            BtnOK = frame.Box.Button("OK", 0, frame.ButtonsY, ButtonLook.Confirm, SysMessageType.Common_Confirm),
         });
         return frame.Root;
     }

@@ -29,7 +29,7 @@ public sealed class OperationTypePopupUI : Component
 
 static class OperationTypePopupLayout
 {
-    const float Width = 1110, RowHeight = 146, Larger = 1.2f, ListWidth = Width - 90;
+    const float Width = 1110, RowHeight = 146, ListWidth = Width - 90;
 
     static readonly (SysMessageType Name, SysMessageType Note, Action<Widget> Draw)[] ways =
     [
@@ -45,7 +45,7 @@ static class OperationTypePopupLayout
         frame.Root.Attach(new OperationTypePopupUI
         {
             OperationToggle = frame.Box.OptionList("Ways", 0, 52, ListWidth, RowHeight, ways.Length, Fill),
-            BtnConfirm = frame.Box.Button("Confirm", 0, -240, ButtonLook.Confirm, SysMessageType.Common_Confirm),
+            BtnConfirm = frame.Box.Button("Confirm", 0, frame.ButtonsY, ButtonLook.Confirm, SysMessageType.Common_Confirm),
         });
         return frame.Root;
     }
@@ -54,18 +54,16 @@ static class OperationTypePopupLayout
     {
         const float left = 86 - ListWidth / 2, drawing = 206, words = left + drawing + 28, room = ListWidth / 2 - words - 20;
         var (name, note, draw) = ways[number];
-        var tile = row.Tile("Drawing", left + drawing / 2, 2, drawing / Larger, 100, "sky");
-        tile.LocalScale = new(Larger);
-        draw(tile);
+        draw(row.Tile("Drawing", left + drawing / 2, 3, drawing, 96, "sky"));
         row.Label("Name", words, 25, room, Style.Heavy(29, Palette.Ink), name, TextAlign.Left);
-        row.Label("Note", words, -24, room, Style.Text with { Size = 21 }, note, TextAlign.Left, lines: 2);
+        row.Label("Note", words, -24, room, Style.Text with { Size = 21, LineHeight = 1.4f }, note, TextAlign.Left, lines: 2);
     }
 
     static void DrawHold(Widget tile)
     {
-        tile.Sprite("Circle", "hit_circle", 12, 8, 74, 74);
-        tile.Sprite("Ball", "knob_ball", 12, 8, 30, 30);
-        Hand(tile, -34, -10).LocalEuler = new(0, 0, -70);
+        tile.Sprite("Circle", "hit_circle", 12, 3, 70, 70);
+        tile.Sprite("Ball", "knob_ball", 12, 3, 28, 28);
+        Hand(tile, -34, -13).LocalEuler = new(0, 0, -70);
     }
 
     static void DrawTwoHands(Widget tile)

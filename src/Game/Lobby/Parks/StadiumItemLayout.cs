@@ -29,7 +29,7 @@ static class StadiumItemLayout
             LockObject = back.LockPlate(-236, 450, out var trophy, out var missing),
             LockTrophyIcon = trophy,
             LockInfo = missing,
-            LockIcon = view.Padlock("Padlock", Inner / 2 - 62, 38),
+            LockIcon = view.Padlock("Padlock", Inner / 2 - 112, 38), // the question mark has the corner
             Tooltip = view.RoundButton("Season", Inner / 2 - 38, 40, "stone", "sign_question", 46).Tooltip(0, 26),
         });
         return card;
@@ -54,13 +54,13 @@ static class StadiumItemLayout
     {
         var row = card.Group("Reward", 0, -112, Inner, 98);
         row.Label(
-            "Title", -188, 32, 280, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.7f },
+            "Title", -188, 32, 252, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.7f },
             SysMessageType.SelectChannel_TrophyReward, TextAlign.Left);
-        var gauge = row.Gauge("Trophies", -69, -16, 310, "L");
+        var gauge = row.Gauge("Trophies", -79, -16, 290, "L");
         row.Sprite("Trophy", "ico_trophy", -226, -4, 58, 58);
         var box = row.Group("Box", 144, 6);
         var gems = row.Group("Gems", 218, 12);
-        var collect = row.Button("Collect", 183, 2, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 152);
+        var collect = row.Button("Collect", 173, 2, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 180);
         return row.Attach(new StadiumRewardUI
         {
             Trophies = gauge,

@@ -69,9 +69,13 @@ public partial class LobbyController
         CheckGetAni();
     }
 
-    /// <summary>What the player should have seen when they pressed the button.</summary>
-    static void TellArrival(List<ItemData> gains) => UIManager.Instance.Tell(
-        SysMessageType.Operation_RewardSafe, () => RewardShow.Open(User.ToShow(gains), RewardWrap.CardPack));
+    /// <summary>What the player should have seen when they pressed the button. The advice to try again is out of date.</summary>
+    static void TellArrival(List<ItemData> gains)
+    {
+        UIManager.Instance.GetPopupComponent<DefaultPopupUI>()?.Owner.Destroy();
+        UIManager.Instance.Tell(
+            SysMessageType.Operation_RewardSafe, () => RewardShow.Open(User.ToShow(gains), RewardWrap.CardPack));
+    }
 
     IEnumerator<Wait> Arm()
     {

@@ -32,8 +32,8 @@ static class ChallengeLadderLayout
     /// <summary>Up to the gap between two rows of the ranking: it cuts none in two.</summary>
     const float BubbleHeight = 178;
 
-    /// <summary>The bubble reaches to the left: on the right the window ends.</summary>
-    const float Shift = -236;
+    /// <summary>The bubble reaches to the left: on the right are the ranking's track and the window's end.</summary>
+    const float Shift = -258;
 
     /// <returns>The factor that the player has now.</returns>
     public static Label Build(Widget day, float x, float y, out Gauge ladder, out ChallengeGoldBuff[] steps)

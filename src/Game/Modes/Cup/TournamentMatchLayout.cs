@@ -30,7 +30,7 @@ static class TournamentMatchLayout
         var front = screen.AddChild(new Panel("Front", depth: 12));
         var ways = Ways(front);
         front.AddChild(new Image("Glow", "glow", 0, 330, 560, 560) { Color = Palette.SunLight, Alpha = 0.9f });
-        var cup = front.Picture("Cup", 0, 356, 160);
+        var cup = front.Picture("Cup", 0, 363, 160);
         var emblem = front.VersusEmblem(-176);
         emblem.Owner.LocalScale = new(0.5f);
         screen.Attach(new TournamentMatch
@@ -38,8 +38,8 @@ static class TournamentMatchLayout
             TournamentCards = [.. places.Select((place, match) => TournamentCardLayout.Build(front, match, place.X, place.Y))],
             Ways = ways,
             Cup = cup,
-            Ribbon = front.CupRibbon(254),
-            WinningPrize = front.Prize(0, 184, 300),
+            Ribbon = front.CupRibbon(262),
+            WinningPrize = front.Prize(0, 192, 300),
             Emblem = emblem,
             MyBatter = own,
             NextBatter = next,

@@ -69,7 +69,7 @@ public partial class LobbyBattlePopupUI
     IEnumerator<Wait> RematchEnd()
     {
         retryAll = true;
-        PayEntrance();
+        User.Pay(gold: Park.EntranceFee); // the next result brings the purse
         Vibrate();
         Result.Clear();
         yield return Wait.Seconds(RematchTime);
@@ -89,13 +89,6 @@ public partial class LobbyBattlePopupUI
         StadiumTexture.Owner.Show();
         ShowEntrance();
         StartRoutine(GoInGame(RematchTime));
-    }
-
-    /// <summary>The server has taken the fee, earned gold first; the next result brings its own figures.</summary>
-    static void PayEntrance()
-    {
-        var earned = Math.Min(User.FreeGold, Park.EntranceFee);
-        User.SetGold(User.FreeGold - earned, User.ChargeGold - (Park.EntranceFee - earned));
     }
 
     void OnClickExit() => Exit(LobbyPage.Home);

@@ -55,7 +55,7 @@ static class OpeningMissionLayout
             Reward = reward,
             RewardType = reward.Sprite("Type", "ico_gold", 0, 0, 46, 46),
             RewardCount = reward.Label("Count", 0, 0, 0, Style.Lined(28)),
-            StartBtn = item.Button("Start", 0, 0, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 192),
+            StartBtn = item.Button("Start", 0, 0, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 182),
             ClearBtn = item.Button("Collect", 0, 0, ButtonLook.Confirm, SysMessageType.Common_Collect, width: 192),
             ClearMark = mark,
             Padlock = item.LockMark("Padlock", 0, 0, 62),

@@ -73,7 +73,7 @@ static class BattleRoyaleResultPopupLayout
 
     static BattleRoyaleResultUserUI Player(Widget front, BatterView figure, Image block, float x)
     {
-        const float width = 222, photo = 80, nameX = -28, room = 130;
+        const float width = 222, photo = 80, nameX = -20, room = 122;
         var plate = front.Sprite("Player", "plate_night", x, PlateY, width, 92);
         return plate.Attach(new BattleRoyaleResultUserUI
         {

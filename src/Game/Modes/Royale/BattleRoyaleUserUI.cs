@@ -13,7 +13,7 @@ public sealed class BattleRoyaleUserUI : Component
     const float Ground = -168;
 
     /// <summary>The seams lean: down here their fields lie farther to the left.</summary>
-    public const float Lean = -26;
+    public const float Lean = -37;
 
     public required int Place { get; init; }
     public required FourGrounds Grounds { get; init; }

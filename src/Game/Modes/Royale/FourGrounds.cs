@@ -4,7 +4,7 @@ using Engine;
 /// <summary>The ground behind four players: a field in the colour of each place, with leather seams between them.</summary>
 public sealed class FourGrounds() : Widget("Grounds")
 {
-    public const float Step = 400;
+    public const float Step = 408;
 
     /// <summary>How far the borders lean to the right for each unit of height.</summary>
     const float Lean = 0.14f;
@@ -14,8 +14,10 @@ public sealed class FourGrounds() : Widget("Grounds")
 
     readonly float[] lights = new float[Pictures.Length];
 
-    /// <summary>The middle of a place, from the left.</summary>
-    public static float MiddleOf(int place) => (place - 1.5f) * Step;
+    /// <summary>
+    /// The middle of a place, from the left. The borders lean, and part the window evenly where the players' plates are.
+    /// </summary>
+    public static float MiddleOf(int place) => ((place - 1.5f) * Step) - BattleRoyaleUserUI.Lean;
 
     /// <summary>They fill the screen as soon as somebody enters a room: read before, they hold no frame up.</summary>
     public static void ReadAhead()

@@ -153,7 +153,7 @@ public sealed class PlayLessons : InGameMember
     /// <summary>What was wrong with the last ball, and what is to be done better.</summary>
     SysMessageType Mistake =>
         !InGame.Mine.Hitter.SwingAniPlay ? SysMessageType.Tutorial00_HitAgain
-        : InGame.Batted is null && Math.Abs(InGame.Swing.TimingGauge) <= Swing.OffTime ? SysMessageType.Tutorial00_Beside
+        : InGame.Swing.AimError != AimError.None ? SysMessageType.Tutorial00_Beside
         : InGame.Swing.TimingGauge < 0 ? SysMessageType.Tutorial00_Early
         : SysMessageType.Tutorial00_Late;
 

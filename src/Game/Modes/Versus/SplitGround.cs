@@ -8,9 +8,9 @@ public readonly record struct SeamPlace(float Top, float Bottom)
     public static SeamPlace Even => new(66, -66);
 
     /// <summary>The player's own side has taken most of the screen.</summary>
-    public static SeamPlace Won => new(416, 296);
+    public static SeamPlace Won => new(440, 320);
 
-    public static SeamPlace Lost => new(-416, -296);
+    public static SeamPlace Lost => new(-440, -320);
 
     /// <summary>Nobody stands on the other side: the seam leaves even the widest window.</summary>
     public static SeamPlace Alone => new(1400, 1280);

@@ -4,6 +4,9 @@ using Swingvale;
 /// <summary>One player on the screens around a match: the figure, the plate, the stake, and what they say.</summary>
 public sealed class VersusSide : Component
 {
+    /// <summary>Where feet stand on the plate's upper edge.</summary>
+    const float OnPlate = KitVersus.PlateY + 52;
+
     public required bool IsOwn { get; init; }
     public required BatterView Batter { get; init; }
     public required PlayerPlate Plate { get; init; }
@@ -63,20 +66,20 @@ public sealed class VersusSide : Component
         GoldObject.Show();
     }
 
-    /// <summary>The match is over. Winners stand tall, losers a little behind.</summary>
+    /// <summary>The match is over. All stand on their plates, the winner tall.</summary>
     public void StandAs(bool winner, float seconds)
     {
         Batter.Play(winner ? "Lobby_Victory" : "Lobby_Defeat");
         Plate.Photo.IsPale = !winner;
         Batter.IsMirrored = winner && IsOwn != Batter.IsRightHanded; // the raised bat stays away from the words
         if (winner)
-            Step(290, ground: 74, 0.73f, seconds);
+            Step(290, OnPlate, 0.7f, seconds);
         else
-            Step(204, ground: 103, 0.64f, seconds);
+            Step(204, OnPlate, 0.62f, seconds);
     }
 
     /// <summary>Nobody has won.</summary>
-    public void StandAsEqual(float seconds) => Step(230, ground: 88, 0.69f, seconds);
+    public void StandAsEqual(float seconds) => Step(230, OnPlate, 0.66f, seconds);
 
     /// <summary>Face to face again.</summary>
     public void StandAgain(float seconds)

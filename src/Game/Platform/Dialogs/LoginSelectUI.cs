@@ -37,10 +37,8 @@ public sealed class LoginSelectUI : Component
         SelectA.Show(a, isLogout ? TitleOf(a) : SysMessageType.UserAccount_CurrentData);
         SelectB.Show(b, isLogout ? TitleOf(b) : SysMessageType.UserAccount_ExistingData);
         Warning.Show(isLogout ? SysMessageType.UserAccount_LoginSelected : SysMessageType.UserAccount_UnselectedDeleted);
-        if (type != DialogType.Select)
-            return;
-        BtnOK.SetLook(ButtonLook.Warn);
-        BtnOK.Caption.Show(SysMessageType.UserAccount_KeepThis);
+        if (type == DialogType.Select)
+            BtnOK.Caption.Show(SysMessageType.UserAccount_KeepThis);
     }
 
     protected override void OnCreated()
@@ -136,7 +134,7 @@ public sealed class AccountTile : Component
         Figures[0].Show(account?.Trophy ?? 0);
         Figures[1].Show(account?.Gold ?? 0);
         Figures[2].Show(account?.Cash ?? 0);
-        Offer(ButtonLook.Main);
+        Offer(ButtonLook.Confirm);
     }
 
     /// <param name="look">Quiet as soon as the other account is chosen.</param>
@@ -218,8 +216,11 @@ static class LoginSelectLayout
 
     static Label Figure(Widget face, string icon, float y)
     {
-        face.Sprite(icon, icon, -34, y, 42, 42);
-        return face.Label(
-            $"Figure{icon}", -4, y, 176, Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left);
+        const float width = 222;
+        var row = face.Sprite(icon, "box_small_white", 60, y, width, 46).Tinted(Palette.Ink.Fade(0.08f));
+        row.Sprite("Icon", icon, 26 - width / 2, 0, 38, 38);
+        return row.Label(
+            "Figure", width / 2 - 14, 0, width - 68, Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.7f }, "",
+            TextAlign.Right);
     }
 }

@@ -67,19 +67,19 @@ public sealed class SharePopupUI : Component
 
 static class ShareLayout
 {
-    const float WayWidth = 222, WayStep = 238, WaysWidth = WayStep * 2 + WayWidth;
+    const float WayWidth = 222, WayStep = 252, WaysWidth = WayStep * 2 + WayWidth;
 
     [Template(SharePopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("SharePopupUI", 840, 430);
+        var frame = new PopupFrame("SharePopupUI", 860, 444);
         frame.AddHost("Wanda");
         frame.Box.LocalPosition = new(0, -30, 0); // her hat is high
-        var message = frame.Box.Tile("Message", 0, 38, WaysWidth, 184, "white");
+        var message = frame.Box.Tile("Message", 0, 46, WaysWidth, 184, "white");
         var link = message.Group("Link", 0, -48, WaysWidth - 80, 44);
         link.Attach(new LineUp());
         link.Sprite("Back", "round_mint", 0, 0, 44, 44).Sprite("Sign", "sign_link", 0, 1, 26, 26);
-        var ways = frame.Box.Group("Ways", 0, -128);
+        var ways = frame.Box.Group("Ways", 0, frame.ButtonsY);
         ways.Attach(new Grid { CellWidth = WayStep, IsCentred = true });
         return frame.Root.Attach(new SharePopupUI
         {

@@ -63,7 +63,7 @@ public sealed class BookRecords(PlayerBook book, string? file = null) : IGameRec
     static Dictionary<(string, long), long> Read(string? file)
     {
         var values = new Dictionary<(string, long), long>();
-        foreach (var line in File.Exists(file) ? File.ReadLines(file) : [])
+        foreach (var line in SafeFile.ReadLines(file ?? "") ?? [])
         {
             if (line.Split(' ') is [var record, var player, var value]
                 && long.TryParse(player, CultureInfo.InvariantCulture, out var id) && long.TryParse(

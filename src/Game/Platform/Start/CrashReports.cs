@@ -66,13 +66,13 @@ public sealed class CrashReports(string folder)
     /// <param name="next">Runs when there is nothing to ask, or nothing more.</param>
     public void Ask(Action next)
     {
-        if (!File.Exists(file))
+        if (SafeFile.Read(file) is not { } bytes)
         {
             next();
             return;
         }
-        var report = File.ReadAllText(file);
-        File.Delete(file);
+        var report = System.Text.Encoding.UTF8.GetString(bytes);
+        SafeFile.Delete(file);
         UIManager.Instance.CreateDefaultPopup(
             "", TextOf(SysMessageType.Common_ErrorReport), DefaultPopupUI.ButtonType.YesNo,
             okCallback: () => App.Current.Platform.OpenAddress(MailWith(report)), destroyCallback: next);

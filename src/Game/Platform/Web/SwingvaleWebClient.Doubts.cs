@@ -40,6 +40,7 @@ public sealed partial class SwingvaleWebClient
         look = new();
         if (Global.Instance.UserDataLoad) // each has something that the others don't tell
         {
+            Request(new ProfileInfoGetReq { Suid = User.Suid });
             Request(new QuestUpdateInfoReq());
             Request(new AchievementsGetReq());
             Request(new FriendInviteRewardInfoReq());

@@ -125,8 +125,10 @@ static class WebErrors
             older.Owner.Destroy();
         var popup = Screens.CreateDefaultPopup(
             TextOf(title), TextOf(text), DefaultPopupUI.ButtonType.OK, okCallback: Global.Instance.AppQuit);
+        var box = popup.Get<DefaultPopupUI>()!;
+        box.LookEarnest();
         if (!canClose)
-            popup.Get<DefaultPopupUI>()!.DisableClose();
+            box.DisableClose();
         var popupBase = popup.Get<PopupBase>()!;
         popupBase.SetBackKeyAction(PopupBase.BackKeyAction.None);
         return popupBase;

@@ -82,7 +82,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
     public bool GamePlay { get; set; }
 
     /// <summary>
-    /// The ball item for the next pitches. It belongs to the match: what the player has chosen on the page of cards stays.
+    /// The ball item for the next pitches. It belongs to the match: some are played with the plain ball, whatever is in use.
     /// </summary>
     public int NextBallId { get; set; } = BallItem.Plain;
 

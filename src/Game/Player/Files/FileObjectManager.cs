@@ -58,29 +58,24 @@ public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDispo
     public T? LoadData<T>(string fileName) where T : class, ILocalData<T>
     {
         var path = GetFilePath(fileName);
-        if (!File.Exists(path))
+        if (SafeFile.Read(path) is not { } bytes)
             return null;
         try
         {
             using var cipher = Cipher();
-            using var text = new MemoryStream(cipher.DecryptCbc(File.ReadAllBytes(path), cipher.IV));
+            using var text = new MemoryStream(cipher.DecryptCbc(bytes, cipher.IV));
             using var reader = XmlReader.Create(text);
             return T.Read(XElement.Load(reader));
         }
         catch (Exception error) when (error is CryptographicException or XmlException or FormatException or OverflowException)
         {
             Log.Warn($"The file \"{fileName}\" is damaged and starts anew: {error.Message}");
-            File.Delete(path);
-            return null;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Warn($"The file \"{fileName}\" could not be read: {error.Message}");
+            SafeFile.Delete(path);
             return null;
         }
     }
 
-    public void DeleteFile(string fileName) => File.Delete(GetFilePath(fileName));
+    public void DeleteFile(string fileName) => SafeFile.Delete(GetFilePath(fileName));
 
     /// <summary>
     /// Servers that have lost their accounts give out the same numbers again: a new player hasn't seen what somebody before

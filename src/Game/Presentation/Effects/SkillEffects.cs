@@ -93,11 +93,11 @@ static class SkillEffects
     [Template("Effect/Eff_PointShield")]
     static SceneObject Umbrella()
     {
-        var canopy = new Vector3(0.6f, 1.8f, 0); // its handle comes down before the cap's peak
+        var canopy = new Vector3(0.57f, 1.68f, 0); // between the scores and the peak of the cap
         var root = Move(canopy, Build(0, Bursting("feather", Palette.Sky), Sinking("star_sun")));
         root.Attach(new SkillScenery
         {
-            Pieces = [new("Model/Field/Umbrella", canopy, 0.56f) { Sway = new(0, 0.012f), Tilt = 15 }],
+            Pieces = [new("Model/Field/Umbrella", canopy, 0.46f) { Sway = new(0, 0.012f), Tilt = 15 }],
         });
         return root;
     }

@@ -237,8 +237,10 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
             thing.Hide();
         UiScoreTexts.Clear();
         var word = LastWord;
-        Calls.Call(word);
-        ShowPracticeResult();
+        if (PracticeResult is null) // a card with a heading stands there at once
+            Calls.Call(word);
+        else
+            ShowPracticeResult();
         Stage.PlayFXSound(Rules.Counting == BallCounting.Mission ? SoundType.Effect_MissionClear : SoundType.Effect_MatchOver);
         if (word == SysMessageType.Match_YouWin)
             Stage.PlaySound(ParkSound.Roar);

@@ -239,22 +239,25 @@ static class UIInGameLayout
         });
     }
 
+    /// <summary>Before the grass: scoreboard and landmarks stay in sight.</summary>
     static UIPitcherData PitcherCard(SceneObject openSide)
     {
-        var place = openSide.Group("PitcherCard", 0, 78);
-        var card = place.Frame("Card", 0, 0, 400, 430);
-        var ground = card.Sprite("Ground", "", 0, 78, 352, 228);
-        var pitcher = card.Sprite("Pitcher", "", 0, 78, 228, 228);
-        var stars = Enumerable.Range(0, 5).Select(i => card.Sprite($"Star{i}", "star_missing_M", (i - 2) * 40, 206)).ToArray();
+        const float width = 324, height = 196, viewY = 82;
+        var place = openSide.Group("PitcherCard", 0, -36);
+        var card = place.Frame("Card", 0, 0, 376, 424);
+        var ground = card.Sprite("Ground", "", 0, viewY, width, height);
+        var pitcher = card.Sprite("Pitcher", "", 0, viewY, height, height);
+        card.Sprite("Line", "box_line_white", 0, viewY, width + 6, height + 6).Color = Palette.Ink;
+        var stars = Enumerable.Range(0, 5).Select(i => card.Sprite($"Star{i}", "star_missing_M", (i - 2) * 40, 203)).ToArray();
         return place.Attach(new UIPitcherData
         {
             ClassTexture = ground,
             PitcherTexture = pitcher,
-            FriendlyPitcherOn = card.Sprite("Friendly", "sign_heart", 140, 160, 48, 48),
-            NameSprite = card.Sprite("Name", "", 0, -46),
-            PoseLabel = card.Label("Pose", -172, -98, 210, Style.Note with { LineHeight = 1.3f }, "", TextAlign.Left, lines: 2),
-            PowerLabel = card.Label("Power", 172, -98, 130, Style.Label, "", TextAlign.Right),
-            TalkLabel = card.Label("Talk", 0, -156, 340, Style.Text, lines: 3),
+            FriendlyPitcherOn = card.Sprite("Friendly", "sign_heart", 130, 144, 48, 48),
+            NameSprite = card.Sprite("Name", "", 0, -52),
+            PoseLabel = card.Label("Pose", 0, -96, 324, Style.Note),
+            PowerLabel = card.Framed("Power", 96, 8, 0, 36, "chip_night", 110, 26, Style.Heavy(20, Palette.Sun)),
+            TalkLabel = card.Label("Talk", 0, -150, 324, Style.Text, lines: 3),
             PitcherDifficulties = stars,
         });
     }

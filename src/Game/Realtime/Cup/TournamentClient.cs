@@ -118,12 +118,10 @@ public sealed class TournamentClient : PlayClient<Protocol>
         BattleStartCallback?.Invoke();
     }
 
-    /// <summary>The server has taken gems as it always does, earned ones first.</summary>
     void PayEntrance(BattleStart start)
     {
         User.SetGold(start.TotalFreeGold, start.TotalGold);
-        var earned = Math.Min(User.FreeJewel, openGems);
-        User.SetJewel(User.FreeJewel - earned, User.ChargeJewel - (openGems - earned));
+        User.Pay(gems: openGems);
         openGems = 0;
     }
 

@@ -102,7 +102,7 @@ static class LobbyAchievementLayout
         var done = row.Sprite("Done", "round_mint", 228, 2, 76, 76);
         done.Sprite("Tick", "sign_tick", 0, 2, 42, 42);
         var explain = row.Label(
-            "Explain", -154, 18, 274, Style.Text with { Size = 17, SmallestShare = 0.88f, LineHeight = 1.32f }, "",
+            "Explain", -154, 18, 262, Style.Text with { Size = 17, SmallestShare = 0.88f, LineHeight = 1.32f }, "",
             TextAlign.Left, lines: 2);
         explain.Pivot = new(0, 1); // one line stands as near to the title as two
         return row.Attach(new AchievementItemUI

@@ -1,13 +1,16 @@
 using Engine;
 using Swingvale;
 
-/// <summary>A line that tells how many cards of a high grade are in a box. It lies flat: nobody takes it for a button.</summary>
+/// <summary>A line that tells how many cards of a high grade are in a box.</summary>
 public sealed class GradeTile : Component
 {
     /// <summary>From one line to the next.</summary>
     public const float Step = 62, Height = 54;
 
-    const float Width = 464, GradeX = -78;
+    /// <summary>Amounts end below each other, this far from the middle.</summary>
+    public const float AmountEnd = 216;
+
+    const float Width = 464, GradeX = -164;
 
     public required CardBack Card { get; init; }
     public required Label Count { get; init; }
@@ -34,9 +37,9 @@ public sealed class GradeTile : Component
 
     internal static GradeTile Build(Widget parent, string name, float y)
     {
-        var line = parent.Sprite(name, "box_small_white", 0, y, Width, Height);
+        var line = parent.Strip(name, 0, y, Width, Height);
         var card = CardBack.Build(line);
-        card.Owner.LocalPosition = new(-200, 0, 0);
+        card.Owner.LocalPosition = new(-199, 0, 0);
         card.Owner.LocalEuler = new(0, 0, 6);
         card.Owner.LocalScale = new(0.118f);
         var grade = line.GradeTag(GradeX, 0);
@@ -48,7 +51,7 @@ public sealed class GradeTile : Component
         return line.Attach(new GradeTile
         {
             Card = card,
-            Count = line.Label("Count", -170, 0, 78, Style.Heavy(26, Palette.Ink), "", TextAlign.Left),
+            Count = line.Label("Count", AmountEnd, 0, 78, Style.Heavy(26, Palette.Ink), "", TextAlign.Right),
             Grade = grade,
             Extra = extra,
         });

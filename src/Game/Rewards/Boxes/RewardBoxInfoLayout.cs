@@ -3,9 +3,9 @@ using Engine;
 
 static class RewardBoxInfoLayout
 {
-    public const float Width = 548, Height = 704, Wide = 464, Half = 224, HalfX = 120, CardsX = 5, CardsAloneX = -108;
+    public const float Width = 548, Height = 704, Wide = 464, Half = 216, HalfX = 122, CardsX = 5, CardsAloneX = -108;
 
-    const float AmountsY = -312;
+    const float AmountsY = -312, BesideIcon = 62, CardsRoom = GradeTile.AmountEnd - CardsX - BesideIcon;
 
     [Template(RewardBoxInfoPopupUI.Path)]
     static SceneObject Build()
@@ -16,7 +16,7 @@ static class RewardBoxInfoLayout
         var park = upper.AddChild(
             new Image("Park", "", 0, -144, 456, 188) { PictureBox = new Vector4(0, 0.14f, 1, 0.94f), Corner = 14 });
         upper.Sprite("Line", "box_line_white", 0, -144, 464, 196).Color = Palette.Ink;
-        upper.Sprite("Amounts", "box_small_white", 0, AmountsY, Wide, GradeTile.Height);
+        upper.Strip("Amounts", 0, AmountsY, Wide, GradeTile.Height);
         var main = lower.Button("Main", 0, 87, ButtonLook.Main, size: ButtonSize.L, width: Wide);
         main.Caption.Lines = 1;
         var cash = lower.Button("OpenCash", HalfX, 87, ButtonLook.Confirm, SysMessageType.Box_OpenNow, ButtonSize.L, Half);
@@ -37,10 +37,10 @@ static class RewardBoxInfoLayout
             ParkPicture = park,
             BoxImage = upper.Sprite("Box", "", 0, -140, 180, 180),
             GetStadium = upper.Framed("Stadium", 0, -240, 0, 42, "ribbon_night", 340, 40, Style.Heavy(22, Color.White)),
-            RewardGold = Amount(upper, "Gold", -Wide / 2, "ico_gold", 168),
-            TotalCardCount = Amount(upper, "Cards", CardsX, "ico_cards", 152),
+            RewardGold = Amount(upper, "Gold", -Wide / 2, "ico_gold", 168, TextAlign.Left),
+            TotalCardCount = Amount(upper, "Cards", CardsX, "ico_cards", CardsRoom, TextAlign.Right),
             TotalBonusCardCount = upper.Label(
-                "Bonus", CardsX + 62, AmountsY - 15, 166, Style.Heavy(16, Palette.WallGreen), "", TextAlign.Left),
+                "Bonus", GradeTile.AmountEnd, AmountsY - 15, 166, Style.Heavy(16, Palette.WallGreen), "", TextAlign.Right),
             GradeTiles =
             [
                 GradeTile.Build(upper, "0", AmountsY - GradeTile.Step),
@@ -57,12 +57,12 @@ static class RewardBoxInfoLayout
         return frame.Root;
     }
 
-    static Label Amount(Widget upper, string name, float x, string icon, float room)
+    static Label Amount(Widget upper, string name, float x, string icon, float room, TextAlign align)
     {
         var line = upper.Group(name, x, AmountsY);
         line.Sprite("Icon", icon, 32, 0, 42, 42);
         return line.Label(
-            "Amount", 62, 0, room, Style.Heavy(24, Palette.Ink) with { SmallestShare = 0.45f }, "",
-            TextAlign.Left);
+            "Amount", align == TextAlign.Right ? BesideIcon + room : BesideIcon, 0, room,
+            Style.Heavy(24, Palette.Ink) with { SmallestShare = 0.45f }, "", align);
     }
 }

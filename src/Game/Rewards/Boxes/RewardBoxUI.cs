@@ -1,5 +1,6 @@
 using Engine;
 using Swingvale;
+using SwingvaleGame;
 
 /// <summary>One of the home page's four places for boxes: what lies there, and what can be done with it.</summary>
 public sealed class RewardBoxUI : Component, IHomePart
@@ -11,6 +12,7 @@ public sealed class RewardBoxUI : Component, IHomePart
     bool isDropping;
     bool isReady;
     bool canStart;
+    PatientQuestion nextBox = null!;
 
     public required BoxTile Tile { get; init; }
 
@@ -82,7 +84,11 @@ public sealed class RewardBoxUI : Component, IHomePart
         AudioManager.Instance.PlaySFX("Sound/FX/Effect_BoxSlot");
     }
 
-    protected override void OnCreated() => Tile.Button.Clicked = OnClickBox;
+    protected override void OnCreated()
+    {
+        Tile.Button.Clicked = OnClickBox;
+        nextBox = new(() => this.Ask(new RemainTimeGetReq(), static _ => OwnBoxes.ShowOnHomePage(), showIndicator: false));
+    }
 
     protected override void OnShown()
     {
@@ -106,6 +112,7 @@ public sealed class RewardBoxUI : Component, IHomePart
         while (true)
         {
             Setting();
+            nextBox.Ask(Data is { HasRunOut: true } && User.RewardBoxes.Exists(static box => box.IsLock));
             yield return Wait.RealSeconds(1);
         }
     }

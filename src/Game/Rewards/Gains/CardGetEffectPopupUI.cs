@@ -133,20 +133,21 @@ static class CardGetEffectLayout
         var box = frame.Box;
         var confetti = frame.Root.Confetti("Confetti", 0, 480);
         confetti.MoveToBack();
-        var ground = box.Sprite("Ground", "offer_window_normal", left, -6, 380, 466);
-        ground.Sprite("Glow", "glow", 0, 0, 370, 456).Color = Palette.Cream;
-        var card = box.UserCardBig("Card", left, -6);
+        var ground = box.Sprite("Ground", "offer_window_normal", left, -10, 372, 440);
+        ground.Sprite("Glow", "glow", 0, 0, 362, 430).Color = Palette.Cream;
+        var card = box.UserCardBig("Card", left, -10);
         card.Owner.LocalEuler = new(0, 0, 3);
-        var max = box.Group("LevelMax", right, 10);
+        card.Owner.LocalScale = new(0.94f);
+        var max = box.Group("LevelMax", right, -4);
         max.Gauge("Full", 0, 0, 380, "XL", "sun", hasFigures: false).Fill(1, animated: false);
         max.Label("Words", 0, 0, 350, Style.Lined(21), SysMessageType.CardManage_MaxLevel);
         frame.Root.Attach(new CardGetEffectPopupUI
         {
             CardUI = card,
             ItemName = frame.Title,
-            GradeName = box.Framed("Grade", right, 152, 60, 76, "c_grade_back_normal", 380, 64, Style.Lined(44)),
-            Kind = box.Label("Kind", right, 84, 380, Style.Heavy(24, Palette.RivalShade)),
-            Gauge = box.Gauge("Gauge", right, 10, 380, "XL"),
+            GradeName = box.Framed("Grade", right, 140, 60, 76, "c_grade_back_normal", 380, 64, Style.Lined(44)),
+            Kind = box.Label("Kind", right, 70, 380, Style.Heavy(24, Palette.RivalShade)),
+            Gauge = box.Gauge("Gauge", right, -4, 380, "XL"),
             LevelMaxObject = max,
             Ground = ground,
             Confetti = confetti,

@@ -11,7 +11,7 @@ public sealed class AllFinds : Component
     const float FlyTime = 0.25f, BetweenFinds = 0.03f, FadeTime = 0.2f, FromBelow = 500;
 
     /// <summary>Of a find in the strip, which is the size that these grow from.</summary>
-    const float FindStep = 126, FindRise = 142, MostSize = 2.4f, MostAlone = 2.6f;
+    const float FindStep = 126, FindRise = 142, MostSize = 2.4f, MostAlone = 2;
 
     public required RewardGround Ground { get; init; }
     public required Image Panel { get; init; }
@@ -98,7 +98,7 @@ public sealed class AllFinds : Component
 
 static class AllFindsLayout
 {
-    public const float MostWidth = 1340, Margin = 36, RoomOfBest = 412;
+    public const float MostWidth = 1340, Margin = 36, RoomOfBest = 376;
     public const float Height = 476, RisingRoom = 52, RisingWidth = 330;
     const float PanelY = 20;
 
@@ -116,7 +116,7 @@ static class AllFindsLayout
             rising.Sprite("Mark", "mark_up", 0, 0, 42, 42);
             var best = panel.UserCardBig("Best", 0, 0);
             best.Owner.LocalEuler = new(0, 0, 3);
-            best.Owner.LocalScale = new(1.08f);
+            best.Owner.LocalScale = new(0.96f);
             return all.Attach(new AllFinds
             {
                 Ground = ground,

@@ -29,13 +29,13 @@ static class GetCardItemLayout
     static SceneObject Build()
     {
         var card = new Image("GetCardItemUI", "c_card_normal", 0, 0, 100, 122);
-        var window = card.Sprite("Window", "card_window_normal", 0, 14, 78, 76);
+        var window = card.Sprite("Window", "card_window_normal", 0, 16, 78, 74);
         card.Attach(new GetCardItemUI
         {
             GradeSprite = card,
             Window = window,
             ItemTexture = window.Sprite("Picture", "", 0, 0, 72, 72),
-            CountLabel = card.Label("Count", 0, -39, 84, Style.Lined(21) with { SmallestShare = 0.58f }),
+            CountLabel = card.Label("Count", 0, -40, 84, Style.Lined(21) with { SmallestShare = 0.58f }),
         });
         return card;
     }

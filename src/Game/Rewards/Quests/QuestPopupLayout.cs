@@ -62,6 +62,10 @@ static class QuestPopupLayout
         var quest = row.Group("Quest");
         var done = quest.Label("Done", -280, -36, 300, Style.Heavy(24, Palette.Ink), SysMessageType.Quest_Done, TextAlign.Left);
         done.Sprite("Tick", "mark_used", -27, 0, 32, 32);
+        var info = quest.Label(
+            "Info", -326, 22, 384, Style.Text with { Size = 17, SmallestShare = 0.85f, LineHeight = 1.3f }, "",
+            TextAlign.Left, lines: 2);
+        info.Pivot = new(0, 1); // one line stands as near to the name as two
         return row.Attach(new QuestItem
         {
             Back = row,
@@ -69,9 +73,7 @@ static class QuestPopupLayout
             QuestIcon = quest.Sprite("Icon", "", -388, 0, 70, 70),
             NameLb = quest.Label(
                 "Name", -326, 42, 384, Style.Heavy(19, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left),
-            InfoLb = quest.Label(
-                "Info", -326, 3, 384, Style.Text with { Size = 17, SmallestShare = 0.85f, LineHeight = 1.3f }, "",
-                TextAlign.Left, lines: 2),
+            InfoLb = info,
             Gauge = quest.Gauge("Gauge", -138, -41, 376, "M", "sun"),
             Done = done,
             RewardIcon = quest.Sprite("RewardIcon", "ico_gold", 96, 27, 44, 44),

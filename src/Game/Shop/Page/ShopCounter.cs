@@ -14,12 +14,13 @@ public sealed class ShopCounter : Component
     /// <summary>Where both begin, from the left edge of the window.</summary>
     public required float Left { get; init; }
 
+    /// <summary>No tab hangs over its end.</summary>
+    public required float Least { get; init; }
+
     /// <param name="length">Of all that lies on it; none if that doesn't fit into the window.</param>
     public void Fit(float? length)
     {
-        var width = length ?? Endless;
-        if (Panel.Width == width)
-            return;
+        var width = MathF.Max(length ?? Endless, Least);
         Panel.Width = width;
         Cloth.Width = width + 2 * Eaves;
         foreach (var part in (ReadOnlySpan<Widget>)[Panel, Cloth])

@@ -23,13 +23,13 @@ static class CardPurchaseLayout
     [Template(CardPurchasePopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("CardPurchasePopupUI", 842, 524);
+        var frame = new PopupFrame("CardPurchasePopupUI", 842, 556);
         var box = frame.Box;
-        var grade = box.GradeTag(RightX - RightWidth / 2, 164);
-        var left = box.Label("Left", RightX + RightWidth / 2, 164, 150, Style.Note, "", TextAlign.Right);
-        var level = box.Label("Level", RightX - RightWidth / 2, 117, 300, Style.HeadInk, "", TextAlign.Left);
-        var gauge = box.Gauge("Gauge", RightX, 66, RightWidth, "XL");
-        var promise = box.Label("Promise", RightX, 24, RightWidth, Style.Note with { Color = Palette.WallGreen });
+        var grade = box.GradeTag(RightX - RightWidth / 2, 192);
+        var left = box.Label("Left", RightX + RightWidth / 2, 192, 150, Style.Note, "", TextAlign.Right);
+        var level = box.Label("Level", RightX - RightWidth / 2, 140, 300, Style.HeadInk, "", TextAlign.Left);
+        var gauge = box.Gauge("Gauge", RightX, 84, RightWidth, "XL");
+        var promise = box.Label("Promise", RightX, 46, RightWidth, Style.Note with { Color = Palette.WallGreen });
         var card = box.BigCard("Card", CardX, 0);
         card.Owner.LocalScale = new Vector3(0.95f);
         card.Owner.LocalEuler = new Vector3(0, 0, 2.5f);
@@ -39,15 +39,15 @@ static class CardPurchaseLayout
             Card = card,
             EndAni = box.AddChild(new ParticleWidget("End", stars, CardX, 0)),
             GradeName = grade,
-            Info = box.Label("Info", RightX, -28, RightWidth, Style.Text with { Size = 21, LineHeight = 1.35f }, "", lines: 3),
+            Info = box.Label("Info", RightX, -26, RightWidth, Style.Text with { Size = 21, LineHeight = 1.35f }, "", lines: 3),
             Left = left,
             Level = level,
             Gauge = gauge,
             Coming = AddComing((Widget)gauge.Owner),
             Promise = promise,
-            Price = box.OfferPrice("Price", RightX, -140, RightWidth, ButtonSize.L),
+            Price = box.OfferPrice("Price", RightX, -156, RightWidth, ButtonSize.L),
             Complete = box.Label(
-                "Complete", RightX, -140, RightWidth, Style.Heavy(34, Palette.StoneShade), SysMessageType.Shop_SoldOut),
+                "Complete", RightX, -156, RightWidth, Style.Heavy(34, Palette.StoneShade), SysMessageType.Shop_SoldOut),
             Copies = [.. Enumerable.Range(0, 3).Select(i => box.BigCard($"Copy{i}", CardX, 0))],
         });
         return frame.Root;

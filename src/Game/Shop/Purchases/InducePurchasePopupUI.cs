@@ -118,8 +118,8 @@ public sealed class InducePurchasePopupUI : Component
             failed: Owner.Destroy); // it was sold, or is over, or will be offered again
     }
 
-    /// <summary>The offer comes once a day: the servers have days by world time.</summary>
-    public static int Today => DateOnly.FromDateTime(App.Current.Time.UtcNow.UtcDateTime).DayNumber;
+    /// <summary>The offer comes once a day, as all goods do.</summary>
+    public static int Today => DateOnly.FromDateTime(GiftDays.Of(App.Current.Time.UtcNow)).DayNumber;
 
     void Decline()
     {

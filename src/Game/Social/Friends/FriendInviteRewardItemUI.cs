@@ -34,7 +34,7 @@ public sealed class FriendInviteRewardItemUI : Component
         var hasCount = !isReady && !reward.IsRewarded && reward.RewardCount > 1;
         (Picture.LocalPosition, Picture.LocalScale) = isReady || hasCount // clear of the button or the number
             ? (new Vector3(0, 14, 0), new Vector3(0.9f))
-            : (new Vector3(0, 6, 0), Vector3.One);
+            : (Vector3.Zero, new Vector3(1.2f));
         Picture.SetPicture(Common.GetItemResource(reward.ItemType, reward.BasicId));
         ItemCount.SetActive(hasCount);
         ItemCount.Text = $"×{reward.RewardCount:n0}";

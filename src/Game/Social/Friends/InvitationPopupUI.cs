@@ -63,13 +63,13 @@ static class InvitationLayout
     [Template(InvitationPopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("InvitationPopupUI", 760, 320, SysMessageType.Ranking_GotInvitation);
+        var frame = new PopupFrame("InvitationPopupUI", 760, 344, SysMessageType.Ranking_GotInvitation);
         frame.AddHost("Maple");
-        frame.Box.Label("Info", 0, 76, 640, Style.Message, SysMessageType.Ranking_PasteInvitation, lines: 2);
+        frame.Box.Label("Info", 0, 90, 640, Style.Message, SysMessageType.Ranking_PasteInvitation, lines: 2);
         frame.Root.Attach(new InvitationPopupUI
         {
-            Link = frame.Box.Field("Link", 0, 6, 600, 40),
-            BtnConfirm = frame.Box.Button("Confirm", 0, -92, ButtonLook.Confirm, SysMessageType.Common_Confirm),
+            Link = frame.Box.Field("Link", 0, 18, 600, 40),
+            BtnConfirm = frame.Box.Button("Confirm", 0, frame.ButtonsY, ButtonLook.Confirm, SysMessageType.Common_Confirm),
         });
         return frame.Root;
     }

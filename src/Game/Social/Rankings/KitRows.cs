@@ -9,7 +9,7 @@ public static class KitRows
         /// <summary>A player's place in a ranking.</summary>
         public RankRow RankRow(string name, float x, float y, float width)
         {
-            var row = parent.Sprite(name, "c_bar_you", x, y, width, 68);
+            var row = parent.Sprite(name, "c_bar_you", x, y, width, RankingItemLayout.Height);
             var (left, right) = (-width / 2, (width / 2) - 8);
             return row.Attach(new RankRow
             {

@@ -5,7 +5,7 @@ using Tamrik;
 /// <summary>The looks of a ranking's rows.</summary>
 static class RankingItemLayout
 {
-    public const float Width = 714, Height = 68, Step = 84;
+    public const float Width = 714, Height = 62, Step = 84;
 
     /// <summary>Rows begin at the very edge of a list.</summary>
     public const float ListMargin = -4;

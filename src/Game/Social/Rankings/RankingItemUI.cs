@@ -51,7 +51,7 @@ public sealed class RankingItemUI : Component
                 seat.Show();
                 break;
             case FriendsWelcome:
-                const float fullHeight = 450, lower = 34;
+                const float fullHeight = 420, lower = 34;
                 welcome ??= RankingItemLayout.Welcome(Row);
                 welcome.Owner.Show();
                 welcome.Owner.LocalScale = new(item.Height / fullHeight);

@@ -235,7 +235,7 @@ public static class RankingListLayout
                         "Country", RankingHead.CountryX, 0, 480, Style.HeadInk with { Size = 28 }, "", TextAlign.Left),
                 }),
                 Tooltip = tip.Attach(
-                    new TooltipButtonUI { Tooltip = tip.Bubble("Tooltip", 0, 0, out var label, shift: -104), Label = label }),
+                    new TooltipButtonUI { Tooltip = tip.Bubble("Tooltip", 0, 0, out var label), Label = label }),
             });
 
             EdgeShade Shade(string name, bool isAbove) => front.AddChild(

@@ -55,9 +55,7 @@ public sealed class GlobalRankEndPopupUI : Component
             first.Say("", 112, SysMessageType.Ranking_NoRank);
             first.Caption.Style = first.Caption.Style with { Size = 23 };
             first.Picture.SetPicture(Postcard.Cup);
-            first.Picture.LocalPosition += new Vector3(0, 3, 0);
             Screen.ShowTiles(TileDelay, first);
-            first.Caption.Width = 400; // two lines
             return;
         }
 

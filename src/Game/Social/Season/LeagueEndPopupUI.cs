@@ -78,7 +78,7 @@ public sealed class LeagueEndPopupUI : Component
     {
         tile.Picture.SetPicture(box.Picture);
         tile.Picture.Size = new Vector2(114);
-        tile.Value.Show(count);
+        tile.Value.Text = $"×{count:n0}";
         tile.Caption.Show((SysMessageType)box.BoxNameId);
     }
 
@@ -95,7 +95,7 @@ public sealed class LeagueEndPopupUI : Component
 public sealed class LeagueStrip : Component
 {
     const int Old = 3;
-    const float Step = 300, Small = 0.6f, Grown = 1.15f;
+    const float Step = 300, Small = 0.74f, Grown = 1.15f;
 
     /// <summary>Seven, the old league in the middle.</summary>
     public required Image[] LeagueIcon { get; init; }
@@ -105,8 +105,8 @@ public sealed class LeagueStrip : Component
     {
         for (var slot = 0; slot < LeagueIcon.Length; slot++)
         {
-            // There is nothing beyond the first and the last league.
-            var league = Tables.LeagueGradeTable.Get(before + (slot - Old));
+            // There is nothing beyond the first and the last league, and no neighbour matters to those who stay.
+            var league = steps == 0 && slot != Old ? null : Tables.LeagueGradeTable.Get(before + (slot - Old));
             LeagueIcon[slot].SetActive(league is not null);
             if (league is not null)
                 LeagueIcon[slot].SetPicture(league.EmblemPath);

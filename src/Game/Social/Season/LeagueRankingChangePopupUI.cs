@@ -47,7 +47,7 @@ public sealed class LeagueRankingChangePopupUI : Component
         LeagueName.Show((SysMessageType)row.LeagueNameId);
         LeagueTexture.SetPicture(row.EmblemPath);
         var items = Window(RankItems.OfLeague(league.Ranks ?? [], new(row, league.Ranks?.Count ?? 0)));
-        var y = 172 - ((ListMax - items.Count) * RankingItemLayout.Step / 2);
+        var y = 178 - ((ListMax - items.Count) * RankingItemLayout.Step / 2);
         for (var i = 0; i < Rows.Length; i++)
         {
             Rows[i].Row.SetActive(i < items.Count);
@@ -86,8 +86,8 @@ static class LeagueRankingChangeLayout
     [Template(LeagueRankingChangePopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("LeagueRankingChangePopupUI", 820, 560, SysMessageType.Ranking_League);
-        var emblem = frame.Box.Sprite("Emblem", "", 0, 372, 210, 180);
+        var frame = new PopupFrame("LeagueRankingChangePopupUI", 820, 584, SysMessageType.Ranking_League);
+        var emblem = frame.Box.Sprite("Emblem", "", 0, 384, 210, 180);
         emblem.MoveToBack(); // the title holds it
         var list = frame.Box.Group("List");
         var rows = new RankingItemUI[LeagueRankingChangePopupUI.ListMax];
@@ -100,7 +100,7 @@ static class LeagueRankingChangeLayout
         {
             LeagueName = frame.Title,
             LeagueTexture = emblem,
-            RemainTime = frame.Box.Timer("Time", 0, -234, mostWidth: 300),
+            RemainTime = frame.Box.Timer("Time", 0, -238, mostWidth: 300),
             Rows = rows,
             Won = frame.Box.Tag("Won", -14 - (RankingItemLayout.Width / 2), 30, 120, color: "mint", tilt: 6),
         });

@@ -40,7 +40,7 @@ public sealed class SeasonScreen : Component
             BottomText.Show(words);
     }
 
-    /// <summary>Shows the tiles that say something, side by side and as wide as the panel, one after another.</summary>
+    /// <summary>Shows the tiles that say something, side by side, one after another. The panel is as wide as they need.</summary>
     public void ShowTiles(float delay, params ReadOnlySpan<ProudTile?> shown)
     {
         foreach (var tile in Tiles)
@@ -50,7 +50,8 @@ public sealed class SeasonScreen : Component
             count += tile is null ? 0 : 1;
         if (count == 0)
             FitPanel(150);
-        var (place, width) = (0, count switch { 1 => 560, 2 => 272, _ => 178 });
+        var (place, width) = (0, count switch { 0 or 1 => SeasonScreenLayout.ButtonWidth, 2 => 272, _ => 176 });
+        Panel.Width = MathF.Max(1, count) * (width + 16) + 64;
         foreach (var tile in shown)
         {
             if (tile is null)
@@ -99,7 +100,7 @@ public sealed class SeasonScreen : Component
 
 static class SeasonScreenLayout
 {
-    public const float Middle = 214;
+    public const float Middle = 214, ButtonWidth = 440;
 
     const float BatterX = -468;
 
@@ -128,9 +129,9 @@ static class SeasonScreenLayout
                 Batter = batter,
                 BottomText = words,
                 Panel = panel,
-                Title = screen.Label("Title", Middle, 360, 1000, Style.Cheer with { SmallestShare = 0.5f }),
-                Tiles = [.. Enumerable.Range(0, 3).Select(i => panel.ProudTile($"Tile{i}", (i - 1) * 194, 57, 178, 208))],
-                Ok = panel.Button("Ok", 0, -115, ButtonLook.Main, SysMessageType.Common_Confirm, width: 440),
+                Title = screen.Label("Title", Middle, 360, 780, Style.Cheer with { SmallestShare = 0.5f }),
+                Tiles = [.. Enumerable.Range(0, 3).Select(i => panel.ProudTile($"Tile{i}", (i - 1) * 192, 57, 176, 208))],
+                Ok = panel.Button("Ok", 0, -115, ButtonLook.Main, SysMessageType.Common_Confirm, width: ButtonWidth),
             });
         }
     }

@@ -44,16 +44,22 @@ static class DownloadPopupLayout
     [Template(DownloadPopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("DownloadPopupUI", 740, 410);
+        var frame = new PopupFrame("DownloadPopupUI", 740, 360);
         frame.Close.Hide();
         frame.AddHost();
         var box = frame.Box;
+        var last = box.Group("Last", 0, 0, 650, 40);
+        last.Attach(new LineUp());
         frame.Root.Attach(new DownloadPopupUI
         {
             Title = frame.Title,
-            Contents = [.. Enumerable.Range(0, 3).Select(i => box.Label($"Content{i}", 0, 108 - i * 40, 650, Style.Message))],
-            Size = box.Label("Size", 0, -34, 300, Style.Head),
-            BtnOkay = box.Button("Okay", 0, -130, ButtonLook.Confirm),
+            Contents =
+            [
+                box.Label("Content0", 0, 90, 650, Style.Message), box.Label("Content1", 0, 50, 650, Style.Message),
+                last.Label("Content2", 0, 0, 0, Style.Message),
+            ],
+            Size = last.Label("Size", 0, 0, 0, Style.Heavy(30, Palette.TangerineShade)),
+            BtnOkay = box.Button("Okay", 0, frame.ButtonsY, ButtonLook.Confirm),
         });
         return frame.Root;
     }

@@ -31,7 +31,7 @@ public sealed class LoginPopupUI : Component
         State.IsLoginProcess = false;
         if (!result)
         {
-            if (code is not (AuthCode.NEED_TO_LOGOUT or AuthCode.Cancel))
+            if (code != AuthCode.Cancel)
                 State.LoginFailProcess(code, null, rTime, blockSuid);
             return;
         }
@@ -62,16 +62,15 @@ public sealed class LoginPopupUI : Component
             CloseGap();
     }
 
-    /// <summary>Without the guest's button the window is smaller, and stands in the middle.</summary>
+    /// <summary>Without the guest's button the window is smaller, stands in the middle, and begins with its reason.</summary>
     void CloseGap()
     {
-        const float forTitle = 44;
-        var half = new Vector3(0, BtnGuestLogin.Height / 2, 0);
-        PopupFrame.Resize(Box, Box.Height - BtnGuestLogin.Height + forTitle);
+        const float height = 388, words = 106, down = 144;
+        PopupFrame.Resize(Box, height);
         Box.LocalPosition = Vector3.Zero;
-        BtnGoogleLogin.LocalPosition -= half;
-        BtnFacebookLogin.LocalPosition -= half;
-        WarningLabel.LocalPosition += half;
+        WarningLabel.LocalPosition = new(0, words, 0);
+        foreach (var button in (ReadOnlySpan<Button>)[BtnGoogleLogin, BtnFacebookLogin])
+            button.LocalPosition -= new Vector3(0, down, 0);
     }
 
     void LogIn(TamrikAccountType kind)

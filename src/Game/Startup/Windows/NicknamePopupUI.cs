@@ -57,9 +57,10 @@ public sealed class NicknamePopupUI : Component
         InputField.Submitted = _ => (IsSignUp ? OnClickNext : (Action)OnClickConfirm)();
         InputField.Changed += text =>
         {
+            var isSeen = InputField.CanPrint(text);
             Plate.Text = text;
-            Plate.Parent!.SetActive(text.Length > 0);
-            Tell(Rule, isRefusal: false);
+            Plate.Parent!.SetActive(isSeen && text.Length > 0);
+            Tell(isSeen ? Rule : SysMessageType.Login_Letters, isRefusal: !isSeen);
         };
 
         foreach (var widget in new Widget[] { BtnNext, BtnPrevious })
@@ -67,7 +68,7 @@ public sealed class NicknamePopupUI : Component
         foreach (var widget in new Widget[] { BtnConfirm, BtnClose })
             widget.SetActive(!IsSignUp);
         Plate.Parent!.Hide();
-        Window.Owner.Parent!.SetActive(!IsSignUp);
+        Window.Owner.SetActive(!IsSignUp);
         if (!IsSignUp)
             StandInWindow();
         Tell(Rule, isRefusal: false);
@@ -81,14 +82,15 @@ public sealed class NicknamePopupUI : Component
 
     void StandInWindow()
     {
-        const float size = 0.7f, left = -370, beside = 190, height = 595, rise = 26, spread = 1.2f;
-        Stage.LocalScale = new Vector3(size);
-        Stage.LocalPosition = new(left, rise + 14, 0); // it hides the batter of the page below
+        const float size = 0.54f, room = 300, margin = 30, height = 520, spread = 1.08f;
         foreach (var part in (ReadOnlySpan<SceneObject>)[Question, InputField.Owner, WarningLabel, BtnConfirm])
             part.LocalPosition *= spread;
         PopupFrame.Resize(Box, height);
+        PopupFrame.WidenLeft(Box, room);
+        Stage.MoveToFront();
+        Stage.LocalScale = new Vector3(size);
+        Stage.LocalPosition = new(Box.LocalPosition.X - (Box.Width + room) / 2 + margin, 0, 0);
         Window.Show(CommonPictures.BackdropOf(User.HomePark));
-        Box.LocalPosition = new(beside, rise, 0);
     }
 
     void OnClickConfirm()
@@ -104,7 +106,11 @@ public sealed class NicknamePopupUI : Component
         {
             Tell(SysMessageType.Login_InfoNickName, isRefusal: true);
         }
-        else if (!ProfileRules.HasNameLetters(nickName) || !InputField.CanPrint(nickName))
+        else if (!InputField.CanPrint(nickName))
+        {
+            Tell(SysMessageType.Login_Letters, isRefusal: true);
+        }
+        else if (!ProfileRules.HasNameLetters(nickName))
         {
             Tell(SysMessageType.Login_Nickname_Prohibition, isRefusal: true);
         }
@@ -156,7 +162,7 @@ static class NicknamePopupLayout
         var frame = new PopupFrame("NicknamePopupUI", Width, Height, SysMessageType.Login_NicknameTitle);
         var stage = frame.Root.Group("Stage", -370);
         stage.MoveToBack();
-        var window = stage.Frame("Card", 0, -20, 540, 850, hasSeam: false).ParkWindow("Window", 0, 4, 516, 822);
+        var window = stage.ParkWindow("Window", 0, 0, 516, 822);
         stage.Sprite("Circle", "stage_tangerine", 0, -256, 460, 108);
         const float size = 0.75f;
         var batter = stage.Batter("Batter", sharpness: size);

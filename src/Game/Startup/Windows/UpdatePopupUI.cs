@@ -57,7 +57,7 @@ static class UpdatePopupLayout
     /// <summary>The coach's window: room above and below it, and its middle.</summary>
     public const float AroundPark = 108, ParkY = -14;
 
-    const float Width = 1000, Height = 556, NewsWidth = 600, NewsHeight = 176;
+    const float Width = 1000, Height = 556, NewsWidth = 600, NewsHeight = 188;
 
     [Template(UpdatePopupUI.Path)]
     static SceneObject Build()
@@ -69,7 +69,7 @@ static class UpdatePopupLayout
         const float textWidth = NewsWidth - 56;
         news.Label(
             "Title", -textWidth / 2, 94, textWidth, Style.Note, TextManager.GetString(StringTag.Updatedcontent), TextAlign.Left);
-        var list = news.AddChild(new ScrollList("List", 0, -22, textWidth, NewsHeight, depth: 12));
+        var list = news.AddChild(new ScrollList("List", 0, -24, textWidth, NewsHeight, depth: 12));
         var next = box.Button("Next", Column - 152, -192, ButtonLook.Plain, width: 280);
         next.Caption.Text = TextManager.GetString(StringTag.NotNow);
         var update = box.Button("Update", Column + 152, -192, ButtonLook.Main, width: 280);

@@ -9,7 +9,7 @@ public sealed class DefaultPopupUI : Component
 {
     public enum ButtonType { OK, OKCancel, YesNo }
 
-    const float HeightWithoutWords = 224, LeastHeight = 276, ButtonsAbove = 72;
+    const float HeightWithoutWords = 246, LeastHeight = 292;
     Action? onClickOK;
     Action? onClickCancel;
     float pictureHeight;
@@ -45,7 +45,7 @@ public sealed class DefaultPopupUI : Component
         PopupFrame.Resize(Box, height);
         Host.SetActive(pictureHeight == 0 && height < PopupFrame.MostBelowHost);
         foreach (var button in new[] { OKBtn, CancelBtn })
-            button.LocalPosition = button.LocalPosition with { Y = ButtonsAbove - height / 2 };
+            button.LocalPosition = button.LocalPosition with { Y = PopupFrame.ButtonsAbove - height / 2 };
     }
 
     /// <summary>Makes room above the words for something to look at.</summary>
@@ -66,6 +66,9 @@ public sealed class DefaultPopupUI : Component
     public void SetCancelButtonText(string text) => CancelBtn.Caption.Write(text);
 
     public void DisableClose() => CloseBtn.Hide();
+
+    /// <summary>For what has gone wrong: nobody smiles over it.</summary>
+    public void LookEarnest() => Host.SetPicture(PopupFrame.EarnestHost);
 
     public void ClickOK() => Leave(onClickOK);
 
@@ -93,7 +96,7 @@ static class DefaultPopupLayout
     [Template("UI/Prefabs/DefaultPopup")]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("DefaultPopup", 740, 280);
+        var frame = new PopupFrame("DefaultPopup", 740, 292);
         var box = frame.Box;
         frame.Title.Attach(new ManagedText { Text = frame.Title, Tag = StringTag.Common_Notice });
         var host = frame.AddHost();
@@ -102,9 +105,9 @@ static class DefaultPopupLayout
             Box = box,
             Title = frame.Title,
             Host = host,
-            Explain = box.Label("Explain", 0, 34, 640, Style.Message, lines: 8),
-            CancelBtn = box.Button("Cancel", -128, -78, ButtonLook.Plain, width: 232),
-            OKBtn = box.Button("OK", 128, -78, ButtonLook.Confirm, width: 232),
+            Explain = box.Label("Explain", 0, 45, 640, Style.Message, lines: 8),
+            CancelBtn = box.Button("Cancel", -132, frame.ButtonsY, ButtonLook.Plain, width: 232),
+            OKBtn = box.Button("OK", 132, frame.ButtonsY, ButtonLook.Confirm, width: 232),
             CloseBtn = frame.Close,
         });
         return frame.Root;

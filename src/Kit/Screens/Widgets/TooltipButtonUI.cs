@@ -60,6 +60,27 @@ public sealed class TooltipButtonUI : Component
     }
 }
 
+/// <summary>Moves a bubble's frame and words into the window. Its tail stays where it points.</summary>
+public sealed class InsideWindow : Component
+{
+    const float Margin = 12;
+
+    public required Widget Frame { get; init; }
+    public required Widget Words { get; init; }
+
+    protected override void OnLateFrame()
+    {
+        var scale = Owner.Scale.X / ScreenSpace.WorldScale;
+        if (scale <= 0)
+            return;
+        var tail = ScreenSpace.FromWorld(Owner.Position).X;
+        var room = MathF.Max(0, (App.Screen.Width / 2) - Margin - (Frame.Width * scale / 2));
+        var x = (Math.Clamp(tail, -room, room) - tail) / scale;
+        Frame.LocalPosition = Frame.LocalPosition with { X = x };
+        Words.LocalPosition = Words.LocalPosition with { X = x };
+    }
+}
+
 public static class TooltipBubble
 {
     extension(Widget owner)
@@ -75,26 +96,26 @@ public static class TooltipBubble
     extension(SceneObject parent)
     {
         /// <summary>A speech bubble; its origin is the tip of its tail, which points down.</summary>
-        /// <param name="shift">How far the words stand to the right of the tail: near an edge they need room.</param>
         public Widget Bubble(
             string name, float x, float y, out Label label, SysMessageType text = SysMessageType.None, float width = 296,
-            string color = "night", float shift = 0)
+            string color = "night")
         {
             const float tail = 20, padding = 30;
             var bubble = parent.AddChild(new Panel(name, x, y, depth: 60));
-            var back = bubble.Sprite("Back", "bubble_" + color, shift, tail, width + 44, 60);
+            var back = bubble.Sprite("Back", "bubble_" + color, 0, tail, width + 44, 60);
             back.Pivot = new Vector2(0.5f, 0);
             bubble.Sprite("Tail", "bubble_tail_" + color, 0, tail - 8, 30, 18);
             var style = color == "night" ? Style.Small with { Size = 18, Color = Palette.Cream } : Style.Small with { Size = 18 };
-            var words = bubble.Label("Words", shift, 50, width, style, text, lines: 8);
+            var words = bubble.Label("Words", 0, 50, width, style, text, lines: 8);
             back.Attach(new Snug
             {
                 Label = words,
                 Frame = back,
                 Padding = 48,
                 PaddingHigh = padding,
-                Changed = () => words.LocalPosition = new Vector3(shift, tail + back.Height / 2, 0),
+                Changed = () => words.LocalPosition = words.LocalPosition with { Y = tail + back.Height / 2 },
             });
+            bubble.Attach(new InsideWindow { Frame = back, Words = words });
             label = words;
             return bubble;
         }

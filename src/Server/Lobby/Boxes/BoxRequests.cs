@@ -17,7 +17,7 @@ static class BoxRequests
     /// <summary>Starts a box's clock. Only one runs at a time.</summary>
     static ProtocolRes Unlock(Visit visit, RewardBoxUnlockReq request)
     {
-        if (Find(visit, request.RewardBoxSeq) is not { } box)
+        if (Boxes.Find(visit, request.RewardBoxSeq) is not { } box)
             return Miss(visit, request.RewardBoxSeq);
         if (box.OpensAt is null)
         {
@@ -32,7 +32,7 @@ static class BoxRequests
 
     static ProtocolRes Open(Visit visit, RewardBoxOpenReq request)
     {
-        if (Find(visit, request.RewardBoxSeq) is not { } box)
+        if (Boxes.Find(visit, request.RewardBoxSeq) is not { } box)
             return Miss(visit, request.RewardBoxSeq);
         if (box.OpensAt is not { } opensAt)
             return Routes.Refuse(Result.RewardBoxLocked);
@@ -47,7 +47,7 @@ static class BoxRequests
 
     static ProtocolRes OpenForGems(Visit visit, RewardBoxOpenCashReq request)
     {
-        if (Find(visit, request.RewardBoxSeq) is not { } box)
+        if (Boxes.Find(visit, request.RewardBoxSeq) is not { } box)
             return Miss(visit, request.RewardBoxSeq);
         var price = BoxPrices.OpenCash(visit.Tables.RewardBasicTable.Item(box.BoxId)!, Boxes.Wait(visit, box));
         return visit.Wallet.Pay(Reason.BoxOpening, cash: price)
@@ -75,8 +75,6 @@ static class BoxRequests
             },
             contents.Open(visit));
     }
-
-    static HeldBox? Find(Visit visit, long seq) => visit.Account.Boxes.Held.Find(box => box.Seq == seq);
 
     /// <summary>The numbers of boxes rise.</summary>
     static ErrorRes Miss(Visit visit, long seq) => Routes.Refuse(

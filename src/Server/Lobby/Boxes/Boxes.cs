@@ -82,6 +82,15 @@ static class Boxes
         ? visit.Until(moment)
         : TimeSpan.FromSeconds(visit.Tables.RewardBasicTable.Item(box.BoxId)?.BoxCoolTime ?? 0);
 
+    /// <summary>
+    /// A box as it stands now. Those behind it go on first: once it is opened, nobody knows any more when its clock ran out.
+    /// </summary>
+    public static HeldBox? Find(Visit visit, long seq)
+    {
+        GoOn(visit);
+        return visit.Account.Boxes.Held.Find(box => box.Seq == seq);
+    }
+
     /// <summary>The shelf as it stands now.</summary>
     public static List<RewardBoxData> DescribeAll(Visit visit)
     {

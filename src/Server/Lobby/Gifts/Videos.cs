@@ -142,7 +142,7 @@ static class Videos
 
     static ProtocolRes QuickenBox(Visit visit, BoxAdRewardGetReq request)
     {
-        var box = visit.Account.Boxes.Held.Find(box => box.Seq == request.BoxSeq);
+        var box = Boxes.Find(visit, request.BoxSeq);
         var isPaid = box is { OpensAt: { } opensAt }
             && TryPay(visit, Today(visit).BoxShowing, box.WasQuickened ? 0 : BoxLeft(visit), () =>
         {

@@ -7,6 +7,8 @@ namespace Server;
 /// <summary>Books cups on the accounts.</summary>
 sealed class CupAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAccounts(hall, entrances), ICupAccounts
 {
+    public TimeSpan FilmLength => TimeSpan.FromSeconds(Hall.Prizes.Rules.VideoSeconds);
+
     /// <summary>The masters' last round takes no gold: a ticket that the first round has brought, or else gems.</summary>
     public override Entrance? PayEntrance(long suid, int stadiumId)
     {
@@ -22,6 +24,12 @@ sealed class CupAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAccount
             return new(id, new(account.Wallet.Gold, account.Wallet.FreeGold));
         });
     }
+
+    public void ThrowBall(long suid) => Hall.Store.Change(suid, account =>
+    {
+        account.Collection.UseUp(account.Collection.Ball, 1);
+        return true;
+    });
 
     public GameResultA Count(long suid, Verdict verdict, IGameResultQ? statistics) => Hall.Store.Change(suid, account =>
     {

@@ -136,11 +136,11 @@ static class Leagues
         var rank = Group(visit, own, share: 1).Rank;
         own.Finished = new(
             own.Date, own.Grade, rank, own.Wins > 0 ? lines.BoxFor(rank) : BoxKind.None, own.Gold, own.Wins, own.Losses);
-        if (own.Grade == own.BestGrade)
-            own.BestRank = own.BestRank == 0 ? rank : Math.Min(own.BestRank, rank);
+        if (own.Grade > own.BestGrade || own.BestRank == 0)
+            (own.BestGrade, own.BestRank) = (own.Grade, rank); // whoever goes up has a place there once the season is over
+        else if (own.Grade == own.BestGrade)
+            own.BestRank = Math.Min(own.BestRank, rank);
         own.Grade = lines.NextGrade(rank);
-        if (own.Grade > own.BestGrade)
-            (own.BestGrade, own.BestRank) = (own.Grade, 0);
     }
 
     /// <summary>A player who hasn't won anything yet stands at the end: nobody climbs by losing.</summary>

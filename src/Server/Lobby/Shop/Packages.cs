@@ -84,7 +84,7 @@ static class Packages
     static TimeSpan WaitOf(Visit visit, PackageBasic row) =>
         visit.Account.Customer.LastBought.TryGetValue(row.ProductId, out var last)
             && TermsOf(visit, row).CoolTimeDay is > 0 and var days
-            ? visit.Until(Visit.BeginOf(last.AddDays(days)))
+            ? visit.Until(GiftDays.BeginOf(last.AddDays(days)))
             : TimeSpan.Zero;
 
     /// <summary>
@@ -96,11 +96,11 @@ static class Packages
         if (terms.SaleDays == 0)
             return DateTime.MinValue;
         return terms.EveryDays == 0
-            ? Visit.GiftDayOf(visit.Account.Created)
+            ? GiftDays.Of(visit.Account.Created)
             : visit.GiftDay.AddDays(-(visit.GiftDay - DateTime.UnixEpoch).Days % terms.EveryDays);
     }
 
     static DateTimeOffset EndOf(Visit visit, PackageBasic row) => TermsOf(visit, row).SaleDays is > 0 and var days
-        ? Visit.BeginOf(BeginOf(visit, row).AddDays(days))
+        ? GiftDays.BeginOf(BeginOf(visit, row).AddDays(days))
         : DateTimeOffset.MaxValue;
 }

@@ -48,7 +48,7 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
     DateTimeOffset LatestEnd => Earlier(hall.Schedule.Now + fullClock, begin + longest) + leeway;
 
     /// <summary>Balls that can have been thrown by now.</summary>
-    int Thrown => 1 + (int)((hall.Schedule.Now - begin) / quickest);
+    int Thrown => 1 + (int)((Earlier(hall.Schedule.Now, end) - begin) / quickest);
 
     bool IsOpen => HasBegun && hall.Schedule.Now < end;
 
@@ -122,6 +122,8 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
     {
         foreach (var appointment in toCome)
             appointment.Dispose();
+        if (statistics is not null)
+            OwnCount.Limit(statistics, Thrown);
         return new(entry, score, gold, gems, statistics);
     }
 

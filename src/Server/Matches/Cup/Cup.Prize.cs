@@ -9,6 +9,7 @@ partial class Cup
     bool isOver;
     bool isDoubling;
     TournamentResult? result;
+    DateTimeOffset filmEnds;
     DoubleRewardA? doubled;
 
     /// <summary>A video pays the prize a second time, and no third.</summary>
@@ -16,7 +17,7 @@ partial class Cup
     {
         if (doubled is not null)
             Line?.Send(doubled);
-        if (isDoubling || result is null)
+        if (isDoubling || result is null || hall.Schedule.Now < filmEnds)
             return;
         isDoubling = true;
         var prize = result.WinningPrize;
@@ -41,7 +42,7 @@ partial class Cup
         var report = new CupReport(park.StadiumId, step, outcome, entrance);
         hall.Book(() => accounts.Settle(player.Suid, report), answer =>
         {
-            result = answer;
+            (result, filmEnds) = (answer, hall.Schedule.Now + accounts.FilmLength);
             TellResult();
         });
     }

@@ -20,6 +20,13 @@ sealed class CupMatch(MatchHall hall, ICupAccounts accounts, BaseballStadium par
     /// <summary>The cup has taken the outcome, and nothing changes it any more.</summary>
     public bool HasEnded { get; private set; }
 
+    public override void Handle(MatchSeat seat, IMessage message)
+    {
+        if (IsPlaying && message is PitchingStartQ pitch && Hall.Tables.PitchingBallTable.IsPlain(pitch.BallType))
+            Hall.Desk.Tell(() => accounts.ThrowBall(seat.Suid));
+        base.Handle(seat, message);
+    }
+
     protected override void Announce(MatchSeat seat) => seat.Send(new BattleStart
     {
         Key = Key,

@@ -6,11 +6,17 @@ namespace Server;
 /// <summary>What cups ask of the players' accounts.</summary>
 public interface ICupAccounts : IAccounts
 {
+    /// <summary>Uses up one of the balls that the player has in use: a cup's messages can't name them.</summary>
+    void ThrowBall(long suid);
+
     /// <summary>Counts what the player did in a match of the cup.</summary>
     GameResultA Count(long suid, Verdict verdict, IGameResultQ? statistics);
 
     /// <summary>The cup is over for the player: uses up the fee, and pays the prize.</summary>
     TournamentResult Settle(long suid, CupReport report);
+
+    /// <summary>No film that doubles a prize is over sooner.</summary>
+    TimeSpan FilmLength { get; }
 
     /// <summary>The player has earned the prize a second time.</summary>
     DoubleRewardA Double(long suid, long prize);

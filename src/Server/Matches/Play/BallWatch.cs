@@ -35,13 +35,16 @@ sealed class BallWatch(TableManager tables, MatchBatter batter, BallPark park, I
     readonly List<HittingColliderType> struck = [];
     BallData flight = new(), other = new();
 
-    DateTimeOffset earliest;
+    DateTimeOffset start, earliest;
     BallMaterialType material;
     HitSpot spot;
     bool isPitched, isHit, isUnseen;
     int unseen, homeruns, booster;
 
-    public void Begin(DateTimeOffset now) => earliest = now;
+    /// <summary>Balls whose points were reported, and no more than can have been batted by then.</summary>
+    public int Reported { get; private set; }
+
+    public void Begin(DateTimeOffset now) => (start, earliest) = (now, now);
 
     public void Pitch(IPitch pitch)
     {
@@ -85,6 +88,7 @@ sealed class BallWatch(TableManager tables, MatchBatter batter, BallPark park, I
     /// <returns>The points that it brings.</returns>
     public int Take(DateTimeOffset now, IScoreResultQ told)
     {
+        Reported = Math.Min(Reported, (int)((now - start).TotalSeconds / LeastTurn)) + 1;
         if (!isHit && isUnseen && unseen++ < MostUnseen)
             Imagine(told);
         var most = isHit ? Most(now, told) : 0;

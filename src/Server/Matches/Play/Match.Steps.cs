@@ -31,8 +31,10 @@ partial class Match
             seat.Send(Ending());
             return;
         }
+        if (!IsPlaying || GoesOnFor(seat))
+            return; // a game says so only after it has heard that no turn follows
         Reach(seat, MatchStage.Ended);
-        if (IsPlaying && HaveAll(MatchStage.Ended))
+        if (HaveAll(MatchStage.Ended))
             Finish();
     }
 
@@ -125,7 +127,7 @@ partial class Match
             SendResult(seat);
             return;
         }
-        OwnCount.Limit(statistics, seat.ScoredBalls);
+        OwnCount.Limit(statistics, seat.Ball.Reported);
         Settle(seat, statistics);
     }
 

@@ -68,9 +68,6 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
     /// <summary>What was thrown last.</summary>
     public int ThrownBall { get; private set; }
 
-    /// <summary>Balls of this game whose points were reported.</summary>
-    public int ScoredBalls { get; private set; }
-
     /// <summary>The player's own balls that were thrown in this game, by id.</summary>
     public Dictionary<int, int> Balls { get; } = [];
 
@@ -103,7 +100,6 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
         if (id <= lastScoreId)
             return false;
         lastScoreId = id;
-        ScoredBalls++;
         return true;
     }
 
@@ -115,7 +111,6 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
         Stage = MatchStage.Matched;
         Score = park.GoalScore;
         lastScoreId = -1;
-        ScoredBalls = 0;
         InstantSkill = turnSkill = 0;
         IsBooked = WantsResult = isInTurn = false;
         Result = null;

@@ -33,10 +33,11 @@ public static class ProfileRules
             && Encoding.UTF8.GetByteCount(name) <= MostNameBytes;
 
     /// <summary>No blanks, no signs that aren't letters or that nobody sees, and no mark without a letter.</summary>
-    public static bool HasNameLetters(string name) => !BeginsWithMark(name) && !name.Any(letter =>
-        char.IsWhiteSpace(letter) || char.IsControl(letter) || char.GetUnicodeCategory(letter) == UnicodeCategory.Format
-        || letter is '\u115F' or '\u1160' or '\u3164' or '\uFFA0' or '\u2800' // letters without any ink
-        || letter is '\uFFFD' or '\uD83C' or '\uD83D' or (>= '\uE000' and <= '\uF8FF') or (>= '\u2694' and <= '\u2697'));
+    public static bool HasNameLetters(string name) => !BeginsWithMark(name) && !name.EnumerateRunes().Any(static letter =>
+        Rune.IsWhiteSpace(letter) || Rune.IsControl(letter) || Rune.GetUnicodeCategory(letter) == UnicodeCategory.Format
+        || letter.Value is 0x115F or 0x1160 or 0x3164 or 0xFFA0 or 0x2800 // letters without any ink, and marks without any
+        || letter.Value is 0x034F or (>= 0xFE00 and <= 0xFE0F) or (>= 0xE0100 and <= 0xE01EF)
+        || letter.Value is 0xFFFD or (>= 0x1F000 and <= 0x1F7FF) or (>= 0xE000 and <= 0xF8FF) or (>= 0x2694 and <= 0x2697));
 
     static bool BeginsWithMark(string name) => name.Length > 0 && char.GetUnicodeCategory(name[0])
         is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.EnclosingMark;

@@ -59,9 +59,9 @@ public static class SwingJudge
         var forgiven = at.Skills.KillBallDistance(at.BallType, at.Batter, tuning);
         swing.Spot = at.HitArea.SpotAt(distance);
         swing.Distance = MathF.Max((distance * at.HitArea.Reciprocal) - forgiven, 0);
-        if (swing.Spot == HitSpot.Miss)
-            swing.AimError = AimErrors.Of(offset);
-        else
+        if (swing.Spot != HitSpot.Miss)
             swing.Offset = offset * at.HitArea.Reciprocal;
+        else if (Math.Abs(swing.TimingGauge) <= Swing.OffTime) // otherwise the moment is to be learned first
+            swing.AimError = AimErrors.Of(offset);
     }
 }

@@ -42,6 +42,35 @@ public sealed class DuelDisplayTests
     }
 
     [Fact]
+    public void NoCallHidesTheScoreOfAPractice()
+    {
+        using var match = new Rehearsal(GameMode.Single);
+        var display = Add(match);
+        match.Controller.ControlStart();
+        display.SetResult(static () => { });
+        Assert.True(match.App.RunUntil(HasCard, atMost: 3));
+        match.App.Run(seconds: 0.5f);
+        Assert.False(display.Calls.Word.ActiveInTree);
+
+        bool HasCard() => match.App.Scenes.Get<UIPracticeResult>() is { Owner.ActiveInTree: true };
+    }
+
+    /// <summary>The place of the day belongs to its best run.</summary>
+    [Theory]
+    [InlineData(900, true)]
+    [InlineData(300, false)]
+    public void AWeakerRunOfTheChallengeIsNotPraisedForItsPlace(int score, bool isPraised)
+    {
+        using var match = new Rehearsal(GameMode.Challenge);
+        var display = Add(match);
+        match.Match.ChallengeInfoGetRes = new() { CurrentRank = [] };
+        (match.Match.BestScore, match.Match.MyInfo.Score) = (500, score);
+        display.ShowChallengeResult();
+        var result = match.App.Scenes.Get<UIChallengeResult>()!;
+        Assert.Equal((isPraised, isPraised), (result.Place.ActiveInTree, result.ScoreNew.ActiveInTree));
+    }
+
+    [Fact]
     public void WhoLosesPointsSeesWhatTheRivalHasWon()
     {
         using var match = new Rehearsal(GameMode.PVP);

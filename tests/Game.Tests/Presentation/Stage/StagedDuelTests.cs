@@ -155,6 +155,13 @@ public class StagedDuelTests
         Assert.InRange(Vector3.Distance(sign.Owner.Position, scene.Controller.Mine.Pitcher.Owner.Position), 0.5f, 2.5f);
         stage.ClearSkillEffects(batter, wholeMatch: true);
         Assert.Empty(Signs());
+        foreach (var isRightHanded in new[] { !batter.RightHand, batter.RightHand })
+        {
+            batter.InitHand(isRightHanded);
+            stage.ShowSkillEffect((int)SkillGraphicEffect.Eff_HotZone, batter);
+            Assert.Equal(isRightHanded, Assert.Single(Signs()).Owner.Position.X > 0); // the batter stands on the other side
+            stage.ClearSkillEffects(batter, wholeMatch: true);
+        }
 
         SkillSign[] Signs() => [.. scene.Effects.Owner.AllBelow<SkillSign>().Where(static sign => sign.Owner.ActiveInTree)];
     }

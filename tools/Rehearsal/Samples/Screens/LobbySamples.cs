@@ -1,3 +1,4 @@
+using Engine;
 using Swingvale;
 using SwingvaleGame;
 
@@ -79,6 +80,14 @@ static class LobbySamples
     {
         SamplePlayer.Everything();
         ShowParks(StadiumRewardState.Cleared);
+    }
+
+    /// <summary>As nearly everybody sees it.</summary>
+    [Sample("Pages/parks, the last locked")]
+    static void LastParkLocked()
+    {
+        Parks();
+        App.Current.Scenes.ScreenRoot.GetBelow<CardCarousel>()!.Open(int.MaxValue);
     }
 
     static void ShowParks(StadiumRewardState state)

@@ -2,7 +2,9 @@ static class MessageSamples
 {
     [Sample("Message/short")]
     static void Short() =>
-        UIManager.Instance.CreateDefaultPopup(TextOf(SysMessageType.Network_OverlapAccess), DefaultPopupUI.ButtonType.OK);
+        UIManager.Instance.CreateDefaultPopup(
+            TextOf(SysMessageType.Network_AccountEnd), TextOf(SysMessageType.Network_OverlapAccess),
+            DefaultPopupUI.ButtonType.OK).Get<DefaultPopupUI>()!.LookEarnest();
 
     [Sample("Message/long")]
     static void Long() =>

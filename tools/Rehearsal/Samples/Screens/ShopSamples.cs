@@ -32,6 +32,10 @@ static class ShopSamples
     [Sample("Shop/packages")]
     static void PackagesOnSale() => Open(ShopItemType.Package);
 
+    /// <summary>The most that fit into the usual window: none is out of sight, and nobody stands behind the last.</summary>
+    [Sample("Shop/three packages")]
+    static void PackagesThatFit() => Open(ShopItemType.Package, offers => offers.PackageInfos = offers.PackageInfos![..3]);
+
     /// <summary>Nothing is left of the day's cards, the gift is taken, and the month of gems runs.</summary>
     [Sample("Shop/bought out")]
     static void BoughtOut() => Open(ShopItemType.Daily, BuyAll);

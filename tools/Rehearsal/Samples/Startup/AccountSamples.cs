@@ -47,9 +47,10 @@ static class AccountSamples
     static void EmptyBook() => PlayerBookPopupUI.Open(new(), SysMessageType.Settings_FriendsAccount, static _ => { });
 
     [Sample("Account/another name")]
-    static void Rename() =>
-        UIManager.Instance.Create<NicknamePopupUI>(
-            UIPanelName.Popup, NicknamePopupUI.Path)!.InputField.Text = SamplePlayer.LongestName;
+    static void Rename() => Rename(SamplePlayer.LongestName);
+
+    [Sample("Account/a name in letters that we don't have")]
+    static void ArabicName() => Rename("ليلى");
 
     [Sample("Options/guest")]
     static void Options() => OpenOptions(new PlayerBook());
@@ -72,6 +73,9 @@ static class AccountSamples
 
     [Sample("Options/credits")]
     static void Credits() => UIManager.Instance.Create(UIPanelName.Popup, CreditPopupUI.Path);
+
+    static void Rename(string name) =>
+        UIManager.Instance.Create<NicknamePopupUI>(UIPanelName.Popup, NicknamePopupUI.Path)!.InputField.Text = name;
 
     static void OpenOptions(PlayerBook book)
     {

@@ -38,11 +38,11 @@ static class ModeLayouts
     static SceneObject BuildPracticeResult()
     {
         var panel = new Panel("PracticeResult", depth: 20);
-        const float height = 520, belowScoreY = 56;
+        const float height = 520, belowScoreY = 46;
         var box = panel.Group("Box", 0, -70, 540, height);
         box.Frame("Back", 0, 0, 540, height);
         box.Ribbon("Title", 0, height / 2, 460, SysMessageType.Stadium_Practice);
-        var score = box.Label("Score", 0, 155, 440, Style.Lined(80) with { LowerColor = Palette.Sun, Drop = 0.12f });
+        var score = box.Label("Score", 0, 144, 440, Style.Lined(80) with { LowerColor = Palette.Sun, Drop = 0.12f });
         var record = box.Framed(
             "New", 0, belowScoreY, 0, 46, "ribbon_mint", 360, 50, Style.LabelLined, SysMessageType.Practice_NewBest);
         panel.Attach(new UIPracticeResult
@@ -50,8 +50,8 @@ static class ModeLayouts
             Score = score,
             ScoreNew = (Widget)record.Parent!,
             Best = box.Label("Best", 0, belowScoreY, 440, Style.Label),
-            BtnAgain = box.Button("Again", 0, -46, ButtonLook.Main, SysMessageType.Practice_Again, ButtonSize.L),
-            BtnLeave = box.Button("Leave", 0, -172, ButtonLook.Plain, SysMessageType.Match_Exit),
+            BtnAgain = box.Button("Again", 0, -54, ButtonLook.Main, SysMessageType.Practice_Again, ButtonSize.L),
+            BtnLeave = box.Button("Leave", 0, -180, ButtonLook.Plain, SysMessageType.Match_Exit),
         });
         return panel;
     }

@@ -1,4 +1,5 @@
 using Engine;
+using SwingvaleGame;
 
 /// <summary>Chooses the ball for the next pitches from those that the player owns.</summary>
 public sealed class UIBallItem : InGameMember
@@ -71,9 +72,12 @@ public sealed class UIBallItem : InGameMember
 
     void OnClickBallItem(UIBallItemSlot slot)
     {
-        if (slot.Item is { } item && (item.TotalCount > 0 || item.Id == BallItem.Plain))
-            SelectItem(item.Id);
         List.Vanish();
+        if (slot.Item is not { } item || (item.TotalCount <= 0 && item.Id != BallItem.Plain))
+            return;
+        SelectItem(item.Id);
+        if (Match.Rules.IsOnline) // a cup's servers hear of it only this way
+            Web.Request(new ConsumableEquipReq { ItemType = ItemKind.Ball, BasicId = item.Id });
     }
 
     void SelectItem(int id)

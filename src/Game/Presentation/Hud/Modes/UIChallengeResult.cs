@@ -53,13 +53,14 @@ public sealed class UIChallengeResult : Component
     {
         var score = Match.MyInfo.Score;
         var bonus = BonusOf(Match.PlayGold, Match.BonusGold);
-        var place = PlaceOf(Math.Max(score, Match.BestScore));
+        var isBest = score > 0 && score >= Match.BestScore;
+        var place = isBest ? PlaceOf(score) : null; // a weaker run changes nothing there
         Place.Show(SysMessageType.Challenge_Place, Common.GetRankingStr(place ?? 0));
         PlaceParts(hasPlace: place is not null, hasBonus: bonus > 0, hasEarlier: Match.ChallengeGold > 0);
         Box.Appear(0.3f);
         if (place is not null)
             Confetti.Play();
-        ScoreNew.SetActive(score > 0 && score >= Match.BestScore);
+        ScoreNew.SetActive(isBest);
         ScoreLb.Show(score);
         NumberCounter.Begin(ScoreLb, 0, score, CountTime);
         NumberCounter.Begin(Longest, 0, Match.LongestHit, CountTime, TextOf(SysMessageType.Userprofile_Feet, "{0:n0}"));
@@ -75,9 +76,9 @@ public sealed class UIChallengeResult : Component
 
     protected override void OnCreated() => LeaveBtn.Clicked = OnClickLeave;
 
-    static int? PlaceOf(long best) => best <= 0 || Match.ChallengeInfoGetRes?.CurrentRank is not { } others
-        ? null
-        : 1 + others.Count(row => row.Suid != User.Suid && row.Point >= best);
+    static int? PlaceOf(long score) => Match.ChallengeInfoGetRes?.CurrentRank is { } others
+        ? 1 + others.Count(row => row.Suid != User.Suid && row.Point >= score)
+        : null;
 
     /// <summary>From the upper edge down, each with the room that it needs.</summary>
     void PlaceParts(bool hasPlace, bool hasBonus, bool hasEarlier)

@@ -5,6 +5,10 @@ using Engine;
 public sealed class UIPitcherData : InGameMember
 {
     const float SlideTime = 0.25f, SlideWay = 1000;
+
+    /// <summary>Nearer to the window's middle than other words on this side: the rival's window stands beside the card.</summary>
+    const float Inwards = 74;
+
     static readonly string[] grades = ["Normal", "Normal", "Minor", "Major", "Allstar", "Legend"];
 
     public required Image PitcherTexture { get; init; }
@@ -37,10 +41,11 @@ public sealed class UIPitcherData : InGameMember
             PitcherDifficulties[i].SpriteName = i < Match.PitcherDifficulty ? "star_sun_M" : "star_missing_M";
 
         App.Tweens.StopAllOf(Owner);
-        var way = MathF.CopySign(SlideWay, Owner.Parent!.LocalPosition.X); // in from the edge on the side that is open
+        var side = MathF.Sign(Owner.Parent!.LocalPosition.X); // in from the edge on the side that is open
+        var (home, way) = (-side * Inwards, side * SlideWay);
         Owner.LocalPosition = new Vector3(way, Owner.LocalPosition.Y, 0);
-        Owner.MoveTo(0, Owner.LocalPosition.Y, SlideTime).With(Ease.BackOut);
-        Owner.Animate(SlideTime, share => Owner.LocalPosition = Owner.LocalPosition with { X = way * share })
+        Owner.MoveTo(home, Owner.LocalPosition.Y, SlideTime).With(Ease.BackOut);
+        Owner.Animate(SlideTime, share => Owner.LocalPosition = Owner.LocalPosition with { X = home + (way * share) })
             .With(Ease.QuadIn)
             .AfterDelay(seconds - SlideTime).OnDone(Owner.Hide);
     }

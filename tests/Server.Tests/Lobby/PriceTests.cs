@@ -1,0 +1,155 @@
+using Server;
+using Swingvale;
+using SwingvaleGame;
+using SwingvaleTable;
+using LeagueGrade = Swingvale.LeagueGrade;
+
+/// <summary>What things cost and bring. All that a player owns is compared: nothing else may come or go with it.</summary>
+public sealed class PriceTests : IDisposable
+{
+    /// <summary>Everybody has earned less than a match costs. The rest is bought.</summary>
+    const int Earned = 10, Bought = 1000;
+
+    /// <summary>It pays more for victories.</summary>
+    const LeagueGrade League = LeagueGrade.Major1;
+
+    static readonly (string What, Func<LobbyGround, Caller, Task> Deed, Goods Change)[] prices =
+    [
+        ("a lost duel", static (ground, player) => Duel(ground, player, DuelOutcome.Lost), DuelFee),
+        ("a draw with three balls", static (ground, player) => Duel(ground, player, DuelOutcome.Draw, thrown: 3),
+            DuelFee with { FreeGold = DuelPark.EntranceFee - Earned, Balls = -3 }),
+        ("a won duel", static (ground, player) => Duel(ground, player, DuelOutcome.Won),
+            DuelFee with { FreeGold = WithBonus(DuelPark.WinGold) - Earned, Trophies = DuelPark.WinTrophy }),
+        ("a duel that was won for a park's last trophy", static (ground, player) =>
+        {
+            ground.Servers.Store.Change(player.Suid, static account =>
+                account.Parks.Trophies[DuelPark.StadiumId] = DuelPark.MaxTrophy - 1);
+            return Duel(ground, player, DuelOutcome.Won);
+        }, DuelFee with { FreeGold = WithBonus(DuelPark.WinGold) - Earned, Trophies = DuelPark.MaxTrophy }),
+        ("a royale's first place", static (ground, player) => Royale(ground, player, rank: 1),
+            new(FreeGold: WithBonus(RoyalePark.WinGold))),
+        ("its second, with two balls", static (ground, player) => Royale(ground, player, rank: 2, thrown: 2),
+            new(FreeGold: RoyalePark.EntranceFee, Balls: -2)),
+        ("its third", static (ground, player) => Royale(ground, player, rank: 3), default),
+        ("three cards more than levels can use", static async (ground, player) =>
+        {
+            var cards = CardLevels.CardsToMax(LobbyGround.Tables, CardType.Skill, Skill, level: 1) + 3;
+            ground.Servers.Store.Change(player.Suid, account =>
+            {
+                account.Mails.Add(
+                    new() { Seq = 1, Kind = MailTitle.Event, Item = Swingvale.ItemType.Skill, ItemId = Skill, Count = cards });
+                return account.LastMail = 1;
+            });
+            await player.Ask<MailBoxRewardAcceptRes>(new MailBoxRewardAcceptReq { Seq = 1 });
+        }, new(FreeGold: 3 * LobbyGround.Tables.CardMaxLevelTable.Get(
+            CardFace.Of(LobbyGround.Tables, CardType.Skill, Skill).Grade)!.Reward)),
+        ("gold for who can't pay a park any more", static async (_, player) =>
+        {
+            await player.Ask<InducePurchaseCheckRes>(new InducePurchaseCheckReq { StadiumId = Endless.StadiumId });
+            await player.Ask<InducePurchaseBuyRes>(new InducePurchaseBuyReq { StadiumId = Endless.StadiumId });
+        }, new(FreeGold: RescueGold, FreeGems: -Earned, Gems: Earned
+            - (RescueGold / GameFiles.Rules.RescueGoldForAGem * (100 - GameFiles.Rules.RescueDiscountPercent) / 100))),
+        ("a second name", static async (_, player) =>
+        {
+            foreach (var name in new[] { "Ann", "Anna" })
+                await player.Ask<NicknameChangeRes>(new NicknameChangeReq { Nickname = name });
+        }, new(Gems: Earned - LobbyGround.Tables.GameModifier.GetInt(GMType.NicknameChangePrice), FreeGems: -Earned)),
+        ("a second and a third flag", static async (_, player) =>
+        {
+            foreach (var country in new[] { "SE", "TR", "KR" })
+                await player.Ask<WorldFlagChangeRes>(new WorldFlagChangeReq { Country = country });
+        }, new(Gems: Earned - 300 - 600, FreeGems: -Earned)),
+        ("a season that ended with more trophies than the last park has", static async (ground, player) =>
+        {
+            await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
+            ground.Servers.Store.Change(player.Suid, static account =>
+                account.Parks.Trophies[Endless.StadiumId] = Endless.MaxTrophy + 500);
+            ground.Clock.Advance((await player.Ask<GlobalRankGetRes>(new GlobalRankGetReq())).RemainTime);
+            await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
+        }, new(Trophies: Endless.MaxTrophy)),
+    ];
+
+    readonly LobbyGround ground = new();
+
+    static BaseballStadium DuelPark => DuelGround.Park;
+
+    static BaseballStadium RoyalePark => RoyaleGround.Park;
+
+    static BaseballStadium Endless => LobbyGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1];
+
+    static int RescueGold => Endless.EntranceFee * GameFiles.Rules.RescueDuels;
+
+    /// <summary>Beginners don't have it.</summary>
+    static int Skill => LobbyGround.Tables.SkillBasicTable.Container.Keys.First();
+
+    static Goods DuelFee => new(Gold: Earned - DuelPark.EntranceFee, FreeGold: -Earned);
+
+    public void Dispose() => ground.Dispose();
+
+    [Fact]
+    public async Task EverythingHasItsPrice()
+    {
+        var faults = new List<string>();
+        var season = Leagues.SeasonOf(ground.Clock.GetUtcNow());
+        foreach (var (what, deed, change) in prices)
+        {
+            using var player = await ground.Enter();
+            var before = ground.Servers.Store.Change(player.Suid, account =>
+            {
+                var wallet = account.Wallet;
+                wallet.Pay(Reason.Start, wallet.FreeGold - Earned, wallet.FreeCash - Earned);
+                wallet.Buy(Reason.RealMoney, Bought, Bought);
+                account.Collection.Balls[TestLedger.OwnBall] = 5;
+                (account.League.Date, account.League.Grade) = (season, League);
+                return Goods.Of(account);
+            });
+            await deed(ground, player);
+            var made = Goods.Of(ground.Servers.Store.Find(player.Suid)!) - before;
+            if (made != change)
+                faults.Add($"{what}: {made} instead of {change}");
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    static int WithBonus(int prize) => prize + (int)(prize * LobbyGround.Tables.LeagueGradeTable.Get(League)!.BonusGold);
+
+    static Task Duel(LobbyGround ground, Caller player, DuelOutcome outcome, int thrown = 0)
+    {
+        var accounts = ground.Servers.Matches.DuelAccounts;
+        accounts.Settle(player.Suid, new()
+        {
+            StadiumId = DuelPark.StadiumId,
+            Entrance = accounts.PayEntrance(player.Suid, DuelPark.StadiumId)!.Value,
+            Outcome = outcome,
+            Score = 0,
+            OpponentScore = 0,
+            Trophies = outcome == DuelOutcome.Won ? DuelPark.WinTrophy : 0,
+            Balls = new Dictionary<int, int> { [TestLedger.OwnBall] = thrown },
+        });
+        return Task.CompletedTask;
+    }
+
+    static Task Royale(LobbyGround ground, Caller player, int rank, int thrown = 0)
+    {
+        ground.Servers.Matches.RoyaleAccounts.Settle(player.Suid, new()
+        {
+            StadiumId = RoyalePark.StadiumId,
+            Rank = rank,
+            Balls = new Dictionary<int, int> { [TestLedger.OwnBall] = thrown },
+        });
+        return Task.CompletedTask;
+    }
+
+    /// <summary>What somebody owns, or how much more that has become. What isn't called free was bought.</summary>
+    readonly record struct Goods(
+        long Gold = 0, long FreeGold = 0, long Gems = 0, long FreeGems = 0, int Balls = 0, int Trophies = 0)
+    {
+        public static Goods Of(Account account) => new(
+            account.Wallet.Gold, account.Wallet.FreeGold, account.Wallet.Cash, account.Wallet.FreeCash,
+            account.Collection.Balls[TestLedger.OwnBall], account.Parks.AllTrophies);
+
+        public static Goods operator -(Goods after, Goods before) => new(
+            after.Gold - before.Gold, after.FreeGold - before.FreeGold, after.Gems - before.Gems,
+            after.FreeGems - before.FreeGems, after.Balls - before.Balls, after.Trophies - before.Trophies);
+    }
+}
