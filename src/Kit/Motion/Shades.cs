@@ -1,38 +1,66 @@
+using System.Numerics;
 using Engine;
 
-/// <summary>While it is shown, everything around its owner is dark, so that the owner stands out: lessons use it.</summary>
-public sealed class UIShadedForSelect : Component
+/// <summary>Darkens widgets while it is shown, each by itself. Translucent ones are opaque in the meantime.</summary>
+public abstract class Shade : Component
 {
-    static readonly Color shade = Color.Hex("4D4D4D");
-    readonly List<(Widget Widget, Color Tint)> shaded = [];
+    readonly List<(Widget Widget, Color Color, Color Outline)> shaded = [];
 
-    protected override void OnShown()
+    /// <param name="light">The share of its light that a widget keeps.</param>
+    /// <param name="red">The same for red, where it stands out.</param>
+    protected void Darken(Widget widget, float light, float red)
     {
-        if (Owner.Parent is not { } parent)
-            return;
-        foreach (var other in parent.Children)
-        {
-            if (other == Owner || other is not Widget widget)
-                continue;
-            shaded.Add((widget, widget.TreeTint));
-            widget.TreeTint *= shade;
-        }
+        var label = widget as Label;
+        var outline = label?.Style.Outline ?? Color.Clear;
+        shaded.Add((widget, widget.Color, outline));
+        widget.Color = Dark(widget.Color, new(red, light, light, 1));
+        SetOutline(label, Dark(outline, new(light, light, light, 1)));
     }
 
     protected override void OnHidden()
     {
-        foreach (var (widget, tint) in shaded)
-            widget.TreeTint = tint;
+        foreach (var (widget, color, outline) in shaded)
+        {
+            widget.Color = color;
+            SetOutline(widget as Label, outline);
+        }
         shaded.Clear();
+    }
+
+    /// <summary>What can't be seen stays so.</summary>
+    static Color Dark(Color color, Vector4 light) =>
+        color.A == 0 ? color : Color.FromUnit(color.ToUnit() * light).WithAlpha(1);
+
+    static void SetOutline(Label? label, Color outline)
+    {
+        if (label is not null)
+            label.Style = label.Style with { Outline = outline };
     }
 }
 
-/// <summary>Darkens chosen widgets while it is shown; as a warning they stay a little red.</summary>
-public sealed class UIShadedForTarget : Component
+/// <summary>
+/// Darkens everything around its owner, so that the owner stands out. What bears the owner's name keeps its colours, wherever it
+/// is; parts of the owner with other names don't.
+/// </summary>
+public sealed class UIShadedForSelect : Shade
 {
-    static readonly Color shade = Color.Hex("333333");
-    static readonly Color warning = Color.Hex("803333");
-    readonly List<Color> tints = [];
+    const float Light = 0.3f;
+
+    protected override void OnShown()
+    {
+        var parent = Owner.Parent;
+        foreach (var widget in parent?.AllBelow<Widget>() ?? [])
+        {
+            if (widget != parent && widget.Name != Owner.Name)
+                Darken(widget, Light, red: Light);
+        }
+    }
+}
+
+/// <summary>Darkens chosen widgets; as a warning they stay a little red.</summary>
+public sealed class UIShadedForTarget : Shade
+{
+    const float Light = 0.2f, WarningRed = 0.5f;
 
     public required Widget[] ShadedTarget { get; init; }
     public bool IsWarning { get; set; }
@@ -40,16 +68,6 @@ public sealed class UIShadedForTarget : Component
     protected override void OnShown()
     {
         foreach (var target in ShadedTarget)
-        {
-            tints.Add(target.TreeTint);
-            target.TreeTint *= IsWarning ? warning : shade;
-        }
-    }
-
-    protected override void OnHidden()
-    {
-        for (var i = 0; i < tints.Count; i++)
-            ShadedTarget[i].TreeTint = tints[i];
-        tints.Clear();
+            Darken(target, Light, red: IsWarning ? WarningRed : Light);
     }
 }
