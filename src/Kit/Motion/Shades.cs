@@ -1,39 +1,39 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Darkens widgets while it is shown, each by itself. Translucent ones are opaque in the meantime.</summary>
+/// <summary>
+/// Darkens widgets while it is shown, each by itself. Translucent ones are opaque in the meantime; what can't be seen stays so.
+/// </summary>
 public abstract class Shade : Component
 {
-    readonly List<(Widget Widget, Color Color, Color Outline)> shaded = [];
+    readonly List<(Widget Widget, Color Color, float Alpha, Color Outline)> shaded = [];
 
     /// <param name="light">The share of its light that a widget keeps.</param>
     /// <param name="red">The same for red, where it stands out.</param>
-    protected void Darken(Widget widget, float light, float red)
+    protected void Darken(Widget widget, float light, float? red = null)
     {
-        var label = widget as Label;
-        var outline = label?.Style.Outline ?? Color.Clear;
-        shaded.Add((widget, widget.Color, outline));
-        widget.Color = Dark(widget.Color, new(red, light, light, 1));
-        SetOutline(label, Dark(outline, new(light, light, light, 1)));
+        var outline = (widget as Label)?.Style.Outline ?? Color.Clear;
+        shaded.Add((widget, widget.Color, widget.Alpha, outline));
+        var color = Dark(widget.Color, new(red ?? light, light, light, 1));
+        Paint(widget, color, MathF.Ceiling(widget.Alpha), Dark(outline, new(light, light, light, 1)));
     }
 
     protected override void OnHidden()
     {
-        foreach (var (widget, color, outline) in shaded)
-        {
-            widget.Color = color;
-            SetOutline(widget as Label, outline);
-        }
+        foreach (var (widget, color, alpha, outline) in shaded)
+            Paint(widget, color, alpha, outline);
         shaded.Clear();
     }
 
-    /// <summary>What can't be seen stays so.</summary>
     static Color Dark(Color color, Vector4 light) =>
         color.A == 0 ? color : Color.FromUnit(color.ToUnit() * light).WithAlpha(1);
 
-    static void SetOutline(Label? label, Color outline)
+    static void Paint(Widget widget, Color color, float alpha, Color outline)
     {
-        if (label is not null)
+        widget.Color = color;
+        if (alpha > 0)
+            widget.Alpha = alpha;
+        if (widget is Label label)
             label.Style = label.Style with { Outline = outline };
     }
 }
@@ -52,7 +52,7 @@ public sealed class UIShadedForSelect : Shade
         foreach (var widget in parent?.AllBelow<Widget>() ?? [])
         {
             if (widget != parent && widget.Name != Owner.Name)
-                Darken(widget, Light, red: Light);
+                Darken(widget, Light);
         }
     }
 }
@@ -68,6 +68,6 @@ public sealed class UIShadedForTarget : Shade
     protected override void OnShown()
     {
         foreach (var target in ShadedTarget)
-            Darken(target, Light, red: IsWarning ? WarningRed : Light);
+            Darken(target, Light, red: IsWarning ? WarningRed : null);
     }
 }

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Colours are those of a widget, and of a label's outline.</summary>
+/// <summary>What is shaded has a colour and a strength; a label's outline has a colour of its own.</summary>
 public sealed class ShadeTests : IDisposable
 {
     static readonly Color ink = Color.Hex("0A1432");
@@ -16,6 +16,7 @@ public sealed class ShadeTests : IDisposable
     [InlineData("Around", "FFC864", "4C3C1E")]
     [InlineData("Around/Hidden", "FFC864", "4C3C1E")]
     [InlineData("Around/Translucent", "FFFFFF80", "4C4C4C")]
+    [InlineData("Around/Faded", "FFFFFF", "4C4C4C")]
     [InlineData("Around/Unseen", "FFFFFF00", "FFFFFF00")]
     [InlineData("Around/Label", "FFFFFF", "4C4C4C", "03060F")]
     [InlineData("Around/Chosen", "FFC864", "FFC864")]
@@ -30,6 +31,7 @@ public sealed class ShadeTests : IDisposable
         around.AddChild(new Label("Label", Style.Text with { Outline = ink }));
         foreach (var name in new[] { "Hidden", "Translucent", "Unseen", "Chosen" })
             around.Group(name).SetActive(name != "Hidden");
+        around.Group("Faded").Alpha = 0.4f;
         chosen.Group("Part");
 
         var widget = path.Length == 0 ? screen : (Widget)screen.Find(path)!;
@@ -55,11 +57,11 @@ public sealed class ShadeTests : IDisposable
         for (var time = 0; time < 2; time++)
         {
             shade.Owner.Show();
-            Assert.Equal((Color.Hex(shaded), outline is null ? before.Outline : Color.Hex(outline)), Look());
+            Assert.Equal((Color.Hex(shaded), 1, outline is null ? before.Outline : Color.Hex(outline)), Look());
             shade.Owner.Hide();
             Assert.Equal(before, Look());
         }
 
-        (Color Color, Color? Outline) Look() => (widget.Color, (widget as Label)?.Style.Outline);
+        (Color Color, float Alpha, Color? Outline) Look() => (widget.Color, widget.Alpha, (widget as Label)?.Style.Outline);
     }
 }
