@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.IO.Hashing;
 using System.Text;
 
@@ -5,7 +6,7 @@ namespace Engine;
 
 /// <summary>
 /// Lines in two files, so that no damage to one of them loses anything. The first line of each holds the sum of the rest:
-/// whatever a disk makes of a file, it shows. After that it has a sum for each line, for the day on which both are damaged.
+/// whatever a disk makes of a file, it shows.
 /// </summary>
 public sealed class TwinFile(string path)
 {
@@ -15,13 +16,13 @@ public sealed class TwinFile(string path)
 
     public void Write(IReadOnlyCollection<string> lines)
     {
-        SafeFile.WriteLines(path, [HeadOf(lines), .. lines]);
-        SafeFile.WriteLines(Second, [HeadOf(lines), .. lines]);
+        SafeFile.WriteLines(path, [SumMark + SumOf(lines), .. lines]);
+        SafeFile.WriteLines(Second, [SumMark + SumOf(lines), .. lines]);
     }
 
     /// <param name="isMended">Something was damaged or missing: the files have to be written again.</param>
     /// <returns>
-    /// The lines of the first whole file. If neither is, those of both, the sound ones last: whoever reads them in this order
+    /// The lines of the first whole file. If neither is, those of both, the first file's last: whoever reads them in this order
     /// gets whatever can be had.
     /// </returns>
     /// <exception cref="UnauthorizedAccessException">Neither can be read. They may be whole, and somebody else's.</exception>
@@ -32,33 +33,21 @@ public sealed class TwinFile(string path)
             return [];
         var first = SafeFile.ReadLines(path);
         if (IsWhole(first))
-            return first!.Skip(1);
+            return first.Skip(1);
         isMended = true;
         var second = SafeFile.ReadLines(Second);
         if (first is null && second is null)
             throw new UnauthorizedAccessException($"{path} can't be read.");
-        if (second is null or [] && first is [var head, ..] && !head.StartsWith(SumMark, StringComparison.Ordinal))
+        if (second is null && first is [var head, ..] && !head.StartsWith(SumMark, StringComparison.Ordinal))
             return first; // an earlier version wrote no sums, and only one file
         Log.Warn($"{path} is damaged, its second file {(IsWhole(second) ? "is whole" : "is, too")}.");
         if (first is [_, ..])
             SafeFile.Write(path + ".damaged", SafeFile.Read(path));
-        return IsWhole(second) ? second!.Skip(1) : SoundLast([.. second ?? [], .. first ?? []]);
+        return IsWhole(second) ? second.Skip(1) : [.. second ?? [], .. first ?? []];
     }
 
-    /// <summary>Earlier versions wrote no sums of single lines.</summary>
-    static bool IsWhole(string[]? lines) =>
-        lines is [var head, .. var rest] && (head == HeadOf(rest) || head == SumMark + SumOf(rest));
+    static bool IsWhole([NotNullWhen(true)] string[]? lines) => lines is [var sum, .. var rest] && sum == SumMark + SumOf(rest);
 
-    static IEnumerable<string> SoundLast(string[] lines)
-    {
-        var sums = string.Join(' ', lines.Where(static line => line.StartsWith(SumMark, StringComparison.Ordinal)));
-        return lines.Distinct().OrderBy(line => sums.Contains(SumOf(line), StringComparison.Ordinal));
-    }
-
-    static string HeadOf(IReadOnlyCollection<string> lines) =>
-        $"{SumMark}{SumOf(lines)}\t{string.Join(' ', lines.Select(SumOf))}";
-
-    static string SumOf(IEnumerable<string> lines) => SumOf(string.Join('\n', lines));
-
-    static string SumOf(string text) => $"{Crc32.HashToUInt32(Encoding.UTF8.GetBytes(text)):x8}";
+    static string SumOf(IEnumerable<string> lines) =>
+        $"{Crc32.HashToUInt32(Encoding.UTF8.GetBytes(string.Join('\n', lines))):x8}";
 }

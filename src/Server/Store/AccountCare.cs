@@ -28,8 +28,7 @@ sealed class AccountCare : IDisposable
     {
         try
         {
-            var isClosed = error is InvalidOperationException; // nothing could be read, and there was no room for a copy
-            if ((isClosed || Database.IsDamage(error)) && hall.Store.Heal())
+            if (Database.IsDamage(error) && hall.Store.Heal())
                 TellOfMended();
         }
         catch (Exception trouble) when (Database.IsNoRoom(trouble))
@@ -50,9 +49,9 @@ sealed class AccountCare : IDisposable
     {
         try
         {
-            hall.Store.Save(clock.State);
             if (hall.Store.IsUnchecked && hall.Store.Heal())
                 TellOfMended();
+            hall.Store.Save(clock.State);
             hall.Store.Copy(clock.GetUtcNow(), isLast);
             if (failures == 0)
                 return;

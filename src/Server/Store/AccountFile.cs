@@ -37,9 +37,13 @@ sealed class AccountFile(string path)
         return (isLost ? null : TryOpen(IsChecked, out mended)) ?? Replace(out mended);
     }
 
-    /// <summary>Opens a damaged file for the sound accounts in it.</summary>
+    /// <summary>Opens a damaged file for the sound accounts in it. It is still to be mended.</summary>
     /// <returns>Null when nothing can be read.</returns>
-    public Database? OpenAsItIs() => TryOpen(isChecked: false, out _);
+    public Database? OpenAsItIs()
+    {
+        IsChecked = false;
+        return TryOpen(isChecked: false, out _);
+    }
 
     /// <summary>Looks at the whole file, while others go on reading and writing it.</summary>
     public bool Check()
@@ -54,28 +58,21 @@ sealed class AccountFile(string path)
     /// <summary>Puts the damaged file aside, and the youngest sound copy into its place.</summary>
     Database Replace(out Mended mended)
     {
-        var aside = NewPlaceAside();
-        Move(path, aside);
-        try
+        foreach (var copy in Copies())
         {
-            foreach (var copy in Copies())
+            CopyWhole(copy, unfinished); // first: where there is no room for it, all stays as it was
+            PutAside();
+            Finish(path);
+            if (TryOpen(isChecked: true, out _) is { } database)
             {
-                CopyWhole(copy, unfinished);
-                Finish(path);
-                if (TryOpen(isChecked: true, out _) is not { } database)
-                    continue;
                 mended = new(DateOf(copy));
                 return database;
             }
-            File.Delete(path);
-            mended = new(From: null);
-            return new(path);
+            File.Delete(path); // the copy is damaged, too
         }
-        catch (Exception trouble) when (Database.IsNoRoom(trouble))
-        {
-            Move(aside, path);
-            throw;
-        }
+        PutAside();
+        mended = new(From: null);
+        return new(path);
     }
 
     /// <summary>Copies the file, unless there is a copy of the last day. Others go on reading and writing it.</summary>
@@ -154,13 +151,13 @@ sealed class AccountFile(string path)
     string NewPlaceAside() => path + DamagedEnding + Guid.NewGuid().ToString("N")[..8];
 
     /// <summary>With its journal, which holds the newest changes.</summary>
-    static void Move(string from, string to)
+    void PutAside()
     {
+        var aside = NewPlaceAside();
         foreach (var ending in new[] { "", "-wal", "-shm" })
         {
-            File.Delete(to + ending);
-            if (File.Exists(from + ending))
-                File.Move(from + ending, to + ending);
+            if (File.Exists(path + ending))
+                File.Move(path + ending, aside + ending);
         }
     }
 

@@ -9,6 +9,7 @@ using System.Text;
 public sealed class PlayerBook
 {
     const string Head = "Players of this computer. The second line is secret.";
+    const int KeyLength = HMACSHA256.HashSizeInBytes;
 
     static readonly TimeSpan codeLife = TimeSpan.FromMinutes(5);
 
@@ -24,11 +25,10 @@ public sealed class PlayerBook
         IEnumerable<string>? written = null, Action<IReadOnlyCollection<string>>? save = null, TimeProvider? clock = null)
     {
         (this.save, this.clock) = (save ?? (static _ => { }), clock ?? TimeProvider.System);
-        string[] lines = [.. (written ?? []).SkipWhile(static line => line != Head)]; // spoilt ones may come first
-        if (lines is [Head, var secret, .. var rows] && TryReadKey(secret, out key!))
-            players.AddRange(rows.Select(ReadPlayer).OfType<BookedPlayer>());
-        else
-            key = RandomNumberGenerator.GetBytes(HMACSHA256.HashSizeInBytes);
+        // Of a damaged book all lines come twice, and some are spoilt: whoever can be read is in it.
+        string[] lines = [.. written ?? []];
+        players.AddRange(lines.Select(ReadPlayer).OfType<BookedPlayer>().DistinctBy(static player => player.Id));
+        key = lines.Select(ReadKey).OfType<byte[]>().FirstOrDefault() ?? RandomNumberGenerator.GetBytes(KeyLength);
     }
 
     public BookedPlayer[] Players
@@ -75,10 +75,10 @@ public sealed class PlayerBook
             : Array.Find(Players, each => each.Id == long.Parse(player, CultureInfo.InvariantCulture));
     }
 
-    static bool TryReadKey(string text, out byte[] key)
+    static byte[]? ReadKey(string row)
     {
-        key = new byte[HMACSHA256.HashSizeInBytes];
-        return Convert.TryFromBase64String(text, key, out var length) && length == key.Length;
+        var key = new byte[KeyLength];
+        return Convert.TryFromBase64String(row, key, out var length) && length == KeyLength ? key : null;
     }
 
     static BookedPlayer? ReadPlayer(string row) =>

@@ -63,22 +63,6 @@ public sealed class FilePreferencesTests : IDisposable
         }
     }
 
-    [Fact]
-    public void ASpoiltLineDoesNotHideTheWholeOneOfTheOtherFile()
-    {
-        var store = new FilePreferences(Path);
-        store.Set("name", "Zoe");
-        store.Set("pass", "x9==");
-        store.Flush();
-        var whole = File.ReadAllText(Path);
-        File.WriteAllText(Path, whole.Replace("x9", "x8"));
-        File.WriteAllText(Path + ".2", whole.Replace("Zoe", "Zoo"));
-
-        var again = new FilePreferences(Path);
-        Assert.Equal(("Zoe", "x9=="), (again.GetText("name"), again.GetText("pass")));
-        again.Flush();
-    }
-
     /// <summary>Without either nobody begins anew: the files may be whole, and only somebody else's.</summary>
     [Fact]
     public void WhereOneFileCannotBeReadTheOtherCounts()

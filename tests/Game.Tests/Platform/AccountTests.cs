@@ -19,13 +19,13 @@ public sealed class AccountTests : IDisposable
 
     public void Dispose() => File.Delete(accounts);
 
-    /// <summary>Where both of its files are damaged, they stand before the whole ones.</summary>
+    /// <summary>Where both of its files are damaged, it gets the lines of both.</summary>
     [Fact]
     public void SpoiltLinesHideNobodyInTheBook()
     {
         string[] lines = [];
         new PlayerBook(save: rows => lines = [.. rows]).Add("Ann");
-        Assert.Equal("Ann", new PlayerBook(["7 An#", .. lines]).Players.Single().Name);
+        Assert.Equal("Ann", new PlayerBook(["Pl#yers", "", .. lines[2..], .. lines]).Players.Single().Name);
     }
 
     [Theory]
