@@ -11,7 +11,7 @@ public static class BackgroundDownloads
 {
     const int Tries = 3;
 
-    /// <summary>Bytes that must come before patience runs out: a server that trickles is as bad as a silent one.</summary>
+    /// <summary>So much of a large file has to come at once: a server that trickles is as bad as a silent one.</summary>
     const int LeastAtOnce = 4 * 1024;
 
     static readonly TimeSpan patience =
@@ -25,10 +25,11 @@ public static class BackgroundDownloads
     /// <summary>The servers in the game's own computer are there without any network.</summary>
     public static bool IsReachable(Uri address) => address.IsLoopback || NetworkInterface.GetIsNetworkAvailable();
 
+    /// <summary>For small files, which come at once or not at all: nobody sees how far they are.</summary>
     public static async Task<byte[]> Read(Uri address, int longest, CancellationToken cancel)
     {
         using var file = new MemoryStream();
-        await Receive(address, file, longest, static (_, _) => { }, cancel).ConfigureAwait(false);
+        await Receive(address, file, longest, leastAtOnce: longest, static (_, _) => { }, cancel).ConfigureAwait(false);
         return file.ToArray();
     }
 
@@ -44,7 +45,7 @@ public static class BackgroundDownloads
             try
             {
                 await using (var file = new FileStream(part, FileMode.Append))
-                    await Receive(address, file, longest, progress, cancel).ConfigureAwait(false);
+                    await Receive(address, file, longest, LeastAtOnce, progress, cancel).ConfigureAwait(false);
                 File.Move(part, path, overwrite: true);
                 return;
             }
@@ -61,7 +62,9 @@ public static class BackgroundDownloads
     }
 
     /// <summary>Asks for what the file lacks, and adds it.</summary>
-    static async Task Receive(Uri address, Stream file, long longest, Action<long, long> progress, CancellationToken cancel)
+    /// <param name="leastAtOnce">Bytes that must come before patience runs out.</param>
+    static async Task Receive(
+        Uri address, Stream file, long longest, long leastAtOnce, Action<long, long> progress, CancellationToken cancel)
     {
         using var silence = CancellationTokenSource.CreateLinkedTokenSource(cancel);
         silence.CancelAfter(patience);
@@ -83,7 +86,7 @@ public static class BackgroundDownloads
             for (var read = -1; read != 0;)
             {
                 read = await bytes.ReadAsync(piece, silence.Token).ConfigureAwait(false);
-                if (file.Length + read - seen >= LeastAtOnce)
+                if (file.Length + read - seen >= leastAtOnce)
                 {
                     seen = file.Length + read;
                     silence.CancelAfter(patience);
