@@ -75,8 +75,6 @@ public sealed class BuilderCatalog
                 BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
             foreach (var type in assembly.GetTypes())
             {
-                if (!type.IsAbstract || !type.IsSealed)
-                    continue; // builders stand in static classes
                 foreach (var method in type.GetMethods(anyStatic))
                 {
                     foreach (var attribute in method.GetCustomAttributes<TAttribute>())

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Reflection;
 using Engine;
 
 /// <summary>Every screen of the game, in every language.</summary>
@@ -20,20 +19,6 @@ public sealed class ScreenTests
             screen.DestroyImmediate();
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
-    }
-
-    /// <summary>The game looks for builders only in static classes: others would be missed without a word.</summary>
-    [Fact]
-    public void EveryBuilderStandsWhereItIsFound()
-    {
-        const BindingFlags any = BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
-        var lost =
-            from type in typeof(GameScenes).Assembly.GetTypes().Concat(typeof(UIManager).Assembly.GetTypes())
-            where !type.IsAbstract || !type.IsSealed
-            from method in type.GetMethods(any)
-            where method.IsDefined(typeof(TemplateAttribute)) || method.IsDefined(typeof(SceneAttribute))
-            select $"{type.Name}.{method.Name} belongs into a static class.";
-        Assert.Empty(lost);
     }
 
     /// <summary>All languages in the usual window, and the oldest and the widest shape of windows.</summary>

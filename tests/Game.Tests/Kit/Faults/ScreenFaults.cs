@@ -10,7 +10,7 @@ static class ScreenFaults
     /// <summary>Several lines on a button stay clear of its edges.</summary>
     const float ButtonMargin = 8;
 
-    /// <summary>Of a screen that still stands empty, with the parts that it hides.</summary>
+    /// <summary>The faults of a screen that still stands empty, with the parts that it hides.</summary>
     public static IEnumerable<string> Of(App app, SceneObject screen)
     {
         foreach (var label in screen.AllBelow<LocalizedUIText>())
@@ -18,7 +18,7 @@ static class ScreenFaults
         return screen.AllBelow<Widget>().SelectMany(widget => Of(app, widget));
     }
 
-    /// <summary>Of all that a player sees now.</summary>
+    /// <summary>The faults in all that a player sees now.</summary>
     public static IEnumerable<string> Seen(App app) =>
     [
         .. app.Scenes.ScreenRoot.AllBelow<Widget>().Where(widget => widget.ActiveInTree).SelectMany(widget => Of(app, widget)),
