@@ -3,7 +3,6 @@ using Engine;
 using Server;
 using Swingvale;
 using SwingvaleGame;
-using ItemKind = Swingvale.ItemType;
 
 /// <summary>
 /// Each request that changes something, refused, lost, answered in vain and sent twice: afterwards the game has what the servers

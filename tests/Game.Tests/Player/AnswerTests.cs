@@ -1,6 +1,5 @@
 using Swingvale;
 using SwingvaleGame;
-using ItemKind = Swingvale.ItemType;
 
 /// <summary>Every answer that changes the player's model, for one of two players: the other's model stays as it was.</summary>
 public sealed class AnswerTests : IDisposable

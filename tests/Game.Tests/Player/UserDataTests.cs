@@ -1,6 +1,5 @@
 using Swingvale;
 using SwingvaleGame;
-using ItemKind = Swingvale.ItemType;
 
 public sealed class UserDataTests : IDisposable
 {

@@ -2,7 +2,6 @@ using System.Text.Json;
 using Server;
 using Swingvale;
 using SwingvaleGame;
-using ItemKind = Swingvale.ItemType;
 
 /// <summary>Whatever the servers allow once brings nothing after that, however often it is asked for.</summary>
 public sealed class LimitTests : IDisposable

@@ -1,7 +1,6 @@
 using Engine;
 using Swingvale;
 using SwingvaleGame;
-using ItemKind = Swingvale.ItemType;
 
 /// <summary>The lobby on one of its pages, without a server: "Home", "GameModeSelect", "StadiumSelect"...</summary>
 static class LobbyScene

@@ -3,7 +3,6 @@ using Microsoft.Extensions.Time.Testing;
 using Server;
 using Swingvale;
 using SwingvaleGame;
-using ItemKind = Swingvale.ItemType;
 
 /// <summary>
 /// A player who lives by their habits, day after day, with the real servers and in their time: they play all modes, open boxes,
@@ -229,7 +228,7 @@ public sealed partial class Life : IDisposable
     /// <summary>The gold that duels don't need.</summary>
     static long Spare(PlayerInfo player) => player.AllGold - (FeesKept * FeeOf(player));
 
-    /// <summary>Of the farthest park, which the player means to play in.</summary>
+    /// <summary>What the farthest park costs, which the player means to play in.</summary>
     static int FeeOf(PlayerInfo player) => Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
         .Where(park => player.Stadiums!.Exists(own => own.StadiumId == park.StadiumId)).Max(park => park.EntranceFee);
 

@@ -1,6 +1,5 @@
 using Engine;
 using Swingvale;
-using ItemKind = Swingvale.ItemType;
 
 /// <summary>
 /// Rewards being opened: before the first click, at cards of each grade, and at everything else that comes out.

@@ -1,7 +1,6 @@
 using Swingvale;
 using SwingvaleGame;
 using BoxKind = Swingvale.RewardBoxType;
-using ItemKind = Swingvale.ItemType;
 
 /// <summary>The page of rankings with its tabs, and the windows that it opens.</summary>
 static class RankingSamples
