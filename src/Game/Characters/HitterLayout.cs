@@ -10,22 +10,6 @@ static class HitterLayout
     const float BarrelStart = 0.42f;
     const float BarrelEnd = 0.74f;
 
-    /// <summary>Some have a way of their own to wait; all others hold the bat up.</summary>
-    static readonly Dictionary<string, string> waits = new()
-    {
-        ["H_Fenn"] = "Lobby_Idle_Lean",
-        ["H_Ivo"] = "Lobby_Idle_Lean",
-        ["H_Wren"] = "Lobby_Idle_Lean",
-        ["H_Rocco"] = "Lobby_Idle_Firm",
-        ["H_Oska"] = "Lobby_Idle_Firm",
-        ["H_Bram"] = "Lobby_Idle_Firm",
-        ["H_Noor"] = "Lobby_Idle_Firm",
-        ["H_Malia"] = "Lobby_Idle_Shoulder",
-        ["H_Tobi"] = "Lobby_Idle_Shoulder",
-        ["H_Zora"] = "Lobby_Idle_Shoulder",
-        ["H_Tamsin"] = "Lobby_Idle_Shoulder",
-    };
-
     /// <summary>A bat's model lies along its y axis; the hands hold it across.</summary>
     static readonly Vector3 batTurn = new(90, 0, 0);
 
@@ -87,5 +71,5 @@ static class HitterLayout
     static AnimatorController Controller(string batter, string suffix, string first) =>
         FigureModels.Controller(
             batter + suffix, FigureModels.Find($"Model/Batter/{batter}"), first,
-            waits.GetValueOrDefault(batter, FigureModels.Waiting));
+            Manners.Of(batter.Replace("H_", "")).Wait);
 }

@@ -19,7 +19,7 @@ public sealed class CardCarousel : Component
     readonly List<Widget> cards = [];
     readonly List<Button> covers = [];
 
-    /// <summary>Of each card, those that are coloured while it stands in the middle.</summary>
+    /// <summary>Each card's buttons that are coloured while it stands in the middle.</summary>
     readonly List<Button[]> mainButtons = [];
 
     float shownAt = float.NaN, shownIn;

@@ -5,7 +5,6 @@ using Engine;
 public sealed class EmoticonTrans : Component
 {
     const float ShowTime = 3;
-    static readonly HashSet<string> deepVoices = ["Tobi", "Fenn", "Rocco", "Oska", "Bram", "Ivo", "Matteo"];
 
     string style = "Pippa";
     Widget? bubble;
@@ -38,7 +37,7 @@ public sealed class EmoticonTrans : Component
         face!.SpriteName = Emoticons.SpriteOf(emoticonId, style);
         bubble.Appear();
         AudioManager.Instance.PlaySFX(
-            (deepVoices.Contains(style) ? SFXType.Emoticon_Man_1 : SFXType.Emoticon_Girl_1) + emoticonId);
+            (Manners.Of(style).IsDeep ? SFXType.Emoticon_Man_1 : SFXType.Emoticon_Girl_1) + emoticonId);
         bubble.Vanish(delay: ShowTime);
     }
 
