@@ -110,4 +110,5 @@ def all_glyphs():
 
 
 GLYPHS = all_glyphs()
-FINE = {**dict.fromkeys([*RAISED, *FRACTIONS, *RINGED, "™"], 0.6), **dict.fromkeys("€¥₩₫¤$¢§@&æœ", 0.82)}  # share of the pen's width
+# Shares of the pen's width.
+FINE = {**dict.fromkeys([*RAISED, *FRACTIONS, *RINGED, "™"], 0.6), **dict.fromkeys("€¥₩₫¤$¢§@&æœ", 0.82)}

@@ -33,5 +33,6 @@ def curve(start, first, second, end):
     for part in range(1, CURVE_PARTS + 1):
         t = part / CURVE_PARTS
         weights = (1 - t) ** 3, 3 * t * (1 - t) ** 2, 3 * t * t * (1 - t), t**3
-        result.append(tuple(sum(weight * point[axis] for weight, point in zip(weights, (start, first, second, end))) for axis in (0, 1)))
+        points = list(zip(weights, (start, first, second, end)))
+        result.append(tuple(sum(weight * point[axis] for weight, point in points) for axis in (0, 1)))
     return result
