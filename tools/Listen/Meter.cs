@@ -30,7 +30,7 @@ sealed class Meter
         (power, peak, count) = (0, 0, 0);
     }
 
-    /// <summary>Of the whole, without its pauses, in LUFS.</summary>
+    /// <summary>How loud the whole is without its pauses, in LUFS.</summary>
     public static double Loudness(IReadOnlyList<Moment> moments)
     {
         var blocks = Enumerable.Range(0, Math.Max(0, moments.Count - 3))

@@ -11,7 +11,7 @@ public static class StateHash
     /// <summary>CRC-32 of the text in UTF-8.</summary>
     public static int Of(string text) => (int)Crc32.HashToUInt32(Encoding.UTF8.GetBytes(text));
 
-    /// <summary>Of a state named with or without its layer.</summary>
+    /// <summary>The hash of a state that is named with or without its layer.</summary>
     public static int OfState(string state) =>
         Of(state.StartsWith(BaseLayer, StringComparison.Ordinal) ? state : BaseLayer + state);
 }

@@ -7,7 +7,7 @@ sealed class Gaze(SceneObject owner, SceneObject target, int bone)
 {
     const float Farthest = 40 * MathF.PI / 180;
 
-    /// <summary>Of the way that is left: even in a pose, heads are held a little aslant.</summary>
+    /// <summary>How much of the way that is left a head turns: even in a pose it is held a little aslant.</summary>
     const float Share = 0.85f;
 
     /// <summary>Eyes above the joint on which a head turns.</summary>

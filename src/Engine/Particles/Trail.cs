@@ -18,7 +18,7 @@ public sealed class Trail : Visual
     /// <summary>Width at the far end, as a share.</summary>
     public float EndWidth { get; set; }
 
-    /// <summary>Of the ball at its head, which it never covers.</summary>
+    /// <summary>The ball at its head is so large, and never covered.</summary>
     public float Radius { get; set; }
 
     /// <summary>It looks no wider where it passes the eye: only age makes it narrower.</summary>

@@ -94,7 +94,7 @@ sealed unsafe class QuadPainter(PictureBank pictures, GlyphAtlas glyphs) : IDisp
 
     public void Dispose() => loaded.Dispose();
 
-    /// <summary>Of the whole picture, by shares of its sides; the other one takes this much of its texture's width.</summary>
+    /// <summary>A corner of the picture, at these shares of its sides. The texture is used up to so much of its width.</summary>
     static QuadVertex Corner(float x, float y, float across) =>
         new() { Position = new(x * 2 - 1, y * 2 - 1, 0), Uv = new(x * across, y), Color = Color.White };
 

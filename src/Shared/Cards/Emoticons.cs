@@ -1,7 +1,7 @@
 /// <summary>The small faces that players show one another in a match.</summary>
 public static class Emoticons
 {
-    /// <summary>Of each batter. They are numbered from 0.</summary>
+    /// <summary>Each batter has so many. They are numbered from 0.</summary>
     public const int Count = 4;
 
     /// <param name="style">The batter's name, as pictures carry it.</param>

@@ -25,7 +25,7 @@ public sealed class PatcherItem
 
     public bool HasCRC { get; init; }
 
-    /// <summary>Of the unpacked file.</summary>
+    /// <summary>The unpacked file's sum.</summary>
     public uint CRC { get; init; }
 
     /// <summary>The first half of the unpacked file's SHA-256; 0 when the list doesn't have it.</summary>

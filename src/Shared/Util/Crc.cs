@@ -16,7 +16,7 @@ public sealed class Crc
 
     public void Update(byte[] buffer, int length) => crc.Append(buffer.AsSpan(0, length));
 
-    /// <summary>Of everything so far; more may follow.</summary>
+    /// <summary>The sum of everything so far; more may follow.</summary>
     public uint GetCRC() => crc.GetCurrentHashAsUInt32();
 
     public static uint GetCRC(byte[] buffer) => Crc32.HashToUInt32(buffer);

@@ -32,7 +32,7 @@ public sealed class MatchTrial : IDisposable
 
     static InGameController? Play => App.Current.Scenes.Get<InGameController>();
 
-    /// <summary>Of a run in the challenge.</summary>
+    /// <summary>A run's result in the challenge.</summary>
     static UIChallengeResult? Result =>
         Play is { State: IngameState.GameResult, UiInGame: UIInGame display } ? display.ChallengeResult : null;
 

@@ -3,10 +3,10 @@ using Engine;
 
 static class LobbyCardInfoLayout
 {
-    /// <summary>Of each of two sheets side by side, from the middle.</summary>
+    /// <summary>How far from the middle each of two sheets side by side stands.</summary>
     public const float Aside = 358;
 
-    /// <summary>Of the two buttons when both are there.</summary>
+    /// <summary>How far from the middle the two buttons stand when both are there.</summary>
     public const float UseAside = 176, UpgradeAside = 122;
 
     const float Width = 700, Left = 232 - Width / 2, RowWidth = CardInfoStatUI.Width;

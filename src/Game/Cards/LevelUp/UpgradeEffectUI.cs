@@ -10,7 +10,7 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
     const float GaugeTime = 0.5f, AsideAt = 0.75f, AsideTime = 0.25f, GradeAt = 0.9f, RowsAt = 1, RowPause = 0.3f, AsideX = -400;
     const string Sounds = "Sound/FX/Effect_";
 
-    /// <summary>Of the panel, which would look lost with little on it.</summary>
+    /// <summary>The panel is larger when it has few rows: it would look lost.</summary>
     const float FewRowsSize = 1.16f;
     const int FewRows = 3;
     const float RowHeight = 82, FewRowsHeight = 128;

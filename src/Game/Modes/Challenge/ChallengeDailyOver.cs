@@ -7,7 +7,7 @@ public sealed class ChallengeDailyOver : Component
 {
     const float PlaceDelay = 0.5f, CountTime = 1, BoxDelay = 1.6f, DropTime = 0.4f, DropHeight = 200;
 
-    /// <summary>Of the place, which stands free or on its plate, and of the points from there.</summary>
+    /// <summary>The place stands free or on its plate, and the points so far below it.</summary>
     const float PlaceY = -232, OnPlateY = -248, PointsBelow = 90;
 
     /// <summary>Below a place that brings nothing: a box is cheered without it.</summary>

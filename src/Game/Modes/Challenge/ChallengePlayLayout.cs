@@ -8,7 +8,7 @@ static class ChallengePlayLayout
     /// <summary>Below the ranking, and where the way into the next run stands.</summary>
     const float GoldY = -223, RunY = -362;
 
-    /// <summary>Of the batters to choose from.</summary>
+    /// <summary>The batters to choose from stand there.</summary>
     const float CardsY = -348;
 
     public static ChallengeDailyPlay Build(Panel front, Widget day)

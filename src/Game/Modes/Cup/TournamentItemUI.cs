@@ -84,7 +84,7 @@ static class TournamentItemLayout
     public const float Width = 472, Height = 560;
     const float Inner = 442, PlayY = -208;
 
-    /// <summary>Of the two buttons that stand in the large one's place.</summary>
+    /// <summary>Two buttons can stand in the large one's place.</summary>
     const float WayX = 112, WayWidth = 208;
 
     public static TournamentItemUI Build(SceneObject row, TournamentType type)

@@ -7,12 +7,12 @@ public sealed class BattleRoyaleResultPopupUI : Component
 {
     public const string Path = FilePathDefines.BattleRoyaleResultPopupUI;
 
-    /// <summary>Of the window with the coach, who has room for his words.</summary>
+    /// <summary>With the coach the window has room for his words.</summary>
     public const float CoachHeight = 356;
 
     const float OpenTime = 0.7f, TitleTime = 0.25f, CoinTime = 0.8f, PrizeTime = 2.6f, StarTime = 1.7f, StarStep = 0.2f;
 
-    /// <summary>Of the title where nobody stands on a high block.</summary>
+    /// <summary>The title stands lower where nobody stands on a high block.</summary>
     const float LevelTitleY = 304;
 
     const string Crowd = "Sound/BGM/BGM_GameDefeat_crowd", Victory = "Sound/BGM/BGM_GameWinBattleRoyal";

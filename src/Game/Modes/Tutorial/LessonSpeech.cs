@@ -8,7 +8,7 @@ using Engine;
 /// </summary>
 public sealed class LessonSpeech : Component
 {
-    /// <summary>Of his picture, with its frame.</summary>
+    /// <summary>The coach's picture, with its frame.</summary>
     public const float CoachWidth = 176, CoachHeight = 198;
 
     /// <summary>From the window's edge to his middle, and to the bubble beside him.</summary>
@@ -24,7 +24,7 @@ public sealed class LessonSpeech : Component
     const float LeastWidth = 350, MostWidth = 560, MostHeight = 250, PadX = 30, PadY = 26, TitleRoom = 8;
     const float ButtonRow = 82, ButtonGap = 26;
 
-    /// <summary>Of his picture in the panel.</summary>
+    /// <summary>The coach's picture in the panel.</summary>
     public const float PortraitWidth = 112, PortraitHeight = 150;
     const float BesidePortrait = 18;
 

@@ -8,7 +8,7 @@ public sealed class PageView : Component
 {
     const float Above = 10, Gap = 28, ItemIndent = 44, Narrow = 664, Wide = 712;
 
-    /// <summary>Of the words, right of the coach.</summary>
+    /// <summary>Where the words begin, right of the coach or of the subjects.</summary>
     const float BesideCoach = 122, BesideSubjects = -20;
 
     // Whatever a page says is text: signs in it never change the letters.
@@ -29,7 +29,7 @@ public sealed class PageView : Component
     public EdgeShade? More { get; init; }
     public float TextWidth { get; set; } = Narrow;
 
-    /// <summary>Of all that is written.</summary>
+    /// <summary>How long all that is written is.</summary>
     public float Length => List.ContentLength;
 
     public Action<string> LinkClicked { get; set; } = static _ => { };

@@ -19,13 +19,13 @@ public partial class InGameManager
 
     public int BestCritical { get; private set; }
 
-    /// <summary>Of home runs, in feet.</summary>
+    /// <summary>The longest home run, in feet.</summary>
     public float BestHitDistance { get; private set; }
 
     /// <summary>Fair balls, over the fence or not.</summary>
     public int Hits { get; private set; }
 
-    /// <summary>Of all fair balls, in feet.</summary>
+    /// <summary>The longest fair ball, in feet.</summary>
     public float LongestHit { get; private set; }
 
     public Dictionary<AchievementType, int> AchievCounts { get; } = [];

@@ -11,7 +11,7 @@ public sealed class HomeRunView
     /// <summary>Metres from the people to the camera: at least, and where they sit far beside the ball's way.</summary>
     const float Away = 20, MostAway = 76;
 
-    /// <summary>Above the people.</summary>
+    /// <summary>High enough to look over the people.</summary>
     const float Height = 8;
 
     /// <summary>Degrees from which people still show their faces, and from the landing to those who cheer for it.</summary>

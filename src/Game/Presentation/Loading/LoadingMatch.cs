@@ -11,7 +11,7 @@ public sealed class LoadingMatch : Component
     /// <summary>More stand side by side, as wide as the window lets them.</summary>
     const float MostStep = 384, Gap = 62, AtEdges = 48;
 
-    /// <summary>Of a card's width: the figure, and where many stand the height of their narrow cards.</summary>
+    /// <summary>In widths of a card: the figure, and where many stand the height of their narrow cards.</summary>
     const float FigureShare = 1.18f, TallShare = 1.22f, TallFigureShare = 1.24f;
 
     static readonly string[] duelGrounds = ["Sun", "Other"];

@@ -11,7 +11,7 @@ public sealed class Toy : Visual
     /// <summary>Size of the light behind it, and how far behind, as shares of its own.</summary>
     const float LightSize = 2.9f, Behind = 0.9f, Softness = 0.55f;
 
-    /// <summary>Of its shadow, as a share of its own size, and how high a toy hangs that has none.</summary>
+    /// <summary>A shadow's size beside the toy's own, and how high a toy hangs that has none.</summary>
     const float ShadowSize = 3.2f, Unshaded = 12;
 
     const float BalloonSize = 0.98f;

@@ -47,7 +47,7 @@ public sealed class ToyDance : Component
     /// <summary>Shares of a toy's size in a second.</summary>
     const float ComeOut = 8;
 
-    /// <summary>Of this share they come and go: smaller ones would be specks in the sky.</summary>
+    /// <summary>They come and go at this share of their size: smaller ones would be specks in the sky.</summary>
     const float Least = 0.6f;
 
     readonly ToyChoice choice = new();

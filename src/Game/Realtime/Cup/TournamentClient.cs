@@ -29,7 +29,7 @@ public sealed class TournamentClient : PlayClient<Protocol>
 
     public TournamentType SelectType { get; set; } = TournamentType.Ace;
 
-    /// <summary>Of the masters' two; 1 for the other cups.</summary>
+    /// <summary>Which of the masters' two rounds it is; 1 for the other cups.</summary>
     public int Round { get; set; } = 1;
 
     /// <summary>How far the player has come.</summary>

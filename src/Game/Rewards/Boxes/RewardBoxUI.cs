@@ -20,7 +20,7 @@ public sealed class RewardBoxUI : Component, IHomePart
     public required Image Stadium { get; init; }
     public required Label OpenCash { get; init; }
 
-    /// <summary>Of a box that can be started: how long it will take.</summary>
+    /// <summary>How long a box will take that can be started.</summary>
     public required Label LockTime { get; init; }
 
     /// <summary>The box that lies here; none in an empty place.</summary>

@@ -6,7 +6,7 @@ static class ProfilePopupLayout
     /// <summary>The batter's window stands on the left.</summary>
     const float WindowX = -356;
 
-    /// <summary>Of a player's name, which has more room without a button beside it.</summary>
+    /// <summary>A player's name has more room without a button beside it.</summary>
     public const float NameWidth = 284, WideName = 372;
 
     [Template(ProfilePopupUI.Path)]

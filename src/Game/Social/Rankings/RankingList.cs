@@ -10,7 +10,7 @@ public sealed class RankingList : Component
     /// <summary>The player's own row jumps as far as the list's edges allow.</summary>
     const float PopSize = 1.03f;
 
-    /// <summary>Of a tooltip's first line, as texts write colours.</summary>
+    /// <summary>A tooltip's first line has this colour, as texts write it.</summary>
     const string TitleColor = "FFCB2E";
 
     IReadOnlyList<RankItem> items = [];
@@ -44,7 +44,7 @@ public sealed class RankingList : Component
     public required EdgeShade Before { get; init; }
     public required EdgeShade More { get; init; }
 
-    /// <summary>Of the frame, above and below the rows together.</summary>
+    /// <summary>What the frame needs above and below the rows together.</summary>
     public required float Edges { get; init; }
 
     /// <summary>Where the player's own row is: 0 in sight, 1 further down or nowhere, -1 further up.</summary>
@@ -167,7 +167,7 @@ public sealed class RankingHead : Component
 
 public static class RankingListLayout
 {
-    /// <summary>Of a frame's edge, above and below the rows together.</summary>
+    /// <summary>What a frame's edge takes above and below the rows together.</summary>
     public const float Line = 8;
 
     /// <summary>Over a button, and alone, where it is larger.</summary>

@@ -8,7 +8,7 @@ sealed class WorldDay
 
     const double Leaders = 5;
 
-    /// <summary>Of the best; few have many.</summary>
+    /// <summary>The best have so many, and few have many.</summary>
     const int MostTrophies = 11_000;
 
     readonly int[] trophies = new int[Neighbours.Population];

@@ -6,7 +6,7 @@ namespace Server;
 /// </summary>
 static class BattingLevel
 {
-    /// <summary>Of all people. In the middle of a match somebody may surpass themselves.</summary>
+    /// <summary>All people lie between these. In the middle of a match somebody may surpass themselves.</summary>
     public const float Highest = 17, Lowest = -6.5f;
 
     /// <summary>Errors at level 0: seconds of timing, metres of aim.</summary>

@@ -8,7 +8,7 @@ readonly record struct RivalBall
     public required PitchingBall Pitch { get; init; }
     public required int Speed { get; init; }
 
-    /// <summary>Of the strike zone, 1 to 9.</summary>
+    /// <summary>The strike zone's cell, 1 to 9.</summary>
     public required int Cell { get; init; }
 
     /// <summary>Seconds from the release to the swing.</summary>

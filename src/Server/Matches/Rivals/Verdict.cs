@@ -10,7 +10,7 @@ public readonly record struct Verdict(float Rival, int Victories)
 
     const int ClearVictories = 4;
 
-    /// <summary>Of a match of two.</summary>
+    /// <summary>What a match of two says.</summary>
     /// <param name="isWon">None for a draw.</param>
     /// <param name="share">Of all points, at the end.</param>
     internal static Verdict OfPair(float rival, bool? isWon, float share) => new(rival, isWon switch
@@ -20,6 +20,6 @@ public readonly record struct Verdict(float Rival, int Victories)
         null => 0,
     });
 
-    /// <summary>Of a match of four: only the first place and the last say something.</summary>
+    /// <summary>What a match of four says: only its first place and its last count.</summary>
     internal static Verdict OfRoyale(float rivals, int rank) => new(rivals, rank switch { 1 => 1, 4 => -1, _ => 0 });
 }

@@ -38,7 +38,7 @@ public class LobbyRules
     /// <summary>For the quests' box, with each gift of the day.</summary>
     [Key(12)] public int DailyGiftPoints { get; set; }
 
-    /// <summary>Of a ballpark whose trophies are all won.</summary>
+    /// <summary>A ballpark whose trophies are all won brings a gem for so many of them.</summary>
     [Key(13)] public int TrophiesForAGem { get; set; }
 
     /// <summary>Gems for starting the masters' cup in its second round.</summary>

@@ -14,7 +14,7 @@ public sealed class UIChallengeRankUp : Component
     /// <summary>The player's own.</summary>
     public required ChallengeRankBar UpRankBar { get; init; }
 
-    /// <summary>Of the player who is passed.</summary>
+    /// <summary>The player who is passed.</summary>
     public required ChallengeRankBar DownRankBar { get; init; }
 
     public void Init()

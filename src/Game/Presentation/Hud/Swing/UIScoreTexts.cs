@@ -129,7 +129,7 @@ public sealed class UIScoreTexts : InGameMember
 /// <summary>What brought points, and at the line's end how many.</summary>
 public sealed class BillLine : Component
 {
-    /// <summary>Between both.</summary>
+    /// <summary>The room between the words and the points.</summary>
     const float Gap = 7;
 
     /// <summary>Before the points, which end the text in every language.</summary>
