@@ -12,8 +12,8 @@ sealed class SteadyClock : TimeProvider
     static readonly TimeSpan longestGap = TimeSpan.FromDays(1);
 
     /// <summary>
-    /// A computer that has slept says a later date, and is believed. Each day of that takes so long until the next leap counts:
-    /// nobody collects a year's gifts by setting the date again and again.
+    /// A computer that has slept says a later date, and is believed. After a day or more the next such leap has to wait so long,
+    /// after hours less: nobody collects a year's gifts by setting the date again and again.
     /// </summary>
     static readonly TimeSpan breath = TimeSpan.FromMinutes(1);
 
