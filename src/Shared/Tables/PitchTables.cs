@@ -7,7 +7,7 @@ public sealed class PitcherBasicTable : DictionaryDataBase<PitcherBasic, int>;
 public sealed class PitchingBallTable : DictionaryDataBase<PitchingBall, int>
 {
     /// <summary>It is thrown with the ball that the player has chosen. The others are balls of their own.</summary>
-    public bool IsPlain(int id) => Item(id) is not { BallMaterialType: not (int)BallMaterialType.Normal };
+    public bool IsPlain(int id) => Item(id)?.BallMaterialType is null or (int)BallMaterialType.Normal;
 }
 
 /// <summary>The balls of the challenge's pitching machine, by the pitcher who runs it.</summary>

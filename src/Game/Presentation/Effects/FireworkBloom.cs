@@ -19,7 +19,7 @@ sealed class FireworkBloom : Visual
 
     const float StreakWidth = 0.009f, TipWidth = 0.013f;
 
-    /// <summary>The light about all of it is so many times as wide as its reach, and that about each tip as wide as the tip.</summary>
+    /// <summary>How wide the light about all of it is, beside its reach, and that about each tip, beside the tip.</summary>
     const float GlowWidth = 3, TipGlow = 3.2f;
 
     const float GlowStrength = 0.75f, TipGlowStrength = 0.6f;
