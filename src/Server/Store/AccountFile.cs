@@ -120,32 +120,31 @@ sealed class AccountFile(string path)
     {
         mended = null;
         Database? database = null;
+        var isOpen = false;
         try
         {
             database = new(path);
-            if (!isKept || !isChecked)
-                return database;
-            if (Inspection.Damaged(database) is { } damaged)
+            var damaged = isKept && isChecked ? Inspection.Damaged(database) : [];
+            if (damaged is null)
+                return null;
+            if (damaged.Count > 0)
             {
-                if (damaged.Count > 0)
-                {
-                    database.Row("PRAGMA wal_checkpoint(TRUNCATE)");
-                    CopyWhole(path, NewPlaceAside());
-                    mended = new(Inspection.Mend(database, damaged, [.. Copies()]));
-                }
-                return database;
+                database.Row("PRAGMA wal_checkpoint(TRUNCATE)");
+                CopyWhole(path, NewPlaceAside());
+                mended = new(Inspection.Mend(database, damaged, [.. Copies()]));
             }
+            isOpen = true;
+            return database;
         }
         catch (SqliteException e) when (Database.IsDamage(e))
         {
+            return null;
         }
-        catch
+        finally
         {
-            database?.Dispose();
-            throw;
+            if (!isOpen)
+                database?.Dispose();
         }
-        database?.Dispose();
-        return null;
     }
 
     string NewPlaceAside() => path + DamagedEnding + Guid.NewGuid().ToString("N")[..8];
