@@ -49,7 +49,7 @@ public sealed class SceneRunner(App app)
 
     public Template GetTemplate(string path) => Templates.Find(path)
         ?? throw new KeyNotFoundException(
-            $"No template is built for \"{path}\". Mark its builder, a method of a static class, with [Template(\"{path}\")].");
+            $"No template is built for \"{path}\". Mark its builder, a static method, with [Template(\"{path}\")].");
 
     /// <summary>Puts an object into the scene as a root and wakes it.</summary>
     public T Enter<T>(T root) where T : SceneObject

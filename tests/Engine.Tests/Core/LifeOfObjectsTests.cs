@@ -36,6 +36,24 @@ public sealed class LifeOfObjectsTests : IDisposable
     }
 
     [Fact]
+    public void AComponentMayHoldItsOwnBuilder()
+    {
+        app.Scenes.AddBuilders(typeof(Sign).Assembly);
+        Assert.NotNull(app.Scenes.GetTemplate("Sign").Create().Get<Sign>());
+    }
+
+    sealed class Sign : Component
+    {
+        [Template("Sign")]
+        static SceneObject Build()
+        {
+            var sign = new SceneObject("Sign");
+            sign.Attach(new Sign());
+            return sign;
+        }
+    }
+
+    [Fact]
     public void AnObjectCreatedHiddenWakesWhenFirstShown()
     {
         var hidden = new Template("Hidden", () =>
