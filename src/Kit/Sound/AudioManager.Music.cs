@@ -125,7 +125,8 @@ public sealed partial class AudioManager
             LastBGMPlay(); // it was paused before this track could begin
             return;
         }
-        levels[current] = 1; // the pause may have stopped it while it faded in
+        if (fade is null)
+            levels[current] = 1; // a pause stops a track that fades in
         SetLevels();
         Current.SetPaused(false);
     }

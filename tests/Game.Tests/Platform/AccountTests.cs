@@ -100,7 +100,7 @@ public sealed class AccountTests : IDisposable
         player.Click(goesThrough ? Get<LoginSelectUI>()!.SelectB.Button : Get<LoginSelectUI>()!.SelectA.Button);
         player.Click(Get<LoginSelectUI>()!.BtnOK);
         Assert.Equal(
-            goesThrough ? (AuthCode.SUCCESS, other) : (AuthCode.Cancel, own),
+            goesThrough ? (AuthCode.SUCCESS, other) : (AuthCode.NEED_TO_LOGOUT_CLEAR, own),
             (Outcome(player), WebClient.GetInstance().Client.Suid));
     }
 

@@ -54,7 +54,7 @@ public sealed class AccountLinks : Component
                 Global.Instance.OptionLogin = true;
                 ControllerManager.Instance.ChangeState(GameState.Title);
             }
-            else if (code != AuthCode.Cancel)
+            else if (!code.IsOwnWish)
             {
                 Global.Instance.LoginFailProcess(code, null, rTime, blockSuid);
             }

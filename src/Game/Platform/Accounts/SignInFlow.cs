@@ -60,13 +60,13 @@ sealed class SignInFlow(
         switch (answer.Code)
         {
             case AuthCode.NEED_TO_LINK:
-                Open(Account.DialogType.Link, answer, LinkOption.Link, no: Leave);
+                Open(Account.DialogType.Link, answer, LinkOption.Link, no: () => Leave(AuthCode.Cancel));
                 break;
             case AuthCode.NEED_TO_SELECT:
                 Open(Account.DialogType.Select, answer, LinkOption.Auth, no: () => Ask(LinkOption.Local, Keep));
                 break;
             case AuthCode.NEED_TO_LOGOUT or AuthCode.NEED_TO_LOGOUT_CLEAR:
-                Open(Account.DialogType.Logout, answer, LinkOption.Auth, no: Leave);
+                Open(Account.DialogType.Logout, answer, LinkOption.Auth, no: () => Leave(answer.Code));
                 break;
             default:
                 Keep(answer);
@@ -88,7 +88,7 @@ sealed class SignInFlow(
                     if (button == Account.SelectButton.NO)
                         no();
                     else
-                        Leave();
+                        Leave(AuthCode.Cancel);
                     return;
                 }
                 if (type == Account.DialogType.Logout)
@@ -125,11 +125,10 @@ sealed class SignInFlow(
         onLoggedIn(answer.Code == AuthCode.SUCCESS, answer.Code, answer.BlockRemainTime, answer.BlockSuid);
     }
 
-    /// <summary>The player keeps what they have: nothing has failed.</summary>
-    void Leave()
+    void Leave(AuthCode code)
     {
         service.SignOut();
-        End(AuthCode.Cancel);
+        End(code);
     }
 
     void End(AuthCode code)

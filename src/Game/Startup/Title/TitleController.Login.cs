@@ -51,7 +51,7 @@ public sealed partial class TitleController
             if (attempt != logins)
                 return; // the title has started over in the meantime
             // A service that is out of order keeps nobody out, nor does a "no": this device's pass opens the account, too.
-            if (code == AuthCode.Cancel
+            if (code.IsOwnWish
                 || (code == AuthCode.FAILED && (kind != TamrikAccountType.Guest || Account.IsLoggedInFacebook())))
             {
                 Account.LoginAccountGuest(OnLoggedIn);

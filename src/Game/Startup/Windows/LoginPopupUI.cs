@@ -31,7 +31,7 @@ public sealed class LoginPopupUI : Component
         State.IsLoginProcess = false;
         if (!result)
         {
-            if (code != AuthCode.Cancel)
+            if (!code.IsOwnWish)
                 State.LoginFailProcess(code, null, rTime, blockSuid);
             return;
         }
