@@ -76,6 +76,19 @@ public sealed class BrokenDuelTests : IDisposable
         Assert.Equal(GameState.Title, ControllerManager.Instance.CurrentState);
     }
 
+    /// <summary>The screen darkens for the result: that must not hold up the way to the title.</summary>
+    [Fact]
+    public void ALongAbsenceJustBeforeTheResultLeadsBackToTheTitle()
+    {
+        PlaySomeBalls(out var batter);
+        player.Play(() => Match!.State == IngameState.GameResult, atMost: 240, batter.Act);
+        player.Run(seconds: 0.3f);
+        player.App.Pause(true);
+        player.Clock.Advance(TimeSpan.FromMinutes(6));
+        player.App.Pause(false);
+        player.Play(() => Lobby is not null, atMost: 60);
+    }
+
     /// <summary>Their last ball was in the air, and the servers want to hear nothing about it any more.</summary>
     [Fact]
     public void WhoeverComesBackAfterTheEndSeesTheResultAsLongAsTheyLike()

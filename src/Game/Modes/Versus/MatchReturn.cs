@@ -9,6 +9,9 @@ public sealed class MatchReturn : SceneSingleton<MatchReturn>
 
     static UIManager Screens => UIManager.Instance;
 
+    /// <summary>The player is on the way elsewhere. The screen is dark for that: lit up again, it would stay as it is.</summary>
+    static bool IsLeaving => !ControllerManager.Instance.IsSceneLoad;
+
     /// <summary>A match begins: from now on its end is awaited.</summary>
     /// <param name="begun">Gets play when the first pitch comes.</param>
     public void Watch(Action<InGameController>? begun = null)
@@ -52,9 +55,13 @@ public sealed class MatchReturn : SceneSingleton<MatchReturn>
 
     static IEnumerator<Wait> ShowResult<T>(string path, Action<T> fill) where T : Component
     {
+        if (IsLeaving)
+            yield break;
         var fade = ScreenFadeManager.Instance;
         yield return Wait.For(fade.SetFadeOut(FadeTime));
         yield return Wait.Seconds(DarkTime);
+        if (IsLeaving)
+            yield break;
         fill(Screens.Create<T>(UIPanelName.Popup, path, withBack: false)!);
         fade.SetFadeIn(FadeTime);
     }
