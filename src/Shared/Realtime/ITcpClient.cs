@@ -37,8 +37,8 @@ public interface ITcpClient
 
     void SendGameEndQ();
 
-    /// <summary>Drops what is left of the connection and starts a new one to the same server.</summary>
-    /// <returns>Whether a new connection stands.</returns>
+    /// <summary>Begins to connect to the same server once more, unless a connection stands or is on its way.</summary>
+    /// <returns>Whether one stands.</returns>
     bool Reconnect();
 
     /// <summary>Whether the connection is lost or being closed.</summary>

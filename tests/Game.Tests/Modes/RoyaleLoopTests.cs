@@ -67,6 +67,21 @@ public sealed class RoyaleLoopTests : IDisposable
         Assert.Equal(purse, User.Gold);
     }
 
+    /// <summary>The last one came, and all have paid, before the servers heard that the player goes.</summary>
+    [Fact]
+    public void WhoeverLeavesAsTheMatchBeginsSeesWhatItHasCost()
+    {
+        var purse = EnterRoom();
+        var connection = Global.Instance.BattleRoyaleClient.Connection!;
+        for (var time = 0; time < 300; time++)
+        {
+            player.Clock.Advance(TimeSpan.FromMilliseconds(50));
+            SpinWait.SpinUntil(() => player.Servers.IsSettledWith(connection), 5);
+        }
+        Room!.BackBtn.Clicked!();
+        player.Play(() => User.Gold == purse - Park.EntranceFee, atMost: 40);
+    }
+
     [Fact]
     public void ALobbyThatFallsSilentEndsTheWaitInTheRoom()
     {

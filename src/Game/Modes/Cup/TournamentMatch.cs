@@ -199,6 +199,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         CupInProgress.Forget();
         isStarting = true; // the connection's end is no news
         Client.Disconnect();
+        Web.LookSoon(); // before the first match the fee comes back, unless it has begun in this very moment
         Owner.Destroy();
     }
 

@@ -53,6 +53,7 @@ public sealed class RoyaleMatching : Component
     {
         entry?.End();
         Client.Disconnect();
+        Web.LookSoon(); // the match may have begun in this very moment, and its fee be paid
     }
 
     void Hear(Protocol message)

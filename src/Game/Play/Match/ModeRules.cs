@@ -25,7 +25,7 @@ public sealed record ModeRules
             ObjectsBreakAtOnce = true,
         },
         [GameMode.PVP] = online,
-        [GameMode.Tournament] = online,
+        [GameMode.Tournament] = online with { ThrowsBallInUse = true },
         [GameMode.BattleRoyale] = online with
         {
             TopGauge = "TopGaugeBattleRoyale",
@@ -107,6 +107,9 @@ public sealed record ModeRules
 
     /// <summary>The player may throw in balls of their own.</summary>
     public bool HasBallItems { get; init; } = true;
+
+    /// <summary>No message of the match names the ball: its server takes the one that the player has in use.</summary>
+    public bool ThrowsBallInUse { get; init; }
 
     public bool HasSkillCards { get; init; } = true;
 

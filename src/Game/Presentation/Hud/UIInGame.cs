@@ -237,17 +237,15 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
             thing.Hide();
         UiScoreTexts.Clear();
         var word = LastWord;
-        if (PracticeResult is null) // a card with a heading stands there at once
-            Calls.Call(word);
-        else
-            ShowPracticeResult();
+        Calls.Call(word);
         Stage.PlayFXSound(Rules.Counting == BallCounting.Mission ? SoundType.Effect_MissionClear : SoundType.Effect_MatchOver);
         if (word == SysMessageType.Match_YouWin)
             Stage.PlaySound(ParkSound.Roar);
         yield return Wait.Seconds(callTime);
         App.Time.Scale = 1;
-        if (Rules.Counting == BallCounting.Mission)
+        if (!Rules.IsOnline)
             yield return Wait.Seconds(readTime);
+        ShowPracticeResult();
         end();
     }
 

@@ -39,7 +39,10 @@ public sealed class BattleRoyaleClient : PlayClient<Protocol>
                 return true;
             case GameResultA result:
                 if (result.PlayerId == MyId && TakeResult())
+                {
+                    User.SetRoyaleResult(result);
                     Finished?.Invoke(result);
+                }
                 return true;
             default:
                 return base.Handle(message);

@@ -42,14 +42,14 @@ public sealed class DuelDisplayTests
     }
 
     [Fact]
-    public void NoCallHidesTheScoreOfAPractice()
+    public void TheScoreOfAPracticeComesWhenTheCallHasGone()
     {
         using var match = new Rehearsal(GameMode.Single);
         var display = Add(match);
         match.Controller.ControlStart();
         display.SetResult(static () => { });
-        Assert.True(match.App.RunUntil(HasCard, atMost: 3));
-        match.App.Run(seconds: 0.5f);
+        Assert.True(match.App.RunUntil(() => display.Calls.Word.ActiveInTree, atMost: 3));
+        Assert.True(match.App.RunUntil(HasCard, atMost: 5));
         Assert.False(display.Calls.Word.ActiveInTree);
 
         bool HasCard() => match.App.Scenes.Get<UIPracticeResult>() is { Owner.ActiveInTree: true };
