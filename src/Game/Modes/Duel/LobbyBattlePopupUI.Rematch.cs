@@ -106,8 +106,6 @@ public partial class LobbyBattlePopupUI
             return; // the next match has begun
         isMatching = false;
         Client.SendGameOutQ();
-        if (My.WantsMore)
-            Web.LookSoon(); // the next match may have begun in this very moment, and its fee be paid
         MatchReturn.Leave(page);
     }
 }
