@@ -108,7 +108,7 @@ public sealed record ModeRules
     /// <summary>The player may throw in balls of their own.</summary>
     public bool HasBallItems { get; init; } = true;
 
-    /// <summary>No message of the match names the ball: its server takes the one that the player has in use.</summary>
+    /// <summary>No message of the match names the ball: its server uses up the one that the account has in use.</summary>
     public bool ThrowsBallInUse { get; init; }
 
     public bool HasSkillCards { get; init; } = true;

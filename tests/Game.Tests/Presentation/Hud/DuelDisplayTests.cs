@@ -47,6 +47,7 @@ public sealed class DuelDisplayTests
         using var match = new Rehearsal(GameMode.Single);
         var display = Add(match);
         match.Controller.ControlStart();
+        match.App.Run(seconds: 4); // "play ball" has gone
         display.SetResult(static () => { });
         Assert.True(match.App.RunUntil(() => display.Calls.Word.ActiveInTree, atMost: 3));
         Assert.True(match.App.RunUntil(HasCard, atMost: 5));

@@ -75,13 +75,9 @@ public sealed class UIBallItem : InGameMember
         List.Vanish();
         if (slot.Item is not { } item || (item.TotalCount <= 0 && item.Id != BallItem.Plain))
             return;
-        if (!Match.Rules.ThrowsBallInUse)
-        {
-            SelectItem(item.Id);
-            return;
-        }
-        var use = new ConsumableEquipReq { ItemType = ItemKind.Ball, BasicId = item.Id };
-        this.Ask(use, _ => SelectItem(item.Id), showIndicator: false); // not before the servers take this one for the next
+        SelectItem(item.Id);
+        if (Match.Rules.ThrowsBallInUse)
+            Web.Request(new ConsumableEquipReq { ItemType = ItemKind.Ball, BasicId = item.Id });
     }
 
     void SelectItem(int id)
