@@ -57,7 +57,11 @@ public sealed class DuelMatching : Component
     public void TryLeave()
     {
         Client.Send(new TryLeaveQ());
-        leaving ??= After(LeaveTime, Leave);
+        leaving ??= After(LeaveTime, () =>
+        {
+            Leave();
+            Web.LookSoon(); // it may have found somebody all the same, for the fee
+        });
     }
 
     void OnProcessingBattle(Protocol message)
