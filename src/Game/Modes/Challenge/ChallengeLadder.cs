@@ -27,13 +27,10 @@ static class ChallengeLadderLayout
 {
     const int Steps = 5;
     const float BarY = -24;
-    const float StepWidth = 122, BubbleWidth = 640, Tail = 20;
+    const float StepWidth = 138, Tail = 20;
 
-    /// <summary>Up to the gap between two rows of the ranking: it cuts none in two.</summary>
-    const float BubbleHeight = 178;
-
-    /// <summary>The bubble reaches to the left: on the right are the ranking's track and the window's end.</summary>
-    const float Shift = -258;
+    /// <summary>The bubble covers two rows of the ranking, and cuts none in two.</summary>
+    const float BubbleWidth = RankingItemLayout.Width + 24, BubbleHeight = 178;
 
     /// <returns>The factor that the player has now.</returns>
     public static Label Build(Widget day, float x, float y, out Gauge ladder, out ChallengeGoldBuff[] steps)
@@ -44,9 +41,10 @@ static class ChallengeLadderLayout
             "Caption", 24, 19, 130, Style.Heavy(16, Color.White) with { SmallestShare = 0.7f },
             SysMessageType.Challenge_GoldBuff);
         var bubble = button.AddChild(new Panel("Bubble", 0, 30, depth: 60));
-        bubble.Sprite("Back", "bubble_night", Shift, Tail + (BubbleHeight / 2), BubbleWidth, BubbleHeight);
+        var aboveRows = RankingListLayout.RowsX - x;
+        bubble.Sprite("Back", "bubble_night", aboveRows, Tail + (BubbleHeight / 2), BubbleWidth, BubbleHeight);
         bubble.Sprite("Tail", "bubble_tail_night", 0, Tail - 8, 30, 18);
-        var inside = bubble.Group("Inside", Shift, Tail + (BubbleHeight / 2));
+        var inside = bubble.Group("Inside", aboveRows, Tail + (BubbleHeight / 2));
         var words = inside.Label(
             "Words", 0, 64, BubbleWidth - 60, Style.Heavy(22, Color.White), SysMessageType.Challenge_GoldBuffInfo);
         ladder = inside.Gauge("Bar", 0, BarY, (Steps - 1) * StepWidth, "M", "sun", hasFigures: false);

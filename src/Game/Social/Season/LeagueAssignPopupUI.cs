@@ -41,22 +41,14 @@ static class LeagueAssignLayout
         var window = frame.Box.Sprite("Window", "offer_window_major", 0, 142, 520, 240);
         frame.Root.Attach(new LeagueAssignPopupUI
         {
-            LeagueIcon = Step(window, 0, 256, 219),
-            HigherLeagues = [.. Enumerable.Range(1, 3).Select(step => Step(window, step, 126, 108))],
+            HigherLeagues = [.. Enumerable.Range(0, 3).Select(i =>
+                window.Sprite($"Higher{i}", "", 14 + i * 86, i * 42 - 42, 126, 108))],
+            LeagueIcon = window.Sprite("Emblem", "", -132, 4, 270, 231),
             LeagueName = frame.Box.Label("League", 0, -20, 560, Style.HeadInk),
             BtnConfirm = frame.Box.Button("Confirm", 0, -240, ButtonLook.Main, SysMessageType.Common_Confirm),
         });
         frame.Box.Label("Welcome", 0, -72, 560, Style.Heavy(21, Palette.RivalShade), SysMessageType.Ranking_Welcome);
         frame.Box.Label("Info", 0, -134, 570, Style.Text with { Size = 22 }, SysMessageType.Ranking_WelcomeInfo, lines: 3);
         return frame.Root;
-    }
-
-    /// <summary>The leagues stand on a stair, the player's own on its first step.</summary>
-    static Image Step(Widget window, int step, float width, float height)
-    {
-        const float wide = 112, foot = -104, lowest = 40, rise = 26;
-        var (x, high) = ((step - 1.5f) * (wide + 6), lowest + (step * rise));
-        window.Tile($"Step{step}", x, foot + (high / 2), wide, high, step == 0 ? "tangerine" : "stone");
-        return window.Sprite($"Emblem{step}", "", x, foot + high + (height * 0.4f), width, height);
     }
 }

@@ -25,11 +25,11 @@ static class ModeLayouts
             NumSprite = card.Sprite("Number", "", 0, 0, 76, 76),
             NameLabel = card.Label("Name", 0, -214, width - 50, Style.HeadInk with { Size = 32, SmallestShare = 0.6f }),
             MissionTextLabel = card.Label(
-                "Text", 0, -278, width - 60, Style.Message with { Size = 23, LineHeight = 1.3f, SmallestShare = 0.8f }, lines: 3),
+                "Text", 0, -289, width - 60, Style.Message with { Size = 23, LineHeight = 1.3f, SmallestShare = 0.8f }, lines: 3),
             Prize = prize,
             PrizeType = prize.Sprite("Type", "", 0, 0, 46, 46),
             PrizeCount = prize.Label("Count", 0, 0, 0, Style.Lined(30)),
-            OkBtn = card.Button("Ok", 0, -428, ButtonLook.Main, SysMessageType.Common_Confirm),
+            OkBtn = card.Button("Ok", 0, -452, ButtonLook.Main, SysMessageType.Common_Confirm),
         });
         return panel;
     }

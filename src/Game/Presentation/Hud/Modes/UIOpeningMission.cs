@@ -13,10 +13,10 @@ public sealed class UIOpeningMission : InGameMember
     const float ShowTime = 1.5f, SignTime = 0.45f, TurnPerSecond = 24;
 
     /// <summary>The card's upper edge stays where it is as the task comes.</summary>
-    const float TopY = 146, NameHeight = 320, TaskHeight = 508;
+    const float TopY = 146, NameHeight = 320, TaskHeight = 532;
 
     /// <summary>Where the prize stands: right below the name, until the task comes between them.</summary>
-    const float BelowName = -272, BelowTask = -348;
+    const float BelowName = -272, BelowTask = -372;
 
     public required Widget Card { get; init; }
     public required Widget Back { get; init; }
