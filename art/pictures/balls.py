@@ -37,14 +37,14 @@ def melon(canvas):
 
 
 def drum(canvas):
-    canvas.box(-64, -22, 128, 44).fill("coral")
-    marks(canvas, "M-60 20 L-40 -20 L-20 20 L0 -20 L20 20 L40 -20 L60 20", "sun", 5)
-    for y in (-28, 18):
-        canvas.box(-64, y, 128, 10).fill("cream")
+    canvas.box(-76, -36, 152, 72).fill("coral")
+    marks(canvas, "M-75 26 L-50 -26 L-25 26 L0 -26 L25 26 L50 -26 L75 26", "sun", 6)
+    for y in (-48, 36):
+        canvas.box(-76, y, 152, 12).fill("sun")
 
 
 def cloud(canvas):
-    shape(canvas, "M-30 20 C-50 20 -48 -8 -28 -6 C-28 -32 6 -34 10 -14 C24 -26 40 -12 34 2 C50 4 46 20 32 20 Z", "white", 3)
+    shape(canvas, "M-30 20 C-50 20 -48 -8 -28 -6 C-28 -32 6 -34 10 -14 C24 -26 40 -12 34 2 C50 4 46 20 32 20 Z", "sky", 3)
 
 
 def rocket(canvas):
@@ -60,9 +60,8 @@ def one_star(canvas):
 
 
 def moon(canvas):
-    shape(canvas, "M14 -38 C-30 -40 -44 24 2 36 C18 40 32 32 38 20 C4 30 -12 -12 14 -38 Z", "sun", 3)
-    for x, y, radius in ((28, -16, 9), (12, 4, 6)):
-        star(canvas, x, y, radius, "white", 0)
+    for x, y, radius in ((-26, -22, 19), (24, 14, 14), (-18, 36, 10), (26, -40, 9), (-48, 14, 8)):
+        canvas.circle(x, y, radius).fill("#E8C46A")
 
 
 def comet(canvas):
@@ -82,13 +81,13 @@ BALLS = {  # colour, thread of the seam, drawing on it
     "Rubber": ("coral", None, rubber),
     "Feather": ("sky", "white", feather),
     "Arrow": ("mint", "white", arrow),
-    "Bubble": ("violet", "white", bubbles),
+    "Bubble": ("violet", None, bubbles),
     "Melon": ("grass", None, melon),
-    "Drum": ("wood", None, drum),
-    "Cloud": ("sky", "white", cloud),
+    "Drum": ("cream", None, drum),
+    "Cloud": ("white", None, cloud),
     "Rocket": ("rival", "sun", rocket),
     "Star": ("coral", "sun", one_star),
-    "Moon": ("night", "stone", moon),
+    "Moon": ("#FFE9A8", None, moon),
     "Comet": ("#4B3A9C", "sun", comet),
     "Crown": ("#C2284F", "sun", crown),
 }

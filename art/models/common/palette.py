@@ -8,7 +8,7 @@ NAMED = {
     'grass': '9AD653', 'grass dark': '82C946', 'leaf': '3FA368', 'leaf dark': '2E8060',
     'clay': 'DB9263', 'clay light': 'EFC08D', 'clay scuff': 'E6B27F',
     'fair skin': 'F7C59F', 'tan skin': 'D99A6C', 'dark skin': '9A6242',
-    'blush': 'F79E86', 'mouth': 'B5384A', 'teal eye': '2FD0D8', 'pale mint': 'B9F6F0',
+    'violet': '8E5BE8', 'pale violet': 'CDB6F6', 'blush': 'F79E86', 'mouth': 'B5384A', 'teal eye': '2FD0D8', 'pale mint': 'B9F6F0',
     'chestnut': '94452F', 'copper': 'C8683A',
     'near hill': '7CC79A', 'far hill': '9AD3D6',
 }

@@ -85,9 +85,9 @@ def disc(way, radius, colour, lift=1.010):
     return on_ball([(radius * math.cos(a), radius * math.sin(a)) for a in np.linspace(0, 2 * math.pi, 15)[:-1]], way, colour, lift)
 
 
-def knob(way, size, colour, out=1.):
+def knob(way, size, colour, out=1., sides=8):
     way = unit(vec(*way))
-    return sphere(colour, way * out, size, 8, 5)
+    return sphere(colour, way * out, size, sides, sides * 5 // 8)
 
 
 FRONTS = (0, -1, .15), (.87, .5, .15), (-.87, .5, .15)     # so far apart that one is seen at a time
@@ -104,7 +104,7 @@ def feather():
 
 def arrow():
     """two chevrons that point ahead, on four sides"""
-    made = leather_to_draw_on('tangerine', 'FFC07A')
+    made = leather_to_draw_on('mint', 'white')
     half = [(0, .20), (.26, 0), (0, -.20), (-.19, -.20), (.07, 0), (-.19, .20)]
     for k in range(4):
         a = k * math.pi / 2 + .4
@@ -115,13 +115,13 @@ def arrow():
 
 
 def bubble():
-    return [sphere('7FE3E0'), disc((-.5, -.75, .5), .30, 'white'), disc((.45, -.85, -.25), .12, 'white'),
-            knob((.8, -.3, .75), .30, 'pale mint', 1.05), knob((-.9, .2, -.5), .22, 'pale mint', 1.08), knob((.2, .6, 1), .18, 'pale mint', 1.10)]
+    return [sphere('violet'), disc((-.5, -.75, .5), .30, 'white'), disc((.45, -.85, -.25), .12, 'white'),
+            *(knob(way, size, 'pale violet', 1.08, 20) for way, size in (((.8, -.3, .75), .30), ((-.9, .2, -.5), .22), ((.2, .6, 1), .18)))]
 
 
 def melon():
     stalk = turned((0, 0, .95), (.2, 0, 1), [(0, .10, 'wood dark'), (.25, .07, 'wood dark'), (.27, 0, 'wood dark')], BALL, 6)
-    return [sphere('leaf', panels=('2E8060', 2), sides=44), stalk]
+    return [sphere('grass', panels=('2E8060', 2), sides=44), stalk]
 
 
 def drum():
@@ -161,7 +161,7 @@ def on_ball(outline, way, colour, lift=1.010):
 
 
 def starry():
-    return leather_to_draw_on('coral', 'cream') + [on_ball(star(.50), way, 'sun') for way in FRONTS]
+    return leather_to_draw_on('coral', 'sun') + [on_ball(star(.50), way, 'sun') for way in FRONTS]
 
 
 def moon():
@@ -170,7 +170,7 @@ def moon():
 
 
 def comet():
-    made = leather_to_draw_on('rival', 'sun')
+    made = leather_to_draw_on('4B3A9C', 'sun')
     for x, z, long, colour in ((0, 0, 1.35, 'sun'), (.42, .2, 1.0, 'tangerine'), (-.42, .2, 1.0, 'tangerine'),
                                (.2, -.42, .9, 'coral'), (-.2, -.42, .9, 'coral'), (0, .5, .95, 'coral')):
         made.append(turned((x, .62, z), (0, 1, 0), [(0, .34, colour), (long * .35, .26, colour), (long, 0, colour)], BALL, 7))
