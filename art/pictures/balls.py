@@ -82,7 +82,7 @@ BALLS = {  # colour, thread of the seam, drawing on it
     "Feather": ("sky", "white", feather),
     "Arrow": ("mint", "white", arrow),
     "Bubble": ("violet", None, bubbles),
-    "Melon": ("grass", None, melon),
+    "Melon": ("leaf", None, melon),
     "Drum": ("cream", None, drum),
     "Cloud": ("white", None, cloud),
     "Rocket": ("rival", "sun", rocket),

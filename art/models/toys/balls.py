@@ -121,7 +121,7 @@ def bubble():
 
 def melon():
     stalk = turned((0, 0, .95), (.2, 0, 1), [(0, .10, 'wood dark'), (.25, .07, 'wood dark'), (.27, 0, 'wood dark')], BALL, 6)
-    return [sphere('grass', panels=('2E8060', 2), sides=44), stalk]
+    return [sphere('leaf', panels=('2E8060', 2), sides=44), stalk]
 
 
 def drum():

@@ -3,7 +3,7 @@ import math
 
 import numpy as np
 
-from fields import chain, ellipsoid, union, vec
+from fields import ellipsoid, union, vec
 from pieces import plate, soft, star, sticker, turned
 from treasure import TOY, placed
 
@@ -36,7 +36,7 @@ def storm_cloud():
 
 
 def umbrella():
-    """open, in red and white, with a golden end to every rib, cloth that is drawn up between them, and a curved handle"""
+    """to be worn on a cap, in red and white, with a golden end to every rib and cloth that is drawn up between them"""
     dome = [(0, 0, 'C2284F'), (0, 1, 'C2284F'), (0, 1, 'coral'), (.13, .86, 'coral'), (.24, .62, 'coral'), (.31, .34, 'coral'), (.34, 0, 'coral')]
     cloth = turned((0, 0, 0), (0, 0, 1), dome, TOY, RIBS * 4, panels=('white', 4))
     away = np.hypot(cloth.points[:, 0], cloth.points[:, 1])
@@ -45,10 +45,7 @@ def umbrella():
     cloth.points[:, 2] += .07 * between * away ** 4
     ends = [turned((math.cos(a) * .97, math.sin(a) * .97, -.03), (0, 0, 1), [(0, .045, 'sun'), (.06, .04, 'sun'), (.08, 0, 'sun')], TOY, 5)
             for a in np.arange(RIBS) * 2 * math.pi / RIBS]
-    curve = [vec(.22 - .22 * math.cos(a), 0, -1.42 - .22 * math.sin(a)) for a in np.linspace(0, math.pi, 6)]
-    handle = lambda p: chain(p, [vec(0, 0, 0), *curve], [.055] * 7, .01)
-    shaft = soft(handle, (-.1, -.1, -1.8), (.54, .1, .1), .03, 260, 'sun', TOY)
-    return [cloth, shaft, *ends, turned((0, 0, .32), (0, 0, 1), [(0, .09, 'sun'), (.05, .07, 'sun'), (.10, 0, 'sun')], TOY, 7)]
+    return [cloth, *ends, turned((0, 0, .32), (0, 0, 1), [(0, .09, 'sun'), (.05, .07, 'sun'), (.10, 0, 'sun')], TOY, 7)]
 
 
 def dizzy_star():

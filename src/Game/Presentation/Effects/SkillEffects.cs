@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using static EffectParts;
+using static SkillGraphicEffect;
 
 /// <summary>Builds what skills and pranks show, at the place that they change.</summary>
 static class SkillEffects
@@ -34,17 +35,17 @@ static class SkillEffects
 
     /// <summary>The batter sees stars, which chase each other round and round their head.</summary>
     [Template("Effect/Eff_Chaos")]
-    static SceneObject Chaos() => GoingRound(Bursting("gust_piece", Color.White));
+    static SceneObject Chaos() => GoingRound(Eff_Chaos);
 
     /// <summary>Only stars, as after a blow.</summary>
     [Template("Effect/Eff_Stun")]
-    static SceneObject Stun() => GoingRound(Bursting("star_piece", Palette.Sun));
+    static SceneObject Stun() => GoingRound(Eff_Stun);
 
-    static SceneObject GoingRound(ParticleSettings beginning)
+    static SceneObject GoingRound(SkillGraphicEffect effect)
     {
         const int Stars = 5;
         var overCap = new Vector3(0.03f, 0.43f, 0); // and over the bat's tip
-        var root = Build(0, beginning);
+        var root = Build(0, Bursting(SkillLooks.Of(effect)));
         root.Attach(new SkillScenery
         {
             Pieces =
@@ -71,7 +72,7 @@ static class SkillEffects
         const int Drops = 8;
         var rain = new Vector3(-0.6f, 1.74f, 0.45f);
         var cloud = new Vector3(0.42f, 1.67f, -0.8f); // over the cap and nearer than it: no hat hides it
-        var root = Build(0, Bursting("tear_drop", Color.White));
+        var root = Build(0, Bursting(SkillLooks.Of(Eff_CurseHomerun)));
         root.Attach(new SkillScenery
         {
             Pieces =
@@ -89,22 +90,19 @@ static class SkillEffects
         return root;
     }
 
-    /// <summary>Nobody can take points from the batter: an umbrella is held over them.</summary>
+    /// <summary>Nobody can take points from the batter: an umbrella on the cap keeps them safe.</summary>
     [Template("Effect/Eff_PointShield")]
     static SceneObject Umbrella()
     {
-        var canopy = new Vector3(0.57f, 1.68f, 0); // between the scores and the peak of the cap
-        var root = Move(canopy, Build(0, Bursting("feather", Palette.Sky), Sinking("star_sun")));
-        root.Attach(new SkillScenery
-        {
-            Pieces = [new("Model/Field/Umbrella", canopy, 0.46f) { Sway = new(0, 0.012f), Tilt = 15 }],
-        });
+        var root = Build(0, Bursting(SkillLooks.Of(Eff_PointShield)));
+        root.Attach(new SkillScenery { Pieces = [new("Model/Field/Umbrella", new(0, 0.26f, 0), 0.84f)] });
         return root;
     }
 
     /// <summary>The people in the stands have a word for the batter.</summary>
     [Template("Effect/Eff_SbatterDe")]
-    static SceneObject Boos() => Build(0, Surrounding("boo_piece", Color.White) with { Size = new(0.3f, 0.46f), Spread = 10 });
+    static SceneObject Boos() =>
+        Build(0, Surrounding(SkillLooks.Of(Eff_SbatterDe)) with { Size = new(0.3f, 0.46f), Spread = 10 });
 
     /// <summary>A skill has made the hit stronger.</summary>
     [Template("Effect/Eff_PullingHit")]
@@ -120,10 +118,10 @@ static class SkillEffects
     [Template("Effect/Eff_FriendlyPitcher")]
     static SceneObject FriendlyPitcher()
     {
-        var (piece, color) = SkillLooks.Of(SkillGraphicEffect.Eff_FriendlyPitcher);
+        var look = SkillLooks.Of(Eff_FriendlyPitcher);
         return Build(0,
-            Bursting(piece, color) with { Size = new(0.35f, 0.6f) },
-            Rising(piece, color) with { Size = new(0.25f, 0.4f), PerSecond = 3 });
+            Bursting(look) with { Size = new(0.35f, 0.6f) },
+            Rising(look) with { Size = new(0.25f, 0.4f), PerSecond = 3 });
     }
 
     [Template("Effect/Eff_Sign")]
@@ -134,14 +132,9 @@ static class SkillEffects
     static SceneObject Skill(string skill)
     {
         var effect = Enum.Parse<SkillGraphicEffect>(skill, ignoreCase: true);
-        var (piece, color) = SkillLooks.Of(effect);
-        return Announce(effect, Build(0, Bursting(piece, color)));
-    }
-
-    /// <summary>A skill without a sign lets its badge pop up in front of the batter's cap: now everybody knows of it.</summary>
-    static SceneObject Announce(SkillGraphicEffect effect, SceneObject root)
-    {
-        if (SignPlace.Of(effect) is null && SkillLooks.Badge(effect) is { } badge)
+        var look = SkillLooks.Of(effect);
+        var root = Build(0, Bursting(look));
+        if (look.IsAnnounced && SkillLooks.Badge(effect) is { } badge)
         {
             root.AddChild(new SceneObject(badge) { LocalPosition = new Vector3(0.7f, 1.44f, 0) }).Attach(
                 new ParticleVisual { Settings = Popping(badge) });
@@ -150,9 +143,9 @@ static class SkillEffects
     }
 
     /// <summary>A skill begins to work: its pieces fly up around the batter, where nobody can miss them.</summary>
-    static ParticleSettings Bursting(string sprite, Color color) => new()
+    static ParticleSettings Bursting(SkillLook look) => new()
     {
-        Sprites = [sprite],
+        Sprites = [look.Piece],
         Most = 16,
         Burst = 16,
         Duration = 0.05f,
@@ -165,7 +158,7 @@ static class SkillEffects
         Spin = new(-160, 160),
         Gravity = 1.5f,
         Shrinks = true,
-        Colors = [color, color, Color.White],
+        Colors = [look.Color, look.Color, Color.White],
     };
 
     /// <summary>A badge stays long enough to be read, and is gone before the ball comes.</summary>
@@ -179,17 +172,8 @@ static class SkillEffects
         FadeShare = 0.25f,
     };
 
-    /// <summary>Slowly and one by one, out of a wide and flat place.</summary>
-    static ParticleSettings Sinking(string sprite) => Rising(sprite, Color.White) with
-    {
-        Direction = -Vector3.UnitY,
-        Speed = new(0.12f, 0.22f),
-        Room = new(0.36f, 0, 0.1f),
-        Size = new(0.035f, 0.06f),
-    };
-
     /// <summary>A prank is all about the batter, and beside the strike zone.</summary>
-    static ParticleSettings Surrounding(string sprite, Color color) => Rising(sprite, color) with
+    static ParticleSettings Surrounding(SkillLook look) => Rising(look) with
     {
         Most = 28,
         PerSecond = 16,
@@ -199,9 +183,9 @@ static class SkillEffects
         Spin = Vector2.Zero,
     };
 
-    static ParticleSettings Rising(string sprite, Color color) => new()
+    static ParticleSettings Rising(SkillLook look) => new()
     {
-        Sprites = [sprite],
+        Sprites = [look.Piece],
         Most = 20,
         PerSecond = 6, // they last as long as the skill, and must not hide the ball
         Life = new(0.8f, 1.4f),
@@ -212,6 +196,6 @@ static class SkillEffects
         EndSize = 0.4f,
         Spin = new(-90, 90),
         Shrinks = true,
-        Colors = [color, color, Color.White],
+        Colors = [look.Color, look.Color, Color.White],
     };
 }

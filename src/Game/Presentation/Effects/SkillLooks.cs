@@ -1,68 +1,96 @@
 using Engine;
 using SwingvaleTable;
+using static SkillGraphicEffect;
 
-/// <summary>By which pieces, colour and badge the effect of a skill is known.</summary>
+/// <summary>By what players know a skill.</summary>
+/// <param name="Piece">Flies up round the batter as it begins to work.</param>
+sealed record SkillLook(string Piece, Color Color)
+{
+    /// <summary>Where its badge stands for as long as it works. What nobody can miss needs none, nor what works all the time.</summary>
+    public SignPlace? Sign { get; init; }
+
+    /// <summary>Its badge pops up once, before the batter's cap.</summary>
+    public bool IsAnnounced { get; init; }
+
+    /// <summary>Only its owner hears it.</summary>
+    public SoundType? Sound { get; init; }
+}
+
+/// <summary>The looks of all effects that skills have.</summary>
 static class SkillLooks
 {
-    static readonly Dictionary<SkillGraphicEffect, (string Piece, Color Color)> looks = new()
+    /// <summary>Stars mean help; a ball that plays tricks comes out of a puff of smoke.</summary>
+    static readonly SkillLook help = new("star_piece", Palette.Mint),
+        trick = new("cloud_piece", Palette.Stone) { IsAnnounced = true };
+
+    static readonly SkillLook unknown = help with { Sign = SignPlace.Batter };
+
+    static readonly Dictionary<SkillGraphicEffect, SkillLook> looks = new()
     {
-        [SkillGraphicEffect.Eff_BigBat] = ("wood_chip", Palette.ClayLight),
-        [SkillGraphicEffect.Eff_MonsterBat] = ("bolt_piece", Palette.Tangerine),
-        [SkillGraphicEffect.Eff_PointArmor] = ("cloud_piece", Palette.Stone),
-        [SkillGraphicEffect.Eff_ComboBlock] = ("confetti_curl", Palette.Coral), // a red thread
-        [SkillGraphicEffect.Eff_PHRCharger] = ("bolt_piece", Color.White),
-        [SkillGraphicEffect.Eff_Prophecy] = ("confetti_curl", Palette.Sun),
-        [SkillGraphicEffect.Eff_HitMark] = ("target_piece", Color.White),
-        [SkillGraphicEffect.Eff_DirectCompetition] = ("spark", Palette.Coral),
-        [SkillGraphicEffect.Eff_CriticalPointUP] = ("spark", Palette.Sun),
-        [SkillGraphicEffect.Eff_ComboPointUP] = ("star_piece", Palette.Sun),
-        [SkillGraphicEffect.Eff_CyclingPointUP] = ("petal", Palette.Mint),
-        [SkillGraphicEffect.Eff_PredictedHRPointUP] = ("petal", Palette.Sun),
-        [SkillGraphicEffect.Eff_Glue] = ("glue_drop", Palette.Sun),
-        [SkillGraphicEffect.Eff_Ice] = ("ice_piece", Palette.Sky),
-        [SkillGraphicEffect.Eff_Berserk] = ("bolt_piece", Palette.Coral),
-        [SkillGraphicEffect.Eff_FriendlyPitcher] = ("heart_piece", Palette.Coral),
-        [SkillGraphicEffect.Eff_LightningBall] = ("bolt_piece", Palette.Sun),
+        // help for the turn
+        [Eff_BigBat] = new("wood_chip", Palette.ClayLight) { Sound = SoundType.Effect_Skill_Sbatter_bf_BigBat },
+        [Eff_MonsterBat] = new("bolt_piece", Palette.Tangerine) { Sound = SoundType.Effect_Skill_Sbatter_bf_MonsterBat },
+        [Eff_Berserk] = new("bolt_piece", Palette.Coral)
+        {
+            Sign = SignPlace.Batter,
+            Sound = SoundType.Effect_Skill_Sbatter_bf_Berserk,
+        },
+        [Eff_PointShield] = new("feather", Palette.Sky) { Sign = SignPlace.Batter },
+        [Eff_PointArmor] = new("cloud_piece", Palette.Stone) { Sign = SignPlace.Batter },
+        [Eff_ComboBlock] = new("confetti_curl", Palette.Coral) { Sign = SignPlace.Batter }, // a red thread
+        [Eff_PHRCharger] = new("bolt_piece", Color.White) { Sign = SignPlace.Batter },
+        [Eff_HitMark] = new("target_piece", Color.White) { Sign = SignPlace.Zone },
+        [Eff_HotZone] = help with { Sign = SignPlace.Zone },
+        [Eff_FriendlyPitcher] = new("heart_piece", Palette.Coral) { Sign = SignPlace.Pitcher },
+        [Eff_ChangeupKiller] = help with { Sign = SignPlace.Pitcher },
+        [Eff_CurveBallKiller] = help with { Sign = SignPlace.Pitcher },
+        [Eff_SliderKiller] = help with { Sign = SignPlace.Pitcher },
+        [Eff_ForkBallKiller] = help with { Sign = SignPlace.Pitcher },
+        [Eff_DoubleBallKiller] = help with { Sign = SignPlace.Pitcher },
+        [Eff_PullingHit] = new("spark", Palette.Tangerine),
+        [Eff_PushingHit] = help,
+
+        // more points for some hits
+        [Eff_Prophecy] = new("confetti_curl", Palette.Sun) { Sign = SignPlace.Fence },
+        [Eff_PredictedHRPointUP] = new("petal", Palette.Sun) { Sign = SignPlace.Fence },
+        [Eff_DirectCompetition] = new("spark", Palette.Coral),
+        [Eff_CriticalPointUP] = new("spark", Palette.Sun),
+        [Eff_ComboPointUP] = new("star_piece", Palette.Sun),
+        [Eff_CyclingPointUP] = new("petal", Palette.Mint),
+        [Eff_HitPointUP] = help,
+
+        // pranks
+        [Eff_SbatterDe] = new("boo_piece", Color.White)
+        {
+            Sign = SignPlace.Batter,
+            Sound = SoundType.Effect_OBJ_Sbatter_de_JeerTension,
+        },
+        [Eff_Ink] = new("ink_splat", Color.White) { Sound = SoundType.Effect_OBJ_Sbatter_de_Ink },
+        [Eff_Glue] = new("glue_drop", Palette.Sun) { IsAnnounced = true },
+        [Eff_Ice] = new("ice_piece", Palette.Sky) { IsAnnounced = true },
+        [Eff_Chaos] = new("gust_piece", Color.White) { Sign = SignPlace.Batter },
+        [Eff_Stun] = new("star_piece", Palette.Sun) { Sign = SignPlace.Batter },
+        [Eff_CurseHomerun] = new("tear_drop", Color.White) { Sign = SignPlace.Batter },
+
+        // balls that play tricks
+        [Eff_SteelBall] = trick,
+        [Eff_TennisIcon] = trick,
+        [Eff_TableTennisIcon] = trick,
+        [Eff_NinjaBall] = trick,
+        [Eff_PhantomBall] = trick,
+        [Eff_FireflyBall] = trick,
+        [Eff_LightningBall] = new("bolt_piece", Palette.Sun) { IsAnnounced = true },
     };
 
-    /// <summary>Stars mean help; a ball that plays tricks comes out of a puff of smoke.</summary>
-    public static (string Piece, Color Color) Of(SkillGraphicEffect effect) => looks.GetValueOrDefault(
-        effect, effect is >= SkillGraphicEffect.Eff_SteelBall and <= SkillGraphicEffect.Eff_FireflyBall
-            ? ("cloud_piece", Palette.Stone)
-            : ("star_piece", Palette.Mint));
-
-    /// <summary>
-    /// The skill's own picture, when no other skill shows the same effect. What works all the time needs no announcement,
-    /// and neither does a bat that has grown.
-    /// </summary>
-    public static string? Badge(SkillGraphicEffect effect)
-    {
-        if (effect is SkillGraphicEffect.Eff_BigBat or SkillGraphicEffect.Eff_MonsterBat)
-            return null;
-        SkillBasic? only = null;
-        foreach (var skill in Tables.SkillBasicTable.Container.Values)
-        {
-            if (skill.SkillGraphicEffectEnumId != (int)effect)
-                continue;
-            if (only is not null || skill.ApplyTiming == (int)PassiveTiming.GameStart)
-                return null;
-            only = skill;
-        }
-        return only is null ? null : only.SkillIcon + "_S";
-    }
+    public static SkillLook Of(SkillGraphicEffect effect) => looks.GetValueOrDefault(effect, unknown);
 
     /// <summary>The picture of the first skill with this effect: those that share one do much the same.</summary>
-    public static string? Picture(SkillGraphicEffect effect) => FirstWith(effect) is { } skill ? skill.SkillIcon + "_S" : null;
-
-    public static bool WorksAlways(SkillGraphicEffect effect) =>
-        FirstWith(effect) is { ApplyTiming: (int)PassiveTiming.GameStart };
-
-    static SkillBasic? FirstWith(SkillGraphicEffect effect)
+    public static string? Badge(SkillGraphicEffect effect)
     {
         foreach (var skill in Tables.SkillBasicTable.Container.Values)
         {
             if (skill.SkillGraphicEffectEnumId == (int)effect)
-                return skill;
+                return skill.SkillIcon + "_S";
         }
         return null;
     }

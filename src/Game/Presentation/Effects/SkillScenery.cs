@@ -32,7 +32,7 @@ readonly record struct SceneryPiece(string Name, Vector3 Place, float Width, flo
     /// </summary>
     public bool IsOnLens { get; init; }
 
-    /// <summary>Degrees by which it is turned to the left; a model beside a left-handed batter, to the right.</summary>
+    /// <summary>Degrees by which a picture is turned to the left.</summary>
     public float Tilt { get; init; }
 
     /// <summary>On the lens: how far it runs down in the end, as a share of the picture's height.</summary>
@@ -121,7 +121,7 @@ sealed class SkillScenery : Visual
         if (piece.IsPicture)
             FieldPictures.Draw(view, camera, piece.Name, place, width, Color.White, piece.Tilt);
         else
-            DrawModel(view, piece, place, width, piece.Round > 0 ? way.X * LookingOut : 0, piece.Tilt * side);
+            DrawModel(view, piece, place, width, piece.Round > 0 ? way.X * LookingOut : 0);
     }
 
     /// <summary>From the middle of a round with a radius of 1.</summary>
@@ -157,9 +157,9 @@ sealed class SkillScenery : Visual
         FieldPictures.Draw(view, camera, piece.Name, place, width * height, Color.White, piece.Tilt);
     }
 
-    static void DrawModel(View view, in SceneryPiece piece, Vector3 place, float width, float turned, float tilted)
+    static void DrawModel(View view, in SceneryPiece piece, Vector3 place, float width, float turned)
     {
-        var turn = Matrix4x4.CreateRotationY(turned * Angles.ToRadians) * Matrix4x4.CreateRotationZ(tilted * Angles.ToRadians);
+        var turn = Matrix4x4.CreateRotationY(turned * Angles.ToRadians);
         FieldModels.Draw(view, piece.Name, turn, width / 2, place, piece.Line);
     }
 }

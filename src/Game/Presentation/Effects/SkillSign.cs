@@ -63,29 +63,13 @@ readonly record struct SignPlace(Vector3 Place, float Size, Vector3 Next, Vector
     /// <summary>At the batter's hands: higher up it would hang before the face, and no two hats are equally high.</summary>
     public static readonly SignPlace Batter = new(new(-0.58f, 0.84f, 0), 0.14f, new(0, -0.17f, 0), new(-1, 0.84f, 0));
 
-    static readonly SignPlace pitcher = new(
+    public static readonly SignPlace Pitcher = new(
         new(1.75f, 1.15f, BallPark.MoundDistance), 0.8f, new(0.9f, 0, 0), new(0, 1.15f, BallPark.MoundDistance));
 
-    static readonly SignPlace zone = new(
+    public static readonly SignPlace Zone = new(
         new(StrikeZoneArea.Standard.Width / 2 + 0.13f, 1.12f, 0), 0.14f, new(0, -0.17f, 0), StrikeZoneArea.Standard.Center);
 
-    static readonly SignPlace fence = new(new(11, 7.5f, 113), 4.4f, new(4.8f, 0, 0), new(11, 0, 113));
-
-    /// <summary>
-    /// At the pitcher, the strike zone, the fence or the batter, whichever a skill changes; none for skills that nobody can miss.
-    /// </summary>
-    public static SignPlace? Of(SkillGraphicEffect effect) => effect switch
-    {
-        SkillGraphicEffect.Eff_FriendlyPitcher => pitcher,
-        >= SkillGraphicEffect.Eff_ChangeupKiller and <= SkillGraphicEffect.Eff_DoubleBallKiller => pitcher,
-        SkillGraphicEffect.Eff_HotZone or SkillGraphicEffect.Eff_HitMark => zone,
-        SkillGraphicEffect.Eff_Prophecy or SkillGraphicEffect.Eff_PredictedHRPointUP => fence,
-        SkillGraphicEffect.Eff_BigBat or SkillGraphicEffect.Eff_MonsterBat => null,
-        >= SkillGraphicEffect.Eff_Ink and <= SkillGraphicEffect.Eff_Ice => null,
-        >= SkillGraphicEffect.Eff_SteelBall and <= SkillGraphicEffect.Eff_LightningBall => null,
-        SkillGraphicEffect.Eff_PullingHit or SkillGraphicEffect.Eff_PushingHit => null,
-        _ => SkillLooks.WorksAlways(effect) ? null : Batter, // the display names those that the batter brought along
-    };
+    public static readonly SignPlace Fence = new(new(11, 7.5f, 113), 4.4f, new(4.8f, 0, 0), new(11, 0, 113));
 
     /// <summary>What stands at the plate changes sides with the batter.</summary>
     public SignPlace For(Hitter batter) =>

@@ -38,9 +38,10 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
         var turn = batter.RightHand ? 0 : 180; // the badge shows on the side of the plate
         if (effects.Show(EffectLayouts.NameOfSkill((int)skill), place, batter.Owner.Layer, turn) is not { } effect)
             return;
-        if (SignPlace.Of(skill) is { } spot)
+        var look = SkillLooks.Of(skill);
+        if (look.Sign is { } spot)
             ShowSign(skill, batter, isOwn ? spot : SignPlace.Batter); // the others' small pictures show little else
-        if (isOwn && SoundOf(skill) is { } sound)
+        if (isOwn && look.Sound is { } sound)
             sounds.PlayFXSound(sound, skill == SkillGraphicEffect.Eff_Ink ? InkDelay : 0);
         if (skill == SkillGraphicEffect.Eff_PullingHit)
         {
@@ -87,7 +88,7 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
     /// <summary>Signs at one place stand in a row.</summary>
     void ShowSign(SkillGraphicEffect skill, Hitter batter, SignPlace spot)
     {
-        if (SkillLooks.Picture(skill) is not { } badge)
+        if (SkillLooks.Badge(skill) is not { } badge)
             return;
         var before = shown.Count(
             other => other.Batter == batter && other.Effect.Owner.Get<SkillSign>() is { } sign && sign.Size == spot.Size);
@@ -109,7 +110,7 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
     static SceneObject? CarrierOf(SkillGraphicEffect skill, Hitter batter) => skill switch
     {
         SkillGraphicEffect.Eff_BigBat or SkillGraphicEffect.Eff_MonsterBat => batter.Bat,
-        SkillGraphicEffect.Eff_Chaos or SkillGraphicEffect.Eff_Stun => batter.HatDummy,
+        SkillGraphicEffect.Eff_Chaos or SkillGraphicEffect.Eff_Stun or SkillGraphicEffect.Eff_PointShield => batter.HatDummy,
         SkillGraphicEffect.Eff_FriendlyPitcher => PitcherOf(batter)?.Owner,
         _ => null,
     };
@@ -123,14 +124,4 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
         }
         return Characters.MyPitcher;
     }
-
-    static SoundType? SoundOf(SkillGraphicEffect skill) => skill switch
-    {
-        SkillGraphicEffect.Eff_BigBat => SoundType.Effect_Skill_Sbatter_bf_BigBat,
-        SkillGraphicEffect.Eff_MonsterBat => SoundType.Effect_Skill_Sbatter_bf_MonsterBat,
-        SkillGraphicEffect.Eff_SbatterDe => SoundType.Effect_OBJ_Sbatter_de_JeerTension,
-        SkillGraphicEffect.Eff_Ink => SoundType.Effect_OBJ_Sbatter_de_Ink,
-        SkillGraphicEffect.Eff_Berserk => SoundType.Effect_Skill_Sbatter_bf_Berserk,
-        _ => null,
-    };
 }
