@@ -119,13 +119,13 @@ static class TournamentCardLayout
     public static TournamentCard Build(Widget front, int match, float x, float y)
     {
         var card = front.Frame($"Match{match}", x, y, Width, Height, hasSeam: false);
-        card.AddChild(new StitchLine("Line", 0, -2, Width - 40));
+        card.AddChild(new StitchLine("Line", 0, 2, Width - 40));
         var head = card.Group("Head", 0, (Height / 2) + 22, Width, 36);
         head.Attach(new LineUp { Gap = 22 });
         return card.Attach(new TournamentCard
         {
             Match = match,
-            TournamentUserUIs = [User(card, "First", 32), User(card, "Second", -36)],
+            TournamentUserUIs = [User(card, "First", 36), User(card, "Second", -32)],
             Title = head.Framed("Round", 0, 0, 0, 36, "tag_night", 200, 26, Style.Heavy(19, Color.White)),
             CountLabel = head.Timer("Clock", 0, 0, "coral"),
         });

@@ -56,7 +56,7 @@ static class TournamentMatchingPopupLayout
         var gain = upper.Group("Gain");
         var line = gain.Group("Gold", 0, -80, 540, 100);
         line.Attach(new LineUp { Gap = 14 });
-        line.Picture("Pile", 0, 0, 104).SetPicture(Common.GetItemResource(ItemKind.Gold, 0));
+        line.Picture("Pile", 0, 0, 120).SetPicture(Common.GetItemResource(ItemKind.Gold, 0));
         var wheel = gain.WaitBlades("Waiting", 0, -71, 84);
         var twice = panel.Button("Double", 0, -94, ButtonLook.Confirm, SysMessageType.Tournament_DoubleReward, ButtonSize.L, 550);
         var words = twice.Content.Group("Row", 0, 0, 500, 92);

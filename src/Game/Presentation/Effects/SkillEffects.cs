@@ -95,7 +95,7 @@ static class SkillEffects
     static SceneObject Umbrella()
     {
         var root = Build(0, Bursting(SkillLooks.Of(Eff_PointShield)));
-        root.Attach(new SkillScenery { Pieces = [new("Model/Field/Umbrella", new(0, 0.26f, 0), 0.84f)] });
+        root.Attach(new SkillScenery { Pieces = [new("Model/Field/Umbrella", new(0, 0.26f, 0), 0.84f) { IsWorn = true }] });
         return root;
     }
 

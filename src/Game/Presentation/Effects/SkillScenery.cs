@@ -8,6 +8,9 @@ readonly record struct SceneryPiece(string Name, Vector3 Place, float Width, flo
 {
     public bool IsPicture { get; init; }
 
+    /// <summary>A model that leans as its owner does, like a hat. All others stand upright.</summary>
+    public bool IsWorn { get; init; }
+
     /// <summary>Width of a model's ink line.</summary>
     public float Line { get; init; } = 2.5f;
 
@@ -104,7 +107,8 @@ sealed class SkillScenery : Visual
             return;
         }
 
-        var place = Owner.Position + (piece.Place with { X = piece.Place.X * side });
+        var lean = piece.IsWorn ? Owner.Rotation : Quaternion.Identity;
+        var place = Owner.Position + Vector3.Transform(piece.Place with { X = piece.Place.X * side }, lean);
         var sway = piece.Sway * MathF.Sin(age * SwaysPerSecond * MathF.Tau);
         place += (camera.Owner.Right * sway.X) + (camera.Owner.Up * sway.Y);
         var turn = (age / RoundTime) + piece.Turn;
@@ -121,7 +125,7 @@ sealed class SkillScenery : Visual
         if (piece.IsPicture)
             FieldPictures.Draw(view, camera, piece.Name, place, width, Color.White, piece.Tilt);
         else
-            DrawModel(view, piece, place, width, piece.Round > 0 ? way.X * LookingOut : 0);
+            DrawModel(view, piece, place, width, piece.Round > 0 ? way.X * LookingOut : 0, lean);
     }
 
     /// <summary>From the middle of a round with a radius of 1.</summary>
@@ -157,9 +161,9 @@ sealed class SkillScenery : Visual
         FieldPictures.Draw(view, camera, piece.Name, place, width * height, Color.White, piece.Tilt);
     }
 
-    static void DrawModel(View view, in SceneryPiece piece, Vector3 place, float width, float turned)
+    static void DrawModel(View view, in SceneryPiece piece, Vector3 place, float width, float turned, Quaternion lean)
     {
-        var turn = Matrix4x4.CreateRotationY(turned * Angles.ToRadians);
+        var turn = Matrix4x4.CreateRotationY(turned * Angles.ToRadians) * Matrix4x4.CreateFromQuaternion(lean);
         FieldModels.Draw(view, piece.Name, turn, width / 2, place, piece.Line);
     }
 }

@@ -78,7 +78,7 @@ public sealed class LeagueEndPopupUI : Component
     {
         tile.Picture.SetPicture(box.Picture);
         tile.Picture.Size = new Vector2(114);
-        tile.Value.Text = $"×{count:n0}";
+        tile.Value.Show(count);
         tile.Caption.Show((SysMessageType)box.BoxNameId);
     }
 
