@@ -25,6 +25,7 @@ public sealed class PopupFrame
     const string Hosts = "Texture/OpponentView/P_";
     const float RibbonMargin = 150, HostSize = 280, HostY = 84;
     readonly PopupEntrance entrance;
+    Image? host;
 
     public PopupFrame(
         string name, float width, float height, SysMessageType title = SysMessageType.None, bool hasClose = true,
@@ -60,7 +61,7 @@ public sealed class PopupFrame
     /// <param name="name">One of the pitchers.</param>
     public Image AddHost(string name = "Gus")
     {
-        var host = Box.Sprite("Host", "", 0, Box.Height / 2 + HostY, HostSize, HostSize);
+        host = Box.Sprite("Host", "", 0, Box.Height / 2 + HostY, HostSize, HostSize);
         host.SetPicture(Hosts + name);
         host.MoveToBack();
         return host;
@@ -69,45 +70,36 @@ public sealed class PopupFrame
     /// <summary>The ribbon of a popup that has this frame.</summary>
     public static Widget? TitleOf(SceneObject popup) => popup.Find("Box/Title") as Widget;
 
-    /// <summary>A part needs less height than it was given: what stands above and below it comes closer.</summary>
-    /// <param name="box">What the part stands on; it loses as much.</param>
+    /// <summary>What stands above and below a part comes closer, or makes room: the part needs so much less height.</summary>
+    public void CloseUp(Widget part, float spare)
+    {
+        CloseUp(Box, part, spare);
+        Back.Height -= spare;
+        Back.LocalPosition = Vector3.Zero;
+    }
+
+    /// <summary>The same on something that stands on a popup.</summary>
     public static void CloseUp(Widget box, Widget part, float spare)
     {
         box.Height -= spare;
         foreach (var child in box.Children)
         {
-            if (child is Image { Name: "Back" } back)
-                back.Height -= spare;
-            else if (child != part)
+            if (child != part)
                 child.LocalPosition += new Vector3(0, child.LocalPosition.Y > part.LocalPosition.Y ? -spare / 2 : spare / 2, 0);
         }
     }
 
-    /// <summary>Makes room left of what stands on the popup. The whole stays in the middle of the screen.</summary>
-    public static void WidenLeft(Widget box, float room)
+    /// <summary>Ribbon, host and close button stay at the edges.</summary>
+    /// <param name="width">0 keeps it.</param>
+    public void Resize(float height, float width = 0)
     {
-        box.LocalPosition = new(room / 2, 0, 0);
-        foreach (var child in box.Children)
-        {
-            if (child is Image { Name: "Back" } back)
-                back.Width += room;
-            if (child.Name is "Back" or "Title")
-                child.LocalPosition -= new Vector3(room / 2, 0, 0);
-        }
-    }
-
-    /// <summary>Changes the height, keeping ribbon and close button at the upper edge.</summary>
-    public static void Resize(Widget box, float height)
-    {
-        var rise = (height - box.Height) / 2;
-        box.Height = height;
-        foreach (var child in box.Children)
-        {
-            if (child is Image { Name: "Back" } back)
-                back.Height = height;
-            else if (child.Name is "Title" or "Close" or "Host")
-                child.LocalPosition += new Vector3(0, rise, 0);
-        }
+        var before = Box.Size;
+        Box.Size = Back.Size = new(width > 0 ? width : before.X, height);
+        var (aside, rise) = ((Box.Width - before.X) / 2, (height - before.Y) / 2);
+        Close.LocalPosition += new Vector3(aside, rise, 0);
+        Title.Parent!.LocalPosition += new Vector3(0, rise, 0);
+        if (host is not null)
+            host.LocalPosition += new Vector3(0, rise, 0);
     }
 }
 

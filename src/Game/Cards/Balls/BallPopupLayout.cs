@@ -12,8 +12,8 @@ static class BallPopupLayout
     static SceneObject BuildDefault()
     {
         var frame = new PopupFrame("BallItemDefaluePopupUI", SideWidth, 540);
-        Side(frame, 0, windowY: 52, count: null, chooseY: -204);
-        frame.Box.Label("Endless", 0, -134, 420, Style.Heavy(22, Palette.RivalShade), SysMessageType.ConsumableBall_Endless);
+        Side(frame, 0, windowY: 60, count: null, chooseY: -200);
+        frame.Box.Label("Endless", 0, -130, 420, Style.Heavy(22, Palette.RivalShade), SysMessageType.ConsumableBall_Endless);
         return frame.Root;
     }
 
@@ -49,18 +49,18 @@ static class BallPopupLayout
     {
         var frame = new PopupFrame("BallItemPurchaseConfirmPopupUI", 606, 668);
         var box = frame.Box;
-        var window = box.Sprite("Window", "offer_window_minor", 0, 148, 512, 234);
+        var window = box.Sprite("Window", "offer_window_minor", 0, 112, 512, 306);
         frame.Root.Attach(new BallItemPurchaseConfirmPopupUI
         {
             Title = frame.Title,
-            Explain = box.Label("Explain", 0, -152, 520, Style.Message, lines: 2),
+            Explain = box.Label("Explain", 0, -146, 520, Style.Message, lines: 2),
             Offer = window.Attach(new BallItemPurchase
             {
-                ItemImage = window.Sprite("Ball", "", 0, 0, 196, 196),
-                TotalBall = box.Label("Balls", 0, -20, 500, Style.Cheer with { Size = 62 }),
-                Pack = box.Label("Packs", 0, -99, 500, Style.Heavy(22, Palette.RivalShade)),
-                Stamp = window.Stamp("Stamp", 184, 88),
-                Price = box.OfferPrice("Price", 0, -244, 330, ButtonSize.L),
+                ItemImage = window.Sprite("Ball", "", 0, 30, 192, 192),
+                TotalBall = box.Label("Balls", 0, -10, 500, Style.Cheer with { Size = 62 }),
+                Pack = box.Label("Packs", 0, -93, 500, Style.Heavy(22, Palette.RivalShade)),
+                Stamp = window.Stamp("Stamp", 184, 124),
+                Price = box.OfferPrice("Price", 0, -236, 330, ButtonSize.L),
             }),
         });
         return frame.Root;
@@ -129,7 +129,7 @@ static class BallPopupLayout
         for (var i = MostPowers - 1; i >= 0; i--) // upper ones lie over lower ones, and their explanations with them
         {
             var row = parent.Group($"Power{i}", x, y - i * BallItemStatusPopupUI.Step, width, 50);
-            row.Strip("Strip", 0, 0, width, 50);
+            row.Sprite("Strip", "box_small_white", 0, 0, width, 50);
             powers[i] = row.Attach(new BallItemStatus
             {
                 StatusImage = row.Sprite("Icon", "", 32 - width / 2, 0, 44, 44),

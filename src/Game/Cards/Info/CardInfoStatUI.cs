@@ -8,8 +8,8 @@ public sealed class CardInfoStatUI : Component
     /// <summary>Where values end: at the edge, or before the column of what the next level adds.</summary>
     const float ValueEnd = Width / 2 - 14, ValueEndBesideGain = ValueEnd - 126;
 
-    /// <summary>Most lines are quiet, so that the few that count stand out.</summary>
-    static readonly Color Leading = Color.Hex("B4EED3"), Resting = Color.White.Fade(0.4f);
+    /// <summary>Most lines are quiet, so that the few that would change stand out.</summary>
+    static readonly Color Rising = Color.Hex("C9F2DF"), Resting = Color.White.Fade(0.5f);
 
     /// <summary>For values that a higher level changes.</summary>
     public static readonly Color Gain = Color.Hex("0B8A6E");
@@ -27,28 +27,27 @@ public sealed class CardInfoStatUI : Component
 
     public required TooltipButtonUI Tooltip { get; init; }
 
-    public static Color ColorOf(bool leads) => leads ? Leading : Resting;
+    public static Color ColorOf(bool isRising) => isRising ? Rising : Resting;
 
     /// <param name="gain">What another level adds, or the value that it brings; empty for none.</param>
-    /// <param name="leads">It is what speaks for the card, and the first that players see.</param>
+    /// <param name="isRising">Another level changes it.</param>
     /// <param name="isChanged">The value is one that the player doesn't have yet.</param>
     /// <param name="besideGains">Some line of the card has a gain.</param>
-    public void Setting(CardStat stat, string gain, bool leads, bool isChanged, bool besideGains)
+    public void Setting(CardStat stat, string gain, bool isRising, bool isChanged, bool besideGains)
     {
         var hasNote = stat.Note.Length > 0;
-        Strip.Color = ColorOf(leads);
+        Strip.Color = ColorOf(isRising);
         Icon.SetActive(stat.HotZones.Count == 0);
         Icon.SpriteName = stat.Icon;
         Zones.Setting(stat.HotZones);
         Title.Text = stat.Title;
-        Title.Style = Title.Style with { Color = leads ? Palette.Ink : Palette.Night };
         Title.Width = stat.Level > 0 ? 206 : hasNote ? 226 : 270;
         Level.SetActive(stat.Level > 0);
         Level.Show(SysMessageType.Common_Level, stat.Level);
         Stat.Text = stat.Value;
         Stat.Width = hasNote ? 165 : 126;
         Stat.LocalPosition = Stat.LocalPosition with { X = besideGains ? ValueEndBesideGain : ValueEnd };
-        Stat.Style = Style.Heavy(hasNote ? 18 : leads ? 28 : 20, isChanged ? Gain : Title.Style.Color);
+        Stat.Style = Style.Heavy(hasNote ? 18 : stat.Level > 0 ? 20 : 23, isChanged ? Gain : Palette.Ink);
         StatPlus.Text = gain;
         Arrow.SetActive(gain.Length > 0 && !stat.IsSum);
         Arrow.LocalPosition = StatPlus.LocalPosition - new System.Numerics.Vector3(StatPlus.PrintedSize.X + 13, 0, 0);

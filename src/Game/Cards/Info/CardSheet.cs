@@ -65,13 +65,12 @@ public sealed class CardSheet : Component
     }
 
     /// <param name="preview">As the card would be after all levels that its spare cards pay for.</param>
-    /// <param name="present">What the card does better than this one leads; without it, what can still rise.</param>
-    public void Setting(UserCardData data, bool preview, UserCardData? present = null)
+    public void Setting(UserCardData data, bool preview)
     {
         Data = data;
         var shown = preview ? data.GetUpgradeMaxAble() : data;
         ShowTop(shown, preview);
-        ShowStats(shown, data, preview ? present?.GetUpgradeMaxAble() : present);
+        ShowStats(shown, data);
         ShowButtons(data, preview);
     }
 
@@ -112,7 +111,7 @@ public sealed class CardSheet : Component
         Info.Text = card.GetInfo();
     }
 
-    void ShowStats(UserCardData shown, UserCardData own, UserCardData? present)
+    void ShowStats(UserCardData shown, UserCardData own)
     {
         var stats = CardStats.Of(shown);
         var before = CardStats.Of(own);
@@ -120,7 +119,6 @@ public sealed class CardSheet : Component
             stats.RemoveAll(static stat => stat.IsNothing);
         var isAhead = shown.Level > own.Level;
         var next = shown.CanRise ? CardStats.Of(shown, shown.Level + 1) : [];
-        var others = present is null ? null : CardStats.Of(present);
         var hasGains = stats.Exists(stat => GainOf(stat).Length > 0);
         for (var i = 0; i < Stats.Length; i++)
         {
@@ -129,9 +127,8 @@ public sealed class CardSheet : Component
                 continue;
             var stat = stats[i];
             var isChanged = Same(stat, before)?.Value != stat.Value;
-            var leads = others is not null ? IsBetter(stat, others)
-                : isAhead ? isChanged : Same(stat, next) is { } then && stat.IsBelow(then);
-            Stats[i].Setting(stat, GainOf(stat), leads, isChanged, hasGains);
+            var isRising = isAhead ? isChanged : Same(stat, next) is { } then && stat.IsBelow(then);
+            Stats[i].Setting(stat, GainOf(stat), isRising, isChanged, hasGains);
         }
         Height = HeightWithoutRows + stats.Count * RowHeight;
 
@@ -139,10 +136,6 @@ public sealed class CardSheet : Component
         string GainOf(CardStat stat) => isAhead
             ? Same(stat, before) is { IsSum: true } old ? old.RiseTo(stat) : ""
             : Same(stat, next) is { } then ? stat.RiseTo(then) : "";
-
-        // Skills of batters are each something else: none is better than another.
-        static bool IsBetter(CardStat stat, List<CardStat> others) =>
-            stat.Level == 0 && stat.Amount > (Same(stat, others)?.Amount ?? 0);
 
         static CardStat? Same(CardStat stat, List<CardStat> others) => others.Find(other => other.Title == stat.Title);
     }

@@ -111,7 +111,7 @@ static class LobbyCardInfoLayout
     {
         var row = upper.Group(name, 0, y, RowWidth, 44);
         var strip = row.Sprite("Strip", "box_small_white", 0, 0, RowWidth, 40);
-        var plus = Style.Heavy(19, CardInfoStatUI.Gain) with { SmallestShare = Smallest };
+        var plus = Style.Heavy(21, CardInfoStatUI.Gain) with { SmallestShare = Smallest };
         var arrow = row.Sprite("Arrow", "sign_next", 0, 0, 19, 19);
         arrow.Color = CardInfoStatUI.Gain;
         return row.Attach(new CardInfoStatUI

@@ -28,11 +28,11 @@ public sealed class LobbyCardInfoPopupUI : Component
         var present = card.GetUsing(User.GetCurrentBatterCard()) ? null : FindPresent(card);
         Chosen.Owner.LocalPosition = new(present is null ? 0 : LobbyCardInfoLayout.Aside, 0, 0);
         Present.Owner.SetActive(present is not null);
-        Chosen.Setting(card, preview, present);
+        Chosen.Setting(card, preview);
         Chosen.Title.Text = card.GetName();
         if (present is not null)
         {
-            Present.Setting(present, preview, present); // its lines stay quiet beside those of the other
+            Present.Setting(present, preview);
             Present.Height = Chosen.Height = MathF.Max(Present.Height, Chosen.Height);
         }
         Chosen.SetBtnPreview(preview, beside: present);

@@ -32,7 +32,7 @@ public sealed class CreditRow : Component
 
 static class CreditPopupLayout
 {
-    const float Width = 960, Height = 740, Step = 100, RowWidth = Width - 156, PageX = -22, SignHeight = 160;
+    const float Width = 960, Height = 790, Step = 100, RowWidth = Width - 156, PageX = -22, SignHeight = 160;
 
     [Template(CreditPopupUI.Path)]
     static SceneObject Build()
@@ -53,7 +53,7 @@ static class CreditPopupLayout
     /// <summary>All who stand on the mound, between the names of the game and its maker.</summary>
     static void Team(Widget box, float y)
     {
-        const float height = SignHeight + 10, size = 140, step = 88;
+        const float height = SignHeight + 10, size = 150, step = 84;
         string[] team = ["Willow", "Hopper", "Gus", "Maple"];
         var park = box.ParkWindow("Team", 0, y + 4, Width - 86, height);
         park.Show(CommonPictures.BackdropOf(CommonPictures.FirstPark));
@@ -61,7 +61,7 @@ static class CreditPopupLayout
         window.Sprite("Game", "", -304, 2, 240, 112).SetPicture("Texture/Title/Logo");
         for (var i = 0; i < team.Length; i++)
         {
-            window.Sprite(team[i], "", 6 + (i - (team.Length - 1) / 2f) * step, park.Stand(size), size, size)
+            window.Sprite(team[i], "", 14 + (i - (team.Length - 1) / 2f) * step, park.Stand(size), size, size)
                 .SetPicture("Texture/OpponentView/P_" + team[i]);
         }
         window.Tile("Plate", 308, 0, 224, 92, "white").Sprite("Maker", "", 0, 2, 200, 75).SetPicture("Texture/Title/Tamrik");

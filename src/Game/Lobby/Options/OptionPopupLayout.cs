@@ -3,11 +3,9 @@ using Engine;
 /// <summary>What is switched here and now stands on the left; the ways to other windows stand on the right.</summary>
 static class OptionPopupLayout
 {
-    const float Width = 1180, Height = 744, Top = Height / 2;
-    const float RowStep = 61, Left = 52 - Width / 2, Right = 54, RowWidth = 500, WayWidth = 234, WayStep = 250;
-    const float FirstRow = Top - 82, Graphics = Top - 450, GraphicsChoice = Top - 501, Controls = Top - 613;
-    const float MostWayStep = 92, SignRoom = 44, SignX = 28;
-    const int Rows = 6;
+    const float Width = 1180, Height = 760, Top = Height / 2;
+    const float RowStep = 59, Left = 52 - Width / 2, Right = 54, RowWidth = 500, WayWidth = 234, WayStep = 250;
+    const float FirstWay = Top - 88, WayHeight = 82, GraphicsY = Top - 436, SignRoom = 44, SignX = 28;
 
     static readonly TextStyle small = new(17, Color.Hex("6265A0"));
 
@@ -16,10 +14,10 @@ static class OptionPopupLayout
     {
         var frame = new PopupFrame("OptionPopupUI", Width, Height, SysMessageType.Settings_Title);
         var box = frame.Box;
-        Heading(box, "Graphics", Left, Graphics, SysMessageType.Settings_Graphics);
-        Heading(box, "Controls", Left, Top - 562, SysMessageType.Settings_Controls);
+        Heading(box, "Graphics", Left, GraphicsY, SysMessageType.Settings_Graphics);
+        Heading(box, "Controls", Left, Top - 554, SysMessageType.Settings_Controls);
         var control = box.Button(
-            "Control", Left + RowWidth / 2, Controls, ButtonLook.Plain, size: ButtonSize.S, width: RowWidth - 4);
+            "Control", Left + RowWidth / 2, Top - 608, ButtonLook.Plain, size: ButtonSize.S, width: RowWidth - 4);
         control.Content.Sprite("Next", "sign_next", RowWidth / 2 - 30, 0, 26, 26).Color = Palette.Ink;
         AddLinks(box);
         frame.Root.Attach(new OptionPopupUI
@@ -30,7 +28,7 @@ static class OptionPopupLayout
             EmoticonToggle = Row(box, 3, "sign_smile", SysMessageType.Settings_Emoticons),
             PushToggle = Row(box, 4, "sign_clock", SysMessageType.Settings_Notifications),
             GraphicsToggle = box.Choice(
-                "GraphicsChoice", Left + RowWidth / 2, GraphicsChoice, RowWidth, SysMessageType.Settings_High,
+                "GraphicsChoice", Left + RowWidth / 2, Top - 488, RowWidth, SysMessageType.Settings_High,
                 SysMessageType.Settings_Medium, SysMessageType.Settings_Low),
             BtnControl = control,
             Ways = Ways(box),
@@ -54,7 +52,7 @@ static class OptionPopupLayout
 
     static Toggle Row(Widget box, int number, string sign, SysMessageType text)
     {
-        var y = FirstRow - number * RowStep;
+        var y = Top - 82 - number * RowStep;
         if (number > 0)
             box.AddChild(new StitchLine($"Line{number}", Left + RowWidth / 2, y + RowStep / 2, RowWidth));
         box.Sprite(sign, sign, Left + 24, y, 44, 44).Color = Palette.Ink;
@@ -64,8 +62,8 @@ static class OptionPopupLayout
 
     static Dictionary<OptionWay, Button> Ways(Widget box)
     {
-        var grid = box.Group("Ways", Right + 118 + WayStep / 2, FirstRow);
-        grid.Attach(new Grid { CellWidth = WayStep, Columns = 2, IsCentred = true });
+        var grid = box.Group("Ways", Right + 118 + WayStep / 2, FirstWay);
+        grid.Attach(new Grid { CellWidth = WayStep, CellHeight = WayHeight, Columns = 2, IsCentred = true });
         return new()
         {
             [OptionWay.Language] = Way("Language", "sign_globe", SysMessageType.Settings_Language),
@@ -94,27 +92,29 @@ static class OptionPopupLayout
         }
     }
 
-    /// <summary>Some ways lead nowhere in some countries: the others share the height of the rows beside them.</summary>
+    /// <summary>Some ways lead nowhere in some countries: the others close up, and the accounts follow them.</summary>
     public static void LayWays(IReadOnlyDictionary<OptionWay, Button> ways)
     {
         var shown = ways.Values.Where(way => way.ActiveSelf).ToArray();
         var grid = shown[0].Parent!.Get<Grid>()!;
-        grid.CellHeight = MathF.Min(MostWayStep, (Rows - 1) * RowStep / ((shown.Length - 1) / grid.Columns));
         grid.Lay();
         var last = shown[^1];
         last.SetWidth(shown.Length % grid.Columns == 0 ? WayWidth : WayWidth + WayStep); // alone, it fills its line
         var sign = (Widget)last.Content.Find("Sign")!;
         (sign.Width, sign.LocalPosition) = (sign.Height, new(SignX - last.Width / 2, 0, 0));
+        var accounts = grid.Owner.Parent!.Find("Accounts")!;
+        var below = FirstWay - (shown.Length + 1) / grid.Columns * WayHeight;
+        accounts.LocalPosition = accounts.LocalPosition with { Y = MathF.Min(GraphicsY, below) };
     }
 
     static void AddLinks(Widget box)
     {
-        var group = box.Group("Accounts", Right, Graphics);
+        var group = box.Group("Accounts", Right, GraphicsY);
         Heading(group, "Heading", 0, 0, SysMessageType.Settings_SaveProgress);
         group.Attach(new AccountLinks
         {
-            Game = Link(group, "Game", GraphicsChoice - Graphics, SysMessageType.Settings_GameAccount),
-            Social = Link(group, "Friends", Controls - Graphics, SysMessageType.Settings_FriendsAccount),
+            Game = Link(group, "Game", -54, SysMessageType.Settings_GameAccount),
+            Social = Link(group, "Friends", -136, SysMessageType.Settings_FriendsAccount),
         });
     }
 
@@ -123,10 +123,11 @@ static class OptionPopupLayout
         const float buttonX = 386, buttonWidth = 196;
         var row = group.Group(name, 0, y);
         row.Label("Service", 0, 0, 264, Style.Heavy(20, Palette.Ink), service, TextAlign.Left);
-        var linked = row.Group("Linked", buttonX, 0, buttonWidth, 40);
-        linked.Attach(new LineUp { Gap = 8 });
-        linked.Sprite("Tick", "sign_tick", 0, 0, 28, 28).Color = Palette.Mint;
-        linked.Label("Word", 0, 0, 0, Style.Heavy(21, Palette.WallGreen), SysMessageType.Settings_Linked);
+        var linked = row.Group("Linked", buttonX, 0);
+        linked.Sprite("Tick", "sign_tick", 14 - buttonWidth / 2, 0, 28, 28).Color = Palette.Mint;
+        linked.Label(
+            "Word", 36 - buttonWidth / 2, 0, buttonWidth - 36, Style.Heavy(21, Color.Hex("2E8060")),
+            SysMessageType.Settings_Linked, TextAlign.Left);
         return row.Attach(new LinkRow
         {
             Linked = linked,

@@ -8,12 +8,12 @@ public sealed class PlayerBookPopupUI : Component
 {
     public const string Path = "UI/Prefabs/PlayerBookPopupUI";
     const float RowHeight = 68, Step = 88;
-    const int Faces = 15, Columns = 2;
+    const int Faces = 15;
 
     Action<BookedPlayer?> chosen = static _ => { };
     PlayerBook book = null!;
 
-    public required Label Title { get; init; }
+    public required PopupFrame Frame { get; init; }
     public required Widget Host { get; init; }
     public required ScrollList List { get; init; }
     public required TextInput NewName { get; init; }
@@ -24,7 +24,7 @@ public sealed class PlayerBookPopupUI : Component
     public static void Open(PlayerBook book, SysMessageType service, Action<BookedPlayer?> chosen)
     {
         var popup = UIManager.Instance.Create<PlayerBookPopupUI>(UIPanelName.Popup, Path)!;
-        popup.Title.Show(service);
+        popup.Frame.Title.Show(service);
         popup.Fill(book, chosen);
     }
 
@@ -34,12 +34,11 @@ public sealed class PlayerBookPopupUI : Component
         Owner.Get<PopupBase>()!.SetDestroyCallback(() => chosen(null));
         foreach (var (place, player) in players.Players.Index())
             AddRow(place, player);
-        List.ContentLength = (players.Players.Length + Columns - 1) / Columns * Step;
+        List.ContentLength = players.Players.Length * Step;
         var spare = MathF.Max(0, List.Height - List.ContentLength);
         List.Height = List.Frame.Height = List.Height - spare;
-        var box = (Widget)List.Parent!;
-        PopupFrame.CloseUp(box, List, spare);
-        Host.SetActive(box.Height < PopupFrame.MostBelowHost);
+        Frame.CloseUp(List, spare);
+        Host.SetActive(Frame.Box.Height < PopupFrame.MostBelowHost);
         List.Reset();
         NewName.Activate(players.Players.Length == 0);
     }
@@ -53,13 +52,11 @@ public sealed class PlayerBookPopupUI : Component
     /// <summary>Everybody has a face by their line in the book, so that players find their own at a glance.</summary>
     void AddRow(int line, BookedPlayer player)
     {
-        const float gap = 18, lines = 12;
-        var width = (List.Width - lines - gap) / Columns;
-        var (x, y) = ((line % Columns - (Columns - 1) / 2f) * (width + gap), -RowHeight / 2 - line / Columns * Step - 4);
-        var row = List.Content.TileButton($"{player.Id}", x, y, width, RowHeight, "tile_white");
+        var width = List.Width - 12;
+        var row = List.Content.TileButton($"{player.Id}", 0, -RowHeight / 2 - line * Step - 4, width, RowHeight, "tile_white");
         row.Content.Photo("Face", 48 - width / 2, 3, 58, "sun").SetPhoto(1 + line % Faces);
         row.Content.Label(
-            "Name", 86 - width / 2, 2, width - 100, Style.Heavy(26, Palette.Ink).ForNames(0.6f), player.Name, TextAlign.Left);
+            "Name", 96 - width / 2, 2, width - 130, Style.Heavy(26, Palette.Ink).ForNames(0.7f), player.Name, TextAlign.Left);
         row.Clicked = () => Choose(player);
     }
 
@@ -86,24 +83,22 @@ static class PlayerBookPopupLayout
     [Template(PlayerBookPopupUI.Path)]
     static SceneObject Build()
     {
-        const float width = 770;
-        var frame = new PopupFrame("PlayerBookPopupUI", width + 120, 710, SysMessageType.Settings_GameAccount);
+        var frame = new PopupFrame("PlayerBookPopupUI", 700, 796, SysMessageType.Settings_GameAccount);
         var box = frame.Box;
-        box.Label("Question", 0, 280, 600, Style.Message, SysMessageType.Login_WhoPlays);
-        var list = box.AddChild(new ScrollList("Players", 0, 64, width + 12, 352, depth: 12));
+        box.Label("Question", 0, 318, 520, Style.Message, SysMessageType.Login_WhoPlays);
+        var list = box.AddChild(new ScrollList("Players", 0, 68, 560, 438, depth: 12));
         box.AddChild(new Panel("Front", depth: 13)).AddChild(
-            new EdgeShade("More", 0, -92, width + 18, 40, Palette.Cream) { List = list });
-        box.Label("New", 6 - width / 2, -151, 440, Style.Note, SysMessageType.Login_NewPlayer, TextAlign.Left);
+            new EdgeShade("More", 0, -131, 570, 40, Palette.Cream) { List = list });
+        box.Label("New", -274, -194, 340, Style.Note, SysMessageType.Login_NewPlayer, TextAlign.Left);
         frame.Root.Attach(new PlayerBookPopupUI
         {
-            Title = frame.Title,
+            Frame = frame,
             Host = frame.AddHost("Hopper"),
             List = list,
-            NewName = box.Field("NewName", -98, -203, width - 196, MostLetters),
-            BtnAdd = box.Button(
-                "Add", width / 2 - 90, -203, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.S, 180),
+            NewName = box.Field("NewName", -84, -246, 380, MostLetters),
+            BtnAdd = box.Button("Add", 201, -246, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.S, 146),
         });
-        box.Label("Note", 0, -283, width, Style.Text with { Size = 23 }, SysMessageType.Login_BookNote, lines: 2);
+        box.Label("Note", 0, -328, 560, Style.Text with { Size = 23 }, SysMessageType.Login_BookNote, lines: 2);
         return frame.Root;
     }
 }

@@ -26,7 +26,7 @@ public sealed class LoginSelectUI : Component
 
     /// <summary>Comes with the first choice: the window then grows at its lower edge.</summary>
     public required Button BtnOK { get; init; }
-    public required Widget Box { get; init; }
+    public required PopupFrame Frame { get; init; }
 
     /// <param name="yesCallback">For the sign-in's account.</param>
     /// <param name="noCallback">For this device's.</param>
@@ -37,8 +37,10 @@ public sealed class LoginSelectUI : Component
         SelectA.Show(a, isLogout ? TitleOf(a) : SysMessageType.UserAccount_CurrentData);
         SelectB.Show(b, isLogout ? TitleOf(b) : SysMessageType.UserAccount_ExistingData);
         Warning.Show(isLogout ? SysMessageType.UserAccount_LoginSelected : SysMessageType.UserAccount_UnselectedDeleted);
-        if (type == DialogType.Select)
-            BtnOK.Caption.Show(SysMessageType.UserAccount_KeepThis);
+        if (type != DialogType.Select)
+            return;
+        BtnOK.SetLook(ButtonLook.Warn);
+        BtnOK.Caption.Show(SysMessageType.UserAccount_KeepThis);
     }
 
     protected override void OnCreated()
@@ -76,8 +78,8 @@ public sealed class LoginSelectUI : Component
     /// <summary>All that is in it stays where it is.</summary>
     void Grow(float height)
     {
-        PopupFrame.CloseUp(Box, BtnOK, -height);
-        Box.LocalPosition -= new Vector3(0, height / 2, 0);
+        Frame.CloseUp(BtnOK, -height);
+        Frame.Box.LocalPosition -= new Vector3(0, height / 2, 0);
     }
 
     /// <summary>The account that isn't chosen can't be reached any more, so the player is asked once more.</summary>
@@ -185,7 +187,7 @@ static class LoginSelectLayout
         box.Label("Choose", 0, 282, 760, Style.Message with { Size = 25 }, SysMessageType.UserAccount_Choose);
         frame.Root.Attach(new LoginSelectUI
         {
-            Box = box,
+            Frame = frame,
             SelectA = Tile(box, "A", -206),
             SelectB = Tile(box, "B", 206),
             Warning = box.Label("Warning", 0, -172, 780, Style.Text, SysMessageType.UserAccount_UnselectedDeleted, lines: 2),

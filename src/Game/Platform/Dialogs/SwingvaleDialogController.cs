@@ -89,24 +89,24 @@ public sealed class SwingvaleDialogController
     static void AskToLink(string localAccountName, string authAccountName, Action<SelectButton> callback)
     {
         var question = TextOf(SysMessageType.UserAccount_NewAccount, localAccountName, authAccountName);
+        var text = $"{TextOf(SysMessageType.Login_Info)}\n{question}";
         var popup = Screens.CreateDefaultPopup(
-            TextOf(SysMessageType.Settings_SaveProgress), question, DefaultPopupUI.ButtonType.YesNo,
+            TextOf(SysMessageType.Settings_SaveProgress), text, DefaultPopupUI.ButtonType.YesNo,
             () => callback(SelectButton.YES), () => callback(SelectButton.NO));
         AwaitAnswer(popup.Get<PopupBase>()!, callback);
         var box = popup.Get<DefaultPopupUI>()!;
         box.DisableClose();
-        ShowBoth(box.AddPicture(290));
+        ShowBoth(box.AddPicture(216));
     }
 
-    /// <summary>The player, a link, and the service; below them what it is good for.</summary>
+    /// <summary>The player, a link, and the service.</summary>
     static void ShowBoth(Widget place)
     {
-        const float side = 118, y = 37;
-        place.ParkWindow("Ground", 0, y, 500, 194).Show(CommonPictures.BackdropOf(CommonPictures.FirstPark));
-        place.Photo("Own", -side, y, 142).SettingOwn();
-        place.Sprite("Link", "round_mint", 0, y, 64, 64).Sprite("Sign", "sign_link", 0, 1, 36, 36);
-        place.Label("Why", 0, -102, 600, Style.Text with { Size = 21 }, SysMessageType.Login_Info, lines: 2);
-        var service = place.Sprite("Service", "photo_ring_rival", side, y, 142, 142);
+        const float side = 118;
+        place.ParkWindow("Ground", 0, 0, 500, 194).Show(CommonPictures.BackdropOf(CommonPictures.FirstPark));
+        place.Photo("Own", -side, 0, 142).SettingOwn();
+        place.Sprite("Link", "round_mint", 0, 0, 64, 64).Sprite("Sign", "sign_link", 0, 1, 36, 36);
+        var service = place.Sprite("Service", "photo_ring_rival", side, 0, 142, 142);
         service.Sprite("White", "circle_white", 0, 0, 124, 124);
         service.Sprite("Sign", "sign_globe", 0, 0, 74, 74).Color = Palette.Rival;
     }

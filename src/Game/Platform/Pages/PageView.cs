@@ -6,7 +6,7 @@ namespace Tamrik;
 /// <summary>Lays a page's section out on a list that scrolls.</summary>
 public sealed class PageView : Component
 {
-    const float Above = 10, Gap = 28, ItemIndent = 44, Narrow = 664, Wide = 712;
+    const float Above = 10, Gap = 24, ItemIndent = 44, Narrow = 664, Wide = 712;
 
     /// <summary>Where the words begin, right of the coach or of the subjects.</summary>
     const float BesideCoach = 122, BesideSubjects = -20;
@@ -14,7 +14,7 @@ public sealed class PageView : Component
     // Whatever a page says is text: signs in it never change the letters.
     static readonly TextStyle heading = Style.HeadInk with { IsPlain = true };
     static readonly TextStyle subheading = Style.Heavy(26, Palette.RivalShade) with { IsPlain = true };
-    static readonly TextStyle words = new(21, Palette.Ink) { LineHeight = 1.62f, IsPlain = true, FillsLines = true };
+    static readonly TextStyle words = new(21, Palette.Ink) { LineHeight = 1.76f, IsPlain = true, FillsLines = true };
     static readonly TextStyle linkWords = words with { Color = Palette.Rival };
 
     float down;

@@ -4,7 +4,7 @@ namespace Tamrik;
 
 static class PageWindowLayout
 {
-    public const float PageHeight = 638, AroundPage = 106;
+    public const float PageHeight = 658, AroundPage = 106;
     const float PageY = -10; // the title hangs into the room above it
     const float Width = 1180, Height = PageHeight + AroundPage;
 
@@ -30,12 +30,12 @@ static class PageWindowLayout
 
         frame.Root.Attach(new PageWindowUI
         {
-            Box = box,
+            Frame = frame,
             Title = frame.Title,
             View = page.Attach(new PageView { Frame = page, List = list, More = more, Beside = coach }),
-            Subjects = box.Group("Subjects", -392, 270).Attach(new SubjectList()),
+            Subjects = box.Group("Subjects", -392, 280).Attach(new SubjectList()),
             BtnBack = box.RoundButton("Back", 14 - Width / 2, CornerOf(box), "sun", "sign_back", 62),
-            BtnMail = box.Button("Mail", -392, -296, ButtonLook.Plain, SysMessageType.Settings_Support, ButtonSize.S, 300),
+            BtnMail = box.Button("Mail", -392, -306, ButtonLook.Plain, SysMessageType.Settings_Support, ButtonSize.S, 300),
             Waiting = wheel,
             Trouble = trouble,
             BtnRetry = trouble.Button("Retry", 124, -74, ButtonLook.Main, SysMessageType.Common_Retry, ButtonSize.L),

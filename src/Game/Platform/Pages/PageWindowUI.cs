@@ -16,7 +16,7 @@ public sealed class PageWindowUI : Component
     Uri? address;
     int request;
 
-    public required Widget Box { get; init; }
+    public required PopupFrame Frame { get; init; }
     public required Label Title { get; init; }
     public required PageView View { get; init; }
     public required SubjectList Subjects { get; init; }
@@ -60,11 +60,11 @@ public sealed class PageWindowUI : Component
         View.LinkClicked = Follow;
         Subjects.Chosen = View.Show;
         BtnBack.Hide();
-        Box.Alpha = 0;
+        Frame.Box.Alpha = 0;
         After(Patience, Reveal);
     }
 
-    void Reveal() => Box.Alpha = 1;
+    void Reveal() => Frame.Box.Alpha = 1;
 
     void Load(Uri target)
     {
@@ -110,8 +110,8 @@ public sealed class PageWindowUI : Component
     void Fit(float pageHeight)
     {
         View.SetHeight(pageHeight);
-        PopupFrame.Resize(Box, pageHeight + PageWindowLayout.AroundPage);
-        BtnBack.LocalPosition = BtnBack.LocalPosition with { Y = PageWindowLayout.CornerOf(Box) };
+        Frame.Resize(pageHeight + PageWindowLayout.AroundPage);
+        BtnBack.LocalPosition = BtnBack.LocalPosition with { Y = PageWindowLayout.CornerOf(Frame.Box) };
     }
 
     /// <summary>Pages of the same site open here, all others in the player's browser.</summary>

@@ -30,7 +30,7 @@ static class RewardBoxInfoLayout
         ad.Content.Sprite("Film", "sign_film", -62, 0, 46, 46).Color = Palette.Coral;
         frame.Root.Attach(new RewardBoxInfoPopupUI
         {
-            Box = frame.Box,
+            Frame = frame,
             Upper = upper,
             Lower = lower,
             Title = frame.Title,

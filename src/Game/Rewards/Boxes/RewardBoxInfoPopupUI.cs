@@ -22,7 +22,7 @@ public sealed class RewardBoxInfoPopupUI : Component
     double calmUntil;
     Action? mainAction;
 
-    public required Widget Box { get; init; }
+    public required PopupFrame Frame { get; init; }
     public required Widget Upper { get; init; }
     public required Widget Lower { get; init; }
     public required Label Title { get; init; }
@@ -140,7 +140,7 @@ public sealed class RewardBoxInfoPopupUI : Component
     void Resize(float less)
     {
         var height = RewardBoxInfoLayout.Height - less;
-        PopupFrame.Resize(Box, height);
+        Frame.Resize(height);
         Upper.LocalPosition = new(0, height / 2, 0);
         Lower.LocalPosition = new(0, -height / 2, 0);
     }

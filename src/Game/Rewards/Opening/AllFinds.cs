@@ -10,8 +10,8 @@ public sealed class AllFinds : Component
 {
     const float FlyTime = 0.25f, BetweenFinds = 0.03f, FadeTime = 0.2f, FromBelow = 500;
 
-    /// <summary>How far apart finds stand in the strip, and how many times larger than there they can be here.</summary>
-    const float FindStep = 126, FindRise = 142, MostSize = 2.4f, MostAlone = 2;
+    /// <summary>Of a find in the strip, which is the size that these grow from.</summary>
+    const float FindStep = 126, FindRise = 142, MostSize = 2.4f, MostAlone = 2.6f;
 
     public required RewardGround Ground { get; init; }
     public required Image Panel { get; init; }
@@ -98,7 +98,7 @@ public sealed class AllFinds : Component
 
 static class AllFindsLayout
 {
-    public const float MostWidth = 1340, Margin = 36, RoomOfBest = 376;
+    public const float MostWidth = 1340, Margin = 36, RoomOfBest = 392;
     public const float Height = 476, RisingRoom = 52, RisingWidth = 330;
     const float PanelY = 20;
 

@@ -46,7 +46,7 @@ public sealed class VideoOfferUI : Component
         Today.Owner.Parent!.SetActive(placement == ADShowType.Home);
         Today.Set(User.HomeAdRewardedGold, User.HomeAdMaxGold);
         if (placement != ADShowType.Home)
-            Offer.LocalPosition = new(PrizeX, -42, 0);
+            Offer.LocalPosition = new(PrizeX, -44, 0);
         switch (placement)
         {
             case ADShowType.Home:
@@ -62,7 +62,7 @@ public sealed class VideoOfferUI : Component
             default:
                 Title.Show(SysMessageType.Video_Sooner);
                 Prize.SpriteName = "stopwatch";
-                Prize.Size = new(126, 135);
+                Prize.Size = new(180, 192);
                 Amount.Text = User.BoxAdGain;
                 break;
         }
@@ -87,16 +87,13 @@ static class VideoOfferLayout
         star.MoveTo(-186, -196, 0.41f);
         var front = box.AddChild(new Panel("Front", depth: 12));
         front.Sprite("Line", "box_line_white", ScreenX, ScreenY, PictureWidth + 8, PictureHeight + 8).Color = Palette.Ink;
+        front.Sprite("Disc", "circle_white", ScreenX + 30, ScreenY - 8, 132, 132).Color = Palette.Night.Fade(0.85f);
+        front.Sprite("Play", "sign_play", ScreenX + 36, ScreenY - 8, 62, 62);
         var length = front.Timer("Length", ScreenX + 284, ScreenY - 176);
         front.Awning("Awning", ScreenX, 220, AwningWidth);
-        box.Tile("Back", PrizeX, 66, PrizeWidth + 12, 338, "white");
         var offer = box.Group("Offer", PrizeX, 0);
-        var today = box.Group("Today", PrizeX, -19);
+        var today = box.Group("Today", PrizeX, -40);
         today.Label("Word", 0, 0, PrizeWidth, Style.Heavy(22, Palette.RivalShade), SysMessageType.Challenge_Today);
-        var watch = box.Button("Watch", PrizeX, -178, ButtonLook.Main, SysMessageType.Box_Watch, ButtonSize.L, PrizeWidth + 12);
-        watch.Content.Sprite("Play", "sign_play", 46 - watch.Width / 2, 0, 44, 44);
-        watch.Caption.LocalPosition = new(28, 0, 0);
-        watch.Caption.Width -= 68;
         frame.Root.Attach(new VideoOfferUI
         {
             Title = frame.Title,
@@ -104,12 +101,12 @@ static class VideoOfferLayout
             Star = star,
             Length = length,
             Offer = offer,
-            Prize = offer.Sprite("Prize", "", 0, 170, 140, 140),
+            Prize = offer.Sprite("Prize", "", 0, 164, 190, 190),
             Amount = offer.Label(
-                "Amount", 0, 58, PrizeWidth - 24,
+                "Amount", 0, 46, PrizeWidth,
                 Style.Lined(62) with { LowerColor = Palette.Sun, Drop = 0.1f, SmallestShare = 0.5f }),
-            Today = today.Gauge("Gauge", 0, -39, 256, "L", "sun"),
-            BtnWatch = watch,
+            Today = today.Gauge("Gauge", 0, -39, 272, "L", "sun"),
+            BtnWatch = box.Button("Watch", PrizeX, -178, ButtonLook.Main, SysMessageType.Box_Watch, ButtonSize.L, 298),
         });
         return frame.Root;
     }

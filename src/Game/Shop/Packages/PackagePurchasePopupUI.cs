@@ -9,6 +9,7 @@ public sealed class PackagePurchasePopupUI : Component
     /// <summary>Height that the missing pictures of the things leave.</summary>
     const float SpareOfGems = 130;
 
+    public required PopupFrame Frame { get; init; }
     public required PackageFace Face { get; init; }
     public required PackageThing[] Things { get; init; }
 
@@ -31,7 +32,7 @@ public sealed class PackagePurchasePopupUI : Component
         if (isMonthly)
         {
             ItemLabel.Style = ItemLabel.Style with { Size = 28 };
-            PopupFrame.CloseUp((Widget)ItemLabel.Parent!, ItemLabel, SpareOfGems);
+            Frame.CloseUp(ItemLabel, SpareOfGems);
             ItemLabel.LocalPosition = ItemLabel.LocalPosition with { Y = -50 };
         }
         BuyLimitLabel.SetActive(isMonthly || package.BuyLimit == 1);
@@ -57,6 +58,7 @@ static class PackagePurchaseLayout
         frame.Close.MoveToFront();
         frame.Root.Attach(new PackagePurchasePopupUI
         {
+            Frame = frame,
             Things = box.PackageThings(8, 584, 124),
             ItemLabel = box.Label("Contents", 0, -119, 620, Style.Text with { Size = 25, LineHeight = 1.3f }, lines: 3),
             BuyLimitLabel = box.Label("Limit", 0, -190, 600, Style.Heavy(22, Palette.RivalShade)),

@@ -3,7 +3,7 @@ using Engine;
 
 static class CardPurchaseLayout
 {
-    const float RightX = 168, RightWidth = 366, CardX = -232;
+    const float RightX = 168, RightWidth = 366, TextX = RightX - RightWidth / 2, CardX = -222;
 
     static readonly ParticleSettings stars = new()
     {
@@ -25,11 +25,11 @@ static class CardPurchaseLayout
     {
         var frame = new PopupFrame("CardPurchasePopupUI", 842, 556);
         var box = frame.Box;
-        var grade = box.GradeTag(RightX - RightWidth / 2, 192);
+        var grade = box.GradeTag(TextX, 192);
         var left = box.Label("Left", RightX + RightWidth / 2, 192, 150, Style.Note, "", TextAlign.Right);
-        var level = box.Label("Level", RightX - RightWidth / 2, 140, 300, Style.HeadInk, "", TextAlign.Left);
+        var level = box.Label("Level", TextX, 140, 300, Style.HeadInk, "", TextAlign.Left);
         var gauge = box.Gauge("Gauge", RightX, 84, RightWidth, "XL");
-        var promise = box.Label("Promise", RightX, 46, RightWidth, Style.Note with { Color = Palette.WallGreen });
+        var promise = box.Label("Promise", TextX, 46, RightWidth, Style.Note with { Color = Palette.WallGreen }, "", TextAlign.Left);
         var card = box.BigCard("Card", CardX, 0);
         card.Owner.LocalScale = new Vector3(0.95f);
         card.Owner.LocalEuler = new Vector3(0, 0, 2.5f);
@@ -39,7 +39,8 @@ static class CardPurchaseLayout
             Card = card,
             EndAni = box.AddChild(new ParticleWidget("End", stars, CardX, 0)),
             GradeName = grade,
-            Info = box.Label("Info", RightX, -26, RightWidth, Style.Text with { Size = 21, LineHeight = 1.35f }, "", lines: 3),
+            Info = box.Label(
+                "Info", TextX, -26, RightWidth, Style.Text with { Size = 21, LineHeight = 1.35f }, "", TextAlign.Left, lines: 3),
             Left = left,
             Level = level,
             Gauge = gauge,

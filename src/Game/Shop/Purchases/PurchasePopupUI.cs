@@ -57,14 +57,14 @@ static class PurchasePopupLayout
     {
         var frame = new PopupFrame("PurchasePopupUI", 606, 720);
         var box = frame.Box;
-        var window = box.Sprite("Window", "offer_window_allstar", 0, 166, 512, 258);
+        var window = box.Sprite("Window", "offer_window_allstar", 0, 142, 512, 306);
         frame.Root.Attach(new PurchasePopupUI
         {
             Title = frame.Title,
             Window = window,
-            ItemImage = window.Sprite("Picture", "", 0, 0, 250, 250),
-            Stamp = window.Stamp("Stamp", 184, 100),
-            Amount = box.Label("Amount", 0, -24, 500, Style.Cheer with { Size = 66 }),
+            ItemImage = window.Sprite("Picture", "", 0, 32, 250, 250),
+            Stamp = window.Stamp("Stamp", 184, 124),
+            Amount = box.Label("Amount", 0, -14, 500, Style.Cheer with { Size = 66 }),
             Explain = box.Label("Explain", 0, 0, 536, Style.Message with { SmallestShare = 0.72f }, lines: 2),
             Missing = box.Label("Missing", 0, -170, 520, Style.Heavy(22, Palette.Coral)),
             Price = box.OfferPrice("Price", 0, -256, 330, ButtonSize.L),

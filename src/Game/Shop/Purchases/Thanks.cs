@@ -6,7 +6,7 @@ using Swingvale;
 /// </summary>
 public static class Thanks
 {
-    const float PictureHeight = 316, PackageHeight = 352, FallsFrom = 480;
+    const float PictureHeight = 284, PackageHeight = 352, FallsFrom = 480;
 
     /// <param name="read">Runs when the player has closed it, in whatever way.</param>
     public static void Say(string text, ProductData product, Action read)
@@ -14,10 +14,10 @@ public static class Thanks
         var info = product.Info;
         var place = Open(info.ProductName, text, read).AddPicture(PictureHeight);
         var grade = info.ProductType == ProductType.Gold ? GradeType.Allstar : GradeType.Major;
-        var window = place.Sprite("Window", "offer_window_" + Grades.SpriteOf((int)grade), 0, 36, 420, 208);
-        window.Sprite("Picture", "", 0, 0, 200, 200).SetPicture("Texture/ShopThumnail/" + info.ProductResource);
+        var window = place.Sprite("Window", "offer_window_" + Grades.SpriteOf((int)grade), 0, 6, 420, 226);
+        window.Sprite("Picture", "", 0, 16, 184, 184).SetPicture("Texture/ShopThumnail/" + info.ProductResource);
         if (info.ProductType != ProductType.Chest)
-            place.Label("Amount", 0, -120, 400, Style.Cheer with { Size = 62 }, $"+{info.ProductValue:n0}");
+            place.Label("Amount", 0, -98, 400, Style.Cheer with { Size = 62 }, $"+{info.ProductValue:n0}");
         window.Pop(1.2f, 0.25f);
     }
 

@@ -16,7 +16,7 @@ static class LoginPopupLayout
         guest.Caption.Style = guest.Caption.Style with { Size = 37 };
         frame.Root.Attach(new LoginPopupUI
         {
-            Box = box,
+            Frame = frame,
             Title = (Widget)frame.Title.Parent!,
             Host = frame.AddHost("Hopper"),
             BtnGoogleLogin = Service(box, "Google", 152, "sign_person", SysMessageType.Login_Google),

@@ -11,7 +11,7 @@ public sealed class LoginPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LoginPopupUI";
 
-    public required Widget Box { get; init; }
+    public required PopupFrame Frame { get; init; }
 
     /// <summary>In the title the logo says enough.</summary>
     public required Widget Title { get; init; }
@@ -66,8 +66,8 @@ public sealed class LoginPopupUI : Component
     void CloseGap()
     {
         const float height = 388, words = 106, down = 144;
-        PopupFrame.Resize(Box, height);
-        Box.LocalPosition = Vector3.Zero;
+        Frame.Resize(height);
+        Frame.Box.LocalPosition = Vector3.Zero;
         WarningLabel.LocalPosition = new(0, words, 0);
         foreach (var button in (ReadOnlySpan<Button>)[BtnGoogleLogin, BtnFacebookLogin])
             button.LocalPosition -= new Vector3(0, down, 0);

@@ -30,7 +30,7 @@ public sealed class NicknamePopupUI : Component
     /// <summary>Batter and plate. In the title they stand in the park, in the lobby in a window of their own.</summary>
     public required Widget Stage { get; init; }
     public required ParkWindow Window { get; init; }
-    public required Widget Box { get; init; }
+    public required PopupFrame Frame { get; init; }
 
     static bool IsSignUp => ControllerManager.Instance.CurrentState == GameState.Title;
 
@@ -82,14 +82,14 @@ public sealed class NicknamePopupUI : Component
 
     void StandInWindow()
     {
-        const float size = 0.54f, room = 300, margin = 30, height = 520, spread = 1.08f;
+        const float size = 0.54f, width = 1000, height = 520, aside = 150, spread = 1.08f;
+        Frame.Resize(height, width);
+        Frame.Box.LocalPosition = Vector3.Zero;
         foreach (var part in (ReadOnlySpan<SceneObject>)[Question, InputField.Owner, WarningLabel, BtnConfirm])
-            part.LocalPosition *= spread;
-        PopupFrame.Resize(Box, height);
-        PopupFrame.WidenLeft(Box, room);
-        Stage.MoveToFront();
+            part.LocalPosition = new(aside, part.LocalPosition.Y * spread, 0);
+        Stage.SetParent(Frame.Box, keepWorldPlace: false);
         Stage.LocalScale = new Vector3(size);
-        Stage.LocalPosition = new(Box.LocalPosition.X - (Box.Width + room) / 2 + margin, 0, 0);
+        Stage.LocalPosition = new(-320, 0, 0);
         Window.Show(CommonPictures.BackdropOf(User.HomePark));
     }
 
@@ -185,7 +185,7 @@ static class NicknamePopupLayout
             Plate = plate,
             Stage = stage,
             Window = window,
-            Box = box,
+            Frame = frame,
         });
         return frame.Root;
     }

@@ -6,6 +6,7 @@ public sealed class UpdatePopupUI : Component
 {
     public const string Path = "UI/Prefabs/UpdatePopupUI";
 
+    public required PopupFrame Frame { get; init; }
     public required Label Contents { get; init; }
 
     /// <summary>What is new, which may be longer than its frame.</summary>
@@ -26,7 +27,7 @@ public sealed class UpdatePopupUI : Component
         UpdateContents.Show(new("", "", [.. news.Select(line => new PageBlock(PageBlockKind.Item, line))]));
         CloseUp(UpdateContents.List, UpdateContents.Frame);
         Coach.Owner.LocalPosition = Coach.Owner.LocalPosition with { Y = UpdatePopupLayout.ParkY };
-        Coach.SetHeight(((Widget)UpdateContents.Frame.Parent!).Height - UpdatePopupLayout.AroundPark);
+        Coach.SetHeight(Frame.Box.Height - UpdatePopupLayout.AroundPark);
         BtnNext.SetActive(isOption);
         BtnNext.Clicked = () =>
         {
@@ -39,12 +40,12 @@ public sealed class UpdatePopupUI : Component
     }
 
     /// <summary>Little news takes little room.</summary>
-    void CloseUp(ScrollList list, Image frame)
+    void CloseUp(ScrollList list, Image news)
     {
         var spare = MathF.Max(0, list.Height - UpdateContents.Length);
         list.Height = list.Frame.Height = list.Height - spare;
-        PopupFrame.CloseUp(frame, list, spare);
-        PopupFrame.CloseUp((Widget)frame.Parent!, frame, spare);
+        PopupFrame.CloseUp(news, list, spare);
+        Frame.CloseUp(news, spare);
         list.Reset();
     }
 }
@@ -57,7 +58,7 @@ static class UpdatePopupLayout
     /// <summary>The coach's window: room above and below it, and its middle.</summary>
     public const float AroundPark = 108, ParkY = -14;
 
-    const float Width = 1000, Height = 556, NewsWidth = 600, NewsHeight = 188;
+    const float Width = 1000, Height = 556, NewsWidth = 600, NewsHeight = 176;
 
     [Template(UpdatePopupUI.Path)]
     static SceneObject Build()
@@ -69,13 +70,14 @@ static class UpdatePopupLayout
         const float textWidth = NewsWidth - 56;
         news.Label(
             "Title", -textWidth / 2, 94, textWidth, Style.Note, TextManager.GetString(StringTag.Updatedcontent), TextAlign.Left);
-        var list = news.AddChild(new ScrollList("List", 0, -24, textWidth, NewsHeight, depth: 12));
+        var list = news.AddChild(new ScrollList("List", 0, -22, textWidth, NewsHeight, depth: 12));
         var next = box.Button("Next", Column - 152, -192, ButtonLook.Plain, width: 280);
         next.Caption.Text = TextManager.GetString(StringTag.NotNow);
         var update = box.Button("Update", Column + 152, -192, ButtonLook.Main, width: 280);
         update.Caption.Text = TextManager.GetString(StringTag.GoToUpdate);
         frame.Root.Attach(new UpdatePopupUI
         {
+            Frame = frame,
             Contents = box.Label(
                 "Words", Column, 186, NewsWidth + 20, Style.Message with { Size = 22, LineHeight = 1.3f }, lines: 2),
             UpdateContents = news.Attach(new PageView { Frame = news, List = list, TextWidth = textWidth }),

@@ -14,7 +14,7 @@ public sealed class DefaultPopupUI : Component
     Action? onClickCancel;
     float pictureHeight;
 
-    public required Widget Box { get; init; }
+    public required PopupFrame Frame { get; init; }
     public required Label Title { get; init; }
     public required Label Explain { get; init; }
 
@@ -42,7 +42,7 @@ public sealed class DefaultPopupUI : Component
     {
         Explain.Write(explain);
         var height = pictureHeight + MathF.Max(LeastHeight, HeightWithoutWords + Explain.PrintedSize.Y);
-        PopupFrame.Resize(Box, height);
+        Frame.Resize(height);
         Host.SetActive(pictureHeight == 0 && height < PopupFrame.MostBelowHost);
         foreach (var button in new[] { OKBtn, CancelBtn })
             button.LocalPosition = button.LocalPosition with { Y = PopupFrame.ButtonsAbove - height / 2 };
@@ -56,7 +56,7 @@ public sealed class DefaultPopupUI : Component
         pictureHeight += height;
         SetExplain(Explain.Text);
         Explain.LocalPosition -= new System.Numerics.Vector3(0, height / 2, 0);
-        return Box.Group("Picture", 0, (Box.Height - height) / 2 - belowRibbon, Explain.Width, height);
+        return Frame.Box.Group("Picture", 0, (Frame.Box.Height - height) / 2 - belowRibbon, Explain.Width, height);
     }
 
     public void SetCallback(Action? ok, Action? cancel) => (onClickOK, onClickCancel) = (ok, cancel);
@@ -102,7 +102,7 @@ static class DefaultPopupLayout
         var host = frame.AddHost();
         frame.Root.Attach(new DefaultPopupUI
         {
-            Box = box,
+            Frame = frame,
             Title = frame.Title,
             Host = host,
             Explain = box.Label("Explain", 0, 45, 640, Style.Message, lines: 8),
