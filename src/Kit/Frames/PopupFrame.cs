@@ -19,9 +19,6 @@ public sealed class PopupFrame
     /// <summary>A taller popup leaves no room above it for a host.</summary>
     public const float MostBelowHost = 500;
 
-    /// <summary>From the lower edge to the middle of the buttons there: they stand clear of the stitches.</summary>
-    public const float ButtonsAbove = 90;
-
     const string Hosts = "Texture/OpponentView/P_";
     const float RibbonMargin = 150, HostSize = 280, HostY = 84;
     readonly PopupEntrance entrance;
@@ -51,8 +48,8 @@ public sealed class PopupFrame
     /// <summary>Removes the popup, unless the popup gives it something else to do.</summary>
     public Button Close { get; }
 
-    /// <summary>The middle of the buttons that end the popup.</summary>
-    public float ButtonsY => ButtonsAbove - Box.Height / 2;
+    /// <summary>The middle of the buttons at the lower edge: they stand clear of the stitches.</summary>
+    public float ButtonsY => 90 - Box.Height / 2;
 
     /// <summary>Heard when the popup opens.</summary>
     public string Sound { set => entrance.Sound = value; }

@@ -13,13 +13,13 @@ public static class KitOptionLists
         {
             var list = parent.Group(name, x, y, width, rowHeight * count);
             var rows = new Button[count];
-            var marks = new Image[count];
+            var (rings, holes, marks) = (new Image[count], new Image[count], new Image[count]);
             for (var i = 0; i < count; i++)
             {
                 rows[i] = list.TileButton($"{i}", 0, ((count - 1) / 2f - i) * rowHeight, width, rowHeight - 28, "tile_cream");
-                var ring = rows[i].Content.Sprite("Ring", "circle_white", 46 - width / 2, 0, 36, 36);
-                ring.Color = Palette.Stone;
-                marks[i] = ring.Sprite("Mark", "sign_tick", 0, 0, 26, 26);
+                rings[i] = rows[i].Content.Sprite("Ring", "circle_white", 46 - width / 2, 0, 36, 36);
+                holes[i] = rings[i].Sprite("Hole", "circle_white", 0, 0, 28, 28);
+                marks[i] = rings[i].Sprite("Mark", "sign_tick", 0, 0, 26, 26);
                 fill(rows[i].Content, i);
             }
             return list.Attach(new ChoiceBar { Choices = rows, Mark = Show });
@@ -29,7 +29,8 @@ public static class KitOptionLists
                 for (var i = 0; i < marks.Length; i++)
                 {
                     marks[i].SetActive(i == chosen);
-                    ((Widget)marks[i].Parent!).Color = i == chosen ? Palette.Mint : Palette.Stone;
+                    holes[i].SetActive(i != chosen);
+                    rings[i].Color = i == chosen ? Palette.Mint : Palette.StoneShade;
                 }
             }
         }

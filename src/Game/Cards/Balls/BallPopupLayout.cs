@@ -129,7 +129,7 @@ static class BallPopupLayout
         for (var i = MostPowers - 1; i >= 0; i--) // upper ones lie over lower ones, and their explanations with them
         {
             var row = parent.Group($"Power{i}", x, y - i * BallItemStatusPopupUI.Step, width, 50);
-            row.Sprite("Strip", "box_small_white", 0, 0, width, 50);
+            row.Strip("Strip", 0, 0, width, 50);
             powers[i] = row.Attach(new BallItemStatus
             {
                 StatusImage = row.Sprite("Icon", "", 32 - width / 2, 0, 44, 44),

@@ -88,7 +88,7 @@ public sealed class PlayCard : Component
     /// <summary>While there are news, the card makes room for them: it becomes lower, and so does its picture.</summary>
     protected override void OnLateFrame()
     {
-        const float down = -88, aside = 39, smaller = 0.15f, arrowsDown = -92, hiddenSky = 0.065f;
+        const float down = -94, aside = 39, smaller = 0.15f, arrowsDown = -92, hiddenSky = 0.065f;
         var share = Math.Clamp(App.Service<CoveredHead>().DepthIn((Widget)Owner) / NewsHeight, 0, 1);
         if (share == covered)
             return;

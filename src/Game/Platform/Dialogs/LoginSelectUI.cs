@@ -206,7 +206,7 @@ static class LoginSelectLayout
         {
             Button = button,
             Title = face.Label("Title", 0, 146, TileWidth - 70, Style.Heavy(18, Palette.RivalShade)),
-            NickName = face.Label("NickName", 0, 106, TileWidth - 40, Style.Heavy(28, Palette.Ink).ForNames(0.7f)),
+            NickName = face.Label("NickName", 0, 106, TileWidth - 80, Style.Heavy(28, Palette.Ink).ForNames(0.7f)),
             Photo = face.Photo("Photo", -119, -8, 108, "stone"),
             Figures = [Figure(face, "ico_trophy", 46), Figure(face, "ico_gold", -9), Figure(face, "ico_dia", -64)],
             BtnChoose = face.Button("Choose", 0, foot, ButtonLook.Main, SysMessageType.UserAccount_Pick, ButtonSize.S, room),
@@ -222,7 +222,7 @@ static class LoginSelectLayout
         var row = face.Sprite(icon, "box_small_white", 60, y, width, 46).Tinted(Palette.Ink.Fade(0.08f));
         row.Sprite("Icon", icon, 26 - width / 2, 0, 38, 38);
         return row.Label(
-            "Figure", width / 2 - 14, 0, width - 68, Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.7f }, "",
+            "Figure", width / 2 - 14, 0, width - 62, Style.Heavy(20, Palette.Ink) with { SmallestShare = 0.7f }, "",
             TextAlign.Right);
     }
 }

@@ -74,6 +74,7 @@ static class ShareLayout
     {
         var frame = new PopupFrame("SharePopupUI", 860, 444);
         frame.AddHost("Wanda");
+        frame.Title.Width = 560;
         frame.Box.LocalPosition = new(0, -30, 0); // her hat is high
         var message = frame.Box.Tile("Message", 0, 46, WaysWidth, 184, "white");
         var link = message.Group("Link", 0, -48, WaysWidth - 80, 44);

@@ -121,14 +121,14 @@ public sealed class MailboxPopupUI : Component
 
 static class MailboxLayout
 {
-    const float Width = 940, Height = 94, Step = 112, ListHeight = 478, ListY = 7, ListX = -20, Margin = 14;
+    const float Width = 940, Height = 94, Step = 112, ListHeight = 508, ListY = 7, ListX = -20, Margin = 14;
 
     [Template(MailboxPopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("MailBoxPopupUI", 1080, 744, SysMessageType.Mailbox_Title);
+        var frame = new PopupFrame("MailBoxPopupUI", 1080, 774, SysMessageType.Mailbox_Title);
         var box = frame.Box;
-        var tabs = box.Choice("Tabs", 0, 286, 620, SysMessageType.Mailbox_TabRewards, SysMessageType.Mailbox_TabGoods);
+        var tabs = box.Choice("Tabs", 0, 301, 620, SysMessageType.Mailbox_TabRewards, SysMessageType.Mailbox_TabGoods);
         var empty = box.Postcard("Empty", 0, -78, "Hopper", "empty_envelope", 176);
         empty.Owner.LocalScale = new(1.2f);
         empty.Words.Show(SysMessageType.Mailbox_Empty);
@@ -139,7 +139,7 @@ static class MailboxLayout
         frame.Root.Attach(new MailboxPopupUI
         {
             Tab = tabs,
-            NoticeLabel = [box.Badge("Rewards", -22, 310), box.Badge("Goods", 290, 310)],
+            NoticeLabel = [box.Badge("Rewards", -22, 325), box.Badge("Goods", 290, 325)],
             NoItemLabel = (Widget)empty.Owner,
             ScrollView = letters,
             BtnAll = box.Button("All", 0, frame.ButtonsY, ButtonLook.Main, SysMessageType.Mailbox_CollectAll, width: 360),

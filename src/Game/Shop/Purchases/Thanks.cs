@@ -25,7 +25,7 @@ public static class Thanks
     public static void Say(string text, PackageData package, Action read)
     {
         var place = Open(package.Info.ProductName, text, read).AddPicture(PackageHeight);
-        place.Sprite("Package", "", 0, 58, 420, 200).SetPicture("Texture/ShopThumnail/" + package.Info.ProductResource);
+        place.Sprite("Package", "", 0, 66, 420, 200).SetPicture("Texture/ShopThumnail/" + package.Info.ProductResource);
         place.PackageThings(-116, 544, 122).Fill(package.Info.PackageItemInfos ?? []);
         place.Pop(1.2f, 0.25f);
     }

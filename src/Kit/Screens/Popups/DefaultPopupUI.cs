@@ -45,7 +45,7 @@ public sealed class DefaultPopupUI : Component
         Frame.Resize(height);
         Host.SetActive(pictureHeight == 0 && height < PopupFrame.MostBelowHost);
         foreach (var button in new[] { OKBtn, CancelBtn })
-            button.LocalPosition = button.LocalPosition with { Y = PopupFrame.ButtonsAbove - height / 2 };
+            button.LocalPosition = button.LocalPosition with { Y = Frame.ButtonsY };
     }
 
     /// <summary>Makes room above the words for something to look at.</summary>
