@@ -58,15 +58,15 @@ static class StadiumItemLayout
             SysMessageType.SelectChannel_TrophyReward, TextAlign.Left);
         var gauge = row.Gauge("Trophies", -79, -16, 290, "L");
         row.Sprite("Trophy", "ico_trophy", -226, -4, 58, 58);
-        var box = row.Group("Box", 144, 6);
-        var gems = row.Group("Gems", 218, 12);
+        var gems = row.Group("Gems", 134, 12);
+        var box = row.Group("Box", 208, 6);
         var collect = row.Button("Collect", 173, 2, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 180);
         return row.Attach(new StadiumRewardUI
         {
             Trophies = gauge,
-            ItemTexture = [box.Sprite("Picture", "", 0, 0, 88, 88), gems.Sprite("Picture", "", 0, 4, 50, 50)],
+            ItemTexture = [gems.Sprite("Picture", "", 0, 4, 50, 50), box.Sprite("Picture", "", 0, 0, 88, 88)],
             ItemCount =
-                [box.Label("Count", 20, -34, 60, Style.Lined(19)), gems.Label("Count", 0, -34, 70, Style.Heavy(20, Palette.Ink))],
+                [gems.Label("Count", 0, -34, 70, Style.Heavy(20, Palette.Ink)), box.Label("Count", 20, -34, 60, Style.Lined(19))],
             RewardReceive = collect,
             ClearEff = Twinkle.Build(collect.Content, collect.Width, collect.Height, 36),
             TrophyMax = ((Widget)gauge.Owner).Label("Max", 0, 0, 260, gauge.Figures!.Style, SysMessageType.Common_Max),

@@ -47,7 +47,8 @@ public sealed class StadiumRewardUI : Component
         RewardComplete.SetActive(state == StadiumRewardState.Rewarded);
         for (var i = 0; i < ItemTexture.Length; i++)
         {
-            var item = state == StadiumRewardState.None ? data?.RewardItems.ElementAtOrDefault(i) : null;
+            // the last one first
+            var item = state == StadiumRewardState.None ? data?.RewardItems.ElementAtOrDefault(ItemTexture.Length - 1 - i) : null;
             ItemTexture[i].Parent!.SetActive(item is not null);
             if (item is null)
                 continue;

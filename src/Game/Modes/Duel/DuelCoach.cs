@@ -1,9 +1,11 @@
 using Engine;
 
-/// <summary>Says how to bat, until a newcomer has hit the first ball.</summary>
+/// <summary>Says how to bat, until a newcomer has hit the first ball, and until the second one what else can be hit.</summary>
 public sealed class DuelCoach : InGameMember
 {
     SysMessageType shown;
+    int hits;
+    bool isHit;
 
     public required Label Advice { get; init; }
 
@@ -25,7 +27,9 @@ public sealed class DuelCoach : InGameMember
 
     protected override void OnFrame()
     {
-        if (InGame.BallState == BallState.HittingBall)
+        var wasHit = isHit;
+        isHit = InGame.BallState == BallState.HittingBall;
+        if (isHit && !wasHit && ++hits == 2)
             Owner.Destroy();
         else
             ShowAdvice(InGame.State == IngameState.HitterView && !Card.ActiveSelf && !InGame.Mine.PitchingBall.IsFlying);
@@ -34,10 +38,10 @@ public sealed class DuelCoach : InGameMember
     void ShowAdvice(bool isShown)
     {
         Advice.Parent!.SetActive(isShown);
-        var way = App.Input.HasMouse
-            ? SysMessageType.Tutorial00_InDuel
+        var advice = hits > 0 ? SysMessageType.Loading_008
+            : App.Input.HasMouse ? SysMessageType.Tutorial00_InDuel
             : SysMessageType.Settings_OnehandInfo + (int)SaveData.Instance.GameOperation;
-        if (way != shown)
-            Advice.Show(shown = way);
+        if (advice != shown)
+            Advice.Show(shown = advice);
     }
 }

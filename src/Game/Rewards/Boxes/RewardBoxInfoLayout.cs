@@ -19,11 +19,10 @@ static class RewardBoxInfoLayout
         upper.Strip("Amounts", 0, AmountsY, Wide, GradeTile.Height);
         var main = lower.Button("Main", 0, 87, ButtonLook.Main, size: ButtonSize.L, width: Wide);
         main.Caption.Lines = 1;
-        main.Caption.Width = Wide - 96;
-        var cash = lower.Button("OpenCash", HalfX, 87, ButtonLook.Confirm, SysMessageType.Box_OpenNow, ButtonSize.L, Half);
+        var cash = lower.Button("OpenCash", -HalfX, 87, ButtonLook.Confirm, SysMessageType.Box_OpenNow, ButtonSize.L, Half);
         cash.Caption.Lines = 1;
         cash.Caption.Width = 0;
-        var ad = lower.Button("Ad", -HalfX, 87, ButtonLook.Plain, SysMessageType.Box_Watch, ButtonSize.L, Half);
+        var ad = lower.Button("Ad", HalfX, 87, ButtonLook.Plain, SysMessageType.Box_Watch, ButtonSize.L, Half);
         ad.Caption.LocalPosition = new Vector3(28, 18, 0);
         ad.Caption.Width = 130;
         ad.Caption.Lines = 1;

@@ -201,12 +201,15 @@ public sealed class RewardBoxInfoPopupUI : Component
         mainAction = action;
     }
 
-    /// <summary>One button fills the width, two share it.</summary>
+    /// <summary>
+    /// One button fills the width, two share it. What costs gems stands on the left: the next boxes lie behind the right half, and
+    /// a click that is meant for them mustn't cost anything.
+    /// </summary>
     void ShowButtons(params Button[] shown)
     {
         foreach (var button in new[] { BtnMain, BtnOpenCash, BtnAd })
             button.SetActive(shown.Contains(button));
-        BtnOpenCash.LocalPosition = BtnOpenCash.LocalPosition with { X = shown.Length == 1 ? 0 : RewardBoxInfoLayout.HalfX };
+        BtnOpenCash.LocalPosition = BtnOpenCash.LocalPosition with { X = shown.Length == 1 ? 0 : -RewardBoxInfoLayout.HalfX };
         BtnOpenCash.SetWidth(shown.Length == 1 ? RewardBoxInfoLayout.Wide : RewardBoxInfoLayout.Half);
         LayOpenCash(isWide: shown.Length == 1);
     }
