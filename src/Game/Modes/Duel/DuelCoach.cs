@@ -1,11 +1,9 @@
 using Engine;
 
-/// <summary>Says how to bat, until a newcomer has hit the first ball, and until the second one what else can be hit.</summary>
+/// <summary>Says how to bat, until a newcomer has hit the first ball.</summary>
 public sealed class DuelCoach : InGameMember
 {
     SysMessageType shown;
-    int hits;
-    bool isHit;
 
     public required Label Advice { get; init; }
 
@@ -27,9 +25,7 @@ public sealed class DuelCoach : InGameMember
 
     protected override void OnFrame()
     {
-        var wasHit = isHit;
-        isHit = InGame.BallState == BallState.HittingBall;
-        if (isHit && !wasHit && ++hits == 2)
+        if (InGame.BallState == BallState.HittingBall)
             Owner.Destroy();
         else
             ShowAdvice(InGame.State == IngameState.HitterView && !Card.ActiveSelf && !InGame.Mine.PitchingBall.IsFlying);
@@ -38,10 +34,10 @@ public sealed class DuelCoach : InGameMember
     void ShowAdvice(bool isShown)
     {
         Advice.Parent!.SetActive(isShown);
-        var advice = hits > 0 ? SysMessageType.Loading_008
-            : App.Input.HasMouse ? SysMessageType.Tutorial00_InDuel
+        var way = App.Input.HasMouse
+            ? SysMessageType.Tutorial00_InDuel
             : SysMessageType.Settings_OnehandInfo + (int)SaveData.Instance.GameOperation;
-        if (advice != shown)
-            Advice.Show(shown = advice);
+        if (way != shown)
+            Advice.Show(shown = way);
     }
 }

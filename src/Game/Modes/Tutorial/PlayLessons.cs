@@ -11,6 +11,9 @@ public sealed class PlayLessons : InGameMember
 {
     const float ViewTime = 1, AimRoom = 0.22f;
 
+    /// <summary>After a hit. The coach stands before the bill of its points, which the player should have read.</summary>
+    const float BillTime = 2.2f;
+
     /// <summary>Lifts circle, zone and mark out of the coach's shade.</summary>
     const int AimRise = 20;
 
@@ -145,7 +148,7 @@ public sealed class PlayLessons : InGameMember
         }
         yield return ReturnToPlate();
         Rest();
-        yield return Wait.Seconds(ViewTime);
+        yield return Wait.Seconds(BillTime);
 
         bool IsTooSoon() => !HasMouse && Sees(TouchPhase.Ended) && !IsThrown;
     }
