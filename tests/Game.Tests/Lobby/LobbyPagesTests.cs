@@ -86,6 +86,29 @@ public sealed class LobbyPagesTests : IDisposable
         visitor.Play(() => LobbyVisitor.Lobby.CurrentPage == LobbyPage.BattleRoyaleSelect);
     }
 
+    [Fact]
+    public void AParksRewardShowsItsSecondThingFirst()
+    {
+        visitor.Settle();
+        visitor.GoTo(LobbyPage.StadiumSelect);
+        var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0];
+        User.StadiumRewards =
+        [
+            new(new()
+            {
+                StadiumId = park.StadiumId,
+                RewardItems =
+                [
+                    new() { ItemType = Swingvale.ItemType.Box, ItemId = 504, ItemCount = 1 },
+                    new() { ItemType = Swingvale.ItemType.Cash, ItemCount = 30 },
+                ],
+            }),
+        ];
+        var reward = LobbyVisitor.Get<LobbyStadiumUI>().Owner.GetBelow<StadiumRewardUI>()!;
+        reward.Setting(park, isLast: false);
+        Assert.Equal(["30", "1"], reward.ItemCount.Select(static count => count.Text));
+    }
+
     /// <summary>News of a park wait on the home page until they have been there long enough to be read.</summary>
     [Fact]
     public void NewsThatPlayersHaveWalkedAwayFromComeAgain()

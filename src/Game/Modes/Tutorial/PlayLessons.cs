@@ -9,10 +9,7 @@ using SwingvaleGame;
 /// </summary>
 public sealed class PlayLessons : InGameMember
 {
-    const float ViewTime = 1, AimRoom = 0.22f;
-
-    /// <summary>After a hit. The coach stands before the bill of its points, which the player should have read.</summary>
-    const float BillTime = 2.2f;
+    const float ViewTime = 1, BillTime = 2.2f, AimRoom = 0.22f;
 
     /// <summary>Lifts circle, zone and mark out of the coach's shade.</summary>
     const int AimRise = 20;
@@ -148,7 +145,7 @@ public sealed class PlayLessons : InGameMember
         }
         yield return ReturnToPlate();
         Rest();
-        yield return Wait.Seconds(BillTime);
+        yield return ReadBill();
 
         bool IsTooSoon() => !HasMouse && Sees(TouchPhase.Ended) && !IsThrown;
     }
@@ -171,7 +168,8 @@ public sealed class PlayLessons : InGameMember
             yield return Wait.Until(() => isTurnOver);
             InGame.HitCursor.SetActiveHitCur(false);
             yield return Wait.Seconds(ViewTime);
-            yield return ReturnToPlate(); // where they can read what the ball has brought
+            yield return ReturnToPlate();
+            yield return ReadBill();
             if (InGame.Batted is { IsHomeRun: true })
                 break;
             yield return Explain(SysMessageType.Tutorial00_OneMore, skip: () => isPassed = true);
@@ -229,6 +227,9 @@ public sealed class PlayLessons : InGameMember
         }
     }
 
+    /// <summary>What a hit has brought, before the coach takes its place on the screen.</summary>
+    Wait ReadBill() => Wait.Seconds(IsHit ? BillTime : 0);
+
     /// <summary>Players who went on without doing it hear no praise for it.</summary>
     SysMessageType Praise(SysMessageType words) => isPassed ? SysMessageType.Tutorial00_GoOn : words;
 
@@ -236,6 +237,7 @@ public sealed class PlayLessons : InGameMember
     Wait Explain(SysMessageType words, Widget? thing = null, Action? skip = null)
     {
         var isRead = false;
+        Display.UiScoreTexts.Clear();
         screen.Say(new(words)
         {
             Thing = thing,
