@@ -84,6 +84,9 @@ public sealed class LocalServers : IDisposable
     /// </summary>
     public int HeldAnswers => web.HeldReplies;
 
+    /// <summary>For tests: the lobby's answer to a question that nobody has asked. Nothing comes of it.</summary>
+    internal ProtocolRes Foretell(long suid, Protocol question) => lobby.Foretell(suid, question);
+
     /// <summary>Asked about each request to the lobby: what should go wrong with it?</summary>
     public Func<Protocol, Mishap?>? Mishaps
     {

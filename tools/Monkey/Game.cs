@@ -108,6 +108,8 @@ sealed class Game(int seed, TextWriter? diary = null)
             var (state, since) = ("", time);
             while (time < Length && !((HeadlessPlatform)game.App.Platform).IsClosed)
             {
+                if (SecondLook.IsPossible && chance.Next(100) == 0)
+                    LeaveOpen(game);
                 var start = game.App.Time.RealNow;
                 Note(Do(game, hands));
                 game.Run(chance.NextSingle() * 1.5f);
@@ -115,6 +117,8 @@ sealed class Game(int seed, TextWriter? diary = null)
                 TakeErrors(game);
                 if (watch.ComparePurse() is { } fault)
                     Find("The purse differs from the books", fault);
+                if (SecondLook.IsPossible && chance.Next(10) == 0)
+                    LookTwice(game);
                 Seen.UnionWith(watch.Screens);
                 if (watch.Describe() is var now && now != state)
                     (state, since) = (now, time);
@@ -140,7 +144,7 @@ sealed class Game(int seed, TextWriter? diary = null)
                 0 => Sleep(game),
                 1 or 2 => Disturb(game),
                 < 380 when Watch.WaitsForOthers => "wait for the others",
-                < 40 when Watch.IsFreeAtHome && !favourite.IsLock() => ChooseFavourite(),
+                < 40 when SecondLook.IsPossible && !favourite.IsLock() => ChooseFavourite(),
                 _ => hands.DoSomething(),
             };
         }
@@ -198,6 +202,22 @@ sealed class Game(int seed, TextWriter? diary = null)
         clock.Advance(TimeSpan.FromHours(hours));
         game.App.Pause(false);
         return $"sleep for {hours} hours";
+    }
+
+    /// <summary>The player goes away, and the game stays open on the home page. It counts for nothing in the game's time.</summary>
+    void LeaveOpen(OnlinePlayer game)
+    {
+        var hours = chance.Next(1, 36);
+        Note($"leave the game open for {hours} hours");
+        game.Pass(TimeSpan.FromHours(hours));
+        LookTwice(game);
+    }
+
+    void LookTwice(OnlinePlayer game)
+    {
+        var differences = SecondLook.Take(game);
+        if (differences.Count > 0)
+            Find($"A new start shows something else: {differences[0].Split(':')[0]}", string.Join('\n', differences));
     }
 
     /// <summary>The disk has spoilt a piece of one of the player's files.</summary>

@@ -48,10 +48,6 @@ sealed class Watch(OnlinePlayer game)
     public static bool WaitsForOthers => Manager.GetCurrentPopup() is { } popup
         && (popup.Get<BattleRoyaleMatchingPopupUI>() is not null || popup.Get<TournamentMatch>() is not null);
 
-    /// <summary>On the lobby's first page, with nothing open there.</summary>
-    public static bool IsFreeAtHome => LobbyController.Current is { CurrentPage: LobbyPage.Home, Entry.IsDataCheck: true }
-        && Manager.GetPopupCount() == 0 && !Manager.WaitSign.IsWaiting && !TutorialManager.IsRunning;
-
     /// <returns>The fault, if there is one.</returns>
     public string? ComparePurse()
     {

@@ -36,6 +36,15 @@ public partial class UserData
             case QuestUpdateInfoRes quests:
                 SetQuestUpdateInfo(quests);
                 break;
+            case QuestInfoRes quests:
+                SetQuests(quests.QuestInfos);
+                break;
+            case LeagueRankGetRes { CurrentLeagueInfo: { } league }:
+                ProfileData.LeagueGrade = league.Grade;
+                break;
+            case NationalUserRankGetRes nation when request is NationalUserRankGetReq asked && asked.Country == Country:
+                ProfileData.IsNationalTeam = nation.TopRanks?.Exists(player => player.Suid == Suid) ?? false;
+                break;
             case AttendanceRefreshRes days:
                 SetAttendance(days);
                 break;
@@ -125,6 +134,10 @@ public partial class UserData
                 break;
             case (_, QuestRewardGetRes quest):
                 QuestBoxPoint = quest.QuestBoxPoint;
+                SetQuests(quest.QuestInfos);
+                break;
+            case (_, QuestChangeRes change):
+                SetQuests(change.QuestInfos);
                 break;
             case (_, QuestBoxGetRes next):
                 (QuestBoxPoint, QuestBoxMaxPoint) = (next.Point, next.MaxPoint);

@@ -44,6 +44,9 @@ public partial class UserData
         SetDailyRewards(answer.DailyRewards, answer.DailyRewardRemainTime);
     }
 
+    void SetQuests(List<QuestInfo>? quests) =>
+        IsQuestReward = quests?.Exists(static quest => quest.QuestId > 0 && quest.Value >= quest.ConditionValue) ?? false;
+
     /// <param name="rewards">Null leaves them as they were.</param>
     public void SetDailyRewards(List<DailyReward>? rewards, TimeSpan remainTime)
     {

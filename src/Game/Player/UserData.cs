@@ -83,6 +83,25 @@ public sealed partial class UserData : BaseSingleton<UserData>
             ForgetGains();
     }
 
+    /// <summary>What the clock alone brings. The lobby looks each second; the servers count in the same way.</summary>
+    public void TakeTime()
+    {
+        if (WinBoxRemainCount < 1 && WinBoxRemainTime.IsOver)
+        {
+            (WinBoxRemainCount, WinBoxStarCount) = (Global.WinboxBoxMax, 0);
+            StarAni.Reset();
+        }
+        if (HomeAdRemainTime.IsOver)
+            HomeAdRewardedGold = 0; // a new day
+        if (CheckNextQuest && NextQuestRemainTime.IsOver)
+            (IsNewQuest, CheckNextQuest) = (true, false);
+        foreach (var gift in DailyRewards)
+        {
+            if (gift.State == DailyRewardState.Waiting && gift.RemainTime == TimeSpan.Zero)
+                gift.State = DailyRewardState.CanReward;
+        }
+    }
+
     void SetIdentity(PlayerInfo player)
     {
         PlayerId = player.PlayerId;
@@ -95,7 +114,8 @@ public sealed partial class UserData : BaseSingleton<UserData>
         TutorialManager.TutorialStepServer = (TutorialStepServer)player.TutorialStep;
     }
 
-    void ForgetGains()
+    /// <summary>What is there was there before: nothing flies in.</summary>
+    public void ForgetGains()
     {
         foreach (var gain in new[] { TrophyAni, JewelAni, GoldAni, StarAni })
             gain.Reset();

@@ -81,6 +81,10 @@ sealed class Lobby
         }
     }
 
+    /// <summary>For tests: what a player would hear now. Nothing comes of it, not even luck is drawn.</summary>
+    public ProtocolRes Foretell(long suid, Protocol question) =>
+        routes.Answer(new(hall with { Random = new(0) }, hall.Store.Find(suid)!), question);
+
     /// <param name="envelope">Those that were made before the login name no player.</param>
     byte[] Answer(long suid, ProtocolReq envelope, Protocol message)
     {

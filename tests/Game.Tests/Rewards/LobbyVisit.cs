@@ -22,13 +22,11 @@ static class LobbyVisit
             player.Play(() => IsQuiet, atMost: 60, CloseAll);
         }
 
-        /// <summary>
-        /// Lets hours pass while the lobby stays open. A longer jump would look like a computer that has slept.
-        /// </summary>
-        public void Pass(TimeSpan time)
+        /// <summary>The game knows and shows what it would after a new start.</summary>
+        public void LookTwice()
         {
-            var end = player.Clock.GetUtcNow() + time;
-            player.Play(() => player.Clock.GetUtcNow() >= end, atMost: 600, () => player.Clock.Advance(TimeSpan.FromSeconds(9)));
+            var differences = SecondLook.Take(player);
+            Assert.True(differences.Count == 0, string.Join('\n', differences));
         }
 
         /// <summary>Clicks through whatever is opened, until all of it was seen.</summary>

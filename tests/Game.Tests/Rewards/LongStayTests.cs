@@ -46,8 +46,8 @@ public sealed class LongStayTests : IDisposable
         Stay(hours: 25);
         Assert.True(Quests!.QuestDaily.QuestDailyRewards[0].ItemBtn.ActiveInTree);
 
-        var purse = player.Balances();
-        Assert.Equal((purse.TotalFreeGold, purse.TotalFreeCash), (User.FreeGold, User.FreeJewel));
+        UIManager.Instance.ClearPopup();
+        player.LookTwice();
     }
 
     [Fact]
@@ -67,6 +67,8 @@ public sealed class LongStayTests : IDisposable
         player.Click(tile.Tile.Button);
         player.Play(() => UIManager.Instance.GetPopupComponent<VideoOfferUI>() is not null);
         Assert.Equal(films, User.HomeAdRewardAbleCount);
+        UIManager.Instance.ClearPopup();
+        player.LookTwice();
     }
 
     /// <summary>The home page counts nothing while another page is open, and the new day's first question gets lost.</summary>
@@ -96,6 +98,7 @@ public sealed class LongStayTests : IDisposable
         player.Ask(new RewardBoxUnlockReq { RewardBoxSeq = first.Seq });
         player.Pass(first.RemainTime + (wait / 2));
         Assert.InRange(OwnBoxes.Find(next.Seq)!.RemainTime, wait / 3, wait / 2);
+        player.LookTwice();
     }
 
     void TakeFirstGift()

@@ -126,6 +126,15 @@ public sealed class OnlinePlayer : TestGame
         return App.Scenes.Get<T>()!;
     }
 
+    /// <summary>
+    /// Lets hours pass while the game stays open. A longer jump would look like a computer that has slept.
+    /// </summary>
+    public void Pass(TimeSpan time)
+    {
+        var end = Clock.GetUtcNow() + time;
+        Play(() => Clock.GetUtcNow() >= end, atMost: 600, () => Clock.Advance(TimeSpan.FromSeconds(9)));
+    }
+
     /// <summary>The same player sits down at another computer.</summary>
     public void LogInElsewhere()
     {

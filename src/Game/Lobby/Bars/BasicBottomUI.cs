@@ -94,6 +94,7 @@ public sealed class BasicBottomUI : Component
     {
         while (true)
         {
+            User.TakeTime();
             CheckNotice();
             yield return Wait.Seconds(NoticePeriod);
         }

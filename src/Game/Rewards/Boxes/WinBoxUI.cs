@@ -127,13 +127,7 @@ public sealed class WinBoxUI : Component, IHomePart
     {
         while (true)
         {
-            if (IsSpent && User.WinBoxRemainTime.IsOver)
-            {
-                User.WinBoxRemainCount = Global.WinboxBoxMax;
-                User.WinBoxStarCount = 0;
-                User.StarAni.Reset();
-                Setting();
-            }
+            Setting();
             if (IsSpent)
                 RemainTime.Text = Common.GetRemindTimeStr(User.WinBoxRemainTime.Time);
             if (IsReady)

@@ -3,8 +3,8 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>
-/// The home page's way to the quests: how full their box is, and a mark for everything that waits. It turns waits that have
-/// ended into gifts on its own, and asks for those of the next day.
+/// The home page's way to the quests: how full their box is, and a mark for everything that waits. It asks for the gifts of the
+/// next day.
 /// </summary>
 public sealed class QuestLobbyBtn : Component, IHomePart
 {
@@ -61,13 +61,6 @@ public sealed class QuestLobbyBtn : Component, IHomePart
 
     void Check()
     {
-        foreach (var gift in User.DailyRewards)
-        {
-            if (gift.State == DailyRewardState.Waiting && gift.RemainTime == TimeSpan.Zero)
-                gift.State = DailyRewardState.CanReward;
-        }
-        if (User.CheckNextQuest && User.NextQuestRemainTime.IsOver)
-            (User.IsNewQuest, User.CheckNextQuest) = (true, false);
         ShowNotice();
         if (!Web.IsIndicator() && UIManager.Instance.GetPopupCount() == 0)
             news.Ask(User.DailyRewardRemainTime.IsOver);

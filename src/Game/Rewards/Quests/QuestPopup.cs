@@ -122,7 +122,6 @@ public sealed class QuestPopup : Component
                 item.ShowClose(closed[place].Text, closed[place].StadiumId);
             item.SetChangeBtn(isQuestChange);
         }
-        User.IsQuestReward = QuestItems.Exists(item => item.IsReward);
     }
 
     void OnClickReward(QuestItem item)

@@ -46,8 +46,6 @@ public sealed class AdRewardVideoHome : Component, IHomePart
     {
         while (true)
         {
-            if (User.HomeAdRemainTime.IsOver)
-                User.HomeAdRewardedGold = 0; // a new day
             Setting();
             yield return Wait.RealSeconds(1);
         }

@@ -90,10 +90,7 @@ public sealed class NationRankUI : RankingTabUI
         var players = RankItems.Join(answer.TopRanks, answer.MyRanks, player => player.Rank, RankItems.Of);
         var isOwn = country == User.Country;
         if (isOwn)
-        {
-            User.ProfileData.IsNationalTeam = answer.TopRanks?.Exists(player => player.Suid == User.Suid) ?? false;
             SetNationFlag();
-        }
         if (!IsShown)
             return;
         IsListTaken = true;

@@ -23,7 +23,6 @@ public static class SeasonPopups
                 ShowClimb(data, known?.Season == league.LeagueDate && known.Rank > 0 ? known.Rank : data.GetMaxRanking());
             }
         }
-        User.ProfileData.LeagueGrade = league.Grade;
         LobbyController.Current?.TopUI.SetLeagueIcon();
         Global.Instance.LeagueRemainTime.Time = answer.CurrentLeagueRemainTime;
         var memory = new LeagueMemory(league.LeagueDate, league.Rank, seenEnd);

@@ -37,7 +37,7 @@ static class Faces
         PhotoUrl = PhotoOf(visit.Account),
         Batter = CurrentBatter(visit.Account),
         Country = visit.Account.Profile.Country,
-        CurrentLeagueGrade = GradeOf(visit.Account),
+        CurrentLeagueGrade = AtLeastRookie(visit.Account.League.Grade),
         CurrentBattleContinueWinCount = visit.Account.Profile.Streak,
         PreviousGlobalRank = visit.Account.World.LastRank,
         IsNationalTeam = Nations.HasInTeam(visit),
@@ -50,9 +50,9 @@ static class Faces
         {
             Nickname = profile.Nickname,
             PhotoUrl = PhotoOf(visit.Account),
-            LeagueGrade = GradeOf(visit.Account),
+            LeagueGrade = AtLeastRookie(visit.Account.League.Grade),
             Gold = visit.Wallet.AllGold,
-            LeagueBestGrade = visit.Account.League.BestGrade,
+            LeagueBestGrade = AtLeastRookie(visit.Account.League.BestGrade),
             LeagueBestRank = visit.Account.League.BestRank,
             Trophy = visit.Account.Parks.AllTrophies,
             EarnedGold = profile.EarnedGold,
@@ -74,7 +74,8 @@ static class Faces
         };
     }
 
-    static LeagueGrade GradeOf(Account account) => (LeagueGrade)Math.Max((int)LeagueGrade.Rookie, (int)account.League.Grade);
+    /// <summary>Newcomers have no league before the game first asks for it.</summary>
+    static LeagueGrade AtLeastRookie(LeagueGrade grade) => (LeagueGrade)Math.Max((int)LeagueGrade.Rookie, (int)grade);
 
     static BatterData2 CurrentBatter(Account account)
     {

@@ -1,0 +1,100 @@
+using System.Collections;
+using System.Reflection;
+using System.Text.RegularExpressions;
+using MessagePack;
+
+/// <summary>Compares two things of the game, property by property, and names what differs.</summary>
+sealed class Comparison
+{
+    /// <summary>A late answer makes a clock late.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(15);
+
+    /// <summary>As in "1h 42m".</summary>
+    static readonly Regex clock = new(@"^(\d+[dhms] ?)+$");
+
+    /// <summary>What may differ, with the reason.</summary>
+    static readonly Dictionary<string, string> exceptions = new()
+    {
+        ["UserData.AccountId"] = "comes from the computer's own login",
+        ["UserData.ChallengeBatterCardId"] = "is chosen each time that the game runs",
+        ["UserData.Photo"] = "is loaded when a screen needs it",
+        ["UserData.GoldAni"] = "has still to be shown",
+        ["UserData.JewelAni"] = "has still to be shown",
+        ["UserData.TrophyAni"] = "has still to be shown",
+        ["UserData.StarAni"] = "has still to be shown",
+        ["UserData.TournamentInfos"] = "come when their page opens",
+        ["UserData.BattleRoyaleInfos"] = "come when their page opens",
+        ["UserData.StadiumRewards"] = "come when their page opens",
+        ["UserData.TourRemainTime"] = "never ends: cups are always open",
+        ["UserData.MegaRemainTime"] = "never ends: practice is always open",
+        ["UserData.ShopAdRewardAbleCount"] = "is asked for anew when its time is over and a film is wanted",
+        ["UserData.BoxAdRewardAbleCount"] = "is asked for anew when its time is over and a film is wanted",
+        ["UserRewardBox.GetAni"] = "has still to be shown",
+        ["UserRewardBox.Data"] = "is what the servers told when the box came",
+        ["ProfileInfo.Batter"] = "shows only to others",
+        ["ProfileInfo.Gold"] = "shows nowhere",
+        ["ProfileInfo.EarnedGold"] = "shows nowhere",
+        ["PackageData.Iap"] = "comes from the store",
+        ["ProductData.Iap"] = "comes from the store",
+    };
+
+    public List<string> Differences { get; } = [];
+
+    public void Compare(string name, object? known, object? fresh)
+    {
+        if (ReferenceEquals(known, fresh))
+            return;
+        switch (known, fresh)
+        {
+            case (RemainTime { IsOver: true }, RemainTime):
+                break; // what that has brought is compared beside it
+            case (RemainTime left, RemainTime right):
+                Compare(name, left.Time, right.Time);
+                break;
+            case (TimeSpan left, TimeSpan right):
+                if ((left - right).Duration() > patience)
+                    Note(name, known, fresh);
+                break;
+            case (string left, string right) when clock.IsMatch(left) && clock.IsMatch(right):
+                break; // what it is written from is compared, too
+            case (null, _) or (_, null) or (string, _) or (ValueType, _):
+                if (!Equals(known, fresh))
+                    Note(name, known, fresh);
+                break;
+            case (IEnumerable left, IEnumerable right):
+                CompareLists(name, Sort(left), Sort(right));
+                break;
+            default:
+                CompareProperties(name, known, fresh);
+                break;
+        }
+    }
+
+    void CompareLists(string name, object?[] known, object?[] fresh)
+    {
+        Compare($"{name}, their number", known.Length, fresh.Length);
+        for (var place = 0; place < Math.Min(known.Length, fresh.Length); place++)
+            Compare($"{name} {place + 1}", known[place], fresh[place]);
+    }
+
+    /// <summary>Pages keep orders of their own: what has a number is found by it.</summary>
+    static object?[] Sort(IEnumerable things) =>
+        [.. things.Cast<object?>().OrderBy(static thing => thing?.GetType().GetProperty("Id")?.GetValue(thing))];
+
+    void CompareProperties(string name, object known, object fresh)
+    {
+        // A message tells how long something takes from its coming: that grows old, and the game keeps its own clocks.
+        var isMessage = known.GetType().IsDefined(typeof(MessagePackObjectAttribute));
+        foreach (var property in known.GetType().GetProperties(BindingFlags.Instance | BindingFlags.Public))
+        {
+            if (property.GetIndexParameters().Length == 0 && !exceptions.ContainsKey($"{property.DeclaringType!.Name}.{property.Name}")
+                && !(isMessage && property.PropertyType == typeof(TimeSpan)))
+            {
+                Compare($"{name}, {property.Name}", property.GetValue(known), property.GetValue(fresh));
+            }
+        }
+    }
+
+    void Note(string name, object? known, object? fresh) =>
+        Differences.Add($"{name}: the game has {known ?? "nothing"}, a new start would bring {fresh ?? "nothing"}");
+}

@@ -1,0 +1,98 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>
+/// Tells where a game that has been open for a while differs from one that starts now: in what it knows of the player and of
+/// the shop, and in what its home page says. Who returns must find what they would find after a new start.
+/// </summary>
+public static class SecondLook
+{
+    /// <summary>Those of a start, and the one for letters, which the lobby's entry asks.</summary>
+    static IEnumerable<Protocol> Questions =>
+    [
+        new UserDataLoadReq(), new ProfileInfoGetReq { Suid = User.Suid }, new AchievementsGetReq(),
+        new FriendInviteRewardInfoReq(), new QuestUpdateInfoReq(), new MailBoxListGetReq(),
+    ];
+
+    /// <summary>On the lobby's first page, with nothing open there and nothing on its way.</summary>
+    public static bool IsPossible =>
+        LobbyController.Current is { CurrentPage: LobbyPage.Home, Entry.IsDataCheck: true }
+        && UIManager.Instance.GetPopupCount() == 0 && !Web.IsIndicator() && !Web.IsInDoubt && !TutorialManager.IsRunning;
+
+    /// <summary>
+    /// Looks until all is well. The game gets a while, since it asks for what the clock has changed in its own time.
+    /// </summary>
+    /// <returns>Each difference that stays, with both sides of it. None when something opens and the look has to end.</returns>
+    public static List<string> Take(OnlinePlayer player)
+    {
+        const float rest = 3, patience = 90;
+        for (var time = 0f; ; time += rest)
+        {
+            player.Run(rest); // what was won flies in, and numbers count up
+            var differences = IsPossible ? Compare(player) : [];
+            if (differences.Count == 0 || time >= patience)
+                return differences;
+        }
+    }
+
+    static List<string> Compare(OnlinePlayer player)
+    {
+        var (known, fresh, lesson) = (User, new UserData { Suid = User.Suid }, TutorialManager.TutorialStepServer);
+        foreach (var question in Questions)
+            fresh.TakeAnswer(question, player.Servers.Foretell(known.Suid, question));
+        fresh.ForgetGains();
+        fresh.TrimSurplus();
+        var comparison = new Comparison();
+        comparison.Compare("lesson", lesson, TutorialManager.TutorialStepServer);
+        comparison.Compare("player", known, fresh);
+        CompareShop(comparison, player);
+        ComparePage(comparison, player.App, fresh);
+        return comparison.Differences;
+    }
+
+    /// <summary>Once its day is over, the shop asks for new offers when it opens.</summary>
+    static void CompareShop(Comparison comparison, OnlinePlayer player)
+    {
+        var shop = Global.Instance.ShopData;
+        var question = new ShopProductListGetReq { Language = LanguageSettings.Current };
+        if (!shop.RemainTime.IsOver && !Global.Instance.NoPayment)
+            comparison.Compare("shop", shop, new ShopData((ShopProductListGetRes)player.Servers.Foretell(User.Suid, question)));
+    }
+
+    /// <summary>Writes the page once more, for the player whom a new start would bring.</summary>
+    static void ComparePage(Comparison comparison, App app, UserData fresh)
+    {
+        var (known, before) = (User, ReadPage(app));
+        fresh.Photo = known.Photo;
+        app.SetService(fresh);
+        WritePage();
+        var after = ReadPage(app);
+        app.SetService(known);
+        WritePage();
+        foreach (var place in before.Keys.Union(after.Keys))
+            comparison.Compare(place, before.GetValueOrDefault(place, ""), after.GetValueOrDefault(place, ""));
+    }
+
+    static void WritePage()
+    {
+        var lobby = LobbyController.Current!;
+        lobby.Home!.Setting();
+        lobby.TopUI.Init();
+        lobby.BottomUI.CheckNotice();
+    }
+
+    static Dictionary<string, string> ReadPage(App app)
+    {
+        var words = new Dictionary<string, string>();
+        foreach (var label in app.Scenes.ScreenRoot.AllBelow<Label>())
+        {
+            if (label.ActiveInTree)
+                words[PathOf(label)] = label.Text;
+        }
+        return words;
+    }
+
+    static string PathOf(SceneObject thing) =>
+        thing.Parent is { Parent.Parent: not null } parent ? $"{PathOf(parent)}/{thing.Name}" : thing.Name;
+}
