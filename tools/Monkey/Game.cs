@@ -22,6 +22,7 @@ sealed class Game(int seed, TextWriter? diary = null)
     readonly Queue<string> deeds = [];
     readonly Dictionary<string, int> pressed = [];
 
+    Laurels laurels = new();
     float time;
 
     /// <summary>Paths of all screens that were there.</summary>
@@ -99,6 +100,7 @@ sealed class Game(int seed, TextWriter? diary = null)
         if (time > 0 && chance.Next(3) == 0)
             Damage();
         Note("start the game");
+        laurels = new(); // damaged accounts may come from yesterday's copy
         var game = Start();
         try
         {
@@ -108,7 +110,7 @@ sealed class Game(int seed, TextWriter? diary = null)
             var (state, since) = ("", time);
             while (time < Length && !((HeadlessPlatform)game.App.Platform).IsClosed)
             {
-                if (SecondLook.IsPossible && chance.Next(100) == 0)
+                if (Watch.IsFreeAtHome && chance.Next(100) == 0)
                     LeaveOpen(game);
                 var start = game.App.Time.RealNow;
                 Note(Do(game, hands));
@@ -144,7 +146,7 @@ sealed class Game(int seed, TextWriter? diary = null)
                 0 => Sleep(game),
                 1 or 2 => Disturb(game),
                 < 380 when Watch.WaitsForOthers => "wait for the others",
-                < 40 when SecondLook.IsPossible && !favourite.IsLock() => ChooseFavourite(),
+                < 40 when Watch.IsFreeAtHome && !favourite.IsLock() => ChooseFavourite(),
                 _ => hands.DoSomething(),
             };
         }
@@ -217,7 +219,9 @@ sealed class Game(int seed, TextWriter? diary = null)
     {
         var differences = SecondLook.Take(game);
         if (differences.Count > 0)
-            Find($"A new start shows something else: {differences[0].Split(':')[0]}", string.Join('\n', differences));
+            Find($"A new start would bring something else: {differences[0].Split(':')[0]}", string.Join('\n', differences));
+        else if (laurels.Compare(User.ProfileData) is { } loss)
+            Find("The player has lost what they had reached", loss);
     }
 
     /// <summary>The disk has spoilt a piece of one of the player's files.</summary>

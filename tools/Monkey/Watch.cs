@@ -48,6 +48,9 @@ sealed class Watch(OnlinePlayer game)
     public static bool WaitsForOthers => Manager.GetCurrentPopup() is { } popup
         && (popup.Get<BattleRoyaleMatchingPopupUI>() is not null || popup.Get<TournamentMatch>() is not null);
 
+    /// <summary>On the lobby's first page, with nothing open there.</summary>
+    public static bool IsFreeAtHome => LobbyController.Current is { CurrentPage: LobbyPage.Home } && SecondLook.IsPossible;
+
     /// <returns>The fault, if there is one.</returns>
     public string? ComparePurse()
     {

@@ -22,6 +22,7 @@ sealed class Comparison
         ["UserData.JewelAni"] = "has still to be shown",
         ["UserData.TrophyAni"] = "has still to be shown",
         ["UserData.StarAni"] = "has still to be shown",
+        ["UserData.QuestSlimInfos"] = "are read only when they come",
         ["UserData.TournamentInfos"] = "come when their page opens",
         ["UserData.BattleRoyaleInfos"] = "come when their page opens",
         ["UserData.StadiumRewards"] = "come when their page opens",
@@ -30,6 +31,7 @@ sealed class Comparison
         ["UserData.ShopAdRewardAbleCount"] = "is asked for anew when its time is over and a film is wanted",
         ["UserData.BoxAdRewardAbleCount"] = "is asked for anew when its time is over and a film is wanted",
         ["UserRewardBox.GetAni"] = "has still to be shown",
+        ["UserRewardBox.HasRunOut"] = "only makes the game ask",
         ["UserRewardBox.Data"] = "is what the servers told when the box came",
         ["ProfileInfo.Batter"] = "shows only to others",
         ["ProfileInfo.Gold"] = "shows nowhere",
@@ -87,11 +89,9 @@ sealed class Comparison
         var isMessage = known.GetType().IsDefined(typeof(MessagePackObjectAttribute));
         foreach (var property in known.GetType().GetProperties(BindingFlags.Instance | BindingFlags.Public))
         {
-            if (property.GetIndexParameters().Length == 0 && !exceptions.ContainsKey($"{property.DeclaringType!.Name}.{property.Name}")
-                && !(isMessage && property.PropertyType == typeof(TimeSpan)))
-            {
+            var isStale = isMessage && property.PropertyType == typeof(TimeSpan);
+            if (!isStale && !exceptions.ContainsKey($"{property.DeclaringType!.Name}.{property.Name}"))
                 Compare($"{name}, {property.Name}", property.GetValue(known), property.GetValue(fresh));
-            }
         }
     }
 

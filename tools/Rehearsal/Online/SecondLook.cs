@@ -15,9 +15,8 @@ public static class SecondLook
         new FriendInviteRewardInfoReq(), new QuestUpdateInfoReq(), new MailBoxListGetReq(),
     ];
 
-    /// <summary>On the lobby's first page, with nothing open there and nothing on its way.</summary>
-    public static bool IsPossible =>
-        LobbyController.Current is { CurrentPage: LobbyPage.Home, Entry.IsDataCheck: true }
+    /// <summary>In the lobby, with nothing open there and nothing on its way.</summary>
+    public static bool IsPossible => LobbyController.Current is { Entry.IsDataCheck: true }
         && UIManager.Instance.GetPopupCount() == 0 && !Web.IsIndicator() && !Web.IsInDoubt && !TutorialManager.IsRunning;
 
     /// <summary>
@@ -47,7 +46,8 @@ public static class SecondLook
         comparison.Compare("lesson", lesson, TutorialManager.TutorialStepServer);
         comparison.Compare("player", known, fresh);
         CompareShop(comparison, player);
-        ComparePage(comparison, player.App, fresh);
+        if (LobbyController.Current!.CurrentPage == LobbyPage.Home)
+            ComparePage(comparison, player.App, fresh);
         return comparison.Differences;
     }
 

@@ -48,7 +48,7 @@ public abstract class Visitor(OnlinePlayer player)
         Batter?.LetGo();
     }
 
-    /// <summary>Closes everything that opens in the lobby on its own, and compares the purse with the servers' books.</summary>
+    /// <summary>Closes everything that opens in the lobby on its own, and compares the game with one that starts now.</summary>
     protected void ComeHome(string station)
     {
         Batter = null;
@@ -57,12 +57,9 @@ public abstract class Visitor(OnlinePlayer player)
                 && ScreenFadeManager.Instance.IsFadeEnd && Screens.GetPopupCount() == 0 && !Web.IsIndicator(),
             Patience, CloseNews);
         Rest(station);
-        var books = Player.Ask(new UserDataLoadReq()).Player!;
-        if ((books.AllGold, books.AllGems) != (User.Gold, User.Jewel))
-        {
-            throw new InvalidOperationException(
-                $"{station}: {User.Gold} gold and {User.Jewel} gems, but {books.AllGold} and {books.AllGems} in the books.");
-        }
+        var differences = SecondLook.Take(Player);
+        if (differences.Count > 0)
+            throw new InvalidOperationException($"{station}: {string.Join('\n', differences)}");
     }
 
     void CloseNews()
