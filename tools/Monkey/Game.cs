@@ -206,10 +206,14 @@ sealed class Game(int seed, TextWriter? diary = null)
         return $"sleep for {hours} hours";
     }
 
-    /// <summary>The player goes away, and the game stays open on the home page. It counts for nothing in the game's time.</summary>
+    /// <summary>
+    /// The player starts a box and goes away, and the game stays open on the home page. It counts for nothing in its time.
+    /// </summary>
     void LeaveOpen(OnlinePlayer game)
     {
         var hours = chance.Next(1, 36);
+        if (!OwnBoxes.IsOneOpening && User.RewardBoxes.Find(static box => box.IsLock) is { } box)
+            OwnBoxes.Unlock(box, static () => { });
         Note($"leave the game open for {hours} hours");
         game.Pass(TimeSpan.FromHours(hours));
         LookTwice(game);

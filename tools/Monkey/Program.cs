@@ -1,5 +1,6 @@
 // Plays the game at random, on a bad line and with much patience, and reports what a player must never meet: errors, screens
-// without a way on, and purses that differ from the servers' books. The same seed plays the same game again.
+// without a way on, purses that differ from the servers' books, and whatever else a new start would bring otherwise. The same
+// seed plays the same game again.
 // Usage: Monkey [minutes, 1] [first seed, 1] [games at once, 1]
 //        Monkey seeds SEED ...                    plays just these, all at once
 //        Monkey again SEED ...                    tells each deed of the last

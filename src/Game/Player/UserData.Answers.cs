@@ -198,10 +198,12 @@ public partial class UserData
         switch (request, answer)
         {
             case (NicknameChangeReq name, NicknameChangeRes now):
-                (NickName, NickNameChangeCount) = (name.Nickname ?? "", now.NicknameChangeCount);
+                NickName = ProfileData.Nickname = name.Nickname ?? "";
+                NickNameChangeCount = now.NicknameChangeCount;
                 break;
             case (WorldFlagChangeReq flag, WorldFlagChangeRes now):
-                (Country, CountryChangeCount) = (flag.Country ?? "", now.ChangeCount);
+                Country = ProfileData.Country = flag.Country ?? "";
+                CountryChangeCount = now.ChangeCount;
                 break;
             case (PhotoChangeReq picture, PhotoChangeRes now):
                 (PicId, ProfileData.PhotoUrl, Photo) = (picture.PicId, now.PhotoUrl, null);

@@ -86,10 +86,14 @@ public sealed partial class UserData : BaseSingleton<UserData>
     /// <summary>What the clock alone brings. The lobby looks each second; the servers count in the same way.</summary>
     public void TakeTime()
     {
-        if (WinBoxRemainCount < 1 && WinBoxRemainTime.IsOver)
+        if (WinBoxRemainTime.IsOver)
         {
-            (WinBoxRemainCount, WinBoxStarCount) = (Global.WinboxBoxMax, 0);
-            StarAni.Reset();
+            if (WinBoxRemainCount < 1)
+            {
+                WinBoxStarCount = 0;
+                StarAni.Reset();
+            }
+            WinBoxRemainCount = Global.WinboxBoxMax;
         }
         if (HomeAdRemainTime.IsOver)
             HomeAdRewardedGold = 0; // a new day

@@ -156,6 +156,17 @@ public sealed class MishapTests : IDisposable
     }
 
     [Fact]
+    public void WhatTheGameAskedOnItsOwnComesWhenTheLineIsBack()
+    {
+        player.Rest();
+        User.Mails.Clear(); // as if the letter had just been sent
+        var asked = 0;
+        player.Servers.Mishaps = request => request is MailBoxListGetReq && asked++ < Sent ? new Mishap.Lost() : null;
+        LobbyController.Current!.TopUI.Mail.Look();
+        player.Play(static () => User.Mails.Count == 1, atMost: 90);
+    }
+
+    [Fact]
     public void WhatWasTakenAtAnotherComputerIsOfferedNoLonger()
     {
         player.Rest();

@@ -36,6 +36,7 @@ sealed class Comparison
         ["ProfileInfo.Batter"] = "shows only to others",
         ["ProfileInfo.Gold"] = "shows nowhere",
         ["ProfileInfo.EarnedGold"] = "shows nowhere",
+        ["ShopData.Packages"] = "may hold some that nobody sees",
         ["PackageData.Iap"] = "comes from the store",
         ["ProductData.Iap"] = "comes from the store",
     };

@@ -55,9 +55,14 @@ public static class SecondLook
     static void CompareShop(Comparison comparison, OnlinePlayer player)
     {
         var shop = Global.Instance.ShopData;
+        if (shop.RemainTime.IsOver || Global.Instance.NoPayment)
+            return;
         var question = new ShopProductListGetReq { Language = LanguageSettings.Current };
-        if (!shop.RemainTime.IsOver && !Global.Instance.NoPayment)
-            comparison.Compare("shop", shop, new ShopData((ShopProductListGetRes)player.Servers.Foretell(User.Suid, question)));
+        var fresh = new ShopData((ShopProductListGetRes)player.Servers.Foretell(User.Suid, question));
+        comparison.Compare("shop", shop, fresh);
+        comparison.Compare("packages", OnSale(shop), OnSale(fresh));
+
+        static List<PackageData> OnSale(ShopData shop) => shop.Packages.FindAll(static package => package.ViewAble());
     }
 
     /// <summary>Writes the page once more, for the player whom a new start would bring.</summary>

@@ -184,7 +184,12 @@ public sealed partial class SwingvaleWebClient
     void GiveUp(Protocol? request, Waiting? entry)
     {
         if (request is not IChange)
+        {
+            // A player who waits can press again. What the game asks on its own would stay unknown.
+            if (request is not null && entry is not { ShowsSign: true } && Global.Instance.UserDataLoad)
+                LookSoon();
             entry?.Fail();
+        }
         else if (entry is { } asked)
             LookAgain(asked.Fail);
         else
