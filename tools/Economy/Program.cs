@@ -17,6 +17,7 @@ var habits = Habits.Read(Path.Combine(folder, "../../content/economy.json"));
 var curves = new PitchCurves(tables.PitchingBallTable, path => File.ReadAllBytes(Path.Combine(folder, path)));
 var figures = new YearPage(tables, server.Rules, habits).Write()
     + await LivesPage.Write(tables)
+    + await PiggyBankPage.Write()
     + new BattingPage(tables, curves).Write()
     + new ChallengePage(tables, server.Rules, curves).Write();
 if (args is [var file])

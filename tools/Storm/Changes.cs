@@ -275,9 +275,13 @@ public sealed class Changes : IDisposable
         },
         static _ => new FriendAcceptReq { InvitationToken = "nobody" },
         static _ => new AccessRewardReq { Language = Language.English },
-        static player => new SteamFinalizeTransactionReq
+        static player =>
         {
-            OrderId = player.Ask(new SteamInitTransactionReq { Sku = "swingvale.gems1" }).OrderId,
+            player.Servers.GiveToyMoney(User.Suid);
+            return new SteamFinalizeTransactionReq
+            {
+                OrderId = player.Ask(new SteamInitTransactionReq { Sku = "swingvale.gems1" }).OrderId,
+            };
         },
         static player =>
         {

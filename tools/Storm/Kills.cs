@@ -42,6 +42,8 @@ public static class Kills
             await Task.WhenAll(shopping);
             using var store = new AccountStore(accounts);
             store.Check();
+            foreach (var shopper in shoppers)
+                shopper.TakeAllowance(store);
         }
         Directory.Delete(folder, recursive: true);
         return new(killed, inTransaction, shoppers.Sum(shopper => shopper.Purchases), shoppers.Sum(shopper => shopper.Rescued));

@@ -1,3 +1,4 @@
+using Server;
 using Swingvale;
 using SwingvaleGame;
 
@@ -10,6 +11,9 @@ sealed class Shopper(BuildSettings settings)
 {
     const string Gems = "swingvale.gems1";
     const int GoldForGems = 101;
+
+    /// <summary>Toy money for a life of the servers.</summary>
+    const int Allowance = 2000;
 
     readonly Queue<string> packages = new(
         ["swingvale.starter", "swingvale.gear", "swingvale.monthly", "swingvale.gear", "swingvale.slugger"]);
@@ -30,6 +34,23 @@ sealed class Shopper(BuildSettings settings)
     public int Rescued { get; private set; }
 
     public long Suid { get; private set; }
+
+    /// <summary>Fills the piggy bank while no server runs: days would be too slow.</summary>
+    public void TakeAllowance(AccountStore store)
+    {
+        if (Suid == 0)
+            return;
+        var gain = store.Change(Suid, static account =>
+        {
+            var had = account.Customer.Cents ?? 0;
+            account.Customer.Cents = Allowance;
+            return Allowance - had;
+        });
+        books = Add(books);
+        next = Add(next);
+
+        Books? Add(Books? own) => own is { } known ? known with { Cents = known.Cents + gain } : null;
+    }
 
     /// <summary>Shops until the servers are gone.</summary>
     public async Task Shop(string gate, CancellationToken end)
@@ -106,8 +127,11 @@ sealed class Shopper(BuildSettings settings)
         }
         else
         {
-            ordered = packages.TryDequeue(out var package) ? package : Gems;
-            await Ask(line, new SteamInitTransactionReq { Sku = ordered }, own);
+            ordered = packages.TryPeek(out var package) && PriceOf(shop, package) <= own.Cents ? packages.Dequeue() : Gems;
+            if (PriceOf(shop, ordered) <= own.Cents)
+                await Ask(line, new SteamInitTransactionReq { Sku = ordered }, own);
+            else
+                await Task.Delay(1); // nothing is left to buy with
         }
     }
 
@@ -118,8 +142,17 @@ sealed class Shopper(BuildSettings settings)
         var gems = ordered == Gems ? shop.ProductInfos!.Find(product => product.ProductCodeGoogle == Gems)!.ProductValue : 0;
         await Ask(
             line, new SteamFinalizeTransactionReq { OrderId = order },
-            own with { Gems = own.Gems + gems, Mails = own.Mails + (package?.PackageItemInfos!.Count ?? 0) });
+            own with
+            {
+                Cents = own.Cents - PriceOf(shop, ordered),
+                Gems = own.Gems + gems,
+                Mails = own.Mails + (package?.PackageItemInfos!.Count ?? 0),
+            });
     }
+
+    static int PriceOf(ShopProductListGetRes shop, string code) => (int)Math.Round(100 * (
+        shop.PackageInfos!.Find(package => package.ProductCodeGoogle == code)?.PriceValue
+        ?? (decimal)shop.ProductInfos!.Find(product => product.ProductCodeGoogle == code)!.PriceValue));
 
     async Task Ask(Caller line, Protocol question, Books then)
     {
@@ -152,10 +185,11 @@ sealed class Shopper(BuildSettings settings)
         var player = (await line.Ask<UserDataLoadRes>(new UserDataLoadReq())).Player!;
         var balls = player.Balls?.Find(ball => ball.BasicId == shop.ShopBallInfos![0].BasicId)?.Count ?? 0;
         var mails = (await line.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!.Count;
-        return new(player.AllGold, player.AllGems, balls, mails);
+        var till = TillPage.Read((await line.Ask<SteamInitTransactionRes>(new SteamInitTransactionReq { Sku = Gems })).SteamUrl!);
+        return new(player.AllGold, player.AllGems, balls, mails, till.Has);
     }
 
-    readonly record struct Books(long Gold, long Gems, long Balls, int Mails)
+    readonly record struct Books(long Gold, long Gems, long Balls, int Mails, int Cents)
     {
         public bool Has(IBalances told) =>
             (Gold, Gems) == (told.AllGold, told.AllGems);

@@ -38,20 +38,37 @@ public sealed class BillingTests : IDisposable
         Assert.Equal(result == Code.PURCHASE_SUCCESS ? GemsInIt : 0, Bought);
     }
 
-    /// <summary>Whoever cancels often has one open order, and pays it once.</summary>
+    /// <summary>However often they cancel or press the button.</summary>
     [Fact]
-    public void ACancelledOrderIsTakenUpAgain()
+    public void PlayersBuyForTheToyMoneyThatTheyHave()
     {
         for (var i = 0; i < 60; i++)
             Assert.Equal(Code.PURCHASE_USER_CANCEL, Buy(pays: false));
         Assert.Equal(Code.PURCHASE_SUCCESS, Buy());
-        Assert.Equal(Code.PURCHASE_SUCCESS, Buy());
-        Assert.Equal(2 * GemsInIt, Bought);
+        for (var i = 0; i < 3; i++)
+            Assert.Equal(Code.PURCHASE_FAIL, Buy());
+        Assert.Equal(GemsInIt, Bought);
+        Assert.Empty(Till.Held);
+    }
+
+    [Fact]
+    public void ANewDaysMoneyCountsInAWindowThatIsOpen()
+    {
+        player.Servers.GiveToyMoney(User.Suid, cents: 98);
+        Code? result = null;
+        Ask(end => result = end);
+        Assert.Equal("US$ 0.98", Window.Has.Text);
+        player.Clock.Advance(Global.Instance.ShopData.RemainTime.Time);
+        player.Play(() => Window.Has.Text != "US$ 0.98");
+        Window.Pay.Touch.Clicked!();
+        player.Play(() => result is not null);
+        Assert.Equal(Code.PURCHASE_SUCCESS, result);
     }
 
     [Fact]
     public void AGameKilledBetweenPayingAndReceivingGetsItOnceAtTheNextStart()
     {
+        player.Servers.GiveToyMoney(User.Suid);
         Pay();
         Restart();
         Assert.Equal(0, Bought);

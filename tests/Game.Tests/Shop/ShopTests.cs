@@ -18,6 +18,7 @@ public sealed class ShopTests : IDisposable
     {
         player.LogIn();
         User.SetUserData(player.Ask(new UserDataLoadReq()));
+        player.Servers.GiveToyMoney(User.Suid);
         Fetch();
         IAP.Init(static (_, _) => { });
         Shop.SetStoreProducts(IAP.RequestProductData(Shop.GetProductCodes()));

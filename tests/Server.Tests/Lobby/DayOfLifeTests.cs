@@ -61,6 +61,7 @@ public sealed class DayOfLifeTests : IDisposable
         Assert.Equal(7 * 401, goals.Find(goal => goal.Id == (int)AchievementType.DrivingDistance)!.Count);
 
         // A package comes by mail
+        ground.Servers.GiveToyMoney(player.Suid);
         var code = shop.PackageInfos![0].ProductCodeGoogle;
         var order = await player.Ask<SteamInitTransactionRes>(new SteamInitTransactionReq { Sku = code });
         await player.Ask<SteamFinalizeTransactionRes>(new SteamFinalizeTransactionReq { OrderId = order.OrderId });

@@ -9,8 +9,9 @@ public sealed class DeadlineTests : IDisposable
 
     static readonly Term[] terms =
     [
-        new("paid goods in the mailbox", ever, static async (_, player) =>
+        new("paid goods in the mailbox", ever, static async (ground, player) =>
         {
+            ground.Servers.GiveToyMoney(player.Suid);
             var shop = await player.Ask<ShopProductListGetRes>(new ShopProductListGetReq());
             var sku = shop.PackageInfos!.Find(package => package.PackageType == PackageType.Beginner)!.ProductCodeGoogle;
             var order = await player.Ask<SteamInitTransactionRes>(new SteamInitTransactionReq { Sku = sku });

@@ -41,6 +41,7 @@ public sealed class ShopTermsTests : IDisposable
     {
         using var player = await ground.Enter();
         var starter = (await List(player)).PackageInfos!.Find(package => package.PackageType == PackageType.Beginner)!;
+        ground.Servers.GiveToyMoney(player.Suid);
         var paid = await player.Ask<SteamInitTransactionRes>(new SteamInitTransactionReq { Sku = starter.ProductCodeGoogle });
         ground.Clock.Advance(starter.RemainTime);
 
@@ -145,8 +146,9 @@ public sealed class ShopTermsTests : IDisposable
         }
     }
 
-    static async Task BuyGems(Caller player, int times)
+    async Task BuyGems(Caller player, int times)
     {
+        ground.Servers.GiveToyMoney(player.Suid);
         for (var i = 0; i < times; i++)
         {
             var order = await player.Ask<SteamInitTransactionRes>(new SteamInitTransactionReq { Sku = "swingvale.gems1" });

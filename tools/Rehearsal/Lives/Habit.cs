@@ -7,6 +7,9 @@ public sealed record Habit(string Name, int Visits, int Matches, BattingHand Han
     /// <summary>Comes on every day, or on each second, third, ...</summary>
     public int Every { get; init; } = 1;
 
+    /// <summary>What they pay for with toy money, by its name at the till: they save for the first that is on sale.</summary>
+    public string[] Wishes { get; init; } = [];
+
     public static BattingHand Good { get; } = new(0.030f, 0.036f);
 
     public static BattingHand Middling { get; } = new(0.060f, 0.090f);

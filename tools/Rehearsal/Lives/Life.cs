@@ -61,6 +61,9 @@ public sealed partial class Life : IDisposable
 
     public int Played { get; private set; }
 
+    /// <summary>What they have paid for with toy money.</summary>
+    public int Purchases { get; private set; }
+
     static TableManager Tables => GameFiles.Tables;
 
     /// <param name="accounts">Where the servers keep them.</param>
@@ -202,6 +205,7 @@ public sealed partial class Life : IDisposable
     /// <summary>Gems are saved for a gold box; gold that duels don't need buys the day's cards.</summary>
     async Task Shop()
     {
+        await PayWithToyMoney();
         var shop = await Line.Ask<ShopProductListGetRes>(new ShopProductListGetReq());
         NoteSales(shop);
         var player = await Load();
@@ -222,6 +226,22 @@ public sealed partial class Life : IDisposable
                     break;
                 spare -= cards.PriceValue;
             }
+        }
+    }
+
+    /// <summary>Buys the first wish that is on sale, or goes on saving for it.</summary>
+    async Task PayWithToyMoney()
+    {
+        for (var i = 0; i < Habit.Wishes.Length; i++)
+        {
+            var order = await Line.Ask<SteamInitTransactionRes>(new SteamInitTransactionReq { Sku = Habit.Wishes[i] });
+            if (!order.IsSucceeded)
+                continue;
+            if (TillPage.Read(order.SteamUrl!).Missing > 0)
+                return;
+            await Line.Ask<SteamFinalizeTransactionRes>(new SteamFinalizeTransactionReq { OrderId = order.OrderId });
+            Purchases++;
+            i = -1;
         }
     }
 

@@ -4,7 +4,7 @@ using SwingvaleGame;
 using Tamrik;
 
 /// <summary>
-/// The game's own store. It shows what a purchase would be like, and says plainly that no money is taken. What was paid
+/// The game's own store. It takes toy money, of which players have little, and says plainly that it wants no other. What was paid
 /// for stays in its book until the game has handed it out.
 /// </summary>
 public sealed class Till : IBilling
@@ -19,8 +19,7 @@ public sealed class Till : IBilling
     /// <summary>How long it thinks about a payment.</summary>
     public float Seconds { get; set; } = 0.6f;
 
-    public IReadOnlyList<StorePurchase> Held =>
-        [.. TillBook.Load().Orders.Where(order => order.IsPaid).Select(order => order.Purchase)];
+    public IReadOnlyList<StorePurchase> Held => TillBook.Load().Paid;
 
     public void Connect(Action<bool> connected)
     {
@@ -39,46 +38,34 @@ public sealed class Till : IBilling
         return null;
     }
 
-    /// <summary>Each visit has an order on the servers. One that was left unpaid is taken up again.</summary>
-    public void Buy(IAPProduct product, Action<StoreOutcome, StorePurchase?> done)
-    {
-        if (TillBook.Load().Orders.Find(order => !order.IsPaid && order.Purchase.ProductId == product.ProductId) is { } open)
+    /// <summary>The servers open an order for it, and tell how much toy money the player has.</summary>
+    public void Buy(IAPProduct product, Action<StoreOutcome, StorePurchase?> done) => Web.Request(
+        new SteamInitTransactionReq { Sku = product.ProductId },
+        order =>
         {
-            Ask(product, open.Purchase, done);
-            return;
-        }
-        Web.Request(
-            new SteamInitTransactionReq { Sku = product.ProductId },
-            order =>
-            {
-                var purchase = new StorePurchase(order.OrderId, product.ProductId);
-                if (order.IsSucceeded && TillBook.Load().With(new(purchase, IsPaid: false)).Save())
-                    Ask(product, purchase, done);
-                else
-                    done(StoreOutcome.Refused, null);
-            },
-            failed: () => done(StoreOutcome.Refused, null));
-    }
+            if (order.IsSucceeded)
+                Ask(product, order, done);
+            else
+                done(StoreOutcome.Refused, null);
+        },
+        failed: () => done(StoreOutcome.Refused, null));
 
     public bool Consume(StorePurchase purchase) => TillBook.Load().Without(purchase).Save();
 
-    void Ask(IAPProduct product, StorePurchase purchase, Action<StoreOutcome, StorePurchase?> done)
+    void Ask(IAPProduct product, SteamInitTransactionRes order, Action<StoreOutcome, StorePurchase?> done)
     {
+        var purchase = new StorePurchase(order.OrderId, product.ProductId);
         var window = UIManager.Instance.Create<TillPopupUI>(UIPanelName.Popup, TillPopupUI.Path)!;
-        window.Setting(product, Seconds, isPaid =>
+        window.Setting(product, TillPage.Read(order.SteamUrl ?? ""), Seconds, end =>
         {
-            var outcome = !isPaid ? StoreOutcome.Cancelled : Mood switch
+            var outcome = end != StoreOutcome.Paid ? end : Mood switch
             {
                 TillMood.Refuses => StoreOutcome.Refused,
                 TillMood.Defers => StoreOutcome.Deferred,
                 _ => StoreOutcome.Paid,
             };
-            if (outcome is StoreOutcome.Paid or StoreOutcome.Deferred
-                && !TillBook.Load().With(new(purchase, IsPaid: true)).Save())
-            {
+            if (outcome is StoreOutcome.Paid or StoreOutcome.Deferred && !TillBook.Load().With(purchase).Save())
                 outcome = StoreOutcome.Refused; // what isn't written down isn't paid
-            }
-
             done(outcome, outcome == StoreOutcome.Paid ? purchase : null);
         });
     }

@@ -1,25 +1,26 @@
 using System.Xml.Linq;
 using Tamrik;
 
-/// <summary>The till's orders that the game hasn't handed out yet. It outlives the game; each player has their own.</summary>
-sealed record TillBook(List<TillOrder> Orders) : ILocalData<TillBook>
+/// <summary>
+/// What the player has paid for and the game hasn't handed out yet. It outlives the game; each player has their own. The servers take
+/// the toy money when they hand out: a book that is lost costs nothing, and brings nothing.
+/// </summary>
+sealed record TillBook(List<StorePurchase> Paid) : ILocalData<TillBook>
 {
     const string File = "till";
 
     public static TillBook Load() => FileObjectManager.Instance.LoadData<TillBook>(File) ?? new([]);
 
-    public TillBook With(TillOrder order) => new([.. Without(order.Purchase).Orders, order]);
+    public TillBook With(StorePurchase purchase) => new([.. Without(purchase).Paid, purchase]);
 
-    public TillBook Without(StorePurchase purchase) => new(Orders.FindAll(order => order.Purchase.OrderId != purchase.OrderId));
+    public TillBook Without(StorePurchase purchase) => new(Paid.FindAll(paid => paid.OrderId != purchase.OrderId));
 
     public bool Save() => FileObjectManager.Instance.SaveData(File, this, isPrecious: true);
 
-    public XElement Write() => new("Till", Orders.Select(order => new XElement(
-        "Order", new XAttribute("Id", order.Purchase.OrderId), new XAttribute("Product", order.Purchase.ProductId),
-        new XAttribute("Paid", order.IsPaid))));
+    public XElement Write() => new("Till", Paid.Select(paid => new XElement(
+        "Order", new XAttribute("Id", paid.OrderId), new XAttribute("Product", paid.ProductId), new XAttribute("Paid", true))));
 
-    public static TillBook Read(XElement root) => new([.. root.Elements("Order").Select(order => new TillOrder(
-        new((long)order.Attribute("Id")!, (string)order.Attribute("Product")!), (bool)order.Attribute("Paid")!))]);
+    /// <summary>Earlier versions noted unpaid orders, too.</summary>
+    public static TillBook Read(XElement root) => new([.. root.Elements("Order").Where(order => (bool)order.Attribute("Paid")!)
+        .Select(order => new StorePurchase((long)order.Attribute("Id")!, (string)order.Attribute("Product")!))]);
 }
-
-sealed record TillOrder(StorePurchase Purchase, bool IsPaid);

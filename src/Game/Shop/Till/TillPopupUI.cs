@@ -1,17 +1,27 @@
 using Engine;
+using SwingvaleGame;
 using Tamrik;
 
-/// <summary>Where the player pays: what, how much, and that no money is taken.</summary>
+/// <summary>Where the player pays with toy money: what, how much, and what is in their piggy bank.</summary>
 public sealed class TillPopupUI : Component
 {
     public const string Path = "UI/Prefabs/TillPopupUI";
 
     float thinking;
-    Action<bool>? decided;
+    string sku = "";
+    TillPage page = null!;
+    Action<StoreOutcome>? decided;
 
     public required Image Picture { get; init; }
     public required Label Product { get; init; }
     public required Label Price { get; init; }
+
+    /// <summary>How much toy money there is.</summary>
+    public required Label Has { get; init; }
+
+    /// <summary>What comes next, and when.</summary>
+    public required Label Next { get; init; }
+    public required Label Note { get; init; }
     public required Button Pay { get; init; }
     public required Button Cancel { get; init; }
     public required Button Close { get; init; }
@@ -20,13 +30,14 @@ public sealed class TillPopupUI : Component
     public required Widget Wheel { get; init; }
 
     /// <param name="seconds">How long a payment takes.</param>
-    /// <param name="decided">Runs once, even when the window goes without an answer: true when the player has paid.</param>
-    public void Setting(IAPProduct product, float seconds, Action<bool> decided)
+    /// <param name="decided">Runs once, even when the window goes without an answer.</param>
+    public void Setting(IAPProduct product, TillPage page, float seconds, Action<StoreOutcome> decided)
     {
-        (thinking, this.decided) = (seconds, decided);
+        (thinking, sku, this.decided) = (seconds, product.ProductId, decided);
         Product.Text = product.Title;
         Price.Text = product.Price;
         Picture.SetPicture(Global.Instance.ShopData.PictureOf(product));
+        Show(page);
     }
 
     protected override void OnCreated()
@@ -35,7 +46,28 @@ public sealed class TillPopupUI : Component
         Cancel.Clicked = Close.Clicked = Owner.Destroy;
     }
 
-    protected override void OnDestroyed() => Decide(false);
+    protected override void OnDestroyed() => Decide(StoreOutcome.Cancelled);
+
+    /// <summary>When the next money falls into the piggy bank, the servers tell it anew.</summary>
+    void Show(TillPage told)
+    {
+        page = told;
+        Has.Text = Dollars(page.Has);
+        Has.Style = Has.Style.In(page.Missing > 0 ? Palette.Coral : Palette.Ink);
+        if (page.Missing == 0)
+            Note.Show(SysMessageType.Shop_TillNoMoney);
+        else
+            Note.Show(page.Has < page.Daily ? SysMessageType.Shop_TillEmpty : SysMessageType.Shop_TillMissing, Dollars(page.Missing));
+        Next.SetActive(page.Daily > 0);
+        if (page.Daily > 0)
+        {
+            this.CountDown(
+                new(TimeSpan.FromSeconds(page.Wait)),
+                left => Next.Show(SysMessageType.Shop_TillNext, Dollars(page.Daily), Common.GetRemindTimeStr(left)),
+                over: () => this.Ask(
+                    new SteamInitTransactionReq { Sku = sku }, order => Show(TillPage.Read(order.SteamUrl ?? "")), showIndicator: false));
+        }
+    }
 
     IEnumerator<Wait> TakePayment()
     {
@@ -47,15 +79,17 @@ public sealed class TillPopupUI : Component
         Wheel.Show();
         yield return Wait.Seconds(thinking);
         Owner.Destroy();
-        Decide(true);
+        Decide(page.Missing == 0 ? StoreOutcome.Paid : StoreOutcome.Refused);
     }
 
-    void Decide(bool isPaid)
+    void Decide(StoreOutcome outcome)
     {
         var tell = decided;
         decided = null;
-        tell?.Invoke(isPaid);
+        tell?.Invoke(outcome);
     }
+
+    static string Dollars(int cents) => CurrencyUI.Dollars(cents / 100m);
 }
 
 static class TillPopupLayout
@@ -63,24 +97,31 @@ static class TillPopupLayout
     [Template(TillPopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("TillPopupUI", 680, 500, SysMessageType.Shop_Till);
+        var frame = new PopupFrame("TillPopupUI", 680, 590, SysMessageType.Shop_Till);
         var box = frame.Box;
-        box.Label("Note", 0, -56, 584, Style.Message with { LineHeight = 1.5f }, SysMessageType.Shop_TillNoMoney, lines: 3);
-        var window = box.Sprite("Window", "offer_window_major", -192, 96, 200, 180);
-        var wheel = box.WaitWheel("Wheel", 0, -162, 96);
+        var window = box.Sprite("Window", "offer_window_major", -192, 141, 200, 180);
+        var wheel = box.WaitWheel("Wheel", 0, -205, 96);
         wheel.Hide();
+        var pig = box.Sprite("PiggyBank", "box_small_white", 0, -2, 584, 76);
         frame.Root.Attach(new TillPopupUI
         {
             Picture = window.Sprite("Picture", "", 0, 0, 160, 160),
             Product = box.Label(
-                "Product", -68, 138, 360, Style.Heavy(24, Palette.RivalShade) with { SmallestShare = 0.7f }, "", TextAlign.Left,
+                "Product", -68, 183, 360, Style.Heavy(24, Palette.RivalShade) with { SmallestShare = 0.7f }, "", TextAlign.Left,
                 lines: 2),
-            Price = box.Label("Price", -68, 72, 360, Style.Heavy(52, Palette.Ink), "", TextAlign.Left),
-            Cancel = box.Button("Cancel", -164, -162, ButtonLook.Plain, SysMessageType.Common_Cancel, width: 224),
-            Pay = box.Button("Pay", 136, -162, ButtonLook.Confirm, SysMessageType.Shop_TillPay, width: 272),
+            Price = box.Label("Price", -68, 117, 360, Style.Heavy(52, Palette.Ink), "", TextAlign.Left),
+            Has = pig.Label("Has", 268, 0, 190, Style.Heavy(32, Palette.Ink), "", TextAlign.Right),
+            Next = pig.Label(
+                "Next", -268, -16, 330, Style.Heavy(19, Palette.WallGreen) with { SmallestShare = 0.7f }, "", TextAlign.Left),
+            Note = box.Label("Note", 0, -94, 584, Style.Message with { LineHeight = 1.3f, SmallestShare = 0.7f }, "", lines: 2),
+            Cancel = box.Button("Cancel", -164, -205, ButtonLook.Plain, SysMessageType.Common_Cancel, width: 224),
+            Pay = box.Button("Pay", 136, -205, ButtonLook.Confirm, SysMessageType.Shop_TillPay, width: 272),
             Close = frame.Close,
             Wheel = wheel,
         });
+        pig.Label(
+            "Name", -268, 15, 330, Style.Heavy(21, Palette.RivalShade) with { SmallestShare = 0.6f }, SysMessageType.Shop_TillPurse,
+            TextAlign.Left);
         return frame.Root;
     }
 }

@@ -40,11 +40,13 @@ static class Catalogue
     public static Customer Renew(Visit visit)
     {
         var customer = visit.Account.Customer;
+        customer.Cents ??= visit.Rules.StartCents;
         if (customer.Day == visit.GiftDay)
             return customer;
         customer.Day = visit.GiftDay;
         customer.FreeGiftTaken = false;
         customer.RescuePark = 0;
+        customer.Cents = PiggyBank.Fill(customer.Cents.Value, visit.Rules);
         customer.Cards.Clear();
         customer.Cards.AddRange(CardOffers.Draw(visit));
         return customer;

@@ -18,7 +18,10 @@ sealed class Customer
     /// <summary>The day on which each package was bought last.</summary>
     public Dictionary<int, DateTime> LastBought { get; set; } = [];
 
-    /// <summary>Purchases for real money, by their number at the store.</summary>
+    /// <summary>Toy money in their piggy bank. Players of earlier versions have none yet.</summary>
+    public int? Cents { get; set; }
+
+    /// <summary>Purchases for money, by their number at the store.</summary>
     public List<Order> Orders { get; set; } = [];
 
     /// <summary>Packages that pay out daily.</summary>
@@ -50,13 +53,16 @@ sealed class CardOffer
     public int Bought { get; set; }
 }
 
-/// <summary>A purchase for real money.</summary>
+/// <summary>A purchase for money.</summary>
 sealed class Order
 {
     public required long Id { get; init; }
 
     /// <summary>The store's name for the thing.</summary>
     public required string Code { get; init; }
+
+    /// <summary>Its price, as the player saw it last. Orders of earlier versions have none, and whoever has paid one gets it.</summary>
+    public int Cents { get; set; }
 
     /// <summary>It has been paid and handed out.</summary>
     public bool IsDone { get; set; }

@@ -4,20 +4,15 @@ using SwingvaleGame;
 namespace Server;
 
 /// <summary>
-/// Hands out what the store has taken money for. Before the player pays, the game opens an order; a paid order is handed
-/// out once, however often the game asks, and even when the offer has ended since.
+/// Sells what costs money, for the toy money in the player's piggy bank. The game opens an order before it asks the player to pay.
+/// A paid order is handed out once, however often the game asks, and even when the offer has ended since.
 /// </summary>
 static class MoneyStore
 {
-    /// <summary>
-    /// Orders that a player may leave open. The game takes up an unpaid one again, so that nobody ever needs as many.
-    /// </summary>
-    const int MostOpen = 50;
-
     public static void Register(Routes routes)
     {
         routes.On<ShopBuyConfirmReq>(MayBuy);
-        routes.On<SteamInitTransactionReq>(Order);
+        routes.On<SteamInitTransactionReq>(Open);
         routes.On<SteamFinalizeTransactionReq>(HandOut);
     }
 
@@ -28,29 +23,50 @@ static class MoneyStore
             : Catalogue.Products(visit).Any(row => row.ProductId == request.ProductId && row.PriceType == (int)PriceType.Cash),
     };
 
-    static ProtocolRes Order(Visit visit, SteamInitTransactionReq request)
+    /// <summary>One that was left unpaid is taken up again.</summary>
+    static ProtocolRes Open(Visit visit, SteamInitTransactionReq request)
     {
-        var orders = visit.Account.Customer.Orders;
-        if (request.Sku is not { Length: > 0 } code || !IsOnSale(visit, code) || orders.Count(order => !order.IsDone) >= MostOpen)
+        if (request.Sku is not { Length: > 0 } code || PriceOf(visit, code) is not { } price)
             return new SteamInitTransactionRes { ErrorCode = (int)Result.SteamTransactionMissingProductId };
-        var order = new Order { Id = orders.Count + 1, Code = code };
-        orders.Add(order);
-        return new SteamInitTransactionRes { IsSucceeded = true, OrderId = order.Id, TransId = order.Id };
+        var customer = Catalogue.Renew(visit);
+        var order = customer.Orders.Find(order => !order.IsDone && order.Code == code);
+        if (order is null)
+            customer.Orders.Add(order = new() { Id = customer.Orders.Count + 1, Code = code });
+        order.Cents = (int)MathF.Round(price * 100);
+        var cents = customer.Cents!.Value;
+        return new SteamInitTransactionRes
+        {
+            IsSucceeded = true,
+            OrderId = order.Id,
+            TransId = order.Id,
+            SteamUrl = new TillPage(
+                order.Cents, cents, PiggyBank.Fill(cents, visit.Rules) - cents, (int)Math.Ceiling(visit.UntilGiftDay.TotalSeconds))
+                .Address,
+        };
     }
 
     static ProtocolRes HandOut(Visit visit, SteamFinalizeTransactionReq request)
     {
-        if (visit.Account.Customer.Orders.Find(order => order.Id == request.OrderId) is not { } order)
+        var customer = Catalogue.Renew(visit);
+        if (customer.Orders.Find(order => order.Id == request.OrderId) is not { } order)
             return new SteamFinalizeTransactionRes { ErrorCode = (int)Result.SteamTransactionWrongOrderId };
-        var items = order.IsDone ? [] : Give(visit, order.Code);
-        order.IsDone = true;
+        if (!order.IsDone && customer.Cents < order.Cents)
+            return new SteamFinalizeTransactionRes { ErrorCode = (int)Result.ShopProductInsufficientPayment };
+        var items = new List<ItemData>();
+        if (!order.IsDone)
+        {
+            order.IsDone = true;
+            customer.Cents -= order.Cents;
+            items = Give(visit, order.Code);
+        }
         var receipt = visit.Granted(new PurchasedData(), items);
         return new SteamFinalizeTransactionRes { IsSucceeded = true, PurchasedData = Wire.Write(receipt) };
     }
 
-    static bool IsOnSale(Visit visit, string code) =>
-        Packages.OnSale(visit).Any(row => row.ProductCodeGoogle == code && Packages.CanBuy(visit, row))
-        || Catalogue.Products(visit).Any(row => row.ProductCodeGoogle == code);
+    /// <returns>None for what isn't on sale.</returns>
+    static float? PriceOf(Visit visit, string code) =>
+        Packages.OnSale(visit).FirstOrDefault(row => row.ProductCodeGoogle == code && Packages.CanBuy(visit, row))?.PriceValue
+        ?? Catalogue.Products(visit).FirstOrDefault(row => row.ProductCodeGoogle == code)?.PriceValue;
 
     static List<ItemData> Give(Visit visit, string code)
     {

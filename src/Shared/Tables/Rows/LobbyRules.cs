@@ -9,6 +9,11 @@ public class LobbyRules
     [Key(0)] public int StartGold { get; set; }
     [Key(1)] public int StartGems { get; set; }
 
+    /// <summary>Toy money: in a new player's piggy bank, what each day adds, and the most that it holds.</summary>
+    [Key(28)] public int StartCents { get; set; }
+    [Key(29)] public int DailyCents { get; set; }
+    [Key(30)] public int MostCents { get; set; }
+
     /// <summary>How often each kind of box drops, in the order of a ballpark's boxes.</summary>
     [Key(2)] public float[] BoxPercent { get; set; } = [];
 

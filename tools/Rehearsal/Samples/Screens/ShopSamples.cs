@@ -112,13 +112,18 @@ static class ShopSamples
         PackagePurchasePopupUI.Open(Shop.Packages.Find(package => package.Info.PackageType == PackageType.MonthlyFixed)!);
     }
 
-    [Sample("Purchase/till")]
-    static void Pay()
-    {
-        Fill();
-        var gems = Shop.Products.Last(product => product.Iap is not null);
-        Screens.Create<TillPopupUI>(UIPanelName.Popup, TillPopupUI.Path)!.Setting(gems.Iap!, seconds: 1, static _ => { });
-    }
+    [Sample("Purchase/till, enough")]
+    static void Pay() => OpenTill(new(Price: 9999, Has: 10_425, Daily: 50, Wait: 18_720));
+
+    [Sample("Purchase/till, too little")]
+    static void PayTooMuch() => OpenTill(new(Price: 9999, Has: 1050, Daily: 50, Wait: 86_000));
+
+    [Sample("Purchase/till, empty")]
+    static void PayWithNothing() => OpenTill(new(Price: 9999, Has: 1, Daily: 50, Wait: 754));
+
+    /// <summary>There is no room for more.</summary>
+    [Sample("Purchase/till, full")]
+    static void PayWithAll() => OpenTill(new(Price: 9999, Has: 12_000, Daily: 0, Wait: 754));
 
     [Sample("Purchase/purse")]
     static void Purse() => Screens.Create(UIPanelName.Popup, BuyInfoPopupUI.Path);
@@ -143,6 +148,13 @@ static class ShopSamples
     {
         Fill();
         PurchasePopupUI.Open(Shop.Products.Last(product => product.Info.ProductType == type));
+    }
+
+    static void OpenTill(TillPage page)
+    {
+        Fill();
+        var gems = Shop.Products.Last(product => product.Iap is not null);
+        Screens.Create<TillPopupUI>(UIPanelName.Popup, TillPopupUI.Path)!.Setting(gems.Iap!, page, seconds: 1, static _ => { });
     }
 
     static InducePurchasePopupUI OfferGold(int gems)

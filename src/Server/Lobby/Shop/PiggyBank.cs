@@ -1,0 +1,12 @@
+using SwingvaleTable;
+
+namespace Server;
+
+/// <summary>Toy money pays for what costs real money elsewhere. It is scarce, or gold and gems would be worth nothing.</summary>
+static class PiggyBank
+{
+    /// <summary>
+    /// What a day makes of it. Days without a visit add nothing: they look like a date that was set forwards.
+    /// </summary>
+    public static int Fill(int cents, LobbyRules rules) => Math.Min(cents + rules.DailyCents, rules.MostCents);
+}

@@ -1,0 +1,83 @@
+using Server;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>Money for what the shop sells for dollars is scarce, whatever players do about it.</summary>
+public sealed class ToyMoneyTests : IDisposable
+{
+    const string Handful = "swingvale.gems1", Dugout = "swingvale.gems6";
+
+    readonly LobbyGround ground = new();
+
+    static SwingvaleTable.LobbyRules Rules => GameFiles.Rules;
+
+    public void Dispose() => ground.Dispose();
+
+    [Fact]
+    public async Task AFirstDayPaysForOneSmallThing()
+    {
+        using var player = await ground.Enter();
+        var (order, page) = await Open(player, Handful);
+        Assert.Equal((99, 0), (page.Price, page.Missing));
+        Assert.True(await Pay(player, order));
+        Assert.True(await Pay(player, order)); // asked again, since the answer was lost
+        var gems = (await player.Load()).Player!.TotalCash;
+        Assert.Equal(80, gems);
+
+        for (var i = 0; i < 3; i++)
+        {
+            var (next, then) = await Open(player, Handful);
+            Assert.Equal((order + 1, page.Has - 99), (next, then.Has));
+            Assert.False(await Pay(player, next));
+        }
+        Assert.Equal(gems, (await player.Load()).Player!.TotalCash);
+    }
+
+    [Fact]
+    public async Task ADateThatJumpsBringsNoMoreThanADay()
+    {
+        using var player = await ground.Enter();
+        var had = (await Open(player, Handful)).Page.Has;
+        foreach (var error in new[] { 365, 0, -365, 0 })
+        {
+            ground.DateError = TimeSpan.FromDays(error);
+            Assert.Equal(had + Rules.DailyCents, (await Open(player, Handful)).Page.Has);
+        }
+        ground.Clock.Advance(TimeSpan.FromSeconds((await Open(player, Handful)).Page.Wait));
+        Assert.Equal(had + (2 * Rules.DailyCents), (await Open(player, Handful)).Page.Has);
+    }
+
+    [Fact]
+    public async Task AFullPiggyBankPaysForTheDearestAndTakesNoMore()
+    {
+        using var player = await ground.Enter();
+        ground.Servers.GiveToyMoney(player.Suid, Rules.MostCents - 1);
+        var (order, page) = await Open(player, Dugout);
+        Assert.Equal((Rules.MostCents, 0, 0), (page.Has, page.Daily, page.Missing));
+        Assert.True(await Pay(player, order));
+    }
+
+    /// <summary>It had no piggy banks, and its game ended before the goods came.</summary>
+    [Fact]
+    public async Task WhatAnEarlierVersionHasTakenMoneyForStillComes()
+    {
+        using var player = await ground.Enter();
+        ground.Servers.Store.Change(player.Suid, static account =>
+        {
+            account.Customer.Cents = null;
+            account.Customer.Orders.Add(new() { Id = 1, Code = Dugout });
+            return 0;
+        });
+        Assert.True(await Pay(player, order: 1));
+        Assert.Equal(Rules.StartCents + Rules.DailyCents, (await Open(player, Handful)).Page.Has);
+    }
+
+    static async Task<(long Order, TillPage Page)> Open(Caller player, string sku)
+    {
+        var order = await player.Ask<SteamInitTransactionRes>(new SteamInitTransactionReq { Sku = sku });
+        return (order.OrderId, TillPage.Read(order.SteamUrl!));
+    }
+
+    static async Task<bool> Pay(Caller player, long order) =>
+        (await player.Ask<SteamFinalizeTransactionRes>(new SteamFinalizeTransactionReq { OrderId = order })).IsSucceeded;
+}

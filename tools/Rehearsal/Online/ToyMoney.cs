@@ -1,0 +1,12 @@
+using Server;
+
+/// <summary>Players who needn't save for what they try.</summary>
+public static class ToyMoney
+{
+    extension(LocalServers servers)
+    {
+        /// <param name="cents">In the player's piggy bank from now on.</param>
+        public void GiveToyMoney(long suid, int cents = 10_000) =>
+            servers.Store.Change(suid, account => account.Customer.Cents = cents);
+    }
+}
