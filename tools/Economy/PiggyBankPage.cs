@@ -1,6 +1,6 @@
 using Swingvale;
 
-/// <summary>A year of players who spend their toy money, beside the same year without it: they may get on a little sooner.</summary>
+/// <summary>A year of players who spend their toy money, beside the same year without it: they get on a little sooner.</summary>
 static class PiggyBankPage
 {
     const int Weeks = 52;
@@ -22,8 +22,8 @@ static class PiggyBankPage
         return new Markdown()
             .Heading("A year with toy money")
             .Paragraph("What the shop sells for dollars is paid with toy money (`StartCents` and those below it in "
-                + "`tables/LobbyRules.json`). These players live like those above, 20 minutes a day, and spend all of it or none. They "
-                + "are ahead by so many weeks as they had the same number of raised cards sooner than without it.")
+                + "`tables/LobbyRules.json`). Players live like those above, 20 minutes a day, and spend all of it or none. "
+                + "They are ahead by so many weeks as they had the same number of raised cards sooner than without it.")
             .Table(
                 [
                     "hand", "buys", "times", $"cards raised after {string.Join(", ", looks)} weeks", "weeks ahead then",

@@ -33,6 +33,27 @@ public sealed class ToyMoneyTests : IDisposable
         Assert.Equal(gems, (await player.Load()).Player!.TotalCash);
     }
 
+    /// <summary>Pay is pressed as often as it goes.</summary>
+    [Fact]
+    public async Task AMonthOfSavingIsWorthLessThanTheDearestBox()
+    {
+        using var player = await ground.Enter();
+        for (var day = 1; day < 30; day++)
+        {
+            await Open(player, Handful);
+            ground.Clock.Advance(TimeSpan.FromDays(1));
+        }
+        var products = (await player.Ask<ShopProductListGetRes>(new ShopProductListGetReq())).ProductInfos!;
+        foreach (var gems in products.Where(product => product.PriceType == PriceType.Cash).Reverse())
+        {
+            while (await Pay(player, (await Open(player, gems.ProductCodeGoogle!)).Order))
+                continue;
+        }
+        var bought = (await player.Load()).Player!.TotalCash;
+        var box = products.Where(product => product.ProductType == ProductType.Chest).Max(product => product.PriceValue);
+        Assert.InRange(bought, 1, box - 1);
+    }
+
     [Fact]
     public async Task ADateThatJumpsBringsNoMoreThanADay()
     {

@@ -2,8 +2,8 @@ using System.Xml.Linq;
 using Tamrik;
 
 /// <summary>
-/// What the player has paid for and the game hasn't handed out yet. It outlives the game; each player has their own. The servers take
-/// the toy money when they hand out: a book that is lost costs nothing, and brings nothing.
+/// What the player has paid for and the game hasn't handed out yet. It outlives the game; each player has their own. The servers
+/// take the toy money as they hand out: a book that is lost costs nothing, and brings nothing.
 /// </summary>
 sealed record TillBook(List<StorePurchase> Paid) : ILocalData<TillBook>
 {

@@ -48,26 +48,36 @@ public sealed class TillPopupUI : Component
 
     protected override void OnDestroyed() => Decide(StoreOutcome.Cancelled);
 
-    /// <summary>When the next money falls into the piggy bank, the servers tell it anew.</summary>
+    /// <summary>Shows what there is, until more falls into the piggy bank: then the servers tell it anew.</summary>
     void Show(TillPage told)
     {
         page = told;
         Has.Text = Dollars(page.Has);
         Has.Style = Has.Style.In(page.Missing > 0 ? Palette.Coral : Palette.Ink);
-        if (page.Missing == 0)
-            Note.Show(SysMessageType.Shop_TillNoMoney);
+        var words = page.Missing == 0 ? SysMessageType.Shop_TillNoMoney
+            : page.Has < page.Daily ? SysMessageType.Shop_TillEmpty
+            : SysMessageType.Shop_TillMissing;
+        Note.Show(words, Dollars(page.Missing));
+        if (page.Daily == 0)
+            Next.Show(SysMessageType.Shop_TillFull);
         else
-            Note.Show(page.Has < page.Daily ? SysMessageType.Shop_TillEmpty : SysMessageType.Shop_TillMissing, Dollars(page.Missing));
-        Next.SetActive(page.Daily > 0);
-        if (page.Daily > 0)
-        {
-            this.CountDown(
-                new(TimeSpan.FromSeconds(page.Wait)),
-                left => Next.Show(SysMessageType.Shop_TillNext, Dollars(page.Daily), Common.GetRemindTimeStr(left)),
-                over: () => this.Ask(
-                    new SteamInitTransactionReq { Sku = sku }, order => Show(TillPage.Read(order.SteamUrl ?? "")), showIndicator: false));
-        }
+            this.CountDown(new(TimeSpan.FromSeconds(page.Wait)), ShowNext, Look);
     }
+
+    void ShowNext(TimeSpan left) =>
+        Next.Show(SysMessageType.Shop_TillNext, Dollars(page.Daily), Common.GetRemindTimeStr(left));
+
+    /// <summary>With the day, the offer may have ended.</summary>
+    void Look() => this.Ask(
+        new SteamInitTransactionReq { Sku = sku },
+        order =>
+        {
+            if (order.IsSucceeded)
+                Show(TillPage.Read(order.SteamUrl ?? ""));
+            else
+                Owner.Destroy();
+        },
+        showIndicator: false);
 
     IEnumerator<Wait> TakePayment()
     {
@@ -119,9 +129,8 @@ static class TillPopupLayout
             Close = frame.Close,
             Wheel = wheel,
         });
-        pig.Label(
-            "Name", -268, 15, 330, Style.Heavy(21, Palette.RivalShade) with { SmallestShare = 0.6f }, SysMessageType.Shop_TillPurse,
-            TextAlign.Left);
+        var name = Style.Heavy(21, Palette.RivalShade) with { SmallestShare = 0.6f };
+        pig.Label("Name", -268, 15, 330, name, SysMessageType.Shop_TillPurse, TextAlign.Left);
         return frame.Root;
     }
 }

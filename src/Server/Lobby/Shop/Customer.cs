@@ -61,7 +61,9 @@ sealed class Order
     /// <summary>The store's name for the thing.</summary>
     public required string Code { get; init; }
 
-    /// <summary>Its price, as the player saw it last. Orders of earlier versions have none, and whoever has paid one gets it.</summary>
+    /// <summary>
+    /// Its price in toy money, as the player saw it last. What was paid for in an earlier version has none, and still comes.
+    /// </summary>
     public int Cents { get; set; }
 
     /// <summary>It has been paid and handed out.</summary>

@@ -4,8 +4,8 @@ using SwingvaleGame;
 namespace Server;
 
 /// <summary>
-/// Sells what costs money, for the toy money in the player's piggy bank. The game opens an order before it asks the player to pay.
-/// A paid order is handed out once, however often the game asks, and even when the offer has ended since.
+/// Sells for toy money what costs real money elsewhere. Before the player pays, the game opens an order. It is paid and handed
+/// out in one go, once, however often the game asks, and even when the offer has ended since.
 /// </summary>
 static class MoneyStore
 {
@@ -34,14 +34,14 @@ static class MoneyStore
             customer.Orders.Add(order = new() { Id = customer.Orders.Count + 1, Code = code });
         order.Cents = (int)MathF.Round(price * 100);
         var cents = customer.Cents!.Value;
+        var more = PiggyBank.Fill(cents, visit.Rules) - cents;
+        var page = new TillPage(order.Cents, cents, more, (int)Math.Ceiling(visit.UntilGiftDay.TotalSeconds));
         return new SteamInitTransactionRes
         {
             IsSucceeded = true,
             OrderId = order.Id,
             TransId = order.Id,
-            SteamUrl = new TillPage(
-                order.Cents, cents, PiggyBank.Fill(cents, visit.Rules) - cents, (int)Math.Ceiling(visit.UntilGiftDay.TotalSeconds))
-                .Address,
+            SteamUrl = page.Address,
         };
     }
 
@@ -52,13 +52,9 @@ static class MoneyStore
             return new SteamFinalizeTransactionRes { ErrorCode = (int)Result.SteamTransactionWrongOrderId };
         if (!order.IsDone && customer.Cents < order.Cents)
             return new SteamFinalizeTransactionRes { ErrorCode = (int)Result.ShopProductInsufficientPayment };
-        var items = new List<ItemData>();
-        if (!order.IsDone)
-        {
-            order.IsDone = true;
-            customer.Cents -= order.Cents;
-            items = Give(visit, order.Code);
-        }
+        var items = order.IsDone ? [] : Give(visit, order.Code);
+        customer.Cents -= order.IsDone ? 0 : order.Cents;
+        order.IsDone = true;
         var receipt = visit.Granted(new PurchasedData(), items);
         return new SteamFinalizeTransactionRes { IsSucceeded = true, PurchasedData = Wire.Write(receipt) };
     }
