@@ -3,7 +3,7 @@ import math
 
 import numpy as np
 
-from fields import ellipsoid, union, vec
+from fields import ellipsoid, union
 from pieces import plate, soft, star, sticker, turned
 from treasure import TOY, placed
 
