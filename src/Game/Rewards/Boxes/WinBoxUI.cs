@@ -62,7 +62,6 @@ public sealed class WinBoxUI : Component, IHomePart
     protected override void OnShown()
     {
         isFlying = false;
-        Setting();
         StartRoutine(Process());
     }
 
