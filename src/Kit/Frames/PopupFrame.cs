@@ -72,7 +72,7 @@ public sealed class PopupFrame
     {
         CloseUp(Box, part, spare);
         Back.Height -= spare;
-        Back.LocalPosition = Vector3.Zero;
+        Back.LocalPosition = Vector3.Zero; // it isn't above or below anything
     }
 
     /// <summary>The same on something that stands on a popup.</summary>

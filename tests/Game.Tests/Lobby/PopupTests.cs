@@ -50,7 +50,7 @@ public sealed class PopupTests : IDisposable
         var popup = Screens.CreateDefaultPopup(
             "", "Really?", DefaultPopupUI.ButtonType.YesNo, () => done.Add("yes"), () => done.Add("no"), () => done.Add("gone"));
         var box = popup.Get<DefaultPopupUI>()!;
-        Assert.Equal(("Yes", "No", "Heads up!"), (box.OKBtn.Caption.Text, box.CancelBtn.Caption.Text, box.Title.Text));
+        Assert.Equal(("Yes", "No", "Notice"), (box.OKBtn.Caption.Text, box.CancelBtn.Caption.Text, box.Title.Text));
         game.App.Run(seconds: 0.3f);
         game.Click(box.OKBtn);
         game.App.Run(seconds: 0.1f);

@@ -156,7 +156,7 @@ static class MailboxLayout
         var row = list.Tile("Letter", 0, 0, Width, Height, "white");
         var card = row.Sprite("Card", "c_card_normal", -416, 3, 66, 72);
         var window = card.Sprite("Window", "card_window_normal", 0, 1, 56, 60);
-        var keeps = row.Sprite("Keeps", "round_mint", 178, 3, 44, 44);
+        var keeps = row.Sprite("Keeps", "round_mint", 166, 3, 44, 44);
         keeps.Sprite("Tick", "sign_tick", 0, 1, 26, 26);
         return row.Attach(new MailboxItemUI
         {
@@ -167,7 +167,7 @@ static class MailboxLayout
                 "Name", -366, 20, 330, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.65f }, "", TextAlign.Left),
             ItemCount = row.Label("Count", 0, 20, 150, Style.Heavy(25, Palette.TangerineShade), "", TextAlign.Left),
             Title = row.Label("Title", -366, -17, 480, Style.Text with { SmallestShare = 0.8f }, "", TextAlign.Left),
-            RemainTime = row.Timer("Time", 178, 3, mostWidth: 190),
+            RemainTime = row.Timer("Time", 166, 3, mostWidth: 190),
             Unlimited = keeps,
             BtnGet = row.Button("Collect", 364, 3, ButtonLook.Confirm, SysMessageType.Mailbox_RewardReceive, ButtonSize.S),
         });
