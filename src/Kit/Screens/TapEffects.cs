@@ -4,7 +4,7 @@ using Engine;
 /// <summary>A small ring where the player touches the screen, but not while batting.</summary>
 public sealed class TapEffects : Component
 {
-    const int Rings = 6;
+    const int Rings = 40;
     const float Time = 0.3f;
     readonly Image[] rings = new Image[Rings];
     int next;
