@@ -58,6 +58,9 @@ static class PiggyBankPage
 
     static bool IsBestLeague(DiaryLine line) => line.Kind == DiaryKind.League && line.Text.EndsWith($"{LeagueGrade.World3}");
 
+    /// <summary>By how many weeks the buyer had what the other had in that week.</summary>
     static string Ahead(int[] cards, int[] alone, int week) =>
-        Array.FindIndex(cards, count => count >= alone[week]) is >= 0 and var sooner ? $"{week - sooner}" : "-";
+        Reach(cards, alone[week]) is >= 0 and var buyer ? $"{Reach(alone, alone[week]) - buyer}" : "-";
+
+    static int Reach(int[] cards, int number) => Array.FindIndex(cards, count => count >= number);
 }

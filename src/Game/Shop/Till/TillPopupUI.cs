@@ -120,9 +120,9 @@ static class TillPopupLayout
                 "Product", -68, 183, 360, Style.Heavy(24, Palette.RivalShade) with { SmallestShare = 0.7f }, "", TextAlign.Left,
                 lines: 2),
             Price = box.Label("Price", -68, 117, 360, Style.Heavy(52, Palette.Ink), "", TextAlign.Left),
-            Has = pig.Label("Has", 268, 0, 190, Style.Heavy(32, Palette.Ink), "", TextAlign.Right),
+            Has = pig.Label("Has", 268, 0, 200, Style.Heavy(30, Palette.Ink) with { SmallestShare = 0.8f }, "", TextAlign.Right),
             Next = pig.Label(
-                "Next", -268, -16, 330, Style.Heavy(19, Palette.WallGreen) with { SmallestShare = 0.7f }, "", TextAlign.Left),
+                "Next", -268, -16, 322, Style.Heavy(19, Palette.WallGreen) with { SmallestShare = 0.7f }, "", TextAlign.Left),
             Note = box.Label("Note", 0, -94, 584, Style.Message with { LineHeight = 1.3f, SmallestShare = 0.7f }, "", lines: 2),
             Cancel = box.Button("Cancel", -164, -205, ButtonLook.Plain, SysMessageType.Common_Cancel, width: 224),
             Pay = box.Button("Pay", 136, -205, ButtonLook.Confirm, SysMessageType.Shop_TillPay, width: 272),
@@ -130,7 +130,7 @@ static class TillPopupLayout
             Wheel = wheel,
         });
         var name = Style.Heavy(21, Palette.RivalShade) with { SmallestShare = 0.6f };
-        pig.Label("Name", -268, 15, 330, name, SysMessageType.Shop_TillPurse, TextAlign.Left);
+        pig.Label("Name", -268, 15, 322, name, SysMessageType.Shop_TillPurse, TextAlign.Left);
         return frame.Root;
     }
 }
