@@ -110,7 +110,7 @@ sealed class Game(int seed, TextWriter? diary = null)
             var (state, since) = ("", time);
             while (time < Length && !((HeadlessPlatform)game.App.Platform).IsClosed)
             {
-                if (Watch.IsFreeAtHome && chance.Next(100) == 0)
+                if (Watch.IsFreeAtHome && chance.Next(40) == 0)
                     LeaveOpen(game);
                 var start = game.App.Time.RealNow;
                 Note(Do(game, hands));
@@ -216,6 +216,7 @@ sealed class Game(int seed, TextWriter? diary = null)
             OwnBoxes.Unlock(box, static () => { });
         Note($"leave the game open for {hours} hours");
         game.Pass(TimeSpan.FromHours(hours));
+        UIManager.Instance.GetPopupComponent<AttendancePopup>()?.Owner.Destroy(); // the new day's gift can wait
         LookTwice(game);
     }
 
