@@ -36,8 +36,8 @@ public sealed class SeasonTests : IDisposable
         var own = end.CurrentLeagueInfo.Ranks!.Single(row => row.Suid == player.Suid);
         Assert.Equal((0, 1), (own.WinCount, own.LoseCount));
         var profile = (await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = player.Suid })).ProfileInfo!;
-        Assert.Equal( // of the new league there is no place to tell yet
-            (end.BeforeLeagueInfo.Grade, end.BeforeLeagueInfo.Rank), (profile.LeagueBestGrade, profile.LeagueBestRank));
+        Assert.Equal( // the first place there is the best so far
+            (end.CurrentLeagueInfo.Grade, end.CurrentLeagueInfo.Rank), (profile.LeagueBestGrade, profile.LeagueBestRank));
         var again = await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq()); // an answer may have got lost
         Assert.Equal(
             (end.BeforeLeagueInfo.Rank, end.Rewards.Gold, before + end.Rewards.Gold),

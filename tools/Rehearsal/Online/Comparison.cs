@@ -33,6 +33,7 @@ sealed class Comparison
         ["UserRewardBox.GetAni"] = "has still to be shown",
         ["UserRewardBox.HasRunOut"] = "only makes the game ask",
         ["UserRewardBox.Data"] = "is what the servers told when the box came",
+        ["ProfileInfo.LeagueBestRank"] = "may still move, and is asked for when the profile opens",
         ["ProfileInfo.Batter"] = "shows only to others",
         ["ProfileInfo.Gold"] = "shows nowhere",
         ["ProfileInfo.EarnedGold"] = "shows nowhere",

@@ -105,8 +105,8 @@ public sealed class LeagueStrip : Component
     {
         for (var slot = 0; slot < LeagueIcon.Length; slot++)
         {
-            // There is nothing beyond the first and the last league, and no neighbour matters to those who stay.
-            var league = steps == 0 && slot != Old ? null : Tables.LeagueGradeTable.Get(before + (slot - Old));
+            // There is nothing beyond the first and the last league.
+            var league = Tables.LeagueGradeTable.Get(before + (slot - Old));
             LeagueIcon[slot].SetActive(league is not null);
             if (league is not null)
                 LeagueIcon[slot].SetPicture(league.EmblemPath);

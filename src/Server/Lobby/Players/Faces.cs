@@ -53,7 +53,7 @@ static class Faces
             LeagueGrade = AtLeastRookie(visit.Account.League.Grade),
             Gold = visit.Wallet.AllGold,
             LeagueBestGrade = AtLeastRookie(visit.Account.League.BestGrade),
-            LeagueBestRank = visit.Account.League.BestRank,
+            LeagueBestRank = Leagues.BestRank(visit),
             Trophy = visit.Account.Parks.AllTrophies,
             EarnedGold = profile.EarnedGold,
             TournamentVictoryCount = profile.CupsWon,

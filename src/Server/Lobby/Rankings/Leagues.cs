@@ -71,6 +71,11 @@ static class Leagues
     /// <summary>The share of cards that boxes hold on top.</summary>
     public static float BonusCards(Visit visit) => visit.Tables.LeagueGradeTable.Get(visit.Account.League.Grade)?.BonusCard ?? 0;
 
+    /// <summary>The player's best place in their best league. Whoever has just risen into it has only the present one.</summary>
+    public static int BestRank(Visit visit) => visit.Account.League is { BestRank: 0, Finished: not null } own
+        ? GroupNow(visit, own).Rank
+        : visit.Account.League.BestRank;
+
     static ProtocolRes ShowGrades(Visit visit, LeagueGradeTableGetReq request) => new LeagueGradeTableGetRes
     {
         LeagueGradeInfos = [.. visit.Tables.LeagueGradeTable.Container.Values.Select(row => new LeagueGradeInfo
@@ -98,7 +103,7 @@ static class Leagues
         var own = Renew(visit);
         var answer = new LeagueRankGetRes
         {
-            CurrentLeagueInfo = Group(visit, own, share: (visit.Now.UtcDateTime - own.Date) / Season),
+            CurrentLeagueInfo = GroupNow(visit, own),
             CurrentLeagueRemainTime = Left(visit),
         };
         if (own.Finished is not { } last)
@@ -136,12 +141,15 @@ static class Leagues
         var rank = Group(visit, own, share: 1).Rank;
         own.Finished = new(
             own.Date, own.Grade, rank, own.Wins > 0 ? lines.BoxFor(rank) : BoxKind.None, own.Gold, own.Wins, own.Losses);
-        if (own.Grade > own.BestGrade || own.BestRank == 0)
-            (own.BestGrade, own.BestRank) = (own.Grade, rank); // whoever goes up has a place there once the season is over
-        else if (own.Grade == own.BestGrade)
-            own.BestRank = Math.Min(own.BestRank, rank);
+        if (own.Grade == own.BestGrade)
+            own.BestRank = own.BestRank == 0 ? rank : Math.Min(own.BestRank, rank);
         own.Grade = lines.NextGrade(rank);
+        if (own.Grade > own.BestGrade)
+            (own.BestGrade, own.BestRank) = (own.Grade, 0);
     }
+
+    static LeagueInfo GroupNow(Visit visit, LeagueSeason own) =>
+        Group(visit, own, share: Math.Min(1, (visit.Now.UtcDateTime - own.Date) / Season));
 
     /// <summary>A player who hasn't won anything yet stands at the end: nobody climbs by losing.</summary>
     /// <param name="share">How much of the season is over: the others' gold grows with it.</param>
