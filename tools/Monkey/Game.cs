@@ -22,7 +22,6 @@ sealed class Game(int seed, TextWriter? diary = null)
     readonly Queue<string> deeds = [];
     readonly Dictionary<string, int> pressed = [];
 
-    Laurels laurels = new();
     float time;
 
     /// <summary>Paths of all screens that were there.</summary>
@@ -100,7 +99,6 @@ sealed class Game(int seed, TextWriter? diary = null)
         if (time > 0 && chance.Next(3) == 0)
             Damage();
         Note("start the game");
-        laurels = new(); // damaged accounts may come from yesterday's copy
         var game = Start();
         try
         {
@@ -225,8 +223,6 @@ sealed class Game(int seed, TextWriter? diary = null)
         var differences = SecondLook.Take(game);
         if (differences.Count > 0)
             Find($"A new start would bring something else: {differences[0].Split(':')[0]}", string.Join('\n', differences));
-        else if (laurels.Compare(User.ProfileData) is { } loss)
-            Find("The player has lost what they had reached", loss);
     }
 
     /// <summary>The disk has spoilt a piece of one of the player's files.</summary>

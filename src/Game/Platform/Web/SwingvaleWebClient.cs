@@ -183,17 +183,15 @@ public sealed partial class SwingvaleWebClient
     /// <param name="request">None if there is nothing more to be asked in this visit.</param>
     void GiveUp(Protocol? request, Waiting? entry)
     {
-        if (request is not IChange)
+        if (request is IChange)
         {
-            // A player who waits can press again. What the game asks on its own would stay unknown.
-            if (request is not null && entry is not { ShowsSign: true } && Global.Instance.UserDataLoad)
-                LookSoon();
-            entry?.Fail();
+            LookAgain(entry is { } asked ? asked.Fail : null);
+            return;
         }
-        else if (entry is { } asked)
-            LookAgain(asked.Fail);
-        else
-            LookAgain();
+        // A player who waits can press again. What the game asks on its own would stay unknown.
+        if (request is not null && entry is not { ShowsSign: true } && Global.Instance.UserDataLoad)
+            LookSoon();
+        entry?.Fail();
     }
 
     /// <summary>Requests that wait in a row are lost together: the player hears of the first.</summary>
