@@ -50,14 +50,16 @@ static class MoneyStore
         var customer = Catalogue.Renew(visit);
         if (customer.Orders.Find(order => order.Id == request.OrderId) is not { } order)
             return new SteamFinalizeTransactionRes { ErrorCode = (int)Result.SteamTransactionWrongOrderId };
-        if (!order.IsDone && customer.Cents < order.Cents)
+        if (order.IsDone)
+            return Receipt(visit, []);
+        if (customer.Cents < order.Cents)
             return new SteamFinalizeTransactionRes { ErrorCode = (int)Result.ShopProductInsufficientPayment };
-        var items = order.IsDone ? [] : Give(visit, order.Code);
-        customer.Cents -= order.IsDone ? 0 : order.Cents;
-        order.IsDone = true;
-        var receipt = visit.Granted(new PurchasedData(), items);
-        return new SteamFinalizeTransactionRes { IsSucceeded = true, PurchasedData = Wire.Write(receipt) };
+        (order.IsDone, customer.Cents) = (true, customer.Cents - order.Cents);
+        return Receipt(visit, Give(visit, order.Code));
     }
+
+    static SteamFinalizeTransactionRes Receipt(Visit visit, List<ItemData> items) =>
+        new() { IsSucceeded = true, PurchasedData = Wire.Write(visit.Granted(new PurchasedData(), items)) };
 
     /// <returns>None for what isn't on sale.</returns>
     static float? PriceOf(Visit visit, string code) =>
