@@ -120,13 +120,14 @@ public sealed partial class AudioManager
         if (bgmMute)
             return;
         pause?.Stop();
+        if (fade is not null)
+            return; // a pause would have ended it
         if (Current.Clip?.Name != lastTrack)
         {
             LastBGMPlay(); // it was paused before this track could begin
             return;
         }
-        if (fade is null)
-            levels[current] = 1; // a pause stops a track that fades in
+        levels[current] = 1; // the pause may have stopped it while it faded in
         SetLevels();
         Current.SetPaused(false);
     }
@@ -199,6 +200,7 @@ public sealed partial class AudioManager
             SetLevels();
             yield return Wait.Frame;
         }
+        fade = null;
     }
 
     void Leave(Voice source)

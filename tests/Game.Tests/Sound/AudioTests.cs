@@ -85,6 +85,28 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void MusicThatFadesGoesOnFadingWhateverResumesIt()
+    {
+        Audio.PlayBGM(Lobby);
+        WaitUntilHeard(Lobby);
+        game.Run(seconds: 1.1f);
+        Audio.PlayBGM(Duel);
+        var last = 1f;
+        Wait(() => VoiceOf(Lobby).Volume < 0.8f);
+        Audio.ResumeBGM();
+        Wait(() =>
+        {
+            last = Heard.Contains(Lobby) ? VoiceOf(Lobby).Volume : last;
+            return Heard.Contains(Duel);
+        });
+        Assert.InRange(last, 0, 0.1f);
+
+        game.Run(seconds: 0.2f);
+        Audio.ResumeBGM();
+        Assert.InRange(VoiceOf(Duel).Volume, 0.1f, 0.5f);
+    }
+
+    [Fact]
     public void TheNextTuneWaitsForAJingleAndAnOldOneGoesOnWhereItWasLeft()
     {
         const string won = "Sound/BGM/BGM_GameWin_crowd";
