@@ -9,7 +9,10 @@ using SwingvaleGame;
 /// </summary>
 public sealed class PlayLessons : InGameMember
 {
-    const float ViewTime = 1, BillTime = 2.2f, AimRoom = 0.22f;
+    /// <summary>Before the coach speaks. What a hit has brought stands where the coach does, and takes longer to read.</summary>
+    const float ViewTime = 1, BillTime = 2.2f;
+
+    const float AimRoom = 0.22f;
 
     /// <summary>Lifts circle, zone and mark out of the coach's shade.</summary>
     const int AimRise = 20;
@@ -145,7 +148,7 @@ public sealed class PlayLessons : InGameMember
         }
         yield return ReturnToPlate();
         Rest();
-        yield return ReadBill();
+        yield return Wait.Seconds(IsHit ? BillTime : ViewTime);
 
         bool IsTooSoon() => !HasMouse && Sees(TouchPhase.Ended) && !IsThrown;
     }
@@ -169,7 +172,8 @@ public sealed class PlayLessons : InGameMember
             InGame.HitCursor.SetActiveHitCur(false);
             yield return Wait.Seconds(ViewTime);
             yield return ReturnToPlate();
-            yield return ReadBill();
+            if (IsHit)
+                yield return Wait.Seconds(BillTime);
             if (InGame.Batted is { IsHomeRun: true })
                 break;
             yield return Explain(SysMessageType.Tutorial00_OneMore, skip: () => isPassed = true);
@@ -226,9 +230,6 @@ public sealed class PlayLessons : InGameMember
             hitter.TakeStance();
         }
     }
-
-    /// <summary>What a hit has brought, before the coach takes its place on the screen.</summary>
-    Wait ReadBill() => Wait.Seconds(IsHit ? BillTime : 0);
 
     /// <summary>Players who went on without doing it hear no praise for it.</summary>
     SysMessageType Praise(SysMessageType words) => isPassed ? SysMessageType.Tutorial00_GoOn : words;
