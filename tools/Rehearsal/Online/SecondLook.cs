@@ -40,6 +40,7 @@ public static class SecondLook
         var (known, fresh, lesson) = (User, new UserData { Suid = User.Suid }, TutorialManager.TutorialStepServer);
         foreach (var question in Questions)
             fresh.TakeAnswer(question, player.Servers.Foretell(known.Suid, question));
+        fresh.FriendInviteCount = known.FriendInviteCount; // new friends are news for the next start, or for their own page
         fresh.ForgetGains();
         fresh.TrimSurplus();
         var comparison = new Comparison();
