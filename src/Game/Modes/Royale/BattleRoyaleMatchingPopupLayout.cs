@@ -18,7 +18,7 @@ static class BattleRoyaleMatchingPopupLayout
         var grounds = screen.AddChild(new FourGrounds());
         grounds.Attach(new ScreenFill());
         for (var place = 0; place < colors.Length; place++)
-            screen.Sprite($"Foothold{place}", "foothold_" + colors[place], BattleRoyaleUserUI.StandOf(place), -190, 300, 84);
+            screen.Sprite($"Foothold{place}", "foothold_" + colors[place], FourGrounds.StandOf(place), -190, 300, 84);
         var figures = Enumerable.Range(0, colors.Length)
             .Select(place => screen.Batter($"Batter{place}", sharpness: 0.58f)).ToArray();
         screen.AddChild(new GroundSeams(grounds));
@@ -56,9 +56,9 @@ static class BattleRoyaleMatchingPopupLayout
 
     static BattleRoyaleUserUI User(Panel front, FourGrounds grounds, BatterView figure, int place)
     {
-        var user = front.Group($"User{place}", FourGrounds.MiddleOf(place), 0);
+        var user = front.Group($"User{place}", FourGrounds.StandOf(place), 0);
         const float width = 278, wordsX = 106 - (width / 2);
-        var plate = user.Sprite("Plate", "plate_night", BattleRoyaleUserUI.Lean, -272, width, 92);
+        var plate = user.Sprite("Plate", "plate_night", 0, FourGrounds.PlateY, width, 92);
         var gold = plate.Group("Fee", wordsX + 20, -21);
         gold.Sprite("Coin", "ico_gold", -6, 0, 34, 34);
         var side = place == 3;
@@ -76,7 +76,7 @@ static class BattleRoyaleMatchingPopupLayout
             Entryfee = gold.Label("Amount", 18, 0, 120, Style.Lined(25), "", TextAlign.Left),
             Pinwheel = plate.Sprite("Pinwheel", "pinwheel_S", 0, 0, 48, 48),
             Speech = user.Bubble("Speech", 0, 0, out _, greetings[place], width: 220, color: "cream"),
-            Emoticon = user.Group("Emoticon", side ? -60 : 60, 280).Attach(new EmoticonTrans { IsLeft = !side }),
+            Emoticon = user.Group("Emoticon", side ? -24 : 96, 280).Attach(new EmoticonTrans { IsLeft = !side }),
         });
     }
 

@@ -12,9 +12,6 @@ public sealed class BattleRoyaleUserUI : Component
     /// <summary>Where the feet stand, from the window's middle.</summary>
     const float Ground = -168;
 
-    /// <summary>The seams lean: down here their fields lie farther to the left.</summary>
-    public const float Lean = -37;
-
     public required int Place { get; init; }
     public required FourGrounds Grounds { get; init; }
     public required BatterView Batter { get; init; }
@@ -34,9 +31,6 @@ public sealed class BattleRoyaleUserUI : Component
     public long PlayerId { get; private set; } = Nobody;
 
     public Widget GoldObject => (Widget)Entryfee.Parent!;
-
-    /// <summary>Where somebody stands, from the left.</summary>
-    public static float StandOf(int place) => FourGrounds.MiddleOf(place) + Lean;
 
     /// <summary>Somebody has come, or gone. Those who are there already aren't touched.</summary>
     public void Setting(UserSlimInfo? player, int fee)
@@ -59,7 +53,7 @@ public sealed class BattleRoyaleUserUI : Component
         if (PlayerId != Nobody)
             return;
         Batter.ShowUnknown();
-        Batter.MoveTo(StandOf(Place), Ground, Size);
+        Batter.MoveTo(FourGrounds.StandOf(Place), Ground, Size);
     }
 
     public void Greet()
@@ -98,13 +92,13 @@ public sealed class BattleRoyaleUserUI : Component
     {
         const float high = 260;
         var isOwn = PlayerId == Match.MyInfo.PlayerId;
-        var x = StandOf(Place);
+        var x = FourGrounds.StandOf(Place);
         ShowPlate(isThere: true);
         Batter.Show(player.BatterCard);
         Batter.IsMirrored = Place >= 2 == Batter.IsRightHanded; // two and two look at each other
         Batter.MoveTo(x, Ground + high, Size);
         Batter.MoveTo(x, Ground, Size, FallTime);
-        Speech.LocalPosition = new(Lean, Ground + BatterView.Tall * Size + 12, 0);
+        Speech.LocalPosition = new(0, Ground + BatterView.Tall * Size + 12, 0);
         Plate.SpriteName = isOwn ? "tile_tangerine" : "plate_night";
         ((Widget)Plate).Pop(1.15f, 0.2f);
         NickName.Text = isOwn ? User.NickName : player.NickName;

@@ -4,20 +4,24 @@ using Engine;
 /// <summary>The ground behind four players: a field in the colour of each place, with leather seams between them.</summary>
 public sealed class FourGrounds() : Widget("Grounds")
 {
-    public const float Step = 408;
+    const float Step = 408;
 
     /// <summary>How far the borders lean to the right for each unit of height.</summary>
     const float Lean = 0.14f;
+
+    /// <summary>At this height, where the players' plates are, the borders part the window evenly.</summary>
+    public const float PlateY = -272;
 
     /// <summary>The colours of the four players, as the pictures of screens are called.</summary>
     public static readonly string[] Pictures = ["Coral", "Sun", "Mint", "Other"];
 
     readonly float[] lights = new float[Pictures.Length];
 
-    /// <summary>
-    /// The middle of a place, from the left. The borders lean, and part the window evenly where the players' plates are.
-    /// </summary>
-    public static float MiddleOf(int place) => ((place - 1.5f) * Step) - BattleRoyaleUserUI.Lean;
+    /// <summary>Where somebody stands, from the window's middle.</summary>
+    public static float StandOf(int place) => (place - 1.5f) * Step;
+
+    /// <summary>Where a border is at half the window's height: on the right of this place.</summary>
+    public static float BorderOf(int place) => StandOf(place) + (Step / 2) - (Lean * PlateY);
 
     /// <summary>They fill the screen as soon as somebody enters a room: read before, they hold no frame up.</summary>
     public static void ReadAhead()
@@ -54,8 +58,8 @@ public sealed class FourGrounds() : Widget("Grounds")
         brush.Use(picture);
         var (half, high) = (Width / 2, Height / 2);
         var shift = high * Lean;
-        var left = place == 0 ? -half - shift : MiddleOf(place) - Step / 2;
-        var right = place == Pictures.Length - 1 ? half + shift : MiddleOf(place) + Step / 2;
+        var left = place == 0 ? -half - shift : BorderOf(place - 1);
+        var right = place == Pictures.Length - 1 ? half + shift : BorderOf(place);
         var uv = new Vector4(Math.Clamp(left / Width + 0.5f, 0, 1), 0, Math.Clamp(right / Width + 0.5f, 0, 1), 1);
         brush.Quad(new Vector4(left, -high, right, high), uv, Color.White.WithAlpha(alpha), lean: Lean);
     }
@@ -72,7 +76,7 @@ public sealed class GroundSeams(FourGrounds ground) : Widget("Seams")
     {
         for (var place = 0; place < 3; place++)
         {
-            var middle = FourGrounds.MiddleOf(place) + FourGrounds.Step / 2;
+            var middle = FourGrounds.BorderOf(place);
             LeatherSeam.Paint(brush, new SeamPlace(middle + TopShift, middle - TopShift), ground.Height);
         }
     }
