@@ -45,7 +45,7 @@ public partial class UserData
     }
 
     void SetQuests(List<QuestInfo>? quests) =>
-        IsQuestReward = quests?.Exists(static quest => quest.QuestId > 0 && quest.Value >= quest.ConditionValue) ?? false;
+        IsQuestReward = quests?.Exists(static quest => quest.IsDone) ?? false;
 
     /// <param name="rewards">Null leaves them as they were.</param>
     public void SetDailyRewards(List<DailyReward>? rewards, TimeSpan remainTime)
@@ -88,5 +88,14 @@ public partial class UserData
         QuestBoxRewardBasicId = answer.QuestBoxRewardBasicId;
         QuestSlimInfos = answer.QuestSlimInfos ?? [];
         SetNewQuest();
+    }
+}
+
+public static class DoneQuests
+{
+    extension(QuestInfo quest)
+    {
+        /// <summary>Its reward waits.</summary>
+        public bool IsDone => quest.QuestId > 0 && quest.Value >= quest.ConditionValue;
     }
 }

@@ -41,7 +41,7 @@ public sealed class QuestItem : Component
     public QuestInfo? Data { get; private set; }
 
     /// <summary>The quest is done, and its reward waits.</summary>
-    public bool IsReward => Data is { QuestId: > 0 } quest && quest.Value >= quest.ConditionValue;
+    public bool IsReward => Data?.IsDone ?? false;
 
     /// <summary>The time for the next quest has come.</summary>
     public bool IsNextDue => nextQuest?.IsOver ?? false;
