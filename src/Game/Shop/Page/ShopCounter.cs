@@ -21,6 +21,8 @@ public sealed class ShopCounter : Component
     public void Fit(float? length)
     {
         var width = MathF.Max(length ?? Endless, Least);
+        if (Panel.Width == width)
+            return;
         Panel.Width = width;
         Cloth.Width = width + 2 * Eaves;
         foreach (var part in (ReadOnlySpan<Widget>)[Panel, Cloth])

@@ -67,14 +67,14 @@ public sealed class TillPopupUI : Component
     void ShowNext(TimeSpan left) =>
         Next.Show(SysMessageType.Shop_TillNext, Dollars(page.Daily), Common.GetRemindTimeStr(left));
 
-    /// <summary>With the day, the offer may have ended.</summary>
+    /// <summary>With the day, the offer may have ended. What is being paid for is still sold.</summary>
     void Look() => this.Ask(
         new SteamInitTransactionReq { Sku = sku },
         order =>
         {
             if (order.IsSucceeded)
                 Show(TillPage.Read(order.SteamUrl ?? ""));
-            else
+            else if (!Wheel.ActiveSelf)
                 Owner.Destroy();
         },
         showIndicator: false);
