@@ -2,10 +2,9 @@
 from .atlas import picture
 from .motifs import marks, shape
 from .palette import shade
-from .parts import baseball, star
+from .parts import ROUND_A_DRAWING, SIDE_TO_SIDE, baseball, star
 
 RADIUS = 60
-ROUND_A_DRAWING = (0, 90, 0)
 
 
 def rubber(canvas):
@@ -96,7 +95,7 @@ BALLS = {  # colour, thread of the seam, drawing on it
 def ball(canvas, name):
     """Around (0, 0). The seam runs round a drawing, and from one side to the other of a plain ball."""
     colour, thread, decorate = BALLS[name]
-    baseball(canvas, 0, 0, RADIUS, colour, thread, 5, **{"view": ROUND_A_DRAWING} if decorate else {})
+    baseball(canvas, 0, 0, RADIUS, colour, thread, 5, view=ROUND_A_DRAWING if decorate else SIDE_TO_SIDE)
     if decorate:
         canvas.circle(0, 0, RADIUS)
         with canvas.clipped():

@@ -7,6 +7,7 @@ from .palette import light, shade
 
 PINWHEEL = ("coral", "sun", "mint", "rival")
 BETWEEN_STITCHES = 6  # points of a ball's seam, so that it is round
+SIDE_TO_SIDE, ROUND_A_DRAWING = (0, 10, 20), (0, 90, 0)  # how the seam runs over the side of a ball that is seen
 BLADE = "M0 0 L.02 -1 C.35 -1.02 .75 -.75 .80 -.45 L.5 -.16 Z"
 BLADE_FOLD = "M0 0 L.80 -.45 L.5 -.16 Z"
 
@@ -130,7 +131,7 @@ def ball_seam(stitches):
     return np.stack([np.interp(stops, travelled, curve[:, axis]) for axis in range(3)], axis=-1)
 
 
-def baseball(canvas, x, y, radius, colour="cream", thread="coral", line=4.0, view=(0, 10, 20), stitches=36):
+def baseball(canvas, x, y, radius, colour="cream", thread="coral", line=4.0, view=SIDE_TO_SIDE, stitches=36):
     """A ball seen from any side; without a thread it has no seam."""
     canvas.circle(x, y, radius)
     if line:

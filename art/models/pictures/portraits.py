@@ -7,6 +7,7 @@ import numpy as np
 from PIL import Image, ImageDraw, ImageFilter, ImageOps
 
 from cast import BATTERS
+from palette import rgb
 from sheet import MODEL, names, open_park, person
 from stage import Stage, moved
 from styles import PARKS
@@ -176,7 +177,7 @@ def title(stage):
 
 def shadow(size, x, y, width):
     """on level ground below a person"""
-    fine, ink = 4, (38, 38, 80)
+    fine, ink = 4, tuple(round(255 * v) for v in rgb('ink'))
     picture = Image.new('RGBA', (size[0] * fine, size[1] * fine), ink + (0,))
     ImageDraw.Draw(picture).ellipse([fine * v for v in (x - width / 2, y - width / 10, x + width / 2, y + width / 10)], ink + (77,))
     return picture.resize(size, Image.LANCZOS)
