@@ -59,7 +59,7 @@ public sealed class TroubleTests : IDisposable
         _ = AnswerOnce(
             site.Open(), "<html><head><title>Here again</title></head><body><section><p>Good.</p></section></body></html>");
         player.Click(window.BtnRetry);
-        Await(() => window.Title.Text == "Here again");
+        Await(() => window.Frame.Title.Text == "Here again");
         Assert.False(window.Trouble.ActiveSelf);
 
         void Await(Func<bool> until) => player.Play(until, atMost: 60, () => Thread.Sleep(1)); // pages take their own time

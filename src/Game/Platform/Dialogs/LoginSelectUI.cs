@@ -209,7 +209,7 @@ static class LoginSelectLayout
             NickName = face.Label("NickName", 0, 106, TileWidth - 80, Style.Heavy(28, Palette.Ink).ForNames(0.7f)),
             Photo = face.Photo("Photo", -119, -8, 108, "stone"),
             Figures = [Figure(face, "ico_trophy", 46), Figure(face, "ico_gold", -9), Figure(face, "ico_dia", -64)],
-            BtnChoose = face.Button("Choose", 0, foot, ButtonLook.Main, SysMessageType.UserAccount_Pick, ButtonSize.S, room),
+            BtnChoose = face.Button("Choose", 0, foot, ButtonLook.Confirm, SysMessageType.UserAccount_Pick, ButtonSize.S, room),
             Strip = strip,
             Fate = strip.Label("Fate", 0, 0, room - 30, Style.Heavy(21, Palette.Ink)),
             Tick = face.Sprite("Tick", "mark_used", TileWidth / 2 - 18, TileHeight / 2 - 16, 64, 64),

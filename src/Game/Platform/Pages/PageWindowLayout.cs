@@ -31,7 +31,6 @@ static class PageWindowLayout
         frame.Root.Attach(new PageWindowUI
         {
             Frame = frame,
-            Title = frame.Title,
             View = page.Attach(new PageView { Frame = page, List = list, More = more, Beside = coach }),
             Subjects = box.Group("Subjects", -392, 280).Attach(new SubjectList()),
             BtnBack = box.RoundButton("Back", 14 - Width / 2, CornerOf(box), "sun", "sign_back", 62),

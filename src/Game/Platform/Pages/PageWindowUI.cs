@@ -17,7 +17,6 @@ public sealed class PageWindowUI : Component
     int request;
 
     public required PopupFrame Frame { get; init; }
-    public required Label Title { get; init; }
     public required PageView View { get; init; }
     public required SubjectList Subjects { get; init; }
     public required Button BtnBack { get; init; }
@@ -89,7 +88,7 @@ public sealed class PageWindowUI : Component
         BtnRetry.SetActive(address is not null);
         if (page is null)
         {
-            Title.Text = TextManager.GetString(StringTag.NetworkError);
+            Frame.Title.Text = TextManager.GetString(StringTag.NetworkError);
             Subjects.Show([]);
             BtnMail.Hide();
             View.SetWide(true);
@@ -97,7 +96,7 @@ public sealed class PageWindowUI : Component
             return;
         }
         Shown?.Invoke();
-        Title.Text = page.Title;
+        Frame.Title.Text = page.Title;
         var hasSubjects = page.Sections.Count > 1;
         Subjects.Show(hasSubjects ? page.Sections : []);
         BtnMail.SetActive(hasSubjects && SupportMail.Length > 0);

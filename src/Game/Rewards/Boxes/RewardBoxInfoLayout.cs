@@ -33,7 +33,6 @@ static class RewardBoxInfoLayout
             Frame = frame,
             Upper = upper,
             Lower = lower,
-            Title = frame.Title,
             ParkPicture = park,
             BoxImage = upper.Sprite("Box", "", 0, -140, 180, 180),
             GetStadium = upper.Framed("Stadium", 0, -240, 0, 42, "ribbon_night", 340, 40, Style.Heavy(22, Color.White)),

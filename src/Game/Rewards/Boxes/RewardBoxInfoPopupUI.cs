@@ -25,7 +25,6 @@ public sealed class RewardBoxInfoPopupUI : Component
     public required PopupFrame Frame { get; init; }
     public required Widget Upper { get; init; }
     public required Widget Lower { get; init; }
-    public required Label Title { get; init; }
     public required Image ParkPicture { get; init; }
     public required Image BoxImage { get; init; }
     public required Label GetStadium { get; init; }
@@ -111,7 +110,7 @@ public sealed class RewardBoxInfoPopupUI : Component
     void Show(BoxPromise promise, bool hasButtons, bool hasTime = true)
     {
         var park = Tables.BaseballStadiumTable.Get(promise.StadiumId);
-        Title.Text = promise.Name;
+        Frame.Title.Text = promise.Name;
         BoxImage.SetPicture(promise.Picture);
         ParkPicture.SetPicture(park?.Picture ?? "");
         GetStadium.Parent!.SetActive(park is not null);
