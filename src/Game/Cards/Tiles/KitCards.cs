@@ -23,7 +23,7 @@ public static class KitCards
                 Button = button,
                 Window = window,
                 Art = art,
-                Name = face.Label("Name", 0, -16, 143, Style.Heavy(15.5f, Palette.Ink) with { SmallestShare = 0.69f }),
+                Name = face.Label("Name", 0, -16, 138, Style.Heavy(15.5f, Palette.Ink) with { SmallestShare = 0.69f }),
                 Shine = Twinkle.Build(window, 148, 104, 30),
                 LevelDisc = disc,
                 Level = disc.Label("Level", 0, 0, 30, Style.Heavy(17, Palette.Ink)),
