@@ -66,6 +66,20 @@ public sealed class BillingTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsBeingPaidForIsSoldThoughItsOfferEnds()
+    {
+        var package = Global.Instance.ShopData.Packages.First(static package => package.Info.IsLimitTime).Info;
+        player.Servers.GiveToyMoney(User.Suid);
+        Till.Seconds = 3;
+        Code? result = null;
+        Ask(end => result = end, package.ProductCodeGoogle!);
+        Window.Pay.Touch.Clicked!();
+        player.Clock.Advance(package.RemainTime);
+        player.Play(() => result is not null);
+        Assert.Equal(Code.PURCHASE_SUCCESS, result);
+    }
+
+    [Fact]
     public void AGameKilledBetweenPayingAndReceivingGetsItOnceAtTheNextStart()
     {
         player.Servers.GiveToyMoney(User.Suid);
@@ -164,9 +178,9 @@ public sealed class BillingTests : IDisposable
 
     static TillPopupUI Window => UIManager.Instance.GetPopupComponent<TillPopupUI>()!;
 
-    void Ask(Action<Code> done)
+    void Ask(Action<Code> done, string product = Gems)
     {
-        IAP.PurchaseProduct(Till.Find(Gems)!, (end, receipt) =>
+        IAP.PurchaseProduct(Till.Find(product)!, (end, receipt) =>
         {
             if (receipt is not null)
                 User.TakeGrant(receipt);
