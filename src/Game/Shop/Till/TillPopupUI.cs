@@ -110,9 +110,9 @@ static class TillPopupLayout
         var frame = new PopupFrame("TillPopupUI", 680, 590, SysMessageType.Shop_Till);
         var box = frame.Box;
         var window = box.Sprite("Window", "offer_window_major", -192, 141, 200, 180);
-        var wheel = box.WaitWheel("Wheel", 0, -205, 96);
+        var wheel = box.WaitWheel("Wheel", 0, frame.ButtonsY, 96);
         wheel.Hide();
-        var pig = box.Sprite("PiggyBank", "box_small_white", 0, -2, 584, 76);
+        var pig = box.Strip("PiggyBank", 0, -2, 584, 76);
         frame.Root.Attach(new TillPopupUI
         {
             Picture = window.Sprite("Picture", "", 0, 0, 160, 160),
@@ -124,8 +124,8 @@ static class TillPopupLayout
             Next = pig.Label(
                 "Next", -268, -16, 322, Style.Heavy(19, Palette.WallGreen) with { SmallestShare = 0.7f }, "", TextAlign.Left),
             Note = box.Label("Note", 0, -94, 584, Style.Message with { LineHeight = 1.3f, SmallestShare = 0.7f }, "", lines: 2),
-            Cancel = box.Button("Cancel", -164, -205, ButtonLook.Plain, SysMessageType.Common_Cancel, width: 224),
-            Pay = box.Button("Pay", 136, -205, ButtonLook.Confirm, SysMessageType.Shop_TillPay, width: 272),
+            Cancel = box.Button("Cancel", -164, frame.ButtonsY, ButtonLook.Plain, SysMessageType.Common_Cancel, width: 224),
+            Pay = box.Button("Pay", 136, frame.ButtonsY, ButtonLook.Confirm, SysMessageType.Shop_TillPay, width: 272),
             Close = frame.Close,
             Wheel = wheel,
         });
