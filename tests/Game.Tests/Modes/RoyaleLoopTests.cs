@@ -72,12 +72,9 @@ public sealed class RoyaleLoopTests : IDisposable
     public void WhoeverLeavesAsTheMatchBeginsSeesWhatItHasCost()
     {
         var purse = EnterRoom();
-        var connection = Global.Instance.BattleRoyaleClient.Connection!;
-        for (var time = 0; time < 300; time++)
-        {
-            player.Clock.Advance(TimeSpan.FromMilliseconds(50));
-            SpinWait.SpinUntil(() => player.Servers.IsSettledWith(connection), 5);
-        }
+        for (var time = 0; time < 15; time++)
+            player.Clock.Advance(TimeSpan.FromSeconds(1));
+        Assert.True(SpinWait.SpinUntil(() => player.IsAwaited, 60_000));
         Room!.BackBtn.Clicked!();
         player.Play(() => User.Gold == purse - Park.EntranceFee, atMost: 40);
     }

@@ -70,6 +70,9 @@ public sealed class OnlinePlayer : TestGame
 
     public LocalServers Servers { get; }
 
+    /// <summary>A match has begun with the player, whose game may not have heard of it yet.</summary>
+    public bool IsAwaited => Servers.Matches.MatchWith(User.Suid) is not null;
+
     /// <summary>From the gate to the login, as the title does it.</summary>
     public void LogIn()
     {
