@@ -35,9 +35,14 @@ public static class ProfileRules
     /// <summary>No blanks, no signs that aren't letters or that nobody sees, and no mark without a letter.</summary>
     public static bool HasNameLetters(string name) => !BeginsWithMark(name) && !name.EnumerateRunes().Any(static letter =>
         Rune.IsWhiteSpace(letter) || Rune.IsControl(letter) || Rune.GetUnicodeCategory(letter) == UnicodeCategory.Format
-        || letter.Value is 0x115F or 0x1160 or 0x3164 or 0xFFA0 or 0x2800 // letters without any ink, and marks without any
-        || letter.Value is 0x034F or 0x17B4 or 0x17B5 or (>= 0x180B and <= 0x180F) or (>= 0xFE00 and <= 0xFE0F) or >= 0xE0000
-        || letter.Value is 0xFFFD or (>= 0x1F000 and <= 0x1FAFF) or (>= 0xE000 and <= 0xF8FF) or (>= 0x2694 and <= 0x2697));
+        || HasNoInk(letter.Value) || IsPicture(letter.Value));
+
+    static bool HasNoInk(int letter) => letter is 0x034F or 0x115F or 0x1160 or 0x17B4 or 0x17B5 or (>= 0x180B and <= 0x180F)
+        or 0x2800 or 0x3164 or (>= 0xFE00 and <= 0xFE0F) or 0xFFA0 or >= 0xE0000;
+
+    /// <summary>Or the sign that stands for a letter that got lost.</summary>
+    static bool IsPicture(int letter) =>
+        letter is (>= 0x2694 and <= 0x2697) or (>= 0xE000 and <= 0xF8FF) or 0xFFFD or (>= 0x1F000 and <= 0x1FAFF);
 
     static bool BeginsWithMark(string name) => name.Length > 0 && char.GetUnicodeCategory(name[0])
         is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.EnclosingMark;
