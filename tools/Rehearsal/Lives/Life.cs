@@ -229,19 +229,19 @@ public sealed partial class Life : IDisposable
         }
     }
 
-    /// <summary>Buys the first wish that is on sale, or goes on saving for it.</summary>
+    /// <summary>Buys the first wish that is on sale, and the next, or goes on saving for it.</summary>
     async Task PayWithToyMoney()
     {
-        for (var i = 0; i < Habit.Wishes.Length; i++)
+        foreach (var wish in Habit.Wishes)
         {
-            var order = await Line.Ask<SteamInitTransactionRes>(new SteamInitTransactionReq { Sku = Habit.Wishes[i] });
-            if (!order.IsSucceeded)
-                continue;
-            if (TillPage.Read(order.SteamUrl!).Missing > 0)
-                return;
-            await Line.Ask<SteamFinalizeTransactionRes>(new SteamFinalizeTransactionReq { OrderId = order.OrderId });
-            Purchases++;
-            i = -1;
+            var opening = new SteamInitTransactionReq { Sku = wish };
+            while (await Line.Ask<SteamInitTransactionRes>(opening) is { IsSucceeded: true } order)
+            {
+                if (TillPage.Read(order.SteamUrl!).Missing > 0)
+                    return;
+                await Line.Ask<SteamFinalizeTransactionRes>(new SteamFinalizeTransactionReq { OrderId = order.OrderId });
+                Purchases++;
+            }
         }
     }
 

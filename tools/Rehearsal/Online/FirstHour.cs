@@ -37,6 +37,9 @@ public sealed class FirstHour : Visitor
 
     double Now => Player.App.Time.RealNow;
 
+    /// <summary>The rival can be asked for another match.</summary>
+    static bool CanAsk => Popup<LobbyBattlePopupUI>() is { Result.BtnRematch.ActiveInTree: true };
+
     public void Play(int duels = 10)
     {
         TakeLessons();
@@ -44,7 +47,7 @@ public sealed class FirstHour : Visitor
             PlayDuel(duel);
     }
 
-    public void TakeLessons()
+    void TakeLessons()
     {
         Player.App.Scenes.Load("Title");
         var (next, home) = (0d, false);
@@ -84,7 +87,7 @@ public sealed class FirstHour : Visitor
     void PlayDuel(int number)
     {
         Hand = hands[number % hands.Length];
-        var asks = rematches.Contains(number) && Popup<LobbyBattlePopupUI>() is { Result.BtnRematch.ActiveInTree: true };
+        var asks = rematches.Contains(number) && CanAsk;
         if (!asks)
             Leave();
         Press(() => asks ? Popup<LobbyBattlePopupUI>()?.Result.BtnRematch : Lobby?.Home?.Card.BtnStart);
@@ -110,7 +113,7 @@ public sealed class FirstHour : Visitor
     /// <summary>Hears what the rival says to another match. One who has to go is followed by the next.</summary>
     bool HasAgreed()
     {
-        Player.Play(() => Popup<LobbyBattlePopupUI>() is not { Result.BtnRematch.ActiveInTree: true }, Patience);
+        Player.Play(static () => !CanAsk, Patience);
         if (Popup<LobbyBattlePopupUI>() is not { Result.BtnNextRival.ActiveInTree: true })
             return true;
         Press(static () => Popup<LobbyBattlePopupUI>()?.Result.BtnNextRival);
