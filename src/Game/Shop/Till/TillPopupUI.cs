@@ -12,6 +12,8 @@ public sealed class TillPopupUI : Component
     TillPage page = null!;
     Action<StoreOutcome>? decided;
 
+    /// <summary>The frame around the picture.</summary>
+    public required Image Window { get; init; }
     public required Image Picture { get; init; }
     public required Label Product { get; init; }
     public required Label Price { get; init; }
@@ -36,7 +38,7 @@ public sealed class TillPopupUI : Component
         (thinking, sku, this.decided) = (seconds, product.ProductId, decided);
         Product.Text = product.Title;
         Price.Text = product.Price;
-        Picture.SetPicture(Global.Instance.ShopData.PictureOf(product));
+        ShowPicture(Global.Instance.ShopData.PictureOf(product));
         Show(page);
     }
 
@@ -47,6 +49,16 @@ public sealed class TillPopupUI : Component
     }
 
     protected override void OnDestroyed() => Decide(StoreOutcome.Cancelled);
+
+    /// <summary>A package's picture is wide, and has a frame of its own.</summary>
+    void ShowPicture(string path)
+    {
+        Picture.SetPicture(path);
+        if (Picture.Picture?.Size is not { } size || size.X <= size.Y)
+            return;
+        Window.SpriteName = "";
+        Picture.Size = size * (Window.Size.X / size.X);
+    }
 
     /// <summary>Shows what there is, until more falls into the piggy bank: then the servers tell it anew.</summary>
     void Show(TillPage told)
@@ -115,6 +127,7 @@ static class TillPopupLayout
         var pig = box.Strip("PiggyBank", 0, -2, 584, 76);
         frame.Root.Attach(new TillPopupUI
         {
+            Window = window,
             Picture = window.Sprite("Picture", "", 0, 0, 160, 160),
             Product = box.Label(
                 "Product", -68, 183, 360, Style.Heavy(24, Palette.RivalShade) with { SmallestShare = 0.7f }, "", TextAlign.Left,

@@ -128,6 +128,14 @@ static class ShopSamples
     [Sample("Purchase/till, full")]
     static void PayWithAll() => OpenTill(new(Price: 9999, Has: 12_000, Daily: 0, Wait: 754));
 
+    /// <summary>A package's picture is wider than other goods'.</summary>
+    [Sample("Purchase/till, package")]
+    static void PayForPackage()
+    {
+        Fill();
+        OpenTill(Shop.Packages.First(package => package.Iap is not null).Iap!, new(Price: 199, Has: 125, Daily: 50, Wait: 46_080));
+    }
+
     [Sample("Purchase/purse")]
     static void Purse() => Screens.Create(UIPanelName.Popup, BuyInfoPopupUI.Path);
 
@@ -156,9 +164,11 @@ static class ShopSamples
     static void OpenTill(TillPage page)
     {
         Fill();
-        var gems = Shop.Products.Last(product => product.Iap is not null);
-        Screens.Create<TillPopupUI>(UIPanelName.Popup, TillPopupUI.Path)!.Setting(gems.Iap!, page, seconds: 1, static _ => { });
+        OpenTill(Shop.Products.Last(product => product.Iap is not null).Iap!, page);
     }
+
+    static void OpenTill(IAPProduct goods, TillPage page) =>
+        Screens.Create<TillPopupUI>(UIPanelName.Popup, TillPopupUI.Path)!.Setting(goods, page, seconds: 1, static _ => { });
 
     static InducePurchasePopupUI OfferGold(int gems)
     {
