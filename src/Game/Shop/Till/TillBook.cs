@@ -17,10 +17,11 @@ sealed record TillBook(List<StorePurchase> Paid) : ILocalData<TillBook>
 
     public bool Save() => FileObjectManager.Instance.SaveData(File, this, isPrecious: true);
 
+    /// <summary>Earlier versions note unpaid orders, too, and can read this.</summary>
     public XElement Write() => new("Till", Paid.Select(paid => new XElement(
         "Order", new XAttribute("Id", paid.OrderId), new XAttribute("Product", paid.ProductId), new XAttribute("Paid", true))));
 
-    /// <summary>Earlier versions noted unpaid orders, too.</summary>
+    /// <summary>Unpaid orders are left out.</summary>
     public static TillBook Read(XElement root) => new([.. root.Elements("Order").Where(order => (bool)order.Attribute("Paid")!)
         .Select(order => new StorePurchase((long)order.Attribute("Id")!, (string)order.Attribute("Product")!))]);
 }
