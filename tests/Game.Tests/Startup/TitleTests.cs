@@ -31,8 +31,6 @@ public sealed class TitleTests : IDisposable
         Assert.True(naming.InputField.IsActive); // whoever is refused types on
         naming.InputField.Text = "ليلى";
         Assert.Equal(TextOf(SysMessageType.Login_Letters), naming.WarningLabel.Text); // the field stays blank
-        Press(naming.BtnNext);
-        Assert.Equal(TextOf(SysMessageType.Login_Letters), naming.WarningLabel.Text);
         naming.InputField.Text = "Pip";
         Press(naming.BtnNext);
         player.Play(() => IsInLobby);

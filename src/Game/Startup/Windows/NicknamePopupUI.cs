@@ -106,13 +106,9 @@ public sealed class NicknamePopupUI : Component
         {
             Tell(SysMessageType.Login_InfoNickName, isRefusal: true);
         }
-        else if (!ProfileRules.HasNameLetters(nickName))
+        else if (!ProfileRules.HasNameLetters(nickName) || !InputField.CanPrint(nickName))
         {
             Tell(SysMessageType.Login_Nickname_Prohibition, isRefusal: true);
-        }
-        else if (!InputField.CanPrint(nickName))
-        {
-            Tell(SysMessageType.Login_Letters, isRefusal: true);
         }
         else
         {
