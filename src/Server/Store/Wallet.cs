@@ -22,7 +22,7 @@ sealed class Wallet
 
     public void Earn(Reason reason, long gold = 0, long cash = 0) => Enter(new(reason, 0, gold, 0, cash));
 
-    /// <summary>Books what real money has bought.</summary>
+    /// <summary>Books what was bought for money.</summary>
     public void Buy(Reason reason, long gold = 0, long cash = 0) => Enter(new(reason, gold, 0, cash, 0));
 
     /// <summary>Takes a price, first from what was earned.</summary>

@@ -4,7 +4,7 @@ using SwingvaleGame;
 using Tamrik;
 using Code = Tamrik.IAP.PurchaseResultCode;
 
-/// <summary>Purchases for real money, through the till and the real servers.</summary>
+/// <summary>Purchases for toy money, through the till and the real servers.</summary>
 public sealed class BillingTests : IDisposable
 {
     const string Gems = "swingvale.gems1";

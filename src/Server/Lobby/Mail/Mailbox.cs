@@ -26,7 +26,7 @@ sealed class Mail
     /// <summary>Nothing for what was paid for: that waits for ever.</summary>
     public DateTimeOffset? Expires { get; init; }
 
-    /// <summary>Real money was paid for it.</summary>
+    /// <summary>Money was paid for it.</summary>
     public bool IsBought { get; init; }
 
     [JsonIgnore] public MailBoxTab Tab => Expires is null ? MailBoxTab.System : MailBoxTab.Normal;

@@ -81,7 +81,7 @@ sealed class Allowance
 
     public int PackageId { get; init; }
 
-    /// <summary>Real money was paid for it. Earlier versions sold them for nothing else.</summary>
+    /// <summary>Money was paid for it. Earlier versions sold them for nothing else.</summary>
     public bool IsBought { get; set; } = true;
 
     public required int DaysLeft { get; set; }
