@@ -69,9 +69,7 @@ public sealed class BrokenDuelTests : IDisposable
         CutConnection();
         player.Clock.Advance(TimeSpan.FromMinutes(2));
         player.Play(() => Message is not null, atMost: 60);
-        player.App.Pause(true);
-        player.Clock.Advance(TimeSpan.FromMinutes(6));
-        player.App.Pause(false);
+        StayAway();
         player.Play(() => ControllerManager.Instance.CurrentState != GameState.InGame);
         Assert.Equal(GameState.Title, ControllerManager.Instance.CurrentState);
     }
@@ -83,9 +81,7 @@ public sealed class BrokenDuelTests : IDisposable
         PlaySomeBalls(out var batter);
         player.Play(() => Match!.State == IngameState.GameResult, atMost: 240, batter.Act);
         player.Run(seconds: 0.3f);
-        player.App.Pause(true);
-        player.Clock.Advance(TimeSpan.FromMinutes(6));
-        player.App.Pause(false);
+        StayAway();
         player.Play(() => Lobby is not null, atMost: 60);
     }
 
@@ -139,6 +135,14 @@ public sealed class BrokenDuelTests : IDisposable
     {
         player.ComeIn();
         player.Play(() => Lobby is not null);
+    }
+
+    /// <summary>So long that the game begins anew.</summary>
+    void StayAway()
+    {
+        player.App.Pause(true);
+        player.Clock.Advance(TimeSpan.FromMinutes(6));
+        player.App.Pause(false);
     }
 
     void CutConnection()
