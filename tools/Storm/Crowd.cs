@@ -27,7 +27,7 @@ public static class Crowd
         () => new ShopProductListGetReq { Language = Language.English },
         () => new LeagueRankGetReq(),
         () => new MailBoxListGetReq(),
-        () => new ConsumableEquipReq { BasicId = BallItem.Plain, ItemType = Swingvale.ItemType.Ball },
+        () => new ConsumableEquipReq { BasicId = BallItem.Plain, ItemType = ItemKind.Ball },
         () => new GraphicsSettingReq { Level = Random.Shared.Next(3) },
         () => new BattleConnectReq(),
     ];

@@ -90,13 +90,13 @@ public sealed class CommonDisplayTests : IDisposable
         var count = new Label("Count", new TextStyle(20, Color.White));
         foreach (var (type, id, folder) in new[]
         {
-            (Swingvale.ItemType.Batter, 31001, "CardThumnail"), (Swingvale.ItemType.Skill, 210001, "CardThumnail"),
-            (Swingvale.ItemType.Ball, 300001, "BallThumnail"), (Swingvale.ItemType.Gold, 0, "CardThumnail"),
+            (ItemKind.Batter, 31001, "CardThumnail"), (ItemKind.Skill, 210001, "CardThumnail"),
+            (ItemKind.Ball, 300001, "BallThumnail"), (ItemKind.Gold, 0, "CardThumnail"),
         })
         {
             Assert.StartsWith($"Texture/{folder}/", Common.GetItemResource(type, id));
         }
-        var balls = new ItemData2 { ItemType = Swingvale.ItemType.Ball, ItemId = 300001, ItemCount = 1 };
+        var balls = new ItemData2 { ItemType = ItemKind.Ball, ItemId = 300001, ItemCount = 1 };
         Common.SetItemResource(icon, count, balls);
         Assert.False(count.ActiveSelf);
         balls.ItemCount = 12;

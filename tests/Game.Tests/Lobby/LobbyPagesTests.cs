@@ -99,8 +99,8 @@ public sealed class LobbyPagesTests : IDisposable
                 StadiumId = park.StadiumId,
                 RewardItems =
                 [
-                    new() { ItemType = Swingvale.ItemType.Box, ItemId = 504, ItemCount = 1 },
-                    new() { ItemType = Swingvale.ItemType.Cash, ItemCount = 30 },
+                    new() { ItemType = ItemKind.Box, ItemId = 504, ItemCount = 1 },
+                    new() { ItemType = ItemKind.Cash, ItemCount = 30 },
                 ],
             }),
         ];

@@ -42,7 +42,7 @@ public sealed class ReminderTests
         player.App.SetService<IReminders>(kept);
         player.GoToLobby();
         player.App.Pause(true);
-        player.GetLetters((Swingvale.ItemType.Gold, 0, 100));
+        player.GetLetters((ItemKind.Gold, 0, 100));
         player.Play(() => kept.All.GetValueOrDefault((int)Global.News.Mail, TimeSpan.MaxValue) == TimeSpan.Zero, atMost: 90);
         var start = player.Clock.GetUtcNow().UtcDateTime;
         player.Servers.Maintenance = new(start, start.AddHours(2), "New grass.");

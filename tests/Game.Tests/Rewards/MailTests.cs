@@ -13,7 +13,7 @@ public sealed class MailTests : IDisposable
     public MailTests()
     {
         player.GoToLobby();
-        player.GetLetters((Swingvale.ItemType.Ball, RubberBall, 5), (Swingvale.ItemType.Gold, 0, 100));
+        player.GetLetters((ItemKind.Ball, RubberBall, 5), (ItemKind.Gold, 0, 100));
         player.Click(LobbyController.Current!.TopUI.Mail.Button);
         player.Play(() => Box is { BtnAll.ActiveInTree: true });
         player.Run(seconds: 0.3f);

@@ -57,8 +57,8 @@ public sealed class OpeningTests : IDisposable
                 Cash = 20,
                 Items =
                 [
-                    new() { ItemType = Swingvale.ItemType.Gold, Count = 30 },
-                    new() { ItemType = Swingvale.ItemType.Cash, Count = 20 },
+                    new() { ItemType = ItemKind.Gold, Count = 30 },
+                    new() { ItemType = ItemKind.Cash, Count = 20 },
                 ],
             }),
             RewardWrap.CardPack, () => wentOn = true);
@@ -87,7 +87,7 @@ public sealed class OpeningTests : IDisposable
         var legend = User.BatterCards.First(card => card is { Grade: GradeType.Legend, Count: 0 });
         RewardShow.Open(
             User.OpenRewardBox(
-                [new() { ItemType = Swingvale.ItemType.Batter, BesBasicId = legend.BasicId, Count = 1 }]),
+                [new() { ItemType = ItemKind.Batter, BesBasicId = legend.BasicId, Count = 1 }]),
             RewardWrap.CardPack);
         player.Run(seconds: 2);
         Screen!.OnTabToOpen();

@@ -513,7 +513,7 @@ public sealed class ShopTests : IDisposable
             var order = player.Ask(new SteamInitTransactionReq { Sku = code });
             player.Ask(new SteamFinalizeTransactionReq { OrderId = order.OrderId });
         }
-        foreach (var mail in player.Ask(new MailBoxListGetReq()).Mails!.FindAll(mail => mail.ItemType == Swingvale.ItemType.Gold))
+        foreach (var mail in player.Ask(new MailBoxListGetReq()).Mails!.FindAll(mail => mail.ItemType == ItemKind.Gold))
             player.Ask(new MailBoxRewardAcceptReq { Seq = mail.Seq });
     }
 

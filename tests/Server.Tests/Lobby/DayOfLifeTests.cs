@@ -30,7 +30,7 @@ public sealed class DayOfLifeTests : IDisposable
         Assert.Equal(boxes[0].NormalGradeCount, normal.Sum(item => item.Count));
         var price = LobbyGround.Tables.RewardBasicTable.Item(boxes[1].RewardBasicId)!.BoxOpenCash;
         var bought = await player.Ask<RewardBoxOpenCashRes>(new RewardBoxOpenCashReq { RewardBoxSeq = boxes[1].RewardBoxSeq });
-        Assert.Equal(opened.TotalFreeCash - price + Amount(bought.Items, Swingvale.ItemType.Cash), bought.TotalFreeCash);
+        Assert.Equal(opened.TotalFreeCash - price + Amount(bought.Items, ItemKind.Cash), bought.TotalFreeCash);
 
         // The cards make one rise
         var data = (await player.Load()).Player!;
@@ -69,7 +69,7 @@ public sealed class DayOfLifeTests : IDisposable
         var mails = (await player.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!.FindAll(
             mail => mail.MailTitle == MailTitle.Package);
         Assert.Equal(shop.PackageInfos[0].PackageItemInfos!.Count, mails.Count);
-        var gems = mails.Find(mail => mail.ItemType == Swingvale.ItemType.Cash)!;
+        var gems = mails.Find(mail => mail.ItemType == ItemKind.Cash)!;
         var taken = await player.Ask<MailBoxRewardAcceptRes>(new MailBoxRewardAcceptReq { Seq = gems.Seq });
         Assert.Equal(gems.ItemCount, taken.TotalCash);
         await player.Refuse(Result.MailAlreadyAccepted, new MailBoxRewardAcceptReq { Seq = gems.Seq });
@@ -77,7 +77,7 @@ public sealed class DayOfLifeTests : IDisposable
 
     static GradeType GradeOf(ItemData item) => CardFace.Of(LobbyGround.Tables, (CardType)item.ItemType, item.BesBasicId).Grade;
 
-    static long Amount(List<ItemData>? items, Swingvale.ItemType type) =>
+    static long Amount(List<ItemData>? items, ItemKind type) =>
         items!.Where(item => item.ItemType == type).Sum(item => (long)item.Count);
 
     static LevelCost? CostOf(PlayerInfo data, CardData card) => CardLevels.CostOf(

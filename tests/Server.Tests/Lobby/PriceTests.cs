@@ -37,7 +37,7 @@ public sealed class PriceTests : IDisposable
             ground.Servers.Store.Change(player.Suid, account =>
             {
                 account.Mails.Add(
-                    new() { Seq = 1, Kind = MailTitle.Event, Item = Swingvale.ItemType.Skill, ItemId = Skill, Count = cards });
+                    new() { Seq = 1, Kind = MailTitle.Event, Item = ItemKind.Skill, ItemId = Skill, Count = cards });
                 return account.LastMail = 1;
             });
             await player.Ask<MailBoxRewardAcceptRes>(new MailBoxRewardAcceptReq { Seq = 1 });

@@ -157,7 +157,7 @@ public sealed class SeasonTests : IDisposable
         var box = (await player.Ask<QuestBoxRewardInfoRes>(new QuestBoxRewardInfoReq())).QuestBoxRewardInfo!;
         var opened = await player.Ask<QuestBoxGetRes>(new QuestBoxGetReq());
         Assert.True(opened.Point < opened.MaxPoint);
-        var gold = opened.Items!.Find(item => item.ItemType == Swingvale.ItemType.Gold)!;
+        var gold = opened.Items!.Find(item => item.ItemType == ItemKind.Gold)!;
         Assert.InRange(gold.Count, box.AcquisitionGoldMin, box.AcquisitionGoldMax);
     }
 

@@ -112,7 +112,7 @@ public sealed class ShopTermsTests : IDisposable
             {
                 Seq = ++account.LastMail,
                 Kind = MailTitle.Event,
-                Item = Swingvale.ItemType.ShopBox,
+                Item = ItemKind.ShopBox,
                 ItemId = chest.ProductId,
                 Count = 1,
             });
@@ -121,12 +121,12 @@ public sealed class ShopTermsTests : IDisposable
         var mail = (await player.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!.Single();
         var items = (await player.Ask<MailBoxRewardAcceptRes>(new MailBoxRewardAcceptReq { Seq = mail.Seq })).Items!;
         Assert.InRange(
-            items.Single(item => item.ItemType == Swingvale.ItemType.Gold).Count,
+            items.Single(item => item.ItemType == ItemKind.Gold).Count,
             chest.AcquisitionGoldMin, chest.AcquisitionGoldMax);
         Assert.Equal(
             chest.AcquisitionNormal + chest.AcquisitionMinor + chest.AcquisitionMajor + chest.AcquisitionAllStar
                 + chest.AcquisitionLegend,
-            items.Where(item => item.ItemType != Swingvale.ItemType.Gold && !item.IsBonus).Sum(item => item.Count));
+            items.Where(item => item.ItemType != ItemKind.Gold && !item.IsBonus).Sum(item => item.Count));
     }
 
     static PackageInfo? Bundle(ShopProductListGetRes shop) =>

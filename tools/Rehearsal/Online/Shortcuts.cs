@@ -24,7 +24,7 @@ public static class Shortcuts
             player.Change(account => account.Parks.Trophies[park.StadiumId] = park.MaxTrophy);
 
         /// <summary>Letters that wait for a week, each with one thing.</summary>
-        public void GetLetters(params (Swingvale.ItemType Kind, int Id, int Count)[] things) => player.Change(account =>
+        public void GetLetters(params (ItemKind Kind, int Id, int Count)[] things) => player.Change(account =>
             account.Mails.AddRange(things.Select(thing => new Mail
             {
                 Seq = ++account.LastMail,

@@ -101,8 +101,8 @@ static class LobbySamples
                     RewardState = state,
                     RewardItems =
                     [
-                        new() { ItemType = Swingvale.ItemType.Box, ItemId = 504, ItemCount = 1 },
-                        new() { ItemType = Swingvale.ItemType.Cash, ItemCount = 30 },
+                        new() { ItemType = ItemKind.Box, ItemId = 504, ItemCount = 1 },
+                        new() { ItemType = ItemKind.Cash, ItemCount = 30 },
                     ],
                 })),
         ];

@@ -52,10 +52,10 @@ static class QuestSamples
     static void Mail()
     {
         var user = User;
-        Swingvale.ItemType[] kinds =
+        ItemKind[] kinds =
         [
-            Swingvale.ItemType.Gold, Swingvale.ItemType.Cash, Swingvale.ItemType.Batter, Swingvale.ItemType.Box,
-            Swingvale.ItemType.Ball,
+            ItemKind.Gold, ItemKind.Cash, ItemKind.Batter, ItemKind.Box,
+            ItemKind.Ball,
         ];
         user.Mails = [.. Enumerable.Range(0, 20).Select(i => new PlayerMail
         {
@@ -81,7 +81,7 @@ static class QuestSamples
 
     [Sample("Card gained/legend", Rest = 4)]
     static void CardGained() => UIManager.Instance.Create<CardGetEffectPopupUI>(UIPanelName.Popup, CardGetEffectPopupUI.Path)!
-        .Setting(SamplePlayer.BatterOf("Noor"), Swingvale.ItemType.Batter, 5);
+        .Setting(SamplePlayer.BatterOf("Noor"), ItemKind.Batter, 5);
 
     static void ShowQuests(int points, params List<QuestInfo> quests)
     {
