@@ -391,10 +391,15 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void TheGiftOfTheDayAloneIsMarkedTakenOnceAndMovesToTheEnd()
     {
-        Enter(ShopItemType.Daily);
+        Enter(ShopItemType.Gem);
+        Page.CardSetting(); // the new day comes while other goods are looked at
+        Page.Tabs.Select((int)LobbyShopUI.ShopTab.Daily);
+        Settle();
         Assert.Equal((int)LobbyShopUI.ShopTab.Daily, Assert.Single(Page.Notices, static notice => notice.Gift.ActiveSelf).Tab);
         var strip = Page.Strips[(int)LobbyShopUI.ShopTab.Daily];
-        player.Click(strip.Rows<ShopCardItemUI>().First().BtnReceive);
+        var take = strip.Rows<ShopCardItemUI>().First().BtnReceive;
+        Assert.True(take.ActiveInTree);
+        player.Click(take);
         player.Play(() => Find<BoxOpenEffectUI>() is not null);
         Assert.True(Shop.DailyFreeGoods!.Purchased);
         Assert.DoesNotContain(Page.Notices, static notice => notice.Gift.ActiveSelf);

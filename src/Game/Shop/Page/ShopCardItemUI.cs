@@ -74,8 +74,6 @@ public sealed class ShopCardItemUI : Component
         Row.Note.Show(SysMessageType.CardManage_MaxLevel);
     }
 
-    protected override void OnCreated() => BtnReceive.Hide();
-
     protected override void OnShown() => ProgressReset();
 
     void ShowTaken(SysMessageType words)
@@ -139,13 +137,15 @@ static class ShopCardItemLayout
         tick.Hide();
         var taken = face.DoneWords("Taken", 0, -134, 252, height: 112);
         taken.Parent!.Hide();
+        var receive = face.Button("Receive", 0, -150, ButtonLook.Confirm, SysMessageType.Shop_TakeGift, width: 252);
+        receive.Hide();
         item.Attach(new ShopCardItemUI
         {
             Row = row,
             Shine = Twinkle.Build(row.Window, row.Window.Width, row.Window.Height, 44),
             Stars = GradeStars.Build(face, 0, 156, "S", 22),
             Gauge = face.Gauge("Gauge", 0, -78, 236, "L"),
-            BtnReceive = face.Button("Receive", 0, -150, ButtonLook.Confirm, SysMessageType.Shop_TakeGift, width: 252),
+            BtnReceive = receive,
             Tick = tick,
             Taken = taken,
         });
