@@ -9,6 +9,9 @@ public sealed class PackagePurchasePopupUI : Component
     /// <summary>Height that the missing pictures of the things leave.</summary>
     const float SpareOfGems = 130;
 
+    /// <summary>The middle between the things and the price.</summary>
+    const float WordsAlone = -141;
+
     public required PopupFrame Frame { get; init; }
     public required PackageFace Face { get; init; }
     public required PackageThing[] Things { get; init; }
@@ -34,6 +37,10 @@ public sealed class PackagePurchasePopupUI : Component
             ItemLabel.Style = ItemLabel.Style with { Size = 28 };
             Frame.CloseUp(ItemLabel, SpareOfGems);
             ItemLabel.LocalPosition = ItemLabel.LocalPosition with { Y = -50 };
+        }
+        else if (package.BuyLimit != 1)
+        {
+            ItemLabel.LocalPosition = ItemLabel.LocalPosition with { Y = WordsAlone };
         }
         BuyLimitLabel.SetActive(isMonthly || package.BuyLimit == 1);
         BuyLimitLabel.Show(
