@@ -19,6 +19,7 @@ static class RewardBoxInfoLayout
         upper.Strip("Amounts", 0, AmountsY, Wide, GradeTile.Height);
         var main = lower.Button("Main", 0, 87, ButtonLook.Main, size: ButtonSize.L, width: Wide);
         main.Caption.Lines = 1;
+        main.Caption.Width = Wide - 96;
         var cash = lower.Button("OpenCash", -HalfX, 87, ButtonLook.Confirm, SysMessageType.Box_OpenNow, ButtonSize.L, Half);
         cash.Caption.Lines = 1;
         cash.Caption.Width = 0;

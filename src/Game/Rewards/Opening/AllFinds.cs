@@ -10,7 +10,7 @@ public sealed class AllFinds : Component
 {
     const float FlyTime = 0.25f, BetweenFinds = 0.03f, FadeTime = 0.2f, FromBelow = 500;
 
-    /// <summary>Of a find in the strip, which is the size that these grow from.</summary>
+    /// <summary>How far apart finds stand in the strip, and how many times larger than there they can be here.</summary>
     const float FindStep = 126, FindRise = 142, MostSize = 2.4f, MostAlone = 2.6f;
 
     public required RewardGround Ground { get; init; }
