@@ -5,25 +5,23 @@ static class PiggyBankPage
 {
     const int Weeks = 52;
 
+    /// <summary>One life alone tells more of its luck.</summary>
+    const int Lives = 4;
+
     static readonly int[] looks = [4, 13, 26, Weeks];
 
     static readonly (string Name, string[] Wishes)[] buyers =
-    [
-        ("nothing", []),
-        ("a handful of gems, whenever they can", ["swingvale.gems1"]),
-        (
-            "what is worth most, and save for it",
-            ["swingvale.starter", "swingvale.monthly", "swingvale.slugger", "swingvale.gear", "swingvale.festival"]),
-    ];
+        [("nothing", []), ("a handful of gems, whenever they can", ["swingvale.gems1"])];
 
     public static async Task<string> Write()
     {
-        var rows = await Task.WhenAll(Habit.Hands.Select(each => Task.Run(() => Compare(each.Name, each.Hand))));
+        var rows = await Task.WhenAll(Habit.Hands.Select(static each => Compare(each.Name, each.Hand)));
         return new Markdown()
             .Heading("A year with toy money")
             .Paragraph("What the shop sells for dollars is paid with toy money (`StartCents` and those below it in "
                 + "`tables/LobbyRules.json`). Players live like those above, 20 minutes a day, and spend all of it or none. "
-                + "They are ahead by so many weeks as they had the same number of raised cards sooner than without it.")
+                + $"Each row is the average of {Lives} lives. Those who buy are ahead by so many weeks as they had the same "
+                + "number of raised cards sooner.")
             .Table(
                 [
                     "hand", "buys", "times", $"cards raised after {string.Join(", ", looks)} weeks", "weeks ahead then",
@@ -35,32 +33,51 @@ static class PiggyBankPage
 
     static async Task<List<object[]>> Compare(string name, BattingHand hand)
     {
-        var rows = new List<object[]>();
-        int[]? alone = null;
-        foreach (var (what, wishes) in buyers)
+        var years = await Task.WhenAll(buyers.Select(buyer => LiveOnAverage(Habit.Evening with { Hand = hand, Wishes = buyer.Wishes })));
+        var alone = years[0].Cards;
+        return [.. buyers.Zip(years, (buyer, year) => new object[]
         {
-            using var life = await Life.Begin(Habit.Evening with { Hand = hand, Wishes = wishes });
-            while (life.Day < Weeks * 7)
-                await life.LiveADay();
-            var cards = Enumerable.Range(0, Weeks + 1)
-                .Select(week => life.Diary.Count(line => line.Kind == DiaryKind.Card && line.Day <= week * 7)).ToArray();
-            alone ??= cards;
-            rows.Add(
-            [
-                name, what, life.Purchases, string.Join(", ", looks.Select(week => cards[week])),
-                string.Join(", ", looks.Select(week => Ahead(cards, alone, week))),
-                life.Diary.Last(static line => line.Kind == DiaryKind.Park).Day,
-                life.Diary.FirstOrDefault(IsBestLeague).Day,
-            ]);
-        }
-        return rows;
+            name, buyer.Name, year.Purchases, string.Join(", ", looks.Select(week => $"{year.Cards[week]:0}")),
+            string.Join(", ", looks.Select(week => $"{WeeksAhead(year.Cards, alone, week):0.#}")),
+            $"{year.ParksOpen:0}", $"{year.BestLeague:0}",
+        })];
     }
 
-    static bool IsBestLeague(DiaryLine line) => line.Kind == DiaryKind.League && line.Text.EndsWith($"{LeagueGrade.World3}");
+    static async Task<Year> LiveOnAverage(Habit habit)
+    {
+        var lives = await Task.WhenAll(Enumerable.Range(1, Lives).Select(luck => Task.Run(() => Live(habit with { Luck = luck }))));
+        return new(
+            [.. Enumerable.Range(0, Weeks + 1).Select(week => lives.Average(life => life.Cards[week]))], lives[0].Purchases,
+            lives.Average(static life => life.ParksOpen), lives.Average(static life => life.BestLeague));
+    }
 
-    /// <summary>By how many weeks the buyer had what the other had in that week.</summary>
-    static string Ahead(int[] cards, int[] alone, int week) =>
-        Reach(cards, alone[week]) is >= 0 and var buyer ? $"{Reach(alone, alone[week]) - buyer}" : "-";
+    static async Task<Year> Live(Habit habit)
+    {
+        using var life = await Life.Begin(habit);
+        while (life.Day < Weeks * 7)
+            await life.LiveADay();
+        return new(
+            [.. Enumerable.Range(0, Weeks + 1).Select(
+                week => (double)life.Diary.Count(line => line.Kind == DiaryKind.Card && line.Day <= week * 7))],
+            life.Purchases, life.Diary.Last(static line => line.Kind == DiaryKind.Park).Day, DayOfBestLeague(life));
+    }
 
-    static int Reach(int[] cards, int number) => Array.FindIndex(cards, count => count >= number);
+    /// <summary>Whoever hasn't got there counts as on the year's last day.</summary>
+    static int DayOfBestLeague(Life life) => life.Diary.Where(static line =>
+        line.Kind == DiaryKind.League && line.Text.EndsWith($"{LeagueGrade.World3}")).Select(static line => line.Day)
+        .DefaultIfEmpty(life.Day).First();
+
+    /// <summary>How much sooner the buyer had what the other had in that week.</summary>
+    static double WeeksAhead(double[] cards, double[] alone, int week) => WeekOf(alone, alone[week]) - WeekOf(cards, alone[week]);
+
+    /// <summary>Between two weeks cards are taken to come evenly.</summary>
+    static double WeekOf(double[] cards, double number)
+    {
+        var week = Array.FindIndex(cards, count => count >= number);
+        return week < 0 ? Weeks : week == 0 ? 0 : week - ((cards[week] - number) / (cards[week] - cards[week - 1]));
+    }
+
+    /// <param name="Cards">Raised until the end of each week.</param>
+    /// <param name="ParksOpen">The day on which the last ballpark has opened.</param>
+    sealed record Year(double[] Cards, int Purchases, double ParksOpen, double BestLeague);
 }

@@ -10,6 +10,9 @@ public sealed record Habit(string Name, int Visits, int Matches, BattingHand Han
     /// <summary>What they pay for with toy money, by its name at the till: they save for the first that is on sale.</summary>
     public string[] Wishes { get; init; } = [];
 
+    /// <summary>The same habit with other luck leads another life.</summary>
+    public int Luck { get; init; } = 1;
+
     public static BattingHand Good { get; } = new(0.030f, 0.036f);
 
     public static BattingHand Middling { get; } = new(0.060f, 0.090f);

@@ -4,8 +4,6 @@ using Swingvale;
 /// <summary>What their game counts in their matches.</summary>
 public sealed partial class Life
 {
-    const int FeetOfAHit = 330;
-
     /// <summary>For goals and quests.</summary>
     /// <param name="firstQuest">The mode's quest for perfect home runs; the others of the mode follow it.</param>
     SwingvaleBattle.GameResultQ Statistics(BattedMatch match, QuestType firstQuest)
@@ -22,6 +20,7 @@ public sealed partial class Life
             combos += streak > 1 ? 1 : 0;
             best = Math.Max(best, streak);
         }
+        var longest = homeruns.Count > 0 ? 380 + luck.Next(60) : 0;
         var counts = new Dictionary<AchievementType, int>
         {
             [AchievementType.TotalAllHomerun] = homeruns.Count,
@@ -29,7 +28,7 @@ public sealed partial class Life
             [AchievementType.CriticalHomerun] = critical,
             [AchievementType.CyclingSuccess] = cycling,
             [AchievementType.ComboCumulative] = combos,
-            [AchievementType.DrivingDistance] = own.Count(static ball => ball is { IsHit: true, IsFoul: false }) * FeetOfAHit,
+            [AchievementType.DrivingDistance] = longest,
             [AchievementType.ObjectDestroy] = luck.Next(3),
             [AchievementType.NoticeHomerun] = luck.Next(2),
         };
@@ -40,7 +39,7 @@ public sealed partial class Life
         }
         return new()
         {
-            HitDistance = homeruns.Count > 0 ? 380 + luck.Next(60) : 0,
+            HitDistance = longest,
             Combo = best,
             AchievementCounts = counts,
             QuestCounts = new()

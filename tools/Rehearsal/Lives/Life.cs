@@ -15,20 +15,21 @@ public sealed partial class Life : IDisposable
 
     readonly FakeTimeProvider clock = new(new(2026, 3, 16, 8, 0, 0, TimeSpan.Zero));
     readonly LocalServers servers;
-    readonly Random luck = new(7);
+    readonly Random luck;
     readonly List<DiaryLine> diary = [];
 
     Life(Habit habit, string accounts)
     {
         Habit = habit;
-        hall = new(GameFiles.ForMatches(Tables, clock, seed: 1, NullLogger.Instance), new());
+        luck = new(7 * habit.Luck);
+        hall = new(GameFiles.ForMatches(Tables, clock, seed: habit.Luck, NullLogger.Instance), new());
         servers = new(new()
         {
             ContentFolder = GameFiles.Folder,
             AccountsFile = accounts,
             Settings = GameFiles.Settings,
             Clock = clock,
-            Seed = 1,
+            Seed = habit.Luck,
             SkipsLessons = true,
             Country = "ES",
         });
