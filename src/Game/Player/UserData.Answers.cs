@@ -63,6 +63,9 @@ public partial class UserData
             case BattleRoyaleInfoGetRes royales:
                 BattleRoyaleInfos = royales.BattleRoyaleInfos ?? [];
                 break;
+            case ChallengeInfoGetRes day:
+                SetChallenge(day);
+                break;
             case PvpStadiumGetRes parks:
                 SetParks(parks.PvpStadiums ?? []);
                 break;

@@ -53,6 +53,12 @@ public partial class UserData
     /// <summary>The same in words.</summary>
     public string BoxAdGain => $"-{BoxAdDecreaseTime}{TextOf(SysMessageType.MainLobby_Box_M)}";
 
+    /// <summary>
+    /// There are new win boxes or videos, or the next box has gone on by itself: the servers know by how much.
+    /// </summary>
+    public bool IsNextRoundDue => WinBoxRemainTime.IsOver || HomeAdRemainTime.IsOver
+        || (RewardBoxes.Exists(static box => box.HasRunOut) && RewardBoxes.Exists(static box => box.IsLock));
+
     /// <summary>Adds a box that was won just now, if there is a place for it: the lobby shows how it arrives.</summary>
     public void AddRewardBox(RewardBoxData box)
     {

@@ -1,3 +1,4 @@
+using Engine;
 using Swingvale;
 using SwingvaleGame;
 using SwingvaleTable;
@@ -5,6 +6,8 @@ using SwingvaleTable;
 /// <summary>What is open to the player: ballparks, modes, missions and achievements.</summary>
 public partial class UserData
 {
+    readonly RemainTime challengeTime = new();
+
     /// <summary>A reward for the most trophies in a ballpark can be taken.</summary>
     public bool IsMaxTrophyReward { get; set; }
 
@@ -22,6 +25,9 @@ public partial class UserData
     public RemainTime MegaRemainTime { get; } = new();
 
     public bool IsChallengeReward { get; set; }
+
+    /// <summary>The challenge's day has ended, and may have brought a reward.</summary>
+    public bool IsChallengeOver => challengeTime.IsOver && IsOpenChallengeMode();
 
     /// <summary>A star box of the battle royale is full.</summary>
     public bool IsBattleRoyaleReward { get; set; }
@@ -132,8 +138,15 @@ public partial class UserData
         MegaRemainTime.Time = answer.MegaRemainTime;
         IsMaxTrophyReward = answer.IsMaxTrophyReward;
         IsChallengeReward = answer.IsChallengeReward;
+        challengeTime.Time = TimeSpan.FromDays(1) - App.Current.Time.UtcNow.TimeOfDay; // it ends for everybody at once
         IsBattleRoyaleReward = answer.IsBattleRoyaleReward;
         OpeningMissions = answer.OpeningMissions ?? [];
+    }
+
+    void SetChallenge(ChallengeInfoGetRes day)
+    {
+        IsChallengeReward = day is { IsUpdated: true, RewardBasicId: > 0 };
+        challengeTime.Time = day.RemainTime;
     }
 
     bool HasStadium(int id) => Stadiums.Exists(stadium => stadium.StadiumId == id);

@@ -86,17 +86,6 @@ public sealed partial class UserData : BaseSingleton<UserData>
     /// <summary>What the clock alone brings. The lobby looks each second; the servers count in the same way.</summary>
     public void TakeTime()
     {
-        if (WinBoxRemainTime.IsOver)
-        {
-            if (WinBoxRemainCount < 1)
-            {
-                WinBoxStarCount = 0;
-                StarAni.Reset();
-            }
-            WinBoxRemainCount = Global.WinboxBoxMax;
-        }
-        if (HomeAdRemainTime.IsOver)
-            HomeAdRewardedGold = 0; // a new day
         if (CheckNextQuest && NextQuestRemainTime.IsOver)
             (IsNewQuest, CheckNextQuest) = (true, false);
         foreach (var gift in DailyRewards)

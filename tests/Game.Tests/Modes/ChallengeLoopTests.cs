@@ -57,7 +57,7 @@ public sealed class ChallengeLoopTests : IDisposable
         player.Play(() => Day is null, atMost: 1);
 
         player.Pass(Match.ChallengeInfoGetRes.RemainTime + TimeSpan.FromMinutes(2));
-        User.IsChallengeReward = true;
+        player.Play(() => User.IsChallengeReward, atMost: 5); // comes by itself
         OpenDay();
         var card = App.Current.Scenes.Get<LobbyModeSelectUI>()!.Items[0];
         Assert.True(card.RewardAble.ActiveSelf);

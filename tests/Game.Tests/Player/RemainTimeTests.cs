@@ -47,24 +47,17 @@ public sealed class RemainTimeTests : IDisposable
     public void SomeThingsComeByTheClockAlone()
     {
         var wait = TimeSpan.FromHours(1);
-        player.Load(
-            new() { WinBoxRemainTime = wait },
-            new()
-            {
-                HomeAdRemainTime = wait,
-                HomeAdRewardedGold = 200,
-                QuestSlimInfos = [new() { QuestId = -1, NextQuestTime = wait }],
-            });
+        player.Load(new(), new() { QuestSlimInfos = [new() { QuestId = -1, NextQuestTime = wait }] });
         player.Data.SetDailyRewards([new() { State = DailyRewardState.Waiting, RemainTime = wait }], wait * 2);
-        Assert.Equal((0, 200, false, DailyRewardState.Waiting), Look());
+        Assert.Equal((false, DailyRewardState.Waiting), Look());
         Pass(seconds: 3600);
-        Assert.Equal((Global.WinboxBoxMax, 0, true, DailyRewardState.CanReward), Look());
+        Assert.Equal((true, DailyRewardState.CanReward), Look());
 
-        (int WinBoxes, long Gold, bool IsNewQuest, DailyRewardState Gift) Look()
+        (bool IsNewQuest, DailyRewardState Gift) Look()
         {
             var data = player.Data;
             data.TakeTime();
-            return (data.WinBoxRemainCount, data.HomeAdRewardedGold, data.IsNewQuest, data.DailyRewards[0].State);
+            return (data.IsNewQuest, data.DailyRewards[0].State);
         }
     }
 

@@ -89,13 +89,14 @@ public sealed class LongStayTests : IDisposable
     }
 
     [Fact]
-    public void TheNextBoxGoesOnInSight()
+    public void TheNextBoxGoesOnWhicheverPageIsOpen()
     {
         player.WinDuel();
         player.WinDuel();
         var (first, next) = (User.RewardBoxes[^2], User.RewardBoxes[^1]);
         var wait = next.RemainTime;
         player.Ask(new RewardBoxUnlockReq { RewardBoxSeq = first.Seq });
+        player.Open<LobbyCardUI>(LobbyPage.Card);
         player.Pass(first.RemainTime + (wait / 2));
         Assert.InRange(OwnBoxes.Find(next.Seq)!.RemainTime, wait / 3, wait / 2);
         player.LookTwice();

@@ -6,8 +6,8 @@ using MessagePack;
 /// <summary>Compares two things of the game, property by property, and names what differs.</summary>
 sealed class Comparison
 {
-    /// <summary>A late answer makes a clock late.</summary>
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(15);
+    /// <summary>A late answer makes a clock late: the last of all attempts to get it brings the words of the first.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(25);
 
     /// <summary>As in "1h 42m".</summary>
     static readonly Regex clock = new(@"^(\d+[dhms] ?)+$");
@@ -28,8 +28,6 @@ sealed class Comparison
         ["UserData.StadiumRewards"] = "come when their page opens",
         ["UserData.TourRemainTime"] = "never ends: cups are always open",
         ["UserData.MegaRemainTime"] = "never ends: practice is always open",
-        ["UserData.ShopAdRewardAbleCount"] = "is asked for anew when its time is over and a film is wanted",
-        ["UserData.BoxAdRewardAbleCount"] = "is asked for anew when its time is over and a film is wanted",
         ["UserRewardBox.GetAni"] = "has still to be shown",
         ["UserRewardBox.HasRunOut"] = "only makes the game ask",
         ["UserRewardBox.Data"] = "is what the servers told when the box came",

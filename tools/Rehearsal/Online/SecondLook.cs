@@ -41,6 +41,8 @@ public static class SecondLook
         foreach (var question in Questions)
             fresh.TakeAnswer(question, player.Servers.Foretell(known.Suid, question));
         fresh.FriendInviteCount = known.FriendInviteCount; // new friends are news for the next start, or for their own page
+        if (known.AttendanceRewardTime.IsOver && LobbyController.Current!.CurrentPage != LobbyPage.Home)
+            fresh.AttendanceReward = known.AttendanceReward; // the home page asks for the new day, and shows its gift
         fresh.ForgetGains();
         fresh.TrimSurplus();
         var comparison = new Comparison();

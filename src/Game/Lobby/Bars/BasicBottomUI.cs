@@ -94,7 +94,6 @@ public sealed class BasicBottomUI : Component
     {
         while (true)
         {
-            User.TakeTime();
             CheckNotice();
             yield return Wait.Seconds(NoticePeriod);
         }

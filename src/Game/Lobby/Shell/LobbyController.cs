@@ -61,6 +61,7 @@ public sealed partial class LobbyController : ControllerBase
         BottomUI = screens.Create<BasicBottomUI>(UIPanelName.Default, BasicBottomUI.Path)!;
         TopUI = screens.Create<BasicTopUI>(UIPanelName.Default, BasicTopUI.Path)!;
         ParkNews = Owner.Attach(new ParkNews());
+        Owner.Attach(new LobbyClocks());
         Entry = Owner.Attach(new LobbyEntry { Lobby = this });
         nextPage = Global.Instance.LobbyPage;
         if (TutorialManager.IsRunning)

@@ -12,7 +12,6 @@ public sealed class RewardBoxUI : Component, IHomePart
     bool isDropping;
     bool isReady;
     bool canStart;
-    PatientQuestion nextBox = null!;
 
     public required BoxTile Tile { get; init; }
 
@@ -84,11 +83,7 @@ public sealed class RewardBoxUI : Component, IHomePart
         AudioManager.Instance.PlaySFX("Sound/FX/Effect_BoxSlot");
     }
 
-    protected override void OnCreated()
-    {
-        Tile.Button.Clicked = OnClickBox;
-        nextBox = new(() => this.Ask(new RemainTimeGetReq(), static _ => OwnBoxes.ShowOnHomePage(), showIndicator: false));
-    }
+    protected override void OnCreated() => Tile.Button.Clicked = OnClickBox;
 
     protected override void OnShown()
     {
@@ -112,7 +107,6 @@ public sealed class RewardBoxUI : Component, IHomePart
         while (true)
         {
             Setting();
-            nextBox.Ask(Data is { HasRunOut: true } && User.RewardBoxes.Exists(static box => box.IsLock));
             yield return Wait.RealSeconds(1);
         }
     }

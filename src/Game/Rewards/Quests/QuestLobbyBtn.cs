@@ -2,17 +2,12 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>
-/// The home page's way to the quests: how full their box is, and a mark for everything that waits. It asks for the gifts of the
-/// next day.
-/// </summary>
+/// <summary>The home page's way to the quests: how full their box is, and a mark for everything that waits.</summary>
 public sealed class QuestLobbyBtn : Component, IHomePart
 {
     public const string Path = "UI/Prefabs/LobbyUI/QuestLobbyBtn";
 
     const int HopEvery = 2;
-
-    PatientQuestion news = null!;
 
     public required SideTile Tile { get; init; }
 
@@ -28,42 +23,25 @@ public sealed class QuestLobbyBtn : Component, IHomePart
         Tile.Gauge.Set(User.QuestBoxPoint, User.QuestBoxMaxPoint);
         if (Tables.RewardBasicTable.Item(User.QuestBoxRewardBasicId) is { } box)
             Box.SetPicture(box.Picture);
-        ShowNotice();
+        Tile.Notice.Notify(
+            User.QuestNoticeCount > 0 ? $"{User.QuestNoticeCount}" : "",
+            User.QuestNoticeCount > (User.IsNewQuest ? 1 : 0) ? NoticeKind.Take : NoticeKind.New);
     }
 
-    protected override void OnCreated()
-    {
-        news = new(() => this.Ask(new QuestUpdateInfoReq(), _ => Setting(), showIndicator: false));
+    protected override void OnCreated() =>
         Tile.Button.Clicked = () => this.Ask(new QuestInfoReq(), QuestPopup.Open);
-    }
 
-    protected override void OnShown()
+    protected override void OnShown() => StartRoutine(Process());
+
+    IEnumerator<Wait> Process()
     {
-        Setting();
-        StartRoutine(CheckQuestUpdate());
-    }
-
-    void ShowNotice() => Tile.Notice.Notify(
-        User.QuestNoticeCount > 0 ? $"{User.QuestNoticeCount}" : "",
-        User.QuestNoticeCount > (User.IsNewQuest ? 1 : 0) ? NoticeKind.Take : NoticeKind.New);
-
-    IEnumerator<Wait> CheckQuestUpdate()
-    {
-        yield return Wait.Until(static () => LobbyController.Current?.Entry.IsDataCheck ?? false);
         for (var second = 0; ; second++)
         {
-            Check();
+            Setting();
             if (second % HopEvery == 0 && Box.ActiveSelf)
                 Box.Hop(QuestLobbyLayout.BoxY, 10);
             yield return Wait.RealSeconds(1);
         }
-    }
-
-    void Check()
-    {
-        ShowNotice();
-        if (!Web.IsIndicator() && UIManager.Instance.GetPopupCount() == 0)
-            news.Ask(User.DailyRewardRemainTime.IsOver);
     }
 }
 

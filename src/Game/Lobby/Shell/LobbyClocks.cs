@@ -1,0 +1,28 @@
+using Engine;
+using SwingvaleGame;
+
+/// <summary>
+/// Whatever has its time renews itself while the lobby is open, on each of its pages. Some of it comes by the clock alone, and
+/// for the rest the servers are asked.
+/// </summary>
+public sealed class LobbyClocks : Component
+{
+    readonly PatientQuestion nextRound = new(static () => Web.Request(new RemainTimeGetReq()));
+    readonly PatientQuestion nextGifts = new(static () => Web.Request(new QuestUpdateInfoReq()));
+    readonly PatientQuestion challengeEnd = new(static () => Web.Request(new ChallengeInfoGetReq()));
+
+    protected override void OnShown() => StartRoutine(Watch());
+
+    IEnumerator<Wait> Watch()
+    {
+        while (true)
+        {
+            User.TakeTime();
+            nextRound.Ask(User.IsNextRoundDue);
+            if (UIManager.Instance.GetPopupCount() == 0) // the window of the quests asks for itself
+                nextGifts.Ask(User.DailyRewardRemainTime.IsOver);
+            challengeEnd.Ask(User.IsChallengeOver);
+            yield return Wait.RealSeconds(1);
+        }
+    }
+}
