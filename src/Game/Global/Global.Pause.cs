@@ -19,8 +19,8 @@ public partial class Global
     DateTimeOffset lastFrame;
     bool hasLink;
 
-    /// <summary>What the game knows is from another time: it has to start over.</summary>
-    bool isOutdated;
+    /// <summary>What the game knows is from another time: it has to start over. The title asks for everything anew.</summary>
+    public bool IsOutdated { private get; set; }
 
     /// <summary>The player is in a match, or on their way: they look for a rival, or wait between two rounds.</summary>
     public bool IsInMatch
@@ -65,7 +65,7 @@ public partial class Global
         var jump = lastFrame == default ? TimeSpan.Zero : (now - lastFrame).Duration();
         lastFrame = now;
         if (jump >= longestPause)
-            isOutdated = UserDataLoad;
+            IsOutdated = true;
         else if (jump > sleep)
             AskForCountdowns();
     }
@@ -76,9 +76,9 @@ public partial class Global
     /// <summary>As soon as the player loses nothing by it.</summary>
     void BeginAnewWhenNeeded()
     {
-        if (!(isOutdated || hasLink) || IsBusy || IsInMatch || IsEnteringLobby || AdShowing)
+        if (!(IsOutdated || hasLink) || IsBusy || IsInMatch || IsEnteringLobby || AdShowing)
             return;
-        if (isOutdated || URLScheme.Instance().CheckUrlScheme())
+        if (IsOutdated || URLScheme.Instance().CheckUrlScheme())
             ReturnToTitle();
         hasLink = false;
     }
@@ -99,7 +99,7 @@ public partial class Global
 
     public void ReturnToTitle()
     {
-        OptionLogin = UserDataLoad = isOutdated = false;
+        OptionLogin = UserDataLoad = false;
         NextPopups.Clear();
         AllDisconnect();
         Web.InitOnProcess();

@@ -20,7 +20,7 @@ public partial class Global
     public void GoLobby(LobbyPage page)
     {
         LobbyPage = page;
-        if (isOutdated && !TournamentClient.GoesOn)
+        if (IsOutdated && !TournamentClient.GoesOn)
             ReturnToTitle();
         else
             Scenes.ChangeState(GameState.Lobby);

@@ -27,6 +27,7 @@ public sealed partial class TitleController
 
     IEnumerator<Wait> LoadAll()
     {
+        State.IsOutdated = false;
         yield return AskInTurn(new UserDataLoadReq(), CheckName);
         if (URLScheme.Instance().TakeInvitation() is { Length: > 0 } token)
             yield return FriendAccept(token);
