@@ -102,6 +102,22 @@ public sealed class LongStayTests : IDisposable
         player.LookTwice();
     }
 
+    /// <summary>The countdowns have come already, and would stay wrong by as much.</summary>
+    [Fact]
+    public void ADateThatIsSetRightWhileTheTitleLoadsMakesItBeginAnew()
+    {
+        var (wait, hasClocks) = (User.HomeAdRemainTime.Time, false);
+        player.Servers.Mishaps = request =>
+        {
+            hasClocks |= request is ProfileInfoGetReq;
+            return null;
+        };
+        Global.Instance.ReturnToTitle();
+        player.Play(() => hasClocks);
+        player.DateError = TimeSpan.FromHours(-3);
+        player.Play(() => LobbyController.Current is not null && User.HomeAdRemainTime.Time <= wait, atMost: 60);
+    }
+
     void TakeFirstGift()
     {
         player.Rest();

@@ -25,18 +25,34 @@ public sealed class EveningTests : IDisposable
     public async Task BoxesGoOnOneAfterTheOtherWhileNobodyIsThere()
     {
         using var player = await ground.Enter();
-        await player.FinishTutorial(ground);
-        for (var i = 0; i < 3; i++)
-            ground.PlayDuel(player);
-        var boxes = await Boxes();
-        await player.Ask<RewardBoxUnlockRes>(new RewardBoxUnlockReq { RewardBoxSeq = boxes[0].RewardBoxSeq });
-        ground.Clock.Advance(boxes[0].RemainTime + (boxes[1].RemainTime / 2));
-        boxes = await Boxes();
-        Assert.Equal((TimeSpan.Zero, true), (boxes[0].RemainTime, boxes[2].IsLocked));
+        var boxes = await LeaveUntilTheSecondIsHalfDone(player);
         ground.Clock.Advance(boxes[1].RemainTime + boxes[2].RemainTime);
         foreach (var box in boxes.Skip(1)) // the first one that is taken doesn't cost the next one its time
             await player.Ask<RewardBoxOpenRes>(new RewardBoxOpenReq { RewardBoxSeq = box.RewardBoxSeq });
-
-        async Task<List<RewardBoxData>> Boxes() => (await player.Load()).Player!.RewardBoxes!;
     }
+
+    [Fact]
+    public async Task ABoxThatGemsOpenLeavesItsTimeToNoOther()
+    {
+        using var player = await ground.Enter();
+        var boxes = await LeaveUntilTheSecondIsHalfDone(player);
+        await player.Ask<RewardBoxOpenCashRes>(new RewardBoxOpenCashReq { RewardBoxSeq = boxes[1].RewardBoxSeq });
+        Assert.True((await BoxesOf(player))[1].IsLocked);
+    }
+
+    /// <summary>Starts the first of three boxes, and goes away.</summary>
+    async Task<List<RewardBoxData>> LeaveUntilTheSecondIsHalfDone(Caller player)
+    {
+        await player.FinishTutorial(ground);
+        for (var i = 0; i < 3; i++)
+            ground.PlayDuel(player);
+        var boxes = await BoxesOf(player);
+        await player.Ask<RewardBoxUnlockRes>(new RewardBoxUnlockReq { RewardBoxSeq = boxes[0].RewardBoxSeq });
+        ground.Clock.Advance(boxes[0].RemainTime + (boxes[1].RemainTime / 2));
+        boxes = await BoxesOf(player);
+        Assert.Equal((TimeSpan.Zero, true), (boxes[0].RemainTime, boxes[2].IsLocked));
+        return boxes;
+    }
+
+    static async Task<List<RewardBoxData>> BoxesOf(Caller player) => (await player.Load()).Player!.RewardBoxes!;
 }

@@ -50,9 +50,11 @@ static class BoxRequests
         if (Boxes.Find(visit, request.RewardBoxSeq) is not { } box)
             return Miss(visit, request.RewardBoxSeq);
         var price = BoxPrices.OpenCash(visit.Tables.RewardBasicTable.Item(box.BoxId)!, Boxes.Wait(visit, box));
-        return visit.Wallet.Pay(Reason.BoxOpening, cash: price)
-            ? visit.Granted(new RewardBoxOpenCashRes(), TakeOut(visit, box))
-            : Routes.Refuse(Result.RewardBoxOpenInsufficientCash);
+        if (!visit.Wallet.Pay(Reason.BoxOpening, cash: price))
+            return Routes.Refuse(Result.RewardBoxOpenInsufficientCash);
+        if (box.OpensAt > visit.Now)
+            visit.Account.Boxes.ClockStopped = visit.Now;
+        return visit.Granted(new RewardBoxOpenCashRes(), TakeOut(visit, box));
     }
 
     static ProtocolRes OpenWinBox(Visit visit, WinBoxOpenReq request)

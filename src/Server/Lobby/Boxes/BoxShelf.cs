@@ -12,6 +12,9 @@ sealed class BoxShelf
     /// <summary>The number of the last box that came.</summary>
     public long LastSeq { get; set; }
 
+    /// <summary>When gems last opened a box whose clock still ran. The player was there, and can start the next.</summary>
+    public DateTimeOffset ClockStopped { get; set; }
+
     public WinBox WinBox { get; set; } = new();
 }
 

@@ -61,8 +61,9 @@ static class Boxes
     /// </summary>
     static void GoOn(Visit visit)
     {
-        var held = visit.Account.Boxes.Held;
-        while (held.Max(static box => box.OpensAt) is { } last && last <= visit.Now
+        var shelf = visit.Account.Boxes;
+        var held = shelf.Held;
+        while (held.Max(static box => box.OpensAt) is { } last && last <= visit.Now && last > shelf.ClockStopped
             && held.Find(box => box.OpensAt is null && box.Came < last) is { } next)
         {
             next.OpensAt = last + Wait(visit, next);
