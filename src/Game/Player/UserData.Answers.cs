@@ -42,6 +42,9 @@ public partial class UserData
             case LeagueRankGetRes { CurrentLeagueInfo: { } league }:
                 ProfileData.LeagueGrade = league.Grade;
                 break;
+            case GlobalRankEndCheckRes season:
+                ProfileData.PreviousGlobalRank = season.PreviousGlobalRank;
+                break;
             case NationalUserRankGetRes nation when request is NationalUserRankGetReq asked && asked.Country == Country:
                 ProfileData.IsNationalTeam = nation.TopRanks?.Exists(player => player.Suid == Suid) ?? false;
                 break;

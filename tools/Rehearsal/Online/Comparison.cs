@@ -23,6 +23,7 @@ sealed class Comparison
         ["UserData.TrophyAni"] = "has still to be shown",
         ["UserData.StarAni"] = "has still to be shown",
         ["UserData.QuestSlimInfos"] = "are read only when they come",
+        ["UserData.NextQuestRemainTime"] = "runs only while a place waits for its quest",
         ["UserData.TournamentInfos"] = "come when their page opens",
         ["UserData.BattleRoyaleInfos"] = "come when their page opens",
         ["UserData.StadiumRewards"] = "come when their page opens",
