@@ -6,8 +6,10 @@ using MessagePack;
 /// <summary>Compares two things of the game, property by property, and names what differs.</summary>
 sealed class Comparison
 {
-    /// <summary>A late answer makes a clock late: the last of all attempts to get it brings the words of the first.</summary>
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(25);
+    /// <summary>
+    /// A late answer makes a clock late: by many seconds when it was lost a few times, and hours pass in a minute.
+    /// </summary>
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(90);
 
     /// <summary>As in "1h 42m".</summary>
     static readonly Regex clock = new(@"^(\d+[dhms] ?)+$");
