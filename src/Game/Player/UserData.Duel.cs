@@ -40,7 +40,10 @@ public partial class UserData
             if (!HasStadium(id))
                 Stadiums.Add(new() { StadiumId = id });
             if (Tables.BaseballStadiumTable.Get(id) is { StadiumType: (int)StadiumType.Pvp })
+            {
                 Global.Instance.StadiumIndex_1vs1 = -1; // the lobby shows the new ballpark first
+                Global.Instance.NoPayment = true; // and the shop has its chests
+            }
         }
         if (opened.Count > 0)
             StadiumNotice.AddOpenStadiums(opened);
