@@ -33,7 +33,8 @@ static class PiggyBankPage
 
     static async Task<List<object[]>> Compare(string name, BattingHand hand)
     {
-        var years = await Task.WhenAll(buyers.Select(buyer => LiveOnAverage(Habit.Evening with { Hand = hand, Wishes = buyer.Wishes })));
+        var years = await Task.WhenAll(buyers.Select(
+            buyer => LiveOnAverage(Habit.Evening with { Hand = hand, Wishes = buyer.Wishes })));
         var alone = years[0].Cards;
         return [.. buyers.Zip(years, (buyer, year) => new object[]
         {
@@ -45,7 +46,8 @@ static class PiggyBankPage
 
     static async Task<Year> LiveOnAverage(Habit habit)
     {
-        var lives = await Task.WhenAll(Enumerable.Range(1, Lives).Select(luck => Task.Run(() => Live(habit with { Luck = luck }))));
+        var lives = await Task.WhenAll(Enumerable.Range(1, Lives).Select(
+            luck => Task.Run(() => Live(habit with { Luck = luck }))));
         return new(
             [.. Enumerable.Range(0, Weeks + 1).Select(week => lives.Average(life => life.Cards[week]))], lives[0].Purchases,
             lives.Average(static life => life.ParksOpen), lives.Average(static life => life.BestLeague));

@@ -6,7 +6,9 @@ using static SkillGraphicEffect;
 /// <param name="Piece">Flies up round the batter as it begins to work.</param>
 sealed record SkillLook(string Piece, Color Color)
 {
-    /// <summary>Where its badge stands for as long as it works. What nobody can miss needs none, nor what works all the time.</summary>
+    /// <summary>
+    /// Where its badge stands for as long as it works. What nobody can miss needs none, nor what works all the time.
+    /// </summary>
     public SignPlace? Sign { get; init; }
 
     /// <summary>Its badge pops up once, before the batter's cap.</summary>

@@ -201,8 +201,8 @@ public sealed class RewardBoxInfoPopupUI : Component
     }
 
     /// <summary>
-    /// One button fills the width, two share it. What costs gems stands on the left: the next boxes lie behind the right half, and
-    /// a click that is meant for them mustn't cost anything.
+    /// One button fills the width, two share it. What costs gems stands on the left: the next boxes lie behind the right half,
+    /// and a click that is meant for them mustn't cost anything.
     /// </summary>
     void ShowButtons(params Button[] shown)
     {

@@ -29,7 +29,8 @@ static class CardPurchaseLayout
         var left = box.Label("Left", RightX + RightWidth / 2, 192, 150, Style.Note, "", TextAlign.Right);
         var level = box.Label("Level", TextX, 140, 300, Style.HeadInk, "", TextAlign.Left);
         var gauge = box.Gauge("Gauge", RightX, 84, RightWidth, "XL");
-        var promise = box.Label("Promise", TextX, 46, RightWidth, Style.Note with { Color = Palette.WallGreen }, "", TextAlign.Left);
+        var promise = box.Label(
+            "Promise", TextX, 46, RightWidth, Style.Note with { Color = Palette.WallGreen }, "", TextAlign.Left);
         var card = box.BigCard("Card", CardX, 0);
         card.Owner.LocalScale = new Vector3(0.95f);
         card.Owner.LocalEuler = new Vector3(0, 0, 2.5f);

@@ -133,7 +133,8 @@ static class ShopSamples
     static void PayForPackage()
     {
         Fill();
-        OpenTill(Shop.Packages.First(package => package.Iap is not null).Iap!, new(Price: 199, Has: 125, Daily: 50, Wait: 46_080));
+        OpenTill(
+            Shop.Packages.First(package => package.Iap is not null).Iap!, new(Price: 199, Has: 125, Daily: 50, Wait: 46_080));
     }
 
     [Sample("Purchase/purse")]
