@@ -70,13 +70,18 @@ public sealed class ThirtyDaysTests(ITestOutputHelper output)
         Habit[] habits =
             [Habit.Often with { Hand = Habit.Good }, Habit.Evening, Habit.Rarely with { Hand = Habit.Beginner }, Habit.Unlucky];
         using var life = await Life.Begin(habits[habit]);
+        var spare = long.MaxValue; // in the last week: lucky days may bring more, but it has to go again
         for (var day = 0; day < 28; day++)
+        {
             await life.LiveADay();
+            if (day >= 21)
+                spare = Math.Min(spare, (await life.Load()).AllGold);
+        }
         for (var week = 0; week < 4; week++)
             Assert.Contains(life.Diary, line => line.IsProgress && (line.Day - 1) / 7 == week);
         Assert.True(life.Missed < life.Played / 10, $"{life.Missed} duels were missed for want of gold, {life.Played} played.");
         var dearest = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Max(park => park.EntranceFee);
-        Assert.InRange((await life.Load()).AllGold, 0, 40 * dearest); // gold has its worth only while there is a use for it
+        Assert.InRange(spare, 0, 20 * dearest); // gold has its worth only while there is a use for it
         if (life.Habit == Habit.Unlucky)
             return;
         var matches = life.Matches.Where(static match => match.Day > 7).ToList();
