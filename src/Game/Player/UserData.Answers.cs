@@ -56,6 +56,8 @@ public partial class UserData
                 break;
             case MailBoxListGetRes { Mails: { } mails }:
                 Mails = mails;
+                MailRemainTime.Time = mails.Where(static mail => mail.MailBoxTab != MailBoxTab.System)
+                    .Select(static mail => mail.RemainingTime).DefaultIfEmpty(TimeSpan.MaxValue).Min();
                 break;
             case FriendInviteRewardInfoRes friends:
                 (FriendInviteRewards, FriendInviteCount) = (friends.Rewards ?? [], friends.InviteCount);

@@ -55,6 +55,9 @@ public sealed partial class UserData : BaseSingleton<UserData>
 
     public List<PlayerMail> Mails { get; set; } = [];
 
+    /// <summary>Until the first of these letters runs out.</summary>
+    public RemainTime MailRemainTime { get; } = new();
+
     public int FriendInviteCount { get; set; }
 
     public List<FriendInviteReward> FriendInviteRewards { get; set; } = [];

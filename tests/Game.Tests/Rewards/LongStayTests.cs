@@ -89,6 +89,17 @@ public sealed class LongStayTests : IDisposable
     }
 
     [Fact]
+    public void ALetterThatRunsOutIsNotCountedAnyMore()
+    {
+        player.Rest();
+        player.GetLetters(TimeSpan.FromHours(1), (Swingvale.ItemType.Gold, 0, 5));
+        player.Ask(new MailBoxListGetReq());
+        var letters = User.Mails.Count;
+        player.Pass(TimeSpan.FromHours(1.1));
+        Assert.Equal(letters - 1, User.Mails.Count);
+    }
+
+    [Fact]
     public void TheNextBoxGoesOnWhicheverPageIsOpen()
     {
         player.WinDuel();

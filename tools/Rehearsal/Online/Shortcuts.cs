@@ -24,7 +24,10 @@ public static class Shortcuts
             player.Change(account => account.Parks.Trophies[park.StadiumId] = park.MaxTrophy);
 
         /// <summary>Letters that wait for a week, each with one thing.</summary>
-        public void GetLetters(params (ItemKind Kind, int Id, int Count)[] things) => player.Change(account =>
+        public void GetLetters(params (ItemKind Kind, int Id, int Count)[] things) =>
+            player.GetLetters(TimeSpan.FromDays(7), things);
+
+        public void GetLetters(TimeSpan wait, params (ItemKind Kind, int Id, int Count)[] things) => player.Change(account =>
             account.Mails.AddRange(things.Select(thing => new Mail
             {
                 Seq = ++account.LastMail,
@@ -32,7 +35,7 @@ public static class Shortcuts
                 Item = thing.Kind,
                 ItemId = thing.Id,
                 Count = thing.Count,
-                Expires = player.Clock.GetUtcNow().AddDays(7),
+                Expires = player.Clock.GetUtcNow() + wait,
             })));
 
         public void FillQuestBox() => player.Change(static account => account.Quests.Points = User.QuestBoxMaxPoint);

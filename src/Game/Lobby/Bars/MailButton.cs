@@ -14,6 +14,8 @@ public sealed class MailButton : Component
     /// <summary>The letters that were counted last; none before the first time.</summary>
     List<long>? shown;
 
+    PatientQuestion afterEnd = null!;
+
     public required Button Button { get; init; }
 
     /// <summary>Its frame hides while the box is empty.</summary>
@@ -56,6 +58,7 @@ public sealed class MailButton : Component
 
     protected override void OnCreated()
     {
+        afterEnd = new(() => Look());
         Button.Clicked = () => this.Ask(new MailBoxListGetReq(), _ =>
         {
             SetMailBox();
@@ -76,6 +79,8 @@ public sealed class MailButton : Component
         while (true)
         {
             yield return Wait.Seconds(1);
+            if (IsQuiet)
+                afterEnd.Ask(User.MailRemainTime.IsOver); // what has run out isn't counted any more
             if (Global.Instance.IsAway && App.Time.RealNow - lastLook >= TimeToLook && IsQuiet)
             {
                 lastLook = App.Time.RealNow;
