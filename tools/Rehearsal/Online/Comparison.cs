@@ -33,6 +33,7 @@ sealed class Comparison
         ["UserData.MegaRemainTime"] = "never ends: practice is always open",
         ["UserRewardBox.GetAni"] = "has still to be shown",
         ["UserRewardBox.HasRunOut"] = "only makes the game ask",
+        ["UserData.MailRemainTime"] = "only makes the game ask",
         ["UserRewardBox.Data"] = "is what the servers told when the box came",
         ["ProfileInfo.LeagueBestRank"] = "may still move, and is asked for when the profile opens",
         ["ProfileInfo.Batter"] = "shows only to others",
