@@ -64,17 +64,18 @@ zip_files() { part zip zip commands zip; }
 # What art is made with: python_with "PACKAGES" MODULE ...
 python_with() { part "what Python draws with" "python3 $1" /usr/bin/python3 -c "import $(IFS=, && echo "${*:2}")"; }
 
-# build PROJECT [OPTIONS]: silent unless something is wrong.
+# build PROJECT [OPTIONS]: says only what is wrong, and to people that they may have to wait.
 build() {
     local said
+    [ ! -t 2 ] || echo "Building $(basename "$1") ..." >&2
     said=$(dotnet build "$@" --nologo -v q 2>&1) || { echo "$said" | grep -E "error|Missing" | sort -u | head -40 >&2; return 1; }
 }
 
-# build_changed TOP NAME PROJECT [OPTIONS]: builds only when a source is newer than the last build of that name.
+# build_changed TOP NAME PROJECT [OPTIONS]: builds only when a source came or changed after the last build of that name began.
 build_changed() {
     local top=$1 stamp=$1/artifacts/$2.built project=$3
     shift 3
-    if [ -f "$stamp" ] && [ -z "$(cd "$top" && find src content tools Directory.* -newer "$stamp" -print -quit)" ]; then return 0; fi
+    if [ -f "$stamp" ] && [ -z "$(cd "$top" && find src content tools Directory.* -cnewer "$stamp" -print -quit)" ]; then return 0; fi
     [ -f "$stamp" ] || echo "Building all of it for the first time: this takes a minute or two ..." >&2
     mkdir -p "$top/artifacts" && touch "$stamp.new"
     build "$top/$project" "$@" && mv "$stamp.new" "$stamp"

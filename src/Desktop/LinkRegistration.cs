@@ -50,8 +50,14 @@ public static class LinkRegistration
     }
 
     /// <summary>Small desktops look for a file whose name has the quotes in it, so only those that need them get any.</summary>
-    static string Quote(string program) =>
-        program.All(static letter => char.IsLetterOrDigit(letter) || "/._-+".Contains(letter)) ? program : $"\"{program}\"";
+    static string Quote(string program)
+    {
+        if (program.All(static letter => char.IsLetterOrDigit(letter) || "/._-+".Contains(letter)))
+            return program;
+        foreach (var letter in (string[])["\\", "\"", "`", "$"])
+            program = program.Replace(letter, $"\\{letter}");
+        return $"\"{program.Replace("\\", @"\\").Replace("%", "%%")}\""; // the file itself has backslashes twice
+    }
 
     [SupportedOSPlatform("windows")]
     static void RegisterOnWindows(string scheme, string program)

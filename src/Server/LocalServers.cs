@@ -49,10 +49,10 @@ public sealed class LocalServers : IDisposable
         };
         var fences = new ParkFences(
             path => Path.Combine(options.ContentFolder, path) is var file && File.Exists(file) ? File.ReadAllBytes(file) : null);
+        var sessions = new Sessions(clock);
         matches = new(hall, MakeContent);
         web = new(_ => LobbyFrame.PackAnswer(Routes.Refuse(Result.ProtocolFormatError)), options.Port, options.Clock);
         gate = new(web);
-        var sessions = new Sessions();
         reception = new(hall, sessions, matches, new(clock, options.NewAccounts), options.PlayerBook);
         lobby = new(hall, gate, sessions, reception, matches, log);
         care = new(hall, clock, texts, log);
@@ -65,6 +65,7 @@ public sealed class LocalServers : IDisposable
             return new(tables, curves, new RunningClock(options.Clock), random, log)
             {
                 Fences = fences,
+                IsAlone = sessions.IsAlone,
                 Strangers = (present, trophies) => hall.Neighbours.Draw(present, trophies, random, clock.GetUtcNow()),
             };
         }

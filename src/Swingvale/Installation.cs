@@ -1,4 +1,5 @@
 using Engine;
+using Native;
 
 /// <summary>
 /// What came with the program, and the patches that somebody has laid beside it or the saved game: once these are
@@ -9,19 +10,22 @@ sealed class Installation
     readonly string patched;
 
     /// <param name="files">Where the game keeps what it has loaded.</param>
-    /// <exception cref="DirectoryNotFoundException">There is nothing to show.</exception>
+    /// <exception cref="NoStartException">The program is alone: there is nothing to show.</exception>
     public Installation(string files)
     {
         patched = AssetBundleUtility.GetAssetBundlesPath(files);
         Settings = ReadSettings();
+        IsSmall = Settings.Versions.Resources == nameof(ResourceMode.AssetBundle);
         string[] places = [AppContext.BaseDirectory, files]; // nothing may be added to a Mac's bundle
-        if (places.Select(static place => Path.Combine(place, PublishedPatches.FolderName)).FirstOrDefault(Directory.Exists)
-            is { } patches)
+        var folders = Array.ConvertAll(places, static place => Path.Combine(place, PublishedPatches.FolderName));
+        if ((folders.FirstOrDefault(Directory.Exists) ?? (IsSmall ? folders[0] : null)) is { } patches)
         {
             Patches = new(patches, Path.Combine(files, "Published"), Settings.Keys.Downloads);
             Settings = Settings.With(nameof(ResourceMode.AssetBundle));
         }
-        Content = IsPatched ? ContentFolder.FindOrNull() ?? "" : ContentFolder.Find();
+        Content = ContentFolder.FindOrNull() ?? (IsPatched ? "" : throw new NoStartException(
+            "Swingvale needs the files that it came with. "
+            + "Unpack the whole download, and start the program in its folder there."));
     }
 
     /// <summary>The picture by which desktops know the game.</summary>
@@ -29,7 +33,10 @@ sealed class Installation
 
     public BuildSettings Settings { get; }
 
-    /// <summary>For the game's own servers to hand out.</summary>
+    /// <summary>Little more than the title came with the program: its own servers need patches.</summary>
+    public bool IsSmall { get; }
+
+    /// <summary>For the game's own servers to hand out; a small game looks for them until they are there.</summary>
     public PublishedPatches? Patches { get; }
 
     /// <summary>The folder with the files that came with the program; empty when it is gone.</summary>

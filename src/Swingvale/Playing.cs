@@ -16,9 +16,9 @@ static class Playing
         {
             return crashes.Watch(
                 () => Play(options, files, settings, book, game, crashes),
-                isKnown: static error => error is NoDisplayException);
+                isKnown: static error => error is NoStartException);
         }
-        catch (NoDisplayException e)
+        catch (NoStartException e)
         {
             LastWords.Say(e.Message);
             return 1;
@@ -74,7 +74,7 @@ static class Playing
             PlayerBook = book,
             Country = CountriesFlags.OfThisComputer(),
             Log = new ServerLog(),
-        }, installation.Patches);
+        }, installation.Patches, installation.IsSmall);
 
     /// <summary>Links, second starts and clicks on reminders bring the game to the front.</summary>
     static void BeReached(App app, NativePlatform platform, string files, OneGame game, LinkDoor links)

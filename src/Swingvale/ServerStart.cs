@@ -3,19 +3,23 @@ using Server;
 /// <summary>Starts the servers on a thread of their own, and again if they failed.</summary>
 sealed class ServerStart : IDisposable
 {
+    readonly string? whole;
     LocalServersOptions options;
     PublishedPatches? patches;
     Task<LocalServers> starting;
 
     /// <param name="patches">What they hand out, and follow themselves.</param>
-    public ServerStart(LocalServersOptions options, PublishedPatches? patches)
+    /// <param name="isSmall">The files that came with the program aren't enough for them.</param>
+    public ServerStart(LocalServersOptions options, PublishedPatches? patches, bool isSmall)
     {
-        (this.options, this.patches) = (options, patches);
+        (this.options, this.patches, whole) = (options, patches, isSmall ? null : options.ContentFolder);
         starting = Start();
     }
 
     /// <returns>The address of their gate.</returns>
-    /// <exception cref="DamagedPatchException">The next try does without the patches.</exception>
+    /// <exception cref="DamagedPatchException">
+    /// The next try does without the patches, or looks for them again where nothing else is there.
+    /// </exception>
     public string Open()
     {
         if (starting.IsFaulted)
@@ -24,9 +28,9 @@ sealed class ServerStart : IDisposable
         {
             return starting.GetAwaiter().GetResult().GateAddress; // no await: the window belongs to this thread
         }
-        catch (DamagedPatchException)
+        catch (DamagedPatchException) when ((patches!.LastSound ?? whole) is { } content)
         {
-            options = options with { ContentFolder = patches!.LastSound ?? options.ContentFolder };
+            options = options with { ContentFolder = content };
             patches = null;
             GameConfig.SetResources(ResourceMode.Resources);
             throw;

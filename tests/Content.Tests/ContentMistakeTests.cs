@@ -58,6 +58,12 @@ public class ContentMistakeTests
             "\"RedThread\", \"SkillEffectEmumId\": \"SEbatter_bf_Prophecy\"", "no use for SEbatter_bf_Prophecy"
         },
         {
+            "tables/SkillEffect.json", "\"RedThread\", \"SkillEffectEmumId\": \"SEbatter_bf_ComboBlock\" },",
+            "\"RedThread\", \"SkillEffectEmumId\": \"SEbatter_bf_ComboBlock\" }, "
+                + "{ \"SkilleffectId\": \"RedThread\", \"SkillEffectEmumId\": \"SEbatter_bf_HitMark\" },",
+            "no use for SEbatter_bf_HitMark"
+        },
+        {
             "tables/Skill.json", "\"SkillHballVelocityRatio\": \"0.08..0.30\"", "\"SkillHballVelocityRatio\": 0",
             "tells no effect"
         },

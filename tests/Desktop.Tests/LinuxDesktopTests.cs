@@ -62,6 +62,18 @@ public sealed class LinuxDesktopTests : IDisposable
         Assert.Equal(Link, File.ReadAllText(heard));
     }
 
+    /// <summary>Large desktops read the line as a shell does.</summary>
+    [Fact]
+    public async Task AFolderOfTheGameMayHaveAnyName()
+    {
+        var program = Path.Combine(home, """Jörg's "日本" for $5, `a\b`""");
+        LinkRegistration.Register("swingvale", program, "/icon.png");
+        await Until(() => Run("xdg-mime", "query", "default", "x-scheme-handler/swingvale") == "swingvale.desktop");
+        var entry = File.ReadAllLines(Path.Combine(home, "applications", "swingvale.desktop"));
+        var line = entry.Single(static line => line.StartsWith("Exec=", StringComparison.Ordinal));
+        Assert.Equal(program, Run("sh", "-c", $"printf %s {line["Exec=".Length..^" %u".Length].Replace(@"\\", @"\")}"));
+    }
+
     static string Run(string program, params string[] words)
     {
         var start = new ProcessStartInfo(program, words) { RedirectStandardOutput = true };

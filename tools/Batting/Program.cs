@@ -2,14 +2,17 @@
 // them; then the home runs of a middling player in each park, who pulls the ball, hits it straight or pushes it. No park may be
 // the best for everybody. Turn the numbers in content/tables/GameModifier.json until beginners hit most balls and a home run
 // every few, good players are rewarded, and better cards matter without deciding.
-// Usage: Batting [pitches, 40000 if not said]
 
 using System.Globalization;
 using System.Numerics;
 using Engine;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-var pitches = args.Length > 0 ? int.Parse(args[0]) : 40_000;
+if (args.Length > 1 || !int.TryParse(args.FirstOrDefault("40000"), out var pitches))
+{
+    Console.Error.WriteLine("Usage: Batting [PITCHES, 40000 if not said]");
+    return 2;
+}
 
 var (tables, curves) = (GameFiles.Tables, GameFiles.Curves);
 
@@ -43,6 +46,7 @@ foreach (var (way, late) in (ReadOnlySpan<(string, float)>)[("pulled", -0.06f), 
         Console.WriteLine($"{way,-10}{batterName,-10}{string.Concat(row)}");
     }
 }
+return 0;
 
 void Print(string name, BattingHand hand, string batterName, int level, string pitcherName, IReadOnlyList<Vector3> fence)
 {

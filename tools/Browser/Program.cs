@@ -52,7 +52,7 @@ try
     }
     return 0;
 }
-catch (Exception e) when (e is NoDisplayException or KeyNotFoundException)
+catch (Exception e) when (e is NoStartException or KeyNotFoundException)
 {
     Console.Error.WriteLine(e.Message);
     return 1;

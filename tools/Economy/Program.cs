@@ -4,6 +4,11 @@ using System.Globalization;
 //   dotnet run --project tools/Economy
 //   dotnet run --project tools/Economy content/README.md
 
+if (args.Length > 1 || args is [['-', ..]])
+{
+    Console.Error.WriteLine("Usage: Economy [FILE], for example: Economy content/README.md");
+    return 2;
+}
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
 var folder = ContentFolder.Find();
@@ -28,3 +33,4 @@ else
 {
     Console.Write(figures);
 }
+return 0;

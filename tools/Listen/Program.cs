@@ -4,6 +4,12 @@ using Raylib_cs;
 // The first argument is the folder for what was heard; the others name scenes for the sound server.
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+var unknown = args[1..].Except(Stage.Scenes).ToArray();
+if (unknown.Length > 0)
+{
+    Console.Error.WriteLine($"No scene is called {string.Join(" or ", unknown)}. There are: {string.Join(" ", Stage.Scenes)}");
+    return 2;
+}
 var folder = Directory.CreateDirectory(args[0]).FullName;
 if (args.Length == 1)
     new Report(Players.Hear(folder)).Print();
@@ -14,3 +20,4 @@ foreach (var scene in args[1..])
         $"{scene}: {game.Seconds:F0} s, {game.Loudness:F1} LUFS, {game.Holes} holes; "
         + $"{tone.Holes} in another program's plain tone");
 }
+return 0;

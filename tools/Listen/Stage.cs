@@ -5,6 +5,8 @@ using Swingvale;
 /// <summary>Plays a scene in the window, at real speed, while its sound is recorded.</summary>
 static class Stage
 {
+    public static readonly string[] Scenes = ["duel", "royale", "challenge", "cup", "lobby"];
+
     const float LongestMatch = 400;
 
     /// <returns>What the game played, and what another program played at the same time.</returns>

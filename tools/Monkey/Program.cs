@@ -1,13 +1,21 @@
 // Plays the game at random, on a bad line and with much patience, and reports what a player must never meet: errors, screens
 // without a way on, purses that differ from the servers' books, and whatever else a new start would bring otherwise. The same
 // seed plays the same game again.
-// Usage: Monkey [minutes, 1] [first seed, 1] [games at once, 1]
-//        Monkey seeds SEED ...                    plays just these, all at once
-//        Monkey again SEED ...                    tells each deed of the last
-//        Monkey matches DUELS ROYALES CUPS RUNS [first seed, 1] [players at once, 3]
-//                                                 plays only these, to their ends, and compares the game with its servers
 
 using System.Diagnostics;
+
+var numbers = args is ["seeds" or "again" or "matches", .. var rest] ? rest : args;
+if (!numbers.All(static word => int.TryParse(word, out _)) || args is ["seeds" or "again"] or ["matches", .. { Length: < 4 }])
+{
+    Console.Error.WriteLine("""
+        Usage: Monkey [MINUTES, 1] [FIRST SEED, 1] [GAMES AT ONCE, 1]
+               Monkey seeds SEED ...    plays just these, all at once
+               Monkey again SEED ...    tells each deed of the last
+               Monkey matches DUELS ROYALES CUPS RUNS [FIRST SEED, 1] [PLAYERS AT ONCE, 3]
+                                        plays only these, to their ends, and compares the game with its servers
+        """);
+    return 2;
+}
 
 if (args is ["again", .. var before, var again])
 {
@@ -15,7 +23,7 @@ if (args is ["again", .. var before, var again])
         new Game(int.Parse(earlier)).Play();
     var found = new Game(int.Parse(again), Console.Out).Play();
     Console.WriteLine($"{found.Count} findings");
-    return found.Count;
+    return found.Count > 0 ? 1 : 0;
 }
 
 if (args is ["matches", var duels, var royales, var cups, var runs, .. var how])
@@ -33,7 +41,7 @@ if (args is ["seeds", .. var seeds])
 }
 else
 {
-    var minutes = args.Length > 0 ? double.Parse(args[0]) : 1;
+    var minutes = args.Length > 0 ? int.Parse(args[0]) : 1;
     var first = args.Length > 1 ? int.Parse(args[1]) : 1;
     troop.Play(SeedsWithin(TimeSpan.FromMinutes(minutes), first), games: args.Length > 2 ? int.Parse(args[2]) : 1);
 }

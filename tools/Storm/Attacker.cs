@@ -49,7 +49,7 @@ public static class Attacker
 
     static async Task Post(string address, Random chance)
     {
-        using var http = new HttpClient();
+        using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false });
         for (var i = 0; i < 1000; i++)
         {
             using var noise = new ByteArrayContent(Noise(chance));

@@ -44,7 +44,7 @@ public static class Nights
         ("Challenge", static player =>
         {
             Go(player, LobbyPage.GameModeSelect);
-            ModeKind.All[0].Enter();
+            ModeKind.All[LobbyModeSelectUI.Challenge].Enter();
         }),
         ("Card on sale", static player =>
         {

@@ -50,9 +50,18 @@ def seam(steps):
         yield seam_point(t), unit(seam_point(t + .05) - seam_point(t - .05))
 
 
-def band(half):
-    """triangles of a line along the seam, this far to both sides of it"""
-    edges = [(unit(p - np.cross(p, ahead) * half), unit(p + np.cross(p, ahead) * half)) for p, ahead in seam(60)]
+def circle(pole, steps=60):
+    """the same round the ball, midway between this pole and its opposite"""
+    pole = unit(vec(*pole))
+    side = unit(np.cross(pole, vec(1, 0, 0) if abs(pole[0]) < .9 else vec(0, 1, 0)))
+    for a in np.arange(steps) * 2 * math.pi / steps:
+        point = side * math.cos(a) + np.cross(pole, side) * math.sin(a)
+        yield point, np.cross(pole, point)
+
+
+def band(half, line=None):
+    """triangles of a line along the seam or another way round the ball, this far to both sides of it"""
+    edges = [(unit(p - np.cross(p, ahead) * half), unit(p + np.cross(p, ahead) * half)) for p, ahead in line or seam(60)]
     for (a, b), (d, c) in zip(edges, edges[1:] + edges[:1]):
         yield from ((a, d, c), (a, c, b))
 
@@ -94,7 +103,9 @@ FRONTS = (0, -1, .15), (.87, .5, .15), (-.87, .5, .15)     # so far apart that o
 
 
 def rubber():
-    return [sphere('coral', bands=['coral', 'C2284F', 'coral', 'coral', 'C2284F', 'coral', 'coral', 'C2284F', 'coral'], rings=9)]
+    """three grooves, which pass the middle of the face"""
+    grooves = ((.98 * math.sin(turn), .2, .98 * math.cos(turn)) for turn in (0, math.pi / 3, 2 * math.pi / 3))
+    return [sphere('coral'), *(printed(band(.045, circle(pole)), 'C2284F') for pole in grooves)]
 
 
 def feather():

@@ -95,6 +95,10 @@ public interface ISoundOutput
 
     void SetVolume(int voice, float volume);
     void SetPaused(int voice, bool paused);
+
+    /// <summary>Whatever plays goes on unheard.</summary>
+    void SetSilent(bool silent) { }
+
     void Stop(int voice);
     bool IsPlaying(int voice);
     void Update(float realSeconds);

@@ -32,6 +32,7 @@ public sealed class InputState(App app)
     readonly HashSet<Key> wentDown = [];
     readonly HashSet<Key> arriving = [];
     Vector2 pointerWay;
+    bool isGliding;
 
     /// <summary>A span, since many walk through it in every frame and must not allocate.</summary>
     public ReadOnlySpan<Touch> Touches => CollectionsMarshal.AsSpan(touches);
@@ -39,7 +40,7 @@ public sealed class InputState(App app)
     /// <summary>Place of the mouse, even with no button down.</summary>
     public Vector2 Pointer { get; private set; }
 
-    /// <summary>There is a mouse: it was moved at least once.</summary>
+    /// <summary>There is a mouse: it has glided over the screen with no button down, as no finger can.</summary>
     public bool HasMouse { get; private set; }
 
     /// <summary>How far the mouse moved since the last frame, even at the window's edge.</summary>
@@ -71,7 +72,6 @@ public sealed class InputState(App app)
     /// <summary>The mouse is there now. A platform that knows more about its way says so as it reads the input.</summary>
     public void ReportPointer(Vector2 position)
     {
-        HasMouse |= position != Pointer;
         pointerWay += position - Pointer;
         Pointer = position;
     }
@@ -81,6 +81,16 @@ public sealed class InputState(App app)
         if (!down)
             pressed.Remove(key);
         else if (pressed.Add(key))
+            arriving.Add(key);
+    }
+
+    /// <summary>
+    /// A key is held, and types again. Only those that edit or leaf through something do: a held Escape would close window after
+    /// window.
+    /// </summary>
+    public void RepeatKey(Key key)
+    {
+        if (key is Key.Backspace or Key.Delete or Key.Left or Key.Right)
             arriving.Add(key);
     }
 
@@ -94,6 +104,9 @@ public sealed class InputState(App app)
         var isAtWork = Pointer != before || PointerMoved != Vector2.Zero || Wheel != 0
             || pressed.Count + arriving.Count + events.Count + touches.Count > 0;
         RestTime = isAtWork ? 0 : RestTime + app.Time.RealDelta;
+        var wasGliding = isGliding;
+        isGliding = PointerMoved != Vector2.Zero && touches.Count + events.Count == 0;
+        HasMouse |= isGliding && wasGliding; // a single jump may be a finger that comes down, or a window that opens under it
         wentDown.Clear();
         foreach (var key in arriving)
             wentDown.Add(key); // as one call it would allocate each frame
@@ -105,7 +118,7 @@ public sealed class InputState(App app)
             touch.Moved = Vector2.Zero;
         }
         TakeEvents();
-        app.Pointers.Update(touches);
+        app.Pointers.Update(touches, app.Time.RealNow);
     }
 
     void TakeEvents()

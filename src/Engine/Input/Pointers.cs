@@ -19,8 +19,15 @@ public interface ITouchable
 /// <summary>Finds what lies under a pointer and tells it about presses, drags and clicks.</summary>
 public sealed class Pointers
 {
+    /// <summary>Seconds in which another click in the same place belongs to the last one.</summary>
+    internal const float DoubleClickTime = 0.3f;
+
+    /// <summary>A hand that clicks twice doesn't hold quite still.</summary>
+    const float SamePlace = 8;
+
     readonly List<ITouchable> touchables = [];
     readonly Dictionary<int, ITouchable> held = [];
+    (ITouchable? What, Vector2 Place, double Time) lastClick = (null, default, double.MinValue);
     long mouseFrame = -1;
     SceneObject? underMouse;
 
@@ -49,13 +56,13 @@ public sealed class Pointers
         }
     }
 
-    internal void Update(List<Touch> touches)
+    internal void Update(List<Touch> touches, double now)
     {
         foreach (var touch in touches)
         {
             switch (touch.Phase)
             {
-                case TouchPhase.Began when Top(touch.StartedAt) is { } pressed:
+                case TouchPhase.Began when Top(touch.StartedAt) is { } pressed && !IsMeantForLast(touch, pressed, now):
                     held[touch.Id] = pressed;
                     pressed.PressChanged(true);
                     break;
@@ -65,11 +72,21 @@ public sealed class Pointers
                 case TouchPhase.Ended when held.Remove(touch.Id, out var released):
                     released.PressChanged(false);
                     if (released.IsUnder(touch.Position))
+                    {
+                        lastClick = (released, touch.StartedAt, now);
                         released.Clicked(touch);
+                    }
                     break;
             }
         }
     }
+
+    /// <summary>
+    /// Many click twice by habit. The second click must not press what the first has brought under the mouse: that may cost gems.
+    /// </summary>
+    bool IsMeantForLast(Touch touch, ITouchable pressed, double now) =>
+        pressed != lastClick.What && now - lastClick.Time < DoubleClickTime
+        && Vector2.Distance(touch.StartedAt, lastClick.Place) < SamePlace;
 
     ITouchable? Top(Vector2 point)
     {

@@ -5,7 +5,6 @@ namespace Engine;
 /// <summary>Makes a widget react to pointers: presses, clicks, double clicks, holding and dragging.</summary>
 public sealed class Touchable : Component, ITouchable
 {
-    const float DoubleClickTime = 0.3f;
     const float HoldTime = 0.35f;
 
     double lastClick = double.MinValue;
@@ -51,7 +50,7 @@ public sealed class Touchable : Component, ITouchable
     {
         if (ScrollerAbove() is { IsDragging: true })
             return;
-        if (DoubleClicked is not null && App.Time.RealNow - lastClick < DoubleClickTime)
+        if (DoubleClicked is not null && App.Time.RealNow - lastClick < Pointers.DoubleClickTime)
             DoubleClicked();
         lastClick = App.Time.RealNow;
         Clicked?.Invoke();

@@ -30,6 +30,7 @@ public sealed class Voice
     }
 
     internal int Number { get; }
+    internal bool Loops { get; private set; }
     public SoundClip? Clip { get; private set; }
     public bool IsPaused { get; private set; }
 
@@ -53,7 +54,7 @@ public sealed class Voice
 
     public void Play(SoundClip clip, in Playback how)
     {
-        volume = how.Volume;
+        (volume, Loops) = (how.Volume, how.Loops);
         IsPaused = false;
         Clip = mixer.Output.Play(Number, clip, how) ? clip : null;
     }
@@ -93,12 +94,16 @@ public sealed class SoundMixer(ISoundOutput output) : IDisposable
     /// <summary>Gets a clip ready that will be needed at once; safe from any thread.</summary>
     public void Prepare(SoundClip clip) => Output.Prepare(clip);
 
-    /// <summary>Silences everything while the window is away; voices that were paused before stay so.</summary>
+    /// <summary>
+    /// Silences everything while the window is away, also what begins then, since the game goes on. Calls and effects run out
+    /// unheard, or their ends would come with the window; only what repeats waits, and costs nothing.
+    /// </summary>
     public void Pause(bool paused)
     {
+        Output.SetSilent(paused);
         foreach (var voice in voices)
         {
-            if (!voice.IsPaused)
+            if (voice is { Loops: true, IsPaused: false })
                 Output.SetPaused(voice.Number, paused);
         }
     }

@@ -8,7 +8,12 @@ namespace Engine;
 public sealed class TextInput : Component
 {
     const float CaretBlink = 0.5f;
+
+    /// <summary>Seconds in which an input method hands over the letters that a press of Enter has confirmed.</summary>
+    const float ComposeTime = 0.15f;
+
     int caret;
+    double? enteredAt;
     string text = "";
 
     public required Label Label { get; init; }
@@ -27,7 +32,7 @@ public sealed class TextInput : Component
         get => text;
         set
         {
-            value = Shorten(value);
+            value = Shorten(value, MostLetters);
             if (text == value)
                 return;
             text = value;
@@ -57,6 +62,7 @@ public sealed class TextInput : Component
         if (IsActive == active)
             return;
         IsActive = active;
+        enteredAt = null;
         caret = text.Length;
         CaretMark?.SetActive(active);
         ActiveChanged?.Invoke(active);
@@ -82,8 +88,13 @@ public sealed class TextInput : Component
                 Activate(false);
         }
 
+        if (input.WentDown(Key.Enter))
+            enteredAt = App.Time.RealNow;
         if (input.Typed.Length > 0)
+        {
             Insert(input.Typed);
+            enteredAt = null; // it was meant for these letters: a name must not go off without its last syllable
+        }
         if (input.WentDown(Key.Paste))
             Insert(App.Platform.Clipboard);
         if (input.WentDown(Key.Copy))
@@ -100,7 +111,7 @@ public sealed class TextInput : Component
             Cut(Before(caret), caret);
         if (input.WentDown(Key.Delete) && caret < text.Length)
             Cut(caret, After(caret));
-        if (input.WentDown(Key.Enter))
+        if (App.Time.RealNow - enteredAt > ComposeTime)
         {
             Activate(false);
             Submitted?.Invoke(text);
@@ -111,6 +122,9 @@ public sealed class TextInput : Component
     void Insert(string typed)
     {
         var clean = string.Concat(typed.Where(static letter => !char.IsControl(letter)));
+        var tooMany = LettersIn(text.Insert(caret, clean)) - MostLetters;
+        if (tooMany > 0)
+            clean = Shorten(clean, LettersIn(clean) - tooMany); // and not what stands there already
         var length = text.Length;
         var place = caret;
         Text = text.Insert(place, clean);
@@ -143,9 +157,11 @@ public sealed class TextInput : Component
 
     int After(int at) => at >= text.Length ? at : at + StringInfo.GetNextTextElementLength(text, at);
 
-    string Shorten(string value)
+    static int LettersIn(string value) => new StringInfo(value).LengthInTextElements;
+
+    static string Shorten(string value, int most)
     {
         var starts = StringInfo.ParseCombiningCharacters(value);
-        return starts.Length <= MostLetters ? value : value[..starts[MostLetters]];
+        return starts.Length <= most ? value : value[..starts[Math.Max(0, most)]];
     }
 }

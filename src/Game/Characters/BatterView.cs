@@ -59,6 +59,18 @@ public sealed class BatterView : Component
         Style = batter.Style;
     }
 
+    /// <summary>The card may have changed, or be another one. A batter who stays goes on with what they do.</summary>
+    public void Renew(UserBatterCard? card)
+    {
+        if (card is null || card.GetBasic() != shown)
+        {
+            Show(card);
+            return;
+        }
+        foreach (var gear in CharacterManager.GearOf(card))
+            PutOn(gear);
+    }
+
     /// <summary>Somebody who may come.</summary>
     public void ShowUnknown() => Show(unknown, [], "Lobby_Idle");
 
@@ -88,7 +100,7 @@ public sealed class BatterView : Component
             hitter.Owner.Hide(); // the next one may come in the same frame
             hitter.Owner.Destroy();
         }
-        hitter = null;
+        (hitter, shown) = (null, null);
         Style = "";
     }
 

@@ -36,6 +36,9 @@ public sealed partial class Global : SceneSingleton<Global>
     /// <summary>The part of the shop to show when it next opens; End lets the shop choose.</summary>
     public ShopItemType GoShopItem { get; set; } = ShopItemType.End;
 
+    /// <summary>The cards to show when their page next opens; without a wish it shows the last ones again.</summary>
+    public LobbyCardUI.Tab? GoCardTab { get; set; }
+
     /// <summary>The title has loaded the player's data.</summary>
     public bool UserDataLoad { get; set; }
 
@@ -57,7 +60,7 @@ public sealed partial class Global : SceneSingleton<Global>
 
     public bool IapInitSuccess { get; set; }
 
-    /// <summary>The shop has to load its offers again when it next opens.</summary>
+    /// <summary>The offers of the shop have to be loaded again.</summary>
     public bool NoPayment { get; set; }
 
     /// <summary>The player is where the shop must show the terms of purchase.</summary>

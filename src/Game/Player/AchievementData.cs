@@ -1,6 +1,8 @@
 /// <summary>The player's progress in an achievement.</summary>
 public sealed class AchievementData : IComparable<AchievementData>
 {
+    const int Levels = 5;
+
     public required int Id { get; init; }
 
     /// <summary>The level being worked on.</summary>
@@ -15,6 +17,16 @@ public sealed class AchievementData : IComparable<AchievementData>
     /// <summary>Its level is done, and the reward waits.</summary>
     public bool IsClaimable =>
         !IsRewarded && Tables.AchievementTable.Get(Id, Level) is { } row && Count >= row.AchievementCondition;
+
+    /// <summary>Levels that are done, whether their reward was taken or not.</summary>
+    public int Stars
+    {
+        get
+        {
+            var level = Math.Min(Level, Levels);
+            return IsRewarded || Count >= Tables.AchievementTable.Get(Id, level)?.AchievementCondition ? level : level - 1;
+        }
+    }
 
     /// <summary>From 1 on the level can be claimed. One that doesn't exist has none, and so comes after all others.</summary>
     double Progress => Tables.AchievementTable.Get(Id, Level) is { } row

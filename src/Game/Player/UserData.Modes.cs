@@ -1,4 +1,3 @@
-using Engine;
 using Swingvale;
 using SwingvaleGame;
 using SwingvaleTable;
@@ -138,7 +137,7 @@ public partial class UserData
         MegaRemainTime.Time = answer.MegaRemainTime;
         IsMaxTrophyReward = answer.IsMaxTrophyReward;
         IsChallengeReward = answer.IsChallengeReward;
-        challengeTime.Time = TimeSpan.FromDays(1) - App.Current.Time.UtcNow.TimeOfDay; // it ends for everybody at once
+        challengeTime.Time = GiftDays.UntilMidnight(answer.AttendanceRewardTime);
         IsBattleRoyaleReward = answer.IsBattleRoyaleReward;
         OpeningMissions = answer.OpeningMissions ?? [];
     }

@@ -28,6 +28,7 @@ public partial class PlayClient<TProtocol>
             case IError error when InGame is not null: Refuse(error.Result); break;
             case IReconnectA answer: OnReconnectA(answer); break;
             case IReconnectB back: OnReconnectB(IdOf(back)); break;
+            case ILoadingEndA loaded when loaded.PlayerId == MyId: InGame?.OnLoadingEndA(); break;
             case ILoadingEndA: break;
             case ILoadingEndAll: OnLoadingEndAll(); break;
             case IGameStartA ready: OnGameStartA(ready); break;

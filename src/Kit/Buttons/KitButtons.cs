@@ -67,9 +67,13 @@ public static class KitButtons
 
         public bool IsMain => button.Get<ButtonCaption>() is { Look: ButtonLook.Main };
 
+        public bool IsConfirm => button.Get<ButtonCaption>() is { Look: ButtonLook.Confirm };
+
         /// <summary>Grey while it cannot be used: it then shakes when pressed.</summary>
         public void SetOff(bool off)
         {
+            if (button.IsOff == off)
+                return; // it may be held down just now
             button.IsOff = off;
             if (button.Get<ButtonCaption>() is { } caption)
                 caption.Wear(button, caption.Look);

@@ -28,7 +28,7 @@ public sealed class ControllerManager : BaseSingleton<ControllerManager>
     public bool IsSceneLoad => CurrentState == ReserveState;
 
     /// <summary>The game is about to start over: whatever the ending scene still asks for no longer counts.</summary>
-    public bool IsLeaving => ReserveState == GameState.Title && !IsSceneLoad;
+    public bool IsStartingOver => ReserveState == GameState.Title && !IsSceneLoad;
 
     /// <summary>The old scene's controller has gone: what outlasts scenes forgets what it knew of this one.</summary>
     public event Action? SceneEnded;
@@ -39,7 +39,7 @@ public sealed class ControllerManager : BaseSingleton<ControllerManager>
     /// </summary>
     public void ChangeState(GameState state)
     {
-        if (state != ReserveState && !IsLeaving)
+        if (state != ReserveState && !IsStartingOver)
             Leave(state);
     }
 

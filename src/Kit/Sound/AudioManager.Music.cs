@@ -183,7 +183,7 @@ public sealed partial class AudioManager
     {
         var (old, next, loops) = (current, 1 - current, bgmLoop);
         current = next;
-        while (bgmSources[old].Clip is not null && levels[old] > 0)
+        while (bgmSources[old] is { Clip: not null, IsPaused: false } && levels[old] > 0)
         {
             levels[old] = MathF.Max(0, levels[old] - App.Time.RealDelta / FadeTime);
             SetLevels();

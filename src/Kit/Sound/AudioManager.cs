@@ -19,6 +19,10 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     static readonly float[] steps = [1, 9 / 8f, 5 / 4f, 3 / 2f, 5 / 3f, 2];
 
     readonly List<Voice> sfxSources = [];
+
+    /// <summary>The frame in which each effect last began: the same once more in it would only be too loud.</summary>
+    readonly Dictionary<string, long> begun = [];
+
     Voice voiceSource = null!;
     Voice audienceSource = null!;
     float sfxVolume = 1;
@@ -66,8 +70,9 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     /// <param name="clip">None is silent.</param>
     public void PlaySFX(SoundClip? clip, float volumeScale = 1)
     {
-        if (sfxMute || clip is null)
+        if (sfxMute || clip is null || begun.GetValueOrDefault(clip.Name, -1) == App.Time.Frame)
             return;
+        begun[clip.Name] = App.Time.Frame;
         Lead(FreeSource(), clip, new(sfxVolume * volumeScale, Pitch: PitchOf(clip)));
     }
 

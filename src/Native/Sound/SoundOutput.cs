@@ -22,6 +22,9 @@ sealed unsafe partial class SoundOutput : ISoundOutput, IDisposable
     /// </summary>
     const string MillisecondsAhead = "90";
 
+    /// <summary>The library waits without an end for a sound server that hangs or is gone. The game doesn't.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(5);
+
     SoundOutput() { }
 
     [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)]
@@ -32,13 +35,12 @@ sealed unsafe partial class SoundOutput : ISoundOutput, IDisposable
     {
         if (OperatingSystem.IsLinux())
             setenv("PULSE_LATENCY_MSEC", MillisecondsAhead, 0);
-        Raylib.InitAudioDevice();
-        if (Raylib.IsAudioDeviceReady())
+        if (IsDone(Raylib.InitAudioDevice) && Raylib.IsAudioDeviceReady())
         {
             Raylib.SetMasterVolume(SoundMixer.Headroom);
             return new SoundOutput();
         }
-        Log.Warn("There is no sound card. The game goes on in silence.");
+        Log.Warn("There is no sound card, or its server doesn't answer. The game goes on in silence.");
         return new SilentOutput();
     }
 
@@ -81,6 +83,8 @@ sealed unsafe partial class SoundOutput : ISoundOutput, IDisposable
             Raylib.ResumeSound(sound);
     }
 
+    public void SetSilent(bool silent) => Raylib.SetMasterVolume(silent ? 0 : SoundMixer.Headroom);
+
     public void Stop(int voice)
     {
         if (sounds.Remove(voice, out var sound))
@@ -107,7 +111,15 @@ sealed unsafe partial class SoundOutput : ISoundOutput, IDisposable
                 Raylib.UnloadSound(whole);
             clip.Native = null;
         }
-        Raylib.CloseAudioDevice();
+        IsDone(Raylib.CloseAudioDevice);
+    }
+
+    /// <returns>False when it took too long: its thread is left behind, and ends with the program.</returns>
+    static bool IsDone(ThreadStart work)
+    {
+        var thread = new Thread(work) { IsBackground = true, Name = "Sound device" };
+        thread.Start();
+        return thread.Join(patience);
     }
 
     Sound? FindWhole(SoundClip clip)

@@ -2,9 +2,6 @@ using System.Runtime.InteropServices;
 
 namespace Native;
 
-/// <summary>There is no display to open a window on. The text says what to do.</summary>
-public sealed class NoDisplayException(string message) : Exception(message);
-
 /// <summary>Looks before the window library does, which ends the process when it finds no display.</summary>
 sealed partial class DisplayCheck : IDisposable
 {
@@ -26,13 +23,13 @@ sealed partial class DisplayCheck : IDisposable
             return;
         if (string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")))
         {
-            throw new NoDisplayException(
+            throw new NoStartException(
                 "There is no display (DISPLAY is not set). Start the game from a desktop, or with xvfb-run.");
         }
 
         if (!NativeLibrary.TryLoad("libGL.so.1", out _))
         {
-            throw new NoDisplayException(
+            throw new NoStartException(
                 "OpenGL is missing (libGL.so.1). On Debian and Ubuntu: apt install libgl1 libgl1-mesa-dri.");
         }
 
@@ -42,12 +39,12 @@ sealed partial class DisplayCheck : IDisposable
         }
         catch (DllNotFoundException)
         {
-            throw new NoDisplayException(
+            throw new NoStartException(
                 "A window library is missing (libX11.so.6). On Debian and Ubuntu: apt install libx11-6.");
         }
         if (display == 0)
         {
-            throw new NoDisplayException(
+            throw new NoStartException(
                 $"The display {Environment.GetEnvironmentVariable("DISPLAY")} does not answer. Start the game from a desktop.");
         }
     }

@@ -18,18 +18,22 @@ sealed class InputReader(NativePlatform platform) : IDisposable
         (KeyboardKey.Home, Key.Home), (KeyboardKey.End, Key.End), (KeyboardKey.Space, Key.Space), (KeyboardKey.F11, Key.F11),
     ];
 
+    /// <summary>Where a press ends that another window has cut short: nobody let go, so it is no click.</summary>
+    static readonly Vector2 nowhere = new(float.MinValue);
+
     readonly ScreenSpace screen = new(platform);
     readonly StringBuilder typed = new();
     readonly ShortClicks? clicks = ShortClicks.Open();
     Vector2 pointer;
     bool holdsPointer;
+    bool hadFocus;
 
     public void Read(InputState state)
     {
         ReadKeys(state);
         ReadText(state);
         ReadMouse(state);
-        if (Raylib.IsKeyPressed(KeyboardKey.F11))
+        if (state.WentDown(Key.F11)) // a frame late, but no short press is lost
             platform.IsFullScreen = !platform.IsFullScreen;
     }
 
@@ -39,10 +43,12 @@ sealed class InputReader(NativePlatform platform) : IDisposable
     {
         foreach (var (native, key) in Keys)
         {
-            if (Raylib.IsKeyReleased(native) || Raylib.IsKeyPressedRepeat(native))
+            if (Raylib.IsKeyReleased(native))
                 state.ReportKey(key, false);
-            if (Raylib.IsKeyPressed(native) || Raylib.IsKeyPressedRepeat(native))
+            if (Raylib.IsKeyPressed(native))
                 state.ReportKey(key, true);
+            if (Raylib.IsKeyPressedRepeat(native))
+                state.RepeatKey(key);
         }
         ReadShortPresses(state);
         var hasCommand = Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl)
@@ -93,16 +99,18 @@ sealed class InputReader(NativePlatform platform) : IDisposable
             else
                 Raylib.EnableCursor();
         }
-        var place = screen.FromPixels(Raylib.GetMousePosition());
+        // one that nobody sees must not press what it happens to lie over
+        var place = holdsPointer ? Vector2.Zero : screen.FromPixels(Raylib.GetMousePosition());
         var moved = Raylib.GetMouseDelta() * (ScreenSpace.Height / screen.Size.Y);
         state.PointerMoved = new Vector2(moved.X, -moved.Y);
         state.Wheel = Raylib.GetMouseWheelMove();
         var isPressed = Raylib.IsMouseButtonPressed(MouseButton.Left);
-        var isInside = Raylib.IsWindowFocused() && Raylib.IsCursorOnScreen();
+        var hasFocus = Raylib.IsWindowFocused();
+        var isInside = hasFocus && Raylib.IsCursorOnScreen();
         if (isPressed)
             state.Report(Mouse, TouchPhase.Began, place);
         else if (Raylib.IsMouseButtonReleased(MouseButton.Left))
-            state.Report(Mouse, TouchPhase.Ended, place);
+            state.Report(Mouse, TouchPhase.Ended, hadFocus && !hasFocus ? nowhere : place);
         else if (Raylib.IsMouseButtonDown(MouseButton.Left) && place != pointer)
             state.Report(Mouse, TouchPhase.Moved, place);
         if (clicks?.Missed(isPressed, isInside) == true)
@@ -110,7 +118,7 @@ sealed class InputReader(NativePlatform platform) : IDisposable
             state.Report(Mouse, TouchPhase.Began, place);
             state.Report(Mouse, TouchPhase.Ended, place);
         }
-        pointer = place;
+        (pointer, hadFocus) = (place, hasFocus);
         state.ReportPointer(place);
     }
 }

@@ -48,7 +48,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         Raylib.SetConfigFlags(options.IsHidden ? flags | ConfigFlags.HiddenWindow : flags);
         Raylib.InitWindow(options.Width, options.Height, options.Title);
         if (!Raylib.IsWindowReady())
-            throw new NoDisplayException("No window could be opened. OpenGL 3.3 is needed.");
+            throw new NoStartException("No window could be opened. OpenGL 3.3 is needed.");
         if (!options.IsHidden)
         {
             Raylib.ClearWindowState(ConfigFlags.HiddenWindow); // the library remembers it from an earlier window
@@ -222,11 +222,11 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
 
     public void Dispose()
     {
-        (Sound as IDisposable)?.Dispose();
         input.Dispose();
         renderer.Dispose();
         glyphs.Dispose();
         Raylib.CloseWindow();
+        (Sound as IDisposable)?.Dispose(); // may have to wait, and nobody should see that
     }
 
     /// <summary>

@@ -47,7 +47,7 @@ sealed class Lobby
             return Refuse(Result.MaintenanceNow);
         if (LobbyFrame.ReadHead(request) is not { } head)
             return Refuse(Result.ProtocolFormatError);
-        var session = sessions.Find(head.Hash);
+        var session = sessions.Hear(head.Hash);
         if (head.Level > LobbyLevel.Login && session is null)
             return Refuse(Result.AuthenticationExpired);
         var keys = session?.Keys ?? sessions.LoginKeys;

@@ -12,6 +12,9 @@ sealed class AccountFile(string path)
     /// <summary>Such a file is checked before anybody comes in. With a larger one the game doesn't wait for that.</summary>
     const long SoonChecked = 16 << 20;
 
+    /// <summary>A first evening writes as much. Whoever begins with less can't even get a name.</summary>
+    const int FirstRoom = 8 << 20;
+
     const int CopiesKept = 7;
     const string CopyEnding = ".copy-", DamagedEnding = ".damaged-";
 
@@ -31,6 +34,8 @@ sealed class AccountFile(string path)
     public Database Open(out Mended? mended, bool isWhole = false)
     {
         var size = isKept && File.Exists(path) ? new FileInfo(path).Length : 0;
+        if (isKept && size == 0)
+            TryRoom();
         IsChecked = isWhole || size <= SoonChecked;
         var isLost = isKept && size == 0 && Copies().Any();
         mended = null;
@@ -53,6 +58,19 @@ sealed class AccountFile(string path)
             return true;
         using var aside = Database.ToRead(path);
         return Inspection.Damaged(aside) is { Count: 0 };
+    }
+
+    /// <exception cref="IOException">The disk is almost full.</exception>
+    void TryRoom()
+    {
+        try
+        {
+            File.WriteAllBytes(unfinished, new byte[FirstRoom]);
+        }
+        finally
+        {
+            File.Delete(unfinished);
+        }
     }
 
     /// <summary>Puts the damaged file aside, and the youngest sound copy into its place.</summary>

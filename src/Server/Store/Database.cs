@@ -28,8 +28,11 @@ sealed class Database : IDisposable
             id INTEGER PRIMARY KEY, suid INTEGER NOT NULL, ticks INTEGER NOT NULL, answer BLOB NOT NULL, UNIQUE (suid, ticks));
         """;
 
-    /// <summary>Rises when earlier versions of the game couldn't read what this one writes.</summary>
-    const int Format = 1;
+    /// <summary>
+    /// Rises when earlier versions of the game couldn't read what this one writes, or would lose some of it: they save an
+    /// account without what they don't know.
+    /// </summary>
+    public const int Format = 2;
 
     /// <summary>The file doesn't have what every one of ours has: its own table of contents is spoilt.</summary>
     const int Nonsense = 1;

@@ -41,14 +41,15 @@ public sealed class PlayerBook
     }
 
     /// <summary>Writes a new player into the book.</summary>
+    /// <exception cref="IOException">The book can't be saved: then they aren't in it.</exception>
     public BookedPlayer Add(string name)
     {
         lock (gate)
         {
             var number = BitConverter.ToInt64(RandomNumberGenerator.GetBytes(sizeof(long))) & long.MaxValue;
             var player = new BookedPlayer(number, name.ReplaceLineEndings(" "));
+            Save([.. players, player]);
             players.Add(player);
-            Save();
             return player;
         }
     }
@@ -88,9 +89,9 @@ public sealed class PlayerBook
 
     string Sign(string words) => Convert.ToHexString(HMACSHA256.HashData(key, Encoding.UTF8.GetBytes(words)));
 
-    void Save()
+    void Save(IEnumerable<BookedPlayer> all)
     {
-        var rows = players.Select(player => string.Create(CultureInfo.InvariantCulture, $"{player.Id} {player.Name}"));
+        var rows = all.Select(player => string.Create(CultureInfo.InvariantCulture, $"{player.Id} {player.Name}"));
         save([Head, Convert.ToBase64String(key), .. rows]);
     }
 }

@@ -24,6 +24,7 @@ public sealed class PublishedPatches(string folder, string place, string key)
     /// <param name="shipped">What came with the program: files that are newer than the patches are taken from there.</param>
     /// <returns>The folder with the servers' files.</returns>
     /// <exception cref="DamagedPatchException">Something is missing or not what the list names.</exception>
+    /// <exception cref="NoRoomException">They may be sound, but can't be unpacked.</exception>
     public string Open(string shipped)
     {
         try
@@ -41,6 +42,10 @@ public sealed class PublishedPatches(string folder, string place, string key)
                 Directory.Move(coming, ready);
             }
             return ready;
+        }
+        catch (Exception error) when (NoRoomException.IsBehind(error))
+        {
+            throw new NoRoomException(error);
         }
         catch (Exception error) when (error is IOException or InvalidDataException or AggregateException)
         {

@@ -10,4 +10,9 @@ public static class GiftDays
     public static DateTime Of(DateTimeOffset moment) => (moment.UtcDateTime - morning).Date;
 
     public static DateTimeOffset BeginOf(DateTime day) => new(day.Ticks, -morning);
+
+    /// <summary>Until midnight by world time, at which rankings change.</summary>
+    /// <param name="untilNext">Until the next day of gifts, as the servers tell it: this computer's date may be wrong.</param>
+    public static TimeSpan UntilMidnight(TimeSpan untilNext) =>
+        untilNext > morning ? untilNext - morning : untilNext - morning + TimeSpan.FromDays(1);
 }

@@ -31,6 +31,35 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(["front", "front", "front"], calls);
     }
 
+    /// <summary>Or a double click on a box would pay for it, and one on an offer would buy it.</summary>
+    [Fact]
+    public void ADoubleClickDoesNotPressWhatItsFirstClickHasOpened()
+    {
+        var shop = Screen(new Panel("Shop", depth: 1));
+        var window = Screen(new Panel("Window", depth: 2));
+        AddButton(window, "buy");
+        window.Hide();
+        var offer = new Button("Offer", 0, 0, 100, 100) { Clicked = window.Show };
+        shop.AddChild(offer);
+        app.Step(0.01f);
+
+        Click();
+        Click();
+        Assert.True(window.ActiveSelf);
+        Assert.Empty(calls);
+        app.Run(0.3f);
+        Click();
+        Assert.Equal(["buy"], calls);
+
+        void Click()
+        {
+            Touch(TouchPhase.Began, default);
+            app.Run(0.05f);
+            Touch(TouchPhase.Ended, default);
+            app.Run(0.05f);
+        }
+    }
+
     [Fact]
     public void OnlyTimeWithoutAHandAtWorkIsRest()
     {

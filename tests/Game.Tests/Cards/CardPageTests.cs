@@ -156,6 +156,24 @@ public sealed class CardPageTests : IDisposable
         Assert.Equal(0, User.EquipmentCardNotice.GetNewItemCount());
     }
 
+    [Fact]
+    public void TheBallOnTheHomePageLeadsToTheBallsAndLeavesTheNewBattersNew()
+    {
+        visitor.Settle();
+        visitor.GoTo(LobbyPage.Home);
+        var news = User.BatterCardNotice.GetNewItemCount();
+        for (var visit = 0; visit < 2; visit++)
+        {
+            visitor.Game.Click(LobbyVisitor.Lobby.Home!.Ball.Button);
+            visitor.Play(static () => LobbyVisitor.Lobby.CurrentPage == LobbyPage.Card);
+            visitor.Run(0.5f);
+            Assert.Equal((int)LobbyCardUI.Tab.BallItem, Page.Tabs.Selected);
+            Assert.True(Page.Contents[(int)LobbyCardUI.Tab.BallItem].Owner.ActiveInTree);
+            visitor.GoTo(LobbyPage.Home);
+        }
+        Assert.Equal(news, User.BatterCardNotice.GetNewItemCount());
+    }
+
     void Enter()
     {
         visitor.Settle();

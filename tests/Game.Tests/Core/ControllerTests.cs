@@ -112,6 +112,22 @@ public sealed class ControllerTests : IDisposable
         Assert.Equal(1, lobby.WentBack);
     }
 
+    [Fact]
+    public void AHeldBackKeyClosesOneWindow()
+    {
+        GameScenes.AddTo(player.App);
+        player.Enter(GameState.Lobby);
+        UIManager.Instance.Tell("Below");
+        UIManager.Instance.Tell("Above");
+        player.App.Input.ReportKey(Key.Escape, down: true);
+        for (var i = 0; i < 5; i++)
+        {
+            player.App.Run(seconds: 0.05f);
+            player.App.Input.RepeatKey(Key.Escape);
+        }
+        Assert.Equal(1, UIManager.Instance.GetPopupCount());
+    }
+
     /// <summary>Also after the title, whose lobby comes without a loading screen.</summary>
     [Fact]
     public void ASceneHearsOfTheLightOnlyOnceItIsSeen()

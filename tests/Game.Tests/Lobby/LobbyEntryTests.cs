@@ -25,7 +25,7 @@ public sealed class LobbyEntryTests
         using var visitor = new LobbyVisitor();
         visitor.Settle();
         visitor.GoTo(LobbyPage.GameModeSelect);
-        LobbyVisitor.Get<LobbyModeSelectUI>().Items[^1].BtnPlay.Clicked!();
+        LobbyVisitor.CardOf(SysMessageType.Stadium_Practice).BtnPlay.Clicked!();
         visitor.Play(() => LobbyVisitor.Get<InGameController>() is { Playing: true }, atMost: 60);
         var batter = new ScriptedBatter(LobbyVisitor.Get<InGameController>());
         visitor.Play(() => LobbyVisitor.Get<InGameController>().State == IngameState.MatchOver, atMost: 400, batter.Act);
@@ -50,7 +50,7 @@ public sealed class LobbyEntryTests
         using var visitor = new LobbyVisitor();
         visitor.Settle();
         visitor.GoTo(LobbyPage.GameModeSelect);
-        LobbyVisitor.Get<LobbyModeSelectUI>().Items[^1].BtnPlay.Clicked!();
+        LobbyVisitor.CardOf(SysMessageType.Stadium_Practice).BtnPlay.Clicked!();
         visitor.Play(() => LobbyVisitor.Get<InGameController>() is { Playing: true }, atMost: 60);
         Global.Instance.GoLobby(LobbyPage.Home);
         visitor.Play(() => LobbyController.Current is { TopUI: null }, atMost: 60);

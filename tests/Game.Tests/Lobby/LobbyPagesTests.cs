@@ -1,5 +1,7 @@
 using System.Numerics;
 using Engine;
+using Swingvale;
+using SwingvaleGame;
 
 /// <summary>The pages of the lobby and the ways between them.</summary>
 public sealed class LobbyPagesTests : IDisposable
@@ -20,6 +22,39 @@ public sealed class LobbyPagesTests : IDisposable
         visitor.Seen.Clear();
         PressBack();
         Assert.Equal(["DefaultPopup"], visitor.Seen);
+    }
+
+    /// <summary>
+    /// Whoever hasn't chosen a picture of their own has their batter's face. The other pages stand there already, too.
+    /// </summary>
+    [Fact]
+    public void PagesKnowTheBatterWhoWasChosenLast()
+    {
+        const int tobi = 31002;
+        visitor.Game.GetLetters((ItemKind.Batter, tobi, 1));
+        visitor.Game.Ask(new MailBoxListGetReq());
+        visitor.Game.Ask(new MailBoxRewardAcceptReq { Seq = User.Mails.Find(static mail => mail.ItemId == tobi)!.Seq });
+        visitor.Settle();
+        visitor.GoTo(LobbyPage.GameModeSelect);
+        GoToFriends();
+        visitor.GoTo(LobbyPage.Card);
+        visitor.Game.Ask(new CardEquipReq { CardType = CardType.Batter, BatterBasicId = tobi, BesBasicId = tobi });
+        visitor.GoTo(LobbyPage.Home);
+        Assert.EndsWith("Tobi", LobbyVisitor.Lobby.TopUI.Photo.Photo.Picture!.Name);
+
+        visitor.GoTo(LobbyPage.GameModeSelect);
+        var duel = LobbyVisitor.Get<LobbyModeSelectUI>().Items.Single(item => item.Kind.Name == SysMessageType.Mode_Duel);
+        Assert.Contains(duel.Window.Owner.AllBelow<Image>(), image => image.Picture?.Name.Contains("Tobi") == true);
+
+        GoToFriends();
+        Assert.DoesNotContain("Tobi", LobbyVisitor.Get<LobbyFriendRankUI>().Companions.Select(static friend => friend.Style));
+
+        void GoToFriends()
+        {
+            visitor.GoTo(LobbyPage.Ranking);
+            LobbyVisitor.Get<LobbyRankingUI>().SetTab(3);
+            visitor.Run(1);
+        }
     }
 
     [Fact]
@@ -78,12 +113,26 @@ public sealed class LobbyPagesTests : IDisposable
         visitor.Settle();
         visitor.GoTo(LobbyPage.GameModeSelect);
         var modes = LobbyVisitor.Get<LobbyModeSelectUI>();
-        var royale = modes.Items.Single(item => item.Kind.Name == SysMessageType.Mode_BattleRoyale);
+        var royale = LobbyVisitor.CardOf(SysMessageType.Mode_BattleRoyale);
         Assert.NotSame(royale, modes.Items[modes.Carousel.Current]);
         var place = royale.BtnPlay.ScreenPosition;
         Touch(TouchPhase.Began, place);
         Touch(TouchPhase.Ended, place);
         visitor.Play(() => LobbyVisitor.Lobby.CurrentPage == LobbyPage.BattleRoyaleSelect);
+    }
+
+    [Fact]
+    public void NorDoesTheRewardOnACardAside()
+    {
+        visitor.Settle();
+        foreach (var park in Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Take(2))
+            visitor.Game.WinTrophies(park);
+        visitor.GoTo(LobbyPage.StadiumSelect);
+        Assert.Equal(1, Row.Current);
+        var place = LobbyVisitor.Get<LobbyStadiumUI>().Owner.GetBelow<StadiumRewardUI>()!.RewardReceive.ScreenPosition;
+        Touch(TouchPhase.Began, place);
+        Touch(TouchPhase.Ended, place);
+        visitor.Play(() => visitor.Seen.Contains("StadiumMaxTrophyRewardGet"));
     }
 
     [Fact]
@@ -207,7 +256,7 @@ public sealed class LobbyPagesTests : IDisposable
         visitor.Settle();
         User.TourRemainTime.Time = TimeSpan.Zero;
         visitor.GoTo(LobbyPage.GameModeSelect);
-        var cups = LobbyVisitor.Get<LobbyModeSelectUI>().Items.Single(item => item.Kind.Name == SysMessageType.Tournament_Title);
+        var cups = LobbyVisitor.CardOf(SysMessageType.Tournament_Title);
         visitor.Play(() => !cups.IsLock);
         Assert.True(cups.BtnPlay.ActiveSelf);
     }

@@ -34,6 +34,10 @@ sealed class LobbyVisitor : IDisposable
 
     public static T Get<T>() where T : Component => App.Current.Scenes.Get<T>()!;
 
+    /// <summary>The card of a way to play, wherever it stands in their row.</summary>
+    public static GameModeItemUI CardOf(SysMessageType mode) =>
+        Get<LobbyModeSelectUI>().Items.Single(item => item.Kind.Name == mode);
+
     public void Dispose() => Game.Dispose();
 
     /// <summary>Until nothing is left to happen by itself.</summary>

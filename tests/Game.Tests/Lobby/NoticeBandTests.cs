@@ -4,13 +4,15 @@ using Server;
 /// <summary>Words of the servers to everybody, which come with the signs of life.</summary>
 public sealed class NoticeBandTests : IDisposable
 {
-    const float SignOfLife = 32;
+    const float SignOfLife = 32, ReadTime = 10;
 
     readonly LobbyVisitor visitor = new();
 
     static UINotice? Notice => App.Current.Scenes.Get<UINotice>();
 
     static string State => $"{Notice?.State}";
+
+    static bool IsInSight => Notice!.Band.Owner.LocalPosition.Y < 0;
 
     public void Dispose() => visitor.Dispose();
 
@@ -20,6 +22,8 @@ public sealed class NoticeBandTests : IDisposable
         Announce(5, "Mowing");
         Assert.Equal(("Show", "Mowing"), (State, Notice!.Band.Title.Text));
         Assert.StartsWith("Noon\n1:", Notice.TimeLabel.Text);
+        Announce(5, "Siega"); // the player has chosen another language
+        Assert.Equal("Siega", Notice.Band.Title.Text);
         visitor.Game.Click(Notice.OffBtn);
         visitor.Run(1);
         Assert.Equal("Hide", State);
@@ -44,10 +48,70 @@ public sealed class NoticeBandTests : IDisposable
         Assert.Equal("Show", State);
     }
 
+    /// <summary>Where it lies at home, it would hide the clock of a match.</summary>
+    [Fact]
+    public void AWordMakesRoomForTheMatchAndStepsAsideOnceItWasRead()
+    {
+        Announce(1, "Now");
+        var atHome = Notice!.Band.Owner.LocalPosition;
+        visitor.Game.Click(LobbyVisitor.Lobby.Home!.Card.BtnStart);
+        visitor.Play(static () => ControllerManager.Instance.CurrentState == GameState.InGame, atMost: 60);
+        visitor.Run(2);
+        Assert.Equal(("Show", false), (State, IsInSight));
+
+        Tell(2, "Later");
+        visitor.Play(static () => Notice!.Band.Title.Text == "Later" && State == "Show", atMost: SignOfLife + 2);
+        Assert.True(Notice!.Band.Owner.LocalPosition.X > atHome.X && Notice.Band.Owner.LocalPosition.Y < atHome.Y);
+        visitor.Run(ReadTime);
+        Assert.Equal(("Show", false), (State, IsInSight));
+    }
+
+    /// <summary>There it would lie on the windows' titles and the pages' tabs, an urgent word for good.</summary>
+    [Fact]
+    public void OnlyTheHomePageKeepsAWordInSight()
+    {
+        Announce(1, "Now", isUrgent: true);
+        visitor.Run(ReadTime);
+        Assert.True(IsInSight);
+        var window = UIManager.Instance.Tell("A window");
+        visitor.Run(1);
+        Assert.False(IsInSight);
+        window.GoBack();
+        visitor.Run(1);
+        Assert.True(IsInSight);
+
+        LobbyVisitor.Lobby.ChangePage(LobbyPage.Shop);
+        visitor.Run(3);
+        Assert.False(IsInSight);
+        LobbyVisitor.Lobby.ChangePage(LobbyPage.Home);
+        visitor.Run(3);
+        Assert.True(IsInSight);
+    }
+
+    /// <summary>Both have their place on the home page's card.</summary>
+    [Fact]
+    public void AWordMakesRoomForTheNewsOfAPark()
+    {
+        Announce(1, "Now");
+        visitor.Run(ReadTime);
+        User.StadiumNotice.AddOpenStadiums([Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[1].StadiumId]);
+        LobbyVisitor.Lobby.ParkNews.Check();
+        visitor.Run(1);
+        Assert.False(IsInSight);
+        visitor.Run(5);
+        Assert.True(IsInSight);
+    }
+
     void Announce(int number, string title, bool isUrgent = false)
+    {
+        Tell(number, title, isUrgent);
+        visitor.Run(SignOfLife);
+    }
+
+    /// <summary>The next sign of life brings it.</summary>
+    void Tell(int number, string title, bool isUrgent = false)
     {
         var noon = visitor.Game.Clock.GetUtcNow() + TimeSpan.FromMinutes(90) + TimeSpan.FromSeconds(30);
         visitor.Game.Servers.Announcement = new(number, title, "Back soon.", noon, "Noon", isUrgent);
-        visitor.Run(SignOfLife);
     }
 }

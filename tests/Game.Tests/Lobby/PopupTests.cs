@@ -44,6 +44,16 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void TheOptionsKnowThatAKeyHasSwitchedToFullScreen()
+    {
+        var options = game.Show<OptionPopupUI>(OptionPopupUI.Path);
+        Assert.False(options.FullScreenToggle.IsOn);
+        game.App.Platform.IsFullScreen = true;
+        game.App.Run(seconds: 0.1f);
+        Assert.True(options.FullScreenToggle.IsOn);
+    }
+
+    [Fact]
     public void AMessageDoesWhatItsButtonSaysAndThenGoes()
     {
         var done = new List<string>();

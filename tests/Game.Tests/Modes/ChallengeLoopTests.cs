@@ -59,7 +59,7 @@ public sealed class ChallengeLoopTests : IDisposable
         player.Pass(Match.ChallengeInfoGetRes.RemainTime + TimeSpan.FromMinutes(2));
         player.Play(() => User.IsChallengeReward, atMost: 5); // comes by itself
         OpenDay();
-        var card = App.Current.Scenes.Get<LobbyModeSelectUI>()!.Items[0];
+        var card = App.Current.Scenes.Get<LobbyModeSelectUI>()!.Items[LobbyModeSelectUI.Challenge];
         Assert.True(card.RewardAble.ActiveSelf);
         Assert.True(Day!.DailyOver.Owner.ActiveInTree);
         player.Click(Day.DailyOver.CollectBtn);
@@ -78,15 +78,46 @@ public sealed class ChallengeLoopTests : IDisposable
         var batter = new ScriptedBatter(Play!);
         player.Play(() => Match.PlayGold > 0, atMost: 100, batter.Act);
         var gold = Match.PlayGold;
+        LoseLine();
+        Assert.Contains($"{gold:n0}", Box!.Explain.Text);
+        GoHome();
+        Assert.Equal(purse + gold, User.Gold);
+
+        OpenDay();
+        Match.PlayGold = gold; // as after a run that has ended well
+        player.Click(Day!.DailyPlay.PlayBtn);
+        player.Play(() => Play is { State: IngameState.TeamPreview }, atMost: 60);
+        LoseLine();
+        Assert.Equal(TextOf(SysMessageType.Network_FailGameLobby), Box!.Explain.Text);
+        GoHome();
+        Assert.Equal(purse + gold, User.Gold);
+    }
+
+    void LoseLine()
+    {
         var connection = Global.Instance.ChallengeClient.Connection!;
         connection.Close();
         Assert.True(SpinWait.SpinUntil(() => player.Servers.IsSettledWith(connection), 60_000));
         player.Play(() => Box is not null);
-        Assert.Contains($"{gold:n0}", Box!.Explain.Text);
-        player.Click(Box.OKBtn);
-        player.Play(() => LobbyController.Current is not null && ScreenFadeManager.Instance.IsFadeEnd, atMost: 30);
+    }
+
+    void GoHome()
+    {
+        player.Play(() => player.App.Pointers.Under(Box!.OKBtn.ScreenPosition) == Box.OKBtn); // the loading screen has gone
+        player.Click(Box!.OKBtn);
+        player.Play(() => LobbyController.Current?.Home is not null && ScreenFadeManager.Instance.IsFadeEnd, atMost: 30);
         User.SetUserData(player.Ask(new UserDataLoadReq()));
-        Assert.Equal(purse + gold, User.Gold);
+    }
+
+    [Fact]
+    public void ARunThatNobodyWaitsForAnyMoreIsCalledOff()
+    {
+        GoToDay();
+        player.Click(Day!.DailyPlay.PlayBtn);
+        player.Play(static () => Global.Instance.IsInMatch);
+        Day!.Owner.DestroyImmediate(); // as trouble with the lobby closes it
+        player.Run(seconds: 1);
+        Assert.False(Global.Instance.IsInMatch);
     }
 
     static DefaultPopupUI? Box => UIManager.Instance.GetPopupComponent<DefaultPopupUI>();
@@ -94,12 +125,7 @@ public sealed class ChallengeLoopTests : IDisposable
     /// <returns>The gold before.</returns>
     long BeginRun()
     {
-        player.ComeIn();
-        player.Play(() => LobbyController.Current is not null && ScreenFadeManager.Instance.IsFadeEnd);
-        for (var i = 0; i < 3; i++)
-            player.WinDuel();
-        player.Clock.Advance(TimeSpan.FromMinutes(2)); // ranks are settled in the day's first minute
-        OpenDay();
+        GoToDay();
         var purse = User.Gold;
         Tables.ScuffleTimeCycleTable.CurrentLevel = 7; // as an earlier run has left it
         player.Click(Day!.DailyPlay.PlayBtn);
@@ -107,11 +133,21 @@ public sealed class ChallengeLoopTests : IDisposable
         return purse;
     }
 
+    void GoToDay()
+    {
+        player.ComeIn();
+        player.Play(() => LobbyController.Current is not null && ScreenFadeManager.Instance.IsFadeEnd);
+        for (var i = 0; i < 3; i++)
+            player.WinDuel();
+        player.Clock.Advance(TimeSpan.FromMinutes(2)); // ranks are settled in the day's first minute
+        OpenDay();
+    }
+
     void OpenDay()
     {
         LobbyController.Current!.OpenModes();
         player.Play(() => App.Current.Scenes.Get<LobbyModeSelectUI>() is { Owner.ActiveInTree: true });
-        ModeKind.All[0].Enter();
+        ModeKind.All[LobbyModeSelectUI.Challenge].Enter();
         player.Play(() => Day is not null);
         player.Run(seconds: 1);
     }

@@ -92,6 +92,24 @@ public sealed class LessonTests : IDisposable
         Learn(() => heard.Contains(SysMessageType.Tutorial00_16));
     }
 
+    /// <summary>Whoever clicks all words away in one place hasn't moved it in the park yet.</summary>
+    [Fact]
+    public void AMouseThatRestsIsNoFinger()
+    {
+        pupil.Mouse = steady;
+        EnterLobby();
+        for (var x = 0; x < 3; x++)
+        {
+            player.App.Input.ReportPointer(new(x, 0));
+            player.Run(TestGame.Frame);
+        }
+        Learn(() => player.App.Scenes.Get<InGameController>() is not null);
+        var isDown = false;
+        player.Play(() => Screen is { IsReady: true, Lesson.Next: null }, atMost: 60, () =>
+            player.App.Input.Report(1, (isDown = !isDown) ? TouchPhase.Began : TouchPhase.Ended, default));
+        Assert.Equal(SysMessageType.Tutorial00_11, Screen!.Lesson!.Words);
+    }
+
     /// <summary>Whoever stops in the middle goes on at what the servers wait for.</summary>
     [Fact]
     public void EachStepCanBeLeftAndTakenUpAgain()
@@ -131,6 +149,25 @@ public sealed class LessonTests : IDisposable
         EnterLobby();
         LobbyController.Current!.ChangePage(LobbyPage.Shop);
         Learn(() => heard.Contains(SysMessageType.Tutorial00_03));
+    }
+
+    /// <summary>Play is the largest button of the page, and the coach is silent for a moment between his words.</summary>
+    [Fact]
+    public void NobodySlipsAwayWhileTheCoachIsSilent()
+    {
+        EnterLobby();
+        var isDown = false;
+        Learn(() => heard.Contains(SysMessageType.Tutorial00_02), () =>
+        {
+            var home = LobbyController.Current!.Home;
+            if (home is not null && (isDown || Screen is { Lesson: null }))
+            {
+                isDown = !isDown;
+                player.App.Input.Report(
+                    2, isDown ? TouchPhase.Began : TouchPhase.Ended, home.Card.BtnStart.ScreenPosition);
+            }
+            Assert.Null(UIManager.Instance.GetPopupComponent<LobbyBattlePopupUI>());
+        });
     }
 
     /// <summary>Words that only have to be read go on with any click, but not with one that was meant for a window.</summary>

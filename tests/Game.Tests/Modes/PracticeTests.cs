@@ -10,7 +10,9 @@ public sealed class PracticeTests : IDisposable
     [Fact]
     public void GoodHitsStrikeToysAndPay()
     {
+        const int ball = 300002;
         player.ComeIn();
+        player.FindBalls(ball, 5);
         var match = Match;
         match.OpponentInfo.UserSlimData = new(User); // somebody of an earlier match
         ModeKind.All.Single(static kind => kind.Name == SysMessageType.Stadium_Practice).Enter();
@@ -25,9 +27,10 @@ public sealed class PracticeTests : IDisposable
         Assert.Equal((true, $"{score:n0}"), (shown.Owner.ActiveInTree, shown.Score.Text));
 
         var first = Play;
+        match.NextBallId = ball;
         player.Click(shown.BtnAgain);
         player.Play(() => Play is { Playing: true } && Play != first, atMost: 60);
-        Assert.Equal(0, match.MyInfo.Score);
+        Assert.Equal((0, ball), (match.MyInfo.Score, match.NextBallId));
         batter = new ScriptedBatter(Play!);
         player.Play(() => Play!.State == IngameState.MatchOver, atMost: 400, batter.Act);
         player.Run(seconds: 5);

@@ -135,6 +135,33 @@ public sealed class PatchTests : IDisposable
         File.AppendAllText(part, "x");
         File.Delete(Path.Combine(ground.Installed, "audio"));
         Assert.Equal("1", ground.Patch());
+
+        first = long.MaxValue;
+        File.WriteAllBytes(Path.ChangeExtension(part, null), whole); // came whole, but wasn't unpacked
+        File.Delete(Path.Combine(ground.Installed, "audio"));
+        Assert.Equal("1", ground.Patch());
+        Assert.Equal(long.MaxValue, first);
+    }
+
+    /// <summary>Trying again would bring nothing, and no other file is to blame.</summary>
+    [Fact]
+    public void AFullDiskIsToldFromABadLineAndADamagedPatch()
+    {
+        if (!OperatingSystem.IsLinux())
+            return; // only there a file can stand for a full disk
+        const string full = "/dev/full";
+        ground.Publish(("Data/Table/A.bytes", "new"));
+        _ = new PatchFolder(ground.Installed);
+        var waiting = Directory.CreateDirectory(Path.Combine(ground.Installed + ".coming", "Files")).FullName;
+        File.CreateSymbolicLink(Path.Combine(waiting, "table"), full);
+        Assert.StartsWith(": ", ground.Patch());
+        Assert.True(ground.Patcher.LacksRoom);
+        Assert.Equal("10", ground.Patch());
+        Assert.Equal("new", ground.Read("Data/Table/A.bytes"));
+
+        var error = Assert.ThrowsAny<IOException>(() => File.WriteAllText(full, "x"));
+        Assert.True(NoRoomException.IsBehind(new AggregateException(new InvalidDataException(), error)));
+        Assert.False(NoRoomException.IsBehind(new IOException("silent")));
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Engine;
 using Microsoft.Extensions.Time.Testing;
+using Server;
 using Swingvale;
 using SwingvaleGame;
 using Tamrik;
@@ -127,6 +128,24 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(AuthCode.FAILED, outcome);
     }
 
+    /// <summary>The servers have begun a new session for the player, of which the game never hears.</summary>
+    [Fact]
+    public void ALinkWhoseAnswerGetsLostKeepsThePlayerInTheGame()
+    {
+        const int sent = 4;
+        using var player = SitDown(new MemoryPreferences());
+        player.ComeIn();
+        AccountLinks.Link(TamrikAccountType.Facebook);
+        ChooseFromBook(player, "Ann");
+        player.Play(static () => Get<DefaultPopupUI>() is not null);
+        var asked = 0;
+        player.Servers.Mishaps = request => request is AuthFacebookReq && asked++ < sent ? new Mishap.AnswerLost() : null;
+        Answer(player, yes: true);
+        player.Play(() => asked == sent && Get<DefaultPopupUI>() is not null, atMost: 60);
+        player.Click(Get<DefaultPopupUI>()!.OKBtn);
+        player.Ask(new RemainTimeGetReq());
+    }
+
     /// <summary>The friends' tab leads to the friends' account, and that to whoever else has one.</summary>
     [Fact]
     public void FriendsOfTheFriendsAccountMeetOnTheirTab()
@@ -195,6 +214,32 @@ public sealed class AccountTests : IDisposable
         player.Click(Get<PlayerBookPopupUI>()!.BtnAdd);
         player.Play(static () => IsInLobby);
         Assert.Equal(suid, User.Suid);
+    }
+
+    [Fact]
+    public void AFullDiskTakesNobodyIntoTheBookAndTheySeeWhy()
+    {
+        var isFull = true;
+        var full = new PlayerBook(save: _ =>
+        {
+            if (isFull)
+                throw new IOException("No space left");
+        });
+        using var player = new OnlinePlayer();
+        player.ComeIn();
+        BookedPlayer? ann = null;
+        PlayerBookPopupUI.Open(full, SysMessageType.Settings_GameAccount, who => ann = who);
+        player.Run(seconds: 0.3f);
+        Get<PlayerBookPopupUI>()!.NewName.Text = "Ann";
+        player.Click(Get<PlayerBookPopupUI>()!.BtnAdd);
+        Assert.Equal(TextOf(SysMessageType.Operation_SaveFails), Get<DefaultPopupUI>()!.Explain.Text);
+        Assert.Empty(full.Players);
+
+        isFull = false;
+        Answer(player, yes: true);
+        player.Run(seconds: 0.3f);
+        player.Click(Get<PlayerBookPopupUI>()!.BtnAdd);
+        Assert.Equal("Ann", ann?.Name);
     }
 
     /// <summary>The servers have lost their accounts.</summary>

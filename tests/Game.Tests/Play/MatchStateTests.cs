@@ -24,6 +24,18 @@ public sealed class MatchStateTests : IDisposable
         Assert.Equal((700, 400), (Match.MyInfo.Score, Match.UserInfos[1].Score));
     }
 
+    /// <summary>Some skills help only them.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(0.6f, false)]
+    [InlineData(0.4f, true)]
+    public void WhoHasLostHalfOfTheirPointsIsFarBehind(float share, bool isBehind)
+    {
+        Match.SelectBaseballStadium = new BaseballStadium { GoalScore = 5000 };
+        Match.MyInfo.Score = (int)(5000 * share);
+        Assert.Equal(isBehind, Match.CheckBerserk());
+    }
+
     [Theory]
     [InlineData(0.9f, 0.1f)]
     [InlineData(0, 0)]

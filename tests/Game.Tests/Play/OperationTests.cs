@@ -116,8 +116,11 @@ public class OperationTests
         Move(match, new(-30, 20));
         Assert.InRange(match.Controller.HitCursor.Position.X, 0.2f, 0.25f);
         Assert.False(match.Controller.Mine.Hitter.SwingAniPlay);
+        Assert.True(match.App.Input.HoldsPointer);
         Touch(match, 1, TouchPhase.Began, left);
         Assert.True(match.Controller.Mine.Hitter.SwingAniPlay);
+        match.App.Step(ScriptedBatter.Frame);
+        Assert.False(match.App.Input.HoldsPointer); // emotes and balls are chosen with it
     }
 
     [Fact]

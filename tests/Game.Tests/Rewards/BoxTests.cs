@@ -29,9 +29,12 @@ public sealed class BoxTests : IDisposable
         player.Click(Popup!.BtnMain);
         player.Play(() => Popup is { BtnOpenCash.ActiveInTree: true });
         Assert.True(OwnBoxes.IsOneOpening);
-        player.Click(Popup!.BtnOpenCash); // a double click would land there
-        player.Run(1);
-        Assert.NotNull(Place(0).Data);
+        for (var i = 0; i < 2; i++)
+        {
+            player.Click(Popup!.BtnOpenCash); // a second click on the same spot would land there
+            player.Run(1.6f);
+            Assert.NotNull(Place(0).Data);
+        }
         UIManager.Instance.ClearPopup();
         player.Play(() => Popup is null);
 

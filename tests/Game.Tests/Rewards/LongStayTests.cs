@@ -43,8 +43,15 @@ public sealed class LongStayTests : IDisposable
 
         // And one with the quests open.
         TakeFirstGift();
+        var swap = Quests!.QuestItems[0].ResetBtn;
+        player.Click(swap);
+        player.Play(() => UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is not null);
+        player.Run(seconds: 0.5f);
+        player.Click(UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.OKBtn);
+        player.Play(() => swap.IsOff);
         Stay(hours: 25);
         Assert.True(Quests!.QuestDaily.QuestDailyRewards[0].ItemBtn.ActiveInTree);
+        Assert.False(swap.IsOff);
 
         UIManager.Instance.ClearPopup();
         player.LookTwice();
@@ -99,6 +106,22 @@ public sealed class LongStayTests : IDisposable
         Assert.Equal(letters - 1, User.Mails.Count);
     }
 
+    /// <summary>A player who is in the shop at that moment gets its new offers first.</summary>
+    [Fact]
+    public void WhatComesByMailEachDayComesThoughTheShopHasNewOffersAlready()
+    {
+        player.Rest();
+        player.Servers.GiveToyMoney(User.Suid);
+        var order = player.Ask(new SteamInitTransactionReq { Sku = "swingvale.monthly" });
+        player.Ask(new SteamFinalizeTransactionReq { OrderId = order.OrderId });
+        player.Ask(new MailBoxListGetReq());
+        var letters = User.Mails.Count;
+        player.Open<LobbyCardUI>(LobbyPage.Card);
+        player.Pass(Global.Instance.ShopData.RemainTime.Time);
+        ShopData.Fetch(static () => { });
+        player.Play(() => User.Mails.Count == letters + 1);
+    }
+
     [Fact]
     public void TheNextBoxGoesOnWhicheverPageIsOpen()
     {
@@ -111,6 +134,42 @@ public sealed class LongStayTests : IDisposable
         player.Pass(first.RemainTime + (wait / 2));
         Assert.InRange(OwnBoxes.Find(next.Seq)!.RemainTime, wait / 3, wait / 2);
         player.LookTwice();
+    }
+
+    /// <summary>The servers refuse the old prices, and the new day of goods is still hours away.</summary>
+    [Fact]
+    public void PricesChangeOnEveryPageWithTheSaleOfTheNations()
+    {
+        player.Clock.Advance(TimeSpan.FromHours(70));
+        player.Play(static () => LobbyController.Current is null);
+        player.GoToLobby();
+        player.Open<LobbyCardUI>(LobbyPage.Card);
+        player.WinWorldSeason();
+        player.Play(static () => !Global.Instance.ShopData.NationalSaleRemainTime.IsOver);
+        player.LookTwice();
+
+        player.Pass(Global.Instance.ShopData.NationalSaleRemainTime.Time + TimeSpan.FromMinutes(1));
+        player.LookTwice();
+    }
+
+    [Fact]
+    public void ANewDaysBallsAreSoldOnAPageThatStaysOpen()
+    {
+        player.Open<LobbyCardUI>(LobbyPage.Card);
+        player.Pass(Global.Instance.ShopData.RemainTime.Time + TimeSpan.FromMinutes(1));
+        player.Play(static () => User.BallItems.Any(static ball => ball.BuyAble()));
+    }
+
+    [Fact]
+    public void AMidnightOnThePageOfModesBringsTheChallengesReward()
+    {
+        for (var duel = 0; duel < 3; duel++)
+            player.WinDuel();
+        player.RunInChallenge(points: 60_000);
+        var challenge = player.Open<LobbyModeSelectUI>(LobbyPage.GameModeSelect).Items[LobbyModeSelectUI.Challenge];
+        Assert.False(challenge.RewardAble.ActiveInTree);
+        player.Pass(TimeSpan.FromDays(1) - player.Clock.GetUtcNow().TimeOfDay);
+        player.Play(() => challenge.RewardAble.ActiveInTree);
     }
 
     /// <summary>The countdowns have come already, and would stay wrong by as much.</summary>
@@ -127,6 +186,23 @@ public sealed class LongStayTests : IDisposable
         player.Play(() => hasClocks);
         player.DateError = TimeSpan.FromHours(-3);
         player.Play(() => LobbyController.Current is not null && User.HomeAdRemainTime.Time <= wait, atMost: 60);
+    }
+
+    /// <summary>The servers' date never goes back: their day ends five hours before this computer's.</summary>
+    [Fact]
+    public void ADateThatWasSetBackDelaysNoReward()
+    {
+        for (var duel = 0; duel < 3; duel++)
+            player.WinDuel();
+        player.DateError = TimeSpan.FromHours(5);
+        player.Run(seconds: 1);
+        player.DateError = TimeSpan.Zero;
+        player.Play(static () => LobbyController.Current is null);
+        player.GoToLobby();
+        player.RunInChallenge(points: 60_000);
+
+        player.Pass(TimeSpan.FromHours(19.1) - player.Clock.GetUtcNow().TimeOfDay);
+        player.Play(static () => User.IsChallengeReward);
     }
 
     void TakeFirstGift()

@@ -50,6 +50,18 @@ public sealed class MailTests : IDisposable
         Assert.True(Box!.BtnAll.IsEnabled);
     }
 
+    [Fact]
+    public void ALettersTimeGoesOnWhileTheOtherTabIsOpen()
+    {
+        var row = Box!.Owner.AllBelow<MailboxItemUI>().First(static row => row.Owner.ActiveSelf);
+        player.Pass(TimeSpan.FromHours(2));
+        player.Run(seconds: 1.5f); // the clocks are written each second
+        var left = row.RemainTime.Text;
+        Box.Tab.Select(1);
+        Box.Tab.Select(0);
+        Assert.Equal(left, row.RemainTime.Text);
+    }
+
     /// <param name="refused">Which question for a letter, counted from 1.</param>
     void Listen(int refused) => player.Servers.Mishaps = request =>
     {

@@ -144,15 +144,54 @@ public sealed class MishapTests : IDisposable
     }
 
     [Fact]
+    public void ADoubleClickOnAQuestTakesItOnceAndMeetsNoTrouble()
+    {
+        player.FinishQuests();
+        var asked = 0;
+        player.Servers.Mishaps = request =>
+        {
+            asked += request is QuestRewardGetReq ? 1 : 0;
+            return null;
+        };
+        var collect = OpenQuests(quests => quests.QuestItems[0].RewardBtn);
+        player.Click(collect);
+        player.Play(static () => User.QuestBoxPoint > 0);
+        player.Click(collect); // its row is fading
+        player.Run(seconds: 1);
+        Assert.Equal(1, asked);
+        Assert.Null(Get<DefaultPopupUI>());
+    }
+
+    [Fact]
     public void APictureWhoseAnswerGetsLostIsShownAllTheSame()
     {
         player.Rest();
-        var (asked, photo) = (0, LobbyController.Current!.TopUI.Photo);
+        var photo = LobbyController.Current!.TopUI.Photo;
         Assert.DoesNotContain("char_default", photo.Photo.Picture!.Name);
-        player.Servers.Mishaps = request => request is PhotoChangeReq && asked++ < Sent ? new Mishap.AnswerLost() : null;
-        Web.Request(new PhotoChangeReq { PicId = 0 }, static _ => { });
-        player.Play(() => asked == Sent && !Web.IsInDoubt && !Web.IsIndicator(), atMost: 60);
+        LoseAnswer(new PhotoChangeReq { PicId = 0 });
         Assert.Contains("char_default", photo.Photo.Picture!.Name);
+    }
+
+    [Fact]
+    public void SoAreABatterAndABat()
+    {
+        player.Rest();
+        player.DressAtRandom(new Random(1));
+        var figure = player.Open<LobbyCardUI>(LobbyPage.Card).Batter;
+        var batter = User.BatterCards.First(static card => !card.Lock && card.BasicId != User.CurrentBatterCardId);
+        LoseAnswer(new CardEquipReq { CardType = CardType.Batter, BatterBasicId = batter.BasicId, BesBasicId = batter.BasicId });
+        Assert.Equal(batter.GetBasic()!.Style, figure.Style);
+
+        var bat = User.EquipmentCards.First(
+            static card => card is { Lock: false, EquipType: EquipType.Bat } && !card.GetUsing(User.GetCurrentBatterCard()));
+        LoseAnswer(new CardEquipReq
+        {
+            CardType = CardType.Equipment,
+            BatterBasicId = batter.BasicId,
+            BesBasicId = bat.BasicId,
+            Position = (int)EquipType.Bat,
+        });
+        Assert.Contains(bat.GetBasic()!.EquipResource, figure.View.Stage.GetBelow<Hitter>()!.Bat!.Template!.Name);
     }
 
     [Fact]
@@ -197,6 +236,16 @@ public sealed class MishapTests : IDisposable
         player.Play(static () => User.Mails.Count == 0);
         Assert.Equal(gems, User.Jewel);
         Assert.False(Web.IsIndicator());
+    }
+
+    /// <summary>The servers do it, but the game has to find that out by itself.</summary>
+    void LoseAnswer<T>(IAsk<T> request) where T : ProtocolRes
+    {
+        var asked = 0;
+        player.Servers.Mishaps = other =>
+            other.GetType() == request.GetType() && asked++ < Sent ? new Mishap.AnswerLost() : null;
+        Web.Request(request, static _ => { });
+        player.Play(() => asked == Sent && !Web.IsInDoubt && !Web.IsIndicator(), atMost: 60);
     }
 
     /// <summary>Clicks until the reward is taken, while the first requests for it go wrong.</summary>

@@ -45,8 +45,14 @@ public sealed class BillingTests : IDisposable
         for (var i = 0; i < 60; i++)
             Assert.Equal(Code.PURCHASE_USER_CANCEL, Buy(pays: false));
         Assert.Equal(Code.PURCHASE_SUCCESS, Buy());
+        Code? result = null;
+        Ask(end => result = end);
         for (var i = 0; i < 3; i++)
-            Assert.Equal(Code.PURCHASE_FAIL, Buy());
+        {
+            Window.Pay.Touch.Clicked!();
+            player.Run(seconds: 1);
+        }
+        Assert.Null(result);
         Assert.Equal(GemsInIt, Bought);
         Assert.Empty(Till.Held);
     }

@@ -85,6 +85,20 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void AnOfferThatEndsAtTheTillIsCalledSoAndItsWindowCloses()
+    {
+        Enter(ShopItemType.Package);
+        var package = Shop.Packages.First(package => package.Info is { IsLimitTime: true, PriceType: PriceType.Cash });
+        PackagePurchasePopupUI.Open(package);
+        Settle();
+        player.Click(Popup<PackagePurchasePopupUI>().Face.Price.Buy);
+        player.Play(() => Find<TillPopupUI>() is not null, LongWait);
+        player.Clock.Advance(package.RemainTime.Time);
+        Close(SysMessageType.Shop_OfferOver);
+        Assert.Null(Find<PackagePurchasePopupUI>());
+    }
+
+    [Fact]
     public void APaymentThatIsStillOnItsWayIsNotCalledAFailure()
     {
         Enter(ShopItemType.Gem);
@@ -369,6 +383,29 @@ public sealed class ShopTests : IDisposable
         Assert.NotEmpty(Page.Strips[(int)LobbyShopUI.ShopTab.Ball].Rows<ShopBallItemUI>());
         Assert.False(
             User.ShopNotice.GetNotice(ShopItemType.Ball) && Shop.Balls.All(ball => before.GetBallTime(ball.BasicId) is not null));
+    }
+
+    /// <summary>The servers would refuse what they sell.</summary>
+    [Fact]
+    public void WindowsGoWithTheirOffersAndThePageBringsNewOnes()
+    {
+        Enter(ShopItemType.Package);
+        Action[] windows =
+        [
+            static () => CardPurchasePopupUI.Open(Shop.Cards[0]), static () => PackagePurchasePopupUI.Open(Shop.Packages[0]),
+            static () => PurchasePopupUI.Open(Offer(ProductType.Gold)),
+            static () => RewardBoxInfoPopupUI.Open(Offer(ProductType.Chest)),
+        ];
+        foreach (var open in windows)
+        {
+            open();
+            var before = Shop;
+            Shop.RemainTime.Time = TimeSpan.FromSeconds(1);
+            player.Play(() => Shop != before);
+            Settle();
+        }
+
+        static ProductData Offer(ProductType type) => Shop.Products.First(product => product.Info.ProductType == type);
     }
 
     /// <summary>The window of a ball fetches the offers when a sale ends in it.</summary>

@@ -58,7 +58,19 @@ public sealed class ProfileTests : IDisposable
     public void GoalsCountByTheirFinishedLevels(int level, int count, bool isRewarded, int stars)
     {
         var goal = Tables.AchievementBasicTable.Container.Keys.First();
-        Assert.Equal(stars, ProfileRecord.StarsOf(new() { Id = goal, Level = level, Count = count, IsRewarded = isRewarded }));
+        var progress = new AchievementData { Id = goal, Level = level, Count = count, IsRewarded = isRewarded };
+        Assert.Equal(stars, progress.Stars);
+    }
+
+    [Fact]
+    public void TheGoalsPageCountsAsTheProfileDoes()
+    {
+        User.SetAchievements([new() { Id = Tables.AchievementBasicTable.Container.Keys.First(), Level = 1, Count = 1_000_000 }]);
+        var page = UIManager.Instance.Create<LobbyAchievementUI>(UIPanelName.Default, LobbyAchievementUI.Path)!;
+        ProfilePopupUI.OpenOwn();
+        player.Run(seconds: 0.5f);
+        Assert.StartsWith("1/", page.Steps.Text);
+        Assert.Equal(page.Steps.Text, UIManager.Instance.GetPopupComponent<ProfilePopupUI>()!.Record.AchieveNum.Text);
     }
 
     static bool Owns(int picture) =>

@@ -59,6 +59,48 @@ public sealed class RankingTests : IDisposable
         Assert.Equal(row.NickName.Text, Screens.GetPopupComponent<ProfilePopupUI>()!.NickName.Text);
     }
 
+    /// <summary>The player may take the batter who has kept them company, and look again.</summary>
+    [Fact]
+    public void NobodyStandsTwiceOnTheFriendsPage()
+    {
+        player.DressAtRandom(new Random(1)); // they own all
+        var styles = Look();
+        var other = User.BatterCards.First(card => card.GetBasic()!.Style == styles[^1]);
+        player.Ask(new CardEquipReq { CardType = CardType.Batter, BatterBasicId = other.BasicId, BesBasicId = other.BasicId });
+        Look();
+
+        string[] Look()
+        {
+            foreach (var page in new[] { LobbyPage.Home, LobbyPage.Ranking })
+            {
+                LobbyController.Current!.ChangePage(page);
+                player.Run(seconds: 1);
+            }
+            Page!.SetTab(3);
+            player.Run(seconds: 2);
+            string[] present = [.. Page.Owner.AllBelow<BatterView>().Select(static batter => batter.Style)];
+            Assert.Equal(3, present.Distinct().Count());
+            Assert.Equal(User.GetCurrentBatterCard()!.GetBasic()!.Style, present[0]);
+            return present;
+        }
+    }
+
+    [Fact]
+    public void ThePlayersOwnRowFollowsThePictureThatTheyChooseOverIt()
+    {
+        player.Play(() => OwnRow() is not null);
+        ProfilePopupUI.OpenOwn();
+        PhotoChangePopupUI.Open(Screens.GetPopupComponent<ProfilePopupUI>());
+        var choice = Screens.GetPopupComponent<PhotoChangePopupUI>()!;
+        choice.Items[0].Button.Clicked!();
+        choice.BtnConfirm.Clicked!();
+        player.Play(() => Screens.GetPopupCount() == 1);
+        Assert.Contains("char_default", OwnRow()!.Photo.Photo.Picture!.Name);
+
+        static RankRow? OwnRow() => List.Owner.AllBelow<RankRow>().FirstOrDefault(
+            static row => row is { Owner.ActiveInTree: true, Back.SpriteName: "c_bar_me" });
+    }
+
     [Fact]
     public void AQuestionThatFailsCanBeAskedAgain()
     {

@@ -23,6 +23,19 @@ public sealed class AudioTests : IDisposable
         }
     }
 
+    /// <summary>Two phantoms that vanish, or two boxes that burst, would be twice as loud.</summary>
+    [Fact]
+    public void TheSameEffectTwiceInAFrameIsHeardOnce()
+    {
+        game.Run(seconds: 0.1f);
+        Audio.PlaySFX(MenuSounds.CoinsArrive);
+        Audio.PlaySFX(MenuSounds.CoinsArrive);
+        Assert.Single(Heard);
+        game.Run(seconds: 0.1f);
+        Audio.PlaySFX(MenuSounds.CoinsArrive);
+        Assert.Equal(2, Heard.Count());
+    }
+
     /// <summary>On the cards of a row, their sliding or their main button is heard instead.</summary>
     [Fact]
     public void EveryButtonAnswersAPressWithASound()
@@ -56,6 +69,25 @@ public sealed class AudioTests : IDisposable
         Audio.MuteBGM = false;
         Audio.LastBGMPlay();
         WaitUntilHeard(Lobby);
+    }
+
+    /// <summary>Nothing is left that would have to fade first.</summary>
+    [Fact]
+    public void MusicThatIsSwitchedOnBeginsAtOnce()
+    {
+        Audio.PlayBGM(Lobby);
+        WaitUntilHeard(Lobby);
+        game.Run(seconds: 1.1f);
+        Audio.BGMVolume = 0;
+        Audio.BGMVolume = 1;
+        Audio.LastBGMPlay();
+        Assert.True(SpinWait.SpinUntil(
+            () =>
+            {
+                game.App.Step(0);
+                return Heard.Any();
+            },
+            TimeSpan.FromSeconds(20)));
     }
 
     [Fact]

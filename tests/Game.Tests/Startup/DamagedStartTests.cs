@@ -30,6 +30,28 @@ public class DamagedStartTests
         Assert.Equal("http://127.0.0.1:9/", GameConfig.Settings.Addresses.Gate);
     }
 
+    /// <summary>Unpacking the game again wouldn't help: a small one has no more files.</summary>
+    [Fact]
+    public void ASmallGameWithoutPatchesAsksForThemUntilTheyAreThere()
+    {
+        using var app = new App(new Surroundings { Assets = new FolderAssets(ContentFolder.Find()) });
+        var isPatched = false;
+        app.SetService(new OwnServers
+        {
+            Open = () => isPatched ? "http://127.0.0.1:9/" : throw new DamagedPatchException(new FileNotFoundException()),
+        });
+        GameScenes.AddTo(app);
+        GameConfig.SetResources(ResourceMode.AssetBundle);
+        app.Scenes.Load("Title");
+        app.RunUntil(() => UIManager.Instance.GetPopupCount() > 0, atMost: 5);
+        var popup = UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!;
+        Assert.Equal(TextOf(SysMessageType.Operation_PatchNeeded), popup.Explain.Text);
+
+        isPatched = true;
+        popup.ClickOK();
+        app.RunUntil(() => GameConfig.Settings.Addresses.Gate == "http://127.0.0.1:9/", atMost: 5);
+    }
+
     [Fact]
     public void ADamagedPathOfAPitchIsNamed()
     {

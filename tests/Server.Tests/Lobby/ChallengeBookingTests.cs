@@ -28,16 +28,51 @@ public sealed class ChallengeBookingTests
     }
 
     [Fact]
-    public async Task EachDayHasItsOwnGems()
+    public async Task EachDayHasItsOwnGoldAndGems()
     {
         using var ground = new LobbyGround();
         using var player = await ground.Enter();
         await ground.OpenChallenge(player);
         var accounts = ground.Servers.Matches.ChallengeAccounts;
         var first = accounts.Enter(player.Pass, player.Suid, PriceType.None)!;
-        accounts.Settle(player.Suid, new(first, Score: 100, Gold: 0, first.Gems, Statistics: null));
-        Assert.Equal(0, accounts.Enter(player.Pass, player.Suid, PriceType.Gold)!.Gems);
+        accounts.Settle(player.Suid, new(first, Score: 100, first.Gold, first.Gems, Statistics: null));
+        var second = accounts.Enter(player.Pass, player.Suid, PriceType.Gold)!;
+        Assert.Equal((0, 0), (second.Gold, second.Gems));
         ground.Clock.Advance(TimeSpan.FromDays(1));
-        Assert.Equal(first.Gems, accounts.Enter(player.Pass, player.Suid, PriceType.None)!.Gems);
+        var next = accounts.Enter(player.Pass, player.Suid, PriceType.None)!;
+        Assert.Equal((first.Gold, first.Gems), (next.Gold, next.Gems));
+    }
+
+    [Fact]
+    public async Task TheDaysBestRunCountsAndTrophiesBringWhatThePagePromises()
+    {
+        using var ground = new LobbyGround();
+        using var player = await ground.Enter();
+        await ground.OpenChallenge(player);
+        ground.Servers.Store.Change(player.Suid, static account => account.Parks.Trophies[DuelGround.Park.StadiumId] = 1000);
+        var accounts = ground.Servers.Matches.ChallengeAccounts;
+        foreach (var (way, score) in new[] { (PriceType.None, 500), (PriceType.Gold, 100) })
+        {
+            var run = accounts.Enter(player.Pass, player.Suid, way)!;
+            accounts.Settle(player.Suid, new(run, score, Gold: 0, Gems: 0, Statistics: null));
+            var day = await player.Ask<ChallengeInfoGetRes>(new ChallengeInfoGetReq());
+            Assert.Equal(500, day.CurrentMyRank!.Point);
+            Assert.True(run.Buff > 1);
+            Assert.Equal(day.GoldBuffs![day.SelectedGoldBuff - 1].Buff, run.Buff);
+        }
+    }
+
+    [Fact]
+    public async Task LostDuelsOpenTheChallengeToo()
+    {
+        using var ground = new LobbyGround();
+        using var player = await ground.Enter();
+        var duels = LobbyGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].StadiumOpenPlayCount;
+        for (var i = 0; i < duels; i++)
+        {
+            await player.Refuse(Result.ChallengeNeedToRefresh, new ChallengeInfoGetReq());
+            ground.PlayDuel(player, DuelOutcome.Lost);
+        }
+        await player.Ask<ChallengeInfoGetRes>(new ChallengeInfoGetReq());
     }
 }

@@ -1,4 +1,5 @@
 using Server;
+using Swingvale;
 using SwingvaleBattle;
 using SwingvaleGame;
 
@@ -51,17 +52,53 @@ public sealed class DuelBookingTests : IDisposable
     }
 
     [Fact]
+    public async Task TheBetterBoxComesLessOften()
+    {
+        const int duels = 200;
+        using var player = await ground.Enter();
+        var won = new List<int>();
+        for (var i = 0; i < duels; i++)
+        {
+            ground.Servers.Store.Change(player.Suid, static account => account.Boxes.Held = []);
+            ground.PlayDuel(player);
+            won.Add(ground.Servers.Store.Find(player.Suid)!.Boxes.Held.Single().BoxId);
+        }
+        var (silver, gold) = (GameFiles.Rules.BoxPercent[0], GameFiles.Rules.BoxPercent[1]); // the first park has no others
+        var expected = duels * silver / (silver + gold);
+        Assert.InRange(won.Count(static box => box == DuelGround.Park.RewardBasicId1), expected - 25, expected + 25);
+    }
+
+    [Fact]
+    public async Task ABoxHoldsCardsOfItsParkAndMoreInAGoodLeague()
+    {
+        using var player = await ground.Enter();
+        var season = Leagues.SeasonOf(ground.Clock.GetUtcNow());
+        for (var i = 0; i < 10; i++)
+        {
+            ground.Servers.Store.Change(player.Suid, account =>
+            {
+                account.Wallet.Earn(Reason.Start, cash: 100);
+                return (account.League.Date, account.League.Grade) = (season, LeagueGrade.World1);
+            });
+            var box = ground.PlayDuel(player).RewardBox!;
+            var things = (await player.Ask<RewardBoxOpenCashRes>(
+                new RewardBoxOpenCashReq { RewardBoxSeq = box.RewardBoxSeq })).Items!;
+            Assert.Contains(things, static thing => thing.IsBonus);
+            foreach (var thing in things.Where(static thing => thing.BesBasicId > 0))
+            {
+                var card = CardFace.Of(LobbyGround.Tables, (CardType)thing.ItemType, thing.BesBasicId);
+                Assert.True(card.StadiumId == DuelGround.Park.StadiumId || card.Grade > GradeType.Major, $"{card}");
+            }
+        }
+    }
+
+    [Fact]
     public async Task ComingInAgainFindsTheAbandonedDuelBooked()
     {
         using var player = await ground.Enter();
-        var door = await player.Ask<BattleConnectRes>(new BattleConnectReq());
-        var line = new MatchPlayer<SwingvaleBattle.Protocol>(
-            player.Suid, new(door.BattleHost!, door.BattlePort, door.BattleKey!));
-        Assert.True(SpinWait.SpinUntil(() => DuelGround.Process(line).IsConnected, 60_000));
-        line.Send(new AuthQ { AccountPass = player.Pass, Suid = player.Suid, StadiumId = DuelGround.Park.StadiumId });
-        Assert.True(SpinWait.SpinUntil(() => DuelGround.Process(line).TryTake<AuthA>(out _), 60_000));
+        var line = await LookForDuel(player);
         ground.Clock.Advance(TimeSpan.FromSeconds(2));
-        Assert.True(SpinWait.SpinUntil(() => DuelGround.Process(line).TryTake<BattleMatch>(out _), 60_000));
+        AwaitMatch(line);
         var connection = line.Connection!;
         line.Disconnect();
         Assert.True(SpinWait.SpinUntil(() => ground.Servers.IsSettledWith(connection), 60_000));
@@ -69,6 +106,19 @@ public sealed class DuelBookingTests : IDisposable
         using var again = await ground.Enter(player.Pass);
         var profile = await again.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = player.Suid });
         Assert.Equal(1, profile.ProfileInfo!.BattleLoseCount);
+    }
+
+    /// <summary>Friends who agree on a duel don't press at the same moment.</summary>
+    [Fact]
+    public async Task WhoeverIsNotAloneWaitsForTheOthers()
+    {
+        using var first = await ground.Enter();
+        using var second = await ground.Enter();
+        var line = await LookForDuel(first);
+        ground.Clock.Advance(TimeSpan.FromSeconds(2));
+        var other = await LookForDuel(second);
+        ground.Clock.Advance(TimeSpan.FromSeconds(4));
+        Assert.Equal(AwaitMatch(line).BattleId, AwaitMatch(other).BattleId);
     }
 
     [Fact]
@@ -110,5 +160,23 @@ public sealed class DuelBookingTests : IDisposable
             Assert.Equal((gold - (lostFees * fee), defeats), (now, profile.BattleLoseCount));
             ground.Servers.Matches.DuelAccounts.PayEntrance(player.Suid, DuelGround.Park.StadiumId);
         }
+    }
+
+    static async Task<MatchPlayer<SwingvaleBattle.Protocol>> LookForDuel(Caller player)
+    {
+        var door = await player.Ask<BattleConnectRes>(new BattleConnectReq());
+        var line = new MatchPlayer<SwingvaleBattle.Protocol>(
+            player.Suid, new(door.BattleHost!, door.BattlePort, door.BattleKey!));
+        Assert.True(SpinWait.SpinUntil(() => DuelGround.Process(line).IsConnected, 60_000));
+        line.Send(new AuthQ { AccountPass = player.Pass, Suid = player.Suid, StadiumId = DuelGround.Park.StadiumId });
+        Assert.True(SpinWait.SpinUntil(() => DuelGround.Process(line).TryTake<AuthA>(out _), 60_000));
+        return line;
+    }
+
+    static BattleMatch AwaitMatch(MatchPlayer<SwingvaleBattle.Protocol> line)
+    {
+        BattleMatch? match = null;
+        Assert.True(SpinWait.SpinUntil(() => DuelGround.Process(line).TryTake(out match), 60_000));
+        return match!;
     }
 }

@@ -109,6 +109,7 @@ public sealed class LimitTests : IDisposable
         using var player = await ground.Enter();
         await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq());
         ground.PlayDuel(player, DuelOutcome.Lost);
+        ground.Servers.Store.Change(player.Suid, static account => account.League.Gold = 1_000_000); // as after many draws
         ground.Clock.Advance(TimeSpan.FromDays(7));
         var end = await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq());
         Assert.NotNull(end.BeforeLeagueInfo);

@@ -173,8 +173,11 @@ public sealed class NeighbourTests : IDisposable
         var link = (await host.Ask<FriendInviteRes>(new FriendInviteReq())).Url!;
         var token = link[(link.IndexOf('=', StringComparison.Ordinal) + 1)..];
         Assert.Equal(Result.OK, (await guest.Ask<FriendAcceptRes>(new FriendAcceptReq { InvitationToken = token })).ErrorCode);
-        foreach (var (player, friend) in new[] { (host, guest), (guest, host) })
-            Assert.Contains((await player.Ask<FriendRankGetRes>(new FriendRankGetReq())).Ranks!, row => row.Suid == friend.Suid);
+        foreach (var player in new[] { host, guest })
+        {
+            var ranks = (await player.Ask<FriendRankGetRes>(new FriendRankGetReq())).Ranks!;
+            Assert.Equal([host.Suid, guest.Suid], ranks.Select(static row => row.Suid)); // equals, in one order for both
+        }
 
         // Sent again and again in one day, it brings one neighbour.
         await host.Ask<FriendInviteRes>(new FriendInviteReq());

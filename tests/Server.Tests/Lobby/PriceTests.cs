@@ -31,6 +31,33 @@ public sealed class PriceTests : IDisposable
         ("its second, with two balls", static (ground, player) => Royale(ground, player, rank: 2, thrown: 2),
             new(FreeGold: RoyalePark.EntranceFee, Balls: -2)),
         ("its third", static (ground, player) => Royale(ground, player, rank: 3), default),
+        ("all gems for the cups that were won, with one too few for the second step", static async (ground, player) =>
+        {
+            ground.Servers.Store.Change(player.Suid, static account =>
+                account.Modes.Cups[TournamentType.Ace] = new() { Wins = CupSteps[1].Wincount - 1 });
+            foreach (var _ in CupSteps)
+                await player.Send(new(player.Suid, new TournamentWinCountRewardTapReq { TournamentType = TournamentType.Ace }));
+        }, new(FreeGems: CupSteps[0].WincountReward)),
+        ("a goal's first step, with one too few for the second", static async (ground, player) =>
+        {
+            foreach (var (goal, missing) in new[] { (Goal(1), 0), (Goal(2), 1) }) // what the first took is used up
+            {
+                ground.Servers.Matches.CupAccounts.Count(player.Suid, default, new SwingvaleTournament.GameResultQ
+                {
+                    AchievementCounts = new() { [AchievementType.PerfectHomerun] = goal.AchievementCondition - missing },
+                });
+                await player.Send(new(player.Suid, new AchievementRewardReq { AchievementId = goal.AchievementId }));
+            }
+        }, new(FreeGold: Goal(1).RewardValue)),
+        ("the gems for all trophies of a park", static async (ground, player) =>
+        {
+            ground.Servers.Store.Change(player.Suid, static account =>
+                account.Parks.Trophies[DuelPark.StadiumId] = DuelPark.MaxTrophy);
+            await player.Ask<StadiumMaxTrophyRewardGetRes>(new StadiumMaxTrophyRewardGetReq { StadiumId = DuelPark.StadiumId });
+            var gems = (await player.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!
+                .Single(static mail => mail.ItemType == ItemKind.Cash);
+            await player.Ask<MailBoxRewardAcceptRes>(new MailBoxRewardAcceptReq { Seq = gems.Seq });
+        }, new(FreeGems: DuelPark.MaxTrophy / GameFiles.Rules.TrophiesForAGem, Trophies: DuelPark.MaxTrophy)),
         ("three cards more than levels can use", static async (ground, player) =>
         {
             var cards = CardLevels.CardsToMax(LobbyGround.Tables, CardType.Skill, Skill, level: 1) + 3;
@@ -75,6 +102,9 @@ public sealed class PriceTests : IDisposable
 
     static BaseballStadium RoyalePark => RoyaleGround.Park;
 
+    static List<TournamentWincountReward> CupSteps => GameFiles.ServerTables.TournamentWincountRewards.Container
+        .FindAll(static row => row.ChannelType == (int)TournamentType.Ace);
+
     static BaseballStadium Endless => LobbyGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1];
 
     static int RescueGold => Endless.EntranceFee * GameFiles.Rules.RescueDuels;
@@ -110,6 +140,9 @@ public sealed class PriceTests : IDisposable
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
+
+    static Achievement Goal(int step) => LobbyGround.Tables.AchievementTable.Container.Values.Single(row =>
+        row!.AchievementType == (int)AchievementType.PerfectHomerun && row.AchievementLevel == step)!;
 
     static int WithBonus(int prize) => prize + (int)(prize * LobbyGround.Tables.LeagueGradeTable.Get(League)!.BonusGold);
 

@@ -80,7 +80,7 @@ public sealed class RequestTests : IDisposable
     [InlineData("Lobby")]
     public async Task OnlyTheGameFindsTheDoors(string door)
     {
-        using var stranger = new HttpClient();
+        using var stranger = new HttpClient(new SocketsHttpHandler { UseProxy = false });
         using var answer = await stranger.PostAsync(
             new Uri(new Uri(ground.Servers.GateAddress), "/" + door), new ByteArrayContent([0, 0, 0, 0, 0]));
         Assert.Equal(System.Net.HttpStatusCode.NotFound, answer.StatusCode);

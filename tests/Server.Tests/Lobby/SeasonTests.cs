@@ -97,14 +97,32 @@ public sealed class SeasonTests : IDisposable
         }
     }
 
+    /// <summary>Who plays on over midnight hears of the end only when back in the lobby.</summary>
+    [Fact]
+    public async Task ADuelAfterAWorldSeasonsEndLeavesItsPlaceAlone()
+    {
+        using var player = await ground.Enter();
+        await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
+        for (var i = 0; i < 5; i++)
+            ground.PlayDuel(player);
+        Sleep((await player.Ask<GlobalRankGetRes>(new GlobalRankGetReq())).RemainTime);
+        var trophies = (await player.Load()).Player!.Trophy;
+        ground.PlayDuel(player);
+        Assert.True((await player.Load()).Player!.Trophy > trophies);
+        Assert.True((await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq())).IsEnded);
+        Assert.Equal(trophies, ground.Servers.Store.Find(player.Suid)!.World.LastTrophies);
+    }
+
     [Fact]
     public async Task ACountrysLastTeamStaysAsItWas()
     {
         using var player = await ground.Enter();
         await player.Ask<WorldFlagChangeRes>(new WorldFlagChangeReq { Country = "AQ" }); // nobody else plays for it
         await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
+        var park = LobbyGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1];
+        ground.Servers.Store.Change(player.Suid, account => account.Parks.Trophies[park.StadiumId] = park.MaxTrophy + 500);
         ground.PlayDuel(player);
-        var trophies = (await player.Load()).Player!.Trophy;
+        var trophies = (await player.Load()).Player!.Trophy; // not all of them go on into the next season
         Sleep((await player.Ask<GlobalRankGetRes>(new GlobalRankGetReq())).RemainTime);
         await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
         ground.PlayDuel(player);
@@ -128,6 +146,24 @@ public sealed class SeasonTests : IDisposable
             await player.Refuse(Result.DailyPresentCoolTime, new AttendanceRewardGetReq());
             Sleep((await player.Load()).AttendanceRewardTime);
         }
+    }
+
+    [Fact]
+    public async Task FilmsReturnWhenTheirClockSaysSo()
+    {
+        using var player = await ground.Enter();
+        var films = (await Look()).ShopAdRewardAbleCount;
+        for (var left = films; left > 0; left = (await Look()).ShopAdRewardAbleCount)
+        {
+            ground.Clock.Advance(TimeSpan.FromSeconds(GameFiles.Rules.VideoSeconds));
+            await player.Ask<ShopAdRewardGetRes>(new ShopAdRewardGetReq());
+        }
+        ground.Clock.Advance((await Look()).ShopAdRemainTime - TimeSpan.FromMinutes(1));
+        Assert.Equal(0, (await Look()).ShopAdRewardAbleCount);
+        Sleep(TimeSpan.Zero);
+        Assert.Equal(films, (await Look()).ShopAdRewardAbleCount);
+
+        Task<ShopAdAbleCheckRes> Look() => player.Ask<ShopAdAbleCheckRes>(new ShopAdAbleCheckReq());
     }
 
     [Fact]

@@ -86,10 +86,13 @@ public sealed class ShopTermsTests : IDisposable
         using var player = await ground.Enter();
         var full = await List(player);
         ground.Servers.Store.Change(player.Suid, account =>
-            (account.World.LastNationRank, account.World.Date) = (2, ground.Clock.GetUtcNow().UtcDateTime.Date));
+            (account.World.LastNationRank, account.World.Date) = (5, ground.Clock.GetUtcNow().UtcDateTime.Date));
         var sale = await List(player);
         var (before, now) = (Gold(full), Gold(sale));
-        Assert.Equal((before.PriceValue, 2, 20), (now.PriceBasicValue, now.PreviousNationalRank, now.PriceDiscountRatio));
+        Assert.Equal((before.PriceValue, 5, 5), (now.PriceBasicValue, now.PreviousNationalRank, now.PriceDiscountRatio));
+        Assert.All( // nobody pays for part of a gem
+            full.ProductInfos!.Zip(sale.ProductInfos!).Where(static both => both.First.PriceType == PriceType.Jewel),
+            static both => Assert.True(both.Second.PriceValue * 100 <= both.First.PriceValue * 95));
         await player.Refuse(
             Result.SuggestedPriceDifferent, new ShopProductBuyReq { ProductId = now.ProductId, Price = (int)before.PriceValue });
         await player.Ask<ShopProductBuyRes>(new ShopProductBuyReq { ProductId = now.ProductId, Price = (int)now.PriceValue });
@@ -99,6 +102,18 @@ public sealed class ShopTermsTests : IDisposable
 
         static ProductInfo Gold(ShopProductListGetRes shop) =>
             shop.ProductInfos!.Find(product => product.ProductType == ProductType.Gold)!;
+    }
+
+    [Fact]
+    public async Task TheMoreBallsTheLessEachOfThemCosts()
+    {
+        using var player = await ground.Enter();
+        foreach (var packs in (await List(player)).ShopBallInfos!.GroupBy(static pack => pack.BasicId))
+        {
+            var prices = packs.OrderBy(static pack => pack.ProductValue)
+                .Select(static pack => (double)pack.PriceValue / pack.ProductValue).ToList();
+            Assert.Equal(prices.Distinct().OrderDescending(), prices);
+        }
     }
 
     [Fact]

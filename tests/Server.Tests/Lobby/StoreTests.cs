@@ -173,6 +173,22 @@ public sealed class StoreTests
         Assert.Equal(before, File.ReadAllBytes(file));
     }
 
+    /// <summary>
+    /// An earlier version would save the account without what came later. So whoever adds to it raises the format, too, and
+    /// writes both figures here.
+    /// </summary>
+    [Fact]
+    public void AnAccountWithMoreInItHasANewFormat()
+    {
+        var counted = new HashSet<Type>();
+        Assert.Equal((2, 213), (Database.Format, Count(typeof(Account))));
+
+        int Count(Type type) =>
+            type.IsGenericType ? type.GetGenericArguments().Sum(Count)
+            : type.IsEnum || type.Namespace == nameof(System) || !counted.Add(type) ? 0
+            : type.GetProperties().Where(static property => property.CanWrite).Sum(property => 1 + Count(property.PropertyType));
+    }
+
     /// <summary>A full disk or a power cut can leave no file, or one without a byte.</summary>
     [Theory]
     [InlineData(false)]
@@ -191,6 +207,17 @@ public sealed class StoreTests
             File.Create(file).Dispose();
         using var mended = new AccountStore(file);
         Assert.Equal((monday, suid), (mended.Mended!.From, mended.FindByPass("pass")));
+    }
+
+    /// <summary>Otherwise its first player would be refused a name, and not be told why.</summary>
+    [Fact]
+    public void ANewFileBeginsOnlyWhereItHasRoomToGrow()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Other systems have no device that is always full.");
+        var file = LobbyGround.NewFile();
+        File.CreateSymbolicLink(file + ".new", "/dev/full");
+        Assert.Throws<IOException>(() => new AccountStore(file));
+        new AccountStore(file).Dispose(); // somebody has made room
     }
 
     [Fact]
@@ -292,13 +319,22 @@ public sealed class StoreTests
     {
         using var store = new AccountStore(":memory:");
         var suid = store.Create("pass", "here", New)!.Value;
-        Parallel.For(0, 100, _ => store.Change(suid, account =>
+        Parallel.For(0, 100, _ => store.Change(suid, Play));
+        var isMet = false; // on a busy computer they may all have come one by one
+        store.Change(suid, account =>
+        {
+            if (!isMet)
+                isMet = store.Change(suid, Play);
+            return Play(account);
+        });
+        Assert.Equal(102, store.Find(suid)!.Profile.Duels);
+        store.Check();
+
+        static bool Play(Account account)
         {
             account.Wallet.Earn(Reason.Duel, gold: 1);
             return account.Wallet.Pay(Reason.Entrance, gold: 1) && account.Profile.Duels++ >= 0;
-        }));
-        Assert.Equal(100, store.Find(suid)!.Profile.Duels);
-        store.Check();
+        }
     }
 
     /// <summary>An answer may get lost, but nobody gets into an account by repeating the request that made it.</summary>

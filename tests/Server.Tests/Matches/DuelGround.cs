@@ -14,8 +14,8 @@ sealed class DuelGround : MatchGround<Protocol>
 
     public static BaseballStadium Park => Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0];
 
-    public MatchPlayer<Protocol> Join(long suid, string pass = TestLedger.Pass) =>
-        Join(suid, new AuthQ { AccountPass = pass, Suid = suid, StadiumId = Park.StadiumId });
+    public MatchPlayer<Protocol> Join(long suid, string pass = TestLedger.Pass, BaseballStadium? park = null) =>
+        Join(suid, new AuthQ { AccountPass = pass, Suid = suid, StadiumId = (park ?? Park).StadiumId });
 
     /// <summary>Connects a player who was cut off, and asks for their seat in the last match.</summary>
     public Result ComeBack(MatchPlayer<Protocol> player)

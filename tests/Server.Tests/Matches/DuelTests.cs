@@ -73,6 +73,14 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(Scores(second), Scores(first));
     }
 
+    [Fact]
+    public void WhoWaitsInAnotherParkIsNoOpponent()
+    {
+        var other = DuelGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[1];
+        var (first, second) = (ground.Join(7), ground.Join(8, park: other));
+        Assert.NotEqual(ground.Await<BattleMatch>(first).BattleId, ground.Await<BattleMatch>(second).BattleId);
+    }
+
     /// <summary>The other one may have a ball in the air: it comes too late.</summary>
     [Fact]
     public void AScoreAtZeroEndsTheGameForBothAtOnce()
@@ -170,6 +178,9 @@ public sealed class DuelTests : IDisposable
         second.Send(new GameResultQ());
         ground.Await<GameResultA>(second);
         Assert.Equal([(7, DuelOutcome.Lost), (8, DuelOutcome.Won)], ground.Ledger.Outcomes);
+        Assert.Equal(
+            [-DuelGround.Park.DefeatTrophy, DuelGround.Park.WinTrophy],
+            ground.Ledger.Books.Select(static book => book.Report.Trophies));
     }
 
     [Fact]
@@ -205,6 +216,35 @@ public sealed class DuelTests : IDisposable
         Assert.Equal([(8, DuelOutcome.Lost)], ground.Ledger.Outcomes);
     }
 
+    /// <summary>The servers run in the game of one of the two.</summary>
+    [Fact]
+    public void WhoeverClosesTheServersWithTheirGameHasLostAndNotTheOther()
+    {
+        var (host, guest) = (ground.Join(7), ground.Join(8));
+        Begin(host, guest);
+        ground.Cut(host);
+        ground.Server.Dispose();
+        Assert.Equal([(7, DuelOutcome.Lost), (8, DuelOutcome.Won)], ground.Ledger.Outcomes);
+    }
+
+    /// <summary>The game says "connection lost" when it hears nothing, though it is the other's that was.</summary>
+    [Fact]
+    public void WhoeverHasLoadedIsHeardAndWaitsOnlyAMomentForSomebodyWhoHasGone()
+    {
+        var (first, second) = (ground.Join(7), ground.Join(8));
+        ground.Await<BattleMatch>(first);
+        ground.Await<BattleMatch>(second);
+        for (var attempt = 0; attempt < 2; attempt++)
+        {
+            first.Send(new LoadingEndQ());
+            Assert.Equal(first.PlayerId, ground.Await<LoadingEndA>(first).PlayerId);
+        }
+        ground.Cut(second);
+        KeepAlive(first, 21);
+        Assert.Equal(second.PlayerId, ground.Await<Disconnected>(first, atMost: 1).PlayerId);
+        ground.Await<LoadingEndAll>(first, atMost: 1);
+    }
+
     [Fact]
     public void LookingForANewDuelGivesTheOldOneUp()
     {
@@ -233,6 +273,49 @@ public sealed class DuelTests : IDisposable
         var scores = ground.Await<ScoreResultA>(first).UserScores!;
         Assert.Equal(DuelGround.Park.GoalScore + 10, scores.Single(score => score.PlayerId == first.PlayerId).Score);
         Assert.All(ground.Ledger.Gold.Values, gold => Assert.Equal(1000 - (2 * DuelGround.Park.EntranceFee), gold));
+    }
+
+    /// <summary>They press "home" as the other one agrees, and have heard nothing of it yet.</summary>
+    [Fact]
+    public void WhoeverGoesHomeAsARematchBeginsHasNotLostIt()
+    {
+        var (first, second) = (ground.Join(7), ground.Join(8));
+        Begin(first, second);
+        Win(first, second);
+        foreach (var player in new[] { first, second })
+        {
+            player.Send(new GameResultQ());
+            ground.Await<GameResultA>(player);
+            player.Send(new GameRetryQ());
+        }
+        ground.Await<GameRetryAll>(second);
+        first.Send(new GameOutQ());
+        Assert.Equal(first.PlayerId, ground.Await<Disconnected>(second).PlayerId);
+        ground.Cut(second);
+        ground.Pass(75);
+        Assert.Equal([(7, DuelOutcome.Won), (8, DuelOutcome.Lost)], ground.Ledger.Outcomes.Order());
+        Assert.All(ground.Ledger.Gold.Values, static gold => Assert.Equal(1000 - DuelGround.Park.EntranceFee, gold));
+    }
+
+    /// <summary>Their game has told them that the other one is gone.</summary>
+    [Fact]
+    public void NoRematchBeginsForAPlayerWhoHasLostTheLineMeanwhile()
+    {
+        var (first, second) = (ground.Join(7), ground.Join(8));
+        Begin(first, second);
+        Win(first, second);
+        foreach (var player in new[] { first, second })
+        {
+            player.Send(new GameResultQ());
+            ground.Await<GameResultA>(player);
+        }
+        first.Send(new GameRetryQ());
+        ground.Await<GameRetryA>(second);
+        ground.Cut(first);
+        second.Send(new GameRetryQ());
+        Assert.Equal(first.PlayerId, ground.Await<GameOutA>(second, atMost: 1).PlayerId);
+        ground.Pass(1);
+        Assert.All(ground.Ledger.Gold.Values, static gold => Assert.Equal(1000 - DuelGround.Park.EntranceFee, gold));
     }
 
     [Fact]

@@ -44,6 +44,28 @@ public class BallPointsTests
         Assert.Equal(announced == PredictedHomerunArea.Left, points.PredictedHR > 0);
     }
 
+    /// <summary>On the second home run in a row, which is hit as well as can be, and on a ball that stays in the park.</summary>
+    [Theory]
+    [InlineData(SkillEFBatterType.SEbatter_bf_HitPointUP, 0, 30)]
+    [InlineData(SkillEFBatterType.SEbatter_bf_ComboPointUP, 30, 0)]
+    [InlineData(SkillEFBatterType.SEbatter_bf_CriticalPointUP, 30, 0)]
+    [InlineData(SkillEFBatterType.SEbatter_bf_CyclingPointUP, 30, 0)]
+    [InlineData(SkillEFBatterType.SEbatter_bf_PredictedHRPointUP, 30, 0)]
+    [InlineData(SkillEFBatterType.SEbatter_bf_LCRHRPointUP, 30, 0)]
+    [InlineData(SkillEFBatterType.SEbatter_bf_LCRCyclingHRPointUP, 30, 0)]
+    public void SkillsAddTheirPoints(SkillEFBatterType skill, int toHomerun, int toHit)
+    {
+        ball.CyclingHR = true;
+        var bonus = new ScoreBonus();
+        Assert.True(bonus.Add(new(skill, 30, (int)ball.PredictedHomerunArea)));
+        Assert.Equal(toHomerun, Points(bonus) - Points(new()));
+        ball.BallCheckResult = BallData.FenceResult.FenceHit;
+        Assert.Equal(toHit, Points(bonus) - Points(new()));
+
+        int Points(ScoreBonus bonus) =>
+            BallPoints.OfMatch(ball, HitSpot.CRITICAL, 2, [], ball.PredictedHomerunArea, bonus, tuning).Total();
+    }
+
     [Fact]
     public void TheChallengePaysForEveryMetre()
     {

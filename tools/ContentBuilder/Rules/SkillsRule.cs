@@ -20,13 +20,11 @@ sealed class SkillsRule : IContentRule
             }
             var effects = content.Tables.SkillEffectTable.GetList(skill.SkilleffectId);
             if (effects.Count == 0)
-            {
                 content.Report(skill, "This skill does nothing: add its effects to content/tables/SkillEffect.json.");
-            }
-            else if (skill.OperationType == Passive.ActsByItself && !effects.Any(effect => Acts(skill, effect, sent)))
+            foreach (var idle in effects.Where(row => skill.OperationType == Passive.ActsByItself && !Acts(skill, row, sent)))
             {
-                content.Report(skill, $"This skill does nothing: play has no use for {NameOf(effects[0])} at the ApplyTiming "
-                    + $"{skill.ApplyTiming}. Take other effects in content/tables/SkillEffect.json, or another ApplyTiming.");
+                content.Report(skill, $"Play has no use for {NameOf(idle)} at the ApplyTiming {skill.ApplyTiming}: take another "
+                    + "effect in content/tables/SkillEffect.json, or another ApplyTiming.");
             }
             if (skill.Enable && content.Tables.SkillTable.Get(skill.SkillBasicId, 1) is { } first
                 && (skill.SkillInfoId2 > 0 ? first.EffectValue1 : first.SkillHballVelocityRatio) == 0)

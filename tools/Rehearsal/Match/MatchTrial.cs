@@ -55,6 +55,9 @@ public sealed class MatchTrial : IDisposable
                 case GameMode.Challenge: PlayRun(); break;
                 default: throw new ArgumentOutOfRangeException(nameof(mode), mode, "No server plays this mode.");
             }
+            ComeHome();
+            foreach (var difference in SecondLook.Take(player))
+                Find(mode, difference);
         }
         catch (Exception error)
         {
@@ -71,8 +74,21 @@ public sealed class MatchTrial : IDisposable
             .FindAll(static park => User.Stadiums.Exists(own => own.StadiumId == park.StadiumId));
         InGameManager.Instance.SelectBaseballStadiumId = parks[chance.Next(parks.Count)].StadiumId;
         LobbyBattlePopupUI.Open();
-        Bat(GameMode.PVP, static () => Popup<LobbyBattlePopupUI>() is { Result.BtnExit.ActiveSelf: true });
+        do
+            Bat(GameMode.PVP, static () => Popup<LobbyBattlePopupUI>() is { Result.BtnExit.ActiveSelf: true });
+        while (BeginsRematch());
         Leave(Popup<LobbyBattlePopupUI>()!.Result.BtnExit);
+    }
+
+    /// <summary>Every other time the player wants one, and not every rival does.</summary>
+    bool BeginsRematch()
+    {
+        var rematch = Popup<LobbyBattlePopupUI>()!.Result.BtnRematch;
+        if (!rematch.ActiveSelf || chance.Next(2) == 0)
+            return false;
+        player.Click(rematch);
+        player.Play(static () => Popup<LobbyBattlePopupUI>() is null or { Result.BtnNextRival.ActiveSelf: true }, atMost: 30);
+        return Popup<LobbyBattlePopupUI>() is null;
     }
 
     void PlayRoyale()
@@ -109,7 +125,7 @@ public sealed class MatchTrial : IDisposable
         player.Clock.Advance(TimeSpan.FromMinutes(2)); // ranks are settled in the day's first minute
         LobbyController.Current!.OpenModes();
         player.Play(static () => App.Current.Scenes.Get<LobbyModeSelectUI>() is { Owner.ActiveInTree: true });
-        ModeKind.All[0].Enter();
+        ModeKind.All[LobbyModeSelectUI.Challenge].Enter();
         player.Play(static () => Popup<ChallengePopupUI>() is not null);
         player.Run(seconds: 1);
         player.Click(Popup<ChallengePopupUI>()!.DailyPlay.PlayBtn);
@@ -121,6 +137,8 @@ public sealed class MatchTrial : IDisposable
             player.Click(Result!.LeaveBtn);
         player.Play(static () => Popup<ChallengePopupUI>() is not null || IsHome, atMost: 60);
         Screens.ClearPopup();
+        if (LobbyController.Current is { CurrentPage: not LobbyPage.Home } lobby)
+            lobby.ChangePage(LobbyPage.Home);
     }
 
     void Bat(GameMode mode, Func<bool> isOver)

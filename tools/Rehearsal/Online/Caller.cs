@@ -5,7 +5,7 @@ using SwingvaleGame;
 /// <summary>A player's end of the line to the lobby, without a game behind it.</summary>
 public sealed class Caller : IDisposable
 {
-    readonly HttpClient http = new();
+    readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false });
     readonly BuildSettings settings;
     readonly string lobby;
     LobbyKeys keys = new();

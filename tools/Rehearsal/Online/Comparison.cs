@@ -70,6 +70,9 @@ sealed class Comparison
             case (IEnumerable left, IEnumerable right):
                 CompareLists(name, Sort(left), Sort(right));
                 break;
+            case var _ when known.GetType() != fresh.GetType():
+                Note(name, known, fresh);
+                break;
             default:
                 CompareProperties(name, known, fresh);
                 break;

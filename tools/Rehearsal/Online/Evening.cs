@@ -143,7 +143,7 @@ public sealed class Evening(OnlinePlayer player) : Visitor(player)
     {
         Lobby!.OpenModes();
         Press(static () => Modes?.Carousel.BtnBefore);
-        Press(static () => Modes?.Items[0].BtnPlay);
+        Press(static () => Modes?.Items[LobbyModeSelectUI.Challenge].BtnPlay);
         Await<ChallengePopupUI>("day's challenge");
         Press(() => Popup<ChallengePopupUI>()?.DailyPlay.PlayBtn);
         BatUntil(() => Batter is { Swings: > 4 });

@@ -54,12 +54,9 @@ public static class SecondLook
         return comparison.Differences;
     }
 
-    /// <summary>Once its day is over, the shop asks for new offers when it opens.</summary>
     static void CompareShop(Comparison comparison, OnlinePlayer player)
     {
         var shop = Global.Instance.ShopData;
-        if (shop.RemainTime.IsOver || Global.Instance.NoPayment)
-            return;
         var question = new ShopProductListGetReq { Language = LanguageSettings.Current };
         var fresh = new ShopData((ShopProductListGetRes)player.Servers.Foretell(User.Suid, question));
         comparison.Compare("shop", shop, fresh);

@@ -19,6 +19,16 @@ public static class Shortcuts
         public void WinMission(int type) =>
             player.Change(account => account.Missions[type] = Swingvale.OpeningMissionState.Cleared);
 
+        /// <summary>The best run of the day so far.</summary>
+        public void RunInChallenge(int points) => player.Change(account => account.Modes.Challenge.BestPoint = points);
+
+        /// <summary>The player's country has won the world season: they pay less in the first days of this month.</summary>
+        public void WinWorldSeason()
+        {
+            var now = player.Clock.GetUtcNow();
+            player.Change(account => (account.World.Date, account.World.LastNationRank) = (new(now.Year, now.Month, 1), 1));
+        }
+
         /// <summary>All that a park gives.</summary>
         public void WinTrophies(SwingvaleTable.BaseballStadium park) =>
             player.Change(account => account.Parks.Trophies[park.StadiumId] = park.MaxTrophy);

@@ -88,20 +88,15 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
 
     protected override void OnShown()
     {
+        if (Global.Instance.GoCardTab is { } wish)
+            Tabs.Select((int)wish);
+        Global.Instance.GoCardTab = null;
         ResetCardUI();
         foreach (var content in Contents)
             content.List.Reset();
         StartRoutine(ShowBatter());
         if (!IsLoaded)
             StartRoutine(Load());
-        if (Global.Instance.ShopData.RemainTime.IsOver) // the windows of the balls sell packs
-        {
-            ShopData.Fetch(() =>
-            {
-                if (this.Alive())
-                    ResetBallTab();
-            }, showIndicator: false);
-        }
     }
 
     /// <summary>The page is still dark in its first frame, which has enough to do.</summary>

@@ -72,7 +72,10 @@ public sealed class BasicTopUI : Component
         ObjectProfile.SetActive(page == LobbyPage.Home);
         ObjectTitle.SetActive(page != LobbyPage.Home);
         if (page == LobbyPage.Home)
+        {
+            SetPhoto(); // another batter may have brought another face
             return;
+        }
         var info = LobbyPageInfo.Of(page);
         MenuTitle.Show(info.Title);
         Info.Show(info.Info);

@@ -8,8 +8,8 @@ public sealed class MailButton : Component
     /// <summary>Real seconds between two looks into the box of a player who is away.</summary>
     const float TimeToLook = 60;
 
-    /// <summary>A day after the last look, should nobody open the shop in the meantime.</summary>
-    DateTimeOffset nextLook;
+    /// <summary>Until the next day's gifts. The shop's own clock starts anew as soon as somebody opens it.</summary>
+    readonly RemainTime nextGifts = new(Global.Instance.ShopData.RemainTime.Time);
 
     /// <summary>The letters that were counted last; none before the first time.</summary>
     List<long>? shown;
@@ -86,9 +86,9 @@ public sealed class MailButton : Component
                 lastLook = App.Time.RealNow;
                 Look();
             }
-            if (!Global.Instance.ShopData.RemainTime.IsOver || App.Time.UtcNow < nextLook || !IsQuiet)
+            if (!nextGifts.IsOver || !IsQuiet)
                 continue;
-            nextLook = App.Time.UtcNow.AddDays(1);
+            nextGifts.Time = TimeSpan.FromDays(1);
             this.Ask(new AccessRewardReq { Language = LanguageSettings.Current }, _ => Look(), showIndicator: false);
         }
     }

@@ -35,6 +35,7 @@ static class TopUILayout
         var news = player.RoundButton("News", 450, Middle, "cream", "sign_info", 64);
         var unread = news.Content.Badge("New", 24, 24);
         unread.Notify("!", NoticeKind.New);
+        var options = right.RoundButton("Options", -56, Middle, "stone", "sign_gear", 70); // below the badge of many letters
         var mail = right.RoundButton("Mail", -130, Middle, "rival", "sign_mail", 70);
         bar.Attach(new BasicTopUI
         {
@@ -52,7 +53,7 @@ static class TopUILayout
             Cash = cash,
             BtnGold = gold.Parent!.GetBelow<Button>()!,
             BtnCash = cash.Parent!.GetBelow<Button>()!,
-            BtnOption = right.RoundButton("Options", -56, Middle, "stone", "sign_gear", 70),
+            BtnOption = options,
             ObjectProfile = player,
             ObjectTitle = page,
             BtnBack = page.RoundButton("Back", 68, Middle, "sun", "sign_back", 76),

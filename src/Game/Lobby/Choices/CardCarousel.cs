@@ -22,6 +22,9 @@ public sealed class CardCarousel : Component
     /// <summary>Each card's buttons that are coloured while it stands in the middle.</summary>
     readonly List<Button[]> mainButtons = [];
 
+    /// <summary>Each card's buttons for what waits to be taken. They keep their colour.</summary>
+    readonly List<Button[]> giftButtons = [];
+
     float shownAt = float.NaN, shownIn;
 
     public required ScrollList List { get; init; }
@@ -51,11 +54,13 @@ public sealed class CardCarousel : Component
         cards.Clear();
         covers.Clear();
         mainButtons.Clear();
+        giftButtons.Clear();
         foreach (var card in row)
         {
             var place = cards.Count;
             cards.Add(card);
             mainButtons.Add([.. card.AllBelow<Button>().Where(button => button.IsMain)]);
+            giftButtons.Add([.. card.AllBelow<Button>().Where(button => button.IsConfirm)]);
             if (Chosen is not null)
                 AddFace(card, place);
             var cover = card.AddChild(new Button("Cover", 0, 0, card.Width, card.Height));
@@ -83,17 +88,18 @@ public sealed class CardCarousel : Component
     }
 
     /// <summary>
-    /// A card aside comes to the middle; whoever has pressed its main button doesn't have to press it again, unless there are
-    /// several to choose from.
+    /// A card aside comes to the middle; whoever has pressed a button on it doesn't have to press it again, unless there are
+    /// several ways to choose from.
     /// </summary>
     void Choose(int card)
     {
         Move(card);
+        var ways = Array.FindAll(mainButtons[card], static button => button.ActiveInTree);
+        Button[] ready = [.. ways.Length == 1 ? ways : [], .. giftButtons[card]];
         foreach (var touch in App.Input.Touches)
         {
-            var shown = Array.FindAll(mainButtons[card], static button => button.ActiveInTree);
-            if (touch.Phase == TouchPhase.Ended && shown is [var only] && only.Covers(touch.Position))
-                only.Touch.Clicked?.Invoke();
+            if (touch.Phase == TouchPhase.Ended)
+                Array.Find(ready, button => button.ActiveInTree && button.Covers(touch.Position))?.Touch.Clicked?.Invoke();
         }
     }
 

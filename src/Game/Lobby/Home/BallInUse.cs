@@ -21,7 +21,11 @@ public sealed class BallInUse : Component, IHomePart
         Count.Show(ball.TotalCount);
     }
 
-    protected override void OnCreated() => Button.Clicked = () => LobbyController.Current?.ChangePage(LobbyPage.Card);
+    protected override void OnCreated() => Button.Clicked = static () =>
+    {
+        Global.Instance.GoCardTab = LobbyCardUI.Tab.BallItem;
+        LobbyController.Current?.ChangePage(LobbyPage.Card);
+    };
 
     public static BallInUse Build(Widget parent, float x, float y)
     {

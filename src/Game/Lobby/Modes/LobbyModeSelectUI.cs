@@ -23,6 +23,13 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
     /// <summary>The challenge's reward was taken.</summary>
     public void SetChallengeReward() => Refresh();
 
+    /// <summary>The challenge has begun another day, with other batters, while the page is open.</summary>
+    public void Renew() => this.Ask(new GameModeSelectInfoReq(), modes =>
+    {
+        Match.SetModes(modes);
+        Refresh();
+    }, showIndicator: false);
+
     protected override void OnCreated()
     {
         foreach (var (place, item) in Items.Index())

@@ -7,10 +7,7 @@ static class ModePictures
     /// <summary>The player's own batter against another one.</summary>
     public static void Duel(Widget window)
     {
-        const string rival = "Rocco";
-        var own = User.GetCurrentBatterCard()?.GetBasic()?.Style ?? "Pippa";
-        Side(window, -1, "Own", own);
-        Side(window, 1, "Other", own == rival ? "Pippa" : rival);
+        window.Attach(new DuelFaces { Own = Side(window, -1, "Own"), Other = Side(window, 1, "Other") });
         window.Sprite("Seam", "white", 0, 0, 6, window.Height - 10).Color = Palette.Ink;
         window.Sprite("Wheel", "logo_pinwheel", 0, 0, 130, 130);
         window.Label("VS", 0, 2, 160, Style.Title with { Size = 56, LowerColor = null }, "VS");
@@ -46,11 +43,11 @@ static class ModePictures
     public static void Thing(Widget window, string picture, float size) =>
         window.Sprite("Thing", "", 0, 0, size, size).SetPicture(picture);
 
-    static void Side(Widget window, int side, string ground, string batter)
+    static Image Side(Widget window, int side, string ground)
     {
         var width = window.Width / 2 - 6;
         Ground(window, ground, side * width / 2, width, aside: 0.22f);
-        Bust(window, batter, side * 138);
+        return Bust(window, DuelFaces.Starter, side * 138);
     }
 
     /// <param name="aside">Share of the picture that is cut off at either side.</param>
@@ -65,7 +62,27 @@ static class ModePictures
     {
         var size = window.Height - 10;
         var bust = window.Sprite(batter, "", x, 0, size, size);
-        bust.SetPicture(Common.GetItemResource(ItemKind.Batter, Tables.BatterBasicTable.Called(batter)!.BatterBasicId));
+        bust.SetPicture(PictureOf(batter));
         return bust;
+    }
+
+    static string PictureOf(string batter) =>
+        Common.GetItemResource(ItemKind.Batter, Tables.BatterBasicTable.Called(batter)!.BatterBasicId);
+
+    /// <summary>The page stays while the player chooses another batter.</summary>
+    sealed class DuelFaces : Component
+    {
+        public const string Starter = "Pippa";
+        const string Rival = "Rocco";
+
+        public required Image Own { get; init; }
+        public required Image Other { get; init; }
+
+        protected override void OnShown()
+        {
+            var own = User.GetCurrentBatterCard()?.GetBasic()?.Style ?? Starter;
+            Own.SetPicture(PictureOf(own));
+            Other.SetPicture(PictureOf(own == Rival ? Starter : Rival));
+        }
     }
 }

@@ -15,6 +15,17 @@ public sealed class CoveredHead
             depth = MathF.Max(depth, band.DepthIn(card));
         return depth;
     }
+
+    /// <summary>Two in the same place would hide each other's words.</summary>
+    public bool HasOther(NoticeBand band)
+    {
+        foreach (var other in Bands)
+        {
+            if (other != band)
+                return true;
+        }
+        return false;
+    }
 }
 
 /// <summary>
@@ -65,11 +76,14 @@ public sealed class NoticeBand : Component
         Slide(place.Y).OnDone(() => arrived?.Invoke());
     }
 
-    public void SlideOut(Action gone) => Slide(AwayY).OnDone(() =>
+    public void SlideOut(Action gone) => StepAside().OnDone(() =>
     {
         Owner.Hide();
         gone();
     });
+
+    /// <summary>Out of sight, to come in again.</summary>
+    public Tween StepAside() => Slide(AwayY);
 
     protected override void OnShown() => App.Service<CoveredHead>().Bands.Add(this);
 

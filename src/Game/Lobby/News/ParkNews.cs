@@ -25,10 +25,9 @@ public sealed class ParkNews : Component
     /// <summary>News that players have left before their end come again with the home page.</summary>
     protected override void OnFrame()
     {
-        var isHome = LobbyController.Current is { CurrentPage: LobbyPage.Home };
-        if (notice is not null && !isHome)
+        if (notice is not null && LobbyController.Current is not { CurrentPage: LobbyPage.Home })
             Close();
-        else if (notice is null && isHome && UIManager.Instance.GetPopupCount() == 0 && openStadiumQue.TryPeek(out var park))
+        else if (notice is null && LobbyController.ShowsHome && openStadiumQue.TryPeek(out var park))
             Open(park);
     }
 

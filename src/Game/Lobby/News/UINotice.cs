@@ -5,11 +5,15 @@ using SwingvaleGame;
 
 /// <summary>
 /// Tells everybody what the servers have to say, over every screen of the game. Each sign of life's answer carries the current
-/// notice; one that the player has closed stays closed until there is a newer one.
+/// notice; one that the player has closed stays closed until there is a newer one. Only the home page has room for it: elsewhere
+/// it steps aside once it could be read, and it comes again at home.
 /// </summary>
 public sealed class UINotice : Component
 {
     public const string Path = "UI/Prefabs/NoticeCommon";
+
+    /// <summary>Long enough for two lines, whatever lies below.</summary>
+    const float ReadTime = 8;
 
     /// <summary>Leaves score, clock and strike zone free.</summary>
     static readonly Vector2 inMatch = new(-388, -178);
@@ -22,6 +26,15 @@ public sealed class UINotice : Component
     readonly RemainTime deadline = new();
     AliveRes? shown;
     Routine? countdown;
+
+    /// <summary>For which the band has its place.</summary>
+    GameState scene;
+
+    /// <summary>It isn't aside.</summary>
+    bool isInSight;
+
+    /// <summary>Seconds in which it could be read.</summary>
+    float read;
 
     public required NoticeBand Band { get; init; }
     public required Image Disc { get; init; }
@@ -54,7 +67,7 @@ public sealed class UINotice : Component
         }
         else if (notice.Seq == shown?.Seq)
         {
-            SetTick(notice);
+            Write(notice);
         }
         else if (State == NoticeState.Hide)
         {
@@ -70,6 +83,33 @@ public sealed class UINotice : Component
 
     protected override void OnCreated() => OffBtn.Clicked = Hide;
 
+    /// <summary>A notice outlives scenes: it comes in again where the next one has room for it.</summary>
+    protected override void OnFrame()
+    {
+        if (State != NoticeState.Show)
+            return;
+        if (isInSight)
+            read += App.Time.RealDelta;
+        var isSeen = (read < ReadTime || LobbyController.ShowsHome) && !App.Service<CoveredHead>().HasOther(Band);
+        if (isSeen == isInSight && (!isSeen || scene == ControllerManager.Instance.CurrentState))
+            return;
+        isInSight = isSeen;
+        if (isSeen)
+            ComeIn();
+        else
+            Band.StepAside();
+    }
+
+    void ComeIn(Action? arrived = null)
+    {
+        if (scene != ControllerManager.Instance.CurrentState)
+        {
+            scene = ControllerManager.Instance.CurrentState;
+            Band.StandAt(scene == GameState.InGame ? inMatch : null);
+        }
+        Band.SlideIn(arrived);
+    }
+
     void Show(AliveRes notice)
     {
         var isUrgent = notice.Type != BannerType.Normal;
@@ -80,14 +120,12 @@ public sealed class UINotice : Component
         Disc.SpriteName = isUrgent ? "round_sun" : "round_tangerine";
         Sign.SpriteName = isUrgent ? "sign_warning" : "sign_speaker";
         Sign.Color = isUrgent ? Palette.Ink : Color.White;
-        Band.Title.Text = notice.Title ?? "";
         Band.HasClose = !isUrgent;
         Band.Title.Style = Band.Title.Style.In(isUrgent ? Color.White : Palette.Sun);
-        Band.Explain.Text = notice.Message ?? "";
-        SetTick(notice);
+        Write(notice);
         OffBtn.Hide();
-        Band.StandAt(ControllerManager.Instance.CurrentState == GameState.InGame ? inMatch : null);
-        Band.SlideIn(() =>
+        (isInSight, read) = (true, 0);
+        ComeIn(() =>
         {
             State = NoticeState.Show;
             OffBtn.SetActive(!isUrgent);
@@ -106,8 +144,10 @@ public sealed class UINotice : Component
         });
     }
 
-    void SetTick(AliveRes notice)
+    /// <summary>Each sign of life tells the time anew, and the words in the language that is chosen by now.</summary>
+    void Write(AliveRes notice)
     {
+        (Band.Title.Text, Band.Explain.Text) = (notice.Title ?? "", notice.Message ?? "");
         var hasEnd = notice.RemainedTime > TimeSpan.Zero;
         TimeLabel.Parent!.SetActive(hasEnd);
         Disc.SetActive(!hasEnd);

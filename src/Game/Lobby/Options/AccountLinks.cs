@@ -54,6 +54,11 @@ public sealed class AccountLinks : Component
                 Global.Instance.OptionLogin = true;
                 ControllerManager.Instance.ChangeState(GameState.Title);
             }
+            else if (code == AuthCode.FAILED)
+            {
+                // Servers whose answer got lost have begun a new session for the player, and ended this one.
+                Account.LoginAccountGuest((_, _, _, _) => Global.Instance.LoginFailProcess(code, null, rTime, blockSuid));
+            }
             else if (!code.IsOwnWish)
             {
                 Global.Instance.LoginFailProcess(code, null, rTime, blockSuid);

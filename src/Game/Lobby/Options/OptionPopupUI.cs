@@ -55,6 +55,9 @@ public sealed class OptionPopupUI : Component
         OptionPopupLayout.LayWays(Ways);
     }
 
+    /// <summary>A key switches to full screen, too.</summary>
+    protected override void OnFrame() => FullScreenToggle.IsOn = App.Platform.IsFullScreen;
+
     protected override void OnDestroyed()
     {
         var chosen = (GraphicsOption)GraphicsToggle.Selected;

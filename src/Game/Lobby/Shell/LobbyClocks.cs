@@ -9,9 +9,21 @@ public sealed class LobbyClocks : Component
 {
     readonly PatientQuestion nextRound = new(static () => Web.Request(new RemainTimeGetReq()));
     readonly PatientQuestion nextGifts = new(static () => Web.Request(new QuestUpdateInfoReq()));
-    readonly PatientQuestion challengeEnd = new(static () => Web.Request(new ChallengeInfoGetReq()));
+    readonly PatientQuestion nextOffers = new(static () => ShopData.Fetch(ShowOffers, showIndicator: false));
+    readonly PatientQuestion challengeEnd = new(static () => Web.Request(
+        new ChallengeInfoGetReq(), static _ => Lobby?.GetPage<LobbyModeSelectUI>(LobbyPage.GameModeSelect)?.Renew(),
+        showIndicator: false));
+
+    static LobbyController? Lobby => LobbyController.Current;
 
     protected override void OnShown() => StartRoutine(Watch());
+
+    /// <summary>The home page praises the packages, and the windows of the balls sell packs.</summary>
+    static void ShowOffers()
+    {
+        Lobby?.Home?.Setting();
+        Lobby?.GetPage<LobbyCardUI>(LobbyPage.Card)?.ResetBallTab();
+    }
 
     IEnumerator<Wait> Watch()
     {
@@ -20,7 +32,10 @@ public sealed class LobbyClocks : Component
             User.TakeTime();
             nextRound.Ask(User.IsNextRoundDue);
             if (UIManager.Instance.GetPopupCount() == 0) // the window of the quests asks for itself
+            {
                 nextGifts.Ask(User.DailyRewardRemainTime.IsOver);
+                nextOffers.Ask(Global.Instance.ShopData.IsOver && Lobby?.CurrentPage != LobbyPage.Shop); // so does the shop
+            }
             challengeEnd.Ask(User.IsChallengeOver);
             yield return Wait.RealSeconds(1);
         }

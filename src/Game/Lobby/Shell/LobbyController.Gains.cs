@@ -57,6 +57,8 @@ public partial class LobbyController
     {
         Home?.Setting();
         GetPage<LobbyCardUI>(LobbyPage.Card)?.ResetCardUI();
+        Home?.Batter.Renew(User.GetCurrentBatterCard());
+        GetPage<LobbyCardUI>(LobbyPage.Card)?.Batter.Renew(User.GetCurrentBatterCard());
         TopUI.SetNickName();
         TopUI.SetPhoto();
         TopUI.SetMailBox();

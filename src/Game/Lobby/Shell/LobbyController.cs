@@ -12,6 +12,9 @@ public sealed partial class LobbyController : ControllerBase
     /// <summary>The lobby, while the player is in it.</summary>
     public static LobbyController? Current => ControllerManager.Instance.Controller as LobbyController;
 
+    /// <summary>The home page is seen, and nothing lies over it.</summary>
+    public static bool ShowsHome => Current is { CurrentPage: LobbyPage.Home } && !HasPopup;
+
     public BasicTopUI TopUI { get; private set; } = null!;
     public BasicBottomUI BottomUI { get; private set; } = null!;
     public LobbyBack BackUI { get; private set; } = null!;

@@ -70,7 +70,7 @@ static class ChallengePopupLayout
     {
         var over = front.Group("Over");
         var plate = over.Frame("Plate", Left, -266, 440, 232, "night");
-        plate.Label("Yesterday", 0, 84, 400, Style.LabelLight, SysMessageType.Challenge_Yesterday);
+        plate.Label("When", 0, 84, 400, Style.LabelLight, SysMessageType.Challenge_LastTime);
         var prize = over.Frame("Prize", Right, PrizeY, PanelWidth, PrizeHeight, hasSeam: false);
         var glow = prize.AddChild(new Image("Glow", "glow", -250, 10, 420, 420) { Color = Palette.SunLight });
         return over.Attach(new ChallengeDailyOver

@@ -34,9 +34,10 @@ public sealed class DuelCoach : InGameMember
     void ShowAdvice(bool isShown)
     {
         Advice.Parent!.SetActive(isShown);
-        var way = App.Input.HasMouse
+        var operation = SaveData.Instance.GameOperation;
+        var way = operation == OperationType.TouchDrag && App.Input.HasMouse
             ? SysMessageType.Tutorial00_InDuel
-            : SysMessageType.Settings_OnehandInfo + (int)SaveData.Instance.GameOperation;
+            : SysMessageType.Settings_OnehandInfo + (int)operation;
         if (way != shown)
             Advice.Show(shown = way);
     }

@@ -52,7 +52,7 @@ public partial class LobbyBattlePopupUI
         EmoticonBtn.Owner.LocalPosition += Result.Owner.LocalPosition; // stays beside the way out
         EmoticonBtn.InitBtn(My.Batter.Style);
         EmoticonBtn.Send = Client.SendEmoticon;
-        earnedStarCount = Match.Win ? result.WinBoxStarCount : StarsOf(Match.OpponentInfo.Score);
+        earnedStarCount = Match.Win ? result.WinBoxStarCount : Park.StarsFor(Match.OpponentInfo.Score);
         StartRoutine(WinAni(result, hasBox: User.RewardBoxes.Count > boxesBefore));
     }
 
@@ -151,7 +151,4 @@ public partial class LobbyBattlePopupUI
                 break;
         }
     }
-
-    static int StarsOf(int score) =>
-        score >= Park.Star3Score ? 3 : score >= Park.Star2Score ? 2 : score >= Park.Star1Score ? 1 : 0;
 }

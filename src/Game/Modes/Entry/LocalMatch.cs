@@ -16,7 +16,9 @@ static class LocalMatch
         Match.SeatAlone(new(User));
         Match.Again = static () =>
         {
+            var ball = Match.NextBallId;
             SetUpPractice();
+            Match.NextBallId = ball; // they have just chosen it
             ControllerManager.Instance.Restart();
         };
     }

@@ -81,7 +81,16 @@ public sealed class MatchEntry<TProtocol> : Component where TProtocol : class, I
             App.Input.StayAwake(); // until the match has been loaded, or the player leaves
     }
 
-    protected override void OnHidden() => End();
+    /// <summary>A screen that goes while it waits leaves nobody who would hear of the match.</summary>
+    protected override void OnHidden()
+    {
+        if (isWaiting)
+        {
+            Client.Disconnect();
+            Web.LookSoon(); // the match may have begun in this very moment, and its fee be paid
+        }
+        End();
+    }
 
     void Hear(TProtocol message)
     {

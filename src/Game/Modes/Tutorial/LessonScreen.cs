@@ -91,7 +91,7 @@ public sealed class LessonScreen : Component
 
     /// <summary>What lies in front of the coach, such as the cover while pages change, still does its work.</summary>
     bool Lets(SceneObject touched) =>
-        IsFree || IsCovered || ((Widget)touched).PaintOrder > Speech.Back.PaintOrder
+        IsFree || IsCovered || (Content.ActiveSelf && ((Widget)touched).PaintOrder > Speech.Back.PaintOrder)
         || (IsReady && Lesson!.Open is { } open && touched.IsWithin(open));
 
     void Leave(Action? then)

@@ -65,7 +65,17 @@ public sealed class PlayerBookPopupUI : Component
         if (NewName.Text.Trim().Normalize() is not { Length: > 0 } name)
             return;
         var known = Array.Find(book.Players, player => player.Name.Equals(name, StringComparison.CurrentCultureIgnoreCase));
-        Choose(known ?? book.Add(name)); // typing a name instead of pressing it means the same player
+        try
+        {
+            known ??= book.Add(name); // typing a name instead of pressing it means the same player
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"The new player can't be written down: {e.Message}");
+            UIManager.Instance.Tell(SysMessageType.Operation_SaveFails);
+            return;
+        }
+        Choose(known);
     }
 
     void Choose(BookedPlayer player)

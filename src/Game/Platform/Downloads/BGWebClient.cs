@@ -41,6 +41,7 @@ public sealed class BGWebClient : Component
 
     /// <summary>Works on any thread. An unfinished download of an earlier run goes on.</summary>
     /// <param name="longest">More bytes than these are refused.</param>
+    /// <exception cref="NoRoomException">Another try would bring nothing: the file can't be written.</exception>
     public async Task<ResultCode> DownloadFileAsync(Uri address, string localPath, long longest, CancellationToken cancel)
     {
         asked = address;
@@ -56,8 +57,11 @@ public sealed class BGWebClient : Component
         {
             return ResultCode.Cancelled;
         }
-        catch (Exception error) when (
-            error is HttpRequestException or IOException or InvalidDataException or UnauthorizedAccessException)
+        catch (Exception error) when (NoRoomException.IsBehind(error))
+        {
+            throw new NoRoomException(error);
+        }
+        catch (Exception error) when (error is HttpRequestException or IOException or InvalidDataException)
         {
             Log.Info($"{address} can't be downloaded: {error.Message}");
             app.Post(() => CountError(error));

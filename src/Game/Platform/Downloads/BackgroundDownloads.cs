@@ -54,7 +54,8 @@ public static class BackgroundDownloads
             {
                 File.Delete(part); // the server's file has changed since
             }
-            catch (Exception error) when (error is IOException or HttpRequestException { StatusCode: null } && attempt < Tries)
+            catch (Exception error) when (error is IOException or HttpRequestException { StatusCode: null }
+                && attempt < Tries && !NoRoomException.IsBehind(error))
             {
                 await Task.Delay(pause * attempt, cancel).ConfigureAwait(false);
             }

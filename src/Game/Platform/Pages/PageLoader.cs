@@ -5,7 +5,12 @@ namespace Tamrik;
 /// <summary>Fetches pages. Their addresses may come from servers, so that only web pages are asked, and small ones.</summary>
 static class PageLoader
 {
-    static readonly HttpClient web = new() { Timeout = TimeSpan.FromSeconds(10), MaxResponseContentBufferSize = 400_000 };
+    /// <summary>No proxy: it wouldn't find the servers inside the game.</summary>
+    static readonly HttpClient web = new(new SocketsHttpHandler { UseProxy = false })
+    {
+        Timeout = TimeSpan.FromSeconds(10),
+        MaxResponseContentBufferSize = 400_000,
+    };
 
     /// <param name="loaded">Runs on the game's thread: the page, or null for whatever went wrong.</param>
     public static void Load(Uri address, Action<Page?> loaded)

@@ -120,7 +120,7 @@ public sealed partial class SwingvaleWebClient
 
     void Send(Protocol message, Waiting? expected)
     {
-        if (!RequestAble || ControllerManager.Instance.IsLeaving)
+        if (!RequestAble || ControllerManager.Instance.IsStartingOver)
             return;
         if (StandIn is not null)
         {

@@ -10,7 +10,7 @@ public sealed class InGameOperation : InGameMember
 {
     bool isDrag;
 
-    /// <summary>The mouse has moved at least once.</summary>
+    /// <summary>There is a mouse, though it may not have moved since play began.</summary>
     public bool HasMouse { get; private set; }
 
     /// <summary>The areas of the screen that take the touches, known by their names.</summary>
@@ -34,7 +34,7 @@ public sealed class InGameOperation : InGameMember
     /// <summary>Takes over the way of batting from the settings, even in the middle of a match.</summary>
     public void ChangeOperation()
     {
-        HasMouse = false;
+        HasMouse = App.Input.HasMouse;
         Operation = Match.Rules.IsTaught ? OperationType.TouchDrag : SaveData.Instance.GameOperation;
         TouchDrag.SetActive(Operation == OperationType.TouchDrag);
         VirtualStickLeft.SetActive(Operation == OperationType.VirtualStick);
@@ -63,8 +63,9 @@ public sealed class InGameOperation : InGameMember
         foreach (var touch in App.Input.Touches)
             Follow(touch);
         var isFree = UIManager.Instance.GetPopupCount() == 0; // play may stand still behind a window
-        App.Input.HoldsPointer = Operation == OperationType.Gyro && InGame.Playing && isFree;
-        if (App.Input.HoldsPointer)
+        var isMoving = Operation == OperationType.Gyro && InGame.Playing && isFree;
+        App.Input.HoldsPointer = isMoving && CanSwing; // between two balls the hand may want a button
+        if (isMoving)
             MoveFreely();
         else if (Operation == OperationType.TouchDrag)
             FollowMouse();
@@ -103,6 +104,10 @@ public sealed class InGameOperation : InGameMember
 
     bool CanAim => InGame.Mine.Hitter.HitterState <= HitterState.Swing_Ready;
 
+    /// <summary>A ball is on its way; it may have been taken back, or lost with the line.</summary>
+    bool CanSwing =>
+        InGame.Playing && InGame.Mine is { Hitter.HitterState: HitterState.Swing_Ready, PitchingBall.IsFlying: true };
+
     bool IsAiming(Touch touch) => touch.Target is not null && (touch.Target == TouchDrag || touch.Target == VirtualStickLeft);
 
     void BeginDrag(Touch touch)
@@ -135,9 +140,8 @@ public sealed class InGameOperation : InGameMember
     /// <returns>Whether a ball was on its way.</returns>
     bool HitterSwing()
     {
-        var (hitter, _, ball) = InGame.Mine;
-        if (!InGame.Playing || hitter.HitterState != HitterState.Swing_Ready || !ball.IsFlying)
-            return false; // a ball may have been taken back, or lost with the line
+        if (!CanSwing)
+            return false;
         InGame.SetSwing();
         return true;
     }

@@ -30,7 +30,13 @@ public sealed class AwaitedSends
     }
 
     /// <summary>The server has heard a report, but can't answer it yet: the match isn't given up for that.</summary>
-    public void Heard(Awaited report) => attempts[(int)report] = -1;
+    public void Heard(Awaited report)
+    {
+        if (!isAwaited[(int)report])
+            return;
+        attempts[(int)report] = -1;
+        Late(false);
+    }
 
     /// <returns>False for an answer that nobody waits for any more: it must change nothing.</returns>
     public bool Answered(Awaited report)

@@ -118,7 +118,7 @@ public partial class InGameController
     void StartRun()
     {
         Tables.ScuffleTimeCycleTable.CurrentLevel = 0;
-        (Match.PlayGold, Match.PlayCash, GoldZone) = (0, 0, null);
+        GoldZone = null;
         ScuffleClock.Ended = EndRun;
         ZoneMgr.Crashed = Challenge.SendObjectCrashQ;
         Sends.Send(this, Awaited.GameStart, Challenge.SendGameStartQ, GameAnswerTime);

@@ -38,8 +38,15 @@ public partial class InGameController
     /// <returns>False when the answer came before and must change nothing.</returns>
     public bool Receive(Awaited report) => Sends.Answered(report);
 
+    /// <summary>The server knows that this player has loaded; others may not have.</summary>
+    public void OnLoadingEndA() => Sends.Heard(Awaited.LoadingEnd);
+
     /// <summary>The server knows that this player is ready; others may not be.</summary>
-    public void OnGameStartA() => waitPlayer = After(WaitPlayTime, () => UiInGame.ShowWaitPlay(true));
+    public void OnGameStartA()
+    {
+        Sends.Heard(Awaited.GameStart);
+        waitPlayer = After(WaitPlayTime, () => UiInGame.ShowWaitPlay(true));
+    }
 
     /// <param name="objects">What stands in the park.</param>
     public void OnGameStartAll(IEnumerable<PlacedObject?> objects)
@@ -92,7 +99,6 @@ public partial class InGameController
         if (State != IngameState.GameEnd)
             return;
         Sends.Heard(Awaited.GameEnd);
-        UiInGame.DisConnect(false);
         UiInGame.ShowWaitPlay(true);
     }
 

@@ -102,6 +102,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
     {
         GameMode = mode;
         (GameCount, Win, Draw) = (0, false, false);
+        (PlayGold, PlayCash) = (0, 0);
         SelectOpeningmission = null;
         SelectPitcher = null;
         Again = null;

@@ -5,11 +5,16 @@ using Tamrik;
 /// <summary>What the shop sells today. Each list is in the order in which its page shows it.</summary>
 public sealed class ShopData(ShopProductListGetRes answer)
 {
+    readonly bool hadSale = answer.NationalSaleRemainTime > TimeSpan.Zero;
+
     /// <summary>Until there are new offers.</summary>
     public RemainTime RemainTime { get; } = new(answer.RefreshRemainTime);
 
     /// <summary>How long the sale for the best countries still runs.</summary>
     public RemainTime NationalSaleRemainTime { get; } = new(answer.NationalSaleRemainTime);
+
+    /// <summary>The servers sell other things by now, or at other prices: these offers have to be fetched again.</summary>
+    public bool IsOver => RemainTime.IsOver || (hadSale && NationalSaleRemainTime.IsOver) || Global.Instance.NoPayment;
 
     public IReadOnlyList<ProductData> Products { get; } =
         [.. (answer.ProductInfos ?? []).Select(info => new ProductData(info)).Order()];
@@ -40,6 +45,7 @@ public sealed class ShopData(ShopProductListGetRes answer)
             answer =>
             {
                 var offers = Global.Instance.ShopData = new(answer);
+                Global.Instance.NoPayment = false;
                 if (IAP.IsConnected)
                     offers.SetStoreProducts(IAP.RequestProductData(offers.GetProductCodes()));
                 fetched();

@@ -84,7 +84,13 @@ static class SkillLooks
         [Eff_LightningBall] = new("bolt_piece", Palette.Sun) { IsAnnounced = true },
     };
 
-    public static SkillLook Of(SkillGraphicEffect effect) => looks.GetValueOrDefault(effect, unknown);
+    public static SkillLook Of(SkillGraphicEffect effect)
+    {
+        if (looks.TryGetValue(effect, out var look))
+            return look;
+        Log.Error($"{effect} has no looks: give it a row in {nameof(SkillLooks)}.");
+        return unknown;
+    }
 
     /// <summary>The picture of the first skill with this effect: those that share one do much the same.</summary>
     public static string? Badge(SkillGraphicEffect effect)

@@ -23,7 +23,8 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
     public void Show(SkillGraphicEffect skill, Hitter batter)
     {
         var isOwn = batter == Characters.MyHitter;
-        if ((skill == SkillGraphicEffect.Eff_SbatterDe && !isOwn)
+        if (skill == SkillGraphicEffect.None // it works unseen
+            || (skill == SkillGraphicEffect.Eff_SbatterDe && !isOwn)
             || shown.Exists(other => other.Batter == batter && other.Skill == skill))
         {
             return;

@@ -54,8 +54,7 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
 
     void CountSteps()
     {
-        var won = User.Achievements.Sum(goal => goal.Level - (goal.IsRewarded ? 0 : 1));
-        Steps.Text = $"{won}/{Tables.AchievementTable.Container.Count}";
+        Steps.Text = $"{User.Achievements.Sum(static goal => goal.Stars)}/{Tables.AchievementTable.Container.Count}";
     }
 }
 

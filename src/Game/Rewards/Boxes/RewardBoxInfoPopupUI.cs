@@ -14,9 +14,9 @@ public sealed class RewardBoxInfoPopupUI : Component
     const float ButtonsHigh = 164, TimeHigh = 44;
 
     /// <summary>
-    /// Seconds in which the button that costs gems is deaf after it has taken another's place: a double click is no wish.
+    /// Seconds in which the button that costs gems is grey after it has taken another's place: a second click there is no wish.
     /// </summary>
-    const double Calm = 1.5;
+    const double Calm = 3;
 
     long? boxSeq;
     double calmUntil;
@@ -68,6 +68,7 @@ public sealed class RewardBoxInfoPopupUI : Component
         Purchase.Owner.Show();
         Purchase.Setting(product);
         Purchase.Buy.Clicked = () => ShopPurchase.Buy(product, Owner.Destroy);
+        this.LeaveWithOffers();
         if (ChanceOf(info.ProbabilityType) is { } chance && GradeTiles[0].Owner.ActiveSelf)
             GradeTiles[0].SetChance(chance);
     }
@@ -157,6 +158,7 @@ public sealed class RewardBoxInfoPopupUI : Component
     void SetBottom(UserRewardBox box)
     {
         OpenCash.Setting(box.GetOpenCash(), PriceType.Jewel);
+        BtnOpenCash.SetOff(App.Time.RealNow < calmUntil);
         if (box is { IsLock: false } && box.IsOpenAble())
         {
             Time.Show(SysMessageType.Box_Ready);
@@ -242,7 +244,7 @@ public sealed class RewardBoxInfoPopupUI : Component
 
     void OnClickOpenCash()
     {
-        if (App.Time.RealNow >= calmUntil && Data is { } box && Global.Instance.CanPay(PriceType.Jewel, box.GetOpenCash()))
+        if (Data is { } box && Global.Instance.CanPay(PriceType.Jewel, box.GetOpenCash()))
             OwnBoxes.OpenForGems(box, Owner.Destroy);
     }
 

@@ -26,7 +26,7 @@ public sealed class MailboxItemUI : Component
     /// <summary>Called when the letter has been taken, or has run out.</summary>
     public Action<MailboxItemUI> Gone { get; set; } = static _ => { };
 
-    public void Setting(PlayerMail mail)
+    public void Setting(PlayerMail mail, RemainTime wait)
     {
         Mail = mail;
         BtnGet.IsEnabled = true;
@@ -39,7 +39,7 @@ public sealed class MailboxItemUI : Component
         ItemCount.Text = Common.GetItemCount(mail.ItemType, mail.ItemCount);
         ItemCount.LocalPosition = ItemCount.LocalPosition with { X = ItemName.LocalPosition.X + ItemName.PrintedSize.X + 14 };
         Title.Text = TitleOf(mail);
-        time = mail.MailBoxTab == MailBoxTab.System ? null : new(mail.RemainingTime);
+        time = mail.MailBoxTab == MailBoxTab.System ? null : wait;
         Unlimited.SetActive(time is null);
         RemainTime.Parent!.SetActive(time is not null);
         Tick();

@@ -12,6 +12,9 @@ public sealed class MailboxPopupUI : Component
 
     readonly List<MailboxItemUI> rows = [];
 
+    /// <summary>Of each letter that was shown: rows change theirs with the tab, but its time goes on.</summary>
+    readonly Dictionary<PlayerMail, RemainTime> clocks = [];
+
     public required ChoiceBar Tab { get; init; }
 
     /// <summary>How many letters each tab has; their frames hide when there are none.</summary>
@@ -57,11 +60,14 @@ public sealed class MailboxPopupUI : Component
             ((Widget)rows[i].Owner).Alpha = 1;
             rows[i].Owner.SetActive(i < mails.Count);
             if (i < mails.Count)
-                rows[i].Setting(mails[i]);
+                rows[i].Setting(mails[i], ClockOf(mails[i]));
         }
         Lay(seconds: 0);
         ScrollView.Reset();
     }
+
+    RemainTime ClockOf(PlayerMail mail) =>
+        clocks.TryGetValue(mail, out var clock) ? clock : clocks[mail] = new(mail.RemainingTime);
 
     void Lay(float seconds)
     {

@@ -37,7 +37,8 @@ public sealed class QuestDaily : Component
 
     protected override void OnCreated()
     {
-        news = new(() => this.Ask(new QuestUpdateInfoReq(), _ => Popup.Refresh(), showIndicator: false));
+        // On a new day a quest can be swapped again, too.
+        news = new(() => this.Ask(new QuestUpdateInfoReq(), _ => Popup.LookAgain(), showIndicator: false));
         foreach (var gift in QuestDailyRewards)
             gift.ItemBtn.Clicked = () => Take(gift);
     }

@@ -108,5 +108,6 @@ public sealed class QuestItem : Component
         Gauge.Set(data.Value, data.ConditionValue);
         Done.SetActive(IsReward);
         RewardBtn.SetActive(IsReward);
+        RewardBtn.IsEnabled = true;
     }
 }

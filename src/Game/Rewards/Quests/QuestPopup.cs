@@ -148,6 +148,7 @@ public sealed class QuestPopup : Component
     void Remove(QuestItem item)
     {
         var row = (Widget)item.Owner;
+        item.RewardBtn.IsEnabled = false; // the second click of a double one would ask for a quest that is gone
         row.FadeTo(0, LeaveTime).OnDone(() =>
         {
             QuestItems.Remove(item);

@@ -60,8 +60,8 @@ static class QuestPopupLayout
         ((Widget)park.Owner).LockMark("Lock", 66, -46, 42);
         next.Sprite("Clock", "sign_clock", -388, 4, 54, 54).Color = Palette.StoneShade;
         var quest = row.Group("Quest");
-        var done = quest.Label("Done", -280, -36, 300, Style.Heavy(24, Palette.Ink), SysMessageType.Quest_Done, TextAlign.Left);
-        done.Sprite("Tick", "mark_used", -27, 0, 32, 32);
+        var done = quest.Label("Done", -282, -41, 300, Style.Heavy(24, Palette.Ink), SysMessageType.Quest_Done, TextAlign.Left);
+        done.Sprite("Tick", "mark_used", -26, 0, 28, 28);
         var info = quest.Label(
             "Info", -326, 22, 384, Style.Text with { Size = 17, SmallestShare = 0.85f, LineHeight = 1.3f }, "",
             TextAlign.Left, lines: 2);

@@ -46,6 +46,7 @@ public sealed class PackagePurchasePopupUI : Component
         BuyLimitLabel.Show(
             isMonthly ? SysMessageType.Shop_MonthlyAmountPrecautions : SysMessageType.Shop_BeginnerPackagePrecautions);
         Face.Price.Buy.Clicked = () => ShopPurchase.Buy(data, bought: Owner.Destroy);
+        this.LeaveWithOffers();
     }
 }
 
@@ -67,7 +68,7 @@ static class PackagePurchaseLayout
         {
             Frame = frame,
             Things = box.PackageThings(8, 584, 124),
-            ItemLabel = box.Label("Contents", 0, -119, 620, Style.Text with { Size = 25, LineHeight = 1.3f }, lines: 3),
+            ItemLabel = box.Label("Contents", 0, -119, 620, Style.Text with { Size = 23, LineHeight = 1.3f }, lines: 3),
             BuyLimitLabel = box.Label("Limit", 0, -190, 600, Style.Heavy(22, Palette.RivalShade)),
             Face = frame.Root.Attach(new PackageFace
             {

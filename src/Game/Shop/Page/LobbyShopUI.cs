@@ -106,13 +106,12 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
     protected override void OnShown()
     {
         Hitter.Show(User.GetCurrentBatterCard(), "Lobby_Shop");
-        if (Shop.RemainTime.IsOver || Shop.CheckShopCardMaxCount() || Global.Instance.NoPayment)
+        if (Shop.IsOver || Shop.CheckShopCardMaxCount())
             ResetShop();
         else if (shown != Shop)
             Setting();
         else
             ShowNotices();
-        Global.Instance.NoPayment = false;
         ShopAutoScroll();
         OnChangeToggle(Tabs.Selected);
         StartRoutine(Proc());
@@ -154,7 +153,7 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
             RefreshTime.Text = Common.GetRemindTimeStr(Shop.RemainTime.Time);
             NationRankObject.SetActive(nationRank > 0 && !Shop.NationalSaleRemainTime.IsOver);
             NationRemainTime.Show(SysMessageType.Shop_NationSale, Common.GetRemindTimeStr(Shop.NationalSaleRemainTime.Time));
-            if (Shop.RemainTime.IsOver && !Retry.ActiveSelf && UIManager.Instance.GetPopupCount() == 0)
+            if (Shop.IsOver && !Retry.ActiveSelf && UIManager.Instance.GetPopupCount() == 0)
                 ResetShop();
             yield return Wait.Seconds(1);
         }

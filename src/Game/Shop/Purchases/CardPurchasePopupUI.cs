@@ -60,8 +60,7 @@ public sealed class CardPurchasePopupUI : Component
         Info.Text = card.GetInfo();
         Price.Setting(offer.PriceBasicValue, offer.PriceValue, offer.PriceType, offer.PreviousNationalRank);
         Price.Buy.Clicked = OnClickPurchase;
-        if (!Global.Instance.ShopData.RemainTime.IsOver)
-            StartRoutine(LeaveWithOffer());
+        this.LeaveWithOffers();
         landed = card.Count;
         ShowCount();
         ShowRest();
@@ -72,13 +71,6 @@ public sealed class CardPurchasePopupUI : Component
         var bar = LobbyController.Current?.BottomUI;
         bar?.CheckCardNotice();
         bar?.CheckHomeNotice();
-    }
-
-    /// <summary>At midnight the shop has other cards; it shows them as soon as this window has gone.</summary>
-    IEnumerator<Wait> LeaveWithOffer()
-    {
-        yield return Wait.Until(static () => Global.Instance.ShopData.RemainTime.IsOver);
-        Owner.Destroy();
     }
 
     void OnClickPurchase()

@@ -37,6 +37,7 @@ public sealed class PurchasePopupUI : Component
         Price.Setting(data);
         ShowMissing(product.PriceType, (long)product.PriceValue);
         Price.Buy.Clicked = () => ShopPurchase.Buy(data, bought: Owner.Destroy);
+        this.LeaveWithOffers();
     }
 
     /// <summary>The question stands higher above what the purse lacks.</summary>

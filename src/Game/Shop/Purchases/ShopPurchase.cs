@@ -20,7 +20,8 @@ public static class ShopPurchase
         var info = product.Info;
         if (info.PriceType == PriceType.Cash)
         {
-            BuyForMoney(ShopProductType.Product, info.ProductId, product.Iap, Finish);
+            BuyForMoney(
+                ShopProductType.Product, info.ProductId, product.Iap, Finish, static result => Tell(WordsFor(result)));
         }
         else if (Global.Instance.CanPay(info.PriceType, (decimal)info.PriceValue))
         {
@@ -57,7 +58,7 @@ public static class ShopPurchase
         var info = package.Info;
         if (info.PriceType == PriceType.Cash)
         {
-            BuyForMoney(ShopProductType.Package, info.ProductId, package.Iap, _ => Finish());
+            BuyForMoney(ShopProductType.Package, info.ProductId, package.Iap, _ => Finish(), Fail);
         }
         else if (Global.Instance.CanPay(info.PriceType, info.PriceValue))
         {
@@ -78,9 +79,20 @@ public static class ShopPurchase
             Thanks.Say(TextOf(SysMessageType.Shop_ConfirmPurchase), package, lobby.TopUI.Mail.Deliver);
             lobby.TopUI.Mail.Look();
         }
+
+        void Fail(IAP.PurchaseResultCode result)
+        {
+            // an offer that ends at the till closes it, which was no wish of the player's
+            var hasEnded = result == IAP.PurchaseResultCode.PURCHASE_USER_CANCEL && !package.BuyAble();
+            if (hasEnded)
+                bought();
+            Tell(hasEnded ? TextOf(SysMessageType.Shop_OfferOver) : WordsFor(result));
+        }
     }
 
-    static void BuyForMoney(ShopProductType type, int productId, IAPProduct? inStore, Action<PurchasedData> bought) =>
+    static void BuyForMoney(
+        ShopProductType type, int productId, IAPProduct? inStore, Action<PurchasedData> bought,
+        Action<IAP.PurchaseResultCode> failed) =>
         Web.Request(new ShopBuyConfirmReq { ShopProductType = type, ProductId = productId }, answer =>
         {
             if (!answer.Buyable || inStore is null)
@@ -94,7 +106,7 @@ public static class ShopPurchase
                 Global.Instance.IsPurchase = false;
                 if (receipt is null)
                 {
-                    Tell(WordsFor(result));
+                    failed(result);
                     return;
                 }
                 Global.Instance.RequestKeyCount("FirstPurchase");

@@ -70,6 +70,7 @@ public sealed class TillPopupUI : Component
             : page.Has < page.Daily ? SysMessageType.Shop_TillEmpty
             : SysMessageType.Shop_TillMissing;
         Note.Show(words, Dollars(page.Missing));
+        Pay.SetOff(page.Missing > 0);
         if (page.Daily == 0)
             Next.Show(SysMessageType.Shop_TillFull);
         else

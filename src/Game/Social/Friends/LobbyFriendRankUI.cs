@@ -10,9 +10,14 @@ public sealed class LobbyFriendRankUI : RankingTabUI
     /// <summary>Fewer would be too small for a picture.</summary>
     const int PictureRows = 3;
 
+    readonly Dictionary<long, UserBatterCard?> batters = [];
     int rank;
+
+    /// <summary>The best friends; none until the servers have named them.</summary>
     long[]? company;
-    UserBatterCard?[] batters = [];
+
+    /// <summary>Who stands there now.</summary>
+    UserBatterCard?[] shown = [];
 
     public required FriendInvitation Invitation { get; init; }
 
@@ -25,8 +30,8 @@ public sealed class LobbyFriendRankUI : RankingTabUI
     {
         Board.Standing.Owner.Hide();
         Board.Foot.Owner.Hide();
-        for (var place = 0; place < batters.Length; place++)
-            Companions[place].Show(batters[place]);
+        shown = new UserBatterCard?[Companions.Length];
+        ShowCompany();
         base.OnShown();
     }
 
@@ -65,37 +70,41 @@ public sealed class LobbyFriendRankUI : RankingTabUI
         SetItems(friends);
     }
 
-    /// <summary>
-    /// Friends come with the batters that they play with. Players with fewer friends get company from the park.
-    /// </summary>
+    /// <summary>Friends come with the batters that they play with now.</summary>
     void SetCompany(long[] friends)
     {
-        if (company?.SequenceEqual(friends) == true)
-            return;
         company = friends;
-        var own = User.GetCurrentBatterCard();
-        batters = [.. User.BatterCards.Where(card => card != own).Take(Companions.Length)];
-        for (var i = 0; i < batters.Length; i++)
+        ShowCompany();
+        foreach (var friend in friends)
         {
-            if (i < friends.Length)
-                AskForBatter(i, friends);
-            else
-                Show(i, batters[i]);
+            this.Ask(
+                new ProfileInfoGetReq { Suid = friend },
+                answer =>
+                {
+                    batters[friend] = UserSlimData.BatterOf(answer.ProfileInfo);
+                    ShowCompany();
+                }, showIndicator: false);
         }
     }
 
-    void AskForBatter(int place, long[] friends) => this.Ask(
-        new ProfileInfoGetReq { Suid = friends[place] },
-        answer =>
-        {
-            if (company == friends) // others may have taken their places in the meantime
-                Show(place, UserSlimData.BatterOf(answer.ProfileInfo));
-        }, showIndicator: false);
-
-    void Show(int place, UserBatterCard? batter)
+    /// <summary>Players with fewer friends get company from the park: anybody but their own batter.</summary>
+    void ShowCompany()
     {
-        batters[place] = batter;
-        if (IsShown)
+        if (company is null || !IsShown)
+            return;
+        var own = User.GetCurrentBatterCard();
+        var others = User.BatterCards.Where(card => card != own).ToArray();
+        for (var place = 0; place < shown.Length; place++)
+        {
+            var batter = place < company.Length ? batters.GetValueOrDefault(company[place]) : others[place];
+            if (LookAlike(shown[place], batter))
+                continue;
+            shown[place] = batter;
             Companions[place].Show(batter);
+        }
     }
+
+    static bool LookAlike(UserBatterCard? one, UserBatterCard? other) => one == other
+        || (one is not null && other is not null && one.BasicId == other.BasicId
+            && CharacterManager.GearOf(one).SequenceEqual(CharacterManager.GearOf(other)));
 }

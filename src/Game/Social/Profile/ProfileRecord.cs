@@ -6,7 +6,7 @@ public sealed class ProfileRecord : Component
 {
     public const float Top = 37;
 
-    const int Levels = 5, FiguresInColumn = 4;
+    const int FiguresInColumn = 4;
 
     /// <summary>From line to line. Others have one less, with more room each.</summary>
     const float OwnStep = 65, OthersStep = 77;
@@ -42,7 +42,7 @@ public sealed class ProfileRecord : Component
         ContinueCritical.Show(data.BestContinueCritical);
         BattleRoyalVictoryCount.Show(data.BattleRoyaleVictoryCount);
         My.SetActive(isOwn);
-        AchieveNum.Text = $"{User.Achievements.Sum(StarsOf)}/{Tables.AchievementTable.Container.Count}";
+        AchieveNum.Text = $"{User.Achievements.Sum(static goal => goal.Stars)}/{Tables.AchievementTable.Container.Count}";
         Lay(isOwn ? OwnStep : OthersStep);
         var isNew = data is { BattleGameCount: 0, BattleRoyaleVictoryCount: 0, BestHitDistance: 0 };
         FirstMatch.SetActive(isNew);
@@ -71,14 +71,6 @@ public sealed class ProfileRecord : Component
 
     /// <summary>Whole percent, never rounded up.</summary>
     public static int WinRate(int wins, int games) => games == 0 ? 0 : (int)((long)wins * 100 / games);
-
-    /// <summary>The levels of a goal that are done, whether their reward was taken or not.</summary>
-    public static int StarsOf(AchievementData goal)
-    {
-        var level = Math.Min(goal.Level, Levels);
-        var isDone = goal.IsRewarded || goal.Count >= Tables.AchievementTable.Get(goal.Id, level)?.AchievementCondition;
-        return isDone ? level : level - 1;
-    }
 
     static string BestLeague(ProfileInfo data) =>
         data.LeagueBestRank > 0 && Tables.LeagueGradeTable.Get(data.LeagueBestGrade) is { } league

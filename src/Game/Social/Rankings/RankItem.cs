@@ -97,21 +97,21 @@ public static class RankItems
     }
 
     public static RankedPlayer Of(GlobalRank rank) =>
-        new RankedPlayer(rank.Rank, rank.Suid, rank.Nickname ?? "", rank.Country ?? "", rank.PhotoUrl ?? "", rank.Trophy).Now();
+        new RankedPlayer(rank.Rank, rank.Suid, rank.Nickname ?? "", rank.Country ?? "", rank.PhotoUrl ?? "", rank.Trophy);
 
     public static RankedPlayer Of(NationalUserRank rank, bool isNationalTeam) =>
         new RankedPlayer(rank.Rank, rank.Suid, rank.Nickname ?? "", rank.Country ?? "", rank.PhotoUrl ?? "", rank.Trophy)
         {
             IsAmongCompatriots = true,
             IsNationalTeam = isNationalTeam,
-        }.Now();
+        };
 
     public static RankedPlayer Of(ChallengeRank rank) =>
         new RankedPlayer(rank.Rank, rank.Suid, rank.Nickname ?? "", rank.Country ?? "", rank.PhotoUrl ?? "", rank.Point)
         {
             IsPoints = true,
             Box = Tables.RewardBasicTable.Item(rank.RewardBasicId),
-        }.Now();
+        };
 
     public static RankedNation Of(NationalRank rank) => new(rank.Rank, rank.Country ?? "", rank.Trophy);
 
@@ -120,5 +120,5 @@ public static class RankItems
         {
             IsGold = true,
             Box = LeagueDisplay.BoxFor(lines, place),
-        }.Now();
+        };
 }

@@ -37,7 +37,7 @@ public sealed class RankingItemUI : Component
         switch (item)
         {
             case RankedPlayer one:
-                Show(player ??= RankingItemLayout.Player(Row, OnClickProfile, OnClickBox), one);
+                Show(player ??= RankingItemLayout.Player(Row, OnClickProfile, OnClickBox), one.Now());
                 break;
             case RankedNation country:
                 Show(nation ??= RankingItemLayout.Nation(Row, () => ShowMembers(((RankedNation)shown!).Country)), country);
@@ -62,6 +62,21 @@ public sealed class RankingItemUI : Component
                 signIn.Show();
                 break;
         }
+    }
+
+    protected override void OnShown() => UIManager.Instance.PopupClosed += ShowOwn;
+
+    protected override void OnHidden()
+    {
+        if (UIManager.IsValidInstance())
+            UIManager.Instance.PopupClosed -= ShowOwn;
+    }
+
+    /// <summary>Players may have changed their name or their picture in a window over the list.</summary>
+    void ShowOwn()
+    {
+        if (shown is RankedPlayer { IsOwn: true })
+            Setting(shown);
     }
 
     void OnClickProfile() => ProfilePopupUI.Open(((RankedPlayer)shown!).Suid);

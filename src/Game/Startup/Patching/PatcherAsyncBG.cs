@@ -62,6 +62,9 @@ public sealed partial class PatcherAsyncBG
     /// <summary>This pass began with files that came with the game.</summary>
     public bool OBBPrepatched { get; private set; }
 
+    /// <summary>The last pass has ended because nothing more could be written: only the player can help.</summary>
+    public bool LacksRoom { get; private set; }
+
     /// <summary>Starts a pass. One that is still at work ends first.</summary>
     /// <param name="patchName">The set of patches.</param>
     /// <param name="key">Opens the list.</param>
@@ -110,14 +113,14 @@ public sealed partial class PatcherAsyncBG
             }
             catch (Exception error)
             {
-                Fail("", error.Message); // a full disk, a folder that can't be written to
+                Fail("", error.Message, NoRoomException.IsBehind(error));
             }
         });
     }
 
-    void Fail(string fileName, string message) => app.Post(() =>
+    void Fail(string fileName, string message, bool lacksRoom = false) => app.Post(() =>
     {
-        hasErrorBGWebClient = true;
+        (hasErrorBGWebClient, LacksRoom) = (true, lacksRoom);
         ErrorOccurred(fileName, message);
     });
 
@@ -189,7 +192,9 @@ public sealed partial class PatcherAsyncBG
     async ValueTask Load(PatcherItem item, Uri place, PatchFolder folder, CancellationToken cancel)
     {
         var download = folder.PlaceFor(item);
-        var result = await client.DownloadFileAsync(AddressOf(item, place), download, item.ZipSize, cancel).ConfigureAwait(false);
+        var result = new FileInfo(download) is { Exists: true } there && there.Length == item.ZipSize
+            ? BGWebClient.ResultCode.Completed // the game was cut off while it unpacked
+            : await client.DownloadFileAsync(AddressOf(item, place), download, item.ZipSize, cancel).ConfigureAwait(false);
         cancel.ThrowIfCancellationRequested();
         if (result != BGWebClient.ResultCode.Completed)
             throw new PatchFault(item.FileName, result.ToString());
@@ -197,7 +202,7 @@ public sealed partial class PatcherAsyncBG
         {
             folder.Take(item);
         }
-        catch (Exception error) when (error is InvalidDataException or IOException)
+        catch (Exception error) when (error is InvalidDataException or IOException && !NoRoomException.IsBehind(error))
         {
             throw new PatchFault(item.FileName, error.Message);
         }

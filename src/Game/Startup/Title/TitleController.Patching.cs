@@ -76,15 +76,18 @@ public sealed partial class TitleController
         }
     }
 
-    /// <summary>Tries again, less and less often, and then leaves it to the player.</summary>
+    /// <summary>Tries again, less and less often, and then leaves it to the player; a full disk is theirs at once.</summary>
     void OnErrorOccurred(string fileName, string message)
     {
         Log.Info($"{fileName} can't be patched: {message}");
+        var words = patcher!.LacksRoom
+            ? TextOf(SysMessageType.Operation_SaveFails)
+            : TextManager.GetString(StringTag.ErrorDownloadFiles);
         titleUI.SetProgress(0);
-        titleUI.SetStateLabel(TextManager.GetString(StringTag.ErrorDownloadFiles));
-        if (++failures > MostFailures)
+        titleUI.SetStateLabel(words);
+        if (patcher.LacksRoom || ++failures > MostFailures)
         {
-            Screens.TellTrouble(TextManager.GetString(StringTag.ErrorDownloadFiles), Patch);
+            Screens.TellTrouble(words, Patch);
             return;
         }
         After(MathF.Min(LongestPause, FirstPause * MathF.Pow(2, failures - 1)), BeginPass);

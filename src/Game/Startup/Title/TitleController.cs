@@ -117,7 +117,9 @@ public sealed partial class TitleController : ControllerBase
     {
         NoRoomException => TextOf(SysMessageType.Operation_SaveFails),
         NewerFilesException => TextOf(SysMessageType.Operation_NewerFiles),
-        DamagedPatchException => TextOf(SysMessageType.Operation_PatchDamaged),
+        DamagedPatchException => TextOf(GameConfig.ResourcesMode == ResourceMode.AssetBundle
+            ? SysMessageType.Operation_PatchNeeded // a small game can't go on without
+            : SysMessageType.Operation_PatchDamaged),
         TableException table => string.Format(
             CultureInfo.InvariantCulture, TextManager.GetString(StringTag.GameFileDamaged), table.Path),
         _ => TextOf(SysMessageType.Operation_CannotBegin),

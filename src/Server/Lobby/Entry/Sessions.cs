@@ -7,11 +7,15 @@ namespace Server;
 /// Who is logged in. A session is named by a number in front of each request, and an account has one at a time. The words of
 /// the handshake are the same for everybody: a login doesn't say which handshake it follows.
 /// </summary>
-sealed class Sessions
+sealed class Sessions(TimeProvider clock)
 {
+    /// <summary>Games that are open give a sign of life twice as often.</summary>
+    static readonly TimeSpan longestSilence = TimeSpan.FromMinutes(1);
+
     readonly Lock gate = new();
     readonly Dictionary<uint, (long Suid, LobbyKeys Keys)> byHash = [];
     readonly Dictionary<long, uint> byPlayer = [];
+    readonly Dictionary<long, DateTimeOffset> lastHeard = [];
 
     public LobbyKeys LoginKeys { get; } = new();
 
@@ -28,13 +32,30 @@ sealed class Sessions
             while (hash == 0 || byHash.ContainsKey(hash));
             byHash.Add(hash, (suid, new(LoginKeys.Words, hash)));
             byPlayer.Add(suid, hash);
+            lastHeard[suid] = clock.GetUtcNow();
             return hash;
         }
     }
 
-    public (long Suid, LobbyKeys Keys)? Find(uint hash)
+    /// <summary>Whose request it is that names this session.</summary>
+    public (long Suid, LobbyKeys Keys)? Hear(uint hash)
     {
         lock (gate)
-            return byHash.TryGetValue(hash, out var session) ? session : null;
+        {
+            if (!byHash.TryGetValue(hash, out var session))
+                return null;
+            lastHeard[session.Suid] = clock.GetUtcNow();
+            return session;
+        }
+    }
+
+    /// <summary>Nobody else has the game open.</summary>
+    public bool IsAlone(long suid)
+    {
+        lock (gate)
+        {
+            var oldest = clock.GetUtcNow() - longestSilence;
+            return !lastHeard.Any(player => player.Key != suid && player.Value > oldest);
+        }
     }
 }

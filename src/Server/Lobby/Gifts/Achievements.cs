@@ -7,9 +7,6 @@ namespace Server;
 /// <summary>Long roads, in levels: each pays once it is done, and then the next begins.</summary>
 static class Achievements
 {
-    /// <summary>Nobody does anything more often in one match.</summary>
-    const int MostAMatch = 1000;
-
     public static void Register(Routes routes)
     {
         routes.On<AchievementsGetReq>((visit, _) => new AchievementsGetRes { Achievements = visit.Account.Achievements });
@@ -17,7 +14,7 @@ static class Achievements
     }
 
     /// <summary>Takes in what a match has brought.</summary>
-    /// <param name="counts">From the player's game, so it may say anything.</param>
+    /// <param name="counts">The player's own, which <see cref="OwnCount"/> has held to what can have happened.</param>
     public static void Count(Visit visit, Dictionary<AchievementType, int>? counts)
     {
         foreach (var (type, times) in counts ?? [])
@@ -35,7 +32,6 @@ static class Achievements
         var own = Own(visit, any.AchievementBasicId);
         if (own.IsRewarded || levels.Get(own.Id, own.Level) is not { } level)
             return;
-        times = Math.Clamp(times, 0, MostAMatch);
         own.Count = Math.Min(level.AchievementCondition, IsBest(type) ? Math.Max(own.Count, times) : own.Count + times);
     }
 

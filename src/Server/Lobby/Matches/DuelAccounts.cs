@@ -26,10 +26,10 @@ sealed class DuelAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAccoun
         Leagues.Count(visit, report.Outcome, prize + bonus);
         Records.Add(account.Profile, report);
         Records.Learn(account, report.Verdict);
-        account.World.Meet(report.OpponentId);
+        WorldRanking.Renew(visit).Meet(report.OpponentId);
 
         var trophies = ParkRules.Score(visit, report.StadiumId, report.Trophies);
-        var stars = isWon ? StarsFor(park, report.Score) : 0; // they show the match, even when their box is full
+        var stars = isWon ? park.StarsFor(report.Score) : 0; // they show the match, even when their box is full
         Boxes.AddStars(visit, stars);
         var box = isWon ? Boxes.Drop(visit, report.StadiumId) : null;
         foreach (var (ball, thrown) in report.Balls)
@@ -54,7 +54,4 @@ sealed class DuelAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAccoun
             ProfileInfo = Faces.Profile(visit),
         });
     }
-
-    static int StarsFor(BaseballStadium park, int score) =>
-        new[] { park.Star1Score, park.Star2Score, park.Star3Score }.Count(needed => score >= needed);
 }

@@ -5,9 +5,6 @@ namespace Server;
 /// <summary>What matches bring for quests.</summary>
 static class MatchQuests
 {
-    /// <summary>Nobody hits more home runs in one match.</summary>
-    const int MostHomeruns = 200;
-
     static readonly SkillQuests[] skillQuests =
     [
         new(
@@ -91,10 +88,7 @@ static class MatchQuests
     {
         CountSkills(visit, static _ => QuestType.None);
         foreach (var (achievement, anyMode) in homerunQuests)
-        {
-            var times = statistics?.AchievementCounts?.GetValueOrDefault(achievement) ?? 0;
-            Quests.Count(visit, anyMode, Math.Clamp(times, 0, MostHomeruns));
-        }
+            Quests.Count(visit, anyMode, statistics?.AchievementCounts?.GetValueOrDefault(achievement) ?? 0);
     }
 
     /// <summary>The game counts only home runs of all sorts; the servers know the rest themselves.</summary>
@@ -103,7 +97,7 @@ static class MatchQuests
         foreach (var (type, times) in counts ?? [])
         {
             if (type is >= QuestType.BattleMatchPerfectHomerun and <= QuestType.AllModeCyclingHomerun)
-                Quests.Count(visit, type, Math.Clamp(times, 0, MostHomeruns));
+                Quests.Count(visit, type, times);
         }
     }
 

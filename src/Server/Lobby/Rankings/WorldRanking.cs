@@ -53,7 +53,7 @@ static class WorldRanking
     {
         routes.On<GlobalRankGetReq>(Show);
         routes.On<FriendRankGetReq>(ShowFriends);
-        routes.On<GlobalRankEndCheckReq>(EndSeason);
+        routes.On<GlobalRankEndCheckReq>(ShowEnd);
     }
 
     public static TimeSpan Left(Visit visit) => SeasonOf(visit.Today).AddMonths(1) - visit.Now.UtcDateTime;
@@ -96,12 +96,15 @@ static class WorldRanking
         ];
     }
 
-    /// <summary>Friends came by invitations, as neighbours do, or are known from the friends' account.</summary>
+    /// <summary>
+    /// Friends came by invitations, as neighbours do, or are known from the friends' account. Equals see each other in the same
+    /// order.
+    /// </summary>
     static ProtocolRes ShowFriends(Visit visit, FriendRankGetReq request) => new FriendRankGetRes
     {
         Ranks = [.. Friends.Of(visit).Concat(Friends.SignedIn(visit, request.FacebookIds ?? [])).Distinct()
             .Select(suid => Friend(visit, suid)).OfType<GlobalRank>().Append(Row(visit.Account, rank: 0))
-            .Order().Select(Placed)],
+            .Order().ThenBy(static row => row.Suid).Select(Placed)],
     };
 
     static GlobalRank Placed(GlobalRank row, int place)
@@ -115,17 +118,24 @@ static class WorldRanking
         : visit.Hall.Store.Find(suid) is { } account ? Row(account, rank: 0)
         : null;
 
-    /// <summary>The first look after a season's end sends the box for it.</summary>
-    static ProtocolRes EndSeason(Visit visit, GlobalRankEndCheckReq request)
+    /// <summary>
+    /// Ends the player's last season, if it is over, and sends the box for it. Trophies change only after that.
+    /// </summary>
+    public static WorldSeason Renew(Visit visit)
     {
         var own = visit.Account.World;
-        if (own.Date != SeasonOf(visit.Today))
-        {
-            own.IsEndKnown = own.Date != default;
-            own.Date = SeasonOf(visit.Today);
-            if (own.IsEndKnown)
-                End(visit, own);
-        }
+        if (own.Date == SeasonOf(visit.Today))
+            return own;
+        own.IsEndKnown = own.Date != default;
+        own.Date = SeasonOf(visit.Today);
+        if (own.IsEndKnown)
+            End(visit, own);
+        return own;
+    }
+
+    static ProtocolRes ShowEnd(Visit visit, GlobalRankEndCheckReq request)
+    {
+        var own = Renew(visit);
         return new GlobalRankEndCheckRes
         {
             RemainTime = Left(visit),

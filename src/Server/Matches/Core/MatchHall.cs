@@ -21,6 +21,9 @@ public sealed record MatchContent(TableManager Tables, PitchCurves Curves, TimeP
     /// <summary>The same fences as in the players' parks.</summary>
     public required ParkFences Fences { get; init; }
 
+    /// <summary>Whether nobody but this account's player could come to a match.</summary>
+    public Func<long, bool> IsAlone { get; init; } = static _ => false;
+
     /// <summary>
     /// Finds somebody with about this many trophies who fits the players that are there, the first of them above all.
     /// </summary>
@@ -43,6 +46,8 @@ public sealed class MatchHall(MatchContent content, Lock gate) : IDisposable
     public PitchCurves Curves => content.Curves;
 
     public ParkFences Fences => content.Fences;
+
+    public Func<long, bool> IsAlone => content.IsAlone;
 
     public Random Random => content.Random;
 

@@ -40,9 +40,6 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
 
     protected MatchHall Hall { get; }
 
-    /// <summary>Nobody else is connected.</summary>
-    protected bool HasOneVisitor => visitors.Count == 1;
-
     /// <summary>For tests that step the time: the accounts have answered everything.</summary>
     internal bool IsIdle
     {

@@ -62,6 +62,17 @@ partial class Duel
             Hall.Schedule.After(Hall.Between(1, 2.5), () => AnswerRematch(other));
     }
 
+    /// <summary>They went home just as the other one agreed, and haven't heard of it: there is no other game.</summary>
+    void CallOff(MatchSeat leaving)
+    {
+        foreach (var seat in Seats)
+        {
+            wishes[seat] = seat.Entrance;
+            seat.IsBooked = true;
+        }
+        Leave(leaving);
+    }
+
     void AnswerRematch(MatchSeat rival)
     {
         if (Hall.Random.NextDouble() < Willing)
@@ -72,6 +83,11 @@ partial class Duel
 
     void PlayAgain()
     {
+        if (Seats.FirstOrDefault(static seat => !seat.IsHere) is { } gone)
+        {
+            Leave(gone); // a game that loses the line after the result has given the other player up
+            return;
+        }
         games++;
         foreach (var (seat, entrance) in wishes)
         {

@@ -43,7 +43,7 @@ public sealed class DuelServer : PlayServer<Protocol>
                     return;
                 }
                 visitor.MakeRemoteKey();
-                queue.Join(new(visitor, player, entrance.Value, park), HasOneVisitor);
+                queue.Join(new(visitor, player, entrance.Value, park), Hall.IsAlone(player.Suid));
                 Welcome(visitor);
             },
             failed: () => Refuse(visitor, Result.UnknownError));

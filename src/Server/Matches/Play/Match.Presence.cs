@@ -11,6 +11,9 @@ partial class Match
     /// <summary>How long a player who has lost the connection keeps the seat.</summary>
     static readonly TimeSpan patience = TimeSpan.FromSeconds(70);
 
+    /// <summary>The same where others can't begin without them.</summary>
+    static readonly TimeSpan loadingPatience = TimeSpan.FromSeconds(20);
+
     /// <summary>Once nothing more is to come. Most have simply gone, but the result may have been lost with the line.</summary>
     static readonly TimeSpan farewell = TimeSpan.FromSeconds(10);
 
@@ -24,7 +27,8 @@ partial class Match
         gone.Players = [new AliveInfo { PlayerId = seat.PlayerId }];
         ToAll(gone);
         seat.Patience?.Dispose();
-        seat.Patience = Hall.Schedule.After(IsOverFor(seat) ? farewell : patience, () => Leave(seat));
+        seat.Patience = Hall.Schedule.After(
+            IsOverFor(seat) ? farewell : IsWaitedFor(seat) ? loadingPatience : patience, () => Leave(seat));
     }
 
     public void TakeBack(MatchSeat seat, Visitor visitor)
@@ -59,11 +63,20 @@ partial class Match
             Finish();
     }
 
-    /// <summary>The server closes: nobody's game stays open on the account.</summary>
-    public void BreakOff() => LeaveTogether([.. Seats]);
+    /// <summary>
+    /// The server closes: nobody's game stays open on the account. Whoever has closed it with their own game went first.
+    /// </summary>
+    public void BreakOff()
+    {
+        LeaveTogether([.. Seats.Where(static seat => !seat.IsHere)]);
+        LeaveTogether([.. Seats]);
+    }
 
     /// <summary>The player has all that they came for.</summary>
     protected virtual bool IsOverFor(MatchSeat seat) => IsFinished && seat.Result is not null;
+
+    bool IsWaitedFor(MatchSeat seat) => !IsPlaying && !IsFinished
+        && OthersThan(seat).Any(static other => !other.IsRival && other.IsHere);
 
     /// <summary>Tells the others, and shares out what a player leaves behind.</summary>
     protected virtual void OnLeft(MatchSeat seat) => Show(seat, About<IDisconnected>(seat));

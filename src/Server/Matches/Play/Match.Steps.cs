@@ -68,8 +68,7 @@ partial class Match
     void OnLoadingEnd(MatchSeat seat)
     {
         var isNews = Reach(seat, MatchStage.Loaded);
-        if (isNews)
-            ToAll(About<ILoadingEndA>(seat));
+        ToAll(About<ILoadingEndA>(seat));
         TellWhenAll(MatchStage.Loaded, isNews ? null : seat, Words.New<ILoadingEndAll>());
     }
 

@@ -53,4 +53,7 @@ public class BaseballStadium
     [Key(44)] public int RewardBasicId7 { get; set; }
     [Key(45)] public int RewardBasicId8 { get; set; }
     [Key(46)] public bool Enable { get; set; }
+
+    /// <summary>Stars that a winner's score earns here.</summary>
+    public int StarsFor(int score) => score >= Star3Score ? 3 : score >= Star2Score ? 2 : score >= Star1Score ? 1 : 0;
 }

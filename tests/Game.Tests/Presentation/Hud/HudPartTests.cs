@@ -54,6 +54,25 @@ public sealed class HudPartTests : IDisposable
         Assert.Equal(lines.Length, texts.PoolTexts.Count);
     }
 
+    /// <summary>Both come at a turn's end, on the side that the batter leaves open.</summary>
+    [Fact]
+    public void ANewPlaceInTheDaysRankingLeavesTheBillFree()
+    {
+        Samples.Show("Match/challenge");
+        var bill = game.App.Scenes.Get<UIInGame>()!.UiScoreTexts;
+        for (var i = 0; i < 3; i++)
+            bill.SetScoreText(SysMessageType.Ingame_Distance, [100]);
+        game.App.Run(seconds: 1);
+        var places = game.App.Scenes.Get<UIChallengeRankUp>()!;
+        var foot = MathF.Min(EdgeOf(places.UpRankBar.Owner, -1), EdgeOf(places.DownRankBar.Owner, -1));
+        game.App.Run(seconds: 1.3f);
+        bill.ShowSum(300);
+        game.App.Run(seconds: 0.5f);
+        Assert.True(foot > EdgeOf(bill.Sum.Parent!, 1));
+
+        static float EdgeOf(SceneObject part, int side) => part.ToWorld(new(0, side * ((Widget)part).Height / 2, 0)).Y;
+    }
+
     [Fact]
     public void ABallThatRunsOutGivesWayToTheBasicOne()
     {

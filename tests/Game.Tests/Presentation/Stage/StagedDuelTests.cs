@@ -154,6 +154,7 @@ public class StagedDuelTests
         var sign = Assert.Single(Signs());
         Assert.InRange(Vector3.Distance(sign.Owner.Position, scene.Controller.Mine.Pitcher.Owner.Position), 0.5f, 2.5f);
         stage.ClearSkillEffects(batter, wholeMatch: true);
+        stage.ShowSkillEffect((int)SkillGraphicEffect.None, batter); // what only guards the batter
         Assert.Empty(Signs());
         foreach (var isRightHanded in new[] { !batter.RightHand, batter.RightHand })
         {

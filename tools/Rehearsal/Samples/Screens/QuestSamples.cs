@@ -25,7 +25,8 @@ static class QuestSamples
         var rows = Tables.QuestTable.Container.Values.OfType<SwingvaleTable.Quest>();
         var longest = rows.OrderByDescending(quest => TextOf(quest.QuestNameDesId).Length).Take(3);
         ShowQuests(
-            points: 22, [.. longest.Select((quest, place) => Quest(place, value: place, goal: 99_999, id: quest.QuestId))]);
+            points: 22,
+            [.. longest.Select((quest, place) => Quest(place, value: 99_999 * place / 2, goal: 99_999, id: quest.QuestId))]);
     }
 
     [Sample("Attendance/today")]

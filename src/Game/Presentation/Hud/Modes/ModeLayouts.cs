@@ -76,14 +76,15 @@ static class ModeLayouts
         return row.Label("Amount", 23, 0, 80, Style.Heavy(21, Color.White) with { SmallestShare = 0.7f }, "", TextAlign.Left);
     }
 
+    /// <summary>Over the bill of the ball that has brought the place, and beside the strike zone.</summary>
     [Template("UI/Prefabs/InGame/ChallengeRankUp")]
     static SceneObject BuildRankUp()
     {
         var panel = new Panel("ChallengeRankUp", depth: 8);
         panel.Attach(new UIChallengeRankUp
         {
-            DownRankBar = RankBar(panel, "Other", -298, "night", "sign_down"),
-            UpRankBar = RankBar(panel, "Own", -230, "tangerine", "sign_up"),
+            DownRankBar = RankBar(panel, "Other", -76, "night", "sign_down"),
+            UpRankBar = RankBar(panel, "Own", -8, "tangerine", "sign_up"),
         });
         return panel;
     }
@@ -131,6 +132,7 @@ static class ModeLayouts
             Bonus = Row(box.Group("Bonus"), SysMessageType.Challenge_GoldBuff, inner, 30, Style.Label),
             Earlier = Row(box.Group("Earlier"), SysMessageType.Challenge_Earlier, inner, 30, Style.Label),
             Total = Total(box, inner),
+            Gems = Row(box.Group("Gems"), SysMessageType.Common_Jewelry, inner, 30, Style.Label, "ico_dia"),
             LeaveBtn = box.Button("Leave", 0, 0, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
         });
         return panel;
@@ -163,14 +165,15 @@ static class ModeLayouts
         return tile.Label("Amount", wordsX, 12, room, style, "", TextAlign.Left);
     }
 
-    static ResultRow Row(Widget row, SysMessageType word, float width, float coin, TextStyle style)
+    static ResultRow Row(
+        Widget row, SysMessageType word, float width, float coin, TextStyle style, string icon = "ico_gold")
     {
         const float margin = 26;
         var end = (width / 2) - margin;
         var amount = row.Group("Amount", end, 0, 190, coin);
         amount.Pivot = new Vector2(1, 0.5f);
         amount.Attach(new LineUp { Gap = 8, Align = TextAlign.Right });
-        amount.Sprite("Coin", "ico_gold", 0, 0, coin, coin);
+        amount.Sprite("Coin", icon, 0, 0, coin, coin);
         return row.Attach(new ResultRow
         {
             Word = row.Label("Word", -end, 0, 230, style, word, TextAlign.Left),

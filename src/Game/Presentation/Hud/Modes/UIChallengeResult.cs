@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// What a challenge brought: the score, the two best things of the run, and the gold of the whole day. It stands below the
-/// scoreboard; what there is nothing to say about stays away.
+/// What a challenge brought: the score, the two best things of the run, the gold of the whole day, and the run's gems. It stands
+/// below the scoreboard; what there is nothing to say about stays away.
 /// </summary>
 public sealed class UIChallengeResult : Component
 {
@@ -44,6 +44,10 @@ public sealed class UIChallengeResult : Component
     public required ResultRow Earlier { get; init; }
 
     public required ResultRow Total { get; init; }
+
+    /// <summary>Found in this run.</summary>
+    public required ResultRow Gems { get; init; }
+
     public required Button LeaveBtn { get; init; }
 
     /// <summary>Goes back to the lobby. It gets what to call when that has failed, so that the player can try again.</summary>
@@ -69,6 +73,7 @@ public sealed class UIChallengeResult : Component
         NumberCounter.Begin(Bonus.Amount, 0, bonus, CountTime, "+{0:n0}", Pause * 2);
         NumberCounter.Begin(Earlier.Amount, 0, Match.ChallengeGold, CountTime, "+{0:n0}", Pause * 3);
         NumberCounter.Begin(Total.Amount, 0, Match.ChallengeGold + Match.PlayGold, CountTime, delay: Pause * 4);
+        NumberCounter.Begin(Gems.Amount, 0, Match.PlayCash, CountTime, "+{0:n0}", Pause * 5);
     }
 
     /// <summary>The bonus is part of the gold.</summary>
@@ -91,7 +96,7 @@ public sealed class UIChallengeResult : Component
         [
             (ScoreLb, 112, true), ((Widget)Place.Parent!, 68, hasPlace), (Records, 116, Match.Hits > 0),
             ((Widget)Gold.Owner, 44, hasSum), ((Widget)Bonus.Owner, 44, hasBonus), ((Widget)Earlier.Owner, 44, hasEarlier),
-            ((Widget)Total.Owner, 100, true), (LeaveBtn, 102, true),
+            ((Widget)Total.Owner, 100, true), ((Widget)Gems.Owner, 44, Match.PlayCash > 0), (LeaveBtn, 102, true),
         ];
         var y = -MarginAbove;
         foreach (var (part, room, isThere) in parts)

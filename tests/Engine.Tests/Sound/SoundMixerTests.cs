@@ -1,0 +1,53 @@
+using Engine;
+
+public class SoundMixerTests
+{
+    /// <summary>A match goes on while its window is minimised, and so do its calls.</summary>
+    [Fact]
+    public void NothingIsHeardWhileTheWindowIsAwayAndNoHalfCallAfterwards()
+    {
+        var loudspeaker = new Loudspeaker();
+        var mixer = new SoundMixer(loudspeaker);
+        var (music, call, later) = (mixer.AddVoice(), mixer.AddVoice(), mixer.AddVoice());
+        music.Play(new SoundClip("Tune", [], seconds: 60), new(Loops: true));
+        call.Play(new SoundClip("Call", [], seconds: 2), new());
+
+        mixer.Pause(true);
+        later.Play(new SoundClip("Cheer", [], seconds: 9), new());
+        Assert.Empty(loudspeaker.Heard);
+        loudspeaker.Update(3);
+        mixer.Pause(false);
+
+        Assert.False(call.IsPlaying);
+        Assert.Equal([0, 2], loudspeaker.Heard);
+    }
+
+    /// <summary>Keeps time, and knows which voices somebody would hear.</summary>
+    sealed class Loudspeaker : ISoundOutput
+    {
+        readonly SilentOutput clock = new();
+        readonly SortedSet<int> running = [];
+        bool isSilent;
+
+        public IEnumerable<int> Heard => running.Where(voice => !isSilent && IsPlaying(voice));
+
+        public bool Play(int voice, SoundClip clip, in Playback how)
+        {
+            running.Add(voice);
+            return clock.Play(voice, clip, how);
+        }
+
+        public void SetPaused(int voice, bool paused)
+        {
+            _ = paused ? running.Remove(voice) : running.Add(voice);
+            clock.SetPaused(voice, paused);
+        }
+
+        public float PositionOf(int voice) => clock.PositionOf(voice);
+        public void SetVolume(int voice, float volume) { }
+        public void SetSilent(bool silent) => isSilent = silent;
+        public void Stop(int voice) => clock.Stop(voice);
+        public bool IsPlaying(int voice) => clock.IsPlaying(voice);
+        public void Update(float realSeconds) => clock.Update(realSeconds);
+    }
+}
