@@ -3,7 +3,7 @@ using Engine;
 /// <summary>A game without a window, whose time is stepped by hand. An error that it logs fails whoever plays it.</summary>
 public class TestGame : IDisposable
 {
-    public const float Frame = 1f / 60;
+    public const float Frame = Pace.Usual;
 
     /// <param name="tables">None: the game loads its own, or there are none.</param>
     public TestGame(Surroundings surroundings, TableManager? tables)
@@ -18,6 +18,12 @@ public class TestGame : IDisposable
 
     public App App { get; }
 
+    /// <summary>How quickly the computer draws.</summary>
+    public Pace Pace { get; set; } = Pace.All[0];
+
+    /// <summary>Seconds that the frame to come will have taken.</summary>
+    public float NextFrame => Pace.LengthOf(App.Time.Frame);
+
     /// <summary>Everything that went wrong in this game. A test that expects an error takes it out.</summary>
     public List<string> Errors { get; } = [];
 
@@ -26,11 +32,12 @@ public class TestGame : IDisposable
     /// <param name="eachFrame">What the player does.</param>
     public void Play(Func<bool> until, float atMost = 10, Action? eachFrame = null)
     {
-        for (var left = atMost; !until(); left -= Frame)
+        for (var left = atMost; !until();)
         {
             if (left <= 0)
                 throw new TimeoutException($"It didn't happen within {atMost} s.{Explain()}");
             eachFrame?.Invoke();
+            left -= NextFrame;
             Step();
             ThrowErrors();
         }
@@ -39,8 +46,11 @@ public class TestGame : IDisposable
     /// <summary>Lets time go on.</summary>
     public void Run(float seconds)
     {
-        for (var left = seconds; left > 1e-5f; left -= Frame)
+        for (var left = seconds; left > 1e-5f;)
+        {
+            left -= NextFrame;
             Step();
+        }
     }
 
     /// <summary>A short touch in the middle of the button.</summary>
@@ -63,7 +73,7 @@ public class TestGame : IDisposable
     }
 
     /// <summary>One frame.</summary>
-    protected virtual void Step() => App.Step(Frame);
+    protected virtual void Step() => App.Step(NextFrame);
 
     /// <summary>Where the game stands, for the message of a wait in vain.</summary>
     protected virtual string Explain() => "";

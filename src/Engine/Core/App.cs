@@ -107,15 +107,20 @@ public sealed class App : IDisposable
         return Task.CompletedTask;
     }
 
-    /// <summary>One frame: due physics steps, input, queue, frame steps, routines, late steps, animation, drawing.</summary>
+    /// <summary>
+    /// One frame: due physics steps, input, queue, frame steps, routines, late steps, animation, drawing. What the hands did in a
+    /// long frame happened somewhere within it, so part of its physics steps come after them.
+    /// </summary>
     public void Step(float realSeconds)
     {
         Activate();
         Time.BeginFrame(realSeconds);
-        RunPhysics();
+        var beforeHands = Time.DeltaBeforeHands;
+        RunPhysics(beforeHands);
         Input.Update();
         Queue.RunAll();
         Scenes.Step(static component => component.RunFrameStep());
+        RunPhysics(Time.Delta - beforeHands);
         Routines.RunFrame();
         Scenes.Step(static component => component.RunLateStep());
         Tweens.Update();
@@ -169,18 +174,12 @@ public sealed class App : IDisposable
 
     internal static void TellLogged(LogLevel level, string text) => current?.Logged?.Invoke(level, text);
 
-    void RunPhysics()
+    void RunPhysics(float seconds)
     {
-        unspentStep += Time.Delta;
-        var budget = GameTime.MostStepsPerFrame;
+        unspentStep += seconds;
         while (unspentStep >= GameTime.PhysicsStep - 1e-6f)
         {
             unspentStep -= GameTime.PhysicsStep;
-            if (budget-- == 0)
-            {
-                unspentStep = 0; // after a long stall the game goes on from here instead of catching up
-                break;
-            }
             Scenes.Step(static component => component.RunPhysicsStep());
             Contacts.Update();
             Routines.RunPhysicsStep();

@@ -6,8 +6,10 @@ public sealed class GameTime(TimeProvider clock)
     /// <summary>Length of a physics step in seconds of game time.</summary>
     public const float PhysicsStep = 0.02f;
 
-    public const int MostStepsPerFrame = 12;
+    /// <summary>Seconds. After a longer pause the game goes on from here instead of catching up.</summary>
     const float LongestFrame = 0.25f;
+
+    const float UsualFrame = 1f / 60;
 
     /// <summary>A computer may say the very last day that there is, and tomorrow would be an error.</summary>
     static readonly DateTimeOffset latest = new(9000, 1, 1, 0, 0, 0, TimeSpan.Zero);
@@ -17,6 +19,11 @@ public sealed class GameTime(TimeProvider clock)
 
     /// <summary>Game seconds since the frame before.</summary>
     public float Delta { get; private set; }
+
+    /// <summary>
+    /// How much of it has passed when the hands act: a press counts in the middle of a long frame, as late as in a usual one.
+    /// </summary>
+    internal float DeltaBeforeHands => MathF.Min(Delta, (Delta + (UsualFrame * Scale)) / 2);
 
     /// <summary>Real seconds since the frame before.</summary>
     public float RealDelta { get; private set; }

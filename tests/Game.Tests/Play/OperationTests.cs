@@ -61,6 +61,15 @@ public class OperationTests
         Assert.True(shares.Min() > 50, string.Join(' ', shares));
     }
 
+    /// <summary>A press comes at any moment of a frame, and a slow computer's frames are long.</summary>
+    [Fact]
+    public void TheSameClickIsAsLateOnASlowComputer()
+    {
+        var usual = TimingTrial.Lateness(Pace.Steady(60), swings: 40).Average();
+        Assert.All([30, 20, 11], frames =>
+            Assert.InRange(TimingTrial.Lateness(Pace.Steady(frames), swings: 40).Average(), usual - 0.01f, usual + 0.01f));
+    }
+
     /// <summary>Such as after a click on a word that lay in front of the park.</summary>
     [Fact]
     public void APressWithoutAMovementPointsToo()
