@@ -30,6 +30,10 @@ public sealed class GameTime(TimeProvider clock)
 
     public double Now { get; private set; }
     public double RealNow { get; private set; }
+
+    /// <summary>Real seconds that neither of the two has counted, since the game stood still for so long.</summary>
+    public double Missed { get; private set; }
+
     public long Frame { get; private set; }
 
     /// <summary>How far the drawn moment lies between the last physics step and the next, 0 to 1.</summary>
@@ -41,6 +45,7 @@ public sealed class GameTime(TimeProvider clock)
     internal void BeginFrame(float realSeconds)
     {
         RealDelta = MathF.Min(realSeconds, LongestFrame);
+        Missed += realSeconds - RealDelta;
         Delta = RealDelta * Scale;
         Now += Delta;
         RealNow += RealDelta;

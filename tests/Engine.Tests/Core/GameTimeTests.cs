@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 public class GameTimeTests
@@ -5,6 +6,33 @@ public class GameTimeTests
     /// <summary>Screens count on from today, whatever the computer takes for today.</summary>
     [Fact]
     public void ThereIsAlwaysATomorrow() => new GameTime(new LastDay()).UtcNow.AddDays(400);
+
+    /// <summary>Some of a long frame's steps come before the hands, and some after them.</summary>
+    [Theory]
+    [InlineData(144)]
+    [InlineData(60)]
+    [InlineData(23)]
+    [InlineData(7)]
+    public void WhatGoesInStepsIsSeenToGoEvenly(int framesPerSecond)
+    {
+        using var app = new App(new());
+        var walker = new SceneObject("Walker");
+        var shown = walker.AddChild(new SceneObject("Shown"));
+        walker.Attach(new StepSmoothing { Shown = shown });
+        walker.Attach(new Walk());
+        app.Scenes.Enter(walker);
+        while (app.Time.Now < 3)
+        {
+            app.Step(1f / framesPerSecond);
+            var steps = (float)app.Time.Now / GameTime.PhysicsStep;
+            Assert.Equal(MathF.Max(0, steps - 1), shown.Position.X, 0.01f);
+        }
+    }
+
+    sealed class Walk : Component
+    {
+        protected override void OnPhysicsStep() => Owner.Position += Vector3.UnitX;
+    }
 
     sealed class LastDay : TimeProvider
     {

@@ -34,6 +34,33 @@ public class DuelTests
         }
     }
 
+    /// <summary>Balls, bats and luck go by steps of their own, however many of them lie in a frame.</summary>
+    [Fact]
+    public void TheSameSwingsGiveTheSameMatchOnAnyComputer()
+    {
+        var usual = Record(Pace.All[0]);
+        Assert.Equal(12, usual.Count);
+        Assert.All(Pace.All, pace => Assert.Equal(usual, Record(pace)));
+
+        static List<(HittingBallParameter, int)> Record(Pace pace)
+        {
+            using var match = new Rehearsal(GameMode.PVP) { Pace = pace };
+            match.Controller.Mine.PitchingBall.Owner.Attach(new StepBatter { Play = match.Controller });
+            match.Controller.ControlStart();
+            match.Play(() => match.Controller.State == IngameState.GameResult, atMost: 300);
+            return [.. match.Server!.Hits.Zip(match.Server.Scores)];
+        }
+    }
+
+    [Fact]
+    public void AServersClockRunsOnWhileTheGameStandsStill()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        match.Match.RemainTime = TimeSpan.FromSeconds(60);
+        match.App.Step(3);
+        Assert.Equal(57, match.Match.RemainTime.TotalSeconds, 0.01);
+    }
+
     [Fact]
     public void TheLinesOfABallsBillAddUpToItsPoints()
     {
@@ -210,6 +237,21 @@ public class DuelTests
         match.Controller.ControlStart();
         match.Play(new(match.Controller), () => match.Controller.State == IngameState.MatchOver);
         Assert.Equal(0, match.Match.PitchingCount);
+    }
+
+    /// <summary>Swings in a certain step of the pitch's way, which no hand could do.</summary>
+    sealed class StepBatter : Component
+    {
+        public required InGameController Play { get; init; }
+
+        protected override void OnPhysicsStep()
+        {
+            var ball = Play.Mine.PitchingBall;
+            if (!ball.IsFlying || Play.Mine.Hitter.SwingAniPlay || ball.Flight.GetBallZ(0) > 2)
+                return;
+            Play.HitCursor.Place(ImpactMark.At(ball.Pitch.Arrive, ball.Pitch.Type, ball.Flight.Position));
+            Play.SetSwing();
+        }
     }
 
     sealed class Projector : IInGameStage

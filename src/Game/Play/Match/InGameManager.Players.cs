@@ -37,19 +37,22 @@ public partial class InGameManager
     /// <summary>Time left when it was last reported, in ticks of 100 ns.</summary>
     public long Ticks { get; set; }
 
-    /// <summary>Game time in seconds at which it was reported.</summary>
+    /// <summary>Seconds on the match's clock at which it was reported.</summary>
     public double LastUpdate { get; private set; }
 
     /// <summary>Time left now.</summary>
     public TimeSpan RemainTime
     {
-        get => TimeSpan.FromTicks(Math.Max(0, Ticks - (long)((App.Current.Time.Now - LastUpdate) * TimeSpan.TicksPerSecond)));
+        get => TimeSpan.FromTicks(Math.Max(0, Ticks - (long)((Clock - LastUpdate) * TimeSpan.TicksPerSecond)));
         set
         {
             Ticks = value.Ticks;
-            LastUpdate = App.Current.Time.Now;
+            LastUpdate = Clock;
         }
     }
+
+    /// <summary>When this computer stands still for a moment, a server's clock goes on.</summary>
+    double Clock => App.Current.Time.Now + (Rules.IsOnline ? App.Current.Time.Missed : 0);
 
     internal int StartScore => Rules.HasOpponent ? SelectBaseballStadium?.GoalScore ?? 0 : 0;
 
