@@ -5,16 +5,19 @@ using SwingvaleTable;
 /// <param name="Plus">Counter of the passives against skills of this kind.</param>
 public readonly record struct Debuff(float Minus, float Plus, SkillBasic Skill)
 {
-    /// <summary>What is added to the speed of a hit of this quality.</summary>
-    public float Bonus(HitSpot spot) => spot switch
+    /// <summary>
+    /// Only a critical hit is free of it. What others win back is a share of the speed that they lose: nobody hits harder for a
+    /// prank.
+    /// </summary>
+    public float Factor(HitSpot spot) => spot == HitSpot.CRITICAL ? 1 : Minus + ((1 - Minus) * WonBack(spot));
+
+    float WonBack(HitSpot spot) => MathF.Min(MathF.Max(MathF.Min(Bonus(spot), Skill.VelocityUpRatioCritical), Plus), 1);
+
+    /// <summary>Good hits win some back by themselves.</summary>
+    float Bonus(HitSpot spot) => spot switch
     {
         HitSpot.PERFECT => Skill.VelocityUpRatioPerfect + (Plus * Skill.DfSkillConstant),
         HitSpot.GREAT => Skill.VelocityUpRatioGreat + (Plus * Skill.DfSkillConstant),
         _ => 0,
     };
-
-    /// <summary>Only a critical hit is free of it.</summary>
-    public float Factor(HitSpot spot) => spot == HitSpot.CRITICAL
-        ? 1
-        : Minus * (MathF.Max(MathF.Min(Bonus(spot), Skill.VelocityUpRatioCritical), Plus) + 1);
 }

@@ -1,0 +1,117 @@
+using System.Numerics;
+using SwingvaleTable;
+using static GMType;
+
+/// <summary>
+/// Every two skills that a batter can bring to the plate, with everything that an opponent can send against them, as the tables
+/// have them. All of them act, at their highest level.
+/// </summary>
+public class SkillPairTests
+{
+    static readonly HitSpot[] spots = [HitSpot.CRITICAL, HitSpot.PERFECT, HitSpot.GREAT, HitSpot.GOOD];
+
+    /// <summary>Degrees: some skills help only to one side.</summary>
+    static readonly float[] directions = [60, 90, 120];
+
+    static readonly TableManager tables = PlayTables.All;
+    static readonly BatterStats batter = new() { SwingSpeed = 20 };
+    static readonly BatterBasic card = tables.BatterBasicTable.Container.Values.First();
+
+    /// <summary>The swing behind the hardest hit without any skill.</summary>
+    static readonly float bestSwing = (Hardest([]) / (Tuned(HballVelocity_Critical) + Tuned(HballVelocity_HTExact))
+        / Tuned(HballVelocityRanMax)) - Tuned(HballVelocityChangeLimit1);
+
+    static readonly List<Passive> owned = [.. Best(acts: true).Select(static skill => Passive.Of(tables, skill)!)];
+    static readonly List<Skill> sent = Best(acts: false);
+
+    /// <summary>Also one skill that came by two ways.</summary>
+    static IEnumerable<Passive[]> Pairs => owned.SelectMany(
+        static (first, place) => owned.Skip(place).Select(second => (Passive[])[first, second]));
+
+    [Fact]
+    public void NothingThatIsSentHelpsItsVictim()
+    {
+        foreach (var pair in Pairs)
+        {
+            var free = Hits(Begin(pair, prank: null));
+            foreach (var prank in sent)
+            {
+                foreach (var (speed, before) in Hits(Begin(pair, prank)).Zip(free))
+                    Assert.True(speed <= before, $"{Names(pair, prank)}: {speed} m/s instead of {before}.");
+            }
+        }
+    }
+
+    /// <summary>The circle can be seen and moved, the ball can be hit, and the servers believe the hardest hit.</summary>
+    [Fact]
+    public void WhateverMeetsInATurnStaysPlayable()
+    {
+        var pitches = tables.PitchingBallTable;
+        var fastest = pitches.Container.Values.Where(static ball => ball.IsSpecial == 0).Max(static ball => ball.BallSpeedMax);
+        foreach (var pair in Pairs)
+        {
+            var hardest = Hardest(pair);
+            foreach (var prank in sent)
+            {
+                var (skills, names) = (Begin(pair, prank), Names(pair, prank));
+                var turn = skills.Turn;
+                var circle = HitArea.Of(batter, turn.BigBatBuff - turn.BatterHeckle, tables.GameModifier).Diameter;
+                Assert.True(circle > 0.2f && circle < StrikeZoneArea.Standard.Width, $"{names}: a circle of {circle} m.");
+                Assert.True(turn.Glue * turn.Ice is > 0.4f and < 2, $"{names}: a cursor {turn.Glue * turn.Ice} times as fast.");
+                if (skills.TakeBallBuff(out var ball))
+                    Assert.True(pitches.Item(ball.PitchingBallId)?.IsSpecial == 1 && ball.BallSpeed <= fastest, names);
+                foreach (var speed in Hits(skills))
+                    Assert.True(speed <= hardest, $"{names}: {speed} m/s, and the servers believe {hardest}.");
+            }
+        }
+    }
+
+    static BatterSkills Begin(Passive[] passives, Skill? prank)
+    {
+        var skills = new BatterSkills(passives);
+        skills.TurnStart(isBehind: true, new InGameRandom(seed: 3), () =>
+        {
+            if (prank is not null && tables.SkillBasicTable.Item(prank.SkillBasicId) is { } basic)
+                skills.UseSkill(prank, basic, tables.SkillEffectTable.GetList(basic.SkilleffectId));
+        });
+        return skills;
+    }
+
+    /// <summary>The speeds of a best swing of each quality, to each side.</summary>
+    static List<float> Hits(BatterSkills skills) => [.. spots.SelectMany(_ => directions, (spot, side) => Hit(skills, spot, side))];
+
+    static float Hit(BatterSkills skills, HitSpot spot, float side)
+    {
+        var swing = new Swing { Spot = spot, HitTiming = HitTiming.Exact, ResultX = side, ResultY = 30, ResultV = bestSwing };
+        var at = new AtBat { Batter = batter, Skills = skills, HitArea = default, BallPower = batter.Power };
+        return Launcher.Launch(swing, at, Vector3.UnitY, tables.GameModifier, new InGameRandom(seed: 5), new Random(5)).V;
+    }
+
+    static float Hardest(Passive[] passives) => Launcher.HardestHit(
+        new() { Card = card, Stats = batter, Passives = passives }, itemSpeed: 0, tables.GameModifier);
+
+    static float Tuned(GMType value) => tables.GameModifier.GetFloat(value);
+
+    /// <param name="acts">Those that act by themselves, or those that opponents send.</param>
+    static List<Skill> Best(bool acts) =>
+    [
+        .. tables.SkillTable.Container.Values
+            .Where(skill => tables.SkillBasicTable.Item(skill.SkillBasicId)!.OperationType == Passive.ActsByItself == acts)
+            .GroupBy(static skill => skill.SkillBasicId)
+            .Select(static levels => Sure(levels.MaxBy(static skill => skill.SkillLv)!)),
+    ];
+
+    static Skill Sure(Skill skill) => new()
+    {
+        SkillId = skill.SkillId,
+        SkillBasicId = skill.SkillBasicId,
+        OperationRatio = 1,
+        EffectValue1 = skill.EffectValue1,
+        SkillHballVelocityRatio = skill.SkillHballVelocityRatio,
+    };
+
+    static string Names(Passive[] pair, Skill prank) =>
+        $"{string.Join(" and ", pair.Select(static passive => NameOf(passive.Skill)))} against {NameOf(prank)}";
+
+    static string NameOf(Skill skill) => tables.SkillBasicTable.Item(skill.SkillBasicId)!.SkillIcon;
+}
