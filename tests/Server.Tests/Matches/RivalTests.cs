@@ -39,6 +39,25 @@ public class RivalTests
         Assert.InRange((double)scored / Balls, 0.12, 0.4);
     }
 
+    [Fact]
+    public void WhatIsSentBothersARival()
+    {
+        const int Balls = 150;
+        var hall = MakeHall(seed: 3);
+        var seat = hall.FindRival([new TestLedger().FindPlayer(TestLedger.Pass, 7)!], DuelGround.Park).TakeSeat(hall);
+        var pitcher = hall.Tables.PitcherBasicTable.Item(DuelGround.Park.PitcherId1)!;
+        var skills = hall.Tables.SkillTable.Container.Values.Where(
+            skill => skill.SkillLv == 1 && hall.Tables.SkillBasicTable.Item(skill.SkillBasicId)!.OperationType != Passive.ActsByItself);
+        var free = PointsUnder(0);
+        Assert.All(skills, skill => Assert.True(PointsUnder(skill.SkillId) < free, $"{skill.SkillId}"));
+
+        int PointsUnder(int prank)
+        {
+            var bat = new RivalBat(hall, new(4), DuelGround.Park, seat.Batter, pitcher, (int)seat.Batter.Stats.Power);
+            return Enumerable.Range(0, Balls).Sum(_ => bat.Choose(BattingLevel.HandOf(7), prank).Points);
+        }
+    }
+
     /// <summary>Whoever pays for the dearest cup as a beginner doesn't meet beginners there.</summary>
     [Theory]
     [InlineData(StadiumType.Tournament)]

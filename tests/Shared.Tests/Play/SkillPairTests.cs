@@ -58,7 +58,7 @@ public class SkillPairTests
                 var circle = HitArea.Of(batter, turn.BigBatBuff - turn.BatterHeckle, tables.GameModifier).Diameter;
                 Assert.True(circle > 0.2f && circle < StrikeZoneArea.Standard.Width, $"{names}: a circle of {circle} m.");
                 Assert.True(turn.Glue * turn.Ice is > 0.4f and < 2, $"{names}: a cursor {turn.Glue * turn.Ice} times as fast.");
-                if (skills.TakeBallBuff(out var ball))
+                if (Prank.Of(tables, prank.SkillId)?.Ball is { } ball)
                     Assert.True(pitches.Item(ball.PitchingBallId)?.IsSpecial == 1 && ball.BallSpeed <= fastest, names);
                 foreach (var speed in Hits(skills))
                     Assert.True(speed <= hardest, $"{names}: {speed} m/s, and the servers believe {hardest}.");
@@ -69,11 +69,7 @@ public class SkillPairTests
     static BatterSkills Begin(Passive[] passives, Skill? prank)
     {
         var skills = new BatterSkills(passives);
-        skills.TurnStart(isBehind: true, new InGameRandom(seed: 3), () =>
-        {
-            if (prank is not null && tables.SkillBasicTable.Item(prank.SkillBasicId) is { } basic)
-                skills.UseSkill(prank, basic, tables.SkillEffectTable.GetList(basic.SkilleffectId));
-        });
+        skills.TurnStart(isBehind: true, new InGameRandom(seed: 3), Prank.Of(tables, prank?.SkillId ?? 0));
         return skills;
     }
 
@@ -84,7 +80,7 @@ public class SkillPairTests
     {
         var swing = new Swing { Spot = spot, HitTiming = HitTiming.Exact, ResultX = side, ResultY = 30, ResultV = bestSwing };
         var at = new AtBat { Batter = batter, Skills = skills, HitArea = default, BallPower = batter.Power };
-        return Launcher.Launch(swing, at, Vector3.UnitY, tables.GameModifier, new InGameRandom(seed: 5), new Random(5)).V;
+        return Launcher.Launch(swing, at, Vector3.UnitY, tables.GameModifier, new InGameRandom(seed: 5), new(5)).V;
     }
 
     static float Hardest(Passive[] passives) => Launcher.HardestHit(

@@ -43,13 +43,10 @@ public class SkillTests
             VelocityUpRatioPerfect = 0.1f,
             DfSkillConstant = 1,
         };
-        skills.TurnStart(false, random, () => skills.UseSkill(
-            new() { EffectValue1 = 0.5f, SkillHballVelocityRatio = 0.8f }, basic,
-            [Effect(SkillEFBatterType.SEbatter_de_Glue), new() { InfluenceType = true, SeparationId = 205 }]));
+        skills.TurnStart(false, random, new Prank(
+            new() { EffectValue1 = 0.5f, SkillHballVelocityRatio = 0.8f }, basic, [Effect(SkillEFBatterType.SEbatter_de_Glue)]));
 
         Assert.Equal(0.5f, skills.Turn.Glue);
-        Assert.True(skills.TakeBallBuff(out var buff) && buff.PitchingBallId == 205);
-        Assert.False(skills.TakeBallBuff(out _));
         var debuff = skills.Debuff!.Value;
         Assert.Equal(1, debuff.Factor(HitSpot.CRITICAL));
         Assert.True(debuff.Factor(HitSpot.PERFECT) > debuff.Factor(HitSpot.GOOD));

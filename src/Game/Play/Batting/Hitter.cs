@@ -74,15 +74,17 @@ public sealed partial class Hitter : InGameMember, IClipEvents
     {
         Match.ComboBlock = false;
         TakeStance();
-        Skills.TurnStart(Match.CheckBerserk(), Random, UseInstantSkill);
+        var prank = Prank.Of(Tables, InstantSkill);
+        Skills.TurnStart(Match.CheckBerserk(), Random, prank);
+        InstantSkill = 0;
         ShowTurn();
         CheckPHR();
         StatCalculate();
         InGame.Sensitivity = Skills.Turn.Glue * Skills.Turn.Ice;
         InGame.HitCursor.SetActiveHitCur(true);
         InGame.Operation.StartOperation();
-        if (Skills.TakeBallBuff(out var buff))
-            side.Pitcher.Pattern.Force(buff);
+        if (prank?.Ball is { } ball)
+            side.Pitcher.Pattern.Force(ball);
     }
 
     /// <summary>Another player's batter gets ready, with the skills that came with the pitch.</summary>
@@ -103,13 +105,6 @@ public sealed partial class Hitter : InGameMember, IClipEvents
     }
 
     void StatCalculate() => HitArea = HitArea.Of(Stats, Skills.Turn.BigBatBuff - Skills.Turn.BatterHeckle, Tuning);
-
-    void UseInstantSkill()
-    {
-        if (Tables.SkillTable.Item(InstantSkill) is { } skill && Tables.SkillBasicTable.Item(skill.SkillBasicId) is { } basic)
-            Skills.UseSkill(skill, basic, Tables.SkillEffectTable.GetList(basic.SkilleffectId));
-        InstantSkill = 0;
-    }
 
     void ShowTurn()
     {

@@ -88,8 +88,10 @@ sealed class Rival
             match.StartTurn(Seat, ballItem: 0);
             yield return hall.Between(0.3, 0.7);
 
-            var ball = bat.Choose(form.Next(Lead, match.RemainTime.TotalSeconds));
+            var isBehind = BatterSkills.IsFarBehind(Seat.Score, match.Park.GoalScore, hall.Tables.GameModifier);
+            var ball = bat.Choose(form.Next(Lead, match.RemainTime.TotalSeconds), Seat.StartTurn(), isBehind);
             match.Show(Seat, Pitch(ball));
+            Seat.Pitch(BallItem.Plain); // what was sent is over with this ball
             yield return TimeSpan.FromSeconds(WindUp + ball.SwingTime);
             if (ball.Swings)
                 match.Show(Seat, match.About<IHittingStartA>(Seat));
@@ -128,7 +130,7 @@ sealed class Rival
         pitch.BallType = ball.Pitch.PitchingBallId;
         pitch.BallSpeed = ball.Speed;
         pitch.StrikeZoneId = ball.Cell;
-        pitch.EffectEnumIds = [];
+        pitch.EffectEnumIds = [.. ball.EffectEnumIds];
         return pitch;
     }
 

@@ -29,6 +29,9 @@ readonly record struct RivalBall
     /// <summary>Until the ball first touches down.</summary>
     public int FlightSteps { get; init; }
 
+    /// <summary>What to show of the skills that worked.</summary>
+    public IReadOnlyList<int> EffectEnumIds { get; init; }
+
     public int Points { get; init; }
     public int ResultType { get; init; }
 }
@@ -38,6 +41,9 @@ sealed class RivalBat
 {
     const double StepLength = 0.02;
     const double NoSwing = 0.04;
+
+    /// <summary>How much worse somebody aims whose cursor doesn't go where they want.</summary>
+    const float Bothered = 1.4f;
 
     readonly TableManager tables;
     readonly Random random;
@@ -66,11 +72,14 @@ sealed class RivalBat
         round.Reset();
     }
 
-    public RivalBall Choose(BattingHand hand)
+    /// <param name="prank">The skill that an opponent has sent for this pitch; 0 for none.</param>
+    /// <param name="isBehind">The rival is far behind, and may have skills for that.</param>
+    public RivalBall Choose(BattingHand hand, int prank = 0, bool isBehind = false)
     {
         if (round.IsComplete)
             round.Reset();
-        var attempt = cage.Choose(hand);
+        (cage.Prank, cage.IsBehind) = (Prank.Of(tables, prank), isBehind);
+        var attempt = cage.Choose(SpoilsAim(cage.Prank) ? hand with { Aim = hand.Aim * Bothered } : hand);
         var standard = tables.GameModifier.GetFloat(GMType.StandardPitchingBallSpeed);
         var ball = new RivalBall
         {
@@ -80,19 +89,32 @@ sealed class RivalBat
             // A rival's pitches are shown at the standard speed, whatever they would have had.
             SwingTime = attempt.Steps * StepLength * attempt.Speed / standard,
             Swings = random.NextDouble() > NoSwing,
+            EffectEnumIds = cage.Prank is { } sent ? [sent.Basic.SkillGraphicEffectEnumId] : [],
         };
-        if (!ball.Swings || !cage.Bat(attempt))
+        if (!ball.Swings)
         {
             homeruns = 0;
             return ball;
         }
-        return Count(ball);
+        var isHit = cage.Bat(attempt);
+        ball = ball with { EffectEnumIds = [.. cage.Skills.EffectEnumIds] };
+        if (isHit)
+            return Count(ball);
+        homeruns = KeptRow;
+        return ball;
     }
+
+    /// <summary>Home runs in a row that a ball without one leaves.</summary>
+    int KeptRow => cage.Skills.Turn.ComboBlock ? homeruns : 0;
+
+    static bool SpoilsAim(Prank? prank) => prank is not null
+        && (prank.Has(SkillEFBatterType.SEbatter_de_Ink) || prank.Has(SkillEFBatterType.SEbatter_de_Glue)
+            || prank.Has(SkillEFBatterType.SEbatter_de_Ice) || prank.Has(SkillEFBatterType.SEbatter_de_GreatStrain));
 
     RivalBall Count(RivalBall ball)
     {
         var flight = cage.Ball;
-        homeruns = flight.IsHomeRun ? homeruns + 1 : 0;
+        homeruns = flight.IsHomeRun ? homeruns + 1 : KeptRow;
         flight.CyclingHR = flight.IsHomeRun && round.Mark(flight.PredictedHomerunArea) && round.IsComplete;
         var points = flight.IsFoul
             ? default

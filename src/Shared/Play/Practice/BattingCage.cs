@@ -37,11 +37,19 @@ public sealed class BattingCage(TableManager tables, PitchCurves curves, MatchBa
 
     public BatterSkills Skills => skills;
 
+    /// <summary>The batter is far behind, and has skills for that.</summary>
+    public bool IsBehind { get; set; }
+
+    /// <summary>What an opponent has sent for the next pitch.</summary>
+    public Prank? Prank { get; set; }
+
     /// <summary>A pitch, and how this hand swings at it.</summary>
     public Attempt Choose(BattingHand hand)
     {
         var ball = pitches[random.RandomRange(0, pitches.Length)];
         var speed = random.RandomRange(ball.BallSpeedMin, ball.BallSpeedMax + 1);
+        if (Prank?.Ball is { } sent && tables.PitchingBallTable.Item(sent.PitchingBallId) is { } odd)
+            (ball, speed) = (odd, sent.BallSpeed);
         var arrive = StrikeZoneArea.Standard.GetArrivePos(random.RandomRange(0, 9), random);
         var pitch = Throw(ball, speed, arrive);
 
@@ -58,7 +66,7 @@ public sealed class BattingCage(TableManager tables, PitchCurves curves, MatchBa
     /// <returns>Whether the bat met the ball; <see cref="Ball"/> then has the flight.</returns>
     public bool Bat(in Attempt attempt)
     {
-        skills.TurnStart(isBehind: false, random);
+        skills.TurnStart(IsBehind, random, Prank);
         var pitch = Throw(attempt.Ball, attempt.Speed, attempt.Arrive);
         for (var step = 0; step < attempt.Steps; step++)
             pitch.Step();
@@ -68,7 +76,7 @@ public sealed class BattingCage(TableManager tables, PitchCurves curves, MatchBa
         {
             Batter = batter.Stats,
             Skills = skills,
-            HitArea = HitArea.Of(batter.Stats, skills.Turn.BigBatBuff, tuning),
+            HitArea = HitArea.Of(batter.Stats, skills.Turn.BigBatBuff - skills.Turn.BatterHeckle, tuning),
             Arrive = attempt.Arrive,
             BallType = (PitchingBallType)attempt.Ball.PitchingBallType,
             Material = (BallMaterialType)attempt.Ball.BallMaterialType,

@@ -1,8 +1,5 @@
 using SwingvaleTable;
 
-/// <param name="PitchingBallId">The pitch that the opponent's skill forces on the pitcher.</param>
-public readonly record struct BallBuff(int PitchingBallId, int BallSpeed);
-
 /// <summary>A batter's skills in a match: passives that act on their own, and those that opponents send.</summary>
 public sealed class BatterSkills
 {
@@ -11,7 +8,6 @@ public sealed class BatterSkills
 
     readonly List<Passive> passives;
     readonly List<HitterEffect> turnEffects = [];
-    readonly Queue<BallBuff> ballBuffs = [];
 
     public BatterSkills(IEnumerable<Passive> passives)
     {
@@ -50,9 +46,13 @@ public sealed class BatterSkills
         .Where(passive => passive.ApplyTiming == PassiveTiming.GameStart)
         .Select(passive => passive.SkillGraphicEffectEnumId);
 
-    /// <param name="isBehind">The batter's score is so low that the skills for it may act.</param>
-    /// <param name="applyInstant">Sends the opponent's skills, by <see cref="UseSkill"/>.</param>
-    public void TurnStart(bool isBehind, InGameRandom random, Action? applyInstant = null)
+    /// <summary>A score so low that the skills for it may act.</summary>
+    public static bool IsFarBehind(int score, int goalScore, GameModifierTable tuning) =>
+        score < goalScore * tuning.GetFloat(GMType.Skill_Berserk);
+
+    /// <param name="isBehind">The batter is far behind.</param>
+    /// <param name="prank">What an opponent has sent for this turn.</param>
+    public void TurnStart(bool isBehind, InGameRandom random, Prank? prank = null)
     {
         Turn.Reset();
         Debuff = null;
@@ -61,35 +61,11 @@ public sealed class BatterSkills
 
         foreach (var passive in passives)
             TurnStart(passive, isBehind, random);
-        applyInstant?.Invoke();
+        if (prank is not null)
+            Suffer(prank);
         foreach (var effect in turnEffects)
             Turn.Add(effect);
     }
-
-    /// <summary>Lets a skill that an opponent sent act on this turn.</summary>
-    public void UseSkill(Skill skill, SkillBasic basic, IEnumerable<SkillEffect> effects)
-    {
-        foreach (var effect in effects)
-        {
-            Func<Passive, bool> counters;
-            if (effect.InfluenceType)
-            {
-                ballBuffs.Enqueue(new(effect.SeparationId, (int)skill.EffectValue1));
-                counters = passive => passive.Has((SkillEFBallType)effect.SkillEffectEmumId);
-            }
-            else
-            {
-                var type = (SkillEFBatterType)effect.SkillEffectEmumId;
-                turnEffects.Add(new(type, skill.EffectValue1, effect.SeparationId));
-                counters = passive => passive.Has(type);
-            }
-            var counter = passives.Where(counters).Sum(passive => passive.Skill.SkillHballVelocityRatio);
-            Debuff = new(skill.SkillHballVelocityRatio, counter, basic);
-        }
-        EffectEnumIds.Add(basic.SkillGraphicEffectEnumId);
-    }
-
-    public bool TakeBallBuff(out BallBuff buff) => ballBuffs.TryDequeue(out buff);
 
     /// <summary>What skills add to the speed of a hit in this direction.</summary>
     public float PullingHit(float angle, InGameRandom random) =>
@@ -128,6 +104,20 @@ public sealed class BatterSkills
                 break;
         }
         EffectEnumIds.Add(show);
+    }
+
+    void Suffer(Prank prank)
+    {
+        var (skill, basic, effects) = prank;
+        foreach (var effect in effects)
+        {
+            if (!effect.InfluenceType)
+                turnEffects.Add(new((SkillEFBatterType)effect.SkillEffectEmumId, skill.EffectValue1, effect.SeparationId));
+            var counter = passives.Where(passive => passive.Counters(effect))
+                .Sum(static passive => passive.Skill.SkillHballVelocityRatio);
+            Debuff = new(skill.SkillHballVelocityRatio, counter, basic);
+        }
+        EffectEnumIds.Add(basic.SkillGraphicEffectEnumId);
     }
 
     float AtLaunch(SkillEFBatterType type, InGameRandom random)

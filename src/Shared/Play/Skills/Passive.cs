@@ -59,6 +59,11 @@ public sealed class Passive
 
     public bool Has(SkillEFBallType type) => ballBuffs.Contains(type);
 
+    /// <summary>It weakens what an opponent sends.</summary>
+    public bool Counters(SkillEffect sent) => sent.InfluenceType
+        ? Has((SkillEFBallType)sent.SkillEffectEmumId)
+        : Has((SkillEFBatterType)sent.SkillEffectEmumId);
+
     public bool Fires(InGameRandom random) => random.RandomRange(0f, 1f) < Skill.OperationRatio;
 
     /// <summary>Each effect of the kind has a chance of its own.</summary>
