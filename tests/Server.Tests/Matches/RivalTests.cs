@@ -46,8 +46,8 @@ public class RivalTests
         var hall = MakeHall(seed: 3);
         var seat = hall.FindRival([new TestLedger().FindPlayer(TestLedger.Pass, 7)!], DuelGround.Park).TakeSeat(hall);
         var pitcher = hall.Tables.PitcherBasicTable.Item(DuelGround.Park.PitcherId1)!;
-        var skills = hall.Tables.SkillTable.Container.Values.Where(
-            skill => skill.SkillLv == 1 && hall.Tables.SkillBasicTable.Item(skill.SkillBasicId)!.OperationType != Passive.ActsByItself);
+        var skills = hall.Tables.SkillTable.Container.Values.Where(skill => skill.SkillLv == 1
+            && hall.Tables.SkillBasicTable.Item(skill.SkillBasicId)!.OperationType != Passive.ActsByItself);
         var free = PointsUnder(0);
         Assert.All(skills, skill => Assert.True(PointsUnder(skill.SkillId) < free, $"{skill.SkillId}"));
 

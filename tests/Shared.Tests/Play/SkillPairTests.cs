@@ -74,7 +74,8 @@ public class SkillPairTests
     }
 
     /// <summary>The speeds of a best swing of each quality, to each side.</summary>
-    static List<float> Hits(BatterSkills skills) => [.. spots.SelectMany(_ => directions, (spot, side) => Hit(skills, spot, side))];
+    static List<float> Hits(BatterSkills skills) =>
+        [.. spots.SelectMany(static _ => directions, (spot, side) => Hit(skills, spot, side))];
 
     static float Hit(BatterSkills skills, HitSpot spot, float side)
     {
