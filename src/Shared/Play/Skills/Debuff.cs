@@ -5,13 +5,9 @@ using SwingvaleTable;
 /// <param name="Plus">Counter of the passives against skills of this kind.</param>
 public readonly record struct Debuff(float Minus, float Plus, SkillBasic Skill)
 {
-    /// <summary>
-    /// Only a critical hit is free of it. What others win back is a share of the speed that they lose: nobody hits harder for a
-    /// prank.
-    /// </summary>
-    public float Factor(HitSpot spot) => spot == HitSpot.CRITICAL ? 1 : Minus + ((1 - Minus) * WonBack(spot));
-
-    float WonBack(HitSpot spot) => MathF.Min(MathF.Max(MathF.Min(Bonus(spot), Skill.VelocityUpRatioCritical), Plus), 1);
+    /// <summary>Only a critical hit is free of it. Whatever is won back, nobody hits harder for a prank.</summary>
+    public float Factor(HitSpot spot) => spot == HitSpot.CRITICAL ? 1
+        : MathF.Min(Minus * (MathF.Max(MathF.Min(Bonus(spot), Skill.VelocityUpRatioCritical), Plus) + 1), 1);
 
     /// <summary>Good hits win some back by themselves.</summary>
     float Bonus(HitSpot spot) => spot switch
