@@ -19,14 +19,11 @@ public sealed class SkillSign : Visual
 
     public string Badge { get; set; } = "";
 
-    /// <summary>In metres, at its place.</summary>
-    public float Size { get; set; } = 1;
-
     /// <summary>Where it pops up.</summary>
     public Vector3 Start { get; set; }
 
-    /// <summary>What the skill changes.</summary>
-    public Vector3 Target { get; set; }
+    /// <summary>Where it stands with others.</summary>
+    public SignPlace Row { get; set; }
 
     protected override void OnShown() => shownAt = App.Time.Now;
 
@@ -37,7 +34,7 @@ public sealed class SkillSign : Visual
         var age = (float)(App.Time.Now - shownAt);
         var way = Ease.CubicInOut(Math.Clamp((age - FlightBegins) / FlightTime, 0, 1));
         var place = Vector3.Lerp(Start, Owner.Position, way);
-        var size = float.Lerp(FirstSize * Ease.BackOut(Math.Clamp(age / PopTime, 0, 1)), Size, way)
+        var size = float.Lerp(FirstSize * Ease.BackOut(Math.Clamp(age / PopTime, 0, 1)), Row.Size, way)
             * (1 + (Sway * MathF.Sin((float)(App.Time.Now % 1000) * SwaysPerSecond * MathF.Tau)));
         var (right, up) = (camera.Owner.Right * size, camera.Owner.Up * size);
         DrawTail(view, place, right, up, way);
@@ -47,7 +44,7 @@ public sealed class SkillSign : Visual
     /// <summary>It grows as the badge arrives.</summary>
     void DrawTail(View view, Vector3 place, Vector3 right, Vector3 up, float grown)
     {
-        var way = new Vector2(Vector3.Dot(Target - place, right), Vector3.Dot(Target - place, up));
+        var way = new Vector2(Vector3.Dot(Row.Target - place, right), Vector3.Dot(Row.Target - place, up));
         if (way == Vector2.Zero || App.Assets.FindSprite("bubble_tail_cream") is not { } sprite)
             return;
         way = Vector2.Normalize(way);
@@ -58,7 +55,8 @@ public sealed class SkillSign : Visual
 }
 
 /// <summary>Where a sign stands, for a batter on the left, how far from it the next one there, and what they point at.</summary>
-readonly record struct SignPlace(Vector3 Place, float Size, Vector3 Next, Vector3 Target)
+/// <param name="Size">In metres.</param>
+public readonly record struct SignPlace(Vector3 Place, float Size, Vector3 Next, Vector3 Target)
 {
     /// <summary>At the batter's hands: higher up it would hang before the face, and no two hats are equally high.</summary>
     public static readonly SignPlace Batter = new(new(-0.58f, 0.84f, 0), 0.14f, new(0, -0.17f, 0), new(-1, 0.84f, 0));
@@ -70,6 +68,9 @@ readonly record struct SignPlace(Vector3 Place, float Size, Vector3 Next, Vector
         new(StrikeZoneArea.Standard.Width / 2 + 0.13f, 1.12f, 0), 0.14f, new(0, -0.17f, 0), StrikeZoneArea.Standard.Center);
 
     public static readonly SignPlace Fence = new(new(11, 7.5f, 113), 4.4f, new(4.8f, 0, 0), new(11, 0, 113));
+
+    /// <summary>The place of a sign behind so many others.</summary>
+    public Vector3 After(int others) => Place + (Next * others);
 
     /// <summary>What stands at the plate changes sides with the batter.</summary>
     public SignPlace For(Hitter batter) =>

@@ -86,19 +86,24 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
             SetVisible(strongHit, visible);
     }
 
-    /// <summary>Signs at one place stand in a row.</summary>
+    /// <summary>Signs stand in a row at each place, and in one before the batter until they go there.</summary>
     void ShowSign(SkillGraphicEffect skill, Hitter batter, SignPlace spot)
     {
         if (SkillLooks.Badge(skill) is not { } badge)
             return;
-        var before = shown.Count(
-            other => other.Batter == batter && other.Effect.Owner.Get<SkillSign>() is { } sign && sign.Size == spot.Size);
-        var place = spot.For(batter);
-        if (effects.Show("Eff_Sign", place.Place + (place.Next * before), batter.Owner.Layer) is not { } effect)
+        var row = spot.For(batter);
+        var (inRow, all) = (0, 0);
+        foreach (var other in shown)
+        {
+            if (other.Batter != batter || other.Effect.Owner.Get<SkillSign>() is not { } before)
+                continue;
+            inRow += before.Row == row ? 1 : 0;
+            all++;
+        }
+        if (effects.Show("Eff_Sign", row.After(inRow), batter.Owner.Layer) is not { } effect)
             return;
         var sign = effect.Owner.Get<SkillSign>()!;
-        (sign.Badge, sign.Size, sign.Target) = (badge, place.Size, place.Target);
-        sign.Start = SignPlace.Batter.For(batter).Place;
+        (sign.Badge, sign.Row, sign.Start) = (badge, row, SignPlace.Batter.For(batter).After(all));
         shown.Add(new(batter, skill, effect));
     }
 

@@ -49,6 +49,7 @@ public class StagedDuelTests
         EveryViewOfAHomeRunHasTheSunBehindThePlate(scene);
         EveryPrankIsAnnouncedByItsBadge(scene);
         AQuietSkillHasASignWhereItWorks(scene);
+        NoTwoSkillsHideEachOther(scene);
         TheLandmarkFliesApartAndStandsAgain(((InGameStage)play.Stage).Park.Owner);
         Assert.Equal(3, server.Scores.Count);
         Assert.True(quietFrames > 0 && quietFilmFrames > 0, "Something makes garbage in every single frame.");
@@ -162,6 +163,33 @@ public class StagedDuelTests
             stage.ShowSkillEffect((int)SkillGraphicEffect.Eff_HotZone, batter);
             Assert.Equal(isRightHanded, Assert.Single(Signs()).Owner.Position.X > 0); // the batter stands on the other side
             stage.ClearSkillEffects(batter, wholeMatch: true);
+        }
+
+        SkillSign[] Signs() => [.. scene.Effects.Owner.AllBelow<SkillSign>().Where(static sign => sign.Owner.ActiveInTree)];
+    }
+
+    /// <summary>Whatever the tables let meet in a turn: both have their signs, and nothing stays when it is over.</summary>
+    static void NoTwoSkillsHideEachOther(InGameScene scene)
+    {
+        var (stage, batter) = (scene.Controller.Stage, scene.Controller.Mine.Hitter);
+        var skills = Tables.SkillBasicTable.Container.Values.Select(static skill => skill.SkillGraphicEffectEnumId)
+            .Where(static effect => effect > 0).Distinct().ToList();
+        foreach (var first in skills)
+        {
+            foreach (var second in skills.Where(other => other != first))
+            {
+                stage.ShowSkillEffect(first, batter);
+                stage.ShowSkillEffect(second, batter);
+                if (Signs() is [var one, var other])
+                {
+                    Assert.NotEqual(one.Start, other.Start);
+                    Assert.NotEqual(one.Owner.Position, other.Owner.Position);
+                    if (one.Row != other.Row)
+                        Assert.Equal((one.Row.Place, other.Row.Place), (one.Owner.Position, other.Owner.Position));
+                }
+                stage.ClearSkillEffects(batter, wholeMatch: true);
+                Assert.Empty(Signs());
+            }
         }
 
         SkillSign[] Signs() => [.. scene.Effects.Owner.AllBelow<SkillSign>().Where(static sign => sign.Owner.ActiveInTree)];
