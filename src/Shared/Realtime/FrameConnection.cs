@@ -32,6 +32,22 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
     /// <summary>Whether either side has hung up. Frames that came before can still be read.</summary>
     public bool Closed => Volatile.Read(ref closed) != 0;
 
+    /// <summary>Something has come that nobody has taken from the line yet. It may be its end.</summary>
+    public bool HasNews
+    {
+        get
+        {
+            try
+            {
+                return Closed || socket.Poll(0, SelectMode.SelectRead);
+            }
+            catch (ObjectDisposedException)
+            {
+                return true; // just now
+            }
+        }
+    }
+
     /// <summary>Frames sent: as many as the other end's <see cref="FramesRead"/> when none is under way.</summary>
     public long FramesSent => Interlocked.Read(ref framesSent);
 

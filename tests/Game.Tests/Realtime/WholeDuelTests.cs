@@ -95,7 +95,8 @@ public sealed class WholeDuelTests : IDisposable
         Play(() => match.Controller.ScoreCount == 1);
         server.Dispose();
         Assert.Equal(MatchFailure.NoConnection, AwaitFailure());
-        Assert.Equal(DuelOutcome.Lost, Assert.Single(ledger.Reports).Outcome);
+        Assert.Empty(ledger.Reports);
+        Assert.Equal(1, ledger.Refunds);
     }
 
     [Fact]
@@ -180,7 +181,9 @@ public sealed class WholeDuelTests : IDisposable
 
         public Entrance? PayEntrance(long suid, int stadiumId) => new(1, new(0, 950));
 
-        public void Refund(long suid, Entrance entrance) => Assert.Fail("Nobody gave up.");
+        public int Refunds { get; private set; }
+
+        public void Refund(long suid, Entrance entrance) => Refunds++;
 
         public GameResultA Settle(long suid, DuelReport report)
         {

@@ -22,6 +22,9 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     /// <summary>No player waits longer for the accounts to book what they have left behind.</summary>
     static readonly TimeSpan bookingTime = TimeSpan.FromSeconds(2);
 
+    /// <summary>Whoever closes this server with their own game has hung up just before.</summary>
+    static readonly TimeSpan farewellTime = TimeSpan.FromSeconds(1);
+
     readonly Lock gate = new();
     readonly HashSet<Visitor> visitors = [];
     readonly Invitations invitations = new(static bytes => Wire.Read<TProtocol?>(bytes));
@@ -89,6 +92,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     public void Dispose()
     {
         listener.Dispose();
+        SpinWait.SpinUntil(HaveHeardAll, farewellTime);
         lock (gate)
             BreakOff();
         Hall.Desk.Close();
@@ -125,6 +129,13 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     {
         foreach (var other in visitors.Where(visitor => visitor != newcomer && visitor.Suid == newcomer.Suid).ToList())
             SeeOff(other);
+    }
+
+    /// <summary>Nobody has said anything, or hung up, without being noticed.</summary>
+    bool HaveHeardAll()
+    {
+        lock (gate)
+            return !visitors.Any(static visitor => visitor.Connection.HasNews);
     }
 
     Visitor? FindVisitor(FrameConnection player) =>

@@ -35,6 +35,8 @@ partial class Cup
 
     void End(TournamentStep step, WinLoseType outcome)
     {
+        if (isOver)
+            return;
         isOver = true;
         foreach (var other in others)
             other.Stop();

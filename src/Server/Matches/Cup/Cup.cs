@@ -81,9 +81,24 @@ sealed partial class Cup(
         }
         else
         {
-            isOver = true;
-            hall.Desk.Tell(() => accounts.Refund(player.Suid, entrance));
+            CallOff();
         }
+    }
+
+    /// <summary>The server closes. Whoever is still here has paid for a cup that can't go on.</summary>
+    public void BreakOff()
+    {
+        gathering?.Dispose();
+        if (Line is null)
+            GiveUp();
+        else if (!isOver)
+            CallOff();
+    }
+
+    void CallOff()
+    {
+        isOver = true;
+        hall.Desk.Tell(() => accounts.Refund(player.Suid, entrance));
     }
 
     IEnumerator<TimeSpan> Gather()

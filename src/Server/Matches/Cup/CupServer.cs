@@ -67,8 +67,8 @@ public sealed class CupServer(MatchContent content, ICupAccounts accounts, int p
 
     protected override void BreakOff()
     {
-        base.BreakOff();
         foreach (var cup in cups.Values)
-            cup.GiveUp();
+            cup.BreakOff();
+        base.BreakOff();
     }
 }

@@ -64,11 +64,18 @@ partial class Match
     }
 
     /// <summary>
-    /// The server closes: nobody's game stays open on the account. Whoever has closed it with their own game went first.
+    /// The server closes: nobody's game stays open on the account. Whoever has closed it with their own game went first, and for
+    /// those who could still win or lose there was no match.
     /// </summary>
-    public void BreakOff()
+    /// <param name="giveBack">Gets players who have paid for nothing.</param>
+    public void BreakOff(Action<MatchSeat> giveBack)
     {
         LeaveTogether([.. Seats.Where(static seat => !seat.IsHere)]);
+        foreach (var seat in Seats.Where(seat => !seat.IsRival && !seat.IsBooked && !IsFinished && IsIn(seat)).ToList())
+        {
+            seat.IsBooked = true;
+            giveBack(seat);
+        }
         LeaveTogether([.. Seats]);
     }
 

@@ -1,0 +1,55 @@
+using Server;
+
+/// <summary>
+/// The servers run in one player's game, and go with it. That player has left their match; for the others, who would have gone on,
+/// there was none.
+/// </summary>
+public sealed class ClosedServerTests
+{
+    const long Host = 7, Guest = 8;
+
+    [Fact]
+    public void AGuestsDuelWithARivalIsPaidBack()
+    {
+        using var ground = new DuelGround();
+        var guest = ground.Join(Guest);
+        ground.Await<SwingvaleBattle.BattleMatch>(guest);
+        ground.Server.Dispose();
+        Assert.Equal(1000, ground.Ledger.Gold[Guest]);
+        Assert.Empty(ground.Ledger.Books);
+    }
+
+    [Fact]
+    public void OfABattleRoyaleOnlyTheHostsFeeIsLost()
+    {
+        using var ground = new RoyaleGround();
+        var (host, guest) = (ground.Join(Host), ground.Join(Guest));
+        ground.Await<SwingvaleBattleRoyale.BattleRoyaleStart>(host);
+        ground.Await<SwingvaleBattleRoyale.BattleRoyaleStart>(guest);
+        ground.Cut(host);
+        ground.Server.Dispose();
+        Assert.Equal((Host, 4), ground.Ledger.Royales.Select(static book => (book.Suid, book.Report.Rank)).Single());
+        Assert.Equal(1000, ground.Ledger.Gold[Guest]);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OfACupOnlyTheHostsFeeIsLost(bool isInBracket)
+    {
+        using var ground = new CupGround();
+        foreach (var suid in new[] { Host, Guest })
+        {
+            var player = ground.Join(suid);
+            if (isInBracket)
+                ground.Win(player);
+            else
+                ground.Start(player);
+            if (suid == Host)
+                ground.Cut(player);
+        }
+        ground.Server.Dispose();
+        Assert.Equal(Host, ground.Ledger.Cups.Single().Suid);
+        Assert.Equal(1000, ground.Ledger.Gold[Guest]);
+    }
+}
