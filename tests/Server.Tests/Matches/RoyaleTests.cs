@@ -147,6 +147,24 @@ public sealed class RoyaleTests : IDisposable
         Assert.True(places[second.PlayerId] > 2);
     }
 
+    /// <summary>The others share the points, and nobody stands behind somebody who isn't there.</summary>
+    [Fact]
+    public void WhoeverLeavesWithManyPointsIsOutAllTheSame()
+    {
+        var (leader, second, third, fourth) = (ground.Join(7), ground.Join(8), ground.Join(9), ground.Join(10));
+        Start(leader, second, third, fourth);
+        ground.Bat(leader, 600, id: 0);
+        ground.Cut(leader);
+        KeepAlive(72, second, third, fourth);
+        var scores = second.Last<ScoreResultA>()!.UserScores!.ToDictionary(static user => user.PlayerId, static user => user.Score);
+        Assert.Equal((0, 4 * RoyaleGround.Park.GoalScore), (scores[leader.PlayerId], scores.Values.Sum()));
+        foreach (var player in new[] { second, third, fourth })
+            ground.Cut(player);
+        ground.Pass(72);
+        Assert.Equal([1, 2, 3, 4], ground.Ledger.Royales.Select(static book => book.Report.Rank).Order());
+        Assert.Equal(4, ground.Ledger.Royales.Single(static book => book.Suid == 7).Report.Rank);
+    }
+
     [Fact]
     public void OfTwoWithTheSamePointsTheHarderHitWins()
     {

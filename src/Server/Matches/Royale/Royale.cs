@@ -74,7 +74,7 @@ sealed class Royale(MatchHall hall, IRoyaleAccounts accounts, BaseballStadium pa
 
     protected override void OnLeft(MatchSeat seat)
     {
-        if (!IsFinished && IsStanding(seat))
+        if (!IsFinished && seat.Score > 0 && !outs.Contains(seat))
         {
             outs.Add(seat);
             ChangeScores(scores => RoyalePoints.Leave(scores, IndexOf(seat), [.. Seats.Select(IsStanding)], Most));
