@@ -175,7 +175,7 @@ public sealed class NeighbourTests : IDisposable
         Assert.Equal(Result.OK, (await guest.Ask<FriendAcceptRes>(new FriendAcceptReq { InvitationToken = token })).ErrorCode);
         foreach (var player in new[] { host, guest })
         {
-            var ranks = (await player.Ask<FriendRankGetRes>(new FriendRankGetReq())).Ranks!;
+            var ranks = (await player.Ask<FriendRankGetRes>(new FriendRankGetReq { FacebookIds = [null!] })).Ranks!;
             Assert.Equal([host.Suid, guest.Suid], ranks.Select(static row => row.Suid)); // equals, in one order for both
         }
 
