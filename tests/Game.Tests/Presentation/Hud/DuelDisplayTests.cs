@@ -472,6 +472,21 @@ public sealed class DuelDisplayTests
         Assert.Equal(TextOf(advice), match.App.Scenes.Get<DuelCoach>()!.Advice.Text);
     }
 
+    /// <summary>Who bats with the other hand stands at the plate's other side.</summary>
+    [Theory]
+    [InlineData("Rocco", -1)]
+    [InlineData("June", 1)]
+    public void TheRivalStandsInTheirWindow(string rival, int side)
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        match.Match.OpponentInfo.Batter = Rehearsal.Batter(rival);
+        Add(match);
+        match.Controller.ControlStart();
+        var eye = match.App.Scenes.Get<Camera>()!.Owner;
+        var batter = Vector3.Normalize(eye.ToLocal(new(side, 1, 0)));
+        Assert.True(batter.Z > 0.95f, $"{batter}");
+    }
+
     static UIInGame Add(Rehearsal match)
     {
         return UIManager.Instance.Create<UIInGame>(UIPanelName.Default, UIInGame.Path)!;

@@ -15,6 +15,9 @@ public sealed class OpponentView : InGameMember
     /// <summary>Pitches fly past the camera: one that came closer than this would cover the whole window.</summary>
     const float Closest = 1.2f;
 
+    /// <summary>Where the camera stands and looks, for a batter at the plate's left side. The other side mirrors it.</summary>
+    static readonly Vector3 eyePlace = new(0.35f, 1.35f, 3.4f), batterPlace = new(-0.85f, 0.95f, 0);
+
     static readonly (SysMessageType Word, TextStyle Style)[] results =
     [
         (SysMessageType.Ingame_Foul, Style.ButtonS with { Color = Palette.Stone }),
@@ -93,8 +96,12 @@ public sealed class OpponentView : InGameMember
     /// <summary>Shows one opponent, and no other.</summary>
     public void ShowLayer(int seat)
     {
-        if (camera is not null)
-            camera.LayerMask = 1u << LayerNumber.Opponent(seat) | 1u << LayerNumber.OpponentBall(seat);
+        if (camera is null)
+            return;
+        camera.LayerMask = 1u << LayerNumber.Opponent(seat) | 1u << LayerNumber.OpponentBall(seat);
+        var side = new Vector3(Match.UserInfos[seat].IsRightOpen ? 1 : -1, 1, 1);
+        camera.Owner.Position = eyePlace * side;
+        camera.Owner.LookAt(batterPlace * side);
     }
 
     public void SetNetwork()
@@ -146,8 +153,7 @@ public sealed class OpponentView : InGameMember
     {
         if (camera is null)
         {
-            var eye = new SceneObject("Opponent camera") { LocalPosition = new Vector3(0.35f, 1.35f, 3.4f) };
-            eye.LookAt(new Vector3(-0.85f, 0.95f, 0));
+            var eye = new SceneObject("Opponent camera");
             camera = eye.Attach(new Camera
             {
                 Target = Picture.Target(
