@@ -26,13 +26,17 @@ public sealed class InputState(App app)
 {
     readonly record struct Event(int Id, TouchPhase Phase, Vector2 Position);
 
+    /// <summary>Farther than a mouse gets within one frame after it has rested.</summary>
+    const float Leap = 40;
+
     readonly List<Touch> touches = [];
     readonly Queue<Event> events = new();
     readonly HashSet<Key> pressed = [];
     readonly HashSet<Key> wentDown = [];
     readonly HashSet<Key> arriving = [];
     Vector2 pointerWay;
-    bool isGliding;
+    Vector2 lastPlace;
+    bool isGliding, wasGliding;
 
     /// <summary>A span, since many walk through it in every frame and must not allocate.</summary>
     public ReadOnlySpan<Touch> Touches => CollectionsMarshal.AsSpan(touches);
@@ -40,7 +44,10 @@ public sealed class InputState(App app)
     /// <summary>Place of the mouse, even with no button down.</summary>
     public Vector2 Pointer { get; private set; }
 
-    /// <summary>There is a mouse: it has glided over the screen with no button down, as no finger can.</summary>
+    /// <summary>
+    /// The hand is on a mouse: it has glided over the screen with no button down, as no finger can. Most systems report a finger as
+    /// a mouse, too, but one that leaps to where it presses.
+    /// </summary>
     public bool HasMouse { get; private set; }
 
     /// <summary>How far the mouse moved since the last frame, even at the window's edge.</summary>
@@ -96,15 +103,15 @@ public sealed class InputState(App app)
 
     internal void Update()
     {
-        var before = Pointer;
+        lastPlace = Pointer;
         Typed = "";
         Wheel = 0;
         (PointerMoved, pointerWay) = (pointerWay, Vector2.Zero);
         app.Platform.ReadInput(this);
-        var isAtWork = Pointer != before || PointerMoved != Vector2.Zero || Wheel != 0
+        var isAtWork = Pointer != lastPlace || PointerMoved != Vector2.Zero || Wheel != 0
             || pressed.Count + arriving.Count + events.Count + touches.Count > 0;
         RestTime = isAtWork ? 0 : RestTime + app.Time.RealDelta;
-        var wasGliding = isGliding;
+        wasGliding = isGliding;
         isGliding = PointerMoved != Vector2.Zero && touches.Count + events.Count == 0;
         HasMouse |= isGliding && wasGliding; // a single jump may be a finger that comes down, or a window that opens under it
         wentDown.Clear();
@@ -118,7 +125,7 @@ public sealed class InputState(App app)
             touch.Moved = Vector2.Zero;
         }
         TakeEvents();
-        app.Pointers.Update(touches, app.Time.RealNow);
+        app.Pointers.Update(touches, app.Time.RealNow, HasMouse);
     }
 
     void TakeEvents()
@@ -161,6 +168,7 @@ public sealed class InputState(App app)
 
     void Begin(Event next)
     {
+        HasMouse &= wasGliding || Vector2.Distance(next.Position, lastPlace) < Leap;
         Pointer = next.Position;
         touches.Add(new Touch(next.Id)
         {

@@ -22,8 +22,8 @@ public sealed class Pointers
     /// <summary>Seconds in which another click in the same place belongs to the last one.</summary>
     internal const float DoubleClickTime = 0.3f;
 
-    /// <summary>A hand that clicks twice doesn't hold quite still.</summary>
-    const float SamePlace = 8;
+    /// <summary>A hand that clicks twice doesn't hold quite still, and a finger comes down some millimetres beside.</summary>
+    const float SamePlace = 8, SamePlaceOfFinger = 50;
 
     readonly List<ITouchable> touchables = [];
     readonly Dictionary<int, ITouchable> held = [];
@@ -56,13 +56,13 @@ public sealed class Pointers
         }
     }
 
-    internal void Update(List<Touch> touches, double now)
+    internal void Update(List<Touch> touches, double now, bool hasMouse)
     {
         foreach (var touch in touches)
         {
             switch (touch.Phase)
             {
-                case TouchPhase.Began when Top(touch.StartedAt) is { } pressed && !IsMeantForLast(touch, pressed, now):
+                case TouchPhase.Began when Top(touch.StartedAt) is { } pressed && !IsMeantForLast(touch, pressed, now, hasMouse):
                     held[touch.Id] = pressed;
                     pressed.PressChanged(true);
                     break;
@@ -84,9 +84,9 @@ public sealed class Pointers
     /// <summary>
     /// Many click twice by habit. The second click must not press what the first has brought under the mouse: that may cost gems.
     /// </summary>
-    bool IsMeantForLast(Touch touch, ITouchable pressed, double now) =>
+    bool IsMeantForLast(Touch touch, ITouchable pressed, double now, bool hasMouse) =>
         pressed != lastClick.What && now - lastClick.Time < DoubleClickTime
-        && Vector2.Distance(touch.StartedAt, lastClick.Place) < SamePlace;
+        && Vector2.Distance(touch.StartedAt, lastClick.Place) < (hasMouse ? SamePlace : SamePlaceOfFinger);
 
     ITouchable? Top(Vector2 point)
     {

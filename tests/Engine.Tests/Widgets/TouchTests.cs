@@ -32,8 +32,10 @@ public sealed class TouchTests : IDisposable
     }
 
     /// <summary>Or a double click on a box would pay for it, and one on an offer would buy it.</summary>
-    [Fact]
-    public void ADoubleClickDoesNotPressWhatItsFirstClickHasOpened()
+    [Theory]
+    [InlineData(2)]
+    [InlineData(40)] // a finger, which no mouse has led there
+    public void ADoubleClickDoesNotPressWhatItsFirstClickHasOpened(float beside)
     {
         var shop = Screen(new Panel("Shop", depth: 1));
         var window = Screen(new Panel("Window", depth: 2));
@@ -43,7 +45,7 @@ public sealed class TouchTests : IDisposable
         shop.AddChild(offer);
         app.Step(0.01f);
 
-        Click();
+        Click(beside);
         Click();
         Assert.True(window.ActiveSelf);
         Assert.Empty(calls);
@@ -51,11 +53,11 @@ public sealed class TouchTests : IDisposable
         Click();
         Assert.Equal(["buy"], calls);
 
-        void Click()
+        void Click(float x = 0)
         {
-            Touch(TouchPhase.Began, default);
+            Touch(TouchPhase.Began, new(x, 0));
             app.Run(0.05f);
-            Touch(TouchPhase.Ended, default);
+            Touch(TouchPhase.Ended, new(x, 0));
             app.Run(0.05f);
         }
     }

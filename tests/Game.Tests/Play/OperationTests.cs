@@ -34,8 +34,7 @@ public class OperationTests
         var hitter = match.Controller.Mine.Hitter;
         var zone = BattingView.ToScreen(StrikeZoneArea.Standard.Center) / ScreenSpace.WorldScale;
         var ball = zone + new Vector2(-60, 40);
-        match.App.Input.ReportPointer(ball);
-        match.App.Step(ScriptedBatter.Frame);
+        Glide(match, ball);
         var aim = match.Controller.HitCursor.Position;
         Assert.InRange(aim.X, -0.16f, -0.1f);
 
@@ -77,10 +76,10 @@ public class OperationTests
         using var match = Start(OperationType.TouchDrag);
         var word = match.App.Scenes.ScreenRoot.AddChild(new Panel("Word", -60, 40, 300, 300, depth: 100));
         word.Attach(new Touchable());
-        match.App.Input.ReportPointer(word.ScreenPosition);
-        Move(match, new(1, 0));
-        word.Destroy();
-        Touch(match, 1, TouchPhase.Began, word.ScreenPosition);
+        var place = word.ScreenPosition;
+        Glide(match, place);
+        word.DestroyImmediate();
+        Touch(match, 1, TouchPhase.Began, place);
         Assert.InRange(match.Controller.HitCursor.Position.X, -0.16f, -0.1f);
     }
 
@@ -90,8 +89,7 @@ public class OperationTests
     {
         using var match = Start(OperationType.TouchDrag);
         var zone = BattingView.ToScreen(StrikeZoneArea.Standard.Center) / ScreenSpace.WorldScale;
-        match.App.Input.ReportPointer(zone + new Vector2(-60, 40));
-        Move(match, new(1, 0));
+        Glide(match, zone + new Vector2(-60, 40));
         var free = match.Controller.HitCursor.Position.X;
 
         var (hitter, tables) = (match.Controller.Mine.Hitter, Tables);
@@ -104,10 +102,47 @@ public class OperationTests
         Assert.Equal(held, match.Controller.HitCursor.Position.X, 0.001f);
     }
 
-    [Fact]
-    public void OneSideAimsAndTheOtherSwings()
+    /// <summary>
+    /// Most systems report a finger as a mouse that leaps. It hides what it touches, so it drags the circle from afar, and swings as
+    /// it lets go.
+    /// </summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFingerStaysAFingerWhateverElseTouchesTheScreen(bool isAfterMouse)
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        match.Controller.ControlStart();
+        if (isAfterMouse)
+            Glide(match, left);
+        match.App.Run(seconds: 0.5f);
+        foreach (var phase in new[] { TouchPhase.Began, TouchPhase.Moved, TouchPhase.Ended })
+            Finger(phase, right); // lifted while it still moves
+        match.Play(() => match.Controller.Mine.PitchingBall.IsFlying);
+
+        var (hitter, home) = (match.Controller.Mine.Hitter, match.Controller.HitCursor.Position);
+        Finger(TouchPhase.Began, left);
+        Assert.Equal((false, home), (hitter.SwingAniPlay, match.Controller.HitCursor.Position));
+        Finger(TouchPhase.Moved, left + new Vector2(60, 0));
+        Assert.InRange(match.Controller.HitCursor.Position.X - home.X, 0.1f, 0.16f);
+        Finger(TouchPhase.Ended, left + new Vector2(60, 0));
+        Assert.True(hitter.SwingAniPlay);
+
+        void Finger(TouchPhase phase, Vector2 place)
+        {
+            ((HeadlessPlatform)match.App.Platform).PointerMoved = new(9, 0);
+            Touch(match, 1, phase, place);
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OneSideAimsAndTheOtherSwings(bool hasMouse)
     {
         using var match = Start(OperationType.VirtualStick);
+        if (hasMouse)
+            Glide(match, left);
         Touch(match, 1, TouchPhase.Began, left);
         Touch(match, 1, TouchPhase.Moved, left + new Vector2(-60, 0));
         Touch(match, 1, TouchPhase.Ended, left);
@@ -173,6 +208,16 @@ public class OperationTests
         match.Controller.ControlStart();
         Assert.True(match.App.RunUntil(() => match.Controller.Mine.PitchingBall.IsFlying, atMost: 10));
         return match;
+    }
+
+    /// <summary>A mouse comes there.</summary>
+    static void Glide(Rehearsal match, Vector2 place)
+    {
+        for (var left = 2; left >= 0; left--)
+        {
+            match.App.Input.ReportPointer(place - new Vector2(left, 0));
+            match.App.Step(ScriptedBatter.Frame);
+        }
     }
 
     static void Move(Rehearsal match, Vector2 way)

@@ -42,6 +42,9 @@ public sealed class MouseBatter(InGameController play, BattingHand hand, Random 
         return batter;
     }
 
+    /// <summary>A hand that takes a mouse moves it.</summary>
+    public static void TakeUp() => Input.ReportPointer(Input.Pointer + Vector2.UnitX);
+
     public void Act()
     {
         if (IsClicking && Now >= releaseAt)
@@ -52,6 +55,8 @@ public sealed class MouseBatter(InGameController play, BattingHand hand, Random 
             (isPitch, hasSwung) = (ball.IsFlying, false);
             (late, aimError) = (Hand.TimingError(chance), Hand.AimError(chance));
         }
+        if (!Input.HasMouse)
+            TakeUp();
         if (!isPitch || hasSwung)
             return;
         PointAt(ImpactMark.At(ball.Pitch.Arrive, ball.Pitch.Type, ball.Flight.Position) + aimError);

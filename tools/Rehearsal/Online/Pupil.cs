@@ -66,6 +66,11 @@ public sealed class Pupil(App app)
             pressed = null;
             return;
         }
+        if (Mouse is not null && !app.Input.HasMouse)
+        {
+            MouseBatter.TakeUp();
+            return;
+        }
         if (Mouse is not null)
             mouse = MouseBatter.BatOn(app, Mouse, mouse); // swings at whatever comes
         var screen = app.Scenes.Get<LessonScreen>();

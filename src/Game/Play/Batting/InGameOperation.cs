@@ -10,8 +10,8 @@ public sealed class InGameOperation : InGameMember
 {
     bool isDrag;
 
-    /// <summary>There is a mouse, though it may not have moved since play began.</summary>
-    public bool HasMouse { get; private set; }
+    /// <summary>The circle goes where a mouse points. Two hands share the screen, so that a mouse drags there as a finger does.</summary>
+    public bool HasMouse => App.Input.HasMouse && Operation == OperationType.TouchDrag;
 
     /// <summary>The areas of the screen that take the touches, known by their names.</summary>
     public required Widget TouchDrag { get; init; }
@@ -34,7 +34,6 @@ public sealed class InGameOperation : InGameMember
     /// <summary>Takes over the way of batting from the settings, even in the middle of a match.</summary>
     public void ChangeOperation()
     {
-        HasMouse = App.Input.HasMouse;
         Operation = Match.Rules.IsTaught ? OperationType.TouchDrag : SaveData.Instance.GameOperation;
         TouchDrag.SetActive(Operation == OperationType.TouchDrag);
         VirtualStickLeft.SetActive(Operation == OperationType.VirtualStick);
@@ -67,7 +66,7 @@ public sealed class InGameOperation : InGameMember
         App.Input.HoldsPointer = isMoving && CanSwing; // between two balls the hand may want a button
         if (isMoving)
             MoveFreely();
-        else if (Operation == OperationType.TouchDrag)
+        else
             FollowMouse();
         if (isFree && App.Input.WentDown(Key.Space))
             HitterSwing();
@@ -123,10 +122,7 @@ public sealed class InGameOperation : InGameMember
 
     void FollowMouse()
     {
-        if (isDrag || App.Input.PointerMoved == Vector2.Zero)
-            return;
-        HasMouse = true;
-        if (CanAim && IsMouseOverPark)
+        if (HasMouse && !isDrag && App.Input.PointerMoved != Vector2.Zero && CanAim && IsMouseOverPark)
             InGame.HitCursor.PointAt(App.Input.Pointer);
     }
 
