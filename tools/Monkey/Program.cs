@@ -4,6 +4,12 @@
 
 using System.Diagnostics;
 
+if (args is ["meanwhile", .. { Length: <= 3 } words] && (words.Length < 3 || int.TryParse(words[2], out _)))
+{
+    var interludes = new Interludes(words.ElementAtOrDefault(0) ?? "", words.ElementAtOrDefault(1) ?? "");
+    return interludes.Play(players: words.Length > 2 ? int.Parse(words[2]) : 1) ? 0 : 1;
+}
+
 var numbers = args is ["seeds" or "again" or "matches", .. var rest] ? rest : args;
 if (!numbers.All(static word => int.TryParse(word, out _)) || args is ["seeds" or "again"] or ["matches", .. { Length: < 4 }])
 {
@@ -13,6 +19,8 @@ if (!numbers.All(static word => int.TryParse(word, out _)) || args is ["seeds" o
                Monkey again SEED ...    tells each deed of the last
                Monkey matches DUELS ROYALES CUPS RUNS [FIRST SEED, 1] [PLAYERS AT ONCE, 3]
                                         plays only these, to their ends, and compares the game with its servers
+               Monkey meanwhile [STATION] [HAPPENING] [PLAYERS AT ONCE, 1]
+                                        lets everything happen everywhere, or what has these words in its name
         """);
     return 2;
 }

@@ -1,0 +1,92 @@
+using SwingvaleGame;
+using Tamrik;
+
+public sealed partial class Meanwhile
+{
+    /// <summary>What a link asks for.</summary>
+    public enum Invitation { OfAFriend, OfAFriendAgain, OfTheirOwn, WithoutSense, WithoutASign }
+
+    /// <summary>Where the game is when the link is clicked.</summary>
+    public enum GameWindow { Open, Minimised, LongMinimised, Closed }
+
+    static readonly TimeSpan longAbsence = TimeSpan.FromMinutes(20);
+
+    [Happening]
+    static void Nothing()
+    {
+    }
+
+    /// <summary>The desktop brings the running game to the front, and has no address for it.</summary>
+    [Happening]
+    static void SecondStart() => URLScheme.Instance().NativeOpenURL("");
+
+    [Happening]
+    bool Follow(Invitation invitation, GameWindow window)
+    {
+        if (MakeLink(invitation) is not { } link)
+            return false;
+        switch (window)
+        {
+            case GameWindow.Open:
+                URLScheme.Instance().NativeOpenURL(link);
+                break;
+            case GameWindow.Closed:
+                home.Link = link;
+                App.Platform.Close();
+                break;
+            default:
+                Leave(window == GameWindow.Minimised ? TimeSpan.Zero : longAbsence);
+                URLScheme.Instance().NativeOpenURL(link);
+                break;
+        }
+        return true;
+    }
+
+    /// <summary>Closes the game, and starts it again.</summary>
+    [Happening]
+    void Close() => App.Platform.Close();
+
+    [Happening]
+    void MinimiseAMoment() => Leave(TimeSpan.Zero);
+
+    [Happening]
+    void MinimiseForLong() => Leave(longAbsence);
+
+    /// <summary>The window is minimised, and comes back.</summary>
+    void Leave(TimeSpan time)
+    {
+        App.Pause(true);
+        Player.Run(1);
+        Player.Clock.Advance(time);
+        App.Pause(false);
+    }
+
+    /// <returns>None when nobody can have it: the player has no account yet, or is nobody's friend.</returns>
+    string? MakeLink(Invitation invitation)
+    {
+        if (invitation == Invitation.WithoutSense)
+            return $"{BuildSettings.UrlScheme}%%%?&=&=%zz&{FriendLink.SignName}=%F0%9F";
+        if (invitation == Invitation.WithoutASign)
+            return BuildSettings.UrlScheme;
+        if (invitation == Invitation.OfTheirOwn)
+            return User.Suid == 0 ? null : FriendLink.From(User.Suid);
+        using var friend = Caller.Connect(GameFiles.Settings, Player.Servers.GateAddress).GetAwaiter().GetResult();
+        friend.LogIn().GetAwaiter().GetResult();
+        var link = friend.Ask<FriendInviteRes>(new FriendInviteReq()).GetAwaiter().GetResult().Url!;
+        var sender = FriendLink.SenderOf(FriendLink.SignIn(link))!.Value;
+        if (invitation == Invitation.OfAFriendAgain)
+        {
+            if (User.Suid == 0)
+                return null;
+            Player.Servers.Store.Change(User.Suid, account =>
+            {
+                account.InvitedBy = sender;
+                return true;
+            });
+        }
+        Expect("the friend isn't there", visit => visit.InvitedBy == sender);
+        return link;
+    }
+
+    long InvitedBy => Player.Servers.Store.Find(User.Suid)?.InvitedBy ?? 0;
+}

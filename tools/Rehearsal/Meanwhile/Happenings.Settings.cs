@@ -1,0 +1,100 @@
+using Engine;
+using Swingvale;
+using Tamrik;
+
+/// <summary>Settings that change by their own window, wherever the player can reach it.</summary>
+public sealed partial class Meanwhile
+{
+    [Happening]
+    bool SpeakSpanish()
+    {
+        if (!OpenOptions())
+            return false;
+        Press(static () => Popup<OptionPopupUI>()?.Ways[OptionWay.Language]);
+        Press(static () => Popup<LanguagePopupUI>()?.LanguageToggle[1]);
+        Press(static () => Popup<LanguagePopupUI>()?.BtnOK);
+        Expect("the game speaks another language", static _ => LanguageSettings.Current == Language.Spanish);
+        return true;
+    }
+
+    [Happening]
+    bool BatBy(OperationType way)
+    {
+        if (!OpenOptions())
+            return false;
+        Press(static () => Popup<OptionPopupUI>()?.BtnControl);
+        Press(() => Popup<OperationTypePopupUI>()?.OperationToggle.Choices[(int)way]);
+        Press(static () => Popup<OperationTypePopupUI>()?.BtnConfirm);
+        Expect("they bat in another way", _ => SaveData.Instance.GameOperation == way);
+        return true;
+    }
+
+    [Happening]
+    bool Draw(GraphicsOption quality)
+    {
+        if (quality == GraphicsOption.None || !OpenOptions())
+            return false;
+        Press(() => Popup<OptionPopupUI>()?.GraphicsToggle.Choices[(int)quality]);
+        Expect("the picture has another quality", _ => SaveData.Instance.Graphic == quality);
+        return true;
+    }
+
+    /// <summary>With a click on each switch.</summary>
+    [Happening]
+    bool TurnAllSwitches()
+    {
+        if (!OpenOptions())
+            return false;
+        var options = Popup<OptionPopupUI>()!;
+        foreach (var toggle in options.Owner.AllBelow<Toggle>().ToArray())
+            toggle.Owner.Get<Touchable>()!.Clicked!();
+        Expect("a switch has turned back", static _ =>
+        {
+            var settings = SaveData.Instance;
+            return (settings.BGMVolume, settings.SFXVolume, settings.Push) == (0, 0, false);
+        });
+        return true;
+    }
+
+    [Happening]
+    bool LinkTheAccount(TamrikAccountType service)
+    {
+        if (service is not (TamrikAccountType.GooglePlayGameService or TamrikAccountType.Facebook))
+            return false;
+        var isGame = service == TamrikAccountType.GooglePlayGameService;
+        if (Popup<LoginPopupUI>() is { } login)
+        {
+            Press(() => isGame ? login.BtnGoogleLogin : login.BtnFacebookLogin);
+        }
+        else
+        {
+            if (!OpenOptions())
+                return false;
+            var links = Popup<OptionPopupUI>()!.Owner.AllBelow<AccountLinks>().Single();
+            Press(() => (isGame ? links.Game : links.Social).Button);
+        }
+        Player.Play(static () => Popup<PlayerBookPopupUI>() is not null, Patience);
+        Player.Run(Moment);
+        Popup<PlayerBookPopupUI>()!.NewName.Text = "Ann";
+        Press(static () => Popup<PlayerBookPopupUI>()?.BtnAdd);
+        Player.Run(Moment);
+        if (User.Suid != 0)
+            Press(static () => Popup<DefaultPopupUI>()?.OKBtn);
+        var suid = User.Suid;
+        Expect("the account isn't linked", _ => isGame ? Account.IsLoggedInGameService() : Account.IsLoggedInFacebook());
+        Expect("it is another account", _ => suid == 0 || suid == User.Suid);
+        return true;
+    }
+
+    /// <returns>False where their button can't be pressed.</returns>
+    bool OpenOptions()
+    {
+        if (Popup<OptionPopupUI>() is not null)
+            return true;
+        if (Lobby?.TopUI.BtnOption is not { ActiveInTree: true } button || App.Pointers.Under(button.ScreenPosition) != button)
+            return false;
+        Player.Click(button);
+        Player.Run(Moment);
+        return Popup<OptionPopupUI>() is not null;
+    }
+}

@@ -1,0 +1,37 @@
+using Engine;
+using Microsoft.Extensions.Time.Testing;
+using Tamrik;
+
+/// <summary>A player's computer, with all that stays when the game is closed.</summary>
+public sealed class Home : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("home").FullName;
+    readonly MemoryPreferences settings = new();
+    readonly PlayerBook book = new();
+    readonly FakeTimeProvider clock = new(new DateTimeOffset(2030, 5, 14, 12, 0, 0, TimeSpan.Zero));
+
+    public KeptReminders Reminders { get; } = new();
+
+    /// <summary>The address by which the desktop starts the game next; empty for none.</summary>
+    public string Link { get; set; } = "";
+
+    public OnlinePlayer StartGame(int seed, bool hasLessons)
+    {
+        var player = new OnlinePlayer(new()
+        {
+            Preferences = settings,
+            Accounts = Path.Combine(folder, "accounts.db"),
+            Files = Path.Combine(folder, "files"),
+            Book = book,
+            Clock = clock,
+            Seed = seed,
+            HasLessons = hasLessons,
+        });
+        player.App.SetService<IReminders>(Reminders);
+        URLScheme.Instance().NativeOpenURL(Link);
+        Link = "";
+        return player;
+    }
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+}

@@ -1,0 +1,145 @@
+using Engine;
+using Tamrik;
+
+/// <summary>
+/// A player comes to a station of the game, something happens there that has nothing to do with it, and they go on. What is
+/// wrong afterwards is told. Stations and happenings are open lists: whoever adds one tries it against all of the others.
+/// </summary>
+public sealed partial class Meanwhile : Visitor
+{
+    /// <summary>Seconds: a whole cup.</summary>
+    const float LongestWay = 1500;
+
+    static readonly BattingHand hand = new(0.06f, 0.06f);
+
+    readonly Home home;
+    readonly List<(string What, Func<Meanwhile, bool> IsSo)> expectations = [];
+
+    Meanwhile(Home home, OnlinePlayer player) : base(player)
+    {
+        this.home = home;
+        Hand = hand;
+    }
+
+    public static IReadOnlyList<Occasion> Stations { get; } = Occasion.All<StationAttribute>();
+
+    public static IReadOnlyList<Occasion> Happenings { get; } = Occasion.All<HappeningAttribute>();
+
+    App App => Player.App;
+
+    bool IsClosed => ((HeadlessPlatform)App.Platform).IsClosed;
+
+    /// <returns>What is wrong; null when this can't happen there.</returns>
+    public static IReadOnlyList<string>? Try(Occasion station, Occasion happening, int seed = 1)
+    {
+        using var home = new Home();
+        var hasLessons = station.Method.GetCustomAttributes(false).OfType<StationAttribute>().Single().HasLessons;
+        var faults = new List<string>();
+        try
+        {
+            List<(string What, Func<Meanwhile, bool> IsSo)> expected;
+            using (var player = home.StartGame(seed, hasLessons))
+            {
+                var visit = new Meanwhile(home, player);
+                if (!station.Do(visit) || !happening.Do(visit))
+                    return null;
+                if (!visit.IsClosed)
+                {
+                    visit.GoOn();
+                    return visit.FindFaults();
+                }
+                expected = visit.expectations;
+            }
+            using var again = home.StartGame(seed + 1, hasLessons);
+            var next = new Meanwhile(home, again);
+            next.expectations.AddRange(expected);
+            again.App.Scenes.Load("Title");
+            next.GoOn();
+            faults.AddRange(next.FindFaults());
+        }
+        catch (Exception error) when (error is InvalidOperationException or TimeoutException or NullReferenceException)
+        {
+            faults.Add(error.ToString());
+        }
+        return faults;
+    }
+
+    /// <summary>When all is over, this must be so. The game may have been started again by then.</summary>
+    /// <param name="fault">What to say if it isn't.</param>
+    void Expect(string fault, Func<Meanwhile, bool> isSo) => expectations.Add((fault, isSo));
+
+    /// <summary>Plays what there is to play, and goes home.</summary>
+    void GoOn()
+    {
+        var pupil = new Pupil(App);
+        MouseBatter? batter = null;
+        do
+        {
+            Player.Play(static () => IsFree, LongestWay, Act);
+            Player.Run(Moment); // what a match has brought opens its own window
+        }
+        while (!IsFree);
+        batter?.LetGo();
+        ComeHome("home");
+
+        void Act()
+        {
+            if (Newcomer.Act(App))
+                return;
+            if ((TutorialManager.IsRunning && Lobby is not null) || Get<PlayLessons>() is not null)
+                pupil.Act();
+            else if (Get<InGameController>() is { Playing: true })
+                batter = MouseBatter.BatOn(App, hand, batter);
+            else if (WayOut is { } exit)
+                exit.Touch.Clicked!();
+            else if (ControllerManager.Instance.CurrentState == GameState.Title)
+                Popup<DefaultPopupUI>()?.ClickOK();
+        }
+    }
+
+    /// <summary>In the lobby, whatever may lie over it.</summary>
+    static bool IsFree => Lobby is not null && ScreenFadeManager.Instance.IsFadeEnd && !TutorialManager.IsRunning
+        && !Global.Instance.IsInMatch && WayOut is null && !URLScheme.Instance().CheckUrlScheme();
+
+    /// <summary>From a result that has been told.</summary>
+    static Button? WayOut => Array.Find(
+        [
+            Popup<LobbyBattlePopupUI>()?.Result.BtnExit, Popup<BattleRoyaleResultPopupUI>()?.BtnExit,
+            Popup<TournamentMatchingPopupUI>()?.Result.BtnExit, Get<UIInGame>()?.ChallengeResult?.LeaveBtn,
+            Get<UIPracticeResult>()?.BtnLeave, Get<LeagueAssignPopupUI>()?.BtnConfirm, Popup<ChallengePopupUI>()?.BackBtn,
+        ],
+        static button => button is { ActiveInTree: true });
+
+    List<string> FindFaults()
+    {
+        Player.Run(3);
+        List<string> faults = [.. expectations.Where(expected => !expected.IsSo(this)).Select(static expected => expected.What)];
+        Player.Servers.Store.Change(User.Suid, account =>
+        {
+            if (account.Entrances.Count > 0)
+                faults.Add("a fee was paid for a match that is neither booked nor called off");
+            return false;
+        });
+        if (home.Reminders.All.Count > 0)
+            faults.Add($"a player who is there will be reminded of {home.Reminders.All.Count} things");
+        faults.AddRange(FindForeignWords());
+        if (HearsMusic != SaveData.Instance.BGMVolume > 0)
+            faults.Add(HearsMusic ? "music plays although it is switched off" : "there is no music");
+        return faults;
+    }
+
+    bool HearsMusic => App.Sound.Voices.Any(static voice =>
+        voice is { IsPlaying: true, IsPaused: false, Volume: > 0 } && voice.Clip!.Name.Contains("BGM", StringComparison.Ordinal));
+
+    /// <summary>Words of another language than the player's.</summary>
+    IEnumerable<string> FindForeignWords()
+    {
+        var own = Tables.SysMessageTable.Container.Values.Select(static text => text!.Message).ToHashSet();
+        var foreign = SysMessageTable.Languages.Where(static name => name != LanguageSettings.GetShortName())
+            .SelectMany(static name => GameFiles.TablesIn(name).SysMessageTable.Container.Values)
+            .Select(static text => text!.Message).Where(static text => text.Length > 1).ToHashSet();
+        return App.Scenes.ScreenRoot.AllBelow<Label>()
+            .Where(label => label.ActiveInTree && foreign.Contains(label.Text) && !own.Contains(label.Text))
+            .Select(static label => $"\"{label.Text}\" stands there in another language");
+    }
+}

@@ -1,0 +1,79 @@
+public sealed partial class Meanwhile
+{
+    /// <summary>Before a duel is played.</summary>
+    public enum DuelOpening { Search, Versus }
+
+    /// <summary>Of a match in any mode.</summary>
+    public enum MatchStage { Loading, BetweenBalls, BallFlies, Result }
+
+    [Station]
+    void BeforeADuel(DuelOpening opening)
+    {
+        GoIn();
+        Press(static () => Lobby?.Home?.Card.BtnStart);
+        Player.Play(static () => Popup<LobbyBattlePopupUI>() is not null, Patience);
+        if (opening == DuelOpening.Versus)
+            Player.Play(static () => Popup<LobbyBattlePopupUI>() is { Opp.Owner.ActiveInTree: true }, Patience);
+        Player.Run(0.3f);
+    }
+
+    [Station]
+    bool InAMatch(GameMode mode, MatchStage stage)
+    {
+        if (mode is not (GameMode.PVP or GameMode.Single or GameMode.Tournament or GameMode.BattleRoyale or GameMode.Challenge
+            or GameMode.Opening))
+        {
+            return false;
+        }
+        GoIn();
+        while (!User.IsOpenChallengeMode())
+            Player.WinDuel();
+        Player.Change(static account => account.Entrances.Clear()); // of those duels
+        Begin(mode);
+        Player.Play(static () => ControllerManager.Instance.CurrentState == GameState.InGame, Patience);
+        switch (stage)
+        {
+            case MatchStage.Loading: break;
+            case MatchStage.BetweenBalls: BatUntil(static () => Play is { Playing: true, Mine.PitchingBall.IsFlying: false });
+                break;
+            case MatchStage.BallFlies: BatUntil(static () => Play is { Playing: true, Mine.PitchingBall.IsFlying: true });
+                break;
+            default: BatUntil(static () => WayOut is not null || Lobby is not null, matches: 3); break;
+        }
+        return true;
+    }
+
+    static InGameController? Play => Get<InGameController>();
+
+    void Begin(GameMode mode)
+    {
+        switch (mode)
+        {
+            case GameMode.PVP:
+                Press(static () => Lobby?.Home?.Card.BtnStart);
+                break;
+            case GameMode.BattleRoyale:
+                GoTo(LobbyPage.BattleRoyaleSelect);
+                Press(static () => Lobby!.GetPage<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect)!.Items[0].BtnPlay);
+                break;
+            case GameMode.Tournament:
+                GoTo(LobbyPage.TournamentSelect);
+                Press(static () => Lobby!.GetPage<TournamentSelectUI>(LobbyPage.TournamentSelect)!.Items[0].Rounds[0].PlayBtn);
+                break;
+            case GameMode.Challenge:
+                Lobby!.OpenModes();
+                ModeKind.All[LobbyModeSelectUI.Challenge].Enter();
+                Press(static () => Popup<ChallengePopupUI>()?.DailyPlay.PlayBtn);
+                break;
+            case GameMode.Opening:
+                GoTo(LobbyPage.OpeningMission);
+                Press(static () =>
+                    Lobby!.GetPage<LobbyOpeningMissionUI>(LobbyPage.OpeningMission)!.MissionUI[0].StartBtn);
+                Press(static () => Get<UIOpeningMission>()?.OkBtn);
+                break;
+            default:
+                ModeKind.All.Single(static kind => kind.Name == SysMessageType.Stadium_Practice).Enter();
+                break;
+        }
+    }
+}

@@ -1,0 +1,56 @@
+using Server;
+using Swingvale;
+using SwingvaleGame;
+using Tamrik;
+
+public sealed partial class Meanwhile
+{
+    [Station]
+    void AtTheHouseRules()
+    {
+        App.Scenes.Load("Title");
+        Await<EULAPopupUI>("house rules");
+    }
+
+    [Station]
+    void AtTheChoiceOfAccounts()
+    {
+        App.Scenes.Load("Title");
+        Await<LoginPopupUI>("accounts");
+    }
+
+    [Station]
+    void AtTheName()
+    {
+        App.Scenes.Load("Title");
+        Await<NicknamePopupUI>("name");
+    }
+
+    /// <summary>A player who has been here before; the title waits for that answer.</summary>
+    public enum TitleQuestion { Version, Login, Player, Shop, Quests }
+
+    [Station]
+    void WhileTheTitleAsks(TitleQuestion question)
+    {
+        GoIn();
+        var isAsked = false;
+        Player.Servers.Mishaps = request =>
+        {
+            var isIt = question switch
+            {
+                TitleQuestion.Version => request is HandshakeReq,
+                TitleQuestion.Login => request is AuthReq,
+                TitleQuestion.Player => request is UserDataLoadReq,
+                TitleQuestion.Shop => request is ShopProductListGetReq,
+                _ => request is QuestUpdateInfoReq,
+            };
+            if (!isIt || isAsked)
+                return null;
+            isAsked = true;
+            return new Mishap.Late(TimeSpan.FromSeconds(3));
+        };
+        Player.BeginAtTitle();
+        Player.Play(() => isAsked, Patience);
+        Player.Run(Moment);
+    }
+}
