@@ -13,11 +13,14 @@ public sealed class OnlinePlayer : TestGame
 {
     readonly WrongClock computer;
 
+    /// <summary>All who play on the same servers, their host first.</summary>
+    readonly List<OnlinePlayer> company;
+
     public OnlinePlayer() : this(new())
     {
     }
 
-    public OnlinePlayer(OnlinePlayerOptions options) : this(options, new(options.Clock))
+    public OnlinePlayer(OnlinePlayerOptions options) : this(options, new(options.Host?.Clock ?? options.Clock))
     {
     }
 
@@ -34,8 +37,11 @@ public sealed class OnlinePlayer : TestGame
         },
         tables: null)
     {
-        (Clock, this.computer) = (options.Clock, computer);
-        Servers = new(new()
+        this.computer = computer;
+        company = options.Host?.company ?? [];
+        company.Add(this);
+        Clock = options.Host?.Clock ?? options.Clock;
+        Servers = options.Host?.Servers ?? new(new()
         {
             ContentFolder = GameFiles.Folder,
             Settings = GameFiles.Settings,
@@ -46,7 +52,7 @@ public sealed class OnlinePlayer : TestGame
             PlayerBook = options.Book,
             Log = options.Log,
             SkipsLessons = !options.HasLessons,
-        });
+        }, options.Saving);
         GameConfig.SetGate(Servers.GateAddress);
         if (options.Book is { } book)
         {
@@ -157,17 +163,30 @@ public sealed class OnlinePlayer : TestGame
 
     protected override void Step()
     {
-        ServerLines.Settle(App, Servers); // what the game has said reaches the servers in their old time
-        Clock.Advance(TimeSpan.FromSeconds(Frame));
-        ServerLines.Settle(App, Servers); // and what they say in the new one is there before the game goes on
-        App.Step(Frame);
-        Watch?.Invoke();
+        var time = NextFrame;
+        Settle(); // what the games have said reaches the servers in their old time
+        Clock.Advance(TimeSpan.FromSeconds(time));
+        Settle(); // and what they say in the new one is there before the games go on
+        foreach (var player in company)
+        {
+            player.App.Step(time);
+            player.Watch?.Invoke();
+        }
+        App.Activate();
     }
+
+    void Settle() => ServerLines.Settle([.. company.Select(static player => player.App)], Servers);
 
     protected override string Explain() =>
         $" The scene is {ControllerManager.Instance.CurrentState}, on top lies "
             + $"{UIManager.Instance.GetCurrentPopup()?.Name ?? "nothing"}: "
             + $"{UIManager.Instance.GetPopupComponent<DefaultPopupUI>()?.Explain.Text}";
 
-    protected override void Disposing() => Servers.Dispose();
+    protected override void Disposing()
+    {
+        if (company[0] == this)
+            Servers.Dispose();
+        else
+            company.Remove(this);
+    }
 }

@@ -23,6 +23,12 @@ public sealed record OnlinePlayerOptions
     /// <summary>Goes on from an earlier game.</summary>
     public FakeTimeProvider Clock { get; init; } = new();
 
+    /// <summary>Somebody whose servers and clock this game shares. Both are stepped together, whoever of them plays.</summary>
+    public OnlinePlayer? Host { get; init; }
+
+    /// <summary>Called when the servers begin to save a change, and when they are done. An error is one of the disk.</summary>
+    public Action<bool>? Saving { get; init; }
+
     /// <summary>Whose sign-ins the servers take; none knows only guests.</summary>
     public PlayerBook? Book { get; init; }
 

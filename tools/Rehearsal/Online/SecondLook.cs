@@ -98,6 +98,6 @@ public static class SecondLook
         return words;
     }
 
-    static string PathOf(SceneObject thing) =>
+    internal static string PathOf(SceneObject thing) =>
         thing.Parent is { Parent.Parent: not null } parent ? $"{PathOf(parent)}/{thing.Name}" : thing.Name;
 }

@@ -8,20 +8,30 @@ public static class ServerLines
 {
     const int Patience = 60_000;
 
-    public static void Settle(App app, LocalServers servers)
+    public static void Settle(App app, LocalServers servers) => Settle([app], servers);
+
+    /// <param name="apps">All games that talk to these servers.</param>
+    public static void Settle(IReadOnlyList<App> apps, LocalServers servers)
     {
-        SpinWait.SpinUntil(() => CountQuestions(app) <= servers.HeldAnswers, Patience);
-        SpinWait.SpinUntil(() => AreMatchesSettled(servers), Patience);
+        SpinWait.SpinUntil(() => CountQuestions(apps) <= servers.HeldAnswers, Patience);
+        foreach (var app in apps)
+        {
+            app.Activate();
+            SpinWait.SpinUntil(() => AreMatchesSettled(servers), Patience);
+        }
     }
 
     /// <summary>Those to the lobby that have no answer yet.</summary>
-    static int CountQuestions(App app)
+    static int CountQuestions(IReadOnlyList<App> apps)
     {
         var count = 0;
-        foreach (var root in app.Scenes.Roots)
+        foreach (var app in apps)
         {
-            if (root.Get<WebClient>() is { Client.IsInFlight: true })
-                count++;
+            foreach (var root in app.Scenes.Roots)
+            {
+                if (root.Get<WebClient>() is { Client.IsInFlight: true })
+                    count++;
+            }
         }
         return count;
     }
