@@ -6,12 +6,17 @@ using SwingvaleGame;
 sealed class BadLine(Random chance, TimeProvider clock)
 {
     DateTimeOffset end;
-    Mishap trouble = new Mishap.Lost();
+    Mishap lasting = new Mishap.Lost();
 
-    public Mishap? Choose(Protocol request)
+    /// <summary>For a while nothing goes wrong.</summary>
+    public bool IsGood { get; set; }
+
+    public Mishap? Choose(Protocol request) => IsGood ? null : Draw();
+
+    Mishap? Draw()
     {
         if (clock.GetUtcNow() < end)
-            return trouble;
+            return lasting;
         switch (chance.Next(60))
         {
             case 0: return new Mishap.Refused(Result.UnknownError);
@@ -19,9 +24,9 @@ sealed class BadLine(Random chance, TimeProvider clock)
             case 2: return new Mishap.AnswerLost();
             case 3: return new Mishap.Late(TimeSpan.FromSeconds(chance.Next(1, 8)));
             case 4 when chance.Next(6) == 0:
-                trouble = chance.Next(3) == 0 ? new Mishap.Refused(Result.MaintenanceNow) : new Mishap.Lost();
+                lasting = chance.Next(3) == 0 ? new Mishap.Refused(Result.MaintenanceNow) : new Mishap.Lost();
                 end = clock.GetUtcNow() + TimeSpan.FromSeconds(chance.Next(10, 90));
-                return trouble;
+                return lasting;
             default: return null;
         }
     }

@@ -1,0 +1,37 @@
+using Engine;
+
+/// <summary>In a match there is little else to do.</summary>
+sealed class Batting(Sitting sitting) : Deed(sitting)
+{
+    const float Turn = 4, LongestHold = 2;
+
+    InGameController? Play => Player.App.Scenes.Get<InGameController>();
+
+    public override int Weight => Play is { Playing: true } ? 20_000 : 0;
+
+    public override string Do()
+    {
+        var play = Play!;
+        var batter = new ScriptedBatter(play, new(Chance.NextSingle() * 0.2f - 0.1f, Chance.NextSingle() * 0.2f - 0.1f));
+        for (var left = Turn; (left > 0 || (batter.IsHolding && left > -LongestHold)) && play.Alive(); left -= TestGame.Frame)
+        {
+            batter.Act();
+            Player.Run(TestGame.Frame);
+        }
+        batter.LetGo(); // the hand is needed for other things
+        return batter.Swings > 0 ? "bat" : new OneClick(Sitting).Do(); // play may wait for a word to be closed
+    }
+}
+
+sealed class LostLine(Sitting sitting) : Deed(sitting)
+{
+    public override int Weight => Global.Instance.MatchClients.Any(static client => client.Connection is { Closed: false }) ? 300 : 0;
+
+    public override string Do()
+    {
+        Sitting.Trouble();
+        foreach (var client in Global.Instance.MatchClients)
+            client.Connection?.Close();
+        return "lose the connection";
+    }
+}

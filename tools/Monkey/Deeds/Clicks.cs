@@ -1,0 +1,62 @@
+using Engine;
+
+/// <summary>A click on whatever tempts.</summary>
+sealed class OneClick(Sitting sitting) : Deed(sitting)
+{
+    public override int Weight => 600;
+
+    public override string Do()
+    {
+        if (Hands.Choose() is not { } thing)
+        {
+            Player.Run(5);
+            return "wait";
+        }
+        var name = Hands.NameOf(thing);
+        Hands.Click(thing.ScreenPosition, Chance.Next(1, 6));
+        return $"press {name}";
+    }
+}
+
+/// <summary>Many click twice by habit: the second click meets whatever the first has brought.</summary>
+sealed class DoubleClick(Sitting sitting) : Deed(sitting)
+{
+    const float LongestGap = 0.4f;
+
+    public override int Weight => 90;
+
+    public override string Do()
+    {
+        if (Hands.Choose() is not { } thing)
+            return "find nothing to press";
+        var (name, place) = (Hands.NameOf(thing), thing.ScreenPosition);
+        var box = new System.Numerics.Vector2(thing.Width, thing.Height) * 0.4f;
+        place += box * new System.Numerics.Vector2(Chance.NextSingle() * 2 - 1, Chance.NextSingle() * 2 - 1);
+        var gap = Chance.NextSingle() * LongestGap;
+        Hands.Click(place);
+        Player.Run(gap);
+        Hands.Click(place);
+        return $"press {name} twice, {gap:0.00} s apart, at {place:0}";
+    }
+}
+
+/// <summary>Two fingers, or a finger and the mouse, come down in the same frame.</summary>
+sealed class TwoFingers(Sitting sitting) : Deed(sitting)
+{
+    public override int Weight => 20;
+
+    public override string Do()
+    {
+        if (Hands.Choose() is not { } one || Hands.Choose() is not { } other)
+            return "find nothing to press";
+        var (names, places) = ($"{Hands.NameOf(one)} and {Hands.NameOf(other)}", (one.ScreenPosition, other.ScreenPosition));
+        var input = Player.App.Input;
+        input.Report(1, TouchPhase.Began, places.Item1);
+        input.Report(2, TouchPhase.Began, places.Item2);
+        Player.Run(TestGame.Frame * Chance.Next(1, 6));
+        input.Report(1, TouchPhase.Ended, places.Item1);
+        input.Report(2, TouchPhase.Ended, places.Item2);
+        Player.Run(TestGame.Frame);
+        return $"press {names} together";
+    }
+}

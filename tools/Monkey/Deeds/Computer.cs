@@ -1,0 +1,70 @@
+using Engine;
+
+/// <summary>Somebody sets the computer's date wrong, or right again.</summary>
+sealed class WrongDate(Sitting sitting) : Deed(sitting)
+{
+    bool isWrong;
+
+    public override int Weight => isWrong ? 30 : 2;
+
+    public override string Do()
+    {
+        Sitting.Trouble();
+        isWrong = !isWrong;
+        Player.DateError = isWrong ? TimeSpan.FromHours(Chance.Next(-15, 15)) : TimeSpan.Zero;
+        return $"set the date {(isWrong ? "wrong" : "right")}";
+    }
+}
+
+/// <summary>The computer draws slowly or quickly for a while, or stutters.</summary>
+sealed class Pacing(Sitting sitting) : Deed(sitting)
+{
+    public override int Weight => Player.Pace == Pace.All[0] ? 3 : 25;
+
+    public override string Do()
+    {
+        Player.Pace = Player.Pace == Pace.All[0] ? Pace.All[Chance.Next(Pace.All.Count)] : Pace.All[0];
+        return $"have {Player.Pace} frames";
+    }
+}
+
+/// <summary>The disk is full, until somebody makes room.</summary>
+sealed class FullDisk(Sitting sitting) : Deed(sitting)
+{
+    public override int Weight => Sitting.Monkey.Disk.IsFull ? 40 : 2;
+
+    public override string Do()
+    {
+        Sitting.Trouble();
+        Player.App.Surroundings.Preferences.Flush(); // nothing is half written
+        var disk = Sitting.Monkey.Disk;
+        disk.IsFull = !disk.IsFull;
+        return disk.IsFull ? "fill the disk" : "make room on the disk";
+    }
+}
+
+/// <summary>The window is put away, and comes back.</summary>
+sealed class Minimising(Sitting sitting) : Deed(sitting)
+{
+    public override int Weight => 3;
+
+    public override string Do()
+    {
+        Player.App.Pause(true);
+        var time = Chance.NextSingle() * 20;
+        Player.Run(time);
+        Player.App.Pause(false);
+        return $"minimise the game for {time:0} s";
+    }
+}
+
+sealed class FullScreen(Sitting sitting) : Deed(sitting)
+{
+    public override int Weight => 3;
+
+    public override string Do()
+    {
+        Hands.Strike(Key.F11);
+        return "switch the full screen";
+    }
+}

@@ -1,0 +1,40 @@
+/// <summary>A friend comes to play on the same servers, and goes again.</summary>
+sealed class Visitors(Sitting sitting) : Deed(sitting)
+{
+    public override int Weight => Sitting.Friend switch
+    {
+        { HasClosed: true } => 20_000,
+        not null => 8,
+        null => Place.IsFreeAtHome && !Sitting.Monkey.Disk.IsFull ? 4 : 0,
+    };
+
+    public override string Do()
+    {
+        if (Sitting.Friend is { } friend)
+        {
+            Sitting.Friend = null;
+            friend.Dispose();
+            Player.App.Activate();
+            return "say goodbye to a friend";
+        }
+        Sitting.Friend = new(Sitting);
+        return "welcome a friend";
+    }
+}
+
+/// <summary>Both look for a rival, and should find each other.</summary>
+sealed class Appointment(Sitting sitting) : Deed(sitting)
+{
+    const float LongestDelay = 2;
+
+    public override int Weight => Place.IsFreeAtHome && Sitting.Friend is { IsFreeAtHome: true } ? 300 : 0;
+
+    public override string Do()
+    {
+        LobbyBattlePopupUI.Open();
+        Player.Run(Chance.NextSingle() * LongestDelay);
+        if (Sitting.Friend!.IsFreeAtHome)
+            Sitting.Friend.LookForRival();
+        return "agree on a duel";
+    }
+}

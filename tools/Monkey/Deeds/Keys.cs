@@ -1,0 +1,39 @@
+using Engine;
+
+sealed class BackKey(Sitting sitting) : Deed(sitting)
+{
+    public override int Weight => 70;
+
+    public override string Do()
+    {
+        Hands.Strike(Key.Escape);
+        return "back";
+    }
+}
+
+/// <summary>A key that is held: the window then reports it again and again.</summary>
+sealed class HeldKey(Sitting sitting) : Deed(sitting)
+{
+    const float BeforeRepeats = 0.5f, BetweenRepeats = 1 / 30f;
+
+    static readonly Key[] keys = Enum.GetValues<Key>();
+
+    public override int Weight => 25;
+
+    public override string Do()
+    {
+        var key = keys[Chance.Next(keys.Length)];
+        var input = Player.App.Input;
+        input.ReportKey(key, down: true);
+        Player.Run(BeforeRepeats);
+        var repeats = Chance.Next(40);
+        for (var i = 0; i < repeats; i++)
+        {
+            input.RepeatKey(key);
+            Player.Run(BetweenRepeats);
+        }
+        input.ReportKey(key, down: false);
+        Player.Run(TestGame.Frame);
+        return $"hold {key} for {BeforeRepeats + repeats * BetweenRepeats:0.0} s";
+    }
+}

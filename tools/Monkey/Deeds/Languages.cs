@@ -1,0 +1,15 @@
+/// <summary>The player takes another language, in the window for it.</summary>
+sealed class NewLanguage(Sitting sitting) : Deed(sitting)
+{
+    public override int Weight => SecondLook.IsPossible ? 3 : 0;
+
+    public override string Do()
+    {
+        var window = UIManager.Instance.Create<LanguagePopupUI>(UIPanelName.Popup, LanguagePopupUI.Path)!;
+        Player.Run(0.5f);
+        var choice = window.LanguageToggle[Chance.Next(window.LanguageToggle.Length)];
+        Hands.Click(choice.ScreenPosition);
+        Hands.Click(window.BtnOK.ScreenPosition);
+        return $"take {choice.Name} as language";
+    }
+}

@@ -1,0 +1,15 @@
+using Swingvale;
+using Tamrik;
+
+/// <summary>Somebody clicks an invitation on the desktop. Not each of them makes sense.</summary>
+sealed class Link(Sitting sitting) : Deed(sitting)
+{
+    public override int Weight => Sitting.Friend is null ? 4 : 15;
+
+    public override string Do()
+    {
+        var link = Sitting.Friend?.Link ?? BuildSettings.UrlScheme + "invite?invite_token=monkey";
+        URLScheme.Instance().NativeOpenURL(link);
+        return $"open the link {link}";
+    }
+}

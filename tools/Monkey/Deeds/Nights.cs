@@ -1,0 +1,86 @@
+using System.Reflection;
+
+/// <summary>The computer sleeps for a few hours, and now and then through the end of a season.</summary>
+sealed class Sleep(Sitting sitting) : Deed(sitting)
+{
+    const int Day = 24;
+
+    public override int Weight => 3;
+
+    public override string Do()
+    {
+        var hours = Chance.Next(4) switch
+        {
+            0 => Chance.Next(5 * Day, 9 * Day),
+            1 => Chance.Next(25 * Day, 40 * Day),
+            _ => Chance.Next(1, 30),
+        };
+        Doze(Player, TimeSpan.FromHours(hours));
+        return $"sleep for {hours} hours";
+    }
+
+    public static void Doze(OnlinePlayer player, TimeSpan time)
+    {
+        player.App.Pause(true);
+        player.Clock.Advance(time);
+        player.App.Pause(false);
+    }
+}
+
+/// <summary>
+/// The computer wakes up when something is about to end: a day, a month, or any countdown that the game knows. The player is
+/// somewhere, and goes on.
+/// </summary>
+sealed class LastMinute(Sitting sitting) : Deed(sitting)
+{
+    const int LongestWait = 50;
+
+    static readonly PropertyInfo[] ofPlayer = Countdowns(typeof(UserData)), ofShop = Countdowns(typeof(ShopData));
+
+    public override int Weight => User.Suid == 0 ? 0 : 6;
+
+    public override string Do()
+    {
+        var now = Player.App.Time.UtcNow;
+        var day = new DateTimeOffset(now.Date, TimeSpan.Zero);
+        var ends = new List<(string What, TimeSpan Left)>
+        {
+            ("the day", day.AddDays(1) - now), ("the month", day.AddDays(1 - day.Day).AddMonths(1) - now),
+        };
+        Add(ofPlayer, User);
+        Add(ofShop, Global.Instance.ShopData);
+        ends.AddRange(Global.Instance.ShopData.Packages.Select(static offer => ("an offer", offer.RemainTime.Time)));
+        ends.RemoveAll(static end => end.Left <= TimeSpan.Zero || end.Left > TimeSpan.FromDays(60));
+        var (what, left) = ends[Chance.Next(ends.Count)];
+        var wait = TimeSpan.FromSeconds(Chance.Next(1, LongestWait));
+        if (left > wait)
+            Sleep.Doze(Player, left - wait);
+        return $"wake up {wait.TotalSeconds} s before the end of {what}";
+
+        void Add(PropertyInfo[] countdowns, object owner) => ends.AddRange(
+            countdowns.Select(property => (property.Name, ((RemainTime)property.GetValue(owner)!).Time)));
+    }
+
+    static PropertyInfo[] Countdowns(Type type) =>
+        Array.FindAll(type.GetProperties(), static property => property.PropertyType == typeof(RemainTime));
+}
+
+/// <summary>
+/// The player starts a box and goes away, and the game stays open on the home page. It counts for nothing in its time.
+/// </summary>
+sealed class LeftOpen(Sitting sitting) : Deed(sitting)
+{
+    public override int Weight => Place.IsFreeAtHome ? 25 : 0;
+
+    public override string Do()
+    {
+        var hours = Chance.Next(1, 36);
+        if (!OwnBoxes.IsOneOpening && User.RewardBoxes.Find(static box => box.IsLock) is { } box)
+            OwnBoxes.Unlock(box, static () => { });
+        Player.Pass(TimeSpan.FromHours(hours));
+        UIManager.Instance.GetPopupComponent<AttendancePopup>()?.Owner.Destroy(); // the new day's gift can wait
+        Sitting.Eyes.Act();
+        Sitting.IsLookDue = true;
+        return $"leave the game open for {hours} hours";
+    }
+}

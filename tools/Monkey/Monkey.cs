@@ -1,0 +1,70 @@
+using Server;
+using Swingvale;
+using Tamrik;
+
+/// <summary>A player with their computer: what stays when the game is closed.</summary>
+sealed class Monkey
+{
+    readonly Action<string, string> find;
+
+    /// <param name="find">Gets each finding in few words, and all that is known of it.</param>
+    public Monkey(int seed, string folder, Action<string, string> find)
+    {
+        (this.find, Chance) = (find, new(seed));
+        Accounts = Path.Combine(folder, "accounts.db");
+        Settings = Path.Combine(folder, "settings.txt");
+        Disk = new(Settings, Settings + ".2");
+        Favourite = ModeKind.All[seed % ModeKind.All.Count];
+    }
+
+    public Random Chance { get; }
+
+    public string Accounts { get; }
+
+    public string Settings { get; }
+
+    public Disk Disk { get; }
+
+    /// <summary>The way to play that they like best.</summary>
+    public ModeKind Favourite { get; }
+
+    /// <summary>How often each thing was pressed.</summary>
+    public Dictionary<string, int> Pressed { get; } = [];
+
+    public void Find(string what, string details) => find(what, details);
+
+    /// <summary>Newcomers see little: most players here have played and saved for a while, and some have every park.</summary>
+    public void GetFar(OnlinePlayer game)
+    {
+        var isOldHand = Chance.Next(2) == 0;
+        game.Servers.Store.Change(User.Suid, account =>
+        {
+            account.Wallet.Earn(Reason.Start, gold: Chance.Next(100_000), cash: Chance.Next(3_000));
+            if (isOldHand)
+                GiveAlmostAll(account);
+            return true;
+        });
+        for (var duels = isOldHand ? 10 : Chance.Next(40); duels > 0; duels--)
+            game.Servers.WinDuel();
+    }
+
+    void GiveAlmostAll(Server.Account account)
+    {
+        var tables = Tables;
+        account.Wallet.Earn(Reason.Start, gold: Chance.Next(1_000_000), cash: Chance.Next(30_000));
+        account.Customer.Cents = Chance.Next(20_000);
+        foreach (var park in tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp))
+            account.Parks.Trophies[park.StadiumId] = park.MaxTrophy;
+        Give(CardType.Batter, tables.BatterBasicTable.Container);
+        Give(CardType.Equipment, tables.EquipmentBasicTable.Container);
+        Give(CardType.Skill, tables.SkillBasicTable.Container);
+        foreach (var ball in tables.ConsumableBallBasicTable.Container.Keys)
+            account.Collection.Balls[ball] = Chance.Next(30);
+
+        void Give<T>(CardType type, IReadOnlyDictionary<int, T> rows)
+        {
+            foreach (var id in rows.Keys.Where(id => account.Collection.Find(type, id) is null && Chance.Next(10) > 0))
+                account.Collection.Cards.Add(new() { Type = type, Id = id, Level = 1, Count = Chance.Next(1, 20) });
+        }
+    }
+}

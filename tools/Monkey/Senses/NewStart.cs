@@ -1,0 +1,18 @@
+/// <summary>Now and then the player's data and the home page are compared with those of a game that starts now.</summary>
+sealed class NewStart(Sitting sitting) : Sense(sitting)
+{
+    const int OneIn = 10;
+
+    public override void AfterDeed()
+    {
+        if (!SecondLook.IsPossible || Sitting.Monkey.Disk.IsFull || (!Sitting.IsLookDue && Sitting.Chance.Next(OneIn) > 0))
+            return;
+        Sitting.IsLookDue = false;
+        var differences = SecondLook.Take(Player);
+        if (differences.Count > 0)
+        {
+            Sitting.Find(
+                $"A new start would bring something else: {differences[0].Split(':')[0]}", string.Join('\n', differences));
+        }
+    }
+}

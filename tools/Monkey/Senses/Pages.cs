@@ -1,0 +1,17 @@
+/// <summary>Two pages show the same thing differently: one of them hasn't heard of what the player has changed.</summary>
+sealed class Pages(Sitting sitting) : Sense(sitting)
+{
+    /// <summary>It takes a minute.</summary>
+    const int OneIn = 100;
+
+    public override void AfterDeed()
+    {
+        if (!SecondLook.IsPossible || Sitting.Line is not { } line || Sitting.Monkey.Disk.IsFull || Sitting.Chance.Next(OneIn) > 0)
+            return;
+        line.IsGood = true;
+        var differences = PageTour.Take(Player);
+        line.IsGood = false;
+        if (differences.Count > 0)
+            Sitting.Find($"A page is out of date: {differences[0].Split(':')[0]}", string.Join('\n', differences.Take(20)));
+    }
+}

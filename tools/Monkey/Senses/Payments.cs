@@ -1,0 +1,40 @@
+using Server;
+
+/// <summary>Gold or gems go though the player has decided nothing: by a click that was meant for something else, or by none.</summary>
+sealed class Payments(Sitting sitting) : Sense(sitting), IDisposable
+{
+    /// <summary>Seconds after which a payment has nothing to do with a click any more, on a line that is in order.</summary>
+    const float LongestWay = 20;
+
+    /// <summary>They are paid when a rival is found.</summary>
+    static readonly string[] later = [nameof(Reason.Entrance), nameof(Reason.Tournament), nameof(Reason.Royale)];
+
+    Database? books;
+    long lastEntry = -1;
+
+    public override void AfterDeed()
+    {
+        books ??= Database.ToRead(Sitting.Monkey.Accounts);
+        var (isFirst, last) = (lastEntry < 0, "");
+        foreach (var row in books.Rows(
+            "SELECT id, reason, gold + free_gold, cash + free_cash FROM ledger WHERE id > $1 AND suid = $2", lastEntry, User.Suid))
+        {
+            var (reason, gold, gems) = ((string)row[1], (long)row[2], (long)row[3]);
+            lastEntry = (long)row[0];
+            if (isFirst || gold >= 0 && gems >= 0 || Sitting.Calm < LongestWay)
+                continue;
+            if (Explain(reason) is { } fault)
+                Sitting.Find($"{fault}: {reason}", $"{gold} gold, {gems} gems. {Sitting.Eyes.Unseen}");
+            else if (reason == last)
+                Sitting.Find($"One deed pays twice: {reason}", $"{gold} gold, {gems} gems the second time.");
+            last = reason;
+        }
+    }
+
+    public void Dispose() => books?.Dispose();
+
+    string? Explain(string reason) =>
+        Sitting.Eyes.Unseen.Length > 0 ? "A click pays that was meant for something else"
+        : Sitting.Now - Sitting.Eyes.LastAct > LongestWay && !later.Contains(reason) ? "Nobody has pressed what is paid"
+        : null;
+}

@@ -1,0 +1,34 @@
+using Server;
+
+/// <summary>The purse that the game shows differs from the servers' books.</summary>
+sealed class PurseSense(Sitting sitting) : Sense(sitting)
+{
+    /// <summary>How often in a row a purse must be wrong: an answer may still be on its way.</summary>
+    const int Patience = 5;
+
+    /// <summary>Milliseconds of real time.</summary>
+    const int LongestNews = 20_000;
+
+    int wrong;
+
+    Wallet? Wallet => Player.Servers.Store.Find(User.Suid)?.Wallet;
+
+    public override void AfterDeed()
+    {
+        var isAtHome = ControllerManager.Instance.CurrentState == GameState.Lobby && !Place.IsLookingForMatch;
+        if (!isAtHome || UIManager.Instance.WaitSign.IsWaiting || Web.IsInDoubt || IsRight())
+        {
+            wrong = 0;
+            return;
+        }
+        // Of a line that was cut, such as with a cup given up, the servers hear in their own time.
+        if (++wrong != Patience || SpinWait.SpinUntil(IsRight, LongestNews))
+            return;
+        var (user, wallet) = (User, Wallet!);
+        Sitting.Find(
+            "The purse differs from the books",
+            $"The game shows {user.Gold} gold and {user.Jewel} gems, the servers keep {wallet.AllGold} and {wallet.AllCash}.");
+    }
+
+    bool IsRight() => Wallet is not { } wallet || (wallet.AllGold, wallet.AllCash) == (User.Gold, User.Jewel);
+}

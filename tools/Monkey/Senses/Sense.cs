@@ -1,0 +1,15 @@
+/// <summary>Notices one kind of thing that a player must never meet. Each has a file of its own.</summary>
+abstract class Sense(Sitting sitting)
+{
+    protected Sitting Sitting => sitting;
+
+    protected OnlinePlayer Player => sitting.Player;
+
+    public virtual void AfterFrame()
+    {
+    }
+
+    public virtual void AfterDeed()
+    {
+    }
+}

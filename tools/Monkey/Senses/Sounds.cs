@@ -1,0 +1,35 @@
+using Engine;
+
+/// <summary>A sound that repeats goes on when its scene has gone.</summary>
+sealed class Sounds(Sitting sitting) : Sense(sitting)
+{
+    const string Music = "Sound/BGM";
+
+    readonly List<(Voice Voice, SoundClip Clip, double End)> left = [];
+    ControllerBase? scene;
+
+    public override void AfterFrame()
+    {
+        if (ControllerManager.Instance.Controller is var now && now != scene)
+        {
+            scene = now;
+            left.Clear();
+            foreach (var voice in Player.App.Sound.Voices)
+            {
+                if (voice is { IsPlaying: true, Clip: { } clip } && !clip.Name.StartsWith(Music, StringComparison.Ordinal))
+                    left.Add((voice, clip, Sitting.Now + clip.Seconds + 1));
+            }
+        }
+        for (var i = left.Count - 1; i >= 0; i--)
+        {
+            var (voice, clip, end) = left[i];
+            if (voice.Clip != clip || !voice.IsPlaying)
+                left.RemoveAt(i);
+            else if (Sitting.Now > end)
+            {
+                left.RemoveAt(i);
+                Sitting.Find($"{clip.Name} goes on after its scene", $"Now it is {Place.Name}.");
+            }
+        }
+    }
+}

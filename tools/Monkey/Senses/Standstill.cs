@@ -1,0 +1,33 @@
+/// <summary>The game doesn't go on in any way, whatever the player does.</summary>
+sealed class Standstill(Sitting sitting) : Sense(sitting)
+{
+    /// <summary>Longer than anything in the game takes without a sign of life.</summary>
+    const float Longest = 150;
+
+    /// <summary>Some take hours.</summary>
+    const int MostDeeds = 20;
+
+    string state = "";
+    double since = sitting.Now;
+    int deeds;
+
+    public override void AfterDeed()
+    {
+        var now = Describe();
+        if (now != state)
+            (state, since, deeds) = (now, Sitting.Now, 0);
+        if (Sitting.Now - since < Longest || ++deeds < MostDeeds)
+            return;
+        Sitting.Find($"No way on from {Place.Name}", state);
+        Sitting.IsStuck = true;
+    }
+
+    string Describe()
+    {
+        var reach = string.Join(' ', Hands.InReach(Player.App).Select(touch => Hands.NameOf(touch.Owner)).Distinct());
+        var play = Player.App.Scenes.Get<InGameController>();
+        var pitch = play is { Playing: true } ? play.Mine.PitchingBall.Pitch.Arrive : default;
+        return $"{Place.Name}; waits for \"{UIManager.Instance.WaitSign}\"; {play?.State} {play?.ScoreCount} "
+            + $"{pitch} {Match.PitchingCount} {Match.OpeningCount}; in reach: {reach}";
+    }
+}

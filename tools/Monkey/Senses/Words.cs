@@ -1,0 +1,31 @@
+using System.Text.RegularExpressions;
+using Engine;
+
+/// <summary>Words of another language than the player's, and gaps that nobody has filled.</summary>
+sealed partial class Words(Sitting sitting) : Sense(sitting)
+{
+    /// <summary>Seconds: what the servers say comes in the new language with the next sign of life.</summary>
+    const float Patience = 40;
+
+    readonly Dictionary<(Label Label, string Text), double> wrong = [];
+
+    public override void AfterDeed()
+    {
+        foreach (var label in Player.App.Scenes.ScreenRoot.AllBelow<Label>())
+        {
+            if (label.ActiveInTree && (ForeignWords.Has(label.Text) || Gap().IsMatch(label.Text)))
+                Watch(label);
+        }
+    }
+
+    void Watch(Label label)
+    {
+        if (wrong.TryAdd((label, label.Text), Sitting.Now) || Sitting.Now - wrong[(label, label.Text)] < Patience)
+            return;
+        wrong[(label, label.Text)] = double.MaxValue;
+        Sitting.Find($"Wrong words: {Hands.NameOf(label)}", $"It says \"{label.Text}\" in {LanguageSettings.Current}.");
+    }
+
+    [GeneratedRegex(@"(?<!%s)\{\d")] // not what somebody has typed
+    private static partial Regex Gap();
+}
