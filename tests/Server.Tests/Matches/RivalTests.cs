@@ -21,7 +21,8 @@ public class RivalTests
     public void RivalsBatAsWellAsThePlayerIsThoughtTo(float level, float timing, float aim, double least, double most)
     {
         const int Duels = 80;
-        var won = Enumerable.Range(0, Duels).Count(seed => Wins(seed, level, new(timing, aim)));
+        var won = Enumerable.Range(0, Duels).Select(seed => Play(seed, level, new(timing, aim)))
+            .Count(static duel => duel.Person.Score > duel.Rival.Score);
         Assert.InRange((double)won / Duels, least, most);
     }
 
@@ -80,7 +81,16 @@ public class RivalTests
     static MatchHall MakeHall(int seed, TimeProvider? clock = null) => new(
         GameFiles.ForMatches(GameFiles.Tables, clock ?? new FakeTimeProvider(), seed, NullLogger.Instance), new Lock());
 
-    static bool Wins(int seed, float level, BattingHand hand)
+    /// <summary>Cards against pranks, and goals that ask for them, are for those who play alone, too.</summary>
+    [Fact]
+    public void RivalsStrikeToysAsPeopleDo()
+    {
+        const int Duels = 10;
+        var pranks = Enumerable.Range(0, Duels).Count(seed => Play(seed, 13.2f, new(0.030f, 0.036f)).Person.InstantSkill > 0);
+        Assert.InRange(pranks, Duels / 3, Duels);
+    }
+
+    static (MatchSeat Person, MatchSeat Rival) Play(int seed, float level, BattingHand hand)
     {
         var clock = new FakeTimeProvider();
         var hall = MakeHall(seed, clock);
@@ -110,7 +120,7 @@ public class RivalTests
                 cage.Ball, cage.Swing.Spot, streak, [], predicted: null, cage.Skills.Bonus, hall.Tables.GameModifier);
             duel.Score(person, points.Total(), (int)points.ResultType, []);
         }
-        return person.Score > rival.Score;
+        return (person, rival);
 
         void Pass(double seconds)
         {

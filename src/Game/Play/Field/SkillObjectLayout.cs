@@ -8,12 +8,6 @@ static class SkillObjectLayout
     const float BallSize = 7;
     const float TurnTime = 1;
 
-    /// <summary>Between the batter and the pitcher as the player sees them, over the wall of every park.</summary>
-    static readonly Vector3 place = new(-12, 10, 100);
-
-    /// <summary>Near misses count, so that it is won about as often as what the scoreboard holds.</summary>
-    static readonly Vector3 reach = new(5.5f, 5.5f, 0.6f);
-
     /// <summary>The balls in the order of <see cref="SkillitemResource_FixType"/>.</summary>
     static readonly string[] balls = ["Drop", "Tennis", "Tabletennis", "Ninja", "Phantom", "Firefly", "Lightning"];
 
@@ -39,14 +33,14 @@ static class SkillObjectLayout
 
     public static SceneObject Build()
     {
-        var thing = new SceneObject("SkillObjectFix") { LocalPosition = place };
+        var thing = new SceneObject("SkillObjectFix") { LocalPosition = SkillTarget.Toy.Place };
         var main = thing.AddChild(new SceneObject("Main") { LocalScale = new Vector3(Size) });
         AddModel(main, "Model/Field/SkillFrame");
         var effect = thing.AddChild(new SceneObject("Effect"));
         effect.Attach(new ParticleVisual { Settings = gleam });
         thing.Attach(new SkillObjectFix
         {
-            Trigger = thing.Attach(new Trigger { Extent = reach }),
+            Trigger = thing.Attach(new Trigger { Extent = SkillTarget.Toy.Reach }),
             Main = main,
             MainSize = Size,
             Mains = [.. balls.Select(ball => Ball(main, ball))],

@@ -34,6 +34,13 @@ partial class Match
             Finish(); // nothing that still flies can change it
     }
 
+    /// <summary>A rival's ball has struck this, if it stands there.</summary>
+    public void Strike(MatchSeat striker, SkillObjectType type)
+    {
+        if (objects.Placed.Find(thing => thing.Type == type) is { } struck)
+            objects.Crash(striker, struck.ObjectId);
+    }
+
     /// <summary>What a player does is shown to all others.</summary>
     public virtual void Show(MatchSeat seat, IMessage deed)
     {

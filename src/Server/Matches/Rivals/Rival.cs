@@ -107,6 +107,7 @@ sealed class Rival
             {
                 match.Show(Seat, Hit(ball));
                 yield return TimeSpan.FromSeconds(TimeToCount(ball));
+                match.Strike(Seat, ball.Strikes);
                 match.Score(Seat, ball.Points, ball.ResultType, bat.Cycling);
                 if (ball.ResultType >= (int)EnemyScreenType.CyclingHR || hall.Random.NextDouble() < ball.Points / 8000.0)
                     Show(hall.Random.Next(3) == 0 ? Wink : Cheer);

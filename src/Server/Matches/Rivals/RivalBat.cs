@@ -1,3 +1,4 @@
+using Swingvale;
 using SwingvaleTable;
 
 namespace Server;
@@ -32,6 +33,9 @@ readonly record struct RivalBall
     /// <summary>What to show of the skills that worked.</summary>
     public IReadOnlyList<int> EffectEnumIds { get; init; }
 
+    /// <summary>What holds a skill and was struck.</summary>
+    public SkillObjectType Strikes { get; init; }
+
     public int Points { get; init; }
     public int ResultType { get; init; }
 }
@@ -48,6 +52,7 @@ sealed class RivalBat
     readonly TableManager tables;
     readonly Random random;
     readonly BattingCage cage;
+    readonly SkillTarget? board;
     readonly CyclingRound round = new();
     int homeruns;
 
@@ -56,10 +61,12 @@ sealed class RivalBat
         MatchHall hall, Random random, BaseballStadium park, MatchBatter batter, PitcherBasic pitcher, int ballPower)
     {
         (tables, this.random) = (hall.Tables, random);
+        var field = hall.Fences.Of(park.StadiumResource);
+        board = batter.IsRightHanded ? field.RightBoard : field.LeftBoard;
         cage = new(tables, hall.Curves, batter, pitcher, random.Next())
         {
             BallPower = ballPower,
-            Park = hall.Fences.Of(park.StadiumResource),
+            Park = field,
         };
     }
 
@@ -129,6 +136,9 @@ sealed class RivalBat
             FlightSteps = flight.BoundFrame == BallData.Never ? 0 : flight.BoundFrame,
             Points = points.Total(cage.Skills.Turn.BerserkerPointUP),
             ResultType = (int)points.ResultType,
+            Strikes = SkillTarget.Toy.IsStruckBy(flight) ? SkillObjectType.Fixed
+                : board?.IsStruckBy(flight) == true ? SkillObjectType.Random
+                : SkillObjectType.None,
         };
     }
 }

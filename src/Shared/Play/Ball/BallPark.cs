@@ -47,6 +47,10 @@ public sealed class BallPark
 
     public IReadOnlyList<Vector3> Fence => fence;
 
+    /// <summary>The scoreboard of right-handed batters, and that of left-handed ones; null where there is none.</summary>
+    public SkillTarget? RightBoard { get; init; }
+    public SkillTarget? LeftBoard { get; init; }
+
     /// <summary>The fence's upper edge as seen from the plate.</summary>
     /// <param name="direction">Degrees: 90 is straight to centre field.</param>
     public Vector3 FenceTop(float direction)
