@@ -32,11 +32,12 @@ public static class LinkRegistration
             Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
             "applications");
         var file = Path.Combine(folder, File);
+        Directory.CreateDirectory(folder);
         var entry = $"""
             [Desktop Entry]
             Type=Application
             Name=Swingvale
-            Exec={Quote(program)} %u
+            Exec={Quote(IsPlain(program) ? program : Rename(program, Path.Combine(folder, "swingvale")))} %u
             Icon={icon}
             Categories=Game;SportsGame;
             MimeType=x-scheme-handler/{scheme};
@@ -44,15 +45,28 @@ public static class LinkRegistration
             """;
         if (System.IO.File.Exists(file) && System.IO.File.ReadAllText(file) == entry)
             return;
-        Directory.CreateDirectory(folder);
         System.IO.File.WriteAllText(file, entry);
         using var tool = Process.Start(new ProcessStartInfo("xdg-mime", ["default", File, $"x-scheme-handler/{scheme}"]));
     }
 
-    /// <summary>Small desktops look for a file whose name has the quotes in it, so only those that need them get any.</summary>
+    /// <summary>Small desktops end the program's name at its first blank, and take quotes for a part of it.</summary>
+    static bool IsPlain(string program) =>
+        program.All(static letter => char.IsLetterOrDigit(letter) || "/._-+".Contains(letter));
+
+    /// <summary>Gives the program a second name, with nothing in it that has to be quoted.</summary>
+    static string Rename(string program, string link)
+    {
+        if (new FileInfo(link).LinkTarget == program)
+            return link;
+        System.IO.File.Delete(link);
+        System.IO.File.CreateSymbolicLink(link, program);
+        return link;
+    }
+
+    /// <summary>The player's own folder may still need it.</summary>
     static string Quote(string program)
     {
-        if (program.All(static letter => char.IsLetterOrDigit(letter) || "/._-+".Contains(letter)))
+        if (IsPlain(program))
             return program;
         foreach (var letter in (string[])["\\", "\"", "`", "$"])
             program = program.Replace(letter, $"\\{letter}");

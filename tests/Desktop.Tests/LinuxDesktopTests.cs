@@ -51,7 +51,8 @@ public sealed class LinuxDesktopTests : IDisposable
     public async Task ALinkThatIsOpenedAnywhereStartsTheGame()
     {
         const string Link = "swingvale://invite?invite_token=a%20b=&x=1";
-        var (program, heard) = (Path.Combine(home, "game"), Path.Combine(home, "heard"));
+        var program = Path.Combine(Directory.CreateDirectory(Path.Combine(home, "My games")).FullName, "game");
+        var heard = Path.Combine(home, "heard");
         File.WriteAllText(program, $"#!/bin/sh\nprintf %s \"$1\" > '{heard}.new' && mv '{heard}.new' '{heard}'\n");
         File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserExecute);
 
@@ -64,14 +65,16 @@ public sealed class LinuxDesktopTests : IDisposable
 
     /// <summary>Large desktops read the line as a shell does.</summary>
     [Fact]
-    public async Task AFolderOfTheGameMayHaveAnyName()
+    public void AFolderOfTheGameAndThePlayersOwnMayHaveAnyName()
     {
-        var program = Path.Combine(home, """Jörg's "日本" for $5, `a\b`""");
+        var folder = Directory.CreateDirectory(Path.Combine(home, """Jörg's "日本" for $5, `a\b`""")).FullName;
+        Environment.SetEnvironmentVariable("XDG_DATA_HOME", folder);
+        var program = Path.Combine(folder, "game");
         LinkRegistration.Register("swingvale", program, "/icon.png");
-        await Until(() => Run("xdg-mime", "query", "default", "x-scheme-handler/swingvale") == "swingvale.desktop");
-        var entry = File.ReadAllLines(Path.Combine(home, "applications", "swingvale.desktop"));
+        var entry = File.ReadAllLines(Path.Combine(folder, "applications", "swingvale.desktop"));
         var line = entry.Single(static line => line.StartsWith("Exec=", StringComparison.Ordinal));
-        Assert.Equal(program, Run("sh", "-c", $"printf %s {line["Exec=".Length..^" %u".Length].Replace(@"\\", @"\")}"));
+        var called = Run("sh", "-c", $"printf %s {line["Exec=".Length..^" %u".Length].Replace(@"\\", @"\")}");
+        Assert.Equal(program, new FileInfo(called).LinkTarget);
     }
 
     static string Run(string program, params string[] words)
