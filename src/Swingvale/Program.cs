@@ -14,6 +14,7 @@ if (options is null)
     return 2;
 }
 
+LastWords.Said += Reminding.TellAtOnce;
 var files = options.Files ?? "its usual folder";
 OneGame? game;
 FilePreferences settings;

@@ -10,6 +10,9 @@ static class Reminding
     /// <summary>How long a note may be clicked on.</summary>
     static readonly TimeSpan timeToClick = TimeSpan.FromMinutes(10);
 
+    /// <summary>A desktop that doesn't answer keeps no program open.</summary>
+    static readonly TimeSpan timeToTell = TimeSpan.FromSeconds(5);
+
     /// <param name="showCount">Shows on the window how many reminders there are, where the desktop shows none.</param>
     /// <param name="called">Runs when the player clicks on a note. Neither runs on the game's thread.</param>
     public static DesktopReminders InGame(string files, Action<int> showCount, Action called)
@@ -36,6 +39,17 @@ static class Reminding
     {
         if ((!OperatingSystem.IsLinux() || LinuxNotes.Bus is not null) && BookIn(files).All.Count > 0)
             Start(files, StartOptions.Reminding);
+    }
+
+    /// <summary>
+    /// The game can't begin. Whoever has clicked it sees nothing of what it writes; on Windows a window tells them.
+    /// </summary>
+    public static void TellAtOnce(string text)
+    {
+        if (!Console.IsErrorRedirected || OperatingSystem.IsWindows())
+            return;
+        using var notes = OpenNotes();
+        notes?.Show(new(0, default, "Swingvale", text) { Urgency = Urgency.Critical }).Wait(timeToTell);
     }
 
     /// <returns>None where no desktop shows notes.</returns>

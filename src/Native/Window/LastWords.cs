@@ -13,9 +13,13 @@ public static partial class LastWords
     [LibraryImport("user32", EntryPoint = "MessageBoxW", StringMarshalling = StringMarshalling.Utf16)]
     private static partial int ShowMessage(nint owner, string text, string title, uint kind);
 
+    /// <summary>For places that only the program above knows.</summary>
+    public static event Action<string> Said = static _ => { };
+
     public static void Say(string text)
     {
         Console.Error.WriteLine(text);
+        Said(text);
         if (OperatingSystem.IsWindows() && GetConsoleWindow() == 0) // a game that was clicked has no other place for words
             ShowMessage(0, text, "Swingvale", ErrorSign);
     }
