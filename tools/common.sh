@@ -57,6 +57,8 @@ desktop() {
     [ "$(uname)" != Linux ] || part "a desktop's services" "dbus-daemon xdg-utils" commands dbus-daemon xdg-mime
 }
 
+sound_library() { [ "$(uname)" != Linux ] || part "what sound servers are called by" libpulse0 libraries libpulse.so.0; }
+
 sound_server() { part "a sound server" "pulseaudio pulseaudio-utils" commands pulseaudio parec; }
 
 zip_files() { part zip zip commands zip; }

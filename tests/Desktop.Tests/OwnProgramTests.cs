@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Net.Sockets;
 using System.Runtime.Versioning;
 
 /// <summary>The game itself, in a process of its own, on a computer on which something is wrong.</summary>
@@ -27,6 +28,29 @@ public sealed class OwnProgramTests : IDisposable
         await game.WaitForExitAsync().WaitAsync(patience);
         Assert.Equal(1, game.ExitCode);
         Assert.Contains(files, desktop.Shown.Values.Single(), StringComparison.Ordinal);
+    }
+
+    /// <summary>The sound library would wait for it for ever.</summary>
+    [Fact]
+    public async Task ASoundServerThatNeverAnswersKeepsNobodyFromPlaying()
+    {
+        var (door, settings) = (Path.Combine(home, "sound"), Path.Combine(home, "settings.txt"));
+        using var server = new Socket(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
+        server.Bind(new UnixDomainSocketEndPoint(door));
+        server.Listen();
+        var calling = server.AcceptAsync();
+        using var game = Start(("PULSE_SERVER", $"unix:{door}"), "--files", home);
+        try
+        {
+            using var call = await calling.WaitAsync(patience);
+            for (var watch = Stopwatch.StartNew(); !File.Exists(settings); await Task.Delay(50)) // the title writes them
+                Assert.True(watch.Elapsed < patience && !game.HasExited, "The title doesn't come.");
+        }
+        finally
+        {
+            game.Kill();
+            await game.WaitForExitAsync();
+        }
     }
 
     static Process Start((string Name, string Value) surroundings, params string[] words)
