@@ -1,3 +1,4 @@
+using Engine;
 using Swingvale;
 using Tamrik;
 
@@ -9,7 +10,7 @@ public partial class Global
     public void AppQuit() => App.Platform.Close();
 
     /// <summary>Asks in the platform's words, which are there before the game's own.</summary>
-    public void AskToQuit() => UIManager.Instance.CreateDefaultPopup(
+    public SceneObject AskToQuit() => UIManager.Instance.CreateDefaultPopup(
         TextManager.GetString(StringTag.Quit), TextManager.GetString(StringTag.QuitConfirm), DefaultPopupUI.ButtonType.YesNo,
         AppQuit);
 

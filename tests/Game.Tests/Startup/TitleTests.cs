@@ -158,7 +158,10 @@ public sealed class TitleTests : IDisposable
     public void EscapeAlwaysAsksBeforeItLeaves()
     {
         Begin();
-        AskAndStay();
+        Escape();
+        player.Run(seconds: 8);
+        Assert.Equal(1, UIManager.Instance.GetPopupCount()); // the rules wait for the answer
+        Stay();
         var rules = Await<EULAPopupUI>();
         AskAndStay();
         Press(rules.ConfirmButton);
@@ -207,6 +210,11 @@ public sealed class TitleTests : IDisposable
     void AskAndStay()
     {
         Escape();
+        Stay();
+    }
+
+    void Stay()
+    {
         var question = Await<DefaultPopupUI>();
         Assert.Equal(TextManager.GetString(StringTag.QuitConfirm), question.Explain.Text);
         Press(question.CancelBtn);

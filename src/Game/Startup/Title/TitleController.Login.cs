@@ -79,12 +79,12 @@ public sealed partial class TitleController
         box.SetCancelButtonText(TextManager.GetString(StringTag.AccountLink3));
     }
 
-    void AskToAccept(IReadOnlyList<EULA.Document> documents, Action<IReadOnlyList<bool>> onConfirm)
+    void AskToAccept(IReadOnlyList<EULA.Document> documents, Action<IReadOnlyList<bool>> onConfirm) => AfterQuestion(() =>
     {
         titleUI.HideProgress();
         titleUI.LiftLogo(true);
         Dialogs.OpenEULADialog(documents, onConfirm);
-    }
+    });
 
     /// <summary>Even when the servers didn't take it: then they ask again at the next start.</summary>
     void OnCheckEULA(bool result)
@@ -111,7 +111,7 @@ public sealed partial class TitleController
         LoadData();
     }
 
-    void ChooseLogin()
+    void ChooseLogin() => AfterQuestion(() =>
     {
         Account.LogoutFacebook();
         titleUI.HideProgress();
@@ -119,15 +119,18 @@ public sealed partial class TitleController
         titleUI.LiftLogo(true);
         Screens.Create<LoginPopupUI>(UIPanelName.Popup, LoginPopupUI.Path, withBack: false)!
             .Owner.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
-    }
+    });
 
     /// <summary>Nobody goes into the park without a name.</summary>
     void AskName()
     {
         loading?.Stop();
-        titleUI.HideProgress();
-        titleUI.ClearStage(true);
-        var popup = Screens.Create<NicknamePopupUI>(UIPanelName.Popup, NicknamePopupUI.Path, withBack: false)!;
-        popup.Owner.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.Callback, popup.OnClickPrevious);
+        AfterQuestion(() =>
+        {
+            titleUI.HideProgress();
+            titleUI.ClearStage(true);
+            var popup = Screens.Create<NicknamePopupUI>(UIPanelName.Popup, NicknamePopupUI.Path, withBack: false)!;
+            popup.Owner.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.Callback, popup.OnClickPrevious);
+        });
     }
 }

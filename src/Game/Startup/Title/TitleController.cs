@@ -12,6 +12,9 @@ public sealed partial class TitleController : ControllerBase
     TamrikSplash? splash;
     MaintenancePopupUI? closedWindow;
 
+    /// <summary>The question whether to leave the game.</summary>
+    SceneObject? leaving;
+
     static Global State => Global.Instance;
 
     static UIManager Screens => UIManager.Instance;
@@ -41,7 +44,7 @@ public sealed partial class TitleController : ControllerBase
         if (popup is null or { BackKeyActionType: PopupBase.BackKeyAction.None })
         {
             Web.SetIndicator(false); // its cover would lie over the question
-            State.AskToQuit();
+            leaving = State.AskToQuit();
         }
         else
         {
@@ -54,6 +57,19 @@ public sealed partial class TitleController : ControllerBase
     {
         if (ControllerManager.Instance.Controller == this) // messages also close when the scene ends
             CheckServiceStatus();
+    }
+
+    /// <summary>One thing after the other: a window for the next step would lie over the question whether to leave.</summary>
+    void AfterQuestion(Action open)
+    {
+        if (!leaving.Alive())
+            open();
+        else
+            leaving.Get<PopupBase>()!.SetDestroyCallback(() =>
+            {
+                if (ControllerManager.Instance.Controller == this)
+                    open();
+            });
     }
 
     protected override void OnCreated()
