@@ -30,6 +30,19 @@ public class DamagedStartTests
         Assert.Equal("http://127.0.0.1:9/", GameConfig.Settings.Addresses.Gate);
     }
 
+    /// <summary>There may be many disks, and the files may be somebody else's.</summary>
+    [Fact]
+    public void WhoeverCannotSaveHearsInWhichFolder()
+    {
+        var surroundings = new Surroundings { Assets = new FolderAssets(ContentFolder.Find()), FilesFolder = "/home/pip/Swingvale" };
+        using var app = new App(surroundings);
+        app.SetService(new OwnServers { Open = static () => throw new NoRoomException(new IOException()) });
+        GameScenes.AddTo(app);
+        app.Scenes.Load("Title");
+        app.RunUntil(() => UIManager.Instance.GetPopupCount() > 0, atMost: 5);
+        Assert.Contains(surroundings.FilesFolder, UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.Explain.Text);
+    }
+
     /// <summary>Unpacking the game again wouldn't help: a small one has no more files.</summary>
     [Fact]
     public void ASmallGameWithoutPatchesAsksForThemUntilTheyAreThere()

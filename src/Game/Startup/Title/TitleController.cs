@@ -131,7 +131,7 @@ public sealed partial class TitleController : ControllerBase
 
     static string Explain(Exception trouble) => trouble switch
     {
-        NoRoomException => TextOf(SysMessageType.Operation_SaveFails),
+        NoRoomException => $"{TextOf(SysMessageType.Operation_SaveFails)}\n{App.Current.Surroundings.FilesFolder}",
         NewerFilesException => TextOf(SysMessageType.Operation_NewerFiles),
         DamagedPatchException => TextOf(GameConfig.ResourcesMode == ResourceMode.AssetBundle
             ? SysMessageType.Operation_PatchNeeded // a small game can't go on without
