@@ -57,22 +57,3 @@ public sealed class ReminderTests
         Assert.Equal(("2", "", "5 m"), (parameters["a"], parameters["flag"], parameters["b"]));
     }
 }
-
-sealed class KeptReminders : IReminders
-{
-    public Dictionary<int, TimeSpan> All { get; } = [];
-
-    /// <summary>Nothing of them is shown any more.</summary>
-    public bool IsClear { get; private set; }
-
-    public void Schedule(Note note)
-    {
-        Assert.NotEqual("", note.Title);
-        All[note.Id] = note.Delay;
-        IsClear = false;
-    }
-
-    public void Cancel(int id) => All.Remove(id);
-
-    public void ClearShown() => IsClear = true;
-}

@@ -78,9 +78,9 @@ public sealed partial class Meanwhile
         Popup<PlayerBookPopupUI>()!.NewName.Text = "Ann";
         Press(static () => Popup<PlayerBookPopupUI>()?.BtnAdd);
         Player.Run(Moment);
-        if (User.Suid != 0)
+        if (Lobby is not null) // they have something to lose
             Press(static () => Popup<DefaultPopupUI>()?.OKBtn);
-        var suid = User.Suid;
+        var suid = Lobby is null ? 0 : User.Suid;
         Expect("the account isn't linked", _ => isGame ? Account.IsLoggedInGameService() : Account.IsLoggedInFacebook());
         Expect("it is another account", _ => suid == 0 || suid == User.Suid);
         return true;
@@ -91,8 +91,11 @@ public sealed partial class Meanwhile
     {
         if (Popup<OptionPopupUI>() is not null)
             return true;
-        if (Lobby?.TopUI.BtnOption is not { ActiveInTree: true } button || App.Pointers.Under(button.ScreenPosition) != button)
+        if (Lobby is not { TopUI: { BtnOption: { ActiveInTree: true } button } }
+            || App.Pointers.Under(button.ScreenPosition) != button)
+        {
             return false;
+        }
         Player.Click(button);
         Player.Run(Moment);
         return Popup<OptionPopupUI>() is not null;

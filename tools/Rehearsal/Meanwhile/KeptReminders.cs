@@ -1,16 +1,18 @@
 using Tamrik;
 
-/// <summary>Shows nobody anything, and knows what it was asked to show.</summary>
+/// <summary>Shows nobody anything, and knows what it was asked to show, and when.</summary>
 public sealed class KeptReminders : IReminders
 {
-    public Dictionary<int, Note> All { get; } = [];
+    public Dictionary<int, TimeSpan> All { get; } = [];
 
     /// <summary>Nothing of them is shown any more.</summary>
     public bool IsClear { get; private set; }
 
     public void Schedule(Note note)
     {
-        All[note.Id] = note;
+        if (note.Title.Length == 0 || note.Text.Length == 0)
+            throw new InvalidOperationException($"The reminder {note.Id} says nothing.");
+        All[note.Id] = note.Delay;
         IsClear = false;
     }
 

@@ -76,11 +76,12 @@ public sealed partial class Meanwhile : Visitor
         do
         {
             Player.Play(static () => IsFree, LongestWay, Act);
+            batter?.LetGo();
             Player.Run(Moment); // what a match has brought opens its own window
+            if (IsFree)
+                ComeHome("home");
         }
-        while (!IsFree);
-        batter?.LetGo();
-        ComeHome("home");
+        while (!IsFree); // a link may have waited until nothing was lost by it
 
         void Act()
         {
@@ -99,7 +100,7 @@ public sealed partial class Meanwhile : Visitor
 
     /// <summary>In the lobby, whatever may lie over it.</summary>
     static bool IsFree => Lobby is not null && ScreenFadeManager.Instance.IsFadeEnd && !TutorialManager.IsRunning
-        && !Global.Instance.IsInMatch && WayOut is null && !URLScheme.Instance().CheckUrlScheme();
+        && !Global.Instance.IsInMatch && WayOut is null;
 
     /// <summary>From a result that has been told.</summary>
     static Button? WayOut => Array.Find(
@@ -122,6 +123,10 @@ public sealed partial class Meanwhile : Visitor
         });
         if (home.Reminders.All.Count > 0)
             faults.Add($"a player who is there will be reminded of {home.Reminders.All.Count} things");
+        App.Pause(true);
+        if (home.Reminders.All.Count > 0 != SaveData.Instance.Push)
+            faults.Add($"a player who leaves will be reminded of {home.Reminders.All.Count} things");
+        App.Pause(false);
         faults.AddRange(FindForeignWords());
         if (HearsMusic != SaveData.Instance.BGMVolume > 0)
             faults.Add(HearsMusic ? "music plays although it is switched off" : "there is no music");
