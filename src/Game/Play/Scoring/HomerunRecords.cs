@@ -75,8 +75,8 @@ static class HomerunRecords
             AchievementType.TennisTableTennisHomerun,
         PitchingBallType.BallType_S_Ev_NinjaBall or PitchingBallType.BallType_S_Ev_PhantomBall =>
             AchievementType.NinjaBallPhantomBallHomerun,
-        PitchingBallType.BallType_S_Ev_FlareBall or PitchingBallType.BallType_S_Ev_DropBall =>
-            AchievementType.FireflyBallHomerun,
+        PitchingBallType.BallType_S_Ev_DropBall => AchievementType.IceSteelBallHomerun,
+        PitchingBallType.BallType_S_Ev_FlareBall => AchievementType.FireflyBallHomerun,
         _ => null,
     };
 

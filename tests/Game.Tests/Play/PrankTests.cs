@@ -1,0 +1,56 @@
+using Engine;
+using Swingvale;
+using SwingvaleTable;
+
+public class PrankTests
+{
+    static readonly List<Skill> pranks = [.. GameFiles.Tables.SkillTable.Container.Values.Where(
+        static skill => skill.SkillLv == 1 && BasicOf(skill).OperationType != Passive.ActsByItself)];
+
+    /// <summary>A rival's ball can end a match in the middle of the player's turn.</summary>
+    [Fact]
+    public void APrankEndsWithTheMatch()
+    {
+        using var game = new TestGame(new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.Tables);
+        StagedDuel.Prepare("Pippa", "Harbor");
+        InGameScene? scene = null;
+        StagedDuel.Enter(loaded => scene = loaded);
+        Assert.True(game.App.RunUntil(() => scene is not null, atMost: 10));
+        var play = scene!.Controller;
+        ((ScriptedServer)Match.TcpClient!).SkillOf = static _ => IdOf("Ink");
+        play.ControlStart();
+        Assert.True(game.App.RunUntil(() => play.Mine.PitchingBall.IsFlying, atMost: 60));
+        Assert.True(IsInked());
+        play.OnGameEndAll(winner: 2);
+        Assert.False(IsInked());
+
+        // what lasts until its user returns it
+        bool IsInked() => scene.Effects.Owner.AllBelow<VFXObject>().Any(
+            static effect => effect is { PlayTime: 0, Owner.ActiveInTree: true });
+    }
+
+    [Theory]
+    [InlineData("Ink", AchievementType.InkGlueHomerun)]
+    [InlineData("Ice", AchievementType.IceSteelBallHomerun)]
+    [InlineData("SteelBall", AchievementType.IceSteelBallHomerun)]
+    [InlineData("PingPong", AchievementType.TennisTableTennisHomerun)]
+    [InlineData("PhantomBall", AchievementType.NinjaBallPhantomBallHomerun)]
+    [InlineData("FireflyBall", AchievementType.FireflyBallHomerun)]
+    public void AHomeRunCountsForTheGoalThatNamesItsPrank(string prank, AchievementType goal)
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        var strong = match.Match.MyInfo.Batter!;
+        match.Match.MyInfo.Batter = strong with { Stats = strong.Stats with { SwingSpeed = strong.Stats.SwingSpeed * 1.5f } };
+        (match.Server!.LastTurn, match.Server.SkillOf) = (6, _ => IdOf(prank));
+        match.Controller.ControlStart();
+        match.Play(new(match.Controller), () => match.Controller.State == IngameState.GameResult);
+        var counts = match.Match.AchievCounts;
+        Assert.Equal(counts[AchievementType.TotalAllHomerun], counts.GetValueOrDefault(goal));
+        Assert.Equal(1, counts.Keys.Count(static goal =>
+            goal is >= AchievementType.InkGlueHomerun and <= AchievementType.FireflyBallHomerun));
+    }
+
+    static int IdOf(string prank) => pranks.Find(skill => BasicOf(skill).SkillIcon == $"Sk_{prank}")!.SkillId;
+
+    static SkillBasic BasicOf(Skill skill) => GameFiles.Tables.SkillBasicTable.Item(skill.SkillBasicId)!;
+}
