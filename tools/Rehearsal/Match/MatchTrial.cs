@@ -23,7 +23,7 @@ public sealed class MatchTrial : IDisposable
     {
         this.seed = seed;
         chance = new(seed);
-        player = new(new() { Seed = seed, Log = doubts });
+        player = new(new() { Seed = seed, Log = doubts }) { Pace = Pace.All[seed % Pace.All.Count] };
     }
 
     public MatchTally Tally { get; } = new();
@@ -190,5 +190,5 @@ public sealed class MatchTrial : IDisposable
         });
     }
 
-    void Find(GameMode mode, string fault) => Tally.Faults.Add($"Seed {seed}, {mode}: {fault}");
+    void Find(GameMode mode, string fault) => Tally.Faults.Add($"Seed {seed}, {mode}, {player.Pace}: {fault}");
 }
