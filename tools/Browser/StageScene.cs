@@ -79,16 +79,19 @@ static class StageScene
         scene.StartRoutine(Repeat(scene, effect));
     });
 
-    /// <summary>A skill as it works for a whole turn, by its effect: "Ink", "BigBat", "Glue"...</summary>
+    /// <summary>Skills as they work for a whole turn, by their effects: "Ink", "BigBat+Glue"...</summary>
     [Scene("Browser/Skill/{batter}_{park}/{skill}")]
     static SceneObject BuildSkill(string batter, string park, string skill) => Build(batter, park, scene =>
     {
         TakePlaces(scene);
-        var effect = Enum.Parse<SkillGraphicEffect>("Eff_" + skill, ignoreCase: true);
-        scene.Controller.StrikeZone.Glue = effect == SkillGraphicEffect.Eff_Glue;
-        scene.Controller.StrikeZone.Ice = effect == SkillGraphicEffect.Eff_Ice;
         scene.Controller.Stage.CameraSet(CameraAngletype.Hitter);
-        scene.Controller.Stage.ShowSkillEffect((int)effect, scene.Controller.Mine.Hitter);
+        foreach (var name in skill.Split('+'))
+        {
+            var effect = Enum.Parse<SkillGraphicEffect>("Eff_" + name, ignoreCase: true);
+            scene.Controller.StrikeZone.Glue |= effect == SkillGraphicEffect.Eff_Glue;
+            scene.Controller.StrikeZone.Ice |= effect == SkillGraphicEffect.Eff_Ice;
+            scene.Controller.Stage.ShowSkillEffect((int)effect, scene.Controller.Mine.Hitter);
+        }
     });
 
     /// <summary>The same on the rival, as the small picture shows it during the player's own turn.</summary>
