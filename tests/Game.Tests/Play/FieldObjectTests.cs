@@ -44,6 +44,22 @@ public sealed class FieldObjectTests : IDisposable
         Assert.Equal([HittingColliderType.ScoreObj800], match.Controller.ColliderList);
     }
 
+    /// <summary>Most home runs come down far before it and bounce on.</summary>
+    [Fact]
+    public void TheLandmarkOfEveryParkIsWithinReach()
+    {
+        foreach (var park in Tables.BaseballStadiumTable.Container.Select(row => row.StadiumResource).Distinct())
+        {
+            var scene = match.App.Scenes.Load("Park/" + park, added: true);
+            var place = scene.Get<Park>()!.Description.Place("Landmark");
+            match.Controller.ColliderList.Clear();
+            var ball = Hit((int)Common.Angle(place.X, place.Z), elevation: 35, speed: 38);
+            match.App.RunUntil(() => !ball.IsFlying || match.Controller.ColliderList.Count > 0, atMost: 15);
+            Assert.True(match.Controller.ColliderList.Contains(HittingColliderType.Symbol), park);
+            scene.Destroy();
+        }
+    }
+
     [Fact]
     public void ABallThatStillRollsIsGoneWhenTheNextIsHit()
     {

@@ -6,7 +6,8 @@ static class ParkLayout
 {
     const float PoleRadius = 0.35f;
 
-    static readonly Vector3 landmarkSize = new(6, 14, 4);
+    /// <summary>Half the landmark's width and depth, and how far above its middle a ball strikes it.</summary>
+    const float LandmarkWidth = 6, LandmarkDepth = 4, LandmarkRise = 14;
 
     [Scene("Park/{park}")]
     static SceneObject Build(string park)
@@ -102,13 +103,16 @@ static class ParkLayout
         }
     }
 
+    /// <summary>It is struck from the ground up: most home runs come down before it and bounce on.</summary>
     static void AddLandmark(SceneObject root, ParkDescription description)
     {
-        var target = root.AddChild(new SceneObject("LandmarkTarget") { LocalPosition = description.Place("Landmark") });
+        var middle = description.Place("Landmark");
+        var half = (middle.Y + LandmarkRise) / 2;
+        var target = root.AddChild(new SceneObject("LandmarkTarget") { LocalPosition = middle with { Y = half } });
         var landmark = root.Attach(new Landmark { Pieces = [.. description.Landmark.Pieces.Select(piece => Find(root, piece))] });
         target.Attach(new HittingCollider
         {
-            Trigger = target.Attach(new Trigger { Extent = landmarkSize }),
+            Trigger = target.Attach(new Trigger { Extent = new Vector3(LandmarkWidth, half, LandmarkDepth) }),
             Type = HittingColliderType.Symbol,
             Sound = Enum.Parse<SoundType>(description.Landmark.Sound),
             Broken = landmark.Break,
