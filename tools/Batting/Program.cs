@@ -2,15 +2,19 @@
 // them; then the home runs of a middling player in each park, who pulls the ball, hits it straight or pushes it. No park may be
 // the best for everybody. Turn the numbers in content/tables/GameModifier.json until beginners hit most balls and a home run
 // every few, good players are rewarded, and better cards matter without deciding.
+//
+// With the word "parks" it looks for balls and views that go wrong in one of them.
 
 using System.Globalization;
 using System.Numerics;
 using Engine;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+if (args is ["parks"])
+    return ParkFaults.Print();
 if (args.Length > 1 || !int.TryParse(args.FirstOrDefault("40000"), out var pitches))
 {
-    Console.Error.WriteLine("Usage: Batting [PITCHES, 40000 if not said]");
+    Console.Error.WriteLine("Usage: Batting [PITCHES, 40000 if not said] or Batting parks");
     return 2;
 }
 

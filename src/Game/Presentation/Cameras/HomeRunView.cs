@@ -31,8 +31,11 @@ public sealed class HomeRunView
     /// <summary>How far below the picture's middle the people are at least.</summary>
     const float PeopleBelow = 0.24f;
 
-    /// <summary>A ball that flies high pulls the view up, to this share below the picture's upper edge.</summary>
-    const float MarginAbove = 0.24f;
+    /// <summary>
+    /// A ball that flies high pulls the view up, to this share below the picture's upper edge. One that barely clears the wall
+    /// pulls it down, to as much above the lower edge.
+    /// </summary>
+    const float Margin = 0.24f;
 
     /// <summary>Share of the way to the wall on which the view still is what it began as.</summary>
     const float Beginning = 0.16f;
@@ -76,7 +79,8 @@ public sealed class HomeRunView
         var eye = Vector3.Lerp(first, place, share) with { Y = height };
         var (direction, width) = beginning.Frame(eye, ball);
         var pitch = MathF.Max(
-            PitchTo(People - eye) + (FieldOfView * PeopleBelow), PitchTo(ball - eye) - (FieldOfView * (0.5f - MarginAbove)));
+            PitchTo(People - eye) + (FieldOfView * PeopleBelow), PitchTo(ball - eye) - (FieldOfView * (0.5f - Margin)));
+        pitch = MathF.Min(pitch, PitchTo(Seen(ball) - eye) + (FieldOfView * (0.5f - Margin)));
         return (eye, Vector3.Lerp(direction, Towards(ball - eye, pitch), share), float.Lerp(width, FieldOfView, share));
     }
 
@@ -113,6 +117,13 @@ public sealed class HomeRunView
         {
             Y = Stands.TopAt(over) + (distance * AboveRows),
         };
+    }
+
+    /// <summary>Where the ball is, or the heads behind which it is lost to sight.</summary>
+    Vector3 Seen(Vector3 ball)
+    {
+        var into = Math.Clamp((Common.DistanceXZ(default, ball) - wall) / RowsDepth, 0, 1);
+        return ball with { Y = MathF.Max(ball.Y, Stands.TopAt(over) * into) };
     }
 
     /// <summary>How much of the way to its end the view has gone with the ball.</summary>

@@ -63,7 +63,7 @@ public static class InGameViews
         fromPlate, // 1: high to the left
         fromPlate, // 2: high to the right
         chase, // 3: left
-        chase, // 4: right
+        chase with { Place = new(-5, 5, -11) }, // 4: right
         overInfield with { Place = new(-10, 15, 8) }, // 5: left
         fromPlate with { Place = new(0, 15, -13), Chase = 0.1f, Rise = 0.1f, FieldOfView = 60, MostTurn = 70 }, // 6: foul
         new(new(0, 2.6f, -7), new(0, 1, 6), 48) { Glide = 0.2f, NarrowestView = 34 }, // 7: just before the plate

@@ -1,0 +1,147 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// Bats a grid of balls into a park, high and low, weak and strong, to every side, and notes what no player should ever see:
+/// balls that go through the wall or leave the numbers, home runs to nowhere, and views that lose the ball or stand in the wall.
+/// </summary>
+/// <param name="name">The park's, for the notes.</param>
+public sealed class ParkRange(string name, BallPark park)
+{
+    const float Aspect = 16f / 9;
+
+    /// <summary>Metres behind the wall that a ball may be between two frames.</summary>
+    const float Depth = 1.5f;
+
+    /// <summary>How high the stands reach: what flies over them is in nobody's way.</summary>
+    const float Roofs = 16;
+
+    /// <summary>Frames for which the ball may be out of the picture.</summary>
+    const int Blink = 2;
+
+    /// <summary>Enough draws for each view that a ball may be given.</summary>
+    const int Draws = 12;
+
+    /// <summary>Degrees of elevation between which line drives are hit.</summary>
+    const int LeastLiner = 32, MostLiner = 50;
+
+    static readonly (BallMaterialType Type, HitSpot Spot, bool IsLiner)[] kinds =
+    [
+        (BallMaterialType.Normal, HitSpot.GREAT, false), (BallMaterialType.Normal, HitSpot.CRITICAL, true),
+        (BallMaterialType.Tennis, HitSpot.GREAT, false), (BallMaterialType.Tabletennis, HitSpot.GREAT, false),
+    ];
+
+    readonly BallData ball = new();
+    readonly InGameRandom chance = new();
+    readonly HashSet<CameraAngletype> views = [];
+
+    public List<string> Faults { get; } = [];
+
+    public int Balls { get; private set; }
+
+    /// <summary>One for each park of the tables.</summary>
+    public static IEnumerable<ParkRange> All()
+    {
+        var fences = new ParkFences(App.Current.Assets.FindBytes);
+        return Tables.BaseballStadiumTable.Container.Select(static row => row.StadiumResource).Distinct()
+            .Select(park => new ParkRange(park, fences.Of(park)));
+    }
+
+    /// <param name="step">Degrees between two directions, and between two elevations.</param>
+    /// <param name="depth">How far before the plate bat and ball meet: early swings pull the ball from there.</param>
+    public void Bat(int step, float depth = 0.5f)
+    {
+        foreach (var (type, spot, isLiner) in kinds)
+        {
+            for (var direction = 45 - step; direction <= 135 + step; direction += step)
+            {
+                for (var elevation = isLiner ? LeastLiner : -10; elevation <= (isLiner ? MostLiner : 70); elevation += step)
+                {
+                    for (var speed = 26; speed <= 44; speed += 3)
+                    {
+                        Bat(new()
+                        {
+                            AngX = direction,
+                            AngY = elevation,
+                            V = speed,
+                            StPos = new(0, 0.85f, depth),
+                            Type = type,
+                            HitSpot = spot,
+                            BLiner = isLiner,
+                        });
+                    }
+                }
+            }
+        }
+    }
+
+    void Bat(HittingBallParameter hit)
+    {
+        Balls++;
+        Flight.Compute(FlightLaunch.FromHit(hit, flightSpeed: 0, Tables.GameModifier), park, ball);
+        Launcher.Settle(new(), ball);
+        if (FaultOfFlight() is { } fault)
+            Note(hit, fault);
+        if (!ball.IsFoul)
+            Watch(hit);
+    }
+
+    string? FaultOfFlight()
+    {
+        if (ball.BoundFrame == BallData.Never)
+            return "never comes down";
+        if (ball.IsHomeRun && ball.PredictedHomerunArea == PredictedHomerunArea.None)
+            return "is a home run to no third of the field";
+        for (var frame = 0; frame <= ball.FrameTotal; frame++)
+        {
+            var place = ball.Position[frame];
+            if (!float.IsFinite(place.LengthSquared()) || place.Y < 0)
+                return $"is at {place} in frame {frame}";
+            if (!ball.IsFoul && frame < ball.FenceOverFrame && IsBehindWall(place, Depth))
+                return $"goes through the wall at {place}";
+        }
+        return null;
+    }
+
+    void Watch(HittingBallParameter hit)
+    {
+        views.Clear();
+        for (var draw = 0; draw < Draws; draw++)
+            views.Add(InGameViews.Choose(ball, hit.BLiner, chance));
+        foreach (var view in views)
+        {
+            if (FaultOfView(InGameViews.Of(view)) is { } fault)
+                Note(hit, $"{fault} in {view}");
+        }
+    }
+
+    string? FaultOfView(InGameVirtualCamera view)
+    {
+        var end = ball.IsHomeRun ? new HomeRunView(ball, park) : null;
+        var last = Math.Min(ball.BoundFrame, ball.FenceOverFrame);
+        var unseen = 0;
+        for (var frame = (int)(view.WaitTime / GameTime.PhysicsStep); frame < last; frame++)
+        {
+            var (eye, towards, width) = end?.Frame(view, ball.Position[frame]) ?? view.Follow(ball.Position[frame]);
+            if (eye.Y < Roofs && IsBehindWall(eye, 0))
+                return $"is seen from behind the wall at {eye}";
+            if (!IsInPicture(ball.Position[frame] - eye, towards, width) && ++unseen > Blink)
+                return $"is out of the picture in frame {frame}";
+        }
+        return null;
+    }
+
+    /// <summary>Nothing stands behind the plate but the wall that everybody looks out from.</summary>
+    bool IsBehindWall(Vector3 place, float depth) => place.Z > BallPark.BaseDistance
+        && Common.DistanceXZ(default, place) > Common.DistanceXZ(default, park.FenceTop(Common.Angle(place.X, place.Z))) + depth;
+
+    static bool IsInPicture(Vector3 way, Vector3 towards, float width)
+    {
+        var seen = Vector3.Transform(way, Quaternion.Inverse(Angles.LookAlong(towards, Vector3.UnitY)));
+        var half = MathF.Tan(width * Angles.ToRadians / 2) * seen.Z;
+        return seen.Z > 0 && MathF.Abs(seen.Y) < half && MathF.Abs(seen.X) < half * Aspect;
+    }
+
+    void Note(HittingBallParameter hit, string fault) => Faults.Add(
+        $"{name}: a {hit.Type} ball to {hit.AngX}, {hit.AngY} at {hit.V}{(hit.BLiner ? " in a line" : "")} {fault}.");
+}
