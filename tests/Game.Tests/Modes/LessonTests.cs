@@ -188,6 +188,20 @@ public sealed class LessonTests : IDisposable
         Assert.Equal(SysMessageType.Tutorial00_01, Screen!.Lesson?.Words);
     }
 
+    [Fact]
+    public void ClosingANoticeIsNoAnswerToTheCoach()
+    {
+        EnterLobby();
+        Learn(() => Screen is { IsReady: true, Lesson.Words: SysMessageType.Tutorial00_01 });
+        var notice = player.App.Scenes.GetTemplate(UINotice.Path).Create<UINotice>(UIManager.Instance.EffectTopPanel);
+        notice.SetNotice(new() { Seq = 1, Type = BannerType.Normal, Title = "Sunday", Message = "There is a fair." });
+        player.Play(() => notice.OffBtn.ActiveInTree);
+        player.Click(notice.OffBtn);
+        player.Run(seconds: 1);
+        Assert.Equal(UINotice.NoticeState.Hide, notice.State);
+        Assert.Equal(SysMessageType.Tutorial00_01, Screen!.Lesson?.Words);
+    }
+
     void Remember(Lesson lesson) => heard.Add(lesson.Words);
 
     /// <summary>Some lessons have other words for fingers, and one for a pupil who has hit a home run before it.</summary>

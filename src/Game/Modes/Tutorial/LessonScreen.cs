@@ -75,8 +75,22 @@ public sealed class LessonScreen : Component
     /// </summary>
     protected override void OnFrame()
     {
-        if (IsReady && Content.ActiveSelf && Lesson is { Next: { } next, Skip: null, Open: null } && App.Input.AnyTouchEnded)
+        if (IsReady && Content.ActiveSelf && Lesson is { Next: { } next, Skip: null, Open: null } && IsClicked)
             Leave(next);
+    }
+
+    /// <summary>A click on something in front of the coach, such as the cross of a notice, isn't for him.</summary>
+    bool IsClicked
+    {
+        get
+        {
+            foreach (var touch in App.Input.Touches)
+            {
+                if (touch.Phase == TouchPhase.Ended && touch.Target?.IsWithin(Owner) != false)
+                    return true;
+            }
+            return false;
+        }
     }
 
     protected override void OnLateFrame()
