@@ -29,6 +29,7 @@ public sealed class LessonTests : IDisposable
             pupil.Mouse = steady;
         EnterLobby();
         Lesson? last = null;
+        string? clock = null;
         Learn(() => player.App.Scenes.Get<LeagueAssignPopupUI>() is not null, () =>
         {
             if (Screen is not { IsReady: true, Lesson: { } lesson } || ReferenceEquals(lesson, last) || pupil.IsHolding
@@ -37,12 +38,15 @@ public sealed class LessonTests : IDisposable
                 return;
             }
             last = lesson;
+            if (lesson.Words == SysMessageType.Tutorial00_Fields)
+                clock = player.App.Scenes.Get<UIInGame>()!.TopGauge.TimeUI!.Label is { ActiveInTree: true } time ? time.Text : null;
             player.Run(Patience);
             var isBatted = player.App.Scenes.Get<InGameController>() is { Batted: not null };
             Assert.Same(lesson, Screen?.Lesson ?? (isBatted ? lesson : null)); // the coach is silent while a ball flies
             var isAtPractice = player.App.Scenes.Get<InGameController>() is not null;
             Assert.True(!isAtPractice || Match.OpponentInfo.IsOpponentExist, "The guest has left.");
         });
+        Assert.NotEqual("0:00.00", clock);
         heard.Remove(SysMessageType.Tutorial00_OneMore); // also a good swing may fall short of the wall
         Assert.True(heard.Remove(SysMessageType.Tutorial00_Fields)); // right after the home run
         Assert.Equal(
@@ -105,6 +109,7 @@ public sealed class LessonTests : IDisposable
         }
         Learn(() => player.App.Scenes.Get<InGameController>() is not null);
         var isDown = false;
+        player.App.Input.ReportPointer(default);
         player.Play(() => Screen is { IsReady: true, Lesson.Next: null }, atMost: 60, () =>
             player.App.Input.Report(1, (isDown = !isDown) ? TouchPhase.Began : TouchPhase.Ended, default));
         Assert.Equal(SysMessageType.Tutorial00_11, Screen!.Lesson!.Words);

@@ -17,6 +17,9 @@ public sealed class PlayLessons : InGameMember
     /// <summary>Lifts circle, zone and mark out of the coach's shade.</summary>
     const int AimRise = 20;
 
+    /// <summary>On the clock's plate, which shows nothing but the map of the field.</summary>
+    const float MapRoom = 36;
+
     /// <summary>Players who fail this often may go on without it.</summary>
     const int Patience = 3;
 
@@ -184,9 +187,13 @@ public sealed class PlayLessons : InGameMember
     /// <summary>The small map beside the clock has just marked where their home run went.</summary>
     Wait ExplainFields()
     {
-        var map = (Widget?)Display.TopGauge.CyclingDirectionUI?.Owner;
-        Display.TopGauge.TimeUI?.Owner.Show();
-        map?.Show();
+        if (Display.TopGauge is not { CyclingDirectionUI.Owner: Widget map, TimeUI: { } clock })
+            return Explain(SysMessageType.Tutorial00_Fields);
+        clock.Label.Hide(); // no time is running
+        clock.Back.Width = map.Width + MapRoom;
+        map.LocalPosition = map.LocalPosition with { X = 0 };
+        map.Show();
+        clock.Owner.Show();
         return Explain(SysMessageType.Tutorial00_Fields, map);
     }
 
