@@ -4,7 +4,8 @@ using SwingvaleGame;
 /// <summary>Chooses the ball for the next pitches from those that the player owns.</summary>
 public sealed class UIBallItem : InGameMember
 {
-    public const int Columns = 7;
+    /// <summary>So many find room between the window's edge and the strike zone, into which a ball may be on its way.</summary>
+    public const int Columns = 5;
     public const float Step = 96;
 
     /// <summary>The list's lower edge, over the button.</summary>

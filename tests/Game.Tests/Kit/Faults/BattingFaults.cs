@@ -1,0 +1,77 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Finds what keeps a batter from batting: buttons out of reach, and what lies over the things they look at.</summary>
+static class BattingFaults
+{
+    /// <summary>Seven millimetres, on a small laptop's screen.</summary>
+    const float Fingertip = 44;
+
+    /// <summary>What is more opaque hides a ball.</summary>
+    const float HiddenFrom = 0.3f;
+
+    /// <summary>The buttons that a finger can't press, or would miss.</summary>
+    public static IEnumerable<string> OfButtons(App app)
+    {
+        var window = new Vector2(app.Screen.Width, ScreenSpace.Height) / 2;
+        foreach (var button in app.Scenes.ScreenRoot.AllBelow<Button>())
+        {
+            if (!button.ActiveInTree || !button.IsEnabled)
+                continue;
+            var low = PlaceOf(button, new(button.Box.X, button.Box.Y));
+            var high = PlaceOf(button, new(button.Box.Z, button.Box.W));
+            var size = high - low + new Vector2(2 * button.Touch.Margin * UIManager.Instance.Scale);
+            var path = ScreenFaults.PathOf(button);
+            if (high.X > window.X || low.X < -window.X || high.Y > window.Y || low.Y < -window.Y)
+                yield return $"{path} leaves the window";
+            if (MathF.Min(size.X, size.Y) < Fingertip)
+                yield return $"{path} is too small for a finger: {size}";
+            if (app.Pointers.Under((low + high) / 2) is not { } touched)
+                yield return $"{path} can't be touched";
+            else if (!touched.IsWithin(button))
+                yield return $"{path} lies under {ScreenFaults.PathOf(touched)}";
+        }
+
+        static Vector2 PlaceOf(Widget widget, Vector2 corner) => ScreenSpace.FromWorld(widget.ToWorld(new(corner, 0)));
+    }
+
+    /// <summary>What the display hides from somebody who waits for a ball.</summary>
+    /// <param name="isChoosing">They have opened a list, which may lie over the batter.</param>
+    public static IEnumerable<string> OfView(App app, UIInGame display, bool isChoosing)
+    {
+        var (screen, play) = (new PaintedScreen(app), app.Scenes.Get<InGameController>()!);
+        foreach (var (name, place) in isChoosing ? WaysOfBalls() : WaysOfBalls().Concat(Batter()))
+        {
+            Widget? last = null;
+            var point = BattingView.ToScreen(place) * UIManager.Instance.Scale / ScreenSpace.WorldScale;
+            if (screen.Covered(point, 0, IsInTheWay) > HiddenFrom)
+                yield return $"{ScreenFaults.PathOf(last!)} hides {name}";
+
+            bool IsInTheWay(Widget widget)
+            {
+                if (widget.IsWithin(play.Screen) || widget.IsWithin(display.ImpactPoint.Owner))
+                    return false;
+                last = widget;
+                return true;
+            }
+        }
+    }
+
+    static IEnumerable<(string Name, Vector3 Place)> WaysOfBalls()
+    {
+        const int steps = 4;
+        var (zone, hand) = (StrikeZoneArea.Standard, Pitcher.Place + new Vector3(0, 1.5f, 0));
+        for (var x = -1; x <= 1; x++)
+        {
+            for (var y = -1; y <= 1; y++)
+            {
+                var end = zone.Center + new Vector3(x * zone.Width, y * zone.Height, 0) / 2;
+                for (var step = 0; step <= steps; step++)
+                    yield return ($"the ball, {step} of {steps} on its way", Vector3.Lerp(hand, end, (float)step / steps));
+            }
+        }
+    }
+
+    static IEnumerable<(string Name, Vector3 Place)> Batter() => ((float[])[0.8f, 1.2f, 1.6f]).Select(
+        static height => ("the batter", new Vector3(Match.MyInfo.IsRightOpen ? -1.1f : 1.1f, height, 0)));
+}
