@@ -8,8 +8,11 @@ public sealed class MailButton : Component
     /// <summary>Real seconds between two looks into the box of a player who is away.</summary>
     const float TimeToLook = 60;
 
+    /// <summary>After which the servers are asked once more for gifts, if they didn't answer.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromMinutes(1);
+
     /// <summary>Until the next day's gifts. The shop's own clock starts anew as soon as somebody opens it.</summary>
-    readonly RemainTime nextGifts = new(Global.Instance.ShopData.RemainTime.Time);
+    readonly RemainTime nextGifts = new();
 
     /// <summary>The letters that were counted last; none before the first time.</summary>
     List<long>? shown;
@@ -34,6 +37,21 @@ public sealed class MailButton : Component
             {
                 SetMailBox();
                 then?.Invoke();
+            },
+            showIndicator: false);
+    }
+
+    /// <summary>Gifts come with the day's new offers in the shop, as letters that are written when somebody asks.</summary>
+    public void AskForGifts()
+    {
+        nextGifts.Time = patience;
+        this.Ask(
+            new AccessRewardReq { Language = LanguageSettings.Current },
+            _ =>
+            {
+                if (Global.Instance.ShopData.RemainTime is { IsOver: false, Time: var left })
+                    nextGifts.Time = left;
+                Look();
             },
             showIndicator: false);
     }
@@ -70,8 +88,7 @@ public sealed class MailButton : Component
     protected override void OnShown() => StartRoutine(CheckMailBox());
 
     /// <summary>
-    /// With new offers in the shop come gifts too: the box is looked into once for each time that they change. For a player who
-    /// is away it is looked into again and again, and the desktop announces new letters.
+    /// For a player who is away the box is looked into again and again, and the desktop announces new letters.
     /// </summary>
     IEnumerator<Wait> CheckMailBox()
     {
@@ -86,10 +103,8 @@ public sealed class MailButton : Component
                 lastLook = App.Time.RealNow;
                 Look();
             }
-            if (!nextGifts.IsOver || !IsQuiet)
-                continue;
-            nextGifts.Time = TimeSpan.FromDays(1);
-            this.Ask(new AccessRewardReq { Language = LanguageSettings.Current }, _ => Look(), showIndicator: false);
+            if (nextGifts.IsOver && IsQuiet)
+                AskForGifts();
         }
     }
 }

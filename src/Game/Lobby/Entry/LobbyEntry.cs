@@ -69,9 +69,8 @@ public sealed class LobbyEntry : Component
     {
         if (!ComesFromTitle)
             Web.Request(new QuestUpdateInfoReq());
-        Web.Request(new AccessRewardReq { Language = LanguageSettings.Current });
+        Lobby.TopUI.Mail.AskForGifts();
         this.Ask(new NoticeReq { Lang = LanguageSettings.Current.ToString() }, Lobby.TopUI.News.Take, showIndicator: false);
-        Lobby.TopUI.Mail.Look();
         Lobby.ParkNews.Check();
     }
 

@@ -1,0 +1,20 @@
+using Server;
+using SwingvaleGame;
+
+/// <summary>The servers write letters when the lobby asks for gifts.</summary>
+public sealed class FirstLetterTests
+{
+    [Fact]
+    public void TheFirstLetterComesWithTheLineWhenThatWasGoneAsTheLobbyOpened()
+    {
+        using var player = new OnlinePlayer();
+        player.Servers.Mishaps = static request => request is AccessRewardReq ? new Mishap.Lost() : null;
+        player.GoToLobby();
+        player.Run(seconds: 30);
+        UIManager.Instance.ClearPopup();
+        Assert.False(LobbyController.Current!.TopUI.Mail.MailNew.ActiveInTree);
+
+        player.Servers.Mishaps = null;
+        player.Play(static () => LobbyController.Current!.TopUI.Mail.MailNew.ActiveInTree, atMost: 70);
+    }
+}
