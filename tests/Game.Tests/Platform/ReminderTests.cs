@@ -20,18 +20,14 @@ public sealed class ReminderTests
         Assert.Contains((int)Global.LocalNotificationType.GlobalRankEnd, kept.All.Keys);
         Assert.DoesNotContain((int)Global.LocalNotificationType.LeagueEnd, kept.All.Keys); // both end together
         Assert.Equal(box.IsLock, kept.All.ContainsKey((int)Global.LocalNotificationType.RewardBoxUnlock));
-        Assert.All(kept.All.Values, static note =>
-        {
-            Assert.NotEqual("", note.Title);
-            Assert.InRange(note.Delay, TimeSpan.FromSeconds(1), TimeSpan.FromDays(40));
-        });
+        Assert.All(kept.All.Values, delay => Assert.InRange(delay, TimeSpan.FromSeconds(1), TimeSpan.FromDays(40)));
 
         player.App.Pause(false);
         Assert.Empty(kept.All);
         Assert.True(kept.IsClear);
         Global.Instance.LeagueRemainTime.Time = TimeSpan.Zero; // its prizes are counted now
         player.App.Pause(true);
-        Assert.Equal(TimeSpan.FromMinutes(10), kept.All[(int)Global.LocalNotificationType.LeagueEnd].Delay);
+        Assert.Equal(TimeSpan.FromMinutes(10), kept.All[(int)Global.LocalNotificationType.LeagueEnd]);
         player.App.Pause(false);
         SaveData.Instance.Push = false;
         player.App.Pause(true);
@@ -47,7 +43,7 @@ public sealed class ReminderTests
         player.GoToLobby();
         player.App.Pause(true);
         player.GetLetters((ItemKind.Gold, 0, 100));
-        player.Play(() => kept.All.TryGetValue((int)Global.News.Mail, out var note) && note.Delay == TimeSpan.Zero, atMost: 90);
+        player.Play(() => kept.All.GetValueOrDefault((int)Global.News.Mail, TimeSpan.MaxValue) == TimeSpan.Zero, atMost: 90);
         var start = player.Clock.GetUtcNow().UtcDateTime;
         player.Servers.Maintenance = new(start, start.AddHours(2), "New grass.");
         player.Play(() => kept.All.ContainsKey((int)Global.News.ClosedGate), atMost: 90);

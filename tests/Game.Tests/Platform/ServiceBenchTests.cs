@@ -50,7 +50,7 @@ public sealed class ServiceBenchTests : IDisposable
         Assert.True(hasSeenRules);
         Assert.Equal("Accepted", Press("Terms")); // once is enough
         Assert.Contains("in a minute", Press("Notes"));
-        Assert.Equal(TimeSpan.FromMinutes(1), Assert.Single(reminders.All).Value.Delay);
+        Assert.Equal(TimeSpan.FromMinutes(1), Assert.Single(reminders.All).Value);
         Assert.Equal("0 shown", Press("Promotions"));
         player.Servers.Events.Add(new() { Image = "Texture/Banner/Pack_Balls", Uri = "https://swingvale.example/" });
         Assert.Equal(
