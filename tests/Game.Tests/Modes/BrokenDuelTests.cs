@@ -116,6 +116,22 @@ public sealed class BrokenDuelTests : IDisposable
         }
     }
 
+    /// <summary>A rival would bat alone for a minute. Here the time stands: only a farewell can end the match.</summary>
+    [Fact]
+    public async Task WhoeverClosesTheWindowSaysFarewell()
+    {
+        PlaySomeBalls(out _);
+        var question = new ProfileInfoGetReq { Suid = User.Suid };
+        using var other = await Caller.Connect(GameFiles.Settings, player.Servers.GateAddress);
+        await other.LogIn();
+        player.App.Dispose();
+        for (var left = 500; (await other.Ask<ProfileInfoGetRes>(question)).ProfileInfo!.BattleLoseCount == 0; left--)
+        {
+            Assert.True(left > 0, "The match goes on without them.");
+            await Task.Delay(20);
+        }
+    }
+
     static DefaultPopupUI? Message => App.Current.Scenes.Get<DefaultPopupUI>();
 
     /// <returns>The gold before the match.</returns>
