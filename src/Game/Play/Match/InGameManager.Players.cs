@@ -62,7 +62,7 @@ public partial class InGameManager
 
     /// <summary>So far behind that some skills wake up.</summary>
     public bool CheckBerserk() =>
-        MyInfo.Score < (SelectBaseballStadium?.GoalScore ?? 0) * Tables.GameModifier.GetFloat(GMType.Skill_Berserk);
+        BatterSkills.IsFarBehind(MyInfo.Score, SelectBaseballStadium?.GoalScore ?? 0, Tables.GameModifier);
 
     /// <summary>Who plays this match. Seats that stay free forget who sat there before.</summary>
     public void Seat(UserSlimInfo? own, IReadOnlyList<UserSlimInfo?> others)
