@@ -3,6 +3,8 @@
 //        Storm old-town [clients, 200] [seconds, 10] the same with a year behind them, among 10,000 accounts
 //        Storm matches [number, 200] [seconds, 30]  duels and battle royales, all at once
 //        Storm two-games                            meet in one battle royale, in two processes
+//        Storm companies [seed, 1] [at once, 2] [word] real people play together: every fate at every moment of every mode
+//        Storm company MODE SEED FATE MOMENT ...    one of these again, with all that happened: a fate for each who plays
 //        Storm kills [number, 200]                  ends the servers at random moments while players shop
 //        Storm power-cuts [number, 10000]           cuts and damages the accounts' file and its journal at random bytes
 //        Storm hours [minutes, 60]                  plays matches while another program attacks the servers
@@ -22,6 +24,10 @@ switch (args)
     case ["matches", .. var rest]:
         Console.WriteLine(await MatchCrowd.Gather(Number(rest, 0, 200), TimeSpan.FromSeconds(Number(rest, 1, 30))));
         return 0;
+    case ["company", var mode, var seed, .. var fates]:
+        return Companies.Play(Enum.Parse<GameMode>(mode), int.Parse(seed), fates);
+    case ["companies", .. var rest]:
+        return Companies.PlayAll(Number(rest, 0, 1), Number(rest, 1, 2), rest.ElementAtOrDefault(2) ?? "");
     case ["two-games"]:
         return TwoGames.Play();
     case [TwoGames.Command, var gate, var start]:
@@ -60,8 +66,8 @@ switch (args)
         return 0;
     default:
         Console.Error.WriteLine(
-            "Usage: Storm crowd | old-town | matches | two-games | kills | power-cuts | damages | changes | nights | hours"
-                + " | patches, each with its numbers");
+            "Usage: Storm crowd | old-town | matches | two-games | companies | company | kills | power-cuts | damages | changes"
+                + " | nights | hours | patches, each with its numbers");
         return 2;
 }
 

@@ -1,3 +1,4 @@
+using Microsoft.Extensions.Logging;
 using Swingvale;
 using SwingvaleTournament;
 
@@ -35,12 +36,13 @@ partial class Cup
 
     void End(TournamentStep step, WinLoseType outcome)
     {
-        if (isOver)
-            return;
         isOver = true;
         foreach (var other in others)
             other.Stop();
         Tell();
+        hall.Log.LogInformation(
+            "Cup in park {StadiumId} is over for player {PlayerId}: {End}.",
+            park.StadiumId, player.Profile.PlayerId, $"{step}: {outcome}");
         var report = new CupReport(park.StadiumId, step, outcome, entrance);
         hall.Book(() => accounts.Settle(player.Suid, report), answer =>
         {

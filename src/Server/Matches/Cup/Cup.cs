@@ -200,6 +200,8 @@ sealed partial class Cup(
 
     void Finish(int number, bool isFirst, WinLoseType outcome)
     {
+        if (isOver)
+            return; // the server closes
         bracket.End(number, isFirst ? outcome : CupBracket.Opposite(outcome));
         hall.Log.LogInformation(
             "Cup in park {StadiumId}: player {PlayerId}, {Step}: {Outcome}.",

@@ -1,0 +1,84 @@
+using Server;
+using Swingvale;
+using SwingvaleTable;
+
+/// <summary>Compares what people have seen of their matches with each other, and with what the servers have booked.</summary>
+sealed class CompanyBooks(Company company, GameMode mode)
+{
+    /// <summary>Seconds that news of money may take.</summary>
+    const double Patience = 60;
+
+    public List<string> Faults { get; } = [];
+
+    public List<string> Diary { get; } = [];
+
+    BaseballStadium Park => GameFiles.Tables.BaseballStadiumTable.GetStadiumType(mode switch
+    {
+        GameMode.PVP => StadiumType.Pvp,
+        GameMode.BattleRoyale => StadiumType.BattleRoyale,
+        _ => StadiumType.Tournament,
+    })[0];
+
+    public static Account Find(Company company, Person person) =>
+        person.Ask(() => company.Servers.Store.Find(User.Suid)!)!;
+
+    /// <summary>Every fee and prize is booked once, and the player sees it.</summary>
+    /// <param name="before">The gold before the match.</param>
+    public void Compare(string name, Person person, long before, Action wait)
+    {
+        for (var end = company.Now + Patience; Find(company, person).Wallet.AllGold != person.Gold; wait())
+        {
+            if (company.Now < end)
+                continue;
+            Faults.Add($"{name} sees {person.Gold} gold, and has {Find(company, person).Wallet.AllGold}.");
+            break;
+        }
+        var account = Find(company, person);
+        var matches = company.Notes.Matches.Where(match => match.PlayerId == account.Suid).ToList();
+        var gold = before + matches.Sum(match => PrizeFor(match) - Park.EntranceFee);
+        var outcomes = string.Join(", ", matches.Select(static match => match.Outcome));
+        Diary.Add($"{name}: {before} to {account.Wallet.AllGold} gold by {outcomes}");
+        if (account.Wallet.AllGold != gold)
+            Faults.Add($"{name} has {account.Wallet.AllGold} gold where the matches leave {gold}.");
+        if (account.Entrances.Count > 0)
+            Faults.Add($"{name} has paid for a match that nobody has booked.");
+    }
+
+    /// <summary>All have seen the same, and the books say so, too.</summary>
+    public void Compare(IReadOnlyList<SeenEnd> ends)
+    {
+        var games = ends.GroupBy(static end => (end.Match, end.PlayerId)).SelectMany(static own => own.Index())
+            .GroupBy(static end => (end.Item.Match, end.Index), static end => end.Item);
+        foreach (var game in games)
+        {
+            Diary.AddRange(game.Select(static end => $"{end}"));
+            if (game.Select(static end => end.Scores).Distinct().Count() > 1)
+                Faults.Add($"{game.Key.Match}: the players have seen different points.");
+            if (game.Select(static end => end.Places).Distinct().Count() > 1)
+                Faults.Add($"{game.Key.Match}: the players have seen different places.");
+            foreach (var end in game)
+            {
+                var booked = company.Notes.Matches.Where(match => (match.Match, match.PlayerId) == (end.Match, end.PlayerId))
+                    .ElementAtOrDefault(game.Key.Index);
+                if (booked?.Outcome != end.Outcome)
+                    Faults.Add($"{end.PlayerId} saw \"{end.Outcome}\" of {end.Match}, which is booked as {booked?.Outcome}.");
+            }
+        }
+        foreach (var duel in company.Notes.Matches.Where(static match => match.Match.StartsWith("Duel", StringComparison.Ordinal))
+            .GroupBy(static match => match.Match))
+        {
+            Diary.AddRange(duel.Select(static match => $"{match}"));
+            var (won, lost) = (duel.Count(static end => end.Outcome == "Won"), duel.Count(static end => end.Outcome == "Lost"));
+            if (duel.Select(static end => end.PlayerId).Distinct().Count() == 2 && won != lost)
+                Faults.Add($"{duel.Key} has {won} winners and {lost} losers.");
+        }
+    }
+
+    int PrizeFor(BookedMatch match) => match.Outcome switch
+    {
+        "Won" or "1" or "Final: Win" => Park.WinGold,
+        "Draw" or "2" or "Final: Lose" => Park.EntranceFee,
+        "Final: Draw" => Park.WinGold / 2,
+        _ => 0,
+    };
+}

@@ -1,0 +1,216 @@
+/// <summary>
+/// Several real people play one mode on one set of servers, each with a fate of their own. Whether all have seen the same match,
+/// and whether the books agree with it, is compared afterwards.
+/// </summary>
+public sealed class CompanyTrial : IDisposable
+{
+    /// <summary>Seconds of game time for each part of it.</summary>
+    const double Longest = 900;
+
+    /// <summary>Seconds for which the others go on when the servers have gone.</summary>
+    const double Farewell = 60;
+
+    readonly GameMode mode;
+    readonly Company company;
+    readonly List<Player> players = [];
+    readonly Random chance;
+    double closedAt;
+
+    /// <param name="fates">Of each who plays, and at which moment they meet it.</param>
+    public CompanyTrial(GameMode mode, int seed, IReadOnlyList<(Fate Fate, Moment When)> fates)
+    {
+        (this.mode, chance, company) = (mode, new(seed), new(seed));
+        foreach (var (place, (fate, when)) in fates.Index())
+        {
+            var options = new CompanionOptions { Name = $"Player{(char)('A' + place)}", Seed = seed + place };
+            players.Add(new(options, fate, when, chance.NextDouble() * LatestIn(when)) { Person = new(company.Join(options)) });
+        }
+    }
+
+    /// <summary>What nobody should ever meet.</summary>
+    public List<string> Faults { get; } = [];
+
+    /// <summary>What happened, for those who want to know.</summary>
+    public List<string> Diary { get; } = [];
+
+    /// <summary>Those whose fate has come: not every moment comes in every match.</summary>
+    public int Struck { get; private set; }
+
+    public void Play()
+    {
+        try
+        {
+            PlayAll();
+        }
+        catch (TimeoutException)
+        {
+            Faults.Add("Nobody waits any longer.");
+        }
+        Faults.AddRange(company.Notes.Faults);
+    }
+
+    public void Dispose() => company.Dispose();
+
+    /// <summary>Seconds of the moment in which a fate still finds somebody there.</summary>
+    static double LatestIn(Moment moment) => moment switch
+    {
+        Moment.Batting => 75,
+        Moment.Ending => 10,
+        Moment.Meeting => 5,
+        _ => 1.5,
+    };
+
+    void PlayAll()
+    {
+        PlayUntil(static player => player.Person.IsDone, "come in");
+        var rush = chance.Next(3); // all at once, or one after the other
+        foreach (var player in players)
+        {
+            player.Gold = CompanyBooks.Find(company, player.Person).Wallet.AllGold;
+            player.IsFree = player.Fate == Fate.PlaysOn;
+            player.Person = new(player.Person.Game, mode, chance.Next(), chance.NextDouble() * rush)
+            {
+                LikesMore = players.Exists(static player => player.When == Moment.Rematch),
+            };
+        }
+        PlayUntil(static player => player.IsBack, "come home", Meddle);
+        if (company.IsClosed)
+        {
+            company.ReopenServers();
+            players.ForEach(Return);
+            PlayUntil(static player => player.Person.IsDone, "come back");
+        }
+        var books = new CompanyBooks(company, mode);
+        foreach (var player in players)
+            books.Compare($"{player}", player.Person, player.Gold, company.Step);
+        books.Compare([.. players.SelectMany(static player => player.Ends.Concat(player.Person.Ends))]);
+        Faults.AddRange(books.Faults);
+        Diary.AddRange(books.Diary);
+        Diary.AddRange(players.Select(static player =>
+            $"{player} was told: {string.Join(" | ", player.Words.Concat(player.Person.Words))}"));
+    }
+
+    void PlayUntil(Func<Player, bool> isOver, string aim, Action<Player>? eachFrame = null)
+    {
+        for (var end = company.Now + Longest; !players.TrueForAll(IsOver);)
+        {
+            if (company.Now > end)
+            {
+                foreach (var player in players.Where(player => !IsOver(player)))
+                    Faults.Add($"{player} doesn't {aim}: {player.Person.Place}.");
+                throw new TimeoutException();
+            }
+            if (eachFrame is not null)
+                players.ForEach(eachFrame);
+            company.Step();
+            foreach (var player in players)
+                Faults.AddRange(player.Person.TakeFaults().Select(fault => $"{player}: {fault}"));
+        }
+
+        bool IsOver(Player player) =>
+            company.IsClosed ? company.Now > closedAt + Farewell : player.Person.Ask(() => isOver(player));
+    }
+
+    /// <summary>Lets fates come, and brings back whom they have taken.</summary>
+    void Meddle(Player player)
+    {
+        var person = player.Person;
+        if (player.ReturnsAt <= company.Now && !company.IsClosed)
+        {
+            player.ReturnsAt = double.MaxValue;
+            if (person.Game.IsAway)
+                person.Game.IsAway = false;
+            else
+                Return(player);
+        }
+        if (player.IsFree || person.Moment != player.When || person.Lasted < player.Delay)
+            return;
+        player.IsFree = true;
+        Struck++;
+        Diary.Add($"{player} after {person.Lasted:0.0} s");
+        person.Game.App.Activate();
+        Strike(player, person);
+    }
+
+    void Strike(Player player, Person person)
+    {
+        switch (player.Fate)
+        {
+            case Fate.LosesTheLine:
+                Person.Line?.Close();
+                break;
+            case Fate.SleepsShortly or Fate.SleepsLong:
+                person.Game.IsAway = true;
+                player.ReturnsAt = company.Now + (player.Fate == Fate.SleepsLong ? 100 : 30);
+                break;
+            case Fate.IsKilled:
+                Person.Line?.Close();
+                End(player);
+                break;
+            case Fate.ClosesTheGame:
+                End(player);
+                break;
+            case Fate.ClosesTheServers:
+                End(player);
+                company.CloseServers();
+                closedAt = company.Now;
+                break;
+            case Fate.LogsInElsewhere:
+                person.Game.LogInElsewhere();
+                break;
+            case Fate.SetsTheClock:
+                person.Game.DateError = TimeSpan.FromHours(1);
+                break;
+            case Fate.GoesBack:
+                person.GoBack();
+                break;
+        }
+    }
+
+    void End(Player player)
+    {
+        player.Keep();
+        player.Person.Game.Dispose();
+        player.ReturnsAt = company.Now + (chance.NextDouble() * 100);
+    }
+
+    /// <summary>The game starts again, on the same computer.</summary>
+    void Return(Player player)
+    {
+        if (!player.Person.Game.App.IsQuitting)
+        {
+            player.Keep();
+            player.Person.Game.Dispose();
+        }
+        player.Person = new(company.Join(player.Options));
+    }
+
+    /// <summary>One of the people, who may start their game more than once.</summary>
+    sealed record Player(CompanionOptions Options, Fate Fate, Moment When, double Delay)
+    {
+        public required Person Person { get; set; }
+
+        /// <summary>Their fate has come, or they have none.</summary>
+        public bool IsFree { get; set; }
+
+        public double ReturnsAt { get; set; } = double.MaxValue;
+
+        /// <summary>Before the match.</summary>
+        public long Gold { get; set; }
+
+        public List<SeenEnd> Ends { get; } = [];
+
+        public List<string> Words { get; } = [];
+
+        public bool IsBack => ReturnsAt == double.MaxValue && Person.IsDone;
+
+        /// <summary>What an earlier game has shown them.</summary>
+        public void Keep()
+        {
+            Ends.AddRange(Person.Ends);
+            Words.AddRange(Person.Words);
+        }
+
+        public override string ToString() => Fate == Fate.PlaysOn ? Options.Name : $"{Options.Name} ({Fate}, {When})";
+    }
+}

@@ -1,0 +1,274 @@
+using Engine;
+using G.Network;
+using Swingvale;
+
+/// <summary>What somebody saw at the end of a match.</summary>
+/// <param name="Match">Kind and number, as the servers note them.</param>
+/// <param name="Outcome">In the servers' words, too.</param>
+/// <param name="Scores">Of all players.</param>
+/// <param name="Places">Who stands above whom; nothing in a duel.</param>
+public sealed record SeenEnd(
+    string Match, long PlayerId, string Outcome, string Scores, string Places);
+
+/// <summary>
+/// Somebody who wants to play one match of a mode, and does in each frame what the screen asks for, until they are home again.
+/// </summary>
+public sealed class Person
+{
+    /// <summary>Seconds: nothing in a match takes longer without a change.</summary>
+    const double Patience = 130;
+
+    /// <summary>Seconds for which they look at a result.</summary>
+    const double ReadTime = 2;
+
+    readonly Companion game;
+    readonly GameMode mode;
+    readonly Random chance;
+    readonly double start;
+    readonly List<string> faults = [];
+    FickleBatter? batter;
+    InGameController? field;
+    double since, lastLook, pageSince;
+    bool hasBegun, hasBatted, wantsMore, hasNoted;
+
+    /// <param name="mode">None for somebody who only comes home.</param>
+    /// <param name="delay">Seconds until they press "play".</param>
+    public Person(Companion game, GameMode? mode = null, int seed = 1, double delay = 0)
+    {
+        (this.game, this.mode, chance) = (game, mode ?? GameMode.Single, new(seed));
+        hasBegun = mode is null;
+        start = game.Now + delay;
+        since = lastLook = game.Now;
+        game.Act = Act;
+    }
+
+    public Companion Game => game;
+
+    public Moment Moment { get; private set; }
+
+    /// <summary>Seconds that the moment has lasted.</summary>
+    public double Lasted => game.Now - since;
+
+    /// <summary>Home again after the match, with nothing left to do.</summary>
+    public bool IsDone => hasBegun && Moment == Moment.AtHome && IsHome && Lasted > 3;
+
+    public List<SeenEnd> Ends { get; } = [];
+
+    /// <summary>All that the game had to tell in words of its own.</summary>
+    public List<string> Words { get; } = [];
+
+    /// <summary>They want as many rematches as they can have.</summary>
+    public bool LikesMore { get; init; }
+
+    /// <summary>What the game shows.</summary>
+    public long Gold => Ask(static () => User.Gold);
+
+    /// <summary>Where they are, for the report.</summary>
+    public string Place => $"{Moment}, " + Ask(static () =>
+        $"{ControllerManager.Instance.CurrentState}, {UIManager.Instance.GetCurrentPopup()?.Name ?? "nothing open"}");
+
+    public static FrameConnection? Line =>
+        Global.Instance.MatchClients.FirstOrDefault(static client => client.Connection is { Closed: false })?.Connection;
+
+    static InGameController? Play => App.Current.Scenes.Get<InGameController>();
+
+    static InGameManager Match => InGameManager.Instance;
+
+    static bool IsHome => LobbyController.Current is { Entry.IsDataCheck: true } && ScreenFadeManager.Instance.IsFadeEnd
+        && UIManager.Instance.GetPopupCount() == 0 && !Web.IsIndicator();
+
+    static T? Popup<T>() where T : class => UIManager.Instance.GetPopupComponent<T>();
+
+    /// <summary>Asks something of their game; nothing when it is closed.</summary>
+    public T? Ask<T>(Func<T> question)
+    {
+        if (game.App.IsQuitting)
+            return default;
+        game.App.Activate();
+        return question();
+    }
+
+    /// <summary>Presses the way out, if there is one.</summary>
+    public void GoBack()
+    {
+        Button?[] ways =
+        [
+            Popup<LobbyBattlePopupUI>()?.BtnBack, Popup<LobbyBattlePopupUI>()?.Result.BtnExit,
+            Popup<BattleRoyaleMatchingPopupUI>()?.BackBtn, Popup<BattleRoyaleResultPopupUI>()?.BtnExit,
+            Popup<TournamentMatch>()?.BackBtn, Popup<TournamentMatchingPopupUI>()?.Result.BtnExit,
+        ];
+        Array.Find(ways, static way => way is { ActiveInTree: true })?.Touch.Clicked!();
+    }
+
+    /// <summary>What their game has complained about, and where they had to wait.</summary>
+    public string[] TakeFaults()
+    {
+        string[] taken = [.. faults, .. game.Errors];
+        faults.Clear();
+        game.Errors.Clear();
+        return taken;
+    }
+
+    void Act()
+    {
+        var now = Look();
+        var pause = game.Now - lastLook;
+        lastLook = game.Now;
+        if (now != Moment)
+            (Moment, since) = (now, game.Now);
+        else if (pause > 1)
+            since += pause; // the computer has slept
+        if (now != Moment.AtHome && Lasted > Patience)
+        {
+            faults.Add($"Waits without an end: {Place}.");
+            since = double.MaxValue;
+        }
+        if (Popup<DefaultPopupUI>() is { } word && !Newcomer.Act(game.App, game.Options.Name))
+        {
+            if (word.OKBtn.ActiveInTree)
+            {
+                Words.Add($"{now}: {word.Explain.Text}");
+                word.OKBtn.Touch.Clicked!();
+            }
+            return;
+        }
+        Do(now);
+    }
+
+    Moment Look()
+    {
+        if (Popup<LobbyBattlePopupUI>() is { Result.BtnExit.ActiveSelf: true } or { Result.BtnNextRival.ActiveSelf: true }
+            || Popup<BattleRoyaleResultPopupUI>() is { BtnExit.ActiveSelf: true }
+            || Popup<TournamentMatchingPopupUI>() is { Result.BtnExit.ActiveSelf: true })
+        {
+            return wantsMore ? Moment.Rematch : Moment.Result;
+        }
+        if (Play is { Playing: true })
+            return Match.RemainTime < TimeSpan.FromSeconds(10) ? Moment.Ending : Moment.Batting;
+        if (ControllerManager.Instance.CurrentState == GameState.InGame)
+            return wantsMore ? Moment.Rematch : hasBatted ? Moment.Ending : Moment.Meeting;
+        var isInRoom = Popup<LobbyBattlePopupUI>() is not null || Popup<BattleRoyaleMatchingPopupUI>() is not null
+            || Popup<TournamentMatch>() is not null;
+        if (!isInRoom)
+            return Popup<TournamentMatchingPopupUI>() is null ? Moment.AtHome : Moment.Meeting;
+        return game.IsAwaited ? Moment.Meeting : Moment.Waiting;
+    }
+
+    void Do(Moment now)
+    {
+        switch (now)
+        {
+            case Moment.AtHome:
+                BeAtHome();
+                break;
+            case Moment.Batting or Moment.Ending:
+                Bat();
+                break;
+            case Moment.Result:
+                Note();
+                if (Lasted > ReadTime)
+                    Leave();
+                break;
+            case Moment.Rematch:
+                if (Popup<LobbyBattlePopupUI>() is { Result: { BtnNextRival.ActiveSelf: true, BtnExit.ActiveSelf: true } result })
+                    result.BtnExit.Touch.Clicked!();
+                break;
+        }
+    }
+
+    void BeAtHome()
+    {
+        if (!IsHome)
+        {
+            if (!Newcomer.Act(game.App, game.Options.Name))
+                UIManager.Instance.GetCurrentPopup()?.Get<PopupBase>()?.GoBack();
+            return;
+        }
+        if (hasBegun || game.Now < start)
+            return;
+        switch (mode)
+        {
+            case GameMode.PVP:
+                Match.SelectBaseballStadiumId = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0].StadiumId;
+                LobbyBattlePopupUI.Open();
+                hasBegun = true;
+                break;
+            case GameMode.BattleRoyale:
+                Begin<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect, static page => page.Items[0].BtnPlay);
+                break;
+            case GameMode.Tournament:
+                Begin<TournamentSelectUI>(LobbyPage.TournamentSelect, static page => page.Items[0].Rounds[0].PlayBtn);
+                break;
+            default:
+                throw new InvalidOperationException($"Nobody knows yet how to enter {mode}.");
+        }
+    }
+
+    void Begin<T>(LobbyPage page, Func<T, Button> play) where T : Component
+    {
+        const double rest = 2;
+        if (game.Now < pageSince + rest)
+            return;
+        if (game.App.Scenes.Get<T>() is not { Owner.ActiveInTree: true } there)
+        {
+            LobbyController.Current!.ChangePage(page);
+            pageSince = game.Now;
+        }
+        else
+        {
+            play(there).Touch.Clicked!();
+            hasBegun = true;
+        }
+    }
+
+    void Bat()
+    {
+        if (Play is not { Playing: true } play)
+            return;
+        (hasBatted, wantsMore, hasNoted) = (true, false, false);
+        if (field != play || batter is null)
+            (field, batter) = (play, new(play, chance, chance.NextSingle()));
+        batter.Act();
+    }
+
+    void Leave()
+    {
+        if (Popup<LobbyBattlePopupUI>() is { Result: var duel })
+        {
+            if (duel.BtnRematch is { ActiveInTree: true } && (LikesMore || chance.Next(2) == 0))
+            {
+                wantsMore = true;
+                duel.BtnRematch.Touch.Clicked!();
+            }
+            else
+            {
+                duel.BtnExit.Touch.Clicked!();
+            }
+        }
+        Popup<BattleRoyaleResultPopupUI>()?.BtnExit.Touch.Clicked!();
+        Popup<TournamentMatchingPopupUI>()?.Result.BtnExit.Touch.Clicked!();
+    }
+
+    void Note()
+    {
+        if (hasNoted)
+            return;
+        hasNoted = true;
+        if (mode == GameMode.Tournament)
+            return; // nobody else sees it
+        var scores = string.Join(", ", Match.UserInfos.Append(Match.MyInfo).Where(static user => user.PlayerId != 0)
+            .OrderBy(static user => user.PlayerId).Select(static user => $"{user.NickName} {user.Score}"));
+        if (Popup<BattleRoyaleResultPopupUI>() is { } royale)
+        {
+            var names = royale.Places.Select(static place => place.NameLabel.Text).ToList();
+            var place = Match.Draw ? names.Count : names.IndexOf(User.NickName) + 1;
+            var id = Global.Instance.BattleRoyaleClient.BattleId;
+            Ends.Add(new($"Battle {id}", Match.MyInfo.PlayerId, $"{place}", scores, string.Join(", ", names)));
+        }
+        else
+        {
+            var outcome = Match.Draw ? "Draw" : Match.Win ? "Won" : "Lost";
+            Ends.Add(new($"Duel {Global.Instance.BattleClient.BattleId}", Match.MyInfo.PlayerId, outcome, scores, ""));
+        }
+    }
+}

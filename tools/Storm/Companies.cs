@@ -1,0 +1,59 @@
+/// <summary>
+/// People play together, and one of them meets a fate: every fate at every moment of every mode with others. In a cup each plays
+/// for themselves, so that several fates fit into one.
+/// </summary>
+static class Companies
+{
+    /// <param name="word">Only companies with it, such as "Royale" or "IsKilled".</param>
+    /// <returns>The number of faults.</returns>
+    public static int PlayAll(int seed, int atOnce, string word)
+    {
+        var (trials, faults, struck) = (0, 0, 0);
+        var table = Table().Where(trial => NameOf(trial).Contains(word, StringComparison.OrdinalIgnoreCase));
+        Parallel.ForEach(table, new ParallelOptions { MaxDegreeOfParallelism = atOnce }, trial =>
+        {
+            using var play = new CompanyTrial(trial.Mode, seed, trial.Fates);
+            play.Play();
+            Interlocked.Increment(ref trials);
+            Interlocked.Add(ref faults, play.Faults.Count);
+            Interlocked.Add(ref struck, play.Struck);
+            Console.WriteLine(string.Join("\n    ", play.Faults.Prepend($"{NameOf(trial)}: {play.Struck} met")));
+        });
+        Console.WriteLine($"{trials} companies, {struck} fates, {faults} faults");
+        return faults;
+
+        string NameOf((GameMode Mode, (Fate Fate, Moment When)[] Fates) trial) =>
+            $"{trial.Mode} {seed} {string.Join(' ', trial.Fates.Select(static fate => $"{fate.Fate} {fate.When}"))}";
+    }
+
+    /// <summary>One company again, with all that happened.</summary>
+    /// <param name="fates">As the table names them: a fate and its moment for each who plays.</param>
+    public static int Play(GameMode mode, int seed, IReadOnlyList<string> fates)
+    {
+        using var trial = new CompanyTrial(
+            mode, seed, [.. fates.Chunk(2).Select(static fate => (Enum.Parse<Fate>(fate[0]), Enum.Parse<Moment>(fate[1])))]);
+        trial.Play();
+        Console.WriteLine(string.Join('\n', trial.Diary.Concat(trial.Faults)));
+        return trial.Faults.Count;
+    }
+
+    static IEnumerable<(GameMode Mode, (Fate Fate, Moment When)[] Fates)> Table()
+    {
+        const int together = 5;
+        var unharmed = (Fate.PlaysOn, Moment.AtHome);
+        foreach (var mode in Enum.GetValues<GameMode>().Where(static mode => ModeRules.Of(mode).IsOnline))
+        {
+            var pairs =
+                from fate in Enum.GetValues<Fate>()
+                where fate != Fate.PlaysOn
+                from moment in Enum.GetValues<Moment>()
+                where moment != Moment.AtHome && (moment != Moment.Rematch || mode == GameMode.PVP)
+                select (Fate: fate, When: moment);
+            foreach (var some in pairs.GroupBy(static pair => pair.Fate).SelectMany(fate => fate.Chunk(
+                mode == GameMode.Tournament && fate.Key != Fate.ClosesTheServers ? together : 1)))
+            {
+                yield return (mode, mode == GameMode.BattleRoyale ? [.. some, unharmed, unharmed] : [.. some, unharmed]);
+            }
+        }
+    }
+}
