@@ -5,6 +5,9 @@ public sealed class MatchTally
 
     public int Pitches { get; set; }
 
+    /// <summary>Pitches under something that a rival had sent.</summary>
+    public int Pranks { get; set; }
+
     public int Passed { get; set; }
 
     public int LostLines { get; set; }
@@ -23,6 +26,7 @@ public sealed class MatchTally
         foreach (var (mode, count) in other.Matches)
             Matches[mode] = Matches.GetValueOrDefault(mode) + count;
         Pitches += other.Pitches;
+        Pranks += other.Pranks;
         Passed += other.Passed;
         LostLines += other.LostLines;
         EarlyEnds += other.EarlyEnds;
@@ -33,7 +37,7 @@ public sealed class MatchTally
     public override string ToString()
     {
         var modes = string.Join(", ", Matches.Select(static mode => $"{mode.Value} x {mode.Key}"));
-        return $"{modes}: {Pitches} pitches, {Passed} let pass, {LostLines} lost lines, {EarlyEnds} decided early, "
-            + $"longest wait {LongestWait:0.0} s, {Faults.Count} faults";
+        return $"{modes}: {Pitches} pitches, {Pranks} pranks, {Passed} let pass, {LostLines} lost lines, "
+            + $"{EarlyEnds} decided early, longest wait {LongestWait:0.0} s, {Faults.Count} faults";
     }
 }

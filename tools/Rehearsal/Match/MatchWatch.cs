@@ -24,7 +24,7 @@ sealed class MatchWatch(OnlinePlayer player, MatchTally tally, Action<string> fi
 
     public void Look(InGameController play)
     {
-        CountPitch(play.Mine.Pitcher.IsPitchComing);
+        CountPitch(play.Mine);
         if (player.Servers.Matches.MatchWith(User.Suid) is not { } match)
             return;
         if (play is not { Playing: true, State: IngameState.HitterView })
@@ -66,9 +66,14 @@ sealed class MatchWatch(OnlinePlayer player, MatchTally tally, Action<string> fi
         }
     }
 
-    void CountPitch(bool isPitching)
+    void CountPitch(PlayerSide own)
     {
-        tally.Pitches += isPitching && !wasPitching ? 1 : 0;
+        var isPitching = own.Pitcher.IsPitchComing;
+        if (isPitching && !wasPitching)
+        {
+            tally.Pitches++;
+            tally.Pranks += own.Hitter.Skills.Debuff is null ? 0 : 1;
+        }
         wasPitching = isPitching;
     }
 
