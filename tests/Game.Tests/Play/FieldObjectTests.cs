@@ -52,10 +52,10 @@ public sealed class FieldObjectTests : IDisposable
         {
             var scene = match.App.Scenes.Load("Park/" + park, added: true);
             var place = scene.Get<Park>()!.Description.Place("Landmark");
-            match.Controller.ColliderList.Clear();
             var ball = Hit((int)Common.Angle(place.X, place.Z), elevation: 35, speed: 38);
-            match.App.RunUntil(() => !ball.IsFlying || match.Controller.ColliderList.Count > 0, atMost: 15);
-            Assert.True(match.Controller.ColliderList.Contains(HittingColliderType.Symbol), park);
+            match.App.RunUntil(() => !ball.IsFlying || !ball.Data.IsBatted, atMost: 15);
+            Assert.False(ball.Data.IsBatted, park);
+            Assert.Empty(match.Controller.ColliderList); // by then its points are counted: these would go to the next ball
             scene.Destroy();
         }
     }

@@ -44,7 +44,7 @@ public sealed class HittingBall : InGameMember
     /// <summary>Called when the ball flies out of the park.</summary>
     public Action? FenceOverCallback { get; set; }
 
-    /// <summary>Called for each thing of the park that it strikes and that may bring points.</summary>
+    /// <summary>Called for each thing of the park that it strikes before it touches down and that may bring points.</summary>
     public Action<HittingColliderType>? CollisionObjectCallback { get; set; }
 
     /// <summary>It has not touched ground or fence yet.</summary>
@@ -138,6 +138,7 @@ public sealed class HittingBall : InGameMember
         var callback = BoundCallback;
         BoundCallback = null;
         callback?.Invoke(this);
+        CollisionObjectCallback = null; // its points are counted, and what it strikes as it rolls on must not go to the next ball
     }
 
     void Show()
