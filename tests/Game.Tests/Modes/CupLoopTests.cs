@@ -1,4 +1,5 @@
 using Engine;
+using Server;
 using Swingvale;
 using SwingvaleGame;
 using SwingvaleTournament;
@@ -109,7 +110,12 @@ public sealed class CupLoopTests : IDisposable
         var picker = Get<UIBallItem>()!;
         player.Click(picker.ItemBtn);
         player.Run(seconds: 0.5f);
+        var lobby = WebClient.GetInstance().Client;
+        (lobby.RetryMax, lobby.TimeOut) = (0, 500);
+        player.Servers.Mishaps = static request => request is ConsumableEquipReq ? new Mishap.Lost() : null;
         player.Click(picker.Slots.First(static slot => slot.Item?.Id == SpecialBall).Button);
+        player.Run(seconds: 1);
+        player.Servers.Mishaps = null; // they hear of the choice with the next turn
         player.Play(() => Around is { Result.BtnExit.ActiveSelf: true }, atMost: 240); // without a swing nobody wins
         Assert.False(Around!.Result.BtnCF.ActiveSelf);
         player.Click(Around.Result.BtnExit);
@@ -117,7 +123,8 @@ public sealed class CupLoopTests : IDisposable
         var left = User.BallItems.Find(SpecialBall)!.TotalCount;
         Assert.InRange(left, 1, balls - 1);
         CheckPurse(purse - Park.EntranceFee);
-        Assert.Equal((left, SpecialBall), (User.BallItems.Find(SpecialBall)!.TotalCount, User.CurrentBallItemId));
+        Assert.InRange(User.BallItems.Find(SpecialBall)!.TotalCount, left, left + 1); // the one before they had heard
+        Assert.Equal(SpecialBall, User.CurrentBallItemId);
         Assert.True(Client.GetDisconnect());
     }
 

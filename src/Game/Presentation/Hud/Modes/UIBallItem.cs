@@ -53,6 +53,7 @@ public sealed class UIBallItem : InGameMember
             SelectItem(BallItem.Plain);
         else
             BallNumLb.Text = CountOf(selected);
+        TellChoice(); // the last word of it may have been lost
     }
 
     public static string CountOf(UserBallItem item) => item.Id == BallItem.Plain ? "∞"
@@ -77,8 +78,14 @@ public sealed class UIBallItem : InGameMember
         if (slot.Item is not { } item || (item.TotalCount <= 0 && item.Id != BallItem.Plain))
             return;
         SelectItem(item.Id);
-        if (Match.Rules.ThrowsBallInUse)
-            Web.Request(new ConsumableEquipReq { ItemType = ItemKind.Ball, BasicId = item.Id });
+        TellChoice();
+    }
+
+    /// <summary>Cups use up whatever ball the servers believe to be in use.</summary>
+    static void TellChoice()
+    {
+        if (Match.Rules.ThrowsBallInUse && User.CurrentBallItemId != Match.NextBallId)
+            Web.Request(new ConsumableEquipReq { ItemType = ItemKind.Ball, BasicId = Match.NextBallId });
     }
 
     void SelectItem(int id)
