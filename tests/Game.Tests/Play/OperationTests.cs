@@ -143,7 +143,9 @@ public class OperationTests
         using var match = Start(OperationType.VirtualStick);
         if (hasMouse)
             Glide(match, left);
+        match.Controller.Operation.ChangeOperation(); // it is chosen only now
         Touch(match, 1, TouchPhase.Began, left);
+        Assert.Equal(0, match.Controller.HitCursor.Position.X, 0.01f);
         Touch(match, 1, TouchPhase.Moved, left + new Vector2(-60, 0));
         Touch(match, 1, TouchPhase.Ended, left);
         Assert.False(match.Controller.Mine.Hitter.SwingAniPlay);

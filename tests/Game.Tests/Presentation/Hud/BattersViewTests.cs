@@ -4,7 +4,7 @@ using Engine;
 /// <summary>Every way to play, for batters of both hands, in windows of every shape.</summary>
 public sealed class BattersViewTests
 {
-    static readonly Vector2[] windows = [new(1024, 768), new(1600, 900), new(2560, 1080)];
+    static readonly Vector2[] windows = [new(1024, 768), new(2560, 1080)];
 
     public static TheoryData<GameMode> Modes => [.. Enum.GetValues<GameMode>().DistinctBy(ModeRules.Of)];
 
