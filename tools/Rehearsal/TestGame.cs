@@ -53,14 +53,26 @@ public class TestGame : IDisposable
         }
     }
 
-    /// <summary>A short touch in the middle of the button.</summary>
+    /// <summary>A short touch in the middle of the button, and another if it came too soon: nobody can have seen it yet.</summary>
     public void Click(Button button)
+    {
+        const float seeing = 0.4f;
+        if (Touch(button))
+            return;
+        Run(seeing);
+        Touch(button);
+    }
+
+    /// <returns>Whether the button went down.</returns>
+    bool Touch(Button button)
     {
         var place = button.ScreenPosition;
         App.Input.Report(1, TouchPhase.Began, place);
         Step();
+        var isPressed = button.Touch.IsPressed;
         App.Input.Report(1, TouchPhase.Ended, place);
         Step();
+        return isPressed;
     }
 
     public void Dispose()

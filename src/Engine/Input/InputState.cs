@@ -125,7 +125,7 @@ public sealed class InputState(App app)
             touch.Moved = Vector2.Zero;
         }
         TakeEvents();
-        app.Pointers.Update(touches, app.Time.RealNow, HasMouse);
+        app.Pointers.Update(touches, app.Time, HasMouse);
     }
 
     void TakeEvents()

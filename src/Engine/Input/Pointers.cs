@@ -10,6 +10,9 @@ public interface ITouchable
     /// <summary>Higher ones lie in front.</summary>
     int TouchOrder { get; }
 
+    /// <summary>The moment at which it was first drawn.</summary>
+    double SeenSince { get; set; }
+
     bool IsUnder(Vector2 point);
     void PressChanged(bool pressed);
     void Dragged(Touch touch);
@@ -26,8 +29,11 @@ public sealed class Pointers
     const float SamePlace = 8, SamePlaceOfFinger = 50;
 
     readonly List<ITouchable> touchables = [];
+
+    /// <summary>Those that no frame has drawn yet.</summary>
+    readonly List<ITouchable> unseen = [];
     readonly Dictionary<int, ITouchable> held = [];
-    (ITouchable? What, Vector2 Place, double Time) lastClick = (null, default, double.MinValue);
+    (ITouchable? What, Vector2 Place, double Time) lastClick = (null, new(float.PositiveInfinity), double.MinValue);
     long mouseFrame = -1;
     SceneObject? underMouse;
 
@@ -44,11 +50,17 @@ public sealed class Pointers
         return underMouse;
     }
 
-    public void Add(ITouchable touchable) => touchables.Add(touchable);
+    public void Add(ITouchable touchable)
+    {
+        touchables.Add(touchable);
+        unseen.Add(touchable);
+        touchable.SeenSince = double.MaxValue;
+    }
 
     public void Remove(ITouchable touchable)
     {
         touchables.Remove(touchable);
+        unseen.Remove(touchable);
         foreach (var (id, holder) in held)
         {
             if (holder == touchable)
@@ -56,13 +68,17 @@ public sealed class Pointers
         }
     }
 
-    internal void Update(List<Touch> touches, double now, bool hasMouse)
+    internal void Update(List<Touch> touches, GameTime time, bool hasMouse)
     {
+        foreach (var touchable in unseen)
+            touchable.SeenSince = time.RealNow;
+        unseen.Clear();
         foreach (var touch in touches)
         {
             switch (touch.Phase)
             {
-                case TouchPhase.Began when Top(touch.StartedAt) is { } pressed && !IsMeantForLast(touch, pressed, now, hasMouse):
+                case TouchPhase.Began when Top(touch.StartedAt) is { } pressed && !held.ContainsValue(pressed)
+                    && !IsMeantForLast(touch, pressed, time.RealNow - time.RealDelta, hasMouse):
                     held[touch.Id] = pressed;
                     pressed.PressChanged(true);
                     break;
@@ -71,9 +87,9 @@ public sealed class Pointers
                     break;
                 case TouchPhase.Ended when held.Remove(touch.Id, out var released):
                     released.PressChanged(false);
-                    if (released.IsUnder(touch.Position))
+                    if (released.IsUnder(touch.Position) && !IsCovered(released, touch.Position))
                     {
-                        lastClick = (released, touch.StartedAt, now);
+                        lastClick = (released, touch.StartedAt, time.RealNow);
                         released.Clicked(touch);
                     }
                     break;
@@ -82,11 +98,16 @@ public sealed class Pointers
     }
 
     /// <summary>
-    /// Many click twice by habit. The second click must not press what the first has brought under the mouse: that may cost gems.
+    /// Many click twice by habit. The second click must not press what the first has brought under the hand, be it at once or after
+    /// a while: that may cost gems, and nobody has seen it yet.
     /// </summary>
-    bool IsMeantForLast(Touch touch, ITouchable pressed, double now, bool hasMouse) =>
-        pressed != lastClick.What && now - lastClick.Time < DoubleClickTime
+    /// <param name="earliest">The press may have come right after the frame before, which was long ago on a slow computer.</param>
+    bool IsMeantForLast(Touch touch, ITouchable pressed, double earliest, bool hasMouse) =>
+        pressed != lastClick.What && earliest - Math.Max(lastClick.Time, pressed.SeenSince) < DoubleClickTime
         && Vector2.Distance(touch.StartedAt, lastClick.Place) < (hasMouse ? SamePlace : SamePlaceOfFinger);
+
+    /// <summary>Something has come over it since it was pressed, and the player waits to see what.</summary>
+    bool IsCovered(ITouchable pressed, Vector2 point) => Top(point)?.Object.IsWithin(pressed.Object) != true;
 
     ITouchable? Top(Vector2 point)
     {

@@ -19,6 +19,9 @@ public sealed class Touchable : Component, ITouchable
 
     public Action<Touch>? Dragged { get; set; }
 
+    /// <summary>Pressing it costs something: a double click, which many make by habit, counts as one.</summary>
+    public bool IsCostly { get; set; }
+
     /// <summary>Also react to touches this far outside, for small pictures.</summary>
     public float Margin { get; set; }
 
@@ -27,6 +30,7 @@ public sealed class Touchable : Component, ITouchable
 
     SceneObject ITouchable.Object => Owner;
     int ITouchable.TouchOrder => Widget.PaintOrder;
+    double ITouchable.SeenSince { get; set; }
 
     public bool IsUnder(Vector2 point) =>
         Enabled && Widget.PaintOrder >= 0 && Widget.Covers(point, Margin) && !IsClippedAt(point);
@@ -50,8 +54,11 @@ public sealed class Touchable : Component, ITouchable
     {
         if (ScrollerAbove() is { IsDragging: true })
             return;
-        if (DoubleClicked is not null && App.Time.RealNow - lastClick < Pointers.DoubleClickTime)
-            DoubleClicked();
+        var isDouble = App.Time.RealNow - lastClick < Pointers.DoubleClickTime;
+        if (isDouble && IsCostly)
+            return;
+        if (isDouble)
+            DoubleClicked?.Invoke();
         lastClick = App.Time.RealNow;
         Clicked?.Invoke();
     }

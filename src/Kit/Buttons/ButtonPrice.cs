@@ -15,6 +15,7 @@ public static class ButtonPrice
             var row = button.Content.Group("Row", 0, 0, button.Width - button.Height * 0.5f, button.Height);
             row.Attach(new LineUp { Gap = gap });
             caption.Lines = 1;
+            button.Touch.IsCostly = true;
             row.AddChild(caption);
             var size = caption.Style.Size * IconShare;
             row.Sprite("Coin", icon, 0, 0, size, size);

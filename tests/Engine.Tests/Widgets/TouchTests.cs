@@ -32,34 +32,86 @@ public sealed class TouchTests : IDisposable
     }
 
     /// <summary>Or a double click on a box would pay for it, and one on an offer would buy it.</summary>
+    /// <param name="beside">Units between both clicks: more for a finger, which no mouse has led there.</param>
+    /// <param name="answer">Seconds until the window comes.</param>
+    /// <param name="frame">Seconds in which a slow computer hears of the second click.</param>
     [Theory]
-    [InlineData(2)]
-    [InlineData(40)] // a finger, which no mouse has led there
-    public void ADoubleClickDoesNotPressWhatItsFirstClickHasOpened(float beside)
+    [InlineData(2, 0, 0.01f)]
+    [InlineData(40, 0, 0.01f)]
+    [InlineData(2, 0.4f, 0.01f)]
+    [InlineData(2, 0, 0.3f)]
+    public void ADoubleClickDoesNotPressWhatItsFirstClickHasOpened(float beside, float answer, float frame)
     {
         var shop = Screen(new Panel("Shop", depth: 1));
         var window = Screen(new Panel("Window", depth: 2));
         AddButton(window, "buy");
         window.Hide();
-        var offer = new Button("Offer", 0, 0, 100, 100) { Clicked = window.Show };
+        var offer = new Button("Offer", 0, 0, 100, 100);
+        offer.Clicked = () => offer.Touch.After(answer, window.Show);
         shop.AddChild(offer);
         app.Step(0.01f);
 
         Click(beside);
-        Click();
+        app.Run(answer);
+        Touch(TouchPhase.Began, default);
+        app.Step(frame);
+        Touch(TouchPhase.Ended, default);
+        app.Step(0.01f);
         Assert.True(window.ActiveSelf);
         Assert.Empty(calls);
         app.Run(0.3f);
-        Click();
+        Click(0);
         Assert.Equal(["buy"], calls);
 
-        void Click(float x = 0)
+        void Click(float x)
         {
             Touch(TouchPhase.Began, new(x, 0));
             app.Run(0.05f);
             Touch(TouchPhase.Ended, new(x, 0));
             app.Run(0.05f);
         }
+    }
+
+    [Fact]
+    public void APressThatIsCoveredBeforeItsEndClicksNothing()
+    {
+        var page = Screen(new Panel("Page", depth: 1));
+        var window = Screen(new Panel("Window", depth: 2));
+        AddButton(page, "play");
+        AddButton(window, "gift");
+        window.Hide();
+        app.Step(0.01f);
+
+        Touch(TouchPhase.Began, default);
+        app.Run(0.05f);
+        window.Show();
+        app.Run(0.05f);
+        Touch(TouchPhase.Ended, default);
+        app.Run(0.05f);
+        Assert.Empty(calls);
+    }
+
+    [Fact]
+    public void WhatCostsSomethingIsPaidOnceForADoubleClickAndForTwoFingers()
+    {
+        AddButton(Screen(new Panel("Shop", depth: 1)), "buy").Touch.IsCostly = true;
+        app.Step(0.01f);
+
+        for (var click = 0; click < 2; click++)
+        {
+            Touch(TouchPhase.Began, default);
+            Touch(TouchPhase.Ended, default);
+        }
+        app.Run(0.5f);
+        Assert.Equal(["buy"], calls);
+
+        foreach (var phase in new[] { TouchPhase.Began, TouchPhase.Ended })
+        {
+            app.Input.Report(1, phase, default);
+            app.Input.Report(2, phase, default);
+        }
+        app.Run(0.5f);
+        Assert.Equal(["buy", "buy"], calls);
     }
 
     [Fact]

@@ -106,6 +106,7 @@ public sealed class TitleTests : IDisposable
             Begin();
             player.Play(() => UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is not null, atMost: 30);
             player.Servers.Mishaps = null;
+            player.Run(seconds: 0.3f); // they read it
             Press(Await<DefaultPopupUI>().OKBtn);
             player.Play(() => IsInLobby);
         }
