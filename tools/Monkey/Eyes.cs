@@ -4,24 +4,27 @@ using Engine;
 /// <summary>Knows of each press whether the player can have seen what they pressed, or whether it had just come there.</summary>
 sealed class Eyes(OnlinePlayer player)
 {
-    /// <summary>Seconds that anybody needs to see that there is something else under the mouse now.</summary>
-    const float ReactionTime = 0.25f;
+    /// <summary>Seconds from a click to another one in the same place that belongs to it.</summary>
+    const float DoubleClickTime = 0.3f;
 
     /// <summary>A hand that clicks twice doesn't hold quite still.</summary>
     const float SamePlace = 8;
 
     Vector2 place;
-    SceneObject? under;
-    double underSince;
+    SceneObject? under, pressed;
+    double underSince, released = double.MinValue;
 
     /// <summary>When mouse or keys were last used.</summary>
     public double LastAct { get; private set; } = double.MinValue;
 
-    /// <summary>The last press met something that its player hadn't seen yet, and that reacts; empty if there is no such thing.</summary>
+    /// <summary>What the last press met if its player hadn't seen it yet, and it reacts; else empty.</summary>
     public string Unseen { get; private set; } = "";
 
     /// <summary>The player does something that leaves no trace in the input.</summary>
     public void Act() => LastAct = player.App.Time.RealNow;
+
+    /// <summary>The last press belongs to the click before it.</summary>
+    public bool IsDouble { get; private set; }
 
     public void Watch()
     {
@@ -34,6 +37,8 @@ sealed class Eyes(OnlinePlayer player)
         {
             if (touch.Phase == TouchPhase.Began)
                 Press(touch, now);
+            else if (touch.Phase == TouchPhase.Ended)
+                released = now;
         }
         if (app.Pointers.Under(place) is var next && next != under)
             (under, underSince) = (next, now);
@@ -42,8 +47,10 @@ sealed class Eyes(OnlinePlayer player)
     void Press(Touch touch, double now)
     {
         var isAgain = Vector2.Distance(touch.StartedAt, place) < SamePlace;
-        var isUnseen = isAgain && now - underSince < ReactionTime && touch.Target?.Get<Touchable>() is { IsPressed: true };
+        IsDouble = isAgain && now - released < DoubleClickTime;
+        var isUnseen = IsDouble && touch.Target != pressed && touch.Target?.Get<Touchable>() is { IsPressed: true };
         Unseen = isUnseen ? $"{Hands.NameOf(touch.Target!)} had been there for {now - underSince:0.00} s" : "";
+        pressed = touch.Target;
         if (!isAgain)
             (place, under, underSince) = (touch.StartedAt, touch.Target, double.MinValue);
     }

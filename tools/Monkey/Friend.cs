@@ -44,8 +44,10 @@ sealed class Friend : IDisposable
         {
             (batter, play) = now == play ? (batter, play) : (new(now), now);
             batter!.Act();
+            if (batter.IsHolding || now.Mine.PitchingBall.IsFlying)
+                return true;
         }
-        else if (rest-- <= 0)
+        if (rest-- <= 0)
             Move();
         return true;
     });

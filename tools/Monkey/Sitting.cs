@@ -11,7 +11,7 @@ sealed class Sitting : IDisposable
     {
         (Player, Monkey) = (player, monkey);
         (Hands, Eyes) = (new(player, monkey), new(player));
-        senses = MakeAll<Sense>();
+        senses = [.. MakeAll<Sense>().OrderBy(static sense => sense.TakesTime)];
         player.Watch = AfterFrame;
     }
 
@@ -36,6 +36,9 @@ sealed class Sitting : IDisposable
     /// <summary>Nothing that the player could do leads on any more.</summary>
     public bool IsStuck { get; set; }
 
+    /// <summary>Somebody else goes through the game, and closes windows without a click.</summary>
+    public bool IsAway { get; set; }
+
     /// <summary>The game is to be compared with a new start as soon as it can be.</summary>
     public bool IsLookDue { get; set; }
 
@@ -49,7 +52,7 @@ sealed class Sitting : IDisposable
         Friend?.Sitting.Trouble();
     }
 
-    public void Find(string what, string details) => Monkey.Find(what, details);
+    public void Find(string what, string details) => Monkey.Find(Line is null ? $"{what} (a friend's game)" : what, details);
 
     /// <summary>One of each kind, in an order that doesn't change.</summary>
     public IReadOnlyList<T> MakeAll<T>() =>

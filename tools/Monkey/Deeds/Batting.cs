@@ -25,7 +25,8 @@ sealed class Batting(Sitting sitting) : Deed(sitting)
 
 sealed class LostLine(Sitting sitting) : Deed(sitting)
 {
-    public override int Weight => Global.Instance.MatchClients.Any(static client => client.Connection is { Closed: false }) ? 300 : 0;
+    public override int Weight =>
+        Global.Instance.MatchClients.Any(static client => client.Connection is { Closed: false }) ? 300 : 0;
 
     public override string Do()
     {

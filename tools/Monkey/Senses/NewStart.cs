@@ -3,6 +3,8 @@ sealed class NewStart(Sitting sitting) : Sense(sitting)
 {
     const int OneIn = 10;
 
+    public override bool TakesTime => true;
+
     public override void AfterDeed()
     {
         if (!SecondLook.IsPossible || Sitting.Monkey.Disk.IsFull || (!Sitting.IsLookDue && Sitting.Chance.Next(OneIn) > 0))

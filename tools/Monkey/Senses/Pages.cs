@@ -4,13 +4,18 @@ sealed class Pages(Sitting sitting) : Sense(sitting)
     /// <summary>It takes a minute.</summary>
     const int OneIn = 100;
 
+    public override bool TakesTime => true;
+
     public override void AfterDeed()
     {
-        if (!SecondLook.IsPossible || Sitting.Line is not { } line || Sitting.Monkey.Disk.IsFull || Sitting.Chance.Next(OneIn) > 0)
+        if (!SecondLook.IsPossible || Sitting.Line is not { } line || Sitting.Monkey.Disk.IsFull
+            || Sitting.Chance.Next(OneIn) > 0)
+        {
             return;
-        line.IsGood = true;
+        }
+        line.IsGood = Sitting.IsAway = true;
         var differences = PageTour.Take(Player);
-        line.IsGood = false;
+        line.IsGood = Sitting.IsAway = false;
         if (differences.Count > 0)
             Sitting.Find($"A page is out of date: {differences[0].Split(':')[0]}", string.Join('\n', differences.Take(20)));
     }

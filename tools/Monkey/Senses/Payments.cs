@@ -1,6 +1,6 @@
 using Server;
 
-/// <summary>Gold or gems go though the player has decided nothing: by a click that was meant for something else, or by none.</summary>
+/// <summary>Gold or gems go by a click that was meant for something else, or by none.</summary>
 sealed class Payments(Sitting sitting) : Sense(sitting), IDisposable
 {
     /// <summary>Seconds after which a payment has nothing to do with a click any more, on a line that is in order.</summary>
@@ -17,7 +17,8 @@ sealed class Payments(Sitting sitting) : Sense(sitting), IDisposable
         books ??= Database.ToRead(Sitting.Monkey.Accounts);
         var (isFirst, last) = (lastEntry < 0, "");
         foreach (var row in books.Rows(
-            "SELECT id, reason, gold + free_gold, cash + free_cash FROM ledger WHERE id > $1 AND suid = $2", lastEntry, User.Suid))
+            "SELECT id, reason, gold + free_gold, cash + free_cash FROM ledger WHERE id > $1 AND suid = $2",
+            lastEntry, User.Suid))
         {
             var (reason, gold, gems) = ((string)row[1], (long)row[2], (long)row[3]);
             lastEntry = (long)row[0];
@@ -25,8 +26,8 @@ sealed class Payments(Sitting sitting) : Sense(sitting), IDisposable
                 continue;
             if (Explain(reason) is { } fault)
                 Sitting.Find($"{fault}: {reason}", $"{gold} gold, {gems} gems. {Sitting.Eyes.Unseen}");
-            else if (reason == last)
-                Sitting.Find($"One deed pays twice: {reason}", $"{gold} gold, {gems} gems the second time.");
+            else if (reason == last && Sitting.Eyes.IsDouble)
+                Sitting.Find($"A double click pays twice: {reason}", $"{gold} gold, {gems} gems the second time.");
             last = reason;
         }
     }

@@ -5,6 +5,9 @@ abstract class Sense(Sitting sitting)
 
     protected OnlinePlayer Player => sitting.Player;
 
+    /// <summary>It needs time to look, in which the player does nothing: the others come first.</summary>
+    public virtual bool TakesTime => false;
+
     public virtual void AfterFrame()
     {
     }

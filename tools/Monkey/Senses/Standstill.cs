@@ -27,7 +27,8 @@ sealed class Standstill(Sitting sitting) : Sense(sitting)
         var reach = string.Join(' ', Hands.InReach(Player.App).Select(touch => Hands.NameOf(touch.Owner)).Distinct());
         var play = Player.App.Scenes.Get<InGameController>();
         var pitch = play is { Playing: true } ? play.Mine.PitchingBall.Pitch.Arrive : default;
-        return $"{Place.Name}; waits for \"{UIManager.Instance.WaitSign}\"; {play?.State} {play?.ScoreCount} "
+        var word = UIManager.Instance.GetPopupComponent<DefaultPopupUI>()?.Explain.Text;
+        return $"{Place.Name} {word}; waits for \"{UIManager.Instance.WaitSign}\"; {play?.State} {play?.ScoreCount} "
             + $"{pitch} {Match.PitchingCount} {Match.OpeningCount}; in reach: {reach}";
     }
 }

@@ -9,7 +9,12 @@ sealed class Windows(Sitting sitting) : Sense(sitting)
     /// <summary>Seconds without any trouble, which closes windows, too.</summary>
     const float Calm = 60;
 
+    /// <summary>It has shown everything by then, and its last picture comes by itself.</summary>
+    const string Showy = "BoxOpenEffectUI";
+
     readonly Dictionary<SceneObject, double> opened = [];
+
+    static bool IsSceneAtRest => ControllerManager.Instance.IsSceneLoad && ScreenFadeManager.Instance.IsFadeEnd;
 
     public override void AfterFrame()
     {
@@ -22,12 +27,13 @@ sealed class Windows(Sitting sitting) : Sense(sitting)
             if (window.Alive())
                 continue;
             opened.Remove(window);
-            if (!ControllerManager.Instance.IsSceneLoad || !ScreenFadeManager.Instance.IsFadeEnd)
+            if (Sitting.IsAway || window.Name == Showy || !IsSceneAtRest)
                 continue;
-            if (Sitting.Eyes.Unseen.Length > 0 && Sitting.Now == Sitting.Eyes.LastAct)
+            var (life, rest) = (Sitting.Now - time, Sitting.Now - Sitting.Eyes.LastAct);
+            if (Sitting.Eyes.Unseen.Length > 0 && rest == 0)
                 Sitting.Find($"A click closes {window.Name} that was meant for something else", Sitting.Eyes.Unseen);
-            else if (Sitting.Now - Sitting.Eyes.LastAct > LongestWay && Sitting.Calm > Calm)
-                Sitting.Find($"{window.Name} closes by itself", $"After {Sitting.Now - time:0.0} s, {Sitting.Now - Sitting.Eyes.LastAct:0.0} s of them without a hand.");
+            else if (rest > LongestWay && Sitting.Calm > Calm)
+                Sitting.Find($"{window.Name} closes by itself", $"After {life:0.0} s; no hand moved for {rest:0.0} s.");
         }
     }
 }

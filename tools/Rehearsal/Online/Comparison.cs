@@ -11,8 +11,14 @@ sealed class Comparison
     /// </summary>
     static readonly TimeSpan patience = TimeSpan.FromSeconds(90);
 
-    /// <summary>As in "1h 42m".</summary>
-    static readonly Regex clock = new(@"^(\d+[dhms] ?)+$");
+    /// <summary>As in "1h 42m", in the player's language.</summary>
+    readonly Regex clock = new($"^(\\d+({string.Join('|', units.Select(static unit => Regex.Escape(TextOf(unit))))}) ?)+$");
+
+    static readonly SysMessageType[] units =
+    [
+        SysMessageType.MainLobby_Box_D, SysMessageType.MainLobby_Box_H, SysMessageType.MainLobby_Box_M,
+        SysMessageType.MainLobby_Box_S, SysMessageType.MainLobby_BOX_D2, SysMessageType.MainLobby_BOX_H2,
+    ];
 
     /// <summary>What may differ, with the reason.</summary>
     static readonly Dictionary<string, string> exceptions = new()

@@ -9,6 +9,9 @@ public static class PageTour
 {
     const float Moment = 1.2f, LongestWay = 60;
 
+    /// <summary>Pictures that come in turn, marks of the card that happens to be in the middle, and clocks.</summary>
+    static readonly string[] passing = ["/Banner/", "/Play/Face", "/Time/"];
+
     static readonly LobbyPage[] pages = Array.FindAll(Enum.GetValues<LobbyPage>(), static page => page != LobbyPage.None);
 
     static LobbyController? Lobby => LobbyController.Current;
@@ -16,16 +19,21 @@ public static class PageTour
     /// <returns>What a page says before, and what it says afterwards.</returns>
     public static List<string> Take(OnlinePlayer player)
     {
-        ReadAll(player); // what is new loses its mark
-        var known = ReadAll(player);
+        var (known, belongings) = (ReadAll(player), User.CountBelongings());
         ControllerManager.Instance.ChangeState(GameState.Title);
         player.Play(static () => Lobby is null, LongestWay);
-        player.Play(static () => Lobby is { Entry.IsDataCheck: true } && IsFree, LongestWay, () => Newcomer.Act(player.App));
+        player.Play(static () => Lobby is { Entry.IsDataCheck: true } && IsFree, LongestWay, () =>
+        {
+            if (!Newcomer.Act(player.App))
+                UIManager.Instance.GetCurrentPopup()?.Get<PopupBase>()?.GoBack();
+        });
         var fresh = ReadAll(player);
+        if (User.CountBelongings().Except(belongings).Any())
+            return []; // a new day has brought its gift
         var comparison = new Comparison();
         foreach (var (place, words) in known)
         {
-            if (fresh.TryGetValue(place, out var now))
+            if (fresh.TryGetValue(place, out var now) && !Array.Exists(passing, place.Contains))
                 comparison.Compare(place, words, now);
         }
         return comparison.Differences;
@@ -33,50 +41,44 @@ public static class PageTour
 
     static bool IsFree => ScreenFadeManager.Instance.IsFadeEnd && UIManager.Instance.GetPopupCount() == 0 && !Web.IsIndicator();
 
+    /// <summary>Twice, since much is marked as new until somebody has seen it.</summary>
     static Dictionary<string, string> ReadAll(OnlinePlayer player)
     {
         var words = new Dictionary<string, string>();
-        foreach (var page in pages)
+        foreach (var page in (LobbyPage[])[.. pages, .. pages, LobbyPage.Home])
         {
             GoTo(player, page);
-            var bars = player.App.Scenes.ScreenRoot.AllBelow<ChoiceBar>().Where(static bar => bar.Owner.ActiveInTree).ToArray();
-            Read(player.App, $"{page}", words);
-            foreach (var bar in bars)
+            var bar = player.App.Scenes.ScreenRoot.AllBelow<ChoiceBar>().FirstOrDefault(static bar => bar.Owner.ActiveInTree);
+            for (var tab = 0; tab < (bar?.Choices.Length ?? 1); tab++)
             {
-                for (var tab = 0; tab < bar.Choices.Length; tab++)
-                {
-                    bar.Select(tab);
-                    player.Run(Moment);
-                    Read(player.App, $"{page} {tab}", words);
-                }
+                bar?.Select(tab);
+                player.Run(Moment);
+                Read(player.App, $"{page} {tab}", words);
             }
         }
-        GoTo(player, LobbyPage.Home);
         return words;
     }
 
     static void GoTo(OnlinePlayer player, LobbyPage page)
     {
-        if (Lobby!.CurrentPage == page)
+        if (Lobby is not { } lobby || lobby.CurrentPage == page)
             return;
-        Lobby.ChangePage(page);
-        player.Play(() => Lobby!.CurrentPage == page, LongestWay);
+        lobby.ChangePage(page);
+        player.Play(() => Lobby is null || lobby.CurrentPage == page, LongestWay);
         player.Run(Moment);
         UIManager.Instance.ClearPopup();
-        player.Run(TestGame.Frame);
     }
 
     static void Read(App app, string page, Dictionary<string, string> words)
     {
-        foreach (var label in app.Scenes.ScreenRoot.AllBelow<Label>())
+        var numbers = new Dictionary<string, int>();
+        foreach (var widget in app.Scenes.ScreenRoot.AllBelow<Widget>())
         {
-            if (label.ActiveInTree)
-                words[$"{page}: {SecondLook.PathOf(label)}"] = label.Text;
-        }
-        foreach (var image in app.Scenes.ScreenRoot.AllBelow<Image>())
-        {
-            if (image.ActiveInTree)
-                words[$"{page}: {SecondLook.PathOf(image)}"] = image.SpriteName;
+            if (!widget.ActiveInTree || ((widget as Label)?.Text ?? (widget as Image)?.SpriteName) is not { } shown)
+                continue;
+            var path = SecondLook.PathOf(widget);
+            var number = numbers[path] = numbers.GetValueOrDefault(path) + 1; // rows of a list have one name
+            words[$"{page}, {path} {number}"] = shown;
         }
     }
 }
