@@ -9,8 +9,8 @@ sealed class Windows(Sitting sitting) : Sense(sitting)
     /// <summary>Seconds without any trouble, which closes windows, too.</summary>
     const float Calm = 60;
 
-    /// <summary>It has shown everything by then, and its last picture comes by itself.</summary>
-    const string Showy = "BoxOpenEffectUI";
+    /// <summary>They end by themselves when they have shown everything.</summary>
+    static readonly string[] shows = ["BoxOpenEffectUI", "Attendance"];
 
     readonly Dictionary<SceneObject, double> opened = [];
 
@@ -27,7 +27,7 @@ sealed class Windows(Sitting sitting) : Sense(sitting)
             if (window.Alive())
                 continue;
             opened.Remove(window);
-            if (Sitting.IsAway || window.Name == Showy || !IsSceneAtRest)
+            if (Sitting.IsAway || shows.Contains(window.Name) || !IsSceneAtRest)
                 continue;
             var (life, rest) = (Sitting.Now - time, Sitting.Now - Sitting.Eyes.LastAct);
             if (Sitting.Eyes.Unseen.Length > 0 && rest == 0)
