@@ -1,4 +1,5 @@
 using Engine;
+using Server;
 using Swingvale;
 using SwingvaleGame;
 
@@ -55,6 +56,37 @@ public sealed class BoxTests : IDisposable
         SeeItAll();
         Assert.Empty(User.RewardBoxes);
         Assert.Equal(User.Gold, player.Balances().TotalFreeGold);
+    }
+
+    /// <summary>As the first box gets ready, the second offers to start, and a moment later its clock runs by itself.</summary>
+    [Fact]
+    public void AButtonThatCostsGemsComesUnderNobodysClick()
+    {
+        OpenWelcomeBox();
+        WinDuels(2);
+        player.Ask(new RewardBoxUnlockReq { RewardBoxSeq = Place(0).Data!.Seq });
+        ClickPlace(1);
+        player.Pass(Place(0).Data!.RemainTime - TimeSpan.FromSeconds(5));
+        player.Play(() => Popup is { BtnMain.ActiveInTree: true }, atMost: 20);
+        player.Play(() => Popup is { BtnOpenCash.ActiveInTree: true });
+        player.Click(Popup!.BtnOpenCash);
+        player.Run(seconds: 1);
+        Assert.NotNull(Place(1).Data);
+    }
+
+    /// <summary>Trouble closes all windows.</summary>
+    [Fact]
+    public void ABoxCanBeStartedByAWindowThatHasGone()
+    {
+        OpenWelcomeBox();
+        WinDuels(1);
+        ClickPlace(0);
+        player.Play(() => Popup is { BtnMain.ActiveInTree: true });
+        player.Servers.Mishaps = static request =>
+            request is RewardBoxUnlockReq ? new Mishap.Late(TimeSpan.FromSeconds(1)) : null;
+        player.Click(Popup!.BtnMain);
+        UIManager.Instance.ClearPopup();
+        player.Play(static () => OwnBoxes.IsOneOpening);
     }
 
     void OpenWelcomeBox()

@@ -14,12 +14,16 @@ public sealed class RewardBoxInfoPopupUI : Component
     const float ButtonsHigh = 164, TimeHigh = 44;
 
     /// <summary>
-    /// Seconds in which the button that costs gems is grey after it has taken another's place: a second click there is no wish.
+    /// Seconds in which the button that costs gems is grey after it has taken another's place, whoever or whatever has brought it
+    /// there: a click that was meant for the other is no wish to pay.
     /// </summary>
     const double Calm = 3;
 
     long? boxSeq;
     double calmUntil;
+
+    /// <summary>The buttons that are shown now.</summary>
+    Button[] standing = [];
     Action? mainAction;
 
     public required PopupFrame Frame { get; init; }
@@ -83,12 +87,12 @@ public sealed class RewardBoxInfoPopupUI : Component
         Lower.Hide();
     }
 
-    protected override void OnShown() => RewardedVideo.Instance.Changed += ShowVideoResult;
+    protected override void OnShown() => RewardedVideo.Instance.Changed += LookAgain;
 
     protected override void OnHidden()
     {
         if (RewardedVideo.IsValidInstance())
-            RewardedVideo.Instance.Changed -= ShowVideoResult;
+            RewardedVideo.Instance.Changed -= LookAgain;
     }
 
     protected override void OnCreated()
@@ -158,7 +162,6 @@ public sealed class RewardBoxInfoPopupUI : Component
     void SetBottom(UserRewardBox box)
     {
         OpenCash.Setting(box.GetOpenCash(), PriceType.Jewel);
-        BtnOpenCash.SetOff(App.Time.RealNow < calmUntil);
         if (box is { IsLock: false } && box.IsOpenAble())
         {
             Time.Show(SysMessageType.Box_Ready);
@@ -181,18 +184,14 @@ public sealed class RewardBoxInfoPopupUI : Component
         else
         {
             Time.Write($"{TextOf(SysMessageType.Box_OpeningTime)} {Common.GetRemindTimeStr2(box.RemainTime)}");
-            SetMain(SysMessageType.Box_StartOpening, () => OwnBoxes.Unlock(box, () =>
-            {
-                calmUntil = App.Time.RealNow + Calm;
-                SetBottom(box);
-            }));
+            SetMain(SysMessageType.Box_StartOpening, () => OwnBoxes.Unlock(box, LookAgain));
             ShowButtons(BtnMain);
         }
     }
 
-    void ShowVideoResult()
+    void LookAgain()
     {
-        if (Data is { } box)
+        if (this.Alive() && Data is { } box)
             SetBottom(box);
     }
 
@@ -208,8 +207,12 @@ public sealed class RewardBoxInfoPopupUI : Component
     /// </summary>
     void ShowButtons(params Button[] shown)
     {
+        if (Array.Exists(standing, button => button != BtnOpenCash && !shown.Contains(button)))
+            calmUntil = App.Time.RealNow + Calm;
+        standing = shown;
         foreach (var button in new[] { BtnMain, BtnOpenCash, BtnAd })
             button.SetActive(shown.Contains(button));
+        BtnOpenCash.SetOff(App.Time.RealNow < calmUntil);
         BtnOpenCash.LocalPosition = BtnOpenCash.LocalPosition with { X = shown.Length == 1 ? 0 : -RewardBoxInfoLayout.HalfX };
         BtnOpenCash.SetWidth(shown.Length == 1 ? RewardBoxInfoLayout.Wide : RewardBoxInfoLayout.Half);
         LayOpenCash(isWide: shown.Length == 1);
