@@ -103,6 +103,7 @@ public partial class UserData
                 break;
             case (_, ShopCardBuyRes bought):
                 FindCard(bought.BesBasicId)?.Count += bought.Count;
+                Global.Instance.ShopData.CountCard(bought.BesBasicId);
                 break;
             case (ShopBallBuyReq, ShopBallBuyRes bought):
                 BallItems.Find(bought.BasicId)?.TotalCount = bought.TotalCount;
@@ -135,6 +136,9 @@ public partial class UserData
                 break;
             case (_, AttendanceRewardGetRes):
                 (AttendanceReward, AttendanceCount) = (false, AttendanceCount + 1);
+                break;
+            case (_, ShopDailyFreeGoodsBuyRes):
+                Global.Instance.ShopData.DailyFreeGoods?.Purchased = true;
                 break;
             case (_, DailyRewardGetRes gift):
                 (IsQuestReward, QuestBoxPoint) = (gift.IsQuestReward, gift.QuestBoxPoint);

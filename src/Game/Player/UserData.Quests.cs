@@ -44,8 +44,11 @@ public partial class UserData
         SetDailyRewards(answer.DailyRewards, answer.DailyRewardRemainTime);
     }
 
-    void SetQuests(List<QuestInfo>? quests) =>
+    void SetQuests(List<QuestInfo>? quests)
+    {
         IsQuestReward = quests?.Exists(static quest => quest.IsDone) ?? false;
+        AwaitNextQuest((quests ?? []).Select(static quest => quest.NextQuestTime));
+    }
 
     /// <param name="rewards">Null leaves them as they were.</param>
     public void SetDailyRewards(List<DailyReward>? rewards, TimeSpan remainTime)
@@ -58,10 +61,9 @@ public partial class UserData
     /// <summary>Compares the quests with those that the player has seen last.</summary>
     public void SetNewQuest()
     {
-        AwaitNextQuest(QuestSlimInfos.Select(static quest => quest.NextQuestTime));
         IsNewQuest = QuestSlimInfos.Index().Any(static place => place.Item is { QuestId: not -1 } quest
             && !SaveData.Instance.HasSeenQuest(place.Index, quest.QuestId, quest.UpdateTimeTick));
-        CheckNextQuest &= !IsNewQuest;
+        AwaitNextQuest(QuestSlimInfos.Select(static quest => quest.NextQuestTime));
     }
 
     /// <summary>The player looks at the quests: none is new until the next one comes.</summary>
@@ -75,7 +77,7 @@ public partial class UserData
     void AwaitNextQuest(IEnumerable<TimeSpan> waits)
     {
         var soonest = waits.Where(static wait => wait > TimeSpan.Zero).DefaultIfEmpty().Min();
-        CheckNextQuest = soonest > TimeSpan.Zero;
+        CheckNextQuest = soonest > TimeSpan.Zero && !IsNewQuest;
         if (CheckNextQuest)
             NextQuestRemainTime.Time = soonest;
     }

@@ -236,6 +236,21 @@ public sealed class MishapTests : IDisposable
         player.Play(static () => User.Mails.Count == 0);
         Assert.Equal(gems, User.Jewel);
         Assert.False(Web.IsIndicator());
+
+        player.Rest();
+        player.FinishQuests();
+        player.Click(OpenQuests(quests => quests.QuestItems[0].RewardBtn));
+        UIManager.Instance.ClearPopup();
+        player.Play(static () => User.QuestBoxPoint > 0);
+        Assert.True(User.CheckNextQuest); // the home page tells when it comes
+
+        UIManager.Instance.ClearPopup();
+        var offer = Global.Instance.ShopData.Cards.MinBy(static offer => offer.PriceValue)!;
+        CardPurchasePopupUI.Open(offer);
+        player.Run(seconds: 0.5f);
+        player.Click(Get<CardPurchasePopupUI>()!.Price.Buy);
+        UIManager.Instance.ClearPopup();
+        player.Play(() => offer.BuyCount == 1);
     }
 
     /// <summary>The servers do it, but the game has to find that out by itself.</summary>

@@ -107,7 +107,6 @@ public sealed class ShopCardItemUI : Component
 
     void ShopDailyFreeGoodsBuy(DailyFreeGoods data, ShopDailyFreeGoodsBuyRes answer)
     {
-        data.Purchased = true;
         GainShow.Open(answer, (ItemKind)data.RewardType, data.RewardId, data.Count, BtnReceive);
         LobbyController.Current?.GetPage<LobbyShopUI>(LobbyPage.Shop)?.CardSetting();
     }

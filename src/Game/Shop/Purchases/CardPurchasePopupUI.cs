@@ -83,7 +83,6 @@ public sealed class CardPurchasePopupUI : Component
 
     void ShopCardBuy(ShopCardBuyRes answer)
     {
-        Global.Instance.ShopData.CountCard(answer.BesBasicId);
         StartRoutine(FlyIn(answer.Count));
         Web.Request(new QuestUpdateInfoReq());
         LobbyController.Current?.GetPage<LobbyShopUI>(LobbyPage.Shop)?.CardSetting();
