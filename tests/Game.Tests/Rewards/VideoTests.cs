@@ -82,6 +82,21 @@ public sealed class VideoTests : IDisposable
     }
 
     [Fact]
+    public void AFilmThatIsPressedDuringAnOldClaimComesAfterIt()
+    {
+        var gold = User.Gold;
+        Enter();
+        var asked = 0;
+        player.Servers.Mishaps = request => request is not HomeAdRewardGetReq ? null
+            : asked++ < 4 ? new Mishap.Lost() : new Mishap.Late(TimeSpan.FromSeconds(4));
+        player.Play(() => asked > 4, atMost: 100, () => Question?.Owner.Destroy()); // with a sign of life the game tries again
+        Assert.Equal(gold, User.Gold);
+        player.Click(Offer.Tile.Button);
+        player.Play(() => Find<VideoOfferUI>() is not null);
+        Assert.True(User.Gold > gold);
+    }
+
+    [Fact]
     public void ARefusedClaimIsNotMadeAgain()
     {
         Enter();

@@ -37,14 +37,17 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
     /// <param name="box">The box whose time gets shorter.</param>
     public void Watch(ADShowType placement, Widget from, long box = 0)
     {
-        if (isLost) // first what is still owed
+        if (isAsking || Global.Instance.AdShowing)
+            return;
+        if (claimed != ADShowType.None) // first what is still owed
         {
             next = () => Watch(placement, from, box);
-            Claim(showsWait: true);
+            if (isLost)
+                Claim(showsWait: true);
+            else
+                Web.SetIndicator(true); // the game asks for it already
             return;
         }
-        if (isAsking || claimed != ADShowType.None || Global.Instance.AdShowing)
-            return;
         (isAsking, flyFrom, boxSeq) = (true, from.Position, box);
         switch (placement)
         {
