@@ -413,8 +413,9 @@ public sealed class ShopTests : IDisposable
     public void ASaleThatEndsInAWindowLeavesAllOffersBuyable()
     {
         Enter(ShopItemType.Gem);
-        var before = Shop;
-        before.NationalSaleRemainTime.Time = TimeSpan.FromSeconds(1);
+        var sale = player.Ask(new ShopProductListGetReq());
+        sale.NationalSaleRemainTime = TimeSpan.FromSeconds(1);
+        var before = Global.Instance.ShopData = new(sale);
         BallItemBasicPopupUI.Open(User.BallItems.Find(before.Balls[0].BasicId)!);
         player.Play(() => Shop != before);
         var forMoney = Shop.Products.Where(product => product.Info.PriceType == PriceType.Cash);
@@ -423,6 +424,28 @@ public sealed class ShopTests : IDisposable
         Settle();
         BuyGems();
         Assert.Equal(StartGems + GemsForADollar, User.Jewel);
+    }
+
+    [Fact]
+    public void TheWindowOfABallKnowsTheNextDaysOffers()
+    {
+        Enter(ShopItemType.Ball);
+        var (kept, rare) = (BallOf(BallKeep.Counted), BallOf(BallKeep.Rare));
+        foreach (var ball in new[] { kept, rare })
+        {
+            BallItemBasicPopupUI.Open(ball);
+            var before = Shop;
+            player.Clock.Advance(TimeSpan.FromSeconds(1));
+            player.Pass(before.RemainTime.Time);
+            player.Play(() => Shop != before);
+            Settle();
+            Assert.Equal(ball == kept, Find<BallItemPurchasePopupUI>() is not null);
+            UIManager.Instance.ClearPopup();
+            Settle();
+        }
+
+        static UserBallItem BallOf(int keep) => User.BallItems.Find(
+            Shop.Balls.First(offer => Tables.ConsumableBallBasicTable.Item(offer.BasicId)!.KeepType == keep).BasicId)!;
     }
 
     [Fact]

@@ -23,29 +23,31 @@ public sealed class BallItemPurchasePopupUI : Component
                 Purchases[i].Setting(offers[i]);
         }
         StopAllRoutines();
+        StartRoutine(AwaitNextOffers(data));
         var isSale = !Global.Instance.ShopData.NationalSaleRemainTime.IsOver;
         NationRankObject.SetActive(isSale);
         if (!isSale)
             return;
         NationRank.SpriteName = Common.GetSpriteNameShopNationRanking(
             offers.Find(offer => offer.PreviousNationalRank > 0)?.PreviousNationalRank ?? 0);
-        StartRoutine(ShopTime(data));
+        this.CountDown(
+            Global.Instance.ShopData.NationalSaleRemainTime,
+            left => RemainTime.Show(SysMessageType.Shop_NationSale, Common.GetRemindTimeStr(left)));
     }
 
-    /// <summary>After a sale the servers refuse its prices: the new ones are fetched at once.</summary>
-    IEnumerator<Wait> ShopTime(UserBallItem data)
+    /// <summary>After a sale, and each day, the servers refuse the old offers: the next ones are fetched at once.</summary>
+    IEnumerator<Wait> AwaitNextOffers(UserBallItem data)
     {
-        var sale = Global.Instance.ShopData.NationalSaleRemainTime;
-        while (!sale.IsOver)
-        {
-            RemainTime.Show(SysMessageType.Shop_NationSale, Common.GetRemindTimeStr(sale.Time));
-            yield return Wait.Seconds(1);
-        }
+        yield return Wait.Until(static () => Global.Instance.ShopData.IsOver);
         ShopData.Fetch(() =>
         {
             UIManager.Instance.GetPopupComponent<BallItemPurchaseConfirmPopupUI>()?.Owner.Destroy();
-            if (this.Alive())
+            if (!this.Alive())
+                return;
+            if (data.BuyAble())
                 Setting(data);
+            else
+                Owner.Destroy(); // the rare ball of another day
         });
     }
 }
