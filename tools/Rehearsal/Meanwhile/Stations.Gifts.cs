@@ -1,0 +1,203 @@
+using Engine;
+using Server;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>On the way to everything that a player is given.</summary>
+public sealed partial class Meanwhile
+{
+    public enum Gift
+    {
+        HomeFilm, ShopFilm, BoxFilm, BoardOfDays, DailyGift, Quest, QuestBox, WonBox, WinBox, RoyaleBox, Goal, Mission, Trophies,
+        Cup, Letter, AllLetters, Friends, Challenge, ShopGift,
+    }
+
+    /// <summary>How far they are with it: its button is there, or the servers have been asked and their answer is late.</summary>
+    public enum GainStage { Offered, Asked }
+
+    /// <summary>What the player is about to press; they do so when whatever happens is over.</summary>
+    Func<Button?> wish = static () => null;
+
+    [Station]
+    void WhileTaking(Gift gift, GainStage stage)
+    {
+        BeginLastEvening();
+        Await(gift switch
+        {
+            Gift.HomeFilm or Gift.ShopFilm or Gift.BoxFilm => LeadToFilm(gift),
+            Gift.BoardOfDays or Gift.DailyGift or Gift.Quest or Gift.QuestBox => LeadToWindow(gift),
+            Gift.WonBox or Gift.WinBox => LeadToBox(gift),
+            Gift.Letter or Gift.AllLetters => LeadToLetters(gift),
+            Gift.Challenge => LeadToChallenge(),
+            _ => LeadToPage(gift),
+        }, stage);
+    }
+
+    /// <summary>A little later the day, the week and the month end.</summary>
+    void BeginLastEvening()
+    {
+        Player.Clock.Advance(new DateTimeOffset(2030, 6, 30, 23, 40, 0, TimeSpan.Zero) - Player.Clock.GetUtcNow());
+        GoIn();
+        Player.Servers.GiveToyMoney(User.Suid);
+        Player.Change(static account => account.Wallet.Earn(Reason.Mail, gold: 50_000, cash: 3000));
+        ComeHome("with a full purse");
+    }
+
+    void Await(Func<Button?> next, GainStage stage)
+    {
+        wish = next;
+        Player.Play(() => wish() is { ActiveInTree: true }, Patience);
+        Player.Run(Moment);
+        if (stage == GainStage.Offered)
+            return;
+        var isAsked = false;
+        Player.Servers.Mishaps = request =>
+            request is IChange && !isAsked && (isAsked = true) ? new Mishap.Late(TimeSpan.FromSeconds(3)) : null;
+        Press(wish);
+        Player.Play(() => isAsked, Patience);
+        Player.Servers.Mishaps = null;
+    }
+
+    Func<Button?> LeadToFilm(Gift gift)
+    {
+        switch (gift)
+        {
+            case Gift.HomeFilm:
+                Press(static () => Lobby?.Home?.Owner.GetBelow<AdRewardVideoHome>()?.Tile.Button);
+                break;
+            case Gift.ShopFilm:
+                OpenShop(ShopItemType.Gem);
+                RewardedVideo.Instance.Watch(
+                    ADShowType.Shop, Page<LobbyShopUI>(LobbyPage.Shop)!.Owner.GetBelow<AdRewardVideoShop>()!.BtnAd);
+                break;
+            default:
+                StartBox();
+                Press(static () => Popup<RewardBoxInfoPopupUI>()?.BtnAd);
+                break;
+        }
+        return static () => Popup<VideoOfferUI>()?.BtnWatch;
+    }
+
+    Func<Button?> LeadToWindow(Gift gift)
+    {
+        if (gift == Gift.BoardOfDays)
+        {
+            Player.ComeBackNextDay();
+            Press(static () => Lobby?.Home?.Owner.GetBelow<AttendanceBtn>()?.Tile.Button);
+            return static () => Popup<AttendancePopup>()?.RewardBtn;
+        }
+        if (gift == Gift.Quest)
+            Player.FinishQuests();
+        else if (gift == Gift.QuestBox)
+            Player.FillQuestBox();
+        Press(static () => Lobby?.Home?.Owner.GetBelow<QuestLobbyBtn>()?.Tile.Button);
+        return gift switch
+        {
+            Gift.Quest => static () => Popup<QuestPopup>()?.QuestItems[0].RewardBtn,
+            Gift.QuestBox => static () => Popup<QuestPopup>()?.QuestReward.RewardBtn,
+            _ => static () => Popup<QuestPopup>()?.QuestDaily.QuestDailyRewards[0].ItemBtn,
+        };
+    }
+
+    Func<Button?> LeadToBox(Gift gift)
+    {
+        if (gift == Gift.WonBox)
+        {
+            return static () => Lobby?.Home?.Owner.AllBelow<RewardBoxUI>()
+                .FirstOrDefault(static place => place.Data is not null)?.Tile.Button;
+        }
+        WinDuels(4);
+        return static () => Lobby?.Home?.Owner.GetBelow<WinBoxUI>()?.Btn;
+    }
+
+    Func<Button?> LeadToLetters(Gift gift)
+    {
+        Player.GetLetters(TimeSpan.FromMinutes(10), (ItemKind.Ball, 300002, 5), (ItemKind.Gold, 0, 100));
+        Press(static () => Lobby?.TopUI.Mail.Button);
+        return gift == Gift.AllLetters
+            ? static () => Popup<MailboxPopupUI>()?.BtnAll
+            : static () => Popup<MailboxPopupUI>()?.Owner.GetBelow<MailboxItemUI>()?.BtnGet;
+    }
+
+    Func<Button?> LeadToChallenge()
+    {
+        while (!User.IsOpenChallengeMode())
+            WinDuels(1);
+        Player.RunInChallenge(points: 60_000);
+        Player.Change(static account => account.Modes.Challenge.Date = account.Modes.Challenge.Date.AddDays(-1));
+        Lobby!.OpenModes();
+        Player.Play(static () => Page<LobbyModeSelectUI>(LobbyPage.GameModeSelect) is not null, Patience);
+        Player.Run(Moment);
+        ModeKind.All[LobbyModeSelectUI.Challenge].Enter();
+        return static () => Popup<ChallengePopupUI>()?.DailyOver.CollectBtn;
+    }
+
+    Func<Button?> LeadToPage(Gift gift)
+    {
+        var tables = Tables.BaseballStadiumTable;
+        switch (gift)
+        {
+            case Gift.RoyaleBox:
+                var room = tables.GetStadiumType(StadiumType.BattleRoyale)[0].StadiumId;
+                Player.Change(account => account.Modes.RoyaleBoxes[room] = new() { Stars = 10 });
+                GoTo(LobbyPage.BattleRoyaleSelect);
+                return static () => Page<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect)?.Owner
+                    .GetBelow<BattleRoyaleBox>()?.BtnOpen;
+            case Gift.Goal:
+                WinDuels(3);
+                GoTo(LobbyPage.Achievement);
+                return static () => Page<LobbyAchievementUI>(LobbyPage.Achievement)?.Owner
+                    .GetBelow<AchievementItemUI>()?.BtnReward;
+            case Gift.Mission:
+                Player.WinMission(1);
+                GoTo(LobbyPage.OpeningMission);
+                return static () => Page<LobbyOpeningMissionUI>(LobbyPage.OpeningMission)?.MissionUI[0].ClearBtn;
+            case Gift.Trophies:
+                Player.WinTrophies(tables.GetStadiumType(StadiumType.Pvp)[0]);
+                GoTo(LobbyPage.StadiumSelect);
+                return static () => Page<LobbyStadiumUI>(LobbyPage.StadiumSelect)?.Owner
+                    .GetBelow<StadiumItemUI>()?.RewardUI.RewardReceive;
+            case Gift.Cup:
+                Player.WinAceCups(2);
+                GoTo(LobbyPage.TournamentSelect);
+                return static () => Page<TournamentSelectUI>(LobbyPage.TournamentSelect)?.Items[0].Track.Gifts[0].RewardBtn;
+            case Gift.Friends:
+                Player.Change(static account => account.Friends.AddRange([101, 102, 103]));
+                GoTo(LobbyPage.Ranking);
+                Page<LobbyRankingUI>(LobbyPage.Ranking)!.SetTab(3);
+                return static () => Page<LobbyRankingUI>(LobbyPage.Ranking)?.Owner.AllBelow<FriendInviteRewardItemUI>()
+                    .FirstOrDefault(static gift => gift.RewardButton.ActiveInTree)?.RewardButton;
+            default:
+                OpenShop(ShopItemType.Daily);
+                return static () => Page<LobbyShopUI>(LobbyPage.Shop)?.Owner.AllBelow<ShopCardItemUI>()
+                    .FirstOrDefault(static row => row.BtnReceive.ActiveInTree)?.BtnReceive;
+        }
+    }
+
+    static T? Page<T>(LobbyPage page) where T : LobbyBaseUI => Lobby?.GetPage<T>(page);
+
+    void OpenShop(ShopItemType part)
+    {
+        Global.Instance.GoShopItem = part;
+        GoTo(LobbyPage.Shop);
+    }
+
+    /// <summary>Their boxes and stars arrive on the home page.</summary>
+    void WinDuels(int count)
+    {
+        for (; count > 0; count--)
+            Player.WinDuel();
+        Player.Change(static account => account.Entrances.Clear()); // nobody has played them
+        Web.Request(new QuestUpdateInfoReq());
+        Lobby!.Home!.CheckGetBoxAni();
+        Player.Run(4);
+    }
+
+    void StartBox()
+    {
+        WinDuels(2);
+        PressBox(User.RewardBoxes.First(static box => box.IsLock));
+        Press(static () => Popup<RewardBoxInfoPopupUI>()?.BtnMain);
+        Player.Run(4); // the button that costs gems rests at first
+    }
+}

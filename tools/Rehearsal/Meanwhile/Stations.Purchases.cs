@@ -1,0 +1,82 @@
+using Engine;
+using Server;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>On the way to everything that a player pays for.</summary>
+public sealed partial class Meanwhile
+{
+    public enum Goods { OpenBox, Gold, Gems, Chest, Cards, Balls, Package, MonthOfGems, RescueOffer, NextLevel }
+
+    [Station]
+    void WhileBuying(Goods goods, GainStage stage)
+    {
+        BeginLastEvening();
+        Await(goods switch
+        {
+            Goods.Gold or Goods.Gems or Goods.Chest or Goods.Cards or Goods.Package or Goods.MonthOfGems => LeadToShop(goods),
+            _ => LeadToOffer(goods),
+        }, stage);
+    }
+
+    Func<Button?> LeadToShop(Goods goods)
+    {
+        OpenShop(goods switch
+        {
+            Goods.Gold => ShopItemType.Gold,
+            Goods.Gems => ShopItemType.Gem,
+            Goods.Chest => ShopItemType.Chest,
+            Goods.Cards => ShopItemType.Daily,
+            _ => ShopItemType.Package,
+        });
+        var shop = Global.Instance.ShopData;
+        switch (goods)
+        {
+            case Goods.Gold:
+                PurchasePopupUI.Open(Offer(ProductType.Gold));
+                return static () => Popup<PurchasePopupUI>()?.Price.Buy;
+            case Goods.Gems:
+                PurchasePopupUI.Open(Offer(ProductType.Jewel));
+                Press(static () => Popup<PurchasePopupUI>()?.Price.Buy);
+                return static () => Popup<TillPopupUI>()?.Pay;
+            case Goods.Chest:
+                RewardBoxInfoPopupUI.Open(Offer(ProductType.Chest));
+                return static () => Popup<RewardBoxInfoPopupUI>()?.Purchase.Buy;
+            case Goods.Cards:
+                CardPurchasePopupUI.Open(shop.Cards.Find(static offer => offer.BuyAble() && !offer.IsTooMuch())!);
+                return static () => Popup<CardPurchasePopupUI>()?.Price.Buy;
+            default:
+                PackagePurchasePopupUI.Open(shop.Packages.Find(package => package.BuyAble()
+                    && package.Info.PackageType == PackageType.MonthlyFixed == (goods == Goods.MonthOfGems))!);
+                Press(static () => Popup<PackagePurchasePopupUI>()?.Face.Price.Buy);
+                return static () => Popup<TillPopupUI>()?.Pay;
+        }
+
+        ProductData Offer(ProductType type) => shop.Products.First(product => product.Info.ProductType == type);
+    }
+
+    Func<Button?> LeadToOffer(Goods goods)
+    {
+        switch (goods)
+        {
+            case Goods.OpenBox:
+                StartBox();
+                return static () => Popup<RewardBoxInfoPopupUI>()?.BtnOpenCash;
+            case Goods.Balls:
+                GoTo(LobbyPage.Card);
+                BallItemBasicPopupUI.Open(User.BallItems.Find(Global.Instance.ShopData.Balls[^1].BasicId)!);
+                Press(static () => Popup<BallItemPurchasePopupUI>()?.Purchases[0].Price.Buy);
+                return static () => Popup<BallItemPurchaseConfirmPopupUI>()?.Offer.Price.Buy;
+            case Goods.RescueOffer:
+                Player.Change(static account => account.Wallet.Pay(Reason.Purchase, gold: account.Wallet.AllGold));
+                var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1].StadiumId;
+                InducePurchasePopupUI.Open(Player.Ask(new InducePurchaseCheckReq { StadiumId = park }));
+                return static () => Popup<InducePurchasePopupUI>()?.Price.Buy;
+            default:
+                Player.Change(static account => account.Collection.Cards.ForEach(static card => card.Count = 30));
+                GoTo(LobbyPage.Card);
+                LobbyCardInfoPopupUI.Open(User.EquipmentCards.First(static card => card.CanRise));
+                return static () => Popup<LobbyCardInfoPopupUI>()?.Chosen.BtnUpgrade;
+        }
+    }
+}
