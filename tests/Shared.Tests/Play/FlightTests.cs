@@ -153,5 +153,23 @@ public class FlightTests
         Assert.InRange(top.Y, 3.8f, 4.1f);
     }
 
+    /// <summary>Where a wall bends inwards, a step that began right before it went through: home runs were none.</summary>
+    [Fact]
+    public void NoBallLeavesTheFieldUnnoticed()
+    {
+        const float step = 0.01f; // of the way from the plate
+        var bent = new BallPark(BallPark.StandardFence.Select(
+            static point => point.Z == 94.5f ? new(MathF.CopySign(47.5f, point.X), point.Y, 86) : point));
+        for (var direction = 45.01f; direction < 135; direction += 0.01f)
+        {
+            var wall = bent.FenceTop(direction);
+            for (var before = 0.0002f; before < step; before += 0.0005f)
+            {
+                var crossing = bent.FenceCheck(wall * (1 - before), (wall * (1 - before + step)) with { Y = 30 });
+                Assert.True(crossing >= BallPark.Cleared, $"{direction}, {before}: {crossing}");
+            }
+        }
+    }
+
     void Fly(FlightLaunch launch) => Flight.Compute(launch, park, ball);
 }

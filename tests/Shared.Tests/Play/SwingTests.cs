@@ -144,6 +144,17 @@ public class SwingTests
         Assert.Equal(spot, swing.Spot);
     }
 
+    /// <summary>Early swings meet the ball before the plate, from where it passes the pole on the inner side.</summary>
+    [Fact]
+    public void AHomeRunJustInsideThePoleWentToThatSide()
+    {
+        var ball = new BallData();
+        Flight.Compute(new(136, 32, 40, new(0, 0.8f, 2.8f)), new BallPark(BallPark.StandardFence), ball);
+        Assert.True(ball.IsHomeRun);
+        Launcher.Settle(swing, ball);
+        Assert.Equal(PredictedHomerunArea.Left, ball.PredictedHomerunArea);
+    }
+
     void Judge(float ballZ, Vector2 aimError)
     {
         var pitch = PitchFlight.Start(new([Straight(18), Straight(0), Straight(-3.5f)]), 86, 86, 0.02f);

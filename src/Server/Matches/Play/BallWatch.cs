@@ -157,7 +157,7 @@ sealed class BallWatch(TableManager tables, MatchBatter batter, BallPark park, I
             }
         }
         if (flight.IsHomeRun)
-            flight.PredictedHomerunArea = FieldAreas.Of(flight.StartAngleX) ?? flight.PredictedHomerunArea;
+            flight.PredictedHomerunArea = FieldAreas.Of(flight.StartAngleX);
 
         static float Worth(BallData ball) => ball.IsFoul ? 0 : ball.Distance + (ball.IsHomeRun ? 1000 : 0);
     }

@@ -1,14 +1,16 @@
 /// <summary>The three parts of the field that home runs go to.</summary>
 public static class FieldAreas
 {
+    /// <summary>
+    /// Where a home run went. A ball that was met before the plate can leave a little outside the lines' directions and still
+    /// pass inside the pole.
+    /// </summary>
     /// <param name="direction">Degrees: 90 is straight to centre field.</param>
-    /// <returns>Null for a direction outside the lines.</returns>
-    public static PredictedHomerunArea? Of(float direction) => direction switch
+    public static PredictedHomerunArea Of(float direction) => direction switch
     {
-        >= 45 and < 75 => PredictedHomerunArea.Right,
-        >= 75 and < 105 => PredictedHomerunArea.Center,
-        >= 105 and <= 135 => PredictedHomerunArea.Left,
-        _ => null,
+        < 75 => PredictedHomerunArea.Right,
+        < 105 => PredictedHomerunArea.Center,
+        _ => PredictedHomerunArea.Left,
     };
 
     /// <summary>Where a part begins and ends, from left to right.</summary>

@@ -53,7 +53,7 @@ public static class Launcher
     public static void Settle(Swing swing, BallData ball)
     {
         if (ball.IsHomeRun)
-            ball.PredictedHomerunArea = FieldAreas.Of(ball.StartAngleX) ?? ball.PredictedHomerunArea;
+            ball.PredictedHomerunArea = FieldAreas.Of(ball.StartAngleX);
         if (ball.IsFoul || swing.ResultY is <= -22.5f or > 73)
             swing.Spot = HitSpot.BAD;
     }
