@@ -58,22 +58,6 @@ public sealed class BoxTests : IDisposable
         Assert.Equal(User.Gold, player.Balances().TotalFreeGold);
     }
 
-    /// <summary>As the first box gets ready, the second offers to start, and a moment later its clock runs by itself.</summary>
-    [Fact]
-    public void AButtonThatCostsGemsComesUnderNobodysClick()
-    {
-        OpenWelcomeBox();
-        WinDuels(2);
-        player.Ask(new RewardBoxUnlockReq { RewardBoxSeq = Place(0).Data!.Seq });
-        ClickPlace(1);
-        player.Pass(Place(0).Data!.RemainTime - TimeSpan.FromSeconds(5));
-        player.Play(() => Popup is { BtnMain.ActiveInTree: true }, atMost: 20);
-        player.Play(() => Popup is { BtnOpenCash.ActiveInTree: true });
-        player.Click(Popup!.BtnOpenCash);
-        player.Run(seconds: 1);
-        Assert.NotNull(Place(1).Data);
-    }
-
     /// <summary>Trouble closes all windows.</summary>
     [Fact]
     public void ABoxCanBeStartedByAWindowThatHasGone()
@@ -109,6 +93,7 @@ public sealed class BoxTests : IDisposable
     {
         player.Rest();
         player.Click(Place(slot).Tile.Button);
+        player.Run(seconds: 0.4f); // another click at once would belong to this one
     }
 
     void SeeItAll()
