@@ -45,8 +45,8 @@ public sealed class InputState(App app)
     public Vector2 Pointer { get; private set; }
 
     /// <summary>
-    /// The hand is on a mouse: it has glided over the screen with no button down, as no finger can. Most systems report a finger as
-    /// a mouse, too, but one that leaps to where it presses.
+    /// The hand is on a mouse: it has glided over the screen with no button down, as no finger can. Most systems report a finger
+    /// as a mouse, too, but one that leaps to where it presses.
     /// </summary>
     public bool HasMouse { get; private set; }
 

@@ -98,10 +98,10 @@ public sealed class Pointers
     }
 
     /// <summary>
-    /// Many click twice by habit. The second click must not press what the first has brought under the hand, be it at once or after
-    /// a while: that may cost gems, and nobody has seen it yet.
+    /// Many click twice by habit. The second click must not press what the first has brought under the hand, be it at once or
+    /// after a while: that may cost gems, and nobody has seen it yet.
     /// </summary>
-    /// <param name="earliest">The press may have come right after the frame before, which was long ago on a slow computer.</param>
+    /// <param name="earliest">The press may have come right after the last frame, which was long ago on a slow computer.</param>
     bool IsMeantForLast(Touch touch, ITouchable pressed, double earliest, bool hasMouse) =>
         pressed != lastClick.What && earliest - Math.Max(lastClick.Time, pressed.SeenSince) < DoubleClickTime
         && Vector2.Distance(touch.StartedAt, lastClick.Place) < (hasMouse ? SamePlace : SamePlaceOfFinger);

@@ -39,7 +39,7 @@ public sealed class LessonTests : IDisposable
             }
             last = lesson;
             if (lesson.Words == SysMessageType.Tutorial00_Fields)
-                clock = player.App.Scenes.Get<UIInGame>()!.TopGauge.TimeUI!.Label is { ActiveInTree: true } time ? time.Text : null;
+                clock = player.App.Scenes.Get<UIInGame>()!.TopGauge.TimeUI!.Label is { ActiveInTree: true } now ? now.Text : null;
             player.Run(Patience);
             var isBatted = player.App.Scenes.Get<InGameController>() is { Batted: not null };
             Assert.Same(lesson, Screen?.Lesson ?? (isBatted ? lesson : null)); // the coach is silent while a ball flies

@@ -103,8 +103,8 @@ public class OperationTests
     }
 
     /// <summary>
-    /// Most systems report a finger as a mouse that leaps. It hides what it touches, so it drags the circle from afar, and swings as
-    /// it lets go.
+    /// Most systems report a finger as a mouse that leaps. It hides what it touches, so it drags the circle from afar, and swings
+    /// as it lets go.
     /// </summary>
     [Theory]
     [InlineData(false)]

@@ -10,7 +10,7 @@ public sealed class InGameOperation : InGameMember
 {
     bool isDrag;
 
-    /// <summary>The circle goes where a mouse points. Two hands share the screen, so that a mouse drags there as a finger does.</summary>
+    /// <summary>The circle goes where a mouse points. With two hands, a mouse drags it as a finger does.</summary>
     public bool HasMouse => App.Input.HasMouse && Operation == OperationType.TouchDrag;
 
     /// <summary>The areas of the screen that take the touches, known by their names.</summary>

@@ -13,7 +13,7 @@ public sealed class BattersViewTests
     public void NothingHidesTheBallAndEveryButtonIsInReach(GameMode mode)
     {
         var faults = new List<string>();
-        foreach (var batter in GameFiles.Tables.BatterBasicTable.Container.Values.DistinctBy(static batter => batter.BatterPoseType))
+        foreach (var batter in GameFiles.Tables.BatterBasicTable.Container.Values.DistinctBy(static card => card.BatterPoseType))
         {
             using var match = new Rehearsal(mode);
             StagedDuel.LogIn(batter.Style, mode);
