@@ -68,7 +68,9 @@ sealed class Friend : IDisposable
             (pressed, rest) = (null, Sitting.Chance.Next(LongestRest));
         }
         else if (Newcomer.Act(player.App, "Ben"))
+        {
             rest = LongestRest;
+        }
         else if (Sitting.Hands.Choose() is { } thing)
         {
             input.Report(1, TouchPhase.Began, thing.ScreenPosition);

@@ -48,7 +48,9 @@ sealed class Game
             monkey.GetFar(game);
         }
         else
+        {
             hasLessons = Chance.Next(2) == 0;
+        }
         while (time < Length)
             PlayUntilClosed();
         Directory.Delete(folder, recursive: true);

@@ -23,13 +23,12 @@ sealed class Sounds(Sitting sitting) : Sense(sitting)
         for (var i = left.Count - 1; i >= 0; i--)
         {
             var (voice, clip, end) = left[i];
-            if (voice.Clip != clip || !voice.IsPlaying)
-                left.RemoveAt(i);
-            else if (Sitting.Now > end)
-            {
-                left.RemoveAt(i);
+            var isOver = voice.Clip != clip || !voice.IsPlaying;
+            if (!isOver && Sitting.Now <= end)
+                continue;
+            left.RemoveAt(i);
+            if (!isOver)
                 Sitting.Find($"{clip.Name} goes on after its scene", $"Now it is {Place.Name}.");
-            }
         }
     }
 }

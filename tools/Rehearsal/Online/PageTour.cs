@@ -9,8 +9,8 @@ public static class PageTour
 {
     const float Moment = 1.2f, LongestWay = 60;
 
-    /// <summary>Pictures that come in turn, marks of the card that happens to be in the middle, and clocks.</summary>
-    static readonly string[] passing = ["/Banner/", "/Play/Face", "/Time/"];
+    /// <summary>Pictures that come in turn, marks of the card that happens to be in the middle, and clocks with their prices.</summary>
+    static readonly string[] passing = ["/Banner/", "/Play/Face", "/Time/", "/Boxes/"];
 
     static readonly LobbyPage[] pages = Array.FindAll(Enum.GetValues<LobbyPage>(), static page => page != LobbyPage.None);
 

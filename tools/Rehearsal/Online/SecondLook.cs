@@ -42,7 +42,10 @@ public static class SecondLook
             fresh.TakeAnswer(question, player.Servers.Foretell(known.Suid, question));
         fresh.FriendInviteCount = known.FriendInviteCount; // new friends are news for the next start, or for their own page
         if (known.AttendanceRewardTime.IsOver && LobbyController.Current!.CurrentPage != LobbyPage.Home)
-            fresh.AttendanceReward = known.AttendanceReward; // the home page asks for the new day, and shows its gift
+        {
+            // The home page asks for the new day, which may begin another board, and shows its gift.
+            (fresh.AttendanceReward, fresh.AttendanceCount) = (known.AttendanceReward, known.AttendanceCount);
+        }
         fresh.ForgetGains();
         fresh.TrimSurplus();
         var comparison = new Comparison();
