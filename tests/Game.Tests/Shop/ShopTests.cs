@@ -130,6 +130,20 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void WhatHasComeIsNotCalledUnconfirmedWhenItsAnswersGetLost()
+    {
+        Enter(ShopItemType.Gem);
+        var asked = 0;
+        player.Servers.Mishaps = request =>
+            request is SteamFinalizeTransactionReq && asked++ < 4 ? new Mishap.AnswerLost() : null;
+        GoToTill();
+        var words = TextOf(SysMessageType.Shop_Store_Complete);
+        player.Play(() => UIManager.Instance.GetCurrentPopup()?.Get<DefaultPopupUI>()?.Explain.Text == words, atMost: 60);
+        Assert.Equal(StartGems + GemsForADollar, User.Jewel);
+        Assert.Empty(App.Current.Service<Till>().Held);
+    }
+
+    [Fact]
     public void APurchaseCountsOnceWhenItsAnswerGetsLost()
     {
         var lost = new HashSet<Type>();

@@ -83,7 +83,8 @@ public static class IAP
     /// What was handed out stays so, even if the store can't forget the purchase now: the servers know its order. One that
     /// they don't know is void, and the store forgets it, too.
     /// </summary>
-    static void HandOut(StorePurchase purchase, OnPurchaseCompletion callback) => Web.Request(
+    /// <param name="isRepeated">Perhaps only the answer got lost: once the line is back, the servers give it again.</param>
+    static void HandOut(StorePurchase purchase, OnPurchaseCompletion callback, bool isRepeated = false) => Web.Request(
         new SteamFinalizeTransactionReq { OrderId = purchase.OrderId },
         answer =>
         {
@@ -91,7 +92,13 @@ public static class IAP
             Store.Consume(purchase);
             callback(receipt is null ? PurchaseResultCode.PURCHASE_FAIL : PurchaseResultCode.PURCHASE_SUCCESS, receipt);
         },
-        failed: () => callback(PurchaseResultCode.PURCHASE_INVALID_RECEIPT, null));
+        failed: () =>
+        {
+            if (isRepeated || Web.IsInDoubt)
+                callback(PurchaseResultCode.PURCHASE_INVALID_RECEIPT, null);
+            else
+                HandOut(purchase, callback, isRepeated: true);
+        });
 
     static void HandOutHeld(Queue<StorePurchase> held, bool hasCome, OnInitialized callback)
     {
