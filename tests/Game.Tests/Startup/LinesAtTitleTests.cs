@@ -1,0 +1,20 @@
+using G.Network;
+
+/// <summary>Whatever leads to the title, nobody is in a match there.</summary>
+public sealed class LinesAtTitleTests
+{
+    [Fact]
+    public void ACupsRoomIsLeftOnTheWayToTheTitle()
+    {
+        using var player = new OnlinePlayer();
+        player.GoToLobby();
+        var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
+        player.Click(cups.Items[0].Rounds[0].PlayBtn);
+        player.Play(static () => Global.Instance.TournamentClient.State == TcpState.Connected);
+
+        ControllerManager.Instance.ChangeState(GameState.Title);
+        player.Play(static () => ControllerManager.Instance.Controller is TitleController);
+        player.Run(seconds: 0.1f);
+        Assert.False(Global.Instance.IsInMatch);
+    }
+}
