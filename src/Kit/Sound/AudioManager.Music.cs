@@ -32,7 +32,6 @@ public sealed partial class AudioManager
     /// <summary>Jingles that another one has cut short.</summary>
     readonly List<Voice> leaving = [];
 
-    /// <summary>The track that was asked for last, perhaps while muted.</summary>
     string lastTrack = "";
 
     Routine? fade;
@@ -48,6 +47,9 @@ public sealed partial class AudioManager
     float breath;
     bool bgmMute;
     bool bgmLoop = true;
+
+    /// <summary>The track that was asked for last, perhaps while muted.</summary>
+    public string Track => lastTrack;
 
     /// <summary>Muting pauses the music; <see cref="LastBGMPlay"/> brings it back.</summary>
     public bool MuteBGM

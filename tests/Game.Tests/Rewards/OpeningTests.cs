@@ -45,6 +45,18 @@ public sealed class OpeningTests : IDisposable
     }
 
     [Fact]
+    public void TheScreenBelowGoesOnWithItsOwnMusic()
+    {
+        player.GoToLobby();
+        UIManager.Instance.Create(UIPanelName.Popup, ChallengePopupUI.Path);
+        var tune = AudioManager.Instance.Track;
+        RewardShow.Open([new() { ItemType = ItemKind.Gold, Count = 30 }], RewardWrap.CardPack);
+        Assert.NotEqual(tune, AudioManager.Instance.Track);
+        player.SeeItAll(static () => true);
+        Assert.Equal(tune, AudioManager.Instance.Track);
+    }
+
+    [Fact]
     public void TheBackKeyEndsNothingEarlyAndThePlatesCount()
     {
         player.GoToLobby();

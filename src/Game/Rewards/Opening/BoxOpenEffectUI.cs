@@ -33,6 +33,9 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     bool isInStrip;
     float joinsIn, allFindsIn;
 
+    /// <summary>The music of the screen below.</summary>
+    string tuneBelow = "";
+
     /// <summary>What the plates count from: gold from the purse; gems from none, as they add up in this opening.</summary>
     long currentGold, currentCash;
 
@@ -130,6 +133,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         }
 
         HidePlates();
+        tuneBelow = AudioManager.Instance.Track;
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_RewardOpen");
         AudioManager.Instance.PlaySFX("Sound/FX/Effect_BoxRotationCard");
     }
@@ -149,11 +153,12 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     protected override void OnDestroyed()
     {
         User.TrimSurplus();
-        if (ControllerManager.Instance.Controller is LobbyController)
-        {
-            LobbyController.PlayLobbyBGM();
+        if (LobbyController.Current is not null)
             Global.Instance.CheckShopItem();
-        }
+        if (LobbyController.Current is not null && UIManager.Instance.GetPopupComponent<ChallengePopupUI>() is null)
+            LobbyController.PlayLobbyBGM();
+        else if (tuneBelow.Length > 0)
+            AudioManager.Instance.PlayBGM(tuneBelow);
         if (step == Step.Closing)
             Ended?.Invoke();
     }
