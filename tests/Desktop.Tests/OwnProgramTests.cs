@@ -30,7 +30,7 @@ public sealed class OwnProgramTests : IDisposable
         Assert.Contains(files, desktop.Shown.Values.Single(), StringComparison.Ordinal);
     }
 
-    /// <summary>The sound library would wait for it for ever.</summary>
+    /// <summary>The title is there while the sound library still waits.</summary>
     [Fact]
     public async Task ASoundServerThatNeverAnswersKeepsNobodyFromPlaying()
     {
@@ -45,6 +45,8 @@ public sealed class OwnProgramTests : IDisposable
             using var call = await calling.WaitAsync(patience);
             for (var watch = Stopwatch.StartNew(); !File.Exists(settings); await Task.Delay(50)) // the title writes them
                 Assert.True(watch.Elapsed < patience && !game.HasExited, "The title doesn't come.");
+            call.Receive(new byte[call.Available]);
+            Assert.False(call.Poll(0, SelectMode.SelectRead), "The library has given up before.");
         }
         finally
         {
