@@ -34,9 +34,11 @@ public sealed partial class Meanwhile
         switch (stage)
         {
             case MatchStage.Loading: break;
-            case MatchStage.BetweenBalls: BatUntil(static () => Play is { Playing: true, Mine.PitchingBall.IsFlying: false });
+            case MatchStage.BetweenBalls:
+                BatUntil(static () => Play is { Playing: true, Mine.PitchingBall.IsFlying: false });
                 break;
-            case MatchStage.BallFlies: BatUntil(static () => Play is { Playing: true, Mine.PitchingBall.IsFlying: true });
+            case MatchStage.BallFlies:
+                BatUntil(static () => Play is { Playing: true, Mine.PitchingBall.IsFlying: true });
                 break;
             default: BatUntil(static () => WayOut is not null || Lobby is not null, matches: 3); break;
         }
