@@ -22,7 +22,7 @@ static class Companies
         Console.WriteLine($"{trials} companies, {struck} fates, {faults} faults");
         return faults;
 
-        string NameOf((GameMode Mode, (Fate Fate, Moment When)[] Fates) trial) =>
+        string NameOf((GameMode Mode, (Fate Fate, MatchMoment When)[] Fates) trial) =>
             $"{trial.Mode} {seed} {string.Join(' ', trial.Fates.Select(static fate => $"{fate.Fate} {fate.When}"))}";
     }
 
@@ -31,23 +31,23 @@ static class Companies
     public static int Play(GameMode mode, int seed, IReadOnlyList<string> fates)
     {
         using var trial = new CompanyTrial(
-            mode, seed, [.. fates.Chunk(2).Select(static fate => (Enum.Parse<Fate>(fate[0]), Enum.Parse<Moment>(fate[1])))]);
+            mode, seed, [.. fates.Chunk(2).Select(static fate => (Enum.Parse<Fate>(fate[0]), Enum.Parse<MatchMoment>(fate[1])))]);
         trial.Play();
         Console.WriteLine(string.Join('\n', trial.Diary.Concat(trial.Faults)));
         return trial.Faults.Count;
     }
 
-    static IEnumerable<(GameMode Mode, (Fate Fate, Moment When)[] Fates)> Table()
+    static IEnumerable<(GameMode Mode, (Fate Fate, MatchMoment When)[] Fates)> Table()
     {
         const int together = 5;
-        var unharmed = (Fate.PlaysOn, Moment.AtHome);
+        var unharmed = (Fate.PlaysOn, MatchMoment.AtHome);
         foreach (var mode in Enum.GetValues<GameMode>().Where(static mode => ModeRules.Of(mode).IsOnline))
         {
             var pairs =
                 from fate in Enum.GetValues<Fate>()
                 where fate != Fate.PlaysOn
-                from moment in Enum.GetValues<Moment>()
-                where moment != Moment.AtHome && (moment != Moment.Rematch || mode == GameMode.PVP)
+                from moment in Enum.GetValues<MatchMoment>()
+                where moment != MatchMoment.AtHome && (moment != MatchMoment.Rematch || mode == GameMode.PVP)
                 select (Fate: fate, When: moment);
             foreach (var some in pairs.GroupBy(static pair => pair.Fate).SelectMany(fate => fate.Chunk(
                 mode == GameMode.Tournament && fate.Key != Fate.ClosesTheServers ? together : 1)))

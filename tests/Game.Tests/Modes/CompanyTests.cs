@@ -5,11 +5,11 @@
 public sealed class CompanyTests
 {
     [Theory]
-    [InlineData(GameMode.BattleRoyale, Fate.LosesTheLine, Moment.Meeting)]
-    [InlineData(GameMode.Tournament, Fate.IsKilled, Moment.Ending)]
-    public void AllSeeTheSameMatchAndPayAndWinOnce(GameMode mode, Fate fate, Moment when)
+    [InlineData(GameMode.BattleRoyale, Fate.LosesTheLine, MatchMoment.Meeting)]
+    [InlineData(GameMode.Tournament, Fate.IsKilled, MatchMoment.Ending)]
+    public void AllSeeTheSameMatchAndPayAndWinOnce(GameMode mode, Fate fate, MatchMoment when)
     {
-        using var company = new CompanyTrial(mode, seed: 1, [(Fate.ClosesTheGame, Moment.Batting), (fate, when)]);
+        using var company = new CompanyTrial(mode, seed: 1, [(Fate.ClosesTheGame, MatchMoment.Batting), (fate, when)]);
         company.Play();
         Assert.Empty(company.Faults);
         Assert.Equal(2, company.Struck);

@@ -17,7 +17,7 @@ public sealed class CompanyTrial : IDisposable
     double closedAt;
 
     /// <param name="fates">Of each who plays, and at which moment they meet it.</param>
-    public CompanyTrial(GameMode mode, int seed, IReadOnlyList<(Fate Fate, Moment When)> fates)
+    public CompanyTrial(GameMode mode, int seed, IReadOnlyList<(Fate Fate, MatchMoment When)> fates)
     {
         (this.mode, chance, company) = (mode, new(seed), new(seed));
         foreach (var (place, (fate, when)) in fates.Index())
@@ -52,11 +52,11 @@ public sealed class CompanyTrial : IDisposable
     public void Dispose() => company.Dispose();
 
     /// <summary>Seconds of the moment in which a fate still finds somebody there.</summary>
-    static double LatestIn(Moment moment) => moment switch
+    static double LatestIn(MatchMoment moment) => moment switch
     {
-        Moment.Batting => 75,
-        Moment.Ending => 10,
-        Moment.Meeting => 5,
+        MatchMoment.Batting => 75,
+        MatchMoment.Ending => 10,
+        MatchMoment.Meeting => 5,
         _ => 1.5,
     };
 
@@ -70,7 +70,7 @@ public sealed class CompanyTrial : IDisposable
             player.IsFree = player.Fate == Fate.PlaysOn;
             player.Person = new(player.Person.Game, mode, chance.Next(), chance.NextDouble() * rush)
             {
-                LikesMore = players.Exists(static player => player.When == Moment.Rematch),
+                LikesMore = players.Exists(static player => player.When == MatchMoment.Rematch),
             };
         }
         PlayUntil(static player => player.IsBack, "come home", Meddle);
@@ -186,7 +186,7 @@ public sealed class CompanyTrial : IDisposable
     }
 
     /// <summary>One of the people, who may start their game more than once.</summary>
-    sealed record Player(CompanionOptions Options, Fate Fate, Moment When, double Delay)
+    sealed record Player(CompanionOptions Options, Fate Fate, MatchMoment When, double Delay)
     {
         public required Person Person { get; set; }
 

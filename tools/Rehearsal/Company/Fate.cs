@@ -17,7 +17,7 @@ public enum Fate
 }
 
 /// <summary>How far somebody has come on the way through a match.</summary>
-public enum Moment
+public enum MatchMoment
 {
     /// <summary>In the lobby, before the match or after it.</summary>
     AtHome,

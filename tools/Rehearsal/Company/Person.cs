@@ -44,13 +44,13 @@ public sealed class Person
 
     public Companion Game => game;
 
-    public Moment Moment { get; private set; }
+    public MatchMoment Moment { get; private set; }
 
     /// <summary>Seconds that the moment has lasted.</summary>
     public double Lasted => game.Now - since;
 
     /// <summary>Home again after the match, with nothing left to do.</summary>
-    public bool IsDone => hasBegun && Moment == Moment.AtHome && IsHome && Lasted > 3;
+    public bool IsDone => hasBegun && Moment == MatchMoment.AtHome && IsHome && Lasted > 3;
 
     public List<SeenEnd> Ends { get; } = [];
 
@@ -118,7 +118,7 @@ public sealed class Person
             (Moment, since) = (now, game.Now);
         else if (pause > 1)
             since += pause; // the computer has slept
-        if (now != Moment.AtHome && Lasted > Patience)
+        if (now != MatchMoment.AtHome && Lasted > Patience)
         {
             faults.Add($"Waits without an end: {Place}.");
             since = double.MaxValue;
@@ -135,41 +135,41 @@ public sealed class Person
         Do(now);
     }
 
-    Moment Look()
+    MatchMoment Look()
     {
         if (Popup<LobbyBattlePopupUI>() is { Result.BtnExit.ActiveSelf: true } or { Result.BtnNextRival.ActiveSelf: true }
             || Popup<BattleRoyaleResultPopupUI>() is { BtnExit.ActiveSelf: true }
             || Popup<TournamentMatchingPopupUI>() is { Result.BtnExit.ActiveSelf: true })
         {
-            return wantsMore ? Moment.Rematch : Moment.Result;
+            return wantsMore ? MatchMoment.Rematch : MatchMoment.Result;
         }
         if (Play is { Playing: true })
-            return Match.RemainTime < TimeSpan.FromSeconds(10) ? Moment.Ending : Moment.Batting;
+            return Match.RemainTime < TimeSpan.FromSeconds(10) ? MatchMoment.Ending : MatchMoment.Batting;
         if (ControllerManager.Instance.CurrentState == GameState.InGame)
-            return wantsMore ? Moment.Rematch : hasBatted ? Moment.Ending : Moment.Meeting;
+            return wantsMore ? MatchMoment.Rematch : hasBatted ? MatchMoment.Ending : MatchMoment.Meeting;
         var isInRoom = Popup<LobbyBattlePopupUI>() is not null || Popup<BattleRoyaleMatchingPopupUI>() is not null
             || Popup<TournamentMatch>() is not null;
         if (!isInRoom)
-            return Popup<TournamentMatchingPopupUI>() is null ? Moment.AtHome : Moment.Meeting;
-        return game.IsAwaited ? Moment.Meeting : Moment.Waiting;
+            return Popup<TournamentMatchingPopupUI>() is null ? MatchMoment.AtHome : MatchMoment.Meeting;
+        return game.IsAwaited ? MatchMoment.Meeting : MatchMoment.Waiting;
     }
 
-    void Do(Moment now)
+    void Do(MatchMoment now)
     {
         switch (now)
         {
-            case Moment.AtHome:
+            case MatchMoment.AtHome:
                 BeAtHome();
                 break;
-            case Moment.Batting or Moment.Ending:
+            case MatchMoment.Batting or MatchMoment.Ending:
                 Bat();
                 break;
-            case Moment.Result:
+            case MatchMoment.Result:
                 Note();
                 if (Lasted > ReadTime)
                     Leave();
                 break;
-            case Moment.Rematch:
+            case MatchMoment.Rematch:
                 if (Popup<LobbyBattlePopupUI>() is { Result: { BtnNextRival.ActiveSelf: true, BtnExit.ActiveSelf: true } result })
                     result.BtnExit.Touch.Clicked!();
                 break;
