@@ -122,6 +122,35 @@ public sealed class LongStayTests : IDisposable
         player.Play(() => User.Mails.Count == letters + 1);
     }
 
+    /// <summary>A match went on over the new day.</summary>
+    [Fact]
+    public void WhoeverComesBackLateGetsTheNextDaysLettersInTime()
+    {
+        player.Rest();
+        player.Servers.GiveToyMoney(User.Suid);
+        var order = player.Ask(new SteamInitTransactionReq { Sku = "swingvale.monthly" });
+        player.Ask(new SteamFinalizeTransactionReq { OrderId = order.OrderId });
+        var newDay = Global.Instance.ShopData.RemainTime.Time;
+        Global.Instance.ShopData.RemainTime.Time = TimeSpan.Zero;
+        ControllerManager.Instance.Restart();
+        player.Play(static () => LobbyController.Current is { Entry.IsDataCheck: false });
+        player.Play(static () => LobbyController.Current is { Entry.IsDataCheck: true }, atMost: 30);
+        player.Run(seconds: 3);
+        var letters = User.Mails.Count;
+        player.Pass(newDay);
+        player.Play(() => User.Mails.Count == letters + 1, atMost: 30, static () => Board?.Owner.Destroy());
+    }
+
+    [Fact]
+    public void ALeaguesEndIsToldToWhoeverStaysAtHome()
+    {
+        player.WinDuel();
+        player.Pass(Global.Instance.LeagueRemainTime.Time);
+        player.Play(
+            static () => UIManager.Instance.GetPopupComponent<LeagueEndPopupUI>() is not null, atMost: 30,
+            static () => Board?.Owner.Destroy());
+    }
+
     [Fact]
     public void TheNextBoxGoesOnWhicheverPageIsOpen()
     {

@@ -14,6 +14,10 @@ public sealed class LobbyClocks : Component
         new ChallengeInfoGetReq(), static _ => Lobby?.GetPage<LobbyModeSelectUI>(LobbyPage.GameModeSelect)?.Renew(),
         showIndicator: false));
 
+    /// <summary>The home page names the player's league.</summary>
+    readonly PatientQuestion nextSeason = new(static () => Web.Request(
+        new LeagueRankGetReq(), SeasonPopups.Show, showIndicator: false));
+
     static LobbyController? Lobby => LobbyController.Current;
 
     protected override void OnShown() => StartRoutine(Watch());
@@ -34,6 +38,8 @@ public sealed class LobbyClocks : Component
             if (UIManager.Instance.GetPopupCount() == 0) // the window of the quests asks for itself
             {
                 nextGifts.Ask(User.DailyRewardRemainTime.IsOver);
+                nextSeason.Ask(Global.Instance.LeagueRemainTime.IsOver
+                    && Lobby is { CurrentPage: LobbyPage.Home, Entry.IsDataCheck: true });
                 nextOffers.Ask(Global.Instance.ShopData.IsOver && Lobby?.CurrentPage != LobbyPage.Shop); // so does the shop
             }
             challengeEnd.Ask(User.IsChallengeOver);
