@@ -181,6 +181,27 @@ public sealed class LongStayTests : IDisposable
         player.LookTwice();
     }
 
+    /// <summary>The match has told the servers of the season's end, and they sell for less since then.</summary>
+    [Fact]
+    public void PricesChangeAlsoForWhoeverComesBackToAnotherPageThanHome()
+    {
+        player.Clock.Advance(player.Clock.GetUtcNow().AddMonths(1) - player.Clock.GetUtcNow() - TimeSpan.FromMinutes(1));
+        player.Play(static () => LobbyController.Current is null);
+        player.GoToLobby();
+        player.Ask(new WorldFlagChangeReq { Country = "US" });
+        player.Open<LobbyStadiumUI>(LobbyPage.StadiumSelect);
+        player.Pass(TimeSpan.FromMinutes(2));
+        Match.Begin(GameMode.PVP);
+        player.WinDuel();
+        Assert.NotEqual(TimeSpan.Zero, player.Ask(new ShopProductListGetReq()).NationalSaleRemainTime);
+        var before = LobbyController.Current;
+        ControllerManager.Instance.Restart();
+        player.Play(() => LobbyController.Current != before);
+        player.Run(seconds: 2);
+        player.Open<LobbyShopUI>(LobbyPage.Shop);
+        player.Play(static () => !Global.Instance.ShopData.NationalSaleRemainTime.IsOver);
+    }
+
     [Fact]
     public void ANewDaysBallsAreSoldOnAPageThatStaysOpen()
     {

@@ -58,6 +58,8 @@ public sealed partial class LobbyController : ControllerBase
     public override void ControlStart()
     {
         Global.Instance.PreviousGameMode = Match.GameMode;
+        if (Match.GameMode == GameMode.PVP)
+            Global.Instance.NoPayment = true; // a month's first duel begins the sale of the nations
         Match.End();
         var screens = UIManager.Instance;
         BackUI = screens.Create<LobbyBack>(UIPanelName.Default, LobbyBack.Path)!;
