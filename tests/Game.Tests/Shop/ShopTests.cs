@@ -480,6 +480,25 @@ public sealed class ShopTests : IDisposable
         Assert.True(strip.Rows<ShopCardItemUI>().Last().Tick.ActiveSelf);
     }
 
+    /// <summary>The line stays bad until the player has left the shop.</summary>
+    [Fact]
+    public void AGiftThatWasTakenWithoutAnAnswerIsNotOfferedAgain()
+    {
+        Enter(ShopItemType.Daily);
+        player.Servers.Mishaps = static request => request switch
+        {
+            ShopDailyFreeGoodsBuyReq => new Mishap.AnswerLost(),
+            ShopProductListGetReq => new Mishap.Lost(),
+            _ => null,
+        };
+        player.Click(Page.Strips[(int)LobbyShopUI.ShopTab.Daily].Rows<ShopCardItemUI>().First().BtnReceive);
+        player.Play(static () => Page.Retry.ActiveSelf, atMost: 120);
+        player.Servers.Mishaps = null;
+        UIManager.Instance.ClearPopup();
+        LobbyController.Current!.ChangePage(LobbyPage.Home);
+        player.Play(static () => !Shop.HasGift);
+    }
+
     /// <summary>Gold for gems that they don't have either: the gems are sold beside the offer, and then the gold.</summary>
     [Fact]
     public void APlayerOutOfGoldAndGemsFindsBothInOnePlace()

@@ -50,7 +50,12 @@ public sealed class ShopData(ShopProductListGetRes answer)
                     offers.SetStoreProducts(IAP.RequestProductData(offers.GetProductCodes()));
                 fetched();
             },
-            failed, showIndicator);
+            () =>
+            {
+                Global.Instance.NoPayment = true; // whatever the reason was, it still holds
+                failed?.Invoke();
+            },
+            showIndicator);
 
     /// <summary>How long a ball is still on sale; null when the shop doesn't list it.</summary>
     public TimeSpan? GetBallTime(int ballId) => Balls.FirstOrDefault(ball => ball.BasicId == ballId)?.RemainTime.Time;
