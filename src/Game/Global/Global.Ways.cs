@@ -5,6 +5,9 @@ using Tamrik;
 /// <summary>Ways out that messages offer.</summary>
 public partial class Global
 {
+    /// <summary>Seconds after which the servers have surely booked a match whose player doesn't come back.</summary>
+    const float LongestBooking = 80;
+
     static ControllerManager Scenes => ControllerManager.Instance;
 
     public void AppQuit() => App.Platform.Close();
@@ -37,7 +40,8 @@ public partial class Global
     /// <summary>Back to the lobby's home, from wherever the servers have left the player.</summary>
     public void NetworkErrGoLobby()
     {
-        Web.LookSoon(); // what the servers make of the match is booked when they notice that the line is cut
+        Web.LookSoon(); // the match may have been booked as lost
+        After(LongestBooking, Web.LookSoon);
         if (Scenes.CurrentState == GameState.InGame)
         {
             GoLobby(LobbyPage.Home); // the screens of the match go with it

@@ -44,8 +44,19 @@ public sealed class BrokenDuelTests : IDisposable
         Assert.Equal(TextOf(SysMessageType.Network_GameEnd), Message!.Explain.Text);
         Click(Message.OKBtn);
         player.Play(() => Lobby is not null, atMost: 30);
+        player.Play(static () => User.ProfileData.BattleLoseCount == 1, atMost: 40);
         Assert.Equal(purse - Fee, GoldOnTheServers());
         Assert.Equal(purse - Fee, PlaySomeBalls(out _));
+    }
+
+    /// <summary>The servers keep the place for more than a minute.</summary>
+    [Fact]
+    public void WhoeverGivesUpTheWayBackHearsOfTheLossWhenItIsBooked()
+    {
+        PlaySomeBalls(out _);
+        CutConnection();
+        Global.Instance.NetworkErrGoLobby();
+        player.Play(static () => User.ProfileData.BattleLoseCount == 1, atMost: 130);
     }
 
     [Fact]

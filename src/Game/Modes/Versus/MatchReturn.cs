@@ -70,7 +70,7 @@ public sealed class MatchReturn : SceneSingleton<MatchReturn>
     {
         var (reason, way) = failure == MatchFailure.Refused && Match.TcpClient is IPlayClient client
             ? ReasonOf(client.Refusal)
-            : (SysMessageType.Network_FailGameLobby, GoHome);
+            : (SysMessageType.Network_FailGameLobby, Global.Instance.NetworkErrGoLobby);
         var text = TextOf(reason);
         if (Match is { Rules.Counting: BallCounting.Run, PlayGold: > 0 and var won })
             text = TextOf(SysMessageType.Challenge_Kept, won.ToString("n0"));
@@ -78,12 +78,10 @@ public sealed class MatchReturn : SceneSingleton<MatchReturn>
         Screens.Tell(text, way);
     }
 
-    static void GoHome() => Global.Instance.GoLobby(LobbyPage.Home);
-
     /// <summary>A player whom the server no longer knows has to sign in again.</summary>
     static (SysMessageType Reason, Action Way) ReasonOf(Result refusal) => refusal switch
     {
-        Result.ReconnectBattleFinished => (SysMessageType.Network_GameEnd, GoHome),
+        Result.ReconnectBattleFinished => (SysMessageType.Network_GameEnd, Global.Instance.NetworkErrGoLobby),
         Result.AuthenticationFailed => (SysMessageType.Network_AuthenticationFailed, Global.Instance.ReturnToTitle),
         _ => (SysMessageType.Network_ReconnectNotAuthenticated, Global.Instance.ReturnToTitle),
     };
