@@ -20,9 +20,6 @@ sealed class Eyes(OnlinePlayer player)
     /// <summary>What the last press met if its player hadn't seen it yet, and it reacts; else empty.</summary>
     public string Unseen { get; private set; } = "";
 
-    /// <summary>The player does something that leaves no trace in the input.</summary>
-    public void Act() => LastAct = player.App.Time.RealNow;
-
     /// <summary>The last press belongs to the click before it.</summary>
     public bool IsDouble { get; private set; }
 

@@ -79,7 +79,6 @@ sealed class LeftOpen(Sitting sitting) : Deed(sitting)
             OwnBoxes.Unlock(box, static () => { });
         Player.Pass(TimeSpan.FromHours(hours));
         UIManager.Instance.GetPopupComponent<AttendancePopup>()?.Owner.Destroy(); // the new day's gift can wait
-        Sitting.Eyes.Act();
         Sitting.IsLookDue = true;
         return $"leave the game open for {hours} hours";
     }

@@ -141,7 +141,7 @@ public sealed class OnlinePlayer : TestGame
     public void Pass(TimeSpan time)
     {
         var end = Clock.GetUtcNow() + time;
-        Play(() => Clock.GetUtcNow() >= end, atMost: 600, () => Clock.Advance(TimeSpan.FromSeconds(9)));
+        Play(() => Clock.GetUtcNow() >= end, atMost: float.PositiveInfinity, () => Clock.Advance(TimeSpan.FromSeconds(9)));
     }
 
     /// <summary>The same player sits down at another computer.</summary>

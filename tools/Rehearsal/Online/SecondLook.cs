@@ -20,19 +20,26 @@ public static class SecondLook
         && UIManager.Instance.GetPopupCount() == 0 && !Web.IsIndicator() && !Web.IsInDoubt && !TutorialManager.IsRunning;
 
     /// <summary>
-    /// Looks until all is well. The game gets a while, since it asks for what the clock has changed in its own time.
+    /// Looks until all is well. The game gets a while for each difference, since it asks for what the clock has changed in its
+    /// own time.
     /// </summary>
     /// <returns>Each difference that stays, with both sides of it. None when something opens and the look has to end.</returns>
     public static List<string> Take(OnlinePlayer player)
     {
         const float rest = 3, patience = 90;
+        var since = new Dictionary<string, float>();
         for (var time = 0f; ; time += rest)
         {
             player.Run(rest); // what was won flies in, and numbers count up
             var differences = IsPossible ? Compare(player) : [];
-            if (differences.Count == 0 || time >= patience)
-                return differences;
+            var lasting = differences.FindAll(one => time - since.GetValueOrDefault(PlaceOf(one), time) >= patience);
+            if (differences.Count == 0 || lasting.Count > 0)
+                return lasting;
+            since = differences.Select(PlaceOf).Distinct().ToDictionary(
+                static place => place, place => since.GetValueOrDefault(place, time));
         }
+
+        static string PlaceOf(string difference) => difference.Split(':')[0];
     }
 
     static List<string> Compare(OnlinePlayer player)
