@@ -16,7 +16,7 @@ sealed class Friend : IDisposable
 
     public Friend(Sitting host)
     {
-        player = new(new() { Host = host.Player, Seed = host.Chance.Next() });
+        player = new(new() { Company = host.Player.Company, Seed = host.Chance.Next() });
         Sitting = new(player, host.Monkey);
         player.App.Scenes.Load("Title");
         host.Player.App.Activate();

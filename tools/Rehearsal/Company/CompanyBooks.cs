@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleTable;
 
 /// <summary>Compares what people have seen of their matches with each other, and with what the servers have booked.</summary>
-sealed class CompanyBooks(Company company, GameMode mode)
+sealed class CompanyBooks(Company company, ServerNotes notes, GameMode mode)
 {
     /// <summary>Seconds that news of money may take.</summary>
     const double Patience = 60;
@@ -34,7 +34,7 @@ sealed class CompanyBooks(Company company, GameMode mode)
             break;
         }
         var account = Find(company, person);
-        var matches = company.Notes.Matches.Where(match => match.PlayerId == account.Suid).ToList();
+        var matches = notes.Matches.Where(match => match.PlayerId == account.Suid).ToList();
         var gold = before + matches.Sum(match => PrizeFor(match) - Park.EntranceFee);
         var outcomes = string.Join(", ", matches.Select(static match => match.Outcome));
         Diary.Add($"{name}: {before} to {account.Wallet.AllGold} gold by {outcomes}");
@@ -58,13 +58,13 @@ sealed class CompanyBooks(Company company, GameMode mode)
                 Faults.Add($"{game.Key.Match}: the players have seen different places.");
             foreach (var end in game)
             {
-                var booked = company.Notes.Matches.Where(match => (match.Match, match.PlayerId) == (end.Match, end.PlayerId))
+                var booked = notes.Matches.Where(match => (match.Match, match.PlayerId) == (end.Match, end.PlayerId))
                     .ElementAtOrDefault(game.Key.Index);
                 if (booked?.Outcome != end.Outcome)
                     Faults.Add($"{end.PlayerId} saw \"{end.Outcome}\" of {end.Match}, which is booked as {booked?.Outcome}.");
             }
         }
-        foreach (var duel in company.Notes.Matches.Where(static match => match.Match.StartsWith("Duel", StringComparison.Ordinal))
+        foreach (var duel in notes.Matches.Where(static match => match.Match.StartsWith("Duel", StringComparison.Ordinal))
             .GroupBy(static match => match.Match))
         {
             Diary.AddRange(duel.Select(static match => $"{match}"));

@@ -1,9 +1,14 @@
+using Microsoft.Extensions.Time.Testing;
+
 /// <summary>
 /// Several real people play one mode on one set of servers, each with a fate of their own. Whether all have seen the same match,
 /// and whether the books agree with it, is compared afterwards.
 /// </summary>
 public sealed class CompanyTrial : IDisposable
 {
+    /// <summary>A slow computer's pace: nobody looks, and several games take their time.</summary>
+    const float Frame = 1f / 30;
+
     /// <summary>Seconds of game time for each part of it.</summary>
     const double Longest = 900;
 
@@ -11,6 +16,8 @@ public sealed class CompanyTrial : IDisposable
     const double Farewell = 60;
 
     readonly GameMode mode;
+    readonly ServerNotes notes = new();
+    readonly string accounts = Path.GetTempFileName();
     readonly Company company;
     readonly List<Player> players = [];
     readonly Random chance;
@@ -19,11 +26,26 @@ public sealed class CompanyTrial : IDisposable
     /// <param name="fates">Of each who plays, and at which moment they meet it.</param>
     public CompanyTrial(GameMode mode, int seed, IReadOnlyList<(Fate Fate, MatchMoment When)> fates)
     {
-        (this.mode, chance, company) = (mode, new(seed), new(seed));
+        (this.mode, chance) = (mode, new(seed));
+        var clock = new FakeTimeProvider();
+        company = new(clock, new()
+        {
+            ContentFolder = GameFiles.Folder,
+            Settings = GameFiles.Settings,
+            AccountsFile = accounts,
+            Clock = clock,
+            Seed = seed,
+            Log = notes,
+            SkipsLessons = true,
+        });
         foreach (var (place, (fate, when)) in fates.Index())
         {
-            var options = new CompanionOptions { Name = $"Player{(char)('A' + place)}", Seed = seed + place };
-            players.Add(new(options, fate, when, chance.NextDouble() * LatestIn(when)) { Person = new(company.Join(options)) });
+            var computer = new OnlinePlayerOptions { Company = company, Seed = seed + place };
+            var name = $"Player{(char)('A' + place)}";
+            players.Add(new(name, computer, fate, when, chance.NextDouble() * LatestIn(when))
+            {
+                Person = Start(name, computer),
+            });
         }
     }
 
@@ -46,10 +68,21 @@ public sealed class CompanyTrial : IDisposable
         {
             Faults.Add("Nobody waits any longer.");
         }
-        Faults.AddRange(company.Notes.Faults);
+        Faults.AddRange(notes.Faults);
     }
 
-    public void Dispose() => company.Dispose();
+    public void Dispose()
+    {
+        company.Dispose();
+        File.Delete(accounts);
+    }
+
+    static Person Start(string name, OnlinePlayerOptions computer)
+    {
+        var game = new OnlinePlayer(computer);
+        game.App.Scenes.Load("Title");
+        return new(game, name);
+    }
 
     /// <summary>Seconds of the moment in which a fate still finds somebody there.</summary>
     static double LatestIn(MatchMoment moment) => moment switch
@@ -68,7 +101,7 @@ public sealed class CompanyTrial : IDisposable
         {
             player.Gold = CompanyBooks.Find(company, player.Person).Wallet.AllGold;
             player.IsFree = player.Fate == Fate.PlaysOn;
-            player.Person = new(player.Person.Game, mode, chance.Next(), chance.NextDouble() * rush)
+            player.Person = new(player.Person.Game, player.Name, mode, chance.Next(), chance.NextDouble() * rush)
             {
                 LikesMore = players.Exists(static player => player.When == MatchMoment.Rematch),
             };
@@ -80,9 +113,9 @@ public sealed class CompanyTrial : IDisposable
             players.ForEach(Return);
             PlayUntil(static player => player.Person.IsDone, "come back");
         }
-        var books = new CompanyBooks(company, mode);
+        var books = new CompanyBooks(company, notes, mode);
         foreach (var player in players)
-            books.Compare($"{player}", player.Person, player.Gold, company.Step);
+            books.Compare($"{player}", player.Person, player.Gold, () => company.Step(Frame));
         books.Compare([.. players.SelectMany(static player => player.Ends.Concat(player.Person.Ends))]);
         Faults.AddRange(books.Faults);
         Diary.AddRange(books.Diary);
@@ -102,7 +135,7 @@ public sealed class CompanyTrial : IDisposable
             }
             if (eachFrame is not null)
                 players.ForEach(eachFrame);
-            company.Step();
+            company.Step(Frame);
             foreach (var player in players)
                 Faults.AddRange(player.Person.TakeFaults().Select(fault => $"{player}: {fault}"));
         }
@@ -182,11 +215,11 @@ public sealed class CompanyTrial : IDisposable
             player.Keep();
             player.Person.Game.Dispose();
         }
-        player.Person = new(company.Join(player.Options));
+        player.Person = Start(player.Name, player.Computer);
     }
 
     /// <summary>One of the people, who may start their game more than once.</summary>
-    sealed record Player(CompanionOptions Options, Fate Fate, MatchMoment When, double Delay)
+    sealed record Player(string Name, OnlinePlayerOptions Computer, Fate Fate, MatchMoment When, double Delay)
     {
         public required Person Person { get; set; }
 
@@ -211,6 +244,6 @@ public sealed class CompanyTrial : IDisposable
             Words.AddRange(Person.Words);
         }
 
-        public override string ToString() => Fate == Fate.PlaysOn ? Options.Name : $"{Options.Name} ({Fate}, {When})";
+        public override string ToString() => Fate == Fate.PlaysOn ? Name : $"{Name} ({Fate}, {When})";
     }
 }

@@ -21,7 +21,8 @@ public sealed class Person
     /// <summary>Seconds for which they look at a result.</summary>
     const double ReadTime = 2;
 
-    readonly Companion game;
+    readonly OnlinePlayer game;
+    readonly string name;
     readonly GameMode mode;
     readonly Random chance;
     readonly double start;
@@ -33,21 +34,21 @@ public sealed class Person
 
     /// <param name="mode">None for somebody who only comes home.</param>
     /// <param name="delay">Seconds until they press "play".</param>
-    public Person(Companion game, GameMode? mode = null, int seed = 1, double delay = 0)
+    public Person(OnlinePlayer game, string name, GameMode? mode = null, int seed = 1, double delay = 0)
     {
-        (this.game, this.mode, chance) = (game, mode ?? GameMode.Single, new(seed));
+        (this.game, this.name, this.mode, chance) = (game, name, mode ?? GameMode.Single, new(seed));
         hasBegun = mode is null;
-        start = game.Now + delay;
-        since = lastLook = game.Now;
-        game.Act = Act;
+        start = game.Company.Now + delay;
+        since = lastLook = game.Company.Now;
+        game.Watch = Act;
     }
 
-    public Companion Game => game;
+    public OnlinePlayer Game => game;
 
     public MatchMoment Moment { get; private set; }
 
     /// <summary>Seconds that the moment has lasted.</summary>
-    public double Lasted => game.Now - since;
+    public double Lasted => game.Company.Now - since;
 
     /// <summary>Home again after the match, with nothing left to do.</summary>
     public bool IsDone => hasBegun && Moment == MatchMoment.AtHome && IsHome && Lasted > 3;
@@ -112,10 +113,10 @@ public sealed class Person
     void Act()
     {
         var now = Look();
-        var pause = game.Now - lastLook;
-        lastLook = game.Now;
+        var pause = game.Company.Now - lastLook;
+        lastLook = game.Company.Now;
         if (now != Moment)
-            (Moment, since) = (now, game.Now);
+            (Moment, since) = (now, game.Company.Now);
         else if (pause > 1)
             since += pause; // the computer has slept
         if (now != MatchMoment.AtHome && Lasted > Patience)
@@ -123,7 +124,7 @@ public sealed class Person
             faults.Add($"Waits without an end: {Place}.");
             since = double.MaxValue;
         }
-        if (Popup<DefaultPopupUI>() is { } word && !Newcomer.Act(game.App, game.Options.Name))
+        if (Popup<DefaultPopupUI>() is { } word && !Newcomer.Act(game.App, name))
         {
             if (word.OKBtn.ActiveInTree)
             {
@@ -180,11 +181,11 @@ public sealed class Person
     {
         if (!IsHome)
         {
-            if (!Newcomer.Act(game.App, game.Options.Name))
+            if (!Newcomer.Act(game.App, name))
                 UIManager.Instance.GetCurrentPopup()?.Get<PopupBase>()?.GoBack();
             return;
         }
-        if (hasBegun || game.Now < start)
+        if (hasBegun || game.Company.Now < start)
             return;
         switch (mode)
         {
@@ -207,12 +208,12 @@ public sealed class Person
     void Begin<T>(LobbyPage page, Func<T, Button> play) where T : Component
     {
         const double rest = 2;
-        if (game.Now < pageSince + rest)
+        if (game.Company.Now < pageSince + rest)
             return;
         if (game.App.Scenes.Get<T>() is not { Owner.ActiveInTree: true } there)
         {
             LobbyController.Current!.ChangePage(page);
-            pageSince = game.Now;
+            pageSince = game.Company.Now;
         }
         else
         {

@@ -6,21 +6,18 @@ using Tamrik;
 using Account = Tamrik.Account;
 
 /// <summary>
-/// A game without a window and the servers that it talks to. Time goes on only when no message is on its way, so that the same
-/// steps always have the same outcome.
+/// A game without a window, on servers of its own or among others in a <see cref="Company"/>.
 /// </summary>
 public sealed class OnlinePlayer : TestGame
 {
     readonly WrongClock computer;
-
-    /// <summary>All who play on the same servers, their host first.</summary>
-    readonly List<OnlinePlayer> company;
+    readonly bool isHost;
 
     public OnlinePlayer() : this(new())
     {
     }
 
-    public OnlinePlayer(OnlinePlayerOptions options) : this(options, new(options.Host?.Clock ?? options.Clock))
+    public OnlinePlayer(OnlinePlayerOptions options) : this(options, new(options.Company?.Clock ?? options.Clock))
     {
     }
 
@@ -37,11 +34,8 @@ public sealed class OnlinePlayer : TestGame
         },
         tables: null)
     {
-        this.computer = computer;
-        company = options.Host?.company ?? [];
-        company.Add(this);
-        Clock = options.Host?.Clock ?? options.Clock;
-        Servers = options.Host?.Servers ?? new(new()
+        (this.computer, isHost) = (computer, options.Company is null);
+        Company = options.Company ?? new(options.Clock, new()
         {
             ContentFolder = GameFiles.Folder,
             Settings = GameFiles.Settings,
@@ -53,6 +47,7 @@ public sealed class OnlinePlayer : TestGame
             Log = options.Log,
             SkipsLessons = !options.HasLessons,
         }, options.Saving);
+        Company.Welcome(this);
         GameConfig.SetGate(Servers.GateAddress);
         if (options.Book is { } book)
         {
@@ -63,9 +58,17 @@ public sealed class OnlinePlayer : TestGame
             Tables.LoadGameFiles();
     }
 
-    public FakeTimeProvider Clock { get; }
+    /// <summary>All who play on the same servers.</summary>
+    public Company Company { get; }
 
-    /// <summary>Looks on after each frame.</summary>
+    public FakeTimeProvider Clock => Company.Clock;
+
+    public LocalServers Servers => Company.Servers;
+
+    /// <summary>The computer sleeps: its lines stand, and nothing runs.</summary>
+    public bool IsAway { get; set; }
+
+    /// <summary>Looks on after each frame, and may play.</summary>
     public Action? Watch { get; set; }
 
     /// <summary>By how much somebody has set the computer's date wrong.</summary>
@@ -74,10 +77,8 @@ public sealed class OnlinePlayer : TestGame
         set => computer.Error = value;
     }
 
-    public LocalServers Servers { get; }
-
     /// <summary>A match has begun with the player, whose game may not have heard of it yet.</summary>
-    public bool IsAwaited => Servers.Matches.MatchWith(User.Suid) is not null;
+    public bool IsAwaited => !Company.IsClosed && Servers.Matches.MatchWith(User.Suid) is not null;
 
     /// <summary>From the gate to the login, as the title does it.</summary>
     public void LogIn()
@@ -161,21 +162,19 @@ public sealed class OnlinePlayer : TestGame
         return answer!;
     }
 
-    protected override void Step()
+    internal void Live(float time)
     {
-        var time = NextFrame;
-        Settle(); // what the games have said reaches the servers in their old time
-        Clock.Advance(TimeSpan.FromSeconds(time));
-        Settle(); // and what they say in the new one is there before the games go on
-        foreach (var player in company)
-        {
-            player.App.Step(time);
-            player.Watch?.Invoke();
-        }
-        App.Activate();
+        if (IsAway)
+            return;
+        App.Step(time);
+        Watch?.Invoke();
     }
 
-    void Settle() => ServerLines.Settle([.. company.Select(static player => player.App)], Servers);
+    protected override void Step()
+    {
+        Company.Step(NextFrame);
+        App.Activate();
+    }
 
     protected override string Explain() =>
         $" The scene is {ControllerManager.Instance.CurrentState}, on top lies "
@@ -184,9 +183,8 @@ public sealed class OnlinePlayer : TestGame
 
     protected override void Disposing()
     {
-        if (company[0] == this)
-            Servers.Dispose();
-        else
-            company.Remove(this);
+        Company.SeeOff(this);
+        if (isHost)
+            Company.Dispose();
     }
 }

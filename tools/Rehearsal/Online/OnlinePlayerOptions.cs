@@ -23,8 +23,8 @@ public sealed record OnlinePlayerOptions
     /// <summary>Goes on from an earlier game.</summary>
     public FakeTimeProvider Clock { get; init; } = new();
 
-    /// <summary>Somebody whose servers and clock this game shares. Both are stepped together, whoever of them plays.</summary>
-    public OnlinePlayer? Host { get; init; }
+    /// <summary>Those whose servers and clock this game shares. All are stepped together, whoever of them plays.</summary>
+    public Company? Company { get; init; }
 
     /// <summary>Called when the servers begin to save a change, and when they are done. An error is one of the disk.</summary>
     public Action<bool>? Saving { get; init; }
