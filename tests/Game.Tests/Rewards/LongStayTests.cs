@@ -161,7 +161,8 @@ public sealed class LongStayTests : IDisposable
         player.Ask(new RewardBoxUnlockReq { RewardBoxSeq = first.Seq });
         player.Open<LobbyCardUI>(LobbyPage.Card);
         player.Pass(first.RemainTime + (wait / 2));
-        Assert.InRange(OwnBoxes.Find(next.Seq)!.RemainTime, wait / 3, wait / 2);
+        var late = TimeSpan.FromMinutes(1); // hours pass in a minute, and the game asks only now and then
+        Assert.InRange(OwnBoxes.Find(next.Seq)!.RemainTime, wait / 3, (wait / 2) + late);
         player.LookTwice();
     }
 
