@@ -67,9 +67,7 @@ sealed class SlowGame : IDisposable
                 hand = new(Number(milliseconds) / 1000, Number(centimetres) / 100);
                 return true;
             case ["sleep", var hours]:
-                player.App.Pause(true);
-                player.Clock.Advance(TimeSpan.FromHours(Number(hours)));
-                player.App.Pause(false);
+                player.Sleep(TimeSpan.FromHours(Number(hours)));
                 return true;
             default:
                 return false;

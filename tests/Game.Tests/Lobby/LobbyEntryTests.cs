@@ -70,9 +70,7 @@ public sealed class LobbyEntryTests
         visitor.Settle();
         visitor.Run(1);
         visitor.Seen.Clear();
-        visitor.Game.App.Pause(true);
-        visitor.Game.Clock.Advance(TimeSpan.FromSeconds(seconds));
-        visitor.Game.App.Pause(false);
+        visitor.Game.Sleep(TimeSpan.FromSeconds(seconds));
         visitor.Run(0.2f);
         Assert.Equal(asked, string.Join(' ', visitor.Seen));
         if (page is null)

@@ -80,7 +80,7 @@ public sealed class BrokenDuelTests : IDisposable
         CutConnection();
         player.Clock.Advance(TimeSpan.FromMinutes(2));
         player.Play(() => Message is not null, atMost: 60);
-        StayAway();
+        player.Sleep(TimeSpan.FromMinutes(6)); // so long that the game begins anew
         player.Play(() => ControllerManager.Instance.CurrentState != GameState.InGame);
         Assert.Equal(GameState.Title, ControllerManager.Instance.CurrentState);
     }
@@ -92,7 +92,7 @@ public sealed class BrokenDuelTests : IDisposable
         PlaySomeBalls(out var batter);
         player.Play(() => Match!.State == IngameState.GameResult, atMost: 240, batter.Act);
         player.Run(seconds: 0.3f);
-        StayAway();
+        player.Sleep(TimeSpan.FromMinutes(6)); // so long that the game begins anew
         player.Play(() => Lobby is not null, atMost: 60);
     }
 
@@ -162,14 +162,6 @@ public sealed class BrokenDuelTests : IDisposable
     {
         player.ComeIn();
         player.Play(() => Lobby is not null);
-    }
-
-    /// <summary>So long that the game begins anew.</summary>
-    void StayAway()
-    {
-        player.App.Pause(true);
-        player.Clock.Advance(TimeSpan.FromMinutes(6));
-        player.App.Pause(false);
     }
 
     void CutConnection()

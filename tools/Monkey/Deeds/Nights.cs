@@ -15,15 +15,8 @@ sealed class Sleep(Sitting sitting) : Deed(sitting)
             1 => Chance.Next(25 * Day, 40 * Day),
             _ => Chance.Next(1, 30),
         };
-        Doze(Player, TimeSpan.FromHours(hours));
+        Player.Sleep(TimeSpan.FromHours(hours));
         return $"sleep for {hours} hours";
-    }
-
-    public static void Doze(OnlinePlayer player, TimeSpan time)
-    {
-        player.App.Pause(true);
-        player.Clock.Advance(time);
-        player.App.Pause(false);
     }
 }
 
@@ -54,7 +47,7 @@ sealed class LastMinute(Sitting sitting) : Deed(sitting)
         var (what, left) = ends[Chance.Next(ends.Count)];
         var wait = TimeSpan.FromSeconds(Chance.Next(1, LongestWait));
         if (left > wait)
-            Sleep.Doze(Player, left - wait);
+            Player.Sleep(left - wait);
         return $"wake up {wait.TotalSeconds} s before the end of {what}";
 
         void Add(PropertyInfo[] countdowns, object owner) => ends.AddRange(

@@ -51,7 +51,7 @@ public sealed class Person
     public double Lasted => game.Company.Now - since;
 
     /// <summary>Home again after the match, with nothing left to do.</summary>
-    public bool IsDone => hasBegun && Moment == MatchMoment.AtHome && IsHome && Lasted > 3;
+    public bool IsDone => hasBegun && Moment == MatchMoment.AtHome && Newcomer.IsFree && Lasted > 3;
 
     public List<SeenEnd> Ends { get; } = [];
 
@@ -74,9 +74,6 @@ public sealed class Person
     static InGameController? Play => App.Current.Scenes.Get<InGameController>();
 
     static InGameManager Match => InGameManager.Instance;
-
-    static bool IsHome => LobbyController.Current is { Entry.IsDataCheck: true } && ScreenFadeManager.Instance.IsFadeEnd
-        && UIManager.Instance.GetPopupCount() == 0 && !Web.IsIndicator();
 
     static T? Popup<T>() where T : class => UIManager.Instance.GetPopupComponent<T>();
 
@@ -179,10 +176,9 @@ public sealed class Person
 
     void BeAtHome()
     {
-        if (!IsHome)
+        if (!Newcomer.IsFree)
         {
-            if (!Newcomer.Act(game.App, name))
-                UIManager.Instance.GetCurrentPopup()?.Get<PopupBase>()?.GoBack();
+            Newcomer.CloseNews(game.App, name);
             return;
         }
         if (hasBegun || game.Company.Now < start)

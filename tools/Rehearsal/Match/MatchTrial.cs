@@ -135,7 +135,10 @@ public sealed class MatchTrial : IDisposable
             player.Click(word.OKBtn);
         else
             player.Click(Result!.LeaveBtn);
-        player.Play(static () => Popup<ChallengePopupUI>() is not null || IsHome, atMost: 60);
+        player.Play(
+            static () => Popup<ChallengePopupUI>() is not null
+                || (LobbyController.Current is { CurrentPage: LobbyPage.Home } && Newcomer.IsFree),
+            atMost: 60);
         Screens.ClearPopup();
         if (LobbyController.Current is { CurrentPage: not LobbyPage.Home } lobby)
             lobby.ChangePage(LobbyPage.Home);
@@ -176,18 +179,11 @@ public sealed class MatchTrial : IDisposable
 
     static T? Popup<T>() where T : class => Screens.GetPopupComponent<T>();
 
-    static bool IsHome => LobbyController.Current is { Entry.IsDataCheck: true } && ScreenFadeManager.Instance.IsFadeEnd
-        && Screens.GetPopupCount() == 0 && !Web.IsIndicator();
-
     void ComeHome()
     {
         if (LobbyController.Current is null && Play is null)
             player.ComeIn();
-        player.Play(static () => IsHome, atMost: 120, () =>
-        {
-            if (!Newcomer.Act(player.App))
-                Screens.GetCurrentPopup()?.Get<PopupBase>()?.GoBack(); // what the match has changed
-        });
+        player.Play(static () => Newcomer.IsFree, atMost: 120, () => Newcomer.CloseNews(player.App));
     }
 
     void Find(GameMode mode, string fault) => Tally.Faults.Add($"Seed {seed}, {mode}, {player.Pace}: {fault}");

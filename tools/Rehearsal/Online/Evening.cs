@@ -177,9 +177,7 @@ public sealed class Evening(OnlinePlayer player) : Visitor(player)
     /// <summary>The computer has slept in the meantime: the game begins at its title again.</summary>
     void ComeBackNextDay()
     {
-        Player.App.Pause(true);
-        Player.Clock.Advance(day);
-        Player.App.Pause(false);
+        Player.Sleep(day);
         Player.Play(() => Lobby is null, Patience);
         Await<AttendancePopup>("next day's gift");
         ComeHome("next day");

@@ -7,6 +7,10 @@ using Tamrik;
 /// </summary>
 public static class Newcomer
 {
+    /// <summary>In the lobby, with nothing open there and nothing on its way. Only home opens windows by itself.</summary>
+    public static bool IsFree => LobbyController.Current is { Entry.IsDataCheck: true } or { CurrentPage: not LobbyPage.Home }
+        && ScreenFadeManager.Instance.IsFadeEnd && UIManager.Instance.GetPopupCount() == 0 && !Web.IsIndicator();
+
     static string ReviewNotice => TextOf(SysMessageType.Common_ReviewNotice);
 
     /// <summary>From the title until nothing more opens in the lobby on its own.</summary>
@@ -36,6 +40,17 @@ public static class Newcomer
         else
             return false;
         return true;
+    }
+
+    /// <summary>Does the same, and closes whatever else lies on top.</summary>
+    public static void CloseNews(App app, string name = "Pip")
+    {
+        if (Act(app, name))
+            return;
+        if (UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is { CloseBtn.ActiveInTree: true } question)
+            question.ClickClose(); // some don't go by the back key
+        else
+            UIManager.Instance.GetCurrentPopup()?.Get<PopupBase>()?.GoBack();
     }
 
     static void Introduce(NicknamePopupUI naming, string name)

@@ -145,6 +145,14 @@ public sealed class OnlinePlayer : TestGame
         Play(() => Clock.GetUtcNow() >= end, atMost: float.PositiveInfinity, () => Clock.Advance(TimeSpan.FromSeconds(9)));
     }
 
+    /// <summary>The computer sleeps, and wakes up.</summary>
+    public void Sleep(TimeSpan time)
+    {
+        App.Pause(true);
+        Clock.Advance(time);
+        App.Pause(false);
+    }
+
     /// <summary>The same player sits down at another computer.</summary>
     public void LogInElsewhere()
     {

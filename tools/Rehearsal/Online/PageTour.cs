@@ -9,7 +9,7 @@ public static class PageTour
 {
     const float Moment = 1.2f, LongestWay = 60;
 
-    /// <summary>Pictures that come in turn, marks of the card that happens to be in the middle, and clocks with their prices.</summary>
+    /// <summary>Pictures that come in turn, marks of the card that is in the middle, and clocks with their prices.</summary>
     static readonly string[] passing = ["/Banner/", "/Play/Face", "/Time/", "/Boxes/"];
 
     static readonly LobbyPage[] pages = Array.FindAll(Enum.GetValues<LobbyPage>(), static page => page != LobbyPage.None);
@@ -22,11 +22,7 @@ public static class PageTour
         var (known, belongings) = (ReadAll(player), User.CountBelongings());
         ControllerManager.Instance.ChangeState(GameState.Title);
         player.Play(static () => Lobby is null, LongestWay);
-        player.Play(static () => Lobby is { Entry.IsDataCheck: true } && IsFree, LongestWay, () =>
-        {
-            if (!Newcomer.Act(player.App))
-                UIManager.Instance.GetCurrentPopup()?.Get<PopupBase>()?.GoBack();
-        });
+        player.Play(static () => Newcomer.IsFree, LongestWay, () => Newcomer.CloseNews(player.App));
         var fresh = ReadAll(player);
         if (User.CountBelongings().Except(belongings).Any())
             return []; // a new day has brought its gift
@@ -38,8 +34,6 @@ public static class PageTour
         }
         return comparison.Differences;
     }
-
-    static bool IsFree => ScreenFadeManager.Instance.IsFadeEnd && UIManager.Instance.GetPopupCount() == 0 && !Web.IsIndicator();
 
     /// <summary>Twice, since much is marked as new until somebody has seen it.</summary>
     static Dictionary<string, string> ReadAll(OnlinePlayer player)
@@ -53,7 +47,8 @@ public static class PageTour
             {
                 bar?.Select(tab);
                 player.Run(Moment);
-                Read(player.App, $"{page} {tab}", words);
+                foreach (var (place, shown) in ScreenText.Read<Widget>(player.App))
+                    words[$"{page} {tab}, {place}"] = shown;
             }
         }
         return words;
@@ -67,18 +62,5 @@ public static class PageTour
         player.Play(() => Lobby is null || lobby.CurrentPage == page, LongestWay);
         player.Run(Moment);
         UIManager.Instance.ClearPopup();
-    }
-
-    static void Read(App app, string page, Dictionary<string, string> words)
-    {
-        var numbers = new Dictionary<string, int>();
-        foreach (var widget in app.Scenes.ScreenRoot.AllBelow<Widget>())
-        {
-            if (!widget.ActiveInTree || ((widget as Label)?.Text ?? (widget as Image)?.SpriteName) is not { } shown)
-                continue;
-            var path = SecondLook.PathOf(widget);
-            var number = numbers[path] = numbers.GetValueOrDefault(path) + 1; // rows of a list have one name
-            words[$"{page}, {path} {number}"] = shown;
-        }
     }
 }

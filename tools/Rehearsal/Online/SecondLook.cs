@@ -78,11 +78,11 @@ public static class SecondLook
     /// <summary>Writes the page once more, for the player whom a new start would bring.</summary>
     static void ComparePage(Comparison comparison, App app, UserData fresh)
     {
-        var (known, before) = (User, ReadPage(app));
+        var (known, before) = (User, ScreenText.Read<Label>(app));
         fresh.Photo = known.Photo;
         app.SetService(fresh);
         WritePage();
-        var after = ReadPage(app);
+        var after = ScreenText.Read<Label>(app);
         app.SetService(known);
         WritePage();
         foreach (var place in before.Keys.Union(after.Keys))
@@ -96,18 +96,4 @@ public static class SecondLook
         lobby.TopUI.Init();
         lobby.BottomUI.CheckNotice();
     }
-
-    static Dictionary<string, string> ReadPage(App app)
-    {
-        var words = new Dictionary<string, string>();
-        foreach (var label in app.Scenes.ScreenRoot.AllBelow<Label>())
-        {
-            if (label.ActiveInTree)
-                words[PathOf(label)] = label.Text;
-        }
-        return words;
-    }
-
-    internal static string PathOf(SceneObject thing) =>
-        thing.Parent is { Parent.Parent: not null } parent ? $"{PathOf(parent)}/{thing.Name}" : thing.Name;
 }

@@ -52,24 +52,11 @@ public abstract class Visitor(OnlinePlayer player)
     protected void ComeHome(string station)
     {
         Batter = null;
-        Player.Play(
-            () => Lobby is { Entry.IsDataCheck: true } or { CurrentPage: not LobbyPage.Home }
-                && ScreenFadeManager.Instance.IsFadeEnd && Screens.GetPopupCount() == 0 && !Web.IsIndicator(),
-            Patience, CloseNews);
+        Player.Play(static () => Newcomer.IsFree, Patience, () => Newcomer.CloseNews(Player.App));
         Rest(station);
         var differences = SecondLook.Take(Player);
         if (differences.Count > 0)
             throw new InvalidOperationException($"{station}: {string.Join('\n', differences)}");
-    }
-
-    void CloseNews()
-    {
-        if (Newcomer.Act(Player.App))
-            return;
-        if (Popup<DefaultPopupUI>() is { CloseBtn.ActiveInTree: true } question)
-            question.ClickClose(); // some don't go by the back key
-        else
-            Screens.GetCurrentPopup()?.Get<PopupBase>()?.GoBack();
     }
 
     /// <summary>Does what a newcomer does until the window is there, and looks at it.</summary>

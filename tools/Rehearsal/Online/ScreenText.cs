@@ -1,0 +1,23 @@
+using Engine;
+
+/// <summary>Reads what stands on the screen.</summary>
+static class ScreenText
+{
+    /// <summary>Each word by its place; with all widgets the names of pictures, too.</summary>
+    public static Dictionary<string, string> Read<T>(App app) where T : Widget
+    {
+        var (words, numbers) = (new Dictionary<string, string>(), new Dictionary<string, int>());
+        foreach (var widget in app.Scenes.ScreenRoot.AllBelow<T>())
+        {
+            if (!widget.ActiveInTree || ((widget as Label)?.Text ?? (widget as Image)?.SpriteName) is not { } shown)
+                continue;
+            var path = PathOf(widget);
+            var number = numbers[path] = numbers.GetValueOrDefault(path) + 1; // rows of a list have one name
+            words.Add($"{path} {number}", shown);
+        }
+        return words;
+    }
+
+    static string PathOf(SceneObject thing) =>
+        thing.Parent is { Parent.Parent: not null } parent ? $"{PathOf(parent)}/{thing.Name}" : thing.Name;
+}
