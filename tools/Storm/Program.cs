@@ -10,7 +10,6 @@
 //        Storm hours [minutes, 60]                  plays matches while another program attacks the servers
 //        Storm damages [number, 200] [at once, 3]   spoils each file in a player's folder, and starts the game on it
 //        Storm changes [at once, 3]                 refuses, loses and doubles each request that changes something
-//        Storm nights [at once, 3]                  leaves each page open over ends of days, weeks and months
 //        Storm patches [number, 200]                ends games at random moments while they patch themselves
 
 switch (args)
@@ -43,8 +42,6 @@ switch (args)
         var differences = Changes.TryAll(Console.WriteLine, Number(rest, 0, 3));
         Console.WriteLine($"{differences.Count} differences\n{string.Join('\n', differences)}");
         return differences.Count;
-    case ["nights", .. var rest]:
-        return Nights.Stay(Console.WriteLine, Number(rest, 0, 3));
     case ["damages", .. var rest]:
         var reports = Damages.Do(Number(rest, 0, 200), Number(rest, 1, 3));
         Console.WriteLine(string.Join('\n', reports));
@@ -67,7 +64,7 @@ switch (args)
     default:
         Console.Error.WriteLine(
             "Usage: Storm crowd | old-town | matches | two-games | companies | company | kills | power-cuts | damages | changes"
-                + " | nights | hours | patches, each with its numbers");
+                + " | hours | patches, each with its numbers");
         return 2;
 }
 

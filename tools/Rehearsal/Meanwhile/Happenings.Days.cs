@@ -1,13 +1,20 @@
+using Engine;
 using Server;
 using Swingvale;
 
 /// <summary>Times that end, and a line that breaks, while the player looks on; then they press what they were about to.</summary>
 public sealed partial class Meanwhile
 {
-    public enum End { Midnight, DayOfGifts }
+    /// <summary>The league's week and the world's month end with a day. Gifts and goods have days of their own.</summary>
+    public enum End { Day, Week, Month, DayOfGifts }
 
     /// <summary>What gets lost for longer than a request is sent again.</summary>
     public enum Loss { Requests, Answers }
+
+    const int MostPresses = 14;
+
+    /// <summary>A clock that has run out.</summary>
+    static string NoTime => Common.GetRemindTimeStr(TimeSpan.Zero);
 
     /// <returns>False where nobody stays for so long: a match ends.</returns>
     [Happening]
@@ -16,11 +23,49 @@ public sealed partial class Meanwhile
         if (Lobby is null || Global.Instance.IsInMatch)
             return false;
         var now = Player.Clock.GetUtcNow();
-        var next = end == End.Midnight ? new(now.UtcDateTime.Date.AddDays(1)) : GiftDays.BeginOf(GiftDays.Of(now).AddDays(1));
-        Player.Pass(next - now + TimeSpan.FromMinutes(1));
-        PressOn();
+        var next = end == End.DayOfGifts ? GiftDays.BeginOf(GiftDays.Of(now).AddDays(1)) : new(now.UtcDateTime.Date.AddDays(1));
+        Player.Pass(next - now + TimeSpan.FromSeconds(90));
+        foreach (var label in App.Scenes.ScreenRoot.AllBelow<Label>())
+        {
+            if (label.ActiveInTree && label.Text.EndsWith(NoTime, StringComparison.Ordinal))
+                Blame($"{label.Parent?.Name}/{label.Name} stands at \"{label.Text}\"");
+        }
+        if (wish is null)
+            PressAll();
+        else
+            PressOn();
         return true;
     }
+
+    /// <summary>The noon before such an end. Without one it is a day like others.</summary>
+    static DateTimeOffset NoonBefore(End end) => end switch
+    {
+        End.Week => new(2030, 5, 12, 12, 0, 0, TimeSpan.Zero),
+        End.Month => new(2030, 5, 31, 12, 0, 0, TimeSpan.Zero),
+        _ => new(2030, 5, 14, 12, 0, 0, TimeSpan.Zero),
+    };
+
+    /// <summary>Everything that can be pressed there, one after the other, as long as the place is there.</summary>
+    void PressAll()
+    {
+        var place = Place;
+        for (var press = 0; press < MostPresses && Place == place; press++)
+        {
+            var top = Screens.GetCurrentPopup() ?? Lobby!.GetPage<LobbyBaseUI>(Lobby.CurrentPage)!.Owner;
+            var buttons = top.AllBelow<Button>().Where(static button => button.ActiveInTree && button.IsEnabled).ToArray();
+            if (press >= buttons.Length)
+                return;
+            buttons[press].Touch.Clicked?.Invoke();
+            Player.Run(3);
+            while (Place != place && Lobby is not null && Screens.GetPopupCount() > 0)
+            {
+                Screens.GetCurrentPopup()!.Destroy(); // what it has opened
+                Player.Run(TestGame.Frame * 2);
+            }
+        }
+    }
+
+    static string Place => $"{Lobby?.CurrentPage} {Screens.GetCurrentPopup()?.Name}";
 
     [Happening]
     bool Lose(Loss loss)
@@ -42,8 +87,11 @@ public sealed partial class Meanwhile
     /// <returns>False when they can't, or want nothing.</returns>
     bool PressOn()
     {
-        if (Lobby is null || wish() is not { ActiveInTree: true } button || App.Pointers.Under(button.ScreenPosition) != button)
+        if (Lobby is null || wish?.Invoke() is not { ActiveInTree: true } button
+            || App.Pointers.Under(button.ScreenPosition) != button)
+        {
             return false;
+        }
         Player.Click(button);
         Player.Run(0.1f);
         return true;

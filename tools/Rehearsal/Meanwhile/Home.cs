@@ -3,12 +3,12 @@ using Microsoft.Extensions.Time.Testing;
 using Tamrik;
 
 /// <summary>A player's computer, with all that stays when the game is closed.</summary>
-public sealed class Home : IDisposable
+public sealed class Home(DateTimeOffset begin) : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("home").FullName;
     readonly MemoryPreferences settings = new();
     readonly PlayerBook book = new();
-    readonly FakeTimeProvider clock = new(new DateTimeOffset(2030, 5, 14, 12, 0, 0, TimeSpan.Zero));
+    readonly FakeTimeProvider clock = new(begin);
 
     public KeptReminders Reminders { get; } = new();
 

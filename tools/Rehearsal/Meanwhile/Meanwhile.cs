@@ -32,7 +32,7 @@ public sealed partial class Meanwhile : Visitor
     /// <returns>What is wrong; null when this can't happen there.</returns>
     public static IReadOnlyList<string>? Try(Occasion station, Occasion happening, int seed = 1)
     {
-        using var home = new Home();
+        using var home = new Home(NoonBefore(happening.Values.OfType<End>().FirstOrDefault()));
         var hasLessons = station.Method.GetCustomAttributes(false).OfType<StationAttribute>().Single().HasLessons;
         var faults = new List<string>();
         try
@@ -67,6 +67,8 @@ public sealed partial class Meanwhile : Visitor
     /// <summary>When all is over, this must be so. The game may have been started again by then.</summary>
     /// <param name="fault">What to say if it isn't.</param>
     void Expect(string fault, Func<Meanwhile, bool> isSo) => expectations.Add((fault, isSo));
+
+    void Blame(string fault) => Expect(fault, static _ => false);
 
     /// <summary>Plays what there is to play, and goes home.</summary>
     void GoOn()
@@ -127,7 +129,9 @@ public sealed partial class Meanwhile : Visitor
         if (home.Reminders.All.Count > 0 != SaveData.Instance.Push)
             faults.Add($"a player who leaves will be reminded of {home.Reminders.All.Count} things");
         App.Pause(false);
-        faults.AddRange(FindForeignWords());
+        faults.AddRange(App.Scenes.ScreenRoot.AllBelow<Label>()
+            .Where(static label => label.ActiveInTree && ForeignWords.Has(label.Text))
+            .Select(static label => $"\"{label.Text}\" stands there in another language"));
         if (HearsMusic != SaveData.Instance.BGMVolume > 0)
             faults.Add(HearsMusic ? "music plays although it is switched off" : "there is no music");
         return faults;
@@ -135,16 +139,4 @@ public sealed partial class Meanwhile : Visitor
 
     bool HearsMusic => App.Sound.Voices.Any(static voice =>
         voice is { IsPlaying: true, IsPaused: false, Volume: > 0 } && voice.Clip!.Name.Contains("BGM", StringComparison.Ordinal));
-
-    /// <summary>Words of another language than the player's.</summary>
-    IEnumerable<string> FindForeignWords()
-    {
-        var own = Tables.SysMessageTable.Container.Values.Select(static text => text!.Message).ToHashSet();
-        var foreign = SysMessageTable.Languages.Where(static name => name != LanguageSettings.GetShortName())
-            .SelectMany(static name => GameFiles.TablesIn(name).SysMessageTable.Container.Values)
-            .Select(static text => text!.Message).Where(static text => text.Length > 1).ToHashSet();
-        return App.Scenes.ScreenRoot.AllBelow<Label>()
-            .Where(label => label.ActiveInTree && foreign.Contains(label.Text) && !own.Contains(label.Text))
-            .Select(static label => $"\"{label.Text}\" stands there in another language");
-    }
 }

@@ -16,7 +16,7 @@ public sealed partial class Meanwhile
     public enum GainStage { Offered, Asked }
 
     /// <summary>What the player is about to press; they do so when whatever happens is over.</summary>
-    Func<Button?> wish = static () => null;
+    Func<Button?>? wish;
 
     [Station]
     void WhileTaking(Gift gift, GainStage stage)
@@ -46,14 +46,14 @@ public sealed partial class Meanwhile
     void Await(Func<Button?> next, GainStage stage)
     {
         wish = next;
-        Player.Play(() => wish() is { ActiveInTree: true }, Patience);
+        Player.Play(() => next() is { ActiveInTree: true }, Patience);
         Player.Run(Moment);
         if (stage == GainStage.Offered)
             return;
         var isAsked = false;
         Player.Servers.Mishaps = request =>
             request is IChange && !isAsked && (isAsked = true) ? new Mishap.Late(TimeSpan.FromSeconds(3)) : null;
-        Press(wish);
+        Press(next);
         Player.Play(() => isAsked, Patience);
         Player.Servers.Mishaps = null;
     }
@@ -121,14 +121,9 @@ public sealed partial class Meanwhile
 
     Func<Button?> LeadToChallenge()
     {
-        while (!User.IsOpenChallengeMode())
-            WinDuels(1);
         Player.RunInChallenge(points: 60_000);
         Player.Change(static account => account.Modes.Challenge.Date = account.Modes.Challenge.Date.AddDays(-1));
-        Lobby!.OpenModes();
-        Player.Play(static () => Page<LobbyModeSelectUI>(LobbyPage.GameModeSelect) is not null, Patience);
-        Player.Run(Moment);
-        ModeKind.All[LobbyModeSelectUI.Challenge].Enter();
+        OpenChallenge();
         return static () => Popup<ChallengePopupUI>()?.DailyOver.CollectBtn;
     }
 

@@ -68,9 +68,7 @@ public sealed partial class Meanwhile
                 Press(static () => Popup<BallItemPurchasePopupUI>()?.Purchases[0].Price.Buy);
                 return static () => Popup<BallItemPurchaseConfirmPopupUI>()?.Offer.Price.Buy;
             case Goods.RescueOffer:
-                Player.Change(static account => account.Wallet.Pay(Reason.Purchase, gold: account.Wallet.AllGold));
-                var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1].StadiumId;
-                InducePurchasePopupUI.Open(Player.Ask(new InducePurchaseCheckReq { StadiumId = park }));
+                OpenOfferOfGold();
                 return static () => Popup<InducePurchasePopupUI>()?.Price.Buy;
             default:
                 Player.Change(static account => account.Collection.Cards.ForEach(static card => card.Count = 30));
