@@ -20,12 +20,13 @@ public static class PageTour
     public static List<string> Take(OnlinePlayer player)
     {
         var (known, belongings) = (ReadAll(player), User.CountBelongings());
+        var letters = User.Mails.ConvertAll(static mail => mail.Seq);
         ControllerManager.Instance.ChangeState(GameState.Title);
         player.Play(static () => Lobby is null, LongestWay);
         player.Play(static () => Newcomer.IsFree, LongestWay, () => Newcomer.CloseNews(player.App));
         var fresh = ReadAll(player);
-        if (User.CountBelongings().Except(belongings).Any())
-            return []; // a new day has brought its gift
+        if (User.CountBelongings().Except(belongings).Any() || User.Mails.Exists(mail => !letters.Contains(mail.Seq)))
+            return []; // a new day has brought its gift, or a new month the prize of the last
         var comparison = new Comparison();
         foreach (var (place, words) in known)
         {
