@@ -56,7 +56,7 @@ public class TestGame : IDisposable
     /// <summary>A short touch in the middle of the button, and another if it came before anybody could see it.</summary>
     public void Click(Button button)
     {
-        const float seeing = 0.4f;
+        const float seeing = 0.7f;
         if (Touch(button))
             return;
         Run(seeing);

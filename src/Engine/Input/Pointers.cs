@@ -13,6 +13,9 @@ public interface ITouchable
     /// <summary>The moment at which it was first drawn.</summary>
     double SeenSince { get; set; }
 
+    /// <summary>Pressing it costs something.</summary>
+    bool IsCostly { get; }
+
     bool IsUnder(Vector2 point);
     void PressChanged(bool pressed);
     void Dragged(Touch touch);
@@ -24,6 +27,9 @@ public sealed class Pointers
 {
     /// <summary>Seconds in which another click in the same place belongs to the last one.</summary>
     internal const float DoubleClickTime = 0.3f;
+
+    /// <summary>Seconds in which the impatient click three times: nobody pays for anything by the third.</summary>
+    const float TripleClickTime = DoubleClickTime * 2;
 
     /// <summary>A hand that clicks twice doesn't hold quite still, and a finger comes down some millimetres beside.</summary>
     const float SamePlace = 8, SamePlaceOfFinger = 50;
@@ -103,7 +109,8 @@ public sealed class Pointers
     /// </summary>
     /// <param name="earliest">The press may have come right after the last frame, which was long ago on a slow computer.</param>
     bool IsMeantForLast(Touch touch, ITouchable pressed, double earliest, bool hasMouse) =>
-        pressed != lastClick.What && earliest - Math.Max(lastClick.Time, pressed.SeenSince) < DoubleClickTime
+        pressed != lastClick.What
+        && earliest - Math.Max(lastClick.Time, pressed.SeenSince) < (pressed.IsCostly ? TripleClickTime : DoubleClickTime)
         && Vector2.Distance(touch.StartedAt, lastClick.Place) < (hasMouse ? SamePlace : SamePlaceOfFinger);
 
     /// <summary>Something has come over it since it was pressed, and the player waits to see what.</summary>

@@ -72,6 +72,36 @@ public sealed class TouchTests : IDisposable
         }
     }
 
+    /// <summary>It goes on to what is free, but must not pay for what the first click has opened.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheThirdOfThreeQuickClicksPaysForNothing(bool isCostly)
+    {
+        var shop = Screen(new Panel("Shop", depth: 1));
+        var window = Screen(new Panel("Window", depth: 2));
+        AddButton(window, "buy").Touch.IsCostly = isCostly;
+        window.Hide();
+        shop.AddChild(new Button("Offer", 0, 0, 100, 100) { Clicked = window.Show });
+        app.Step(0.01f);
+
+        for (var click = 0; click < 3; click++)
+            Click();
+        Assert.Equal(isCostly ? [] : ["buy"], calls);
+        calls.Clear();
+        app.Run(0.4f);
+        Click();
+        Assert.Equal(["buy"], calls);
+
+        void Click()
+        {
+            Touch(TouchPhase.Began, default);
+            app.Run(0.05f);
+            Touch(TouchPhase.Ended, default);
+            app.Run(0.15f);
+        }
+    }
+
     [Fact]
     public void APressThatIsCoveredBeforeItsEndClicksNothing()
     {

@@ -93,7 +93,7 @@ public sealed class BoxTests : IDisposable
     {
         player.Rest();
         player.Click(Place(slot).Tile.Button);
-        player.Run(seconds: 0.4f); // another click at once would belong to this one
+        player.Run(seconds: 0.7f); // another click at once would belong to this one
     }
 
     void SeeItAll()

@@ -57,6 +57,29 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(StartGems + GemsForADollar - 20 - 60, User.Jewel);
     }
 
+    /// <summary>The window's button comes to lie where they have clicked.</summary>
+    [Fact]
+    public void ThreeQuickClicksOnAnOfferOnlyOpenIt()
+    {
+        Enter(ShopItemType.Gold);
+        player.FindGems(1000);
+        Press("Handful of gold");
+        var place = Popup<PurchasePopupUI>().Price.Buy.ScreenPosition;
+        UIManager.Instance.ClearPopup();
+        Settle(1);
+        var gems = User.Jewel;
+        for (var click = 0; click < 3; click++)
+        {
+            player.App.Input.Report(1, TouchPhase.Began, place);
+            player.Run(0.05f);
+            player.App.Input.Report(1, TouchPhase.Ended, place);
+            player.Run(0.15f);
+        }
+        Settle(1);
+        Assert.NotNull(Popup<PurchasePopupUI>());
+        Assert.Equal(gems, User.Jewel);
+    }
+
     [Fact]
     public void APlayerWhoIsShortIsLedToMore()
     {

@@ -120,6 +120,7 @@ public static class KitPrices
         {
             var button = parent.Button(name, x, y, look, size: size, width: width);
             button.Caption.Hide();
+            button.Touch.IsCostly = true;
             var (style, shortStyle) = (
                 KitButtons.StyleOf(look, size), KitButtons.StyleOf(ButtonLook.Plain, size) with { Color = Palette.Coral });
             var price = button.Content.Price("Price", 0, 0, button.Width - button.Height * 0.4f, style, shortStyle);
