@@ -15,8 +15,14 @@ sealed class SlowGame : IDisposable
         sleep HOURS         the computer sleeps
         """;
 
-    /// <summary>Only every sixth frame between two pictures is drawn.</summary>
+    /// <summary>Of a long wait only every sixth frame is drawn.</summary>
     const int Stride = 6;
+
+    /// <summary>
+    /// Seconds. Shorter waits lie between the two halves of a click or of a double one: the mouse, which is asked for each frame
+    /// that is drawn, has to count in all of them.
+    /// </summary>
+    const float ShortWait = 0.5f;
 
     /// <summary>In the evening each visit finds a new day's gifts; at midnight two would share a day.</summary>
     static readonly DateTimeOffset evening = new(2026, 5, 4, 18, 0, 0, TimeSpan.Zero);
@@ -54,9 +60,7 @@ sealed class SlowGame : IDisposable
                 Wait(Number(seconds));
                 return true;
             case ["look", var file]:
-                sparing.Draws = true;
                 Wait(TestGame.Frame);
-                sparing.Draws = false;
                 window.SavePicture(file);
                 return true;
             case ["bat"]:
@@ -76,6 +80,7 @@ sealed class SlowGame : IDisposable
 
     void Wait(float seconds)
     {
+        sparing.Draws = seconds < ShortWait;
         for (var left = seconds; left > 1e-5f; left -= TestGame.Frame)
         {
             if (hand is not null)
