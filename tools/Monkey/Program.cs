@@ -10,6 +10,9 @@ if (args is ["meanwhile", .. { Length: <= 3 } words] && (words.Length < 3 || int
     return interludes.Play(players: words.Length > 2 ? int.Parse(words[2]) : 1) ? 0 : 1;
 }
 
+if (args is ["twice", .. { Length: <= 1 } where])
+    return new QuickHands(where.ElementAtOrDefault(0) ?? "").Play() ? 0 : 1;
+
 var numbers = args is ["seeds" or "again" or "matches", .. var rest] ? rest : args;
 if (!numbers.All(static word => int.TryParse(word, out _)) || args is ["seeds" or "again"] or ["matches", .. { Length: < 4 }])
 {
@@ -21,6 +24,7 @@ if (!numbers.All(static word => int.TryParse(word, out _)) || args is ["seeds" o
                                         plays only these, to their ends, and compares the game with its servers
                Monkey meanwhile [STATION] [HAPPENING] [PLAYERS AT ONCE, 1]
                                         lets everything happen everywhere, or what has these words in its name
+               Monkey twice [STATION]   clicks everything there once, and as hands do that click twice by habit
         """);
     return 2;
 }

@@ -33,12 +33,11 @@ public sealed partial class Meanwhile : Visitor
     public static IReadOnlyList<string>? Try(Occasion station, Occasion happening, int seed = 1)
     {
         using var home = new Home(NoonBefore(happening.Values.OfType<End>().FirstOrDefault()));
-        var hasLessons = station.Method.GetCustomAttributes(false).OfType<StationAttribute>().Single().HasLessons;
         var faults = new List<string>();
         try
         {
             List<(string What, Func<Meanwhile, bool> IsSo)> expected;
-            using (var player = home.StartGame(seed, hasLessons))
+            using (var player = home.StartGame(seed, HasLessons(station)))
             {
                 var visit = new Meanwhile(home, player);
                 if (!station.Do(visit) || !happening.Do(visit))
@@ -50,7 +49,7 @@ public sealed partial class Meanwhile : Visitor
                 }
                 expected = visit.expectations;
             }
-            using var again = home.StartGame(seed + 1, hasLessons);
+            using var again = home.StartGame(seed + 1, HasLessons(station));
             var next = new Meanwhile(home, again);
             next.expectations.AddRange(expected);
             again.App.Scenes.Load("Title");
@@ -63,6 +62,21 @@ public sealed partial class Meanwhile : Visitor
         }
         return faults;
     }
+
+    /// <summary>Brings a player to a station, and lets them act there.</summary>
+    /// <returns>False where they can't come.</returns>
+    public static bool Visit(Occasion station, Action<OnlinePlayer> act)
+    {
+        using var home = new Home(NoonBefore(default));
+        using var player = home.StartGame(seed: 1, HasLessons(station));
+        if (!station.Do(new Meanwhile(home, player)))
+            return false;
+        act(player);
+        return true;
+    }
+
+    static bool HasLessons(Occasion station) =>
+        station.Method.GetCustomAttributes(false).OfType<StationAttribute>().Single().HasLessons;
 
     /// <summary>When all is over, this must be so. The game may have been started again by then.</summary>
     /// <param name="fault">What to say if it isn't.</param>
