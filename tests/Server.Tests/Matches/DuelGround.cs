@@ -32,4 +32,37 @@ sealed class DuelGround : MatchGround<Protocol>
         });
         return Await<ReconnectA>(player).Result;
     }
+
+    /// <summary>The other one has no point left, and both know it.</summary>
+    public void Win(MatchPlayer<Protocol> winner, MatchPlayer<Protocol> loser)
+    {
+        BatOut(winner);
+        foreach (var player in new[] { winner, loser })
+        {
+            player.Send(new GameEndQ());
+            Pass(0.1);
+        }
+    }
+
+    /// <summary>From the search until all bat.</summary>
+    public BattleMatch Begin(params MatchPlayer<Protocol>[] players)
+    {
+        foreach (var player in players)
+            Await<BattleMatch>(player);
+        Start(players);
+        return players[0].Last<BattleMatch>()!;
+    }
+
+    public void Start(params MatchPlayer<Protocol>[] players)
+    {
+        foreach (var player in players)
+            player.Send(new LoadingEndQ());
+        foreach (var player in players)
+        {
+            Await<LoadingEndAll>(player);
+            player.Send(new GameStartQ());
+        }
+        foreach (var player in players)
+            Await<GameStartAll>(player);
+    }
 }

@@ -12,7 +12,7 @@ public sealed class DuelTests : IDisposable
     public void APersonAloneMeetsARivalAndPlaysToTheResult()
     {
         var player = ground.Join(7);
-        var match = Begin(player);
+        var match = ground.Begin(player);
         Assert.Equal(20, match.PitchingBalls!.Count);
         Assert.All(match.PitchingBalls, ball => Assert.True(ball is { StrikeZoneId: >= 1 and <= 9, BallType: >= 1 and <= 6 }));
         var rival = new[] { match.UserInfo1!, match.UserInfo2! }.Single(info => info.PlayerId != player.PlayerId);
@@ -52,7 +52,7 @@ public sealed class DuelTests : IDisposable
     public void TwoPeopleSeeEachOtherPlay()
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
-        Begin(first, second);
+        ground.Begin(first, second);
         first.Clear();
         second.Clear();
 
@@ -86,7 +86,7 @@ public sealed class DuelTests : IDisposable
     public void AScoreAtZeroEndsTheGameForBothAtOnce()
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
-        Begin(first, second);
+        ground.Begin(first, second);
         DuelGround.Hit(second);
         ground.BatOut(first);
         DuelGround.Report(second, 900, 0);
@@ -99,7 +99,7 @@ public sealed class DuelTests : IDisposable
     public void ALostPlayerComesBackWithANewKey()
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
-        var match = Begin(first, second);
+        var match = ground.Begin(first, second);
         ground.Cut(first);
         Assert.False(ground.Await<AliveA>(second).AliveInfo!.IsAlive);
 
@@ -121,7 +121,7 @@ public sealed class DuelTests : IDisposable
     public void WhoeverComesBackHearsWhatTheyHaveMissed()
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
-        Begin(first, second);
+        ground.Begin(first, second);
         var before = first.Last<GameStartAll>()!.SkillObjects!;
         ground.Cut(first);
         ground.Bat(second, 300, 0);
@@ -146,8 +146,8 @@ public sealed class DuelTests : IDisposable
     public void AResultThatWasLostWithTheConnectionComesAgain()
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
-        Begin(first, second);
-        Win(first, second);
+        ground.Begin(first, second);
+        ground.Win(first, second);
         first.Send(new GameResultQ());
         ground.Await<GameResultA>(first);
         ground.Cut(first);
@@ -167,7 +167,7 @@ public sealed class DuelTests : IDisposable
     public void WhoeverStaysAwayHasLost()
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
-        Begin(first, second);
+        ground.Begin(first, second);
         ground.Cut(first);
         KeepAlive(second, 75);
         Assert.Equal(first.PlayerId, ground.Await<Disconnected>(second).PlayerId);
@@ -210,7 +210,7 @@ public sealed class DuelTests : IDisposable
         }
         Assert.Equal(second.PlayerId, ground.Await<Disconnected>(first).PlayerId);
         Assert.False(second.IsConnected);
-        Start(first);
+        ground.Start(first);
         first.Send(new GameEndQ());
         Assert.Equal(first.PlayerId, ground.Await<GameEndAll>(first).WinnerId);
         Assert.Equal([(8, DuelOutcome.Lost)], ground.Ledger.Outcomes);
@@ -221,7 +221,7 @@ public sealed class DuelTests : IDisposable
     public void WhoeverClosesTheServersWithTheirGameHasLostAndNotTheOther()
     {
         var (host, guest) = (ground.Join(7), ground.Join(8));
-        Begin(host, guest);
+        ground.Begin(host, guest);
         ground.Cut(host);
         ground.Server.Dispose();
         Assert.Equal([(7, DuelOutcome.Lost), (8, DuelOutcome.Won)], ground.Ledger.Outcomes);
@@ -248,123 +248,9 @@ public sealed class DuelTests : IDisposable
     [Fact]
     public void LookingForANewDuelGivesTheOldOneUp()
     {
-        Begin(ground.Join(7));
+        ground.Begin(ground.Join(7));
         ground.Await<BattleMatch>(ground.Join(7));
         Assert.Equal([(7, DuelOutcome.Lost)], ground.Ledger.Outcomes);
-    }
-
-    [Fact]
-    public void ARematchIsPaidForAndStartsOver()
-    {
-        var (first, second) = (ground.Join(7), ground.Join(8));
-        Begin(first, second);
-        Win(first, second);
-        foreach (var player in new[] { first, second })
-        {
-            player.Send(new GameResultQ());
-            ground.Await<GameResultA>(player);
-            player.Send(new GameRetryQ());
-        }
-        ground.Await<GameRetryAll>(first);
-        ground.Await<GameRetryAll>(second);
-        Start(first, second);
-        first.Clear();
-        ground.Bat(first, 10, 0);
-        var scores = ground.Await<ScoreResultA>(first).UserScores!;
-        Assert.Equal(DuelGround.Park.GoalScore + 10, scores.Single(score => score.PlayerId == first.PlayerId).Score);
-        Assert.All(ground.Ledger.Gold.Values, gold => Assert.Equal(1000 - (2 * DuelGround.Park.EntranceFee), gold));
-    }
-
-    /// <summary>They press "home" as the other one agrees, and have heard nothing of it yet.</summary>
-    [Fact]
-    public void WhoeverGoesHomeAsARematchBeginsHasNotLostIt()
-    {
-        var (first, second) = (ground.Join(7), ground.Join(8));
-        Begin(first, second);
-        Win(first, second);
-        foreach (var player in new[] { first, second })
-        {
-            player.Send(new GameResultQ());
-            ground.Await<GameResultA>(player);
-            player.Send(new GameRetryQ());
-        }
-        ground.Await<GameRetryAll>(second);
-        first.Send(new GameOutQ());
-        Assert.Equal(first.PlayerId, ground.Await<Disconnected>(second).PlayerId);
-        ground.Cut(second);
-        ground.Pass(75);
-        Assert.Equal([(7, DuelOutcome.Won), (8, DuelOutcome.Lost)], ground.Ledger.Outcomes.Order());
-        Assert.All(ground.Ledger.Gold.Values, static gold => Assert.Equal(1000 - DuelGround.Park.EntranceFee, gold));
-    }
-
-    /// <summary>Their game has told them that the other one is gone.</summary>
-    [Fact]
-    public void NoRematchBeginsForAPlayerWhoHasLostTheLineMeanwhile()
-    {
-        var (first, second) = (ground.Join(7), ground.Join(8));
-        Begin(first, second);
-        Win(first, second);
-        foreach (var player in new[] { first, second })
-        {
-            player.Send(new GameResultQ());
-            ground.Await<GameResultA>(player);
-        }
-        first.Send(new GameRetryQ());
-        ground.Await<GameRetryA>(second);
-        ground.Cut(first);
-        second.Send(new GameRetryQ());
-        Assert.Equal(first.PlayerId, ground.Await<GameOutA>(second, atMost: 1).PlayerId);
-        ground.Pass(1);
-        Assert.All(ground.Ledger.Gold.Values, static gold => Assert.Equal(1000 - DuelGround.Park.EntranceFee, gold));
-    }
-
-    [Fact]
-    public void TheSameTwoPlayThreeGamesAndNoMore()
-    {
-        var (first, second) = (ground.Join(7), ground.Join(8));
-        Begin(first, second);
-        Win(first, second);
-        for (var game = 2; game <= 3; game++)
-        {
-            first.Send(new GameRetryQ());
-            second.Send(new GameRetryQ());
-            ground.Await<GameRetryAll>(first);
-            ground.Await<GameRetryAll>(second);
-            Start(first, second);
-            first.Clear();
-            second.Clear();
-            Win(first, second);
-        }
-        var gold = ground.Ledger.Gold.ToArray();
-        first.Send(new GameRetryQ());
-        second.Send(new GameRetryQ());
-        ground.Pass(5);
-        Assert.Equal(gold, ground.Ledger.Gold);
-    }
-
-    [Fact]
-    public void ABookingThatFailsComesLaterAndIsNotTakenForTheNextGames()
-    {
-        var (first, second) = (ground.Join(7), ground.Join(8));
-        Begin(first, second);
-        ground.Ledger.LostBooks = 2;
-        Win(first, second);
-        foreach (var player in new[] { first, second })
-            player.Send(new GameRetryQ());
-        ground.Await<GameRetryAll>(first);
-        Assert.Empty(ground.Ledger.Books);
-        ground.Pass(6);
-        Assert.Equal([(7, DuelOutcome.Won), (8, DuelOutcome.Lost)], ground.Ledger.Outcomes.Order());
-
-        Start(first, second);
-        Win(second, first);
-        foreach (var player in new[] { first, second })
-        {
-            player.Send(new GameResultQ());
-            ground.Await<GameResultA>(player);
-        }
-        Assert.Equal([(7, DuelOutcome.Lost), (8, DuelOutcome.Won)], ground.Ledger.Outcomes.Skip(2).Order());
-        ground.Faults.Clear(); // two locked files
     }
 
     [Fact]
@@ -394,37 +280,6 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(reason, ground.Await<SwingvaleBattle.Error>(player).Result);
         Assert.Null(player.Last<BattleMatch>());
         Assert.Empty(ground.Ledger.Books);
-    }
-
-    void Win(MatchPlayer<Protocol> winner, MatchPlayer<Protocol> loser)
-    {
-        ground.BatOut(winner);
-        foreach (var player in new[] { winner, loser })
-        {
-            player.Send(new GameEndQ());
-            ground.Pass(0.1);
-        }
-    }
-
-    BattleMatch Begin(params MatchPlayer<Protocol>[] players)
-    {
-        foreach (var player in players)
-            ground.Await<BattleMatch>(player);
-        Start(players);
-        return players[0].Last<BattleMatch>()!;
-    }
-
-    void Start(params MatchPlayer<Protocol>[] players)
-    {
-        foreach (var player in players)
-            player.Send(new LoadingEndQ());
-        foreach (var player in players)
-        {
-            ground.Await<LoadingEndAll>(player);
-            player.Send(new GameStartQ());
-        }
-        foreach (var player in players)
-            ground.Await<GameStartAll>(player);
     }
 
     T AwaitOwn<T>(MatchPlayer<Protocol> player, Func<T, long> owner) where T : Protocol

@@ -1,0 +1,169 @@
+using Engine;
+using Server;
+using Swingvale;
+using SwingvaleGame;
+using Tamrik;
+
+/// <summary>Money that is refused, late or lost on its way.</summary>
+public sealed class PaymentTests : ShopVisit
+{
+    [Theory]
+    [InlineData(TillMood.Works, false, StringTag.Cancelled)]
+    [InlineData(TillMood.Refuses, true, StringTag.FailedToPurchase)]
+    public void TheWindowSaysHowAPaymentFailedAndStaysOpen(TillMood mood, bool pays, StringTag words)
+    {
+        Enter(ShopItemType.Gem);
+        App.Current.Service<Till>().Mood = mood;
+        GoToTill(pays);
+        Close(TextManager.GetString(words));
+        Assert.NotNull(Popup<PurchasePopupUI>());
+        Assert.Equal(StartGems, User.Jewel);
+    }
+
+    [Fact]
+    public void AnOfferThatEndsAtTheTillIsCalledSoAndItsWindowCloses()
+    {
+        Enter(ShopItemType.Package);
+        var package = Shop.Packages.First(package => package.Info is { IsLimitTime: true, PriceType: PriceType.Cash });
+        PackagePurchasePopupUI.Open(package);
+        Settle();
+        player.Click(Popup<PackagePurchasePopupUI>().Face.Price.Buy);
+        player.Play(() => Find<TillPopupUI>() is not null, LongWait);
+        player.Clock.Advance(package.RemainTime.Time);
+        Close(SysMessageType.Shop_OfferOver);
+        Assert.Null(Find<PackagePurchasePopupUI>());
+    }
+
+    [Fact]
+    public void APaymentThatIsStillOnItsWayIsNotCalledAFailure()
+    {
+        Enter(ShopItemType.Gem);
+        App.Current.Service<Till>().Mood = TillMood.Defers;
+        GoToTill();
+        Close(SysMessageType.Shop_PaymentPending);
+        Assert.Equal(StartGems, User.Jewel);
+    }
+
+    /// <summary>The till keeps it, and the next start hands it out.</summary>
+    [Fact]
+    public void WhatIsPaidButDoesNotComeIsCheckedAgain()
+    {
+        Enter(ShopItemType.Gem);
+        player.Servers.Mishaps = static request =>
+            request is SteamFinalizeTransactionReq ? new Mishap.Refused(Result.UnknownError) : null;
+        GoToTill();
+        var words = TextManager.GetString(StringTag.VerificationFailed);
+        player.Play(() => UIManager.Instance.GetCurrentPopup()?.Get<DefaultPopupUI>()?.Explain.Text == words);
+        Assert.Equal(StartGems, User.Jewel);
+        Assert.Single(App.Current.Service<Till>().Held);
+
+        player.Servers.Mishaps = null;
+        UIManager.Instance.ClearPopup();
+        Press("Handful of gems");
+        player.Click(Popup<PurchasePopupUI>().Price.Buy);
+        Close(SysMessageType.Shop_Store_Complete); // nobody pays twice for it
+        Assert.Equal(StartGems + GemsForADollar, User.Jewel);
+    }
+
+    [Fact]
+    public void WhatHasComeIsNotCalledUnconfirmedWhenItsAnswersGetLost()
+    {
+        Enter(ShopItemType.Gem);
+        var asked = 0;
+        player.Servers.Mishaps = request =>
+            request is SteamFinalizeTransactionReq && asked++ < 4 ? new Mishap.AnswerLost() : null;
+        GoToTill();
+        var words = TextOf(SysMessageType.Shop_Store_Complete);
+        player.Play(() => UIManager.Instance.GetCurrentPopup()?.Get<DefaultPopupUI>()?.Explain.Text == words, atMost: 60);
+        Assert.Equal(StartGems + GemsForADollar, User.Jewel);
+        Assert.Empty(App.Current.Service<Till>().Held);
+    }
+
+    [Fact]
+    public void APurchaseCountsOnceWhenItsAnswerGetsLost()
+    {
+        var lost = new HashSet<Type>();
+        player.Servers.Mishaps = request => lost.Add(request.GetType()) ? new Mishap.AnswerLost() : null;
+        Enter(ShopItemType.Gem);
+        BuyGems();
+        Assert.Equal(StartGems + GemsForADollar, User.Jewel);
+        Global.Instance.GoGoldShop();
+        Press("Handful of gold");
+        player.Click(Popup<PurchasePopupUI>().Price.Buy);
+        Close(SysMessageType.Shop_Store_Complete);
+        var (gold, gems) = (User.Gold, User.Jewel);
+        Assert.Equal(StartGems + GemsForADollar - 20, gems);
+        Assert.Equal((gold, gems), (Load().Gold, User.Jewel));
+        Assert.Contains(typeof(SteamFinalizeTransactionReq), lost);
+        Assert.Contains(typeof(ShopProductBuyReq), lost);
+    }
+
+    [Fact]
+    public void WhatWasBoughtWithoutAnAnswerIsSeenAllTheSame()
+    {
+        Enter(ShopItemType.Gold);
+        var (gold, gems) = (User.Gold, User.Jewel);
+        player.Servers.Mishaps = request => request is ShopProductBuyReq ? new Mishap.AnswerLost() : null;
+        Press("Handful of gold");
+        player.Click(Popup<PurchasePopupUI>().Price.Buy);
+        player.Play(() => User.Gold > gold && Find<PurchasePopupUI>() is null, atMost: 60);
+        Assert.Equal((gold + 1000, gems - 20), (User.Gold, User.Jewel));
+        Close(SysMessageType.Operation_RewardSafe);
+        Assert.Null(Find<DefaultPopupUI>()); // nothing advises them to try again
+    }
+
+    /// <summary>The line stays bad while the game tries to learn what became of the first purchase.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoPressesBuyAgainAfterALostAnswerBuysOnce(bool isPressedLater)
+    {
+        Enter(ShopItemType.Gold);
+        var (gold, gems, bought, looked) = (User.Gold, User.Jewel, 0, 0);
+        player.Servers.Mishaps = request => request switch
+        {
+            ShopProductBuyReq when bought++ < 4 => new Mishap.AnswerLost(),
+            UserDataLoadReq when isPressedLater && looked++ < 4 => new Mishap.Lost(),
+            UserDataLoadReq when !isPressedLater => new Mishap.Late(TimeSpan.FromSeconds(4)),
+            _ => null,
+        };
+        Buy();
+        Close(TextManager.GetString(StringTag.Network_Fail));
+        if (isPressedLater)
+            player.Play(static () => !Web.IsLookingAgain, LongWait);
+        UIManager.Instance.ClearPopup();
+        Buy();
+        Close(SysMessageType.Operation_RewardSafe);
+        player.Play(static () => Find<BoxOpenEffectUI>() is not null); // they see what it was
+        Assert.Equal((gold + 1000, gems - 20), (User.Gold, User.Jewel));
+        Assert.Equal((gold + 1000, gems - 20), (Load().Gold, User.Jewel));
+
+        void Buy()
+        {
+            Press("Handful of gold");
+            player.Click(Popup<PurchasePopupUI>().Price.Buy);
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void APlayerSentToTheTitleInTheMiddleOfAPurchaseFindsNothingOfItThere(bool hasPaid)
+    {
+        Enter(ShopItemType.Gem);
+        Press("Handful of gems");
+        player.Click(Popup<PurchasePopupUI>().Price.Buy);
+        player.Play(() => Find<TillPopupUI>() is not null);
+        Settle();
+        if (hasPaid)
+        {
+            player.Click(Popup<TillPopupUI>().Pay);
+            player.Play(() => Find<DefaultPopupUI>() is not null);
+        }
+        ControllerManager.Instance.ChangeState(GameState.Title);
+        player.Play(() => ControllerManager.Instance.Controller is TitleController);
+        Settle(0.1f);
+        Assert.Null(Find<DefaultPopupUI>());
+        Assert.Equal(StartGems + (hasPaid ? GemsForADollar : 0), Load().Jewel);
+    }
+}

@@ -1,0 +1,123 @@
+using Engine;
+using Server;
+using Swingvale;
+using SwingvaleGame;
+using Tamrik;
+
+/// <summary>A player in the shop, with real clicks, real servers and a till that does as it is told.</summary>
+public abstract class ShopVisit : IDisposable
+{
+    protected const int StartGems = 50, GemsForADollar = 80;
+
+    /// <summary>Some answers have to be asked for again.</summary>
+    protected const float LongWait = 30;
+
+    protected readonly OnlinePlayer player = new();
+
+    protected ShopVisit()
+    {
+        player.LogIn();
+        User.SetUserData(player.Ask(new UserDataLoadReq()));
+        player.Servers.GiveToyMoney(User.Suid);
+        Fetch();
+        IAP.Init(static (_, _) => { });
+        Shop.SetStoreProducts(IAP.RequestProductData(Shop.GetProductCodes()));
+    }
+
+    protected static ShopData Shop => Global.Instance.ShopData;
+
+    protected static LobbyShopUI Page => LobbyController.Current!.GetPage<LobbyShopUI>(LobbyPage.Shop)!;
+
+    protected static PackageData Month() => Shop.Packages.Find(package => package.Info.PackageType == PackageType.MonthlyFixed)!;
+
+    public void Dispose() => player.Dispose();
+
+    protected void Enter(ShopItemType part)
+    {
+        Global.Instance.GoShopItem = part;
+        Global.Instance.LobbyPage = LobbyPage.Shop;
+        ControllerManager.Instance.Cover = LoadingManager.Instance;
+        ControllerManager.Instance.ChangeState(GameState.Lobby);
+        player.Play(() => LobbyController.Current is { CurrentPage: LobbyPage.Shop } && ScreenFadeManager.Instance.IsFadeEnd);
+        Settle();
+    }
+
+    protected void BuyGems()
+    {
+        GoToTill();
+        Close(SysMessageType.Shop_Store_Complete);
+        player.Play(() => UIManager.Instance.GetPopupCount() == 0);
+    }
+
+    protected void GoToTill(bool pays = true)
+    {
+        Press("Handful of gems");
+        player.Click(Popup<PurchasePopupUI>().Price.Buy);
+        Pay(pays);
+    }
+
+    protected void Pay(bool pays = true)
+    {
+        player.Play(() => Find<TillPopupUI>() is not null, LongWait);
+        Settle();
+        player.Click(pays ? Popup<TillPopupUI>().Pay : Popup<TillPopupUI>().Cancel);
+    }
+
+    /// <summary>Clicks on a row, wherever it is in its strip.</summary>
+    protected void Press(string name)
+    {
+        Settle();
+        var row = Page.Owner.AllBelow<ShopRow>().First(row => row.ItemName.Text == name && !row.Owner.IsDestroyed);
+        var strip = Page.Strips[Page.Tabs.Selected];
+        strip.List.Offset = Math.Clamp(row.Owner.Parent!.LocalPosition.X - 400, 0, strip.List.MostOffset);
+        Settle();
+        player.Click(row.Button);
+        Settle();
+    }
+
+    protected void Close(SysMessageType words) => Close(TextOf(words));
+
+    protected void Close(string words)
+    {
+        player.Play(() => Find<DefaultPopupUI>() is not null, LongWait);
+        Settle();
+        Assert.Equal(words, Popup<DefaultPopupUI>().Explain.Text);
+        player.Click(Popup<DefaultPopupUI>().OKBtn);
+        Settle();
+    }
+
+    protected void Settle(float seconds = 0.5f)
+    {
+        var end = player.App.Time.RealNow + seconds;
+        player.Play(() => player.App.Time.RealNow >= end);
+    }
+
+    protected void SleepADay()
+    {
+        player.Clock.Advance(TimeSpan.FromDays(1));
+        Fetch();
+    }
+
+    protected void Fetch() => Global.Instance.ShopData = new(player.Ask(new ShopProductListGetReq()));
+
+    protected void GiveGold()
+    {
+        foreach (var code in new[] { "swingvale.starter", "swingvale.gear" })
+        {
+            var order = player.Ask(new SteamInitTransactionReq { Sku = code });
+            player.Ask(new SteamFinalizeTransactionReq { OrderId = order.OrderId });
+        }
+        foreach (var mail in player.Ask(new MailBoxListGetReq()).Mails!.FindAll(mail => mail.ItemType == ItemKind.Gold))
+            player.Ask(new MailBoxRewardAcceptReq { Seq = mail.Seq });
+    }
+
+    protected UserData Load()
+    {
+        User.SetUserData(player.Ask(new UserDataLoadReq()));
+        return User;
+    }
+
+    protected static T Popup<T>() where T : Component => UIManager.Instance.GetPopupComponent<T>()!;
+
+    protected static T? Find<T>() where T : Component => App.Current.Scenes.Get<T>();
+}

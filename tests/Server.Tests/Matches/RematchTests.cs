@@ -1,0 +1,118 @@
+using Server;
+using Swingvale;
+using SwingvaleBattle;
+
+/// <summary>Two people who play, and may want to play again.</summary>
+public sealed class RematchTests : IDisposable
+{
+    readonly DuelGround ground = new();
+    readonly MatchPlayer<Protocol> first, second;
+
+    public RematchTests()
+    {
+        (first, second) = (ground.Join(7), ground.Join(8));
+        ground.Begin(first, second);
+    }
+
+    public void Dispose() => ground.Dispose();
+
+    [Fact]
+    public void ARematchIsPaidForAndStartsOver()
+    {
+        ground.Win(first, second);
+        SeeResults();
+        AskForMore();
+        ground.Await<GameRetryAll>(first);
+        ground.Await<GameRetryAll>(second);
+        ground.Start(first, second);
+        first.Clear();
+        ground.Bat(first, 10, 0);
+        var scores = ground.Await<ScoreResultA>(first).UserScores!;
+        Assert.Equal(DuelGround.Park.GoalScore + 10, scores.Single(score => score.PlayerId == first.PlayerId).Score);
+        Assert.All(ground.Ledger.Gold.Values, gold => Assert.Equal(1000 - (2 * DuelGround.Park.EntranceFee), gold));
+    }
+
+    /// <summary>They press "home" as the other one agrees, and have heard nothing of it yet.</summary>
+    [Fact]
+    public void WhoeverGoesHomeAsARematchBeginsHasNotLostIt()
+    {
+        ground.Win(first, second);
+        SeeResults();
+        AskForMore();
+        ground.Await<GameRetryAll>(second);
+        first.Send(new GameOutQ());
+        Assert.Equal(first.PlayerId, ground.Await<Disconnected>(second).PlayerId);
+        ground.Cut(second);
+        ground.Pass(75);
+        Assert.Equal([(7, DuelOutcome.Won), (8, DuelOutcome.Lost)], ground.Ledger.Outcomes.Order());
+        Assert.All(ground.Ledger.Gold.Values, static gold => Assert.Equal(1000 - DuelGround.Park.EntranceFee, gold));
+    }
+
+    /// <summary>Their game has told them that the other one is gone.</summary>
+    [Fact]
+    public void NoRematchBeginsForAPlayerWhoHasLostTheLineMeanwhile()
+    {
+        ground.Win(first, second);
+        SeeResults();
+        first.Send(new GameRetryQ());
+        ground.Await<GameRetryA>(second);
+        ground.Cut(first);
+        second.Send(new GameRetryQ());
+        Assert.Equal(first.PlayerId, ground.Await<GameOutA>(second, atMost: 1).PlayerId);
+        ground.Pass(1);
+        Assert.All(ground.Ledger.Gold.Values, static gold => Assert.Equal(1000 - DuelGround.Park.EntranceFee, gold));
+    }
+
+    [Fact]
+    public void TheSameTwoPlayThreeGamesAndNoMore()
+    {
+        ground.Win(first, second);
+        for (var game = 2; game <= 3; game++)
+        {
+            AskForMore();
+            ground.Await<GameRetryAll>(first);
+            ground.Await<GameRetryAll>(second);
+            ground.Start(first, second);
+            first.Clear();
+            second.Clear();
+            ground.Win(first, second);
+        }
+        var gold = ground.Ledger.Gold.ToArray();
+        AskForMore();
+        ground.Pass(5);
+        Assert.Equal(gold, ground.Ledger.Gold);
+    }
+
+    [Fact]
+    public void ABookingThatFailsComesLaterAndIsNotTakenForTheNextGames()
+    {
+        ground.Ledger.LostBooks = 2;
+        ground.Win(first, second);
+        AskForMore();
+        ground.Await<GameRetryAll>(first);
+        Assert.Empty(ground.Ledger.Books);
+        ground.Pass(6);
+        Assert.Equal([(7, DuelOutcome.Won), (8, DuelOutcome.Lost)], ground.Ledger.Outcomes.Order());
+
+        ground.Start(first, second);
+        ground.Win(second, first);
+        SeeResults();
+        Assert.Equal([(7, DuelOutcome.Lost), (8, DuelOutcome.Won)], ground.Ledger.Outcomes.Skip(2).Order());
+        ground.Faults.Clear(); // two locked files
+    }
+
+    void SeeResults()
+    {
+        foreach (var player in new[] { first, second })
+        {
+            player.Send(new GameResultQ());
+            ground.Await<GameResultA>(player);
+        }
+    }
+
+    void AskForMore()
+    {
+        first.Send(new GameRetryQ());
+        second.Send(new GameRetryQ());
+    }
+}
