@@ -11,7 +11,7 @@ static class DisplayFigures
     static double DisplayTime()
     {
         using var match = new Rehearsal(GameMode.PVP);
-        var display = UIManager.Instance.Create<UIInGame>(UIPanelName.Default, UIInGame.Path)!;
+        var display = match.ShowDisplay();
         match.Controller.ControlStart();
         match.App.Run(seconds: 5);
         match.Controller.Owner.Hide(); // play itself rests

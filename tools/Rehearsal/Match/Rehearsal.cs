@@ -44,6 +44,9 @@ public sealed class Rehearsal : TestGame
         return MatchBatter.Of(GameFiles.Tables, card.BatterBasicId, level: 1, gear: [], skillCards: []);
     }
 
+    /// <summary>Scores, clock and whatever else lies over the park.</summary>
+    public UIInGame ShowDisplay() => UIManager.Instance.Create<UIInGame>(UIPanelName.Default, UIInGame.Path)!;
+
     /// <summary>Plays frame by frame, with a batter at the screen, until the condition holds.</summary>
     public void Play(ScriptedBatter batter, Func<bool> until, float atMost = 300, Action? eachFrame = null) =>
         Play(until, atMost, eachFrame is null ? batter.Act : batter.Act + eachFrame);

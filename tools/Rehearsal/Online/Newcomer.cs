@@ -49,6 +49,8 @@ public static class Newcomer
             return;
         if (UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is { CloseBtn.ActiveInTree: true } question)
             question.ClickClose(); // some don't go by the back key
+        else if (app.Scenes.Get<AttendancePopup>() is { CloseBtn.ActiveInTree: true } board)
+            Press(board.CloseBtn);
         else
             UIManager.Instance.GetCurrentPopup()?.Get<PopupBase>()?.GoBack();
     }

@@ -20,7 +20,7 @@ public sealed class BattersViewTests
             match.Match.SelectOpeningmission = Tables.OpeningmissionTable.Container[0];
             foreach (var ball in User.BallItems)
                 ball.TotalCount = 1;
-            var display = UIManager.Instance.Create<UIInGame>(UIPanelName.Default, UIInGame.Path)!;
+            var display = match.ShowDisplay();
             display.Init(isRematch: false);
             display.GameStart();
             display.SetCombo(9, wasSaved: true);

@@ -11,7 +11,7 @@ public sealed class DuelDisplayTests
     public void AWholeMatchIsPlayedWithTheDisplayOn(GameMode mode, IngameState end)
     {
         using var match = new Rehearsal(mode);
-        var display = Add(match);
+        var display = match.ShowDisplay();
         match.Controller.ControlStart();
         match.Play(new(match.Controller), () => match.Controller.State == end);
         match.App.Run(seconds: 3);
@@ -31,7 +31,7 @@ public sealed class DuelDisplayTests
     public void TheParkShowsWhoWonWhenItKnows(GameMode mode, bool isWon, bool isDraw, SysMessageType word)
     {
         using var match = new Rehearsal(mode);
-        var display = Add(match);
+        var display = match.ShowDisplay();
         match.Controller.ControlStart();
         match.Match.SetUserRank(reset: false);
         (match.Match.Win, match.Match.Draw) = (isWon, isDraw);
@@ -42,54 +42,10 @@ public sealed class DuelDisplayTests
     }
 
     [Fact]
-    public void TheScoreOfAPracticeComesWhenTheCallHasGone()
-    {
-        using var match = new Rehearsal(GameMode.Single);
-        var display = Add(match);
-        match.Controller.ControlStart();
-        match.App.Run(seconds: 4); // "play ball" has gone
-        display.SetResult(static () => { });
-        Assert.True(match.App.RunUntil(() => display.Calls.Word.ActiveInTree, atMost: 3));
-        Assert.True(match.App.RunUntil(HasCard, atMost: 5));
-        Assert.False(display.Calls.Word.ActiveInTree);
-
-        bool HasCard() => match.App.Scenes.Get<UIPracticeResult>() is { Owner.ActiveInTree: true };
-    }
-
-    /// <summary>The place of the day belongs to its best run.</summary>
-    [Theory]
-    [InlineData(900, true)]
-    [InlineData(300, false)]
-    public void AWeakerRunOfTheChallengeIsNotPraisedForItsPlace(int score, bool isPraised)
-    {
-        using var match = new Rehearsal(GameMode.Challenge);
-        var display = Add(match);
-        match.Match.ChallengeInfoGetRes = new() { CurrentRank = [] };
-        (match.Match.BestScore, match.Match.MyInfo.Score) = (500, score);
-        display.ShowChallengeResult();
-        var result = match.App.Scenes.Get<UIChallengeResult>()!;
-        Assert.Equal((isPraised, isPraised), (result.Place.ActiveInTree, result.ScoreNew.ActiveInTree));
-    }
-
-    [Theory]
-    [InlineData(0)]
-    [InlineData(3)]
-    public void TheEndOfAChallengeNamesTheGemsThatItHasBrought(int gems)
-    {
-        using var match = new Rehearsal(GameMode.Challenge);
-        var display = Add(match);
-        match.Match.PlayCash = gems;
-        display.ShowChallengeResult();
-        match.App.Run(seconds: 5);
-        var row = match.App.Scenes.Get<UIChallengeResult>()!.Gems;
-        Assert.Equal((gems > 0, $"+{gems}"), (row.Owner.ActiveInTree, row.Amount.Text));
-    }
-
-    [Fact]
     public void WhoLosesPointsSeesWhatTheRivalHasWon()
     {
         using var match = new Rehearsal(GameMode.PVP);
-        var display = Add(match);
+        var display = match.ShowDisplay();
         match.Controller.ControlStart();
         var duel = (TopGaugePVP)display.TopGauge;
         match.Match.OpponentInfo.Score += 1400;
@@ -104,7 +60,7 @@ public sealed class DuelDisplayTests
     public void AMatchThatEndsForLackOfPointsSaysSo()
     {
         using var match = new Rehearsal(GameMode.PVP);
-        var display = Add(match);
+        var display = match.ShowDisplay();
         match.Controller.ControlStart();
         match.Match.OpponentInfo.Score = 0;
         display.SetResult(static () => { });
@@ -118,60 +74,13 @@ public sealed class DuelDisplayTests
     }
 
     [Theory]
-    [InlineData(GameMode.PVP)]
-    [InlineData(GameMode.Tournament)]
-    public void PlayersWithSpecialBallsMayPickThem(GameMode mode)
-    {
-        using var match = new Rehearsal(mode);
-        User.BallItems.Refill([new(BallItem.Plain), new(300002) { TotalCount = 2 }]);
-        var display = Add(match);
-        match.Controller.ControlStart();
-        var picker = display.Owner.GetBelow<UIBallItem>()!;
-        Assert.True(picker.Owner.ActiveSelf);
-        picker.Slots[1].Button.Touch.Clicked!();
-        Assert.Equal(300002, match.Match.NextBallId);
-    }
-
-    /// <summary>Bars have a least and a greatest width: beyond both the numbers go on.</summary>
-    [Theory]
-    [InlineData(400, 300, 30)]
-    [InlineData(5010, 5120, 5300)]
-    public void ARoyalesPanelsShowWhatEverybodyHas(params int[] scores)
-    {
-        using var match = new Rehearsal(GameMode.BattleRoyale);
-        var display = Add(match);
-        match.Controller.ControlStart();
-        foreach (var score in scores)
-        {
-            match.Match.MyInfo.Score = score;
-            display.ResetGauge();
-            match.App.Run(seconds: 1.5f);
-            Assert.Contains($"{score:n0}", match.App.Scenes.ScreenRoot.AllBelow<UserGauge>().Select(gauge => gauge.Points.Text));
-        }
-    }
-
-    [Fact]
-    public void NoStarLeavesAPlayerWhoIsOutOfTheRoyale()
-    {
-        using var match = new Rehearsal(GameMode.BattleRoyale);
-        var display = Add(match);
-        match.Controller.ControlStart();
-        match.Match.OpponentInfo.Score = 0;
-        display.ResetGauge();
-        match.App.Run(seconds: 1.5f);
-        display.FlyScore(300, static () => { });
-        var flying = display.Center.Children.Count(static thing => thing.Name == "Flier");
-        Assert.Equal(1 + 2, flying); // from the points, and from the two others who are still in
-    }
-
-    [Theory]
     [InlineData("Pippa", 1)]
     [InlineData("June", -1)]
     public void WhatIsToBeReadNeverHidesTheBatter(string batter, int openSide)
     {
         using var match = new Rehearsal(GameMode.PVP);
         StagedDuel.LogIn(batter, GameMode.PVP);
-        var display = Add(match);
+        var display = match.ShowDisplay();
         match.Controller.ControlStart();
         display.Init(isRematch: true); // things must not wander when they are placed again
         foreach (var part in (Component[])
@@ -188,7 +97,7 @@ public sealed class DuelDisplayTests
     {
         using var match = new Rehearsal(GameMode.PVP);
         StagedDuel.LogIn(batter, GameMode.PVP);
-        var display = Add(match);
+        var display = match.ShowDisplay();
         match.Controller.ControlStart();
         display.Init(isRematch: true);
         display.SetScoreText(SysMessageType.Ingame_Combo, 9999, 99);
@@ -215,7 +124,7 @@ public sealed class DuelDisplayTests
         using var match = new Rehearsal(GameMode.PVP);
         var park = new Listening { IsAfield = true };
         match.Controller.Stage = park;
-        var display = Add(match);
+        var display = match.ShowDisplay();
         match.Controller.ControlStart();
         var bill = display.UiScoreTexts;
         display.SetScoreText(SysMessageType.Ingame_Distance, 142);
@@ -230,45 +139,12 @@ public sealed class DuelDisplayTests
         Assert.Equal((1f, "+592", true), (((Widget)bill.Owner).Alpha, bill.Sum.Text, bill.Sum.ActiveInTree));
     }
 
-    /// <summary>The golden part of the fence is what a run of the challenge is about: nothing lies on it in any third.</summary>
-    [Theory]
-    [InlineData("Pippa")]
-    [InlineData("June")]
-    public void TheGoldZoneStaysInSight(string batter)
-    {
-        using var match = new Rehearsal(GameMode.Challenge);
-        StagedDuel.LogIn(batter, GameMode.Challenge);
-        var display = Add(match);
-        match.Controller.ControlStart();
-        display.Init(isRematch: true);
-        display.SetCombo(3, wasSaved: true);
-        match.App.Run(seconds: 0.5f);
-        Widget[] things =
-        [
-            .. display.SkillIcons.Icons, (Widget)display.TopGauge.Combo!.ComboNum.Parent!, display.TopGauge.Combo!.ComboBlock,
-            .. display.TopGauge.Owner.AllBelow<Image>(),
-        ];
-        for (var area = PredictedHomerunArea.Left; area < PredictedHomerunArea.End; area++)
-        {
-            var (from, to) = FieldAreas.DirectionsOf(area);
-            for (var direction = to; direction <= from; direction += 0.5f)
-            {
-                var top = match.Controller.BallPark.FenceTop(direction);
-                foreach (var height in (float[])[0, top.Y / 2, top.Y])
-                {
-                    var place = ScreenSpace.FromWorld(new Vector3(BattingView.ToScreen(top with { Y = height }), 0));
-                    Assert.DoesNotContain(things, thing => thing.Covers(place));
-                }
-            }
-        }
-    }
-
     /// <summary>Points that a rival wins while a film hides the display move when it is back.</summary>
     [Fact]
     public void NobodyLosesPointsUnseen()
     {
         using var match = new Rehearsal(GameMode.PVP);
-        var display = Add(match);
+        var display = match.ShowDisplay();
         match.Controller.ControlStart();
         var gauge = (TopGaugePVP)display.TopGauge;
         var before = gauge.OpponentScore.Text;
@@ -290,7 +166,7 @@ public sealed class DuelDisplayTests
     public void TheWordForAHitFitsWhatComesOfIt(Shortfall lacks, SysMessageType word)
     {
         using var match = new Rehearsal(GameMode.PVP);
-        var display = Add(match);
+        var display = match.ShowDisplay();
         match.Controller.ControlStart();
         display.PlayHitJudge(HitSpot.PERFECT, lacks);
         Assert.Equal(TextOf(word), display.HitJudge.Word.Text, ignoreCase: true);
@@ -300,7 +176,7 @@ public sealed class DuelDisplayTests
     public void ARematchShowsAgainWhatTheResultHasHidden()
     {
         using var match = new Rehearsal(GameMode.PVP);
-        var display = Add(match);
+        var display = match.ShowDisplay();
         match.Controller.ControlStart();
         display.SetResult(static () => { });
         match.App.Run(seconds: 1);
@@ -315,7 +191,7 @@ public sealed class DuelDisplayTests
     public void AnAnnouncementLeavesTheRoundOfTheThreeFieldsAsItWas()
     {
         using var match = new Rehearsal(GameMode.PVP);
-        var display = Add(match);
+        var display = match.ShowDisplay();
         match.Controller.ControlStart();
         var marks = display.TopGauge.CyclingDirectionUI!;
         display.CyclingDirectionUISet(PredictedHomerunArea.Left);
@@ -333,7 +209,7 @@ public sealed class DuelDisplayTests
     public void TheRunningClockLeavesNothingToClearUp()
     {
         using var match = new Rehearsal(GameMode.PVP);
-        var display = Add(match);
+        var display = match.ShowDisplay();
         match.Controller.ControlStart();
         match.Match.RemainTime = TimeSpan.FromSeconds(60);
         match.App.Run(seconds: 6);
@@ -365,21 +241,13 @@ public sealed class DuelDisplayTests
         Assert.Equal(TopGaugePVP.MaxGaugeSize / 2, TopGaugePVP.WidthOf(0, 0));
     }
 
-    [Theory]
-    [InlineData(0, 0)]
-    [InlineData(20, 30)]
-    [InlineData(4900, 354)]
-    [InlineData(4980, 384)] // just begun, the second bar can be seen
-    [InlineData(5880, 424)]
-    public void ARoyaleBarIsFullAtHalfOfAllPoints(int score, int width) => Assert.Equal(width, UserGauge.WidthOf(score, 9800));
-
     [Fact]
     public void TheLastTenSecondsAreRedAndBeep()
     {
         using var match = new Rehearsal(GameMode.PVP);
         var park = new Listening();
         match.Controller.Stage = park;
-        var display = Add(match);
+        var display = match.ShowDisplay();
         match.Controller.ControlStart();
         match.App.Run(seconds: 0.2f);
         match.Match.RemainTime = TimeSpan.FromSeconds(10.5);
@@ -395,7 +263,7 @@ public sealed class DuelDisplayTests
     public void WhatTheOpponentDoesIsShownAsLongAsTheMatchStands()
     {
         using var match = new Rehearsal(GameMode.PVP);
-        var display = Add(match);
+        var display = match.ShowDisplay();
         match.Controller.ControlStart();
         var client = Global.Instance.BattleClient;
         match.Match.TcpClient = client;
@@ -411,7 +279,7 @@ public sealed class DuelDisplayTests
     public void AnOpponentsBallIsNamedOnlyWhereItIsSeen()
     {
         using var match = new Rehearsal(GameMode.PVP);
-        var display = Add(match);
+        var display = match.ShowDisplay();
         match.Controller.ControlStart();
         var eye = new SceneObject("Eye");
         var camera = eye.Attach(new Camera());
@@ -439,7 +307,7 @@ public sealed class DuelDisplayTests
     {
         using var match = new Rehearsal(GameMode.PVP);
         ((HeadlessPlatform)match.App.Platform).WindowSize = new(width, height);
-        var display = Add(match);
+        var display = match.ShowDisplay();
         match.Controller.ControlStart();
         match.Play(
             new(match.Controller), () => match.Controller.Mine.PitchingBall is { IsFlying: true, Flight.Progress: > 0.3f });
@@ -460,7 +328,7 @@ public sealed class DuelDisplayTests
     {
         using var match = new Rehearsal(GameMode.PVP);
         SaveData.Instance.GameOperation = operation;
-        Add(match);
+        match.ShowDisplay();
         match.Controller.ControlStart();
         for (var x = 1; x < 4; x++)
         {
@@ -480,16 +348,11 @@ public sealed class DuelDisplayTests
     {
         using var match = new Rehearsal(GameMode.PVP);
         match.Match.OpponentInfo.Batter = Rehearsal.Batter(rival);
-        Add(match);
+        match.ShowDisplay();
         match.Controller.ControlStart();
         var eye = match.App.Scenes.Get<Camera>()!.Owner;
         var batter = Vector3.Normalize(eye.ToLocal(new(side, 1, 0)));
         Assert.True(batter.Z > 0.95f, $"{batter}");
-    }
-
-    static UIInGame Add(Rehearsal match)
-    {
-        return UIManager.Instance.Create<UIInGame>(UIPanelName.Default, UIInGame.Path)!;
     }
 
     sealed class Listening : IInGameStage

@@ -1,0 +1,139 @@
+using System.Numerics;
+using Engine;
+using Swingvale;
+
+/// <summary>What the display has for practice, the challenge, cups and royales.</summary>
+public sealed class ModeDisplayTests
+{
+    [Fact]
+    public void TheScoreOfAPracticeComesWhenTheCallHasGone()
+    {
+        using var match = new Rehearsal(GameMode.Single);
+        var display = match.ShowDisplay();
+        match.Controller.ControlStart();
+        match.App.Run(seconds: 4); // "play ball" has gone
+        display.SetResult(static () => { });
+        Assert.True(match.App.RunUntil(() => display.Calls.Word.ActiveInTree, atMost: 3));
+        Assert.True(match.App.RunUntil(HasCard, atMost: 5));
+        Assert.False(display.Calls.Word.ActiveInTree);
+
+        bool HasCard() => match.App.Scenes.Get<UIPracticeResult>() is { Owner.ActiveInTree: true };
+    }
+
+    /// <summary>The place of the day belongs to its best run.</summary>
+    [Theory]
+    [InlineData(900, true)]
+    [InlineData(300, false)]
+    public void AWeakerRunOfTheChallengeIsNotPraisedForItsPlace(int score, bool isPraised)
+    {
+        using var match = new Rehearsal(GameMode.Challenge);
+        var display = match.ShowDisplay();
+        match.Match.ChallengeInfoGetRes = new() { CurrentRank = [] };
+        (match.Match.BestScore, match.Match.MyInfo.Score) = (500, score);
+        display.ShowChallengeResult();
+        var result = match.App.Scenes.Get<UIChallengeResult>()!;
+        Assert.Equal((isPraised, isPraised), (result.Place.ActiveInTree, result.ScoreNew.ActiveInTree));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void TheEndOfAChallengeNamesTheGemsThatItHasBrought(int gems)
+    {
+        using var match = new Rehearsal(GameMode.Challenge);
+        var display = match.ShowDisplay();
+        match.Match.PlayCash = gems;
+        display.ShowChallengeResult();
+        match.App.Run(seconds: 5);
+        var row = match.App.Scenes.Get<UIChallengeResult>()!.Gems;
+        Assert.Equal((gems > 0, $"+{gems}"), (row.Owner.ActiveInTree, row.Amount.Text));
+    }
+
+    [Theory]
+    [InlineData(GameMode.PVP)]
+    [InlineData(GameMode.Tournament)]
+    public void PlayersWithSpecialBallsMayPickThem(GameMode mode)
+    {
+        using var match = new Rehearsal(mode);
+        User.BallItems.Refill([new(BallItem.Plain), new(300002) { TotalCount = 2 }]);
+        var display = match.ShowDisplay();
+        match.Controller.ControlStart();
+        var picker = display.Owner.GetBelow<UIBallItem>()!;
+        Assert.True(picker.Owner.ActiveSelf);
+        picker.Slots[1].Button.Touch.Clicked!();
+        Assert.Equal(300002, match.Match.NextBallId);
+    }
+
+    /// <summary>Bars have a least and a greatest width: beyond both the numbers go on.</summary>
+    [Theory]
+    [InlineData(400, 300, 30)]
+    [InlineData(5010, 5120, 5300)]
+    public void ARoyalesPanelsShowWhatEverybodyHas(params int[] scores)
+    {
+        using var match = new Rehearsal(GameMode.BattleRoyale);
+        var display = match.ShowDisplay();
+        match.Controller.ControlStart();
+        foreach (var score in scores)
+        {
+            match.Match.MyInfo.Score = score;
+            display.ResetGauge();
+            match.App.Run(seconds: 1.5f);
+            Assert.Contains($"{score:n0}", match.App.Scenes.ScreenRoot.AllBelow<UserGauge>().Select(gauge => gauge.Points.Text));
+        }
+    }
+
+    [Fact]
+    public void NoStarLeavesAPlayerWhoIsOutOfTheRoyale()
+    {
+        using var match = new Rehearsal(GameMode.BattleRoyale);
+        var display = match.ShowDisplay();
+        match.Controller.ControlStart();
+        match.Match.OpponentInfo.Score = 0;
+        display.ResetGauge();
+        match.App.Run(seconds: 1.5f);
+        display.FlyScore(300, static () => { });
+        var flying = display.Center.Children.Count(static thing => thing.Name == "Flier");
+        Assert.Equal(1 + 2, flying); // from the points, and from the two others who are still in
+    }
+
+    /// <summary>The golden part of the fence is what a run of the challenge is about: nothing lies on it in any third.</summary>
+    [Theory]
+    [InlineData("Pippa")]
+    [InlineData("June")]
+    public void TheGoldZoneStaysInSight(string batter)
+    {
+        using var match = new Rehearsal(GameMode.Challenge);
+        StagedDuel.LogIn(batter, GameMode.Challenge);
+        var display = match.ShowDisplay();
+        match.Controller.ControlStart();
+        display.Init(isRematch: true);
+        display.SetCombo(3, wasSaved: true);
+        match.App.Run(seconds: 0.5f);
+        Widget[] things =
+        [
+            .. display.SkillIcons.Icons, (Widget)display.TopGauge.Combo!.ComboNum.Parent!, display.TopGauge.Combo!.ComboBlock,
+            .. display.TopGauge.Owner.AllBelow<Image>(),
+        ];
+        for (var area = PredictedHomerunArea.Left; area < PredictedHomerunArea.End; area++)
+        {
+            var (from, to) = FieldAreas.DirectionsOf(area);
+            for (var direction = to; direction <= from; direction += 0.5f)
+            {
+                var top = match.Controller.BallPark.FenceTop(direction);
+                foreach (var height in (float[])[0, top.Y / 2, top.Y])
+                {
+                    var place = ScreenSpace.FromWorld(new Vector3(BattingView.ToScreen(top with { Y = height }), 0));
+                    Assert.DoesNotContain(things, thing => thing.Covers(place));
+                }
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(20, 30)]
+    [InlineData(4900, 354)]
+    [InlineData(4980, 384)] // just begun, the second bar can be seen
+    [InlineData(5880, 424)]
+    public void ARoyaleBarIsFullAtHalfOfAllPoints(int score, int width) => Assert.Equal(width, UserGauge.WidthOf(score, 9800));
+}
