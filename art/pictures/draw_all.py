@@ -59,8 +59,11 @@ SUBJECTS = (
 if __name__ == "__main__":
     atlas = Atlas()
     wanted = sys.argv[1:]
-    for subject in SUBJECTS:
-        if not wanted or subject.__name__.split(".")[-1] in wanted:
+    subjects = {subject.__name__.split(".")[-1]: subject for subject in SUBJECTS}
+    if unknown := set(wanted) - set(subjects):
+        sys.exit(f"There is no {', '.join(sorted(unknown))}. There are {', '.join(subjects)}.")
+    for name, subject in subjects.items():
+        if not wanted or name in wanted:
             subject.build(atlas)
     if not wanted:
         atlas.write_index()

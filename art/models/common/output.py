@@ -1,6 +1,7 @@
 """Where the art goes, and how its facts are written."""
 import json
 import os
+import sys
 
 ART = os.environ.get('ART_FOLDER') or os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', '..', 'content', 'art')
 
@@ -10,6 +11,11 @@ def model_path(*parts):
     path = os.path.join(ART, 'Model', *parts)
     os.makedirs(os.path.dirname(path), exist_ok=True)
     return path
+
+
+def refuse_unknown(wanted, everything):
+    if unknown := set(wanted) - set(everything):
+        sys.exit(f'There is no {", ".join(sorted(unknown))}. There are {", ".join(sorted(everything))}.')
 
 
 def write_json(path, value):

@@ -12,7 +12,7 @@ from fields import capsule, half_space, common, mirrored
 from glb import File
 from make_clips import joints, release_point
 from model import arrays, printed_apart, skinning
-from output import model_path, write_json
+from output import model_path, refuse_unknown, write_json
 from pieces import DETAIL, FAR, LARGE, add_shade, with_corners
 from room import deepest
 
@@ -76,9 +76,7 @@ def write_gear(name, pieces, centre):
 
 
 def main(wanted):
-    everything = {UNKNOWN, *cast.BATTERS, *cast.PITCHERS, *gear.BATS, *gear.CAPS, *gear.GOGGLES}
-    if unknown := set(wanted) - everything:
-        sys.exit(f'There is no {", ".join(sorted(unknown))}. There are {", ".join(sorted(everything))}.')
+    refuse_unknown(wanted, {UNKNOWN, *cast.BATTERS, *cast.PITCHERS, *gear.BATS, *gear.CAPS, *gear.GOGGLES})
     for folder, letter, people in (('Batter', 'H_', cast.BATTERS), ('Pitcher', 'P_', cast.PITCHERS)):
         for name, look in people.items():
             if not wanted or name in wanted:

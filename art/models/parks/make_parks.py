@@ -7,7 +7,7 @@ import field
 import fixtures
 import life
 from light import Light
-from output import model_path, write_json
+from output import model_path, refuse_unknown, write_json
 from palette import hex_of
 from scenery import Scenery
 from seating import CENTRE, CENTRE_SEATS, behind_wall, seating
@@ -76,6 +76,7 @@ def facts(style, place, landmark):
 
 
 if __name__ == '__main__':
+    refuse_unknown(sys.argv[1:], [park.name for park in PARKS])
     for park in PARKS:
         if len(sys.argv) == 1 or park.name in sys.argv[1:]:
             make(park)

@@ -12,7 +12,7 @@ from field_toys import FIELD, MISSION
 from glb import File
 from model import arrays, printed_apart, skinning
 from motion import STEPS, Clip, changed
-from output import model_path, write_json
+from output import model_path, refuse_unknown, write_json
 from poses import about_x, about_y
 from pieces import DETAIL
 from skill_toys import SKILLS
@@ -129,6 +129,7 @@ def main(wanted):
     treasure = {'Coin': coin, 'Gem': gem, 'Trophy': trophy, 'Hoard': hoard}
     for folder, things in {**heaps, 'Mission': MISSION, 'Field': {**FIELD, **SKILLS}, 'Gear': ACCESSORIES, 'Treasure': treasure}.items():
         toys += [(write, (folder, name), make, ()) for name, make in things.items()]
+    refuse_unknown(wanted, [names[-1] for _, names, _, _ in toys])
     if not wanted:
         write_clips('Clips', box_clips())
         write_clips('PackClips', pack_clips())
