@@ -8,8 +8,9 @@ need() {
     [ "$(id -u)" = 0 ] || as_root="sudo -n"
     if [ ${#packages[@]} != 0 ] && command -v apt-get >/dev/null && $as_root true 2>/dev/null; then
         echo "Installing ${packages[*]} ..." >&2
-        { $as_root apt-get update
-          $as_root env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends "${packages[@]}"; } >/dev/null 2>&1
+        # One after the other, when two commands begin together. What fails, as without a network, is named below.
+        $as_root flock /var/lib/apt sh -c 'apt-get update; DEBIAN_FRONTEND=noninteractive apt-get \
+            -o DPkg::Lock::Timeout=300 install -y --no-install-recommends "$@"' - "${packages[@]}" >/dev/null 2>&1 || true
         find_missing "$@"
         [ ${#missing[@]} = 0 ] && return
     fi
