@@ -14,16 +14,18 @@ static class Browser
     }
 
     /// <summary>Texts and rows, so that screens speak the wanted language.</summary>
+    public static OrderedDictionary<string, Language> Languages { get; } = new()
+    {
+        ["en"] = Language.English,
+        ["es"] = Language.Spanish,
+        ["ja"] = Language.Japanese,
+        ["ko"] = Language.Korean,
+        ["zh"] = Language.ChineseTraditional,
+    };
+
     public static void LoadTables(App app, string? language)
     {
-        LanguageSettings.Current = language switch
-        {
-            "es" => Language.Spanish,
-            "ja" => Language.Japanese,
-            "ko" => Language.Korean,
-            "zh" => Language.ChineseTraditional,
-            _ => Language.English,
-        };
+        LanguageSettings.Current = Languages[language ?? "en"];
         app.SetService(GameFiles.TablesIn(LanguageSettings.GetShortName()));
     }
 

@@ -57,15 +57,16 @@ sealed record BrowserOptions
                 ("--slow", null) => options with { IsSlow = true },
                 ("--list", _) => options with { List = value ?? "" },
                 ("--picture", not null) => options with { Picture = value },
-                ("--after", not null) => options with { After = Seconds(value) },
-                ("--count", not null) => options with { Count = int.Parse(value) },
-                ("--every", not null) => options with { Every = Seconds(value) },
-                ("--language", not null) => options with { Language = value },
+                ("--after", not null) => options with { After = Seconds(name, value) },
+                ("--count", not null) => options with { Count = Whole(name, value) },
+                ("--every", not null) => options with { Every = Seconds(name, value) },
+                ("--language", not null) when value == "all" || Browser.Languages.ContainsKey(value) =>
+                    options with { Language = value },
                 ("--size", not null) when value.Split('x') is [var width, var height] =>
-                    options with { Size = (int.Parse(width), int.Parse(height)) },
+                    options with { Size = (Whole(name, width), Whole(name, height)) },
                 ("--tree", null) => options with { PrintsTree = true },
                 ("--smooth", null) => options with { IsSmooth = true },
-                _ => throw new FormatException($"\"{name}\" is not understood here.\n\n{Usage}"),
+                _ => throw new FormatException($"\"{string.Join(' ', name, value)}\" is not understood here.\n\n{Usage}"),
             };
         }
         return options;
@@ -75,7 +76,7 @@ sealed record BrowserOptions
     public IEnumerable<BrowserOptions> Views()
     {
         string?[] samples = Sample is null ? [null] : [.. Samples.Names.Where(IsAskedFor)];
-        string?[] languages = Language == "all" ? ["en", "es", "ja", "ko", "zh"] : [Language];
+        string?[] languages = Language == "all" ? [.. Browser.Languages.Keys] : [Language];
         if (samples.Length == 0)
             throw new KeyNotFoundException($"There is no sample \"{Sample}\".");
         foreach (var sample in samples)
@@ -102,5 +103,12 @@ sealed record BrowserOptions
     bool IsAskedFor(string name) => AsksForAll || name.Equals(Sample, StringComparison.OrdinalIgnoreCase)
         || name.StartsWith(Sample + "/", StringComparison.OrdinalIgnoreCase);
 
-    static float Seconds(string value) => float.Parse(value, System.Globalization.CultureInfo.InvariantCulture);
+    static int Whole(string name, string value) => int.TryParse(value, out var number) && number > 0
+        ? number
+        : throw new FormatException($"{name} takes whole numbers above 0, not \"{value}\".");
+
+    static float Seconds(string name, string value) =>
+        float.TryParse(value, System.Globalization.CultureInfo.InvariantCulture, out var seconds) && seconds >= 0
+            ? seconds
+            : throw new FormatException($"{name} takes seconds such as 0.5, not \"{value}\".");
 }

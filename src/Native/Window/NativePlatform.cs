@@ -199,13 +199,14 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         return pixels;
     }
 
-    /// <summary>Saves the last frame as a PNG file.</summary>
+    /// <summary>Saves the last frame as a PNG file, whatever its name ends in.</summary>
     public void SavePicture(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         File.Create(path).Dispose(); // tells whoever takes the time that the picture is on the screen
         var pixels = ReadPicture(out var width, out var height);
         fixed (Color* first = pixels)
+        fixed (byte* png = ".png"u8)
         {
             var image = new Image
             {
@@ -215,8 +216,10 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
                 Mipmaps = 1,
                 Format = PixelFormat.UncompressedR8G8B8A8,
             };
-            if (!Raylib.ExportImage(image, path))
-                throw new IOException($"The picture could not be written to {path}.");
+            int length;
+            var file = (byte*)Raylib.ExportImageToMemory(image, (sbyte*)png, &length);
+            File.WriteAllBytes(path, new ReadOnlySpan<byte>(file, length));
+            Raylib.MemFree(file);
         }
     }
 
