@@ -12,12 +12,6 @@ using Engine;
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 if (args is ["parks"])
     return ParkFaults.Print();
-if (args.Length > 1 || !int.TryParse(args.FirstOrDefault("40000"), out var pitches))
-{
-    Console.Error.WriteLine("Usage: Batting [PITCHES, 40000 if not said] or Batting parks");
-    return 2;
-}
-
 var (tables, curves) = (GameFiles.Tables, GameFiles.Curves);
 
 // Cards and pitchers that meet in the parks of their time.
@@ -27,7 +21,13 @@ var (tables, curves) = (GameFiles.Tables, GameFiles.Curves);
     ("Malia", 4, "P_Twist"),
     ("Noor", 4, "P_Comet"),
 ];
-var each = pitches / (Habit.Hands.Count * pairs.Length);
+var players = Habit.Hands.Count * pairs.Length;
+if (args.Length > 1 || !int.TryParse(args.FirstOrDefault("40000"), out var pitches) || pitches < players)
+{
+    Console.Error.WriteLine($"Usage: Batting [PITCHES, 40000 if not said, at least {players}] or Batting parks");
+    return 2;
+}
+var each = pitches / players;
 
 Console.WriteLine($"{"player",-10}{"batter",-10}{Tally.Heads}");
 foreach (var (name, hand) in Habit.Hands)

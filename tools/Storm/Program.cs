@@ -23,10 +23,10 @@ switch (args)
     case ["matches", .. var rest]:
         Console.WriteLine(await MatchCrowd.Gather(Number(rest, 0, 200), TimeSpan.FromSeconds(Number(rest, 1, 30))));
         return 0;
-    case ["company", var mode, var seed, .. var fates]:
-        return Companies.Play(Enum.Parse<GameMode>(mode), int.Parse(seed), fates);
+    case ["company", var word, var seed, .. var fates] when Enum.TryParse(word, out GameMode mode):
+        return CodeOf(Companies.Play(mode, Number([seed], 0, 1), fates));
     case ["companies", .. var rest]:
-        return Companies.PlayAll(Number(rest, 0, 1), Number(rest, 1, 2), rest.ElementAtOrDefault(2) ?? "");
+        return CodeOf(Companies.PlayAll(Number(rest, 0, 1), Number(rest, 1, 2), rest.ElementAtOrDefault(2) ?? ""));
     case ["two-games"]:
         return TwoGames.Play();
     case [TwoGames.Command, var gate, var start]:
@@ -41,11 +41,11 @@ switch (args)
     case ["changes", .. var rest]:
         var differences = Changes.TryAll(Console.WriteLine, Number(rest, 0, 3));
         Console.WriteLine($"{differences.Count} differences\n{string.Join('\n', differences)}");
-        return differences.Count;
+        return CodeOf(differences.Count);
     case ["damages", .. var rest]:
         var reports = Damages.Do(Number(rest, 0, 200), Number(rest, 1, 3));
         Console.WriteLine(string.Join('\n', reports));
-        return reports.Any(static report => report.Others.Count > report.Told) ? 1 : 0;
+        return CodeOf(reports.Count(static report => report.Others.Count > report.Told));
     case ["hours", .. var rest]:
         Console.WriteLine(Siege.Bear(TimeSpan.FromMinutes(Number(rest, 0, 60))));
         return 0;
@@ -68,4 +68,16 @@ switch (args)
         return 2;
 }
 
-static int Number(string[] words, int place, int usual) => place < words.Length ? int.Parse(words[place]) : usual;
+static int Number(string[] words, int place, int usual)
+{
+    if (place >= words.Length)
+        return usual;
+    if (int.TryParse(words[place], out var number) && number > 0)
+        return number;
+    Console.Error.WriteLine($"\"{words[place]}\" should be a number above 0.");
+    Environment.Exit(2);
+    return 0;
+}
+
+// A shell keeps only the last eight bits of a count: 256 faults would be success.
+static int CodeOf(int faults) => faults > 0 ? 1 : 0;
