@@ -71,17 +71,21 @@ python_with() { part "what Python draws with" "python3 $1" /usr/bin/python3 -c "
 build() {
     local said
     [ ! -t 2 ] || echo "Building $(basename "$1") ..." >&2
-    said=$(dotnet build "$@" --nologo -v q 2>&1) || { echo "$said" | grep -E "error|Missing" | sort -u | head -40 >&2; return 1; }
+    said=$(in_turn dotnet build "$@" --nologo -v q 2>&1) || { echo "$said" | grep -E "error|Missing" | sort -u | head -40 >&2; return 1; }
 }
+
+# Builds that run at the same time would write the same files.
+in_turn() { if command -v flock >/dev/null; then flock --close "${BASH_SOURCE[0]}" "$@"; else "$@"; fi; }
 
 # build_changed TOP NAME PROJECT [OPTIONS]: builds only when a source came or changed after the last build of that name began.
 build_changed() {
-    local top=$1 stamp=$1/artifacts/$2.built project=$3
+    local top=$1 stamp=$1/artifacts/$2.built began=$1/artifacts/$2.$$ project=$3
     shift 3
     if [ -f "$stamp" ] && [ -z "$(cd "$top" && find src content tools Directory.* -cnewer "$stamp" -print -quit)" ]; then return 0; fi
     [ -f "$stamp" ] || echo "Building all of it for the first time: this takes a minute or two ..." >&2
-    mkdir -p "$top/artifacts" && touch "$stamp.new"
-    build "$top/$project" "$@" && mv "$stamp.new" "$stamp"
+    mkdir -p "$top/artifacts" && touch "$began"
+    build "$top/$project" "$@" || { rm "$began" && return 1; }
+    mv "$began" "$stamp"
 }
 
 # Runs a command that opens a window, on a virtual screen where there is none.
