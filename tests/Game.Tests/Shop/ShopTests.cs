@@ -223,6 +223,19 @@ public sealed class ShopTests : ShopVisit
         Assert.Equal(packages < 4, counter.Panel.Width < UIManager.RESOLUTION_WIDTH);
     }
 
+    /// <summary>Who looks at its end and switches to full screen would see an empty counter there.</summary>
+    [Fact]
+    public void AWiderWindowShowsMoreOffersNotMoreCounter()
+    {
+        Enter(ShopItemType.Gem);
+        var list = Page.Strips[Page.Tabs.Selected].List;
+        list.Offset = list.MostOffset;
+        Assert.NotEqual(0, list.Offset);
+        ((HeadlessPlatform)player.App.Platform).WindowSize = new(2100, 900);
+        player.Run(seconds: 0.1f);
+        Assert.Equal(list.MostOffset, list.Offset, 0.1f);
+    }
+
     [Fact]
     public void NewGoodsComeAtMidnightAndTheTabStays()
     {
