@@ -13,6 +13,9 @@ if (args is ["meanwhile", .. { Length: <= 3 } words] && (words.Length < 3 || int
 if (args is ["twice", .. { Length: <= 1 } where])
     return new QuickHands(where.ElementAtOrDefault(0) ?? "").Play() ? 0 : 1;
 
+if (args is ["windows", .. { Length: <= 1 } samples])
+    return Resizes.TryAll(samples.ElementAtOrDefault(0) ?? "") ? 0 : 1;
+
 var numbers = args is ["seeds" or "again" or "matches", .. var rest] ? rest : args;
 if (!numbers.All(static word => int.TryParse(word, out _)) || args is ["seeds" or "again"] or ["matches", .. { Length: < 4 }])
 {
@@ -25,6 +28,7 @@ if (!numbers.All(static word => int.TryParse(word, out _)) || args is ["seeds" o
                Monkey meanwhile [STATION] [HAPPENING] [PLAYERS AT ONCE, 1]
                                         lets everything happen everywhere, or what has these words in its name
                Monkey twice [STATION]   clicks everything there once, and as hands do that click twice by habit
+               Monkey windows [SAMPLE]  pulls the window into other shapes while a screen is open
         """);
     return 2;
 }

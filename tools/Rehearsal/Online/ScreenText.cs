@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>Reads what stands on the screen.</summary>
-static class ScreenText
+public static class ScreenText
 {
     /// <summary>Each word by its place; with all widgets the names of pictures, too.</summary>
     public static Dictionary<string, string> Read<T>(App app) where T : Widget
@@ -18,6 +18,7 @@ static class ScreenText
         return words;
     }
 
-    static string PathOf(SceneObject thing) =>
+    /// <summary>The names of a thing and of all that it stands in, below the screen itself.</summary>
+    public static string PathOf(SceneObject thing) =>
         thing.Parent is { Parent.Parent: not null } parent ? $"{PathOf(parent)}/{thing.Name}" : thing.Name;
 }

@@ -16,6 +16,9 @@ public sealed class LoadingMatch : Component
 
     static readonly string[] duelGrounds = ["Sun", "Other"];
 
+    /// <summary>Of the window for which the players stand.</summary>
+    float width;
+
     public required Image Park { get; init; }
     public required Label ParkName { get; init; }
     public required Widget Versus { get; init; }
@@ -25,6 +28,7 @@ public sealed class LoadingMatch : Component
     {
         if (Match.SelectBaseballStadium is not { } park)
             return;
+        width = App.Screen.Width;
         Owner.Show();
         Park.SetPicture(park.Backdrop);
         var isPractice = Match.Rules.IsTaught; // its guest stays out of it
@@ -47,6 +51,12 @@ public sealed class LoadingMatch : Component
             Players[i].Owner.LocalEuler = new(0, 0, isDuel ? -MathF.Sign(place) * DuelLean : 0);
             Players[i].Picture.MirrorX = place > 0; // they look at each other, with their bats at the outer sides
         }
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (App.Screen.Width != width)
+            Show();
     }
 }
 

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// Opens every sample in the usual window and then pulls the window into another shape, as a switch to full screen does: all must
+/// lie where it lies when the window was so from the beginning.
+/// </summary>
+static class Resizes
+{
+    /// <summary>Units of the screen that nobody sees.</summary>
+    const float Tolerance = 2;
+
+    static readonly Vector2 usual = new(1600, 900);
+
+    static readonly Vector2[] others = [new(1920, 1200), new(2560, 1080)];
+
+    /// <returns>Whether nothing was found.</returns>
+    public static bool TryAll(string word)
+    {
+        var (tried, found) = (0, 0);
+        foreach (var sample in Samples.Names.Where(name => name.Contains(word, StringComparison.OrdinalIgnoreCase)))
+        {
+            foreach (var window in others)
+            {
+                tried++;
+                if (FindFault(sample, window) is not { } fault)
+                    continue;
+                found++;
+                Console.WriteLine($"{sample}, {window.X}x{window.Y}: {fault}");
+            }
+        }
+        Console.WriteLine($"{tried} windows pulled, {found} with faults");
+        return found == 0;
+    }
+
+    static string? FindFault(string sample, Vector2 window)
+    {
+        var (expected, seen) = (Lay(sample, window, window), Lay(sample, usual, window));
+        if (expected.Count != seen.Count)
+            return $"{seen.Count} things instead of {expected.Count}";
+        var moved = expected.Zip(seen).Where(static pair => (pair.First.Place - pair.Second.Place).Length() > Tolerance).ToList();
+        return moved.Count == 0 ? null
+            : $"{moved.Count} things lie elsewhere, {moved[0].First.Path} at {moved[0].Second.Place} instead of "
+                + $"{moved[0].First.Place}";
+    }
+
+    /// <summary>Where everything is that can be seen in the second window.</summary>
+    static List<(string Path, Vector2 Place)> Lay(string sample, Vector2 first, Vector2 second)
+    {
+        const float rest = 3;
+        using var game = new ScreenGame();
+        var platform = (HeadlessPlatform)game.App.Platform;
+        platform.WindowSize = first;
+        Samples.Show(sample);
+        game.App.Run(rest + Samples.RestOf(sample));
+        platform.WindowSize = second;
+        game.App.Run(seconds: 0.5f);
+        return [.. game.App.Scenes.ScreenRoot.AllBelow<Widget>().Where(static widget => widget.ActiveInTree)
+            .Select(static widget => (Path: ScreenText.PathOf(widget), widget.ScreenPosition))
+            .Where(static thing => !thing.Path.Contains("/Padlock/", StringComparison.Ordinal))]; // it swings when it is moved
+    }
+}
