@@ -17,6 +17,9 @@ public sealed class HeadlessPlatform : IPlatform
     public string? OpenedAddress { get; private set; }
     public bool IsClosed { get; private set; }
 
+    /// <summary>Off where nobody looks at the picture, nor touches what is on it: a third of the work is saved.</summary>
+    public bool Paints { get; init; } = true;
+
     /// <summary>What the last frame showed.</summary>
     public ScreenPainter Painter { get; } = new();
 
@@ -35,7 +38,13 @@ public sealed class HeadlessPlatform : IPlatform
     }
 
     public void Prepare(Picture picture) { }
-    public void Draw(App app) => Painter.Paint(app);
+
+    public void Draw(App app)
+    {
+        if (Paints)
+            Painter.Paint(app);
+    }
+
     public void Vibrate() { }
     public void OpenAddress(string webAddress) => OpenedAddress = webAddress;
     public void Close() => IsClosed = true;

@@ -1,3 +1,4 @@
+using Engine;
 using Microsoft.Extensions.Time.Testing;
 
 /// <summary>
@@ -7,7 +8,7 @@ using Microsoft.Extensions.Time.Testing;
 public sealed class CompanyTrial : IDisposable
 {
     /// <summary>A slow computer's pace: nobody looks, and several games take their time.</summary>
-    const float Frame = 1f / 30;
+    const float Frame = 1f / 20;
 
     /// <summary>Seconds of game time for each part of it.</summary>
     const double Longest = 900;
@@ -40,7 +41,12 @@ public sealed class CompanyTrial : IDisposable
         });
         foreach (var (place, (fate, when)) in fates.Index())
         {
-            var computer = new OnlinePlayerOptions { Company = company, Seed = seed + place };
+            var computer = new OnlinePlayerOptions
+            {
+                Company = company,
+                Seed = seed + place,
+                Platform = new HeadlessPlatform { Fonts = GameFiles.Fonts, Paints = false },
+            };
             var name = $"Player{(char)('A' + place)}";
             players.Add(new(name, computer, fate, when, chance.NextDouble() * LatestIn(when))
             {
