@@ -70,14 +70,9 @@ public sealed partial class Meanwhile
         {
             if (!OpenOptions())
                 return false;
-            var links = Popup<OptionPopupUI>()!.Owner.AllBelow<AccountLinks>().Single();
-            Press(() => (isGame ? links.Game : links.Social).Button);
+            Press(() => isGame ? Links.Game.Button : Links.Social.Button);
         }
-        Player.Play(static () => Popup<PlayerBookPopupUI>() is not null, Patience);
-        Player.Run(Moment);
-        Popup<PlayerBookPopupUI>()!.NewName.Text = "Ann";
-        Press(static () => Popup<PlayerBookPopupUI>()?.BtnAdd);
-        Player.Run(Moment);
+        WriteIntoBook();
         if (Lobby is not null) // they have something to lose
             Press(static () => Popup<DefaultPopupUI>()?.OKBtn);
         var suid = Lobby is null ? 0 : User.Suid;
@@ -86,16 +81,42 @@ public sealed partial class Meanwhile
         return true;
     }
 
+    [Happening]
+    bool LeaveTheFriendsAccount()
+    {
+        if (WayToOptions is null)
+            return false;
+        Account.SignInServices!.Social.SignIn(static _ => { }); // they have come with it
+        WriteIntoBook();
+        if (!OpenOptions())
+            return false;
+        Press(() => Links.Social.Button);
+        Expect("they are still in the friends' account", static _ => !Account.IsLoggedInFacebook());
+        return true;
+    }
+
+    static AccountLinks Links => Popup<OptionPopupUI>()!.Owner.AllBelow<AccountLinks>().Single();
+
+    /// <summary>None where it can't be pressed.</summary>
+    Button? WayToOptions => Lobby is { TopUI.BtnOption: { ActiveInTree: true } button }
+        && App.Pointers.Under(button.ScreenPosition) == button ? button : null;
+
+    void WriteIntoBook()
+    {
+        Player.Play(static () => Popup<PlayerBookPopupUI>() is not null, Patience);
+        Player.Run(Moment);
+        Popup<PlayerBookPopupUI>()!.NewName.Text = "Ann";
+        Press(static () => Popup<PlayerBookPopupUI>()?.BtnAdd);
+        Player.Run(Moment);
+    }
+
     /// <returns>False where their button can't be pressed.</returns>
     bool OpenOptions()
     {
         if (Popup<OptionPopupUI>() is not null)
             return true;
-        if (Lobby is not { TopUI: { BtnOption: { ActiveInTree: true } button } }
-            || App.Pointers.Under(button.ScreenPosition) != button)
-        {
+        if (WayToOptions is not { } button)
             return false;
-        }
         Player.Click(button);
         Player.Run(Moment);
         return Popup<OptionPopupUI>() is not null;
