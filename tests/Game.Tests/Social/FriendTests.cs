@@ -1,0 +1,103 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+using Tamrik;
+
+/// <summary>
+/// Three real people on one set of servers, each in a language of their own. The second took the first one's invitation, the third
+/// the second one's; the first and the third know each other from the friends' account.
+/// </summary>
+public sealed class FriendTests : IDisposable
+{
+    const int FriendsTab = 3;
+
+    readonly PlayerBook book = new();
+    readonly List<OnlinePlayer> people = [];
+
+    public void Dispose()
+    {
+        foreach (var person in people.AsEnumerable().Reverse()) // the first has the servers
+            person.Dispose();
+    }
+
+    [Fact]
+    public void AllSeeAFriendAsThatFriendDoes()
+    {
+        Join("Ann", Language.English, "Ann");
+        Join("Béla", Language.Spanish);
+        Join("김철수", Language.Korean, "Cho");
+        Befriend(people[0], people[1]);
+        Befriend(people[1], people[2]);
+        foreach (var (number, person) in people.Index())
+        {
+            person.App.Activate();
+            person.DressAtRandom(new Random(number));
+            person.Ask(new WorldFlagChangeReq { Country = "NZ" }); // two of them may play for it
+        }
+        var seen = people.ConvertAll(Look);
+        Assert.All(seen, list => Assert.Equal(seen[0], list));
+    }
+
+    /// <summary>What one of them reads of everybody on the friends' page, and in the profiles behind it.</summary>
+    static string[] Look(OnlinePlayer person)
+    {
+        person.App.Activate();
+        var page = person.Open<LobbyRankingUI>(LobbyPage.Ranking);
+        page.SetTab(FriendsTab);
+        person.Play(() => Rows().Count() == 3); // they come in one after another
+        return [.. Rows().ToArray().Select(row =>
+        {
+            ((Button)row.Owner.Parent!).Clicked!();
+            person.Play(static () => Popup<ProfilePopupUI>() is { Batter.Style.Length: > 0 });
+            var profile = Popup<ProfilePopupUI>()!;
+            UIManager.Instance.ClearPopup();
+            return string.Join(
+                ' ', row.Place.Text, row.NickName.Text, row.Photo.Photo.Picture?.Name, row.Flag.Picture?.Name, row.Value.Text,
+                profile.NickName.Text, profile.Photo.Photo.Picture?.Name, profile.Photo.Ring.SpriteName, profile.Batter.Style,
+                profile.Trophies.Value.Text, profile.StadiumTexture.Picture?.Name, profile.GlobalRank.Value.Text);
+        })];
+
+        IEnumerable<RankRow> Rows() => page.Owner.AllBelow<RankRow>().Where(static row => row.Owner.ActiveInTree);
+    }
+
+    static T? Popup<T>() where T : Component => UIManager.Instance.GetPopupComponent<T>();
+
+    /// <param name="account">Who they are for the friends' account; none for a guest.</param>
+    void Join(string name, Language language, string? account = null)
+    {
+        var person = new OnlinePlayer(
+            new() { Book = book, Company = people.FirstOrDefault()?.Company, Seed = people.Count + 1 })
+        {
+            Pace = Pace.Steady(20),
+        };
+        people.Add(person);
+        LanguageSettings.Current = language;
+        person.BeginAtTitle();
+        person.Play(
+            static () => LobbyController.Current is { Entry.IsDataCheck: true } && UIManager.Instance.GetPopupCount() == 0,
+            atMost: 60, () =>
+            {
+                if (Popup<PlayerBookPopupUI>() is { } players)
+                {
+                    players.NewName.Text = account!;
+                    players.BtnAdd.Clicked!();
+                }
+                else if (account is not null && Popup<LoginPopupUI>() is { } login)
+                {
+                    login.BtnFacebookLogin.Clicked!();
+                }
+                else
+                {
+                    Newcomer.Act(person.App, name);
+                }
+            });
+    }
+
+    static void Befriend(OnlinePlayer host, OnlinePlayer guest)
+    {
+        host.App.Activate();
+        var sign = FriendLink.SignIn(host.Ask(new FriendInviteReq()).Url!);
+        guest.App.Activate();
+        Assert.Equal(Result.OK, guest.Ask(new FriendAcceptReq { InvitationToken = sign }).ErrorCode);
+    }
+}
