@@ -8,6 +8,9 @@ public sealed partial class Meanwhile
     /// <summary>The league's week and the world's month end with a day. Gifts and goods have days of their own.</summary>
     public enum End { Day, Week, Month, DayOfGifts }
 
+    /// <summary>What somebody does to the computer's date.</summary>
+    public enum DateChange { HoursBack, HoursOn, YearsBack, YearsOn, ThereAndBack }
+
     /// <summary>What gets lost for longer than a request is sent again.</summary>
     public enum Loss { Requests, Answers }
 
@@ -66,6 +69,22 @@ public sealed partial class Meanwhile
     }
 
     static string Place => $"{Lobby?.CurrentPage} {Screens.GetCurrentPopup()?.Name}";
+
+    [Happening]
+    void SetTheDate(DateChange change)
+    {
+        Player.DateError = change switch
+        {
+            DateChange.HoursBack => TimeSpan.FromHours(-5),
+            DateChange.YearsBack => TimeSpan.FromDays(-800),
+            DateChange.YearsOn => TimeSpan.FromDays(800),
+            _ => TimeSpan.FromHours(5),
+        };
+        Player.Run(0.1f);
+        if (change == DateChange.ThereAndBack)
+            Player.DateError = TimeSpan.Zero;
+        PressOn();
+    }
 
     [Happening]
     bool Lose(Loss loss)

@@ -94,8 +94,11 @@ public sealed partial class Meanwhile : Visitor
             Player.Play(static () => IsFree, LongestWay, Act);
             batter?.LetGo();
             Player.Run(Moment); // what a match has brought opens its own window
-            if (IsFree)
-                ComeHome("home");
+            if (!IsFree)
+                continue;
+            ComeHome("back in the lobby");
+            GoTo(LobbyPage.Home);
+            ComeHome("home");
         }
         while (!IsFree); // a link may have waited until nothing was lost by it
 
