@@ -27,7 +27,8 @@ public sealed partial class Meanwhile
             return false;
         var now = Player.Clock.GetUtcNow();
         var next = end == End.DayOfGifts ? GiftDays.BeginOf(GiftDays.Of(now).AddDays(1)) : new(now.UtcDateTime.Date.AddDays(1));
-        Player.Pass(next - now + TimeSpan.FromSeconds(90));
+        Player.Pass(next - now);
+        Player.Run(40); // the game asks in its own time
         foreach (var label in App.Scenes.ScreenRoot.AllBelow<Label>())
         {
             if (label.ActiveInTree && label.Text.EndsWith(NoTime, StringComparison.Ordinal))

@@ -27,6 +27,7 @@ public sealed class Home(DateTimeOffset begin) : IDisposable
             Seed = seed,
             HasLessons = hasLessons,
         });
+        player.Pace = Pace.Steady(30); // nobody looks, and there are thousands of pairs
         player.App.SetService<IReminders>(Reminders);
         URLScheme.Instance().NativeOpenURL(Link);
         Link = "";
