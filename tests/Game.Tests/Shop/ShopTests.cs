@@ -100,6 +100,9 @@ public sealed class ShopTests : ShopVisit
         var shown = new List<int>();
         player.Click(window.Price.Buy);
         player.Play(() => offer.BuyCount == 1);
+        player.Click(window.Price.Buy); // a double click, which buys once
+        Settle(0.3f);
+        Assert.Equal(1, offer.BuyCount);
         player.Click(window.Price.Buy);
         player.Play(() => shown.Contains(2 * offer.CardCount), eachFrame: () =>
             shown.Add(int.Parse(window.Gauge.Figures!.Text.Split('/')[0])));
