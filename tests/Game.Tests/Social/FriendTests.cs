@@ -4,8 +4,8 @@ using SwingvaleGame;
 using Tamrik;
 
 /// <summary>
-/// Three real people on one set of servers, each in a language of their own. The second took the first one's invitation, the third
-/// the second one's; the first and the third know each other from the friends' account.
+/// Three real people on one set of servers, each in a language of their own. The second took the first one's invitation, the
+/// third the second one's; the first and the third know each other from the friends' account.
 /// </summary>
 public sealed class FriendTests : IDisposable
 {

@@ -34,13 +34,13 @@ public class DamagedStartTests
     [Fact]
     public void WhoeverCannotSaveHearsInWhichFolder()
     {
-        var surroundings = new Surroundings { Assets = new FolderAssets(ContentFolder.Find()), FilesFolder = "/home/pip/Swingvale" };
-        using var app = new App(surroundings);
+        const string files = "/home/pip/Swingvale";
+        using var app = new App(new Surroundings { Assets = new FolderAssets(ContentFolder.Find()), FilesFolder = files });
         app.SetService(new OwnServers { Open = static () => throw new NoRoomException(new IOException()) });
         GameScenes.AddTo(app);
         app.Scenes.Load("Title");
         app.RunUntil(() => UIManager.Instance.GetPopupCount() > 0, atMost: 5);
-        Assert.Contains(surroundings.FilesFolder, UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.Explain.Text);
+        Assert.Contains(files, UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.Explain.Text);
     }
 
     /// <summary>Unpacking the game again wouldn't help: a small one has no more files.</summary>

@@ -1,8 +1,8 @@
 using Server;
 
 /// <summary>
-/// The servers run in one player's game, and go with it. That player has left their match; for the others, who would have gone on,
-/// there was none.
+/// The servers run in one player's game, and go with it. That player has left their match; for the others, who would have gone
+/// on, there was none.
 /// </summary>
 public sealed class ClosedServerTests
 {

@@ -156,7 +156,8 @@ public sealed class RoyaleTests : IDisposable
         ground.Bat(leader, 600, id: 0);
         ground.Cut(leader);
         KeepAlive(72, second, third, fourth);
-        var scores = second.Last<ScoreResultA>()!.UserScores!.ToDictionary(static user => user.PlayerId, static user => user.Score);
+        var scores = second.Last<ScoreResultA>()!.UserScores!
+            .ToDictionary(static user => user.PlayerId, static user => user.Score);
         Assert.Equal((0, 4 * RoyaleGround.Park.GoalScore), (scores[leader.PlayerId], scores.Values.Sum()));
         foreach (var player in new[] { second, third, fourth })
             ground.Cut(player);

@@ -1,8 +1,8 @@
 using Engine;
 
 /// <summary>
-/// Somebody presses a key just when the ball is at its best place, at a moment that has nothing to do with frames. How late is the
-/// moment that counts?
+/// Somebody presses a key just when the ball is at its best place, at a moment that has nothing to do with frames. How late is
+/// the moment that counts?
 /// </summary>
 public static class TimingTrial
 {

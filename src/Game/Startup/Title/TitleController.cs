@@ -64,13 +64,15 @@ public sealed partial class TitleController : ControllerBase
     void AfterQuestion(Action open)
     {
         if (!leaving.Alive())
+        {
             open();
-        else
-            leaving.Get<PopupBase>()!.SetDestroyCallback(() =>
-            {
-                if (ControllerManager.Instance.Controller == this)
-                    open();
-            });
+            return;
+        }
+        leaving.Get<PopupBase>()!.SetDestroyCallback(() =>
+        {
+            if (ControllerManager.Instance.Controller == this)
+                open();
+        });
     }
 
     protected override void OnCreated()

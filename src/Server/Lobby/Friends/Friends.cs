@@ -38,8 +38,8 @@ static class Friends
     }
 
     /// <summary>Whom the player knows from the friends' account, as far as they play here.</summary>
-    public static IEnumerable<long> SignedIn(Visit visit, IEnumerable<string> outsideIds) => outsideIds.OfType<string>().Take(Most)
-        .Select(id => visit.Hall.Store.FindBySignIn(new(AccountType.Facebook, id))).OfType<long>()
+    public static IEnumerable<long> SignedIn(Visit visit, IEnumerable<string> outsideIds) => outsideIds
+        .OfType<string>().Take(Most).Select(id => visit.Hall.Store.FindBySignIn(new(AccountType.Facebook, id))).OfType<long>()
         .Where(suid => suid != visit.Account.Suid);
 
     static ProtocolRes Invite(Visit visit, FriendInviteReq request)
