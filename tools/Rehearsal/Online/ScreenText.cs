@@ -7,12 +7,14 @@ public static class ScreenText
     public static Dictionary<string, string> Read<T>(App app) where T : Widget
     {
         var (words, numbers) = (new Dictionary<string, string>(), new Dictionary<string, int>());
-        foreach (var widget in app.Scenes.ScreenRoot.AllBelow<T>())
+        foreach (var widget in app.Scenes.ScreenRoot.AllBelow<T>().Where(static widget => widget.ActiveInTree)
+            .OrderByDescending(static widget => MathF.Round(widget.ScreenPosition.Y))
+            .ThenBy(static widget => MathF.Round(widget.ScreenPosition.X)))
         {
-            if (!widget.ActiveInTree || ((widget as Label)?.Text ?? (widget as Image)?.SpriteName) is not { } shown)
+            if (((widget as Label)?.Text ?? (widget as Image)?.SpriteName) is not { } shown)
                 continue;
             var path = PathOf(widget);
-            var number = numbers[path] = numbers.GetValueOrDefault(path) + 1; // rows of a list have one name
+            var number = numbers[path] = numbers.GetValueOrDefault(path) + 1; // rows have one name, and any order
             words.Add($"{path} {number}", shown);
         }
         return words;
