@@ -3,21 +3,20 @@ using Engine;
 /// <summary>Reads what stands on the screen.</summary>
 public static class ScreenText
 {
-    /// <summary>Each word by its place; with all widgets the names of pictures, too.</summary>
+    /// <summary>
+    /// Each word by its place; with all widgets the names of pictures, too. The rows of a list have one name and any order, so
+    /// that their words are numbered by the alphabet.
+    /// </summary>
     public static Dictionary<string, string> Read<T>(App app) where T : Widget
     {
-        var (words, numbers) = (new Dictionary<string, string>(), new Dictionary<string, int>());
-        foreach (var widget in app.Scenes.ScreenRoot.AllBelow<T>().Where(static widget => widget.ActiveInTree)
-            .OrderByDescending(static widget => MathF.Round(widget.ScreenPosition.Y))
-            .ThenBy(static widget => MathF.Round(widget.ScreenPosition.X)))
-        {
-            if (((widget as Label)?.Text ?? (widget as Image)?.SpriteName) is not { } shown)
-                continue;
-            var path = PathOf(widget);
-            var number = numbers[path] = numbers.GetValueOrDefault(path) + 1; // rows have one name, and any order
-            words.Add($"{path} {number}", shown);
-        }
-        return words;
+        var places =
+            from widget in app.Scenes.ScreenRoot.AllBelow<T>()
+            where widget.ActiveInTree
+            let shown = (widget as Label)?.Text ?? (widget as Image)?.SpriteName
+            where shown is not null
+            group shown by PathOf(widget);
+        return places.SelectMany(static place => place.Order(StringComparer.Ordinal).Index()
+            .Select(word => ($"{place.Key} {word.Index + 1}", word.Item))).ToDictionary();
     }
 
     /// <summary>The names of a thing and of all that it stands in, below the screen itself.</summary>
