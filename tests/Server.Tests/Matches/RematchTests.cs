@@ -63,6 +63,21 @@ public sealed class RematchTests : IDisposable
         Assert.All(ground.Ledger.Gold.Values, static gold => Assert.Equal(1000 - DuelGround.Park.EntranceFee, gold));
     }
 
+    /// <summary>They went home before the other one's game showed its result, where it would have heard of it.</summary>
+    [Fact]
+    public void WhoeverAsksSomebodyWhoHasGoneIsToldOnceMore()
+    {
+        ground.Win(first, second);
+        first.Send(new GameOutQ());
+        ground.Await<GameOutA>(second);
+        second.Send(new GameResultQ());
+        ground.Await<GameResultA>(second);
+        second.Clear();
+        second.Send(new GameRetryQ());
+        Assert.Equal(first.PlayerId, ground.Await<GameOutA>(second, atMost: 1).PlayerId);
+        Assert.Equal(1000 - DuelGround.Park.EntranceFee, ground.Ledger.Gold[8]);
+    }
+
     [Fact]
     public void TheSameTwoPlayThreeGamesAndNoMore()
     {

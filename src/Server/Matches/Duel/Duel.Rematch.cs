@@ -32,7 +32,10 @@ partial class Duel
 
     void AskForRematch(MatchSeat seat)
     {
-        if (!IsFinished || OpponentOf(seat).HasLeft || games >= MostGames || !wishes.TryAdd(seat, null))
+        var other = OpponentOf(seat);
+        if (IsFinished && other.HasLeft)
+            seat.Send(new GameOutA { PlayerId = other.PlayerId }); // their result wasn't there yet when it was told
+        if (!IsFinished || other.HasLeft || games >= MostGames || !wishes.TryAdd(seat, null))
             return;
         Settle(seat, statistics: null);
         if (seat.IsRival)
