@@ -119,7 +119,11 @@ public sealed partial class Meanwhile : Visitor
 
     /// <summary>In the lobby, whatever may lie over it.</summary>
     static bool IsFree => Lobby is not null && ScreenFadeManager.Instance.IsFadeEnd && !TutorialManager.IsRunning
-        && !Global.Instance.IsInMatch && WayOut is null;
+        && !Global.Instance.IsInMatch && !IsOnTheWay && WayOut is null;
+
+    /// <summary>A match begins, even when its line has just been lost: play finds back.</summary>
+    static bool IsOnTheWay => Popup<DefaultPopupUI>() is null
+        && (Screens.GetPopupComponent<IMatchRoom>() is not null || Popup<TournamentMatchingPopupUI>() is not null);
 
     /// <summary>From a result that has been told.</summary>
     static Button? WayOut => Array.Find(

@@ -1,0 +1,68 @@
+using SwingvaleTournament;
+
+public sealed partial class Meanwhile
+{
+    /// <summary>When one match is over, or not yet begun, and another one is to come.</summary>
+    public enum Interval
+    {
+        WayHome, RematchWished, RematchAgreed, RematchLoads, RoundWon, WayToTheBracket, Bracket, NextRound, RoyalesRoom,
+        RoyaleBegins,
+    }
+
+    [Station]
+    void BetweenMatches(Interval interval)
+    {
+        GoIn();
+        switch (interval)
+        {
+            case <= Interval.RematchLoads: FinishADuel(interval); break;
+            case <= Interval.NextRound: WinARound(interval); break;
+            default:
+                Begin(GameMode.BattleRoyale);
+                Player.Play(
+                    () => Popup<BattleRoyaleMatchingPopupUI>() is { } room
+                        && (interval == Interval.RoyalesRoom || room.State.Text == TextOf(SysMessageType.BattleRoyale_StartsNow)),
+                    Patience);
+                break;
+        }
+        Player.Run(0.3f);
+    }
+
+    void FinishADuel(Interval interval)
+    {
+        Begin(GameMode.PVP);
+        while (true)
+        {
+            BatUntil(static () => Popup<LobbyBattlePopupUI>() is { Result.BtnExit.ActiveInTree: true });
+            Player.Run(Moment);
+            var result = Popup<LobbyBattlePopupUI>()!.Result;
+            Press(() => interval == Interval.WayHome ? result.BtnExit : result.BtnRematch);
+            if (interval <= Interval.RematchWished)
+                return;
+            Player.Play(() => !result.BtnExit.ActiveInTree || result.BtnNextRival.ActiveSelf, Patience);
+            if (!result.BtnNextRival.ActiveSelf)
+                break;
+            Press(() => result.BtnNextRival); // not every rival wants one
+            Player.Play(static () => Popup<LobbyBattlePopupUI>() is null or { Result.BtnExit.ActiveInTree: false }, Patience);
+        }
+        if (interval == Interval.RematchLoads)
+            Player.Play(static () => Popup<LobbyBattlePopupUI>() is null, Patience);
+    }
+
+    void WinARound(Interval interval)
+    {
+        Begin(GameMode.Tournament);
+        Player.Play(static () => Play is { Playing: true }, Patience);
+        for (var strike = 1000; Popup<TournamentMatchingPopupUI>() is null; strike++)
+        {
+            Player.Run(LuckyBall.Pause);
+            LuckyBall.Bat(Global.Instance.TournamentClient, strike);
+        }
+        if (interval == Interval.WayToTheBracket)
+            Player.Play(static () => Popup<TournamentMatchingPopupUI>() is null, Patience);
+        if (interval >= Interval.Bracket)
+            Player.Play(static () => Popup<TournamentMatch>() is not null, Patience);
+        if (interval == Interval.NextRound)
+            Player.Play(static () => Popup<TournamentMatchingPopupUI>() is not null, Patience);
+    }
+}
