@@ -14,6 +14,9 @@ public sealed partial class Meanwhile
     /// <summary>What gets lost for longer than a request is sent again.</summary>
     public enum Loss { Requests, Answers }
 
+    /// <summary>How often somebody presses a key.</summary>
+    public enum Presses { One, Some, Quick }
+
     const int MostPresses = 14;
 
     /// <summary>A clock that has run out.</summary>
@@ -99,6 +102,21 @@ public sealed partial class Meanwhile
         Player.Run(40); // until the next sign of life
         PressOn();
         return true;
+    }
+
+    /// <summary>They don't want to quit.</summary>
+    [Happening]
+    void PressEscape(Presses presses)
+    {
+        for (var press = 0; press < (presses == Presses.One ? 1 : 5); press++)
+        {
+            App.Input.ReportKey(Key.Escape, down: true);
+            Player.Run(0.1f);
+            App.Input.ReportKey(Key.Escape, down: false);
+            Player.Run(presses == Presses.Quick ? 0.1f : Moment);
+        }
+        if (Popup<DefaultPopupUI>() is { CloseBtn.ActiveInTree: true } question)
+            question.ClickClose(); // another window may have come over it
     }
 
     [Happening]

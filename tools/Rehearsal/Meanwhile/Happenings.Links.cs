@@ -52,6 +52,10 @@ public sealed partial class Meanwhile
     [Happening]
     void MinimiseForLong() => Leave(longAbsence);
 
+    /// <summary>The computer sleeps with the game open.</summary>
+    [Happening]
+    void SleepOvernight() => Player.Sleep(TimeSpan.FromHours(10));
+
     /// <summary>The window is minimised, and comes back.</summary>
     void Leave(TimeSpan time)
     {

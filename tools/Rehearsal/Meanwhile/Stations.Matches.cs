@@ -30,6 +30,21 @@ public sealed partial class Meanwhile
             Player.WinDuel();
         Player.Change(static account => account.Entrances.Clear()); // of those duels
         Begin(mode);
+        ComeTo(stage);
+        return true;
+    }
+
+    /// <summary>With the coach's advice beside the strike zone.</summary>
+    [Station]
+    void InTheFirstDuel(MatchStage stage)
+    {
+        GoIn();
+        Begin(GameMode.PVP);
+        ComeTo(stage);
+    }
+
+    void ComeTo(MatchStage stage)
+    {
         Player.Play(static () => ControllerManager.Instance.CurrentState == GameState.InGame, Patience);
         switch (stage)
         {
@@ -42,7 +57,6 @@ public sealed partial class Meanwhile
                 break;
             default: BatUntil(static () => WayOut is not null || Lobby is not null, matches: 3); break;
         }
-        return true;
     }
 
     static InGameController? Play => Get<InGameController>();
