@@ -47,12 +47,23 @@ public static class Newcomer
     {
         if (Act(app, name))
             return;
-        if (UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is { CloseBtn.ActiveInTree: true } question)
+        if (UIManager.Instance.GetPopupComponent<InducePurchasePopupUI>() is { } offer)
+            Decline(offer);
+        else if (UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is { CloseBtn.ActiveInTree: true } question)
             question.ClickClose(); // some don't go by the back key
         else if (app.Scenes.Get<AttendancePopup>() is { CloseBtn.ActiveInTree: true } board)
             Press(board.CloseBtn);
         else
             UIManager.Instance.GetCurrentPopup()?.Get<PopupBase>()?.GoBack();
+    }
+
+    /// <summary>It asks once more.</summary>
+    static void Decline(InducePurchasePopupUI offer)
+    {
+        if (UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is { } question)
+            question.ClickOK();
+        else
+            Press(offer.BtnClose);
     }
 
     static void Introduce(NicknamePopupUI naming, string name)
