@@ -1,8 +1,7 @@
-using Engine;
 using Server;
 using Swingvale;
 
-/// <summary>What happens around a match: to its line, to the purse, and by a key that the player presses.</summary>
+/// <summary>What happens around a match: to its line, to the purse, and to the places for boxes.</summary>
 public sealed partial class Meanwhile
 {
     /// <summary>Gold that the player has for the next match.</summary>
@@ -15,15 +14,6 @@ public sealed partial class Meanwhile
         var line = Global.Instance.MatchClients.FirstOrDefault(static client => client.Connection is { Closed: false })?.Connection;
         line?.Close();
         return line is not null;
-    }
-
-    [Happening]
-    void PressEscape()
-    {
-        App.Input.ReportKey(Key.Escape, down: true);
-        Player.Run(TestGame.Frame);
-        App.Input.ReportKey(Key.Escape, down: false);
-        Player.Run(Moment);
     }
 
     /// <summary>The next match is wished with it.</summary>
