@@ -86,6 +86,7 @@ public sealed class Pointers
                 case TouchPhase.Began when Top(touch.StartedAt) is { } pressed && !held.ContainsValue(pressed)
                     && !IsMeantForLast(touch, pressed, time.RealNow - time.RealDelta, hasMouse):
                     held[touch.Id] = pressed;
+                    lastClick = (pressed, touch.StartedAt, time.RealNow); // what is pressed may be gone before the hand lets go
                     pressed.PressChanged(true);
                     break;
                 case TouchPhase.Moved when held.TryGetValue(touch.Id, out var dragged):

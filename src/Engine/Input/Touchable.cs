@@ -54,7 +54,7 @@ public sealed class Touchable : Component, ITouchable
     {
         if (ScrollerAbove() is { IsDragging: true })
             return;
-        var isDouble = App.Time.RealNow - lastClick < Pointers.DoubleClickTime;
+        var isDouble = pressedAt - lastClick < Pointers.DoubleClickTime;
         if (isDouble && IsCostly)
             return;
         if (isDouble)

@@ -144,6 +144,29 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(["buy", "buy"], calls);
     }
 
+    /// <summary>A cover that waits for something goes with it, perhaps between press and release.</summary>
+    [Fact]
+    public void ADoubleClickOnACoverThatGoesDoesNotPressWhatComesAfterIt()
+    {
+        var cover = Screen(new Panel("Cover", depth: 2));
+        AddButton(cover, "cover");
+        var window = Screen(new Panel("Window", depth: 1));
+        AddButton(window, "close");
+        window.Hide();
+        app.Run(1);
+        Touch(TouchPhase.Began, default);
+        app.Step(0.02f);
+        cover.Hide();
+        window.Show();
+        Touch(TouchPhase.Ended, default);
+        app.Run(0.06f);
+        Touch(TouchPhase.Began, default);
+        app.Step(0.02f);
+        Touch(TouchPhase.Ended, default);
+        app.Step(0.02f);
+        Assert.Empty(calls);
+    }
+
     [Fact]
     public void OnlyTimeWithoutAHandAtWorkIsRest()
     {

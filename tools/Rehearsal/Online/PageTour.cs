@@ -9,8 +9,11 @@ public static class PageTour
 {
     const float Moment = 1.2f, LongestWay = 60;
 
-    /// <summary>Pictures that come in turn, marks of the card that is in the middle, and clocks with their prices.</summary>
-    static readonly string[] passing = ["/Banner/", "/Play/Face", "/Time/", "/Boxes/"];
+    /// <summary>
+    /// Pictures that come in turn, marks of the card that is in the middle, clocks with their prices, and rankings, in which
+    /// others play on.
+    /// </summary>
+    static readonly string[] passing = ["/Banner/", "/Play/Face", "/Time/", "/Boxes/", "LobbyRankingUI/"];
 
     static readonly LobbyPage[] pages = Array.FindAll(Enum.GetValues<LobbyPage>(), static page => page != LobbyPage.None);
 
