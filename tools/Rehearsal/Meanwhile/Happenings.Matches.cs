@@ -11,7 +11,8 @@ public sealed partial class Meanwhile
     [Happening]
     bool LoseTheMatchsLine()
     {
-        var line = Global.Instance.MatchClients.FirstOrDefault(static client => client.Connection is { Closed: false })?.Connection;
+        var line = Global.Instance.MatchClients
+            .FirstOrDefault(static client => client.Connection is { Closed: false })?.Connection;
         line?.Close();
         return line is not null;
     }
