@@ -23,6 +23,9 @@ sealed class Eyes(OnlinePlayer player)
     /// <summary>The last press belongs to the click before it.</summary>
     public bool IsDouble { get; private set; }
 
+    /// <summary>Something was pressed without the player's hand, as by somebody who shows a newcomer the way.</summary>
+    public void TakeHelp() => LastAct = player.App.Time.RealNow;
+
     public void Watch()
     {
         var (app, now) = (player.App, player.App.Time.RealNow);

@@ -69,6 +69,7 @@ sealed class Friend : IDisposable
         }
         else if (Newcomer.Act(player.App, "Ben"))
         {
+            Sitting.Eyes.TakeHelp();
             rest = LongestRest;
         }
         else if (Sitting.Hands.Choose() is { } thing)

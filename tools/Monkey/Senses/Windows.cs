@@ -10,7 +10,7 @@ sealed class Windows(Sitting sitting) : Sense(sitting)
     const float Calm = 60;
 
     /// <summary>They end by themselves when they have shown everything.</summary>
-    static readonly string[] shows = ["BoxOpenEffectUI", "Attendance"];
+    static readonly string[] shows = ["BoxOpenEffectUI", "Attendance", "VideoUI"];
 
     readonly Dictionary<SceneObject, double> opened = [];
 
