@@ -71,7 +71,9 @@ python_with() { part "what Python draws with" "python3 $1" /usr/bin/python3 -c "
 build() {
     local said
     [ ! -t 2 ] || echo "Building $(basename "$1") ..." >&2
-    said=$(in_turn dotnet build "$@" --nologo -v q 2>&1) || { echo "$said" | grep -E "error|Missing" | sort -u | head -40 >&2; return 1; }
+    said=$(in_turn dotnet build "$@" --nologo -v q 2>&1) && return
+    { echo "$said" | grep -E "error|Missing" || echo "$said" | tail -5; } | sort -u | head -40 >&2
+    return 1
 }
 
 # Builds that run at the same time would write the same files.
