@@ -11,12 +11,13 @@ public static class LinkRegistration
 
     /// <param name="scheme">Without what follows it, such as "swingvale".</param>
     /// <param name="icon">A picture file.</param>
-    public static void Register(string scheme, string program, string icon)
+    /// <returns>Done once the desktop has written it down. A game need not wait for that.</returns>
+    public static async Task Register(string scheme, string program, string icon)
     {
         try
         {
             if (OperatingSystem.IsLinux())
-                RegisterOnLinux(scheme, program, icon);
+                await RegisterOnLinux(scheme, program, icon);
             else if (OperatingSystem.IsWindows())
                 RegisterOnWindows(scheme, program);
         }
@@ -26,7 +27,7 @@ public static class LinkRegistration
         }
     }
 
-    static void RegisterOnLinux(string scheme, string program, string icon)
+    static async Task RegisterOnLinux(string scheme, string program, string icon)
     {
         var folder = Path.Combine(
             Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
@@ -47,6 +48,7 @@ public static class LinkRegistration
             return;
         System.IO.File.WriteAllText(file, entry);
         using var tool = Process.Start(new ProcessStartInfo("xdg-mime", ["default", File, $"x-scheme-handler/{scheme}"]));
+        await tool!.WaitForExitAsync();
     }
 
     /// <summary>Small desktops end the program's name at its first blank, and take quotes for a part of it.</summary>

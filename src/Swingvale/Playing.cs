@@ -83,7 +83,7 @@ static class Playing
             Reminding.InGame(files, count => app.Post(() => platform.ShowCount(count)), () => Call("")));
         game.Called += Call;
         links.Open(Call);
-        LinkRegistration.Register(BuildSettings.UrlScheme.Split(':')[0], Environment.ProcessPath!, Installation.Icon);
+        _ = LinkRegistration.Register(BuildSettings.UrlScheme.Split(':')[0], Environment.ProcessPath!, Installation.Icon);
 
         void Call(string address) => app.Post(() =>
         {

@@ -56,8 +56,8 @@ public sealed class LinuxDesktopTests : IDisposable
         File.WriteAllText(program, $"#!/bin/sh\nprintf %s \"$1\" > '{heard}.new' && mv '{heard}.new' '{heard}'\n");
         File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserExecute);
 
-        LinkRegistration.Register("swingvale", program, "/icon.png");
-        await Until(() => Run("xdg-mime", "query", "default", "x-scheme-handler/swingvale") == "swingvale.desktop");
+        await LinkRegistration.Register("swingvale", program, "/icon.png");
+        Assert.Equal("swingvale.desktop", Run("xdg-mime", "query", "default", "x-scheme-handler/swingvale"));
         Run("xdg-open", Link);
         await Until(() => File.Exists(heard));
         Assert.Equal(Link, File.ReadAllText(heard));
@@ -65,12 +65,12 @@ public sealed class LinuxDesktopTests : IDisposable
 
     /// <summary>Large desktops read the line as a shell does.</summary>
     [Fact]
-    public void AFolderOfTheGameAndThePlayersOwnMayHaveAnyName()
+    public async Task AFolderOfTheGameAndThePlayersOwnMayHaveAnyName()
     {
         var folder = Directory.CreateDirectory(Path.Combine(home, """Jörg's "日本" for $5, `a\b`""")).FullName;
         Environment.SetEnvironmentVariable("XDG_DATA_HOME", folder);
         var program = Path.Combine(folder, "game");
-        LinkRegistration.Register("swingvale", program, "/icon.png");
+        await LinkRegistration.Register("swingvale", program, "/icon.png");
         var entry = File.ReadAllLines(Path.Combine(folder, "applications", "swingvale.desktop"));
         var line = entry.Single(static line => line.StartsWith("Exec=", StringComparison.Ordinal));
         var called = Run("sh", "-c", $"printf %s {line["Exec=".Length..^" %u".Length].Replace(@"\\", @"\")}");
