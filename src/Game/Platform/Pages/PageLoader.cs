@@ -16,20 +16,20 @@ static class PageLoader
     public static void Load(Uri address, Action<Page?> loaded)
     {
         var app = App.Current;
-        _ = Task.Run(async () =>
+        app.DoAside(() =>
         {
-            var page = await Read(address).ConfigureAwait(false);
+            var page = Read(address);
             app.Post(() => loaded(page));
         });
     }
 
-    static async Task<Page?> Read(Uri address)
+    static Page? Read(Uri address)
     {
         if (address.Scheme is not ("http" or "https"))
             return null;
         try
         {
-            return Page.Read(await web.GetStringAsync(address).ConfigureAwait(false));
+            return Page.Read(web.GetStringAsync(address).GetAwaiter().GetResult());
         }
         catch (Exception e) when (e is HttpRequestException or OperationCanceledException or InvalidDataException)
         {
