@@ -14,8 +14,7 @@ sealed class Sessions(TimeProvider clock)
 
     readonly Lock gate = new();
     readonly Dictionary<uint, (long Suid, LobbyKeys Keys)> byHash = [];
-    readonly Dictionary<long, uint> byPlayer = [];
-    readonly Dictionary<long, DateTimeOffset> lastHeard = [];
+    readonly Dictionary<long, (uint Hash, DateTimeOffset LastHeard)> byPlayer = [];
 
     public LobbyKeys LoginKeys { get; } = new();
 
@@ -24,15 +23,14 @@ sealed class Sessions(TimeProvider clock)
     {
         lock (gate)
         {
-            if (byPlayer.Remove(suid, out var old))
-                byHash.Remove(old);
+            if (byPlayer.TryGetValue(suid, out var last))
+                byHash.Remove(last.Hash);
             uint hash;
             do
                 hash = BitConverter.ToUInt32(RandomNumberGenerator.GetBytes(sizeof(uint)));
             while (hash == 0 || byHash.ContainsKey(hash));
             byHash.Add(hash, (suid, new(LoginKeys.Words, hash)));
-            byPlayer.Add(suid, hash);
-            lastHeard[suid] = clock.GetUtcNow();
+            byPlayer[suid] = (hash, clock.GetUtcNow());
             return hash;
         }
     }
@@ -44,7 +42,7 @@ sealed class Sessions(TimeProvider clock)
         {
             if (!byHash.TryGetValue(hash, out var session))
                 return null;
-            lastHeard[session.Suid] = clock.GetUtcNow();
+            byPlayer[session.Suid] = (hash, clock.GetUtcNow());
             return session;
         }
     }
@@ -55,7 +53,7 @@ sealed class Sessions(TimeProvider clock)
         lock (gate)
         {
             var oldest = clock.GetUtcNow() - longestSilence;
-            return !lastHeard.Any(player => player.Key != suid && player.Value > oldest);
+            return !byPlayer.Any(player => player.Key != suid && player.Value.LastHeard > oldest);
         }
     }
 }
