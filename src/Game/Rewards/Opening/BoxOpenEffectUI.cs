@@ -155,7 +155,8 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         User.TrimSurplus();
         if (LobbyController.Current is not null)
             Global.Instance.CheckShopItem();
-        if (LobbyController.Current is not null && UIManager.Instance.GetPopupComponent<ChallengePopupUI>() is null)
+        var isAlone = UIManager.Instance.GetPopupComponent<IOwnMusic>() is not { } lowest || lowest == this;
+        if (LobbyController.Current is not null && isAlone)
             LobbyController.PlayLobbyBGM();
         else if (tuneBelow.Length > 0)
             AudioManager.Instance.PlayBGM(tuneBelow);
