@@ -64,7 +64,10 @@ sealed class Monkey
         void Give<T>(CardType type, IReadOnlyDictionary<int, T> rows)
         {
             foreach (var id in rows.Keys.Where(id => account.Collection.Find(type, id) is null && Chance.Next(10) > 0))
-                account.Collection.Cards.Add(new() { Type = type, Id = id, Level = 1, Count = Chance.Next(1, 20) });
+            {
+                var count = Math.Min(Chance.Next(1, 20), CardLevels.CardsToMax(tables, type, id, 1));
+                account.Collection.Cards.Add(new() { Type = type, Id = id, Level = 1, Count = count });
+            }
         }
     }
 }

@@ -1,5 +1,3 @@
-using System.Reflection;
-
 /// <summary>The computer sleeps for a few hours, and now and then through the end of a season.</summary>
 sealed class Sleep(Sitting sitting) : Deed(sitting)
 {
@@ -28,34 +26,17 @@ sealed class LastMinute(Sitting sitting) : Deed(sitting)
 {
     const int LongestWait = 50;
 
-    static readonly PropertyInfo[] ofPlayer = Countdowns(typeof(UserData)), ofShop = Countdowns(typeof(ShopData));
-
     public override int Weight => User.Suid == 0 ? 0 : 6;
 
     public override string Do()
     {
-        var now = Player.App.Time.UtcNow;
-        var day = new DateTimeOffset(now.Date, TimeSpan.Zero);
-        var ends = new List<(string What, TimeSpan Left)>
-        {
-            ("the day", day.AddDays(1) - now), ("the month", day.AddDays(1 - day.Day).AddMonths(1) - now),
-        };
-        Add(ofPlayer, User);
-        Add(ofShop, Global.Instance.ShopData);
-        ends.AddRange(Global.Instance.ShopData.Packages.Select(static offer => ("an offer", offer.RemainTime.Time)));
-        ends.RemoveAll(static end => end.Left <= TimeSpan.Zero || end.Left > TimeSpan.FromDays(60));
+        var ends = Deadlines.Read(Player.App).FindAll(static end => end.Left <= TimeSpan.FromDays(60));
         var (what, left) = ends[Chance.Next(ends.Count)];
         var wait = TimeSpan.FromSeconds(Chance.Next(1, LongestWait));
         if (left > wait)
             Player.Sleep(left - wait);
         return $"wake up {wait.TotalSeconds} s before the end of {what}";
-
-        void Add(PropertyInfo[] countdowns, object owner) => ends.AddRange(
-            countdowns.Select(property => (property.Name, ((RemainTime)property.GetValue(owner)!).Time)));
     }
-
-    static PropertyInfo[] Countdowns(Type type) =>
-        Array.FindAll(type.GetProperties(), static property => property.PropertyType == typeof(RemainTime));
 }
 
 /// <summary>

@@ -27,8 +27,8 @@ sealed class Windows(Sitting sitting) : Sense(sitting)
             if (window.Alive())
                 continue;
             opened.Remove(window);
-            if (Sitting.IsAway || shows.Contains(window.Name) || !IsSceneAtRest)
-                continue;
+            if (Sitting.IsAway || shows.Contains(window.Name) || !IsSceneAtRest || Global.Instance.ShopData.IsOver)
+                continue; // windows that sell something go with the offer
             var (life, rest) = (Sitting.Now - time, Sitting.Now - Sitting.Eyes.LastAct);
             if (Sitting.Eyes.Unseen.Length > 0 && rest == 0)
                 Sitting.Find($"A click closes {window.Name} that was meant for something else", Sitting.Eyes.Unseen);

@@ -22,12 +22,15 @@ public static class PageTour
     /// <returns>What a page says before, and what it says afterwards.</returns>
     public static List<string> Take(OnlinePlayer player)
     {
+        var next = player.App.Time.UtcNow + Deadlines.Read(player.App).Min(static end => end.Left);
         var (known, belongings) = (ReadAll(player), User.CountBelongings());
         var letters = User.Mails.ConvertAll(static mail => mail.Seq);
         ControllerManager.Instance.ChangeState(GameState.Title);
         player.Play(static () => Lobby is null, LongestWay);
         player.Play(static () => Newcomer.IsFree, LongestWay, () => Newcomer.CloseNews(player.App));
         var fresh = ReadAll(player);
+        if (player.App.Time.UtcNow >= next)
+            return []; // the clock has brought something meanwhile
         if (User.CountBelongings().Except(belongings).Any() || User.Mails.Exists(mail => !letters.Contains(mail.Seq)))
             return []; // a new day has brought its gift, or a new month the prize of the last
         var comparison = new Comparison();
