@@ -32,7 +32,7 @@ public class TestGame : IDisposable
     /// <param name="eachFrame">What the player does.</param>
     public void Play(Func<bool> until, float atMost = 10, Action? eachFrame = null)
     {
-        for (var left = atMost; !until();)
+        for (double left = atMost; !until();)
         {
             if (left <= 0)
                 throw new TimeoutException($"It didn't happen within {atMost} s.{Explain()}");
@@ -46,7 +46,7 @@ public class TestGame : IDisposable
     /// <summary>Lets time go on.</summary>
     public void Run(float seconds)
     {
-        for (var left = seconds; left > 1e-5f;)
+        for (double left = seconds; left > 1e-5;)
         {
             left -= NextFrame;
             Step();

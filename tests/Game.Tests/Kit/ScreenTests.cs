@@ -38,17 +38,18 @@ public sealed class ScreenTests
     [MemberData(nameof(Views))]
     public void EveryTextCanBeReadWhateverTheScreensHaveToShow(string language, int width, int height)
     {
-        var faults = new List<string>();
-        foreach (var sample in Samples.Names)
+        var faults = Samples.Names.AsParallel().AsOrdered().SelectMany(FaultsOf).ToList();
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        List<string> FaultsOf(string sample)
         {
             using var game = new ScreenGame(language);
             ((HeadlessPlatform)game.App.Platform).WindowSize = new Vector2(width, height);
             Samples.Show(sample);
             game.App.Run(seconds: 3 + Samples.RestOf(sample));
-            faults.AddRange(ScreenFaults.Seen(game.App).Select(fault => $"{sample}: {fault}"));
-            faults.AddRange(game.Errors.Select(error => $"{sample}: {error}"));
+            var found = ScreenFaults.Seen(game.App).Concat(game.Errors).Select(fault => $"{sample}: {fault}").ToList();
             game.Errors.Clear();
+            return found;
         }
-        Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 }

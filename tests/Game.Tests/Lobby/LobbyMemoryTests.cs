@@ -8,6 +8,7 @@ public sealed class LobbyMemoryTests
     {
         using var visitor = new LobbyVisitor();
         visitor.Settle();
+        visitor.Game.Pace = Pace.Steady(20);
         visitor.Run(30);
         visitor.Seen.Clear();
         var before = GC.GetTotalMemory(forceFullCollection: true);

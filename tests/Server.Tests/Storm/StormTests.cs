@@ -25,11 +25,11 @@ public sealed class StormTests
 
     [Fact]
     public void AfterEachChangeTheGameHasWhatTheServersHaveHoweverItsRequestFared() =>
-        Assert.Empty(Changes.TryAll(static _ => { }, atOnce: 2));
+        Assert.Empty(Changes.TryAll(static _ => { }, Environment.ProcessorCount));
 
     [Fact]
     public void WhicheverFileIsDamagedTheSamePlayerComesBack() =>
-        Assert.All(Damages.Do(number: 1, atOnce: 2), static file => Assert.Empty(file.Others));
+        Assert.All(Damages.Do(number: 1, Environment.ProcessorCount), static file => Assert.Empty(file.Others));
 
     [Fact]
     public void AGameThatIsEndedWhileItPatchesHasOldFilesOrNewOnes() => PatchCuts.Commit(6);

@@ -1,0 +1,36 @@
+/// <summary>
+/// Three ways to live, with three hands. None has a week without progress, none stands before a closed gate without gold, none
+/// has more gold than they can use, and all find their equals within a week.
+/// </summary>
+public sealed class FirstWeeksTests
+{
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public async Task TheFirstWeeksAreNeverDead(int habit)
+    {
+        Habit[] habits =
+            [Habit.Often with { Hand = Habit.Good }, Habit.Evening, Habit.Rarely with { Hand = Habit.Beginner }, Habit.Unlucky];
+        using var life = await Life.Begin(habits[habit]);
+        var spare = long.MaxValue; // in the last week: lucky days may bring more, but it has to go again
+        for (var day = 0; day < 28; day++)
+        {
+            await life.LiveADay();
+            if (day >= 21)
+                spare = Math.Min(spare, (await life.Load()).AllGold);
+        }
+        for (var week = 0; week < 4; week++)
+            Assert.Contains(life.Diary, line => line.IsProgress && (line.Day - 1) / 7 == week);
+        Assert.True(life.Missed < life.Played / 10, $"{life.Missed} duels were missed for want of gold, {life.Played} played.");
+        var dearest = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Max(park => park.EntranceFee);
+        Assert.InRange(spare, 0, 20 * dearest); // gold has its worth only while there is a use for it
+        if (life.Habit == Habit.Unlucky)
+            return;
+        var matches = life.Matches.Where(static match => match.Day > 7).ToList();
+        Assert.InRange(matches.Count(static match => match.IsClose) / (double)matches.Count, 0.4, 0.8);
+        var duels = matches.FindAll(static match => match.Mode == "duels");
+        Assert.InRange(duels.Count(static match => match.IsWon) / (double)duels.Count, 0.45, 0.7);
+    }
+}
