@@ -29,6 +29,8 @@ public partial class Global
         {
             if (Scenes.CurrentState == GameState.InGame || !Scenes.IsSceneLoad)
                 return true;
+            if (UIManager.Instance.GetPopupComponent<IMatchRoom>() is not null)
+                return true; // even without a line: the match itself finds the way back
             for (var i = 0; i < MatchClients.Count; i++)
             {
                 if (MatchClients[i].State != G.Network.TcpState.Disconnected)

@@ -1,5 +1,6 @@
 using Engine;
 using SwingvaleGame;
+using Tamrik;
 
 /// <summary>What becomes of a duel, and of the account, when something breaks in the middle of it.</summary>
 public sealed class BrokenDuelTests : IDisposable
@@ -32,6 +33,17 @@ public sealed class BrokenDuelTests : IDisposable
         player.Play(() => Result is { Result.BtnExit.ActiveSelf: true }, atMost: 240, batter.Act);
         Assert.True(InGameManager.Instance.Win);
         Assert.Equal(purse - Fee + InGameManager.Instance.SelectBaseballStadium!.WinGold, GoldOnTheServers());
+    }
+
+    [Fact]
+    public void ALinkWaitsThoughTheLineIsLostJustBeforeTheMatch()
+    {
+        GoToLobby();
+        Click(Lobby!.Card.BtnStart);
+        player.Play(() => Result is { Opp.Plate.Owner.ActiveInTree: true }, atMost: 60);
+        CutConnection();
+        URLScheme.Instance().NativeOpenURL("swingvale://invite");
+        player.Play(static () => Match is { Playing: true }, atMost: 60);
     }
 
     [Fact]
