@@ -120,13 +120,17 @@ public sealed class SeasonTests : IDisposable
         await player.Ask<WorldFlagChangeRes>(new WorldFlagChangeReq { Country = "AQ" }); // nobody else plays for it
         await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
         var park = LobbyGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1];
-        ground.Servers.Store.Change(player.Suid, account => account.Parks.Trophies[park.StadiumId] = park.MaxTrophy + 500);
+        ground.Servers.Store.Change(player.Suid, account =>
+        {
+            account.Wallet.Earn(Reason.Start, cash: ProfileRules.FlagPrice(1));
+            return account.Parks.Trophies[park.StadiumId] = park.MaxTrophy + 500;
+        });
         ground.PlayDuel(player);
         var trophies = (await player.Load()).Player!.Trophy; // not all of them go on into the next season
         Sleep((await player.Ask<GlobalRankGetRes>(new GlobalRankGetReq())).RemainTime);
+        await player.Ask<WorldFlagChangeRes>(new WorldFlagChangeReq { Country = "KR" });
         await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
         ground.PlayDuel(player);
-        ground.Servers.Store.Change(player.Suid, account => account.Profile.Country = "KR");
         var last = await player.Ask<NationalUserPreviousRankGetRes>(new NationalUserPreviousRankGetReq());
         Assert.Equal(
             (player.Suid, 1, trophies, "AQ"),

@@ -48,6 +48,7 @@ static class ProfileRequests
             return Routes.Refuse(Result.ProtocolFormatError);
         if (!visit.Wallet.Pay(Reason.Flag, cash: ProfileRules.FlagPrice(profile.CountryChanges)))
             return Routes.Refuse(Result.CountryChangeInsufficientCash);
+        WorldRanking.Renew(visit); // a season that has ended was played for the old flag
         profile.Country = country;
         profile.CountryChanges++;
         return visit.Balanced(new WorldFlagChangeRes { ChangeCount = profile.CountryChanges });
