@@ -33,7 +33,7 @@ sealed class Friend : IDisposable
 
     public void LookForRival() => In(static () =>
     {
-        LobbyBattlePopupUI.Open();
+        Appointment.LookForRival();
         return true;
     });
 

@@ -29,9 +29,12 @@ sealed class Appointment(Sitting sitting) : Deed(sitting)
 
     public override int Weight => Place.IsFreeAtHome && Sitting.Friend is { IsFreeAtHome: true } ? 300 : 0;
 
+    /// <summary>Begins as the home page's largest button does.</summary>
+    public static void LookForRival() => LobbyController.Current!.Home!.Card.BtnStart.Touch.Clicked!();
+
     public override string Do()
     {
-        LobbyBattlePopupUI.Open();
+        LookForRival();
         Player.Run(Chance.NextSingle() * LongestDelay);
         if (Sitting.Friend!.IsFreeAtHome)
             Sitting.Friend.LookForRival();
