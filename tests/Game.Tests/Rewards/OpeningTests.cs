@@ -1,4 +1,5 @@
 using Engine;
+using Server;
 using Swingvale;
 using SwingvaleGame;
 
@@ -54,6 +55,18 @@ public sealed class OpeningTests : IDisposable
         Assert.NotEqual(tune, AudioManager.Instance.Track);
         player.SeeItAll(static () => true);
         Assert.Equal(tune, AudioManager.Instance.Track);
+    }
+
+    /// <summary>Cards can finish a quest, which the home page tells.</summary>
+    [Fact]
+    public void WhatTheLastQuestionFailedToTellIsAskedLater()
+    {
+        player.GoToLobby();
+        player.Servers.Mishaps = static request =>
+            request is QuestUpdateInfoReq ? new Mishap.Refused(Result.UnknownError) : null;
+        RewardShow.Open([new() { ItemType = ItemKind.Gold, Count = 30 }], RewardWrap.CardPack);
+        player.SeeItAll(static () => true);
+        Assert.True(Web.IsInDoubt);
     }
 
     [Fact]

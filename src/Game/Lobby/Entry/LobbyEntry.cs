@@ -75,7 +75,8 @@ public sealed class LobbyEntry : Component
     }
 
     /// <summary>
-    /// Waits for an answer. A request that fails only skips its step; an answer that finds the lobby gone is forgotten.
+    /// Waits for an answer. A request that fails skips its step until the game looks again; an answer that finds the lobby gone is
+    /// forgotten.
     /// </summary>
     Wait AskInTurn<T>(IAsk<T> request, Action<T> answered) where T : ProtocolRes
     {
@@ -86,7 +87,11 @@ public sealed class LobbyEntry : Component
                 isDone = true;
                 answered(answer);
             },
-            failed: () => isDone = true);
+            failed: () =>
+            {
+                isDone = true;
+                Web.LookSoon();
+            });
         return Wait.Until(() => isDone);
     }
 

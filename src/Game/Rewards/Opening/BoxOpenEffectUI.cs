@@ -323,7 +323,11 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     void AskAndClose()
     {
         step = Step.Asking;
-        this.Ask(new QuestUpdateInfoReq(), _ => Close(), failed: Close);
+        this.Ask(new QuestUpdateInfoReq(), _ => Close(), failed: () =>
+        {
+            Web.LookSoon(); // nobody can press again
+            Close();
+        });
     }
 
     void Close()
