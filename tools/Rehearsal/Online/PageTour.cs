@@ -23,14 +23,14 @@ public static class PageTour
     public static List<string> Take(OnlinePlayer player)
     {
         var next = player.App.Time.UtcNow + Deadlines.Read(player.App).Min(static end => end.Left);
-        var (known, belongings) = (ReadAll(player), User.CountBelongings());
+        var (known, belongings, matches) = (ReadAll(player), User.CountBelongings(), User.ProfileData.BattleGameCount);
         var letters = User.Mails.ConvertAll(static mail => mail.Seq);
         ControllerManager.Instance.ChangeState(GameState.Title);
         player.Play(static () => Lobby is null, LongestWay);
         player.Play(static () => Newcomer.IsFree, LongestWay, () => Newcomer.CloseNews(player.App));
         var fresh = ReadAll(player);
-        if (player.App.Time.UtcNow >= next)
-            return []; // the clock has brought something meanwhile
+        if (player.App.Time.UtcNow >= next || User.ProfileData.BattleGameCount != matches)
+            return []; // the clock has brought something meanwhile, or a match that the player had left was booked
         if (User.CountBelongings().Except(belongings).Any() || User.Mails.Exists(mail => !letters.Contains(mail.Seq)))
             return []; // a new day has brought its gift, or a new month the prize of the last
         var comparison = new Comparison();
