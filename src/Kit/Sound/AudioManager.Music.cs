@@ -32,8 +32,6 @@ public sealed partial class AudioManager
     /// <summary>Jingles that another one has cut short.</summary>
     readonly List<Voice> leaving = [];
 
-    string lastTrack = "";
-
     Routine? fade;
     Routine? pause;
     int current;
@@ -49,7 +47,7 @@ public sealed partial class AudioManager
     bool bgmLoop = true;
 
     /// <summary>The track that was asked for last, perhaps while muted.</summary>
-    public string Track => lastTrack;
+    public string Track { get; private set; } = "";
 
     /// <summary>Muting pauses the music; <see cref="LastBGMPlay"/> brings it back.</summary>
     public bool MuteBGM
@@ -85,10 +83,10 @@ public sealed partial class AudioManager
     /// </summary>
     public void PlayBGM(string path, bool loop = true)
     {
-        if (path.Length > 0 && lastTrack == path)
+        if (path.Length > 0 && Track == path)
             return;
         bgmLoop = loop;
-        lastTrack = path;
+        Track = path;
         if (bgmMute)
             return;
         SetLevels();
@@ -124,7 +122,7 @@ public sealed partial class AudioManager
         pause?.Stop();
         if (fade is not null)
             return; // a pause would have ended it
-        if (Current.Clip?.Name != lastTrack)
+        if (Current.Clip?.Name != Track)
         {
             LastBGMPlay(); // it was paused before this track could begin
             return;
@@ -137,10 +135,10 @@ public sealed partial class AudioManager
     /// <summary>Plays the track again that was asked for last, even when it was asked for while muted.</summary>
     public void LastBGMPlay()
     {
-        var last = lastTrack;
+        var last = Track;
         if (last.Length == 0)
             return;
-        lastTrack = "";
+        Track = "";
         PlayBGM(last);
     }
 
