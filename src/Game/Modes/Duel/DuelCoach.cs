@@ -34,10 +34,9 @@ public sealed class DuelCoach : InGameMember
     void ShowAdvice(bool isShown)
     {
         Advice.Parent!.SetActive(isShown);
-        var operation = SaveData.Instance.GameOperation;
-        var way = operation == OperationType.TouchDrag && App.Input.HasMouse
+        var way = InGame.Operation.HasMouse
             ? SysMessageType.Tutorial00_InDuel
-            : SysMessageType.Settings_OnehandInfo + (int)operation;
+            : SysMessageType.Settings_OnehandInfo + (int)SaveData.Instance.GameOperation;
         if (way != shown)
             Advice.Show(shown = way);
     }
