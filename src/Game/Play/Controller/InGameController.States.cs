@@ -58,6 +58,7 @@ public partial class InGameController
     {
         Mine.Hitter.Owner.Position = Vector3.Zero;
         Mine.Hitter.Anim.Play(Match.Draw || Match.SharesLead ? "Lobby_Idle" : Match.Win ? "Lobby_Victory" : "Lobby_Defeat");
+        Stage.ClearSkillEffects(Mine.Hitter, wholeMatch: true); // a rival's ball can end the match while ink runs over them
         Stage.CameraSet(CameraAngletype.Face);
     }
 

@@ -20,13 +20,8 @@ public sealed class InGameStage : Component, IInGameStage
 
     public bool IsAfield => InGameCamera.IsAfield;
 
-    public void CameraSet(CameraAngletype angle, HittingBall? target, bool isLiner)
-    {
-        // A rival's ball can end the match in the middle of a turn: no ink runs over the face that tells how it went.
-        if (angle == CameraAngletype.Face && CharacterManager.Instance.MyHitter is { } batter)
-            ClearSkillEffects(batter, wholeMatch: true);
+    public void CameraSet(CameraAngletype angle, HittingBall? target, bool isLiner) =>
         InGameCamera.CameraSet(angle, target, isLiner);
-    }
 
     public void SetTargetNull() => InGameCamera.SetTargetNull();
 
