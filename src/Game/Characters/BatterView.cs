@@ -62,13 +62,13 @@ public sealed class BatterView : Component
     /// <summary>The card may have changed, or be another one. A batter who stays goes on with what they do.</summary>
     public void Renew(UserBatterCard? card)
     {
-        if (card is null || card.GetBasic() != shown)
+        if (card?.GetBasic() is not { } batter || batter != shown || !hitter.Alive())
         {
             Show(card);
             return;
         }
-        foreach (var gear in CharacterManager.GearOf(card))
-            PutOn(gear);
+        CharacterLoader.Dress(batter, CharacterManager.GearOf(card), hitter);
+        Ink();
     }
 
     /// <summary>Somebody who may come.</summary>

@@ -15,11 +15,17 @@ public static class CharacterLoader
         var made = template.Create();
         made.SurvivesSceneChange = true;
         var hitter = made.Get<Hitter>()!;
+        Dress(batter, gear, hitter);
+        hitter.InitHand(rightHanded: batter.BatterPoseType != (int)BatterPoseType.Left_Batter);
+        return hitter;
+    }
+
+    /// <summary>Puts on all that can be seen; what isn't among it comes off.</summary>
+    public static void Dress(BatterBasic batter, IEnumerable<EquipmentBasic> gear, Hitter hitter)
+    {
         var worn = gear.ToLookup(item => (EquipType)item.EquipType);
         foreach (var type in (ReadOnlySpan<EquipType>)[EquipType.Hat, EquipType.Bat, EquipType.Goggles])
             EquipmentLoad(batter, type, worn[type].LastOrDefault(), hitter); // a server may send two hats
-        hitter.InitHand(rightHanded: batter.BatterPoseType != (int)BatterPoseType.Left_Batter);
-        return hitter;
     }
 
     /// <summary>Puts on one item; without one, or without its model, what everybody wears.</summary>

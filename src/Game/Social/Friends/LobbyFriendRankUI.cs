@@ -16,9 +16,6 @@ public sealed class LobbyFriendRankUI : RankingTabUI
     /// <summary>The best friends; none until the servers have named them.</summary>
     long[]? company;
 
-    /// <summary>Who stands there now.</summary>
-    UserBatterCard?[] shown = [];
-
     public required FriendInvitation Invitation { get; init; }
 
     /// <summary>Those of the best friends, beside the player's own behind what friends bring.</summary>
@@ -30,7 +27,6 @@ public sealed class LobbyFriendRankUI : RankingTabUI
     {
         Board.Standing.Owner.Hide();
         Board.Foot.Owner.Hide();
-        shown = new UserBatterCard?[Companions.Length];
         ShowCompany();
         base.OnShown();
     }
@@ -94,17 +90,7 @@ public sealed class LobbyFriendRankUI : RankingTabUI
             return;
         var own = User.GetCurrentBatterCard();
         var others = User.BatterCards.Where(card => card != own).ToArray();
-        for (var place = 0; place < shown.Length; place++)
-        {
-            var batter = place < company.Length ? batters.GetValueOrDefault(company[place]) : others[place];
-            if (LookAlike(shown[place], batter))
-                continue;
-            shown[place] = batter;
-            Companions[place].Show(batter);
-        }
+        for (var place = 0; place < Companions.Length; place++)
+            Companions[place].Renew(place < company.Length ? batters.GetValueOrDefault(company[place]) : others[place]);
     }
-
-    static bool LookAlike(UserBatterCard? one, UserBatterCard? other) => one == other
-        || (one is not null && other is not null && one.BasicId == other.BasicId
-            && CharacterManager.GearOf(one).SequenceEqual(CharacterManager.GearOf(other)));
 }
