@@ -20,15 +20,12 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
     static int FirstCard => User.IsChallengeReward ? Challenge
         : Global.Instance.GameModeIndex is >= 0 and var stored ? stored : Duel;
 
-    /// <summary>The challenge's reward was taken.</summary>
-    public void SetChallengeReward() => Refresh();
-
-    /// <summary>The challenge has begun another day, with other batters, while the page is open.</summary>
-    public void Renew() => this.Ask(new GameModeSelectInfoReq(), modes =>
+    /// <summary>Shows each way to play as it is now.</summary>
+    public void Refresh()
     {
-        Match.SetModes(modes);
-        Refresh();
-    }, showIndicator: false);
+        for (var i = 0; i < Items.Count; i++)
+            Items[i].Setting(ModeKind.All[i]);
+    }
 
     protected override void OnCreated()
     {
@@ -63,12 +60,6 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
             cups.Ask(User.TourRemainTime.IsOver);
             yield return Wait.RealSeconds(1);
         }
-    }
-
-    void Refresh()
-    {
-        for (var i = 0; i < Items.Count; i++)
-            Items[i].Setting(ModeKind.All[i]);
     }
 
     void Choose(int mode)

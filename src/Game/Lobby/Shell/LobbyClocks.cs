@@ -10,9 +10,8 @@ public sealed class LobbyClocks : Component
     readonly PatientQuestion nextRound = new(static () => Web.Request(new RemainTimeGetReq()));
     readonly PatientQuestion nextGifts = new(static () => Web.Request(new QuestUpdateInfoReq()));
     readonly PatientQuestion nextOffers = new(static () => ShopData.Fetch(ShowOffers, showIndicator: false));
-    readonly PatientQuestion challengeEnd = new(static () => Web.Request(
-        new ChallengeInfoGetReq(), static _ => Lobby?.GetPage<LobbyModeSelectUI>(LobbyPage.GameModeSelect)?.Renew(),
-        showIndicator: false));
+    readonly PatientQuestion nextChallenge = new(static () => ChallengeNews.Ask(
+        static () => Lobby?.GetPage<LobbyModeSelectUI>(LobbyPage.GameModeSelect)?.Refresh(), showIndicator: false));
 
     /// <summary>The home page names the player's league.</summary>
     readonly PatientQuestion nextSeason = new(static () => Web.Request(
@@ -42,7 +41,7 @@ public sealed class LobbyClocks : Component
                     && Lobby is { CurrentPage: LobbyPage.Home, Entry.IsDataCheck: true });
                 nextOffers.Ask(Global.Instance.ShopData.IsOver && Lobby?.CurrentPage != LobbyPage.Shop); // so does the shop
             }
-            challengeEnd.Ask(User.IsChallengeOver);
+            nextChallenge.Ask(User.IsChallengeOver);
             yield return Wait.RealSeconds(1);
         }
     }

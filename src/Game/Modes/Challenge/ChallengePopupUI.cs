@@ -213,7 +213,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
         var box = Info.RewardBasicId;
         this.Ask(new ChallengeRewardGetReq(), answer =>
         {
-            LobbyController.Current?.GetPage<LobbyModeSelectUI>(LobbyPage.GameModeSelect)?.SetChallengeReward();
+            LobbyController.Current?.GetPage<LobbyModeSelectUI>(LobbyPage.GameModeSelect)?.Refresh();
             RewardShow.Open(answer, RewardWrap.Box(box), () => Renew());
         }, failed: () =>
         {
