@@ -15,17 +15,6 @@ public sealed class CoveredHead
             depth = MathF.Max(depth, band.DepthIn(card));
         return depth;
     }
-
-    /// <summary>Two in the same place would hide each other's words.</summary>
-    public bool HasOther(NoticeBand band)
-    {
-        foreach (var other in Bands)
-        {
-            if (other != band)
-                return true;
-        }
-        return false;
-    }
 }
 
 /// <summary>

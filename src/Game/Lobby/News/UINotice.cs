@@ -90,7 +90,8 @@ public sealed class UINotice : Component
             return;
         if (isInSight)
             read += App.Time.RealDelta;
-        var isSeen = (read < ReadTime || LobbyController.ShowsHome) && !App.Service<CoveredHead>().HasOther(Band);
+        var isAlone = App.Service<CoveredHead>().Bands.Count == 1; // two in the same place would hide each other's words
+        var isSeen = (read < ReadTime || LobbyController.ShowsHome) && isAlone;
         if (isSeen == isInSight && (!isSeen || scene == ControllerManager.Instance.CurrentState))
             return;
         isInSight = isSeen;
