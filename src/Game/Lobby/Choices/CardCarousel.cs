@@ -22,9 +22,6 @@ public sealed class CardCarousel : Component
     /// <summary>Each card's buttons that are coloured while it stands in the middle.</summary>
     readonly List<Button[]> mainButtons = [];
 
-    /// <summary>Each card's buttons for what waits to be taken. They keep their colour.</summary>
-    readonly List<Button[]> giftButtons = [];
-
     float shownAt = float.NaN, shownIn;
 
     public required ScrollList List { get; init; }
@@ -54,13 +51,11 @@ public sealed class CardCarousel : Component
         cards.Clear();
         covers.Clear();
         mainButtons.Clear();
-        giftButtons.Clear();
         foreach (var card in row)
         {
             var place = cards.Count;
             cards.Add(card);
             mainButtons.Add([.. card.AllBelow<Button>().Where(button => button.IsMain)]);
-            giftButtons.Add([.. card.AllBelow<Button>().Where(button => button.IsConfirm)]);
             if (Chosen is not null)
                 AddFace(card, place);
             var cover = card.AddChild(new Button("Cover", 0, 0, card.Width, card.Height));
@@ -95,11 +90,12 @@ public sealed class CardCarousel : Component
     {
         Move(card);
         var ways = Array.FindAll(mainButtons[card], static button => button.ActiveInTree);
-        Button[] ready = [.. ways.Length == 1 ? ways : [], .. giftButtons[card]];
+        var gifts = cards[card].AllBelow<Button>().Where(static button => button.IsConfirm && button.ActiveInTree);
+        Button[] ready = [.. ways.Length == 1 ? ways : [], .. gifts];
         foreach (var touch in App.Input.Touches)
         {
             if (touch.Phase == TouchPhase.Ended)
-                Array.Find(ready, button => button.ActiveInTree && button.Covers(touch.Position))?.Touch.Clicked?.Invoke();
+                Array.Find(ready, button => button.Covers(touch.Position))?.Touch.Clicked?.Invoke();
         }
     }
 
