@@ -60,9 +60,6 @@ public sealed partial class Global : SceneSingleton<Global>
 
     public bool IapInitSuccess { get; set; }
 
-    /// <summary>The offers of the shop have to be loaded again.</summary>
-    public bool NoPayment { get; set; }
-
     /// <summary>The player is where the shop must show the terms of purchase.</summary>
     public bool IsJapanIP { get; set; }
 

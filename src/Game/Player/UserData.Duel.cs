@@ -42,7 +42,7 @@ public partial class UserData
             if (Tables.BaseballStadiumTable.Get(id) is { StadiumType: (int)StadiumType.Pvp })
             {
                 Global.Instance.StadiumIndex_1vs1 = -1; // the lobby shows the new ballpark first
-                Global.Instance.NoPayment = true; // and the shop has its chests
+                Global.Instance.ShopData.IsInDoubt = true; // and the shop has its chests
             }
         }
         if (opened.Count > 0)

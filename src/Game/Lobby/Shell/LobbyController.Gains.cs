@@ -67,7 +67,7 @@ public partial class LobbyController
         if (GetPage<LobbyShopUI>(LobbyPage.Shop) is { IsShown: true } shop)
             shop.ResetShop();
         else
-            Global.Instance.NoPayment = true;
+            Global.Instance.ShopData.IsInDoubt = true;
         CheckGetAni();
     }
 

@@ -59,7 +59,7 @@ public sealed partial class LobbyController : ControllerBase
     {
         Global.Instance.PreviousGameMode = Match.GameMode;
         if (Match.GameMode == GameMode.PVP)
-            Global.Instance.NoPayment = true; // a month's first duel begins the sale of the nations
+            Global.Instance.ShopData.IsInDoubt = true; // a month's first duel begins the sale of the nations
         Match.End();
         var screens = UIManager.Instance;
         BackUI = screens.Create<LobbyBack>(UIPanelName.Default, LobbyBack.Path)!;

@@ -13,8 +13,11 @@ public sealed class ShopData(ShopProductListGetRes answer)
     /// <summary>How long the sale for the best countries still runs.</summary>
     public RemainTime NationalSaleRemainTime { get; } = new(answer.NationalSaleRemainTime);
 
+    /// <summary>Something has happened after which the servers may sell other things.</summary>
+    public bool IsInDoubt { get; set; }
+
     /// <summary>The servers sell other things by now, or at other prices: these offers have to be fetched again.</summary>
-    public bool IsOver => RemainTime.IsOver || (hadSale && NationalSaleRemainTime.IsOver) || Global.Instance.NoPayment;
+    public bool IsOver => IsInDoubt || RemainTime.IsOver || (hadSale && NationalSaleRemainTime.IsOver);
 
     public IReadOnlyList<ProductData> Products { get; } =
         [.. (answer.ProductInfos ?? []).Select(info => new ProductData(info)).Order()];
@@ -45,14 +48,13 @@ public sealed class ShopData(ShopProductListGetRes answer)
             answer =>
             {
                 var offers = Global.Instance.ShopData = new(answer);
-                Global.Instance.NoPayment = false;
                 if (IAP.IsConnected)
                     offers.SetStoreProducts(IAP.RequestProductData(offers.GetProductCodes()));
                 fetched();
             },
             () =>
             {
-                Global.Instance.NoPayment = true; // whatever the reason was, it still holds
+                Global.Instance.ShopData.IsInDoubt = true; // whatever the reason was, it still holds
                 failed?.Invoke();
             },
             showIndicator);

@@ -120,7 +120,7 @@ public sealed partial class TitleController
             (State.IapInitFlag, State.IapInitSuccess) = (true, success);
             if (success)
                 State.ShopData.SetStoreProducts(IAP.RequestProductData(State.ShopData.GetProductCodes()));
-            State.NoPayment |= processedPending;
+            State.ShopData.IsInDoubt |= processedPending;
             if (processedPending)
                 Screens.Tell(SysMessageType.Shop_NoneProvideSupply, () => isOpen = true);
             else
