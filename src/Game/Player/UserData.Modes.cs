@@ -78,6 +78,9 @@ public partial class UserData
 
     public void RewardOpeningMission(int opMissionType) => SetOpeningMission(opMissionType, OpeningMissionState.Rewarded);
 
+    /// <summary>How many levels of all goals are done, and how many there are.</summary>
+    public string AchievementSum => $"{Achievements.Sum(static goal => goal.Stars)}/{Tables.AchievementTable.Container.Count}";
+
     /// <summary>Takes over the progress in all achievements; what isn't in the list hasn't been begun.</summary>
     public void SetAchievements(IReadOnlyList<Swingvale.AchievementData>? achievements)
     {

@@ -17,7 +17,7 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
         Batter.Show(User.GetCurrentBatterCard());
         User.Achievements.Sort();
         SetList();
-        CountSteps();
+        Steps.Text = User.AchievementSum;
         List.Reset();
     }
 
@@ -48,13 +48,8 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
 
     void OnChanged()
     {
-        CountSteps();
+        Steps.Text = User.AchievementSum;
         LobbyController.Current?.BottomUI.CheckAchievementNotice();
-    }
-
-    void CountSteps()
-    {
-        Steps.Text = $"{User.Achievements.Sum(static goal => goal.Stars)}/{Tables.AchievementTable.Container.Count}";
     }
 }
 

@@ -42,7 +42,7 @@ public sealed class ProfileRecord : Component
         ContinueCritical.Show(data.BestContinueCritical);
         BattleRoyalVictoryCount.Show(data.BattleRoyaleVictoryCount);
         My.SetActive(isOwn);
-        AchieveNum.Text = $"{User.Achievements.Sum(static goal => goal.Stars)}/{Tables.AchievementTable.Container.Count}";
+        AchieveNum.Text = User.AchievementSum;
         Lay(isOwn ? OwnStep : OthersStep);
         var isNew = data is { BattleGameCount: 0, BattleRoyaleVictoryCount: 0, BestHitDistance: 0 };
         FirstMatch.SetActive(isNew);
