@@ -92,18 +92,12 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
         if (SkillLooks.Badge(skill) is not { } badge)
             return;
         var row = spot.For(batter);
-        var (inRow, all) = (0, 0);
-        foreach (var other in shown)
-        {
-            if (other.Batter != batter || other.Effect.Owner.Get<SkillSign>() is not { } before)
-                continue;
-            inRow += before.Row == row ? 1 : 0;
-            all++;
-        }
-        if (effects.Show("Eff_Sign", row.After(inRow), batter.Owner.Layer) is not { } effect)
+        var others = shown.Where(other => other.Batter == batter)
+            .Select(static other => other.Effect.Owner.Get<SkillSign>()).OfType<SkillSign>().ToArray();
+        if (effects.Show("Eff_Sign", row.After(others.Count(other => other.Row == row)), batter.Owner.Layer) is not { } effect)
             return;
         var sign = effect.Owner.Get<SkillSign>()!;
-        (sign.Badge, sign.Row, sign.Start) = (badge, row, SignPlace.Batter.For(batter).After(all));
+        (sign.Badge, sign.Row, sign.Start) = (badge, row, SignPlace.Batter.For(batter).After(others.Length));
         shown.Add(new(batter, skill, effect));
     }
 
