@@ -73,6 +73,22 @@ public sealed class BoxTests : IDisposable
         player.Play(static () => OwnBoxes.IsOneOpening);
     }
 
+    /// <summary>The button that costs gems comes to lie over the box that they have clicked.</summary>
+    [Fact]
+    public void ThreeQuickClicksOnABoxOnlyShowIt()
+    {
+        OpenWelcomeBox();
+        WinDuels(2);
+        OwnBoxes.Unlock(Place(0).Data!, static () => { });
+        player.Play(static () => OwnBoxes.IsOneOpening);
+        player.Rest();
+        var (place, gems) = (Place(1).Tile.Button.ScreenPosition, User.Jewel);
+        player.ClickThrice(place);
+        player.Run(1);
+        Assert.Equal(gems, User.Jewel);
+        Assert.True(Popup!.BtnOpenCash.Covers(place));
+    }
+
     void OpenWelcomeBox()
     {
         ClickPlace(0);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Server;
 using Swingvale;
@@ -43,16 +44,21 @@ public sealed class ShopTests : ShopVisit
         UIManager.Instance.ClearPopup();
         Settle(1);
         var gems = User.Jewel;
-        for (var click = 0; click < 3; click++)
-        {
-            player.App.Input.Report(1, TouchPhase.Began, place);
-            player.Run(0.05f);
-            player.App.Input.Report(1, TouchPhase.Ended, place);
-            player.Run(0.15f);
-        }
+        player.ClickThrice(place);
         Settle(1);
         Assert.NotNull(Popup<PurchasePopupUI>());
         Assert.Equal(gems, User.Jewel);
+    }
+
+    [Fact]
+    public void ThreeQuickClicksOnAPriceOnlyLeadToTheTill()
+    {
+        Enter(ShopItemType.Gem);
+        Press("Handful of gems");
+        player.ClickThrice(Popup<PurchasePopupUI>().Price.Buy.ScreenPosition + new Vector2(80, 30));
+        Settle(3);
+        Assert.NotNull(Find<TillPopupUI>());
+        Assert.Equal(StartGems, User.Jewel);
     }
 
     [Fact]

@@ -21,6 +21,7 @@ static class RewardBoxInfoLayout
         main.Caption.Lines = 1;
         main.Caption.Width = Wide - 96;
         var cash = lower.Button("OpenCash", -HalfX, 87, ButtonLook.Confirm, SysMessageType.Box_OpenNow, ButtonSize.L, Half);
+        cash.Touch.IsCostly = true;
         cash.Caption.Lines = 1;
         cash.Caption.Width = 0;
         var ad = lower.Button("Ad", HalfX, 87, ButtonLook.Plain, SysMessageType.Box_Watch, ButtonSize.L, Half);

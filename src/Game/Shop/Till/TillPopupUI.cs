@@ -125,6 +125,8 @@ static class TillPopupLayout
         var window = box.Sprite("Window", "offer_window_major", -192, 141, 200, 180);
         var wheel = box.WaitWheel("Wheel", 0, frame.ButtonsY, 96);
         wheel.Hide();
+        var pay = box.Button("Pay", 136, frame.ButtonsY, ButtonLook.Confirm, SysMessageType.Shop_TillPay, width: 272);
+        pay.Touch.IsCostly = true;
         var pig = box.Strip("PiggyBank", 0, -2, 584, 76);
         frame.Root.Attach(new TillPopupUI
         {
@@ -139,7 +141,7 @@ static class TillPopupLayout
                 "Next", -268, -16, 322, Style.Heavy(19, Palette.WallGreen) with { SmallestShare = 0.7f }, "", TextAlign.Left),
             Note = box.Label("Note", 0, -94, 584, Style.Message with { LineHeight = 1.3f, SmallestShare = 0.7f }, "", lines: 2),
             Cancel = box.Button("Cancel", -164, frame.ButtonsY, ButtonLook.Plain, SysMessageType.Common_Cancel, width: 224),
-            Pay = box.Button("Pay", 136, frame.ButtonsY, ButtonLook.Confirm, SysMessageType.Shop_TillPay, width: 272),
+            Pay = pay,
             Close = frame.Close,
             Wheel = wheel,
         });
