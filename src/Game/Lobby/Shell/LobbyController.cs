@@ -130,7 +130,7 @@ public sealed partial class LobbyController : ControllerBase
     }
 
     /// <summary>A popup that covers the lobby plays its own music.</summary>
-    static bool IsMusicElsewhere => UIManager.Instance.GetPopupComponent<IOwnMusic>() is not null;
+    public static bool IsMusicElsewhere => UIManager.Instance.GetPopupComponent<IOwnMusic>() is not null;
 
     static void OpenWaitingPopups()
     {

@@ -155,8 +155,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         User.TrimSurplus();
         if (LobbyController.Current is not null)
             Global.Instance.CheckShopItem();
-        var isAlone = UIManager.Instance.GetPopupComponent<IOwnMusic>() is not { } lowest || lowest == this;
-        if (LobbyController.Current is not null && isAlone)
+        if (LobbyController.Current is not null && !LobbyController.IsMusicElsewhere)
             LobbyController.PlayLobbyBGM();
         else if (tuneBelow.Length > 0)
             AudioManager.Instance.PlayBGM(tuneBelow);
