@@ -46,6 +46,19 @@ public sealed class SmallGameTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverThinksOfLeavingIsNotAskedToLoadAnything()
+    {
+        using var player = Start(new(new Part(Bundles.IsInFirstSet)));
+        player.App.Input.ReportKey(Key.Escape, true);
+        player.Play(static () => UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is not null);
+        var seen = player.App.Time.RealNow;
+        player.Play(() => player.App.Time.RealNow > seen + 8, Longest, Breathe);
+        Assert.Equal(1, UIManager.Instance.GetPopupCount());
+        player.Click(UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.CancelBtn);
+        player.Play(static () => UIManager.Instance.GetPopupComponent<DownloadPopupUI>() is not null, Longest, Breathe);
+    }
+
+    [Fact]
     public void ADamagedExpansionFileIsReportedAndFetchedAgainByTheNextStart()
     {
         var shipped = new ResourceManager(new Part(Bundles.IsInFirstSet));

@@ -31,7 +31,7 @@ public sealed partial class TitleController
         PatchList.FileName, versionCode: -1, deleteObb: false);
 
     /// <summary>Asks once; later passes only bring what is still missing.</summary>
-    void OpenConfirmDialog(long fileSize, PatcherAsyncBG.OnConfirm callback)
+    void OpenConfirmDialog(long fileSize, PatcherAsyncBG.OnConfirm callback) => AfterQuestion(() =>
     {
         var popup = Screens.Create<DownloadPopupUI>(UIPanelName.Popup, DownloadPopupUI.Path)!;
         popup.Owner.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
@@ -40,7 +40,7 @@ public sealed partial class TitleController
             question = null;
             callback();
         });
-    }
+    });
 
     void OnTotalProgressed(long received, long total, int count, int totalCount)
     {
