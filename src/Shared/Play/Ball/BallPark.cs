@@ -96,22 +96,16 @@ public sealed class BallPark
         }
 
         // Just behind a corner a step can begin where it stands beside neither segment's other side.
+        var place = Vector3.Zero;
         for (var segment = fence.Length - 2; segment >= 0; segment--)
         {
-            if (IsCut(segment, before, after))
+            if (Common.GetIntersectPoint(fence[segment], fence[segment + 1], before, after, ref place))
                 return Meet(segment, after);
         }
         return -1;
     }
 
     int Meet(int segment, Vector3 ball) => ball.Y > TopOf(segment, ball.X) ? segment + Cleared : segment;
-
-    /// <summary>Seen from above, the way leads through the segment between its two ends.</summary>
-    bool IsCut(int segment, Vector3 before, Vector3 after)
-    {
-        var (from, to) = (fence[segment], fence[segment + 1]);
-        return Turn(from, to, before) * Turn(from, to, after) <= 0 && Turn(before, after, from) * Turn(before, after, to) <= 0;
-    }
 
     /// <summary>Slope of a segment seen from above, z over x.</summary>
     public float WallSlope(int segment) => Slope(
@@ -132,10 +126,6 @@ public sealed class BallPark
         var side = (from.Y * to.X) - (from.X * to.Y) + ((to.Y - from.Y) * place.X) + ((from.X - to.X) * place.Y);
         return side > 0 ? 1 : -1;
     }
-
-    /// <returns>Above 0 for a point to the left of the way, below 0 for one to its right.</returns>
-    static float Turn(Vector3 from, Vector3 to, Vector3 point) =>
-        ((to.X - from.X) * (point.Z - from.Z)) - ((to.Z - from.Z) * (point.X - from.X));
 
     float TopOf(int segment, float x)
     {
