@@ -19,7 +19,7 @@ public sealed class Touchable : Component, ITouchable
 
     public Action<Touch>? Dragged { get; set; }
 
-    /// <summary>Pressing it costs something: a double click, which many make by habit, counts as one.</summary>
+    /// <summary>Pressing it costs something: quick clicks in a row, which many make by habit, count as one.</summary>
     public bool IsCostly { get; set; }
 
     /// <summary>Also react to touches this far outside, for small pictures.</summary>
@@ -55,11 +55,11 @@ public sealed class Touchable : Component, ITouchable
         if (ScrollerAbove() is { IsDragging: true })
             return;
         var isDouble = pressedAt - lastClick < Pointers.DoubleClickTime;
+        lastClick = App.Time.RealNow;
         if (isDouble && IsCostly)
             return;
         if (isDouble)
             DoubleClicked?.Invoke();
-        lastClick = App.Time.RealNow;
         Clicked?.Invoke();
     }
 

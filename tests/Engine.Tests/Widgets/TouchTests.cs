@@ -144,6 +144,23 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(["buy", "buy"], calls);
     }
 
+    /// <summary>The impatient go on clicking, and the third click is no double one of the first.</summary>
+    [Fact]
+    public void QuickClicksInARowBuyOnce()
+    {
+        AddButton(Screen(new Panel("Shop", depth: 1)), "buy").Touch.IsCostly = true;
+        app.Step(0.01f);
+
+        for (var click = 0; click < 4; click++)
+        {
+            Touch(TouchPhase.Began, default);
+            app.Run(0.05f);
+            Touch(TouchPhase.Ended, default);
+            app.Run(0.15f);
+        }
+        Assert.Equal(["buy"], calls);
+    }
+
     /// <summary>A cover that waits for something goes with it, perhaps between press and release.</summary>
     [Fact]
     public void ADoubleClickOnACoverThatGoesDoesNotPressWhatComesAfterIt()
