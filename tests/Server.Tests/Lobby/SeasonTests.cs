@@ -113,6 +113,27 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal(trophies, ground.Servers.Store.Find(player.Suid)!.World.LastTrophies);
     }
 
+    /// <summary>The servers went down with it, and it is booked as the player comes in again.</summary>
+    [Fact]
+    public async Task ADuelThatIsLostAfterAWorldSeasonsEndLeavesItsPlaceAlone()
+    {
+        using var player = await ground.Enter();
+        await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
+        for (var i = 0; i < 5; i++)
+            ground.PlayDuel(player);
+        Sleep((await player.Ask<GlobalRankGetRes>(new GlobalRankGetReq())).RemainTime);
+        var trophies = (await player.Load()).Player!.Trophy;
+        ground.Servers.Store.Change(player.Suid, account =>
+        {
+            account.Entrances.Add(new(Id: 1, Gold: 0, Launch: -1, Park: DuelGround.Park.StadiumId));
+            return account.Modes.PaidBackOn = ground.Clock.GetUtcNow().UtcDateTime.Date;
+        });
+        using var again = await ground.Enter(player.Pass);
+        Assert.True((await again.Load()).Player!.Trophy < trophies);
+        await again.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
+        Assert.Equal(trophies, ground.Servers.Store.Find(player.Suid)!.World.LastTrophies);
+    }
+
     [Fact]
     public async Task ACountrysLastTeamStaysAsItWas()
     {

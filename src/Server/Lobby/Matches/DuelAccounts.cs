@@ -26,7 +26,7 @@ sealed class DuelAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAccoun
         Leagues.Count(visit, report.Outcome, prize + bonus);
         Records.Add(account.Profile, report);
         Records.Learn(account, report.Verdict);
-        WorldRanking.Renew(visit).Meet(report.OpponentId);
+        account.World.Meet(report.OpponentId);
 
         var trophies = ParkRules.Score(visit, report.StadiumId, report.Trophies);
         var stars = isWon ? park.StarsFor(report.Score) : 0; // they show the match, even when their box is full

@@ -27,6 +27,7 @@ static class ParkRules
     /// <returns>The difference that it made.</returns>
     public static int Score(Visit visit, int stadiumId, int trophies)
     {
+        WorldRanking.Renew(visit); // a season that has ended was played without these
         var parks = visit.Account.Parks;
         var before = parks.Trophies.GetValueOrDefault(stadiumId);
         var isEndless = stadiumId == visit.Tables.BaseballStadiumTable.GetUnLimitedPvpStadiumId();

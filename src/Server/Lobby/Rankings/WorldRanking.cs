@@ -118,9 +118,7 @@ static class WorldRanking
         : visit.Hall.Store.Find(suid) is { } account ? Row(account, rank: 0)
         : null;
 
-    /// <summary>
-    /// Ends the player's last season, if it is over, and sends the box for it. Trophies change only after that.
-    /// </summary>
+    /// <summary>Ends the player's last season, if it is over, and sends the box for it.</summary>
     public static WorldSeason Renew(Visit visit)
     {
         var own = visit.Account.World;
