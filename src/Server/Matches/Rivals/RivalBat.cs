@@ -46,7 +46,7 @@ sealed class RivalBat
     const double StepLength = 0.02;
     const double NoSwing = 0.04;
 
-    /// <summary>How much worse somebody aims whose cursor doesn't go where they want.</summary>
+    /// <summary>How much worse somebody aims whose cursor doesn't go where they want, or whose ball is an odd one.</summary>
     const float Bothered = 1.4f;
 
     readonly TableManager tables;
@@ -114,9 +114,9 @@ sealed class RivalBat
     /// <summary>Home runs in a row that a ball without one leaves.</summary>
     int KeptRow => cage.Skills.Turn.ComboBlock ? homeruns : 0;
 
-    static bool SpoilsAim(Prank? prank) => prank is not null
-        && (prank.Has(SkillEFBatterType.SEbatter_de_Ink) || prank.Has(SkillEFBatterType.SEbatter_de_Glue)
-            || prank.Has(SkillEFBatterType.SEbatter_de_Ice) || prank.Has(SkillEFBatterType.SEbatter_de_GreatStrain));
+    static bool SpoilsAim(Prank? prank) => prank is not null && (prank.Ball is not null
+        || prank.Has(SkillEFBatterType.SEbatter_de_Ink) || prank.Has(SkillEFBatterType.SEbatter_de_Glue)
+        || prank.Has(SkillEFBatterType.SEbatter_de_Ice) || prank.Has(SkillEFBatterType.SEbatter_de_GreatStrain));
 
     RivalBall Count(RivalBall ball)
     {
