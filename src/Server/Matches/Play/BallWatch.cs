@@ -156,8 +156,6 @@ sealed class BallWatch(TableManager tables, MatchBatter batter, BallPark park, I
                     (flight, other) = (other, flight);
             }
         }
-        if (flight.IsHomeRun)
-            flight.PredictedHomerunArea = FieldAreas.Of(flight.StartAngleX);
 
         static float Worth(BallData ball) => ball.IsFoul ? 0 : ball.Distance + (ball.IsHomeRun ? 1000 : 0);
     }

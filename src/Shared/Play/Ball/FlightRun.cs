@@ -173,6 +173,8 @@ ref struct FlightRun
         ball.BallCheckResult = ball.IsFoul ? BallData.FenceResult.FoulOver
             : ball.HasBounced ? BallData.FenceResult.GroundRuleDouble
             : BallData.FenceResult.HomeRun;
+        if (ball.IsHomeRun)
+            ball.PredictedHomerunArea = FieldAreas.Of(launch.AngleX);
         ball.FenceOverFrame = frame;
     }
 

@@ -49,11 +49,9 @@ public static class Launcher
             || passive.Has(SkillEFBatterType.SEbatter_bf_HotZone) || passive.Has(SkillEFBatterType.SEbatter_bf_KillerBall);
     }
 
-    /// <summary>What the flight makes of the hit: where a home run went, and whether the hit was a bad one after all.</summary>
+    /// <summary>The flight may show that the hit was a bad one after all.</summary>
     public static void Settle(Swing swing, BallData ball)
     {
-        if (ball.IsHomeRun)
-            ball.PredictedHomerunArea = FieldAreas.Of(ball.StartAngleX);
         if (ball.IsFoul || swing.ResultY is <= -22.5f or > 73)
             swing.Spot = HitSpot.BAD;
     }
