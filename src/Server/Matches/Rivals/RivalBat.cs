@@ -31,7 +31,7 @@ readonly record struct RivalBall
     public int FlightSteps { get; init; }
 
     /// <summary>What to show of the skills that worked.</summary>
-    public IReadOnlyList<int> EffectEnumIds { get; init; }
+    public required IReadOnlyList<int> EffectEnumIds { get; init; }
 
     /// <summary>What holds a skill and was struck.</summary>
     public SkillObjectType Strikes { get; init; }
@@ -79,14 +79,14 @@ sealed class RivalBat
         round.Reset();
     }
 
-    /// <param name="prank">The skill that an opponent has sent for this pitch; 0 for none.</param>
+    /// <param name="sent">The skill that an opponent has sent for this pitch; 0 for none.</param>
     /// <param name="isBehind">The rival is far behind, and may have skills for that.</param>
-    public RivalBall Choose(BattingHand hand, int prank = 0, bool isBehind = false)
+    public RivalBall Choose(BattingHand hand, int sent = 0, bool isBehind = false)
     {
         if (round.IsComplete)
             round.Reset();
-        (cage.Prank, cage.IsBehind) = (Prank.Of(tables, prank), isBehind);
-        var attempt = cage.Choose(SpoilsAim(cage.Prank) ? hand with { Aim = hand.Aim * Bothered } : hand);
+        var prank = Prank.Of(tables, sent);
+        var attempt = cage.Choose(SpoilsAim(prank) ? hand with { Aim = hand.Aim * Bothered } : hand, prank, isBehind);
         var standard = tables.GameModifier.GetFloat(GMType.StandardPitchingBallSpeed);
         var ball = new RivalBall
         {
@@ -96,16 +96,9 @@ sealed class RivalBat
             // A rival's pitches are shown at the standard speed, whatever they would have had.
             SwingTime = attempt.Steps * StepLength * attempt.Speed / standard,
             Swings = random.NextDouble() > NoSwing,
-            EffectEnumIds = cage.Prank is { } sent ? [sent.Basic.SkillGraphicEffectEnumId] : [],
+            EffectEnumIds = [.. cage.Skills.EffectEnumIds],
         };
-        if (!ball.Swings)
-        {
-            homeruns = 0;
-            return ball;
-        }
-        var isHit = cage.Bat(attempt);
-        ball = ball with { EffectEnumIds = [.. cage.Skills.EffectEnumIds] };
-        if (isHit)
+        if (ball.Swings && cage.Bat(attempt))
             return Count(ball);
         homeruns = KeptRow;
         return ball;

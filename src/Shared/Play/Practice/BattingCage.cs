@@ -37,18 +37,14 @@ public sealed class BattingCage(TableManager tables, PitchCurves curves, MatchBa
 
     public BatterSkills Skills => skills;
 
-    /// <summary>The batter is far behind, and has skills for that.</summary>
-    public bool IsBehind { get; set; }
-
-    /// <summary>What an opponent has sent for the next pitch.</summary>
-    public Prank? Prank { get; set; }
-
-    /// <summary>A pitch, and how this hand swings at it.</summary>
-    public Attempt Choose(BattingHand hand)
+    /// <summary>A pitch, and how this hand swings at it. The batter's turn begins.</summary>
+    /// <param name="prank">What an opponent has sent for this pitch.</param>
+    /// <param name="isBehind">The batter is far behind, and may have skills for that.</param>
+    public Attempt Choose(BattingHand hand, Prank? prank = null, bool isBehind = false)
     {
         var ball = pitches[random.RandomRange(0, pitches.Length)];
         var speed = random.RandomRange(ball.BallSpeedMin, ball.BallSpeedMax + 1);
-        if (Prank?.Ball is { } sent && tables.PitchingBallTable.Item(sent.PitchingBallId) is { } odd)
+        if (prank?.Ball is { } sent && tables.PitchingBallTable.Item(sent.PitchingBallId) is { } odd)
             (ball, speed) = (odd, sent.BallSpeed);
         var arrive = StrikeZoneArea.Standard.GetArrivePos(random.RandomRange(0, 9), random);
         var pitch = Throw(ball, speed, arrive);
@@ -60,13 +56,15 @@ public sealed class BattingCage(TableManager tables, PitchCurves curves, MatchBa
         for (; pitch.GetBallZ(-late) > best && !pitch.Ended; steps++)
             pitch.Step();
         var mark = ImpactMark.At(arrive, (PitchingBallType)ball.PitchingBallType, pitch.Position);
-        return new(ball, speed, arrive, steps, StrikeZoneArea.Standard.Hold(mark + hand.AimError(chance)), random.GetRandom());
+        var cursor = StrikeZoneArea.Standard.Hold(mark + hand.AimError(chance));
+        var attempt = new Attempt(ball, speed, arrive, steps, cursor, random.GetRandom());
+        skills.TurnStart(isBehind, random, prank);
+        return attempt;
     }
 
     /// <returns>Whether the bat met the ball; <see cref="Ball"/> then has the flight.</returns>
     public bool Bat(in Attempt attempt)
     {
-        skills.TurnStart(IsBehind, random, Prank);
         var pitch = Throw(attempt.Ball, attempt.Speed, attempt.Arrive);
         for (var step = 0; step < attempt.Steps; step++)
             pitch.Step();
