@@ -29,16 +29,16 @@ sealed class FieldObjects(Match match)
         toCome.Clear();
     }
 
-    public void Crash(MatchSeat striker, int id)
+    public void Crash(MatchSeat striker, Predicate<SkillObject> which)
     {
-        if (placed.Find(thing => thing.ObjectId == id) is not { } struck)
+        if (placed.Find(which) is not { } struck)
             return; // somebody was faster
         placed.Remove(struck);
         striker.Ball.Strike(struck.Type);
         var victim = match.VictimOf(striker);
         victim.InstantSkill = struck.SkillId;
         var crash = match.About<ISkillObjectCrashA>(striker);
-        crash.ObjectId = id;
+        crash.ObjectId = struck.ObjectId;
         crash.VictimId = victim.PlayerId;
         match.ToAll(crash);
         toCome.Add(match.Hall.Schedule.After(match.Hall.Between(8, 14), () => Replace(struck.Type)));

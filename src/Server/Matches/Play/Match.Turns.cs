@@ -35,11 +35,7 @@ partial class Match
     }
 
     /// <summary>A rival's ball has struck this, if it stands there.</summary>
-    public void Strike(MatchSeat striker, SkillObjectType type)
-    {
-        if (objects.Placed.Find(thing => thing.Type == type) is { } struck)
-            objects.Crash(striker, struck.ObjectId);
-    }
+    public void Strike(MatchSeat striker, SkillObjectType type) => objects.Crash(striker, thing => thing.Type == type);
 
     /// <summary>What a player does is shown to all others.</summary>
     public virtual void Show(MatchSeat seat, IMessage deed)
@@ -62,7 +58,7 @@ partial class Match
             case ITurnStartQ turn: StartTurn(seat, turn.ConsumableBallBasicId); break;
             case ITurnEndQ: EndTurn(seat); break;
             case IScoreResultQ score: OnScore(seat, score); break;
-            case ISkillObjectCrashQ crash: objects.Crash(seat, crash.ObjectId); break;
+            case ISkillObjectCrashQ crash: objects.Crash(seat, thing => thing.ObjectId == crash.ObjectId); break;
             default: Pass(seat, message); break;
         }
     }
