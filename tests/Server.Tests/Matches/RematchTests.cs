@@ -48,6 +48,28 @@ public sealed class RematchTests : IDisposable
         Assert.All(ground.Ledger.Gold.Values, static gold => Assert.Equal(1000 - DuelGround.Park.EntranceFee, gold));
     }
 
+    /// <summary>The one who stays may have loaded the ballpark by then, and plays on to a result.</summary>
+    [Fact]
+    public void WhoeverLeavesARematchThatTheyKnowOfHasLostIt()
+    {
+        ground.Win(first, second);
+        SeeResults();
+        AskForMore();
+        ground.Await<GameRetryAll>(second);
+        ground.Pass(6);
+        second.Clear();
+        second.Send(new LoadingEndQ());
+        first.Send(new GameOutQ());
+        ground.Await<LoadingEndAll>(second);
+        second.Send(new GameStartQ());
+        ground.Await<GameStartAll>(second);
+        second.Send(new GameEndQ());
+        ground.Await<GameEndAll>(second);
+        second.Send(new GameResultQ());
+        ground.Await<GameResultA>(second);
+        Assert.Equal([(7, DuelOutcome.Lost), (8, DuelOutcome.Won)], ground.Ledger.Outcomes.Skip(2).Order());
+    }
+
     /// <summary>Their game has told them that the other one is gone.</summary>
     [Fact]
     public void NoRematchBeginsForAPlayerWhoHasLostTheLineMeanwhile()

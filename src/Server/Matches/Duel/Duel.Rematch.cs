@@ -10,10 +10,16 @@ partial class Duel
     /// <summary>How many rivals want another game.</summary>
     const double Willing = 0.85;
 
+    /// <summary>Until a player on a bad line has heard that the other one agrees. No ballpark loads as fast.</summary>
+    static readonly TimeSpan timeToHear = TimeSpan.FromSeconds(2);
+
     /// <summary>Who has asked, and what they have paid for it; nothing yet while the accounts are asked.</summary>
     readonly Dictionary<MatchSeat, Entrance?> wishes = [];
 
     int games = 1;
+
+    /// <summary>Whoever leaves a rematch after that has lost it.</summary>
+    DateTimeOffset knownToAll;
 
     /// <summary>Nobody pays for a game that won't be.</summary>
     protected override void OnLeft(MatchSeat seat)
@@ -98,6 +104,7 @@ partial class Duel
             trophies[seat] = Math.Max(0, trophies[seat] + TrophiesOf(OutcomeOf(seat)));
         }
         wishes.Clear();
+        knownToAll = Hall.Schedule.Now + timeToHear;
         StartGames();
         ToAll(new GameRetryAll());
     }
