@@ -85,6 +85,17 @@ public sealed class RematchTests : IDisposable
         Assert.All(ground.Ledger.Gold.Values, static gold => Assert.Equal(1000 - DuelGround.Park.EntranceFee, gold));
     }
 
+    [Fact]
+    public void WhoeverHasGoneHomePaysForNoRematch()
+    {
+        ground.Win(first, second);
+        SeeResults();
+        first.Send(new GameOutQ());
+        first.Send(new GameRetryQ());
+        ground.Pass(1);
+        Assert.Equal(1000 - DuelGround.Park.EntranceFee, ground.Ledger.Gold[7]);
+    }
+
     /// <summary>They went home before the other one's game showed its result, where it would have heard of it.</summary>
     [Fact]
     public void WhoeverAsksSomebodyWhoHasGoneIsToldOnceMore()

@@ -24,7 +24,7 @@ public abstract class PlayServer<TProtocol> : MatchServer<TProtocol> where TProt
 
     internal virtual void AnswerOther(Visitor visitor, TProtocol message)
     {
-        if (visitor.Seat is { } seat)
+        if (visitor.Seat is { HasLeft: false } seat)
             MatchOf(seat)?.Handle(seat, message);
     }
 
