@@ -81,13 +81,14 @@ in_turn() { if command -v flock >/dev/null; then flock --close "${BASH_SOURCE[0]
 
 # build_changed TOP NAME PROJECT [OPTIONS]: builds only when a source came or changed after the last build of that name began.
 build_changed() {
-    local top=$1 stamp=$1/artifacts/$2.built began=$1/artifacts/$2.$$ project=$3
+    local top=$1 stamp=$1/artifacts/$2.built project=$3
+    began=$1/artifacts/$2.$$
     shift 3
     if [ -f "$stamp" ] && [ -z "$(cd "$top" && find src content tools Directory.* -cnewer "$stamp" -print -quit)" ]; then return 0; fi
     [ -f "$stamp" ] || echo "Building all of it for the first time: this takes a minute or two ..." >&2
+    trap 'rm -f "$began"' EXIT # also when somebody has had enough of waiting
     mkdir -p "$top/artifacts" && touch "$began"
-    build "$top/$project" "$@" || { rm "$began" && return 1; }
-    mv "$began" "$stamp"
+    build "$top/$project" "$@" && mv "$began" "$stamp"
 }
 
 # Runs a command that opens a window, on a virtual screen where there is none.
