@@ -6,14 +6,7 @@ using Swingvale;
 /// <summary>Finds templates and scenes by name, shows them and how they are built.</summary>
 static class Browser
 {
-    public static void AddBuilders(App app)
-    {
-        GameScenes.AddTo(app);
-        app.Scenes.AddBuilders(typeof(Browser).Assembly);
-        app.Scenes.AddBuilders(typeof(ServiceBench).Assembly);
-    }
-
-    /// <summary>Texts and rows, so that screens speak the wanted language.</summary>
+    /// <summary>By the names that they are asked for.</summary>
     public static OrderedDictionary<string, Language> Languages { get; } = new()
     {
         ["en"] = Language.English,
@@ -23,6 +16,14 @@ static class Browser
         ["zh"] = Language.ChineseTraditional,
     };
 
+    public static void AddBuilders(App app)
+    {
+        GameScenes.AddTo(app);
+        app.Scenes.AddBuilders(typeof(Browser).Assembly);
+        app.Scenes.AddBuilders(typeof(ServiceBench).Assembly);
+    }
+
+    /// <summary>Texts and rows, so that screens speak the wanted language.</summary>
     public static void LoadTables(App app, string? language)
     {
         LanguageSettings.Current = Languages[language ?? "en"];
