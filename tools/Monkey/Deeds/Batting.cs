@@ -28,20 +28,15 @@ sealed class LostLine(Sitting sitting) : Deed(sitting)
     /// <summary>Milliseconds of real time.</summary>
     const int LongestNotice = 20_000;
 
-    public override int Weight =>
-        Global.Instance.MatchClients.Any(static client => client.Connection is { Closed: false }) ? 300 : 0;
+    public override int Weight => ServerLines.OfMatch is null ? 0 : 300;
 
     public override string Do()
     {
         Sitting.Trouble();
-        foreach (var client in Global.Instance.MatchClients)
-        {
-            if (client.Connection is not { Closed: false } line)
-                continue;
-            line.Close();
-            // They keep the player's place from the moment on in which they notice it: that must be the same in each game.
-            SpinWait.SpinUntil(() => Player.Servers.IsSettledWith(line), LongestNotice);
-        }
+        var line = ServerLines.OfMatch!;
+        line.Close();
+        // They keep the player's place from the moment on in which they notice it: that must be the same in each game.
+        SpinWait.SpinUntil(() => Player.Servers.IsSettledWith(line), LongestNotice);
         return "lose the connection";
     }
 }

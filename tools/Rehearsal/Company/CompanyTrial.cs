@@ -18,7 +18,7 @@ public sealed class CompanyTrial : IDisposable
 
     readonly GameMode mode;
     readonly ServerNotes notes = new();
-    readonly string accounts = Path.GetTempFileName();
+    readonly string folder = Directory.CreateTempSubdirectory("company").FullName;
     readonly Company company;
     readonly List<Player> players = [];
     readonly Random chance;
@@ -33,7 +33,7 @@ public sealed class CompanyTrial : IDisposable
         {
             ContentFolder = GameFiles.Folder,
             Settings = GameFiles.Settings,
-            AccountsFile = accounts,
+            AccountsFile = Path.Combine(folder, "accounts.db"),
             Clock = clock,
             Seed = seed,
             Log = notes,
@@ -80,7 +80,7 @@ public sealed class CompanyTrial : IDisposable
     public void Dispose()
     {
         company.Dispose();
-        File.Delete(accounts);
+        Directory.Delete(folder, recursive: true);
     }
 
     static Person Start(string name, OnlinePlayerOptions computer)
@@ -176,14 +176,14 @@ public sealed class CompanyTrial : IDisposable
         switch (player.Fate)
         {
             case Fate.LosesTheLine:
-                Person.Line?.Close();
+                ServerLines.OfMatch?.Close();
                 break;
             case Fate.SleepsShortly or Fate.SleepsLong:
                 person.Game.IsAway = true;
                 player.ReturnsAt = company.Now + (player.Fate == Fate.SleepsLong ? 100 : 30);
                 break;
             case Fate.IsKilled:
-                Person.Line?.Close();
+                ServerLines.OfMatch?.Close();
                 End(player);
                 break;
             case Fate.ClosesTheGame:

@@ -68,9 +68,6 @@ public sealed class Person
     public string Place => $"{Moment}, " + Ask(static () =>
         $"{ControllerManager.Instance.CurrentState}, {UIManager.Instance.GetCurrentPopup()?.Name ?? "nothing open"}");
 
-    public static FrameConnection? Line =>
-        Global.Instance.MatchClients.FirstOrDefault(static client => client.Connection is { Closed: false })?.Connection;
-
     static InGameController? Play => App.Current.Scenes.Get<InGameController>();
 
     static InGameManager Match => InGameManager.Instance;

@@ -36,10 +36,6 @@ public sealed class MatchTrial : IDisposable
     static UIChallengeResult? Result =>
         Play is { State: IngameState.GameResult, UiInGame: UIInGame display } ? display.ChallengeResult : null;
 
-    /// <summary>The connection to the server of the running match.</summary>
-    static FrameConnection? Line =>
-        Global.Instance.MatchClients.FirstOrDefault(static client => client.Connection is { Closed: false })?.Connection;
-
     /// <summary>From the lobby to the lobby. A player runs in the challenge once a day.</summary>
     public void PlayMatch(GameMode mode)
     {
@@ -161,7 +157,7 @@ public sealed class MatchTrial : IDisposable
                 return;
             loss = double.MaxValue;
             Tally.LostLines++;
-            Line?.Close();
+            ServerLines.OfMatch?.Close();
         });
         batter.LetGo();
         player.Run(seconds: 1);

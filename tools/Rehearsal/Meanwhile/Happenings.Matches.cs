@@ -11,8 +11,7 @@ public sealed partial class Meanwhile
     [Happening]
     bool LoseTheMatchsLine()
     {
-        var line = Global.Instance.MatchClients
-            .FirstOrDefault(static client => client.Connection is { Closed: false })?.Connection;
+        var line = ServerLines.OfMatch;
         line?.Close();
         return line is not null;
     }

@@ -8,6 +8,10 @@ public static class ServerLines
 {
     const int Patience = 60_000;
 
+    /// <summary>The connection to the server of the running match.</summary>
+    public static FrameConnection? OfMatch =>
+        Global.Instance.MatchClients.FirstOrDefault(static client => client.Connection is { Closed: false })?.Connection;
+
     public static void Settle(App app, LocalServers servers) => Settle([app], servers);
 
     /// <param name="apps">All games that talk to these servers.</param>
