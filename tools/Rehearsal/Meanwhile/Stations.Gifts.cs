@@ -48,12 +48,17 @@ public sealed partial class Meanwhile
         wish = next;
         Player.Play(() => next() is { ActiveInTree: true }, Patience);
         Player.Run(Moment);
-        if (stage == GainStage.Offered)
-            return;
+        if (stage == GainStage.Asked)
+            AskSlowly(static request => request is IChange, () => Press(next));
+    }
+
+    /// <summary>Until the servers have been asked for the first such thing. Their answer is late.</summary>
+    void AskSlowly(Predicate<Protocol> isIt, Action ask)
+    {
         var isAsked = false;
         Player.Servers.Mishaps = request =>
-            request is IChange && !isAsked && (isAsked = true) ? new Mishap.Late(TimeSpan.FromSeconds(3)) : null;
-        Press(next);
+            !isAsked && isIt(request) && (isAsked = true) ? new Mishap.Late(TimeSpan.FromSeconds(3)) : null;
+        ask();
         Player.Play(() => isAsked, Patience);
         Player.Servers.Mishaps = null;
     }

@@ -77,8 +77,7 @@ public sealed partial class Meanwhile
                 Press(static () => Lobby!.GetPage<TournamentSelectUI>(LobbyPage.TournamentSelect)!.Items[0].Rounds[0].PlayBtn);
                 break;
             case GameMode.Challenge:
-                Lobby!.OpenModes();
-                ModeKind.All[LobbyModeSelectUI.Challenge].Enter();
+                OpenChallenge();
                 Press(static () => Popup<ChallengePopupUI>()?.DailyPlay.PlayBtn);
                 break;
             case GameMode.Opening:

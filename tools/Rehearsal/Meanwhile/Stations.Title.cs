@@ -1,4 +1,3 @@
-using Server;
 using Swingvale;
 using SwingvaleGame;
 using Tamrik;
@@ -33,24 +32,14 @@ public sealed partial class Meanwhile
     void WhileTheTitleAsks(TitleQuestion question)
     {
         GoIn();
-        var isAsked = false;
-        Player.Servers.Mishaps = request =>
+        AskSlowly(request => question switch
         {
-            var isIt = question switch
-            {
-                TitleQuestion.Version => request is HandshakeReq,
-                TitleQuestion.Login => request is AuthReq,
-                TitleQuestion.Player => request is UserDataLoadReq,
-                TitleQuestion.Shop => request is ShopProductListGetReq,
-                _ => request is QuestUpdateInfoReq,
-            };
-            if (!isIt || isAsked)
-                return null;
-            isAsked = true;
-            return new Mishap.Late(TimeSpan.FromSeconds(3));
-        };
-        Player.BeginAtTitle();
-        Player.Play(() => isAsked, Patience);
+            TitleQuestion.Version => request is HandshakeReq,
+            TitleQuestion.Login => request is AuthReq,
+            TitleQuestion.Player => request is UserDataLoadReq,
+            TitleQuestion.Shop => request is ShopProductListGetReq,
+            _ => request is QuestUpdateInfoReq,
+        }, Player.BeginAtTitle);
         Player.Run(Moment);
     }
 }
