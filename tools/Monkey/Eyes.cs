@@ -49,7 +49,7 @@ sealed class Eyes(OnlinePlayer player)
         var isAgain = Vector2.Distance(touch.StartedAt, place) < SamePlace;
         IsDouble = isAgain && now - released < DoubleClickTime;
         var isUnseen = IsDouble && touch.Target != pressed && touch.Target?.Get<Touchable>() is { IsPressed: true };
-        Unseen = isUnseen ? $"{Hands.NameOf(touch.Target!)} had been there for {now - underSince:0.00} s" : "";
+        Unseen = isUnseen ? $"{ScreenText.PathOf(touch.Target!)} had been there for {now - underSince:0.00} s" : "";
         pressed = touch.Target;
         if (!isAgain)
             (place, under, underSince) = (touch.StartedAt, touch.Target, double.MinValue);

@@ -13,14 +13,6 @@ sealed class Hands(OnlinePlayer game, Monkey monkey)
             && app.Pointers.Under(((Widget)touch.Owner).ScreenPosition) == touch.Owner),
     ];
 
-    public static string NameOf(SceneObject thing)
-    {
-        var names = new Stack<string>();
-        for (var at = thing; at is { Parent.Parent: not null }; at = at.Parent)
-            names.Push(at.Name);
-        return string.Join('/', names);
-    }
-
     /// <summary>What is new is the most tempting, and whatever leads to play.</summary>
     /// <returns>None while nothing can be pressed.</returns>
     public Widget? Choose()
@@ -29,13 +21,13 @@ sealed class Hands(OnlinePlayer game, Monkey monkey)
         if (things.Length == 0)
             return null;
         var charms = Array.ConvertAll(things, thing =>
-            (tempting.Contains(thing.Owner.Name) ? 4f : 1f) / (1 + monkey.Pressed.GetValueOrDefault(NameOf(thing.Owner))));
+            (tempting.Contains(thing.Owner.Name) ? 4f : 1f) / (1 + monkey.Pressed.GetValueOrDefault(ScreenText.PathOf(thing.Owner))));
         var left = monkey.Chance.NextSingle() * charms.Sum();
         var choice = 0;
         while (choice < things.Length - 1 && (left -= charms[choice]) > 0)
             choice++;
         var chosen = (Widget)things[choice].Owner;
-        var name = NameOf(chosen);
+        var name = ScreenText.PathOf(chosen);
         monkey.Pressed[name] = monkey.Pressed.GetValueOrDefault(name) + 1;
         return chosen;
     }

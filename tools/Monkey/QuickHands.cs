@@ -24,8 +24,8 @@ sealed class QuickHands(string station)
         {
             List<(string Name, Vector2 Place)> things = [];
             Meanwhile.Visit(place, player => things.AddRange(Hands.InReach(player.App)
-                .GroupBy(static touch => Hands.NameOf(touch.Owner)).SelectMany(static kind => kind.Take(MostOfAKind))
-                .Select(static touch => (Hands.NameOf(touch.Owner), ((Widget)touch.Owner).ScreenPosition))));
+                .GroupBy(static touch => ScreenText.PathOf(touch.Owner)).SelectMany(static kind => kind.Take(MostOfAKind))
+                .Select(static touch => (ScreenText.PathOf(touch.Owner), ((Widget)touch.Owner).ScreenPosition))));
             Console.WriteLine($"{place.Name}: {things.Count} things");
             foreach (var thing in things)
             {

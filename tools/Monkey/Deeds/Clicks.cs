@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 /// <summary>A click on whatever tempts.</summary>
@@ -12,7 +13,7 @@ sealed class OneClick(Sitting sitting) : Deed(sitting)
             Player.Run(5);
             return "wait";
         }
-        var name = Hands.NameOf(thing);
+        var name = ScreenText.PathOf(thing);
         Hands.Click(thing.ScreenPosition, Chance.Next(1, 6));
         return $"press {name}";
     }
@@ -29,9 +30,9 @@ sealed class DoubleClick(Sitting sitting) : Deed(sitting)
     {
         if (Hands.Choose() is not { } thing)
             return "find nothing to press";
-        var (name, place) = (Hands.NameOf(thing), thing.ScreenPosition);
-        var box = new System.Numerics.Vector2(thing.Width, thing.Height) * 0.4f;
-        place += box * new System.Numerics.Vector2(Chance.NextSingle() * 2 - 1, Chance.NextSingle() * 2 - 1);
+        var (name, place) = (ScreenText.PathOf(thing), thing.ScreenPosition);
+        var box = new Vector2(thing.Width, thing.Height) * 0.4f;
+        place += box * new Vector2(Chance.NextSingle() * 2 - 1, Chance.NextSingle() * 2 - 1);
         var gap = Chance.NextSingle() * LongestGap;
         Hands.Click(place);
         Player.Run(gap);
@@ -49,13 +50,14 @@ sealed class TwoFingers(Sitting sitting) : Deed(sitting)
     {
         if (Hands.Choose() is not { } one || Hands.Choose() is not { } other)
             return "find nothing to press";
-        var (names, places) = ($"{Hands.NameOf(one)} and {Hands.NameOf(other)}", (one.ScreenPosition, other.ScreenPosition));
+        var names = $"{ScreenText.PathOf(one)} and {ScreenText.PathOf(other)}";
+        var (first, second) = (one.ScreenPosition, other.ScreenPosition);
         var input = Player.App.Input;
-        input.Report(1, TouchPhase.Began, places.Item1);
-        input.Report(2, TouchPhase.Began, places.Item2);
+        input.Report(1, TouchPhase.Began, first);
+        input.Report(2, TouchPhase.Began, second);
         Player.Run(TestGame.Frame * Chance.Next(1, 6));
-        input.Report(1, TouchPhase.Ended, places.Item1);
-        input.Report(2, TouchPhase.Ended, places.Item2);
+        input.Report(1, TouchPhase.Ended, first);
+        input.Report(2, TouchPhase.Ended, second);
         Player.Run(TestGame.Frame);
         return $"press {names} together";
     }

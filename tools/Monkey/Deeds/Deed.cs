@@ -1,4 +1,4 @@
-/// <summary>A kind of thing that a player does, or that happens to them. Each has a file of its own.</summary>
+/// <summary>A kind of thing that a player does, or that happens to them.</summary>
 abstract class Deed(Sitting sitting)
 {
     protected Sitting Sitting => sitting;

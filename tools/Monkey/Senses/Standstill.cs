@@ -24,7 +24,7 @@ sealed class Standstill(Sitting sitting) : Sense(sitting)
 
     string Describe()
     {
-        var reach = string.Join(' ', Hands.InReach(Player.App).Select(touch => Hands.NameOf(touch.Owner)).Distinct());
+        var reach = string.Join(' ', Hands.InReach(Player.App).Select(touch => ScreenText.PathOf(touch.Owner)).Distinct());
         var play = Player.App.Scenes.Get<InGameController>();
         var pitch = play is { Playing: true } ? play.Mine.PitchingBall.Pitch.Arrive : default;
         var word = UIManager.Instance.GetPopupComponent<DefaultPopupUI>()?.Explain.Text;

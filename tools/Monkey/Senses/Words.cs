@@ -23,7 +23,7 @@ sealed partial class Words(Sitting sitting) : Sense(sitting)
         if (wrong.TryAdd((label, label.Text), Sitting.Now) || Sitting.Now - wrong[(label, label.Text)] < Patience)
             return;
         wrong[(label, label.Text)] = double.MaxValue;
-        Sitting.Find($"Wrong words: {Hands.NameOf(label)}", $"It says \"{label.Text}\" in {LanguageSettings.Current}.");
+        Sitting.Find($"Wrong words: {ScreenText.PathOf(label)}", $"It says \"{label.Text}\" in {LanguageSettings.Current}.");
     }
 
     [GeneratedRegex(@"(?<!%s)\{\d")] // not what somebody has typed

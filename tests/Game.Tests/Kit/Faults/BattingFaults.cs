@@ -21,7 +21,7 @@ static class BattingFaults
             var low = PlaceOf(button, new(button.Box.X, button.Box.Y));
             var high = PlaceOf(button, new(button.Box.Z, button.Box.W));
             var size = high - low + new Vector2(2 * button.Touch.Margin * UIManager.Instance.Scale);
-            var path = ScreenFaults.PathOf(button);
+            var path = ScreenText.PathOf(button);
             if (high.X > window.X || low.X < -window.X || high.Y > window.Y || low.Y < -window.Y)
                 yield return $"{path} leaves the window";
             if (MathF.Min(size.X, size.Y) < Fingertip)
@@ -29,7 +29,7 @@ static class BattingFaults
             if (app.Pointers.Under((low + high) / 2) is not { } touched)
                 yield return $"{path} can't be touched";
             else if (!touched.IsWithin(button))
-                yield return $"{path} lies under {ScreenFaults.PathOf(touched)}";
+                yield return $"{path} lies under {ScreenText.PathOf(touched)}";
         }
 
         static Vector2 PlaceOf(Widget widget, Vector2 corner) => ScreenSpace.FromWorld(widget.ToWorld(new(corner, 0)));
@@ -45,7 +45,7 @@ static class BattingFaults
             Widget? last = null;
             var point = BattingView.ToScreen(place) * UIManager.Instance.Scale / ScreenSpace.WorldScale;
             if (screen.Covered(point, 0, IsInTheWay) > HiddenFrom)
-                yield return $"{ScreenFaults.PathOf(last!)} hides {name}";
+                yield return $"{ScreenText.PathOf(last!)} hides {name}";
 
             bool IsInTheWay(Widget widget)
             {

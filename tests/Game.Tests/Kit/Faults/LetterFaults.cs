@@ -26,7 +26,7 @@ static class LetterFaults
 
     readonly record struct Text(Label Label, Letter[] Letters, int FirstQuad, Vector2 Low, Vector2 High)
     {
-        public override string ToString() => $"\"{Label.Text}\" ({ScreenFaults.PathOf(Label)})";
+        public override string ToString() => $"\"{Label.Text}\" ({ScreenText.PathOf(Label)})";
     }
 
     public static IEnumerable<string> Of(PaintedScreen screen)
@@ -39,7 +39,7 @@ static class LetterFaults
             if (shown.Length == 0)
                 continue;
             if (letters.Any(letter => IsHidden(letter, other => IsNeighbour(other, label))))
-                yield return $"\"{label.Text}\" ({ScreenFaults.PathOf(label)}) is partly covered";
+                yield return $"\"{label.Text}\" ({ScreenText.PathOf(label)}) is partly covered";
             var corners = shown.SelectMany(letter => letter.Corners).ToArray();
             var text = new Text(
                 label, shown, quads.Start.Value, corners.Aggregate(Vector2.Min), corners.Aggregate(Vector2.Max));
@@ -48,7 +48,7 @@ static class LetterFaults
             if (Unreadable(text, screen) is { } contrast)
                 yield return $"{text} has a contrast of {contrast:0.0}";
             if (LeftFrame(text, screen) is { } frame)
-                yield return $"{text} runs over the edge of {ScreenFaults.PathOf(frame)}";
+                yield return $"{text} runs over the edge of {ScreenText.PathOf(frame)}";
             foreach (var other in seen)
             {
                 if (Touch(text, other))

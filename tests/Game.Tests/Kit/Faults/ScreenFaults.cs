@@ -28,9 +28,9 @@ static class ScreenFaults
     static IEnumerable<string> Of(App app, Widget widget)
     {
         if (widget is Image { SpriteName: { Length: > 0 } sprite } && app.Assets.FindSprite(sprite) is null)
-            yield return $"there is no picture \"{sprite}\" for {PathOf(widget)}";
+            yield return $"there is no picture \"{sprite}\" for {ScreenText.PathOf(widget)}";
         if (widget is Label label && Fault(label) is { } fault)
-            yield return $"\"{label.Text}\" {fault} {PathOf(label)}";
+            yield return $"\"{label.Text}\" {fault} {ScreenText.PathOf(label)}";
     }
 
     public static string? Fault(Label label)
@@ -46,7 +46,4 @@ static class ScreenFaults
 
         return null;
     }
-
-    public static string PathOf(SceneObject thing) =>
-        thing.Parent is { Parent: not null } parent ? $"{PathOf(parent)}/{thing.Name}" : thing.Name;
 }

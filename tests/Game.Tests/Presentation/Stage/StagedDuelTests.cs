@@ -149,23 +149,21 @@ public class StagedDuelTests
         var (stage, batter) = (scene.Controller.Stage, scene.Controller.Mine.Hitter);
         stage.ShowSkillEffect((int)SkillGraphicEffect.Eff_FriendlyPitcher, batter);
         stage.ShowSkillEffect((int)SkillGraphicEffect.Eff_HotZone, batter);
-        Assert.All(Signs(), static sign => Assert.NotNull(App.Current.Assets.FindSprite(sign.Badge)));
-        Assert.Equal(2, Signs().Length);
+        Assert.All(SignsIn(scene), static sign => Assert.NotNull(App.Current.Assets.FindSprite(sign.Badge)));
+        Assert.Equal(2, SignsIn(scene).Length);
         stage.ClearSkillEffects(batter, wholeMatch: false);
-        var sign = Assert.Single(Signs());
+        var sign = Assert.Single(SignsIn(scene));
         Assert.InRange(Vector3.Distance(sign.Owner.Position, scene.Controller.Mine.Pitcher.Owner.Position), 0.5f, 2.5f);
         stage.ClearSkillEffects(batter, wholeMatch: true);
         stage.ShowSkillEffect((int)SkillGraphicEffect.None, batter); // what only guards the batter
-        Assert.Empty(Signs());
+        Assert.Empty(SignsIn(scene));
         foreach (var isRightHanded in new[] { !batter.RightHand, batter.RightHand })
         {
             batter.InitHand(isRightHanded);
             stage.ShowSkillEffect((int)SkillGraphicEffect.Eff_HotZone, batter);
-            Assert.Equal(isRightHanded, Assert.Single(Signs()).Owner.Position.X > 0); // the batter stands on the other side
+            Assert.Equal(isRightHanded, Assert.Single(SignsIn(scene)).Owner.Position.X > 0); // the batter stands on the other side
             stage.ClearSkillEffects(batter, wholeMatch: true);
         }
-
-        SkillSign[] Signs() => [.. scene.Effects.Owner.AllBelow<SkillSign>().Where(static sign => sign.Owner.ActiveInTree)];
     }
 
     /// <summary>Whatever the tables let meet in a turn: both have their signs, and nothing stays when it is over.</summary>
@@ -180,7 +178,7 @@ public class StagedDuelTests
             {
                 stage.ShowSkillEffect(first, batter);
                 stage.ShowSkillEffect(second, batter);
-                if (Signs() is [var one, var other])
+                if (SignsIn(scene) is [var one, var other])
                 {
                     Assert.NotEqual(one.Start, other.Start);
                     Assert.NotEqual(one.Owner.Position, other.Owner.Position);
@@ -188,12 +186,13 @@ public class StagedDuelTests
                         Assert.Equal((one.Row.Place, other.Row.Place), (one.Owner.Position, other.Owner.Position));
                 }
                 stage.ClearSkillEffects(batter, wholeMatch: true);
-                Assert.Empty(Signs());
+                Assert.Empty(SignsIn(scene));
             }
         }
-
-        SkillSign[] Signs() => [.. scene.Effects.Owner.AllBelow<SkillSign>().Where(static sign => sign.Owner.ActiveInTree)];
     }
+
+    static SkillSign[] SignsIn(InGameScene scene) =>
+        [.. scene.Effects.Owner.AllBelow<SkillSign>().Where(static sign => sign.Owner.ActiveInTree)];
 
     static void TheLandmarkFliesApartAndStandsAgain(SceneObject park)
     {
