@@ -60,16 +60,8 @@ public sealed class TouchTests : IDisposable
         Assert.True(window.ActiveSelf);
         Assert.Empty(calls);
         app.Run(0.3f);
-        Click(0);
+        Click();
         Assert.Equal(["buy"], calls);
-
-        void Click(float x)
-        {
-            Touch(TouchPhase.Began, new(x, 0));
-            app.Run(0.05f);
-            Touch(TouchPhase.Ended, new(x, 0));
-            app.Run(0.05f);
-        }
     }
 
     /// <summary>It goes on to what is free, but must not pay for what the first click has opened.</summary>
@@ -86,20 +78,12 @@ public sealed class TouchTests : IDisposable
         app.Step(0.01f);
 
         for (var click = 0; click < 3; click++)
-            Click();
+            Click(rest: 0.15f);
         Assert.Equal(isCostly ? [] : ["buy"], calls);
         calls.Clear();
         app.Run(0.4f);
         Click();
         Assert.Equal(["buy"], calls);
-
-        void Click()
-        {
-            Touch(TouchPhase.Began, default);
-            app.Run(0.05f);
-            Touch(TouchPhase.Ended, default);
-            app.Run(0.15f);
-        }
     }
 
     [Fact]
@@ -288,6 +272,15 @@ public sealed class TouchTests : IDisposable
 
     Button AddButton(SceneObject panel, string name) =>
         panel.AddChild(new Button(name, 0, 0, 100, 50) { Clicked = () => calls.Add(name) });
+
+    /// <param name="rest">Seconds until the hand may do something else.</param>
+    void Click(float x = 0, float rest = 0.05f)
+    {
+        Touch(TouchPhase.Began, new(x, 0));
+        app.Run(0.05f);
+        Touch(TouchPhase.Ended, new(x, 0));
+        app.Run(rest);
+    }
 
     void Touch(TouchPhase phase, Vector2 place) => app.Input.Report(1, phase, place);
 }
