@@ -84,8 +84,11 @@ build_changed() {
     local top=$1 stamp=$1/artifacts/$2.built project=$3
     began=$1/artifacts/$2.$$
     shift 3
-    if [ -f "$stamp" ] && [ -z "$(cd "$top" && find src content tools Directory.* -cnewer "$stamp" -print -quit)" ]; then return 0; fi
-    [ -f "$stamp" ] || echo "Building all of it for the first time: this takes a minute or two ..." >&2
+    if [ ! -f "$stamp" ]; then
+        echo "Building all of it for the first time: this takes a minute or two ..." >&2
+    elif [ -z "$(cd "$top" && find src content tools Directory.* -cnewer "$stamp" -print -quit)" ]; then
+        return
+    fi
     trap 'rm -f "$began"' EXIT # also when somebody has had enough of waiting
     mkdir -p "$top/artifacts" && touch "$began"
     build "$top/$project" "$@" && mv "$began" "$stamp"

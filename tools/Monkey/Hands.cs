@@ -20,8 +20,7 @@ sealed class Hands(OnlinePlayer game, Monkey monkey)
         var things = InReach(game.App);
         if (things.Length == 0)
             return null;
-        var charms = Array.ConvertAll(things, thing =>
-            (tempting.Contains(thing.Owner.Name) ? 4f : 1f) / (1 + monkey.Pressed.GetValueOrDefault(ScreenText.PathOf(thing.Owner))));
+        var charms = Array.ConvertAll(things, thing => CharmOf(thing.Owner));
         var left = monkey.Chance.NextSingle() * charms.Sum();
         var choice = 0;
         while (choice < things.Length - 1 && (left -= charms[choice]) > 0)
@@ -30,6 +29,9 @@ sealed class Hands(OnlinePlayer game, Monkey monkey)
         var name = ScreenText.PathOf(chosen);
         monkey.Pressed[name] = monkey.Pressed.GetValueOrDefault(name) + 1;
         return chosen;
+
+        float CharmOf(SceneObject thing) =>
+            (tempting.Contains(thing.Name) ? 4f : 1f) / (1 + monkey.Pressed.GetValueOrDefault(ScreenText.PathOf(thing)));
     }
 
     public void Click(Vector2 place, int frames = 1)

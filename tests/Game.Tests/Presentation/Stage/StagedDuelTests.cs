@@ -149,19 +149,19 @@ public class StagedDuelTests
         var (stage, batter) = (scene.Controller.Stage, scene.Controller.Mine.Hitter);
         stage.ShowSkillEffect((int)SkillGraphicEffect.Eff_FriendlyPitcher, batter);
         stage.ShowSkillEffect((int)SkillGraphicEffect.Eff_HotZone, batter);
-        Assert.All(SignsIn(scene), static sign => Assert.NotNull(App.Current.Assets.FindSprite(sign.Badge)));
-        Assert.Equal(2, SignsIn(scene).Length);
+        Assert.All(Signs(scene), static sign => Assert.NotNull(App.Current.Assets.FindSprite(sign.Badge)));
+        Assert.Equal(2, Signs(scene).Length);
         stage.ClearSkillEffects(batter, wholeMatch: false);
-        var sign = Assert.Single(SignsIn(scene));
+        var sign = Assert.Single(Signs(scene));
         Assert.InRange(Vector3.Distance(sign.Owner.Position, scene.Controller.Mine.Pitcher.Owner.Position), 0.5f, 2.5f);
         stage.ClearSkillEffects(batter, wholeMatch: true);
         stage.ShowSkillEffect((int)SkillGraphicEffect.None, batter); // what only guards the batter
-        Assert.Empty(SignsIn(scene));
+        Assert.Empty(Signs(scene));
         foreach (var isRightHanded in new[] { !batter.RightHand, batter.RightHand })
         {
             batter.InitHand(isRightHanded);
             stage.ShowSkillEffect((int)SkillGraphicEffect.Eff_HotZone, batter);
-            Assert.Equal(isRightHanded, Assert.Single(SignsIn(scene)).Owner.Position.X > 0); // the batter stands on the other side
+            Assert.Equal(isRightHanded, Assert.Single(Signs(scene)).Owner.Position.X > 0); // the batter stands on the other side
             stage.ClearSkillEffects(batter, wholeMatch: true);
         }
     }
@@ -178,7 +178,7 @@ public class StagedDuelTests
             {
                 stage.ShowSkillEffect(first, batter);
                 stage.ShowSkillEffect(second, batter);
-                if (SignsIn(scene) is [var one, var other])
+                if (Signs(scene) is [var one, var other])
                 {
                     Assert.NotEqual(one.Start, other.Start);
                     Assert.NotEqual(one.Owner.Position, other.Owner.Position);
@@ -186,12 +186,12 @@ public class StagedDuelTests
                         Assert.Equal((one.Row.Place, other.Row.Place), (one.Owner.Position, other.Owner.Position));
                 }
                 stage.ClearSkillEffects(batter, wholeMatch: true);
-                Assert.Empty(SignsIn(scene));
+                Assert.Empty(Signs(scene));
             }
         }
     }
 
-    static SkillSign[] SignsIn(InGameScene scene) =>
+    static SkillSign[] Signs(InGameScene scene) =>
         [.. scene.Effects.Owner.AllBelow<SkillSign>().Where(static sign => sign.Owner.ActiveInTree)];
 
     static void TheLandmarkFliesApartAndStandsAgain(SceneObject park)
