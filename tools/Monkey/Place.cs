@@ -15,9 +15,7 @@ static class Place
     }
 
     /// <summary>They have paid already, and hear of it when the match begins.</summary>
-    public static bool IsLookingForMatch => Screens.GetPopupComponent<LobbyBattlePopupUI>() is not null
-        || Screens.GetPopupComponent<BattleRoyaleMatchingPopupUI>() is not null
-        || Screens.GetPopupComponent<TournamentMatch>() is not null;
+    public static bool IsLookingForMatch => Screens.GetPopupComponent<IMatchRoom>() is not null;
 
     public static bool WaitsForOthers => Screens.GetCurrentPopup() is { } popup
         && (popup.Get<BattleRoyaleMatchingPopupUI>() is not null || popup.Get<TournamentMatch>() is not null);

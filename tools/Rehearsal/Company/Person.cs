@@ -142,9 +142,7 @@ public sealed class Person
             return Match.RemainTime < TimeSpan.FromSeconds(10) ? MatchMoment.Ending : MatchMoment.Batting;
         if (ControllerManager.Instance.CurrentState == GameState.InGame)
             return wantsMore ? MatchMoment.Rematch : hasBatted ? MatchMoment.Ending : MatchMoment.Meeting;
-        var isInRoom = Popup<LobbyBattlePopupUI>() is not null || Popup<BattleRoyaleMatchingPopupUI>() is not null
-            || Popup<TournamentMatch>() is not null;
-        if (!isInRoom)
+        if (Popup<IMatchRoom>() is null)
             return Popup<TournamentMatchingPopupUI>() is null ? MatchMoment.AtHome : MatchMoment.Meeting;
         return game.IsAwaited ? MatchMoment.Meeting : MatchMoment.Waiting;
     }
