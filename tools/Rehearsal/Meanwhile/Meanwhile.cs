@@ -30,14 +30,14 @@ public sealed partial class Meanwhile : Visitor
     bool IsClosed => ((HeadlessPlatform)App.Platform).IsClosed;
 
     /// <returns>What is wrong; null when this can't happen there.</returns>
-    public static IReadOnlyList<string>? Try(Occasion station, Occasion happening, int seed = 1)
+    public static IReadOnlyList<string>? Try(Occasion station, Occasion happening)
     {
         using var home = new Home(NoonBefore(happening.Values.OfType<End>().FirstOrDefault()));
         var faults = new List<string>();
         try
         {
             List<(string What, Func<Meanwhile, bool> IsSo)> expected;
-            using (var player = home.StartGame(seed, HasLessons(station)))
+            using (var player = home.StartGame(seed: 1, HasLessons(station)))
             {
                 var visit = new Meanwhile(home, player);
                 if (!station.Do(visit) || !happening.Do(visit))
@@ -49,7 +49,7 @@ public sealed partial class Meanwhile : Visitor
                 }
                 expected = visit.expectations;
             }
-            using var again = home.StartGame(seed + 1, HasLessons(station));
+            using var again = home.StartGame(seed: 2, HasLessons(station));
             var next = new Meanwhile(home, again);
             next.expectations.AddRange(expected);
             again.App.Scenes.Load("Title");
