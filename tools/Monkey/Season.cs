@@ -2,28 +2,19 @@
 sealed class Season(int duels, int royales, int cups, int runs)
 {
     readonly MatchTally tally = new();
-    int next;
 
     /// <summary>Nobody runs in the challenge twice, and few matches leave time for much else.</summary>
     int Players => Math.Max(Math.Max(runs, (duels + 3) / 4), Math.Max(royales, cups));
 
-    /// <param name="players">How many play at once; each has a thread to itself.</param>
+    /// <param name="players">How many play at once.</param>
     /// <returns>Whether nothing was found.</returns>
     public bool Play(int firstSeed, int players)
     {
-        var threads = Enumerable.Range(0, players).Select(_ => new Thread(() => PlayAll(firstSeed))).ToList();
-        threads.ForEach(static thread => thread.Start());
-        threads.ForEach(static thread => thread.Join());
+        ManyGames.Play(Enumerable.Range(0, Players), players, player => PlayOne(player, firstSeed + player));
         foreach (var fault in tally.Faults)
             Console.WriteLine(fault);
         Console.WriteLine(tally);
         return tally.Faults.Count == 0;
-    }
-
-    void PlayAll(int firstSeed)
-    {
-        while (Interlocked.Increment(ref next) - 1 is var player && player < Players)
-            PlayOne(player, firstSeed + player);
     }
 
     void PlayOne(int player, int seed)

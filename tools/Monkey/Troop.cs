@@ -5,14 +5,12 @@ sealed class Troop
     readonly HashSet<string> seen = new(StringComparer.OrdinalIgnoreCase);
     int played;
 
-    /// <param name="games">How many at once; each has a thread to itself.</param>
-    public void Play(IEnumerable<int> seeds, int games)
+    /// <param name="games">How many at once.</param>
+    public void Play(IEnumerable<int> seeds, int games) => ManyGames.Play(seeds, games, seed =>
     {
-        using var next = seeds.GetEnumerator();
-        var threads = Enumerable.Range(0, games).Select(_ => new Thread(() => PlayAll(next))).ToList();
-        threads.ForEach(static thread => thread.Start());
-        threads.ForEach(static thread => thread.Join());
-    }
+        var game = new Game(seed);
+        Remember(game, game.Play());
+    });
 
     /// <returns>Whether nothing was found.</returns>
     public bool Report()
@@ -28,21 +26,6 @@ sealed class Troop
             Console.WriteLine($"{where.Count} x {what} (seeds {string.Join(", ", seeds)})");
         }
         return findings.Count == 0;
-    }
-
-    void PlayAll(IEnumerator<int> seeds)
-    {
-        while (Take(seeds) is { } seed)
-        {
-            var game = new Game(seed);
-            Remember(game, game.Play());
-        }
-    }
-
-    static int? Take(IEnumerator<int> seeds)
-    {
-        lock (seeds)
-            return seeds.MoveNext() ? seeds.Current : null;
     }
 
     void Remember(Game game, IReadOnlyList<Finding> found)

@@ -39,15 +39,10 @@ public sealed class Changes : IDisposable
     {
         var found = new SortedDictionary<int, string[]>[troubles.Length];
         var names = new string[deeds.Length];
-        Parallel.For(0, troubles.Length, new() { MaxDegreeOfParallelism = atOnce }, trouble =>
+        ManyGames.Play(Enumerable.Range(0, troubles.Length), atOnce, trouble =>
         {
-            var thread = new Thread(() => // a game belongs to one thread
-            {
-                using var changes = new Changes();
-                found[trouble] = changes.Try(troubles[trouble], names);
-            });
-            thread.Start();
-            thread.Join();
+            using var changes = new Changes();
+            found[trouble] = changes.Try(troubles[trouble], names);
         });
         var differences = new List<string>();
         for (var deed = 0; deed < deeds.Length; deed++)

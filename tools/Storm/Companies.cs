@@ -10,7 +10,7 @@ static class Companies
     {
         var (trials, faults, struck) = (0, 0, 0);
         var table = Table().Where(trial => NameOf(trial).Contains(word, StringComparison.OrdinalIgnoreCase));
-        Parallel.ForEach(table, new ParallelOptions { MaxDegreeOfParallelism = atOnce }, trial =>
+        ManyGames.Play(table, atOnce, trial =>
         {
             using var play = new CompanyTrial(trial.Mode, seed, trial.Fates);
             play.Play();

@@ -18,22 +18,16 @@ public static class Damages
         var suid = Live(sound);
         string[] files = [.. Directory.GetFiles(sound, "*", SearchOption.AllDirectories)
             .Select(file => Path.GetRelativePath(sound, file)).Order()];
-        var trials = new ConcurrentQueue<(string File, int Seed)>(
-            files.SelectMany(file => Enumerable.Range(1, number).Select(seed => (file, seed))));
+        var trials = files.SelectMany(file => Enumerable.Range(1, number).Select(seed => (File: file, Seed: seed)));
         var ends = new ConcurrentBag<(string File, string End, string Story)>();
-        var threads = Enumerable.Range(0, atOnce).Select(_ => new Thread(() =>
+        ManyGames.Play(trials, atOnce, trial =>
         {
-            while (trials.TryDequeue(out var trial))
-            {
-                var copy = Path.Combine(folder, Guid.NewGuid().ToString("N"));
-                Copy(sound, copy);
-                var deed = FileDamage.Do(Path.Combine(copy, trial.File), new Random(trial.Seed));
-                ends.Add((trial.File, ComeBack(copy, suid), $"{trial.File}, {deed}"));
-                Directory.Delete(copy, recursive: true);
-            }
-        })).ToList();
-        threads.ForEach(static thread => thread.Start());
-        threads.ForEach(static thread => thread.Join());
+            var copy = Path.Combine(folder, Guid.NewGuid().ToString("N"));
+            Copy(sound, copy);
+            var deed = FileDamage.Do(Path.Combine(copy, trial.File), new Random(trial.Seed));
+            ends.Add((trial.File, ComeBack(copy, suid), $"{trial.File}, {deed}"));
+            Directory.Delete(copy, recursive: true);
+        });
         Directory.Delete(folder, recursive: true);
         return [.. ends.GroupBy(static end => end.File).OrderBy(static file => file.Key).Select(static file => new DamageReport(
             file.Key, file.Count(static end => end.End == Same), file.Count(static end => end.End.StartsWith(Told)),
