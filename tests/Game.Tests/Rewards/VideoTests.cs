@@ -81,6 +81,17 @@ public sealed class VideoTests : IDisposable
         Enter();
     }
 
+    /// <summary>The click came just before the screen went dark.</summary>
+    [Fact]
+    public void AFilmThatIsPressedOnTheWayToTheTitleKeepsNoneFromTheNext()
+    {
+        Global.Instance.ReturnToTitle();
+        RewardedVideo.Instance.Watch(ADShowType.Home, (Widget)Offer.Tile.Owner);
+        player.Play(static () => ControllerManager.Instance.CurrentState == GameState.Title);
+        player.Play(static () => LobbyController.Current is not null, atMost: 60);
+        Enter();
+    }
+
     [Fact]
     public void AFilmThatIsPressedDuringAnOldClaimComesAfterIt()
     {

@@ -120,7 +120,12 @@ public sealed partial class SwingvaleWebClient
 
     void Send(Protocol message, Waiting? expected)
     {
-        if (!RequestAble || ControllerManager.Instance.IsStartingOver)
+        if (ControllerManager.Instance.IsStartingOver)
+        {
+            expected?.Lost?.Invoke(); // like those that are forgotten at that moment
+            return;
+        }
+        if (!RequestAble)
             return;
         if (StandIn is not null)
         {
