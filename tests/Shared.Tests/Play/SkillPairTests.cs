@@ -55,7 +55,7 @@ public class SkillPairTests
             {
                 var (skills, names) = (Begin(pair, prank), Names(pair, prank));
                 var turn = skills.Turn;
-                var circle = HitArea.Of(batter, turn.BigBatBuff - turn.BatterHeckle, tables.GameModifier).Diameter;
+                var circle = HitArea.Of(batter, turn.CircleGrowth, tables.GameModifier).Diameter;
                 Assert.True(circle > 0.2f && circle < StrikeZoneArea.Standard.Width, $"{names}: a circle of {circle} m.");
                 Assert.True(turn.Glue * turn.Ice is > 0.4f and < 2, $"{names}: a cursor {turn.Glue * turn.Ice} times as fast.");
                 if (Prank.Of(tables, prank.SkillId)?.Ball is { } ball)

@@ -79,7 +79,6 @@ public sealed class ParkRange(string name, BallPark park)
     {
         Balls++;
         Flight.Compute(FlightLaunch.FromHit(hit, flightSpeed: 0, Tables.GameModifier), park, ball);
-        Launcher.Settle(new(), ball);
         if (FaultOfFlight() is { } fault)
             Note(hit, fault);
         if (!ball.IsFoul)

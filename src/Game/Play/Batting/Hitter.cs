@@ -104,7 +104,7 @@ public sealed partial class Hitter : InGameMember, IClipEvents
             SetStand(crossFade: false);
     }
 
-    void StatCalculate() => HitArea = HitArea.Of(Stats, Skills.Turn.BigBatBuff - Skills.Turn.BatterHeckle, Tuning);
+    void StatCalculate() => HitArea = HitArea.Of(Stats, Skills.Turn.CircleGrowth, Tuning);
 
     void ShowTurn()
     {

@@ -85,7 +85,7 @@ public partial class InGameController
     {
         if (Swing.Spot != HitSpot.CRITICAL || !ball.IsHomeRun || !Match.Rules.HasFilms || OnScuffleMode || !HasTimeForFilms)
             return null;
-        var area = FieldAreas.Of(ball.StartAngleX);
+        var area = ball.PredictedHomerunArea;
         return Match.Random.RandomRange(0, SaveData.Instance.Graphic == GraphicsOption.Low ? FilmsOnPlainGraphics : Films) switch
         {
             0 => CutSceneType.SlowB,

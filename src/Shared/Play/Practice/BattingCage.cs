@@ -74,7 +74,7 @@ public sealed class BattingCage(TableManager tables, PitchCurves curves, MatchBa
         {
             Batter = batter.Stats,
             Skills = skills,
-            HitArea = HitArea.Of(batter.Stats, skills.Turn.BigBatBuff - skills.Turn.BatterHeckle, tuning),
+            HitArea = HitArea.Of(batter.Stats, skills.Turn.CircleGrowth, tuning),
             Arrive = attempt.Arrive,
             BallType = (PitchingBallType)attempt.Ball.PitchingBallType,
             Material = (BallMaterialType)attempt.Ball.BallMaterialType,

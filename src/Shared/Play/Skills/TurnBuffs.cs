@@ -13,6 +13,9 @@ public sealed class TurnBuffs
     /// <summary>The circle of the bat shrinks by this share.</summary>
     public float BatterHeckle { get; private set; }
 
+    /// <summary>What both of them make of it.</summary>
+    public float CircleGrowth => BigBatBuff - BatterHeckle;
+
     /// <summary>The cursor shakes by this many centimetres.</summary>
     public float GreatStrain { get; private set; }
 
