@@ -72,6 +72,17 @@ public sealed partial class Meanwhile
         Player.Run(Moment);
     }
 
+    /// <summary>Only gems open another one now.</summary>
+    [Station]
+    void WhileABoxCountsDown()
+    {
+        GoIn();
+        Player.FindGems(1000);
+        StartBox();
+        Screens.ClearPopup();
+        Player.Run(Moment);
+    }
+
     void OpenTill()
     {
         var shop = Global.Instance.ShopData;
