@@ -14,7 +14,7 @@ sealed class QuickHands(string station)
     const int MostOfAKind = 2;
 
     /// <summary>Seconds from each click to the next one.</summary>
-    static readonly float[][] hasty = [[0.12f], [0.27f], [0.2f, 0.2f]];
+    static readonly float[][] hasty = [[0.12f], [0.27f], [0.25f, 0.25f]];
 
     /// <returns>Whether nothing was found.</returns>
     public bool Play()

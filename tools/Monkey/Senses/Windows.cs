@@ -9,10 +9,16 @@ sealed class Windows(Sitting sitting) : Sense(sitting)
     /// <summary>Seconds without any trouble, which closes windows, too.</summary>
     const float Calm = 60;
 
+    /// <summary>Seconds in which a show and all that belongs to it goes.</summary>
+    const float ShowsEnd = 1;
+
     /// <summary>They end by themselves when they have shown everything.</summary>
     static readonly string[] shows = ["BoxOpenEffectUI", "Attendance", "VideoUI"];
 
     readonly Dictionary<SceneObject, double> opened = [];
+
+    /// <summary>A question that is asked in a show goes with it.</summary>
+    double lastShow = double.MinValue;
 
     static bool IsSceneAtRest => ControllerManager.Instance.IsSceneLoad && ScreenFadeManager.Instance.IsFadeEnd;
 
@@ -21,13 +27,17 @@ sealed class Windows(Sitting sitting) : Sense(sitting)
         if (Player.App.Scenes.ScreenRoot.Find("Popup") is not { } layer)
             return;
         foreach (var window in layer.Children)
+        {
             opened.TryAdd(window, Sitting.Now);
+            if (shows.Contains(window.Name))
+                lastShow = Sitting.Now;
+        }
         foreach (var (window, time) in opened)
         {
             if (window.Alive())
                 continue;
             opened.Remove(window);
-            if (Sitting.IsAway || shows.Contains(window.Name) || !IsSceneAtRest || Global.Instance.ShopData.IsOver)
+            if (Sitting.IsAway || Sitting.Now - lastShow < ShowsEnd || !IsSceneAtRest || Global.Instance.ShopData.IsOver)
                 continue; // windows that sell something go with the offer
             var (life, rest) = (Sitting.Now - time, Sitting.Now - Sitting.Eyes.LastAct);
             if (Sitting.Eyes.Unseen.Length > 0 && rest == 0)

@@ -193,10 +193,10 @@ public sealed partial class Meanwhile
         Player.Run(4);
     }
 
-    void StartBox()
+    void StartBox(Index which = default)
     {
         WinDuels(2);
-        PressBox(User.RewardBoxes.First(static box => box.IsLock));
+        PressBox(User.RewardBoxes.FindAll(static box => box.IsLock)[which]);
         Press(static () => Popup<RewardBoxInfoPopupUI>()?.BtnMain);
         Player.Run(4); // the button that costs gems rests at first
     }

@@ -72,13 +72,13 @@ public sealed partial class Meanwhile
         Player.Run(Moment);
     }
 
-    /// <summary>Only gems open another one now.</summary>
+    /// <summary>Only gems open the one before it now, whose window comes to lie under the hand that clicks it.</summary>
     [Station]
     void WhileABoxCountsDown()
     {
         GoIn();
         Player.FindGems(1000);
-        StartBox();
+        StartBox(^1);
         Screens.ClearPopup();
         Player.Run(Moment);
     }
