@@ -79,6 +79,26 @@ public sealed class PaymentTests : ShopVisit
         Assert.Empty(App.Current.Service<Till>().Held);
     }
 
+    /// <summary>The shop's list comes again before the payment's answer does, and knows of it.</summary>
+    [Fact]
+    public void APackageCountsOnceWhenItsAnswersGetLost()
+    {
+        Enter(ShopItemType.Package);
+        var id = Shop.Packages.First(static package => package.Info is { PriceType: PriceType.Cash, BuyLimit: > 1 }).Info.ProductId;
+        var asked = 0;
+        player.Servers.Mishaps = request =>
+            request is SteamFinalizeTransactionReq && asked++ < 4 ? new Mishap.AnswerLost() : null;
+        PackagePurchasePopupUI.Open(Named(id)!);
+        Settle(1);
+        player.Click(Popup<PackagePurchasePopupUI>().Face.Price.Buy);
+        Pay();
+        player.Play(() => asked > 4 && !Global.Instance.IsPurchase, atMost: 90);
+        player.Play(static () => !Shop.IsOver && !Web.IsInDoubt, atMost: 60, UIManager.Instance.ClearPopup);
+        Assert.Equal(1, Named(id)!.Info.BuyCount);
+
+        static PackageData? Named(int id) => Shop.Packages.Find(package => package.Info.ProductId == id);
+    }
+
     [Fact]
     public void APurchaseCountsOnceWhenItsAnswerGetsLost()
     {

@@ -101,6 +101,7 @@ public static class ShopPurchase
                 return;
             }
             Global.Instance.IsPurchase = true;
+            var offers = Shop;
             IAP.PurchaseProduct(inStore, (result, receipt) =>
             {
                 Global.Instance.IsPurchase = false;
@@ -111,6 +112,7 @@ public static class ShopPurchase
                 }
                 Global.Instance.RequestKeyCount("FirstPurchase");
                 bought(receipt);
+                Shop.IsInDoubt |= Shop != offers; // those that came meanwhile may have counted it already
             });
         });
 
