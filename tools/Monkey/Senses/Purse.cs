@@ -3,13 +3,13 @@ using Server;
 /// <summary>The purse that the game shows differs from the servers' books.</summary>
 sealed class PurseSense(Sitting sitting) : Sense(sitting)
 {
-    /// <summary>How often in a row a purse must be wrong: an answer may still be on its way.</summary>
-    const int Patience = 5;
+    /// <summary>Seconds until a match that was left is booked, and the next sign of life has told it.</summary>
+    const float Patience = 120;
 
     /// <summary>Milliseconds of real time.</summary>
     const int LongestNews = 20_000;
 
-    int wrong;
+    double since = double.MaxValue;
 
     Wallet? Wallet => Player.Servers.Store.Find(User.Suid)?.Wallet;
 
@@ -18,12 +18,14 @@ sealed class PurseSense(Sitting sitting) : Sense(sitting)
         var isAtHome = ControllerManager.Instance.CurrentState == GameState.Lobby && !Place.IsLookingForMatch;
         if (!isAtHome || UIManager.Instance.WaitSign.IsWaiting || Web.IsInDoubt || IsRight())
         {
-            wrong = 0;
+            since = double.MaxValue;
             return;
         }
+        since = Math.Min(since, Sitting.Now);
         // Of a line that was cut, such as with a cup given up, the servers hear in their own time.
-        if (++wrong != Patience || SpinWait.SpinUntil(IsRight, LongestNews))
+        if (Sitting.Now - since < Patience || SpinWait.SpinUntil(IsRight, LongestNews))
             return;
+        since = double.MaxValue;
         var (user, wallet) = (User, Wallet!);
         Sitting.Find(
             "The purse differs from the books",

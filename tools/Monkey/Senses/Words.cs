@@ -11,6 +11,11 @@ sealed partial class Words(Sitting sitting) : Sense(sitting)
 
     public override void AfterDeed()
     {
+        if (Sitting.Monkey.Disk.IsFull)
+        {
+            wrong.Clear(); // the servers have nothing new to say
+            return;
+        }
         foreach (var label in Player.App.Scenes.ScreenRoot.AllBelow<Label>())
         {
             if (label.ActiveInTree && (ForeignWords.Has(label.Text) || Gap().IsMatch(label.Text)))
