@@ -194,6 +194,19 @@ public sealed class MishapTests : IDisposable
         Assert.Contains(bat.GetBasic()!.EquipResource, figure.View.Stage.GetBelow<Hitter>()!.Bat!.Template!.Name);
     }
 
+    /// <summary>A look asks several questions. One that fails isn't answered by the others.</summary>
+    [Fact]
+    public void WhatALookFailedToLearnIsAskedOnceMore()
+    {
+        var asked = 0;
+        player.Servers.Mishaps = request =>
+            request is ProfileInfoGetReq && asked++ == 0 ? new Mishap.Refused(Result.UnknownError) : null;
+        Web.LookAgain();
+        player.Play(static () => !Web.IsLookingAgain);
+        player.Play(() => asked > 1, atMost: 60);
+        player.Play(static () => !Web.IsInDoubt);
+    }
+
     [Fact]
     public void WhatTheGameAskedOnItsOwnComesWhenTheLineIsBack()
     {

@@ -37,7 +37,7 @@ public sealed partial class SwingvaleWebClient
             afterLook.Add(then);
         if (look is not null)
             return; // requests go out in a row: the answer will know of everything that was asked before
-        look = new();
+        (look, isDoubtful) = (new(), false);
         if (Global.Instance.UserDataLoad) // each has something that the others don't tell
         {
             Request(new ProfileInfoGetReq { Suid = User.Suid });
@@ -81,8 +81,8 @@ public sealed partial class SwingvaleWebClient
 
     void EndLook(bool isKnown)
     {
-        // The fee of a match that is only looked for can come back.
-        (look, isDoubtful) = (null, !isKnown || Global.Instance.IsInMatch);
+        look = null;
+        isDoubtful |= !isKnown || Global.Instance.IsInMatch; // the fee of a match that is only looked for can come back
         if (isKnown)
         {
             var wasLost = doubted.Exists(static change => !IsToldAgain(change));
