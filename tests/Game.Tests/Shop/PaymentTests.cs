@@ -84,7 +84,8 @@ public sealed class PaymentTests : ShopVisit
     public void APackageCountsOnceWhenItsAnswersGetLost()
     {
         Enter(ShopItemType.Package);
-        var id = Shop.Packages.First(static package => package.Info is { PriceType: PriceType.Cash, BuyLimit: > 1 }).Info.ProductId;
+        var id = Shop.Packages.First(static package => package.Info is { PriceType: PriceType.Cash, BuyLimit: > 1 })
+            .Info.ProductId;
         var asked = 0;
         player.Servers.Mishaps = request =>
             request is SteamFinalizeTransactionReq && asked++ < 4 ? new Mishap.AnswerLost() : null;

@@ -75,8 +75,8 @@ public sealed class LobbyEntry : Component
     }
 
     /// <summary>
-    /// Waits for an answer. A request that fails skips its step until the game looks again; an answer that finds the lobby gone is
-    /// forgotten.
+    /// Waits for an answer. A request that fails skips its step until the game looks again; an answer that finds the lobby gone
+    /// is forgotten.
     /// </summary>
     Wait AskInTurn<T>(IAsk<T> request, Action<T> answered) where T : ProtocolRes
     {
