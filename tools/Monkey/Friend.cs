@@ -67,7 +67,7 @@ sealed class Friend : IDisposable
             input.Report(1, TouchPhase.Ended, place);
             (pressed, rest) = (null, Sitting.Chance.Next(LongestRest));
         }
-        else if (Newcomer.Act(player.App, $"Ben{User.Suid % 1000}"))
+        else if (Newcomer.Act(player.App, $"Ben{Sitting.Chance.Next(1000)}"))
         {
             Sitting.Eyes.TakeHelp();
             rest = LongestRest;

@@ -92,6 +92,27 @@ public sealed class VideoTests : IDisposable
         Enter();
     }
 
+    /// <summary>The game still looks what the player has, before it says that the claim was refused.</summary>
+    [Fact]
+    public void ARefusalThatNobodyHearsOfKeepsNoneFromTheNextFilm()
+    {
+        player.Servers.Mishaps = static request => request switch
+        {
+            HomeAdRewardGetReq => new Mishap.Refused(Result.HomeAdRewardFailed),
+            UserDataLoadReq => new Mishap.Late(TimeSpan.FromSeconds(4)),
+            _ => null,
+        };
+        Enter();
+        player.Play(static () => Web.IsLookingAgain, atMost: 20);
+        Global.Instance.ReturnToTitle();
+        player.Servers.Mishaps = null;
+        player.Play(static () => ControllerManager.Instance.CurrentState == GameState.Title);
+        player.Play(static () => LobbyController.Current is not null, atMost: 60);
+        player.Rest();
+        player.Run(40);
+        Enter();
+    }
+
     [Fact]
     public void AFilmThatIsPressedDuringAnOldClaimComesAfterIt()
     {

@@ -7,7 +7,7 @@ using SwingvaleGame;
 /// </summary>
 public sealed partial class SwingvaleWebClient
 {
-    readonly List<Action> afterLook = [];
+    readonly List<(Action Then, Action? Forgotten)> afterLook = [];
 
     /// <summary>Changes that got no answer at all: nobody knows yet whether the servers have made them.</summary>
     readonly List<Protocol> doubted = [];
@@ -31,10 +31,11 @@ public sealed partial class SwingvaleWebClient
 
     /// <summary>Asks for all that the player has, without keeping them waiting.</summary>
     /// <param name="then">Runs when the data is as the servers have it, or can't be had now.</param>
-    public void LookAgain(Action? then = null)
+    /// <param name="forgotten">Takes its place when the game starts over before.</param>
+    public void LookAgain(Action? then = null, Action? forgotten = null)
     {
         if (then is not null)
-            afterLook.Add(then);
+            afterLook.Add((then, forgotten));
         if (look is not null)
             return; // requests go out in a row: the answer will know of everything that was asked before
         (look, isDoubtful) = (new(), false);
@@ -91,9 +92,9 @@ public sealed partial class SwingvaleWebClient
             if (wasLost && User.GainsSince(known!) is { Count: > 0 } gains)
                 Arrived(gains);
         }
-        Action[] waiting = [.. afterLook];
+        var waiting = afterLook.ToArray();
         afterLook.Clear();
-        foreach (var then in waiting)
+        foreach (var (then, _) in waiting)
             then();
     }
 

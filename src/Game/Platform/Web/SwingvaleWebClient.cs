@@ -94,6 +94,8 @@ public sealed partial class SwingvaleWebClient
             Sign.End(message);
             entry.Lost?.Invoke();
         }
+        foreach (var (_, lost) in afterLook.ToArray())
+            lost?.Invoke();
         (look, isDoubtful) = (null, false);
         doubted.Clear();
         afterLook.Clear();
@@ -190,7 +192,7 @@ public sealed partial class SwingvaleWebClient
     {
         if (request is IChange)
         {
-            LookAgain(entry is { } asked ? asked.Fail : null);
+            LookAgain(entry is { } asked ? asked.Fail : null, entry?.Lost);
             return;
         }
         // A player who waits can press again. What the game asks on its own would stay unknown.
