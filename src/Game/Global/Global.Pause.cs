@@ -101,7 +101,7 @@ public partial class Global
 
     public void ReturnToTitle()
     {
-        OptionLogin = UserDataLoad = false;
+        OptionLogin = UserDataLoad = IsPurchase = false;
         NextPopups.Clear();
         AllDisconnect();
         Web.InitOnProcess();

@@ -100,6 +100,24 @@ public sealed class PaymentTests : ShopVisit
         static PackageData? Named(int id) => Shop.Packages.Find(package => package.Info.ProductId == id);
     }
 
+    /// <summary>The next start hands it out, and nothing waits for the first answer any more.</summary>
+    [Fact]
+    public void APaymentThatEndsAtTheTitleKeepsNothingBusy()
+    {
+        Enter(ShopItemType.Gem);
+        var isAsked = false;
+        player.Servers.Mishaps = request =>
+            request is SteamFinalizeTransactionReq && (isAsked = true) ? new Mishap.Late(TimeSpan.FromSeconds(4)) : null;
+        GoToTill();
+        player.Play(() => isAsked);
+        Global.Instance.ReturnToTitle();
+        player.Servers.Mishaps = null;
+        player.Play(static () => ControllerManager.Instance.CurrentState == GameState.Title);
+        player.Play(static () => LobbyController.Current is not null, LongWait, () => Newcomer.Act(player.App));
+        Assert.False(Global.Instance.IsPurchase);
+        Assert.Equal(StartGems + GemsForADollar, User.Jewel);
+    }
+
     [Fact]
     public void APurchaseCountsOnceWhenItsAnswerGetsLost()
     {
