@@ -44,10 +44,14 @@ public partial class UserData
         SetDailyRewards(answer.DailyRewards, answer.DailyRewardRemainTime);
     }
 
+    /// <summary>Their window has seen them as soon as it shows them, unless it has gone.</summary>
     void SetQuests(List<QuestInfo>? quests)
     {
-        IsQuestReward = quests?.Exists(static quest => quest.IsDone) ?? false;
-        AwaitNextQuest((quests ?? []).Select(static quest => quest.NextQuestTime));
+        quests ??= [];
+        IsQuestReward = quests.Exists(static quest => quest.IsDone);
+        IsNewQuest = quests.Index().Any(static place => place.Item is { QuestId: > 0 } quest
+            && !SaveData.Instance.HasSeenQuest(place.Index, quest.QuestId, quest.UpdateTimeTick));
+        AwaitNextQuest(quests.Select(static quest => quest.NextQuestTime));
     }
 
     /// <param name="rewards">Null leaves them as they were.</param>

@@ -45,6 +45,17 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
+    public void AQuestThatIsSwappedAsItsWindowClosesIsNew()
+    {
+        Open();
+        player.Click(Popup!.QuestItems[0].ResetBtn);
+        player.Play(static () => UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is not null);
+        UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.ClickOK();
+        UIManager.Instance.ClearPopup();
+        player.Play(static () => User.IsNewQuest);
+    }
+
+    [Fact]
     public void GiftsComeOneAfterAnotherAndANewDayBringsNewOnes()
     {
         Open();
