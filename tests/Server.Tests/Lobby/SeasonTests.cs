@@ -102,11 +102,7 @@ public sealed class SeasonTests : IDisposable
     public async Task ADuelAfterAWorldSeasonsEndLeavesItsPlaceAlone()
     {
         using var player = await ground.Enter();
-        await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
-        for (var i = 0; i < 5; i++)
-            ground.PlayDuel(player);
-        Sleep((await player.Ask<GlobalRankGetRes>(new GlobalRankGetReq())).RemainTime);
-        var trophies = (await player.Load()).Player!.Trophy;
+        var trophies = await PlayAWorldSeason(player);
         ground.PlayDuel(player);
         Assert.True((await player.Load()).Player!.Trophy > trophies);
         Assert.True((await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq())).IsEnded);
@@ -118,11 +114,7 @@ public sealed class SeasonTests : IDisposable
     public async Task ADuelThatIsLostAfterAWorldSeasonsEndLeavesItsPlaceAlone()
     {
         using var player = await ground.Enter();
-        await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
-        for (var i = 0; i < 5; i++)
-            ground.PlayDuel(player);
-        Sleep((await player.Ask<GlobalRankGetRes>(new GlobalRankGetReq())).RemainTime);
-        var trophies = (await player.Load()).Player!.Trophy;
+        var trophies = await PlayAWorldSeason(player);
         ground.Servers.Store.Change(player.Suid, account =>
         {
             account.Entrances.Add(new(Id: 1, Gold: 0, Launch: -1, Park: DuelGround.Park.StadiumId));
@@ -258,6 +250,17 @@ public sealed class SeasonTests : IDisposable
             await player.Refuse(Result.OpeningMissionAlreadyRewarded, new OpeningMissionRewardReq { Id = id });
         }
         Assert.NotEmpty((await player.Ask<OpeningMissionRewardRes>(new OpeningMissionRewardReq { Id = 0 })).Rewards!.Items!);
+    }
+
+    /// <summary>Wins a few duels and sleeps through the end.</summary>
+    /// <returns>The trophies until then.</returns>
+    async Task<int> PlayAWorldSeason(Caller player)
+    {
+        await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
+        for (var i = 0; i < 5; i++)
+            ground.PlayDuel(player);
+        Sleep((await player.Ask<GlobalRankGetRes>(new GlobalRankGetReq())).RemainTime);
+        return (await player.Load()).Player!.Trophy;
     }
 
     /// <summary>Lets time pass, and a little more.</summary>
