@@ -34,6 +34,20 @@ public sealed class OpeningMissionTests : IDisposable
         Assert.Equal((User.Gold, User.Jewel), (account.TotalFreeGold, account.TotalFreeCash));
     }
 
+    /// <summary>The servers go, perhaps, and the mission stands still behind its question.</summary>
+    [Fact]
+    public void WhoeverIsLedHomeWhileTheyThinkAboutItArrives()
+    {
+        GoToMissions();
+        Start(Page.MissionUI[0]);
+        var gauge = player.App.Scenes.Get<TopGaugeOpening>()!;
+        player.Play(() => gauge.Back.ActiveInTree);
+        player.Click(gauge.Back);
+        player.Play(static () => UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is not null);
+        Global.Instance.GoLobby(LobbyPage.Home);
+        player.Play(static () => LobbyController.Current is not null && ScreenFadeManager.Instance.IsFadeEnd, atMost: 30);
+    }
+
     [Fact]
     public void WhoeverGivesUpIsBackAndMayTryAgain()
     {
