@@ -44,14 +44,17 @@ public partial class UserData
         SetDailyRewards(answer.DailyRewards, answer.DailyRewardRemainTime);
     }
 
-    /// <summary>Their window has seen them as soon as it shows them, unless it has gone.</summary>
     void SetQuests(List<QuestInfo>? quests)
     {
         quests ??= [];
         IsQuestReward = quests.Exists(static quest => quest.IsDone);
-        IsNewQuest = quests.Index().Any(static place => place.Item is { QuestId: > 0 } quest
-            && !SaveData.Instance.HasSeenQuest(place.Index, quest.QuestId, quest.UpdateTimeTick));
-        AwaitNextQuest(quests.Select(static quest => quest.NextQuestTime));
+        QuestSlimInfos = quests.ConvertAll(static quest => new QuestSlimInfo
+        {
+            QuestId = quest.QuestId > 0 ? quest.QuestId : -1,
+            UpdateTimeTick = quest.UpdateTimeTick,
+            NextQuestTime = quest.NextQuestTime,
+        });
+        SetNewQuest();
     }
 
     /// <param name="rewards">Null leaves them as they were.</param>
@@ -62,25 +65,13 @@ public partial class UserData
             DailyRewards = [.. rewards.Select(reward => new UserDailyReward(reward))];
     }
 
-    /// <summary>Compares the quests with those that the player has seen last.</summary>
+    /// <summary>Compares the quests with those that the player has seen last. Without a new one it waits for the next.</summary>
     public void SetNewQuest()
     {
         IsNewQuest = QuestSlimInfos.Index().Any(static place => place.Item is { QuestId: not -1 } quest
             && !SaveData.Instance.HasSeenQuest(place.Index, quest.QuestId, quest.UpdateTimeTick));
-        AwaitNextQuest(QuestSlimInfos.Select(static quest => quest.NextQuestTime));
-    }
-
-    /// <summary>The player looks at the quests: none is new until the next one comes.</summary>
-    public void SeeQuests(IEnumerable<QuestInfo> quests)
-    {
-        IsNewQuest = false;
-        AwaitNextQuest(quests.Select(static quest => quest.NextQuestTime));
-    }
-
-    /// <param name="waits">Of each place; zero where there is a quest.</param>
-    void AwaitNextQuest(IEnumerable<TimeSpan> waits)
-    {
-        var soonest = waits.Where(static wait => wait > TimeSpan.Zero).DefaultIfEmpty().Min();
+        var soonest = QuestSlimInfos.Select(static quest => quest.NextQuestTime)
+            .Where(static wait => wait > TimeSpan.Zero).DefaultIfEmpty().Min();
         CheckNextQuest = soonest > TimeSpan.Zero && !IsNewQuest;
         if (CheckNextQuest)
             NextQuestRemainTime.Time = soonest;

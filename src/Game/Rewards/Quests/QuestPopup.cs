@@ -105,7 +105,7 @@ public sealed class QuestPopup : Component
         for (var i = 0; i < Math.Min(quests.Count, ids.Length); i++)
             (ids[i], ticks[i]) = (quests[i].QuestId, quests[i].UpdateTimeTick);
         seen.SaveQuestId(ids, ticks);
-        User.SeeQuests(quests);
+        User.SetNewQuest();
     }
 
     /// <summary>Draws the rows beside the box.</summary>
