@@ -11,6 +11,8 @@ public static class Newcomer
     public static bool IsFree => LobbyController.Current is { Entry.IsDataCheck: true } or { CurrentPage: not LobbyPage.Home }
         && ScreenFadeManager.Instance.IsFadeEnd && UIManager.Instance.GetPopupCount() == 0 && !Web.IsIndicator();
 
+    static DefaultPopupUI? Question => UIManager.Instance.GetPopupComponent<DefaultPopupUI>();
+
     static string ReviewNotice => TextOf(SysMessageType.Common_ReviewNotice);
 
     /// <summary>From the title until nothing more opens in the lobby on its own.</summary>
@@ -27,7 +29,7 @@ public static class Newcomer
             Press(rules.ConfirmButton);
         else if (app.Scenes.Get<LoginPopupUI>() is { } login)
             Press(login.BtnGuestLogin);
-        else if (app.Scenes.Get<NicknamePopupUI>() is { } naming)
+        else if (app.Scenes.Get<NicknamePopupUI>() is { } naming && Question is null)
             Introduce(naming, name);
         else if (app.Scenes.Get<AttendancePopup>() is { RewardBtn.ActiveInTree: true } board)
             Press(board.RewardBtn);
@@ -35,7 +37,7 @@ public static class Newcomer
             Press(season.Ok);
         else if (app.Scenes.Get<BoxOpenEffectUI>() is { } box)
             box.OnTabToOpen();
-        else if (UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is { } question && question.Explain.Text == ReviewNotice)
+        else if (Question is { } question && question.Explain.Text == ReviewNotice)
             question.ClickClose(); // later
         else
             return false;
@@ -49,7 +51,7 @@ public static class Newcomer
             return;
         if (UIManager.Instance.GetPopupComponent<InducePurchasePopupUI>() is { } offer)
             Decline(offer);
-        else if (UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is { CloseBtn.ActiveInTree: true } question)
+        else if (Question is { CloseBtn.ActiveInTree: true } question)
             question.ClickClose(); // some don't go by the back key
         else if (app.Scenes.Get<AttendancePopup>() is { CloseBtn.ActiveInTree: true } board)
             Press(board.CloseBtn);
@@ -60,7 +62,7 @@ public static class Newcomer
     /// <summary>It asks once more.</summary>
     static void Decline(InducePurchasePopupUI offer)
     {
-        if (UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is { } question)
+        if (Question is { } question)
             question.ClickOK();
         else
             Press(offer.BtnClose);
@@ -68,7 +70,7 @@ public static class Newcomer
 
     static void Introduce(NicknamePopupUI naming, string name)
     {
-        if (naming.InputField.Text.Length > 0)
+        if (Web.IsIndicator())
             return; // it is on its way
         naming.InputField.Text = name;
         Press(naming.BtnNext);
