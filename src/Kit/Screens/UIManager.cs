@@ -103,12 +103,13 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
     }
 
     /// <summary>The component of the oldest popup that has one.</summary>
-    public T? GetPopupComponent<T>() where T : class
+    /// <param name="which">Passes over the others.</param>
+    public T? GetPopupComponent<T>(Predicate<T>? which = null) where T : class
     {
         ResetObj(popupObj);
         foreach (var popup in popupObj)
         {
-            if (popup.GetBelow<T>() is { } found)
+            if (popup.GetBelow<T>() is { } found && which?.Invoke(found) is not false)
                 return found;
         }
 

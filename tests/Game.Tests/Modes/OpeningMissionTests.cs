@@ -39,13 +39,22 @@ public sealed class OpeningMissionTests : IDisposable
     public void WhoeverIsLedHomeWhileTheyThinkAboutItArrives()
     {
         GoToMissions();
-        Start(Page.MissionUI[0]);
-        var gauge = player.App.Scenes.Get<TopGaugeOpening>()!;
-        player.Play(() => gauge.Back.ActiveInTree);
-        player.Click(gauge.Back);
-        player.Play(static () => UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is not null);
+        ThinkAboutLeaving();
         Global.Instance.GoLobby(LobbyPage.Home);
         player.Play(static () => LobbyController.Current is not null && ScreenFadeManager.Instance.IsFadeEnd, atMost: 30);
+    }
+
+    [Fact]
+    public void NewsOfMaintenanceLeavesTheQuestionToThePlayer()
+    {
+        GoToMissions();
+        var question = ThinkAboutLeaving();
+        player.Servers.Maintenance = new(default, default, "New grass.");
+        player.Play(static () => UIManager.Instance.GetPopupCount() > 1, atMost: 31);
+        player.Click(UIManager.Instance.GetCurrentPopup()!.Get<DefaultPopupUI>()!.CloseBtn);
+        player.Run(seconds: 1);
+        player.Click(question.CancelBtn);
+        player.Play(() => player.App.Scenes.Get<InGameController>()!.Mine.PitchingBall.IsFlying);
     }
 
     [Fact]
@@ -53,13 +62,9 @@ public sealed class OpeningMissionTests : IDisposable
     {
         GoToMissions();
         InGameManager.Instance.OpponentInfo.UserSlimData = new(User); // somebody of an earlier match
-        Start(Page.MissionUI[0]);
+        var question = ThinkAboutLeaving();
         Assert.All(CharacterManager.Instance.UserHitters, Assert.Null);
-        var gauge = player.App.Scenes.Get<TopGaugeOpening>()!;
-        player.Play(() => gauge.Back.ActiveInTree);
-        player.Click(gauge.Back);
-        player.Play(() => UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is not null);
-        UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.ClickOK();
+        question.ClickOK();
         AwaitPage();
         Assert.Equal((MissionState.Ing, 1f), (Page.MissionUI[0].State, player.App.Time.Scale));
     }
@@ -105,6 +110,17 @@ public sealed class OpeningMissionTests : IDisposable
         Start(mission);
         Bat(() => LobbyController.Current is not null);
         AwaitPage();
+    }
+
+    /// <summary>The first mission has begun, and asks whether to leave it.</summary>
+    DefaultPopupUI ThinkAboutLeaving()
+    {
+        Start(Page.MissionUI[0]);
+        var gauge = player.App.Scenes.Get<TopGaugeOpening>()!;
+        player.Play(() => gauge.Back.ActiveInTree);
+        player.Click(gauge.Back);
+        player.Play(static () => UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is not null);
+        return UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!;
     }
 
     void Start(LobbyOpeningMissionItemUI mission)

@@ -118,10 +118,13 @@ static class WebErrors
 
     static string FailureText(Result result) => $"{TextOf(SysMessageType.Network_Fail)}{{{result}}}";
 
-    /// <summary>A message after which the game ends. It takes the place of an older message.</summary>
+    /// <summary>
+    /// A message after which the game ends. It takes the place of an older message. If the player may close it and go on, a
+    /// question that the game can't go on without stays below it.
+    /// </summary>
     static PopupBase ShowEnd(SysMessageType title, SysMessageType text, bool canClose)
     {
-        if (Screens.GetPopupComponent<DefaultPopupUI>() is { } older)
+        if (Screens.GetPopupComponent<DefaultPopupUI>(box => box.CanBeClosed || !canClose) is { } older)
             older.Owner.Destroy();
         var popup = Screens.CreateDefaultPopup(
             TextOf(title), TextOf(text), DefaultPopupUI.ButtonType.OK, okCallback: Global.Instance.AppQuit);

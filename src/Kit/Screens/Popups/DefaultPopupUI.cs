@@ -26,6 +26,8 @@ public sealed class DefaultPopupUI : Component
 
     public ButtonType BtnType { get; private set; }
 
+    public bool CanBeClosed => CloseBtn.ActiveSelf;
+
     public void SetButtonType(ButtonType type)
     {
         BtnType = type;
@@ -65,6 +67,7 @@ public sealed class DefaultPopupUI : Component
 
     public void SetCancelButtonText(string text) => CancelBtn.Caption.Write(text);
 
+    /// <summary>The game can't go on without an answer.</summary>
     public void DisableClose() => CloseBtn.Hide();
 
     /// <summary>For what has gone wrong: nobody smiles over it.</summary>
