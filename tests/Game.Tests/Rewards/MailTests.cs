@@ -62,6 +62,21 @@ public sealed class MailTests : IDisposable
         Assert.Equal(left, row.RemainTime.Text);
     }
 
+    /// <summary>Two fingers can do that, or a quick hand.</summary>
+    [Fact]
+    public void WhatIsTakenWhileTheOtherTabOpensTakesNoOtherLetterWithIt()
+    {
+        var parcel = new PlayerMail { Seq = 99, MailBoxTab = MailBoxTab.System, ItemType = ItemKind.Gold, ItemCount = 7 };
+        User.Mails.Add(parcel);
+        var row = Box!.Owner.AllBelow<MailboxItemUI>().First();
+        row.BtnGet.Touch.Clicked!();
+        Box.Tab.Select(1);
+        player.Play(() => User.Mails.Count <= 3);
+        player.Run(seconds: 1);
+        Assert.Contains(parcel, User.Mails);
+        Assert.True(row.Waits);
+    }
+
     /// <param name="refused">Which question for a letter, counted from 1.</param>
     void Listen(int refused) => player.Servers.Mishaps = request =>
     {

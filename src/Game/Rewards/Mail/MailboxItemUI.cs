@@ -85,7 +85,7 @@ public sealed class MailboxItemUI : Component
             new MailBoxRewardAcceptReq { Seq = mail.Seq },
             answer =>
             {
-                Leave();
+                LeaveIfTaken(mail);
                 GainShow.Open(answer, mail.ItemType, mail.ItemId, mail.ItemCount, BtnGet, then);
                 LobbyController.Current?.GetPage<LobbyCardUI>(LobbyPage.Card)?.ResetCardUI();
                 Global.Instance.CheckShopItem();
@@ -98,6 +98,7 @@ public sealed class MailboxItemUI : Component
             });
     }
 
+    /// <summary>The row may show another letter by now, which stays.</summary>
     void LeaveIfTaken(PlayerMail mail)
     {
         if (this.Alive() && Mail == mail && !User.Mails.Exists(other => other.Seq == mail.Seq))
