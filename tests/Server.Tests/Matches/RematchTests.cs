@@ -149,6 +149,24 @@ public sealed class RematchTests : IDisposable
         ground.Faults.Clear(); // two locked files
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoeverComesInAgainOrClosesTheServersDoesNotWaitForIt(bool isClosing)
+    {
+        ground.Ledger.LostBooks = 2;
+        ground.Win(first, second);
+        first.Send(new GameResultQ());
+        second.Send(new GameResultQ());
+        ground.Pass(() => ground.Faults.Count == 2);
+        if (isClosing)
+            ground.Server.Dispose();
+        else
+            ground.Server.SettleLost(7);
+        Assert.Equal([(7, DuelOutcome.Won), (8, DuelOutcome.Lost)], ground.Ledger.Outcomes.Order());
+        ground.Faults.Clear();
+    }
+
     void SeeResults()
     {
         foreach (var player in new[] { first, second })

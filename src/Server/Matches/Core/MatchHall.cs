@@ -39,6 +39,8 @@ public sealed class MatchHall(MatchContent content, Lock gate) : IDisposable
     /// <summary>A booking that has failed is tried again.</summary>
     static readonly TimeSpan bookingPause = TimeSpan.FromSeconds(5);
 
+    readonly List<Action> failedBookings = [];
+    IDisposable? nextTry;
     int lastId;
 
     public TableManager Tables => content.Tables;
@@ -87,8 +89,23 @@ public sealed class MatchHall(MatchContent content, Lock gate) : IDisposable
 
     /// <summary>Writes what a match has brought into an account, however often that takes.</summary>
     /// <param name="booking">Like a question to the <see cref="Desk"/>: it may use only what no match changes.</param>
-    public void Book<T>(Func<T> booking, Action<T> booked) => Desk.Ask(
-        booking, booked, failed: () => Schedule.After(bookingPause, () => Book(booking, booked)));
+    public void Book<T>(Func<T> booking, Action<T> booked) => Desk.Ask(booking, booked, failed: () =>
+    {
+        failedBookings.Add(() => Book(booking, booked));
+        nextTry?.Dispose();
+        nextTry = Schedule.After(bookingPause, () => TryBookingsAgain());
+    });
+
+    /// <summary>For somebody who can't wait until they are due: a full disk may have room again.</summary>
+    /// <returns>Whether there were any.</returns>
+    public bool TryBookingsAgain()
+    {
+        var bookings = failedBookings.ToArray();
+        failedBookings.Clear();
+        foreach (var book in bookings)
+            book();
+        return bookings.Length > 0;
+    }
 
     public void Dispose() => Schedule.Dispose();
 }

@@ -63,7 +63,11 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     {
         Task booked;
         lock (gate)
-            booked = LeaveLost(suid) ? Hall.Desk.Answered : Task.CompletedTask;
+        {
+            var isBooking = LeaveLost(suid);
+            isBooking |= Hall.TryBookingsAgain();
+            booked = isBooking ? Hall.Desk.Answered : Task.CompletedTask;
+        }
         booked.Wait(bookingTime);
     }
 
@@ -94,7 +98,10 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         listener.Dispose();
         SpinWait.SpinUntil(HaveHeardAll, farewellTime);
         lock (gate)
+        {
             BreakOff();
+            Hall.TryBookingsAgain();
+        }
         Hall.Desk.Close();
         lock (gate)
         {
