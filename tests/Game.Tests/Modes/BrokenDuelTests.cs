@@ -61,6 +61,20 @@ public sealed class BrokenDuelTests : IDisposable
         Assert.Equal(purse - Fee, PlaySomeBalls(out _));
     }
 
+    [Fact]
+    public void APlayerWhoStaysAwayWhileTheMatchLoadsIsToldAsSoonAsItHas()
+    {
+        GoToLobby();
+        Click(Lobby!.Card.BtnStart);
+        player.Play(static () => Match is not null, atMost: 60);
+        CutConnection();
+        player.Clock.Advance(TimeSpan.FromMinutes(2));
+        player.Play(static () => Message is not null && ScreenFadeManager.Instance.IsFadeEnd && !LoadingManager.Instance.IsLoading);
+        Assert.Equal(IngameState.GameExit, Match!.State);
+        Click(Message!.OKBtn);
+        player.Play(() => Lobby is not null, atMost: 30);
+    }
+
     /// <summary>The servers keep the place for more than a minute.</summary>
     [Fact]
     public void WhoeverGivesUpTheWayBackHearsOfTheLossWhenItIsBooked()

@@ -3,11 +3,13 @@ public partial class InGameController
 {
     const int SeedLimit = 100_000;
 
-    /// <summary>Everything is loaded: begin.</summary>
+    /// <summary>Everything is loaded: begin. A match that is over by now only stands behind the message that says so.</summary>
     public override void ControlStart()
     {
+        var isOver = State == IngameState.GameExit;
         HasStarted = false;
-        State = IngameState.TeamPreview;
+        if (!isOver)
+            State = IngameState.TeamPreview;
         Match.Random.InitRandom((ulong)App.Random.Next(1, SeedLimit));
 
         Stage.CameraSet(CameraAngletype.Team);
@@ -27,6 +29,8 @@ public partial class InGameController
             Others[i]?.PitchingBall.Init(myBall: false, i);
 
         UiInGame.SetScore();
+        if (isOver)
+            return;
         if (isReconnecting)
             EnterRunningMatch();
         else

@@ -52,7 +52,7 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
         }
         yield return Wait.For(scene.Effects.StartWarmup()); // really drawn once, behind the loading screen
         count();
-        if (Match.Rules.IsOnline)
+        if (Match.Rules.IsOnline && Controller.State != IngameState.GameExit) // it can be over before anybody has seen it
             yield return Wait.For(scene.StartRoutine(WaitForOthers(count)));
         scene.IsCovered = false;
     }
