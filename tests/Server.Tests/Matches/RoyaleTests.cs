@@ -115,6 +115,15 @@ public sealed class RoyaleTests : IDisposable
     }
 
     [Fact]
+    public void WhoCannotPayForAFullDiskDoesNotWaitForEver()
+    {
+        ground.Ledger.IsFull = true;
+        var player = ground.Join(7);
+        ground.Pass(() => !player.IsConnected);
+        ground.Faults.Clear();
+    }
+
+    [Fact]
     public void APlayerWithoutPointsIsOutAndWaitsForTheOthers()
     {
         var (first, second, third, fourth) = (ground.Join(7), ground.Join(8), ground.Join(9), ground.Join(10));

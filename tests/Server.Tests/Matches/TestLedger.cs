@@ -37,6 +37,9 @@ sealed class TestLedger : IDuelAccounts, IRoyaleAccounts, ICupAccounts
     /// <summary>How many duels can't be booked at first.</summary>
     public int LostBooks { get; set; }
 
+    /// <summary>The file has no room for anything new.</summary>
+    public bool IsFull { get; set; }
+
     public Entrant? FindPlayer(string accountPass, long suid)
     {
         Wait();
@@ -51,6 +54,8 @@ sealed class TestLedger : IDuelAccounts, IRoyaleAccounts, ICupAccounts
 
     public Entrance? PayEntrance(long suid, int stadiumId)
     {
+        if (IsFull)
+            throw new IOException("The disk is full.");
         var left = Gold.GetValueOrDefault(suid, 1000) - DuelGround.Park.EntranceFee;
         if (left < 0)
             return null;

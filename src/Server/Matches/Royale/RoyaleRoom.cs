@@ -128,19 +128,16 @@ sealed class RoyaleRoom(
         {
             hall.Desk.Ask(
                 () => accounts.PayEntrance(guest.Player.Suid, park.StadiumId),
-                entrance =>
-                {
-                    if (entrance is { } fee)
-                        paid.Add(guest, fee);
-                    else
-                        guest.Visitor!.HangUp(); // the purse has become too small in the meantime
-                    End();
-                },
-                failed: End);
+                entrance => Take(guest, entrance),
+                failed: () => Take(guest, null));
         }
 
-        void End()
+        void Take(Guest payer, Entrance? fee)
         {
+            if (fee is not null)
+                paid.Add(payer, fee.Value);
+            else
+                payer.Visitor!.HangUp(); // the purse has become too small in the meantime, or can't be opened
             if (--open > 0)
                 return;
             if (places.All(guest => guest is not null && (guest.Visitor is null || paid.ContainsKey(guest))))
