@@ -2,7 +2,9 @@ using Engine;
 using Server;
 using Swingvale;
 
-/// <summary>Times that end, and a line that breaks, while the player looks on; then they press what they were about to.</summary>
+/// <summary>
+/// Times that end, a line that breaks, or a disk that is full, while the player looks on; then they press what they were about to.
+/// </summary>
 public sealed partial class Meanwhile
 {
     /// <summary>The league's week and the world's month end with a day. Gifts and goods have days of their own.</summary>
@@ -102,6 +104,18 @@ public sealed partial class Meanwhile
         Player.Run(40); // until the next sign of life
         PressOn();
         return true;
+    }
+
+    /// <summary>Until somebody makes room, the servers can't save anything.</summary>
+    [Happening]
+    void FillTheDisk()
+    {
+        home.Disk.IsFull = true;
+        PressOn();
+        Player.Run(30);
+        home.Disk.IsFull = false;
+        Player.Run(40); // until the next sign of life
+        PressOn();
     }
 
     /// <summary>They don't want to quit.</summary>

@@ -12,6 +12,8 @@ public sealed class Home(DateTimeOffset begin) : IDisposable
 
     public KeptReminders Reminders { get; } = new();
 
+    public Disk Disk { get; } = new();
+
     /// <summary>The address by which the desktop starts the game next; empty for none.</summary>
     public string Link { get; set; } = "";
 
@@ -24,6 +26,7 @@ public sealed class Home(DateTimeOffset begin) : IDisposable
             Files = Path.Combine(folder, "files"),
             Book = book,
             Clock = clock,
+            Saving = Disk.Save,
             Seed = seed,
             HasLessons = hasLessons,
         });

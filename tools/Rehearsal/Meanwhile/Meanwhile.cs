@@ -27,6 +27,9 @@ public sealed partial class Meanwhile : Visitor
 
     App App => Player.App;
 
+    /// <summary>Stays the same, or a finger that is down when something happens would never be lifted.</summary>
+    Pupil Pupil => field ??= new(App);
+
     bool IsClosed => ((HeadlessPlatform)App.Platform).IsClosed;
 
     /// <returns>What is wrong; null when this can't happen there.</returns>
@@ -87,7 +90,6 @@ public sealed partial class Meanwhile : Visitor
     /// <summary>Plays what there is to play, and goes home.</summary>
     void GoOn()
     {
-        var pupil = new Pupil(App);
         MouseBatter? batter = null;
         do
         {
@@ -107,12 +109,12 @@ public sealed partial class Meanwhile : Visitor
             if (Newcomer.Act(App))
                 return;
             if ((TutorialManager.IsRunning && Lobby is not null) || Get<PlayLessons>() is not null)
-                pupil.Act();
+                Pupil.Act();
             else if (Get<InGameController>() is { Playing: true })
                 batter = MouseBatter.BatOn(App, hand, batter);
             else if (WayOut is { } exit)
                 exit.Touch.Clicked!();
-            else if (ControllerManager.Instance.CurrentState == GameState.Title)
+            else
                 Popup<DefaultPopupUI>()?.ClickOK();
         }
     }

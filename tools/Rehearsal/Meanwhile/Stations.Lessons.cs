@@ -17,13 +17,9 @@ public sealed partial class Meanwhile
         GoThroughLessons(static () => Get<PlayLessons>() is not null && Play is { Mine.PitchingBall.IsFlying: true });
     }
 
-    void GoThroughLessons(Func<bool> until)
+    void GoThroughLessons(Func<bool> until) => Player.Play(until, LongestWay, () =>
     {
-        var pupil = new Pupil(App);
-        Player.Play(until, LongestWay, () =>
-        {
-            if (!Newcomer.Act(App) && TutorialManager.IsRunning)
-                pupil.Act();
-        });
-    }
+        if (!Newcomer.Act(App) && TutorialManager.IsRunning)
+            Pupil.Act();
+    });
 }

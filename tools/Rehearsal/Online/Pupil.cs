@@ -96,6 +96,11 @@ public sealed class Pupil(App app)
                 Mistake = next;
             heardAt = app.Time.RealNow;
             Heard?.Invoke(now);
+            if (IsHolding && now.Words == SysMessageType.Tutorial00_HitAgain)
+            {
+                Report(TouchPhase.Ended, grip); // the ball has gone by while they dreamt
+                IsHolding = false;
+            }
         }
         lesson = now;
         if (app.Time.RealNow < heardAt + ThinkingTime(now))

@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 using Server;
 
 /// <summary>What the player's files lie on. A folder in the place of a file that is to come stands for a lack of room.</summary>
-sealed class Disk(params string[] files)
+public sealed class Disk(params string[] files)
 {
     public bool IsFull
     {
