@@ -69,7 +69,8 @@ public sealed class BrokenDuelTests : IDisposable
         player.Play(static () => Match is not null, atMost: 60);
         CutConnection();
         player.Clock.Advance(TimeSpan.FromMinutes(2));
-        player.Play(static () => Message is not null && ScreenFadeManager.Instance.IsFadeEnd && !LoadingManager.Instance.IsLoading);
+        player.Play(static () =>
+            Message is not null && ScreenFadeManager.Instance.IsFadeEnd && !LoadingManager.Instance.IsLoading);
         Assert.Equal(IngameState.GameExit, Match!.State);
         Click(Message!.OKBtn);
         player.Play(() => Lobby is not null, atMost: 30);

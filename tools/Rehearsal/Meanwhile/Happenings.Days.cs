@@ -3,7 +3,8 @@ using Server;
 using Swingvale;
 
 /// <summary>
-/// Times that end, a line that breaks, or a disk that is full, while the player looks on; then they press what they were about to.
+/// Times that end, a line that breaks, or a disk that is full, while the player looks on; then they press what they were about
+/// to.
 /// </summary>
 public sealed partial class Meanwhile
 {
