@@ -145,15 +145,15 @@ public sealed class AudioTests : IDisposable
         Audio.PlayBGM(Lobby);
         WaitUntilHeard(Lobby);
         game.Run(seconds: 5);
-        var left = VoiceOf(Lobby).Position;
 
         Audio.PlaySFX(won);
         Audio.PlayBGM(Duel);
         game.Run(seconds: 0.2f);
         Assert.Equal(0, VoiceOf(Lobby).Volume);
-        Wait(() => !Heard.Contains(won));
+        var left = 0f;
+        WaitFor(() => !Heard.Contains(won));
         Assert.DoesNotContain(Duel, Heard);
-        WaitUntilHeard(Duel);
+        WaitFor(() => Heard.SequenceEqual([Duel]));
         for (var time = 0f; time < 2; time += 0.1f)
         {
             game.Run(seconds: 0.1f);
@@ -163,6 +163,12 @@ public sealed class AudioTests : IDisposable
         Audio.PlayBGM(Lobby);
         WaitUntilHeard(Lobby);
         Assert.InRange(VoiceOf(Lobby).Position, left - 1, left + 2);
+
+        void WaitFor(Func<bool> isSo) => Wait(() =>
+        {
+            left = game.App.Sound.Voices.FirstOrDefault(static voice => voice.Clip?.Name == Lobby)?.Position ?? left;
+            return isSo();
+        });
     }
 
     [Fact]
