@@ -13,7 +13,7 @@ public static class PageTour
     /// Pictures that come in turn, marks of the card that is in the middle, clocks with their prices, and rankings, in which
     /// others play on.
     /// </summary>
-    static readonly string[] passing = ["/Banner/", "/Play/Face", "/Time/", "/Boxes/", "LobbyRankingUI/"];
+    static readonly string[] passing = ["/Banner/", "/Play/Face", "/Time/", "/Clock/", "/Boxes/", "LobbyRankingUI/"];
 
     static readonly LobbyPage[] pages = Array.FindAll(Enum.GetValues<LobbyPage>(), static page => page != LobbyPage.None);
 
