@@ -50,7 +50,7 @@ public partial class UserData
         IsQuestReward = quests.Exists(static quest => quest.IsDone);
         QuestSlimInfos = quests.ConvertAll(static quest => new QuestSlimInfo
         {
-            QuestId = quest.QuestId > 0 ? quest.QuestId : -1,
+            QuestId = quest.QuestId,
             UpdateTimeTick = quest.UpdateTimeTick,
             NextQuestTime = quest.NextQuestTime,
         });
@@ -68,7 +68,7 @@ public partial class UserData
     /// <summary>Compares the quests with those that the player has seen last. Without a new one it waits for the next.</summary>
     public void SetNewQuest()
     {
-        IsNewQuest = QuestSlimInfos.Index().Any(static place => place.Item is { QuestId: not -1 } quest
+        IsNewQuest = QuestSlimInfos.Index().Any(static place => place.Item is { QuestId: > 0 } quest
             && !SaveData.Instance.HasSeenQuest(place.Index, quest.QuestId, quest.UpdateTimeTick));
         var soonest = QuestSlimInfos.Select(static quest => quest.NextQuestTime)
             .Where(static wait => wait > TimeSpan.Zero).DefaultIfEmpty().Min();

@@ -53,7 +53,6 @@ public sealed class ControllerManager : BaseSingleton<ControllerManager>
     void Leave(GameState state)
     {
         (PrevState, ReserveState) = (CurrentState, state);
-        App.Current.Time.Scale = 1; // a scene that stood still would never get dark
         Cover.FadeOutAndIn(LoadScene, FadeTime, FadeTime);
     }
 

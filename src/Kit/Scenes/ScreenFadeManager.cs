@@ -73,10 +73,11 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
         AfterFadeInCallback?.Invoke();
     }
 
+    /// <summary>In real time: a scene may stand still, or be slow, as it is left.</summary>
     IEnumerator<Wait> Fade(float from, float to, float time)
     {
         fadeImage.Show();
-        for (var passed = 0f; passed < time; passed += App.Time.Delta)
+        for (var passed = 0f; passed < time; passed += App.Time.RealDelta)
         {
             fadeImage.Alpha = float.Lerp(from, to, passed / time);
             yield return Wait.Frame;

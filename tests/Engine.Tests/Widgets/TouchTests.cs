@@ -136,12 +136,7 @@ public sealed class TouchTests : IDisposable
         app.Step(0.01f);
 
         for (var click = 0; click < 4; click++)
-        {
-            Touch(TouchPhase.Began, default);
-            app.Run(0.05f);
-            Touch(TouchPhase.Ended, default);
-            app.Run(0.15f);
-        }
+            Click(rest: 0.15f);
         Assert.Equal(["buy"], calls);
     }
 

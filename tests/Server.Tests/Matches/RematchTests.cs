@@ -19,11 +19,7 @@ public sealed class RematchTests : IDisposable
     [Fact]
     public void ARematchIsPaidForAndStartsOver()
     {
-        ground.Win(first, second);
-        SeeResults();
-        AskForMore();
-        ground.Await<GameRetryAll>(first);
-        ground.Await<GameRetryAll>(second);
+        AgreeOnARematch();
         ground.Start(first, second);
         first.Clear();
         ground.Bat(first, 10, 0);
@@ -36,10 +32,7 @@ public sealed class RematchTests : IDisposable
     [Fact]
     public void WhoeverGoesHomeAsARematchBeginsHasNotLostIt()
     {
-        ground.Win(first, second);
-        SeeResults();
-        AskForMore();
-        ground.Await<GameRetryAll>(second);
+        AgreeOnARematch();
         first.Send(new GameOutQ());
         Assert.Equal(first.PlayerId, ground.Await<Disconnected>(second).PlayerId);
         ground.Cut(second);
@@ -52,10 +45,7 @@ public sealed class RematchTests : IDisposable
     [Fact]
     public void WhoeverLeavesARematchThatTheyKnowOfHasLostIt()
     {
-        ground.Win(first, second);
-        SeeResults();
-        AskForMore();
-        ground.Await<GameRetryAll>(second);
+        AgreeOnARematch();
         ground.Pass(6);
         second.Clear();
         second.Send(new LoadingEndQ());
@@ -165,6 +155,16 @@ public sealed class RematchTests : IDisposable
             ground.Server.SettleLost(7);
         Assert.Equal([(7, DuelOutcome.Won), (8, DuelOutcome.Lost)], ground.Ledger.Outcomes.Order());
         ground.Faults.Clear();
+    }
+
+    /// <summary>The first player has won.</summary>
+    void AgreeOnARematch()
+    {
+        ground.Win(first, second);
+        SeeResults();
+        AskForMore();
+        ground.Await<GameRetryAll>(first);
+        ground.Await<GameRetryAll>(second);
     }
 
     void SeeResults()

@@ -99,11 +99,7 @@ public sealed partial class Meanwhile
         if (Lobby is null || Global.Instance.IsInMatch)
             return false;
         Player.Servers.Mishaps = _ => loss == Loss.Answers ? new Mishap.AnswerLost() : new Mishap.Lost();
-        PressOn();
-        Player.Run(30);
-        Player.Servers.Mishaps = null;
-        Player.Run(40); // until the next sign of life
-        PressOn();
+        PressOnUntil(() => Player.Servers.Mishaps = null);
         return true;
     }
 
@@ -112,11 +108,7 @@ public sealed partial class Meanwhile
     void FillTheDisk()
     {
         home.Disk.IsFull = true;
-        PressOn();
-        Player.Run(30);
-        home.Disk.IsFull = false;
-        Player.Run(40); // until the next sign of life
-        PressOn();
+        PressOnUntil(() => home.Disk.IsFull = false);
     }
 
     /// <summary>They don't want to quit.</summary>
@@ -130,12 +122,22 @@ public sealed partial class Meanwhile
             App.Input.ReportKey(Key.Escape, down: false);
             Player.Run(presses == Presses.Quick ? 0.1f : Moment);
         }
-        if (Popup<DefaultPopupUI>() is { CloseBtn.ActiveInTree: true } question)
+        if (Popup<DefaultPopupUI>() is { CanBeClosed: true } question)
             question.ClickClose(); // another window may have come over it
     }
 
     [Happening]
     bool PressTwice() => PressOn() && PressOn();
+
+    /// <summary>They try while the trouble lasts, and again when the game has noticed that it is over.</summary>
+    void PressOnUntil(Action end)
+    {
+        PressOn();
+        Player.Run(30);
+        end();
+        Player.Run(40); // until the next sign of life
+        PressOn();
+    }
 
     /// <returns>False when they can't, or want nothing.</returns>
     bool PressOn()

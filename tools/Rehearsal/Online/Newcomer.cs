@@ -51,7 +51,7 @@ public static class Newcomer
             return;
         if (UIManager.Instance.GetPopupComponent<InducePurchasePopupUI>() is { } offer)
             Decline(offer);
-        else if (Question is { CloseBtn.ActiveInTree: true } question)
+        else if (Question is { CanBeClosed: true } question)
             question.ClickClose(); // some don't go by the back key
         else if (app.Scenes.Get<AttendancePopup>() is { CloseBtn.ActiveInTree: true } board)
             Press(board.CloseBtn);
