@@ -33,7 +33,8 @@ def build(atlas):
     picture("Texture/Face/Face_Coin", 192, 192, lambda canvas: portrait(canvas, "rival", "sky", lucky_coin))
     canvas = Canvas(256, 256, 1)
     program_icon(canvas)
-    canvas.save(ART.parents[1] / "src/Swingvale/Swingvale256.png")
+    for file in ("Swingvale256.png", "Swingvale.ico"):
+        canvas.save(ART.parents[1] / "src/Swingvale" / file)
 
 
 def board(canvas, ground, draw):

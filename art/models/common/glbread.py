@@ -16,7 +16,10 @@ def rotation(q):
 
 
 class Glb:
+    opened = []
+
     def __init__(self, path):
+        self.opened.append(path)
         data = open(path, 'rb').read()
         size = struct.unpack('<I', data[12:16])[0]
         self.json = json.loads(data[20:20 + size])

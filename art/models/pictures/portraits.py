@@ -1,19 +1,26 @@
 """Pictures of the models for cards, faces, boxes, the shop and the parks. Reads models of high detail from the
-folder that ART_FOLDER names, and writes into content/art/Texture. Names after the command choose the kinds."""
+folder that ART_FOLDER names, and writes into content/art/Texture. Names after the command choose what to show."""
 import os
 import sys
 
 import numpy as np
 from PIL import Image, ImageDraw, ImageFilter, ImageOps
 
+import sheet
 from cast import BATTERS
+from notes import note
 from palette import rgb
-from sheet import MODEL, names, open_park, person
+from sheet import MODEL, open_park, person
 from stage import Stage, moved
 from styles import PARKS
 
 OUT = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', '..', 'content', 'art', 'Texture')
 FRONT_SUN, TOYS_SUN = (-.50, .72, -.50), (-.45, .75, -.48)
+WANTED = sys.argv[1:]
+
+
+def names(folder, start=''):
+    return [name for name in sheet.names(folder, start) if not WANTED or name in WANTED or name[2:] in WANTED]
 
 
 def save(picture, name, colours=0):
@@ -23,30 +30,36 @@ def save(picture, name, colours=0):
     if colours:
         picture = picture.convert('RGB').quantize(colours, Image.Quantize.MEDIANCUT, dither=Image.Dither.FLOYDSTEINBERG)
     picture.save(path, optimize=True)
+    note(OUT, name)
 
 
-def figure(stage, who, turn, clip, time, up, height, line=2.6, worn=None):
+def side(who):
+    """degrees: some look the other way, for their hair or for a change. By order of names, whoever joins would turn others round"""
+    return -14 if who[2:] in ('Fenn', 'Wren', 'Malia', 'Oska', 'Willow', 'Gus', 'Maple', 'Dario', 'Sable', 'Twist') else 14
+
+
+def figure(stage, who, clip, time, up, height, line=2.6, worn=None):
     """a person over nothing. up: metres from the head's joint to the picture's middle; height: metres that fill it"""
     someone = person(stage, who, worn)
     head = someone.body.file.placed(someone.clips.pose(clip, time))['head'][1, 3]
     stage.set(sun=FRONT_SUN)
     stage.begin()
     stage.look((0, head + up + .1, -6), (0, head + up, 0), np.degrees(np.arctan(height / 12)) * 2)
-    stage.figure(someone, moved(turn=180 + turn), clip, time, line)
+    stage.figure(someone, moved(turn=180 + side(who)), clip, time, line)
 
 
 def cards(stage):
-    """busts; the first batter of each grade looks the other way"""
-    for i, who in enumerate(names('Batter', 'H_')):
-        figure(stage, who, (16, -18, 12)[i % 3], 'Lobby_Idle', .6, .15, 1.20)
+    """busts"""
+    for who in names('Batter', 'H_'):
+        figure(stage, who, 'Lobby_Idle', .6, .15, 1.20)
         picture = stage.square(400, margin=8)
         save(ImageOps.mirror(picture) if BATTERS[who[2:]].bats == 'Left' else picture, f'CardThumnail/Thu_{who}_L')
 
 
 def faces(stage):
     bare_hands = [('hatDummy', 'Cap_Sunny'), ('goggleDummy', 'Gog_Sunny')]
-    for i, who in enumerate(names('Batter', 'H_') + ['P_Hopper', 'P_Willow', 'P_Gus']):
-        figure(stage, who, (14, -14)[i % 2], 'Lobby_Idle' if who.startswith('H_') else 'Stand', 0, .285, .84, 6, bare_hands)
+    for who in names('Batter', 'H_') + [who for who in names('Pitcher') if who in ('P_Hopper', 'P_Willow', 'P_Gus')]:
+        figure(stage, who, 'Lobby_Idle' if who.startswith('H_') else 'Stand', 0, .285, .84, 6, bare_hands)
         save(stage.square(168), f'Face/Face_{who[2:]}')
 
 
@@ -64,9 +77,11 @@ def item(stage, path, turn=0., lean=14., roll=0., fill=.94, gloss=.35, line=4.5)
     up = np.array([0, np.cos(lean), np.sin(lean)])
     seen = np.stack([world[:, 0], world @ up, world @ eye], -1)
     middle = (seen.max(0) + seen.min(0)) / 2
+    away = (seen.max(0) - seen.min(0))[:2].max() / fill * 5
+    seen = (seen - middle) * away / (away - (seen - middle)[:, 2:])              # what is nearer looks larger
     reach = (seen.max(0) - seen.min(0))[:2].max() / fill
+    middle[:2] += (seen.max(0) + seen.min(0))[:2] / 2
     centre = np.array([middle[0], 0, 0]) + up * middle[1] + eye * middle[2]
-    away = reach * 5
     stage.set(sun=TOYS_SUN, gloss=gloss)
     stage.begin()
     stage.look(centre + eye * away, centre, np.degrees(2 * np.arctan(reach / 2 / away)), near=away * .3, far=away * 3)
@@ -78,8 +93,7 @@ GEAR_VIEWS = {'Bat': dict(roll=42, turn=8, lean=0), 'Cap': dict(turn=-32, lean=1
 
 
 def gear(stage):
-    for name in sorted(os.listdir(f'{MODEL}/Gear')):
-        name = name[:-4]
+    for name in names('Gear'):
         if name.count('_') == 1:
             item(stage, f'{MODEL}/Gear/{name}.glb', **GEAR_VIEWS[name[:3]])
             save(stage.square(320), f'CardThumnail/Thu_{name}_L')
@@ -93,14 +107,14 @@ def boxes(stage):
 
 def prizes(stage):
     """what hangs in the air in practice, for its list of prices"""
-    for name in ('Bat', 'Glove', 'Helmet'):
-        item(stage, f'{MODEL}/Mission/Mission_{name}.glb', turn=-18, lean=8)
-        save(stage.square(88), f'Mission/Toy_{name}')
+    for name in names('Mission', 'Mission_'):
+        item(stage, f'{MODEL}/Mission/{name}.glb', turn=-18, lean=8)
+        save(stage.square(88), f'Mission/{name.replace("Mission", "Toy")}')
 
 
 def shop(stage):
     """what gold and gems are sold in; and a heap of each, for prizes"""
-    for name in names('Heap', ''):
+    for name in names('Heap'):
         item(stage, f'{MODEL}/Heap/{name}.glb', turn=-6, lean=14)
         if 'Package' in name:
             save(stage.square(320), f'CardThumnail/{name}')
@@ -109,19 +123,20 @@ def shop(stage):
 
 
 def cups(stage):
-    for name in names('Cup', ''):
+    for name in names('Cup'):
         item(stage, f'{MODEL}/Cup/{name}.glb', lean=10, fill=.8, line=4.5)
         save(stage.square(480), f'Cup/Cup_{name}')
 
 
 def modes(stage):
     """the clock that the daily challenge is run against"""
-    item(stage, f'{MODEL}/Field/Clock.glb', turn=-14, lean=8, fill=.94, line=5)
-    save(stage.square(400), 'StadiumImage/Mode_Clock')
+    for name in names('Field', 'Clock'):
+        item(stage, f'{MODEL}/Field/{name}.glb', turn=-14, lean=8, fill=.94, line=5)
+        save(stage.square(400), f'StadiumImage/Mode_{name}')
 
 
 def parks(stage):
-    for name in (park.name for park in PARKS):
+    for name in (park.name for park in PARKS if park.name in names('Park')):
         draw = open_park(stage, name)
         stage.begin()
         stage.look((0, 30, -36), (0, 7, 62), 44)
@@ -144,8 +159,8 @@ def opponents(stage):
         stage.look((0, 1.3, -4), (0, 1, 0), 28)
         stage.figure(someone, moved(x=-1.1), 'Stand_01', .2, 3)
         save(stage.picture().resize((320, 180), Image.LANCZOS), f'OpponentView/View_{who}')
-    for i, who in enumerate(names('Pitcher', 'P_')):
-        figure(stage, who, (14, -12)[i % 2], 'Stand', 0, .09, 1.12)
+    for who in names('Pitcher', 'P_'):
+        figure(stage, who, 'Stand', 0, .09, 1.12)
         save(stage.square(360), f'OpponentView/{who}')
 
 
@@ -163,6 +178,8 @@ def standing(stage, who, turn, clip, time, height):
 
 def title(stage):
     """two batters for each side of the title: one in front, and behind him one who cheers"""
+    if not {'H_Pippa', 'H_Zora', 'H_Rocco', 'H_Tobi'} <= set(names('Batter')):
+        return
     width, height = 520, 880
     for name, front, back in (('Left', 'H_Pippa', 'H_Zora'), ('Right', 'H_Rocco', 'H_Tobi')):
         picture = Image.new('RGBA', (width, height))
@@ -189,10 +206,8 @@ def clipped(picture, x, y, room):
     return picture.crop(box), (max(0, x), max(0, y))
 
 
-KINDS = {f.__name__: f for f in (cards, faces, gear, boxes, prizes, shop, cups, modes, parks, opponents, title)}
-
 if __name__ == '__main__':
     stage = Stage(960, 540, 2)
-    for kind in sys.argv[1:] or KINDS:
-        KINDS[kind](stage)
+    for take in (cards, faces, gear, boxes, prizes, shop, cups, modes, parks, opponents, title):
+        take(stage)
         stage.set(warm=(1, 1, 1), cool=(1, 1, 1))

@@ -2,6 +2,7 @@
 import json
 import os
 import sys
+from pathlib import Path
 
 import numpy as np
 from PIL import Image, ImageOps
@@ -30,7 +31,7 @@ def person(stage, name, worn=None):
 
 
 def names(folder, start):
-    return sorted(f[:-4] for f in os.listdir(f'{MODEL}/{folder}') if f.startswith(start) and f.endswith('.glb'))
+    return sorted(path.stem for path in Path(MODEL, folder).glob(start + '*.glb'))
 
 
 def open_park(stage, name):

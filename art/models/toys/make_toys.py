@@ -125,16 +125,16 @@ def main(wanted):
     toys += [(write, ('Ball', 'Pitch_' + name), make, (BALL_RADIUS,)) for name, make in PITCHED.items()]
     toys += [(write_box, ('CardPack',), pack, ('PackClips',))]
     toys += [(write_box, ('Box_' + name,), make, ()) for name, make in BOXES.items()]
-    heaps = {'Heap': HEAPS, 'Cup': AWARDS} if DETAIL > 1 else {}            # they are only photographed
+    photographed = {'Heap': HEAPS, 'Cup': AWARDS}                           # and not in the game
     treasure = {'Coin': coin, 'Gem': gem, 'Trophy': trophy, 'Hoard': hoard}
-    for folder, things in {**heaps, 'Mission': MISSION, 'Field': {**FIELD, **SKILLS}, 'Gear': ACCESSORIES, 'Treasure': treasure}.items():
+    for folder, things in {**photographed, 'Mission': MISSION, 'Field': {**FIELD, **SKILLS}, 'Gear': ACCESSORIES, 'Treasure': treasure}.items():
         toys += [(write, (folder, name), make, ()) for name, make in things.items()]
     refuse_unknown(wanted, [names[-1] for _, names, _, _ in toys])
     if not wanted:
         write_clips('Clips', box_clips())
         write_clips('PackClips', pack_clips())
     for put, names, make, more in toys:
-        if not wanted or names[-1] in wanted:
+        if (not wanted or names[-1] in wanted) and (DETAIL > 1 or names[0] not in photographed):
             put(*names, make(), *more)
 
 

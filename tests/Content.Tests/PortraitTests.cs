@@ -1,0 +1,19 @@
+using System.Security.Cryptography;
+
+public class PortraitTests
+{
+    /// <summary>The scripts that take pictures of models note of each which it shows, and a print of those.</summary>
+    [Fact]
+    public void PicturesShowTheModelsAsTheyAre()
+    {
+        var art = Path.Combine(BrokenContent.Sources(), "art");
+        var behind = File.ReadLines(Path.Combine(art, "Texture", "shown.txt"))
+            .Select(line => line.Split(' '))
+            .Where(note => PrintOf(note[2..].Select(model => Path.Combine(art, "Model", model))) != note[1])
+            .Select(note => note[0]);
+        Assert.True(!behind.Any(), $"Run art/models/make: these show models that have changed: {string.Join(", ", behind)}");
+    }
+
+    static string PrintOf(IEnumerable<string> files) => Convert.ToHexStringLower(
+        SHA256.HashData([.. files.Where(File.Exists).SelectMany(File.ReadAllBytes)]))[..8];
+}
