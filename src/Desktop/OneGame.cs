@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.IO.Hashing;
 using System.IO.Pipes;
 using System.Net.Sockets;
@@ -14,30 +15,45 @@ public sealed class OneGame : IDisposable
     const int LongestAddress = 2048;
     static readonly TimeSpan patience = TimeSpan.FromSeconds(2);
 
+    /// <summary>A game that opens or closes takes less, even on a slow computer.</summary>
+    static readonly TimeSpan longestChange = TimeSpan.FromSeconds(30), step = TimeSpan.FromSeconds(0.1);
+
     readonly FileStream mark;
     readonly string door;
     readonly CancellationTokenSource end = new();
-    readonly Task listening;
+    Task listening = Task.CompletedTask;
 
-    OneGame(FileStream mark, string door)
-    {
-        (this.mark, this.door) = (mark, door);
-        listening = Listen();
-    }
-
-    /// <summary>Another start has happened, with an address or an empty text. Not on the game's thread.</summary>
-    public event Action<string> Called = static _ => { };
+    OneGame(FileStream mark, string door) => (this.mark, this.door) = (mark, door);
 
     /// <param name="files">The folder with the accounts.</param>
     /// <param name="address">What this start was asked for, or nothing.</param>
-    /// <returns>None when a game runs already: it has been told.</returns>
+    /// <returns>
+    /// None when a game runs already: it has been told. One that is still opening is told as soon as it listens, and one that
+    /// is just closing makes room.
+    /// </returns>
     public static OneGame? Begin(string files, string address)
     {
         var door = DoorOf(files);
-        if (TakeMark(files) is { } mark)
-            return new(mark, door);
-        Call(door, address);
+        for (var watch = Stopwatch.StartNew(); watch.Elapsed < longestChange; Thread.Sleep(step))
+        {
+            if (TakeMark(files) is { } mark)
+                return new(mark, door);
+            if (TryCall(door, address))
+                return null;
+        }
+        Engine.Log.Warn("The game that runs doesn't answer.");
         return null;
+    }
+
+    /// <summary>Hears of other starts from now on.</summary>
+    /// <param name="called">Gets their addresses, or empty texts. Not on the game's thread.</param>
+    public void Listen(Action<string> called) => listening = Hear(called);
+
+    /// <summary>The game is closing: nobody would see what another start asks for.</summary>
+    public void StopListening()
+    {
+        end.Cancel();
+        listening.Wait(patience);
     }
 
     /// <summary>For those who only want to know.</summary>
@@ -49,8 +65,7 @@ public sealed class OneGame : IDisposable
 
     public void Dispose()
     {
-        end.Cancel();
-        listening.Wait(patience);
+        StopListening();
         mark.Dispose();
         end.Dispose();
     }
@@ -68,21 +83,22 @@ public sealed class OneGame : IDisposable
             ? own : $"swingvale-{Crc32.HashToUInt32(Encoding.UTF8.GetBytes(Path.GetFullPath(files))):x}";
     }
 
-    static void Call(string door, string address)
+    static bool TryCall(string door, string address)
     {
         try
         {
             using var line = new NamedPipeClientStream(".", door, PipeDirection.Out, PipeOptions.CurrentUserOnly);
-            line.Connect(patience);
+            line.Connect(step);
             line.Write(Encoding.UTF8.GetBytes(address));
+            return true;
         }
         catch (Exception error) when (error is TimeoutException or IOException or SocketException or UnauthorizedAccessException)
         {
-            Engine.Log.Warn($"The game that runs doesn't answer: {error.Message}");
+            return false;
         }
     }
 
-    async Task Listen()
+    async Task Hear(Action<string> called)
     {
         var words = new byte[LongestAddress];
         while (!end.IsCancellationRequested)
@@ -94,7 +110,7 @@ public sealed class OneGame : IDisposable
                 await line.WaitForConnectionAsync(end.Token).ConfigureAwait(false);
                 var length = await line.ReadAtLeastAsync(words, words.Length, throwOnEndOfStream: false, end.Token)
                     .ConfigureAwait(false);
-                Called(Encoding.UTF8.GetString(words, 0, length));
+                called(Encoding.UTF8.GetString(words, 0, length));
             }
             catch (OperationCanceledException)
             {

@@ -61,6 +61,7 @@ static class Playing
         app.Scenes.Load(SceneOBBCheckController.FirstScene);
         BeReached(app, platform, files, game, links);
         platform.Run(app);
+        game.StopListening();
         WindowPlace.Keep(settings, platform);
         return 0;
     }
@@ -81,7 +82,7 @@ static class Playing
     {
         app.SetService<IReminders>(
             Reminding.InGame(files, count => app.Post(() => platform.ShowCount(count)), () => Call("")));
-        game.Called += Call;
+        game.Listen(Call);
         links.Open(Call);
         _ = LinkRegistration.Register(BuildSettings.UrlScheme.Split(':')[0], Environment.ProcessPath!, Installation.Icon);
 

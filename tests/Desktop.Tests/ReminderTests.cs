@@ -89,12 +89,32 @@ public sealed class ReminderTests : IDisposable
         using (var first = OneGame.Begin(files, ""))
         {
             Assert.NotNull(first);
-            first.Called += heard.SetResult;
+            first.Listen(heard.SetResult);
             Assert.True(OneGame.IsRunning(files));
             Assert.Null(OneGame.Begin(files, "swingvale://invite?invite_token=abc"));
             Assert.Equal("swingvale://invite?invite_token=abc", await heard.Task.WaitAsync(TimeSpan.FromSeconds(60)));
         }
         Assert.False(OneGame.IsRunning(files));
+    }
+
+    [Fact]
+    public async Task AStartWhileTheGameOpensOrClosesIsNotLost()
+    {
+        const string Link = "swingvale://invite?invite_token=abc";
+        var heard = new TaskCompletionSource<string>();
+        var first = OneGame.Begin(files, "")!;
+        var second = Task.Run(() => OneGame.Begin(files, Link));
+        await Task.Delay(300); // the window isn't there yet
+        first.Listen(heard.SetResult);
+        Assert.Null(await second);
+        Assert.Equal(Link, await heard.Task);
+
+        first.StopListening();
+        var next = Task.Run(() => OneGame.Begin(files, Link));
+        await Task.Delay(300); // the accounts are still being saved
+        first.Dispose();
+        using var game = await next;
+        Assert.NotNull(game);
     }
 
     /// <summary>

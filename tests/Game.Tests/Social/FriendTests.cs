@@ -38,6 +38,26 @@ public sealed class FriendTests : IDisposable
         Assert.All(seen, list => Assert.Equal(seen[0], list));
     }
 
+    /// <summary>Her number is theirs at one time, and that of somebody who never invited them at the other.</summary>
+    [Fact]
+    public void AFriendAtAnotherComputerIsNobodyHere()
+    {
+        using var far = new OnlinePlayer(new() { Clock = new(new(2026, 3, 1, 12, 0, 0, TimeSpan.Zero)) });
+        far.ComeIn("Ann");
+        var link = far.Ask(new FriendInviteReq()).Url!;
+        Join("Zoe", Language.English);
+        Join("Ben", Language.English);
+        foreach (var person in people)
+        {
+            person.App.Activate();
+            var popup = UIManager.Instance.Create<InvitationPopupUI>(UIPanelName.Popup, InvitationPopupUI.Path)!;
+            popup.Link.Text = link;
+            popup.BtnConfirm.Clicked!();
+            person.Play(static () => Popup<DefaultPopupUI>() is not null);
+            Assert.Equal(TextOf(SysMessageType.Ranking_FriendElsewhere), Popup<DefaultPopupUI>()!.Explain.Text);
+        }
+    }
+
     /// <summary>What one of them reads of everybody on the friends' page, and in the profiles behind it.</summary>
     static string[] Look(OnlinePlayer person)
     {

@@ -142,6 +142,26 @@ public sealed class TitleTests : IDisposable
         player.Play(() => IsInLobby);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFriendsLinkWaitsForItsAnswerEvenWhenTheGameIsClosed(bool isBooked)
+    {
+        player.ComeIn();
+        player.Servers.Mishaps = request =>
+            request is not FriendAcceptReq ? null : isBooked ? new Mishap.AnswerLost() : new Mishap.Lost();
+        URLScheme.Instance().NativeOpenURL(MakeInvitation());
+        Await<DefaultPopupUI>(); // the line is bad
+        player.Servers.Mishaps = null;
+        player.IsAway = true;
+
+        using var next = new OnlinePlayer(new() { Company = player.Company, Preferences = player.App.Surroundings.Preferences });
+        next.BeginAtTitle();
+        next.Play(() => IsInLobby, atMost: 30, () => Assert.Equal(0, UIManager.Instance.GetPopupCount()));
+        Assert.Equal(2, next.Ask(new FriendRankGetReq { FacebookIds = [null!] }).Ranks!.Count);
+        Assert.False(URLScheme.Instance().CheckUrlScheme());
+    }
+
     [Fact]
     public void ServersThatAreGoneEndInAMessageWithAButton()
     {

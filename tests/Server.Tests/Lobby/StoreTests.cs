@@ -350,6 +350,17 @@ public sealed class StoreTests
         Assert.Equal((suid, null), (store.FindByPass("mine"), store.FindByPass("thief")));
     }
 
+    /// <summary>The game logs in with it at each start, and shows it at the door of every match.</summary>
+    [Fact]
+    public void EachComputerOfAPlayerHasAPassThatStaysGood()
+    {
+        using var store = new AccountStore(":memory:");
+        var suid = store.Create("first", "here", New)!.Value;
+        store.AddPass(suid, "second");
+        store.AddPass(suid, "third");
+        Assert.All(["first", "second", "third"], pass => Assert.Equal(suid, store.FindByPass(pass)));
+    }
+
     [Theory]
     [InlineData(4, 10, 1)]
     [InlineData(7, 8, 0)]

@@ -42,6 +42,15 @@ public sealed partial class Meanwhile
         return true;
     }
 
+    /// <summary>Wherever the game can't follow it at once, the link has to outlast it.</summary>
+    [Happening]
+    bool FollowAndClose()
+    {
+        var isClicked = Follow(Invitation.OfAFriend, GameWindow.Open);
+        Close();
+        return isClicked;
+    }
+
     /// <summary>Closes the game, and starts it again.</summary>
     [Happening]
     void Close() => App.Platform.Close();

@@ -19,6 +19,7 @@ public sealed class InvitationPopupUI : Component
     {
         Result.OK => SysMessageType.Ranking_NowFriends,
         Result.InviteTokenExpired => SysMessageType.Ranking_FriendLinkTimeOver,
+        Result.UserNotExist => SysMessageType.Ranking_FriendElsewhere,
         Result.MyFriendMax or Result.OtherFriendMax => SysMessageType.Ranking_FriendsFull,
         _ => SysMessageType.Ranking_NoInvitation,
     };

@@ -29,8 +29,10 @@ public sealed partial class TitleController
     {
         State.IsOutdated = false;
         yield return AskInTurn(new UserDataLoadReq(), CheckName);
-        if (URLScheme.Instance().TakeInvitation() is { Length: > 0 } token)
+        if (URLScheme.Instance().Invitation is { Length: > 0 } token)
             yield return FriendAccept(token);
+        else
+            URLScheme.Instance().ClearUrlScheme();
         yield return AskInTurn(new ProfileInfoGetReq { Suid = User.Suid });
         yield return AskInTurn(new AchievementsGetReq());
         yield return AskInTurn(new ShopProductListGetReq { Language = LanguageSettings.Current }, ShopProductListGet);
@@ -56,6 +58,7 @@ public sealed partial class TitleController
 
     /// <summary>
     /// A friend's link has started the game. It counts for that friend; if it doesn't work, the player comes in all the same.
+    /// Without an answer the link waits for the next start.
     /// </summary>
     Wait FriendAccept(string token)
     {
@@ -66,6 +69,7 @@ public sealed partial class TitleController
             answer =>
             {
                 isAnswered = true;
+                URLScheme.Instance().ClearUrlScheme();
                 isTold = answer.ErrorCode == Result.OK;
                 if (!isTold)
                     Screens.Tell(InvitationPopupUI.WordsFor(answer.ErrorCode), () => isTold = true);

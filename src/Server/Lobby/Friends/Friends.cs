@@ -50,7 +50,7 @@ static class Friends
             account.LastInvitation = visit.Today;
             account.Invitations.Add(visit.Now.AddHours(FewestHours + (visit.Random.NextDouble() * (MostHours - FewestHours))));
         }
-        return new FriendInviteRes { Url = FriendLink.From(account.Suid) };
+        return new FriendInviteRes { Url = FriendLink.From(account.Suid, account.Created) };
     }
 
     /// <summary>Lets in those who have taken an invitation since the last look.</summary>
@@ -75,8 +75,14 @@ static class Friends
 
     static Result Join(Visit visit, string? token)
     {
-        if (FriendLink.SenderOf(token) is not { } host || host == visit.Account.Suid || visit.Hall.Store.Find(host) is null)
+        if (FriendLink.SenderOf(token) is not { } host)
             return Result.FriendAddingFail;
+        if (visit.Hall.Store.Find(host) is not { } sender || !FriendLink.IsFrom(token, sender.Created))
+            return Result.UserNotExist; // they play on another computer's servers
+        if (host == visit.Account.Suid)
+            return Result.FriendAddingFail;
+        if (visit.Account.InvitedBy == host)
+            return Result.OK; // the answer got lost, or the link was clicked again
         if (visit.Now - visit.Account.Created > newcomer || visit.Account.InvitedBy != 0)
             return Result.InviteTokenExpired;
         if (visit.Account.Friends.Count >= Most)

@@ -1,7 +1,10 @@
 using System.Buffers.Binary;
 using G.Util;
 
-/// <summary>The links with which friends invite one another. Each carries a sign: its sender's number.</summary>
+/// <summary>
+/// The links with which friends invite one another. Each carries a sign: its sender's number, and when their account began. Every
+/// computer has servers of its own, and all of them give out the same numbers.
+/// </summary>
 public static class FriendLink
 {
     /// <summary>In an address, before the sign.</summary>
@@ -9,10 +12,13 @@ public static class FriendLink
 
     const string BeforeSign = SignName + "=";
 
-    public static string From(long suid)
+    /// <param name="begin">When the sender's account began. Signs of earlier versions don't tell.</param>
+    public static string From(long suid, DateTimeOffset? begin = null)
     {
-        var bytes = new byte[sizeof(long)];
+        var bytes = new byte[begin is null ? sizeof(long) : 2 * sizeof(long)];
         BinaryPrimitives.WriteInt64LittleEndian(bytes, suid);
+        if (begin is { } moment)
+            BinaryPrimitives.WriteInt64LittleEndian(bytes.AsSpan(sizeof(long)), moment.UtcTicks);
         return $"{BuildSettings.UrlScheme}invite?{BeforeSign}{Base62.ToBase62(bytes)}";
     }
 
@@ -28,12 +34,19 @@ public static class FriendLink
     }
 
     /// <summary>Who has sent a sign; null for one that was never given out.</summary>
-    public static long? SenderOf(string? sign)
+    public static long? SenderOf(string? sign) =>
+        Read(sign) is { } bytes ? BinaryPrimitives.ReadInt64LittleEndian(bytes) : null;
+
+    /// <summary>Whether the sender's account can have begun then: elsewhere somebody else has the same number.</summary>
+    public static bool IsFrom(string? sign, DateTimeOffset begin) => Read(sign) is { } bytes
+        && (bytes.Length == sizeof(long)
+            || BinaryPrimitives.ReadInt64LittleEndian(bytes.AsSpan(sizeof(long))) == begin.UtcTicks);
+
+    static byte[]? Read(string? sign)
     {
         try
         {
-            var bytes = Base62.FromBase62(sign ?? "");
-            return bytes.Length == sizeof(long) ? BinaryPrimitives.ReadInt64LittleEndian(bytes) : null;
+            return Base62.FromBase62(sign ?? "") is { Length: sizeof(long) or 2 * sizeof(long) } bytes ? bytes : null;
         }
         catch (FormatException)
         {
