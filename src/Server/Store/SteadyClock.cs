@@ -7,9 +7,13 @@ namespace Server;
 sealed class SteadyClock : TimeProvider
 {
     /// <summary>
-    /// Between two runs only the computer's date tells how much time has passed. This is how far it is trusted.
+    /// Between two runs, and while the computer sleeps, only its date tells how much time has passed. This is how far it is
+    /// trusted.
     /// </summary>
     static readonly TimeSpan longestGap = TimeSpan.FromDays(1);
+
+    /// <summary>Nobody sets a date right more exactly than this: a smaller jump tells of no sleep.</summary>
+    static readonly TimeSpan shortestSleep = TimeSpan.FromMinutes(5);
 
     /// <summary>
     /// A computer that has slept says a later date, and is believed. After a day or more the next such leap has to wait so long,
@@ -22,7 +26,7 @@ sealed class SteadyClock : TimeProvider
 
     readonly Lock gate = new();
     readonly TimeProvider computer;
-    DateTimeOffset now;
+    DateTimeOffset now, told;
     long stamp;
     TimeSpan untilLeap;
 
@@ -31,11 +35,11 @@ sealed class SteadyClock : TimeProvider
     {
         this.computer = computer;
         stamp = computer.GetTimestamp();
-        now = Told(DateTimeOffset.UnixEpoch);
+        told = computer.GetUtcNow();
+        now = told < never ? told : DateTimeOffset.UnixEpoch;
         if (last is null || last.Own > never)
             return;
-        var gap = now - last.Computer;
-        var own = last.Own + (gap < TimeSpan.Zero ? TimeSpan.Zero : gap < longestGap ? gap : longestGap);
+        var own = last.Own + Trusted(now - last.Computer);
         now = own > now ? own : now;
     }
 
@@ -47,12 +51,15 @@ sealed class SteadyClock : TimeProvider
     {
         lock (gate)
         {
-            var before = stamp;
-            stamp = computer.GetTimestamp();
+            var (before, toldBefore) = (stamp, told);
+            (stamp, told) = (computer.GetTimestamp(), computer.GetUtcNow());
             var passed = computer.GetElapsedTime(before, stamp);
             now += passed;
             untilLeap -= passed;
-            var leap = Told(now) - now;
+            var leap = told < never ? told - now : TimeSpan.Zero;
+            var slept = told - toldBefore - passed;
+            if (leap < -shortestSleep && slept > shortestSleep)
+                leap = Trusted(slept); // its date is still behind, and may be so for years
             if (leap <= TimeSpan.Zero || untilLeap > TimeSpan.Zero)
                 return now;
             untilLeap = breath * Math.Min(1, leap.TotalDays);
@@ -60,7 +67,7 @@ sealed class SteadyClock : TimeProvider
         }
     }
 
-    DateTimeOffset Told(DateTimeOffset otherwise) => computer.GetUtcNow() is var told && told < never ? told : otherwise;
+    static TimeSpan Trusted(TimeSpan gap) => gap < TimeSpan.Zero ? TimeSpan.Zero : gap < longestGap ? gap : longestGap;
 
     public override long GetTimestamp() => computer.GetTimestamp();
 

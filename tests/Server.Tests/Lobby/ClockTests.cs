@@ -69,4 +69,18 @@ public sealed class ClockTests : IDisposable
         ground.Clock.Advance(TimeSpan.FromHours(24));
         await player.Ask<RewardBoxOpenRes>(new RewardBoxOpenReq { RewardBoxSeq = box });
     }
+
+    /// <summary>Nothing but its date tells that a computer has slept, and that lies years behind the wrong one.</summary>
+    [Fact]
+    public async Task ADayOfSleepBringsTheNextGiftAlsoAfterAWrongYear()
+    {
+        using var player = await ground.Enter();
+        ground.DateError = TimeSpan.FromDays(3650);
+        await player.Ask<AttendanceRewardGetRes>(new AttendanceRewardGetReq());
+        ground.DateError = TimeSpan.Zero;
+        ground.Clock.Advance(TimeSpan.FromHours(1));
+        await player.Refuse(Result.DailyPresentCoolTime, new AttendanceRewardGetReq());
+        ground.DateError = TimeSpan.FromDays(1); // its other clock stands still meanwhile
+        await player.Ask<AttendanceRewardGetRes>(new AttendanceRewardGetReq());
+    }
 }

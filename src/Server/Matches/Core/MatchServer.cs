@@ -239,13 +239,20 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         return true;
     }
 
-    /// <summary>A cable that was pulled out says nothing; the silence does.</summary>
+    /// <summary>
+    /// A cable that was pulled out says nothing; the silence does. But while this computer stands still, nobody is heard, and its
+    /// own players can't even speak.
+    /// </summary>
     IEnumerator<TimeSpan> Sweep()
     {
+        var (last, awake) = (Hall.Schedule.Now, DateTimeOffset.MinValue);
         while (true)
         {
             yield return sweepPeriod;
             var now = Hall.Schedule.Now;
+            if (now - last > loginTime)
+                awake = now;
+            last = now;
             foreach (var visitor in visitors.Where(IsGone).ToList())
                 SeeOff(visitor);
             if (nonsense > 0)
@@ -253,7 +260,9 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
             nonsense = 0;
 
             bool IsGone(Visitor visitor) =>
-                now - visitor.LastHeard > longestSilence || (!visitor.IsRecognised && now - visitor.Since > loginTime);
+                IsOver(visitor.LastHeard, longestSilence) || (!visitor.IsRecognised && IsOver(visitor.Since, loginTime));
+
+            bool IsOver(DateTimeOffset since, TimeSpan time) => now - since > time && now - awake > time;
         }
     }
 }
