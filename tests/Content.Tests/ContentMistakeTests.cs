@@ -68,6 +68,10 @@ public class ContentMistakeTests
             "tells no effect"
         },
         {
+            "tables/Skill.json", "\"EffectValue1\": \"0.10..0.30\" }",
+            "\"EffectValue1\": \"0.10..0.30\", \"SkillHballVelocityRatio\": 0.1 }", "promises speed"
+        },
+        {
             "tables/QuestDailyRewardBasic.json", "\"QuestDailyType\": \"Jewel\"", "\"QuestDailyType\": \"Gold\"",
             "must be the gift Jewel"
         },

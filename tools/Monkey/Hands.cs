@@ -34,13 +34,7 @@ sealed class Hands(OnlinePlayer game, Monkey monkey)
             (tempting.Contains(thing.Name) ? 4f : 1f) / (1 + monkey.Pressed.GetValueOrDefault(ScreenText.PathOf(thing)));
     }
 
-    public void Click(Vector2 place, int frames = 1)
-    {
-        game.App.Input.Report(1, TouchPhase.Began, place);
-        game.Run(TestGame.Frame * frames);
-        game.App.Input.Report(1, TouchPhase.Ended, place);
-        game.Run(TestGame.Frame);
-    }
+    public void Click(Vector2 place, int frames = 1) => game.Click(place, TestGame.Frame * frames);
 
     public void Strike(Key key)
     {

@@ -54,12 +54,7 @@ sealed class QuickHands(string station)
             Meanwhile.Visit(station, player =>
             {
                 foreach (var pause in (float[])[.. pauses, Patience])
-                {
-                    player.App.Input.Report(1, TouchPhase.Began, place);
-                    player.Run(PressTime);
-                    player.App.Input.Report(1, TouchPhase.Ended, place);
-                    player.Run(pause - PressTime);
-                }
+                    player.Click(place, PressTime, pause - PressTime);
                 outcome = Describe();
             });
         }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 /// <summary>A game without a window, whose time is stepped by hand. An error that it logs fails whoever plays it.</summary>
@@ -61,6 +62,16 @@ public class TestGame : IDisposable
             return;
         Run(seeing);
         Touch(button);
+    }
+
+    /// <param name="press">Seconds until the hand lets go.</param>
+    /// <param name="rest">Seconds until it can do something else.</param>
+    public void Click(Vector2 place, float press = Frame, float rest = Frame)
+    {
+        App.Input.Report(1, TouchPhase.Began, place);
+        Run(press);
+        App.Input.Report(1, TouchPhase.Ended, place);
+        Run(rest);
     }
 
     /// <returns>Whether the button went down.</returns>

@@ -33,12 +33,12 @@ public sealed class FilePreferences : MemoryPreferences
             Changed();
     }
 
-    /// <summary>Waits until everything is on the disk.</summary>
+    /// <summary>Waits until everything is on the disk. What didn't fit there before is tried again.</summary>
     public override void Flush()
     {
         Task? running;
         lock (gate)
-            running = writer;
+            running = writer ??= unwritten is null ? null : Task.Run(Write);
         running?.Wait();
     }
 
@@ -73,6 +73,14 @@ public sealed class FilePreferences : MemoryPreferences
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
                 Log.Warn($"The settings could not be written to {path}: {e.Message}");
+                lock (gate)
+                {
+                    if (unwritten is null)
+                    {
+                        (unwritten, writer) = (lines, null);
+                        return;
+                    }
+                }
             }
         }
     }

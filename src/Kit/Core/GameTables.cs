@@ -13,6 +13,7 @@ public static class GameTables
         {
             tables.SysMessageTable.Language = LanguageSettings.GetShortName();
             tables.Load(GameFiles);
+            tables.AddNewTexts();
         }
 
         /// <summary>Loads only the texts, for a game whose other files are still to come.</summary>
@@ -20,15 +21,19 @@ public static class GameTables
         {
             tables.SysMessageTable.Language = LanguageSettings.GetShortName();
             tables.SysMessageTable.Load(GameFiles);
+            tables.AddNewTexts();
+        }
+
+        /// <summary>Patches that are older than the program don't have the words of its newest windows.</summary>
+        void AddNewTexts()
+        {
+            if (App.Current.Assets.Source is ResourceManager { Assetbundles.Count: > 0 } files)
+                tables.SysMessageTable.AddMissing(Source(files.LoadInternalResource));
         }
     }
 
-    static TableSource GameFiles
-    {
-        get
-        {
-            var assets = App.Current.Assets;
-            return new(path => assets.FindBytes(path + TableSource.FileEnding), GameConfig.Settings.Keys.Tables);
-        }
-    }
+    static TableSource GameFiles => Source(App.Current.Assets.FindBytes);
+
+    static TableSource Source(Func<string, byte[]?> read) =>
+        new(path => read(path + TableSource.FileEnding), GameConfig.Settings.Keys.Tables);
 }

@@ -13,6 +13,22 @@ public sealed class SysMessageTable : DictionaryDataBase<SysMessage, int>
 
     public static string PathOf(string language) => $"{Folder}{nameof(SysMessage)}_{language}";
 
+    /// <summary>Takes over the texts that the loaded file lacks. A file that is missing or damaged has none.</summary>
+    public void AddMissing(TableSource from)
+    {
+        var others = new SysMessageTable { Language = Language };
+        try
+        {
+            others.Load(from);
+        }
+        catch (TableException)
+        {
+            return;
+        }
+        foreach (var (number, text) in others.Container)
+            Container.TryAdd(number, text);
+    }
+
     public SysMessage? Item(SysMessageType type) => Item((int)type);
 
     public string GetText(SysMessageType type) => GetText((int)type);

@@ -21,6 +21,19 @@ public sealed class FilePreferencesTests : IDisposable
         Assert.Equal((1f, "a\tb\nc", 7), (again.GetFloat("volume"), again.GetText("name"), again.GetInt("name", 7)));
     }
 
+    /// <summary>Nothing else may change until the game is closed.</summary>
+    [Fact]
+    public void WhatTheDiskHadNoRoomForIsWrittenWhenItHas()
+    {
+        var store = new FilePreferences(Path);
+        Directory.CreateDirectory(Path + ".new");
+        store.Set("language", 1);
+        store.Flush();
+        Directory.Delete(Path + ".new");
+        store.Flush();
+        Assert.Equal(1, new FilePreferences(Path).GetInt("language"));
+    }
+
     [Fact]
     public void AHalfWrittenFileBesideTheGoodOneDoesNoHarm()
     {

@@ -1,5 +1,7 @@
 using System.Text;
 using Engine;
+using G.MessagePack;
+using SwingvaleTable;
 
 public class ResourceManagerTests
 {
@@ -20,11 +22,37 @@ public class ResourceManagerTests
         string? Text(string path) => app.Assets.FindBytes(path) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
     }
 
-    sealed class Files(params (string Path, string Text)[] files) : IAssetSource
+    /// <summary>Somebody has brought the program up to date and left the patches for the old one beside it.</summary>
+    [Fact]
+    public void TextsThatOlderPatchesLackComeFromTheProgram()
     {
+        var shipped = GameFiles.Tables.SysMessageTable;
+        var patched = new OrderedDictionary<int, SysMessage> { [(int)SysMessageType.Common_Notice] = new() { Message = "Hear" } };
+        var bundle = new Files(
+            (SysMessageTable.PathOf("EN") + TableSource.FileEnding, DataLoader.Save(patched, GameFiles.Settings.Keys.Tables)));
+        using var game = new TestGame(
+            new Surroundings
+            {
+                Assets = new ResourceManager(GameFiles.Assets)
+                {
+                    Assetbundles = new Dictionary<string, IAssetSource> { ["table"] = bundle },
+                },
+            },
+            tables: null);
+        Tables.LoadGameFiles();
+        Assert.Equal("Hear", TextOf(SysMessageType.Common_Notice));
+        Assert.Equal(shipped.GetText(SysMessageType.Shop_TillNext), TextOf(SysMessageType.Shop_TillNext));
+    }
+
+    sealed class Files(params (string Path, byte[] Bytes)[] files) : IAssetSource
+    {
+        public Files(params (string Path, string Text)[] files)
+            : this(Array.ConvertAll(files, static file => (file.Path, Encoding.UTF8.GetBytes(file.Text))))
+        {
+        }
+
         public IEnumerable<string> Names => files.Select(file => file.Path);
         public bool Has(string path) => Names.Contains(path);
-        public byte[]? Read(string path) =>
-            files.FirstOrDefault(file => file.Path == path).Text is { } text ? Encoding.UTF8.GetBytes(text) : null;
+        public byte[]? Read(string path) => files.FirstOrDefault(file => file.Path == path).Bytes;
     }
 }

@@ -1,4 +1,5 @@
 using Engine;
+using Swingvale;
 using SwingvaleGame;
 
 /// <summary>
@@ -36,6 +37,7 @@ public sealed class ChallengeLoopTests : IDisposable
         Assert.Equal(1, firstCycle);
         var (score, gold) = (Match.MyInfo.Score, Match.PlayGold);
         Assert.True(score > 0 && gold > 0);
+        var homeruns = Match.QuestCounts[QuestType.AllModeHomerun];
         Assert.Equal(1, App.Current.Time.Scale);
         player.App.Input.Report(1, TouchPhase.Ended, default); // time was up with a finger on the screen
         player.Run(seconds: 3);
@@ -45,6 +47,8 @@ public sealed class ChallengeLoopTests : IDisposable
         player.Play(() => Day is not null && ScreenFadeManager.Instance.IsFadeEnd, atMost: 30);
         Assert.Contains(Common.GetRankingStr(Match.ChallengeInfoGetRes!.CurrentMyRank!.Rank), place);
         Assert.Equal(purse + gold, User.Gold);
+        Assert.Equal(
+            homeruns, User.Achievements.Find(static goal => goal.Id == (int)AchievementType.TotalAllHomerun)!.Count);
         Assert.Equal((score, gold), (Match.ChallengeInfoGetRes.CurrentMyRank.Point, Match.ChallengeInfoGetRes.CurrentGold));
         player.Run(seconds: 5);
         Assert.Equal(purse + gold, long.Parse(Day!.Gold.Text.Replace(",", "")));
@@ -91,6 +95,19 @@ public sealed class ChallengeLoopTests : IDisposable
         Assert.Equal(TextOf(SysMessageType.Network_FailGameLobby), Box!.Explain.Text);
         GoHome();
         Assert.Equal(purse + gold, User.Gold);
+    }
+
+    /// <summary>Its servers stand still, too, and must not take the silence for a lost line: there is one run a day.</summary>
+    [Fact]
+    public void AComputerThatStandsStillForAWhileCostsNoRun()
+    {
+        BeginRun();
+        player.Pace = new("standstill", static _ => 25);
+        player.Run(seconds: 25);
+        player.Pace = Pace.All[0];
+        player.Run(seconds: 5);
+        Assert.Null(Box);
+        Assert.True(Play is { OnScuffleMode: true });
     }
 
     void LoseLine()

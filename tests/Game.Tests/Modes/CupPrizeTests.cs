@@ -1,4 +1,4 @@
-/// <summary>Where a cup's prize flies when its final is over.</summary>
+/// <summary>What the end of a cup tells, and where its prize flies.</summary>
 public class CupPrizeTests
 {
     [Theory]
@@ -14,6 +14,18 @@ public class CupPrizeTests
         screen.Result.BtnExit.Touch.Clicked!();
         game.App.Run(seconds: 1.9f);
         Assert.Equal((own, others), (GoldOf(screen.My), GoldOf(screen.Opp)));
+    }
+
+    /// <summary>Who has just lost is not the one to read "3 wins in a row".</summary>
+    [Fact]
+    public void ACupsResultSaysNothingOfDuels()
+    {
+        using var game = new ScreenGame();
+        Samples.Show("Cup/final lost");
+        var screen = UIManager.Instance.GetPopupComponent<TournamentMatchingPopupUI>()!;
+        Match.MyInfo.UserSlimData!.CurrentBattleContinueWinCount = 3;
+        screen.SetResult();
+        Assert.False(screen.My.Plate.Streak.ActiveInTree);
     }
 
     static string GoldOf(VersusSide player) => player.GoldObject.ActiveSelf ? player.EntryGold.Text : "0";

@@ -147,8 +147,7 @@ public sealed class PatchTests : IDisposable
     [Fact]
     public void AFullDiskIsToldFromABadLineAndADamagedPatch()
     {
-        if (!OperatingSystem.IsLinux())
-            return; // only there a file can stand for a full disk
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Other systems have no device that is always full.");
         const string full = "/dev/full";
         ground.Publish(("Data/Table/A.bytes", "new"));
         _ = new PatchFolder(ground.Installed);

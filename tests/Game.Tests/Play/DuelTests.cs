@@ -95,6 +95,33 @@ public class DuelTests
         Assert.Equal((told, Shortfall.None), (judge.Told, judge.Reason));
     }
 
+    /// <summary>A ball that is let pass, one that is missed, a foul, and one that stays in the park.</summary>
+    [Theory]
+    [InlineData(-100, 0, null)]
+    [InlineData(2, 0.5f, null)]
+    [InlineData(4.7f, 0, BallScoreBanner.Foul)]
+    [InlineData(2, 0.1f, BallScoreBanner.Hit)]
+    public void OnlyASkillKeepsTheRowThatSuchABallEnds(float swingAtZ, float aimError, BallScoreBanner? banner)
+    {
+        foreach (var isKept in new[] { false, true })
+        {
+            using var match = new Rehearsal(GameMode.PVP);
+            var board = new Board();
+            match.Controller.UiInGame = board;
+            match.Controller.ControlStart();
+            match.Play(() => match.Controller.Playing);
+            match.Match.Combo = 3;
+            var turn = match.Controller.Mine.Hitter.Skills.Turn;
+            match.Play(
+                new(match.Controller, new Vector2(0, aimError), swingAtZ), () => match.Server!.TurnStarts == 2, eachFrame: () =>
+                {
+                    if (isKept && !turn.ComboBlock)
+                        turn.Add(new(SkillEFBatterType.SEbatter_bf_ComboBlock, 0, 0));
+                });
+            Assert.Equal((banner, isKept ? 3 : 0), (board.Banner, match.Match.Combo));
+        }
+    }
+
     [Fact]
     public void AFullBoostTakesNoMore()
     {
@@ -273,6 +300,13 @@ public class DuelTests
         public void TimingGaugeShow(Swing? swing) => Told = swing?.AimError;
 
         public void PlayHitJudge(HitSpot spot, Shortfall reason) => Reason = reason;
+    }
+
+    sealed class Board : IInGameDisplay
+    {
+        public BallScoreBanner? Banner { get; private set; }
+
+        public void ShowBallScore(BallScoreBanner banner, int points, in BallPoints parts) => Banner = banner;
     }
 
     /// <summary>Adds up the lines of each ball.</summary>

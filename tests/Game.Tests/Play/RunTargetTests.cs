@@ -48,6 +48,15 @@ public sealed class RunTargetTests : IDisposable
         }
     }
 
+    /// <summary>The quest asks for the home run, and not for the gold.</summary>
+    [Fact]
+    public void AHomeRunIntoTheGoldZoneCountsForItsQuestWhateverItPays()
+    {
+        foreach (var gold in new[] { 0, 120 })
+            match.Controller.OnThingStruck(ChallengeObjectType.GoldZone, RewardType.Gold, gold, score: 500);
+        Assert.Equal(2, match.Match.QuestCounts.GetValueOrDefault(QuestType.ChallengeGoldZoneHomerun));
+    }
+
     sealed class Till : IInGameStage
     {
         public (int Amount, Vector3 Place) Last { get; private set; }

@@ -26,6 +26,7 @@ public class SettingsTests
             settings.BGMVolume = 0;
             settings.SFXVolume = 0.5f;
             settings.Vibration = false;
+            settings.GameOperation = OperationType.Gyro;
             settings.SaveQuestId([12, 7, 0], [638_000_000_000_000_001, 2, 0]);
         }
         store.Set("Graphics", 5);
@@ -39,6 +40,7 @@ public class SettingsTests
         stored.BGMVolume = 0.5f;
         Assert.False(AudioManager.Instance.MuteBGM || AudioManager.Instance.MuteSFX);
         Assert.Equal((0.5f, GraphicsOption.Low), (stored.SFXVolume, stored.Graphic));
+        Assert.Equal(OperationType.Gyro, stored.GameOperation);
         Assert.Equal((false, false, true), (stored.Vibration, stored.Push, stored.EmoticonUse));
         Assert.True(stored.HasSeenQuest(0, 12, 638_000_000_000_000_001));
         Assert.False(stored.HasSeenQuest(1, 7, 2));

@@ -59,6 +59,22 @@ public sealed class VideoTests : IDisposable
         Assert.Equal(player.Balances().TotalFreeGold, User.Gold);
     }
 
+    /// <summary>Their disk is full for a while.</summary>
+    [Fact]
+    public void AClaimThatTheServersCannotSaveIsPaidWhenTheyCan()
+    {
+        var gold = User.Gold;
+        var promised = Enter();
+        var asked = 0;
+        player.Servers.Mishaps = request =>
+            request is HomeAdRewardGetReq && asked++ < 3 ? new Mishap.Refused(Result.UnknownError) : null;
+        player.Play(() => Question is not null, atMost: 20);
+        Question!.Owner.Destroy();
+        player.Run(seconds: 0.1f);
+        player.Play(() => User.Gold > gold, atMost: 150, () => Assert.Null(Question));
+        Assert.Equal($"+{User.Gold - gold:n0}", promised);
+    }
+
     /// <summary>Their claim comes too late for the lobby that they leave, but not for the next one.</summary>
     [Theory]
     [InlineData(typeof(HomeAdRewardGetReq))]

@@ -46,6 +46,17 @@ public sealed class RankingTests : IDisposable
     }
 
     [Fact]
+    public void TheLeaguesNoteCountsThePlacesToTheNextOne()
+    {
+        player.Play(() => Rows().Any(row => row.ActiveSelf));
+        var league = player.Ask(new LeagueRankGetReq()).CurrentLeagueInfo!;
+        var lines = new LeagueLines(Tables.LeagueGradeTable.Get(league.Grade)!, league.Ranks!.Count);
+        var places = Enumerable.Range(0, league.Rank).First(places => lines.NextGrade(league.Rank - places) > league.Grade);
+        Assert.Equal(
+            TextOf(SysMessageType.Ranking_PlacesToRise, places), Page!.Owner.GetBelow<Standing>()!.Note.Text);
+    }
+
+    [Fact]
     public void ARowOpensTheProfileOfItsPlayer()
     {
         player.Play(() => Rows().Any(row => row.ActiveSelf));

@@ -51,6 +51,21 @@ public sealed class DuelBookingTests : IDisposable
         Assert.Equal(3, profiles[^1].BattleContinueWinCount);
     }
 
+    /// <summary>The next step asks for more of the same, and not for a new one.</summary>
+    [Fact]
+    public async Task AStreakOutlivesTheRewardForIt()
+    {
+        using var player = await ground.Enter();
+        var first = LobbyGround.Tables.AchievementTable.Container.Values.First(static row =>
+            row!.AchievementType == (int)AchievementType.MatchCountWinning)!;
+        for (var duel = 0; duel < first.AchievementCondition; duel++)
+            ground.PlayDuel(player);
+        await player.Ask<AchievementRewardRes>(new AchievementRewardReq { AchievementId = first.AchievementId });
+        var goals = await player.Ask<AchievementsGetRes>(new AchievementsGetReq());
+        var next = goals.Achievements!.Find(goal => goal.Id == first.AchievementBasicId)!;
+        Assert.Equal((2, first.AchievementCondition), (next.Level, next.Count));
+    }
+
     [Fact]
     public async Task TheBetterBoxComesLessOften()
     {
@@ -90,6 +105,55 @@ public sealed class DuelBookingTests : IDisposable
                 Assert.True(card.StadiumId == DuelGround.Park.StadiumId || card.Grade > GradeType.Major, $"{card}");
             }
         }
+    }
+
+    /// <summary>Whoever gets on finds new cards, and still more of the old ones.</summary>
+    [Fact]
+    public async Task ALaterParkAddsItsCardsToThoseOfTheParksBefore()
+    {
+        using var player = await ground.Enter();
+        int[] parks = [.. LobbyGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
+            .Take(3).Select(static park => park.StadiumId)];
+        ground.Servers.Store.Change(player.Suid, account =>
+        {
+            foreach (var park in parks)
+                account.Parks.Trophies.TryAdd(park, 0);
+            account.Mails.Add(new()
+            {
+                Seq = 1,
+                Kind = MailTitle.Event,
+                Item = ItemKind.Box,
+                ItemId = DuelGround.Park.RewardBasicId1,
+                Count = 50,
+            });
+            return account.LastMail = 1;
+        });
+        var cards = (await player.Ask<MailBoxRewardAcceptRes>(new MailBoxRewardAcceptReq { Seq = 1 })).Items!
+            .Where(static thing => thing.BesBasicId > 0)
+            .Select(static thing => CardFace.Of(LobbyGround.Tables, (CardType)thing.ItemType, thing.BesBasicId));
+        Assert.Equal(parks.Order(), cards.Select(static card => card.StadiumId).Distinct().Order());
+    }
+
+    /// <summary>Two percent of ten cards are none, but not in fifty boxes.</summary>
+    [Fact]
+    public async Task TheLowestBonusBringsCardsToo()
+    {
+        using var player = await ground.Enter();
+        var (cards, bonus) = (0, 0);
+        for (var i = 0; i < 200; i++)
+        {
+            ground.Servers.Store.Change(player.Suid, account =>
+            {
+                account.Boxes.Held = [];
+                return (account.League.Date, account.League.Grade) =
+                    (Leagues.SeasonOf(ground.Clock.GetUtcNow()), LeagueGrade.Single1);
+            });
+            var box = ground.PlayDuel(player).RewardBox!;
+            cards += box.NormalGradeCount + box.MinorGradeCount;
+            bonus += box.BonusNormalGradeCount + box.BonusMinorGradeCount;
+        }
+        var promised = cards * LobbyGround.Tables.LeagueGradeTable.Get(LeagueGrade.Single1)!.BonusCard;
+        Assert.InRange(bonus, promised * 0.5f, promised * 1.5f);
     }
 
     [Fact]

@@ -78,6 +78,29 @@ public sealed class ToyMoneyTests : IDisposable
         Assert.True(await Pay(player, order));
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public async Task ThePriceCanBeAllThatSomebodyHas(int missing, bool isPaid)
+    {
+        using var player = await ground.Enter();
+        var (order, page) = await Open(player, Handful);
+        ground.Servers.Store.Change(player.Suid, account => account.Customer.Cents = page.Price - missing);
+        Assert.Equal(isPaid, await Pay(player, order));
+    }
+
+    /// <summary>Patches may allow less, and those for an older game know of no toy money at all.</summary>
+    [Fact]
+    public async Task WhatWasSavedStaysWhenThePiggyBankBecomesSmaller()
+    {
+        using var player = await ground.Enter();
+        var saved = Rules.MostCents + 500;
+        ground.Servers.GiveToyMoney(player.Suid, saved);
+        ground.Clock.Advance(TimeSpan.FromDays(1));
+        var page = (await Open(player, Handful)).Page;
+        Assert.Equal((saved, 0), (page.Has, page.Daily));
+    }
+
     /// <summary>It had no piggy banks, and its game ended before the goods came.</summary>
     [Fact]
     public async Task WhatAnEarlierVersionHasTakenMoneyForStillComes()

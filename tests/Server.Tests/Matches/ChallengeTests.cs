@@ -178,6 +178,19 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
+    public async Task TheParksLandmarkCountsForItsGoal()
+    {
+        using var caller = await ground.Enter();
+        var player = await ground.Run(caller);
+        ground.Await<GameStartA>(player);
+        Strike(player, ChallengeObjectType.Statue);
+        player.Send(new GameResultQ());
+        ground.Await<GameResultA>(player);
+        var park = LobbyGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0];
+        Assert.Equal(1, ground.Accounts.Find(caller.Suid)!.Achievements.Find(goal => goal.Id == (int?)park.LandmarkGoal)!.Count);
+    }
+
+    [Fact]
     public async Task BallsThatABadLineBringsTogetherCountAsOften()
     {
         using var caller = await ground.Enter();

@@ -72,6 +72,24 @@ public sealed class CupTests : IDisposable
         Assert.Empty(player.Messages.OfType<BattleStart>());
     }
 
+    /// <summary>Nobody stands in the final before the person has swung once in their semifinal.</summary>
+    [Fact]
+    public void TheOtherSemifinalIsPlayedBesideOnesOwn()
+    {
+        var player = ground.Join(Suid);
+        ground.Start(player);
+        ground.Idle(player, 80);
+        ground.FinishWell(player);
+        ground.Idle(player, 30); // all other quarterfinals are over
+        ground.Start(player);
+        ground.Idle(player, 10);
+        Assert.Equal([4, 4], player.Last<TournamentInfo>()!.TournamentUsers!.CountBy(static user => user!.TournamentStep)
+            .OrderBy(static step => step.Key).Select(static step => step.Value));
+        ground.FinishWell(player);
+        ground.Win(player); // without a wait for the other finalist
+        Assert.True(IsStillIn);
+    }
+
     /// <summary>The others are balls of their own.</summary>
     [Fact]
     public void EachPlainPitchUsesUpABall()

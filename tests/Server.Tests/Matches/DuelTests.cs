@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text.Json;
 using Server;
 using Swingvale;
 using SwingvaleBattle;
@@ -71,6 +73,35 @@ public sealed class DuelTests : IDisposable
         var goal = DuelGround.Park.GoalScore;
         Assert.Equal(new[] { (first.PlayerId, goal + 500), (second.PlayerId, goal - 500) }.Order(), Scores(second));
         Assert.Equal(Scores(second), Scores(first));
+    }
+
+    /// <summary>Their game flies the same ball, which every single number changes.</summary>
+    [Fact]
+    public void TheOthersGameHearsAllOfAPitchAndItsHit()
+    {
+        var (first, second) = (ground.Join(7), ground.Join(8));
+        ground.Begin(first, second);
+        var (pitch, hit) = (new PitchingStartQ(), new HittingBallDataQ());
+        Fill<IPitch>(pitch);
+        Fill<IHit>(hit);
+        pitch.ConsumableBallBasicId = hit.ConsumableBallBasicId = TestLedger.OwnBall;
+        first.Send(pitch);
+        first.Send(hit);
+        Assert.Equal(Tell<IPitch>(pitch), Tell<IPitch>(ground.Await<PitchingStartA>(second)));
+        Assert.Equal(Tell<IHit>(hit), Tell<IHit>(ground.Await<HittingBallDataA>(second)));
+
+        static void Fill<T>(T message)
+        {
+            foreach (var (place, part) in typeof(T).GetProperties().Index())
+            {
+                part.SetValue(message, part.PropertyType == typeof(List<int>)
+                    ? new List<int> { place }
+                    : Convert.ChangeType(place + 1, part.PropertyType, CultureInfo.InvariantCulture));
+            }
+        }
+
+        static IEnumerable<string> Tell<T>(T message) =>
+            typeof(T).GetProperties().Select(part => $"{part.Name} {JsonSerializer.Serialize(part.GetValue(message))}");
     }
 
     [Fact]

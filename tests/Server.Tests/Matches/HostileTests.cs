@@ -145,6 +145,21 @@ public sealed class HostileTests : IDisposable
         Assert.Equal([most, 0], count.AchievementCounts!.Values);
     }
 
+    /// <summary>A hard line drive goes farther than most would believe.</summary>
+    [Fact]
+    public void AHitCountsAsFarAsTheBallCanHaveFlown()
+    {
+        ground.Ledger.Level = 10;
+        var (first, _) = Start();
+        first.Send(new PitchingStartQ { BallType = 1, BallSpeed = 85 });
+        first.Send(new HittingBallDataQ { X = 90, Y = 55, V = 1000, HitSpot = (int)HitSpot.CRITICAL }); // as hard as they can
+        ground.BatOut(first);
+        ground.Await<GameEndAll>(first);
+        first.Send(new GameResultQ { HitDistance = 99_999 });
+        ground.Await<GameResultA>(first);
+        Assert.InRange(ground.Ledger.Books.Single(book => book.Suid == 7).Report.Statistics!.HitDistance, 1000, 1300);
+    }
+
     (MatchPlayer<Protocol> First, MatchPlayer<Protocol> Second) Start()
     {
         var (first, second) = (ground.Join(7), ground.Join(8));

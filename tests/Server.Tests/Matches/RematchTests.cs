@@ -28,6 +28,17 @@ public sealed class RematchTests : IDisposable
         Assert.All(ground.Ledger.Gold.Values, gold => Assert.Equal(1000 - (2 * DuelGround.Park.EntranceFee), gold));
     }
 
+    [Fact]
+    public void TrophiesOfBothGamesStandBesideTheOther()
+    {
+        AgreeOnARematch();
+        ground.Start(first, second);
+        ground.Win(first, second);
+        SeeResults();
+        var shown = second.Heard<GameResultA>().Last(result => result.PlayerId == first.PlayerId).Stadiums![0].Trophy;
+        Assert.Equal(ground.Ledger.Trophies + (2 * DuelGround.Park.WinTrophy), shown);
+    }
+
     /// <summary>They press "home" as the other one agrees, and have heard nothing of it yet.</summary>
     [Fact]
     public void WhoeverGoesHomeAsARematchBeginsHasNotLostIt()
@@ -83,6 +94,23 @@ public sealed class RematchTests : IDisposable
         first.Send(new GameOutQ());
         first.Send(new GameRetryQ());
         ground.Pass(1);
+        Assert.Equal(1000 - DuelGround.Park.EntranceFee, ground.Ledger.Gold[7]);
+    }
+
+    /// <summary>The fee is on its way through a slow file when the other one goes.</summary>
+    [Fact]
+    public void AFeeThatIsTakenTooLateComesBack()
+    {
+        ground.Win(first, second);
+        SeeResults();
+        using var file = new ManualResetEventSlim();
+        ground.Ledger.Wait = file.Wait;
+        first.Send(new GameRetryQ());
+        Assert.True(SpinWait.SpinUntil(() => !ground.Server.IsIdle, 60_000));
+        second.Send(new GameOutQ());
+        Assert.True(SpinWait.SpinUntil(() => ground.Server.HasHeard(second.Connection!), 60_000));
+        file.Set();
+        ground.Pass(0);
         Assert.Equal(1000 - DuelGround.Park.EntranceFee, ground.Ledger.Gold[7]);
     }
 

@@ -29,6 +29,9 @@ sealed class TestLedger : IDuelAccounts, IRoyaleAccounts, ICupAccounts
     /// <summary>What everybody comes with.</summary>
     public int Trophies { get; set; } = 100;
 
+    /// <summary>Of everybody's batter.</summary>
+    public int Level { get; set; } = 1;
+
     public TimeSpan FilmLength => TimeSpan.FromSeconds(12);
 
     /// <summary>How long the file takes.</summary>
@@ -48,12 +51,17 @@ sealed class TestLedger : IDuelAccounts, IRoyaleAccounts, ICupAccounts
             Nickname = $"Player {suid}",
             PlayerId = suid + 100,
             Trophy = Trophies,
-            Batter = new() { BesBasicId = DuelGround.Tables.BatterBasicTable.Container.Values.First().BatterBasicId, Level = 1 },
+            Batter = new()
+            {
+                BesBasicId = DuelGround.Tables.BatterBasicTable.Container.Values.First().BatterBasicId,
+                Level = Level,
+            },
         }, new Dictionary<int, int> { [OwnBall] = 1 });
     }
 
     public Entrance? PayEntrance(long suid, int stadiumId)
     {
+        Wait();
         if (IsFull)
             throw new IOException("The disk is full.");
         var left = Gold.GetValueOrDefault(suid, 1000) - DuelGround.Park.EntranceFee;

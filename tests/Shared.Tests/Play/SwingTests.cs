@@ -104,6 +104,22 @@ public class SwingTests
         Assert.InRange(speeds[0], 35, 50);
     }
 
+    /// <summary>The pitcher's own odd balls stay as they are.</summary>
+    [Theory]
+    [InlineData(BallMaterialType.Normal, 2)]
+    [InlineData(BallMaterialType.Tennis, 0)]
+    public void AFastBallItemIsWorthItsSpeed(BallMaterialType material, float more)
+    {
+        Assert.Equal(more, SpeedWith(new(Id: 1, Speed: 2)) - SpeedWith(default), 0.02f);
+
+        float SpeedWith(BallItem item)
+        {
+            Judge(BestZ, new(0.09f, 0));
+            var at = At with { Material = material, Item = item };
+            return Launcher.Launch(swing, at, new(0, 0.75f, 0.2f), tuning, new(seed: 3), new(1)).V;
+        }
+    }
+
     [Fact]
     public void ABallThatIsMetLateStartsBeforeThePlate()
     {

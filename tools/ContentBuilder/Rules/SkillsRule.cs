@@ -26,11 +26,20 @@ sealed class SkillsRule : IContentRule
                 content.Report(skill, $"Play has no use for {NameOf(idle)} at the ApplyTiming {skill.ApplyTiming}: take another "
                     + "effect in content/tables/SkillEffect.json, or another ApplyTiming.");
             }
-            if (skill.Enable && content.Tables.SkillTable.Get(skill.SkillBasicId, 1) is { } first
-                && (skill.SkillInfoId2 > 0 ? first.EffectValue1 : first.SkillHballVelocityRatio) == 0)
+            if (content.Tables.SkillTable.Get(skill.SkillBasicId, 1) is not { } first)
+                continue;
+            if (skill.Enable && (skill.SkillInfoId2 > 0
+                ? first.EffectValue1 == 0
+                : first is { SkillHballVelocityRatio: 0, OperationRatio: 1 }))
             {
                 content.Report(skill, "Its card tells no effect: give it EffectValue1 with SkillInfoId2 as title, or a "
                     + "SkillHballVelocityRatio.");
+            }
+            if (skill.OperationType == Passive.ActsByItself && first.SkillHballVelocityRatio > 0
+                && !effects.Exists(row => sent.Contains((row.InfluenceType, row.SkillEffectEmumId))))
+            {
+                content.Report(skill, "Its card promises speed, but no opponent sends what it is for: leave "
+                    + "SkillHballVelocityRatio out in content/tables/Skill.json.");
             }
         }
     }

@@ -37,6 +37,8 @@ public static class Newcomer
             Press(season.Ok);
         else if (app.Scenes.Get<BoxOpenEffectUI>() is { } box)
             box.OnTabToOpen();
+        else if (app.Scenes.Get<UpgradeEffectUI>() is { } rise)
+            rise.Touch.Clicked!();
         else if (Question is { } question && question.Explain.Text == ReviewNotice)
             question.ClickClose(); // later
         else

@@ -17,8 +17,8 @@ public static partial class CardStats
             stats.Add(Written(effect, basic, row.EffectValue1) with { IsSum = false });
         }
 
-        if ((SkillGrouptype)basic.SkillGrouptypeId == SkillGrouptype.SkillGrouptype_BatterEffect)
-            return stats;
+        if (row.SkillHballVelocityRatio == 0)
+            return stats; // only skills against pranks and oddballs win speed back
         var speed = Ability(
             "ballspeedup", SysMessageType.SkillInfo2_HittingBallSpeedUp, SysMessageType.CardManageTooltip_Defenseskill,
             row.SkillHballVelocityRatio * 100);

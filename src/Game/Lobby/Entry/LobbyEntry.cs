@@ -132,7 +132,7 @@ public sealed class LobbyEntry : Component
     }
 
     /// <summary>
-    /// Guests lose everything with their computer; those who can tie the account to a sign-in are asked to, three times at most.
+    /// Guests lose everything with their settings; those who can tie the account to a sign-in are asked to, three times at most.
     /// </summary>
     static void InduceLinkLogin()
     {

@@ -160,12 +160,14 @@ public partial class InGameController
             case ChallengeObjectType.Statue or ChallengeObjectType.Pole when amount > 0:
                 Stage.ShowReward(reward, amount, ZoneMgr.StruckAt);
                 break;
-            case ChallengeObjectType.GoldZone when amount > 0:
-                GoldZone = null;
+            case ChallengeObjectType.GoldZone:
                 Stage.PlayFXSound(SoundType.UI_ChallengeInGame_GoldzoneHit);
+                Match.AddQuestCount(QuestType.ChallengeGoldZoneHomerun);
+                if (amount <= 0)
+                    return; // it stays until it pays
+                GoldZone = null;
                 Stage.HidePredictedHomerun();
                 UiInGame.BurstGoldZone();
-                Match.AddQuestCount(QuestType.ChallengeGoldZoneHomerun);
                 break;
         }
     }

@@ -56,7 +56,7 @@ public sealed class HittingCollider : FieldObject
         Broken?.Invoke();
         if (Sound is { } sound)
             Stage.PlayFXSound(sound);
-        if (LandmarkOf(Match.SelectBaseballStadium?.StadiumNameId ?? 0) is { } achievement)
+        if (Match.SelectBaseballStadium?.LandmarkGoal is { } achievement)
             Match.AddAchievCount(achievement);
         Stage.ShowEffect(StageEffect.EventHit, point, ball.Owner.Layer);
         InGame.ZoneMgr.ReportCrash(ChallengeObjectType.Statue, point);
@@ -83,14 +83,4 @@ public sealed class HittingCollider : FieldObject
             Stage.SetTargetNull();
         ball.HittingCollision();
     }
-
-    static AchievementType? LandmarkOf(int stadiumNameId) => stadiumNameId switch
-    {
-        2001 => AchievementType.SymbolDestroyBellTowerPark,
-        2002 => AchievementType.SymbolDestroyPineValleyPark,
-        2003 => AchievementType.SymbolDestroyLanternPlaza,
-        2108 => AchievementType.SymbolDestroyLighthouseStadium,
-        2113 => AchievementType.SymbolDestroyCanyonIsland,
-        _ => null,
-    };
 }

@@ -35,13 +35,15 @@ public sealed class SkillObjectFix : SkillObject
     }
 
     /// <summary>
-    /// The view follows a ball up to the wall, and would be full of this. So it makes room once the ball is past, until the next
-    /// turn.
+    /// The view follows a ball up to the wall, and would be full of this. So it makes room once the ball is past, until the view
+    /// is back at the plate: that takes it a moment of the next turn.
     /// </summary>
     protected override void OnFrame()
     {
         var isPast = InGame.Batted is { } ball
             && (ball.Frame >= ball.BoundFrame || ball.Position[ball.Frame].Z > Owner.Position.Z);
+        if (!isPast && App.Cameras.Main is { Owner.Position.Z: > 0 })
+            return;
         var next = Math.Clamp(size + (App.Time.Delta / LeaveTime * (isPast ? -1 : 1)), 0.01f, 1);
         if (next != size)
             Main.LocalScale = new Vector3(MainSize * (size = next));

@@ -1,6 +1,7 @@
 using Engine;
 using G.Util;
 using Swingvale;
+using SwingvaleGame;
 
 namespace SwingvaleChallenge;
 
@@ -64,5 +65,6 @@ public sealed class ChallengeClient : MatchClient<Protocol>
         User.SetBalances(result);
         foreach (var gain in new[] { User.GoldAni, User.JewelAni })
             gain.Reset(); // the challenge's own screen shows them
+        Web.Request(new AchievementsGetReq()); // other matches bring them with the result
     }
 }

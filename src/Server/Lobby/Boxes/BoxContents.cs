@@ -47,10 +47,13 @@ sealed class BoxContents
             GoldMax = gold.Sum(row => prize * row.RewardMax / 100),
             Gems = rows.Where(row => row.ItemType == (int)ItemKind.Cash).Sum(Count),
             Cards = cards,
-            Bonus = cards.ToDictionary(grade => grade.Key, grade => (int)(grade.Value * bonus)),
+            Bonus = cards.ToDictionary(grade => grade.Key, grade => Share(grade.Value * bonus)),
         };
 
         int Count(Reward row) => visit.Random.Next(row.RewardMin, row.RewardMax + 1);
+
+        // A part of a card is the chance of a whole one: few boxes hold enough for the lower leagues' percents.
+        int Share(float amount) => (int)(amount + visit.Random.NextSingle());
     }
 
     /// <summary>Writes into an answer what the player can look forward to.</summary>

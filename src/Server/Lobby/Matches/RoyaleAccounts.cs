@@ -36,11 +36,13 @@ sealed class RoyaleAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAcco
         Records.Learn(account, report.Verdict);
         Records.AddBests(account.Profile, report.Statistics);
 
-        Royales.AddStars(visit, park.StadiumId, stars: 4 - report.Rank);
+        var stars = 4 - report.Rank;
+        Royales.AddStars(visit, park.StadiumId, stars);
         foreach (var (ball, thrown) in report.Balls)
             account.Collection.UseUp(ball, thrown);
         MatchQuests.Count(visit, report);
         Achievements.Count(visit, report.Statistics?.AchievementCounts);
+        Achievements.Count(visit, AchievementType.MatchStar, stars);
         var box = Royales.Describe(visit, park);
         return visit.Balanced(new GameResultA
         {

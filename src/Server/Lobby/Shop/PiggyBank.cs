@@ -6,7 +6,8 @@ namespace Server;
 static class PiggyBank
 {
     /// <summary>
-    /// What a day makes of it. Days without a visit add nothing: they look like a date that was set forwards.
+    /// What a day makes of it. Days without a visit add nothing: they look like a date that was set forwards. Where a patch has
+    /// other rules, one that holds more than they allow stays as it is.
     /// </summary>
-    public static int Fill(int cents, LobbyRules rules) => Math.Min(cents + rules.DailyCents, rules.MostCents);
+    public static int Fill(int cents, LobbyRules rules) => Math.Max(cents, Math.Min(cents + rules.DailyCents, rules.MostCents));
 }

@@ -124,7 +124,7 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
             appointment.Dispose();
         if (statistics is not null)
             OwnCount.Limit(statistics, Thrown);
-        return new(entry, score, gold, gems, statistics);
+        return new(entry, score, gold, gems, statistics, strikes.GetValueOrDefault(ChallengeObjectType.Statue));
     }
 
     /// <summary>Landmark and poles belong to the park.</summary>

@@ -26,4 +26,6 @@ public sealed record ChallengeEntry(long Entrance, DateTime Day, int BallPower, 
 
 /// <param name="Gold">All of the run, the bonus with it.</param>
 /// <param name="Statistics">The player's own count; null for one who has gone.</param>
-public sealed record ChallengeReport(ChallengeEntry Entry, int Score, long Gold, int Gems, GameResultQ? Statistics);
+/// <param name="Landmarks">How often the park's landmark was struck.</param>
+public sealed record ChallengeReport(
+    ChallengeEntry Entry, int Score, long Gold, int Gems, GameResultQ? Statistics, int Landmarks = 0);

@@ -49,7 +49,7 @@ sealed partial class Cup(
             return;
         visitor = here;
         isReady = true;
-        foreach (var other in others.ToList())
+        foreach (var other in others.Where(other => IsAwaited(other.Step)))
             other.Hurry();
         Tell();
         GoOn();
@@ -184,7 +184,7 @@ sealed partial class Cup(
             "Cup in park {StadiumId}, {Step}: {First} {FirstScore} to {SecondScore} {Second}, seed {Seed}.",
             park.StadiumId, CupBracket.StepOf(number), one.Profile.Nickname, batted.Scores[0], batted.Scores[1],
             two.Profile.Nickname, batted.Seed);
-        var other = new OtherMatch(hall, batted.Length, over =>
+        var other = new OtherMatch(hall, CupBracket.StepOf(number), batted.Length, over =>
         {
             others.Remove(over);
             bracket.End(number, CupBracket.OutcomeOf(batted.Scores));
@@ -192,11 +192,14 @@ sealed partial class Cup(
             GoOn();
         });
         others.Add(other);
-        if (isReady && bracket.PairOf(bracket.NextOf(own) ?? 0) is null)
+        if (IsAwaited(other.Step))
             other.Hurry();
         else
             other.Begin();
     }
+
+    /// <summary>The person waits for the next round. What is played beside their own match takes as long as that.</summary>
+    bool IsAwaited(TournamentStep step) => isReady && step < bracket.Users[own]!.TournamentStep;
 
     void Finish(int number, bool isFirst, WinLoseType outcome)
     {

@@ -1,14 +1,18 @@
+using Swingvale;
+
 namespace Server;
 
 /// <summary>A match without the person: it was batted at once, and its end is announced when their own would be over.</summary>
 /// <param name="length">Seconds that its players have batted.</param>
 /// <param name="over">Called when its end may be told.</param>
-sealed class OtherMatch(MatchHall hall, double length, Action<OtherMatch> over)
+sealed class OtherMatch(MatchHall hall, TournamentStep step, double length, Action<OtherMatch> over)
 {
     /// <summary>Seconds that loading and greeting take.</summary>
     const double Prelude = 12;
 
     IDisposable? end;
+
+    public TournamentStep Step => step;
 
     public void Begin() => EndAfter(TimeSpan.FromSeconds(Prelude + length));
 

@@ -44,6 +44,9 @@ sealed class BallWatch(TableManager tables, MatchBatter batter, BallPark park, I
     /// <summary>Balls whose points were reported, and no more than can have been batted by then.</summary>
     public int Reported { get; private set; }
 
+    /// <summary>Metres that the best ball can have flown.</summary>
+    public float Farthest { get; private set; }
+
     public void Begin(DateTimeOffset now) => (start, earliest) = (now, now);
 
     public void Pitch(IPitch pitch)
@@ -61,6 +64,7 @@ sealed class BallWatch(TableManager tables, MatchBatter batter, BallPark park, I
         spot = hit.HitSpot is > (int)HitSpot.None and < (int)HitSpot.Miss ? (HitSpot)hit.HitSpot : HitSpot.BAD;
         hit.V = Math.Min(hit.V, Launcher.HardestHit(batter, balls.Max(static ball => ball.Speed), tuning));
         FindBestFlight(hit);
+        Farthest = MathF.Max(Farthest, flight.Distance);
         booster += BoosterPoints.Of(spot, batter.Stats, tuning)
             + (int)batter.Passives.Where(static skill => skill.Has(SkillEFBatterType.SEbatter_bf_PHRCharger))
                 .Sum(static skill => skill.Skill.EffectValue1);
@@ -170,6 +174,7 @@ sealed class BallWatch(TableManager tables, MatchBatter batter, BallPark park, I
         flight.BallCheckResult =
             told.ResultType >= (int)BallResultType.Homerun ? BallData.FenceResult.HomeRun : BallData.FenceResult.None;
         (flight.PredictedHomerunArea, flight.Distance, flight.BoundFrame) = ((PredictedHomerunArea)area, GoodDistance, 0);
+        Farthest = MathF.Max(Farthest, GoodDistance);
     }
 
     static bool IsNearPole(float direction) =>

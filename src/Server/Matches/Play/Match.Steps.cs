@@ -126,7 +126,7 @@ partial class Match
             SendResult(seat);
             return;
         }
-        OwnCount.Limit(statistics, seat.Ball.Reported);
+        OwnCount.Limit(statistics, seat.Ball);
         Settle(seat, statistics);
     }
 

@@ -5,15 +5,12 @@ namespace Server;
 /// <summary>A player's own count of a match, held to what can have happened in it.</summary>
 static class OwnCount
 {
-    /// <summary>In feet.</summary>
-    const float FarthestHit = 1000;
-
     /// <param name="count">From the player's game, so it may say anything.</param>
-    /// <param name="balls">As many as can have been batted.</param>
-    public static void Limit(IGameResultQ count, int balls)
+    /// <param name="seen">The balls of that match, as the server knows them.</param>
+    public static void Limit(IGameResultQ count, BallWatch seen)
     {
-        var most = balls + 1; // the end may come before the last one is reported
-        count.HitDistance = count.HitDistance is > 0 and <= FarthestHit and var feet ? feet : 0;
+        var most = seen.Reported + 1; // the end may come before the last one is reported
+        count.HitDistance = count.HitDistance > 0 ? MathF.Min(count.HitDistance, Common.MeterToFit(seen.Farthest, 1)) : 0;
         count.Combo = Math.Clamp(count.Combo, 0, most);
         count.Critical = Math.Clamp(count.Critical, 0, most);
         Limit(count.QuestCounts, _ => most);

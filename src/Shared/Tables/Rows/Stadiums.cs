@@ -1,4 +1,5 @@
 using MessagePack;
+using Swingvale;
 
 namespace SwingvaleTable;
 
@@ -53,6 +54,18 @@ public class BaseballStadium
     [Key(44)] public int RewardBasicId7 { get; set; }
     [Key(45)] public int RewardBasicId8 { get; set; }
     [Key(46)] public bool Enable { get; set; }
+
+    /// <summary>What counts the strikes of the park's landmark.</summary>
+    [IgnoreMember]
+    public AchievementType? LandmarkGoal => StadiumNameId switch
+    {
+        2001 => AchievementType.SymbolDestroyBellTowerPark,
+        2002 => AchievementType.SymbolDestroyPineValleyPark,
+        2003 => AchievementType.SymbolDestroyLanternPlaza,
+        2108 => AchievementType.SymbolDestroyLighthouseStadium,
+        2113 => AchievementType.SymbolDestroyCanyonIsland,
+        _ => null,
+    };
 
     /// <summary>Stars that a winner's score earns here.</summary>
     public int StarsFor(int score) => score >= Star3Score ? 3 : score >= Star2Score ? 2 : score >= Star1Score ? 1 : 0;

@@ -55,6 +55,19 @@ public sealed class DuelDisplayTests
         Assert.False(duel.OpponentGain.ActiveInTree);
     }
 
+    [Fact]
+    public void AFlightIsMeasuredInThePlayersWords()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        match.App.SetService(GameFiles.TablesIn("ES"));
+        var distance = match.ShowDisplay().BallFitUI;
+        match.Controller.ControlStart();
+        distance.SetLinkBall(
+            match.Controller.HittingBallMgr.SetBall(new() { AngX = 90, AngY = 40, V = 41, StPos = new(0, 1, 1) }));
+        match.App.Run(seconds: 2);
+        Assert.Matches("^[0-9]+ pies$", distance.Feet.Text);
+    }
+
     /// <summary>Time is left, but nobody has anything to play for.</summary>
     [Fact]
     public void AMatchThatEndsForLackOfPointsSaysSo()

@@ -21,10 +21,12 @@ public class StagedDuelTests
         var script = new ScriptedBatter(play);
         var server = (ScriptedServer)Match.TcpClient!;
         HittingBall? heldBall = null;
+        var toy = play.ZoneMgr.SkillObjectFix!.Main;
         var (quietFrames, quietFilmFrames) = (0, 0);
         for (var time = 0f; time < 60 && server.Scores.Count < 3; time += ScriptedBatter.Frame)
         {
             script.Act();
+            var (toySize, isAfield) = (toy.LocalScale.X, app.Cameras.Main!.Owner.Position.Z > 0);
             var before = GC.GetAllocatedBytesForCurrentThread();
             app.Step(ScriptedBatter.Frame);
             if (GC.GetAllocatedBytesForCurrentThread() == before)
@@ -32,6 +34,7 @@ public class StagedDuelTests
                 quietFrames++;
                 quietFilmFrames += scene.Films.IsPlaying ? 1 : 0;
             }
+            Assert.False(isAfield && toy.LocalScale.X > toySize, "The toy before the wall grows into the view of the last ball.");
             if (play.HittingBallMgr.HittingBalls.FirstOrDefault(ball => ball.IsHeld) is not { } held)
                 continue;
             Assert.Equal(0, held.Data.Frame); // nothing of its flight is missed

@@ -12,6 +12,20 @@ static class LobbySamples
     [Sample("Notice/urgent")]
     static void Urgent() => Announce(BannerType.Urgent, TimeSpan.FromHours(25), "Closed tomorrow at noon");
 
+    /// <summary>The most that the servers have to say in the player's language.</summary>
+    [Sample("Notice/longest")]
+    static void Longest()
+    {
+        SysMessageType[] words =
+        [
+            SysMessageType.Operation_SaveMended, SysMessageType.Operation_SaveLost, SysMessageType.Operation_SaveFails,
+            SysMessageType.Ranking_LeagueLastHour, SysMessageType.Ranking_WorldLastHour,
+        ];
+        Announce(
+            BannerType.Normal, TimeSpan.Zero, TextOf(SysMessageType.Common_Notice),
+            words.Select(static number => TextOf(number).Replace("{0}", "2026-12-30 20:38")).MaxBy(static text => text.Length)!);
+    }
+
     [Sample("News/park")]
     static void NewPark() => Open(StadiumType.Pvp);
 
@@ -109,7 +123,9 @@ static class LobbySamples
         SamplePages.Open(LobbyPage.StadiumSelect);
     }
 
-    static void Announce(BannerType type, TimeSpan left, string title = "Closed for a moment")
+    static void Announce(
+        BannerType type, TimeSpan left, string title = "Closed for a moment",
+        string message = "We are mowing the lawn. Your match will be finished first.")
     {
         Home();
         var notice = Screens.Create<UINotice>(UIPanelName.Effect, UINotice.Path)!;
@@ -118,7 +134,7 @@ static class LobbySamples
             Seq = 1,
             Type = type,
             Title = title,
-            Message = "We are mowing the lawn. Your match will be finished first.",
+            Message = message,
             Sub = "Closes in",
             RemainedTime = left,
         });

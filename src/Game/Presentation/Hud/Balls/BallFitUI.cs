@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 using Engine;
 
 /// <summary>How far the player's own ball has flown, in feet, under the ball.</summary>
@@ -14,6 +15,9 @@ public sealed class BallFitUI : Component
     /// for the swing.
     /// </summary>
     const float Ceiling = 0.66f, Floor = -0.38f;
+
+    /// <summary>As the result writes them, too.</summary>
+    readonly CompositeFormat words = CompositeFormat.Parse(TextOf(SysMessageType.Userprofile_Feet));
 
     HittingBall? ball;
     int currentFt;
@@ -67,7 +71,7 @@ public sealed class BallFitUI : Component
             return;
         currentFt = feet;
         Span<char> text = stackalloc char[12];
-        if (text.TryWrite($"{feet} ft", out var length))
+        if (text.TryWrite(null, words, out var length, feet))
             Feet.SetText(text[..length]);
         Widget.Alpha = 1;
     }
