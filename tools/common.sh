@@ -46,8 +46,8 @@ window() {
     [ "$(uname)" = Linux ] || return 0
     part "OpenGL" "libgl1" libraries libGL.so.1
     part "drawing without a graphics card" "libgl1-mesa-dri" software_drawing
-    part "the window libraries" "libx11-6 libxcursor1 libxrandr2 libxi6 libxinerama1" \
-        libraries libX11.so.6 libXcursor.so.1 libXrandr.so.2 libXi.so.6 libXinerama.so.1
+    part "the window libraries" "libx11-6 libxext6 libxcursor1 libxrandr2 libxi6 libxfixes3" \
+        libraries libX11.so.6 libXext.so.6 libXcursor.so.1 libXrandr.so.2 libXi.so.6 libXfixes.so.3
 }
 
 virtual_screen() {

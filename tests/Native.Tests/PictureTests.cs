@@ -288,6 +288,7 @@ public sealed class PictureTests(Studio studio) : IClassFixture<Studio>
             ["Texture/Cut.png"] =
                 [0x89, (byte)'P', (byte)'N', (byte)'G', 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 9, 0, 0, 0, 9, 1],
             ["Texture/Text.png"] = "no picture"u8.ToArray(),
+            ["Texture/Short.qoi"] = [.. "qoif"u8, 0, 0, 0, 9, 0, 0, 0, 9, 4, 0, 0xFE, 255, 0, 0, .. new byte[8]],
             ["Model/Cut.model"] = [1, 2, 3],
             ["Sound/Cut.ogg"] = [1, 2, 3],
         };
@@ -297,18 +298,33 @@ public sealed class PictureTests(Studio studio) : IClassFixture<Studio>
             Show(app, "Texture/Cut", -200);
             Show(app, "Texture/Text", 0);
             Show(app, "Texture/Missing", 200);
+            Show(app, "Texture/Short", 400);
             Assert.Null(app.Assets.FindModel("Model/Cut"));
             Assert.Null(app.Assets.FindSound("Sound/Cut"));
         }, files);
 
         foreach (var x in new[] { -200, 0, 200 })
             Assert.NotEqual(Color.Black, shot.At(x, 0));
+        Assert.Equal(Red, shot.At(400, 0)); // its last colour goes on
+    }
 
-        static void Show(App app, string path, float x)
-        {
-            var image = app.Scenes.ScreenRoot.AddChild(new Image(path, "", x, 0, 100, 100));
-            image.SetPicture(path);
-        }
+    /// <summary>Players' own photos are of this kind.</summary>
+    [Fact]
+    public void APngPictureIsAsClearAsItSays()
+    {
+        const string halfGreen = "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNg+M/QAAADggGALZYt6gAA"
+            + "AABJRU5ErkJggg==";
+        var files = new Files { ["Texture/Photo.png"] = Convert.FromBase64String(halfGreen) };
+
+        var shot = studio.Take(app => Show(app, "Texture/Photo", 0), files);
+
+        Assert.Equal(new Color(0, 128, 0), shot.At(0, 0));
+    }
+
+    static void Show(App app, string path, float x)
+    {
+        var image = app.Scenes.ScreenRoot.AddChild(new Image(path, "", x, 0, 100, 100));
+        image.SetPicture(path);
     }
 
     /// <summary>A red one at the left and a blue one at the right, both looking at whoever stands before them.</summary>

@@ -1,9 +1,7 @@
 using System.Globalization;
-using Raylib_cs;
 
 // The first argument is the folder for what was heard; the others name scenes for the sound server.
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
 var unknown = args[1..].Except(Stage.Scenes).ToArray();
 if (unknown.Length > 0)
 {

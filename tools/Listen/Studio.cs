@@ -1,15 +1,15 @@
 using System.Collections.Concurrent;
+using System.Runtime.InteropServices;
 using Engine;
-using Raylib_cs;
+using NVorbis;
+using SDL;
+using static SDL.SDL3;
 
 /// <summary>
-/// Mixes what the game plays as its sound library does: not for loudspeakers but for a meter, and as fast as the game goes.
+/// Mixes what the game plays as it is heard: not for loudspeakers but for a meter, and as fast as the game goes.
 /// </summary>
 sealed class Studio(Action<float, float> heard) : ISoundOutput
 {
-    /// <summary>What the library leaves of a sound in the middle between the loudspeakers.</summary>
-    const float Middle = 0.6875f;
-
     sealed class Source
     {
         public required SoundClip Clip { get; init; }
@@ -90,7 +90,7 @@ sealed class Studio(Action<float, float> heard) : ISoundOutput
 
     void Add(Source source, int count)
     {
-        var volume = source.Volume * Middle * SoundMixer.Headroom;
+        var volume = source.Volume * SoundMixer.Headroom;
         var samples = source.Samples;
         for (var i = 0; i < count && !source.IsOver; i++)
         {
@@ -105,10 +105,19 @@ sealed class Studio(Action<float, float> heard) : ISoundOutput
 
     static unsafe float[] Read(byte[] file)
     {
-        var wave = Raylib.LoadWaveFromMemory(".ogg", file);
-        Raylib.WaveFormat(ref wave, Meter.Rate, 32, 2);
-        var samples = new Span<float>(wave.Data, 2 * (int)wave.SampleCount).ToArray();
-        Raylib.UnloadWave(wave);
-        return samples;
+        using var sound = new VorbisReader(new MemoryStream(file));
+        var samples = new List<float>();
+        var piece = new float[sound.SampleRate];
+        while (sound.ReadSamples(piece) is > 0 and var count)
+            samples.AddRange(piece.AsSpan(0, count));
+        var own = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = sound.Channels, freq = sound.SampleRate };
+        var wanted = own with { channels = 2, freq = Meter.Rate };
+        byte* converted;
+        int length;
+        fixed (float* first = CollectionsMarshal.AsSpan(samples))
+            SDL_ConvertAudioSamples(&own, (byte*)first, samples.Count * sizeof(float), &wanted, &converted, &length);
+        var result = new Span<float>(converted, length / sizeof(float)).ToArray();
+        SDL_free(converted);
+        return result;
     }
 }

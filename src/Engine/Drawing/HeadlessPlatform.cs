@@ -23,20 +23,7 @@ public sealed class HeadlessPlatform : IPlatform
     /// <summary>What the last frame showed.</summary>
     public ScreenPainter Painter { get; } = new();
 
-    /// <summary>How far the mouse has moved beyond what was reported of its place; the next frame takes it.</summary>
-    public Vector2 PointerMoved { get; set; }
-
-    /// <summary>Letters that are typed, and turns of the wheel; the next frame takes them.</summary>
-    public string Typed { get; set; } = "";
-
-    public float Wheel { get; set; }
-
-    public void ReadInput(InputState input)
-    {
-        (input.PointerMoved, input.Typed, input.Wheel) = (input.PointerMoved + PointerMoved, Typed, Wheel);
-        (PointerMoved, Typed, Wheel) = (Vector2.Zero, "", 0);
-    }
-
+    public void ReadInput(InputState input) { }
     public void Prepare(Picture picture) { }
 
     public void Draw(App app)

@@ -26,6 +26,8 @@ public sealed class ScreenSpace(IPlatform platform)
         return new Vector2((pixels.X / size.X - 0.5f) * Width, (0.5f - pixels.Y / size.Y) * Height);
     }
 
+    public Vector2 ToPixels(Vector2 point) => new Vector2(0.5f + point.X / Width, 0.5f - point.Y / Height) * Size;
+
     /// <summary>From shares of the picture, as <see cref="Camera.ToScreen"/> gives them.</summary>
     public Vector2 FromShares(Vector3 shares) => new((shares.X - 0.5f) * Width, (shares.Y - 0.5f) * Height);
 }

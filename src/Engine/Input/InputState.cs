@@ -19,44 +19,52 @@ public sealed class Touch(int id)
 }
 
 /// <summary>
-/// What the player's hands do this frame. The platform (or a test) reports raw events between frames;
-/// they become touches, keys and text at the frame's start, one phase per frame, so that no quick click is lost.
+/// A key that went down or, without one, letters that were typed. An input method still works on composed ones: the next letters
+/// take their place.
+/// </summary>
+public readonly record struct Stroke(Key? Key, string Letters = "", bool IsComposed = false);
+
+/// <summary>
+/// What the player's hands do this frame. The platform (or a test) reports what happened, in its order; it becomes touches, keys
+/// and text at the frame's start, one phase per frame, so that no quick click is lost.
 /// </summary>
 public sealed class InputState(App app)
 {
     readonly record struct Event(int Id, TouchPhase Phase, Vector2 Position);
 
-    /// <summary>Farther than a mouse gets within one frame after it has rested.</summary>
-    const float Leap = 40;
+    /// <summary>The number of the mouse's touch; each finger has another one.</summary>
+    public const int Mouse = -1;
 
     readonly List<Touch> touches = [];
     readonly Queue<Event> events = new();
     readonly HashSet<Key> pressed = [];
-    readonly HashSet<Key> wentDown = [];
-    readonly HashSet<Key> arriving = [];
-    Vector2 pointerWay;
-    Vector2 lastPlace;
-    bool isGliding, wasGliding;
+    List<Stroke> strokes = [], arriving = [];
+    Vector2 way;
+    float turns;
+    string composed = "";
 
     /// <summary>A span, since many walk through it in every frame and must not allocate.</summary>
     public ReadOnlySpan<Touch> Touches => CollectionsMarshal.AsSpan(touches);
 
-    /// <summary>Place of the mouse, even with no button down.</summary>
+    /// <summary>Place of the mouse, even with no button down, or of the last finger.</summary>
     public Vector2 Pointer { get; private set; }
 
-    /// <summary>
-    /// The hand is on a mouse: it has glided over the screen with no button down, as no finger can. Most systems report a finger
-    /// as a mouse, too, but one that leaps to where it presses.
-    /// </summary>
+    /// <summary>The hand is on a mouse, and not on the screen.</summary>
     public bool HasMouse { get; private set; }
 
-    /// <summary>How far the mouse moved since the last frame, even at the window's edge.</summary>
-    public Vector2 PointerMoved { get; set; }
+    /// <summary>How far the mouse moved since the last frame, even while it is held.</summary>
+    public Vector2 PointerMoved { get; private set; }
 
-    public float Wheel { get; set; }
+    public float Wheel { get; private set; }
 
-    /// <summary>Letters typed since the last frame, composed ones whole.</summary>
-    public string Typed { get; set; } = "";
+    /// <summary>Keys and letters since the last frame, as the hand typed them.</summary>
+    public ReadOnlySpan<Stroke> Strokes => CollectionsMarshal.AsSpan(strokes);
+
+    /// <summary>
+    /// Where letters appear that are typed now; nowhere while nobody types. An input method works only there, and opens its lists
+    /// below.
+    /// </summary>
+    public Vector2? Caret { get; set; }
 
     /// <summary>Hides and holds the mouse, for batting by movement.</summary>
     public bool HoldsPointer { get; set; }
@@ -64,60 +72,83 @@ public sealed class InputState(App app)
     /// <summary>Real seconds since mouse, touch or keys were last used, or something called for the player's eyes.</summary>
     public float RestTime { get; private set; }
 
-    public bool BackPressed => wentDown.Contains(Key.Escape);
+    public bool BackPressed => WentDown(Key.Escape);
     public bool AnyTouchEnded => touches.Exists(static touch => touch.Phase == TouchPhase.Ended);
 
     public bool IsDown(Key key) => pressed.Contains(key);
-    public bool WentDown(Key key) => wentDown.Contains(key);
+
+    public bool WentDown(Key key)
+    {
+        foreach (var stroke in strokes)
+        {
+            if (stroke.Key == key)
+                return true;
+        }
+        return false;
+    }
 
     /// <summary>The player watches, though their hands rest: what saves work while nobody is there has to wait.</summary>
     public void StayAwake() => RestTime = 0;
 
-    /// <summary>Reports a touch event; places are in units of the screen plane.</summary>
-    public void Report(int id, TouchPhase phase, Vector2 position) => events.Enqueue(new Event(id, phase, position));
+    /// <summary>Reports a finger or the mouse's button; places are in units of the screen plane.</summary>
+    public void Report(int id, TouchPhase phase, Vector2 position)
+    {
+        if (phase == TouchPhase.Began)
+            HasMouse = id == Mouse;
+        events.Enqueue(new Event(id, phase, position));
+    }
 
-    /// <summary>The mouse is there now. A platform that knows more about its way says so as it reads the input.</summary>
+    /// <summary>The mouse is there now.</summary>
     public void ReportPointer(Vector2 position)
     {
-        pointerWay += position - Pointer;
+        ReportWay(position - Pointer);
         Pointer = position;
     }
 
+    /// <summary>The mouse was moved, though it is held in its place.</summary>
+    public void ReportWay(Vector2 moved)
+    {
+        HasMouse = true;
+        way += moved;
+    }
+
+    public void ReportWheel(float turned) => turns += turned;
+
+    /// <summary>
+    /// A key that is reported again is held, and types again. Only those that edit or leaf through something do: a held Escape
+    /// would close window after window.
+    /// </summary>
     public void ReportKey(Key key, bool down)
     {
         if (!down)
             pressed.Remove(key);
-        else if (pressed.Add(key))
-            arriving.Add(key);
+        else if (!IsTaken(key) && (pressed.Add(key) || key is Key.Backspace or Key.Delete or Key.Left or Key.Right))
+            arriving.Add(new(key));
     }
 
-    /// <summary>
-    /// A key is held, and types again. Only those that edit or leaf through something do: a held Escape would close window after
-    /// window.
-    /// </summary>
-    public void RepeatKey(Key key)
+    public void ReportLetters(string letters, bool isComposed = false)
     {
-        if (key is Key.Backspace or Key.Delete or Key.Left or Key.Right)
-            arriving.Add(key);
+        composed = isComposed ? letters : "";
+        arriving.Add(new(null, letters, isComposed));
+    }
+
+    /// <summary>An input method is left in the middle of a word: what it has composed so far stays.</summary>
+    public void EndComposing()
+    {
+        if (composed != "")
+            ReportLetters(composed);
     }
 
     internal void Update()
     {
-        lastPlace = Pointer;
-        Typed = "";
-        Wheel = 0;
-        (PointerMoved, pointerWay) = (pointerWay, Vector2.Zero);
         app.Platform.ReadInput(this);
-        var isAtWork = Pointer != lastPlace || PointerMoved != Vector2.Zero || Wheel != 0
-            || pressed.Count + arriving.Count + events.Count + touches.Count > 0;
-        RestTime = isAtWork ? 0 : RestTime + app.Time.RealDelta;
-        wasGliding = isGliding;
-        isGliding = PointerMoved != Vector2.Zero && touches.Count + events.Count == 0;
-        HasMouse |= isGliding && wasGliding; // a single jump may be a finger that comes down, or a window that opens under it
-        wentDown.Clear();
-        foreach (var key in arriving)
-            wentDown.Add(key); // as one call it would allocate each frame
+        (PointerMoved, way) = (way, Vector2.Zero);
+        (Wheel, turns) = (turns, 0);
+        (strokes, arriving) = (arriving, strokes);
         arriving.Clear();
+        var isAtWork = PointerMoved != Vector2.Zero || Wheel != 0
+            || pressed.Count + strokes.Count + events.Count + touches.Count > 0;
+        RestTime = isAtWork ? 0 : RestTime + app.Time.RealDelta;
         touches.RemoveAll(static touch => touch.Phase == TouchPhase.Ended);
         foreach (var touch in touches)
         {
@@ -127,6 +158,12 @@ public sealed class InputState(App app)
         TakeEvents();
         app.Pointers.Update(touches, app.Time, HasMouse);
     }
+
+    /// <summary>
+    /// Some systems also report the keys that an input method takes, and some methods hand Escape on when it has ended their
+    /// word: the window must stay.
+    /// </summary>
+    bool IsTaken(Key key) => composed != "" || (key == Key.Escape && arriving.Exists(static stroke => stroke.IsComposed));
 
     void TakeEvents()
     {
@@ -168,8 +205,8 @@ public sealed class InputState(App app)
 
     void Begin(Event next)
     {
-        HasMouse &= wasGliding || Vector2.Distance(next.Position, lastPlace) < Leap;
-        Pointer = next.Position;
+        if (next.Id != Mouse) // which may have gone on since
+            Pointer = next.Position;
         touches.Add(new Touch(next.Id)
         {
             Phase = TouchPhase.Began,
@@ -180,4 +217,4 @@ public sealed class InputState(App app)
     }
 }
 
-public enum Key { Escape, Enter, Backspace, Delete, Tab, Left, Right, Up, Down, Home, End, Space, F11, Copy, Paste }
+public enum Key { Escape, Enter, Backspace, Delete, Tab, Left, Right, Up, Down, Home, End, Space, Copy, Paste }

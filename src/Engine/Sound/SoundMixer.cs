@@ -77,7 +77,7 @@ public sealed class Voice
 public sealed class SoundMixer(ISoundOutput output) : IDisposable
 {
     /// <summary>All sounds together are this much softer than their files, so that the sum still fits.</summary>
-    public const float Headroom = 0.94f;
+    public const float Headroom = 0.646f;
 
     readonly List<Voice> voices = [];
 

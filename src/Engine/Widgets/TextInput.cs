@@ -9,11 +9,10 @@ public sealed class TextInput : Component
 {
     const float CaretBlink = 0.5f;
 
-    /// <summary>Seconds in which an input method hands over the letters that a press of Enter has confirmed.</summary>
-    const float ComposeTime = 0.15f;
-
     int caret;
-    double? enteredAt;
+
+    /// <summary>How many code units before the caret an input method still works on.</summary>
+    int composed;
     string text = "";
 
     public required Label Label { get; init; }
@@ -62,7 +61,8 @@ public sealed class TextInput : Component
         if (IsActive == active)
             return;
         IsActive = active;
-        enteredAt = null;
+        App.Input.Caret = null;
+        composed = 0;
         caret = text.Length;
         CaretMark?.SetActive(active);
         ActiveChanged?.Invoke(active);
@@ -81,42 +81,66 @@ public sealed class TextInput : Component
     {
         if (!IsActive)
             return;
-        var input = App.Input;
-        foreach (var touch in input.Touches)
+        if (IsCovered)
+        {
+            (App.Input.Caret, composed) = (null, 0);
+            return;
+        }
+        foreach (var stroke in App.Input.Strokes)
+            Take(stroke);
+        foreach (var touch in App.Input.Touches)
         {
             if (touch.Phase == TouchPhase.Began && touch.Target != Owner)
                 Activate(false);
         }
-
-        if (input.WentDown(Key.Enter))
-            enteredAt = App.Time.RealNow;
-        if (input.Typed.Length > 0)
-        {
-            Insert(input.Typed);
-            enteredAt = null; // it was meant for these letters: a name must not go off without its last syllable
-        }
-        if (input.WentDown(Key.Paste))
-            Insert(App.Platform.Clipboard);
-        if (input.WentDown(Key.Copy))
-            App.Platform.Clipboard = text;
-        if (input.WentDown(Key.Left))
-            caret = Before(caret);
-        if (input.WentDown(Key.Right))
-            caret = After(caret);
-        if (input.WentDown(Key.Home))
-            caret = 0;
-        if (input.WentDown(Key.End))
-            caret = text.Length;
-        if (input.WentDown(Key.Backspace) && caret > 0)
-            Cut(Before(caret), caret);
-        if (input.WentDown(Key.Delete) && caret < text.Length)
-            Cut(caret, After(caret));
-        if (App.Time.RealNow - enteredAt > ComposeTime)
-        {
-            Activate(false);
-            Submitted?.Invoke(text);
-        }
+        if (!IsActive)
+            return;
         ShowCaret();
+        App.Input.Caret = (CaretMark ?? Label).ScreenPosition;
+    }
+
+    /// <summary>Keys are meant for what lies on top: Enter on a message must not pay for the name below it.</summary>
+    bool IsCovered => App.Pointers.Under(Widget.ScreenPosition) is { } top && top != Owner;
+
+    void Take(in Stroke stroke)
+    {
+        switch (stroke.Key)
+        {
+            case null:
+                Cut(caret - composed, caret);
+                var start = caret;
+                Insert(stroke.Letters);
+                composed = stroke.IsComposed ? caret - start : 0;
+                break;
+            case Key.Enter when IsActive:
+                Activate(false);
+                Submitted?.Invoke(text);
+                break;
+            case Key.Paste:
+                Insert(App.Platform.Clipboard);
+                break;
+            case Key.Copy:
+                App.Platform.Clipboard = text;
+                break;
+            case Key.Left:
+                caret = Before(caret);
+                break;
+            case Key.Right:
+                caret = After(caret);
+                break;
+            case Key.Home:
+                caret = 0;
+                break;
+            case Key.End:
+                caret = text.Length;
+                break;
+            case Key.Backspace when caret > 0:
+                Cut(Before(caret), caret);
+                break;
+            case Key.Delete when caret < text.Length:
+                Cut(caret, After(caret));
+                break;
+        }
     }
 
     void Insert(string typed)

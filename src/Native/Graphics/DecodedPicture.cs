@@ -1,8 +1,7 @@
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Engine;
-using Raylib_cs;
-using Color = Engine.Color;
-using Image = Raylib_cs.Image;
+using StbImageSharp;
 
 namespace Native;
 
@@ -19,14 +18,14 @@ sealed unsafe class DecodedPicture : IDisposable
 
     readonly List<nint> sizes = [];
 
-    /// <param name="pixels">Allocated by the library, and freed here.</param>
+    /// <param name="pixels">Freed here.</param>
     DecodedPicture(void* pixels, int width, int height, bool isThin = false)
     {
         if (isThin)
         {
             var thin = Allocate(width / 3 * 2, height / 3 * 2);
             Thin(new((uint*)pixels, width * height), width, new((uint*)thin, width / 3 * 2 * (height / 3 * 2)));
-            Raylib.MemFree(pixels);
+            NativeMemory.Free(pixels);
             pixels = thin;
             (width, height, IsThin) = (width / 3 * 2, height / 3 * 2, true);
         }
@@ -60,50 +59,48 @@ sealed unsafe class DecodedPicture : IDisposable
     /// <param name="isThin">Takes two thirds of its lines and columns; only for pictures whose sides can be divided by 3.</param>
     public static DecodedPicture Decode(Picture picture, bool isThin)
     {
-        var image = Load(picture);
-        if (image.Data == null)
+        try
         {
-            Log.Warn($"The picture {picture.Name} is damaged or gone and shows as a plain colour.");
-            return Plain(uint.MaxValue);
+            if (picture.ReadFile?.Invoke() is { } file)
+                return Read(file, isThin);
         }
-        Raylib.ImageFormat(&image, PixelFormat.UncompressedR8G8B8A8);
-        MultiplyByAlpha(new Span<Color>(image.Data, image.Width * image.Height));
-        return new DecodedPicture(image.Data, image.Width, image.Height, isThin);
+        catch (Exception error) when (error is not OutOfMemoryException)
+        {
+            // It was exchanged or removed since it was found, or somebody on the web has put anything at all there.
+        }
+        Log.Warn($"The picture {picture.Name} is damaged or gone and shows as a plain colour.");
+        return Plain(uint.MaxValue);
     }
 
     public void Dispose()
     {
         foreach (var pixels in sizes)
-            Raylib.MemFree((void*)pixels);
+            NativeMemory.Free((void*)pixels);
         sizes.Clear();
     }
 
-    static void* Allocate(int width, int height) => Raylib.MemAlloc((uint)(width * height * sizeof(uint)));
+    static void* Allocate(int width, int height) => NativeMemory.Alloc((nuint)(width * height * sizeof(uint)));
 
-    static Image Load(Picture picture)
+    static DecodedPicture Read(byte[] file, bool isThin)
     {
-        try
-        {
-            return picture.ReadFile?.Invoke() is { } bytes
-                ? Raylib.LoadImageFromMemory(PictureFile.EndingOf(bytes), bytes)
-                : default;
-        }
-        catch (Exception error) when (error is IOException or InvalidDataException or ObjectDisposedException)
-        {
-            return default; // its file was exchanged or removed since it was found
-        }
+        if (PictureFile.EndingOf(file) != ".qoi")
+            return ReadOther(file, isThin);
+        var size = PictureFile.Describe("", file);
+        var pixels = Allocate(size.Width, size.Height);
+        QoiReader.Read(file, new(pixels, size.Width * size.Height));
+        return new DecodedPicture(pixels, size.Width, size.Height, isThin);
     }
 
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)] // millions of rounds in its first call
-    static void MultiplyByAlpha(Span<Color> pixels)
+    /// <summary>Players' own pictures on the web.</summary>
+    static DecodedPicture ReadOther(byte[] file, bool isThin)
     {
-        foreach (ref var pixel in pixels)
-        {
-            if (pixel.A == 255)
-                continue;
-            var alpha = pixel.A;
-            pixel = new Color((byte)(pixel.R * alpha / 255), (byte)(pixel.G * alpha / 255), (byte)(pixel.B * alpha / 255), alpha);
-        }
+        var read = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
+        var pixels = Allocate(read.Width, read.Height);
+        var colors = new Span<Color>(pixels, read.Width * read.Height);
+        MemoryMarshal.Cast<byte, Color>(read.Data).CopyTo(colors);
+        foreach (ref var color in colors)
+            color = QoiReader.Multiply(color);
+        return new DecodedPicture(pixels, read.Width, read.Height, isThin);
     }
 
     /// <summary>Makes four pixels of nine: each has a whole one, two halves and a quarter.</summary>

@@ -1,12 +1,8 @@
 using System.Runtime.InteropServices;
-using Raylib_cs;
 
 namespace Native;
 
-/// <summary>
-/// The OpenGL calls that drawing needs, at the addresses that the library found when it opened its window.
-/// Touch this class only after that.
-/// </summary>
+/// <summary>The OpenGL calls that drawing needs. Touch this class only once <see cref="GlSource"/> is known.</summary>
 static unsafe class Gl
 {
     public const uint Triangles =
@@ -19,6 +15,7 @@ static unsafe class Gl
     public const uint Front = 0x0404, Back = 0x0405, Clockwise = 0x0900, CounterClockwise = 0x0901;
     public const uint ArrayBuffer =
         0x8892, ElementBuffer = 0x8893, UniformBuffer = 0x8A11, StaticDraw = 0x88E4, StreamDraw = 0x88E0;
+    public const uint VertexShader = 0x8B31, FragmentShader = 0x8B30, LinkState = 0x8B82;
     public const uint Texture2D =
         0x0DE1, Rgba = 0x1908, Rgba8 = 0x8058, Bgra = 0x80E1, Depth24Stencil8 = 0x88F0;
     public const uint MinFilter = 0x2801, MagFilter = 0x2800, WrapS = 0x2802, WrapT = 0x2803, MaxLevel = 0x813D;
@@ -26,8 +23,6 @@ static unsafe class Gl
         0x2600, Linear = 0x2601, ClampToEdge = 0x812F, Repeat = 0x2901;
     public const uint Framebuffer = 0x8D40, ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, Renderbuffer = 0x8D41;
     public const uint ColourAttachment = 0x8CE0, DepthStencilAttachment = 0x821A, FramebufferComplete = 0x8CD5;
-
-    static readonly nint Library = NativeLibrary.Load("raylib", typeof(Raylib).Assembly, null);
 
     public static readonly delegate* unmanaged<uint, void> Enable = (delegate* unmanaged<uint, void>)Address("Enable");
     public static readonly delegate* unmanaged<uint, void> Disable = (delegate* unmanaged<uint, void>)Address("Disable");
@@ -83,6 +78,26 @@ static unsafe class Gl
     public static readonly delegate* unmanaged<uint, int, uint, nint, int, void> DrawElementsInstanced =
         (delegate* unmanaged<uint, int, uint, nint, int, void>)Address("DrawElementsInstanced");
 
+    public static readonly delegate* unmanaged<uint, uint> CreateShader =
+        (delegate* unmanaged<uint, uint>)Address("CreateShader");
+    public static readonly delegate* unmanaged<uint, void> DeleteShader =
+        (delegate* unmanaged<uint, void>)Address("DeleteShader");
+    public static readonly delegate* unmanaged<uint, int, byte**, int*, void> ShaderSource =
+        (delegate* unmanaged<uint, int, byte**, int*, void>)Address("ShaderSource");
+    public static readonly delegate* unmanaged<uint, void> CompileShader =
+        (delegate* unmanaged<uint, void>)Address("CompileShader");
+    public static readonly delegate* unmanaged<uint> CreateProgram = (delegate* unmanaged<uint>)Address("CreateProgram");
+    public static readonly delegate* unmanaged<uint, uint, void> AttachShader =
+        (delegate* unmanaged<uint, uint, void>)Address("AttachShader");
+    public static readonly delegate* unmanaged<uint, void> LinkProgram = (delegate* unmanaged<uint, void>)Address("LinkProgram");
+    public static readonly delegate* unmanaged<uint, uint, int*, void> ProgramState =
+        (delegate* unmanaged<uint, uint, int*, void>)Address("GetProgramiv");
+    public static readonly delegate* unmanaged<uint, int, int*, byte*, void> ProgramReport =
+        (delegate* unmanaged<uint, int, int*, byte*, void>)Address("GetProgramInfoLog");
+    public static readonly delegate* unmanaged<uint, int, int*, byte*, void> ShaderReport =
+        (delegate* unmanaged<uint, int, int*, byte*, void>)Address("GetShaderInfoLog");
+    public static readonly delegate* unmanaged<uint, byte*, int> UniformPlace =
+        (delegate* unmanaged<uint, byte*, int>)Address("GetUniformLocation");
     public static readonly delegate* unmanaged<uint, void> UseProgram = (delegate* unmanaged<uint, void>)Address("UseProgram");
     public static readonly delegate* unmanaged<int, int, byte, float*, void> UniformMatrix =
         (delegate* unmanaged<int, int, byte, float*, void>)Address("UniformMatrix4fv");
@@ -165,7 +180,7 @@ static unsafe class Gl
 
     static nint Address(string name)
     {
-        var address = *(nint*)NativeLibrary.GetExport(Library, "glad_gl" + name);
+        var address = GlSource.Find("gl" + name);
         return address != 0 ? address : throw new NotSupportedException($"This OpenGL has no gl{name}; version 3.3 is needed.");
     }
 

@@ -1,27 +1,42 @@
 using System.Numerics;
+using System.Reflection;
+using System.Runtime.InteropServices;
 using System.Text;
-using Raylib_cs;
 
 namespace Native;
 
 /// <summary>A shader pair from the files in Shaders, and what both share, compiled with some words defined.</summary>
 sealed unsafe class ShaderProgram
 {
-    readonly uint id;
+    readonly uint id = Gl.CreateProgram();
 
     public ShaderProgram(string name, params ReadOnlySpan<string> defines)
+        : this(typeof(ShaderProgram).Assembly, name, defines)
+    {
+    }
+
+    /// <param name="files">Where the shaders lie.</param>
+    public ShaderProgram(Assembly files, string name, params ReadOnlySpan<string> defines)
     {
         var head = new StringBuilder("#version 330 core\n");
         foreach (var word in defines)
             head.Append($"#define {word}\n");
-        head.Append(ReadFile(name + ".glsl"));
-        id = Compile(head + ReadFile(name + ".vert"), head + ReadFile(name + ".frag"));
-        if (id == 0)
+        head.Append(ReadFile(files, name + ".glsl"));
+        var vertex = Compile(Gl.VertexShader, head + ReadFile(files, name + ".vert"));
+        var fragment = Compile(Gl.FragmentShader, head + ReadFile(files, name + ".frag"));
+        Gl.AttachShader(id, vertex);
+        Gl.AttachShader(id, fragment);
+        Gl.LinkProgram(id);
+        int isLinked;
+        Gl.ProgramState(id, Gl.LinkState, &isLinked);
+        if (isLinked == 0)
         {
             throw new NotSupportedException($"The graphics driver refuses the shader \"{name}\" with "
-                + $"{string.Join(", ", defines!)}. "
-                + "A driver with OpenGL 3.3 is needed.");
+                + $"{string.Join(", ", defines!)}. A driver with OpenGL 3.3 is needed. This one reports: "
+                + Read(vertex, Gl.ShaderReport) + Read(fragment, Gl.ShaderReport) + Read(id, Gl.ProgramReport));
         }
+        Gl.DeleteShader(vertex);
+        Gl.DeleteShader(fragment);
     }
 
     public void Use() => Gl.UseProgram(id);
@@ -29,7 +44,7 @@ sealed unsafe class ShaderProgram
     public int Find(string uniform)
     {
         fixed (byte* text = Encoding.ASCII.GetBytes(uniform + '\0'))
-            return Rlgl.GetLocationUniform(id, (sbyte*)text);
+            return Gl.UniformPlace(id, text);
     }
 
     /// <summary>Reads the named block of values from a numbered place.</summary>
@@ -48,16 +63,26 @@ sealed unsafe class ShaderProgram
             Gl.UniformMatrix(uniform, 1, 0, (float*)first);
     }
 
-    static uint Compile(string vertex, string fragment)
+    static uint Compile(uint kind, string text)
     {
-        fixed (byte* vertexText = Encoding.ASCII.GetBytes(vertex + '\0'))
-        fixed (byte* fragmentText = Encoding.ASCII.GetBytes(fragment + '\0'))
-            return Rlgl.LoadShaderCode((sbyte*)vertexText, (sbyte*)fragmentText);
+        var shader = Gl.CreateShader(kind);
+        fixed (byte* first = Encoding.ASCII.GetBytes(text + '\0'))
+            Gl.ShaderSource(shader, 1, &first, null);
+        Gl.CompileShader(shader);
+        return shader;
     }
 
-    static string ReadFile(string name)
+    static string Read(uint thing, delegate* unmanaged<uint, int, int*, byte*, void> report)
     {
-        using var stream = typeof(ShaderProgram).Assembly.GetManifestResourceStream(name);
+        const int most = 1000;
+        var text = stackalloc byte[most];
+        report(thing, most, null, text);
+        return Marshal.PtrToStringUTF8((nint)text) ?? "";
+    }
+
+    static string ReadFile(Assembly files, string name)
+    {
+        using var stream = files.GetManifestResourceStream(name);
         return stream is null ? "" : new StreamReader(stream).ReadToEnd();
     }
 }

@@ -1,145 +1,114 @@
-using System.Runtime.InteropServices;
+using System.Diagnostics;
 using Engine;
-using Raylib_cs;
+using SDL;
+using static SDL.SDL3;
 
 namespace Native;
 
 /// <summary>
-/// Plays clips on the machine's sound card: short ones whole from memory, so that they start at once,
-/// long and repeating ones as streams.
+/// Plays clips on whatever the system plays sound on. A clock runs beside it, so that nothing in the game waits for a sound
+/// server that hangs or is gone.
 /// </summary>
-sealed unsafe partial class SoundOutput : ISoundOutput, IDisposable
+public sealed class SoundOutput : ISoundOutput, IDisposable
 {
-    const float LongestWhole = 8;
+    /// <summary>More at once than anybody tells apart.</summary>
+    const int MostVoices = 64;
 
-    readonly List<SoundClip> loaded = [];
-    readonly Dictionary<int, Sound> sounds = [];
-    readonly Streams streams = new();
+    /// <summary>Seconds by which a sound may end late, since a busy machine begins it late. Then nobody waits for it.</summary>
+    const float Patience = 0.3f;
 
-    /// <summary>
-    /// The library asks a desktop's sound server for 22 ms ahead: on a busy machine that leaves holes. This much more is not
-    /// noticed as a delay.
-    /// </summary>
-    const string MillisecondsAhead = "90";
+    /// <summary>Milliseconds between two looks at what runs short: a fraction of what tracks hold.</summary>
+    const int TimeToFill = 100;
 
-    /// <summary>The library waits without an end for a sound server that hangs or is gone. The game doesn't.</summary>
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(5);
+    readonly SilentOutput clock = new();
+    readonly Track[] tracks = new Track[MostVoices];
+    readonly Speaker speaker;
+    readonly Thread decoder;
+    readonly AutoResetEvent hasWork = new(false);
+    long lastUpdate = Stopwatch.GetTimestamp();
+    volatile bool isClosing;
 
-    SoundOutput() { }
-
-    [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial int setenv(string name, string value, int replace);
-
-    /// <summary>Opens the sound card; without one the game runs in silence, and clips still take their time.</summary>
-    public static ISoundOutput Open()
+    public SoundOutput()
     {
-        if (OperatingSystem.IsLinux())
-            setenv("PULSE_LATENCY_MSEC", MillisecondsAhead, 0);
-        if (IsDone(Raylib.InitAudioDevice) && Raylib.IsAudioDeviceReady())
-        {
-            Raylib.SetMasterVolume(SoundMixer.Headroom);
-            return new SoundOutput();
-        }
-        Log.Warn("There is no sound card, or its server doesn't answer. The game goes on in silence.");
-        return new SilentOutput();
+        for (var i = 0; i < tracks.Length; i++)
+            tracks[i] = new(); // those that come while there is a device would go with it
+        speaker = new(tracks);
+        decoder = new Thread(Decode) { IsBackground = true, Name = "Sound decoder" };
+        decoder.Start();
     }
+
+    float SinceUpdate => (float)Stopwatch.GetElapsedTime(lastUpdate).TotalSeconds;
 
     public bool Play(int voice, SoundClip clip, in Playback how)
     {
-        Stop(voice);
-        if (how.Loops || clip.Seconds > LongestWhole)
-            return streams.Play(voice, clip, how);
-        if (FindWhole(clip) is not { } whole)
+        if (voice >= tracks.Length)
             return false;
-        var sound = Raylib.LoadSoundAlias(whole);
-        Raylib.SetSoundVolume(sound, how.Volume);
-        Raylib.SetSoundPitch(sound, how.Pitch);
-        Raylib.PlaySound(sound);
-        sounds[voice] = sound;
+        var from = how.Loops ? how.From : clip.Seconds - (clip.Seconds - how.From) / how.Pitch - Patience;
+        clock.Play(voice, clip, how with { From = from - SinceUpdate });
+        if (tracks[voice].Play(clip, how))
+            hasWork.Set();
+        speaker.SetPaused(tracks[voice], false);
         return true;
     }
 
-    public void Prepare(SoundClip clip)
-    {
-        if (clip.Seconds <= LongestWhole)
-            FindWhole(clip);
-    }
+    public void Prepare(SoundClip clip) => new ClipReader(clip, new(1)).FindWhole();
 
     public void SetVolume(int voice, float volume)
     {
-        if (sounds.TryGetValue(voice, out var sound))
-            Raylib.SetSoundVolume(sound, volume);
-        else
-            streams.SetVolume(voice, volume);
+        if (voice < tracks.Length)
+            tracks[voice].SetVolume(volume);
     }
 
     public void SetPaused(int voice, bool paused)
     {
-        if (!sounds.TryGetValue(voice, out var sound))
-            streams.SetPaused(voice, paused);
-        else if (paused)
-            Raylib.PauseSound(sound);
-        else
-            Raylib.ResumeSound(sound);
+        clock.SetPaused(voice, paused);
+        if (voice < tracks.Length)
+            speaker.SetPaused(tracks[voice], paused);
     }
 
-    public void SetSilent(bool silent) => Raylib.SetMasterVolume(silent ? 0 : SoundMixer.Headroom);
+    public void SetSilent(bool silent) => speaker.SetVolume(silent ? 0 : SoundMixer.Headroom);
 
     public void Stop(int voice)
     {
-        if (sounds.Remove(voice, out var sound))
-            Raylib.UnloadSoundAlias(sound);
-        else
-            streams.Stop(voice);
+        clock.Stop(voice);
+        if (voice < tracks.Length)
+            tracks[voice].Stop();
     }
 
-    public bool IsPlaying(int voice) =>
-        sounds.TryGetValue(voice, out var sound) ? Raylib.IsSoundPlaying(sound) : streams.IsPlaying(voice);
+    public bool IsPlaying(int voice) => clock.IsPlaying(voice) && tracks[voice].HasMore;
 
-    public float PositionOf(int voice) => streams.PositionOf(voice);
+    public float PositionOf(int voice) => MathF.Max(0, clock.PositionOf(voice));
 
-    public void Update(float realSeconds) { }
+    public void Update(float realSeconds)
+    {
+        clock.Update(SinceUpdate);
+        lastUpdate = Stopwatch.GetTimestamp();
+        for (var i = 0; i < tracks.Length; i++)
+        {
+            if (tracks[i].HasMore && !clock.IsPlaying(i))
+                tracks[i].Stop(); // a server that hung would play it afterwards
+        }
+    }
 
     public void Dispose()
     {
-        streams.Dispose();
-        foreach (var sound in sounds.Values)
-            Raylib.UnloadSoundAlias(sound);
-        foreach (var clip in loaded)
+        isClosing = true;
+        hasWork.Set();
+        decoder.Join();
+        if (!speaker.Close())
+            return;
+        foreach (var track in tracks)
+            track.Dispose();
+    }
+
+    void Decode()
+    {
+        SDL_SetCurrentThreadPriority(SDL_ThreadPriority.SDL_THREAD_PRIORITY_HIGH);
+        while (!isClosing)
         {
-            if (clip.Native is Sound whole)
-                Raylib.UnloadSound(whole);
-            clip.Native = null;
+            foreach (var track in tracks)
+                track.Fill();
+            hasWork.WaitOne(TimeToFill);
         }
-        IsDone(Raylib.CloseAudioDevice);
-    }
-
-    /// <returns>False when it took too long: its thread is left behind, and ends with the program.</returns>
-    static bool IsDone(ThreadStart work)
-    {
-        var thread = new Thread(work) { IsBackground = true, Name = "Sound device" };
-        thread.Start();
-        return thread.Join(patience);
-    }
-
-    Sound? FindWhole(SoundClip clip)
-    {
-        lock (loaded)
-            return clip.Native is Sound known ? known : Load(clip);
-    }
-
-    Sound? Load(SoundClip clip)
-    {
-        var wave = Raylib.LoadWaveFromMemory(".ogg", clip.FileBytes);
-        if (!Raylib.IsWaveValid(wave))
-        {
-            Log.Warn($"The sound {clip.Name} is damaged and stays silent.");
-            return null;
-        }
-        var whole = Raylib.LoadSoundFromWave(wave);
-        Raylib.UnloadWave(wave);
-        clip.Native = whole;
-        loaded.Add(clip);
-        return whole;
     }
 }

@@ -71,6 +71,7 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
 
     public void Dispose()
     {
+        drawer.Dispose();
         var texture = Texture;
         if (texture != 0)
             Gl.DeleteTextures(1, &texture);

@@ -1,6 +1,7 @@
+using System.Buffers;
 using System.Numerics;
 using Engine;
-using Raylib_cs;
+using static StbTrueTypeSharp.StbTrueType;
 
 namespace Native;
 
@@ -9,7 +10,7 @@ namespace Native;
 readonly record struct DrawnGlyph(int Width, int Height, Vector4 Box, uint[] Pixels);
 
 /// <summary>Draws single letters and widens them for their outline.</summary>
-sealed unsafe class GlyphDrawer
+sealed unsafe class GlyphDrawer : IDisposable
 {
     /// <summary>Width of the outline as a share of the capitals' height.</summary>
     const float OutlineShare = 0.13f;
@@ -19,6 +20,9 @@ sealed unsafe class GlyphDrawer
     /// <summary>All four parts of a pixel at once: colours come multiplied by their alpha.</summary>
     const uint White = 0x01010101;
 
+    /// <summary>The shapes point into the font's bytes, which are kept in their place.</summary>
+    readonly Dictionary<FontFile, (stbtt_fontinfo? Shapes, MemoryHandle Bytes)> fonts = [];
+    byte[] letter = new byte[64 * 64];
     uint[] pixels = new uint[64 * 64];
     float[] distances = new float[64 * 64];
     float[] line = new float[64];
@@ -29,35 +33,46 @@ sealed unsafe class GlyphDrawer
     /// <param name="bold">How much wider strokes grow on each side, as a share of the capitals' height.</param>
     public DrawnGlyph Draw(FontFile font, int codePoint, int capitalPixels, bool isOutline, float bold = 0)
     {
+        if (FindShapes(font) is not { } shapes)
+            return default;
         var lineHeight = (int)MathF.Round(capitalPixels * font.LineHeight / (float)font.CapitalHeight);
-        GlyphInfo* info;
-        fixed (byte* file = font.Bytes.Span)
-            info = Raylib.LoadFontData(file, font.Bytes.Length, lineHeight, &codePoint, 1, FontType.Default);
-        if (info == null)
+        var perUnit = lineHeight / (float)font.LineHeight;
+        var shape = stbtt_FindGlyphIndex(shapes, codePoint);
+        int left, top, right, bottom; // from the pen's place, downwards
+        stbtt_GetGlyphBitmapBox(shapes, shape, perUnit, perUnit, &left, &top, &right, &bottom);
+        var (letterWidth, letterHeight) = (right - left, bottom - top);
+        if (letterWidth == 0 || letterHeight == 0)
             return default;
-        var image = info->Image;
-        if (image.Data == null || image.Width == 0 || image.Height == 0 || codePoint == ' ')
-        {
-            Raylib.UnloadFontData(info, 1);
-            return default;
-        }
         var wider = capitalPixels * bold;
         if (isOutline)
             wider += MathF.Max(1.5f, capitalPixels * OutlineShare);
         var margin = (int)MathF.Ceiling(wider) + 1;
-        var (width, height) = (image.Width + margin * 2, image.Height + margin * 2);
+        var (width, height) = (letterWidth + margin * 2, letterHeight + margin * 2);
         Reserve(width, height);
-        Fill(new ReadOnlySpan<byte>(image.Data, image.Width * image.Height), image.Width, width, height, margin);
+        fixed (byte* first = letter)
+            stbtt_MakeGlyphBitmap(shapes, first, letterWidth, letterHeight, letterWidth, perUnit, perUnit, shape);
+        Fill(letter.AsSpan(0, letterWidth * letterHeight), letterWidth, width, height, margin);
         if (wider > 0)
             Widen(width, height, wider);
+        var box = new Vector4(left - margin, -bottom - margin, right + margin, -top + margin);
+        return new DrawnGlyph(width, height, box / (font.CapitalHeight * perUnit), pixels);
+    }
 
-        var perUnit = lineHeight / (float)font.LineHeight;
-        var capitals = font.CapitalHeight * perUnit;
-        var left = info->OffsetX - margin;
-        var top = (int)(font.Ascent * perUnit) - info->OffsetY + margin; // above the base line
-        Raylib.UnloadFontData(info, 1);
-        return new DrawnGlyph(
-            width, height, new Vector4(left, top - height, left + width, top) / capitals, pixels);
+    public void Dispose()
+    {
+        foreach (var (_, bytes) in fonts.Values)
+            bytes.Dispose();
+        fonts.Clear();
+    }
+
+    /// <returns>None for a damaged font.</returns>
+    stbtt_fontinfo? FindShapes(FontFile font)
+    {
+        if (fonts.TryGetValue(font, out var known))
+            return known.Shapes;
+        var (shapes, bytes) = (new stbtt_fontinfo(), font.Bytes.Pin());
+        fonts[font] = known = (stbtt_InitFont(shapes, (byte*)bytes.Pointer, 0) != 0 ? shapes : null, bytes);
+        return known.Shapes;
     }
 
     void Reserve(int width, int height)
@@ -66,6 +81,7 @@ sealed unsafe class GlyphDrawer
         {
             pixels = new uint[width * height * 2];
             distances = new float[pixels.Length];
+            letter = new byte[pixels.Length];
         }
         var longer = Math.Max(width, height);
         if (line.Length >= longer)

@@ -1,124 +1,121 @@
 using System.Numerics;
-using System.Text;
 using Engine;
-using Raylib_cs;
+using SDL;
+using static SDL.SDL_EventType;
+using static SDL.SDL3;
 
 namespace Native;
 
-/// <summary>Reports what mouse and keyboard did since the last frame.</summary>
-sealed class InputReader(NativePlatform platform) : IDisposable
+/// <summary>Reports what mouse, fingers and keys did since the last frame, each where it was and one after another.</summary>
+sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
 {
-    const int Mouse = 0;
-
-    static readonly (KeyboardKey Native, Key Key)[] Keys =
-    [
-        (KeyboardKey.Escape, Key.Escape), (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter),
-        (KeyboardKey.Backspace, Key.Backspace), (KeyboardKey.Delete, Key.Delete), (KeyboardKey.Tab, Key.Tab),
-        (KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right), (KeyboardKey.Up, Key.Up), (KeyboardKey.Down, Key.Down),
-        (KeyboardKey.Home, Key.Home), (KeyboardKey.End, Key.End), (KeyboardKey.Space, Key.Space), (KeyboardKey.F11, Key.F11),
-    ];
-
     /// <summary>Where a press ends that another window has cut short: nobody let go, so it is no click.</summary>
     static readonly Vector2 nowhere = new(float.MinValue);
 
     readonly ScreenSpace screen = new(platform);
-    readonly StringBuilder typed = new();
-    readonly ShortClicks? clicks = ShortClicks.Open();
-    Vector2 pointer;
+    Vector2? caret;
     bool holdsPointer;
-    bool hadFocus;
 
     public void Read(InputState state)
     {
-        ReadKeys(state);
-        ReadText(state);
-        ReadMouse(state);
-        if (state.WentDown(Key.F11)) // a frame late, but no short press is lost
-            platform.IsFullScreen = !platform.IsFullScreen;
+        if (holdsPointer != state.HoldsPointer)
+            window.HoldPointer(holdsPointer = state.HoldsPointer);
+        if (caret != state.Caret)
+        {
+            caret = state.Caret;
+            window.TakeText(caret is { } place ? screen.ToPixels(place) : null);
+            if (caret is null)
+                state.EndComposing();
+        }
+        SDL_Event next;
+        while (SDL_PollEvent(&next))
+            Take(next, state);
     }
 
-    public void Dispose() => clicks?.Dispose();
-
-    static void ReadKeys(InputState state)
+    void Take(in SDL_Event next, InputState state)
     {
-        foreach (var (native, key) in Keys)
+        switch (next.Type)
         {
-            if (Raylib.IsKeyReleased(native))
-                state.ReportKey(key, false);
-            if (Raylib.IsKeyPressed(native))
-                state.ReportKey(key, true);
-            if (Raylib.IsKeyPressedRepeat(native))
-                state.RepeatKey(key);
+            case SDL_EVENT_MOUSE_MOTION when holdsPointer:
+                state.ReportWay(new Vector2(next.motion.xrel, -next.motion.yrel) * (ScreenSpace.Height / screen.Size.Y));
+                break;
+            case SDL_EVENT_MOUSE_MOTION:
+                var place = PlaceOf(next.motion.x, next.motion.y);
+                state.ReportPointer(place);
+                if ((next.motion.state & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) != 0)
+                    state.Report(InputState.Mouse, TouchPhase.Moved, place);
+                break;
+            case SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP when next.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                var phase = next.button.down ? TouchPhase.Began : TouchPhase.Ended;
+                state.Report(InputState.Mouse, phase, PlaceOf(next.button.x, next.button.y));
+                break;
+            case SDL_EVENT_MOUSE_WHEEL:
+                var (x, y) = (next.wheel.x, next.wheel.y);
+                state.ReportWheel(MathF.Abs(x) > MathF.Abs(y) ? -x : y);
+                break;
+            case SDL_EVENT_FINGER_DOWN or SDL_EVENT_FINGER_MOTION or SDL_EVENT_FINGER_UP or SDL_EVENT_FINGER_CANCELED
+                when next.tfinger.windowID != 0: // those on a touchpad belong to no window: they move the mouse
+                ReportFinger(next.tfinger, state);
+                break;
+            case SDL_EVENT_KEY_DOWN when next.key.key == SDL_Keycode.SDLK_F11:
+                if (!next.key.repeat)
+                    platform.IsFullScreen = !platform.IsFullScreen;
+                break;
+            case SDL_EVENT_KEY_DOWN or SDL_EVENT_KEY_UP when KeyOf(next.key) is { } key:
+                state.ReportKey(key, next.key.down);
+                break;
+            case SDL_EVENT_TEXT_INPUT:
+                state.ReportLetters(next.text.GetText() ?? "");
+                break;
+            case SDL_EVENT_TEXT_EDITING:
+                state.ReportLetters(next.edit.GetText() ?? "", isComposed: true);
+                break;
+            case SDL_EVENT_WINDOW_FOCUS_LOST:
+                state.Report(InputState.Mouse, TouchPhase.Ended, nowhere);
+                state.EndComposing();
+                break;
+            case SDL_EVENT_QUIT:
+                platform.Close();
+                break;
         }
-        ReadShortPresses(state);
-        var hasCommand = Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl)
-            || Raylib.IsKeyDown(KeyboardKey.LeftSuper) || Raylib.IsKeyDown(KeyboardKey.RightSuper);
-        state.ReportKey(Key.Copy, hasCommand && Raylib.IsKeyDown(KeyboardKey.C));
-        state.ReportKey(Key.Paste, hasCommand && Raylib.IsKeyDown(KeyboardKey.V));
     }
 
-    /// <summary>Keys that went down and up again since the last frame.</summary>
-    static void ReadShortPresses(InputState state)
+    void ReportFinger(in SDL_TouchFingerEvent finger, InputState state)
     {
-        for (var pressed = Raylib.GetKeyPressed(); pressed != 0; pressed = Raylib.GetKeyPressed())
+        var place = screen.FromShares(new(finger.x, 1 - finger.y, 0));
+        var (phase, where) = finger.type switch
         {
-            if (Raylib.IsKeyDown((KeyboardKey)pressed))
-                continue;
-            foreach (var (native, key) in Keys)
-            {
-                if ((int)native != pressed)
-                    continue;
-                state.ReportKey(key, true);
-                state.ReportKey(key, false);
-            }
-        }
+            SDL_EVENT_FINGER_DOWN => (TouchPhase.Began, place),
+            SDL_EVENT_FINGER_MOTION => (TouchPhase.Moved, place),
+            SDL_EVENT_FINGER_UP => (TouchPhase.Ended, place),
+            _ => (TouchPhase.Ended, nowhere),
+        };
+        state.Report((int)finger.fingerID, phase, where);
     }
 
-    void ReadText(InputState state)
-    {
-        var letter = Raylib.GetCharPressed();
-        if (letter == 0)
-            return;
-        typed.Clear();
-        for (; letter != 0; letter = Raylib.GetCharPressed())
-        {
-            if (Rune.TryCreate(letter, out var rune))
-                typed.Append(rune.ToString());
-        }
+    /// <summary>One that nobody sees must not press what it happens to lie over.</summary>
+    Vector2 PlaceOf(float x, float y) => holdsPointer ? Vector2.Zero : screen.FromPixels(new(x, y));
 
-        state.Typed = typed.ToString();
-    }
-
-    void ReadMouse(InputState state)
+    static Key? KeyOf(in SDL_KeyboardEvent stroke)
     {
-        if (state.HoldsPointer != holdsPointer)
+        var isCommand = !stroke.down || (stroke.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0;
+        return (uint)stroke.key switch
         {
-            holdsPointer = state.HoldsPointer;
-            if (holdsPointer)
-                Raylib.DisableCursor();
-            else
-                Raylib.EnableCursor();
-        }
-        // one that nobody sees must not press what it happens to lie over
-        var place = holdsPointer ? Vector2.Zero : screen.FromPixels(Raylib.GetMousePosition());
-        var moved = Raylib.GetMouseDelta() * (ScreenSpace.Height / screen.Size.Y);
-        state.PointerMoved = new Vector2(moved.X, -moved.Y);
-        state.Wheel = Raylib.GetMouseWheelMove();
-        var isPressed = Raylib.IsMouseButtonPressed(MouseButton.Left);
-        var hasFocus = Raylib.IsWindowFocused();
-        var isInside = hasFocus && Raylib.IsCursorOnScreen();
-        if (isPressed)
-            state.Report(Mouse, TouchPhase.Began, place);
-        else if (Raylib.IsMouseButtonReleased(MouseButton.Left))
-            state.Report(Mouse, TouchPhase.Ended, hadFocus && !hasFocus ? nowhere : place);
-        else if (Raylib.IsMouseButtonDown(MouseButton.Left) && place != pointer)
-            state.Report(Mouse, TouchPhase.Moved, place);
-        if (clicks?.Missed(isPressed, isInside) == true)
-        {
-            state.Report(Mouse, TouchPhase.Began, place);
-            state.Report(Mouse, TouchPhase.Ended, place);
-        }
-        (pointer, hadFocus) = (place, hasFocus);
-        state.ReportPointer(place);
+            SDLK_ESCAPE => Key.Escape,
+            SDLK_RETURN or SDLK_KP_ENTER => Key.Enter,
+            SDLK_BACKSPACE => Key.Backspace,
+            SDLK_DELETE => Key.Delete,
+            SDLK_TAB => Key.Tab,
+            SDLK_LEFT => Key.Left,
+            SDLK_RIGHT => Key.Right,
+            SDLK_UP => Key.Up,
+            SDLK_DOWN => Key.Down,
+            SDLK_HOME => Key.Home,
+            SDLK_END => Key.End,
+            SDLK_SPACE => Key.Space,
+            SDLK_C when isCommand => Key.Copy,
+            SDLK_V when isCommand => Key.Paste,
+            _ => null,
+        };
     }
 }

@@ -1,9 +1,8 @@
 using System.Diagnostics;
 using System.Numerics;
 using Engine;
-using Raylib_cs;
-using Color = Engine.Color;
-using Image = Raylib_cs.Image;
+using SDL;
+using static SDL.SDL3;
 
 namespace Native;
 
@@ -22,15 +21,15 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     /// <summary>Seconds after which a page that nobody touches gives memory back.</summary>
     const float TimeToTidy = 10;
 
+    readonly GameWindow window;
+    readonly FramePace pace = new();
     readonly ScreenPainter painter = new();
     readonly GlyphAtlas glyphs;
     readonly Renderer renderer;
     readonly InputReader input;
     readonly Shake shake = new();
-    readonly string title;
     readonly TouchedMemory? memory;
     bool isClosing;
-    int limitNow;
     bool isCollected;
     bool isTidy;
 
@@ -39,37 +38,21 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
 
     public NativePlatform(WindowOptions options, IAssetSource assets)
     {
-        title = options.Title;
         MemoryHabits.Set();
         SoftwareDrawing.UseMoreThreads();
-        using var display = new DisplayCheck();
-        LibraryLog.Listen();
-        var flags = ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow;
-        Raylib.SetConfigFlags(options.IsHidden ? flags | ConfigFlags.HiddenWindow : flags);
-        Raylib.InitWindow(options.Width, options.Height, options.Title);
-        if (!Raylib.IsWindowReady())
-            throw new NoStartException("No window could be opened. OpenGL 3.3 is needed.");
-        if (!options.IsHidden)
-        {
-            Raylib.ClearWindowState(ConfigFlags.HiddenWindow); // the library remembers it from an earlier window
-            FitScreen(options);
-        }
-        IsFullScreen = options.IsFullScreen;
-        Raylib.SetWindowMinSize(640, 360);
-        Raylib.SetExitKey(KeyboardKey.Null);
+        window = new(options);
         memory = Gl.IsSoftware ? new() : null;
         memory?.NextFrame();
-        SetIcon(options.Icon);
-        Sound = options.IsHidden ? new SilentOutput() : SoundOutput.Open();
+        Sound = options.IsHidden ? new SilentOutput() : new SoundOutput();
         var fonts = new FontChain(assets, MappedFile.Open);
         fonts.ReadAhead();
         glyphs = new GlyphAtlas(fonts);
         renderer = new Renderer(glyphs, (int)WindowSize.Y);
-        input = new InputReader(this);
-        FrameLimit = Math.Max(60, Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()));
+        input = new InputReader(this, window);
+        FrameLimit = Math.Max(60, window.RefreshRate);
     }
 
-    public Vector2 WindowSize => new(Math.Max(1, Raylib.GetScreenWidth()), Math.Max(1, Raylib.GetScreenHeight()));
+    public Vector2 WindowSize => window.Size;
     public ISoundOutput Sound { get; }
     public IFonts Fonts => glyphs;
 
@@ -95,43 +78,30 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
 
     public string Clipboard
     {
-        get => Raylib.GetClipboardText_();
-        set => Raylib.SetClipboardText(value);
+        get => SDL_GetClipboardText() ?? "";
+        set => SDL_SetClipboardText(value);
     }
 
     public bool IsFullScreen
     {
-        get => Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
-        set
-        {
-            if (value != IsFullScreen)
-                Raylib.ToggleBorderlessWindowed();
-        }
+        get => window.IsFullScreen;
+        set => window.IsFullScreen = value;
     }
 
     /// <summary>Frames a second at most; 0 sets no limit.</summary>
-    public int FrameLimit
-    {
-        get;
-        set
-        {
-            field = value;
-            Raylib.SetTargetFPS(value);
-        }
-    }
+    public int FrameLimit { get; set; }
 
     public void Prepare(Picture picture) => renderer.Prepare(picture);
     public void ReadInput(InputState state) => input.Read(state);
 
     public void Draw(App app)
     {
-        if (Raylib.IsWindowMinimized())
+        if (window.IsMinimised)
         {
-            Raylib.PollInputEvents(); // there is no picture whose end would take in events and wait
             Thread.Sleep(RestOfMinimised);
             return;
         }
-        Rest(app);
+        var limit = Rest(app);
         if (!isTidy)
             memory?.NextFrame();
         var size = WindowSize;
@@ -139,8 +109,9 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         glyphs.NextFrame();
         painter.Paint(app);
         renderer.Draw(painter, (int)size.X, (int)size.Y);
-        renderer.Show(Raylib.GetRenderWidth(), Raylib.GetRenderHeight(), shake.Of((int)size.Y));
-        Raylib.EndDrawing(); // shows the picture, waits for the next frame's time and takes in events
+        renderer.Show((int)size.X, (int)size.Y, shake.Of((int)size.Y));
+        window.Show();
+        pace.Wait(limit, isResting: limit < FrameLimit);
     }
 
     public void Vibrate() => shake.Begin();
@@ -165,14 +136,8 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
 
     public void TidyMemory() => MemoryHabits.Tidy();
 
-    public void ComeForward()
-    {
-        Raylib.RestoreWindow();
-        Raylib.SetWindowFocused();
-    }
-
-    public void ShowCount(int count) => Raylib.SetWindowTitle(count > 0 ? $"({count}) {title}" : title);
-
+    public void ComeForward() => window.ComeForward();
+    public void ShowCount(int count) => window.ShowCount(count);
     public void Close() => isClosing = true;
 
     /// <summary>Runs the game until its window is closed. While it is minimised the game is told, and goes on unseen.</summary>
@@ -180,9 +145,9 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     {
         var last = Stopwatch.GetTimestamp();
         var isAway = false;
-        while (!isClosing && !Raylib.WindowShouldClose())
+        while (!isClosing)
         {
-            if (Raylib.IsWindowMinimized() != isAway)
+            if (window.IsMinimised != isAway)
                 app.Pause(isAway = !isAway);
             var now = Stopwatch.GetTimestamp();
             app.Step((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds);
@@ -203,32 +168,14 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     public void SavePicture(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        File.Create(path).Dispose(); // tells whoever takes the time that the picture is on the screen
-        var pixels = ReadPicture(out var width, out var height);
-        fixed (Color* first = pixels)
-        fixed (byte* png = ".png"u8)
-        {
-            var image = new Image
-            {
-                Data = first,
-                Width = width,
-                Height = height,
-                Mipmaps = 1,
-                Format = PixelFormat.UncompressedR8G8B8A8,
-            };
-            int length;
-            var file = (byte*)Raylib.ExportImageToMemory(image, (sbyte*)png, &length);
-            File.WriteAllBytes(path, new ReadOnlySpan<byte>(file, length));
-            Raylib.MemFree(file);
-        }
+        PngFile.Save(path, ReadPicture(out var width, out _), width);
     }
 
     public void Dispose()
     {
-        input.Dispose();
         renderer.Dispose();
         glyphs.Dispose();
-        Raylib.CloseWindow();
+        window.Dispose();
         (Sound as IDisposable)?.Dispose(); // may have to wait, and nobody should see that
     }
 
@@ -236,7 +183,8 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     /// A page that nobody touches looks the same with half the frames, and behind other windows with fewer still. A match is
     /// watched there. No limit stays none.
     /// </summary>
-    void Rest(App app)
+    /// <returns>How many frames a second are enough now.</returns>
+    int Rest(App app)
     {
         pageRest = painter.ShowsWorld ? 0 : MathF.Min(pageRest + app.Time.RealDelta, app.Input.RestTime);
         var restTime = painter.ShowsWorld ? app.Input.RestTime : pageRest;
@@ -251,40 +199,12 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
             MemoryHabits.GiveBack(TouchedMemory.AtRest);
         }
         isTidy = isLong;
-        var isBehind = !Raylib.IsWindowFocused();
+        var isBehind = !window.HasFocus;
         var limit = restTime <= TimeToRest ? FrameLimit
             : isBehind && !painter.ShowsWorld ? FramesBehindOthers
             : isBehind || (Gl.IsSoftware && !painter.ShowsWorld) ? RestingFrames
             : FrameLimit;
-        limit = Math.Min(limit, FrameLimit);
-        if (limitNow == limit)
-            return;
-        limitNow = limit;
-        Raylib.SetTargetFPS(limit);
-    }
-
-    static void FitScreen(WindowOptions options)
-    {
-        var monitor = Raylib.GetCurrentMonitor();
-        var (screenWidth, screenHeight) = (Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
-        var (width, height) = options.SizeOn(screenWidth, screenHeight);
-        if ((width, height) == (options.Width, options.Height))
-            return;
-        var corner = Raylib.GetMonitorPosition(monitor);
-        Raylib.SetWindowSize(width, height);
-        Raylib.SetWindowPosition((int)corner.X + (screenWidth - width) / 2, (int)corner.Y + (screenHeight - height) / 2);
-    }
-
-    static void SetIcon(byte[]? png)
-    {
-        if (png is null)
-            return;
-        var image = Raylib.LoadImageFromMemory(".png", png);
-        if (image.Data == null)
-            return;
-        Raylib.ImageFormat(&image, PixelFormat.UncompressedR8G8B8A8);
-        Raylib.SetWindowIcon(image);
-        Raylib.UnloadImage(image);
+        return Math.Min(limit, FrameLimit);
     }
 }
 

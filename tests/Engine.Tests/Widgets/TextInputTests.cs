@@ -2,13 +2,11 @@ using Engine;
 
 public sealed class TextInputTests : IDisposable
 {
-    readonly HeadlessPlatform platform = new();
-    readonly App app;
+    readonly App app = new(new Surroundings { Platform = new HeadlessPlatform() });
     readonly TextInput field;
 
     public TextInputTests()
     {
-        app = new(new Surroundings { Platform = platform });
         var box = app.Scenes.ScreenRoot.AddChild(new Panel("Field", depth: 1));
         var label = box.AddChild(new Label("Text", new TextStyle(20, Color.Black), ""));
         field = box.Attach(new TextInput { Label = label, Text = "Abigail Jane" });
@@ -32,30 +30,97 @@ public sealed class TextInputTests : IDisposable
     [Fact]
     public void AHeldKeyGoesOnDeleting()
     {
-        Press(Key.Backspace);
-        for (var i = 0; i < 4; i++)
+        for (var i = 0; i < 5; i++)
         {
-            app.Input.RepeatKey(Key.Backspace);
+            app.Input.ReportKey(Key.Backspace, down: true);
             app.Step(0.01f);
         }
         Assert.Equal("Abigail", field.Text);
     }
 
-    /// <summary>Many write Korean, Japanese and Chinese so. The window reports the key before the letters.</summary>
+    /// <summary>A quick hand types more than that while a slow computer draws.</summary>
     [Fact]
-    public void EnterFirstConfirmsWhatAnInputMethodHasComposed()
+    public void LettersAndCorrectionsOfOneFrameKeepTheirOrder()
     {
         var submitted = "";
         field.Submitted = text => submitted = text;
+        field.Text = "";
+        app.Input.ReportLetters("Pio");
+        foreach (var isDown in new[] { true, false, true, false })
+            app.Input.ReportKey(Key.Backspace, isDown);
+        app.Input.ReportLetters("ip");
+        Press(Key.Enter);
+        Assert.Equal("Pip", submitted);
+    }
+
+    /// <summary>Many write Korean, Japanese and Chinese so. Some systems report the keys of an input method, too.</summary>
+    [Fact]
+    public void KeysFirstBelongToWhatIsComposed()
+    {
+        var submitted = "";
+        field.Submitted = text => submitted = text;
+        field.Text = "영";
+        Press(Key.End);
+        Compose("ㅎ");
+        Compose("희");
+        Assert.Equal("영희", field.Text);
+        Press(Key.Backspace);
+        Press(Key.Escape);
+        Assert.False(app.Input.BackPressed);
+        Compose("히");
+        Assert.Equal("영히", field.Text);
+        Press(Key.Enter);
+        Type("희");
+        Assert.Equal(("", "영희"), (submitted, field.Text));
+
+        Compose("수");
+        app.Input.ReportLetters("", isComposed: true);
+        Press(Key.Escape);
+        Assert.False(app.Input.BackPressed);
+        Press(Key.Backspace);
+        Press(Key.Escape);
+        Assert.True(app.Input.BackPressed);
+        Press(Key.Enter);
+        Assert.Equal("영", submitted);
+    }
+
+    /// <summary>By a click on another thing, or by another window that comes to the front.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatIsComposedStaysWhenItIsLeft(bool byClick)
+    {
         field.Text = "김철";
         Press(Key.End);
+        Compose("수");
+        if (byClick)
+            field.Activate(false);
+        app.Input.EndComposing();
+        app.Step(0.01f);
+        field.Activate(true);
+        Compose("호");
+        Assert.Equal("김철수호", field.Text);
+    }
+
+    /// <summary>A message may come up while somebody types, and Enter is how many close one.</summary>
+    [Fact]
+    public void AFieldBelowAnotherWindowHearsNoKeys()
+    {
+        var submitted = "";
+        field.Submitted = text => submitted = text;
+        var message = app.Scenes.ScreenRoot.AddChild(new Panel("Message", width: 800, height: 400, depth: 2));
+        message.Attach(new Touchable());
+        app.Step(0.01f);
+        Press(Key.Backspace);
         Press(Key.Enter);
-        Type("수");
+        Assert.Equal(("", "Abigail Jane"), (submitted, field.Text));
+
+        message.Destroy();
         app.Run(seconds: 0.5f);
-        Assert.Equal(("", "김철수"), (submitted, field.Text));
+        Assert.Equal("", submitted);
+        Press(Key.Backspace);
         Press(Key.Enter);
-        app.Run(seconds: 0.5f);
-        Assert.Equal("김철수", submitted);
+        Assert.Equal("Abigail Jan", submitted);
     }
 
     void Press(Key key)
@@ -67,7 +132,13 @@ public sealed class TextInputTests : IDisposable
 
     void Type(string letters)
     {
-        platform.Typed = letters;
+        app.Input.ReportLetters(letters);
+        app.Step(0.01f);
+    }
+
+    void Compose(string letters)
+    {
+        app.Input.ReportLetters(letters, isComposed: true);
         app.Step(0.01f);
     }
 }

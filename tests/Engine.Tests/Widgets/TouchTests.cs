@@ -163,6 +163,24 @@ public sealed class TouchTests : IDisposable
         Assert.Empty(calls);
     }
 
+    /// <summary>A quick hand does more than that while a slow computer draws.</summary>
+    [Fact]
+    public void EachClickOfOneFramePressesWhatItWasMeantFor()
+    {
+        var shop = Screen(new Panel("Shop", depth: 1));
+        foreach (var x in new[] { 0, 200, 400 })
+            AddButton(shop, $"{x}").LocalPosition = new(x, 0, 0);
+        app.Step(0.01f);
+        foreach (var x in new[] { 200, 0, 400 })
+        {
+            Touch(TouchPhase.Began, new(x, 0));
+            Touch(TouchPhase.Ended, new(x, 0));
+        }
+        app.Input.ReportPointer(new(0, 300));
+        app.Run(0.2f);
+        Assert.Equal(["200", "0", "400"], calls);
+    }
+
     [Fact]
     public void OnlyTimeWithoutAHandAtWorkIsRest()
     {
@@ -228,7 +246,7 @@ public sealed class TouchTests : IDisposable
 
         void Roll()
         {
-            ((HeadlessPlatform)app.Platform).Wheel = -1;
+            app.Input.ReportWheel(-1);
             app.Run(0.5f);
         }
     }

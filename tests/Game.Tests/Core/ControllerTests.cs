@@ -123,7 +123,7 @@ public sealed class ControllerTests : IDisposable
         for (var i = 0; i < 5; i++)
         {
             player.App.Run(seconds: 0.05f);
-            player.App.Input.RepeatKey(Key.Escape);
+            player.App.Input.ReportKey(Key.Escape, down: true);
         }
         Assert.Equal(1, UIManager.Instance.GetPopupCount());
     }

@@ -277,7 +277,7 @@ public sealed class LobbyPagesTests : IDisposable
         {
             case "wheel":
                 input.ReportPointer(default);
-                ((HeadlessPlatform)visitor.Game.App.Platform).Wheel = -1;
+                input.ReportWheel(-1);
                 visitor.Run(0.01f);
                 break;
             case "key":

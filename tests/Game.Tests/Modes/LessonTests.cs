@@ -111,7 +111,7 @@ public sealed class LessonTests : IDisposable
         var isDown = false;
         player.App.Input.ReportPointer(default);
         player.Play(() => Screen is { IsReady: true, Lesson.Next: null }, atMost: 60, () =>
-            player.App.Input.Report(1, (isDown = !isDown) ? TouchPhase.Began : TouchPhase.Ended, default));
+            player.App.Input.Report(InputState.Mouse, (isDown = !isDown) ? TouchPhase.Began : TouchPhase.Ended, default));
         Assert.Equal(SysMessageType.Tutorial00_11, Screen!.Lesson!.Words);
     }
 

@@ -40,14 +40,14 @@ public class OperationTests
 
         if (isHeld)
             match.Play(() => !match.Controller.Mine.PitchingBall.IsFlying);
-        Touch(match, 1, TouchPhase.Began, ball);
+        Touch(match, InputState.Mouse, TouchPhase.Began, ball);
         Assert.Equal(!isHeld, hitter.SwingAniPlay);
         Assert.Equal(aim.X, match.Controller.HitCursor.Position.X, 0.001f);
         if (!isHeld)
             return;
         match.Play(() => match.Controller.Mine.PitchingBall.IsFlying);
         Assert.False(hitter.SwingAniPlay);
-        Touch(match, 1, TouchPhase.Ended, ball);
+        Touch(match, InputState.Mouse, TouchPhase.Ended, ball);
         Assert.True(hitter.SwingAniPlay);
     }
 
@@ -79,7 +79,7 @@ public class OperationTests
         var place = word.ScreenPosition;
         Glide(match, place);
         word.DestroyImmediate();
-        Touch(match, 1, TouchPhase.Began, place);
+        Touch(match, InputState.Mouse, TouchPhase.Began, place);
         Assert.InRange(match.Controller.HitCursor.Position.X, -0.16f, -0.1f);
     }
 
@@ -102,10 +102,7 @@ public class OperationTests
         Assert.Equal(held, match.Controller.HitCursor.Position.X, 0.001f);
     }
 
-    /// <summary>
-    /// Most systems report a finger as a mouse that leaps. It hides what it touches, so it drags the circle from afar, and swings
-    /// as it lets go.
-    /// </summary>
+    /// <summary>It hides what it touches, so it drags the circle from afar, and swings as it lets go.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -117,22 +114,16 @@ public class OperationTests
             Glide(match, left);
         match.App.Run(seconds: 0.5f);
         foreach (var phase in new[] { TouchPhase.Began, TouchPhase.Moved, TouchPhase.Ended })
-            Finger(phase, right); // lifted while it still moves
+            Touch(match, 1, phase, right);
         match.Play(() => match.Controller.Mine.PitchingBall.IsFlying);
 
         var (hitter, home) = (match.Controller.Mine.Hitter, match.Controller.HitCursor.Position);
-        Finger(TouchPhase.Began, left);
+        Touch(match, 1, TouchPhase.Began, left);
         Assert.Equal((false, home), (hitter.SwingAniPlay, match.Controller.HitCursor.Position));
-        Finger(TouchPhase.Moved, left + new Vector2(60, 0));
+        Touch(match, 1, TouchPhase.Moved, left + new Vector2(60, 0));
         Assert.InRange(match.Controller.HitCursor.Position.X - home.X, 0.1f, 0.16f);
-        Finger(TouchPhase.Ended, left + new Vector2(60, 0));
+        Touch(match, 1, TouchPhase.Ended, left + new Vector2(60, 0));
         Assert.True(hitter.SwingAniPlay);
-
-        void Finger(TouchPhase phase, Vector2 place)
-        {
-            ((HeadlessPlatform)match.App.Platform).PointerMoved = new(9, 0);
-            Touch(match, 1, phase, place);
-        }
     }
 
     [Theory]
@@ -224,7 +215,7 @@ public class OperationTests
 
     static void Move(Rehearsal match, Vector2 way)
     {
-        ((HeadlessPlatform)match.App.Platform).PointerMoved = way;
+        match.App.Input.ReportWay(way);
         match.App.Step(ScriptedBatter.Frame);
     }
 

@@ -1,128 +1,180 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Engine;
-using Raylib_cs;
-using Color = Raylib_cs.Color;
-using Mesh = Raylib_cs.Mesh;
+using Native;
+using static StbTrueTypeSharp.StbTrueType;
 
 /// <summary>
-/// The bench scene's picture drawn by plain calls to the drawing library, as a program without our engine would:
+/// The bench scene's picture drawn by plain OpenGL calls, as a program without our engine would:
 /// the same triangles, sprites and letters, in poses that stand still.
 /// </summary>
 sealed unsafe class DirectScene
 {
-    sealed record Drawn(Mesh Mesh, Matrix4x4 Place, Shading Shading, bool HasOutline, bool HasShadow);
+    const int LetterSize = 22, LettersSide = 256, FirstLetter = ' ', LetterCount = 95;
 
-    const float Fov = 28;
-    const int CullBack = 1, CullFront = 0;
+    static readonly Color Gold = new(255, 203, 0), DarkBlue = new(0, 82, 172);
 
-    readonly List<Drawn> things = [];
-    readonly Matrix4x4[] balls;
-    readonly Mesh ball;
+    readonly List<(DirectMesh Mesh, MeshDraw Draw)> things = [];
+    readonly DirectMesh ball;
+    readonly int balls;
     readonly Vector3[] particles;
-    readonly Material toon = DirectShaders.Load("TOON");
-    readonly Material baked = DirectShaders.Load("BAKED");
-    readonly Material outline = DirectShaders.Load("OUTLINE");
-    readonly Material shadow = DirectShaders.Load("SHADOW");
-    readonly Material copies = DirectShaders.Load("TOON", "COPIES");
-    readonly Texture2D sprites;
-    readonly Rectangle sprite;
-    readonly Font font;
-    readonly Camera3D camera = new(
-        new Vector3(0, 1.3f, -4), new Vector3(0, 1, 0), Vector3.UnitY, Fov, CameraProjection.Perspective);
+    readonly SpriteImage sprite;
+    readonly uint sprites, letters;
+    readonly stbtt_bakedchar[] letterPlaces = new stbtt_bakedchar[LetterCount];
+    readonly DirectProgram toon = new("TOON"), baked = new("BAKED"), outline = new("OUTLINE"), shadow = new("SHADOW");
+    readonly DirectProgram copies = new("TOON", "COPIES");
+    readonly ShaderProgram flat = new("quad");
+    readonly QuadBuffer loaded = new();
+    readonly List<QuadVertex> quads = [];
+    readonly Matrix4x4 camera, toClip;
+    readonly RenderTarget picture;
 
     /// <summary>Takes over what a game shows; call it with a window open.</summary>
-    public DirectScene(App shown, View view)
+    public DirectScene(App shown, View view, Vector2 size)
     {
-        var small = new List<Matrix4x4>();
-        var known = new Dictionary<Engine.Mesh, Mesh>();
+        picture = new((int)size.X, (int)size.Y);
+        (camera, toClip) = (view.CameraPlace, Lens.Of(view, size.X / size.Y).ToClip);
+        var places = new List<Matrix4x4>();
         foreach (ref readonly var draw in view.Meshes)
         {
             if (draw.Mesh.Name == "Ball")
-            {
-                small.Add(Matrix4x4.Transpose(draw.Place));
-                ball = known.TryGetValue(draw.Mesh, out var made)
-                    ? made
-                    : known[draw.Mesh] = DirectMeshes.Upload(draw.Mesh, null);
-                continue;
-            }
-            if (draw.Mesh.Centre.Z + draw.Mesh.Extent.Z < camera.Position.Z)
-                continue; // behind the camera
-            things.Add(
-                new Drawn(
-                    DirectMeshes.Upload(draw.Mesh, draw.Pose), Matrix4x4.Transpose(draw.Place), draw.Shading, draw.Outline > 0,
-                    !float.IsNaN(draw.ShadowGround)));
+                places.Add(draw.Place);
+            else if (draw.Mesh.Centre.Z + draw.Mesh.Extent.Z >= camera.Translation.Z) // before the camera
+                things.Add((new DirectMesh(draw.Mesh), draw));
         }
-        balls = [.. small];
+        ball = new DirectMesh(view.Meshes.ToArray().First(static draw => draw.Mesh.Name == "Ball").Mesh);
+        ball.AddPlaces([.. places]);
+        balls = places.Count;
         particles =
         [
             .. Enumerable.Range(0, view.Quads.QuadCount).Select(
                 quad => (view.Quads.Vertices[quad * 4].Position + view.Quads.Vertices[quad * 4 + 2].Position) / 2),
         ];
-        var sun = shown.Assets.FindSprite("round_sun")!;
-        var atlas = sun.Picture;
-        sprite = new Rectangle(
-            sun.Uv.X * atlas.Width, sun.Uv.Y * atlas.Height, (sun.Uv.Z - sun.Uv.X) * atlas.Width,
-            (sun.Uv.W - sun.Uv.Y) * atlas.Height);
-        var file = atlas.ReadFile!()!;
-        var image = Raylib.LoadImageFromMemory(PictureFile.EndingOf(file), file);
-        sprites = Raylib.LoadTextureFromImage(image);
-        Raylib.UnloadImage(image);
-        font = Raylib.LoadFontFromMemory(".ttf", shown.Assets.FindBytes("Font/SwingvaleText.ttf")!, 22, null!, 0);
+        sprite = shown.Assets.FindSprite("round_sun")!;
+        sprites = Upload(DecodedPicture.Decode(sprite.Picture, isThin: false));
+        var grey = new byte[LettersSide * LettersSide];
+        stbtt_BakeFontBitmap(
+            shown.Assets.FindBytes("Font/SwingvaleText.ttf"), 0, LetterSize, grey, LettersSide, LettersSide, FirstLetter,
+            LetterCount, letterPlaces);
+        var white = DecodedPicture.Plain(0, LettersSide, LettersSide);
+        for (var i = 0; i < grey.Length; i++)
+            white[0][i] = grey[i] * 0x01010101u;
+        letters = Upload(white);
     }
 
     public void Draw()
     {
-        Raylib.BeginDrawing();
-        Raylib.ClearBackground(new Color(120, 200, 245, 255));
-        Raylib.BeginMode3D(camera);
-        var (eye, lens) = DirectShaders.View(camera, (float)Raylib.GetScreenWidth() / Raylib.GetScreenHeight());
-        Rlgl.SetMatrixModelView(eye);
-        Rlgl.SetMatrixProjection(lens);
-        Rlgl.DisableColorBlend();
-        Rlgl.EnableBackfaceCulling();
-        foreach (var thing in things)
-            Raylib.DrawMesh(thing.Mesh, thing.Shading == Shading.Toon ? toon : baked, thing.Place);
-        Raylib.DrawMeshInstanced(ball, copies, balls, balls.Length);
-        Rlgl.SetCullFace(CullFront);
-        foreach (var thing in things)
-        {
-            if (thing.HasOutline)
-                Raylib.DrawMesh(thing.Mesh, outline, thing.Place);
-        }
-
-        Rlgl.SetCullFace(CullBack);
-        Rlgl.EnableColorBlend();
-        Rlgl.DisableDepthMask();
-        foreach (var thing in things)
-        {
-            if (thing.HasShadow)
-                Raylib.DrawMesh(thing.Mesh, shadow, thing.Place);
-        }
-
-        Rlgl.DisableBackfaceCulling();
+        picture.Begin();
+        Gl.DepthMask(1);
+        Gl.ClearColour(0.47f, 0.78f, 0.96f, 1);
+        Gl.Clear(Gl.ColourBit | Gl.DepthBit);
+        Gl.Enable(Gl.DepthTest);
+        Gl.DepthFunction(Gl.LessOrEqual);
+        Gl.Enable(Gl.CullFace);
+        Gl.Disable(Gl.Blend);
+        Gl.FrontFace(Gl.Clockwise); // the picture stands upside down, as ours do
+        Gl.CullSide(Gl.Back);
+        DrawThings(toon, static draw => draw.Shading == Shading.Toon);
+        DrawThings(baked, static draw => draw.Shading != Shading.Toon);
+        copies.Use(toClip);
+        ball.Draw(balls);
+        Gl.CullSide(Gl.Front);
+        DrawThings(outline, static draw => draw.Outline > 0);
+        Gl.CullSide(Gl.Back);
+        Gl.Enable(Gl.Blend);
+        Gl.BlendFunction(Gl.One, Gl.OneMinusSourceAlpha);
+        Gl.DepthMask(0);
+        DrawThings(shadow, static draw => !float.IsNaN(draw.ShadowGround));
+        Gl.Disable(Gl.CullFace);
         foreach (var place in particles)
-            Raylib.DrawBillboardRec(camera, sprites, sprite, place, new Vector2(0.07f), Color.Gold);
-        Raylib.EndMode3D();
-        Rlgl.EnableDepthMask();
+            Add(Matrix4x4.CreateScale(0.07f) * (camera with { Translation = place }), sprite.Uv, Gold);
+        DrawQuads(sprites, toClip);
+        Gl.Disable(Gl.DepthTest);
         DrawScreen();
-        Raylib.EndDrawing();
+        Gl.BindFramebuffer(Gl.ReadFramebuffer, picture.Frame);
+        Gl.BindFramebuffer(Gl.DrawFramebuffer, 0);
+        Gl.BlitFramebuffer(
+            0, 0, picture.Width, picture.Height, 0, picture.Height, picture.Width, 0, Gl.ColourBit, Gl.Nearest);
+    }
+
+    void DrawThings(DirectProgram program, Func<MeshDraw, bool> isWanted)
+    {
+        program.Use(toClip);
+        foreach (var (mesh, draw) in things)
+        {
+            if (!isWanted(draw))
+                continue;
+            program.Move(draw);
+            mesh.Draw();
+        }
     }
 
     void DrawScreen()
     {
         const float scale = 0.8f; // 720 pixels for 900 units
+        var toScreen = Matrix4x4.CreateScale(2f / picture.Width, 2f / picture.Height, 0) * Matrix4x4.CreateTranslation(-1, -1, 0);
         for (var i = 0; i < 200; i++)
-        {
-            Raylib.DrawTexturePro(
-                sprites, sprite, new Rectangle((i % 40 * 39 + 24) * scale, (9 + i / 40 * 36) * scale, 32 * scale, 32 * scale),
-                default, 0, Color.White);
-        }
-
+            Add(new Vector2(i % 40 * 39 + 24, 9 + i / 40 * 36) * scale, new Vector2(32) * scale, sprite.Uv, Color.White);
+        DrawQuads(sprites, toScreen);
         for (var i = 0; i < 60; i++)
         {
             var place = new Vector2(i % 15 * 104 + 30, 730 + i / 15 * 34) * scale;
-            Raylib.DrawTextEx(font, BenchScene.Texts[i], place, 24, 1, Color.DarkBlue);
-            Raylib.DrawTextEx(font, BenchScene.Texts[i], place, 22, 1, Color.White);
+            Add(BenchScene.Texts[i], place, 24, DarkBlue);
+            Add(BenchScene.Texts[i], place, 22, Color.White);
         }
+        DrawQuads(letters, toScreen);
+    }
+
+    void Add(string text, Vector2 place, float height, Color color)
+    {
+        var scale = height / LetterSize;
+        place.Y += height * 0.8f; // down to the line that the letters stand on
+        foreach (var letter in text)
+        {
+            ref readonly var found = ref letterPlaces[letter - FirstLetter];
+            var uv = new Vector4(found.x0, found.y0, found.x1, found.y1);
+            Add(
+                place + new Vector2(found.xoff, found.yoff) * scale, new Vector2(uv.Z - uv.X, uv.W - uv.Y) * scale,
+                uv / LettersSide, color);
+            place.X += found.xadvance * scale + 1;
+        }
+    }
+
+    void Add(Vector2 corner, Vector2 size, Vector4 uv, Color color) => Add(
+        Matrix4x4.CreateScale(size.X, -size.Y, 1) * Matrix4x4.CreateTranslation(new(corner + size / 2, 0)), uv, color);
+
+    /// <summary>A square of this place and size, with its picture's part.</summary>
+    void Add(in Matrix4x4 place, Vector4 uv, Color color)
+    {
+        quads.Add(new() { Position = Vector3.Transform(new(-0.5f, 0.5f, 0), place), Uv = new(uv.X, uv.Y), Color = color });
+        quads.Add(new() { Position = Vector3.Transform(new(0.5f, 0.5f, 0), place), Uv = new(uv.Z, uv.Y), Color = color });
+        quads.Add(new() { Position = Vector3.Transform(new(0.5f, -0.5f, 0), place), Uv = new(uv.Z, uv.W), Color = color });
+        quads.Add(new() { Position = Vector3.Transform(new(-0.5f, -0.5f, 0), place), Uv = new(uv.X, uv.W), Color = color });
+    }
+
+    void DrawQuads(uint texture, in Matrix4x4 toClip)
+    {
+        flat.Use();
+        ShaderProgram.Set(flat.Find("toClip"), toClip);
+        Gl.Uniform4(flat.Find("stretch"), 1, 1, 1, 1);
+        Gl.BindTexture(Gl.Texture2D, texture);
+        loaded.Load(CollectionsMarshal.AsSpan(quads));
+        loaded.Draw(0, quads.Count / 4);
+        quads.Clear();
+    }
+
+    public void Save(string path)
+    {
+        var pixels = new Color[picture.Width * picture.Height];
+        fixed (Color* first = pixels)
+            Gl.ReadPixels(0, 0, picture.Width, picture.Height, Gl.Rgba, Gl.UnsignedByte, first);
+        PngFile.Save(path, pixels, picture.Width);
+    }
+
+    static uint Upload(DecodedPicture picture)
+    {
+        var upload = new PictureUpload(picture, repeats: false);
+        upload.GoOn();
+        return upload.Texture;
     }
 }

@@ -1,10 +1,10 @@
 using System.Diagnostics;
 using Engine;
 using Native;
-using Raylib_cs;
+using static SDL.SDL3;
 
 /// <summary>Speed of the bench scene in a window and without one.</summary>
-static class SceneFigures
+static unsafe class SceneFigures
 {
     const int Rounds = 3, Warmup = 60, Frames = 120;
 
@@ -56,11 +56,7 @@ static class SceneFigures
 
     static double[] DrawOurs(out long bytes)
     {
-        using var platform = new NativePlatform(
-            new WindowOptions("Bench") { IsHidden = true }, new FolderAssets(ContentFolder.Find()))
-        {
-            FrameLimit = 0,
-        };
+        using var platform = OpenWindow();
         using var app = Show(platform);
         for (var i = 0; i < Warmup; i++)
             app.Step(1f / 60);
@@ -75,21 +71,27 @@ static class SceneFigures
         var headless = new HeadlessPlatform();
         using var app = Show(headless);
         app.Run(1);
-        Raylib.SetConfigFlags(ConfigFlags.HiddenWindow);
-        Raylib.InitWindow(1280, 720, "Bench");
-        Raylib.SetTargetFPS(0);
-        var scene = new DirectScene(app, headless.Painter.Views[0]);
+        using var platform = OpenWindow();
+        var scene = new DirectScene(app, headless.Painter.Views[0], platform.WindowSize);
         for (var i = 0; i < Warmup; i++)
-            scene.Draw();
-        var times = Time(scene.Draw);
+            Draw();
+        var times = Time(Draw);
         if (Environment.GetEnvironmentVariable("DIRECT_PICTURE") is { } file)
         {
             scene.Draw();
-            Raylib.TakeScreenshot(file);
+            scene.Save(file);
         }
-        Raylib.CloseWindow();
         return times;
+
+        void Draw()
+        {
+            scene.Draw();
+            SDL_GL_SwapWindow(SDL_GL_GetCurrentWindow());
+        }
     }
+
+    static NativePlatform OpenWindow() =>
+        new(new WindowOptions("Bench") { IsHidden = true }, new FolderAssets(ContentFolder.Find())) { FrameLimit = 0 };
 
     static double[] Time(Action frame)
     {

@@ -1,21 +1,22 @@
+using System.Runtime.InteropServices;
 using Engine;
-using Raylib_cs;
-using Color = Engine.Color;
+using StbImageSharp;
 
 /// <summary>A picture's pixels, row by row from the top.</summary>
-sealed unsafe record Pixels(int Width, int Height, Color[] Values)
+sealed record Pixels(int Width, int Height, Color[] Values)
 {
-    static Pixels() => Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-
     public static Pixels Load(string path)
     {
-        var image = Raylib.LoadImageFromMemory(Path.GetExtension(path), File.ReadAllBytes(path));
-        if (image.Data == null)
-            throw new InvalidDataException("This picture cannot be read. Save it as PNG again.");
-        Raylib.ImageFormat(&image, PixelFormat.UncompressedR8G8B8A8);
-        var pixels = new Pixels(image.Width, image.Height, new Span<Color>(image.Data, image.Width * image.Height).ToArray());
-        Raylib.UnloadImage(image);
-        return pixels;
+        var file = File.ReadAllBytes(path);
+        try
+        {
+            var image = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
+            return new(image.Width, image.Height, MemoryMarshal.Cast<byte, Color>(image.Data).ToArray());
+        }
+        catch (Exception error)
+        {
+            throw new InvalidDataException("This picture cannot be read. Save it as PNG again.", error);
+        }
     }
 
     /// <summary>Saves as QOI, which the game reads four times as fast as PNG.</summary>

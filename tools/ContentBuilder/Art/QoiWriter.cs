@@ -1,7 +1,7 @@
 using System.Buffers.Binary;
 using Engine;
 
-/// <summary>Writes pictures as QOI files. The drawing library can do that too, but only on one thread at a time.</summary>
+/// <summary>Writes pictures as QOI files, which the game reads faster than all others.</summary>
 static class QoiWriter
 {
     const int LongestRun = 62;

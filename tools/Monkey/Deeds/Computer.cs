@@ -64,7 +64,7 @@ sealed class FullScreen(Sitting sitting) : Deed(sitting)
 
     public override string Do()
     {
-        Hands.Strike(Key.F11);
+        Player.App.Platform.IsFullScreen = !Player.App.Platform.IsFullScreen;
         return "switch the full screen";
     }
 }

@@ -29,7 +29,7 @@ sealed class HeldKey(Sitting sitting) : Deed(sitting)
         var repeats = Chance.Next(40);
         for (var i = 0; i < repeats; i++)
         {
-            input.RepeatKey(key);
+            input.ReportKey(key, down: true);
             Player.Run(BetweenRepeats);
         }
         input.ReportKey(key, down: false);

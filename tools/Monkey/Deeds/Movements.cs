@@ -26,7 +26,7 @@ sealed class Wheel(Sitting sitting) : Deed(sitting)
     public override string Do()
     {
         Player.App.Input.ReportPointer(Hands.Somewhere());
-        ((HeadlessPlatform)Player.App.Platform).Wheel = Chance.Next(2) == 0 ? -3 : 3;
+        Player.App.Input.ReportWheel(Chance.Next(2) == 0 ? -3 : 3);
         return "turn the wheel";
     }
 }

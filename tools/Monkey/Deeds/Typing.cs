@@ -5,7 +5,7 @@ sealed class Typing(Sitting sitting) : Deed(sitting)
     static readonly string[] words =
         ["Pip", "WWWWWWWWWWWW", "", " ", "José", "ホームラン", "홈런", "全壘打", "a<b>&\"'", "👍🏽", "[FF0000]", "%s{0}"];
 
-    HeadlessPlatform Platform => (HeadlessPlatform)Player.App.Platform;
+    InputState Input => Player.App.Input;
 
     TextInput? Field => Player.App.Scenes.ScreenRoot.AllBelow<TextInput>().FirstOrDefault(static input => input.IsActive);
 
@@ -18,27 +18,27 @@ sealed class Typing(Sitting sitting) : Deed(sitting)
         var word = words[Chance.Next(words.Length)];
         if (Chance.Next(4) == 0)
         {
-            Platform.Clipboard = word;
+            Player.App.Platform.Clipboard = word;
             Hands.Strike(Key.Paste);
             return $"paste \"{word}\"";
         }
-        Platform.Typed = word;
+        Input.ReportLetters(word);
         Player.Run(TestGame.Frame);
         if (Chance.Next(2) == 0)
             Hands.Strike(Key.Enter);
         return $"type \"{word}\"";
     }
 
-    /// <summary>An input method takes Enter to confirm a syllable, and hands it over just after the key.</summary>
+    /// <summary>An input method takes Enter to confirm a syllable, and some systems report that key, too.</summary>
     string Compose(TextInput field)
     {
         const string last = "수";
         field.Text = "";
-        Platform.Typed = "김철";
-        Player.Run(TestGame.Frame);
-        Hands.Strike(Key.Enter);
+        Input.ReportLetters("김철");
+        Input.ReportLetters(last, isComposed: true);
         Player.Run(TestGame.Frame * Chance.Next(4));
-        Platform.Typed = last;
+        Hands.Strike(Key.Enter);
+        Input.ReportLetters(last);
         Player.Run(TestGame.Frame * 2);
         if (Player.Pace == Pace.All[0] && !field.Text.EndsWith(last, StringComparison.Ordinal))
             Sitting.Find("Enter cuts off the last syllable of a name", $"The field holds \"{field.Text}\".");

@@ -6,8 +6,6 @@ using Engine;
 /// </summary>
 public sealed class MouseBatter(InGameController play, BattingHand hand, Random chance)
 {
-    const int Button = 1;
-
     readonly InGameController play = play;
 
     Vector3 aimError;
@@ -77,13 +75,13 @@ public sealed class MouseBatter(InGameController play, BattingHand hand, Random 
             return;
         IsClicking = true;
         releaseAt = Now + Click;
-        Input.Report(Button, TouchPhase.Began, Input.Pointer);
+        Input.Report(InputState.Mouse, TouchPhase.Began, Input.Pointer);
     }
 
     public void LetGo()
     {
         if (IsClicking)
-            Input.Report(Button, TouchPhase.Ended, Input.Pointer);
+            Input.Report(InputState.Mouse, TouchPhase.Ended, Input.Pointer);
         IsClicking = false;
     }
 }

@@ -4,7 +4,7 @@ using Engine;
 /// <summary>A newcomer who does what the coach says, with their own hand, and nothing else.</summary>
 public sealed class Pupil(App app)
 {
-    const int Hand = 1;
+    const int Finger = 1;
     const float SwingAtZ = 2, TooLateZ = -0.5f, FoulZ = 4.7f;
 
     static readonly Vector2 grip = new(-500, -300);
@@ -180,7 +180,8 @@ public sealed class Pupil(App app)
         Report(TouchPhase.Began, place);
     }
 
-    void Report(TouchPhase phase, Vector2 place) => app.Input.Report(Hand, phase, place);
+    void Report(TouchPhase phase, Vector2 place) =>
+        app.Input.Report(Mouse is null ? Finger : InputState.Mouse, phase, place);
 
     /// <summary>A finger moves the circle from afar.</summary>
     Vector2 FingerFor(Vector3 mark) =>

@@ -8,13 +8,15 @@ public sealed class CreditPopupUI : Component
     static readonly (string Work, string Makers, string Licence)[] credits =
     [
         ("Noto Sans, Noto Sans CJK", "The Noto Project Authors, Adobe", "SIL Open Font License 1.1"),
-        ("raylib", "Ramon Santamaria and contributors", "zlib License"),
-        ("Raylib-cs", "Chris Dill and contributors", "zlib License"),
+        ("SDL", "Sam Lantinga and contributors", "zlib License"),
+        ("SDL3-CS", "ppy Pty Ltd and contributors", "MIT License"),
+        ("NVorbis", "Andrew Ward and contributors", "MIT License"),
         ("MessagePack for C#", "Yoshifumi Kawai and contributors", "MIT License"),
         ("Tmds.DBus.Protocol", "Tom Deseyn", "MIT License"),
         (".NET, ASP.NET Core, Microsoft.Data.Sqlite", ".NET Foundation and contributors", "MIT License"),
         ("SQLitePCLRaw", "SourceGear, LLC", "Apache License 2.0"),
         ("SQLite", "D. Richard Hipp and contributors", "Public domain"),
+        ("StbImageSharp, StbTrueTypeSharp", "Roman Shapiro, Sean Barrett", "Public domain"),
     ];
 
     public required RowList<CreditRow> List { get; init; }

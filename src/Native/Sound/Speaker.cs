@@ -1,0 +1,139 @@
+using Engine;
+using SDL;
+using static SDL.SDL3;
+
+namespace Native;
+
+/// <summary>
+/// Whatever the system plays sound on. A thread of its own waits for it, perhaps for ever, and looks for another one when it is
+/// gone. Meanwhile the game goes on in silence.
+/// </summary>
+sealed unsafe class Speaker
+{
+    const SDL_InitFlags Audio = SDL_InitFlags.SDL_INIT_AUDIO;
+
+    static readonly TimeSpan second = TimeSpan.FromSeconds(1);
+
+    readonly Track[] tracks;
+    readonly Lock gate = new();
+    readonly ManualResetEventSlim closing = new();
+    readonly Thread thread;
+    SDL_AudioDeviceID device;
+    float volume = SoundMixer.Headroom;
+
+    public Speaker(Track[] tracks)
+    {
+        this.tracks = tracks;
+        thread = new Thread(Serve) { IsBackground = true, Name = "Sound device" };
+        thread.Start();
+    }
+
+    public void SetVolume(float share)
+    {
+        lock (gate)
+        {
+            volume = share;
+            SDL_SetAudioDeviceGain(device, share);
+        }
+    }
+
+    public void SetPaused(Track track, bool paused)
+    {
+        if (track.IsPaused == paused)
+            return;
+        lock (gate)
+        {
+            track.IsPaused = paused;
+            if (paused)
+                SDL_UnbindAudioStream(track.Stream);
+            else
+                SDL_BindAudioStream(device, track.Stream);
+        }
+    }
+
+    /// <returns>False when the server hangs: the thread is left behind, and ends with the program.</returns>
+    public bool Close()
+    {
+        closing.Set();
+        return thread.Join(second);
+    }
+
+    void Serve()
+    {
+        // The thread that the library begins here for a sound server takes this over: it may not come late, either.
+        SDL_SetCurrentThreadPriority(SDL_ThreadPriority.SDL_THREAD_PRIORITY_TIME_CRITICAL);
+        var isMissed = false;
+        do
+        {
+            ChooseWay();
+            if (SDL_InitSubSystem(Audio) && Open())
+            {
+                while (!closing.Wait(second) && IsThere())
+                {
+                }
+                closing.Wait(second); // the window's thread may not yet have been told that it is gone
+                Leave();
+                isMissed = false;
+            }
+            else if (!isMissed)
+            {
+                isMissed = true;
+                Log.Warn("There is nothing to play sound on. The game goes on in silence until there is.");
+            }
+            SDL_QuitSubSystem(Audio);
+        }
+        while (!closing.Wait(3 * second));
+    }
+
+    static void ChooseWay()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        // What a sound server gets ahead: the usual 23 ms leave holes on a busy machine. Nobody notices the delay.
+        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "6144"u8);
+        // Without a sound card, whatever plays on it directly complains at each try.
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, Directory.Exists("/dev/snd") ? ""u8 : "pulseaudio,pipewire"u8);
+    }
+
+    bool Open()
+    {
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = 44100 };
+        var opened = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format);
+        lock (gate)
+        {
+            device = opened;
+            SDL_SetAudioDeviceGain(device, volume);
+            foreach (var track in tracks)
+            {
+                if (!track.IsPaused)
+                    SDL_BindAudioStream(device, track.Stream);
+            }
+        }
+        return opened != 0;
+    }
+
+    void Leave()
+    {
+        var left = device;
+        lock (gate)
+        {
+            device = 0;
+            foreach (var track in tracks)
+                SDL_UnbindAudioStream(track.Stream);
+        }
+        SDL_CloseAudioDevice(left);
+    }
+
+    /// <summary>The library goes on playing to a device that is gone, until the system names another one.</summary>
+    static bool IsThere()
+    {
+        var name = SDL_GetAudioDeviceName(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK);
+        using var devices = SDL_GetAudioPlaybackDevices();
+        for (var i = 0; i < devices?.Count; i++)
+        {
+            if (SDL_GetAudioDeviceName(devices[i]) == name)
+                return true;
+        }
+        return false;
+    }
+}

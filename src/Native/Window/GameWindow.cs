@@ -1,0 +1,151 @@
+using System.Numerics;
+using SDL;
+using static SDL.SDL3;
+
+namespace Native;
+
+/// <summary>The window itself, with the OpenGL that draws into it.</summary>
+sealed unsafe class GameWindow : IDisposable
+{
+    readonly SDL_Window* window;
+    readonly SDL_GLContextState* context;
+    readonly string title;
+
+    public GameWindow(WindowOptions options)
+    {
+        title = options.Title;
+        SetHabits();
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
+        {
+            throw new NoStartException(
+                $"There is no display to open a window on ({SDL_GetError()}). Start the game from a desktop, or with xvfb-run. "
+                + "On Debian and Ubuntu it needs libx11-6 and libxext6.");
+        }
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0); // the picture arrives there finished
+        var (width, height) = options.IsHidden ? (options.Width, options.Height) : SizeOnScreen(options);
+        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE;
+        if (options.IsHidden)
+            flags |= SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+        if (options.IsFullScreen)
+            flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
+        window = SDL_CreateWindow(title, width, height, flags);
+        context = window == null ? null : SDL_GL_CreateContext(window);
+        if (context == null)
+        {
+            throw new NoStartException(
+                $"No window with OpenGL 3.3 opened ({SDL_GetError()}). A newer driver for the graphics card may bring that. "
+                + "On Debian and Ubuntu: apt install libgl1 libgl1-mesa-dri.");
+        }
+        SDL_GL_SetSwapInterval(1);
+        SDL_SetWindowMinimumSize(window, 640, 360);
+        SetIcon(options.Icon);
+        // Whatever draws finds its OpenGL by this.
+        GlSource.Find = static name => SDL_GL_GetProcAddress(name);
+    }
+
+    public Vector2 Size
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSizeInPixels(window, &width, &height);
+            return new(Math.Max(1, width), Math.Max(1, height));
+        }
+    }
+
+    public bool IsMinimised => Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
+    public bool HasFocus => Is(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
+
+    public bool IsFullScreen
+    {
+        get => Is(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
+        set
+        {
+            SDL_SetWindowFullscreen(window, value);
+            SDL_SyncWindow(window); // the desktop takes a moment
+        }
+    }
+
+    /// <summary>Frames a second that the screen can show.</summary>
+    public int RefreshRate
+    {
+        get
+        {
+            var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
+            return mode == null ? 0 : (int)MathF.Round(mode->refresh_rate);
+        }
+    }
+
+    public void Show() => SDL_GL_SwapWindow(window);
+
+    public void ComeForward()
+    {
+        if (IsMinimised)
+            SDL_RestoreWindow(window);
+        SDL_RaiseWindow(window);
+    }
+
+    public void ShowCount(int count) => SDL_SetWindowTitle(window, count > 0 ? $"({count}) {title}" : title);
+
+    public void HoldPointer(bool isHeld) => SDL_SetWindowRelativeMouseMode(window, isHeld);
+
+    /// <summary>Letters are wanted, and appear there in the window; otherwise all keys are the game's.</summary>
+    public void TakeText(Vector2? caret)
+    {
+        if (caret is not { } place)
+        {
+            SDL_StopTextInput(window);
+            return;
+        }
+        var area = new SDL_Rect { x = (int)place.X, y = (int)place.Y, w = 1, h = 1 };
+        SDL_SetTextInputArea(window, &area, 0);
+        SDL_StartTextInput(window);
+    }
+
+    public void Dispose()
+    {
+        SDL_GL_DestroyContext(context);
+        SDL_DestroyWindow(window);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    static void SetHabits()
+    {
+        if (OperatingSystem.IsLinux())
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,wayland"u8); // others may leave a window without its frame
+        SDL_SetHint(SDL_HINT_APP_ID, "swingvale"u8);
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
+        SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
+        SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8); // the desktop keeps its own looks
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8); // a click into a window behind others means what it hits
+        SDL_SetHint(SDL_HINT_MOUSE_RELATIVE_SYSTEM_SCALE, "1"u8); // held or not, the hand knows its mouse
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8); // a finger is a finger, and a pen a mouse
+        SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0"u8);
+    }
+
+    static (int Width, int Height) SizeOnScreen(WindowOptions options)
+    {
+        SDL_Rect screen;
+        return SDL_GetDisplayBounds(SDL_GetPrimaryDisplay(), &screen)
+            ? options.SizeOn(screen.w, screen.h)
+            : (options.Width, options.Height);
+    }
+
+    void SetIcon(byte[]? png)
+    {
+        fixed (byte* file = png)
+        {
+            var icon = png is null ? null : SDL_LoadPNG_IO(SDL_IOFromConstMem((nint)file, (nuint)png.Length), true);
+            if (icon == null)
+                return;
+            SDL_SetWindowIcon(window, icon);
+            SDL_DestroySurface(icon);
+        }
+    }
+
+    bool Is(SDL_WindowFlags state) => (SDL_GetWindowFlags(window) & state) != 0;
+}

@@ -1,0 +1,95 @@
+using System.Runtime.InteropServices;
+using Engine;
+using Native;
+using NVorbis;
+using SDL;
+using static SDL.SDL3;
+
+/// <summary>Instead of a loudspeaker, a file gets what is played.</summary>
+public sealed class SoundTests : IDisposable
+{
+    /// <summary>Samples of both sides.</summary>
+    const int Second = 2 * 44100, Length = 2000;
+
+    readonly string heard = Path.GetTempFileName();
+
+    public SoundTests()
+    {
+        PlayOn("disk");
+        SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, heard);
+    }
+
+    public void Dispose() => File.Delete(heard);
+
+    [Fact]
+    public void ATuneGoesOnFromItsPlaceAndRepeatsWithoutAGap()
+    {
+        var tune = Find("Sound/BGM/BGM_Maple");
+        using (var output = new SoundOutput())
+        {
+            output.Play(0, tune, new(1, Loops: true, From: tune.Seconds - 1));
+            output.SetPaused(0, true);
+            Thread.Sleep(500);
+            output.SetPaused(0, false);
+            Thread.Sleep(2500);
+            output.Update(0);
+            Assert.InRange(output.PositionOf(0), 1, 10);
+        }
+
+        var samples = MemoryMarshal.Cast<byte, float>(File.ReadAllBytes(heard));
+        samples = samples[samples.IndexOfAnyExcept(0)..];
+        var decoded = Decode(tune);
+        float[] expected = [.. decoded[^Second..], .. decoded[..(2 * Second)]];
+        var place = PlaceOf(samples.Slice(Second / 2, Length), expected);
+        Assert.InRange(place, Second / 4, Second * 3 / 4);
+        Assert.Equal(place + Second, PlaceOf(samples.Slice(Second * 3 / 2, Length), expected));
+    }
+
+    /// <summary>Scenes wait for the end of a call.</summary>
+    [Fact]
+    public void WhatNobodyHearsTakesItsTimeToo()
+    {
+        PlayOn("nothing");
+        var click = Find("Sound/FX/UI_Common_ButtonAll");
+        var damaged = new SoundClip("Damaged", click.FileBytes[..500], click.Seconds);
+        using var output = new SoundOutput();
+        output.Play(0, damaged, new(1));
+        output.Play(1, click, new(1));
+        Assert.True(output.IsPlaying(1));
+        Thread.Sleep(600);
+        output.Update(0);
+        Assert.False(output.IsPlaying(0) || output.IsPlaying(1));
+    }
+
+    static void PlayOn(string driver) =>
+        SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, driver, SDL_HintPriority.SDL_HINT_OVERRIDE);
+
+    static SoundClip Find(string path)
+    {
+        var file = Studio.Content.Read(path + ".ogg")!;
+        return new(path, file, OggFile.Seconds(file));
+    }
+
+    static float[] Decode(SoundClip clip)
+    {
+        using var reader = new VorbisReader(new MemoryStream(clip.FileBytes));
+        var samples = new float[2 * (int)MathF.Round(clip.Seconds * Second / 2)];
+        for (var at = 0; reader.ReadSamples(samples.AsSpan(at)) is > 0 and var count;)
+            at += count;
+        return samples;
+    }
+
+    /// <summary>Where this part of the tune lies; -1 when it is none.</summary>
+    static int PlaceOf(ReadOnlySpan<float> part, ReadOnlySpan<float> tune)
+    {
+        for (var place = 0; place + part.Length <= tune.Length; place += 2)
+        {
+            var i = 0;
+            while (i < part.Length && MathF.Abs(part[i] - SoundMixer.Headroom * tune[place + i]) < 0.001f)
+                i++;
+            if (i == part.Length)
+                return place;
+        }
+        return -1;
+    }
+}

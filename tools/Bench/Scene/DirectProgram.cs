@@ -1,0 +1,32 @@
+using System.Numerics;
+using Engine;
+using Native;
+
+/// <summary>The game's light, in shaders that are as short as the picture allows.</summary>
+sealed unsafe class DirectProgram
+{
+    readonly ShaderProgram program;
+    readonly int toClip, place, pose;
+
+    public DirectProgram(params ReadOnlySpan<string> defines)
+    {
+        program = new(typeof(DirectProgram).Assembly, "direct", defines);
+        (toClip, place, pose) = (program.Find("toClip"), program.Find("place"), program.Find("pose"));
+    }
+
+    public void Use(in Matrix4x4 toClip)
+    {
+        program.Use();
+        ShaderProgram.Set(this.toClip, toClip);
+    }
+
+    public void Move(in MeshDraw thing)
+    {
+        ShaderProgram.Set(place, thing.Place);
+        fixed (Matrix4x4* first = thing.Pose)
+        {
+            if (first is not null)
+                Gl.UniformMatrix(pose, thing.Pose!.Length, 0, (float*)first);
+        }
+    }
+}
