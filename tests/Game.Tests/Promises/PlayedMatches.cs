@@ -30,7 +30,7 @@ public sealed class PlayedMatches
     public IReadOnlyCollection<Deeds> All => all;
 
     /// <summary>Where a goal or quest stands elsewhere than its words say.</summary>
-    public IEnumerable<string> Faults => faults;
+    public IEnumerable<string> Faults => faults.Order();
 
     /// <summary>Cups are all alike.</summary>
     static IEnumerable<BaseballStadium> ParksOf(GameMode mode) =>

@@ -24,9 +24,9 @@ static class PromiseCheck
             var done = Math.Min(promise.In(deeds), most);
             if (counted(book) != done)
             {
-                yield return $"{NameOf(deeds.Mode)} in {deeds.Park.StadiumResource} has counted {counted(book)} for {words}, and the player "
-                    + $"has done it {done} times. Count it where the mode is booked (src/Server/Lobby), or let the words say where "
-                    + "it counts.";
+                yield return $"{NameOf(deeds.Mode)} in {deeds.Park.StadiumResource} has counted {counted(book)} for {words}, where its "
+                    + $"words make it {done}. Count it where the game sees it (HomerunRecords) and where the servers book it "
+                    + "(src/Server/Lobby), or let the words say where it counts.";
             }
         }
     }

@@ -26,8 +26,10 @@ public sealed class StagedMatch
         new(PitchingBallType.BallType_S_CurveBall, "Ice") { IsCalled = true },
         new(PitchingBallType.BallType_S_Slider) { HasHelp = true },
         new(PitchingBallType.BallType_S_ForkBall),
-        new(null, "SteelBall"), new(null, "TennisBall"), new(null, "NinjaBall"), new(null, "FireflyBall"),
-        new(null, "PingPong"), new(null, "PhantomBall"),
+        new(null, "FireflyBall"), new(null, "TennisBall"), new(null, "NinjaBall"),
+
+        // What is like one of those; a match has time for eight home runs, and often for more.
+        new(null, "SteelBall"), new(null, "PingPong"), new(null, "PhantomBall"),
     ];
 
     /// <summary>Where to swing for a home run to each third, by the ball's way to the plate.</summary>
@@ -85,12 +87,13 @@ public sealed class StagedMatch
     void LookAtResult(int trophies, UserRewardBox? box)
     {
         player.NoteDress(deeds);
-        deeds.IsWon = Match.Rules.HasOpponent; // the last seconds have seen to it
+        var better = Match.UserInfos.Count(static user => user.Score > Match.MyInfo.Score);
+        deeds.IsWon = Match.Rules.HasOpponent && better == 0;
         deeds.WonInARow = deeds.IsWon ? 1 : 0;
         deeds.Stars = deeds.Mode switch
         {
             GameMode.PVP => deeds.Park.StarsFor(Match.MyInfo.Score),
-            GameMode.BattleRoyale => Match.Rules.Players - 1,
+            GameMode.BattleRoyale => Match.Rules.Players - 1 - better,
             _ => 0,
         };
         deeds.Trophies = trophies;
