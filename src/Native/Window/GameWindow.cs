@@ -29,6 +29,8 @@ sealed unsafe class GameWindow : IDisposable
         var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE;
         if (options.IsHidden)
             flags |= SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+        if (options.IsMaximised)
+            flags |= SDL_WindowFlags.SDL_WINDOW_MAXIMIZED;
         if (options.IsFullScreen)
             flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
         window = SDL_CreateWindow(title, width, height, flags);
@@ -56,6 +58,7 @@ sealed unsafe class GameWindow : IDisposable
         }
     }
 
+    public bool IsMaximised => Is(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED);
     public bool IsMinimised => Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
     public bool HasFocus => Is(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
 
