@@ -19,8 +19,8 @@ static class WindowPlace
         store.Set(FullScreen, platform.IsFullScreen ? 1 : 0);
         if (platform.IsFullScreen)
             return; // the size is that of the screen
-        var size = platform.WindowSize;
-        store.Set(Width, (int)size.X);
-        store.Set(Height, (int)size.Y);
+        var size = platform.SizeOnDesktop;
+        store.Set(Width, (int)MathF.Round(size.X));
+        store.Set(Height, (int)MathF.Round(size.Y));
     }
 }
