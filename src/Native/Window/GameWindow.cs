@@ -30,6 +30,8 @@ sealed unsafe class GameWindow : IDisposable
             | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY; // or fine screens would show coarse letters
         if (options.IsHidden)
             flags |= SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+        if (options.IsMaximised)
+            flags |= SDL_WindowFlags.SDL_WINDOW_MAXIMIZED;
         if (options.IsFullScreen)
             flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
         window = SDL_CreateWindow(title, width, height, flags);
@@ -57,9 +59,13 @@ sealed unsafe class GameWindow : IDisposable
         }
     }
 
+<<<<<<< HEAD
     /// <summary>Pixels for each point in which the desktop counts places and sizes: more than one on fine screens.</summary>
     public float Density => SDL_GetWindowPixelDensity(window) is > 0 and var density ? density : 1;
 
+=======
+    public bool IsMaximised => Is(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED);
+>>>>>>> main
     public bool IsMinimised => Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
     public bool HasFocus => Is(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
 
