@@ -143,10 +143,12 @@ public sealed class StagedMatch
             if (scene.IsCalled && Match.Rules.FillsBoost)
                 hitter.BoosterPoint = hitter.BoosterGauge;
         }
-        else if (scene.HasHelp && Match.Rules.HasSkillCards && hitter.Skills.Turn.BigBatBuff == 0)
+        else if (scene.HasHelp && Match.Rules.HasSkillCards)
         {
-            hitter.Skills.Turn.Add(new(SkillEFBatterType.SEbatter_bf_BigBat, 0.01f, 0));
-            hitter.Skills.Turn.Add(new(SkillEFBatterType.SEbatter_bf_MonsterBat, 0.01f, 0));
+            if (hitter.Skills.Turn.BigBatBuff == 0)
+                hitter.Skills.Turn.Add(new(SkillEFBatterType.SEbatter_bf_BigBat, 0.01f, 0));
+            if (hitter.Skills.Turn.MonsterBat == 0)
+                hitter.Skills.Turn.Add(new(SkillEFBatterType.SEbatter_bf_MonsterBat, 0.01f, 0));
         }
     }
 
