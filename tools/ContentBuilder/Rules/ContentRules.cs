@@ -20,6 +20,7 @@ static class ContentRules
         new SkillsRule(),
         new BallsRule(),
         new BoxesRule(),
+        new OffersRule(),
         new LeaguesRule(),
         new MissionsRule(),
         new GiftsRule(),
