@@ -33,7 +33,8 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
         switch (next.Type)
         {
             case SDL_EVENT_MOUSE_MOTION when holdsPointer:
-                state.ReportWay(new Vector2(next.motion.xrel, -next.motion.yrel) * (ScreenSpace.Height / screen.Size.Y));
+                var way = new Vector2(next.motion.xrel, -next.motion.yrel) * window.Density;
+                state.ReportWay(way * (ScreenSpace.Height / screen.Size.Y));
                 break;
             case SDL_EVENT_MOUSE_MOTION:
                 var place = PlaceOf(next.motion.x, next.motion.y);
@@ -91,7 +92,7 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
     }
 
     /// <summary>One that nobody sees must not press what it happens to lie over.</summary>
-    Vector2 PlaceOf(float x, float y) => holdsPointer ? Vector2.Zero : screen.FromPixels(new(x, y));
+    Vector2 PlaceOf(float x, float y) => holdsPointer ? Vector2.Zero : screen.FromPixels(new Vector2(x, y) * window.Density);
 
     /// <summary>Left, top, right, bottom.</summary>
     Vector4 PixelsOf(Vector4 box)

@@ -26,6 +26,7 @@ static class ContentRules
         new GiftsRule(),
         new LobbyRulesRule(),
         new QuestsRule(),
+        new GoalsRule(),
         new IdsOfCodeRule(),
         new ArtRule(),
         new CountriesRule(),
