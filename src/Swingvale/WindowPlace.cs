@@ -23,8 +23,8 @@ static class WindowPlace
         store.Set(Maximised, platform.IsMaximised ? 1 : 0);
         if (platform.IsMaximised)
             return; // once it isn't any more, it has its own size again
-        var size = platform.WindowSize;
-        store.Set(Width, (int)size.X);
-        store.Set(Height, (int)size.Y);
+        var size = platform.SizeOnDesktop;
+        store.Set(Width, (int)MathF.Round(size.X));
+        store.Set(Height, (int)MathF.Round(size.Y));
     }
 }
