@@ -96,7 +96,8 @@ public sealed class TextInput : Component
             return;
         if (IsCovered)
         {
-            Settle();
+            if (App.Input.Caret is not null)
+                Settle();
             return;
         }
         foreach (var stroke in App.Input.Strokes)
