@@ -101,7 +101,10 @@ public sealed class TextInput : Component
             return;
         }
         foreach (var stroke in App.Input.Strokes)
-            Take(stroke);
+        {
+            if (IsActive) // until Enter
+                Take(stroke);
+        }
         foreach (var touch in App.Input.Touches)
         {
             if (touch.Phase == TouchPhase.Began && touch.Target != Owner)
@@ -124,7 +127,7 @@ public sealed class TextInput : Component
                 if (!stroke.IsComposed)
                     Insert(stroke.Letters);
                 break;
-            case Key.Enter when IsActive:
+            case Key.Enter:
                 Activate(false);
                 Submitted?.Invoke(text);
                 return;
