@@ -66,12 +66,36 @@ public static partial class Account
         Store.Flush();
     }
 
+    /// <summary>How many accounts were laid aside here.</summary>
+    public static int FormerCount => Former.Length;
+
+    /// <summary>Enciphered like the present one. A damaged one would ask for a new account.</summary>
+    static string[] Former
+    {
+        get => [.. Store.GetText(FormerIdKey).Split(' ').Where(static id => Decrypt(id, KeyOf(0)) is not null)];
+        set => Store.Set(FormerIdKey, string.Join(' ', value));
+    }
+
     /// <summary>
-    /// Forgets the account of this device. Its pass is laid aside, still enciphered, for somebody who can mend things.
+    /// Puts the account that was laid aside first in the place of the present one, which joins the others: as often as there are
+    /// accounts, and the present one is back.
+    /// </summary>
+    public static void TakeFormer()
+    {
+        var next = Former[0];
+        Former = [.. Former[1..], Store.GetText(idKeys[0])];
+        Store.Set(idKeys[0], next);
+        Store.Delete(idKeys[1]); // or it would bring the other account back
+        LoadAccountInfo();
+        SaveAccountInfo();
+    }
+
+    /// <summary>
+    /// Begins without an account. The old one is laid aside: other servers may know it, or these, once their file is mended.
     /// </summary>
     public static void Delete()
     {
-        Store.Set(FormerIdKey, Store.GetText(idKeys[0]));
+        Former = [.. Former, Store.GetText(idKeys[0])];
         foreach (var key in idKeys)
             Store.Delete(key);
         Store.Delete(ProjectSettings.EditorAccountIdKey + "_firstLogin"); // the next account is chosen like the first
