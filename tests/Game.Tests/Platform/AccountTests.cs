@@ -260,13 +260,22 @@ public sealed class AccountTests : IDisposable
     }
 
     /// <summary>All servers give out passes of their own, and a computer remembers one.</summary>
-    [Fact]
-    public void WhoeverPlaysOnAFriendsServersKeepsTheAccountAtHome()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoeverPlaysOnAFriendsServersKeepsTheAccountAtHome(bool isTied)
     {
-        var settings = new MemoryPreferences();
+        IPreferenceStore settings = new MemoryPreferences();
         var elsewhere = Path.GetTempFileName();
-        using (var player = SitDown(settings))
+        if (isTied)
+        {
+            settings = MakeTied("Ann", "Ann").Settings;
+        }
+        else
+        {
+            using var player = SitDown(settings);
             player.ComeIn("Ann");
+        }
         using (var player = Visit())
         {
             player.BeginAtTitle();
