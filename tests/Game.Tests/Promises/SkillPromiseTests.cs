@@ -54,7 +54,8 @@ public sealed class SkillPromiseTests : IDisposable
     {
         foreach (var (card, skill) in Owned)
         {
-            for (card.Level = 1; card.Level <= card.GetMaxLevel(); card.Level++)
+            var known = faults.Count;
+            for (card.Level = 1; card.Level <= card.GetMaxLevel() && faults.Count == known; card.Level++)
             {
                 var lines = CardStats.Of(card);
                 if (card is not UserSkillCard)
@@ -62,6 +63,27 @@ public sealed class SkillPromiseTests : IDisposable
                 if (lines.Count > 0)
                     CompareWithNumbers(card, skill, lines);
             }
+        }
+        AssertNone();
+    }
+
+    /// <summary>Each batter meets pitchers who are strong enough for the card against them to be noticed.</summary>
+    [Fact]
+    public void AFriendlierPitcherHelpsEveryBatter()
+    {
+        const float least = 0.25f; // metres per second
+        var (card, _) = Owned.First(static owned => tables.SkillEffectTable.GetList(owned.Skill.SkilleffectId).Exists(
+            static effect => effect.SkillEffectEmumId == (int)SkillEFBatterType.SEbatter_bf_FriendlyPitcher));
+        card.Level = card.GetMaxLevel();
+        var wave = new BatterSkills(Surely(((UserSkillCard)card).GetCurrentInfo()!));
+        foreach (var basic in tables.BatterBasicTable.Container.Values.Where(static batter => batter.Enable))
+        {
+            var batter = MatchBatter.Of(tables, basic.BatterBasicId, 1, [], []).Stats;
+            var gain = Hit(wave) - Hit(new([]));
+            if (gain < least)
+                faults.Add($"{TextOf(basic.BatterNameId)}'s hits are only {gain:0.00} m/s faster with the top {card.GetName()}.");
+
+            float Hit(BatterSkills skills) => Plate.Hit(batter, skills, new() { Spot = HitSpot.PERFECT }, new InGameRandom()).V;
         }
         AssertNone();
     }
