@@ -72,7 +72,8 @@ build() {
     local said
     [ ! -t 2 ] || echo "Building $(basename "$1") ..." >&2
     said=$(in_turn dotnet build "$@" --nologo -v q 2>&1) && return
-    { echo "$said" | grep -E "error|Missing" || echo "$said" | tail -5; } | sort -u | head -40 >&2
+    # In its order, once each: what is wrong comes before what has failed by it.
+    { echo "$said" | grep -E "error|Missing" || echo "$said" | tail -5; } | awk '!told[$0]++' | head -40 >&2
     return 1
 }
 

@@ -39,7 +39,10 @@ public sealed class OneGame : IDisposable
             if (TakeMark(files) is { } mark)
                 return new(mark, door);
             if (TryCall(door, address))
+            {
+                Console.WriteLine("Swingvale is open already, and comes to the front."); // to whoever types the command again
                 return null;
+            }
         }
         Engine.Log.Warn("The game that runs doesn't answer.");
         return null;

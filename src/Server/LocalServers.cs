@@ -96,6 +96,8 @@ public sealed class LocalServers : IDisposable
 
     internal MatchServers Matches => matches;
 
+    internal LobbyHall Hall => hall;
+
     internal AccountStore Store => store;
 
     internal AccountCare Care => care;

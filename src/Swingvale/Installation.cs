@@ -17,13 +17,16 @@ sealed class Installation
         Settings = ReadSettings();
         IsSmall = Settings.Versions.Resources == nameof(ResourceMode.AssetBundle);
         string[] places = [AppContext.BaseDirectory, files]; // nothing may be added to a Mac's bundle
-        var folders = Array.ConvertAll(places, static place => Path.Combine(place, PublishedPatches.FolderName));
-        if ((folders.FirstOrDefault(Directory.Exists) ?? (IsSmall ? folders[0] : null)) is { } patches)
-        {
-            Patches = new(patches, Path.Combine(files, "Published"), Settings.Keys.Downloads);
+        var patches = Array.ConvertAll(places, place => new PublishedPatches(
+            Path.Combine(place, PublishedPatches.FolderName), Path.Combine(files, "Published"), Settings.Keys.Downloads));
+        var content = ContentFolder.FindOrNull();
+        Patches = IsSmall
+            ? Array.Find(patches, static found => Directory.Exists(found.Folder)) ?? patches[0]
+            : Array.Find(
+                patches, found => Directory.Exists(found.Folder) && (content is null || !found.AreOlderThan(content)));
+        if (Patches is not null)
             Settings = Settings.With(nameof(ResourceMode.AssetBundle));
-        }
-        Content = ContentFolder.FindOrNull() ?? (IsPatched ? "" : throw new NoStartException(
+        Content = content ?? (IsPatched ? "" : throw new NoStartException(
             "Swingvale needs the files that it came with. "
             + "Unpack the whole download, and start the program in its folder there."));
     }

@@ -7,6 +7,7 @@ sealed class ServerStart : IDisposable
     LocalServersOptions options;
     PublishedPatches? patches;
     Task<LocalServers> starting;
+    bool isOpen;
 
     /// <param name="patches">What they hand out, and follow themselves.</param>
     /// <param name="isSmall">The files that came with the program aren't enough for them.</param>
@@ -26,7 +27,11 @@ sealed class ServerStart : IDisposable
             starting = Start();
         try
         {
-            return starting.GetAwaiter().GetResult().GateAddress; // no await: the window belongs to this thread
+            var address = starting.GetAwaiter().GetResult().GateAddress; // no await: the window belongs to this thread
+            if (isOpen && patches is { HaveChanged: true })
+                GameConfig.SetResources(ResourceMode.Resources); // the next start loads them, for game and servers alike
+            isOpen = true;
+            return address;
         }
         catch (DamagedPatchException) when ((patches!.LastSound ?? whole) is { } content)
         {
@@ -51,7 +56,7 @@ sealed class ServerStart : IDisposable
             var servers = new LocalServers(
                 patches is null
                     ? options
-                    : options with { ContentFolder = patches.Open(options.ContentFolder), PatchFolder = patches.Folder });
+                    : options with { ContentFolder = patches.Open(), PatchFolder = patches.Folder });
             Console.WriteLine($"The servers' gate is {servers.GateAddress}"); // for a second player: --gate
             return servers;
         });

@@ -4,7 +4,7 @@ using Native;
 /// <summary>The window opens as the player left it; the first one suits the screen.</summary>
 static class WindowPlace
 {
-    const string Width = "WindowWidth", Height = "WindowHeight", FullScreen = "FullScreen";
+    const string Width = "WindowWidth", Height = "WindowHeight", FullScreen = "FullScreen", Maximised = "Maximised";
 
     public static WindowOptions Recall(IPreferenceStore store, WindowOptions usual) => usual with
     {
@@ -12,6 +12,7 @@ static class WindowPlace
         Height = store.GetInt(Height, usual.Height),
         SuitsScreen = !store.Has(Width),
         IsFullScreen = store.GetInt(FullScreen) != 0,
+        IsMaximised = store.GetInt(Maximised) != 0,
     };
 
     public static void Keep(IPreferenceStore store, NativePlatform platform)
@@ -19,8 +20,11 @@ static class WindowPlace
         store.Set(FullScreen, platform.IsFullScreen ? 1 : 0);
         if (platform.IsFullScreen)
             return; // the size is that of the screen
-        var size = platform.WindowSize;
-        store.Set(Width, (int)size.X);
-        store.Set(Height, (int)size.Y);
+        store.Set(Maximised, platform.IsMaximised ? 1 : 0);
+        if (platform.IsMaximised)
+            return; // once it isn't any more, it has its own size again
+        var size = platform.SizeOnDesktop;
+        store.Set(Width, (int)MathF.Round(size.X));
+        store.Set(Height, (int)MathF.Round(size.Y));
     }
 }

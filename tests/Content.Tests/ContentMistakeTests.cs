@@ -76,6 +76,13 @@ public class ContentMistakeTests
             "must be the gift Jewel"
         },
         { "tables/QuestGoal.json", "\"Goal\": #", "\"Goal\": 0", "done before it begins" },
+        { "texts/game/quests.json", "Hit home runs in duels.", "Hit home runs.", "doesn't say where BattleMatchHomerun counts" },
+        {
+            "tables/BaseballStadium.json", "\"SkillitemFix\": \"FireflyBall\"", "\"SkillitemFix\": \"SteelBall\"",
+            "brings on FireflyBallHomerun"
+        },
+        { "tables/Achievement.json", "[10, 50, 200, 600, 1500]", "[10, 10, 200, 600, 1500]", "no more than the one before" },
+        { "tables/Openingmission.json", "\"SuccessCount\": 3", "\"SuccessCount\": 2", "is done after 2" },
         {
             "tables/DefaultEquipment.json", "\"EquipId\": \"Acc_Band\"", "\"EquipId\": \"Bat_Maple\"", "not of the kind Accessory"
         },

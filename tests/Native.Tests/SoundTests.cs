@@ -1,7 +1,6 @@
 using System.Runtime.InteropServices;
 using Engine;
 using Native;
-using NVorbis;
 using SDL;
 using static SDL.SDL3;
 
@@ -67,16 +66,20 @@ public sealed class SoundTests : IDisposable
     static SoundClip Find(string path)
     {
         var file = Studio.Content.Read(path + ".ogg")!;
-        return new(path, file, OggFile.Seconds(file));
+        var sound = new VorbisReader(file);
+        return new(path, file, sound.Length / (float)sound.Rate);
     }
 
     static float[] Decode(SoundClip clip)
     {
-        using var reader = new VorbisReader(new MemoryStream(clip.FileBytes));
-        var samples = new float[2 * (int)MathF.Round(clip.Seconds * Second / 2)];
-        for (var at = 0; reader.ReadSamples(samples.AsSpan(at)) is > 0 and var count;)
-            at += count;
-        return samples;
+        var reader = new VorbisReader(clip.FileBytes);
+        var samples = new List<float>();
+        while (reader.Read() is { Length: > 0 } piece)
+        {
+            foreach (var sample in piece)
+                samples.Add(sample / (float)short.MaxValue);
+        }
+        return [.. samples];
     }
 
     /// <summary>Where this part of the tune lies; -1 when it is none.</summary>

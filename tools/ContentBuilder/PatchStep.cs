@@ -5,6 +5,7 @@ sealed class PatchStep : IBuildStep
     {
         if (workshop.Problems.Count > 0)
             return; // nobody should load half a game
+        workshop.Keep(Path.Combine(workshop.Output, PatchList.FileName));
         workshop.RemoveRest();
         var output = Path.Combine(
             workshop.Output, "..", PublishedPatches.FolderName, BuildSettings.PlatformName, PatchWriter.SetName);
@@ -14,5 +15,7 @@ sealed class PatchStep : IBuildStep
                 new(BuildSettings.FileName, 1),
                 $"\"{file}\" belongs to no bundle, so no patch could bring it: give its folder a place in Bundles.cs.");
         }
+        // By the list of its day a game knows patches that are older than itself.
+        workshop.Write(PatchList.FileName, File.ReadAllBytes(Path.Combine(output, PatchList.FileName)));
     }
 }

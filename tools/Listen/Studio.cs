@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using System.Runtime.InteropServices;
 using Engine;
-using NVorbis;
 using SDL;
 using static SDL.SDL3;
 
@@ -105,17 +104,16 @@ sealed class Studio(Action<float, float> heard) : ISoundOutput
 
     static unsafe float[] Read(byte[] file)
     {
-        using var sound = new VorbisReader(new MemoryStream(file));
-        var samples = new List<float>();
-        var piece = new float[sound.SampleRate];
-        while (sound.ReadSamples(piece) is > 0 and var count)
-            samples.AddRange(piece.AsSpan(0, count));
-        var own = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = sound.Channels, freq = sound.SampleRate };
-        var wanted = own with { channels = 2, freq = Meter.Rate };
+        var sound = new VorbisReader(file);
+        var samples = new List<short>(sound.Length * sound.Sides);
+        while (sound.Read() is { Length: > 0 } piece)
+            samples.AddRange(piece);
+        var own = new SDL_AudioSpec { format = SDL_AUDIO_S16, channels = sound.Sides, freq = sound.Rate };
+        var wanted = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Meter.Rate };
         byte* converted;
         int length;
-        fixed (float* first = CollectionsMarshal.AsSpan(samples))
-            SDL_ConvertAudioSamples(&own, (byte*)first, samples.Count * sizeof(float), &wanted, &converted, &length);
+        fixed (short* first = CollectionsMarshal.AsSpan(samples))
+            SDL_ConvertAudioSamples(&own, (byte*)first, samples.Count * sizeof(short), &wanted, &converted, &length);
         var result = new Span<float>(converted, length / sizeof(float)).ToArray();
         SDL_free(converted);
         return result;

@@ -22,7 +22,8 @@ public sealed class Touch(int id)
 /// A key that went down or, without one, letters that were typed. An input method still works on composed ones: the next letters
 /// take their place.
 /// </summary>
-public readonly record struct Stroke(Key? Key, string Letters = "", bool IsComposed = false);
+/// <param name="Chosen">The part of composed letters that the next keys change, or the place where they write.</param>
+public readonly record struct Stroke(Key? Key, string Letters = "", bool IsComposed = false, Range Chosen = default);
 
 /// <summary>
 /// What the player's hands do this frame. The platform (or a test) reports what happened, in its order; it becomes touches, keys
@@ -61,10 +62,19 @@ public sealed class InputState(App app)
     public ReadOnlySpan<Stroke> Strokes => CollectionsMarshal.AsSpan(strokes);
 
     /// <summary>
-    /// Where letters appear that are typed now; nowhere while nobody types. An input method works only there, and opens its lists
-    /// below.
+    /// Where letters appear that are typed now: left, bottom, right, top. Nowhere while nobody types. An input method works only
+    /// there, and opens its lists below. Who takes it away keeps what was composed.
     /// </summary>
-    public Vector2? Caret { get; set; }
+    public Vector4? Caret
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value is null)
+                composed = "";
+        }
+    }
 
     /// <summary>Hides and holds the mouse, for batting by movement.</summary>
     public bool HoldsPointer { get; set; }
@@ -126,10 +136,10 @@ public sealed class InputState(App app)
             arriving.Add(new(key));
     }
 
-    public void ReportLetters(string letters, bool isComposed = false)
+    public void ReportLetters(string letters, bool isComposed = false, Range chosen = default)
     {
         composed = isComposed ? letters : "";
-        arriving.Add(new(null, letters, isComposed));
+        arriving.Add(new(null, letters, isComposed, chosen));
     }
 
     /// <summary>An input method is left in the middle of a word: what it has composed so far stays.</summary>

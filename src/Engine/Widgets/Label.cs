@@ -84,6 +84,16 @@ public sealed class Label : Widget
 
     public int LineCount => Laid.LineWidths.Count;
 
+    /// <summary>How far to the right of its position a letter of its single line begins; behind the last one, the line ends.</summary>
+    public float PlaceOf(int letter)
+    {
+        var before = 0;
+        foreach (var _ in Letters[..letter].EnumerateRunes())
+            before++;
+        var place = before < Laid.Letters.Count ? Laid.Letters[before].X : Laid.Width;
+        return LineStart(Laid.Width) + place;
+    }
+
     TextLayout Laid
     {
         get

@@ -9,10 +9,16 @@ public sealed class TextInput : Component
 {
     const float CaretBlink = 0.5f;
 
-    int caret;
+    /// <summary>What stands in it for good, without what is composed; that goes in at the caret.</summary>
+    string typed = "";
 
-    /// <summary>How many code units before the caret an input method still works on.</summary>
-    int composed;
+    /// <summary>What an input method still works on. It may be longer than the field: much gets shorter in the end.</summary>
+    string composed = "";
+
+    /// <summary>The part of the composed letters that keys change now, or only the place where they write.</summary>
+    Range chosen;
+
+    int caret;
     string text = "";
 
     public required Label Label { get; init; }
@@ -20,24 +26,26 @@ public sealed class TextInput : Component
     /// <summary>Shown while the field is active, behind the letter before the caret.</summary>
     public Widget? CaretMark { get; init; }
 
+    /// <summary>Lies below what is composed, and a second one below the part of it that is chosen.</summary>
+    public Widget? ComposedMark { get; init; }
+
+    public Widget? ChosenMark { get; init; }
+
     public int MostLetters { get; set; } = 12;
     public bool IsActive { get; private set; }
     public Action<string>? Changed { get; set; }
     public Action<string>? Submitted { get; set; }
     public Action<bool>? ActiveChanged { get; set; }
 
+    /// <summary>All that would count if the player stopped now.</summary>
     public string Text
     {
         get => text;
         set
         {
-            value = Shorten(value, MostLetters);
-            if (text == value)
-                return;
-            text = value;
-            caret = Math.Min(caret, text.Length);
-            Label.Text = text;
-            Changed?.Invoke(text);
+            (typed, composed) = (Shorten(value, MostLetters), "");
+            caret = Math.Min(caret, typed.Length);
+            Refresh();
         }
     }
 
@@ -61,9 +69,8 @@ public sealed class TextInput : Component
         if (IsActive == active)
             return;
         IsActive = active;
-        App.Input.Caret = null;
-        composed = 0;
-        caret = text.Length;
+        Settle();
+        caret = typed.Length;
         CaretMark?.SetActive(active);
         ActiveChanged?.Invoke(active);
     }
@@ -71,6 +78,7 @@ public sealed class TextInput : Component
     protected override void OnCreated()
     {
         CaretMark?.Hide();
+        ShowMarks();
         if (Owner.Get<Touchable>() is { } touch)
             touch.Clicked += () => Activate(true);
     }
@@ -83,7 +91,7 @@ public sealed class TextInput : Component
             return;
         if (IsCovered)
         {
-            (App.Input.Caret, composed) = (null, 0);
+            Settle();
             return;
         }
         foreach (var stroke in App.Input.Strokes)
@@ -96,7 +104,6 @@ public sealed class TextInput : Component
         if (!IsActive)
             return;
         ShowCaret();
-        App.Input.Caret = (CaretMark ?? Label).ScreenPosition;
     }
 
     /// <summary>Keys are meant for what lies on top: Enter on a message must not pay for the name below it.</summary>
@@ -107,15 +114,14 @@ public sealed class TextInput : Component
         switch (stroke.Key)
         {
             case null:
-                Cut(caret - composed, caret);
-                var start = caret;
-                Insert(stroke.Letters);
-                composed = stroke.IsComposed ? caret - start : 0;
+                (composed, chosen) = (stroke.IsComposed ? stroke.Letters : "", stroke.Chosen);
+                if (!stroke.IsComposed)
+                    Insert(stroke.Letters);
                 break;
             case Key.Enter when IsActive:
                 Activate(false);
                 Submitted?.Invoke(text);
-                break;
+                return;
             case Key.Paste:
                 Insert(App.Platform.Clipboard);
                 break;
@@ -132,54 +138,94 @@ public sealed class TextInput : Component
                 caret = 0;
                 break;
             case Key.End:
-                caret = text.Length;
+                caret = typed.Length;
                 break;
             case Key.Backspace when caret > 0:
                 Cut(Before(caret), caret);
                 break;
-            case Key.Delete when caret < text.Length:
+            case Key.Delete when caret < typed.Length:
                 Cut(caret, After(caret));
                 break;
         }
+        Refresh();
     }
 
-    void Insert(string typed)
+    void Insert(string letters)
     {
-        var clean = string.Concat(typed.Where(static letter => !char.IsControl(letter)));
-        var tooMany = LettersIn(text.Insert(caret, clean)) - MostLetters;
-        if (tooMany > 0)
-            clean = Shorten(clean, LettersIn(clean) - tooMany); // and not what stands there already
-        var length = text.Length;
-        var place = caret;
-        Text = text.Insert(place, clean);
-        caret = Math.Clamp(place + text.Length - length, 0, text.Length);
+        var fitting = Fitting(string.Concat(letters.Where(static letter => !char.IsControl(letter))));
+        typed = typed.Insert(caret, fitting);
+        caret += fitting.Length;
     }
 
-    void Cut(int from, int to)
+    void Cut(int from, int to) => (typed, caret) = (typed.Remove(from, to - from), from);
+
+    /// <summary>As many of these letters as there is room for, beside what stands there already.</summary>
+    string Fitting(string letters)
     {
-        var rest = text.Remove(from, to - from);
-        caret = from;
-        Text = rest;
+        var tooMany = LettersIn(typed.Insert(caret, letters)) - MostLetters;
+        return tooMany > 0 ? Shorten(letters, LettersIn(letters) - tooMany) : letters;
     }
 
+    /// <summary>Nobody goes on composing here: what there is of it stays.</summary>
+    void Settle()
+    {
+        App.Input.Caret = null;
+        caret += text.Length - typed.Length;
+        (typed, composed) = (text, "");
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        Label.Text = typed.Insert(caret, composed);
+        ShowMarks();
+        var whole = typed.Insert(caret, Fitting(composed));
+        if (text == whole)
+            return;
+        text = whole;
+        Changed?.Invoke(text);
+    }
+
+    void ShowMarks()
+    {
+        Underline(ComposedMark, caret, caret + composed.Length);
+        Underline(ChosenMark, caret + PlaceIn(chosen.Start), caret + PlaceIn(chosen.End));
+    }
+
+    void Underline(Widget? mark, int from, int to)
+    {
+        if (mark is null)
+            return;
+        mark.SetActive(from < to);
+        if (from == to)
+            return;
+        var start = Label.PlaceOf(from);
+        mark.LocalPosition = mark.LocalPosition with { X = Label.LocalPosition.X + start };
+        mark.Width = Label.PlaceOf(to) - start;
+    }
+
+    /// <summary>Behind the part that keys change. Lists of words open where that begins.</summary>
     void ShowCaret()
     {
-        if (CaretMark is null)
-            return;
-        var before = 0f;
-        foreach (var rune in text.AsSpan(0, caret).EnumerateRunes())
-            before += App.Platform.Fonts.Advance(Label.Style.Font, rune.Value);
-        CaretMark.LocalPosition = CaretMark.LocalPosition with { X = Label.LocalPosition.X + before * Label.Style.Size };
-        CaretMark.Alpha = App.Time.RealNow % (2 * CaretBlink) < CaretBlink ? 1 : 0;
+        var (start, end) = (Label.PlaceOf(caret + PlaceIn(chosen.Start)), Label.PlaceOf(caret + PlaceIn(chosen.End)));
+        if (CaretMark is not null)
+        {
+            CaretMark.LocalPosition = CaretMark.LocalPosition with { X = Label.LocalPosition.X + end };
+            CaretMark.Alpha = App.Time.RealNow % (2 * CaretBlink) < CaretBlink ? 1 : 0;
+        }
+        var (left, middle) = (Label.ScreenPosition.X, Widget.ScreenPosition.Y);
+        App.Input.Caret = new Vector4(left + start, middle - Widget.Height / 2, left + end, middle + Widget.Height / 2);
     }
+
+    int PlaceIn(Index place) => Math.Min(place.Value, composed.Length);
 
     int Before(int at)
     {
-        var starts = StringInfo.ParseCombiningCharacters(text);
+        var starts = StringInfo.ParseCombiningCharacters(typed);
         return starts.LastOrDefault(start => start < at);
     }
 
-    int After(int at) => at >= text.Length ? at : at + StringInfo.GetNextTextElementLength(text, at);
+    int After(int at) => at >= typed.Length ? at : at + StringInfo.GetNextTextElementLength(typed, at);
 
     static int LettersIn(string value) => new StringInfo(value).LengthInTextElements;
 

@@ -33,8 +33,8 @@ public sealed partial class Global : SceneSingleton<Global>
     /// <summary>The page that the lobby opens with, and then the one that it shows.</summary>
     public LobbyPage LobbyPage { get; set; }
 
-    /// <summary>The part of the shop to show when it next opens; End lets the shop choose.</summary>
-    public ShopItemType GoShopItem { get; set; } = ShopItemType.End;
+    /// <summary>The part of the shop to show when it next opens; without a wish it chooses itself.</summary>
+    public ShopItemType? GoShopItem { get; set; }
 
     /// <summary>The cards to show when their page next opens; without a wish it shows the last ones again.</summary>
     public LobbyCardUI.Tab? GoCardTab { get; set; }

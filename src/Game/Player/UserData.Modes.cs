@@ -135,7 +135,9 @@ public partial class UserData
 
     void SetModes(PlayerInfo player, UserDataLoadRes answer)
     {
+        var before = Trophy;
         Stadiums = player.Stadiums ?? [];
+        TrophyAni.Add(Trophy - before); // a duel that was left is booked later
         TourRemainTime.Time = answer.TourRemainTime;
         MegaRemainTime.Time = answer.MegaRemainTime;
         IsMaxTrophyReward = answer.IsMaxTrophyReward;

@@ -24,7 +24,7 @@ public static class GameTables
             tables.AddNewTexts();
         }
 
-        /// <summary>Patches that are older than the program don't have the words of its newest windows.</summary>
+        /// <summary>The patches of the last run, with which a game begins, may not know the words of a new program's windows.</summary>
         void AddNewTexts()
         {
             if (App.Current.Assets.Source is ResourceManager { Assetbundles.Count: > 0 } files)

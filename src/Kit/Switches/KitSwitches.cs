@@ -98,16 +98,26 @@ public static class KitSwitches
             var caret = box.Sprite("Caret", "white", 0, -2, 4, 32);
             caret.Color = Palette.Tangerine;
             caret.Pivot = new Vector2(0, 0.5f);
-            var typed = Style.Heavy(23, Palette.Ink) with { IsCapitals = false };
+            var typed = Style.Heavy(23, Palette.Ink) with { IsCapitals = false, IsPlain = true };
             var count = box.Label("Count", width / 2 - 18, -2, 70, Style.Heavy(16, Palette.StoneShade), "", TextAlign.Right);
             return box.Attach(new TextInput
             {
                 Label = box.Label("Text", 22 - width / 2, -2, width - 120, typed, "", TextAlign.Left),
                 CaretMark = caret,
+                ComposedMark = Underline("Composed", 2, Palette.StoneShade),
+                ChosenMark = Underline("Chosen", 4, Palette.Tangerine),
                 MostLetters = mostLetters,
                 ActiveChanged = active => back.SpriteName = active ? "field_active" : "field",
                 Changed = text => count.Text = $"{new System.Globalization.StringInfo(text).LengthInTextElements}/{mostLetters}",
             });
+
+            Image Underline(string part, float height, Color color)
+            {
+                var line = box.Sprite(part, "white", 0, -20, 0, height);
+                line.Color = color;
+                line.Pivot = new Vector2(0, 0.5f);
+                return line;
+            }
         }
     }
 }

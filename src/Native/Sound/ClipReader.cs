@@ -1,5 +1,4 @@
 using Engine;
-using NVorbis;
 using SDL;
 
 namespace Native;
@@ -10,14 +9,11 @@ sealed class ClipReader(SoundClip clip, Playback how)
     /// <summary>Seconds; longer clips take too much room to be kept decoded.</summary>
     const float LongestWhole = 8;
 
-    readonly float[] decoded = new float[8192];
-    readonly short[] piece = new short[8192];
+    static readonly WholeClip silence = new([], FormatOf(2, 44100));
+
     VorbisReader? file;
 
-    /// <summary>Samples until the clip's end, those of both sides.</summary>
-    int left;
-
-    public SDL_AudioSpec Format { get; private set; } = FormatOf(2, 44100);
+    public SDL_AudioSpec Format => file is null ? silence.Format : FormatOf(file.Sides, file.Rate);
 
     public static SDL_AudioSpec FormatOf(int channels, int rate) =>
         new() { format = SDL3.SDL_AUDIO_S16, channels = channels, freq = rate };
@@ -35,53 +31,47 @@ sealed class ClipReader(SoundClip clip, Playback how)
     public ReadOnlySpan<short> Read()
     {
         if (file is null)
-            Open(how.From);
-        var count = Decode(left);
-        if (count == 0 && how.Loops)
         {
-            Open(0);
-            count = Decode(left);
+            file = Open();
+            file?.GoTo((int)(how.From * file.Rate));
         }
-        for (var i = 0; i < count; i++)
-            piece[i] = (short)(decoded[i] * short.MaxValue);
-        return piece.AsSpan(0, count);
+        var piece = ReadPiece();
+        if (piece.IsEmpty && how.Loops)
+        {
+            file?.GoTo(0);
+            piece = ReadPiece();
+        }
+        return piece;
     }
+
+    ReadOnlySpan<short> ReadPiece() => file is null ? [] : file.Read();
 
     WholeClip ReadWhole()
     {
-        Open(0);
-        var samples = GC.AllocateArray<short>(left, pinned: true);
-        for (var rest = samples.AsSpan(); Read() is { Length: > 0 } next; rest = rest[next.Length..])
+        file = Open();
+        if (file is null)
+            return silence;
+        var samples = GC.AllocateArray<short>(file.Length * file.Sides, pinned: true);
+        for (var rest = samples.AsSpan(); file.Read() is { Length: > 0 } next; rest = rest[next.Length..])
             next.CopyTo(rest);
         return new(samples, Format);
     }
 
-    /// <summary>The decoder finds no place near a file's end, so it gets only what is left of the file.</summary>
-    void Open(float from)
+    /// <returns>None when the file is damaged. That is told only once.</returns>
+    VorbisReader? Open()
     {
-        var early = 0;
+        if (clip.Native is WholeClip { Samples: [] })
+            return null;
         try
         {
-            file = new(new MemoryStream(from > 0 ? OggFile.From(clip.FileBytes, from, out early) : clip.FileBytes));
+            return new(clip.FileBytes);
         }
-        catch (ArgumentException)
+        catch (InvalidDataException e)
         {
-            Log.Warn($"The sound {clip.Name} is damaged and stays silent.");
-            return;
+            clip.Native = silence;
+            Log.Warn($"The sound {clip.Name} is damaged and stays silent: {e.Message}.");
+            return null;
         }
-        Format = FormatOf(file.Channels, file.SampleRate);
-        early *= file.Channels;
-        left = early + (int)MathF.Round((clip.Seconds - from) * file.SampleRate) * file.Channels;
-        while (early > 0 && Decode(early) is > 0 and var count)
-            early -= count;
-    }
-
-    /// <summary>Never goes beyond the clip's end, as some files do.</summary>
-    int Decode(int most)
-    {
-        var count = file?.ReadSamples(decoded.AsSpan(0, Math.Min(most, decoded.Length))) ?? 0;
-        left -= count;
-        return count;
     }
 }
 

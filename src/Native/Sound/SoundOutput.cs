@@ -33,7 +33,7 @@ public sealed class SoundOutput : ISoundOutput, IDisposable
         for (var i = 0; i < tracks.Length; i++)
             tracks[i] = new(); // those that come while there is a device would go with it
         speaker = new(tracks);
-        decoder = new Thread(Decode) { IsBackground = true, Name = "Sound decoder" };
+        decoder = new Thread(Decode) { IsBackground = true, Name = "Sound decoder", Priority = ThreadPriority.AboveNormal };
         decoder.Start();
     }
 
@@ -103,7 +103,6 @@ public sealed class SoundOutput : ISoundOutput, IDisposable
 
     void Decode()
     {
-        SDL_SetCurrentThreadPriority(SDL_ThreadPriority.SDL_THREAD_PRIORITY_HIGH);
         while (!isClosing)
         {
             foreach (var track in tracks)

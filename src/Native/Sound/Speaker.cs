@@ -66,7 +66,7 @@ sealed unsafe class Speaker
         do
         {
             ChooseWay();
-            if (SDL_InitSubSystem(Audio) && Open())
+            if (Initialize() && Open())
             {
                 while (!closing.Wait(second) && IsThere())
                 {
@@ -90,9 +90,21 @@ sealed unsafe class Speaker
         if (!OperatingSystem.IsLinux())
             return;
         // What a sound server gets ahead: the usual 23 ms leave holes on a busy machine. Nobody notices the delay.
-        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "6144"u8);
+        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "5120"u8);
         // Without a sound card, whatever plays on it directly complains at each try.
         SDL_SetHint(SDL_HINT_AUDIO_DRIVER, Directory.Exists("/dev/snd") ? ""u8 : "pulseaudio,pipewire"u8);
+    }
+
+    /// <summary>
+    /// The library's own thread that watches for other devices asks for the lowest priority, with which it keeps the lock that
+    /// sound needs for a second and more when other programs are busy. Under this policy it stays as urgent as this thread.
+    /// </summary>
+    static bool Initialize()
+    {
+        SDL_SetHint(SDL_HINT_THREAD_PRIORITY_POLICY, "rr"u8);
+        var isReady = SDL_InitSubSystem(Audio);
+        SDL_ResetHint(SDL_HINT_THREAD_PRIORITY_POLICY);
+        return isReady;
     }
 
     bool Open()

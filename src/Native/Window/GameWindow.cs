@@ -26,9 +26,12 @@ sealed unsafe class GameWindow : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0); // the picture arrives there finished
         var (width, height) = options.IsHidden ? (options.Width, options.Height) : SizeOnScreen(options);
-        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE;
+        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
+            | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY; // or fine screens would show coarse letters
         if (options.IsHidden)
             flags |= SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+        if (options.IsMaximised)
+            flags |= SDL_WindowFlags.SDL_WINDOW_MAXIMIZED;
         if (options.IsFullScreen)
             flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
         window = SDL_CreateWindow(title, width, height, flags);
@@ -56,6 +59,13 @@ sealed unsafe class GameWindow : IDisposable
         }
     }
 
+<<<<<<< HEAD
+    /// <summary>Pixels for each point in which the desktop counts places and sizes: more than one on fine screens.</summary>
+    public float Density => SDL_GetWindowPixelDensity(window) is > 0 and var density ? density : 1;
+
+=======
+    public bool IsMaximised => Is(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED);
+>>>>>>> main
     public bool IsMinimised => Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
     public bool HasFocus => Is(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
 
@@ -93,14 +103,17 @@ sealed unsafe class GameWindow : IDisposable
     public void HoldPointer(bool isHeld) => SDL_SetWindowRelativeMouseMode(window, isHeld);
 
     /// <summary>Letters are wanted, and appear there in the window; otherwise all keys are the game's.</summary>
-    public void TakeText(Vector2? caret)
+    /// <param name="caret">Left, top, right, bottom.</param>
+    public void TakeText(Vector4? caret)
     {
         if (caret is not { } place)
         {
             SDL_StopTextInput(window);
             return;
         }
-        var area = new SDL_Rect { x = (int)place.X, y = (int)place.Y, w = 1, h = 1 };
+        place /= Density;
+        var (left, top) = ((int)place.X, (int)place.Y);
+        var area = new SDL_Rect { x = left, y = top, w = Math.Max(1, (int)place.Z - left), h = (int)place.W - top };
         SDL_SetTextInputArea(window, &area, 0);
         SDL_StartTextInput(window);
     }

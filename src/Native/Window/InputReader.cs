@@ -13,20 +13,16 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
     static readonly Vector2 nowhere = new(float.MinValue);
 
     readonly ScreenSpace screen = new(platform);
-    Vector2? caret;
+    Vector4? caret;
     bool holdsPointer;
 
     public void Read(InputState state)
     {
         if (holdsPointer != state.HoldsPointer)
             window.HoldPointer(holdsPointer = state.HoldsPointer);
-        if (caret != state.Caret)
-        {
-            caret = state.Caret;
-            window.TakeText(caret is { } place ? screen.ToPixels(place) : null);
-            if (caret is null)
-                state.EndComposing();
-        }
+        Vector4? place = state.Caret is { } box ? PixelsOf(box) : null;
+        if (caret != place) // also when the window has another size now
+            window.TakeText(caret = place);
         SDL_Event next;
         while (SDL_PollEvent(&next))
             Take(next, state);
@@ -37,7 +33,8 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
         switch (next.Type)
         {
             case SDL_EVENT_MOUSE_MOTION when holdsPointer:
-                state.ReportWay(new Vector2(next.motion.xrel, -next.motion.yrel) * (ScreenSpace.Height / screen.Size.Y));
+                var way = new Vector2(next.motion.xrel, -next.motion.yrel) * window.Density;
+                state.ReportWay(way * (ScreenSpace.Height / screen.Size.Y));
                 break;
             case SDL_EVENT_MOUSE_MOTION:
                 var place = PlaceOf(next.motion.x, next.motion.y);
@@ -68,7 +65,8 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
                 state.ReportLetters(next.text.GetText() ?? "");
                 break;
             case SDL_EVENT_TEXT_EDITING:
-                state.ReportLetters(next.edit.GetText() ?? "", isComposed: true);
+                var composed = next.edit.GetText() ?? "";
+                state.ReportLetters(composed, isComposed: true, RangeOf(composed, next.edit.start, next.edit.length));
                 break;
             case SDL_EVENT_WINDOW_FOCUS_LOST:
                 state.Report(InputState.Mouse, TouchPhase.Ended, nowhere);
@@ -94,7 +92,33 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
     }
 
     /// <summary>One that nobody sees must not press what it happens to lie over.</summary>
-    Vector2 PlaceOf(float x, float y) => holdsPointer ? Vector2.Zero : screen.FromPixels(new(x, y));
+    Vector2 PlaceOf(float x, float y) => holdsPointer ? Vector2.Zero : screen.FromPixels(new Vector2(x, y) * window.Density);
+
+    /// <summary>Left, top, right, bottom.</summary>
+    Vector4 PixelsOf(Vector4 box)
+    {
+        var (lower, upper) = (screen.ToPixels(new(box.X, box.Y)), screen.ToPixels(new(box.Z, box.W)));
+        return new(lower.X, upper.Y, upper.X, lower.Y);
+    }
+
+    /// <param name="start">Counted in letters, as the length; below 0 where the method doesn't tell.</param>
+    static Range RangeOf(string text, int start, int length)
+    {
+        var from = start < 0 ? text.Length : UnitsOf(text, start);
+        return from..(from + UnitsOf(text[from..], Math.Max(0, length)));
+    }
+
+    static int UnitsOf(string text, int letters)
+    {
+        var units = 0;
+        foreach (var letter in text.EnumerateRunes())
+        {
+            if (letters-- <= 0)
+                break;
+            units += letter.Utf16SequenceLength;
+        }
+        return units;
+    }
 
     static Key? KeyOf(in SDL_KeyboardEvent stroke)
     {

@@ -53,6 +53,14 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     }
 
     public Vector2 WindowSize => window.Size;
+
+<<<<<<< HEAD
+    /// <summary>As the desktop counts it, and as <see cref="WindowOptions"/> ask for it.</summary>
+    public Vector2 SizeOnDesktop => window.Size / window.Density;
+
+=======
+    public bool IsMaximised => window.IsMaximised;
+>>>>>>> main
     public ISoundOutput Sound { get; }
     public IFonts Fonts => glyphs;
 
@@ -217,6 +225,8 @@ public sealed record WindowOptions(string Title)
     public bool SuitsScreen { get; init; }
 
     public bool IsFullScreen { get; init; }
+
+    public bool IsMaximised { get; init; }
 
     /// <summary>Draws without showing a window, for pictures and tests.</summary>
     public bool IsHidden { get; init; }

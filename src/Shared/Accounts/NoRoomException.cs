@@ -1,11 +1,13 @@
-/// <summary>Nothing can be saved where the game keeps its files: the disk is full, or the place is protected.</summary>
+/// <summary>Nothing can be saved where the game keeps its files: the disk or the player's share of it is full, or the place is protected.</summary>
 public sealed class NoRoomException(Exception cause) : IOException("The game's own files can't be written.", cause)
 {
-    /// <summary>As the systems report it: Linux and macOS by the first number, Windows by the second.</summary>
     const int Full = 28, FullOnWindows = unchecked((int)0x80070070);
+
+    /// <summary>Others may still write there: the player has used up their share.</summary>
+    const int ShareFull = 122, ShareFullOnMacs = 69, ShareFullOnWindows = unchecked((int)0x8007050F);
 
     /// <summary>True when a file couldn't be written for this reason, however good its source is.</summary>
     public static bool IsBehind(Exception error) => error is NoRoomException or UnauthorizedAccessException
-        || error is IOException { HResult: Full or FullOnWindows }
+        || error is IOException { HResult: Full or FullOnWindows or ShareFull or ShareFullOnMacs or ShareFullOnWindows }
         || (error is AggregateException { InnerExceptions: var all } && all.Any(IsBehind));
 }

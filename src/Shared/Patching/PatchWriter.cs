@@ -15,7 +15,8 @@ public sealed class PatchWriter(string content, string output, string key)
     {
         var files = Directory.EnumerateFiles(content, "*", SearchOption.AllDirectories)
             .Select(file => Path.GetRelativePath(content, file).Replace('\\', '/'))
-            .Where(file => !file.EndsWith(".stamp", StringComparison.Ordinal) && file != BuildSettings.FileName)
+            .Where(file =>
+                !file.EndsWith(".stamp", StringComparison.Ordinal) && file is not (BuildSettings.FileName or PatchList.FileName))
             .Order(StringComparer.Ordinal)
             .ToLookup(Bundles.Of);
         Directory.CreateDirectory(output);

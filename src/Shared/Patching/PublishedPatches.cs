@@ -1,4 +1,3 @@
-using System.Text;
 using G.Network;
 
 /// <summary>
@@ -13,34 +12,54 @@ public sealed class PublishedPatches(string folder, string place, string key)
     public const string FolderName = "patch";
 
     readonly string coming = Path.Combine(place, "Coming");
+    readonly string set = Path.Combine(folder, BuildSettings.PlatformName, PatchWriter.SetName);
+
+    byte[] opened = [];
 
     public string Folder => folder;
+
+    /// <summary>Others lie there than were opened, or none.</summary>
+    public bool HaveChanged
+    {
+        get
+        {
+            try
+            {
+                return !opened.AsSpan().SequenceEqual(ReadList());
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                return true;
+            }
+        }
+    }
 
     /// <summary>The servers' files of the last patches that were sound; none before the first.</summary>
     public string? LastSound =>
         Directory.Exists(place) ? Directory.EnumerateDirectories(place).FirstOrDefault(found => found != coming) : null;
 
-    /// <summary>Only new patches, or a new program beside them, take time.</summary>
-    /// <param name="shipped">What came with the program: files that are newer than the patches are taken from there.</param>
+    /// <summary>True for patches that were made before the program: they would bring old rules and pictures back.</summary>
+    /// <param name="shipped">The files that came with the program, with the list of the patches of that day.</param>
+    public bool AreOlderThan(string shipped) => FindDate(set) < FindDate(shipped);
+
+    /// <summary>Only new patches take time.</summary>
     /// <returns>The folder with the servers' files.</returns>
     /// <exception cref="DamagedPatchException">Something is missing or not what the list names.</exception>
     /// <exception cref="NoRoomException">They may be sound, but can't be unpacked.</exception>
-    public string Open(string shipped)
+    public string Open()
     {
         try
         {
-            var set = Path.Combine(folder, BuildSettings.PlatformName, PatchWriter.SetName);
-            var list = File.ReadAllBytes(Path.Combine(set, PatchList.FileName));
-            var tables = TablesIn(shipped);
-            var ready = Path.Combine(place, $"{FileMark.Of([.. list, .. DescribeAll(tables)]).Hash:x32}");
+            var list = ReadList();
+            var ready = Path.Combine(place, $"{FileMark.Of(list).Hash:x32}");
             if (!Directory.Exists(ready))
             {
-                Unpack(PatchList.Read(list, key), set);
-                AddNewFiles(tables, shipped);
+                Unpack(PatchList.Read(list, key));
                 if (LastSound is { } old)
                     Directory.Delete(old, recursive: true);
                 Directory.Move(coming, ready);
             }
+            opened = list;
             return ready;
         }
         catch (Exception error) when (NoRoomException.IsBehind(error))
@@ -53,31 +72,23 @@ public sealed class PublishedPatches(string folder, string place, string key)
         }
     }
 
-    static FileInfo[] TablesIn(string shipped) => !Directory.Exists(shipped) ? []
-        : [.. new DirectoryInfo(shipped).EnumerateFiles("*", SearchOption.AllDirectories)
-            .Where(file => Bundles.Of(NameIn(shipped, file)) == Bundles.Tables)
-            .OrderBy(static file => file.FullName, StringComparer.Ordinal)];
+    byte[] ReadList() => File.ReadAllBytes(Path.Combine(set, PatchList.FileName));
 
-    static string NameIn(string shipped, FileInfo file) => Path.GetRelativePath(shipped, file.FullName).Replace('\\', '/');
-
-    /// <summary>A different program has different files.</summary>
-    static byte[] DescribeAll(FileInfo[] files) => Encoding.UTF8.GetBytes(
-        string.Concat(files.Select(static file => $"{file.Name} {file.Length} {file.LastWriteTimeUtc.Ticks}\n")));
-
-    /// <summary>A program that was brought up to date beside older patches reads files that they don't know.</summary>
-    void AddNewFiles(FileInfo[] tables, string shipped)
+    /// <returns>When something was last new in a list; none when it can't be read.</returns>
+    DateTime? FindDate(string listed)
     {
-        foreach (var file in tables)
+        try
         {
-            var name = Path.Combine(coming, NameIn(shipped, file));
-            if (File.Exists(name))
-                continue;
-            Directory.CreateDirectory(Path.GetDirectoryName(name)!);
-            file.CopyTo(name);
+            return PatchList.Read(File.ReadAllBytes(Path.Combine(listed, PatchList.FileName)), key)
+                .Max(static DateTime? (item) => item.LastWriteTime);
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            return null;
         }
     }
 
-    void Unpack(List<PatcherItem> items, string set)
+    void Unpack(List<PatcherItem> items)
     {
         if (Directory.Exists(coming))
             Directory.Delete(coming, recursive: true);

@@ -102,6 +102,43 @@ public sealed class TextInputTests : IDisposable
         Assert.Equal("김철수호", field.Text);
     }
 
+    /// <summary>What is composed gets shorter when it is done: five signs of Japanese may end as two.</summary>
+    [Fact]
+    public void AFullFieldLeavesWhatIsComposedAlone()
+    {
+        var changes = new List<string>();
+        field.Text = "ピッパとトビとマーロと";
+        field.Changed = changes.Add;
+        Press(Key.End);
+        Compose("とうきょう");
+        Assert.Equal(("ピッパとトビとマーロととうきょう", "ピッパとトビとマーロとと"), (field.Label.Text, field.Text));
+        Compose("東");
+        Type("東");
+        Assert.Equal(("ピッパとトビとマーロと東", field.Label.Text), (field.Text, field.Text));
+        Compose("京");
+        Type("京");
+        Assert.Equal(("ピッパとトビとマーロと東", field.Label.Text), (field.Text, field.Text));
+        Assert.Equal(["ピッパとトビとマーロとと", "ピッパとトビとマーロと東"], changes);
+    }
+
+    /// <summary>As when the name is refused, so that the next one can be typed at once.</summary>
+    [Fact]
+    public void AFieldThatIsLeftAndEnteredAgainByOneClickHasItsLettersOnce()
+    {
+        field.Text = "";
+        var button = new Button("Next", 0, 300, 200, 100) { Clicked = () => field.Activate(true) };
+        field.Owner.AddChild(button);
+        app.Step(0.01f);
+        Compose("수");
+        app.Input.Report(InputState.Mouse, TouchPhase.Began, new(0, 300));
+        app.Input.Report(InputState.Mouse, TouchPhase.Ended, new(0, 300));
+        app.Step(0.01f);
+        Assert.False(field.IsActive);
+        app.Input.EndComposing();
+        app.Step(0.01f);
+        Assert.Equal((true, "수"), (field.IsActive, field.Text));
+    }
+
     /// <summary>A message may come up while somebody types, and Enter is how many close one.</summary>
     [Fact]
     public void AFieldBelowAnotherWindowHearsNoKeys()

@@ -196,7 +196,6 @@ public sealed class PatchTests : IDisposable
     {
         var folder = Path.GetFullPath(Path.Combine(ground.Published, "..", ".."));
         var patches = new PublishedPatches(folder, Path.Combine(ground.Installed, "servers"), PatchGround.Key);
-        var shipped = Path.Combine(ground.Installed, "shipped");
         Assert.Throws<DamagedPatchException>(Open);
         Assert.Null(patches.LastSound);
         ground.Publish(("Data/Table/A.bytes", "old"), ("Model/Park/A.json", "fence"), ("Sound/Song.ogg", "song"));
@@ -214,19 +213,41 @@ public sealed class PatchTests : IDisposable
         Assert.Equal("new", TableIn(Open()));
         Assert.Equal("new", TableIn(patches.LastSound!));
 
-        // A newer program brings a table that the patches don't know.
-        Directory.CreateDirectory(Path.Combine(shipped, "Data/Table"));
-        File.WriteAllText(Path.Combine(shipped, "Data/Table/A.bytes"), "shipped");
-        File.WriteAllText(Path.Combine(shipped, "Data/Table/B.bytes"), "shipped");
-        Assert.Equal("new", TableIn(Open()));
-        Assert.Equal("shipped", TableIn(Open(), "B"));
-        File.WriteAllText(Path.Combine(shipped, "Data/Table/B.bytes"), "shipped later");
-        Assert.Equal("shipped later", TableIn(Open(), "B"));
+        // What is laid there meanwhile waits for the next start.
+        Assert.False(patches.HaveChanged);
+        ground.Publish(("Data/Table/A.bytes", "newer"));
+        Assert.True(patches.HaveChanged);
+        Directory.Delete(ground.Published, recursive: true);
+        Assert.True(patches.HaveChanged);
 
-        string Open() => patches.Open(shipped);
+        string Open() => patches.Open();
 
-        static string TableIn(string content, string name = "A") =>
-            File.ReadAllText(Path.Combine(content, $"Data/Table/{name}.bytes"));
+        static string TableIn(string content) => File.ReadAllText(Path.Combine(content, "Data/Table/A.bytes"));
+    }
+
+    /// <summary>Such patches would bring back what the program has left behind.</summary>
+    [Fact]
+    public void PatchesThatAreOlderThanTheProgramAreKnownByTheirLists()
+    {
+        var patches = new PublishedPatches(
+            Path.GetFullPath(Path.Combine(ground.Published, "..", "..")), ground.Installed, PatchGround.Key);
+        var program = Directory.CreateDirectory(Path.Combine(ground.Installed, "shipped")).FullName;
+        Assert.False(patches.AreOlderThan(program)); // there are none
+        Publish(day: 2);
+        Assert.False(patches.AreOlderThan(program)); // a program of the time before such lists
+
+        File.Copy(Path.Combine(ground.Published, PatchList.FileName), Path.Combine(program, PatchList.FileName));
+        foreach (var (day, isOlder) in new[] { (1, true), (2, false), (3, false) })
+        {
+            Publish(day);
+            Assert.Equal(isOlder, patches.AreOlderThan(program));
+        }
+
+        void Publish(int day) => this.Publish(
+            Made(new(2026, 1, 1)), Made(new(2026, 2, day))); // only the newest file counts
+
+        static PatcherItem Made(DateTime time) =>
+            new() { FileName = $"{time:dd MM}", ZipName = "any", FileSize = 1, ZipSize = 1, LastWriteTime = time };
     }
 
     void Publish(params PatcherItem[] items) =>

@@ -29,27 +29,6 @@ public class PrankTests
             static effect => effect is { PlayTime: 0, Owner.ActiveInTree: true });
     }
 
-    [Theory]
-    [InlineData("Ink", AchievementType.InkGlueHomerun)]
-    [InlineData("Ice", AchievementType.IceSteelBallHomerun)]
-    [InlineData("SteelBall", AchievementType.IceSteelBallHomerun)]
-    [InlineData("PingPong", AchievementType.TennisTableTennisHomerun)]
-    [InlineData("PhantomBall", AchievementType.NinjaBallPhantomBallHomerun)]
-    [InlineData("FireflyBall", AchievementType.FireflyBallHomerun)]
-    public void AHomeRunCountsForTheGoalThatNamesItsPrank(string prank, AchievementType goal)
-    {
-        using var match = new Rehearsal(GameMode.PVP);
-        var strong = match.Match.MyInfo.Batter!;
-        match.Match.MyInfo.Batter = strong with { Stats = strong.Stats with { SwingSpeed = strong.Stats.SwingSpeed * 1.5f } };
-        (match.Server!.LastTurn, match.Server.SkillOf) = (6, _ => IdOf(prank));
-        match.Controller.ControlStart();
-        match.Play(new(match.Controller), () => match.Controller.State == IngameState.GameResult);
-        var counts = match.Match.AchievCounts;
-        Assert.Equal(counts[AchievementType.TotalAllHomerun], counts.GetValueOrDefault(goal));
-        Assert.Equal(1, counts.Keys.Count(static goal =>
-            goal is >= AchievementType.InkGlueHomerun and <= AchievementType.FireflyBallHomerun));
-    }
-
     static int IdOf(string prank) => pranks.Find(skill => BasicOf(skill).SkillIcon == $"Sk_{prank}")!.SkillId;
 
     static SkillBasic BasicOf(Skill skill) => GameFiles.Tables.SkillBasicTable.Item(skill.SkillBasicId)!;

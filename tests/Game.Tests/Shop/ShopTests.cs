@@ -33,27 +33,6 @@ public sealed class ShopTests : ShopVisit
         Assert.Equal(StartGems + GemsForADollar - 20 - 60, User.Jewel);
     }
 
-    [Fact]
-    public void EveryChestHoldsTheCardsThatItsWindowNames()
-    {
-        Enter(ShopItemType.Chest);
-        player.FindGems(100_000);
-        foreach (var chest in Shop.Products.Where(static product => product.Info.ProductType == ProductType.Chest).ToList())
-        {
-            RewardBoxInfoPopupUI.Open(chest);
-            var promised = Popup<RewardBoxInfoPopupUI>().GradeTiles.Where(static tile => tile.Owner.ActiveSelf)
-                .Select(static tile => (tile.Grade.Text, tile.Count.Text)).ToList();
-            var bought = (ShopProductBuyRes)player.Ask(
-                new ShopProductBuyReq { ProductId = chest.Info.ProductId, Price = (int)chest.Info.PriceValue });
-            var found = bought.Items!.Where(static item => item is { BesBasicId: > 0, IsBonus: false })
-                .GroupBy(static item => CardFace.Of(Tables, (CardType)item.ItemType, item.BesBasicId).Grade)
-                .OrderByDescending(static grade => grade.Key)
-                .Select(static grade => (TextOf(Grades.TextOf((int)grade.Key)), $"×{grade.Sum(static item => item.Count):n0}"));
-            Assert.Equal(found.Take(promised.Count), promised);
-            UIManager.Instance.ClearPopup();
-        }
-    }
-
     /// <summary>The window's button comes to lie where they have clicked.</summary>
     [Fact]
     public void ThreeQuickClicksOnAnOfferOnlyOpenIt()

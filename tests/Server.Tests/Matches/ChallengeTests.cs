@@ -172,22 +172,15 @@ public sealed class ChallengeTests : IDisposable
         var player = await ground.Run(caller);
         ground.Await<GameStartA>(player);
         ground.Pass(3);
-        player.Send(new GameResultQ { QuestCounts = new() { [QuestType.AllModeHomerun] = 200 } });
+        player.Send(new GameResultQ
+        {
+            QuestCounts = new() { [QuestType.AllModeHomerun] = 200 },
+            AchievementCounts = new() { [AchievementType.TotalAllHomerun] = 200 },
+        });
         ground.Await<GameResultA>(player);
-        Assert.Equal(2, ground.Accounts.Find(caller.Suid)!.Quests.Quests[0].Value);
-    }
-
-    [Fact]
-    public async Task TheParksLandmarkCountsForItsGoal()
-    {
-        using var caller = await ground.Enter();
-        var player = await ground.Run(caller);
-        ground.Await<GameStartA>(player);
-        Strike(player, ChallengeObjectType.Statue);
-        player.Send(new GameResultQ());
-        ground.Await<GameResultA>(player);
-        var park = LobbyGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0];
-        Assert.Equal(1, ground.Accounts.Find(caller.Suid)!.Achievements.Find(goal => goal.Id == (int?)park.LandmarkGoal)!.Count);
+        var account = ground.Accounts.Find(caller.Suid)!;
+        var goal = account.Achievements.Find(static goal => goal.Id == (int)AchievementType.TotalAllHomerun)!;
+        Assert.Equal((2, 2), (account.Quests.Quests[0].Value, goal.Count));
     }
 
     [Fact]

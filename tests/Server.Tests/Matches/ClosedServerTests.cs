@@ -19,6 +19,22 @@ public sealed class ClosedServerTests
         Assert.Empty(ground.Ledger.Books);
     }
 
+    /// <summary>Their game has hung up a moment before: the servers hear it out, or closing a lost duel would cost nothing.</summary>
+    [Fact]
+    public void WhoeverHangsUpAsTheServersCloseHasLeft()
+    {
+        using var ground = new DuelGround();
+        var hosts = new List<MatchPlayer<SwingvaleBattle.Protocol>>();
+        for (var suid = 1; suid <= 8; suid++)
+        {
+            hosts.Add(ground.Join(suid));
+            ground.Await<SwingvaleBattle.BattleMatch>(hosts[^1]);
+        }
+        hosts.ForEach(static host => host.Disconnect());
+        ground.Server.Dispose();
+        Assert.Equal(hosts.Count, ground.Ledger.Outcomes.Count(static book => book.Item2 == DuelOutcome.Lost));
+    }
+
     [Fact]
     public void OfABattleRoyaleOnlyTheHostsFeeIsLost()
     {

@@ -167,6 +167,20 @@ public sealed class RematchTests : IDisposable
         ground.Faults.Clear(); // two locked files
     }
 
+    [Fact]
+    public void ARematchWaitsUntilItCanBePaidFor()
+    {
+        ground.Win(first, second);
+        SeeResults();
+        ground.Ledger.IsFull = true;
+        AskForMore();
+        ground.Pass(8);
+        Assert.Null(first.Last<GameRetryA>());
+        ground.Ledger.IsFull = false;
+        ground.Await<GameRetryAll>(first);
+        ground.Faults.Clear();
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -59,6 +59,48 @@ public class RivalTests
         }
     }
 
+    [Fact]
+    public void ASkillKeepsARivalsRowOfHomeRuns()
+    {
+        const int Balls = 100;
+        var hall = MakeHall(seed: 3);
+        var seat = hall.FindRival([new TestLedger().FindPlayer(TestLedger.Pass, 7)!], DuelGround.Park).TakeSeat(hall);
+        var pitcher = hall.Tables.PitcherBasicTable.Item(DuelGround.Park.PitcherId1)!;
+        var basic = hall.Tables.SkillBasicTable.Container.Values.Single(static skill => skill!.SkillIcon == "Sk_RedThread")!;
+        var (kept, ended) = (PointsWith(chance: 1), PointsWith(chance: 0));
+        Assert.All(kept.Zip(ended), static ball => Assert.True(ball.First >= ball.Second));
+        Assert.True(kept.Sum() > ended.Sum());
+
+        int[] PointsWith(float chance)
+        {
+            var skill = new Passive(
+                new() { OperationRatio = chance }, basic, hall.Tables.SkillEffectTable.GetList(basic.SkilleffectId));
+            var bat = new RivalBat(hall, new(4), DuelGround.Park, seat.Batter with { Passives = [skill] }, pitcher, ballPower: 0);
+            return [.. Enumerable.Range(0, Balls).Select(_ => bat.Choose(BattingLevel.HandOf(7)).Points)];
+        }
+    }
+
+    /// <summary>The same pitches with the same swings: a smaller circle misses some of them.</summary>
+    [Fact]
+    public void HecklingMakesARivalsCircleSmaller()
+    {
+        const int Balls = 300;
+        var hall = MakeHall(seed: 3);
+        var batter = new TestLedger().FindPlayer(TestLedger.Pass, 7)!.TakeSeat(hall).Batter;
+        var pitcher = hall.Tables.PitcherBasicTable.Item(DuelGround.Park.PitcherId1)!;
+        var basic = hall.Tables.SkillBasicTable.Container.Values.Single(static skill => skill!.SkillIcon == "Sk_Heckle")!;
+        var heckling = Prank.Of(hall.Tables, hall.Tables.SkillTable.Get(basic.SkillBasicId, 1)!.SkillId);
+        var (free, heckled) = (HitsUnder(null), HitsUnder(heckling));
+        Assert.Subset(free, heckled);
+        Assert.InRange(heckled.Count, 1, free.Count - 5);
+
+        HashSet<int> HitsUnder(Prank? prank) => [.. Enumerable.Range(0, Balls).Where(seed =>
+        {
+            var cage = new BattingCage(hall.Tables, hall.Curves, batter, pitcher, seed) { BallPower = 0 };
+            return cage.Bat(cage.Choose(new(0.03f, 0.2f), prank));
+        })];
+    }
+
     /// <summary>Whoever pays for the dearest cup as a beginner doesn't meet beginners there.</summary>
     [Theory]
     [InlineData(StadiumType.Tournament)]

@@ -1,4 +1,6 @@
-/// <summary>Copies what the game reads as it is: sounds, letters, and what a park knows besides its meshes.</summary>
+using Engine;
+
+/// <summary>Copies what the game reads as it is: sounds that it can play, letters, and what a park knows besides its meshes.</summary>
 sealed class CopyStep : IBuildStep
 {
     static readonly (string Folder, string Files)[] Kinds =
@@ -11,7 +13,26 @@ sealed class CopyStep : IBuildStep
         ArtWork.Do(workshop, sources.Select(source =>
         {
             var output = Path.Combine(workshop.Output, Path.GetRelativePath(art, source));
-            return new ArtJob([source], output, () => Workshop.Replace(output, File.ReadAllBytes(source)));
+            return new ArtJob([source], output, () =>
+            {
+                var file = File.ReadAllBytes(source);
+                if (Path.GetExtension(source) == ".ogg")
+                    Check(file);
+                Workshop.Replace(output, file);
+            });
         }));
+    }
+
+    static void Check(byte[] sound)
+    {
+        try
+        {
+            _ = new VorbisReader(sound);
+        }
+        catch (InvalidDataException error)
+        {
+            throw new InvalidDataException(
+                $"The game can't play this sound: {error.Message}. Save it as Ogg Vorbis with one or two sides.", error);
+        }
     }
 }

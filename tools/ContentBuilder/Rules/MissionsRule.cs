@@ -1,6 +1,9 @@
 /// <summary>The first missions are five, and the box stands at the end of their track.</summary>
 sealed class MissionsRule : IContentRule
 {
+    /// <summary>As titles begin.</summary>
+    static readonly string[] numbers = ["", "A", "Two", "Three", "Four", "Five"];
+
     public void Check(Content content)
     {
         var track = content.Tables.OpeningmissionTable.Container.Select(mission => mission.OpmissionType);
@@ -14,6 +17,15 @@ sealed class MissionsRule : IContentRule
                 mission => mission is { OpmissionType: > 0, SuccessCount: < 1 }))
         {
             content.Report(mission, "A mission without a SuccessCount never ends: write how often it must be done.");
+        }
+        foreach (var mission in content.Tables.OpeningmissionTable.Container.Where(mission => mission.SuccessCount > 0))
+        {
+            var title = content.Texts.Find(mission.MessagesIngameTitle)!.Languages["EN"];
+            if (numbers.ElementAtOrDefault(mission.SuccessCount) is not { } number || !title.StartsWith($"{number} "))
+            {
+                content.Report(mission, $"\"{title}\" is done after {mission.SuccessCount}: let SuccessCount and the words agree, "
+                    + "in all languages.");
+            }
         }
     }
 }

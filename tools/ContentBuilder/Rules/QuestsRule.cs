@@ -1,13 +1,28 @@
-/// <summary>Every quest can be done, and is worth doing.</summary>
+using Swingvale;
+
+/// <summary>Every quest can be done, is worth doing, and says where.</summary>
 sealed class QuestsRule : IContentRule
 {
+    /// <summary>How the names of kinds and the English words call the ways to play.</summary>
+    static readonly (string[] Kinds, string[] Words)[] modes =
+    [
+        (["BattleMatch", "BattleRematch", "370ft"], ["duel", "rematch"]),
+        (["BattleRoyale"], ["royale"]),
+        (["Challenge"], ["challenge"]),
+    ];
+
     public void Check(Content content)
     {
-        foreach (
-            var quest in content.Tables.QuestTable.Container.Values.Where(
-                quest => content.Server.QuestGoals.Item(quest.QuestId) is null))
+        foreach (var quest in content.Tables.QuestTable.Container.Values)
         {
-            content.Report(quest, "This quest has no goal: add it to content/tables/QuestGoal.json.");
+            if (content.Server.QuestGoals.Item(quest.QuestId) is null)
+                content.Report(quest, "This quest has no goal: add it to content/tables/QuestGoal.json.");
+            var (kind, words) = ($"{(QuestType)quest.QuestType}", content.Texts.Find(quest.QuestNameDesId)!.Languages["EN"]);
+            if (!kind.EndsWith("BoxOpen") && modes.Any(mode => mode.Kinds.Any(kind.Contains) != mode.Words.Any(words.Contains)))
+            {
+                content.Report(quest, $"\"{words}\" doesn't say where {kind} counts: name that way to play, and no other, in all "
+                    + "languages.");
+            }
         }
         foreach (
             var goal in content.Server.QuestGoals.Container.Values.Where(goal => goal is { Goal: < 1 } or { StarPoint: < 1 }))

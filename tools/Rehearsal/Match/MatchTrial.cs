@@ -68,8 +68,7 @@ public sealed class MatchTrial : IDisposable
     {
         var parks = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
             .FindAll(static park => User.Stadiums.Exists(own => own.StadiumId == park.StadiumId));
-        InGameManager.Instance.SelectBaseballStadiumId = parks[chance.Next(parks.Count)].StadiumId;
-        LobbyBattlePopupUI.Open();
+        player.Enter(GameMode.PVP, parks[chance.Next(parks.Count)]);
         do
             Bat(GameMode.PVP, static () => Popup<LobbyBattlePopupUI>() is { Result.BtnExit.ActiveSelf: true });
         while (BeginsRematch());
@@ -89,8 +88,7 @@ public sealed class MatchTrial : IDisposable
 
     void PlayRoyale()
     {
-        var classes = player.Open<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect);
-        player.Click(classes.Items[classes.Carousel.Current].BtnPlay);
+        player.Enter(GameMode.BattleRoyale);
         Bat(GameMode.BattleRoyale, static () => Popup<BattleRoyaleResultPopupUI>() is { BtnExit.ActiveSelf: true });
         Leave(Popup<BattleRoyaleResultPopupUI>()!.BtnExit);
     }
@@ -98,8 +96,7 @@ public sealed class MatchTrial : IDisposable
     /// <summary>One match after the other, until it is lost or won.</summary>
     void PlayCup()
     {
-        var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
-        player.Click(cups.Items[0].Rounds[0].PlayBtn);
+        player.Enter(GameMode.Tournament);
         TournamentMatchingPopupUI? end;
         do
         {
@@ -116,15 +113,7 @@ public sealed class MatchTrial : IDisposable
 
     void PlayRun()
     {
-        while (!User.IsOpenChallengeMode())
-            player.WinDuel();
-        player.Clock.Advance(TimeSpan.FromMinutes(2)); // ranks are settled in the day's first minute
-        LobbyController.Current!.OpenModes();
-        player.Play(static () => App.Current.Scenes.Get<LobbyModeSelectUI>() is { Owner.ActiveInTree: true });
-        ModeKind.All[LobbyModeSelectUI.Challenge].Enter();
-        player.Play(static () => Popup<ChallengePopupUI>() is not null);
-        player.Run(seconds: 1);
-        player.Click(Popup<ChallengePopupUI>()!.DailyPlay.PlayBtn);
+        player.Enter(GameMode.Challenge);
         Bat(GameMode.Challenge, static () => Result is { LeaveBtn.ActiveInTree: true } || Popup<DefaultPopupUI>() is not null);
         player.Run(seconds: 3);
         if (Popup<DefaultPopupUI>() is { } word)

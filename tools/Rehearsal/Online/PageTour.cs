@@ -42,11 +42,25 @@ public static class PageTour
         return comparison.Differences;
     }
 
+    /// <summary>Opens every page of the lobby with each of its tabs.</summary>
+    /// <param name="seen">Runs when one has come to rest.</param>
+    public static void Walk(OnlinePlayer player, Action<LobbyPage, int> seen) => Walk(player, pages, seen);
+
     /// <summary>Twice, since much is marked as new until somebody has seen it.</summary>
     static Dictionary<string, string> ReadAll(OnlinePlayer player)
     {
         var words = new Dictionary<string, string>();
-        foreach (var page in (LobbyPage[])[.. pages, .. pages, LobbyPage.Home])
+        Walk(player, [.. pages, .. pages, LobbyPage.Home], (page, tab) =>
+        {
+            foreach (var (place, shown) in ScreenText.Read<Widget>(player.App))
+                words[$"{page} {tab}, {place}"] = shown;
+        });
+        return words;
+    }
+
+    static void Walk(OnlinePlayer player, LobbyPage[] pages, Action<LobbyPage, int> seen)
+    {
+        foreach (var page in pages)
         {
             GoTo(player, page);
             var bar = player.App.Scenes.ScreenRoot.AllBelow<ChoiceBar>().FirstOrDefault(static bar => bar.Owner.ActiveInTree);
@@ -54,11 +68,9 @@ public static class PageTour
             {
                 bar?.Select(tab);
                 player.Run(Moment);
-                foreach (var (place, shown) in ScreenText.Read<Widget>(player.App))
-                    words[$"{page} {tab}, {place}"] = shown;
+                seen(page, tab);
             }
         }
-        return words;
     }
 
     static void GoTo(OnlinePlayer player, LobbyPage page)

@@ -63,48 +63,6 @@ public static class Shortcuts
             films.Box += user.BoxAdRewardAbleCount;
         });
 
-        /// <summary>Any batter in any gear, with any skills and balls, in any part of the duels' parks.</summary>
-        public void DressAtRandom(Random luck) => player.Change(account =>
-        {
-            var (tables, own) = (Tables, account.Collection);
-            var batters = tables.BatterBasicTable.Container.Where(static row => row.Value is { Enable: true, GradeType: not 0 })
-                .Select(static row => row.Key).ToList();
-            foreach (var id in batters.Where(id => own.Find(CardType.Batter, id) is null))
-                own.Cards.Add(new() { Type = CardType.Batter, Id = id, Level = 1, Count = 1 });
-            own.Batter = Own(
-                CardType.Batter, Draw(batters), static (tables, id, level) => tables.BatterTable.Get(id, level) is not null);
-            var outfit = own.OutfitOf(own.Batter);
-            for (var place = 0; place < Outfit.Places; place++)
-            {
-                outfit.Equipments[place] = Own(CardType.Equipment, Draw(tables.EquipmentBasicTable.Container.Values
-                    .Where(row => row is { Enable: true, GradeType: not 0 } && row.EquipType == place + 1)
-                    .Select(static row => row!.EquipBasicId)),
-                    static (tables, id, level) => tables.EquipmentTable.Get(id, level) is not null);
-                outfit.Skills[place] = Own(CardType.Skill, Draw(tables.SkillBasicTable.Container.Values
-                    .Where(row => row is { Enable: true } && !outfit.Skills.Contains(row.SkillBasicId))
-                    .Select(static row => row!.SkillBasicId)),
-                    static (tables, id, level) => tables.SkillTable.Get(id, level) is not null);
-            }
-            foreach (var ball in tables.ConsumableBallBasicTable.Container.Keys)
-                own.Balls[ball] = luck.Next(6);
-            own.Ball = Draw(own.Balls.Where(static ball => ball.Value > 0).Select(static ball => ball.Key).Append(0));
-            foreach (var park in tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Take(luck.Next(1, 6)))
-                account.Parks.Trophies[park.StadiumId] = luck.Next(park.MaxTrophy);
-            account.Wallet.Earn(Reason.Mail, gold: 100_000);
-
-            int Draw(IEnumerable<int> ids) => ids.ToArray() is { Length: > 0 } all ? all[luck.Next(all.Length)] : 0;
-
-            int Own(CardType type, int id, Func<TableManager, int, int, bool> hasLevel)
-            {
-                var level = luck.Next(1, 13);
-                while (level > 1 && !hasLevel(tables, id, level))
-                    level--;
-                own.Cards.RemoveAll(card => card.Type == type && card.Id == id);
-                own.Cards.Add(new() { Type = type, Id = id, Level = level, Count = 1 });
-                return id;
-            }
-        });
-
         /// <summary>Whatever has no shortcut of its own.</summary>
         internal void Change(Action<Account> change)
         {

@@ -122,7 +122,10 @@ public sealed class PlayCard : Component
         LobbyController.Current?.BackUI.SetPark(Park.StadiumResource);
         Window.Show(Park.Picture);
         ParkName.Show((SysMessageType)Park.StadiumNameId);
-        WinTrophy.Show(Park.WinTrophy, "+0");
+        if (ParkChoice.TrophiesToWin(Park) is > 0 and var trophies)
+            WinTrophy.Show(trophies, "+0");
+        else
+            WinTrophy.Show(SysMessageType.Common_Max); // the player has them all
         EntranceFee.Show(Park.EntranceFee);
         WinGold.Show(Park.WinGold);
         BtnBefore.SetActive(parks.Count > 1);

@@ -10,7 +10,6 @@ public sealed class CreditPopupUI : Component
         ("Noto Sans, Noto Sans CJK", "The Noto Project Authors, Adobe", "SIL Open Font License 1.1"),
         ("SDL", "Sam Lantinga and contributors", "zlib License"),
         ("SDL3-CS", "ppy Pty Ltd and contributors", "MIT License"),
-        ("NVorbis", "Andrew Ward and contributors", "MIT License"),
         ("MessagePack for C#", "Yoshifumi Kawai and contributors", "MIT License"),
         ("Tmds.DBus.Protocol", "Tom Deseyn", "MIT License"),
         (".NET, ASP.NET Core, Microsoft.Data.Sqlite", ".NET Foundation and contributors", "MIT License"),

@@ -15,6 +15,12 @@ static class ParkChoice
     public static int TrophiesIn(BaseballStadium park) =>
         User.Stadiums.Find(open => open.StadiumId == park.StadiumId)?.Trophy ?? 0;
 
+    /// <summary>What a victory there brings now: no park gives more than all its trophies, but for the last.</summary>
+    public static int TrophiesToWin(BaseballStadium park) =>
+        park.StadiumId == Tables.BaseballStadiumTable.GetUnLimitedPvpStadiumId()
+            ? park.WinTrophy
+            : Math.Clamp(park.MaxTrophy - TrophiesIn(park), 0, park.WinTrophy);
+
     /// <summary>At first, and after a new park has opened, the farthest one that is open.</summary>
     public static int Index
     {

@@ -35,7 +35,7 @@ public sealed class StadiumItemUI : Component
         StadiumTexture.Show(park.Picture);
         StadiumName.Show((SysMessageType)park.StadiumNameId);
         ChannelName.Show((SysMessageType)park.ChannelNameId);
-        WinTrophy.Show(park.WinTrophy, "+0");
+        WinTrophy.Show(ParkChoice.TrophiesToWin(park), "+0");
         LoseTrophy.Show(-park.DefeatTrophy, "0");
         RewardGold.Show(park.WinGold);
         EntryGold.Show(park.EntranceFee);

@@ -58,7 +58,7 @@ public sealed partial class LobbyController : ControllerBase
     public override void ControlStart()
     {
         Global.Instance.PreviousGameMode = Match.GameMode;
-        if (Match.GameMode == GameMode.PVP)
+        if (Match.GameMode == GameMode.PVP && Global.Instance.GlobalRankEndRemainTime.IsOver)
             Global.Instance.ShopData.IsInDoubt = true; // a month's first duel begins the sale of the nations
         Match.End();
         var screens = UIManager.Instance;

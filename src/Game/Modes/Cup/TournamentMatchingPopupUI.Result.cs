@@ -47,7 +47,8 @@ public partial class TournamentMatchingPopupUI
         step switch
         {
             TournamentStep.Final when isWon => (SysMessageType.Tournament_info_Win, []),
-            TournamentStep.Final => (isDraw ? SysMessageType.Tournament_info_Draw : SysMessageType.Tournament_info_2ndPlace, []),
+            TournamentStep.Final when isDraw => (SysMessageType.Tournament_info_Draw, []),
+            TournamentStep.Final => (SysMessageType.Tournament_info_2ndPlace, [$"{Match.SelectBaseballStadium?.EntranceFee:n0}"]),
             _ when isWon => (SysMessageType.Tournament_info_PlayerEnter, [TextOf(CupFace.RoundOf(step + 1))]),
             _ when isDraw => (SysMessageType.Tournament_info_DefeatToDraw, [TextOf(CupFace.RoundOf(step))]),
             _ => (SysMessageType.Tournament_info_Defeat, []),

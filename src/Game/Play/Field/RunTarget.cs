@@ -22,6 +22,7 @@ public sealed class RunTarget : FieldObject
 
     public void Scuffle(RewardType reward, int amount)
     {
+        Match.AddAchievCount(AchievementType.ObjectDestroy);
         Main.Hide();
         Stage.ShowReward(reward, amount, Owner.Position);
         Stage.PlayFXSound(Sound);

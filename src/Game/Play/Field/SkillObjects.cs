@@ -77,6 +77,7 @@ public sealed class SkillObjectRandom : SkillObject
     /// <summary>The challenge's server says what it held.</summary>
     public void Scuffle(RewardType reward, int amount)
     {
+        Match.AddAchievCount(AchievementType.ObjectDestroy);
         holdsReward = false;
         Break();
         if (amount > 0)

@@ -66,6 +66,10 @@ public sealed record ModeRules
         },
     };
 
+    /// <summary>The modes whose matches a server books on the player's account. What is played elsewhere is just for fun.</summary>
+    public static IEnumerable<GameMode> Booked =>
+        all.Where(static mode => mode.Value.IsOnline || mode.Value.Counting == BallCounting.Run).Select(static mode => mode.Key);
+
     public static ModeRules Of(GameMode mode) => all.GetValueOrDefault(mode, local);
 
     /// <summary>The mode's own kind of park; null where a screen or the mission has chosen one.</summary>

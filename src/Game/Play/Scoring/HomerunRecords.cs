@@ -4,17 +4,18 @@ using static Swingvale.QuestType;
 /// <summary>Counts a home run for every achievement and quest that it helps.</summary>
 static class HomerunRecords
 {
-    public static void Count(InGameManager match, InGameController inGame, HitSpot spot, BallResultType result)
+    /// <param name="combo">Home runs in a row, this one among them.</param>
+    public static void Count(InGameManager match, InGameController inGame, HitSpot spot, BallResultType result, int combo)
     {
         match.AddAchievCount(AchievementType.TotalAllHomerun);
         CountQuest(match, BattleMatchHomerun, BattleRoyaleHomerun, ChallengeHomerun);
         match.AddQuestCount(AllModeHomerun);
         CountSwing(match, spot);
         CountState(match, inGame);
-        if (AchievementOf(inGame.Mine.PitchingBall.Pitch.Type) is { } achievement)
+        if (inGame.Mine.PitchingBall.Pitch.Type.Goal is { } achievement)
             match.AddAchievCount(achievement);
 
-        if (match.Combo > 1)
+        if (combo > 1)
             match.AddAchievCount(AchievementType.ComboCumulative);
         if (result is BallResultType.PredictedHR or BallResultType.PredictedCyclingHR)
         {
@@ -63,22 +64,6 @@ static class HomerunRecords
         if (skills.IsBerserkerPoint)
             CountQuest(match, EquipSkillBasicId210006BattleMatchHomerun, EquipSkillBasicId210006BattleRoyaleHomerun, null);
     }
-
-    static AchievementType? AchievementOf(PitchingBallType pitch) => pitch switch
-    {
-        PitchingBallType.BallType_S_TwoSeamFastball => AchievementType.TwoSeamFastballHomerun,
-        PitchingBallType.BallType_S_CircleChange => AchievementType.CircleChangeHomerun,
-        PitchingBallType.BallType_S_CurveBall => AchievementType.CurveBallHomerun,
-        PitchingBallType.BallType_S_Slider => AchievementType.SliderHomerun,
-        PitchingBallType.BallType_S_ForkBall => AchievementType.ForkBallHomerun,
-        PitchingBallType.BallType_S_Ev_TennisBall or PitchingBallType.BallType_S_Ev_TabletennisBall =>
-            AchievementType.TennisTableTennisHomerun,
-        PitchingBallType.BallType_S_Ev_NinjaBall or PitchingBallType.BallType_S_Ev_PhantomBall =>
-            AchievementType.NinjaBallPhantomBallHomerun,
-        PitchingBallType.BallType_S_Ev_DropBall => AchievementType.IceSteelBallHomerun,
-        PitchingBallType.BallType_S_Ev_FlareBall => AchievementType.FireflyBallHomerun,
-        _ => null,
-    };
 
     /// <summary>Each mode has quests of its own.</summary>
     static void CountQuest(InGameManager match, QuestType duel, QuestType royale, QuestType? challenge)

@@ -87,7 +87,7 @@ public sealed class NewBallScore : InGameMember
         if (ball.IsHomeRun)
         {
             Match.CountDistance(ball.GetHittingDistance());
-            HomerunRecords.Count(Match, InGame, spot, parts.ResultType);
+            HomerunRecords.Count(Match, InGame, spot, parts.ResultType, Match.Combo);
             InGame.CyclingHR = ball.CyclingHR;
             Stage.PlayFXSound(SoundType.Effect_HomerunPopup);
             if ((parts.PredictedHR > 0 || parts.CyclingHR > 0) && SaveData.Instance.Vibration)
@@ -131,7 +131,10 @@ public sealed class NewBallScore : InGameMember
         ScoreTexts.Show(UiInGame, parts, spot, Match.ScuffleCombo, [], new(Tuning, challenge: true));
         ScoreTexts.ShowSkills(UiInGame, parts, parts.Total());
         if (ball.IsHomeRun)
-            HomerunRecords.Count(Match, InGame, spot, parts.ResultType);
+        {
+            Match.CountDistance(ball.GetHittingDistance());
+            HomerunRecords.Count(Match, InGame, spot, parts.ResultType, Match.ScuffleCombo);
+        }
         InGame.CyclingHR = ball.CyclingHR;
         if (ball.CyclingHR)
             InGame.ScuffleClock.AddTime(Tuning.GetInt(GMType.ChallengeScuffleTime_CyclingIncreaseTime));

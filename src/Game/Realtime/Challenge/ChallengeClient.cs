@@ -32,7 +32,12 @@ public sealed class ChallengeClient : MatchClient<Protocol>
             Send(new ObjectCrashQ { ObjectType = type });
     }
 
-    public void SendGameResultQ() => Send(new GameResultQ { QuestCounts = Match.QuestCounts, Combo = Match.BestCombo });
+    public void SendGameResultQ() => Send(new GameResultQ
+    {
+        QuestCounts = Match.QuestCounts,
+        Combo = Match.BestCombo,
+        AchievementCounts = Match.AchievCounts,
+    });
 
     protected override KeyIndex KeyOf(int id) => (ProtocolId)id switch
     {

@@ -123,7 +123,8 @@ public sealed class RewardBoxInfoPopupUI : Component
         RewardGold.Parent!.SetActive(promise.GoldMax > 0);
         var cardsX = promise.GoldMax > 0 ? RewardBoxInfoLayout.CardsX : RewardBoxInfoLayout.CardsAloneX;
         TotalCardCount.Parent!.LocalPosition = TotalCardCount.Parent!.LocalPosition with { X = cardsX };
-        RewardGold.Text = $"{promise.GoldMin:n0} ~ {promise.GoldMax:n0}";
+        RewardGold.Text =
+            promise.GoldMin == promise.GoldMax ? $"{promise.GoldMax:n0}" : $"{promise.GoldMin:n0} ~ {promise.GoldMax:n0}";
         TotalCardCount.Show(SysMessageType.Box_CardsInAll, promise.Total.ToString("n0"));
         var grades = promise.BestGrades;
         var toldBelow = grades.Sum(grade => promise.Bonus[(int)grade - 1]);

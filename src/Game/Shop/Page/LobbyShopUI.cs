@@ -55,15 +55,13 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
     /// <summary>Goes to the part that somebody wished, or to the first with something new.</summary>
     public void ShopAutoScroll()
     {
-        var wish = Global.Instance.GoShopItem;
-        Global.Instance.GoShopItem = ShopItemType.End;
-        if (wish == ShopItemType.End)
-            wish = isFirst ? FirstPart() : FirstNews();
+        var goal = Global.Instance.GoShopItem ?? (isFirst ? FirstPart() : FirstNews());
+        Global.Instance.GoShopItem = null;
         isFirst = false;
-        if (wish == ShopItemType.End)
+        if (goal is not { } part)
             return;
-        Tabs.Select((int)TabOf(wish));
-        StartRoutine(ShopListAutoScroll(wish));
+        Tabs.Select((int)TabOf(part));
+        StartRoutine(ShopListAutoScroll(part));
     }
 
     /// <summary>
@@ -162,7 +160,7 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
     static ShopItemType FirstPart() =>
         Shop.Packages.Exists(package => package.BuyAble()) ? ShopItemType.Package : ShopItemType.Daily;
 
-    static ShopItemType FirstNews()
+    static ShopItemType? FirstNews()
     {
         var notices = User.ShopNotice;
         ShopItemType[] order =
@@ -170,7 +168,7 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
                 ShopItemType.Package, ShopItemType.Daily, ShopItemType.Chest, ShopItemType.Ball, ShopItemType.Gem,
                 ShopItemType.Gold,
             ];
-        return order.Where(notices.GetNotice).DefaultIfEmpty(ShopItemType.End).First();
+        return order.Where(notices.GetNotice).Cast<ShopItemType?>().FirstOrDefault();
     }
 
     void OnChangeToggle(int tab)

@@ -102,7 +102,10 @@ public sealed class ProfilePopupUI : Component
             return;
         League.Picture.SetPicture(league.EmblemPath);
         League.Value.Show((SysMessageType)league.LeagueNameId);
-        League.Caption.Show(SysMessageType.Userprofile_CardBonus, league.CardPercent);
+        if (league.BonusCard > 0)
+            League.Caption.Show(SysMessageType.Userprofile_CardBonus, league.CardPercent);
+        else
+            League.Caption.Show(SysMessageType.Ranking_League);
     }
 
     void ShowGlobalRank(int rank)

@@ -21,7 +21,7 @@ static class MatchQuests
             QuestType.EquipSkillBasicId210003BattleRoyalePlay),
     ];
 
-    /// <summary>Home runs that achievements and quests of any mode count alike. Some matches report only one of them.</summary>
+    /// <summary>Home runs that achievements and quests of any mode count alike. Matches of cups report only achievements.</summary>
     static readonly (AchievementType Achievement, QuestType AnyMode)[] homerunQuests =
     [
         (AchievementType.TotalAllHomerun, QuestType.AllModeHomerun),
@@ -71,18 +71,13 @@ static class MatchQuests
         CountHomeruns(visit, statistics.QuestCounts);
     }
 
-    /// <summary>The game reports only quests of the challenge, but it is a way to reach goals, too.</summary>
     public static void Count(Visit visit, ChallengeReport report)
     {
         Quests.Count(visit, QuestType.ChallengeModePlay);
-        if (visit.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].LandmarkGoal is { } landmark)
-            Achievements.Count(visit, landmark, report.Landmarks);
         if (report.Statistics is not { } statistics)
             return;
         Quests.Reach(visit, QuestType.ChallengeBestCombo, statistics.Combo);
         CountHomeruns(visit, statistics.QuestCounts);
-        foreach (var (achievement, anyMode) in homerunQuests)
-            Achievements.Count(visit, achievement, statistics.QuestCounts?.GetValueOrDefault(anyMode) ?? 0);
     }
 
     /// <summary>

@@ -25,8 +25,15 @@ static class Goods
         (GradeType.Legend, chest.AcquisitionLegend),
     ];
 
-    /// <summary>Cards on top, from the player's league.</summary>
-    public static int BonusOn(Visit visit, int cards) => (int)(cards * Leagues.BonusCards(visit));
+    /// <summary>
+    /// Cards on top, from the player's league. Parts of a card add up from day to day, so that the lowest bonus brings some, too,
+    /// and each box of a day holds what its window has said.
+    /// </summary>
+    public static int BonusOn(Visit visit, int cards)
+    {
+        var (day, share) = (DateOnly.FromDateTime(visit.GiftDay).DayNumber, (decimal)Leagues.BonusCards(visit) * cards);
+        return (int)(decimal.Floor(share * (day + 1)) - decimal.Floor(share * day));
+    }
 
     /// <summary>The gold in a box, by its full price: players who pay less get as much.</summary>
     public static (int Min, int Max) GoldIn(Visit visit, ShopBasic product) => product.ProductType == (int)ProductType.Chest

@@ -30,10 +30,10 @@ static class RescueOffer
         {
             IsOpen = true,
             StadiumId = park.StadiumId,
-            OriginPrice = FullPrice(visit, park),
+            OriginPrice = ShopPrice(visit, park),
             Price = Price(visit, park),
             ProductValue = GoldOf(visit, park),
-            ProductBonusRate = (FullPrice(visit, park) * 100 / Price(visit, park)) - 100, // more gold for as many gems
+            ProductBonusRate = (ShopPrice(visit, park) * 100 / Price(visit, park)) - 100, // more gold for as many gems
         };
     }
 
@@ -52,8 +52,15 @@ static class RescueOffer
 
     static int GoldOf(Visit visit, BaseballStadium park) => park.EntranceFee * visit.Rules.RescueDuels;
 
-    static int FullPrice(Visit visit, BaseballStadium park) => Math.Max(2, GoldOf(visit, park) / visit.Rules.RescueGoldForAGem);
+    /// <summary>What the shop asks today for so much gold, in the size of pack that is the cheapest for it.</summary>
+    static int ShopPrice(Visit visit, BaseballStadium park)
+    {
+        var packs = Catalogue.Products(visit).Where(static row => row.ProductType == (int)ProductType.Gold);
+        var least = packs.Min(pack =>
+            MathF.Ceiling(GoldOf(visit, park) / (float)pack.ProductValue) * Catalogue.PriceOf(visit, pack).Value);
+        return Math.Max(Price(visit, park), (int)least);
+    }
 
-    static int Price(Visit visit, BaseballStadium park) =>
-        Math.Max(1, FullPrice(visit, park) * (100 - visit.Rules.RescueDiscountPercent) / 100);
+    static int Price(Visit visit, BaseballStadium park) => Math.Max(
+        1, GoldOf(visit, park) / visit.Rules.RescueGoldForAGem * (100 - visit.Rules.RescueDiscountPercent) / 100);
 }

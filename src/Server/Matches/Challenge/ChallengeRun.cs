@@ -123,8 +123,8 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
         foreach (var appointment in toCome)
             appointment.Dispose();
         if (statistics is not null)
-            OwnCount.Limit(statistics, Thrown);
-        return new(entry, score, gold, gems, statistics, strikes.GetValueOrDefault(ChallengeObjectType.Statue));
+            OwnCount.Limit(statistics, Thrown, FarthestFlight);
+        return new(entry, score, gold, gems, statistics);
     }
 
     /// <summary>Landmark and poles belong to the park.</summary>

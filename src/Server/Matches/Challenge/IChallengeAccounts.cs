@@ -26,6 +26,4 @@ public sealed record ChallengeEntry(long Entrance, DateTime Day, int BallPower, 
 
 /// <param name="Gold">All of the run, the bonus with it.</param>
 /// <param name="Statistics">The player's own count; null for one who has gone.</param>
-/// <param name="Landmarks">How often the park's landmark was struck.</param>
-public sealed record ChallengeReport(
-    ChallengeEntry Entry, int Score, long Gold, int Gems, GameResultQ? Statistics, int Landmarks = 0);
+public sealed record ChallengeReport(ChallengeEntry Entry, int Score, long Gold, int Gems, GameResultQ? Statistics);

@@ -13,6 +13,8 @@ partial class Duel
     /// <summary>Until a player on a bad line has heard that the other one agrees. No ballpark loads as fast.</summary>
     static readonly TimeSpan timeToHear = TimeSpan.FromSeconds(2);
 
+    static readonly TimeSpan paymentPause = TimeSpan.FromSeconds(3);
+
     /// <summary>Who has asked, and what they have paid for it; nothing yet while the accounts are asked.</summary>
     readonly Dictionary<MatchSeat, Entrance?> wishes = [];
 
@@ -49,16 +51,22 @@ partial class Duel
             Agree(seat, default);
             return;
         }
-        Hall.Desk.Ask(() => accounts.PayEntrance(seat.Suid, Park.StadiumId), entrance =>
-        {
-            if (entrance is null)
-                Leave(seat);
-            else if (wishes.ContainsKey(seat))
-                Agree(seat, entrance.Value);
-            else
-                GiveBack(seat, entrance.Value); // the other one has left in the meantime
-        }, failed: () => wishes.Remove(seat));
+        PayFor(seat);
     }
+
+    void PayFor(MatchSeat seat) => Hall.Desk.Ask(() => accounts.PayEntrance(seat.Suid, Park.StadiumId), entrance =>
+    {
+        if (entrance is null)
+            Leave(seat);
+        else if (wishes.ContainsKey(seat))
+            Agree(seat, entrance.Value);
+        else
+            GiveBack(seat, entrance.Value); // the other one has left in the meantime
+    }, failed: () => Hall.Schedule.After(paymentPause, () =>
+    {
+        if (wishes.ContainsKey(seat))
+            PayFor(seat); // a full disk may have room again
+    }));
 
     void Agree(MatchSeat seat, Entrance entrance)
     {

@@ -18,10 +18,14 @@ static class OwnCount
     }
 
     /// <param name="balls">As many as can have been thrown.</param>
-    public static void Limit(SwingvaleChallenge.GameResultQ count, int balls)
+    /// <param name="farthest">Metres that the best of them can have flown.</param>
+    public static void Limit(SwingvaleChallenge.GameResultQ count, int balls, float farthest)
     {
         count.Combo = Math.Clamp(count.Combo, 0, balls);
         Limit(count.QuestCounts, _ => balls);
+        Limit(
+            count.AchievementCounts,
+            type => type == AchievementType.DrivingDistance ? (int)Common.MeterToFit(farthest, 1) : balls);
     }
 
     static void Limit<T>(Dictionary<T, int>? counts, Func<T, int> mostOf) where T : notnull

@@ -75,6 +75,7 @@ public class GameResultQ() : Protocol(ProtocolId.GameResultQ)
 {
     [Key(1)] public Dictionary<QuestType, int>? QuestCounts { get; set; }
     [Key(2)] public int Combo { get; set; }
+    [Key(3)] public Dictionary<AchievementType, int>? AchievementCounts { get; set; } // older servers skip it
 }
 
 [MessagePackObject]

@@ -59,6 +59,19 @@ static class BoxSamples
         Popup().Setting(User.RewardBoxes[0]);
     }
 
+    /// <summary>Everybody finds the same in it.</summary>
+    [Sample("Box/welcome")]
+    static void ShowWelcome() => Popup().Setting(new QuestBoxRewardInfo
+    {
+        RewardBasicId = 901,
+        StadiumId = Park(0),
+        NormalGradeCount = 16,
+        MinorGradeCount = 4,
+        MajorGradeCount = 1,
+        AcquisitionGoldMin = 510,
+        AcquisitionGoldMax = 510,
+    });
+
     [Sample("Box/behind the quests")]
     static void ShowQuestBox() => Popup().Setting(new QuestBoxRewardInfo
     {

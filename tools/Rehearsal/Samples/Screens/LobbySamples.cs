@@ -63,6 +63,15 @@ static class LobbySamples
             BoxSamples.Fill(stars: 7, boxesLeft: 2);
     }
 
+    /// <summary>A victory brings none there any more.</summary>
+    [Sample("Pages/home, all trophies won")]
+    static void WonPark()
+    {
+        User.Stadiums[0].Trophy = Tables.BaseballStadiumTable.Get(User.Stadiums[0].StadiumId)!.MaxTrophy;
+        Global.Instance.StadiumIndex_1vs1 = 0;
+        BoxSamples.OpenHome();
+    }
+
     [Sample("Pages/modes")]
     static void Modes()
     {

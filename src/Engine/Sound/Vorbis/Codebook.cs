@@ -1,0 +1,155 @@
+namespace Engine;
+
+/// <summary>Common values have short codes. Each stands for a number, and in most books for a few samples at once.</summary>
+sealed class Codebook
+{
+    const int Mark = 0x564342, LongestCode = 32, MostSamples = 1 << 22;
+
+    /// <summary>Two ways lead on from each fork: to another fork, or to the value whose complement it is.</summary>
+    readonly int[] ways;
+
+    /// <summary>Those of all values in turn; none in a book of numbers.</summary>
+    readonly float[] samples = [];
+
+    public Codebook(Packet setup)
+    {
+        if (setup.Read(24) != Mark)
+            throw new InvalidDataException("it lacks a codebook");
+        SamplesAtOnce = setup.Read(16);
+        var count = setup.Read(24);
+        if ((long)count * SamplesAtOnce > MostSamples)
+            throw new InvalidDataException("it has a codebook as no encoder writes it");
+        ways = GrowTree(ReadLengths(setup, count));
+        var kind = setup.Read(4);
+        if (kind > 0 && SamplesAtOnce > 0)
+            samples = ReadSamples(setup, count, isGrid: kind == 1);
+    }
+
+    public int SamplesAtOnce { get; }
+
+    /// <returns>-1 at the packet's end.</returns>
+    public int Read(Packet packet)
+    {
+        var way = 0;
+        do
+            way = ways[2 * way + packet.ReadBit()];
+        while (way > 0);
+        return packet.IsOver ? -1 : ~way;
+    }
+
+    /// <returns>None at the packet's end.</returns>
+    public ReadOnlySpan<float> ReadSamples(Packet packet)
+    {
+        var value = Read(packet);
+        return value < 0 || samples.Length == 0 ? [] : samples.AsSpan(value * SamplesAtOnce, SamplesAtOnce);
+    }
+
+    /// <returns>The bits of each value's code; 0 for what never occurs.</returns>
+    static byte[] ReadLengths(Packet setup, int count)
+    {
+        var lengths = new byte[count];
+        if (setup.ReadFlag())
+        {
+            var length = setup.Read(5) + 1;
+            for (var value = 0; value < count && length <= LongestCode; length++)
+            {
+                var equal = Math.Min(setup.ReadUpTo(count - value), count - value);
+                lengths.AsSpan(value, equal).Fill((byte)length);
+                value += equal;
+            }
+            return lengths;
+        }
+        var hasGaps = setup.ReadFlag();
+        for (var value = 0; value < count; value++)
+        {
+            if (!hasGaps || setup.ReadFlag())
+                lengths[value] = (byte)(setup.Read(5) + 1);
+        }
+        return lengths;
+    }
+
+    /// <summary>Each value in turn gets the first place that is free at its depth.</summary>
+    static int[] GrowTree(byte[] lengths)
+    {
+        List<int> ways = [0, 0];
+        // Before the first value the whole tree is free, afterwards at most one branch of each depth, known by the way to it.
+        Span<uint> free = stackalloc uint[LongestCode + 1];
+        Span<bool> isFree = stackalloc bool[LongestCode + 1];
+        isFree[0] = true;
+        for (var value = 0; value < lengths.Length; value++)
+        {
+            int length = lengths[value];
+            if (length == 0)
+                continue;
+            var depth = isFree[..(length + 1)].LastIndexOf(true);
+            if (depth < 0)
+                throw new InvalidDataException("it has a codebook with too many codes");
+            var code = free[depth];
+            isFree[depth] = false;
+            while (depth < length)
+            {
+                depth++;
+                free[depth] = code | 1u << (LongestCode - depth);
+                isFree[depth] = true;
+            }
+            Add(ways, value, code, length);
+        }
+        return [.. ways];
+    }
+
+    static void Add(List<int> ways, int value, uint code, int length)
+    {
+        var fork = 0;
+        for (; length > 1; length--, code <<= 1)
+        {
+            var way = 2 * fork + (int)(code >> 31);
+            if (ways[way] == 0)
+            {
+                ways[way] = ways.Count / 2;
+                ways.AddRange(0, 0);
+            }
+            fork = ways[way];
+        }
+        ways[2 * fork + (int)(code >> 31)] = ~value;
+    }
+
+    /// <param name="isGrid">A few steps make all samples, or else each has its own.</param>
+    float[] ReadSamples(Packet setup, int count, bool isGrid)
+    {
+        var (lowest, step) = (ReadFloat(setup), ReadFloat(setup));
+        var bits = setup.Read(4) + 1;
+        var isSum = setup.ReadFlag();
+        var steps = new int[isGrid ? StepsOfGrid(count) : count * SamplesAtOnce];
+        for (var i = 0; i < steps.Length; i++)
+            steps[i] = setup.Read(bits);
+
+        var all = new float[count * SamplesAtOnce];
+        for (var value = 0; value < count; value++)
+        {
+            var (last, rest) = (0f, value);
+            for (var i = value * SamplesAtOnce; i < (value + 1) * SamplesAtOnce; i++)
+            {
+                all[i] = last + lowest + step * steps[isGrid ? rest % steps.Length : i];
+                rest /= steps.Length;
+                if (isSum)
+                    last = all[i];
+            }
+        }
+        return all;
+    }
+
+    /// <summary>As many as give each value a place of its own.</summary>
+    int StepsOfGrid(int count)
+    {
+        var steps = 1;
+        while (Math.Pow(steps + 1, SamplesAtOnce) < count + 0.5)
+            steps++;
+        return steps;
+    }
+
+    static float ReadFloat(Packet setup)
+    {
+        var (digits, exponent, isNegative) = (setup.Read(21), setup.Read(10), setup.ReadFlag());
+        return MathF.ScaleB(isNegative ? -digits : digits, exponent - 788);
+    }
+}

@@ -1,0 +1,140 @@
+namespace Engine;
+
+/// <summary>How loud a moment is from bass to treble, as a line from corner to corner.</summary>
+sealed class Outline
+{
+    const int LineKind = 1, Levels = 256;
+
+    /// <summary>Decibels between two levels.</summary>
+    const float Step = 140f / Levels;
+
+    static readonly float[] loudness =
+        [.. Enumerable.Range(1, Levels).Select(static level => MathF.Pow(10, (level - Levels) * Step / 20))];
+
+    /// <summary>Corners come in groups; the groups of a kind are read alike.</summary>
+    readonly record struct Group(int Corners, int ChoiceBits, Codebook? Choice, Codebook?[] Heights);
+
+    readonly Group[] groups;
+    readonly int scale;
+
+    /// <summary>The places of the corners: first those of both ends, then finer and finer.</summary>
+    readonly int[] places;
+
+    /// <summary>The nearest two corners around each one, of those before it.</summary>
+    readonly (int Left, int Right)[] neighbours;
+
+    /// <summary>The corners from bass to treble.</summary>
+    readonly int[] order;
+
+    public Outline(Packet setup, Codebook[] books)
+    {
+        if (setup.Read(16) != LineKind)
+            throw new InvalidDataException("it has outlines as no encoder writes them any more");
+        var kindOf = new int[setup.Read(5)];
+        for (var i = 0; i < kindOf.Length; i++)
+            kindOf[i] = setup.Read(4);
+        var kinds = new Group[kindOf.Length == 0 ? 0 : kindOf.Max() + 1];
+        for (var i = 0; i < kinds.Length; i++)
+            kinds[i] = ReadGroup(setup, books, [null, .. books]);
+        groups = Array.ConvertAll(kindOf, kind => kinds[kind]);
+
+        scale = setup.Read(2) + 1;
+        var bits = setup.Read(4);
+        places = new int[2 + groups.Sum(static group => group.Corners)];
+        places[1] = 1 << bits;
+        for (var i = 2; i < places.Length; i++)
+            places[i] = setup.Read(bits);
+        order = [.. Enumerable.Range(0, places.Length).OrderBy(corner => places[corner])];
+        if (places.Distinct().Count() < places.Length)
+            throw new InvalidDataException("it has outlines with two corners at one place");
+        neighbours = [.. places.Select((_, corner) => corner < 2 ? default : NeighboursOf(corner))];
+    }
+
+    public int Corners => places.Length;
+
+    /// <param name="heights">Of each corner; the complement where the line passes without one.</param>
+    /// <returns>False for silence.</returns>
+    public bool Read(Packet packet, Span<int> heights)
+    {
+        if (!packet.ReadFlag())
+            return false;
+        var highest = (Levels + scale - 1) / scale - 1;
+        heights[0] = packet.ReadUpTo(highest);
+        heights[1] = packet.ReadUpTo(highest);
+        var corner = 2;
+        foreach (var group in groups)
+        {
+            var choice = group.Choice?.Read(packet) ?? 0;
+            for (var i = 0; i < group.Corners; i++, choice >>= group.ChoiceBits)
+                heights[corner++] = group.Heights[choice & (1 << group.ChoiceBits) - 1]?.Read(packet) ?? 0;
+        }
+        if (packet.IsOver)
+            return false;
+        for (corner = 2; corner < places.Length; corner++)
+            Raise(heights, corner, highest + 1);
+        return true;
+    }
+
+    /// <summary>Gives each tone its loudness.</summary>
+    public void Shape(ReadOnlySpan<int> heights, Span<float> tones)
+    {
+        var (from, left) = (0, heights[0]);
+        foreach (var corner in order.AsSpan(1))
+        {
+            if (heights[corner] < 0)
+                continue;
+            var (to, right) = (places[corner], heights[corner]);
+            for (var i = from; i < Math.Min(to, tones.Length); i++)
+                tones[i] *= LoudnessAt(Between(from, scale * left, to, scale * right, i));
+            (from, left) = (to, right);
+        }
+        for (var i = from; i < tones.Length; i++)
+            tones[i] *= LoudnessAt(scale * left);
+    }
+
+    static Group ReadGroup(Packet setup, Codebook[] books, Codebook?[] booksAndNone)
+    {
+        var (corners, choiceBits) = (setup.Read(3) + 1, setup.Read(2));
+        var choice = choiceBits > 0 ? setup.Pick(books, bits: 8) : null;
+        var heights = new Codebook?[1 << choiceBits];
+        for (var i = 0; i < heights.Length; i++)
+            heights[i] = setup.Pick(booksAndNone, bits: 8);
+        return new(corners, choiceBits, choice, heights);
+    }
+
+    (int Left, int Right) NeighboursOf(int corner)
+    {
+        var earlier = Enumerable.Range(0, corner).ToLookup(other => places[other] < places[corner]);
+        return (earlier[true].MaxBy(other => places[other]), earlier[false].MinBy(other => places[other]));
+    }
+
+    /// <summary>
+    /// A corner was written as its distance from the line between its neighbours: above and below in turn, as long as both have
+    /// room.
+    /// </summary>
+    void Raise(Span<int> heights, int corner, int levels)
+    {
+        var (left, right) = neighbours[corner];
+        var line = Between(places[left], HeightOf(heights[left]), places[right], HeightOf(heights[right]), places[corner]);
+        var distance = heights[corner];
+        if (distance == 0)
+        {
+            heights[corner] = ~line;
+            return;
+        }
+        heights[left] = HeightOf(heights[left]);
+        heights[right] = HeightOf(heights[right]);
+        var (below, above) = (line, levels - line);
+        heights[corner] = Math.Clamp(
+            distance >= 2 * Math.Min(below, above) ? (above > below ? distance : levels - 1 - distance)
+            : distance % 2 == 0 ? line + distance / 2
+            : line - (distance + 1) / 2, 0, levels - 1);
+    }
+
+    static int HeightOf(int height) => height < 0 ? ~height : height;
+
+    static int Between(int from, int left, int to, int right, int place) =>
+        left + (right - left) * (place - from) / (to - from);
+
+    static float LoudnessAt(int level) => loudness[Math.Min(level, Levels - 1)];
+}

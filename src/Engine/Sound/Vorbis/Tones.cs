@@ -1,0 +1,82 @@
+namespace Engine;
+
+/// <summary>
+/// The tones of a moment from bass to treble, before their outline makes them loud or soft. They come in bands, and each band in
+/// up to eight passes, finer and finer.
+/// </summary>
+sealed class Tones
+{
+    const int Passes = 8, SideBySide = 1, SidesInTurn = 2;
+
+    readonly int begin, end, width;
+
+    /// <summary>Tells the kinds of a few bands at once.</summary>
+    readonly Codebook kindsBook;
+
+    /// <summary>For each kind of band, the books of its passes.</summary>
+    readonly Codebook?[][] books;
+
+    /// <summary>Of each band; a few more than there are, since they come several at once.</summary>
+    readonly int[] kinds;
+
+    public Tones(Packet setup, Codebook[] allBooks, int sides)
+    {
+        if (setup.Read(16) is var order && order != SidesInTurn && (order != SideBySide || sides > 1))
+            throw new InvalidDataException("its tones are in an order that no encoder uses");
+        (begin, end, width) = (setup.Read(24), setup.Read(24), setup.Read(24) + 1);
+        var passes = new int[setup.Read(6) + 1];
+        kindsBook = setup.Pick(allBooks, bits: 8);
+        for (var i = 0; i < passes.Length; i++)
+            passes[i] = setup.Read(3) | (setup.ReadFlag() ? setup.Read(5) << 3 : 0);
+        books = new Codebook?[passes.Length][];
+        for (var i = 0; i < books.Length; i++)
+        {
+            books[i] = new Codebook?[Passes];
+            for (var pass = 0; pass < Passes; pass++)
+                books[i][pass] = (passes[i] >> pass & 1) != 0 ? setup.Pick(allBooks, bits: 8) : null;
+        }
+        if (kindsBook.SamplesAtOnce == 0 || begin > end)
+            throw new InvalidDataException("its bands are empty");
+        kinds = new int[(end - begin) / width + kindsBook.SamplesAtOnce];
+    }
+
+    /// <summary>What the packet no longer tells stays silent.</summary>
+    public void Read(Packet packet, Span<float> tones)
+    {
+        tones.Clear();
+        var bands = (Math.Min(end, tones.Length) - begin) / width;
+        for (var pass = 0; pass < Passes; pass++)
+        {
+            for (var band = 0; band < bands; band++)
+            {
+                if (pass == 0 && band % kindsBook.SamplesAtOnce == 0 && !ReadKinds(packet, band))
+                    return;
+                if (books[kinds[band]][pass] is { } book && !Add(packet, book, tones.Slice(begin + band * width, width)))
+                    return;
+            }
+        }
+    }
+
+    bool ReadKinds(Packet packet, int band)
+    {
+        var all = kindsBook.Read(packet);
+        for (var i = kindsBook.SamplesAtOnce - 1; i >= 0 && all >= 0; i--)
+            (all, kinds[band + i]) = Math.DivRem(all, books.Length);
+        return all >= 0;
+    }
+
+    static bool Add(Packet packet, Codebook book, Span<float> band)
+    {
+        while (band.Length > 0)
+        {
+            var samples = book.ReadSamples(packet);
+            if (samples.IsEmpty)
+                return false;
+            var count = Math.Min(samples.Length, band.Length);
+            for (var i = 0; i < count; i++)
+                band[i] += samples[i];
+            band = band[count..];
+        }
+        return true;
+    }
+}

@@ -1,0 +1,94 @@
+namespace Engine;
+
+/// <summary>How a moment of sound is written.</summary>
+/// <param name="IsJoined">The second side is told by how it differs from the first one.</param>
+sealed record VorbisMode(Outline Outline, Tones Tones, bool IsJoined);
+
+/// <summary>What the first packets tell about all others.</summary>
+sealed class VorbisSetup
+{
+    const int AboutSound = 1, AboutPackets = 5;
+
+    readonly (Block Block, VorbisMode Mode)[] kinds;
+
+    public VorbisSetup(OggFile file, Packet packet)
+    {
+        Begin(file, packet, AboutSound);
+        packet.Read(32); // version
+        Sides = packet.Read(8);
+        if (Sides is not (1 or 2))
+            throw new InvalidDataException($"it has {Sides} sides");
+        Rate = packet.Read(32);
+        for (var i = 0; i < 3; i++)
+            packet.Read(32); // bits a second
+        var shortBlock = ReadBlock(packet);
+        LongBlock = ReadBlock(packet);
+        if (shortBlock.Tones > LongBlock.Tones)
+            throw new InvalidDataException("its short blocks are long");
+
+        file.Read(packet); // remarks
+        Begin(file, packet, AboutPackets);
+        var books = ReadAll(packet, 8, () => new Codebook(packet));
+        ReadAll(packet, 6, () => packet.Read(16)); // means nothing
+        var outlines = ReadAll(packet, 6, () => new Outline(packet, books));
+        var tones = ReadAll(packet, 6, () => new Tones(packet, books, Sides));
+        var modes = ReadAll(packet, 6, () => ReadMode(packet, outlines, tones));
+        kinds = ReadAll(packet, 6, () =>
+        {
+            var block = packet.ReadFlag() ? LongBlock : shortBlock;
+            packet.Read(32); // means nothing
+            return (block, packet.Pick(modes, bits: 8));
+        });
+        if (packet.IsOver)
+            throw new InvalidDataException("it is cut off");
+    }
+
+    public int Sides { get; }
+
+    /// <summary>Samples a second.</summary>
+    public int Rate { get; }
+
+    public Block LongBlock { get; }
+
+    /// <summary>The corners of the finest outline.</summary>
+    public int MostCorners => kinds.Max(static kind => kind.Mode.Outline.Corners);
+
+    /// <summary>Begins to read a packet of sound.</summary>
+    public (Block Block, VorbisMode Mode) ReadKind(Packet packet)
+    {
+        packet.ReadBit(); // sound, and nothing about it
+        var kind = kinds[Math.Min(packet.ReadUpTo(kinds.Length - 1), kinds.Length - 1)];
+        if (kind.Block == LongBlock)
+            packet.Read(2); // which neighbours are short: they tell it themselves
+        return kind;
+    }
+
+    static void Begin(OggFile file, Packet packet, int about)
+    {
+        if (!file.Read(packet) || packet.Read(8) != about)
+            throw new InvalidDataException("it doesn't begin as Ogg Vorbis sounds do");
+        foreach (var letter in "vorbis"u8)
+            packet.Read(8);
+    }
+
+    static Block ReadBlock(Packet packet) => packet.Read(4) is >= 6 and <= 13 and var size
+        ? new(1 << size >> 1)
+        : throw new InvalidDataException("it has blocks of no allowed length");
+
+    static T[] ReadAll<T>(Packet packet, int bits, Func<T> read)
+    {
+        var all = new T[packet.Read(bits) + 1];
+        for (var i = 0; i < all.Length; i++)
+            all[i] = read();
+        return all;
+    }
+
+    VorbisMode ReadMode(Packet packet, Outline[] outlines, Tones[] tones)
+    {
+        var (kind, hasParts, isJoined) = (packet.Read(16), packet.ReadFlag(), packet.ReadFlag());
+        if (kind != 0 || hasParts || isJoined && (Sides == 1 || packet.Read(8) != 0 || packet.Read(2) != 0b10))
+            throw new InvalidDataException("its sides are joined as no encoder does it");
+        packet.Read(2 + 8); // means nothing
+        return new(packet.Pick(outlines, bits: 8), packet.Pick(tones, bits: 8), isJoined);
+    }
+}

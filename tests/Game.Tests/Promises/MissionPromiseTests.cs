@@ -1,0 +1,37 @@
+/// <summary>The first missions are done when their words say so, and no ball sooner.</summary>
+public class MissionPromiseTests
+{
+    const float LongestMission = 900;
+
+    static readonly Dictionary<OpeningMissionType, Func<Deeds, int>> promises = new()
+    {
+        [OpeningMissionType.Homerun] = static deeds => deeds.Homeruns.Count(),
+        [OpeningMissionType.HomerunAgain] = static deeds => deeds.Homeruns.Count(),
+        [OpeningMissionType.Critical] = static deeds => deeds.Balls.Count(static ball => ball.Spot == HitSpot.CRITICAL),
+        [OpeningMissionType.Cycling] = static deeds => deeds.Cycles,
+        [OpeningMissionType.Predicted] = static deeds => deeds.Homeruns.Count(static ball => ball.Called == ball.Third),
+    };
+
+    public static TheoryData<int> Missions =>
+        [.. GameFiles.Tables.OpeningmissionTable.Container.Select(static mission => mission.OpmissionType).Where(static type => type > 0)];
+
+    [Theory]
+    [MemberData(nameof(Missions))]
+    public void AMissionIsDoneWithItsLastDeed(int type)
+    {
+        using var match = new Rehearsal(GameMode.Opening);
+        var mission = match.Match.SelectOpeningmission = GameFiles.Tables.OpeningmissionTable.Get(type)!;
+        var deeds = new Deeds { Mode = GameMode.Opening, Park = match.Match.SelectBaseballStadium! };
+        var onlooker = new Onlooker(match.Controller, deeds);
+        match.Controller.ControlStart();
+
+        // Early swings go to one side, late ones to the other: some missions want both.
+        var ways = new[] { 2f, 3.3f, 1f }.Select(depth => new ScriptedBatter(match.Controller, swingAtZ: depth)).ToArray();
+        match.Play(() => match.Controller.State == IngameState.MatchOver, LongestMission, () =>
+        {
+            ways[ways.Sum(static way => way.Swings) % ways.Length].Act();
+            onlooker.Look();
+        });
+        Assert.Equal((mission.SuccessCount, mission.SuccessCount), (promises[(OpeningMissionType)type](deeds), match.Match.OpeningCount));
+    }
+}

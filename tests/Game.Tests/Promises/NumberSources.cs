@@ -1,0 +1,365 @@
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>
+/// Where each number of the lobby's pages comes from. A page that shows a new one tells it here, with the servers' word for it.
+/// </summary>
+static class NumberSources
+{
+    /// <summary>Things in things stand before those.</summary>
+    public static readonly Place[] All =
+    [
+        new("TopUI", static known => [new()
+        {
+            ["Gold/Amount"] = known.Player.AllGold,
+            ["Jewel/Amount"] = known.Player.AllGems,
+            ["Profile/Content/Trophies"] = known.Player.Trophy,
+            ["Mail/Content/New/Label"] = known.Mail.Mails!.Count,
+        }]),
+        .. Badges, .. Home, .. Shop, .. Cards, .. Ranking, .. Modes, .. Goals, .. Windows,
+    ];
+
+    static Place[] Badges =>
+    [
+        new("BottomUI/Edge/0", static known => [Badge(
+            (known.Player.WinBoxStarCount >= WinBoxLimits.Stars ? 1 : 0)
+            + known.Player.RewardBoxes!.Count(static box => !box.IsLocked && box.RemainTime <= TimeSpan.Zero)
+            + QuestNews(known))]),
+        new("BottomUI/Edge/1", static known => [Badge(known.Shop.DailyFreeGoods is { Purchased: false }
+            ? 1
+            : Enum.GetValues<ShopItemType>().Count(User.ShopNotice.GetNotice))]),
+        new("BottomUI/Edge/2", static known => [Badge(CardNews(known) is > 0 and var news ? news : known.Fresh.RisingCards)]),
+        new("BottomUI/Edge/4", static known => [Badge(Steps(known).Count(static goal => goal.IsDone))]),
+    ];
+
+    static Place[] Home =>
+    [
+        new("LobbyHomeUI/*/*/Boxes/*", static known => known.Player.RewardBoxes!.Select(static box => new Shown
+        {
+            ["LockTime/Label"] = box.RemainTime,
+            ["Strip/Words"] = box.RemainTime,
+        })),
+        new("LobbyHomeUI/*/*/Card", static known => known.Player.Stadiums!.Select(own =>
+        {
+            var park = known.Parks.PvpStadiums!.Find(park => park.StadiumId == own.StadiumId);
+            return park is null ? [] : new Shown
+            {
+                ["LeftHead/Name"] = NameOf(own.StadiumId),
+                ["WinTrophy"] = TrophiesToWin(known, park) is > 0 and var trophies
+                    ? (Told)trophies
+                    : TextOf(SysMessageType.Common_Max),
+                ["PrizeLine/Amount"] = park.WinGold,
+                ["Start/Content/Row/Price"] = park.EntranceFee,
+            };
+        })),
+        new("LobbyHomeUI", static known => [new()
+        {
+            ["Ball/Content/Count/Label"] = known.Fresh.BallItems.Find(known.Player.CurrentBall)?.TotalCount ?? 0,
+            ["FreeGold/Tile/Content/Face/Gauge/Figures"] = Told.Of(known.Load.HomeAdRewardedGold, known.Load.HomeAdMaxGold),
+            ["FreeGold/Tile/Content/Face/Time/Label"] = known.Load.HomeAdRemainTime,
+            ["Friends/Content/Face/Gauge/Figures"] = Friends(known),
+            ["Missions/Content/Gauge/Figures"] = Missions(known),
+            ["Quests/Tile/Content/Face/Gauge/Figures"] = Told.Of(known.Load.QuestBoxPoint, known.Load.QuestBoxMaxPoint),
+            ["Quests/Tile/Content/Notice/Label"] = QuestNews(known),
+            ["Filling/Count"] = Told.Of(known.Player.WinBoxStarCount, WinBoxLimits.Stars),
+            ["WinBox/Btn/Content/Remain/Label"] = known.Player.WinBoxRemainTime,
+        }]),
+    ];
+
+    static Place[] Shop =>
+    [
+        new("ShopCardItemUI", static known => known.Shop.ShopCardInfos!.Select(offer =>
+        {
+            var card = known.Fresh.FindCard(offer.CardType, offer.BesBasicId)!;
+            return new Shown
+            {
+                ["Name"] = card.GetName(),
+                ["Window/Amount"] = offer.CardCount,
+                ["Gauge/Figures"] = Told.Of(card.Count, card.NextLevelCards),
+            }.For(offer.PriceType, offer.PriceValue, offer.PriceBasicValue);
+        }).Append(new()
+        {
+            ["Name"] = Common.GetItemName((ItemKind)known.Shop.DailyFreeGoods!.RewardType, known.Shop.DailyFreeGoods.RewardId),
+            ["Window/Amount"] = known.Shop.DailyFreeGoods.Count,
+        })),
+        new("ShopChestItemUI", static known => Products(known, static box => box.AcquisitionNormal + box.AcquisitionMinor
+            + box.AcquisitionMajor + box.AcquisitionAllStar + box.AcquisitionLegend)),
+        new("ShopGemGoldItemUI", static known => Products(known, static money => money.ProductBasicValue)),
+        new("ShopBallItemUI", static known => known.Shop.ShopBallInfos!.Select(static ball => new Shown
+        {
+            ["Name"] = Common.GetItemName(ItemKind.Ball, ball.BasicId),
+            ["Note"] = ball.ProductValue,
+        }.For(ball.PriceType, ball.PriceValue, ball.PriceBasicValue))),
+        new("ShopFreeGoldItemUI", static known => [new()
+        {
+            ["Window/Amount"] = Tables.ShopBasicTable.ForVideo!.ProductValue,
+            ["Time/Label"] = known.Load.ShopAdRemainTime,
+        }]),
+        new("ShopPackageItemUI", static known => known.Shop.PackageInfos!.Select(Package)),
+        new("ShopMonthlyPackageItemUI", static known => known.Shop.PackageInfos!.Select(Package)),
+        new("LobbyShopUI", static known => [new()
+        {
+            ["Refresh/Label"] = known.Shop.RefreshRemainTime,
+            ["NationSale/Time/Label"] = known.Shop.NationalSaleRemainTime,
+        }]),
+    ];
+
+    static Place[] Cards =>
+    [
+        new("UserCardItemUI", static known => CardsOf(known).Select(static card => new Shown
+        {
+            ["Name"] = card.GetName(),
+            ["Disc/Level"] = card.Level,
+            ["Gauge/Figures"] = Told.Of(card.Count, card.NextLevelCards),
+            ["Price/Value"] = card.GetLevelUpGold(),
+        })),
+        new("UserBallItemUI", static known => known.Fresh.BallItems.Select(static ball => new Shown
+        {
+            ["Name"] = Common.GetItemName(ItemKind.Ball, ball.Id),
+            ["Packs"] = ball.Pack,
+            ["Gauge/Figures"] = Told.Of(ball.ShareCount, ball.GetData()!.OnePackCount),
+        })),
+        new("LobbyCardUI/Left/Safe/Status", static known => known.Fresh.GetCurrentBatterCard()!.Abilities is var sums
+            ? [new() { ["Plate/Sum"] = Told.AnyOf(sums.Power, sums.Contact, sums.Impact, sums.BallflightTime) }]
+            : []),
+        new("LobbyCardUI/Left/Safe/*", static known => known.Fresh.GetCurrentBatterCard() is { } batter
+            ? batter.EquipmentCards.Select(static gear => gear?.EquipCardLevelUpInfo)
+                .Concat(batter.SkillCards.Select(static skill => skill?.SkillLv))
+                .Select(static level => new Shown { ["Disc/Level"] = level ?? 0 })
+            : []),
+        new("LobbyCardUI/Right/Safe/Panel/*/List/Frame/Content/*", static known => CardsOf(known).GroupBy(ShelfOf).Select(
+            static shelf => new Shown { ["Sum"] = Told.Of(shelf.Count(static card => !card.Lock), shelf.Count()) })),
+        new("LobbyCardUI/Right/Safe/Panel", static known => [new()
+        {
+            ["New0/Label"] = known.Fresh.BatterCards.Count(User.CheckNewItem),
+            ["New1/Label"] = known.Fresh.EquipmentCards.Count(User.CheckNewItem),
+            ["New2/Label"] = known.Fresh.SkillCards.Count(User.CheckNewItem),
+            ["New3/Label"] = User.BallItemNotice.GetNewItemCount(),
+        }]),
+    ];
+
+    static Place[] Ranking =>
+    [
+        new("Row/Player", static known =>
+        [
+            .. known.League.CurrentLeagueInfo!.Ranks!.Select(static (one, place) => Ranked(one.Nickname, place + 1, one.Gold)),
+            .. new[] { known.World.TopRanks, known.World.MyRanks, known.Friends.Ranks }.SelectMany(static ranks => ranks ?? [])
+                .Select(static one => Ranked(one.Nickname, one.Rank, one.Trophy)),
+        ]),
+        new("LobbyRankingUI/*/Invite/Step", static known => known.Invitations.Rewards!.Select(static step => new Shown
+        {
+            ["Count"] = step.RewardCount,
+            ["Tag/Number"] = step.FriendCount,
+        })),
+        new("LobbyRankingUI/*/Invite", static known => [new() { ["Count"] = Friends(known) }]),
+        new("LobbyRankingUI/Tabs/Ranking_League", static known => [new() { ["Place"] = known.League.CurrentLeagueInfo!.Rank }]),
+        new("LobbyRankingUI/Tabs/Ranking_World", static known => [new() { ["Place"] = known.World.MyRank }]),
+        new("LobbyRankingUI/Tabs/*", static known =>
+        [
+            new() { ["Place"] = known.Nations.MyRanking },
+            new() { ["Place"] = known.Friends.Ranks!.Find(static one => one.Suid == User.Suid)!.Rank },
+        ]),
+        new("LobbyRankingUI", static known =>
+        [
+            new()
+            {
+                ["Standing/Place"] = known.League.CurrentLeagueInfo!.Rank,
+                ["Standing/Note/Label"] = PlacesToGo(known.League.CurrentLeagueInfo!),
+                ["Foot/Time"] = known.League.CurrentLeagueRemainTime,
+            },
+            new() { ["Standing/Place"] = known.World.MyRank, ["Foot/Time"] = known.World.RemainTime },
+            new() { ["Standing/Place"] = known.Nations.MyRanking, ["Foot/Time"] = known.Nations.RemainTime },
+        ]),
+    ];
+
+    static Place[] Modes =>
+    [
+        new("StadiumItemUI", static known => known.Parks.PvpStadiums!.Select(park => new Shown
+        {
+            ["Back/Name"] = NameOf(park.StadiumId),
+            ["Play/Content/Row/Price"] = park.EntranceFee,
+            ["Window/Prize/Amount"] = park.WinGold,
+            ["Trophies/Win"] = TrophiesToWin(known, park),
+            ["Trophies/Lose"] = park.DefeatTrophy,
+            ["Trophies/Figures"] = TrophiesIn(known, park) > park.MaxTrophy
+                ? TrophiesIn(known, park)
+                : Told.Of(TrophiesIn(known, park), park.MaxTrophy),
+            ["Gems/Count"] = park.RewardItems!.Find(static item => item.ItemType == ItemKind.Cash)!.ItemCount,
+            ["Locked/Line/Missing"] = park.StadiumOpenTrophy - known.Player.Trophy,
+        })),
+        .. new[] { "Ace", "Veteran", "Master" }.Select(static (cup, place) =>
+            new Place($"Content/{cup}", known => [Cup(known.Cups.TournamentInfos![place])])),
+        .. new[] { "Light", "Super", "Royal" }.Select(static (room, place) =>
+            new Place($"Content/{room}", known => [Royale(known, known.Royales.BattleRoyaleInfos![place])])),
+        new("LobbyModeSelectUI", static known => [new()
+        {
+            ["Locked/Info"] = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].StadiumOpenPlayCount
+                - known.Profile.BattleGameCount,
+            ["Time/Label"] = Midnight,
+        }]),
+    ];
+
+    static Place[] Goals =>
+    [
+        new("LobbyOpeningMissionUI/Row/*", static known => Tables.OpeningmissionTable.Container.Select(static mission => new Shown
+        {
+            ["Number/Digit"] = mission.OpmissionType,
+            ["Reward/Count"] = mission.RewardItemCount,
+        }).Append(new() { ["Gauge"] = Missions(known) })),
+        new("LobbyAchievementUI/Frame/List/Frame/Content/*", static known => Steps(known).Select(static goal => new Shown
+        {
+            ["Explain"] = TextOf(
+                (SysMessageType)goal.Row.AchievementNameDesId, goal.Row.AchievementCondition.ToString("n0"), 0, 0),
+            ["Progress/Figures"] = Told.Of(goal.Count, goal.Row.AchievementCondition),
+            ["Reward/Amount"] = goal.Row.RewardValue,
+        })),
+        new("LobbyAchievementUI", static known => [new() { ["Steps/Count"] = GoalsReached(known) }]),
+    ];
+
+    static Place[] Windows =>
+    [
+        new("ProfilePopupUI", static known => [new()
+        {
+            ["Proud0/Caption"] = (long)MathF.Round(Tables.LeagueGradeTable.Get(known.Profile.LeagueGrade)!.BonusCard * 100),
+            ["Proud1/Value"] = known.Player.Trophy,
+            ["Proud2/Value"] = known.Profile.PreviousGlobalRank,
+            ["Userprofile_Games/Value"] = known.Profile.BattleGameCount,
+            ["Userprofile_Wins/Value"] = known.Profile.BattleWinCount,
+            ["Userprofile_WinRate/Value"] = 100 * known.Profile.BattleWinCount / Math.Max(1, known.Profile.BattleGameCount),
+            ["Userprofile_WinStreak/Value"] = known.Profile.BattleContinueWinCount,
+            ["Userprofile_Longest/Value"] = (long)known.Profile.BestHitDistance,
+            ["Userprofile_BestCombo/Value"] = known.Profile.BestCombo,
+            ["Userprofile_BestCritical/Value"] = known.Profile.BestContinueCritical,
+            ["Userprofile_RoyalesWon/Value"] = known.Profile.BattleRoyaleVictoryCount,
+            ["Userprofile_BestLeague/Value"] = known.Profile.LeagueBestRank,
+            ["Userprofile_GoalsReached/Value"] = GoalsReached(known),
+        }]),
+    ];
+
+    /// <summary>The world's day begins then, by the player's clock.</summary>
+    static Told Midnight => new("midnight UTC", static text =>
+        text.Contains($"{new DateTimeOffset(2000, 1, 1, 0, 0, 0, TimeSpan.Zero).ToLocalTime():HH:mm}"));
+
+    static Shown Badge(int count) => new() { ["Notice/Label"] = count };
+
+    static int QuestNews(Answers known) =>
+        (known.Load.QuestBoxPoint >= known.Load.QuestBoxMaxPoint ? 1 : 0) + (known.Quests.IsQuestReward ? 1 : 0)
+        + known.Quests.DailyRewards!.Count(static gift => gift.State == DailyRewardState.CanReward) + (User.IsNewQuest ? 1 : 0);
+
+    static IEnumerable<UserCardData> CardsOf(Answers known) =>
+        known.Fresh.BatterCards.Concat<UserCardData>(known.Fresh.EquipmentCards).Concat(known.Fresh.SkillCards);
+
+    /// <summary>Batters stand together, gear and skills by their places.</summary>
+    static (CardType, int) ShelfOf(UserCardData card) => (card.CardType, card switch
+    {
+        UserEquipmentCard gear => gear.GetBasic()!.EquipType,
+        UserSkillCard skill => skill.GetBasic()!.SkillGrouptypeId,
+        _ => 0,
+    });
+
+    static int CardNews(Answers known) => CardsOf(known).Count(User.CheckNewItem) + User.BallItemNotice.GetNewItemCount();
+
+    static string NameOf(int park) => TextOf(Tables.BaseballStadiumTable.Get(park)!.StadiumNameId);
+
+    static int TrophiesIn(Answers known, PvpStadium park) =>
+        known.Player.Stadiums!.Find(own => own.StadiumId == park.StadiumId)?.Trophy ?? 0;
+
+    /// <summary>Only the last park gives more than all its trophies.</summary>
+    static int TrophiesToWin(Answers known, PvpStadium park) => park == known.Parks.PvpStadiums![^1]
+        ? park.WinTrophy
+        : Math.Min(park.WinTrophy, park.MaxTrophy - TrophiesIn(known, park));
+
+    static Told Friends(Answers known) =>
+        Told.Of(known.Invitations.InviteCount, known.Invitations.Rewards!.Max(static step => step.FriendCount));
+
+    static Told Missions(Answers known) => Told.Of(
+        known.Load.OpeningMissions!.Count(static mission => mission is { MissionId: > 0, State: OpeningMissionState.Rewarded }),
+        Tables.OpeningmissionTable.Container.Count(static mission => mission.OpmissionType > 0));
+
+    static Told GoalsReached(Answers known) => Told.Of(
+        Steps(known).Sum(static goal => goal.Row.AchievementLevel - (goal.IsRewarded || goal.IsDone ? 0 : 1)),
+        Tables.AchievementTable.Container.Count);
+
+    static Told PlacesToGo(LeagueInfo league)
+    {
+        var lines = new LeagueLines(Tables.LeagueGradeTable.Get(league.Grade)!, league.Ranks!.Count);
+        return lines.Demotion > 0 && league.Rank > lines.Demotion ? league.Rank - lines.Demotion : league.Rank - lines.Promotion;
+    }
+
+    static Shown Ranked(string? name, int place, long value) =>
+        new() { ["NickName"] = name, ["Place"] = place, ["Value"] = value };
+
+    static Shown Cup(TournamentInfo cup)
+    {
+        var shown = new Shown
+        {
+            ["Prize/Amount"] = cup.WinningPrize + cup.WinningPrize2,
+            ["Play/Content/Row/Price"] = cup.EntryFee,
+        };
+        (int Wins, int Gems)[] gifts =
+            [(cup.WinCount1, cup.RewardCash1), (cup.WinCount2, cup.RewardCash2), (cup.WinCount3, cup.RewardCash3)];
+        foreach (var (place, gift) in gifts.Index())
+        {
+            shown[$"Gift{place}/Disc/Wins"] = gift.Wins;
+            shown[$"Gift{place}/ToCome/Gems"] = shown[$"Gift{place}/Take/Content/Row/Gems"] = gift.Gems;
+        }
+        return shown;
+    }
+
+    static Shown Royale(Answers known, BattleRoyaleInfo room) => new()
+    {
+        ["Prize/Amount"] = room.WinningPrize,
+        ["Play/Content/Row/Price"] = room.EntryFee,
+        ["Limit/Label"] = room.LimitStatus,
+        ["Box/Stars/Figures"] = Told.Of(room.StarCount, room.StarMaxCount),
+        ["Locked/Line/Missing"] = room.OpenTrophy - known.Player.Trophy,
+    };
+
+    /// <summary>Each goal at the step that the player is at.</summary>
+    static IEnumerable<(SwingvaleTable.Achievement Row, int Count, bool IsRewarded, bool IsDone)> Steps(Answers known) =>
+        Tables.AchievementTable.Container.Values.GroupBy(static row => row!.AchievementBasicId).Select(steps =>
+        {
+            var own = known.Goals.Achievements!.Find(goal => goal.Id == steps.Key);
+            var row = steps.First(row => row!.AchievementLevel == Math.Max(1, own?.Level ?? 1))!;
+            var isDone = own is { IsRewarded: false } && own.Count >= row.AchievementCondition;
+            return (row, own?.Count ?? 0, own?.IsRewarded ?? false, isDone);
+        });
+
+    static IEnumerable<Shown> Products(Answers known, Func<ProductInfo, long> amountOf) =>
+        known.Shop.ProductInfos!.Select(product => new Shown
+        {
+            ["Name"] = product.ProductName,
+            ["Window/Amount"] = amountOf(product),
+            ["Note"] = product.ProductBonus,
+        }.For(product.PriceType, (decimal)product.PriceValue, (decimal)product.PriceBasicValue));
+
+    static Shown Package(PackageInfo package)
+    {
+        var (atOnce, daily, days) = package.Shares;
+        var shown = new Shown
+        {
+            ["Band/Name/Label"] = package.ProductName,
+            ["Tail/Discount"] = package.PriceDiscountRatio,
+            ["Limit"] = package.BuyLimit - package.BuyCount,
+            ["Time/Label"] = package.IsLimitTime ? package.RemainTime : package.PurchaseRemainTime,
+            ["Total"] = package.TotalCount,
+            ["Days"] = days,
+            ["AtOnce/Count"] = atOnce,
+            ["Daily/Count"] = daily,
+        };
+        foreach (var (place, item) in package.PackageItemInfos!.Index())
+            shown[$"Thing{place}/Count"] = item.ItemCount;
+        return shown.For(package.PriceType, package.PriceValue, package.PriceBasicValue);
+    }
+
+    /// <summary>The price, and before a sale the old one.</summary>
+    static Shown For(this Shown offer, PriceType type, decimal price, decimal before)
+    {
+        offer["Buy/Content/Price/Value"] = Priced(price);
+        if (before > price)
+            offer["Before/Value"] = Priced(before);
+        return offer;
+
+        Told Priced(decimal amount) => type == PriceType.Cash ? Told.Dollars(amount) : (Told)(long)amount;
+    }
+}

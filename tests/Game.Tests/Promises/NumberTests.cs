@@ -1,0 +1,56 @@
+using Swingvale;
+
+/// <summary>
+/// Whatever number stands on a page of the lobby is the one that the servers know: prices, sums, places, countdowns and badges.
+/// </summary>
+public sealed class NumberTests
+{
+    /// <summary>Seconds in which numbers count up to their end.</summary>
+    const float Patience = 8;
+
+    public enum Life { Newcomer, Month, Everything }
+
+    [Theory]
+    [InlineData(Life.Newcomer)]
+    [InlineData(Life.Month)]
+    [InlineData(Life.Everything)]
+    public void EachNumberOnAPageIsTheServersOwn(Life life)
+    {
+        using var player = new OnlinePlayer();
+        player.ComeIn();
+        if (life != Life.Newcomer)
+            LiveFor(player, life);
+        player.Play(static () => Newcomer.IsFree, atMost: 60, () => Newcomer.CloseNews(player.App));
+        var faults = new List<string>();
+        PageTour.Walk(player, (page, tab) => Look($"{page}, tab {tab + 1}"));
+        ProfilePopupUI.OpenOwn();
+        Look("The profile");
+        Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
+
+        void Look(string page)
+        {
+            var found = PageNumbers.Check(player);
+            for (var waited = 0f; found.Count > 0 && waited < Patience; waited++)
+            {
+                player.Run(seconds: 1);
+                found = PageNumbers.Check(player);
+            }
+            faults.AddRange(found.Select(fault => $"{page}: {fault}"));
+        }
+    }
+
+    static void LiveFor(OnlinePlayer player, Life life)
+    {
+        player.DressAtRandom(new Random(1));
+        player.FindGems(777);
+        for (var duel = 0; duel < 4; duel++)
+            player.WinDuel();
+        player.GetLetters((ItemKind.Gold, 0, 1234), (ItemKind.Cash, 0, 5));
+        if (life == Life.Month)
+            return;
+        player.WinWorldSeason();
+        player.WinAceCups(3);
+        foreach (var park in Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp))
+            player.WinTrophies(park);
+    }
+}

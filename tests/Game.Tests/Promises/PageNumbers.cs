@@ -1,0 +1,72 @@
+using Engine;
+
+/// <summary>What stands in one thing on a page: the ends of labels' paths, with what the servers say.</summary>
+sealed class Shown : Dictionary<string, Told>
+{
+    public Told Of(string end) => this.GetValueOrDefault(end, Told.Nothing);
+}
+
+/// <param name="Path">Names of widgets that contain each other; "*" stands for any name.</param>
+/// <param name="Rows">All that may stand there. Of a list each row has to be one of them, with all its numbers.</param>
+sealed record Place(string Path, Func<Answers, IEnumerable<Shown>> Rows)
+{
+    readonly string[] names = Path.Split('/');
+
+    public bool Is(SceneObject thing)
+    {
+        SceneObject? part = thing;
+        for (var i = names.Length - 1; i >= 0; i--, part = part.Parent)
+        {
+            if (part is null || (names[i] != "*" && names[i] != part.Name))
+                return false;
+        }
+        return true;
+    }
+}
+
+/// <summary>Finds each number on the screen again in the servers' answers.</summary>
+static class PageNumbers
+{
+    /// <returns>Where something else stands, or a number that nobody has explained.</returns>
+    public static List<string> Check(OnlinePlayer player)
+    {
+        var answers = new Answers(player);
+        return
+        [
+            .. player.App.Scenes.ScreenRoot.AllBelow<Label>().Where(static label => label.ActiveInTree && label.Text.Length > 0)
+                .GroupBy(FindThing).SelectMany(group => Check(group.Key, [.. group], answers)),
+        ];
+    }
+
+    static IEnumerable<string> Check(SceneObject? thing, Label[] labels, Answers answers)
+    {
+        var place = thing is null ? null : FindPlace(thing);
+        var rows = place?.Rows(answers).ToList() ?? [];
+        var ends = rows.SelectMany(static row => row.Keys).Distinct().ToList();
+        var shown = labels.ToLookup(label => ends.Find(end => $"/{ScreenText.PathOf(label)}".EndsWith($"/{end}")));
+        foreach (var label in shown[null].Where(static label => label.Text.Any(char.IsAsciiDigit)))
+        {
+            yield return $"{ScreenText.PathOf(label)} says \"{label.Text}\", and nobody has told where that comes from: "
+                + $"add it to {place?.Path ?? "a new place"} in NumberSources.";
+        }
+        var told = shown.Where(static end => end.Key is not null).SelectMany(
+            static end => end.Select(label => (End: end.Key!, label.Text))).ToList();
+        var nearest = rows.Select(row => told.FindAll(words => !row.Of(words.End).IsIn(words.Text)).ConvertAll(
+            words => $"\"{words.Text}\" in {words.End}, where the servers say {row.Of(words.End).Words}"))
+            .MinBy(static faults => faults.Count);
+        if (nearest is { Count: > 0 })
+            yield return $"{ScreenText.PathOf(thing!)} says {string.Join(", and ", nearest)}.";
+    }
+
+    static SceneObject? FindThing(Label label)
+    {
+        for (SceneObject? thing = label; thing is not null; thing = thing.Parent)
+        {
+            if (FindPlace(thing) is not null)
+                return thing;
+        }
+        return null;
+    }
+
+    static Place? FindPlace(SceneObject thing) => Array.Find(NumberSources.All, place => place.Is(thing));
+}

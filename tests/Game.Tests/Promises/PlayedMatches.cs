@@ -1,0 +1,110 @@
+using System.Collections.Concurrent;
+using Swingvale;
+using SwingvaleGame;
+using SwingvaleTable;
+
+/// <summary>
+/// All that goals and quests can ask for, done once for all who look at it: a match in each place where a server books one, and
+/// what players do between two matches.
+/// </summary>
+public sealed class PlayedMatches
+{
+    const int Threads = 4;
+
+    /// <summary>That quests ask for; nobody can wear all of them.</summary>
+    static readonly int[][] skills =
+        [.. Enum.GetValues<QuestType>().Select(static quest => quest.Skill).Where(static skill => skill > 0).Distinct().Chunk(4)];
+
+    readonly ConcurrentBag<string> faults = [];
+    readonly ConcurrentBag<Deeds> all = [];
+
+    public PlayedMatches()
+    {
+        var matches = ModeRules.Booked.SelectMany(static mode => ParksOf(mode).Select(
+            (park, place) => (Action<PlayedMatches>)(played => played.Play(mode, park, place))));
+        Parallel.ForEach(
+            matches.Append(static played => played.OpenBoxes()), new ParallelOptions { MaxDegreeOfParallelism = Threads },
+            play => play(this));
+    }
+
+    public IReadOnlyCollection<Deeds> All => all;
+
+    /// <summary>Where a goal or quest stands elsewhere than its words say.</summary>
+    public IEnumerable<string> Faults => faults.Order();
+
+    /// <summary>Cups are all alike.</summary>
+    static IEnumerable<BaseballStadium> ParksOf(GameMode mode) =>
+        mode == GameMode.Tournament ? WaysIn.ParksOf(mode).Take(1) : WaysIn.ParksOf(mode);
+
+    void Play(GameMode mode, BaseballStadium park, int place)
+    {
+        using var player = new OnlinePlayer(new() { Seed = 1 + place });
+        player.ComeIn();
+        player.Play(static () => Newcomer.IsFree);
+        player.OpenParks();
+        player.Dress(GradeType.Normal + (place % (int)GradeType.Allstar), skills[place % skills.Length]);
+        player.Enter(mode, park);
+        var book = new OpenBook(player);
+        Note(book, StagedMatch.Play(player, mode));
+        if (mode == GameMode.PVP && place == 0)
+            Note(book, StagedMatch.PlayAgain(player));
+    }
+
+    /// <summary>Wins duels until every box has come that they can bring, and finds cards of all grades.</summary>
+    void OpenBoxes()
+    {
+        using var player = new OnlinePlayer();
+        player.ComeIn();
+        player.Play(static () => Newcomer.IsFree);
+        var book = new OpenBook(player);
+        var park = WaysIn.ParksOf(GameMode.PVP)[0];
+        var boxes = new HashSet<RewardBoxType>();
+        for (var duel = 1; boxes.Count < 2; duel++)
+        {
+            var result = player.WinDuel();
+            var deeds = new Deeds
+            {
+                Mode = GameMode.PVP,
+                Park = park,
+                IsWon = true,
+                WonInARow = duel,
+                Stars = result.WinBoxStarCount,
+                Trophies = result.EarnedTrophy,
+                Box = OpenBook.KindOf(result.RewardBox!.RewardBasicId),
+            };
+            player.NoteDress(deeds);
+            boxes.Add(deeds.Box.Value);
+            Note(book, deeds);
+        }
+
+        book.FillStarBoxes();
+        Open(RewardBoxType.Star_Box, player.Ask<WinBoxOpenRes>(new WinBoxOpenReq()).Items!);
+        Open(RewardBoxType.BattleStar_Box, player.Ask<BattleRoyaleStarBoxOpenRes>(
+            new BattleRoyaleStarBoxOpenReq { StadiumId = WaysIn.ParksOf(GameMode.BattleRoyale)[0].StadiumId }).Items!);
+        for (var grade = GradeType.Normal; grade <= GradeType.Allstar; grade++)
+        {
+            var batter = GameFiles.Tables.BatterBasicTable.Container.Values.First(row => row!.GradeType == (int)grade)!;
+            player.GetLetters((ItemKind.Batter, batter.BatterBasicId, 2));
+            var letter = player.Ask<MailBoxListGetRes>(new MailBoxListGetReq()).Mails![^1];
+            Open(null, player.Ask<MailBoxRewardAcceptRes>(new MailBoxRewardAcceptReq { Seq = letter.Seq }).Items!);
+        }
+
+        void Open(RewardBoxType? box, List<ItemData> things) => Note(book, new()
+        {
+            Mode = GameMode.None,
+            Park = park,
+            OpenedBox = box,
+            Cards = things.Where(static thing => thing.ItemType is ItemKind.Batter or ItemKind.Equipment or ItemKind.Skill)
+                .GroupBy(static thing => CardFace.Of(GameFiles.Tables, (CardType)thing.ItemType, thing.BesBasicId).Grade)
+                .ToDictionary(static grade => grade.Key, static grade => grade.Sum(static thing => thing.Count)),
+        });
+    }
+
+    void Note(OpenBook book, Deeds deeds)
+    {
+        all.Add(deeds);
+        foreach (var fault in PromiseCheck.Compare(book, deeds))
+            faults.Add(fault);
+        book.Clear();
+    }
+}

@@ -1,0 +1,55 @@
+using Swingvale;
+using SwingvaleTable;
+
+/// <summary>Holds what accounts count against what goals and quests promise.</summary>
+static class PromiseCheck
+{
+    /// <summary>Every goal and quest of the tables, with its words.</summary>
+    static IEnumerable<(string Words, Promise Promise, Func<OpenBook, int> Counted, int Most)> All =>
+    [
+        .. GameFiles.Tables.AchievementTable.Container.Values.OfType<Achievement>()
+            .DistinctBy(static goal => goal.AchievementBasicId).Select(static goal => (
+                $"the goal \"{WordsOf(goal.AchievementNameDesId)}\"", GoalPromises.All[(AchievementType)goal.AchievementType],
+                (Func<OpenBook, int>)(book => book.CountOf(goal)), int.MaxValue)),
+        .. GameFiles.Tables.QuestTable.Container.Values.OfType<Quest>().Select(static quest => (
+            $"the quest \"{WordsOf(quest.QuestNameDesId)}\"", QuestPromises.All[(QuestType)quest.QuestType],
+            (Func<OpenBook, int>)(book => book.CountOf(quest)), OpenBook.MostOf(quest))),
+    ];
+
+    /// <returns>A line for each goal or quest that has moved too little, too far, or without reason.</returns>
+    public static IEnumerable<string> Compare(OpenBook book, Deeds deeds)
+    {
+        foreach (var (words, promise, counted, most) in All)
+        {
+            var done = Math.Min(promise.In(deeds), most);
+            if (counted(book) != done)
+            {
+                yield return $"{NameOf(deeds.Mode)} in {deeds.Park.StadiumResource} has counted {counted(book)} for {words}, where its "
+                    + $"words make it {done}. Count it where the game sees it (HomerunRecords) and where the servers book it "
+                    + "(src/Server/Lobby), or let the words say where it counts.";
+            }
+        }
+    }
+
+    /// <returns>A line for each goal or quest that no match has brought on, where one should.</returns>
+    public static IEnumerable<string> FindIdle(IReadOnlyCollection<Deeds> all)
+    {
+        foreach (var (words, promise, _, _) in All)
+        {
+            if (!all.Any(promise.Where))
+                yield return $"Nobody can do {words}: no way to play has what it asks for.";
+            foreach (var mode in all.GroupBy(static deeds => deeds.Mode))
+            {
+                if (mode.Any(promise.Where) && mode.All(deeds => promise.In(deeds) == 0))
+                {
+                    yield return $"{NameOf(mode.Key)} has never brought on {words}. Either it can't be done there, and its promise "
+                        + "(GoalPromises, QuestPromises) has to say so, or StagedMatch needs a scene in which it happens.";
+                }
+            }
+        }
+    }
+
+    static string NameOf(GameMode mode) => mode == GameMode.None ? "The lobby" : mode.ToString();
+
+    static string WordsOf(int text) => GameFiles.Tables.SysMessageTable.GetText(text);
+}

@@ -1,0 +1,78 @@
+using Swingvale;
+
+/// <summary>What a window says of a thing, by a name that players read. Prices are below zero.</summary>
+readonly record struct Said(string Thing, long Least, long Most)
+{
+    public Said(string thing, long amount) : this(thing, amount, amount)
+    {
+    }
+
+    public override string ToString() => Least == Most ? $"{Least:n0} {Thing}" : $"{Least:n0} to {Most:n0} {Thing}";
+}
+
+/// <summary>Takes what the game has promised, on real servers, and notes where something else came.</summary>
+/// <param name="remedy">Where its rows stand: whoever has added one that doesn't hold reads it.</param>
+sealed class PromiseKeeper(OnlinePlayer player, string remedy)
+{
+    /// <summary>Names that no window writes just so.</summary>
+    public const string Cards = "cards", ToyMoney = "cents of toy money";
+
+    readonly List<string> broken = [];
+
+    /// <param name="surprise">What may come without a word, such as the gems in a box.</param>
+    public void Hold(string gift, IEnumerable<Said> said, Action take, string? surprise = null)
+    {
+        var promises = said.ToList();
+        player.EmptyPiles();
+        var before = Count();
+        try
+        {
+            take();
+        }
+        catch (InvalidOperationException refusal)
+        {
+            broken.Add($"{gift}: {refusal.Message}");
+            return;
+        }
+        var came = Count().Select(now => (Names: NamesOf(now.Key), Amount: now.Value - before.GetValueOrDefault(now.Key)))
+            .Where(static thing => thing.Amount != 0).ToList();
+        foreach (var promise in promises)
+        {
+            var amount = came.Where(thing => IsMeant(promise, thing.Names)).Sum(static thing => thing.Amount);
+            if (amount < promise.Least || amount > promise.Most)
+                broken.Add($"{gift}: its window says {promise}, and {amount:n0} came.");
+        }
+        foreach (var (names, amount) in came)
+        {
+            if (!names.Contains(surprise) && !promises.Exists(promise => IsMeant(promise, names)))
+                broken.Add($"{gift}: its window says nothing of {amount:n0} {names[0]}.");
+        }
+
+        // "Minor" cards are those that no other line calls by their own name
+        bool IsMeant(Said promise, string[] names) => promise.Thing == names[0]
+            || (names.Contains(promise.Thing) && !promises.Exists(other => other.Thing == names[0]));
+    }
+
+    /// <summary>Something that is wrong by itself.</summary>
+    public void Expect(bool holds, string otherwise)
+    {
+        if (!holds)
+            broken.Add(otherwise);
+    }
+
+    public void Check() => Assert.True(broken.Count == 0, $"{string.Join('\n', broken)}\n{remedy}");
+
+    Dictionary<(ItemKind Kind, int Id), long> Count() =>
+        new(player.ReadBooks().CountBelongings()) { [(ItemKind.None, 0)] = player.ToyMoney };
+
+    static string[] NamesOf((ItemKind Kind, int Id) thing)
+    {
+        if (thing.Kind == ItemKind.None)
+            return [ToyMoney];
+        var name = Common.GetItemName(thing.Kind, thing.Id);
+        if (CardFace.Of(Tables, (CardType)thing.Kind, thing.Id) is not { Grade: > 0 } card)
+            return [name];
+        var grade = TextOf(Grades.TextOf((int)card.Grade));
+        return [name, grade, $"{grade} cards", Cards];
+    }
+}

@@ -1,0 +1,107 @@
+using Swingvale;
+using static Swingvale.QuestType;
+
+/// <summary>What each quest promises. Most name a way to play in their words, and count nowhere else.</summary>
+static class QuestPromises
+{
+    static readonly (string Name, Func<Deeds, bool> Is)[] modes =
+    [
+        ("BattleMatch", static deeds => deeds.Mode == GameMode.PVP),
+        ("BattleRoyale", static deeds => deeds.Mode == GameMode.BattleRoyale),
+        ("Challenge", static deeds => deeds.Mode == GameMode.Challenge),
+        ("AllMode", static deeds => deeds.Mode != GameMode.None),
+    ];
+
+    public static IReadOnlyDictionary<QuestType, Promise> All { get; } = new Dictionary<QuestType, Promise>(
+    [
+        Of(BattleMatchPlay, GameMode.PVP, static _ => true),
+        Of(BattleMatchWin, GameMode.PVP, static deeds => deeds.IsWon),
+        Of(BattleMatchRematchSuccess, GameMode.PVP, static deeds => deeds.IsRematch),
+        Of(BattleRematchWin, GameMode.PVP, static deeds => deeds is { IsRematch: true, IsWon: true }),
+        new(BattleMatchCountWinning, Promise.OfMatch(GameMode.PVP, static deeds => deeds.WonInARow)),
+        new(BattleMatchTrophyGet, Promise.OfMatch(GameMode.PVP, static deeds => deeds.Trophies)),
+        new(BestDrivingDistance370ft, FarIn(GameMode.PVP, 370)),
+
+        Of(BattleRoyalePlay, GameMode.BattleRoyale, static _ => true),
+        Of(BattleRoyaleChannelLightPlay, GameMode.BattleRoyale, static deeds => RoomOf(deeds) == 0),
+        Of(BattleRoyaleChannelSuperPlay, GameMode.BattleRoyale, static deeds => RoomOf(deeds) == 1),
+        Of(BattleRoyaleChannelRoyalPlay, GameMode.BattleRoyale, static deeds => RoomOf(deeds) == 2),
+        Of(BattleRoyale1st, GameMode.BattleRoyale, static deeds => deeds.IsWon),
+        Of(BattleRoyaleChannelLight1st, GameMode.BattleRoyale, static deeds => deeds.IsWon && RoomOf(deeds) == 0),
+        Of(BattleRoyaleChannelSuper1st, GameMode.BattleRoyale, static deeds => deeds.IsWon && RoomOf(deeds) == 1),
+        Of(BattleRoyaleChannelRoyale1st, GameMode.BattleRoyale, static deeds => deeds.IsWon && RoomOf(deeds) == 2),
+        new(BattleRoyaleBestDrivingDistance400ft, FarIn(GameMode.BattleRoyale, 400)),
+
+        Of(BattleMatchSilverBoxGet, GameMode.PVP, static deeds => deeds.Box == RewardBoxType.Silver_Box),
+        Of(BattleMatchGoldBoxGet, GameMode.PVP, static deeds => deeds.Box == RewardBoxType.Gold_Box),
+        Of(BattleMatchRareBoxGet, GameMode.PVP, static deeds => deeds.Box == RewardBoxType.Rare_Box),
+        Opened(BattleMatchStarBoxOpen, static deeds => deeds.OpenedBox == RewardBoxType.Star_Box ? 1 : 0),
+        Opened(BattleRoyaleStarBoxOpen, static deeds => deeds.OpenedBox == RewardBoxType.BattleStar_Box ? 1 : 0),
+        Opened(NormalCardGet, static deeds => deeds.Cards.GetValueOrDefault(GradeType.Normal)),
+        Opened(MinorCardGet, static deeds => deeds.Cards.GetValueOrDefault(GradeType.Minor)),
+        Opened(MajorCardGet, static deeds => deeds.Cards.GetValueOrDefault(GradeType.Major)),
+        Opened(AllStarCardGet, static deeds => deeds.Cards.GetValueOrDefault(GradeType.Allstar)),
+
+        Of(ChallengeModePlay, GameMode.Challenge, static _ => true),
+        new(ChallengeGoldZoneHomerun, Promise.OfHomeruns(
+            static ball => ball.GoldZone == ball.Third, static deeds => deeds.Mode == GameMode.Challenge)),
+
+        .. Batted("Homerun", static deeds => deeds.Homeruns.Count()),
+        .. Batted("PerfectHomerun", static deeds =>
+            deeds.Homeruns.Count(static ball => ball.Spot is HitSpot.PERFECT or HitSpot.CRITICAL)),
+        .. Batted("CriticalHomerun", static deeds => deeds.Homeruns.Count(static ball => ball.Spot == HitSpot.CRITICAL)),
+        .. Batted("NoticeHomerun", static deeds => deeds.Homeruns.Count(static ball => ball.Called == ball.Third)),
+        .. Batted("CyclingHomerun", static deeds => deeds.Cycles),
+        .. Batted("BestCombo", static deeds => deeds.LongestRow),
+        .. InDress(),
+        .. WithSkill(),
+    ]);
+
+    static KeyValuePair<QuestType, Promise> Of(QuestType quest, GameMode mode, Func<Deeds, bool> isKept) =>
+        new(quest, Promise.OfMatch(mode, isKept));
+
+    /// <summary>Between two matches.</summary>
+    static KeyValuePair<QuestType, Promise> Opened(QuestType quest, Func<Deeds, int> count) =>
+        new(quest, Promise.OfMatch(GameMode.None, count));
+
+    /// <summary>One home run a match is enough.</summary>
+    static Promise FarIn(GameMode mode, int feet) =>
+        Promise.OfBatting(deeds => deeds.Farthest >= feet ? 1 : 0, deeds => deeds.Mode == mode);
+
+    static int RoomOf(Deeds deeds) =>
+        GameFiles.Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.BattleRoyale, deeds.Park.StadiumId);
+
+    /// <summary>The quests of one kind, each in its mode.</summary>
+    static IEnumerable<KeyValuePair<QuestType, Promise>> Batted(string kind, Func<Deeds, int> count)
+    {
+        foreach (var (name, isThere) in modes)
+        {
+            if (Enum.TryParse<QuestType>(name + kind, out var quest))
+                yield return new(quest, Promise.OfBatting(count, isThere));
+        }
+    }
+
+    /// <summary>Duels with a batter, a bat, a cap or goggles of a grade.</summary>
+    static IEnumerable<KeyValuePair<QuestType, Promise>> InDress() =>
+        from piece in new[] { "Batter", "Bat", "Hat", "Goggles" }
+        from grade in new[] { GradeType.Normal, GradeType.Minor, GradeType.Major, GradeType.Allstar }
+        select Of(
+            Enum.Parse<QuestType>($"Equip{piece}{grade}CardWithBattleMatchPlay", ignoreCase: true), GameMode.PVP,
+            deeds => deeds.Worn.GetValueOrDefault(piece) == grade);
+
+    /// <summary>Matches or home runs with a skill card. Where skill cards rest, nobody plays with them.</summary>
+    static IEnumerable<KeyValuePair<QuestType, Promise>> WithSkill()
+    {
+        foreach (var quest in Enum.GetValues<QuestType>().Where(static quest => quest.Skill > 0))
+        {
+            var name = quest.ToString();
+            var isThere = modes.Single(mode => name.Contains(mode.Name)).Is;
+            bool Has(Deeds deeds) =>
+                isThere(deeds) && ModeRules.Of(deeds.Mode).HasSkillCards && deeds.Skills.Contains(quest.Skill);
+
+            yield return new(quest, name.EndsWith("Homerun")
+                ? Promise.OfBatting(static deeds => deeds.Homeruns.Count(), Has)
+                : new(static _ => 1, Has));
+        }
+    }
+}

@@ -1,0 +1,81 @@
+using System.Text.RegularExpressions;
+using Engine;
+using Swingvale;
+
+/// <summary>Reads from windows what they promise, as players do.</summary>
+static partial class WindowWords
+{
+    /// <summary>All numbers in a text, without their signs.</summary>
+    public static long[] NumbersIn(string text) =>
+        [.. Number().Matches(text).Select(static number => long.Parse(number.Value.Replace(",", "")))];
+
+    /// <summary>"Silver box", "5,000 gold" or "Rocco ×20"; of a box what it holds.</summary>
+    public static IEnumerable<Said> Read(string words)
+    {
+        var amount = NumbersIn(words) is [var number, ..] ? number : 1;
+        return Read(Number().Replace(words, "").Trim(' ', '×'), amount);
+    }
+
+    /// <summary>The same of things that stand in a row, added up where several bring the same.</summary>
+    public static IEnumerable<Said> ReadAll(string words) =>
+        Add(words.Split([" + ", "\n"], StringSplitOptions.RemoveEmptyEntries).SelectMany(static one => Read(one)));
+
+    public static IEnumerable<Said> Add(IEnumerable<Said> all) => all.GroupBy(static said => said.Thing)
+        .Select(static same => new Said(same.Key, same.Sum(static said => said.Least), same.Sum(static said => said.Most)));
+
+    public static IEnumerable<Said> Read(string thing, long amount)
+    {
+        thing = char.ToUpperInvariant(thing[0]) + thing[1..];
+        return Tables.RewardBasicTable.Container.Values.FirstOrDefault(box => TextOf(box.BoxNameId) == thing) is { } kind
+            ? HeldBy((RewardBoxType)kind.RewardBoxType, amount)
+            : [new(thing, amount)];
+    }
+
+    public static Said PriceOf(CurrencyUI price)
+    {
+        var amount = -NumbersIn(price.PurchaseValue.Text).Aggregate(static (whole, cents) => (100 * whole) + cents);
+        return new(
+            !price.PurchaseIcon.ActiveSelf ? PromiseKeeper.ToyMoney
+            : TextOf(price.PurchaseIcon.SpriteName == "ico_dia" ? SysMessageType.Common_Jewelry : SysMessageType.Common_Gold),
+            amount);
+    }
+
+    /// <summary>How much gold, how many cards, and how many of the best.</summary>
+    public static IEnumerable<Said> Read(RewardBoxInfoPopupUI box)
+    {
+        if (box.RewardGold.Parent!.ActiveSelf && NumbersIn(box.RewardGold.Text) is var gold)
+            yield return new(TextOf(SysMessageType.Common_Gold), gold[0], gold[^1]);
+        var cards = NumbersIn(box.TotalCardCount.Text)[0];
+        var tiles = box.GradeTiles.Where(static tile => tile.Owner.ActiveSelf).ToList();
+        var bonus = box.TotalBonusCardCount.ActiveSelf ? NumbersIn(box.TotalBonusCardCount.Text)[0] : tiles.Sum(BonusOn);
+        yield return new(PromiseKeeper.Cards, cards + bonus);
+        foreach (var tile in tiles)
+            yield return new(tile.Grade.Text, NumbersIn(tile.Count.Text)[0] + BonusOn(tile));
+
+        static long BonusOn(GradeTile tile) =>
+            tile.Extra.Parent!.ActiveSelf && NumbersIn(tile.Extra.Text) is [var bonus] ? bonus : 0;
+    }
+
+    /// <summary>For boxes that open at once, in the farthest park. Their name is all that players are told.</summary>
+    static IEnumerable<Said> HeldBy(RewardBoxType kind, long boxes)
+    {
+        var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Last(
+            static park => User.Stadiums.Exists(own => own.StadiumId == park.StadiumId));
+        var mostBonus = Tables.LeagueGradeTable.Container.Values.Max(static league => league!.BonusCard);
+        var rows = Tables.RewardTable.Container.Where(row => row.RewardBoxType == (int)kind);
+        foreach (var group in rows.GroupBy(static row => (Kind: (ItemKind)row.ItemType, row.GradeType)))
+        {
+            var unit = group.Key.Kind == ItemKind.Gold ? park.WinGold : 100;
+            var bonus = group.Key.GradeType > 0 ? mostBonus : 0;
+            var name = group.Key.GradeType > 0
+                ? TextOf(Grades.TextOf(group.Key.GradeType))
+                : Common.GetItemName(group.Key.Kind, 0);
+            yield return new(
+                name, group.Sum(row => row.RatioValue < 1 ? 0 : row.RewardMin * unit / 100) * boxes,
+                (long)MathF.Ceiling(group.Sum(row => row.RewardMax * unit / 100) * (1 + bonus)) * boxes);
+        }
+    }
+
+    [GeneratedRegex(@"\d+(,\d{3})*")]
+    private static partial Regex Number();
+}

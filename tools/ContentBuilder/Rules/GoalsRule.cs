@@ -1,0 +1,56 @@
+using Swingvale;
+using SwingvaleTable;
+
+/// <summary>What a goal asks for can be met in some park, and each of its levels asks for more.</summary>
+sealed class GoalsRule : IContentRule
+{
+    public void Check(Content content)
+    {
+        var tables = content.Tables;
+        var there = tables.BaseballStadiumTable.Container.Where(IsOfMatches).SelectMany(park => GoalsIn(tables, park)).ToHashSet();
+        foreach (var levels in tables.AchievementTable.Container.Values.OfType<Achievement>().GroupBy(
+            static level => level.AchievementBasicId))
+        {
+            var type = (AchievementType)levels.First().AchievementType;
+            if (IsOfParks(type) && !there.Contains(type))
+            {
+                content.Report(levels.First(), $"No pitcher, toy or landmark of any park brings on {type}: add it to a park in "
+                    + "content/tables/BaseballStadium.json, or take the goal out.");
+            }
+            foreach (var (before, level) in levels.Zip(levels.Skip(1)))
+            {
+                if (level.AchievementCondition <= before.AchievementCondition)
+                    content.Report(level, "This level asks for no more than the one before: let AchievementCondition rise.");
+            }
+        }
+    }
+
+    /// <summary>Elsewhere nothing counts.</summary>
+    static bool IsOfMatches(BaseballStadium park) => park.Enable && (StadiumType)park.StadiumType
+        is StadiumType.Pvp or StadiumType.Tournament or StadiumType.BattleRoyale or StadiumType.ChallengeMode;
+
+    /// <summary>It needs more than a good swing.</summary>
+    static bool IsOfParks(AchievementType type) =>
+        type is AchievementType.InkGlueHomerun or >= AchievementType.SymbolDestroyBellTowerPark
+        || Enum.GetValues<PitchingBallType>().Any(pitch => pitch.Goal == type);
+
+    static IEnumerable<AchievementType?> GoalsIn(TableManager tables, BaseballStadium park)
+    {
+        yield return park.LandmarkGoal;
+        int[] pitchers = [park.PitcherId1, park.PitcherId2, park.PitcherId3, park.PitcherId4, park.PitcherId5];
+        foreach (var ball in pitchers.SelectMany(pitcher => tables.PitcherBasicTable.Item(pitcher)?.BallIds() ?? []))
+            yield return GoalOf(ball);
+        int[] toys = [park.SkillitemFix, park.SkillitemRandom01, park.SkillitemRandom02, park.SkillitemRandom03];
+        foreach (var prank in toys.Select(toy => Prank.Of(tables, toy)).OfType<Prank>())
+        {
+            if (prank.Ball is { } odd)
+                yield return GoalOf(odd.PitchingBallId);
+            if (prank.Has(SkillEFBatterType.SEbatter_de_Ink) || prank.Has(SkillEFBatterType.SEbatter_de_Glue))
+                yield return AchievementType.InkGlueHomerun;
+            if (prank.Has(SkillEFBatterType.SEbatter_de_Ice))
+                yield return AchievementType.IceSteelBallHomerun;
+        }
+
+        AchievementType? GoalOf(int ball) => ((PitchingBallType?)tables.PitchingBallTable.Item(ball)?.PitchingBallType)?.Goal;
+    }
+}

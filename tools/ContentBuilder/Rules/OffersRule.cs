@@ -1,0 +1,100 @@
+using Swingvale;
+using SwingvaleTable;
+using ItemKind = Swingvale.ItemType;
+
+/// <summary>
+/// The shop doesn't boast: bonuses and discounts are as large as they say, and no package strikes out a price that is above what
+/// its things cost one by one.
+/// </summary>
+sealed class OffersRule : IContentRule
+{
+    /// <summary>Prices end in 99 cents.</summary>
+    const float Cents = 0.05f;
+
+    public void Check(Content content)
+    {
+        foreach (var offer in content.Tables.ShopBasicTable.Container.Where(static row => row.ProductBonusValue > 0))
+        {
+            var percent = (int)MathF.Round(offer.ProductBonusValue * 100f / offer.ProductBasicValue);
+            if (offer.ProductValue != offer.ProductBasicValue + offer.ProductBonusValue)
+                content.Report(offer, "ProductValue must be ProductBasicValue and ProductBonusValue together: players get that.");
+            if (offer.ProductBonusRatio != percent)
+                content.Report(offer, $"The bonus is {percent} percent: write that as ProductBonusRatio.");
+        }
+        foreach (var package in content.Server.Packages.Container)
+        {
+            var apart = CostApart(content, package);
+            if (package.PriceBasicValue > apart + Cents)
+            {
+                content.Report(package, "PriceBasicValue is struck out, and what is in the package costs only "
+                    + $"{apart:0.##} in the shop: lower it, or put more in.");
+            }
+        }
+        foreach (var films in content.Server.AdFreegolds.Container)
+        {
+            var all = films.AdCount * films.AdReward;
+            if (films.AdTotalReward != all)
+                content.Report(films, $"AdTotalReward must be {all}, which is what all films of a day bring.");
+        }
+    }
+
+    /// <summary>In gems or dollars, as the package itself.</summary>
+    static float CostApart(Content content, PackageBasic package)
+    {
+        var (gold, gems) = (0f, 0f);
+        foreach (var thing in content.Server.PackageContents.Container.Where(thing => thing.PackageId == package.ProductId))
+        {
+            var count = thing.Count * Math.Max(1, thing.Days);
+            switch ((ItemKind)thing.ItemType)
+            {
+                case ItemKind.Gold:
+                    gold += count;
+                    break;
+                case ItemKind.Cash:
+                    gems += count;
+                    break;
+                case ItemKind.Box:
+                    gems += count * PriceOfBox(content, thing.BesbasicId);
+                    break;
+                case ItemKind.Ball:
+                    gold += PriceOfBalls(content, thing.BesbasicId, count);
+                    break;
+                default:
+                    gold += count * PriceOfCard(content, thing);
+                    break;
+            }
+        }
+        gems += LeastFor(gold, content, ProductType.Gold);
+        return package.PriceType == (int)PriceType.Cash ? LeastFor(gems, content, ProductType.Jewel) : gems;
+    }
+
+    /// <summary>In packs of the size that is the cheapest for so much.</summary>
+    static float LeastFor(float amount, Content content, ProductType money) =>
+        content.Tables.ShopBasicTable.Container.Where(row => row.Enable && row.ProductType == (int)money && row.PriceValue > 0)
+            .Min(row => MathF.Ceiling(amount / row.ProductValue) * row.PriceValue);
+
+    /// <summary>The shop sells boxes of the same looks and name.</summary>
+    static float PriceOfBox(Content content, int box)
+    {
+        var looks = content.Tables.RewardBasicTable.Item(box)!.BoxResource;
+        var boxes = content.Tables.ShopBasicTable.Container.Where(row => row.Enable && row.ProductResource.EndsWith(looks));
+        return boxes.Select(static row => row.PriceValue).DefaultIfEmpty().Min();
+    }
+
+    /// <summary>In the largest packs that there are for so many.</summary>
+    static float PriceOfBalls(Content content, int ball, int count)
+    {
+        var (rules, packs) = (content.Server.Rules, count / content.Tables.ConsumableBallBasicTable.Item(ball)!.OnePackCount);
+        var size = Math.Max(0, Array.FindLastIndex(rules.BallPacks, size => size <= packs));
+        return content.Server.BallPrices.Item(ball)!.PriceValue * packs * (100 - rules.BallPackPercent[size]) / 100;
+    }
+
+    static float PriceOfCard(Content content, PackageContent card)
+    {
+        var tables = content.Tables;
+        var grade = (int)CardFace.Of(tables, (CardType)card.ItemType, card.BesbasicId).Grade;
+        return tables.ShopItemTable.Container.Find(row => row.Enable && row.GradeType == grade) is { } single
+            ? tables.ShopBasicTable.Get(single.ProductId)!.PriceValue
+            : 0;
+    }
+}

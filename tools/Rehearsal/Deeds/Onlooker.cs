@@ -1,0 +1,85 @@
+using Engine;
+using Swingvale;
+
+/// <summary>Writes down what the player's balls do. What the match makes of it is the match's own affair.</summary>
+public sealed class Onlooker
+{
+    static readonly SkillEFBatterType[] helpers = [SkillEFBatterType.SEbatter_bf_BigBat, SkillEFBatterType.SEbatter_bf_MonsterBat];
+
+    readonly InGameController play;
+    readonly Deeds deeds;
+    PitchingBallType pitch;
+    BallData? last;
+    bool wasFlying;
+
+    public Onlooker(InGameController play, Deeds deeds)
+    {
+        (this.play, this.deeds, last) = (play, deeds, play.Batted); // the last one of the match before
+        foreach (var thing in App.Current.Scenes.Get<InGameScene>()?.Owner.AllBelow<FieldObject>() ?? [])
+        {
+            var strike = thing.Trigger.Entered!;
+            thing.Trigger.Entered = (mover, point) =>
+            {
+                if (mover.Owner.Get<HittingBall>() is { IsFlying: true, IsMine: true, Data.IsBatted: true })
+                    Note(thing);
+                strike(mover, point);
+            };
+        }
+        if (play.ZoneMgr.Crashed is { } crashed)
+        {
+            play.ZoneMgr.Crashed = type =>
+            {
+                deeds.Toys += type is ChallengeObjectType.RandomBox or ChallengeObjectType.Clock or ChallengeObjectType.Scoreboard
+                    ? 1 : 0;
+                crashed(type);
+            };
+        }
+    }
+
+    /// <summary>In every frame.</summary>
+    public void Look()
+    {
+        var isFlying = play.Mine.PitchingBall.IsFlying;
+        if (isFlying)
+            pitch = play.Mine.PitchingBall.Pitch.Type;
+        else if (wasFlying && play.Batted is null)
+            deeds.Balls.Add(SeenBall.Missed);
+        wasFlying = isFlying;
+        if (play.Batted == last)
+            return;
+        last = play.Batted;
+        if (last is not null)
+            deeds.Balls.Add(Describe(last));
+    }
+
+    SeenBall Describe(BallData ball)
+    {
+        var (hitter, zone) = (play.Mine.Hitter, play.StrikeZone);
+        return new(
+            pitch, play.Swing.Spot, ball.IsHomeRun, ball.PredictedHomerunArea, Common.MeterToFit(ball.Distance, 1),
+            hitter.PredictedHomerun, play.GoldZone,
+            [.. Bothers()], [.. helpers.Where(Acts)]);
+
+        IEnumerable<SkillEFBatterType> Bothers()
+        {
+            if (hitter.Skills.Turn.Ink)
+                yield return SkillEFBatterType.SEbatter_de_Ink;
+            if (zone.Glue)
+                yield return SkillEFBatterType.SEbatter_de_Glue;
+            if (zone.Ice)
+                yield return SkillEFBatterType.SEbatter_de_Ice;
+        }
+
+        bool Acts(SkillEFBatterType helper) =>
+            (helper == SkillEFBatterType.SEbatter_bf_BigBat ? hitter.Skills.Turn.BigBatBuff : hitter.Skills.Turn.MonsterBat) > 0;
+    }
+
+    void Note(FieldObject thing)
+    {
+        switch (thing)
+        {
+            case HittingCollider { Type: HittingColliderType.Symbol }: deeds.Landmarks++; break;
+            case SkillObject { ObjectId: > 0 }: deeds.Toys++; break;
+        }
+    }
+}

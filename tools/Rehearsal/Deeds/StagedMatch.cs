@@ -1,0 +1,210 @@
+using System.Numerics;
+using Engine;
+using Server;
+using Swingvale;
+using SwingvaleTable;
+
+/// <summary>
+/// A real match on real servers, in which everything happens to the player that can: each home run comes off another pitch or
+/// under another prank, and what stands in the park moves into the ball's way. The player wins.
+/// </summary>
+public sealed class StagedMatch
+{
+    const float LongestMatch = 400;
+
+    /// <summary>Seconds before the end of a run: a ball that is hit then counts no more.</summary>
+    const float LastSwing = 3;
+
+    /// <summary>Points that the player is in front of each rival.</summary>
+    const int Lead = 1000;
+
+    /// <summary>Home runs, one after the other; those that were missed come again.</summary>
+    static readonly Scene[] scenes =
+    [
+        new(PitchingBallType.BallType_S_TwoSeamFastball, "Ink") { HasToy = true },
+        new(PitchingBallType.BallType_S_CircleChange, "Glue") { HasLandmark = true },
+        new(PitchingBallType.BallType_S_CurveBall, "Ice") { IsCalled = true },
+        new(PitchingBallType.BallType_S_Slider) { HasHelp = true },
+        new(PitchingBallType.BallType_S_ForkBall),
+        new(null, "FireflyBall"), new(null, "TennisBall"), new(null, "NinjaBall"),
+
+        // What is like one of those; a match has time for eight home runs, and often for more.
+        new(null, "SteelBall"), new(null, "PingPong"), new(null, "PhantomBall"),
+    ];
+
+    /// <summary>Where to swing for a home run to each third, by the ball's way to the plate.</summary>
+    static readonly float[] depths = [3.3f, 2, 1];
+
+    readonly OnlinePlayer player;
+    readonly Dictionary<FieldObject, Vector3> moved = [];
+    readonly ScriptedBatter[] hands;
+    readonly InGameController play;
+    readonly Onlooker onlooker;
+    readonly Deeds deeds;
+    Scene scene = scenes[0];
+    BallData? last;
+
+    StagedMatch(OnlinePlayer player, GameMode mode)
+    {
+        this.player = player;
+        play = App.Current.Scenes.Get<InGameController>()!;
+        last = play.Batted;
+        deeds = new() { Mode = mode, Park = Match.SelectBaseballStadium! };
+        onlooker = new(play, deeds);
+        hands = Array.ConvertAll(depths, depth => new ScriptedBatter(play, swingAtZ: depth));
+    }
+
+    static InGameManager Match => InGameManager.Instance;
+
+    /// <summary>From the park's first pitch to the moment in which the servers have booked the match.</summary>
+    public static Deeds Play(OnlinePlayer player, GameMode mode)
+    {
+        player.Play(static () => App.Current.Scenes.Get<InGameController>() is { Playing: true }, atMost: 120);
+        var staged = new StagedMatch(player, mode);
+        var (trophies, boxes) = (User.Trophy, User.RewardBoxes.Select(static box => box.Seq).ToHashSet());
+        player.Play(() => staged.play.State == IngameState.GameResult, LongestMatch, staged.Act);
+        player.Run(seconds: 2); // the result is shown
+        staged.LookAtResult(User.Trophy - trophies, User.RewardBoxes.Find(box => !boxes.Contains(box.Seq)));
+        return staged.deeds;
+    }
+
+    /// <summary>The rival of a duel that is over wants another one, and so does the player.</summary>
+    public static Deeds PlayAgain(OnlinePlayer player)
+    {
+        player.Play(static () => Result is { BtnRematch.ActiveSelf: true }, atMost: 30);
+        var match = player.Servers.Matches.MatchWith(User.Suid)!;
+        match.Handle(match.Seats.Single(static seat => seat.IsRival), new SwingvaleBattle.GameRetryQ());
+        player.Click(Result!.BtnRematch);
+        player.Play(static () => Result is null, atMost: 30);
+        var deeds = Play(player, GameMode.PVP);
+        deeds.IsRematch = true;
+        deeds.WonInARow++;
+        return deeds;
+    }
+
+    static DuelResultPanel? Result => UIManager.Instance.GetPopupComponent<LobbyBattlePopupUI>()?.Result;
+
+    void LookAtResult(int trophies, UserRewardBox? box)
+    {
+        player.NoteDress(deeds);
+        var better = Match.UserInfos.Count(static user => user.Score > Match.MyInfo.Score);
+        deeds.IsWon = Match.Rules.HasOpponent && better == 0;
+        deeds.WonInARow = deeds.IsWon ? 1 : 0;
+        deeds.Stars = deeds.Mode switch
+        {
+            GameMode.PVP => deeds.Park.StarsFor(Match.MyInfo.Score),
+            GameMode.BattleRoyale => Match.Rules.Players - 1 - better,
+            _ => 0,
+        };
+        deeds.Trophies = trophies;
+        deeds.Box = box is null ? null : OpenBook.KindOf(box.BasicId);
+    }
+
+    void Act()
+    {
+        onlooker.Look();
+        if (!play.Playing)
+            return;
+        if (play.Batted != last)
+        {
+            last = play.Batted;
+            if (last is null)
+                PutBack();
+            else
+                PutIntoTheWay(last);
+        }
+        Prepare();
+        if (player.Servers.Matches.MatchWith(User.Suid) is { } match)
+            KeepGoing(match);
+        if (Match.Rules.IsOnline || Match.RemainTime.TotalSeconds > LastSwing || hands.Any(static hand => hand.IsHolding))
+            Hand().Act();
+    }
+
+    /// <summary>Nobody is out before the time, and the player is always in front.</summary>
+    void KeepGoing(Server.Match match)
+    {
+        foreach (var seat in match.Seats)
+        {
+            if (match.RemainTime > TimeSpan.Zero)
+                seat.Score = match.Park.GoalScore + (seat.IsRival ? -Lead : Lead * (match.Seats.Count - 1));
+            if (!seat.IsRival)
+                seat.InstantSkill = scene.Prank is { } prank ? IdOf(prank) : 0;
+        }
+    }
+
+    void Prepare()
+    {
+        var hitter = play.Mine.Hitter;
+        if (!play.Mine.Pitcher.IsPitchComing && play.Batted is null)
+        {
+            scene = scenes[deeds.Homeruns.Count() % scenes.Length];
+            if (scene.Pitch is { } pitch)
+                play.Mine.Pitcher.Pattern.Force(new(BallOf(pitch), BallSpeed: 0));
+            if (scene.IsCalled && Match.Rules.FillsBoost)
+                hitter.BoosterPoint = hitter.BoosterGauge;
+        }
+        else if (scene.HasHelp && Match.Rules.HasSkillCards && hitter.Skills.Turn.BigBatBuff == 0)
+        {
+            hitter.Skills.Turn.Add(new(SkillEFBatterType.SEbatter_bf_BigBat, 0.01f, 0));
+            hitter.Skills.Turn.Add(new(SkillEFBatterType.SEbatter_bf_MonsterBat, 0.01f, 0));
+        }
+    }
+
+    /// <summary>Home runs go to all sides in turn, and to where they were announced.</summary>
+    ScriptedBatter Hand()
+    {
+        if (Array.Find(hands, static hand => hand.IsHolding) is { } busy)
+            return busy;
+        var third = (int?)(play.Mine.Hitter.PredictedHomerun ?? play.GoldZone) ?? (deeds.Homeruns.Count() % hands.Length);
+        return hands[play.Mine.Hitter.RightHand ? third : hands.Length - 1 - third];
+    }
+
+    void PutIntoTheWay(BallData ball)
+    {
+        if (!ball.IsHomeRun)
+            return;
+        var things = App.Current.Scenes.Get<InGameScene>()!.Owner.AllBelow<FieldObject>();
+        if (scene.HasToy && things.FirstOrDefault(static thing => thing is SkillObjectFix or RunTarget) is { } toy)
+            Move(toy, ball.Position[ball.FenceOverFrame / 2]);
+        if (scene.HasLandmark && things.OfType<HittingCollider>().FirstOrDefault(IsLandmark) is { } landmark)
+            Move(landmark, ball.Position[ball.FenceOverFrame]);
+
+        static bool IsLandmark(HittingCollider thing) => thing.Type == HittingColliderType.Symbol;
+    }
+
+    void Move(FieldObject thing, Vector3 place)
+    {
+        moved.TryAdd(thing, thing.Owner.Position);
+        thing.Owner.Position += place - thing.Trigger.Owner.ToWorld(thing.Trigger.Centre);
+    }
+
+    void PutBack()
+    {
+        foreach (var (thing, place) in moved)
+            thing.Owner.Position = place;
+        moved.Clear();
+    }
+
+    static int IdOf(string prank)
+    {
+        var basic = Tables.SkillBasicTable.Container.Values.First(row => row!.SkillIcon == $"Sk_{prank}")!;
+        return Tables.SkillTable.Get(basic.SkillBasicId, 1)!.SkillId;
+    }
+
+    static int BallOf(PitchingBallType type) =>
+        Tables.PitchingBallTable.Container.Values.First(row => row!.PitchingBallType == (int)type)!.PitchingBallId;
+
+    /// <param name="Pitch">None for the one that the prank brings.</param>
+    sealed record Scene(PitchingBallType? Pitch, string? Prank = null)
+    {
+        public bool HasToy { get; init; }
+
+        public bool HasLandmark { get; init; }
+
+        /// <summary>The batter announces the home run.</summary>
+        public bool IsCalled { get; init; }
+
+        /// <summary>Skills kick in.</summary>
+        public bool HasHelp { get; init; }
+    }
+}

@@ -1,0 +1,101 @@
+using Server;
+using Swingvale;
+
+/// <summary>Batters in gear that takes a player months, written straight into their account.</summary>
+public static class Wardrobe
+{
+    extension(OnlinePlayer player)
+    {
+        /// <summary>Any batter in any gear, with any skills and balls, in any part of the duels' parks.</summary>
+        public void DressAtRandom(Random luck) => player.Change(account =>
+        {
+            var (tables, own) = (Tables, account.Collection);
+            foreach (var id in BattersOf(grade: null).Where(id => own.Find(CardType.Batter, id) is null))
+                own.Cards.Add(new() { Type = CardType.Batter, Id = id, Level = 1, Count = 1 });
+            own.Batter = Own(own, CardType.Batter, Draw(BattersOf(grade: null)), luck.Next(1, 13));
+            var outfit = own.OutfitOf(own.Batter);
+            for (var place = 0; place < Outfit.Places; place++)
+            {
+                outfit.Equipments[place] = Own(
+                    own, CardType.Equipment, Draw(GearOf((EquipType)(place + 1), grade: null)), luck.Next(1, 13));
+                outfit.Skills[place] = Own(own, CardType.Skill, Draw(tables.SkillBasicTable.Container.Values
+                    .Where(row => row is { Enable: true } && !outfit.Skills.Contains(row.SkillBasicId))
+                    .Select(static row => row!.SkillBasicId)), luck.Next(1, 13));
+            }
+            foreach (var ball in tables.ConsumableBallBasicTable.Container.Keys)
+                own.Balls[ball] = luck.Next(6);
+            own.Ball = Draw(own.Balls.Where(static ball => ball.Value > 0).Select(static ball => ball.Key).Append(0));
+            foreach (var park in tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Take(luck.Next(1, 6)))
+                account.Parks.Trophies[park.StadiumId] = luck.Next(park.MaxTrophy);
+            account.Wallet.Earn(Reason.Mail, gold: 100_000);
+
+            int Draw(IEnumerable<int> ids) => ids.ToArray() is { Length: > 0 } all ? all[luck.Next(all.Length)] : 0;
+        });
+
+        /// <summary>Everything of one grade, at the highest level.</summary>
+        public void Dress(GradeType grade, params int[] skills) => player.Change(account =>
+        {
+            const int highest = 99;
+            var own = account.Collection;
+            own.Batter = Own(own, CardType.Batter, BattersOf(grade).Last(), highest);
+            var outfit = own.OutfitOf(own.Batter);
+            for (var place = 0; place < Outfit.Places; place++)
+            {
+                outfit.Equipments[place] =
+                    Own(own, CardType.Equipment, GearOf((EquipType)(place + 1), grade).LastOrDefault(), highest);
+                outfit.Skills[place] = place < skills.Length ? Own(own, CardType.Skill, skills[place], highest) : 0;
+            }
+        });
+
+        /// <summary>Writes down what the player wears.</summary>
+        public void NoteDress(Deeds deeds)
+        {
+            var own = player.Servers.Store.Find(User.Suid)!.Collection;
+            var outfit = own.WornBy(own.Batter);
+            deeds.Skills = outfit.Skills;
+            deeds.Worn = new Dictionary<string, GradeType>
+            {
+                ["Batter"] = CardFace.Of(Tables, CardType.Batter, own.Batter).Grade,
+                ["Bat"] = GradeOf(EquipType.Bat),
+                ["Hat"] = GradeOf(EquipType.Hat),
+                ["Goggles"] = GradeOf(EquipType.Goggles),
+            };
+
+            GradeType GradeOf(EquipType place) => CardFace.Of(Tables, CardType.Equipment, outfit.Gear(place)).Grade;
+        }
+
+        /// <summary>All parks are open, with room for more trophies, and the purse is full.</summary>
+        public void OpenParks() => player.Change(static account =>
+        {
+            foreach (var park in Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp))
+                account.Parks.Trophies[park.StadiumId] = park.MaxTrophy / 2;
+            account.Wallet.Earn(Reason.Mail, gold: 100_000);
+        });
+    }
+
+    static IEnumerable<int> BattersOf(GradeType? grade) => Tables.BatterBasicTable.Container.Values
+        .Where(row => row is { Enable: true, GradeType: not 0 } && row.GradeType == (int)(grade ?? (GradeType)row.GradeType))
+        .Select(static row => row!.BatterBasicId);
+
+    static IEnumerable<int> GearOf(EquipType place, GradeType? grade) => Tables.EquipmentBasicTable.Container.Values
+        .Where(row => row is { Enable: true, GradeType: not 0 } && row.EquipType == (int)place
+            && row.GradeType == (int)(grade ?? (GradeType)row.GradeType))
+        .Select(static row => row!.EquipBasicId);
+
+    /// <summary>Gives the card, at the level or the highest below it that there is.</summary>
+    static int Own(Collection own, CardType type, int id, int level)
+    {
+        while (level > 1 && !HasLevel(type, id, level))
+            level--;
+        own.Cards.RemoveAll(card => card.Type == type && card.Id == id);
+        own.Cards.Add(new() { Type = type, Id = id, Level = level, Count = 1 });
+        return id;
+    }
+
+    static bool HasLevel(CardType type, int id, int level) => type switch
+    {
+        CardType.Batter => Tables.BatterTable.Get(id, level) is not null,
+        CardType.Equipment => Tables.EquipmentTable.Get(id, level) is not null,
+        _ => Tables.SkillTable.Get(id, level) is not null,
+    };
+}
