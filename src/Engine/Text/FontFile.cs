@@ -20,8 +20,6 @@ public sealed class FontFile
             var head = FindTable("head"u8);
             var lines = FindTable("hhea"u8);
             UnitsPerEm = Unsigned(head + 18);
-            LineHeight = Signed(lines + 4) - Signed(lines + 6);
-            Ascent = Signed(lines + 4);
             widthCount = Unsigned(lines + 34);
             widthsStart = FindTable("hmtx"u8);
             var marks = FindTable("OS/2"u8);
@@ -42,9 +40,6 @@ public sealed class FontFile
 
     /// <summary>Height of a capital letter in the font's units; sizes of text count by it.</summary>
     public int CapitalHeight { get; }
-
-    public int LineHeight { get; }
-    public int Ascent { get; }
 
     public bool Has(int codePoint) => glyphs.ContainsKey(codePoint);
 

@@ -19,6 +19,10 @@ public sealed class TextInput : Component
     Range chosen;
 
     int caret;
+
+    /// <summary>The first letter that is shown: some texts are longer than the field.</summary>
+    int first;
+
     string text = "";
 
     public required Label Label { get; init; }
@@ -70,7 +74,8 @@ public sealed class TextInput : Component
             return;
         IsActive = active;
         Settle();
-        caret = typed.Length;
+        caret = active ? typed.Length : 0;
+        Refresh();
         CaretMark?.SetActive(active);
         ActiveChanged?.Invoke(active);
     }
@@ -177,7 +182,7 @@ public sealed class TextInput : Component
 
     void Refresh()
     {
-        Label.Text = typed.Insert(caret, composed);
+        ShowPart(typed.Insert(caret, composed), caret + PlaceIn(chosen.End));
         ShowMarks();
         var whole = typed.Insert(caret, Fitting(composed));
         if (text == whole)
@@ -185,6 +190,33 @@ public sealed class TextInput : Component
         text = whole;
         Changed?.Invoke(text);
     }
+
+    /// <summary>Shows as much as has room, with the place where letters appear.</summary>
+    void ShowPart(string whole, int place)
+    {
+        Label.Text = whole;
+        if (Label.Fits)
+        {
+            first = 0;
+            return;
+        }
+        first = Math.Min(first, place);
+        while (first < place && !HasRoom(first, place))
+            first++;
+        var end = place;
+        while (end < whole.Length && HasRoom(first, end + 1))
+            end++;
+        Label.Text = whole[first..end];
+
+        bool HasRoom(int from, int to)
+        {
+            Label.Text = whole[from..to];
+            return Label.Fits;
+        }
+    }
+
+    /// <summary>How far to the right of the label's position a letter begins, or the field's edge where it isn't shown.</summary>
+    float PlaceOf(int letter) => Label.PlaceOf(Math.Clamp(letter - first, 0, Label.Text.Length));
 
     void ShowMarks()
     {
@@ -199,15 +231,15 @@ public sealed class TextInput : Component
         mark.SetActive(from < to);
         if (from == to)
             return;
-        var start = Label.PlaceOf(from);
+        var start = PlaceOf(from);
         mark.LocalPosition = mark.LocalPosition with { X = Label.LocalPosition.X + start };
-        mark.Width = Label.PlaceOf(to) - start;
+        mark.Width = PlaceOf(to) - start;
     }
 
     /// <summary>Behind the part that keys change. Lists of words open where that begins.</summary>
     void ShowCaret()
     {
-        var (start, end) = (Label.PlaceOf(caret + PlaceIn(chosen.Start)), Label.PlaceOf(caret + PlaceIn(chosen.End)));
+        var (start, end) = (PlaceOf(caret + PlaceIn(chosen.Start)), PlaceOf(caret + PlaceIn(chosen.End)));
         if (CaretMark is not null)
         {
             CaretMark.LocalPosition = CaretMark.LocalPosition with { X = Label.LocalPosition.X + end };

@@ -35,8 +35,7 @@ sealed unsafe class GlyphDrawer : IDisposable
     {
         if (FindShapes(font) is not { } shapes)
             return default;
-        var lineHeight = (int)MathF.Round(capitalPixels * font.LineHeight / (float)font.CapitalHeight);
-        var perUnit = lineHeight / (float)font.LineHeight;
+        var perUnit = capitalPixels / (float)font.CapitalHeight;
         var shape = stbtt_FindGlyphIndex(shapes, codePoint);
         int left, top, right, bottom; // from the pen's place, downwards
         stbtt_GetGlyphBitmapBox(shapes, shape, perUnit, perUnit, &left, &top, &right, &bottom);
@@ -55,7 +54,7 @@ sealed unsafe class GlyphDrawer : IDisposable
         if (wider > 0)
             Widen(width, height, wider);
         var box = new Vector4(left - margin, -bottom - margin, right + margin, -top + margin);
-        return new DrawnGlyph(width, height, box / (font.CapitalHeight * perUnit), pixels);
+        return new DrawnGlyph(width, height, box / capitalPixels, pixels);
     }
 
     public void Dispose()

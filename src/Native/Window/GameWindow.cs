@@ -59,13 +59,10 @@ sealed unsafe class GameWindow : IDisposable
         }
     }
 
-<<<<<<< HEAD
     /// <summary>Pixels for each point in which the desktop counts places and sizes: more than one on fine screens.</summary>
     public float Density => SDL_GetWindowPixelDensity(window) is > 0 and var density ? density : 1;
 
-=======
     public bool IsMaximised => Is(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED);
->>>>>>> main
     public bool IsMinimised => Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
     public bool HasFocus => Is(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
 

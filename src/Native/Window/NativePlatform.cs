@@ -54,13 +54,10 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
 
     public Vector2 WindowSize => window.Size;
 
-<<<<<<< HEAD
     /// <summary>As the desktop counts it, and as <see cref="WindowOptions"/> ask for it.</summary>
     public Vector2 SizeOnDesktop => window.Size / window.Density;
 
-=======
     public bool IsMaximised => window.IsMaximised;
->>>>>>> main
     public ISoundOutput Sound { get; }
     public IFonts Fonts => glyphs;
 

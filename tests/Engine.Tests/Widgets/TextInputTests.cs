@@ -139,6 +139,24 @@ public sealed class TextInputTests : IDisposable
         Assert.Equal((true, "수"), (field.IsActive, field.Text));
     }
 
+    /// <summary>A friend's link is longer than any field.</summary>
+    [Fact]
+    public void ALongTextShowsWhereItIsTyped()
+    {
+        (field.MostLetters, field.Label.Width) = (200, 200);
+        var link = "https://swingvale.example/friend/" + new string('m', 60);
+        field.Text = "";
+        Type(link + "end");
+        Assert.True(field.Label.Fits);
+        Assert.EndsWith("mend", field.Label.Text);
+        Press(Key.Home);
+        Assert.StartsWith("https:", field.Label.Text);
+        Press(Key.End);
+        field.Activate(false);
+        Assert.StartsWith("https:", field.Label.Text);
+        Assert.Equal(link + "end", field.Text);
+    }
+
     /// <summary>A message may come up while somebody types, and Enter is how many close one.</summary>
     [Fact]
     public void AFieldBelowAnotherWindowHearsNoKeys()

@@ -7,7 +7,7 @@ public sealed class InvitationPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/InvitationPopupUI";
 
-    const int MostLetters = 200;
+    public const int MostLetters = 200;
 
     public required TextInput Link { get; init; }
     public required Button BtnConfirm { get; init; }
@@ -26,7 +26,6 @@ public sealed class InvitationPopupUI : Component
 
     protected override void OnCreated()
     {
-        Link.MostLetters = MostLetters;
         if (App.Platform.Clipboard is { Length: <= MostLetters } copied && FriendLink.IsIn(copied))
             SetSign(FriendLink.SignIn(copied));
         BtnConfirm.Clicked = OnClickOK;
@@ -69,7 +68,7 @@ static class InvitationLayout
         frame.Box.Label("Info", 0, 90, 640, Style.Message, SysMessageType.Ranking_PasteInvitation, lines: 2);
         frame.Root.Attach(new InvitationPopupUI
         {
-            Link = frame.Box.Field("Link", 0, 18, 600, 40),
+            Link = frame.Box.Field("Link", 0, 18, 600, InvitationPopupUI.MostLetters),
             BtnConfirm = frame.Box.Button("Confirm", 0, frame.ButtonsY, ButtonLook.Confirm, SysMessageType.Common_Confirm),
         });
         return frame.Root;
