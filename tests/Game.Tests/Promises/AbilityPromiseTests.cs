@@ -72,7 +72,8 @@ public sealed class AbilityPromiseTests : IDisposable
     [Fact]
     public void GearHasItsSkillFromTheLevelOnThatItNames()
     {
-        foreach (var basic in tables.EquipmentBasicTable.Container.Values.Where(static gear => gear is { Enable: true, SkillBasicId: > 0 }))
+        var gear = tables.EquipmentBasicTable.Container.Values;
+        foreach (var basic in gear.Where(static gear => gear is { Enable: true, SkillBasicId: > 0 }))
         {
             var card = new UserEquipmentCard(basic.EquipBasicId, 1, 1);
             var (opens, grows) = (card.GetSkillOpenLv(), 0);
@@ -81,7 +82,7 @@ public sealed class AbilityPromiseTests : IDisposable
             {
                 var skill = BatterCards.Skills(tables, 0, 1, [card.GetCurrentInfo()], []).SingleOrDefault();
                 if (skill is null != card.Level < opens || (card.Level == grows && !IsStronger(skill, before)))
-                    faults.Add($"{card.GetName()}, level {card.Level}: no new {CardStats.Of(card)[^1].Title}, though it says so.");
+                    faults.Add($"{card.GetName()}, level {card.Level}: no new {CardStats.Of(card)[^1].Title}, as it says.");
                 (before, grows) = (skill, card.NextSkillEquipmentLevel());
             }
         }
@@ -102,8 +103,8 @@ public sealed class AbilityPromiseTests : IDisposable
                 var title = abilities.Keys.FirstOrDefault(title => TextOf(title) == line.Title);
                 if (title == SysMessageType.None)
                 {
-                    faults.Add($"{card.GetName()} shows \"{line.Title} {line.Value}\", which nothing here plays: give it a row in "
-                        + $"{nameof(abilities)}.");
+                    faults.Add($"{card.GetName()} shows \"{line.Title} {line.Value}\", which nothing here plays: "
+                        + $"give it a row in {nameof(abilities)}.");
                     continue;
                 }
                 var amount = abilities[title].Amount(with(level)) - abilities[title].Amount(without);

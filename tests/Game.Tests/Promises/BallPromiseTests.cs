@@ -33,7 +33,8 @@ public sealed class BallPromiseTests : IDisposable
                 var words = BallItemStatus.WordsOf(status);
                 if (!effects.TryGetValue((SysMessageType)status.MessageId, out var effect))
                 {
-                    faults.Add($"{ball.ConsumableBallResource}: nothing here plays \"{words}\". Give it a row in {nameof(effects)}.");
+                    faults.Add($"{ball.ConsumableBallResource}: nothing here plays \"{words}\". "
+                        + $"Give it a row in {nameof(effects)}.");
                     continue;
                 }
                 var played = effect.Play(BallItem.Of(tables, ball.ConsumableBallBasicId));

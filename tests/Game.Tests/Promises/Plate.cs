@@ -16,7 +16,9 @@ sealed class Plate
     public static BatterStats Batter { get; } = new() { SwingSpeed = 32 };
 
     /// <param name="seed">The same one brings the same luck, with skills or without.</param>
-    /// <returns>The amounts by <see cref="Gain"/>: metres, metres per second, points; 1 for a combo that outlives a miss.</returns>
+    /// <returns>
+    /// The amounts by <see cref="Gain"/>: metres, metres per second, points; 1 for a combo that outlives a miss.
+    /// </returns>
     public float[] Play(Moment moment, IReadOnlyList<Passive> passives, ulong seed = 1)
     {
         var skills = new BatterSkills(passives);
@@ -25,8 +27,7 @@ sealed class Plate
         gains[(int)Gain.Circle] = HitArea.Of(Batter, skills.Turn.CircleGrowth, tuning).Diameter;
         gains[(int)Gain.Speed] = Hit(Batter, skills, moment, Luck(seed)).V;
         gains[(int)Gain.Points] = PointsOf(moment, skills);
-        gains[(int)Gain.Gauge] = BoosterPoints.Of(moment.Spot, Batter, tuning)
-            + BoosterPoints.Bonus(moment.Spot, skills.Turn);
+        gains[(int)Gain.Gauge] = BoosterPoints.Of(moment.Spot, Batter, tuning) + BoosterPoints.Bonus(moment.Spot, skills.Turn);
         gains[(int)Gain.SavedPoints] = PointsAtStake - TugOfWar.Guard(passives, PointsAtStake, new Random((int)seed), []);
         gains[(int)Gain.SavedCombo] = skills.Turn.ComboBlock ? 1 : 0;
         return gains;
@@ -34,7 +35,8 @@ sealed class Plate
 
     /// <summary>The same hit with the same luck, whoever bats.</summary>
     public static HittingBallParameter Hit(
-        BatterStats batter, BatterSkills skills, Moment moment, InGameRandom random, Random? chance = null, BallItem item = default)
+        BatterStats batter, BatterSkills skills, Moment moment, InGameRandom random, Random? chance = null,
+        BallItem item = default)
     {
         var swing = new Swing { Spot = moment.Spot, ResultX = moment.Direction, ResultY = 40, ResultV = 36 };
         var at = new AtBat
@@ -102,8 +104,8 @@ sealed class Plate
         ball.BallCheckResult = moment.IsHomerun ? BallData.FenceResult.HomeRun : BallData.FenceResult.None;
         ball.PredictedHomerunArea = FieldAreas.Of(moment.Direction);
         ball.CyclingHR = moment.IsCycle;
-        return BallPoints.OfMatch(
-            ball, moment.Spot, moment.IsInARow ? 2 : 1, [], moment.IsCalled ? ball.PredictedHomerunArea : null, skills.Bonus, tuning)
+        PredictedHomerunArea? called = moment.IsCalled ? ball.PredictedHomerunArea : null;
+        return BallPoints.OfMatch(ball, moment.Spot, moment.IsInARow ? 2 : 1, [], called, skills.Bonus, tuning)
             .Total(skills.Turn.BerserkerPointUP);
     }
 }

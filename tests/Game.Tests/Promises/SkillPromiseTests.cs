@@ -135,8 +135,8 @@ public sealed class SkillPromiseTests : IDisposable
             var nearest = played.DefaultIfEmpty().MinBy(amount => Math.Abs(amount - line.Amount));
             if (Math.Abs(nearest - line.Amount) > precision)
             {
-                faults.Add($"{card.GetName()}, level {card.Level}: \"{line.Title} {line.Value}\", but play makes it {nearest:0.##} "
-                    + "at best.");
+                faults.Add($"{card.GetName()}, level {card.Level}: \"{line.Title} {line.Value}\", but play makes it "
+                    + $"{nearest:0.##} at best.");
             }
         }
     }
@@ -168,7 +168,8 @@ public sealed class SkillPromiseTests : IDisposable
         if (moments.Count == 0)
             return 0;
         IReadOnlyList<Passive> passives = [Passive.Of(tables, row)!];
-        return 100.0 * Enumerable.Range(1, Turns).Count(turn => Changes(moments[0], passives, (ulong)turn)[(int)gain] > 0) / Turns;
+        var acted = Enumerable.Range(1, Turns).Count(turn => Changes(moments[0], passives, (ulong)turn)[(int)gain] > 0);
+        return 100.0 * acted / Turns;
     }
 
     float[] Changes(Moment moment, IReadOnlyList<Passive> passives, ulong luck = 1) =>

@@ -50,7 +50,8 @@ public sealed class BallItemStatus : Component
     public static string WordsOf(ConsumableBallStatus data) => TextOf((SysMessageType)data.MessageId, AmountOf(data));
 
     /// <summary>In the unit of its words.</summary>
-    public static double AmountOf(ConsumableBallStatus data) => (SysMessageType)data.MessageId == SysMessageType.ConsumableBall_InfoSpeed
-        ? Common.ToMilesAnHour(data.ConsumableBallStatusValue)
-        : data.ConsumableBallStatusValue;
+    public static double AmountOf(ConsumableBallStatus data) =>
+        (SysMessageType)data.MessageId == SysMessageType.ConsumableBall_InfoSpeed
+            ? Common.ToMilesAnHour(data.ConsumableBallStatusValue)
+            : data.ConsumableBallStatusValue;
 }
