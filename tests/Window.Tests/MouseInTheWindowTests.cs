@@ -135,6 +135,20 @@ public sealed unsafe partial class MouseInTheWindowTests : IDisposable
         Assert.Equal("pip", field.Text);
     }
 
+    /// <summary>Input methods count letters, and some letters count twice in a text.</summary>
+    [Fact]
+    public void ThePartThatAnInputMethodChangesIsFound()
+    {
+        fixed (byte* text = "𠮷田早く\0"u8)
+        {
+            var type = SDL.SDL_EventType.SDL_EVENT_TEXT_EDITING;
+            var composed = new SDL.SDL_Event { edit = new() { type = type, text = text, start = 2, length = 2 } };
+            SDL_PushEvent(&composed);
+            app.Step(0.01f);
+        }
+        Assert.Equal([new Stroke(null, "𠮷田早く", IsComposed: true, 3..5)], app.Input.Strokes.ToArray());
+    }
+
     /// <summary>Some frames, so that all that was done has come to the window.</summary>
     void Draw() => app.Run(0.1f);
 
