@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Runtime.InteropServices;
 using Engine;
 using Native;
@@ -58,6 +59,31 @@ public sealed class SoundTests : IDisposable
         Thread.Sleep(600);
         output.Update(0);
         Assert.False(output.IsPlaying(0) || output.IsPlaying(1));
+    }
+
+    [Fact]
+    public void ADamagedTuneIsToldOnceAndStaysSilent()
+    {
+        var told = new ConcurrentQueue<string>();
+        var tune = Find("Sound/BGM/BGM_Maple");
+        var damaged = new SoundClip("Damaged tune", tune.FileBytes[..500], tune.Seconds);
+        Log.Written += Listen;
+        using (var output = new SoundOutput())
+        {
+            for (var round = 0; round < 3; round++)
+            {
+                output.Play(0, damaged, new(1, Loops: true));
+                Assert.True(SpinWait.SpinUntil(() => !output.IsPlaying(0), TimeSpan.FromSeconds(20)));
+            }
+        }
+        Log.Written -= Listen;
+        Assert.Single(told);
+
+        void Listen(LogLevel level, string text)
+        {
+            if (text.Contains(damaged.Name))
+                told.Enqueue(text);
+        }
     }
 
     static void PlayOn(string driver) =>

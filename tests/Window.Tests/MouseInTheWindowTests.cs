@@ -171,6 +171,20 @@ public sealed unsafe class MouseInTheWindowTests : IDisposable
         Assert.Equal("pip", field.Text);
     }
 
+    /// <summary>Input methods count letters, and some letters count twice in a text.</summary>
+    [Fact]
+    public void ThePartThatAnInputMethodChangesIsFound()
+    {
+        fixed (byte* text = "𠮷田早く\0"u8)
+        {
+            var type = SDL_EventType.SDL_EVENT_TEXT_EDITING;
+            var composed = new SDL_Event { edit = new() { type = type, text = text, start = 2, length = 2 } };
+            SDL_PushEvent(&composed);
+            App.Step(0.01f);
+        }
+        Assert.Equal([new Stroke(null, "𠮷田早く", IsComposed: true, 3..5)], App.Input.Strokes.ToArray());
+    }
+
     void Click(float x)
     {
         PointAt(x);

@@ -5,6 +5,10 @@ readonly record struct Moment(double Power, float Peak);
 sealed class Meter
 {
     public const int Rate = 48000;
+
+    /// <summary>LUFS; what is softer counts as a pause.</summary>
+    public const double Silence = -70;
+
     const int Step = Rate / 10;
 
     /// <summary>Between two samples the sound can be higher than both: so much that only loud ones need a closer look.</summary>
@@ -35,9 +39,9 @@ sealed class Meter
     {
         var blocks = Enumerable.Range(0, Math.Max(0, moments.Count - 3))
             .Select(at => (moments[at].Power + moments[at + 1].Power + moments[at + 2].Power + moments[at + 3].Power) / 4)
-            .Where(static block => Level(block) > -70).ToList();
+            .Where(static block => Level(block) > Silence).ToList();
         if (blocks.Count == 0)
-            return -70;
+            return Silence;
         var gate = Level(blocks.Average()) - 10;
         return Level(blocks.Where(block => Level(block) > gate).Average());
     }

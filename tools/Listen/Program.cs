@@ -14,8 +14,7 @@ if (args.Length == 1)
 foreach (var scene in args[1..])
 {
     var (game, tone) = Stage.Play(scene, folder);
-    Console.WriteLine(
-        $"{scene}: {game.Seconds:F0} s, {game.Loudness:F1} LUFS, {game.Holes} holes; "
-        + $"{tone.Holes} in another program's plain tone");
+    var said = game.Loudness > Meter.Silence ? $"{game.Loudness:F1} LUFS, {game.Holes} holes" : "nothing was heard";
+    Console.WriteLine($"{scene}: {game.Seconds:F0} s, {said}; {tone.Holes} in another program's plain tone");
 }
 return 0;

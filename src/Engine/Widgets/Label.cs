@@ -84,7 +84,7 @@ public sealed class Label : Widget
 
     public int LineCount => Laid.LineWidths.Count;
 
-    /// <summary>How far to the right of its position a letter of its single line begins; behind the last one, the line ends.</summary>
+    /// <summary>How far right of its position a letter of its only line begins; behind the last, where that ends.</summary>
     public float PlaceOf(int letter)
     {
         var before = 0;

@@ -96,11 +96,15 @@ public sealed class TextInput : Component
             return;
         if (IsCovered)
         {
-            Settle();
+            if (App.Input.Caret is not null)
+                Settle();
             return;
         }
         foreach (var stroke in App.Input.Strokes)
-            Take(stroke);
+        {
+            if (IsActive) // until Enter
+                Take(stroke);
+        }
         foreach (var touch in App.Input.Touches)
         {
             if (touch.Phase == TouchPhase.Began && touch.Target != Owner)
@@ -123,7 +127,7 @@ public sealed class TextInput : Component
                 if (!stroke.IsComposed)
                     Insert(stroke.Letters);
                 break;
-            case Key.Enter when IsActive:
+            case Key.Enter:
                 Activate(false);
                 Submitted?.Invoke(text);
                 return;

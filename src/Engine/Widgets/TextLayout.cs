@@ -18,11 +18,17 @@ sealed class TextLayout
     /// <summary>Longer texts are read, not looked at: their lines fill the width.</summary>
     const int MostBalanced = 4;
 
+    /// <summary>How much wider Chinese lines may become to end with a phrase.</summary>
+    const float PhraseRoom = 1.3f;
+
+    /// <summary>What stays together on a line.</summary>
+    enum Unit { Letter, JapaneseWord, Phrase }
+
     readonly List<PlacedLetter> letters = [];
     readonly List<float> widths = [];
 
-    /// <summary>Lines break between Japanese words, and inside of them only where nothing else fits.</summary>
-    bool keepsWords;
+    /// <summary>Japanese lines break inside of words only where nothing else fits.</summary>
+    Unit kept;
 
     public List<PlacedLetter> Letters => letters;
     public IReadOnlyList<float> LineWidths => widths;
@@ -64,11 +70,11 @@ sealed class TextLayout
 
     void Shrink(ReadOnlySpan<char> text, TextStyle style, IFonts fonts, float maxWidth, int maxLines)
     {
-        keepsWords = maxLines > 1 && LineBreaks.HasKana(text);
+        kept = maxLines > 1 && LineBreaks.HasKana(text) ? Unit.JapaneseWord : Unit.Letter;
         ShrinkTo(text, style, fonts, maxWidth, maxLines);
-        if (Fits || !keepsWords)
+        if (Fits || kept == Unit.Letter)
             return;
-        keepsWords = false;
+        kept = Unit.Letter;
         ShrinkTo(text, style, fonts, maxWidth, maxLines);
     }
 
@@ -127,6 +133,23 @@ sealed class TextLayout
         var bySentence = widths.Count == lines;
         if (!bySentence)
             Place(text, style, spacing, fonts, maxWidth);
+        var even = Narrow(text, style, spacing, fonts, bySentence);
+        if (kept != Unit.Letter || !LineBreaks.HasKanji(text))
+            return;
+        kept = Unit.Phrase;
+        var room = MathF.Min(even * PhraseRoom, maxWidth);
+        Place(text, style, spacing, fonts, room, bySentence);
+        if (widths.Count == lines && Width <= room)
+            Narrow(text, style, spacing, fonts, bySentence);
+        kept = Unit.Letter;
+        if (widths.Count != lines || Width > room)
+            Place(text, style, spacing, fonts, even, bySentence);
+    }
+
+    /// <returns>The least width in which the text takes as many lines as it does now.</returns>
+    float Narrow(ReadOnlySpan<char> text, TextStyle style, float spacing, IFonts fonts, bool bySentence)
+    {
+        var lines = widths.Count;
         var (tooNarrow, enough) = (Width * 0.5f, Width + 0.5f);
         for (var step = 0; step < 6; step++)
         {
@@ -138,6 +161,7 @@ sealed class TextLayout
                 enough = middle;
         }
         Place(text, style, spacing, fonts, enough, bySentence);
+        return enough;
     }
 
     /// <summary>As wide as can be, unless that leaves a word alone on the last line.</summary>
@@ -171,7 +195,7 @@ sealed class TextLayout
             i += length - 1;
             var advance = fonts.Advance(style.Font, rune.Value);
             advance = advance > 0 ? (advance + spacing) * Size : 0; // a mark moves nothing
-            if (rune.Value == ' ' || MayBreakBefore(rune.Value))
+            if (MayBreakAt(rune.Value, following: i + 1 < text.Length ? text[i + 1] : 0))
                 (firstOfWord, wordStart) = (letters.Count + (rune.Value == ' ' ? 1 : 0), x + (rune.Value == ' ' ? advance : 0));
             letters.Add(new PlacedLetter(rune.Value, x, widths.Count, color));
             x += advance;
@@ -223,12 +247,18 @@ sealed class TextLayout
         return true;
     }
 
-    bool MayBreakBefore(int next)
+    /// <summary>Whether a line may end with this space, or begin with this letter.</summary>
+    bool MayBreakAt(int next, int following)
     {
         var before = LetterBack(1);
-        return keepsWords
-            ? LineBreaks.BetweenJapaneseWords(LetterBack(2), before, next)
-            : LineBreaks.BetweenLetters(before, next);
+        if (next == ' ')
+            return kept != Unit.Phrase && !LineBreaks.JoinsNumber(before, following);
+        return kept switch
+        {
+            Unit.JapaneseWord => LineBreaks.BetweenJapaneseWords(LetterBack(2), before, next),
+            Unit.Phrase => LineBreaks.BetweenPhrases(before, next),
+            _ => LineBreaks.BetweenLetters(LetterBack(2), before, next, following),
+        };
     }
 
     int LetterBack(int count) => letters.Count < count ? ' ' : letters[^count].CodePoint;

@@ -43,6 +43,8 @@ public partial class Global
     /// <summary>Something is under way that an answer will end.</summary>
     bool IsBusy => !UserDataLoad || Scenes.CurrentState == GameState.Title || IsPurchase || IsLoginProcess || Web.IsIndicator();
 
+    static bool IsShowingGain => UIManager.Instance.GetPopupComponent<PopupBase>(static popup => popup.ShowsGain) is not null;
+
     bool IsEnteringLobby => Scenes.Controller is LobbyController { CurrentPage: LobbyPage.Home, Entry.IsDataCheck: false };
 
     protected override void OnPaused(bool paused)
@@ -75,10 +77,10 @@ public partial class Global
     /// <summary>A link has been opened while the game runs: the title knows what to do with it.</summary>
     void OnOpenURLScheme(string url, IReadOnlyDictionary<string, string> parameters) => hasLink = true;
 
-    /// <summary>As soon as the player loses nothing by it.</summary>
+    /// <summary>As soon as the player loses nothing by it, not even the sight of what they have just got.</summary>
     void BeginAnewWhenNeeded()
     {
-        if (!(IsOutdated || hasLink) || IsBusy || IsInMatch || IsEnteringLobby || AdShowing)
+        if (!(IsOutdated || hasLink) || IsBusy || IsInMatch || IsEnteringLobby || AdShowing || IsShowingGain)
             return;
         if (IsOutdated || URLScheme.Instance().CheckUrlScheme())
             ReturnToTitle();

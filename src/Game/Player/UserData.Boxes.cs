@@ -19,8 +19,8 @@ public partial class UserData
         get;
         set
         {
-            if (value > field)
-                HomeAdRewardedGold = 0; // a new day
+            if (value > field) // a new day, on which all films bring as much as the last of the day before
+                (HomeAdMaxGold, HomeAdRewardedGold) = (HomeAdGold > 0 ? HomeAdGold * value : HomeAdMaxGold, 0);
             field = value;
         }
     }

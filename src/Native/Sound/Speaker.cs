@@ -91,8 +91,9 @@ sealed unsafe class Speaker
             return;
         // What a sound server gets ahead: the usual 23 ms leave holes on a busy machine. Nobody notices the delay.
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "5120"u8);
-        // Without a sound card, whatever plays on it directly complains at each try.
-        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, Directory.Exists("/dev/snd") ? ""u8 : "pulseaudio,pipewire"u8);
+        // PipeWire's own way stays silent after the server has begun anew; its PulseAudio way doesn't. Without a sound card, what
+        // plays on it directly would complain at each try.
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, Directory.Exists("/dev/snd") ? "pulseaudio,pipewire,alsa"u8 : "pulseaudio,pipewire"u8);
     }
 
     /// <summary>

@@ -134,7 +134,7 @@ sealed unsafe class GameWindow : IDisposable
     static void SetHabits()
     {
         if (OperatingSystem.IsLinux())
-            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,wayland"u8); // others may leave a window without its frame
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,wayland"u8); // Wayland may leave it without its frame
         SDL_SetHint(SDL_HINT_APP_ID, "swingvale"u8);
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);

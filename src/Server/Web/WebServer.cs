@@ -21,6 +21,9 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
     /// <summary>No request of the game comes near this.</summary>
     const int LongestRequest = 64 * 1024;
 
+    /// <summary>Then the game gives up waiting and asks again: an answer that is later has nobody to hear it.</summary>
+    static readonly TimeSpan longestWait = TimeSpan.FromSeconds(5);
+
     readonly KestrelServer server;
     readonly Dictionary<string, WebAnswer> answers = [];
     readonly List<WebFiles> files = [];
@@ -89,6 +92,8 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
         }
         lines.Forget(context.Connection.Id);
         var (reply, delay) = await Reply(context.Request.Body, answer);
+        if (delay > longestWait)
+            (reply, delay) = (null, longestWait);
         if (delay > TimeSpan.Zero)
             await Hold(delay);
         if (reply is null)

@@ -42,6 +42,22 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(Math.Max(firstLine, text.Length - firstLine) * 28, label.PrintedSize.X, 1f);
     }
 
+    /// <summary>Letters here are 28 wide, figures and spaces 15.</summary>
+    [Theory]
+    [InlineData("逮中指叉球，擊出20支全壘打", 300, "擊出20支全壘打")] // a phrase begins its own line
+    [InlineData("好，我們今天再來打一場吧", 230, "好，我們今天")] // or else one would be nearly empty
+    [InlineData("昨天打 20 支全壘打", 200, "20 支全壘打")] // a number keeps what it counts
+    [InlineData("打者名叫「小明和阿華」", 230, "「小明和阿華」")] // an opening sign ends no line
+    public void ChineseLinesEndWhereReadersPause(string text, float width, string longest)
+    {
+        var style = Plain with { SmallestShare = 1, SpareSpacing = 0 };
+        var label = new Label("Label", style, text, width: width) { Lines = 2 };
+
+        Assert.Equal(2, label.LineCount);
+        Assert.True(label.Fits);
+        Assert.Equal(new Label("Line", style, longest).PrintedSize.X, label.PrintedSize.X, 1f);
+    }
+
     /// <summary>Letters here are 15 wide.</summary>
     [Theory]
     [InlineData("I DID IT. SO DID YOU, MY FRIEND", 330, 2, 21)] // the second sentence has its own line

@@ -49,8 +49,9 @@ public sealed class TextInputTests : IDisposable
         foreach (var isDown in new[] { true, false, true, false })
             app.Input.ReportKey(Key.Backspace, isDown);
         app.Input.ReportLetters("ip");
-        Press(Key.Enter);
-        Assert.Equal("Pip", submitted);
+        app.Input.ReportKey(Key.Enter, down: true);
+        Type("?");
+        Assert.Equal(("Pip", "Pip"), (submitted, field.Text));
     }
 
     /// <summary>Many write Korean, Japanese and Chinese so. Some systems report the keys of an input method, too.</summary>

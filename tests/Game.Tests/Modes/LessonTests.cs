@@ -96,6 +96,27 @@ public sealed class LessonTests : IDisposable
         Learn(() => heard.Contains(SysMessageType.Tutorial00_16));
     }
 
+    /// <summary>His buttons lie at the screen's foot, far from the zone.</summary>
+    [Fact]
+    public void ThePitcherWaitsForAMouseThatLiesOnTheCoachsButton()
+    {
+        EnterLobby();
+        pupil.Mouse = steady;
+        Learn(() => Screen is { IsReady: true, Lesson.Words: SysMessageType.Tutorial00_17 or SysMessageType.Tutorial00_OutAgain });
+        var button = Screen!.Speech.Next.ScreenPosition;
+        player.App.Input.ReportPointer(button);
+        foreach (var phase in new[] { TouchPhase.Began, TouchPhase.Ended })
+        {
+            player.App.Input.Report(InputState.Mouse, phase, button);
+            player.Run(TestGame.Frame);
+        }
+        player.Run(seconds: 3);
+        var pitcher = player.App.Scenes.Get<InGameController>()!.Mine.Pitcher;
+        Assert.False(pitcher.IsPitchComing);
+        player.App.Input.ReportPointer(default);
+        player.Play(() => pitcher.IsPitchComing, atMost: 2);
+    }
+
     /// <summary>Whoever clicks all words away in one place hasn't moved it in the park yet.</summary>
     [Fact]
     public void AMouseThatRestsIsNoFinger()

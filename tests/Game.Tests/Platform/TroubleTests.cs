@@ -91,6 +91,7 @@ public sealed class TroubleTests : IDisposable
                 _ => answered++, () => Assert.Fail($"Refused after {trouble}."));
             player.Play(() => answered > 0, atMost: 12);
             Assert.Equal((1, gold - pack.PriceValue), (answered, User.Gold));
+            Assert.Equal(0, player.Servers.HeldAnswers); // or time would go on while the next question is on its way
         }
     }
 

@@ -299,7 +299,7 @@ public class DuelTests
 
         public void TimingGaugeShow(Swing? swing) => Told = swing?.AimError;
 
-        public void PlayHitJudge(HitSpot spot, Shortfall reason) => Reason = reason;
+        public void PlayHitJudge(HitSpot spot, Shortfall reason, bool reachesFence) => Reason = reason;
     }
 
     sealed class Board : IInGameDisplay

@@ -278,12 +278,7 @@ public sealed class GiftTests : IDisposable
 
             VideoOfferUI.Open(ADShowType.Home, static () => { });
             var gold = WindowWords.NumbersIn(Window<VideoOfferUI>().Amount.Text)[0];
-            keeper.Hold($"A film in {offer.Title.Text}", [new("Gold", gold)], () =>
-            {
-                player.Ask(new HomeAdAbleCheckReq());
-                player.Clock.Advance(TimeSpan.FromSeconds(GameFiles.Rules.VideoSeconds));
-                player.Ask(new HomeAdRewardGetReq());
-            });
+            keeper.Hold($"A film in {offer.Title.Text}", [new("Gold", gold)], SeeFilm);
             UIManager.Instance.ClearPopup();
             SleepADay();
         }
@@ -293,6 +288,31 @@ public sealed class GiftTests : IDisposable
     /// <summary>Some gems at once, and then some a day.</summary>
     static Said ReadMonth(string words) =>
         WindowWords.NumbersIn(words) is [var atOnce, var daily, var days] ? new("Gems", atOnce + (daily * days)) : default;
+
+    /// <summary>Those seen before have paid by the old one.</summary>
+    [Fact]
+    public void FreeGoldIsCountedAsItCameAlsoOnTheDayOfANewPark()
+    {
+        var before = User.Gold;
+        SeeFilm();
+        player.WinTrophies(Parks[1]);
+        Assert.Equal(User.Gold - before, User.HomeAdRewardedGold);
+        while (User.HomeAdRewardAbleCount > 1)
+            SeeFilm();
+        var (promised, most) = (User.HomeAdGold, User.HomeAdMaxGold);
+        SeeFilm();
+        Assert.Equal(most, User.Gold - before);
+        player.Clock.Advance(TimeSpan.FromDays(1));
+        player.Ask(new RemainTimeGetReq());
+        Assert.Equal((0, promised), (User.HomeAdRewardedGold, User.HomeAdGold));
+    }
+
+    void SeeFilm()
+    {
+        player.Ask(new HomeAdAbleCheckReq());
+        player.Clock.Advance(TimeSpan.FromSeconds(GameFiles.Rules.VideoSeconds));
+        player.Ask(new HomeAdRewardGetReq());
+    }
 
     void Buy(PromiseKeeper keeper, ProductData product)
     {

@@ -12,8 +12,8 @@ public class MissionPromiseTests
         [OpeningMissionType.Predicted] = static deeds => deeds.Homeruns.Count(static ball => ball.Called == ball.Third),
     };
 
-    public static TheoryData<int> Missions =>
-        [.. GameFiles.Tables.OpeningmissionTable.Container.Select(static mission => mission.OpmissionType).Where(static type => type > 0)];
+    public static TheoryData<int> Missions => [.. GameFiles.Tables.OpeningmissionTable.Container
+        .Select(static mission => mission.OpmissionType).Where(static type => type > 0)];
 
     [Theory]
     [MemberData(nameof(Missions))]
@@ -32,6 +32,7 @@ public class MissionPromiseTests
             ways[ways.Sum(static way => way.Swings) % ways.Length].Act();
             onlooker.Look();
         });
-        Assert.Equal((mission.SuccessCount, mission.SuccessCount), (promises[(OpeningMissionType)type](deeds), match.Match.OpeningCount));
+        var done = promises[(OpeningMissionType)type](deeds);
+        Assert.Equal((mission.SuccessCount, mission.SuccessCount), (done, match.Match.OpeningCount));
     }
 }

@@ -21,10 +21,10 @@ static class PromiseCheck
     {
         foreach (var (words, promise, counted, most) in All)
         {
-            var done = Math.Min(promise.In(deeds), most);
-            if (counted(book) != done)
+            var (done, booked) = (Math.Min(promise.In(deeds), most), counted(book));
+            if (booked != done)
             {
-                yield return $"{NameOf(deeds.Mode)} in {deeds.Park.StadiumResource} has counted {counted(book)} for {words}, where its "
+                yield return $"{NameOf(deeds.Mode)} in {deeds.Park.StadiumResource} has counted {booked} for {words}, where its "
                     + $"words make it {done}. Count it where the game sees it (HomerunRecords) and where the servers book it "
                     + "(src/Server/Lobby), or let the words say where it counts.";
             }
@@ -42,8 +42,8 @@ static class PromiseCheck
             {
                 if (mode.Any(promise.Where) && mode.All(deeds => promise.In(deeds) == 0))
                 {
-                    yield return $"{NameOf(mode.Key)} has never brought on {words}. Either it can't be done there, and its promise "
-                        + "(GoalPromises, QuestPromises) has to say so, or StagedMatch needs a scene in which it happens.";
+                    yield return $"{NameOf(mode.Key)} has never brought on {words}. Either it can't be done there, and its "
+                        + "promise (GoalPromises, QuestPromises) has to say so, or StagedMatch needs a scene for it.";
                 }
             }
         }

@@ -29,9 +29,10 @@ sealed class PromiseKeeper(OnlinePlayer player, string remedy)
         {
             take();
         }
-        catch (InvalidOperationException refusal)
+        catch (InvalidOperationException) when (player.Errors.Count > 0)
         {
-            broken.Add($"{gift}: {refusal.Message}");
+            broken.Add($"{gift}: its window says {string.Join(", ", promises)}. {player.Errors[0].Split(": ")[^1]}");
+            player.Errors.Clear();
             return;
         }
         var came = Count().Select(now => (Names: NamesOf(now.Key), Amount: now.Value - before.GetValueOrDefault(now.Key)))

@@ -19,7 +19,7 @@ static class QuestPromises
         Of(BattleMatchRematchSuccess, GameMode.PVP, static deeds => deeds.IsRematch),
         Of(BattleRematchWin, GameMode.PVP, static deeds => deeds is { IsRematch: true, IsWon: true }),
         new(BattleMatchCountWinning, Promise.OfMatch(GameMode.PVP, static deeds => deeds.WonInARow)),
-        new(BattleMatchTrophyGet, Promise.OfMatch(GameMode.PVP, static deeds => deeds.Trophies)),
+        new(BattleMatchTrophyGet, Promise.OfMatch(GameMode.PVP, static deeds => Math.Max(0, deeds.Trophies))),
         new(BestDrivingDistance370ft, FarIn(GameMode.PVP, 370)),
 
         Of(BattleRoyalePlay, GameMode.BattleRoyale, static _ => true),

@@ -57,6 +57,22 @@ public sealed class OpeningTests : IDisposable
         Assert.Equal(tune, AudioManager.Instance.Track);
     }
 
+    /// <summary>A link or a long sleep leads to the title, but not before the thanks were read and the box was opened.</summary>
+    [Fact]
+    public void WhatWasJustBoughtIsSeenToItsEndBeforeTheGameBeginsAnew()
+    {
+        player.GoToLobby();
+        Thanks.Say("Thank you!", Global.Instance.ShopData.Products[0], static () =>
+            RewardShow.Open([new() { ItemType = ItemKind.Gold, Count = 30 }], RewardWrap.CardPack));
+        Global.Instance.IsOutdated = true;
+        player.Run(seconds: 2);
+        player.Click(UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.OKBtn);
+        player.Run(seconds: 2);
+        Assert.NotNull(Screen);
+        player.SeeItAll(static () => true);
+        player.Play(static () => LobbyController.Current is null);
+    }
+
     /// <summary>Cards can finish a quest, which the home page tells.</summary>
     [Fact]
     public void WhatTheLastQuestionFailedToTellIsAskedLater()

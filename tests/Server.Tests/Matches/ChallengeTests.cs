@@ -89,6 +89,23 @@ public sealed class ChallengeTests : IDisposable
         Assert.NotEqual(RewardType.None, Strike(player, ChallengeObjectType.RandomBox).RewardType);
     }
 
+    /// <summary>The game shows it until it pays, and a quest counts each home run into it.</summary>
+    [Fact]
+    public async Task TheGoldZoneStaysWhenTheDaysGoldIsUsedUp()
+    {
+        using var caller = await ground.Enter();
+        var most = (await Show(caller)).MaxGold;
+        ground.Accounts.Change(caller.Suid, account => account.Modes.Challenge.Gold = most);
+        var player = await ground.Run(caller);
+        ground.Await<GameStartA>(player);
+        for (var strike = 0; strike < 2; strike++)
+        {
+            var answer = Strike(player, ChallengeObjectType.GoldZone);
+            Assert.Equal((RewardType.Gold, 0), (answer.RewardType, answer.RewardCount));
+            ground.Pass(3);
+        }
+    }
+
     [Theory]
     [InlineData(ChallengeObjectType.Statue)]
     [InlineData(ChallengeObjectType.Pole)]

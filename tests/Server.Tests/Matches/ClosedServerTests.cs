@@ -19,7 +19,7 @@ public sealed class ClosedServerTests
         Assert.Empty(ground.Ledger.Books);
     }
 
-    /// <summary>Their game has hung up a moment before: the servers hear it out, or closing a lost duel would cost nothing.</summary>
+    /// <summary>Their game has hung up a moment before. Servers that don't hear it would pay back whatever goes badly.</summary>
     [Fact]
     public void WhoeverHangsUpAsTheServersCloseHasLeft()
     {

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Copies what the game reads as it is: sounds that it can play, letters, and what a park knows besides its meshes.</summary>
+/// <summary>Copies what the game reads as it is: sounds, letters, and what a park knows besides its meshes.</summary>
 sealed class CopyStep : IBuildStep
 {
     static readonly (string Folder, string Files)[] Kinds =
@@ -23,6 +23,7 @@ sealed class CopyStep : IBuildStep
         }));
     }
 
+    /// <summary>A sound that the game can't play would only be missed there.</summary>
     static void Check(byte[] sound)
     {
         try

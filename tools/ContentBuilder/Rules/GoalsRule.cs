@@ -7,7 +7,8 @@ sealed class GoalsRule : IContentRule
     public void Check(Content content)
     {
         var tables = content.Tables;
-        var there = tables.BaseballStadiumTable.Container.Where(IsOfMatches).SelectMany(park => GoalsIn(tables, park)).ToHashSet();
+        var there = tables.BaseballStadiumTable.Container.Where(IsOfMatches)
+            .SelectMany(park => GoalsIn(tables, park)).ToHashSet();
         foreach (var levels in tables.AchievementTable.Container.Values.OfType<Achievement>().GroupBy(
             static level => level.AchievementBasicId))
         {

@@ -23,8 +23,8 @@ sealed class MissionsRule : IContentRule
             var title = content.Texts.Find(mission.MessagesIngameTitle)!.Languages["EN"];
             if (numbers.ElementAtOrDefault(mission.SuccessCount) is not { } number || !title.StartsWith($"{number} "))
             {
-                content.Report(mission, $"\"{title}\" is done after {mission.SuccessCount}: let SuccessCount and the words agree, "
-                    + "in all languages.");
+                content.Report(mission, $"\"{title}\" is done after {mission.SuccessCount}: let SuccessCount and the words "
+                    + "agree, in all languages.");
             }
         }
     }

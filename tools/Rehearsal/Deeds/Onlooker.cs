@@ -4,8 +4,6 @@ using Swingvale;
 /// <summary>Writes down what the player's balls do. What the match makes of it is the match's own affair.</summary>
 public sealed class Onlooker
 {
-    static readonly SkillEFBatterType[] helpers = [SkillEFBatterType.SEbatter_bf_BigBat, SkillEFBatterType.SEbatter_bf_MonsterBat];
-
     readonly InGameController play;
     readonly Deeds deeds;
     PitchingBallType pitch;
@@ -57,8 +55,7 @@ public sealed class Onlooker
         var (hitter, zone) = (play.Mine.Hitter, play.StrikeZone);
         return new(
             pitch, play.Swing.Spot, ball.IsHomeRun, ball.PredictedHomerunArea, Common.MeterToFit(ball.Distance, 1),
-            hitter.PredictedHomerun, play.GoldZone,
-            [.. Bothers()], [.. helpers.Where(Acts)]);
+            hitter.PredictedHomerun, play.GoldZone, [.. Bothers()], [.. Helpers()]);
 
         IEnumerable<SkillEFBatterType> Bothers()
         {
@@ -70,8 +67,13 @@ public sealed class Onlooker
                 yield return SkillEFBatterType.SEbatter_de_Ice;
         }
 
-        bool Acts(SkillEFBatterType helper) =>
-            (helper == SkillEFBatterType.SEbatter_bf_BigBat ? hitter.Skills.Turn.BigBatBuff : hitter.Skills.Turn.MonsterBat) > 0;
+        IEnumerable<SkillEFBatterType> Helpers()
+        {
+            if (hitter.Skills.Turn.BigBatBuff > 0)
+                yield return SkillEFBatterType.SEbatter_bf_BigBat;
+            if (hitter.Skills.Turn.MonsterBat > 0)
+                yield return SkillEFBatterType.SEbatter_bf_MonsterBat;
+        }
     }
 
     void Note(FieldObject thing)

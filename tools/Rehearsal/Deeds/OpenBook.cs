@@ -19,7 +19,11 @@ public sealed class OpenBook
     public void Clear() => player.Servers.Store.Change(suid, static account =>
     {
         account.Achievements = [.. Tables.AchievementTable.Container.Values.GroupBy(static level => level!.AchievementBasicId)
-            .Select(static goal => new Swingvale.AchievementData { Id = goal.Key, Level = goal.Max(static level => level!.AchievementLevel) })];
+            .Select(static goal => new Swingvale.AchievementData
+            {
+                Id = goal.Key,
+                Level = goal.Max(static level => level!.AchievementLevel), // it takes the most
+            })];
         account.Quests.Quests = [.. Tables.QuestTable.Container.Keys
             .Select(static (quest, place) => new QuestPlace { Index = place + 1, QuestId = quest })];
         account.Boxes.Held = [];
@@ -30,7 +34,8 @@ public sealed class OpenBook
     public void FillStarBoxes() => player.Servers.Store.Change(suid, static account =>
     {
         account.Boxes.WinBox.Stars = WinBoxLimits.Stars;
-        account.Modes.RoyaleBoxes[WaysIn.ParksOf(GameMode.BattleRoyale)[0].StadiumId] = new() { Stars = GameFiles.Rules.RoyaleBoxStars };
+        var room = WaysIn.ParksOf(GameMode.BattleRoyale)[0].StadiumId;
+        account.Modes.RoyaleBoxes[room] = new() { Stars = GameFiles.Rules.RoyaleBoxStars };
         return true;
     });
 

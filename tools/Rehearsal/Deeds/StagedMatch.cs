@@ -61,10 +61,12 @@ public sealed class StagedMatch
     {
         player.Play(static () => App.Current.Scenes.Get<InGameController>() is { Playing: true }, atMost: 120);
         var staged = new StagedMatch(player, mode);
-        var (trophies, boxes) = (User.Trophy, User.RewardBoxes.Select(static box => box.Seq).ToHashSet());
+        var (trophies, stars) = (User.Trophy, User.WinBoxStarCount);
+        var boxes = User.RewardBoxes.Select(static box => box.Seq).ToHashSet();
         player.Play(() => staged.play.State == IngameState.GameResult, LongestMatch, staged.Act);
         player.Run(seconds: 2); // the result is shown
-        staged.LookAtResult(User.Trophy - trophies, User.RewardBoxes.Find(box => !boxes.Contains(box.Seq)));
+        staged.LookAtResult(
+            User.Trophy - trophies, User.WinBoxStarCount - stars, User.RewardBoxes.Find(box => !boxes.Contains(box.Seq)));
         return staged.deeds;
     }
 
@@ -84,18 +86,12 @@ public sealed class StagedMatch
 
     static DuelResultPanel? Result => UIManager.Instance.GetPopupComponent<LobbyBattlePopupUI>()?.Result;
 
-    void LookAtResult(int trophies, UserRewardBox? box)
+    void LookAtResult(int trophies, int stars, UserRewardBox? box)
     {
         player.NoteDress(deeds);
-        var better = Match.UserInfos.Count(static user => user.Score > Match.MyInfo.Score);
-        deeds.IsWon = Match.Rules.HasOpponent && better == 0;
+        deeds.IsWon = Match.Rules.HasOpponent; // by the lead
         deeds.WonInARow = deeds.IsWon ? 1 : 0;
-        deeds.Stars = deeds.Mode switch
-        {
-            GameMode.PVP => deeds.Park.StarsFor(Match.MyInfo.Score),
-            GameMode.BattleRoyale => Match.Rules.Players - 1 - better,
-            _ => 0,
-        };
+        deeds.Stars = deeds.Mode == GameMode.BattleRoyale ? Match.Rules.Players - 1 : stars; // one for each whom they have beaten
         deeds.Trophies = trophies;
         deeds.Box = box is null ? null : OpenBook.KindOf(box.BasicId);
     }
@@ -103,6 +99,8 @@ public sealed class StagedMatch
     void Act()
     {
         onlooker.Look();
+        if (player.Servers.Matches.MatchWith(User.Suid) is { } match)
+            KeepGoing(match);
         if (!play.Playing)
             return;
         if (play.Batted != last)
@@ -114,8 +112,6 @@ public sealed class StagedMatch
                 PutIntoTheWay(last);
         }
         Prepare();
-        if (player.Servers.Matches.MatchWith(User.Suid) is { } match)
-            KeepGoing(match);
         if (Match.Rules.IsOnline || Match.RemainTime.TotalSeconds > LastSwing || hands.Any(static hand => hand.IsHolding))
             Hand().Act();
     }
@@ -125,8 +121,7 @@ public sealed class StagedMatch
     {
         foreach (var seat in match.Seats)
         {
-            if (match.RemainTime > TimeSpan.Zero)
-                seat.Score = match.Park.GoalScore + (seat.IsRival ? -Lead : Lead * (match.Seats.Count - 1));
+            seat.Score = match.Park.GoalScore + (seat.IsRival ? -Lead : Lead * (match.Seats.Count - 1));
             if (!seat.IsRival)
                 seat.InstantSkill = scene.Prank is { } prank ? IdOf(prank) : 0;
         }
@@ -143,10 +138,12 @@ public sealed class StagedMatch
             if (scene.IsCalled && Match.Rules.FillsBoost)
                 hitter.BoosterPoint = hitter.BoosterGauge;
         }
-        else if (scene.HasHelp && Match.Rules.HasSkillCards && hitter.Skills.Turn.BigBatBuff == 0)
+        else if (scene.HasHelp && Match.Rules.HasSkillCards)
         {
-            hitter.Skills.Turn.Add(new(SkillEFBatterType.SEbatter_bf_BigBat, 0.01f, 0));
-            hitter.Skills.Turn.Add(new(SkillEFBatterType.SEbatter_bf_MonsterBat, 0.01f, 0));
+            if (hitter.Skills.Turn.BigBatBuff == 0)
+                hitter.Skills.Turn.Add(new(SkillEFBatterType.SEbatter_bf_BigBat, 0.01f, 0));
+            if (hitter.Skills.Turn.MonsterBat == 0)
+                hitter.Skills.Turn.Add(new(SkillEFBatterType.SEbatter_bf_MonsterBat, 0.01f, 0));
         }
     }
 

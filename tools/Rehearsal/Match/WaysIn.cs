@@ -27,8 +27,8 @@ public static class WaysIn
                 var classes = player.Open<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect);
                 if (park is null)
                     player.Click(classes.Items[classes.Carousel.Current].BtnPlay);
-                else
-                    classes.Items[ParksOf(mode).FindIndex(other => other.StadiumId == park.StadiumId)].BtnPlay.Clicked!(); // it may be out of sight
+                else // it may be out of sight
+                    classes.Items[ParksOf(mode).FindIndex(other => other.StadiumId == park.StadiumId)].BtnPlay.Clicked!();
                 break;
             case GameMode.Tournament:
                 player.Click(player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect).Items[0].Rounds[0].PlayBtn);

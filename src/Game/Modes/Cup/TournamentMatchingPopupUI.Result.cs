@@ -33,8 +33,6 @@ public partial class TournamentMatchingPopupUI
     public void SetResult()
     {
         SetBasic();
-        foreach (var side in new[] { My, Opp })
-            side.Plate.SetStreak(0, 0); // a row of duels, which no cup ends: whoever has lost here would still show one
         foreach (var thing in new SceneObject[] { Head, VS.Owner, Prize })
             thing.Hide();
         Result.Clear();

@@ -61,11 +61,13 @@ public sealed partial class TournamentMatchingPopupUI : Component, IOwnMusic
     void SetBasic()
     {
         My.Show(Match.MyInfo.UserSlimData!);
+        My.Plate.SetStreak(0, 0); // a row of duels, which no cup begins or ends
         My.GoldObject.Hide();
         Opp.Clear();
         if (Match.OpponentInfo.UserSlimData is not { } opponent)
             return;
         Opp.Show(opponent);
+        Opp.Plate.SetStreak(0, 0);
         Opp.GoldObject.Hide();
     }
 

@@ -12,6 +12,9 @@ public sealed class PlayLessons : InGameMember
     /// <summary>Before the coach speaks. What a hit has brought stands where the coach does, and takes longer to read.</summary>
     const float ViewTime = 1, BillTime = 2.2f;
 
+    /// <summary>A mouse that lies on the coach's button needs a moment to come back. Then the pitch comes all the same.</summary>
+    const float MouseTime = 4;
+
     const float AimRoom = 0.22f;
 
     /// <summary>Lifts circle, zone and mark out of the coach's shade.</summary>
@@ -170,6 +173,7 @@ public sealed class PlayLessons : InGameMember
         while (!isPassed)
         {
             isTurnOver = false;
+            yield return AwaitMouse();
             InGame.OnMyTurnStart();
             yield return Wait.Until(() => isTurnOver);
             InGame.HitCursor.SetActiveHitCur(false);
@@ -182,6 +186,13 @@ public sealed class PlayLessons : InGameMember
             yield return Explain(SysMessageType.Tutorial00_OneMore, skip: () => isPassed = true);
         }
         Rest();
+    }
+
+    Wait AwaitMouse()
+    {
+        var latest = App.Time.RealNow + MouseTime;
+        return Wait.Until(() =>
+            !HasMouse || App.Time.RealNow >= latest || !screen.Speech.Back.Covers(App.Input.Pointer));
     }
 
     /// <summary>The small map beside the clock has just marked where their home run went.</summary>

@@ -96,7 +96,7 @@ public partial class InGameController
             return false;
         (Match.MyInfo.Score, Match.PlayGold, Match.PlayCash) = (score, gold, gems);
         ChangeIngameState(IngameState.GameResult);
-        RejoiceAlone();
+        TurnToAudience();
         Stage.PlayFXSound(SoundType.Effect_ChallengeOver);
         foreach (var target in ZoneMgr.Targets.Values)
             target.Main.Hide();
@@ -105,12 +105,13 @@ public partial class InGameController
         return true;
     }
 
-    /// <summary>The batter turns to the player beside their result.</summary>
-    void RejoiceAlone()
+    /// <summary>The batter turns to the player beside their result, and rejoices if there is anything to rejoice at.</summary>
+    void TurnToAudience()
     {
         Mine.Hitter.Owner.LookAt(audience);
         Mine.Hitter.Owner.Position += stepBack;
-        Mine.Hitter.ChangeState("Lobby_Victory", crossFade: true, duration: 0.3f);
+        var pose = Match.MyInfo.Score > 0 ? "Lobby_Victory" : "Lobby_Defeat";
+        Mine.Hitter.ChangeState(pose, crossFade: true, duration: 0.3f);
         Stage.ClearSkillEffects(Mine.Hitter, wholeMatch: true);
         Mine.Pitcher.Owner.Hide(); // he would look over the result
     }

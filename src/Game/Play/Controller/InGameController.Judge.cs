@@ -54,16 +54,16 @@ public partial class InGameController
         if (!Match.GamePlay)
             return;
         if (Batted is { } ball)
-            CallHit(spot, OnlyMiddleCounts ? Shortfall.None : Launcher.ShortfallOf(Swing, ball));
+            CallHit(spot, OnlyMiddleCounts ? Shortfall.None : Launcher.ShortfallOf(Swing, ball), ball.FliesToFence);
         else
             UiInGame.PlayHitJudge(spot, Shortfall.None);
         judgeWait = After(OnScuffleMode ? ScuffleTime : Batted is { IsHomeRun: false } ? PlainTime : JudgeTime, EndJudge);
     }
 
-    void CallHit(HitSpot spot, Shortfall reason) => After(BatArrival, () =>
+    void CallHit(HitSpot spot, Shortfall reason, bool reachesFence) => After(BatArrival, () =>
     {
         if (Playing)
-            UiInGame.PlayHitJudge(spot, reason);
+            UiInGame.PlayHitJudge(spot, reason, reachesFence);
     });
 
     void EndJudge()

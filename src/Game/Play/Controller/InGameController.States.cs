@@ -70,7 +70,7 @@ public partial class InGameController
         if (Match.Rules.IsOnline)
             ShowFace();
         else if (Match.Rules.Counting == BallCounting.Objects)
-            RejoiceAlone();
+            TurnToAudience();
         UiInGame.SetResult(() =>
         {
             if (Match.Rules.IsOnline)

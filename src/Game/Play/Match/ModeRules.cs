@@ -66,7 +66,7 @@ public sealed record ModeRules
         },
     };
 
-    /// <summary>The modes whose matches a server books on the player's account. What is played elsewhere is just for fun.</summary>
+    /// <summary>Those whose matches a server books on the player's account. What is played elsewhere is just for fun.</summary>
     public static IEnumerable<GameMode> Booked =>
         all.Where(static mode => mode.Value.IsOnline || mode.Value.Counting == BallCounting.Run).Select(static mode => mode.Key);
 

@@ -71,6 +71,13 @@ public sealed class MatchCalls : Component
         Way.LocalPosition = new(0, -UnderWord, 0);
     }
 
+    /// <summary>The bat has met the ball, whose name is more to the point now.</summary>
+    public void EndAnnouncement()
+    {
+        if (Word.Style == announced)
+            Word.Hide();
+    }
+
     public void CountIn(IInGameStage stage, Action end)
     {
         Clear();

@@ -108,10 +108,10 @@ public partial class UIInGame
             TimingGauge.Show(swing);
     }
 
-    public void PlayHitJudge(HitSpot spot, Shortfall reason)
+    public void PlayHitJudge(HitSpot spot, Shortfall reason, bool reachesFence = false)
     {
-        HitJudge.PlayHitJudge(spot, reason, Stage);
-        var isWeak = reason is Shortfall.TooLow or Shortfall.TooHigh;
+        HitJudge.PlayHitJudge(spot, reachesFence && reason != Shortfall.None ? Shortfall.TooShort : reason, Stage);
+        var isWeak = !reachesFence && reason is (Shortfall.TooLow or Shortfall.TooHigh);
         if (isWeak)
             TimingGauge.Explain(BallScorePanel.AdviceFor(reason)); // "on time" beside "weak" would help nobody
         BallScore.Shortfall = isWeak ? Shortfall.None : reason;
@@ -120,8 +120,10 @@ public partial class UIInGame
     public void StartBallCursor(HittingBall ball)
     {
         CursorOf(ball)?.StartMove(ball);
-        if (ball.IsMine)
-            BallFitUI.SetLinkBall(ball);
+        if (!ball.IsMine)
+            return;
+        Calls.EndAnnouncement();
+        BallFitUI.SetLinkBall(ball);
     }
 
     public void EndBallCursor(HittingBall ball) => CursorOf(ball)?.EndMove();

@@ -40,6 +40,7 @@ public static class RewardShow
         }
         var screen = UIManager.Instance.Create<BoxOpenEffectUI>(UIPanelName.Popup, BoxOpenEffectUI.Path, withBack: false)!;
         screen.Ended = next;
+        screen.Owner.Get<PopupBase>()!.ShowsGain = true;
         if (wrap.BoxResource is { } box)
             screen.Setting(items, box, wrap.NameId);
         else

@@ -32,7 +32,9 @@ public static class Thanks
 
     static DefaultPopupUI Open(string? goods, string text, Action read)
     {
-        var popup = UIManager.Instance.Tell(text, read).Owner;
+        var message = UIManager.Instance.Tell(text, read);
+        message.ShowsGain = true;
+        var popup = message.Owner;
         var confetti = ((Panel)popup).Confetti("Confetti", 0, FallsFrom);
         confetti.MoveToBack();
         confetti.Play();

@@ -11,6 +11,9 @@ public sealed class PopupBase : Component
 
     public BackKeyAction BackKeyActionType { get; private set; }
 
+    /// <summary>It shows what the player has just got: however much else has changed, that is seen to its end.</summary>
+    public bool ShowsGain { get; set; }
+
     /// <summary>It darkens what is behind it. A popup that fills the window leaves nothing of that to see.</summary>
     internal bool Dims => popupBack.Alive() && Owner.Get<WorldCover>() is null;
 

@@ -10,6 +10,9 @@ sealed class VideoDay
 
     public int Home { get; set; }
 
+    /// <summary>What they have brought: a park that opens in between changes the rate for the next ones only.</summary>
+    public int HomeGold { get; set; }
+
     public int Shop { get; set; }
 
     public int Box { get; set; }
@@ -59,12 +62,10 @@ static class Videos
 
     public static void Describe(Visit visit, UserDataLoadRes answer)
     {
-        var gold = HomeGold(visit);
         answer.HomeAdRewardAbleCount = HomeLeft(visit);
         answer.HomeAdRemainTime = answer.ShopAdRemainTime = answer.BoxAdRemainTime = visit.UntilGiftDay;
         answer.HomeAdStadiumId = ParkRules.Farthest(visit);
-        answer.HomeAdRewardedGold = Today(visit).Home * gold.AdReward;
-        answer.HomeAdMaxGold = gold.AdTotalReward;
+        (answer.HomeAdRewardedGold, answer.HomeAdMaxGold) = HomeGoldToday(visit);
         answer.ShopAdRewardAbleCount = ShopLeft(visit);
         answer.BoxAdRewardAbleCount = BoxLeft(visit);
         answer.BoxAdDecreaseMinute = visit.Rules.BoxVideoMinutes;
@@ -107,9 +108,11 @@ static class Videos
         {
             visit.Wallet.Earn(Reason.Video, gold: gold.AdReward);
             Today(visit).Home++;
+            Today(visit).HomeGold += gold.AdReward;
         });
         if (!isPaid)
             return Routes.Refuse(Result.HomeAdRewardFailed);
+        var (rewarded, most) = HomeGoldToday(visit);
         return new HomeAdRewardGetRes
         {
             HomeAdRewardAbleCount = HomeLeft(visit),
@@ -117,8 +120,8 @@ static class Videos
             TotalFreeGold = visit.Wallet.FreeGold,
             TotalFreeCash = visit.Wallet.FreeCash,
             StadiumId = ParkRules.Farthest(visit),
-            RewardedGold = Today(visit).Home * gold.AdReward,
-            MaxGold = gold.AdTotalReward,
+            RewardedGold = rewarded,
+            MaxGold = most,
         };
     }
 
@@ -164,8 +167,17 @@ static class Videos
     {
         var day = visit.Account.Videos;
         if (day.Day != visit.GiftDay)
-            (day.Day, day.Home, day.Shop, day.Box) = (visit.GiftDay, 0, 0, 0);
+            (day.Day, day.Home, day.HomeGold, day.Shop, day.Box) = (visit.GiftDay, 0, 0, 0, 0);
         return day;
+    }
+
+    /// <summary>What today's films have brought, and what all will have brought. After the last one it is the next day's.</summary>
+    static (int Rewarded, int Most) HomeGoldToday(Visit visit)
+    {
+        var (rate, had) = (HomeGold(visit), Today(visit).HomeGold);
+        return HomeLeft(visit) is > 0 and var left
+            ? (had, had + (left * rate.AdReward))
+            : (rate.AdTotalReward, rate.AdTotalReward);
     }
 
     static SwingvaleTable.AdFreegold HomeGold(Visit visit)

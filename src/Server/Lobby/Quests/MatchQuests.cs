@@ -21,7 +21,7 @@ static class MatchQuests
             QuestType.EquipSkillBasicId210003BattleRoyalePlay),
     ];
 
-    /// <summary>Home runs that achievements and quests of any mode count alike. Matches of cups report only achievements.</summary>
+    /// <summary>Home runs that achievements and quests of any mode count alike. Cups report only achievements.</summary>
     static readonly (AchievementType Achievement, QuestType AnyMode)[] homerunQuests =
     [
         (AchievementType.TotalAllHomerun, QuestType.AllModeHomerun),

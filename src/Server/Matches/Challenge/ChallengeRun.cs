@@ -111,7 +111,8 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
             strikes[type] = strikes.GetValueOrDefault(type) + 1;
             score += points.Object(ColliderOf(type));
             Pay(placed.GetValueOrDefault(type) ?? Find(type), answer);
-            if (placed.Remove(type))
+            var stays = type == ChallengeObjectType.GoldZone && answer.RewardCount == 0; // the game shows it until it pays
+            if (!stays && placed.Remove(type))
                 toCome.Add(hall.Schedule.After(hall.Between(5, 10), () => send(new ObjectMake { NewObject = Place(type) })));
         }
         answer.TotalScore = score;

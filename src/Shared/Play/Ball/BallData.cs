@@ -74,5 +74,8 @@ public sealed class BallData
 
     public bool IsHomeRun => BallCheckResult == FenceResult.HomeRun;
 
+    /// <summary>It strikes the fence before it touches the ground.</summary>
+    public bool FliesToFence => FenceHitFrame != Never && BoundFrame >= FenceHitFrame;
+
     public float GetHittingDistance() => BoundFrame == Never ? 0 : Distance;
 }

@@ -32,7 +32,9 @@ public sealed class ModeDisplayTests
         (match.Match.BestScore, match.Match.MyInfo.Score) = (500, score);
         display.ShowChallengeResult();
         var result = match.App.Scenes.Get<UIChallengeResult>()!;
-        Assert.Equal((isPraised, isPraised), (result.Place.ActiveInTree, result.ScoreNew.ActiveInTree));
+        Assert.Equal(
+            (isPraised, isPraised, !isPraised),
+            (result.Place.ActiveInTree, result.ScoreNew.ActiveInTree, result.BestStays.ActiveInTree));
     }
 
     [Theory]
@@ -47,6 +49,22 @@ public sealed class ModeDisplayTests
         match.App.Run(seconds: 5);
         var row = match.App.Scenes.Get<UIChallengeResult>()!.Gems;
         Assert.Equal((gems > 0, $"+{gems}"), (row.Owner.ActiveInTree, row.Amount.Text));
+    }
+
+    /// <summary>Over the ball comes its batter's name.</summary>
+    [Fact]
+    public void TheCallForAHomeRunEndsAsTheBatMeetsTheBall()
+    {
+        using var match = new Rehearsal(GameMode.BattleRoyale);
+        var display = match.ShowDisplay();
+        match.Controller.ControlStart();
+        match.App.Run(seconds: 4); // "play ball" has gone
+        display.CallPredictedHomerun(PredictedHomerunArea.Left);
+        match.App.Run(seconds: 0.5f);
+        Assert.True(display.Calls.Word.ActiveInTree);
+        display.StartBallCursor(match.Controller.HittingBallMgr.SetBall(
+            new() { BMy = true, AngX = 118, AngY = 35, V = 50, StPos = new(0, 0.8f, 0.5f) }));
+        Assert.False(display.Calls.Word.ActiveInTree);
     }
 
     [Theory]

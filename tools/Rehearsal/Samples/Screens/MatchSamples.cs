@@ -53,6 +53,18 @@ static class MatchSamples
         display.ShowChallengeResult();
     }
 
+    /// <summary>With all that only such a run shows.</summary>
+    [Sample("Match/challenge's weaker end", Rest = 4)]
+    static void WeakerChallengeEnds()
+    {
+        var display = Show(GameMode.Challenge);
+        Win();
+        (Match.MyInfo.Score, Match.BestScore) = (0, int.MaxValue);
+        Match.CountHomerun();
+        Match.CountHit(metres: 100);
+        display.ShowChallengeResult();
+    }
+
     [Sample("Match/practice's end", Rest = 2)]
     static void PracticeEnds()
     {

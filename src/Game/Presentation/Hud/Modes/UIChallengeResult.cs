@@ -31,6 +31,9 @@ public sealed class UIChallengeResult : Component
     /// <summary>Which place of the day it is worth.</summary>
     public required Label Place { get; init; }
 
+    /// <summary>A weaker run takes nothing away.</summary>
+    public required Label BestStays { get; init; }
+
     /// <summary>What the player did best in this run, side by side.</summary>
     public required Widget Records { get; init; }
     public required Label Longest { get; init; }
@@ -60,7 +63,10 @@ public sealed class UIChallengeResult : Component
         var isBest = score > 0 && score >= Match.BestScore;
         var place = isBest ? PlaceOf(score) : null; // a weaker run changes nothing there
         Place.Show(SysMessageType.Challenge_Place, Common.GetRankingStr(place ?? 0));
-        PlaceParts(hasPlace: place is not null, hasBonus: bonus > 0, hasEarlier: Match.ChallengeGold > 0);
+        BestStays.Show(SysMessageType.Challenge_BestStays, Match.BestScore);
+        PlaceParts(
+            hasPlace: place is not null, hasBetter: score < Match.BestScore, hasBonus: bonus > 0,
+            hasEarlier: Match.ChallengeGold > 0);
         Box.Appear(0.3f);
         if (place is not null)
             Confetti.Play();
@@ -86,7 +92,7 @@ public sealed class UIChallengeResult : Component
         : null;
 
     /// <summary>From the upper edge down, each with the room that it needs.</summary>
-    void PlaceParts(bool hasPlace, bool hasBonus, bool hasEarlier)
+    void PlaceParts(bool hasPlace, bool hasBetter, bool hasBonus, bool hasEarlier)
     {
         Longest.Parent!.SetActive(Match.Hits > 0);
         Streak.Parent!.SetActive(Match.BestCombo > 0);
@@ -94,7 +100,8 @@ public sealed class UIChallengeResult : Component
         Total.Word.Show(hasSum ? SysMessageType.Challenge_TotalScore : SysMessageType.Common_Gold);
         (Widget Part, float Room, bool IsThere)[] parts =
         [
-            (ScoreLb, 112, true), ((Widget)Place.Parent!, 68, hasPlace), (Records, 116, Match.Hits > 0),
+            (ScoreLb, 112, true), ((Widget)Place.Parent!, 68, hasPlace), ((Widget)BestStays.Parent!, 62, hasBetter),
+            (Records, 116, Match.Hits > 0),
             ((Widget)Gold.Owner, 44, hasSum), ((Widget)Bonus.Owner, 44, hasBonus), ((Widget)Earlier.Owner, 44, hasEarlier),
             ((Widget)Total.Owner, 100, true), ((Widget)Gems.Owner, 44, Match.PlayCash > 0), (LeaveBtn, 102, true),
         ];
