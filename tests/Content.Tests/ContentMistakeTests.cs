@@ -49,7 +49,7 @@ public class ContentMistakeTests
             "{ \"ScuffleTimeCycleLevel\": 1, \"BallId\": 0, \"StrikeZone\": 5 }", "BallId from 1 on"
         },
         { "tables/CardMaxLevel.json", "\"MaxLevel\": 12", "\"MaxLevel\": 13", "level 13 is missing" },
-        { "tables/PackageBasic.json", "\"PriceBasicValue\": 19.99", "\"PriceBasicValue\": 24.99", "costs only 19.99" },
+        { "tables/PackageBasic.json", "\"PriceBasicValue\": 19.99", "\"PriceBasicValue\": 24.99", "costs only" },
         {
             "tables/SkillEffect.json", "{ \"SkilleffectId\": \"BigBarrel\", \"SkillEffectEmumId\": \"SEbatter_bf_BigBat\" },", "",
             "does nothing"

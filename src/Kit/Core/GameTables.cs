@@ -24,7 +24,7 @@ public static class GameTables
             tables.AddNewTexts();
         }
 
-        /// <summary>The patches of the last run, with which a game begins, may not know the words of a new program's windows.</summary>
+        /// <summary>A game begins with the patches of its last run: they may not know the words of a new program.</summary>
         void AddNewTexts()
         {
             if (App.Current.Assets.Source is ResourceManager { Assetbundles.Count: > 0 } files)

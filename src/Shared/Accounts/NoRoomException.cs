@@ -1,4 +1,6 @@
-/// <summary>Nothing can be saved where the game keeps its files: the disk or the player's share of it is full, or the place is protected.</summary>
+/// <summary>
+/// Nothing can be saved where the game keeps its files: the disk is full, or the player's share of it, or the place is protected.
+/// </summary>
 public sealed class NoRoomException(Exception cause) : IOException("The game's own files can't be written.", cause)
 {
     const int Full = 28, FullOnWindows = unchecked((int)0x80070070);

@@ -69,7 +69,7 @@ static class CupTrackLayout
         var gauge = track.Gauge("Wins", Left + Bar / 2, low, Bar, "M", "sun", hasFigures: false);
         track.Sprite("Cups", "q_win", Left - 4, low + 2, 52, 52);
         track.Label(
-            "Word", Left - 26, -low, 96, Style.Note with { SmallestShare = 0.7f }, SysMessageType.Userprofile_Wins,
+            "Word", Left - 26, -low, 96, Style.Note with { SmallestShare = 0.7f }, SysMessageType.Tournament_CupsWon,
             TextAlign.Left);
         return track.Attach(new CupTrack
         {

@@ -171,7 +171,7 @@ static class Videos
         return day;
     }
 
-    /// <summary>What today's films have brought, and what all will have brought. After the last one it is the next day's.</summary>
+    /// <summary>What today's films have brought, and what all will have brought. After the last one it is tomorrow's.</summary>
     static (int Rewarded, int Most) HomeGoldToday(Visit visit)
     {
         var (rate, had) = (HomeGold(visit), Today(visit).HomeGold);
