@@ -66,7 +66,7 @@ void Print(string name, BattingHand hand, string batterName, int level, string p
     var batter = MatchBatter.Of(tables, card.BatterBasicId, level, gear: [], skillCards: []);
     var cage = new BattingCage(tables, curves, batter, pitcher, seed: 1)
     {
-        BallPower = Pitchers.PowerAgainst([batter.Stats], tables.GameModifier),
+        BallPower = Pitchers.PowerAgainst(batter.Stats, tables.GameModifier),
         Park = new(fence),
     };
     var tally = new Tally();

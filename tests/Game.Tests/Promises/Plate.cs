@@ -46,7 +46,7 @@ sealed class Plate
             HitArea = default,
             BallType = moment.Pitch,
             Arrive = new() { ZondId = moment.Cell },
-            BallPower = Pitchers.PowerAgainst([batter], tuning) * moment.PitcherPower,
+            BallPower = Pitchers.PowerAgainst(batter, tuning) * moment.PitcherPower,
             Item = item,
         };
         return Launcher.Launch(swing, at, Vector3.UnitY, tuning, random, chance ?? new(1));
