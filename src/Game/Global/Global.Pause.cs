@@ -43,7 +43,9 @@ public partial class Global
     /// <summary>Something is under way that an answer will end.</summary>
     bool IsBusy => !UserDataLoad || Scenes.CurrentState == GameState.Title || IsPurchase || IsLoginProcess || Web.IsIndicator();
 
-    static bool IsShowingGain => UIManager.Instance.GetPopupComponent<PopupBase>(static popup => popup.ShowsGain) is not null;
+    /// <summary>A film that pays, or what the player has just got: they see it to its end.</summary>
+    bool IsShowingGain =>
+        AdShowing || UIManager.Instance.GetPopupComponent<PopupBase>(static popup => popup.ShowsGain) is not null;
 
     bool IsEnteringLobby => Scenes.Controller is LobbyController { CurrentPage: LobbyPage.Home, Entry.IsDataCheck: false };
 
@@ -56,11 +58,19 @@ public partial class Global
         if (paused)
             leftAt = App.Time.Clock.GetTimestamp();
         else if (!IsBusy && App.Time.Clock.GetElapsedTime(leftAt) >= longestPause)
-            ReturnToTitle();
+            BeginAnewAfterPause();
         else
             AskForCountdowns();
         if (!paused && (App.Time.UtcNow - lastFrame).Duration() < longestPause)
             lastFrame = App.Time.UtcNow; // asked once is enough
+    }
+
+    void BeginAnewAfterPause()
+    {
+        if (IsShowingGain)
+            IsOutdated = true;
+        else
+            ReturnToTitle();
     }
 
     void WatchDate()
@@ -80,7 +90,7 @@ public partial class Global
     /// <summary>As soon as the player loses nothing by it, not even the sight of what they have just got.</summary>
     void BeginAnewWhenNeeded()
     {
-        if (!(IsOutdated || hasLink) || IsBusy || IsInMatch || IsEnteringLobby || AdShowing || IsShowingGain)
+        if (!(IsOutdated || hasLink) || IsBusy || IsInMatch || IsEnteringLobby || IsShowingGain)
             return;
         if (IsOutdated || URLScheme.Instance().CheckUrlScheme())
             ReturnToTitle();

@@ -57,14 +57,21 @@ public sealed class OpeningTests : IDisposable
         Assert.Equal(tune, AudioManager.Instance.Track);
     }
 
-    /// <summary>A link or a long sleep leads to the title, but not before the thanks were read and the box was opened.</summary>
-    [Fact]
-    public void WhatWasJustBoughtIsSeenToItsEndBeforeTheGameBeginsAnew()
+    /// <summary>
+    /// A link, a long sleep or a long absence leads to the title, but not before the thanks were read and the box was opened.
+    /// </summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatWasJustBoughtIsSeenToItsEndBeforeTheGameBeginsAnew(bool isMinimised)
     {
         player.GoToLobby();
         Thanks.Say("Thank you!", Global.Instance.ShopData.Products[0], static () =>
             RewardShow.Open([new() { ItemType = ItemKind.Gold, Count = 30 }], RewardWrap.CardPack));
-        Global.Instance.IsOutdated = true;
+        if (isMinimised)
+            player.Sleep(TimeSpan.FromMinutes(6));
+        else
+            Global.Instance.IsOutdated = true;
         player.Run(seconds: 2);
         player.Click(UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.OKBtn);
         player.Run(seconds: 2);

@@ -67,5 +67,10 @@ public static class GainShow
         LobbyController.Current?.TopUI.GoldGemAni(kind == ItemKind.Gold ? 0 : 1);
     }
 
-    static void AwaitEnd(Component popup, Action? next) => popup.Owner.Get<PopupBase>()!.SetDestroyCallback(next);
+    static void AwaitEnd(Component popup, Action? next)
+    {
+        var window = popup.Owner.Get<PopupBase>()!;
+        window.ShowsGain = true;
+        window.SetDestroyCallback(next);
+    }
 }
