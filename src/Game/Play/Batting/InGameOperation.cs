@@ -54,11 +54,7 @@ public sealed class InGameOperation : InGameMember
     {
         (hand, isDragging) = (null, false);
         InGame.HitCursor.ChangeStateHitCursor(HitcursorType.On);
-        foreach (var touch in App.Input.Touches)
-        {
-            if (IsAiming(touch))
-                BeginDrag(touch, touch.Position);
-        }
+        TakeRestingHand();
         if (HasMouse && hand is null && IsMouseOverPark)
             InGame.HitCursor.PointAt(App.Input.Pointer);
     }
@@ -96,7 +92,7 @@ public sealed class InGameOperation : InGameMember
         }
         if (touch == hand && touch.Moved != Vector2.Zero)
             Drag(touch);
-        if (touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled)
+        if (touch.IsOver)
             LetGo(touch);
     }
 
@@ -112,6 +108,16 @@ public sealed class InGameOperation : InGameMember
 
     /// <summary>The circle goes where it points, and is not dragged from afar.</summary>
     bool Points(Touch touch) => touch.IsMouse && Operation == OperationType.TouchDrag;
+
+    /// <summary>The last one that is still down aims from where it is.</summary>
+    void TakeRestingHand()
+    {
+        foreach (var touch in App.Input.Touches)
+        {
+            if (IsAiming(touch) && !touch.IsOver)
+                BeginDrag(touch, touch.Position);
+        }
+    }
 
     void BeginDrag(Touch touch, Vector2 at)
     {
@@ -138,6 +144,8 @@ public sealed class InGameOperation : InGameMember
         {
             Press.Hide();
             (hand, isDragging) = (null, false);
+            if (touch.Phase == TouchPhase.Cancelled)
+                TakeRestingHand(); // it was a palm, which had come after the finger
         }
         if (isMeant && touch.Phase == TouchPhase.Ended && touch.Target == TouchDrag
             && App.Pointers.Under(touch.Position) == TouchDrag)
