@@ -65,7 +65,7 @@ public class ContentMistakeTests
             "no use for SEbatter_bf_HitMark"
         },
         {
-            "tables/Skill.json", "\"SkillHballVelocityRatio\": \"0.08..0.30\"", "\"SkillHballVelocityRatio\": 0",
+            "tables/Skill.json", "\"SkillHballVelocityRatio\": \"0.030..0.087\"", "\"SkillHballVelocityRatio\": 0",
             "tells no effect"
         },
         {

@@ -101,7 +101,8 @@ public sealed class ReminderTests : IDisposable
     public async Task AStartWhileTheGameOpensOrClosesIsNotLost()
     {
         const string Link = "swingvale://invite?invite_token=abc";
-        var heard = new TaskCompletionSource<string>();
+        // The listener's own thread must not go on with this test, which ends it.
+        var heard = new TaskCompletionSource<string>(TaskCreationOptions.RunContinuationsAsynchronously);
         var first = OneGame.Begin(files, "")!;
         var second = Task.Run(() => OneGame.Begin(files, Link));
         await Task.Delay(300); // the window isn't there yet

@@ -1,66 +1,33 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 using Engine;
-using Native;
+using SDL;
 using static SDL.SDL3;
-using Button = Engine.Button;
 
 /// <summary>
-/// Hands on the display's own mouse and keys. They go on while a slow computer draws, and mean what they saw when they pressed.
+/// Hands on the display's own mouse and keyboard. They go on while a slow computer draws, and mean what they saw when they
+/// pressed: all that is done between two frames happens, in its order.
 /// </summary>
-public sealed unsafe partial class MouseInTheWindowTests : IDisposable
+public sealed unsafe class MouseInTheWindowTests : IDisposable
 {
-    const string X = "libX11.so.6", XTest = "libXtst.so.6";
-    const float Aside = 300;
+    const float Aside = ShopWindow.Aside;
+    const int Backspace = 0xFF08, Escape = 0xFF1B;
 
-    readonly NativePlatform window;
-    readonly App app;
-    readonly nint display;
-    readonly List<string> pressed = [];
-
-    [LibraryImport(X)]
-    private static partial nint XOpenDisplay(nint name);
-
-    [LibraryImport(X)]
-    private static partial int XCloseDisplay(nint display);
-
-    [LibraryImport(X)]
-    private static partial int XSync(nint display, int discard);
-
-    [LibraryImport(XTest)]
-    private static partial int XTestFakeMotionEvent(nint display, int screen, int x, int y, nuint delay);
-
-    [LibraryImport(XTest)]
-    private static partial int XTestFakeRelativeMotionEvent(nint display, int x, int y, nuint delay);
-
-    [LibraryImport(XTest)]
-    private static partial int XTestFakeButtonEvent(nint display, uint button, int isDown, nuint delay);
-
-    [LibraryImport(XTest)]
-    private static partial int XTestFakeKeyEvent(nint display, uint key, int isDown, nuint delay);
-
-    [LibraryImport(X)]
-    private static partial byte XKeysymToKeycode(nint display, nuint letter);
+    readonly DisplayHands hands = new();
+    readonly ShopWindow shop = new();
+    readonly SDL_Window* window;
 
     public MouseInTheWindowTests()
     {
-        Assert.SkipUnless(
-            OperatingSystem.IsLinux() && NativeLibrary.TryLoad(XTest, out _), "Only an X display lets others move its mouse.");
-        window = new(new("Swingvale"), GameFiles.Assets);
-        app = new(new Surroundings { Platform = window, Assets = GameFiles.Assets });
-        display = XOpenDisplay(0);
-        var panel = app.Scenes.ScreenRoot.AddChild(new Panel("Shop", depth: 1));
-        foreach (var (name, x) in new[] { ("close", -Aside), ("buy", Aside) })
-            panel.AddChild(new Button(name, x, 0, 200, 100) { Clicked = () => pressed.Add(name) });
-        Draw();
-        Assert.True(app.RunUntil(static () => SDL_GetKeyboardFocus() != null, atMost: 10));
+        Assert.True(shop.App.RunUntil(static () => SDL_GetKeyboardFocus() != null, atMost: 10));
+        window = SDL_GetKeyboardFocus();
     }
+
+    App App => shop.App;
 
     public void Dispose()
     {
-        XCloseDisplay(display);
-        app.Dispose();
-        window.Dispose();
+        shop.Dispose();
+        hands.Dispose();
     }
 
     /// <param name="isLong">The button is still down when the frame ends.</param>
@@ -70,68 +37,137 @@ public sealed unsafe partial class MouseInTheWindowTests : IDisposable
     public void AClickMeansWhatLayUnderItHoweverFarTheMouseIsByTheEndOfTheFrame(bool isLong)
     {
         PointAt(-Aside);
-        Press(true);
+        hands.Press(true);
         if (isLong)
         {
             PointAt(Aside);
-            Draw();
+            shop.Draw();
             PointAt(-Aside);
         }
-        Press(false);
+        hands.Press(false);
         PointAt(Aside);
-        Draw();
-        Assert.Equal(["close"], pressed);
-        Assert.True(app.Input.HasMouse);
-        Assert.Equal(Aside, app.Input.Pointer.X, tolerance: 1);
+        shop.Draw();
+        Assert.Equal(["close"], shop.Done);
+        Assert.True(App.Input.HasMouse);
+        Assert.Equal(Aside, App.Input.Pointer.X, tolerance: 1);
     }
 
     [Fact]
-    public void NoClickOfAFrameIsLost()
+    public void ClicksAndKeysOfAFrameKeepTheirOrder()
     {
-        foreach (var x in new[] { Aside, -Aside })
+        shop.Shop.Attach(new Listener(shop.Done));
+        Click(Aside);
+        hands.Strike(Escape);
+        Click(-Aside);
+        App.Run(0.5f);
+        Assert.Equal(["buy", "Escape", "close"], shop.Done);
+    }
+
+    /// <summary>Full screen comes, say, before the game hears of the click.</summary>
+    [Fact]
+    public void AClickCountsInTheWindowAsItWasThen()
+    {
+        Click(Aside);
+        SDL_SetWindowSize(window, 1000, 700);
+        SDL_SyncWindow(window);
+        shop.Draw();
+        Assert.Equal(["buy"], shop.Done);
+        Assert.Equal(new(1000, 700), shop.Window.WindowSize);
+        Click(-Aside);
+        shop.Draw();
+        Assert.Equal(["buy", "close"], shop.Done);
+    }
+
+    [Fact]
+    public void ADoubleClickWithinAFrameIsOne()
+    {
+        shop.Shop.Find("buy")!.Get<Touchable>()!.DoubleClicked = () => shop.Done.Add("twice");
+        PointAt(Aside);
+        hands.Click();
+        hands.Click();
+        shop.Draw();
+        Assert.Equal(["buy", "twice", "buy"], shop.Done);
+    }
+
+    [Fact]
+    public void AClickThatAWindowManagerLooksAtFirstIsStillOne()
+    {
+        PointAt(Aside);
+        for (var click = 1; click <= 3; click++)
         {
-            PointAt(x);
-            Press(true);
-            Press(false);
+            hands.ClickPastManager();
+            App.Run(0.4f);
+            Assert.Equal(click, shop.Done.Count);
         }
-        Draw();
-        Assert.Equal(["buy", "close"], pressed);
+    }
+
+    /// <summary>Another window comes by the keyboard while the button is down.</summary>
+    [Fact]
+    public void APressThatAnotherWindowCutsShortClicksNothing()
+    {
+        PointAt(Aside);
+        hands.Press(true);
+        hands.LookAway();
+        hands.Press(false);
+        shop.Draw();
+        Assert.Empty(shop.Done);
+        Click(-Aside);
+        shop.Draw();
+        Assert.Equal(["close"], shop.Done);
+    }
+
+    [Fact]
+    public void AListFollowsADragOutOfTheWindowAndEveryNotchOfTheWheel()
+    {
+        var list = shop.Shop.AddChild(new ScrollList("List", 0, -250, 300, 300) { ContentLength = 5000 });
+        list.Content.AddChild(new Button("Row", 0, -2500, 300, 5000) { Clicked = () => shop.Done.Add("row") });
+        shop.Draw();
+        PointAt(0, -300);
+        hands.Press(true);
+        PointAt(0, -200);
+        PointAt(0, 460);
+        hands.Press(false);
+        App.Run(2);
+        Assert.Empty(shop.Done);
+        Assert.True(list.Offset >= 750, $"{list.Offset}");
+
+        list.Reset();
+        PointAt(0, -200);
+        for (var notch = 0; notch < 3; notch++)
+            hands.Click(DisplayHands.WheelDown);
+        hands.Click(DisplayHands.WheelUp);
+        App.Run(2);
+        Assert.Equal(180, list.Offset, tolerance: 1);
     }
 
     /// <summary>Whoever bats by movement alone aims as far as the hand goes.</summary>
     [Fact]
     public void AHeldMouseComesToNoEdge()
     {
-        app.Input.HoldsPointer = true;
-        Draw();
+        App.Input.HoldsPointer = true;
+        shop.Draw();
         var way = 0f;
         for (var i = 0; i < 30; i++)
         {
-            XTestFakeRelativeMotionEvent(display, 100, 0, 0);
-            XSync(display, 0);
-            app.Step(0.01f);
-            way += app.Input.PointerMoved.X;
+            hands.Push(100);
+            App.Step(0.01f);
+            way += App.Input.PointerMoved.X;
         }
-        Assert.True(way > app.Screen.Width * 1.5f, $"{way}");
+        Assert.True(way > App.Screen.Width * 1.5f, $"{way}");
     }
 
     [Fact]
     public void LettersAndCorrectionsOfAFrameKeepTheirOrder()
     {
-        const int backspace = 0xFF08;
-        var box = app.Scenes.ScreenRoot.AddChild(new Panel("Name", depth: 2));
+        var box = App.Scenes.ScreenRoot.AddChild(new Panel("Name", depth: 2));
         var label = box.AddChild(new Label("Text", new TextStyle(20, Color.Black), ""));
         var field = box.Attach(new TextInput { Label = label });
-        Draw();
+        shop.Draw();
         field.Activate(true);
-        Draw();
-        foreach (var key in new[] { 'p', 'u', 'o', backspace, backspace, 'i', 'p' })
-        {
-            for (var isDown = 1; isDown >= 0; isDown--)
-                XTestFakeKeyEvent(display, XKeysymToKeycode(display, (nuint)key), isDown, 0);
-        }
-        XSync(display, 0);
-        Draw();
+        shop.Draw();
+        foreach (var key in new[] { 'p', 'u', 'o', Backspace, Backspace, 'i', 'p' })
+            hands.Strike(key);
+        shop.Draw();
         Assert.Equal("pip", field.Text);
     }
 
@@ -141,29 +177,33 @@ public sealed unsafe partial class MouseInTheWindowTests : IDisposable
     {
         fixed (byte* text = "𠮷田早く\0"u8)
         {
-            var type = SDL.SDL_EventType.SDL_EVENT_TEXT_EDITING;
-            var composed = new SDL.SDL_Event { edit = new() { type = type, text = text, start = 2, length = 2 } };
+            var type = SDL_EventType.SDL_EVENT_TEXT_EDITING;
+            var composed = new SDL_Event { edit = new() { type = type, text = text, start = 2, length = 2 } };
             SDL_PushEvent(&composed);
-            app.Step(0.01f);
+            App.Step(0.01f);
         }
-        Assert.Equal([new Stroke(null, "𠮷田早く", IsComposed: true, 3..5)], app.Input.Strokes.ToArray());
+        Assert.Equal([new Stroke(null, "𠮷田早く", IsComposed: true, 3..5)], App.Input.Strokes.ToArray());
     }
 
-    /// <summary>Some frames, so that all that was done has come to the window.</summary>
-    void Draw() => app.Run(0.1f);
+    void Click(float x)
+    {
+        PointAt(x);
+        hands.Click();
+    }
 
-    void PointAt(float x)
+    void PointAt(float x, float y = 0)
     {
         int left, top;
-        SDL_GetWindowPosition(SDL_GetKeyboardFocus(), &left, &top);
-        var place = new Vector2(left, top) + (window.WindowSize * new Vector2(0.5f + (x / app.Screen.Width), 0.5f));
-        XTestFakeMotionEvent(display, -1, (int)place.X, (int)place.Y, 0);
-        XSync(display, 0);
+        SDL_GetWindowPosition(window, &left, &top);
+        hands.PointAt(new Vector2(left, top) + (shop.Window.WindowSize * shop.ShareOf(x, y)));
     }
 
-    void Press(bool isDown)
+    sealed class Listener(List<string> heard) : Component
     {
-        XTestFakeButtonEvent(display, 1, isDown ? 1 : 0, 0);
-        XSync(display, 0);
+        protected override void OnFrame()
+        {
+            if (App.Input.BackPressed)
+                heard.Add("Escape");
+        }
     }
 }

@@ -1,5 +1,5 @@
 using Xunit.Sdk;
 using Xunit.v3;
 
-// The window library knows one window at a time.
+// All windows of a process share one queue of events.
 [assembly: Parallelization(Mode = ParallelMode.None)]

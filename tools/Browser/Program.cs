@@ -70,7 +70,7 @@ NativePlatform OpenWindow()
     {
         HasSmoothEdges = true,
     };
-    window.FrameLimit = isSeen ? window.FrameLimit : 0;
+    window.FrameLimit = isSeen ? null : 0;
     return window;
 }
 

@@ -29,7 +29,7 @@ sealed class BattingPage(TableManager tables, PitchCurves curves)
         var batter = MatchBatter.Of(tables, card.BatterBasicId, level, gear, skillCards: []);
         var cage = new BattingCage(tables, curves, batter, pitcher, seed: 1)
         {
-            BallPower = batter.Stats.CalculationPower(tables.GameModifier),
+            BallPower = Pitchers.PowerAgainst(batter.Stats, tables.GameModifier),
         };
         int homeruns = 0, streak = 0, points = 0;
         for (var i = 0; i < Pitches; i++)

@@ -37,7 +37,7 @@ sealed class ChallengePage(TableManager tables, LobbyRules rules, PitchCurves cu
         var batter = MatchBatter.Of(tables, card.BatterBasicId, level, gear: [], skillCards: []);
         var cage = new BattingCage(tables, curves, batter, pitcher, seed: 1)
         {
-            BallPower = batter.Stats.CalculationPower(tables.GameModifier),
+            BallPower = Pitchers.PowerAgainst(batter.Stats, tables.GameModifier),
         };
         var runs = new int[Runs];
         for (var run = 0; run < Runs; run++)

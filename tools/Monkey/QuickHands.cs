@@ -3,7 +3,8 @@ using Engine;
 
 /// <summary>
 /// Clicks everything at a station, each time in a new game: once, and as hands do that click twice by habit or three times out of
-/// impatience. The second click must lead no further than the first, and the third may, but not cost anything.
+/// impatience, or touch the screen with more than one finger. The second click and the second finger must lead no further than
+/// the first, and the third click may, but not cost anything.
 /// </summary>
 sealed class QuickHands(string station)
 {
@@ -13,8 +14,23 @@ sealed class QuickHands(string station)
     /// <summary>Rows of a list are alike.</summary>
     const int MostOfAKind = 2;
 
-    /// <summary>Seconds from each click to the next one.</summary>
-    static readonly float[][] hasty = [[0.12f], [0.27f], [0.25f, 0.25f]];
+    /// <summary>Units from one finger to another that comes down with it.</summary>
+    static readonly Vector2 beside = new(12, 8);
+
+    /// <summary>A palm rests there.</summary>
+    static readonly Vector2 corner = new(-790, -440);
+
+    static readonly Way[] ways =
+    [
+        new("again after 0.12 s", static (player, place) => Click(player, place, 0.12f)),
+        new("again after 0.27 s", static (player, place) => Click(player, place, 0.27f)),
+        new("thrice", static (player, place) => Click(player, place, 0.25f, 0.25f), MayGoOn: true),
+        new("with two fingers", TouchTwice),
+        new("beside a palm", TouchBesidePalm),
+    ];
+
+    /// <param name="MayGoOn">It leads on, but must not cost more.</param>
+    sealed record Way(string Name, Action<OnlinePlayer, Vector2> Do, bool MayGoOn = false);
 
     /// <returns>Whether nothing was found.</returns>
     public bool Play()
@@ -29,15 +45,15 @@ sealed class QuickHands(string station)
             Console.WriteLine($"{place.Name}: {things.Count} things");
             foreach (var thing in things)
             {
-                var once = Click(place, thing.Place, []);
-                foreach (var pauses in hasty)
+                var once = Try(place, player => Click(player, thing.Place));
+                foreach (var way in ways)
                 {
                     tried++;
-                    var more = Click(place, thing.Place, pauses);
-                    if (pauses.Length > 1 ? more.Belongings == once.Belongings : more == once)
+                    var more = Try(place, player => way.Do(player, thing.Place));
+                    if (way.MayGoOn ? more.Belongings == once.Belongings : more == once)
                         continue;
                     found++;
-                    Console.WriteLine($"  {thing.Name}\n    once: {once}\n    again after {string.Join(", ", pauses)} s: {more}");
+                    Console.WriteLine($"  {thing.Name}\n    once: {once}\n    {way.Name}: {more}");
                 }
             }
         }
@@ -46,15 +62,15 @@ sealed class QuickHands(string station)
     }
 
     /// <returns>Where it leads, and what the player has then.</returns>
-    static (string Place, string Belongings) Click(Occasion station, Vector2 place, float[] pauses)
+    static (string Place, string Belongings) Try(Occasion station, Action<OnlinePlayer> act)
     {
         var outcome = ("", "");
         try
         {
             Meanwhile.Visit(station, player =>
             {
-                foreach (var pause in (float[])[.. pauses, Patience])
-                    player.Click(place, PressTime, pause - PressTime);
+                act(player);
+                player.Run(Patience);
                 outcome = Describe();
             });
         }
@@ -63,6 +79,32 @@ sealed class QuickHands(string station)
             outcome = (error.Message, "");
         }
         return outcome;
+    }
+
+    /// <param name="pauses">Seconds from each click to the next one.</param>
+    static void Click(OnlinePlayer player, Vector2 place, params float[] pauses)
+    {
+        foreach (var pause in pauses)
+            player.Click(place, PressTime, pause - PressTime);
+        player.Click(place, PressTime);
+    }
+
+    static void TouchTwice(OnlinePlayer player, Vector2 place)
+    {
+        foreach (var phase in new[] { TouchPhase.Began, TouchPhase.Ended })
+        {
+            player.App.Input.Report(1, phase, place);
+            player.App.Input.Report(2, phase, place + beside);
+            player.Run(PressTime);
+        }
+    }
+
+    /// <summary>The system notices in the end that it is one.</summary>
+    static void TouchBesidePalm(OnlinePlayer player, Vector2 place)
+    {
+        player.App.Input.Report(2, TouchPhase.Began, corner);
+        Click(player, place);
+        player.App.Input.Report(2, TouchPhase.Cancelled, corner);
     }
 
     static (string Place, string Belongings) Describe()

@@ -20,14 +20,6 @@ public sealed class ScreenSpace(IPlatform platform)
     /// <summary>The point of the screen plane at a place of the widgets' world.</summary>
     public static Vector2 FromWorld(Vector3 world) => new Vector2(world.X, world.Y) / WorldScale;
 
-    public Vector2 FromPixels(Vector2 pixels)
-    {
-        var size = Size;
-        return new Vector2((pixels.X / size.X - 0.5f) * Width, (0.5f - pixels.Y / size.Y) * Height);
-    }
-
-    public Vector2 ToPixels(Vector2 point) => new Vector2(0.5f + point.X / Width, 0.5f - point.Y / Height) * Size;
-
     /// <summary>From shares of the picture, as <see cref="Camera.ToScreen"/> gives them.</summary>
     public Vector2 FromShares(Vector3 shares) => new((shares.X - 0.5f) * Width, (shares.Y - 0.5f) * Height);
 }

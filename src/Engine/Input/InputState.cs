@@ -3,12 +3,14 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-public enum TouchPhase { Began, Moved, Resting, Ended }
+/// <summary>A cancelled touch was cut short by the system: nobody let go, so nothing was clicked.</summary>
+public enum TouchPhase { Began, Moved, Resting, Ended, Cancelled }
 
 /// <summary>A finger on the screen, or the left mouse button while it is down. Places are in units of the screen plane.</summary>
 public sealed class Touch(int id)
 {
     public int Id { get; } = id;
+    public bool IsMouse => Id == InputState.Mouse;
     public TouchPhase Phase { get; internal set; }
     public Vector2 Position { get; internal set; }
     public Vector2 Moved { get; internal set; }
@@ -16,6 +18,8 @@ public sealed class Touch(int id)
 
     /// <summary>What lay under the pointer when the touch began.</summary>
     public SceneObject? Target { get; internal set; }
+
+    internal bool IsOver => Phase is TouchPhase.Ended or TouchPhase.Cancelled;
 }
 
 /// <summary>
@@ -27,19 +31,21 @@ public readonly record struct Stroke(Key? Key, string Letters = "", bool IsCompo
 
 /// <summary>
 /// What the player's hands do this frame. The platform (or a test) reports what happened, in its order; it becomes touches, keys
-/// and text at the frame's start, one phase per frame, so that no quick click is lost.
+/// and text at the frame's start. What would overtake something else waits for the next frame: a press has its end there, and
+/// another click, or one after a key, meets what those before it have brought.
 /// </summary>
 public sealed class InputState(App app)
 {
-    readonly record struct Event(int Id, TouchPhase Phase, Vector2 Position);
+    /// <param name="Stroke">What was typed; a finger or the mouse did the others.</param>
+    readonly record struct Event(int Id, TouchPhase Phase, Vector2 Position, Stroke? Stroke = null);
 
     /// <summary>The number of the mouse's touch; each finger has another one.</summary>
     public const int Mouse = -1;
 
     readonly List<Touch> touches = [];
-    readonly Queue<Event> events = new();
+    readonly List<Event> events = [];
     readonly HashSet<Key> pressed = [];
-    List<Stroke> strokes = [], arriving = [];
+    readonly List<Stroke> strokes = [];
     Vector2 way;
     float turns;
     string composed = "";
@@ -47,7 +53,7 @@ public sealed class InputState(App app)
     /// <summary>A span, since many walk through it in every frame and must not allocate.</summary>
     public ReadOnlySpan<Touch> Touches => CollectionsMarshal.AsSpan(touches);
 
-    /// <summary>Place of the mouse, even with no button down, or of the last finger.</summary>
+    /// <summary>Place of the mouse, even with no button down.</summary>
     public Vector2 Pointer { get; private set; }
 
     /// <summary>The hand is on a mouse, and not on the screen.</summary>
@@ -87,6 +93,9 @@ public sealed class InputState(App app)
 
     public bool IsDown(Key key) => pressed.Contains(key);
 
+    /// <summary>A finger, or the mouse's button, is down.</summary>
+    public bool IsDown(int touch) => Find(touch) is { IsOver: false };
+
     public bool WentDown(Key key)
     {
         foreach (var stroke in strokes)
@@ -105,7 +114,7 @@ public sealed class InputState(App app)
     {
         if (phase == TouchPhase.Began)
             HasMouse = id == Mouse;
-        events.Enqueue(new Event(id, phase, position));
+        events.Add(new Event(id, phase, position));
     }
 
     /// <summary>The mouse is there now.</summary>
@@ -113,6 +122,7 @@ public sealed class InputState(App app)
     {
         ReportWay(position - Pointer);
         Pointer = position;
+        events.Add(new(Mouse, TouchPhase.Moved, position));
     }
 
     /// <summary>The mouse was moved, though it is held in its place.</summary>
@@ -122,7 +132,11 @@ public sealed class InputState(App app)
         way += moved;
     }
 
-    public void ReportWheel(float turned) => turns += turned;
+    public void ReportWheel(float turned)
+    {
+        HasMouse = true;
+        turns += turned;
+    }
 
     /// <summary>
     /// A key that is reported again is held, and types again. Only those that edit or leaf through something do: a held Escape
@@ -133,13 +147,13 @@ public sealed class InputState(App app)
         if (!down)
             pressed.Remove(key);
         else if (!IsTaken(key) && (pressed.Add(key) || key is Key.Backspace or Key.Delete or Key.Left or Key.Right))
-            arriving.Add(new(key));
+            Type(new(key));
     }
 
     public void ReportLetters(string letters, bool isComposed = false, Range chosen = default)
     {
         composed = isComposed ? letters : "";
-        arriving.Add(new(null, letters, isComposed, chosen));
+        Type(new(null, letters, isComposed, chosen));
     }
 
     /// <summary>An input method is left in the middle of a word: what it has composed so far stays.</summary>
@@ -154,55 +168,87 @@ public sealed class InputState(App app)
         app.Platform.ReadInput(this);
         (PointerMoved, way) = (way, Vector2.Zero);
         (Wheel, turns) = (turns, 0);
-        (strokes, arriving) = (arriving, strokes);
-        arriving.Clear();
-        var isAtWork = PointerMoved != Vector2.Zero || Wheel != 0
-            || pressed.Count + strokes.Count + events.Count + touches.Count > 0;
+        var isAtWork = PointerMoved != Vector2.Zero || Wheel != 0 || pressed.Count + events.Count + touches.Count > 0;
         RestTime = isAtWork ? 0 : RestTime + app.Time.RealDelta;
-        touches.RemoveAll(static touch => touch.Phase == TouchPhase.Ended);
+        touches.RemoveAll(static touch => touch.IsOver);
         foreach (var touch in touches)
         {
             touch.Phase = TouchPhase.Resting;
             touch.Moved = Vector2.Zero;
         }
+        strokes.Clear();
         TakeEvents();
-        app.Pointers.Update(touches, app.Time, HasMouse);
+        app.Pointers.Update(touches, app.Time);
     }
 
     /// <summary>
     /// Some systems also report the keys that an input method takes, and some methods hand Escape on when it has ended their
     /// word: the window must stay.
     /// </summary>
-    bool IsTaken(Key key) => composed != "" || (key == Key.Escape && arriving.Exists(static stroke => stroke.IsComposed));
+    bool IsTaken(Key key) =>
+        composed != "" || (key == Key.Escape && events.Exists(static typed => typed.Stroke is { IsComposed: true }));
+
+    void Type(Stroke stroke) => events.Add(new(0, default, default, stroke));
 
     void TakeEvents()
     {
-        while (events.TryPeek(out var next))
+        var waiting = 0;
+        for (var i = 0; i < events.Count; i++)
         {
-            var touch = FindTouch(next.Id);
-            if (touch is null)
-            {
-                if (next.Phase == TouchPhase.Began)
-                    Begin(next);
-            }
-            else if (touch.Phase == TouchPhase.Ended || (touch.Phase == TouchPhase.Began && next.Phase == TouchPhase.Ended))
-            {
-                return; // a click within one frame: its end comes with the next, and so does another click
-            }
+            var next = events[i];
+            if (HasToWait(next, waiting))
+                events[waiting++] = next;
             else
-            {
-                touch.Moved += next.Position - touch.Position;
-                touch.Position = next.Position;
-                if (next.Phase == TouchPhase.Ended)
-                    touch.Phase = TouchPhase.Ended;
-                else if (touch.Phase == TouchPhase.Resting)
-                    touch.Phase = TouchPhase.Moved;
-            }
-            events.Dequeue();
+                Take(next);
         }
+        events.RemoveRange(waiting, events.Count - waiting);
     }
 
-    Touch? FindTouch(int id)
+    /// <param name="waiting">How many earlier events wait for the next frame.</param>
+    bool HasToWait(in Event next, int waiting)
+    {
+        if (next.Stroke is { } stroke)
+            return waiting > 0 || (stroke.Key == Key.Escape && BackPressed); // each closes one window
+        for (var i = 0; i < waiting; i++)
+        {
+            if (events[i].Id == next.Id && events[i].Stroke is null)
+                return true;
+        }
+        if (next.Phase == TouchPhase.Moved)
+            return false;
+        var touch = Find(next.Id);
+        return strokes.Count > 0 // the game acts on touches first
+            || (next.Phase == TouchPhase.Began ? waiting > 0 || touch is { IsOver: true } : touch is { Phase: TouchPhase.Began });
+    }
+
+    void Take(in Event next)
+    {
+        if (next.Stroke is { } stroke)
+        {
+            strokes.Add(stroke);
+            return;
+        }
+        var touch = Find(next.Id);
+        if (touch is null)
+        {
+            if (next.Phase == TouchPhase.Began)
+                Begin(next);
+            return;
+        }
+        if (touch.IsOver)
+            return; // it goes on behind another window
+        if (next.Phase != TouchPhase.Cancelled)
+        {
+            touch.Moved += next.Position - touch.Position;
+            touch.Position = next.Position;
+        }
+        if (next.Phase is TouchPhase.Ended or TouchPhase.Cancelled)
+            touch.Phase = next.Phase;
+        else if (touch.Phase == TouchPhase.Resting)
+            touch.Phase = TouchPhase.Moved;
+    }
+
+    Touch? Find(int id)
     {
         foreach (var touch in touches)
         {
@@ -213,18 +259,13 @@ public sealed class InputState(App app)
         return null;
     }
 
-    void Begin(Event next)
+    void Begin(in Event next) => touches.Add(new Touch(next.Id)
     {
-        if (next.Id != Mouse) // which may have gone on since
-            Pointer = next.Position;
-        touches.Add(new Touch(next.Id)
-        {
-            Phase = TouchPhase.Began,
-            Position = next.Position,
-            StartedAt = next.Position,
-            Target = app.Pointers.Under(next.Position),
-        });
-    }
+        Phase = TouchPhase.Began,
+        Position = next.Position,
+        StartedAt = next.Position,
+        Target = app.Pointers.Under(next.Position),
+    });
 }
 
 public enum Key { Escape, Enter, Backspace, Delete, Tab, Left, Right, Up, Down, Home, End, Space, Copy, Paste }

@@ -48,11 +48,13 @@ public sealed class Pointers
 
     public SceneObject? Under(Vector2 point) => Top(point)?.Object;
 
-    /// <summary>What the mouse points at. All buttons ask for it, so it is searched for once a frame.</summary>
+    /// <summary>
+    /// What the mouse points at; nothing while a finger is at work. All buttons ask for it, so it is searched for once a frame.
+    /// </summary>
     public SceneObject? UnderMouse(App app)
     {
         if (mouseFrame != app.Time.Frame)
-            (mouseFrame, underMouse) = (app.Time.Frame, Under(app.Input.Pointer));
+            (mouseFrame, underMouse) = (app.Time.Frame, app.Input.HasMouse ? Under(app.Input.Pointer) : null);
         return underMouse;
     }
 
@@ -74,34 +76,41 @@ public sealed class Pointers
         }
     }
 
-    internal void Update(List<Touch> touches, GameTime time, bool hasMouse)
+    internal void Update(List<Touch> touches, GameTime time)
     {
         foreach (var touchable in unseen)
             touchable.SeenSince = time.RealNow;
         unseen.Clear();
         foreach (var touch in touches)
         {
-            switch (touch.Phase)
-            {
-                case TouchPhase.Began when Top(touch.StartedAt) is { } pressed && !held.ContainsValue(pressed)
-                    && !IsMeantForLast(touch, pressed, time.RealNow - time.RealDelta, hasMouse):
-                    held[touch.Id] = pressed;
-                    lastClick = (pressed, touch.StartedAt, time.RealNow); // what is pressed may be gone before the hand lets go
-                    pressed.PressChanged(true);
-                    break;
-                case TouchPhase.Moved when held.TryGetValue(touch.Id, out var dragged):
-                    dragged.Dragged(touch);
-                    break;
-                case TouchPhase.Ended when held.Remove(touch.Id, out var released):
-                    released.PressChanged(false);
-                    if (released.IsUnder(touch.Position) && !IsCovered(released, touch.Position))
-                    {
-                        lastClick = (released, touch.StartedAt, time.RealNow);
-                        released.Clicked(touch);
-                    }
-                    break;
-            }
+            if (touch.Phase == TouchPhase.Began)
+                Press(touch, time);
+            if (touch.Moved != Vector2.Zero && held.TryGetValue(touch.Id, out var dragged))
+                dragged.Dragged(touch); // perhaps in the frame in which it goes down or up
+            if (touch.IsOver && held.Remove(touch.Id, out var released))
+                Release(released, touch, time);
         }
+    }
+
+    void Press(Touch touch, GameTime time)
+    {
+        if (Top(touch.StartedAt) is not { } pressed || held.ContainsValue(pressed)
+            || IsMeantForLast(touch, pressed, time.RealNow - time.RealDelta))
+        {
+            return;
+        }
+        held[touch.Id] = pressed;
+        lastClick = (pressed, touch.StartedAt, time.RealNow); // what is pressed may be gone before the hand lets go
+        pressed.PressChanged(true);
+    }
+
+    void Release(ITouchable released, Touch touch, GameTime time)
+    {
+        released.PressChanged(false);
+        if (touch.Phase == TouchPhase.Cancelled || !released.IsUnder(touch.Position) || IsCovered(released, touch.Position))
+            return;
+        lastClick = (released, touch.StartedAt, time.RealNow);
+        released.Clicked(touch);
     }
 
     /// <summary>
@@ -109,10 +118,10 @@ public sealed class Pointers
     /// after a while: that may cost gems, and nobody has seen it yet.
     /// </summary>
     /// <param name="earliest">The press may have come right after the last frame, which was long ago on a slow computer.</param>
-    bool IsMeantForLast(Touch touch, ITouchable pressed, double earliest, bool hasMouse) =>
+    bool IsMeantForLast(Touch touch, ITouchable pressed, double earliest) =>
         pressed != lastClick.What
         && earliest - Math.Max(lastClick.Time, pressed.SeenSince) < (pressed.IsCostly ? TripleClickTime : DoubleClickTime)
-        && Vector2.Distance(touch.StartedAt, lastClick.Place) < (hasMouse ? SamePlace : SamePlaceOfFinger);
+        && Vector2.Distance(touch.StartedAt, lastClick.Place) < (touch.IsMouse ? SamePlace : SamePlaceOfFinger);
 
     /// <summary>Something has come over it since it was pressed, and the player waits to see what.</summary>
     bool IsCovered(ITouchable pressed, Vector2 point) => Top(point)?.Object.IsWithin(pressed.Object) != true;

@@ -19,13 +19,22 @@ public sealed class Touchable : Component, ITouchable
 
     public Action<Touch>? Dragged { get; set; }
 
-    /// <summary>Pressing it costs something: quick clicks in a row, which many make by habit, count as one.</summary>
+    /// <summary>
+    /// Pressing it costs something. Hands click more than they mean, and nobody may pay for that. What their last click has just
+    /// brought can't be pressed, whatever it is: <see cref="Pointers"/> sees to it. Of what costs something this keeps also the
+    /// third click of the impatient, and quick clicks in a row count as one. Only a screen that puts it in another button's place
+    /// by itself, while a hand may be on its way there, has more to do: Button.TakePlaceOfAnother.
+    /// </summary>
     public bool IsCostly { get; set; }
 
     /// <summary>Also react to touches this far outside, for small pictures.</summary>
     public float Margin { get; set; }
 
     public bool IsPressed { get; private set; }
+
+    /// <summary>Where the last click ended.</summary>
+    public Vector2 ClickedAt { get; private set; }
+
     public bool IsHovered => Enabled && App.Pointers.UnderMouse(App) == Owner;
 
     SceneObject ITouchable.Object => Owner;
@@ -56,6 +65,7 @@ public sealed class Touchable : Component, ITouchable
             return;
         var isDouble = pressedAt - lastClick < Pointers.DoubleClickTime;
         lastClick = App.Time.RealNow;
+        ClickedAt = touch.Position;
         if (isDouble && IsCostly)
             return;
         if (isDouble)
@@ -107,7 +117,7 @@ public sealed class Touchable : Component, ITouchable
 /// <summary>Scrolls with drags that begin on what it holds.</summary>
 public interface IScroller
 {
-    /// <summary>True while a drag is going on: its end is no click.</summary>
+    /// <summary>True while a finger drags it: no touch on it is a click.</summary>
     bool IsDragging { get; }
 
     void Drag(Touch touch);

@@ -10,12 +10,6 @@ static class LineBreaks
     const string BreaksAfter = "、。，．！？：；」』）〉》】・";
     const string Opening = "「『（〈《【(";
 
-    /// <summary>Chinese shows no words, but these are read all the time, and stay whole.</summary>
-    const string CommonWords =
-        "全壘打 擊出 擊中 擊球 初速 會心 完美 預告 寶箱 對決 大亂鬥 挑戰 聯盟 卡片 得分 分數 打者 打擊圈 投手 對手 球場 球棒 球帽 金幣 寶石 "
-        + "獎盃 獎勵 獎金 好友 開始 任務 裝備 技能 速球 曲球 飛球 計分板 本壘板 外野 標記 黃色 玩具 風車 空格 一下 一球 一次 一個 我們 這個 這樣 "
-        + "沒有 可以 獲得 增加 繼續 排名 賽季 世界 連續 顯示 英尺 英里";
-
     /// <summary>Little words that end a phrase when they follow a noun.</summary>
     const string Particles = "はがにでのとへも";
 
@@ -45,15 +39,14 @@ static class LineBreaks
     public static bool JoinsNumber(int before, int next) => char.IsAsciiDigit((char)before) && IsKanji(next);
 
     /// <summary>
-    /// Anywhere but before a closing sign or after an opening one, inside of a common word, and where a number would leave what
-    /// it counts, or a single letter its phrase.
+    /// Anywhere but before a closing sign or after an opening one, and where a number would leave what it counts, or a single
+    /// letter its phrase.
     /// </summary>
     /// <param name="earlier">The letter before the one before.</param>
     /// <param name="following">The letter after the next one, or 0 at the text's end.</param>
     public static bool BetweenLetters(int earlier, int before, int next, int following) =>
         next is (>= 0x3040 and <= 0x9FFF) or (>= 0xFF00 and <= 0xFFEF)
         && !Closing.Contains((char)next) && !Opening.Contains((char)before) && before != ' ' && !JoinsNumber(before, next)
-        && !CommonWords.AsSpan().Contains([(char)before, (char)next], StringComparison.Ordinal)
         && (EndsPhrase(before) || !(EndsPhrase(earlier) || following == 0 || EndsPhrase(following)));
 
     /// <summary>Where a reader pauses.</summary>

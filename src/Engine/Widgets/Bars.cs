@@ -55,7 +55,7 @@ public sealed class Slider : Component
     {
         var touch = Owner.GetOrAdd<Touchable>();
         touch.Dragged = moved => Follow(moved.Position);
-        touch.Clicked = () => Follow(App.Input.Pointer);
+        touch.Clicked = () => Follow(touch.ClickedAt);
     }
 
     void Follow(Vector2 pointer)

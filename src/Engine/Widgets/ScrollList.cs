@@ -80,17 +80,19 @@ public sealed class ScrollList : Widget
         const float DragThreshold = 12;
         const float WheelStep = 90;
         float speed, rolled;
-        bool wasTouched;
 
-        public bool IsDragging { get; private set; }
+        /// <summary>Number of the touch that moves the list; others wait until it has gone.</summary>
+        int? hand;
+
+        public bool IsDragging => hand is not null;
 
         public void Drag(Touch touch)
         {
-            if (!list.CanScroll)
+            if (!list.CanScroll || (IsDragging && hand != touch.Id))
                 return;
             if (!IsDragging && Along(touch.Position - touch.StartedAt) is > -DragThreshold and < DragThreshold)
                 return;
-            IsDragging = wasTouched = true;
+            hand = touch.Id;
             var moved = Along(touch.Moved);
             var isOutside = list.Offset < 0 || list.Offset > list.MostOffset;
             list.Offset += isOutside ? moved * 0.4f : moved;
@@ -99,14 +101,16 @@ public sealed class ScrollList : Widget
 
         protected override void OnCreated() => Owner.Get<Touchable>()!.Dragged = Drag;
 
+        protected override void OnHidden() => (hand, speed) = (null, 0);
+
         protected override void OnLateFrame()
         {
             if (list.CanScroll && App.Input.Wheel != 0 && IsPointedAt())
                 Roll(list.Spring.IsMoving ? OffsetOf(list.Spring.Target) : list.Offset);
-            if (!wasTouched || App.Input.Touches.Length > 0 && !App.Input.AnyTouchEnded)
+            if (hand is not { } dragging || App.Input.IsDown(dragging))
                 return;
             // The finger has gone: roll out, and come to rest inside.
-            wasTouched = IsDragging = false;
+            hand = null;
             var rest = list.Offset + speed * 0.25f;
             if (list.CentringStep > 0)
                 list.CentreOn((int)MathF.Round(rest / list.CentringStep));

@@ -15,6 +15,7 @@ sealed unsafe class GameWindow : IDisposable
     {
         title = options.Title;
         SetHabits();
+        ClickCopies.LeaveOut();
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
         {
             throw new NoStartException(
@@ -49,6 +50,7 @@ sealed unsafe class GameWindow : IDisposable
         GlSource.Find = static name => SDL_GL_GetProcAddress(name);
     }
 
+    /// <summary>In pixels.</summary>
     public Vector2 Size
     {
         get
@@ -59,8 +61,16 @@ sealed unsafe class GameWindow : IDisposable
         }
     }
 
-    /// <summary>Pixels for each point in which the desktop counts places and sizes: more than one on fine screens.</summary>
-    public float Density => SDL_GetWindowPixelDensity(window) is > 0 and var density ? density : 1;
+    /// <summary>In the points in which the desktop counts places and sizes: on fine screens one has several pixels.</summary>
+    public Vector2 SizeOnDesktop
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSize(window, &width, &height);
+            return new(Math.Max(1, width), Math.Max(1, height));
+        }
+    }
 
     public bool IsMaximised => Is(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED);
     public bool IsMinimised => Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
@@ -76,13 +86,13 @@ sealed unsafe class GameWindow : IDisposable
         }
     }
 
-    /// <summary>Frames a second that the screen can show.</summary>
+    /// <summary>Frames a second that its present screen shows, and no fraction less: one would be missed now and then.</summary>
     public int RefreshRate
     {
         get
         {
             var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
-            return mode == null ? 0 : (int)MathF.Round(mode->refresh_rate);
+            return mode == null ? 0 : (int)MathF.Ceiling(mode->refresh_rate);
         }
     }
 
@@ -100,7 +110,7 @@ sealed unsafe class GameWindow : IDisposable
     public void HoldPointer(bool isHeld) => SDL_SetWindowRelativeMouseMode(window, isHeld);
 
     /// <summary>Letters are wanted, and appear there in the window; otherwise all keys are the game's.</summary>
-    /// <param name="caret">Left, top, right, bottom.</param>
+    /// <param name="caret">Left, top, right, bottom, in the desktop's points.</param>
     public void TakeText(Vector4? caret)
     {
         if (caret is not { } place)
@@ -108,7 +118,6 @@ sealed unsafe class GameWindow : IDisposable
             SDL_StopTextInput(window);
             return;
         }
-        place /= Density;
         var (left, top) = ((int)place.X, (int)place.Y);
         var area = new SDL_Rect { x = left, y = top, w = Math.Max(1, (int)place.Z - left), h = (int)place.W - top };
         SDL_SetTextInputArea(window, &area, 0);

@@ -9,23 +9,33 @@ namespace Native;
 /// <summary>Reports what mouse, fingers and keys did since the last frame, each where it was and one after another.</summary>
 sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
 {
-    /// <summary>Where a press ends that another window has cut short: nobody let go, so it is no click.</summary>
-    static readonly Vector2 nowhere = new(float.MinValue);
+    /// <summary>A mouse that nobody sees must not press what it happens to lie over.</summary>
+    static readonly Vector2 nowhere = new(-9999);
 
-    readonly ScreenSpace screen = new(platform);
+    /// <summary>The game's numbers of the fingers that are down. Two screens may count theirs alike.</summary>
+    readonly Dictionary<(SDL_TouchID Screen, SDL_FingerID Finger), int> fingers = [];
+
+    /// <summary>The window's when the next event happened. Full screen may have come since.</summary>
+    Vector2 size = window.SizeOnDesktop;
+
+    int nextFinger;
     Vector4? caret;
     bool holdsPointer;
+
+    /// <summary>Units of the screen plane for one of the desktop's.</summary>
+    float Scale => ScreenSpace.Height / size.Y;
 
     public void Read(InputState state)
     {
         if (holdsPointer != state.HoldsPointer)
             window.HoldPointer(holdsPointer = state.HoldsPointer);
-        Vector4? place = state.Caret is { } box ? PixelsOf(box) : null;
+        Vector4? place = state.Caret is { } box ? OnDesktop(box) : null;
         if (caret != place) // also when the window has another size now
             window.TakeText(caret = place);
         SDL_Event next;
         while (SDL_PollEvent(&next))
             Take(next, state);
+        size = window.SizeOnDesktop;
     }
 
     void Take(in SDL_Event next, InputState state)
@@ -33,18 +43,14 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
         switch (next.Type)
         {
             case SDL_EVENT_MOUSE_MOTION when holdsPointer:
-                var way = new Vector2(next.motion.xrel, -next.motion.yrel) * window.Density;
-                state.ReportWay(way * (ScreenSpace.Height / screen.Size.Y));
+                state.ReportWay(new Vector2(next.motion.xrel, -next.motion.yrel) * Scale);
                 break;
             case SDL_EVENT_MOUSE_MOTION:
-                var place = PlaceOf(next.motion.x, next.motion.y);
-                state.ReportPointer(place);
-                if ((next.motion.state & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) != 0)
-                    state.Report(InputState.Mouse, TouchPhase.Moved, place);
+                state.ReportPointer(PlaceOf(next.motion.x, next.motion.y));
                 break;
             case SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP when next.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 var phase = next.button.down ? TouchPhase.Began : TouchPhase.Ended;
-                state.Report(InputState.Mouse, phase, PlaceOf(next.button.x, next.button.y));
+                state.Report(InputState.Mouse, phase, holdsPointer ? nowhere : PlaceOf(next.button.x, next.button.y));
                 break;
             case SDL_EVENT_MOUSE_WHEEL:
                 var (x, y) = (next.wheel.x, next.wheel.y);
@@ -69,8 +75,11 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
                 state.ReportLetters(composed, isComposed: true, RangeOf(composed, next.edit.start, next.edit.length));
                 break;
             case SDL_EVENT_WINDOW_FOCUS_LOST:
-                state.Report(InputState.Mouse, TouchPhase.Ended, nowhere);
+                EndTouches(state);
                 state.EndComposing();
+                break;
+            case SDL_EVENT_WINDOW_RESIZED:
+                size = new(next.window.data1, next.window.data2);
                 break;
             case SDL_EVENT_QUIT:
                 platform.Close();
@@ -80,26 +89,37 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
 
     void ReportFinger(in SDL_TouchFingerEvent finger, InputState state)
     {
-        var place = screen.FromShares(new(finger.x, 1 - finger.y, 0));
-        var (phase, where) = finger.type switch
+        var phase = finger.type switch
         {
-            SDL_EVENT_FINGER_DOWN => (TouchPhase.Began, place),
-            SDL_EVENT_FINGER_MOTION => (TouchPhase.Moved, place),
-            SDL_EVENT_FINGER_UP => (TouchPhase.Ended, place),
-            _ => (TouchPhase.Ended, nowhere),
+            SDL_EVENT_FINGER_DOWN => TouchPhase.Began,
+            SDL_EVENT_FINGER_MOTION => TouchPhase.Moved,
+            SDL_EVENT_FINGER_UP => TouchPhase.Ended,
+            _ => TouchPhase.Cancelled,
         };
-        state.Report((int)finger.fingerID, phase, where);
+        var key = (finger.touchID, finger.fingerID);
+        if (phase == TouchPhase.Began)
+            fingers[key] = nextFinger++;
+        if (!fingers.TryGetValue(key, out var number))
+            return;
+        state.Report(number, phase, PlaceOf(finger.x * size.X, finger.y * size.Y));
+        if (phase is TouchPhase.Ended or TouchPhase.Cancelled)
+            fingers.Remove(key);
     }
 
-    /// <summary>One that nobody sees must not press what it happens to lie over.</summary>
-    Vector2 PlaceOf(float x, float y) => holdsPointer ? Vector2.Zero : screen.FromPixels(new Vector2(x, y) * window.Density);
+    /// <summary>Another window has come between: nobody let go here.</summary>
+    void EndTouches(InputState state)
+    {
+        state.Report(InputState.Mouse, TouchPhase.Cancelled, default);
+        foreach (var finger in fingers.Values)
+            state.Report(finger, TouchPhase.Cancelled, default);
+        fingers.Clear();
+    }
+
+    Vector2 PlaceOf(float x, float y) => new Vector2(x - (size.X / 2), (size.Y / 2) - y) * Scale;
 
     /// <summary>Left, top, right, bottom.</summary>
-    Vector4 PixelsOf(Vector4 box)
-    {
-        var (lower, upper) = (screen.ToPixels(new(box.X, box.Y)), screen.ToPixels(new(box.Z, box.W)));
-        return new(lower.X, upper.Y, upper.X, lower.Y);
-    }
+    Vector4 OnDesktop(Vector4 box) =>
+        (new Vector4(size, size.X, size.Y) / 2) + (new Vector4(box.X, -box.W, box.Z, -box.Y) / Scale);
 
     /// <param name="start">Counted in letters, as the length; below 0 where the method doesn't tell.</param>
     static Range RangeOf(string text, int start, int length)

@@ -49,13 +49,12 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         glyphs = new GlyphAtlas(fonts);
         renderer = new Renderer(glyphs, (int)WindowSize.Y);
         input = new InputReader(this, window);
-        FrameLimit = Math.Max(60, window.RefreshRate);
     }
 
     public Vector2 WindowSize => window.Size;
 
     /// <summary>As the desktop counts it, and as <see cref="WindowOptions"/> ask for it.</summary>
-    public Vector2 SizeOnDesktop => window.Size / window.Density;
+    public Vector2 SizeOnDesktop => window.SizeOnDesktop;
 
     public bool IsMaximised => window.IsMaximised;
     public ISoundOutput Sound { get; }
@@ -93,8 +92,8 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         set => window.IsFullScreen = value;
     }
 
-    /// <summary>Frames a second at most; 0 sets no limit.</summary>
-    public int FrameLimit { get; set; }
+    /// <summary>Frames a second at most; 0 sets no limit, and without any there are as many as the screen can show.</summary>
+    public int? FrameLimit { get; set; }
 
     public void Prepare(Picture picture) => renderer.Prepare(picture);
     public void ReadInput(InputState state) => input.Read(state);
@@ -106,7 +105,8 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
             Thread.Sleep(RestOfMinimised);
             return;
         }
-        var limit = Rest(app);
+        var most = FrameLimit ?? Math.Max(60, window.RefreshRate);
+        var limit = Math.Min(most, FramesNow(app));
         if (!isTidy)
             memory?.NextFrame();
         var size = WindowSize;
@@ -116,7 +116,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         renderer.Draw(painter, (int)size.X, (int)size.Y);
         renderer.Show((int)size.X, (int)size.Y, shake.Of((int)size.Y));
         window.Show();
-        pace.Wait(limit, isResting: limit < FrameLimit);
+        pace.Wait(limit, isResting: limit < most);
     }
 
     public void Vibrate() => shake.Begin();
@@ -186,10 +186,10 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
 
     /// <summary>
     /// A page that nobody touches looks the same with half the frames, and behind other windows with fewer still. A match is
-    /// watched there. No limit stays none.
+    /// watched there.
     /// </summary>
     /// <returns>How many frames a second are enough now.</returns>
-    int Rest(App app)
+    int FramesNow(App app)
     {
         pageRest = painter.ShowsWorld ? 0 : MathF.Min(pageRest + app.Time.RealDelta, app.Input.RestTime);
         var restTime = painter.ShowsWorld ? app.Input.RestTime : pageRest;
@@ -205,11 +205,10 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         }
         isTidy = isLong;
         var isBehind = !window.HasFocus;
-        var limit = restTime <= TimeToRest ? FrameLimit
+        return restTime <= TimeToRest ? int.MaxValue
             : isBehind && !painter.ShowsWorld ? FramesBehindOthers
             : isBehind || (Gl.IsSoftware && !painter.ShowsWorld) ? RestingFrames
-            : FrameLimit;
-        return Math.Min(limit, FrameLimit);
+            : int.MaxValue;
     }
 }
 

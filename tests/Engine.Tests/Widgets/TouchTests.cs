@@ -199,12 +199,7 @@ public sealed class TouchTests : IDisposable
     [Fact]
     public void DraggingAListScrollsItAndClicksNothing()
     {
-        var list = new ScrollList("List", 0, 0, 300, 300) { ContentLength = 1000 };
-        Screen(list);
-        var row = new Button("Row", 0, -150, 300, 300) { Clicked = () => calls.Add("row") };
-        list.Content.AddChild(row);
-        app.Step(0.01f);
-
+        var list = AddList();
         Touch(TouchPhase.Began, new Vector2(0, -50));
         app.Step(0.01f);
         for (var y = -50; y <= 50; y += 10)
@@ -226,6 +221,96 @@ public sealed class TouchTests : IDisposable
         Touch(TouchPhase.Ended, new Vector2(0, 50));
         app.Step(0.01f);
         Assert.Equal(["row"], calls);
+    }
+
+    /// <summary>A slow computer hears of all of it at once.</summary>
+    [Fact]
+    public void AQuickFlickScrollsAndClicksNothing()
+    {
+        var list = AddList();
+        Touch(TouchPhase.Began, new(0, -50));
+        Touch(TouchPhase.Moved, new(0, 0));
+        Touch(TouchPhase.Moved, new(0, 50));
+        Touch(TouchPhase.Ended, new(0, 50));
+        app.Run(1);
+        Assert.Empty(calls);
+        Assert.True(list.Offset >= 100, $"{list.Offset}");
+    }
+
+    [Fact]
+    public void OneFingerMovesAListWhateverAnotherDoesThere()
+    {
+        var list = AddList();
+        app.Input.Report(1, TouchPhase.Began, new(0, -50));
+        app.Input.Report(2, TouchPhase.Began, new(0, 20));
+        for (var y = 10; y <= 100; y += 10)
+        {
+            app.Input.Report(1, TouchPhase.Moved, new(0, y - 50));
+            app.Input.Report(2, TouchPhase.Moved, new(0, y + 20));
+            app.Step(0.01f);
+        }
+        Assert.InRange(list.Offset, 80, 110);
+        app.Input.Report(2, TouchPhase.Ended, new(0, 120));
+        app.Step(0.01f);
+        app.Input.Report(1, TouchPhase.Ended, new(0, 50));
+        app.Run(0.1f);
+        Assert.Empty(calls);
+    }
+
+    /// <summary>A palm, say, or another window has come between.</summary>
+    [Fact]
+    public void WhatTheSystemCancelsIsNoClick()
+    {
+        AddButton(Screen(new Panel("Shop", depth: 1)), "buy");
+        app.Step(0.01f);
+        Touch(TouchPhase.Began, default);
+        app.Step(0.01f);
+        Touch(TouchPhase.Cancelled, default);
+        Touch(TouchPhase.Ended, default);
+        app.Run(0.1f);
+        Assert.Empty(calls);
+        Assert.Equal(0, app.Input.Touches.Length);
+    }
+
+    [Fact]
+    public void ASliderStaysWhereAFingerLeavesIt()
+    {
+        var track = Screen(new Panel("Options", depth: 1)).AddChild(new Widget("Track", 0, 0, 200, 50));
+        var front = track.AddChild(new Widget("Front", -100, 0, 200, 50) { Pivot = new(0, 0.5f) });
+        var bar = track.Attach(new ProgressBar { Front = front, FullWidth = 200 });
+        track.Attach(new Slider { Bar = bar });
+        app.Step(0.01f);
+        Touch(TouchPhase.Began, new(-50, 0));
+        app.Step(0.01f);
+        Touch(TouchPhase.Moved, new(50, 0));
+        app.Step(0.01f);
+        Touch(TouchPhase.Ended, new(50, 0));
+        app.Step(0.01f);
+        Assert.Equal(0.75f, bar.Value, 0.01f);
+    }
+
+    /// <summary>Each key and click meets what those before it have brought, though a long frame brings all of them.</summary>
+    [Fact]
+    public void KeysAndClicksOfAFrameKeepTheirOrder()
+    {
+        AddButton(Screen(new Panel("Shop", depth: 1)), "click");
+        Screen(new Panel("Keys")).Attach(new Listener(calls));
+        app.Step(0.01f);
+        for (var round = 0; round < 2; round++)
+        {
+            Touch(TouchPhase.Began, default);
+            Touch(TouchPhase.Ended, default);
+            StrikeEscape();
+        }
+        StrikeEscape();
+        app.Run(0.2f);
+        Assert.Equal(["click", "Escape", "click", "Escape", "Escape"], calls);
+
+        void StrikeEscape()
+        {
+            app.Input.ReportKey(Key.Escape, down: true);
+            app.Input.ReportKey(Key.Escape, down: false);
+        }
     }
 
     [Fact]
@@ -276,12 +361,30 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(["49", "50", "51", "52", "53"], calls);
     }
 
+    sealed class Listener(List<string> heard) : Component
+    {
+        protected override void OnFrame()
+        {
+            if (App.Input.BackPressed)
+                heard.Add("Escape");
+        }
+    }
+
     sealed class Row(List<string> painted, string name) : Widget(name, 0, 0, 300, 100)
     {
         protected override void Paint(in Brush brush) => painted.Add(Name);
     }
 
     T Screen<T>(T widget) where T : SceneObject => app.Scenes.ScreenRoot.AddChild(widget);
+
+    ScrollList AddList()
+    {
+        var list = Screen(new ScrollList("List", 0, 0, 300, 300) { ContentLength = 1000 });
+        for (var y = -75; y > -300; y -= 150)
+            list.Content.AddChild(new Button("Row", 0, y, 300, 150) { Clicked = () => calls.Add("row") });
+        app.Step(0.01f);
+        return list;
+    }
 
     Button AddButton(SceneObject panel, string name) =>
         panel.AddChild(new Button(name, 0, 0, 100, 50) { Clicked = () => calls.Add(name) });

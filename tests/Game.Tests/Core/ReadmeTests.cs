@@ -7,11 +7,10 @@ public sealed partial class ReadmeTests
     [Fact]
     public void EveryScreenThatItNamesIsThere()
     {
-        using var game = new TestGame(new(), tables: null);
         var readme = File.ReadAllText(PathOf("README.md"));
-        var names = Names().Matches(readme).Select(static match => match.Groups[1].Value).ToArray();
+        var names = SampleNames().Matches(readme).Select(static match => match.Groups[1].Value).Except(["all"]).ToArray();
         Assert.NotEmpty(names);
-        Assert.All(names, name => Assert.NotNull(game.App.Scenes.GetTemplate(name)));
+        Assert.All(names, static name => Assert.Contains(Samples.Names, sample => sample.StartsWith(name)));
     }
 
     /// <summary>Without them, a Mac opens neither the game nor its links.</summary>
@@ -26,6 +25,6 @@ public sealed partial class ReadmeTests
 
     static string PathOf(string file) => Path.Combine(GameFiles.Folder, "..", "..", file);
 
-    [GeneratedRegex(@"--template (\S+)")]
-    private static partial Regex Names();
+    [GeneratedRegex(@"--sample ([^\s`]+)")]
+    private static partial Regex SampleNames();
 }

@@ -114,7 +114,7 @@ public class OperationTests
             Glide(match, left);
         match.App.Run(seconds: 0.5f);
         foreach (var phase in new[] { TouchPhase.Began, TouchPhase.Moved, TouchPhase.Ended })
-            Touch(match, 1, phase, right);
+            Touch(match, 1, phase, right + new Vector2(phase == TouchPhase.Began ? 0 : 1, 0));
         match.Play(() => match.Controller.Mine.PitchingBall.IsFlying);
 
         var (hitter, home) = (match.Controller.Mine.Hitter, match.Controller.HitCursor.Position);
@@ -124,6 +124,54 @@ public class OperationTests
         Assert.InRange(match.Controller.HitCursor.Position.X - home.X, 0.1f, 0.16f);
         Touch(match, 1, TouchPhase.Ended, left + new Vector2(60, 0));
         Assert.True(hitter.SwingAniPlay);
+    }
+
+    /// <summary>It may come before the finger that aims, or while that drags.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void APalmBesideTheFingerNeitherAimsNorSwings(bool isFirst)
+    {
+        const int finger = 1, palm = 2;
+        using var match = Start(OperationType.TouchDrag);
+        var (hitter, cursor) = (match.Controller.Mine.Hitter, match.Controller.HitCursor);
+        if (isFirst)
+            Touch(match, palm, TouchPhase.Began, right);
+        Touch(match, finger, TouchPhase.Began, left);
+        Touch(match, finger, TouchPhase.Moved, left + new Vector2(60, 0));
+        if (!isFirst)
+            Touch(match, palm, TouchPhase.Began, right);
+        Touch(match, palm, TouchPhase.Moved, right + new Vector2(0, 5));
+        Assert.InRange(cursor.Position.X, 0.1f, 0.16f);
+        if (!isFirst)
+            Touch(match, palm, TouchPhase.Ended, right);
+        Assert.False(hitter.SwingAniPlay);
+        Touch(match, finger, TouchPhase.Ended, left + new Vector2(90, 0)); // a slow computer hears of the last bit only now
+        Assert.InRange(cursor.Position.X, 0.16f, 0.25f);
+        Assert.True(hitter.SwingAniPlay);
+    }
+
+    [Fact]
+    public void AFingerThatTheSystemCancelsDoesNotSwing()
+    {
+        using var match = Start(OperationType.TouchDrag);
+        Touch(match, 1, TouchPhase.Began, left);
+        Touch(match, 1, TouchPhase.Cancelled, left);
+        Assert.False(match.Controller.Mine.Hitter.SwingAniPlay);
+    }
+
+    /// <summary>In a long frame the mouse has gone on by the time at which the game hears of its click.</summary>
+    [Fact]
+    public void AClickSwingsWhereItWasPressed()
+    {
+        using var match = Start(OperationType.TouchDrag);
+        var ball = (BattingView.ToScreen(StrikeZoneArea.Standard.Center) / ScreenSpace.WorldScale) + new Vector2(-60, 40);
+        match.App.Input.ReportPointer(ball);
+        match.App.Input.Report(InputState.Mouse, TouchPhase.Began, ball);
+        match.App.Input.ReportPointer(ball + new Vector2(300, 0));
+        match.App.Step(ScriptedBatter.Frame);
+        Assert.True(match.Controller.Mine.Hitter.SwingAniPlay);
+        Assert.InRange(match.Controller.HitCursor.Position.X, -0.16f, -0.1f);
     }
 
     [Theory]
@@ -138,7 +186,7 @@ public class OperationTests
         Touch(match, 1, TouchPhase.Began, left);
         Assert.Equal(0, match.Controller.HitCursor.Position.X, 0.01f);
         Touch(match, 1, TouchPhase.Moved, left + new Vector2(-60, 0));
-        Touch(match, 1, TouchPhase.Ended, left);
+        Touch(match, 1, TouchPhase.Ended, left + new Vector2(-60, 0));
         Assert.False(match.Controller.Mine.Hitter.SwingAniPlay);
         Assert.True(match.Controller.HitCursor.Position.X < -0.1f);
         Touch(match, 2, TouchPhase.Began, right);

@@ -17,7 +17,7 @@ public class ReplayTests
         match.Controller.ControlStart();
         var cage = new BattingCage(tables, match.Match.Curves, plain, match.Match.SelectPitcher!, seed: 9)
         {
-            BallPower = plain.Stats.Power,
+            BallPower = Pitchers.PowerAgainst(plain.Stats, tables.GameModifier),
             Release = match.Controller.Mine.Pitcher.ThrowDummy.Position,
         };
 

@@ -125,6 +125,8 @@ public sealed class StagedMatch
             if (!seat.IsRival)
                 seat.InstantSkill = scene.Prank is { } prank ? IdOf(prank) : 0;
         }
+        if (match.RemainTime > TimeSpan.Zero)
+            Match.SetUserScore([.. match.Seats.Select(static seat => seat.ToScore())]); // nobody else tells the game
     }
 
     void Prepare()

@@ -82,7 +82,7 @@ public sealed partial class Life
         var batter = player.BatterOf(Tables, limit: null);
         var cage = new BattingCage(Tables, GameFiles.Curves, batter, pitcher, luck.Next())
         {
-            BallPower = batter.Stats.CalculationPower(Tables.GameModifier),
+            BallPower = Pitchers.PowerAgainst(batter.Stats, Tables.GameModifier),
         };
         var points = BattedRun.Play(cage, Habit.Hand, Tables.GameModifier);
         var rules = GameFiles.Rules;

@@ -44,8 +44,14 @@ public sealed class BallItemStatus : Component
         StatusImage.SpriteName = data.ConsumableBallStatusIcon ?? "";
         for (var i = 0; i < StatusEffect.Length; i++)
             StatusEffect[i].SpriteName = i < data.ConsumableBallEffectLv ? "star_sun_M" : "star_missing_M";
-        var words = (SysMessageType)data.MessageId;
-        double value = data.ConsumableBallStatusValue;
-        Tooltip.SetTooltip(TextOf(words, words == SysMessageType.ConsumableBall_InfoSpeed ? Common.ToMilesAnHour(value) : value));
+        Tooltip.SetTooltip(WordsOf(data));
     }
+
+    public static string WordsOf(ConsumableBallStatus data) => TextOf((SysMessageType)data.MessageId, AmountOf(data));
+
+    /// <summary>In the unit of its words.</summary>
+    public static double AmountOf(ConsumableBallStatus data) =>
+        (SysMessageType)data.MessageId == SysMessageType.ConsumableBall_InfoSpeed
+            ? Common.ToMilesAnHour(data.ConsumableBallStatusValue)
+            : data.ConsumableBallStatusValue;
 }

@@ -59,7 +59,7 @@ public sealed class CardCarousel : Component
             if (Chosen is not null)
                 AddFace(card, place);
             var cover = card.AddChild(new Button("Cover", 0, 0, card.Width, card.Height));
-            cover.Clicked = () => Choose(place);
+            cover.Clicked = () => Choose(place, cover.Touch.ClickedAt);
             covers.Add(cover);
         }
         List.ContentLength = cards.Count * List.CentringStep;
@@ -86,17 +86,13 @@ public sealed class CardCarousel : Component
     /// A card aside comes to the middle; whoever has pressed a button on it doesn't have to press it again, unless there are
     /// several ways to choose from.
     /// </summary>
-    void Choose(int card)
+    void Choose(int card, Vector2 clicked)
     {
         Move(card);
         var ways = Array.FindAll(mainButtons[card], static button => button.ActiveInTree);
         var gifts = cards[card].AllBelow<Button>().Where(static button => button.IsConfirm && button.ActiveInTree);
         Button[] ready = [.. ways.Length == 1 ? ways : [], .. gifts];
-        foreach (var touch in App.Input.Touches)
-        {
-            if (touch.Phase == TouchPhase.Ended)
-                Array.Find(ready, button => button.Covers(touch.Position))?.Touch.Clicked?.Invoke();
-        }
+        Array.Find(ready, button => button.Covers(clicked))?.Touch.Clicked?.Invoke();
     }
 
     /// <summary>Lies behind all that can be pressed on the card, and answers by letting it sink a little.</summary>

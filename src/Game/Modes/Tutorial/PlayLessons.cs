@@ -110,7 +110,7 @@ public sealed class PlayLessons : InGameMember
                 Drag = (InGame.HitCursor.Circle, Display.ImpactPoint.BallPoint),
             });
             screen.Pointer.Rest();
-            yield return Wait.Until(() => isPassed || Sees(TouchPhase.Ended));
+            yield return Wait.Until(() => isPassed || See(TouchPhase.Ended) is not null);
             var way = InGame.HitCursor.Position - InGame.StrikeZone.Area.FirstCell.ArrivePos;
             if (new Vector2(way.X, way.Y).Length() <= AimRoom)
                 break;
@@ -156,7 +156,7 @@ public sealed class PlayLessons : InGameMember
         Rest();
         yield return Wait.Seconds(IsHit ? BillTime : ViewTime);
 
-        bool IsTooSoon() => !HasMouse && Sees(TouchPhase.Ended) && !IsThrown;
+        bool IsTooSoon() => See(TouchPhase.Ended) is { IsMouse: false } && !IsThrown;
     }
 
     /// <summary>What was wrong with the last ball, and what is to be done better.</summary>
@@ -274,7 +274,7 @@ public sealed class PlayLessons : InGameMember
     Wait Await(Lesson lesson)
     {
         screen.Say(lesson);
-        return Wait.Until(() => isPassed || Sees(TouchPhase.Began));
+        return Wait.Until(() => isPassed || See(TouchPhase.Began) is not null);
     }
 
     Lesson Practise(int part, SysMessageType words, int tries = 0) => new(words)
@@ -284,14 +284,14 @@ public sealed class PlayLessons : InGameMember
         Skip = tries >= Patience ? () => isPassed = true : null,
     };
 
-    bool Sees(TouchPhase phase)
+    Touch? See(TouchPhase phase)
     {
         foreach (var touch in App.Input.Touches)
         {
             if (touch.Phase == phase && touch.Target == InGame.Operation.TouchDrag)
-                return true;
+                return touch;
         }
-        return false;
+        return null;
     }
 
     void Rest()

@@ -7,7 +7,7 @@ public sealed class Booster : InGameMember
         var hitter = InGame.Mine.Hitter;
         if (!Match.GamePlay || !Match.Rules.FillsBoost || hitter.IsCharged)
             return;
-        var bonus = BoosterPoints.IsGood(spot) ? hitter.Skills.Turn.PHRPointAdd : 0;
+        var bonus = BoosterPoints.Bonus(spot, hitter.Skills.Turn);
         var from = PercentOf(hitter);
         hitter.BoosterPoint += BoosterPoints.Of(spot, hitter.Stats, Tuning) + bonus;
         if (bonus > 0)

@@ -4,11 +4,19 @@ using Engine;
 /// <summary>
 /// Turns touches, mouse and keys into aiming and swinging, in the way that the player chose: drag and let go, a stick with
 /// a swing button, or free movement with a tap. The space bar always swings. A mouse aims without a button, so that a click while
-/// the ball flies swings as the button goes down: how long somebody's clicks are must not make them late.
+/// the ball flies swings as the button goes down: how long somebody's clicks are must not make them late. Of several fingers one
+/// aims: the last that came, unless another is dragging. A palm beside it neither moves the circle nor swings.
 /// </summary>
 public sealed class InGameOperation : InGameMember
 {
-    bool isDrag;
+    /// <summary>Units that a finger moves even when it only rests.</summary>
+    const float Still = 12;
+
+    /// <summary>What the circle follows.</summary>
+    Touch? hand;
+
+    /// <summary>It has moved the circle.</summary>
+    bool isDragging;
 
     /// <summary>The circle goes where a mouse points. With two hands, a mouse drags it as a finger does.</summary>
     public bool HasMouse => App.Input.HasMouse && Operation == OperationType.TouchDrag;
@@ -44,14 +52,14 @@ public sealed class InGameOperation : InGameMember
     /// <summary>A turn begins: the hand may rest where it is.</summary>
     public void StartOperation()
     {
-        isDrag = false;
+        (hand, isDragging) = (null, false);
         InGame.HitCursor.ChangeStateHitCursor(HitcursorType.On);
         foreach (var touch in App.Input.Touches)
         {
             if (IsAiming(touch))
-                BeginDrag(touch);
+                BeginDrag(touch, touch.Position);
         }
-        if (HasMouse && !isDrag && IsMouseOverPark)
+        if (HasMouse && hand is null && IsMouseOverPark)
             InGame.HitCursor.PointAt(App.Input.Pointer);
     }
 
@@ -76,27 +84,20 @@ public sealed class InGameOperation : InGameMember
 
     void Follow(Touch touch)
     {
-        switch (touch.Phase)
+        if (touch.Phase == TouchPhase.Began && (touch.Target == VirtualStickRight || App.Input.HoldsPointer))
+            HitterSwing();
+        if (!IsAiming(touch))
+            return;
+        if (touch.Phase == TouchPhase.Began && (!isDragging || Points(touch)))
         {
-            case TouchPhase.Began when touch.Target == VirtualStickRight || App.Input.HoldsPointer:
-                HitterSwing();
-                break;
-            case TouchPhase.Began when IsAiming(touch):
-                BeginDrag(touch);
-                if (HasMouse && touch.Target == TouchDrag && HitterSwing())
-                    isDrag = false; // nothing is left to do for its end
-                break;
-            case TouchPhase.Moved when IsAiming(touch) && (isDrag || !HasMouse):
-                InGame.HitCursor.DragTo(touch.Position);
-                Press.LocalPosition = new(touch.Position, 0);
-                break;
-            case TouchPhase.Ended when IsAiming(touch):
-                Press.Hide();
-                if (touch.Target == TouchDrag && isDrag && App.Pointers.Under(touch.Position) == TouchDrag)
-                    HitterSwing();
-                isDrag = false;
-                break;
+            BeginDrag(touch, touch.StartedAt);
+            if (Points(touch) && HitterSwing())
+                hand = null; // nothing is left to do for its end
         }
+        if (touch == hand && touch.Moved != Vector2.Zero)
+            Drag(touch);
+        if (touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled)
+            LetGo(touch);
     }
 
     bool IsMouseOverPark => App.Pointers.UnderMouse(App) == TouchDrag;
@@ -109,20 +110,45 @@ public sealed class InGameOperation : InGameMember
 
     bool IsAiming(Touch touch) => touch.Target is not null && (touch.Target == TouchDrag || touch.Target == VirtualStickLeft);
 
-    void BeginDrag(Touch touch)
+    /// <summary>The circle goes where it points, and is not dragged from afar.</summary>
+    bool Points(Touch touch) => touch.IsMouse && Operation == OperationType.TouchDrag;
+
+    void BeginDrag(Touch touch, Vector2 at)
     {
-        if (HasMouse)
-            InGame.HitCursor.PointAt(touch.Position);
+        if (Points(touch))
+            InGame.HitCursor.PointAt(at);
         else
-            InGame.HitCursor.BeginDrag(touch.Position);
+            InGame.HitCursor.BeginDrag(at);
+        Press.LocalPosition = new(at, 0);
+        Press.SetActive(!Points(touch)); // the circle itself is there
+        (hand, isDragging) = (touch, false);
+    }
+
+    void Drag(Touch touch)
+    {
+        isDragging |= Vector2.Distance(touch.Position, touch.StartedAt) > Still;
+        InGame.HitCursor.DragTo(touch.Position);
         Press.LocalPosition = new(touch.Position, 0);
-        Press.SetActive(!HasMouse); // the circle itself is there
-        isDrag = true;
+    }
+
+    void LetGo(Touch touch)
+    {
+        var isMeant = touch == hand || (hand is not null && !isDragging);
+        if (touch == hand)
+        {
+            Press.Hide();
+            (hand, isDragging) = (null, false);
+        }
+        if (isMeant && touch.Phase == TouchPhase.Ended && touch.Target == TouchDrag
+            && App.Pointers.Under(touch.Position) == TouchDrag)
+        {
+            HitterSwing();
+        }
     }
 
     void FollowMouse()
     {
-        if (HasMouse && !isDrag && App.Input.PointerMoved != Vector2.Zero && CanAim && IsMouseOverPark)
+        if (HasMouse && hand is null && App.Input.PointerMoved != Vector2.Zero && CanAim && IsMouseOverPark)
             InGame.HitCursor.PointAt(App.Input.Pointer);
     }
 

@@ -29,7 +29,7 @@ public partial class InGameController
             Arrive = ball.Pitch.Arrive,
             BallType = ball.Pitch.Type,
             Material = ball.Pitch.Material,
-            BallPower = Match.BallPower > 0 ? Match.BallPower : hitter.Stats.Power,
+            BallPower = Match.BallPower > 0 ? Match.BallPower : Pitchers.PowerAgainst(hitter.Stats, Tuning),
             Item = BallItem.Of(Tables, ball.Pitch.BallItemId),
         };
     }

@@ -13,14 +13,7 @@ public sealed class RewardBoxInfoPopupUI : Component
     /// <summary>What the popup is less high without buttons, and without a clock.</summary>
     const float ButtonsHigh = 164, TimeHigh = 44;
 
-    /// <summary>
-    /// Seconds in which the button that costs gems is grey after it has taken another's place, whoever or whatever has brought it
-    /// there: a click that was meant for the other is no wish to pay.
-    /// </summary>
-    const double Calm = 3;
-
     long? boxSeq;
-    double calmUntil;
 
     /// <summary>The buttons that are shown now.</summary>
     Button[] standing = [];
@@ -209,11 +202,10 @@ public sealed class RewardBoxInfoPopupUI : Component
     void ShowButtons(params Button[] shown)
     {
         if (Array.Exists(standing, button => button != BtnOpenCash && !shown.Contains(button)))
-            calmUntil = App.Time.RealNow + Calm;
+            BtnOpenCash.TakePlaceOfAnother();
         standing = shown;
         foreach (var button in new[] { BtnMain, BtnOpenCash, BtnAd })
             button.SetActive(shown.Contains(button));
-        BtnOpenCash.SetOff(App.Time.RealNow < calmUntil);
         BtnOpenCash.LocalPosition = BtnOpenCash.LocalPosition with { X = shown.Length == 1 ? 0 : -RewardBoxInfoLayout.HalfX };
         BtnOpenCash.SetWidth(shown.Length == 1 ? RewardBoxInfoLayout.Wide : RewardBoxInfoLayout.Half);
         LayOpenCash(isWide: shown.Length == 1);

@@ -22,7 +22,7 @@ abstract partial class Match
         Key = ConvertEx.ToBase62(new XXTea().Key);
         (Pitcher, Difficulty) = park.DrawPitcher(hall.Tables, hall.Random.NextSingle());
         Pitches = Pitcher.DrawPitches(hall.Random);
-        BallPower = (int)seats.Average(seat => seat.Batter.Stats.Power);
+        BallPower = Pitchers.PowerAgainst(seats.Select(static seat => seat.Batter.Stats), hall.Tables.GameModifier);
         objects = new(this);
         foreach (var seat in seats.Where(seat => seat.IsRival))
             rivals.Add(new(this, seat));

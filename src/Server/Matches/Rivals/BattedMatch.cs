@@ -39,7 +39,7 @@ sealed class BattedMatch
     {
         (this.players, goalScore, Seed, random) = (players, park.GoalScore, seed, new Random(seed));
         var (pitcher, _) = park.DrawPitcher(hall.Tables, random.NextSingle());
-        var power = (int)players.Average(player => player.Batter.Stats.Power);
+        var power = Pitchers.PowerAgainst(players.Select(static player => player.Batter.Stats), hall.Tables.GameModifier);
         forms = [.. players.Select(player => new RivalForm(player.Level, random))];
         bats = [.. players.Select(player => new RivalBat(hall, random, park, player.Batter, pitcher, power))];
         times = [.. players.Select(_ => Rival.StartTime + random.NextDouble())];

@@ -6,6 +6,9 @@ public static class Pitchers
     const int Series = 20;
     const int Cells = 9;
 
+    /// <summary>How much stronger a pitcher is than those who bat, so that a friendlier one helps each of them.</summary>
+    const float Advantage = 1.1f;
+
     /// <summary>A pitcher's balls in their order; match servers number them from 1.</summary>
     public static List<int> BallIds(this PitcherBasic pitcher) =>
     [
@@ -29,6 +32,13 @@ public static class Pitchers
             }),
         ];
     }
+
+    /// <summary>The pitcher's power for somebody who bats alone. It slows the hits of all who are weaker.</summary>
+    public static float PowerAgainst(BatterStats batter, GameModifierTable tuning) => batter.CalculationPower(tuning) * Advantage;
+
+    /// <summary>The pitcher's power in a match of these batters.</summary>
+    public static int PowerAgainst(IEnumerable<BatterStats> batters, GameModifierTable tuning) =>
+        (int)batters.Average(batter => PowerAgainst(batter, tuning));
 
     /// <summary>One of a park's five pitchers, by their shares; the last one takes what the others leave.</summary>
     /// <param name="draw">From 0 to 1.</param>

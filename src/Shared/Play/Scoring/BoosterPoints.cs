@@ -11,4 +11,7 @@ public static class BoosterPoints
         var points = tuning.GetFloat(GMType.PHRPoint_Miss + (HitSpot.Miss - spot));
         return (int)(IsGood(spot) ? points + (50 * batter.PhrPointUp) - 50 : points);
     }
+
+    /// <summary>What this turn's skills add to a good swing.</summary>
+    public static int Bonus(HitSpot spot, TurnBuffs turn) => IsGood(spot) ? turn.PHRPointAdd : 0;
 }

@@ -3,7 +3,7 @@ using Swingvale;
 /// <summary>
 /// Whatever number stands on a page of the lobby is the one that the servers know: prices, sums, places, countdowns and badges.
 /// </summary>
-public sealed class NumberTests
+public sealed class NumberPromiseTests
 {
     /// <summary>Seconds in which numbers count up to their end.</summary>
     const float Patience = 8;

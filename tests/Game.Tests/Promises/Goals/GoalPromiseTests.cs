@@ -4,7 +4,7 @@ using Swingvale;
 /// What goals and quests say, held against what the servers write down when it is done in real matches. Whoever adds a goal, a
 /// quest or a way to play learns here what doesn't hold.
 /// </summary>
-public class PromiseTests(PlayedMatches played) : IClassFixture<PlayedMatches>
+public class GoalPromiseTests(PlayedMatches played) : IClassFixture<PlayedMatches>
 {
     [Fact]
     public void EveryKindHasItsPromise()

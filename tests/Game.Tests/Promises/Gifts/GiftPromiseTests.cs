@@ -6,13 +6,13 @@ using SwingvaleGame;
 /// Whatever can be won, given or bought brings what its window says. The rows are those of the shipped tables: a new one is held
 /// to its word without a test of its own.
 /// </summary>
-public sealed class GiftTests : IDisposable
+public sealed class GiftPromiseTests : IDisposable
 {
     const int Gems = 100_000;
 
     readonly OnlinePlayer player = new();
 
-    public GiftTests()
+    public GiftPromiseTests()
     {
         player.LogIn();
         player.Ask(new AccessRewardReq()); // the park's letters are there from the beginning

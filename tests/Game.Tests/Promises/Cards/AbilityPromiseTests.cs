@@ -1,0 +1,133 @@
+using System.Numerics;
+using SwingvaleTable;
+
+/// <summary>Batters and gear have all abilities that their cards list, and each helps as its tooltip says.</summary>
+public sealed class AbilityPromiseTests : IDisposable
+{
+    static readonly TableManager tables = GameFiles.Tables;
+
+    /// <summary>What the lines on cards stand for. A new line wants a row here.</summary>
+    static readonly Dictionary<SysMessageType, Ability> abilities = new()
+    {
+        [SysMessageType.CardManage_Power] = new(
+            static batter => batter.Power, static batter => batter with { Power = batter.Power + 100 },
+            ("faster balls", static batter => Plate.Swing(batter, Vector2.Zero).ResultV)),
+        [SysMessageType.CardManage_Impact] = new(
+            static batter => batter.Impact, static batter => batter with { Impact = batter.Impact + 100 },
+            ("a wider middle of the circle", static batter => HitArea.Of(batter, 0, tables.GameModifier).CriticalRadius),
+            ("forgiveness for hits off the center", static batter => -LostAside(batter))),
+        [SysMessageType.CardManage_Contact] = new(
+            static batter => batter.Contact, static batter => batter with { Contact = batter.Contact + 100 },
+            ("balls between the lines", static batter => -MathF.Abs(Plate.Swing(batter, Vector2.Zero, early: 8).ResultX - 90)),
+            ("balls at a good height", static batter => -MathF.Abs(Plate.Swing(batter, new(0, 0.1f)).ResultY - BestHeight))),
+        [SysMessageType.CardManage_Flightspeed] = new(
+            static batter => batter.BallflightTime, static batter => batter with { BallflightTime = batter.BallflightTime + 40 },
+            ("balls that are sooner in the stands", static batter => -Plate.FlightOf(batter.BallflightTime))),
+        [SysMessageType.CardManage_Liner] = new(
+            static batter => batter.BatterAbilityLiner, static batter => batter with { BatterAbilityLiner = 10 },
+            ("line drives", static batter => (float)Plate.LineDrives(batter, default))),
+        [SysMessageType.CardManage_PHRPointUp] = new(
+            static batter => MathF.Round((batter.PhrPointUp - 1) * 100), static batter => batter with { PhrPointUp = 1.1f },
+            ("a gauge that fills faster", static batter => BoosterPoints.Of(HitSpot.GOOD, batter, tables.GameModifier))),
+    };
+
+    /// <summary>Degrees between which balls fly farthest.</summary>
+    const float BestHeight = 31;
+
+    readonly TestPlayer player = new();
+    readonly List<string> faults = [];
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void AbilitiesHelpAsTheirTooltipsSay()
+    {
+        var batter = new BatterStats { Power = 400, Impact = 400, Contact = 400, SwingSpeed = 32 };
+        foreach (var (title, ability) in abilities)
+        {
+            faults.AddRange(ability.Effects.Where(effect => effect.Play(ability.More(batter)) <= effect.Play(batter))
+                .Select(effect => $"More {TextOf(title)} doesn't bring {effect.Words}."));
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    [Fact]
+    public void CardsHaveTheAbilitiesThatTheyShow()
+    {
+        var nobody = new BatterStats { Power = 0, Impact = 0, Contact = 0 };
+        foreach (var basic in tables.BatterBasicTable.Container.Values.Where(static card => card.Enable))
+            Compare(new UserBatterCard(basic.BatterBasicId, 1, 1), level => StatsOf(basic, level, null), nobody);
+
+        var batter = tables.BatterBasicTable.Container.Values.First(static card => card.Enable);
+        foreach (var basic in tables.EquipmentBasicTable.Container.Values.Where(static card => card.Enable))
+        {
+            Compare(
+                new UserEquipmentCard(basic.EquipBasicId, 1, 1),
+                level => StatsOf(batter, 1, tables.EquipmentTable.Get(basic.EquipBasicId, level)), StatsOf(batter, 1, null));
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    /// <summary>The skill of gear begins with the level that its card names, and grows at those that it names.</summary>
+    [Fact]
+    public void GearHasItsSkillFromTheLevelOnThatItNames()
+    {
+        var gear = tables.EquipmentBasicTable.Container.Values;
+        foreach (var basic in gear.Where(static gear => gear is { Enable: true, SkillBasicId: > 0 }))
+        {
+            var card = new UserEquipmentCard(basic.EquipBasicId, 1, 1);
+            var (opens, grows) = (card.GetSkillOpenLv(), 0);
+            Skill? before = null;
+            for (card.Level = 1; card.Level <= card.GetMaxLevel(); card.Level++)
+            {
+                var skill = BatterCards.Skills(tables, 0, 1, [card.GetCurrentInfo()], []).SingleOrDefault();
+                if (skill is null != card.Level < opens || (card.Level == grows && !IsStronger(skill, before)))
+                    faults.Add($"{card.GetName()}, level {card.Level}: no new {CardStats.Of(card)[^1].Title}, as it says.");
+                (before, grows) = (skill, card.NextSkillEquipmentLevel());
+            }
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    static bool IsStronger(Skill? skill, Skill? before) => skill?.SkillHballVelocityRatio > (before?.SkillHballVelocityRatio ?? 0)
+        || skill?.EffectValue1 > (before?.EffectValue1 ?? 0);
+
+    void Compare(UserCardData card, Func<int, BatterStats> with, BatterStats without)
+    {
+        var skills = tables.SkillBasicTable.Container.Values.Select(static skill => skill.SkillIcon + "_S").ToHashSet();
+        foreach (var level in (int[])[1, card.GetMaxLevel()])
+        {
+            card.Level = level;
+            foreach (var line in CardStats.Of(card).Where(line => !skills.Contains(line.Icon) && !line.IsNothing))
+            {
+                var title = abilities.Keys.FirstOrDefault(title => TextOf(title) == line.Title);
+                if (title == SysMessageType.None)
+                {
+                    faults.Add($"{card.GetName()} shows \"{line.Title} {line.Value}\", which nothing here plays: "
+                        + $"give it a row in {nameof(abilities)}.");
+                    continue;
+                }
+                var amount = abilities[title].Amount(with(level)) - abilities[title].Amount(without);
+                if (Math.Abs(amount - line.Amount) > 0.01)
+                    faults.Add($"{card.GetName()}, level {level}: \"{line.Title} {line.Value}\", but a match counts {amount}.");
+            }
+        }
+    }
+
+    static BatterStats StatsOf(BatterBasic batter, int level, Equipment? gear) =>
+        MatchBatter.Of(tables, batter.BatterBasicId, level, gear is null ? [] : [gear], []).Stats;
+
+    /// <summary>Share of the batter's own speed that a hit off the center loses.</summary>
+    static float LostAside(BatterStats batter)
+    {
+        var best = Plate.Swing(batter, Vector2.Zero).ResultV;
+        return (best - Plate.Swing(batter, new(0.1f, 0)).ResultV) / (best - batter.SwingSpeed);
+    }
+
+    /// <param name="Amount">What a match takes from the cards.</param>
+    /// <param name="More">A batter who has more of it.</param>
+    /// <param name="Effects">What that brings at the plate.</param>
+    sealed record Ability(
+        Func<BatterStats, float> Amount, Func<BatterStats, BatterStats> More,
+        params (string Words, Func<BatterStats, float> Play)[] Effects);
+}

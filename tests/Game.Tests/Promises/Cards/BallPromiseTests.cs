@@ -1,0 +1,56 @@
+using SwingvaleTable;
+
+/// <summary>Balls from the shop do for a hit what their windows say, and more with more stars.</summary>
+public sealed class BallPromiseTests : IDisposable
+{
+    static readonly TableManager tables = GameFiles.Tables;
+    /// <summary>
+    /// What the ball brings, in the unit of its words, and how exact that can be measured. A new kind of effect wants a row here.
+    /// </summary>
+    static readonly Dictionary<SysMessageType, (Func<BallItem, double> Play, double Precision)> effects = new()
+    {
+        [SysMessageType.ConsumableBall_InfoSpeed] = (static ball => Common.ToMilesAnHour(SpeedOf(ball) - SpeedOf(default)), 0.05),
+        [SysMessageType.ConsumableBall_InfoLiner] =
+            (static ball => Plate.LineDrives(Plate.Batter, ball) - Plate.LineDrives(Plate.Batter, default), 2),
+        [SysMessageType.ConsumableBall_InfoAcceleration] =
+            (static ball => Plate.FlightOf(0) - Plate.FlightOf(ball.Acceleration), 0),
+    };
+
+    readonly TestPlayer player = new();
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void BallsDoWhatTheirWindowsSay()
+    {
+        var faults = new List<string>();
+        var strengths = new SortedDictionary<(int Effect, int Stars), double>();
+        foreach (var ball in tables.ConsumableBallBasicTable.Container.Values.Where(static ball => ball.Enable))
+        {
+            int[] ids = [ball.ConsumableBallStatusId1, ball.ConsumableBallStatusId2, ball.ConsumableBallStatusId3];
+            foreach (var status in ids.Select(tables.ConsumableBallStatusTable.Item).OfType<ConsumableBallStatus>())
+            {
+                var words = BallItemStatus.WordsOf(status);
+                if (!effects.TryGetValue((SysMessageType)status.MessageId, out var effect))
+                {
+                    faults.Add($"{ball.ConsumableBallResource}: nothing here plays \"{words}\". "
+                        + $"Give it a row in {nameof(effects)}.");
+                    continue;
+                }
+                var played = effect.Play(BallItem.Of(tables, ball.ConsumableBallBasicId));
+                var hasNumber = TextOf(status.MessageId).Contains("{0}");
+                if (hasNumber ? Math.Abs(played - BallItemStatus.AmountOf(status)) > effect.Precision : played <= 0)
+                    faults.Add($"{ball.ConsumableBallResource}: \"{words}\" But play makes it {played:0.##}.");
+                strengths[(status.MessageId, status.ConsumableBallEffectLv)] = played;
+            }
+        }
+        foreach (var ((effect, stars), strength) in strengths)
+        {
+            if (strengths.TryGetValue((effect, stars - 1), out var less) && strength <= less)
+                faults.Add($"{stars} stars of \"{TextOf(effect)}\" bring no more than {stars - 1}.");
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    static float SpeedOf(BallItem ball) => Plate.Hit(Plate.Batter, new([]), new(), new InGameRandom(), item: ball).V;
+}

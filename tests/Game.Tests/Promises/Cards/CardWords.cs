@@ -1,0 +1,89 @@
+using System.Text.RegularExpressions;
+
+/// <summary>What a skill can change.</summary>
+enum Gain { Circle, Speed, Points, Gauge, SavedPoints, SavedCombo, End }
+
+/// <summary>
+/// What the words on skill cards mean in play. A card that says something new wants a row here, so that it is held to it.
+/// </summary>
+static class CardWords
+{
+    /// <summary>The first that a sentence has.</summary>
+    static readonly (string Words, Gain Gain)[] gains =
+    [
+        ("hit circle grows", Gain.Circle),
+        ("fill the boost gauge faster", Gain.Gauge),
+        ("points that others take", Gain.SavedPoints),
+        ("does not break your combo", Gain.SavedCombo),
+        ("worth more", Gain.Points),
+        ("count for more", Gain.Points),
+        ("slow your hits less", Gain.Speed),
+        ("flies faster", Gain.Speed),
+        ("fly faster", Gain.Speed),
+        ("harder", Gain.Speed),
+    ];
+
+    /// <summary>One of those in a sentence has to be true.</summary>
+    static readonly (string Words, Func<Moment, bool> IsTrue)[] conditions =
+    [
+        ("fastballs", Throws(PitchingBallType.BallType_S_FourSeamFastball, PitchingBallType.BallType_S_TwoSeamFastball)),
+        ("changeups", Throws(PitchingBallType.BallType_S_CircleChange)),
+        ("curves", Throws(PitchingBallType.BallType_S_CurveBall)),
+        ("sliders", Throws(PitchingBallType.BallType_S_Slider)),
+        ("forkballs", Throws(PitchingBallType.BallType_S_ForkBall)),
+        ("high balls", static ball => ball.Cell <= 3),
+        ("middle row", static ball => ball.Cell is >= 4 and <= 6),
+        ("low balls", static ball => ball.Cell >= 7),
+        ("left field", static ball => FieldAreas.Of(ball.Direction) == PredictedHomerunArea.Left),
+        ("right field", static ball => FieldAreas.Of(ball.Direction) == PredictedHomerunArea.Right),
+        ("stay in the park", static ball => !ball.IsHomerun),
+        ("critical home runs", static ball => ball is { IsHomerun: true, Spot: HitSpot.CRITICAL }),
+        ("home runs in a row", static ball => ball.IsInARow),
+        ("combos", static ball => ball.IsInARow),
+        ("home runs to every field", static ball => ball.IsHomerun),
+        ("home run cycles", static ball => ball.IsCycle),
+        ("called shots", static ball => ball.IsCalled),
+        ("good hits", static ball => BoosterPoints.IsGood(ball.Spot)),
+        ("far behind", static ball => ball.IsBehind),
+        ("strong pitchers", static ball => ball.PitcherPower >= 1),
+        ("heckling", After("Heckle")),
+        ("jitters", After("Jitters")),
+        ("ink", After("Ink")),
+        ("glue", After("Glue")),
+        ("ice", After("Ice")),
+        ("mix-ups", After("Chaos")),
+        ("jinxes", After("Curse")),
+        ("daze", After("Stun")),
+        ("steel", After("SteelBall")),
+        ("tennis and", After("TennisBall")),
+        ("table tennis", After("PingPong")),
+        ("ninja", After("NinjaBall")),
+        ("phantom", After("PhantomBall")),
+        ("firefly", After("FireflyBall")),
+        ("lightning", After("LightningBall")),
+    ];
+
+    /// <returns>Null for a sentence that promises nothing of the above.</returns>
+    public static Gain? GainOf(string sentence)
+    {
+        var known = Array.Find(gains, known => Has(sentence, known.Words));
+        return known.Words is null ? null : known.Gain;
+    }
+
+    /// <returns>When the sentence is to come true.</returns>
+    public static Func<Moment, bool> ConditionOf(string sentence)
+    {
+        var named = conditions.Where(known => Has(sentence, known.Words)).ToList();
+        return ball => named.Count == 0 || named.Exists(known => known.IsTrue(ball));
+    }
+
+    /// <summary>It comes true now and then only.</summary>
+    public static bool LeavesItToChance(string sentence) => Has(sentence, "may") || Has(sentence, "now and then");
+
+    static bool Has(string sentence, string words) => Regex.IsMatch(sentence, $@"\b{words}\b", RegexOptions.IgnoreCase);
+
+    static Func<Moment, bool> Throws(params PitchingBallType[] pitches) => ball => pitches.Contains(ball.Pitch);
+
+    static Func<Moment, bool> After(string prank) => ball => ball.Prank is { } sent
+        && GameFiles.Tables.SkillBasicTable.Item(sent.SkillBasicId)?.SkillIcon == $"Sk_{prank}";
+}

@@ -1,0 +1,65 @@
+using SwingvaleTable;
+
+/// <summary>A ball at the plate, with all that the words on cards make a condition of.</summary>
+sealed record Moment
+{
+    public PitchingBallType Pitch { get; init; } = PitchingBallType.BallType_S_FourSeamFastball;
+
+    /// <summary>The strike zone's cell, 1 to 9 row by row from the top.</summary>
+    public int Cell { get; init; } = 5;
+
+    /// <summary>Degrees: 90 is straight to center field.</summary>
+    public float Direction { get; init; } = 90;
+
+    public HitSpot Spot { get; init; } = HitSpot.GOOD;
+    public bool IsHomerun { get; init; }
+    public bool IsInARow { get; init; }
+    public bool IsCalled { get; init; }
+    public bool IsCycle { get; init; }
+
+    /// <summary>The batter is far behind.</summary>
+    public bool IsBehind { get; init; }
+
+    /// <summary>What an opponent has sent.</summary>
+    public Skill? Prank { get; init; }
+
+    /// <summary>Against that of the pitcher whom the batter meets in a match.</summary>
+    public float PitcherPower { get; init; } = 1;
+
+    /// <summary>Each condition with what can belong to it.</summary>
+    public static IReadOnlyList<Moment> All { get; } =
+    [
+        .. from pitch in Enumerable.Range(1, (int)PitchingBallType.BallType_S_ForkBall)
+           from cell in Enumerable.Range(1, 9)
+           from direction in (float[])[60, 90, 120]
+           select new Moment { Pitch = (PitchingBallType)pitch, Cell = cell, Direction = direction },
+        .. from spot in Enumerable.Range((int)HitSpot.CRITICAL, (int)HitSpot.BAD)
+           from ball in (Moment[])
+           [
+               new(),
+               new() { IsHomerun = true },
+               new() { IsHomerun = true, IsInARow = true },
+               new() { IsHomerun = true, IsCalled = true },
+               new() { IsHomerun = true, IsCycle = true },
+           ]
+           from isBehind in (bool[])[false, true]
+           select ball with { Spot = (HitSpot)spot, IsBehind = isBehind },
+        .. Pranks.Select(static prank => new Moment { Prank = prank }),
+        new() { PitcherPower = 0.5f },
+    ];
+
+    /// <summary>All that the parks' toys and scoreboards send.</summary>
+    static IEnumerable<Skill> Pranks => GameFiles.Tables.BaseballStadiumTable.Container
+        .SelectMany(static park => (int[])
+            [park.SkillitemFix, park.SkillitemRandom01, park.SkillitemRandom02, park.SkillitemRandom03])
+        .Distinct().Select(GameFiles.Tables.SkillTable.Item).OfType<Skill>();
+
+    public override string ToString()
+    {
+        var sent = Prank is null ? "" : $" after {GameFiles.Tables.SkillBasicTable.Item(Prank.SkillBasicId)?.SkillIcon}";
+        var kind = IsCycle ? "home run cycle" : IsCalled ? "called shot" : IsInARow ? "second home run in a row"
+            : IsHomerun ? "home run" : "hit that stays in the park";
+        return $"a {Spot} {kind} to {Direction} degrees off a {Pitch} through cell {Cell}{sent}"
+            + $"{(IsBehind ? ", far behind" : "")}{(PitcherPower < 1 ? ", against a weak pitcher" : "")}";
+    }
+}

@@ -1,0 +1,111 @@
+using System.Numerics;
+using Server;
+using SwingvaleTable;
+
+/// <summary>Plays a moment by the rules of the game, with certain skills or without.</summary>
+sealed class Plate
+{
+    static readonly TableManager tables = GameFiles.Tables;
+    static readonly GameModifierTable tuning = tables.GameModifier;
+
+    readonly BallData ball = new() { BoundFrame = 80, Distance = 120 };
+
+    /// <summary>Sums of points that others would take.</summary>
+    public const int PointsAtStake = 1000;
+
+    public static BatterStats Batter { get; } = new() { SwingSpeed = 32 };
+
+    /// <param name="seed">The same one brings the same luck, with skills or without.</param>
+    /// <returns>
+    /// The amounts by <see cref="Gain"/>: metres, metres per second, points; 1 for a combo that outlives a miss.
+    /// </returns>
+    public float[] Play(Moment moment, IReadOnlyList<Passive> passives, ulong seed = 1)
+    {
+        var skills = new BatterSkills(passives);
+        skills.TurnStart(moment.IsBehind, Luck(seed), Prank.Of(tables, moment.Prank?.SkillId ?? 0));
+        var gains = new float[(int)Gain.End];
+        gains[(int)Gain.Circle] = HitArea.Of(Batter, skills.Turn.CircleGrowth, tuning).Diameter;
+        gains[(int)Gain.Speed] = Hit(Batter, skills, moment, Luck(seed)).V;
+        gains[(int)Gain.Points] = PointsOf(moment, skills);
+        gains[(int)Gain.Gauge] = BoosterPoints.Of(moment.Spot, Batter, tuning) + BoosterPoints.Bonus(moment.Spot, skills.Turn);
+        gains[(int)Gain.SavedPoints] = PointsAtStake - TugOfWar.Guard(passives, PointsAtStake, new Random((int)seed), []);
+        gains[(int)Gain.SavedCombo] = skills.Turn.ComboBlock ? 1 : 0;
+        return gains;
+    }
+
+    /// <summary>The same hit with the same luck, whoever bats.</summary>
+    public static HittingBallParameter Hit(
+        BatterStats batter, BatterSkills skills, Moment moment, InGameRandom random, Random? chance = null,
+        BallItem item = default)
+    {
+        var swing = new Swing { Spot = moment.Spot, ResultX = moment.Direction, ResultY = 40, ResultV = 36 };
+        var at = new AtBat
+        {
+            Batter = batter,
+            Skills = skills,
+            HitArea = default,
+            BallType = moment.Pitch,
+            Arrive = new() { ZondId = moment.Cell },
+            BallPower = Pitchers.PowerAgainst(batter, tuning) * moment.PitcherPower,
+            Item = item,
+        };
+        return Launcher.Launch(swing, at, Vector3.UnitY, tuning, random, chance ?? new(1));
+    }
+
+    /// <summary>A swing at a straight pitch.</summary>
+    /// <param name="aside">Metres from the ball's middle to where the bat is aimed.</param>
+    /// <param name="early">Steps before the best moment.</param>
+    public static Swing Swing(BatterStats batter, Vector2 aside, int early = 0)
+    {
+        var at = new AtBat
+        {
+            Batter = batter,
+            Skills = new([]),
+            HitArea = HitArea.Of(batter, growth: 0, tuning),
+            BallType = PitchingBallType.BallType_S_FourSeamFastball,
+        };
+        var pitch = PitchFlight.Start(new(), ballMph: 80, tuning.GetFloat(GMType.StandardPitchingBallSpeed), stepLength: 0.02f);
+        while (pitch.GetBallZ(early) > tuning.GetFloat(GMType.TimingDegreeN))
+            pitch.Step();
+        var swing = new Swing();
+        SwingJudge.Judge(swing, at, pitch, new(aside, 0), tuning, new InGameRandom(seed: 1));
+        return swing;
+    }
+
+    /// <summary>Frames until a long ball comes down.</summary>
+    public static int FlightOf(float quickness)
+    {
+        var flight = new BallData();
+        var hit = new HittingBallParameter { AngX = 90, AngY = 31, V = 34, StPos = Vector3.UnitY };
+        Flight.Compute(FlightLaunch.FromHit(hit, quickness, tuning), new(BallPark.StandardFence), flight);
+        return flight.BoundFrame;
+    }
+
+    /// <summary>Their share of all critical hits, in percent.</summary>
+    public static double LineDrives(BatterStats batter, BallItem item)
+    {
+        const int Hits = 4000;
+        var (skills, random, chance) = (new BatterSkills([]), new InGameRandom(), new Random(1));
+        var moment = new Moment { Spot = HitSpot.CRITICAL };
+        return 100.0 * Enumerable.Range(0, Hits).Count(_ => Hit(batter, skills, moment, random, chance, item).BLiner) / Hits;
+    }
+
+    /// <summary>Neighbouring seeds begin alike.</summary>
+    static InGameRandom Luck(ulong seed)
+    {
+        var random = new InGameRandom(seed);
+        for (var i = 0; i < 50; i++)
+            random.GetRandom();
+        return random;
+    }
+
+    int PointsOf(Moment moment, BatterSkills skills)
+    {
+        ball.BallCheckResult = moment.IsHomerun ? BallData.FenceResult.HomeRun : BallData.FenceResult.None;
+        ball.PredictedHomerunArea = FieldAreas.Of(moment.Direction);
+        ball.CyclingHR = moment.IsCycle;
+        PredictedHomerunArea? called = moment.IsCalled ? ball.PredictedHomerunArea : null;
+        return BallPoints.OfMatch(ball, moment.Spot, moment.IsInARow ? 2 : 1, [], called, skills.Bonus, tuning)
+            .Total(skills.Turn.BerserkerPointUP);
+    }
+}

@@ -1,0 +1,207 @@
+using SwingvaleTable;
+
+/// <summary>
+/// Skill cards, talents and the skills of gear do what their words say, when they say it, and as much as their numbers say.
+/// </summary>
+public sealed class SkillPromiseTests : IDisposable
+{
+    /// <summary>Turns in which a chance is measured, and how far off it may be by luck, in percent.</summary>
+    const int Turns = 2000, Luck = 4;
+
+    const string Remedy = "Mend the words (content/texts/game/skills.json), the numbers (content/tables/Skill.json), the effects "
+        + "(SkillEffect.json) or the rules of play.";
+
+    static readonly TableManager tables = GameFiles.Tables;
+    static readonly IReadOnlyList<Passive> nothing = [];
+
+    readonly TestPlayer player = new();
+    readonly Plate plate = new();
+    readonly List<string> faults = [];
+
+    /// <summary>All that a player can have, by the cards that show it.</summary>
+    static IEnumerable<(UserCardData Card, SkillBasic Skill)> Owned =>
+    [
+        .. from card in tables.SkillBasicTable.Container.Values
+           where card.Enable
+           select ((UserCardData)new UserSkillCard(card.SkillBasicId, 1, 1), card),
+        .. from card in tables.BatterBasicTable.Container.Values
+           from id in (int[])[card.BatterSkill01Id, card.BatterSkill02Id]
+           where card.Enable && id > 0
+           select ((UserCardData)new UserBatterCard(card.BatterBasicId, 1, 1), tables.SkillBasicTable.Item(id)!),
+        .. from card in tables.EquipmentBasicTable.Container.Values
+           where card.Enable && card.SkillBasicId > 0
+           select ((UserCardData)new UserEquipmentCard(card.EquipBasicId, 1, 1), tables.SkillBasicTable.Item(card.SkillBasicId)!),
+    ];
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void SkillsDoWhatTheirWordsSay()
+    {
+        foreach (var skill in Owned.Select(static owned => owned.Skill).Distinct())
+        {
+            var words = TextOf(skill.SkillInfoId);
+            if (CardWords.GainOf(words) is { } gain)
+                CompareWithWords(skill, words, gain);
+            else
+                faults.Add($"\"{words}\" promises nothing that is known here: teach it to {nameof(CardWords)}.");
+        }
+        AssertNone();
+    }
+
+    [Fact]
+    public void SkillsDoAsMuchAsTheirNumbersSay()
+    {
+        foreach (var (card, skill) in Owned)
+        {
+            var known = faults.Count;
+            for (card.Level = 1; card.Level <= card.GetMaxLevel() && faults.Count == known; card.Level++)
+            {
+                var lines = CardStats.Of(card);
+                if (card is not UserSkillCard)
+                    lines = lines.FindAll(line => line.Icon == skill.SkillIcon + "_S" && line.Note.Length == 0);
+                if (lines.Count > 0)
+                    CompareWithNumbers(card, skill, lines);
+            }
+        }
+        AssertNone();
+    }
+
+    /// <summary>Each batter meets pitchers who are strong enough for the card against them to be noticed.</summary>
+    [Fact]
+    public void AFriendlierPitcherHelpsEveryBatter()
+    {
+        const float least = 0.25f; // metres per second
+        var (card, _) = Owned.First(static owned => tables.SkillEffectTable.GetList(owned.Skill.SkilleffectId).Exists(
+            static effect => effect.SkillEffectEmumId == (int)SkillEFBatterType.SEbatter_bf_FriendlyPitcher));
+        card.Level = card.GetMaxLevel();
+        var wave = new BatterSkills(Surely(((UserSkillCard)card).GetCurrentInfo()!));
+        foreach (var basic in tables.BatterBasicTable.Container.Values.Where(static batter => batter.Enable))
+        {
+            var batter = MatchBatter.Of(tables, basic.BatterBasicId, 1, [], []).Stats;
+            var gain = Hit(wave) - Hit(new([]));
+            if (gain < least)
+                faults.Add($"{TextOf(basic.BatterNameId)}'s hits are only {gain:0.00} m/s faster with the top {card.GetName()}.");
+
+            float Hit(BatterSkills skills) => Plate.Hit(batter, skills, new() { Spot = HitSpot.PERFECT }, new InGameRandom()).V;
+        }
+        AssertNone();
+    }
+
+    /// <summary>In every moment that the words name, and in no other, it does what they say, and nothing else.</summary>
+    void CompareWithWords(SkillBasic skill, string words, Gain gain)
+    {
+        var row = tables.SkillTable.Get(skill.SkillBasicId, 1)!;
+        var isMeant = CardWords.ConditionOf(words);
+        var passives = Surely(row);
+        foreach (var moment in Moment.All)
+        {
+            var changes = Changes(moment, passives);
+            var helps = changes[(int)gain] > 0;
+            if (helps == isMeant(moment) && changes.Count(static change => change != 0) == (helps ? 1 : 0))
+                continue;
+            var found = helps == isMeant(moment) ? "it changes more than that" : helps ? "it helps, too" : "it does nothing";
+            faults.Add($"{NameOf(skill)}: \"{words}\" But with {moment} {found}.");
+            return;
+        }
+
+        var showsChance = skill.Enable; // skill cards have a line for it
+        if (CardWords.LeavesItToChance(words) ? row.OperationRatio >= 1 : row.OperationRatio < 1 && !showsChance)
+            faults.Add($"{NameOf(skill)}: \"{words}\" But it does so in {row.OperationRatio:P0} of all turns.");
+    }
+
+    void CompareWithNumbers(UserCardData card, SkillBasic skill, List<CardStat> lines)
+    {
+        var row = RowOf(card, skill);
+        if (row is null || CardWords.GainOf(TextOf(skill.SkillInfoId)) is not { } gain)
+            return; // the words' own test tells it
+        var passives = Surely(row);
+        var moments = Moment.All.Where(moment => Changes(moment, passives)[(int)gain] > 0).ToList();
+        foreach (var line in lines)
+        {
+            if (line.Title == TextOf(SysMessageType.CardManage_OperationRatio))
+            {
+                if (card.Level == 1 || card.Level == card.GetMaxLevel())
+                    Compare(line, [Frequency(row, gain, moments)], Luck);
+            }
+            else if (line.Amount > 0)
+            {
+                Compare(line, moments.Select(moment => AmountOf(line, gain, moment, passives)), Precision(line));
+            }
+        }
+
+        void Compare(CardStat line, IEnumerable<double> played, double precision)
+        {
+            var nearest = played.DefaultIfEmpty().MinBy(amount => Math.Abs(amount - line.Amount));
+            if (Math.Abs(nearest - line.Amount) > precision)
+            {
+                faults.Add($"{card.GetName()}, level {card.Level}: \"{line.Title} {line.Value}\", but play makes it "
+                    + $"{nearest:0.##} at best.");
+            }
+        }
+    }
+
+    /// <summary>In the unit in which the line is written.</summary>
+    double AmountOf(CardStat line, Gain gain, Moment moment, IReadOnlyList<Passive> passives)
+    {
+        if (line.Format == TextOf(SysMessageType.SkillInfo3_UnitMinusPercent))
+            return AmountOfPitcher(line, moment, passives);
+        var (with, without) = (plate.Play(moment, passives)[(int)gain], plate.Play(moment, nothing)[(int)gain]);
+        return line.Format == TextOf(SysMessageType.SkillInfo3_UnitSpeed) ? Common.ToMilesAnHour(with - without)
+            : !line.Format.Contains('%') ? with - without
+            : gain == Gain.SavedPoints ? 100.0 * with / Plate.PointsAtStake
+            : 100 * ((with / without) - 1);
+    }
+
+    /// <returns>The line's amount, if a pitcher who is so much weaker would have brought the same hit.</returns>
+    double AmountOfPitcher(CardStat line, Moment moment, IReadOnlyList<Passive> passives)
+    {
+        var weaker = moment with { PitcherPower = moment.PitcherPower * (float)(1 - (line.Amount / 100)) };
+        var difference = plate.Play(moment, passives)[(int)Gain.Speed] - plate.Play(weaker, nothing)[(int)Gain.Speed];
+        return MathF.Abs(difference) < 0.02f ? line.Amount : 0;
+    }
+
+    static double Precision(CardStat line) => line.Format.Contains('%') ? 0.2 : 0.05;
+
+    double Frequency(Skill row, Gain gain, List<Moment> moments)
+    {
+        if (moments.Count == 0)
+            return 0;
+        IReadOnlyList<Passive> passives = [Passive.Of(tables, row)!];
+        var acted = Enumerable.Range(1, Turns).Count(turn => Changes(moments[0], passives, (ulong)turn)[(int)gain] > 0);
+        return 100.0 * acted / Turns;
+    }
+
+    float[] Changes(Moment moment, IReadOnlyList<Passive> passives, ulong luck = 1) =>
+        [.. plate.Play(moment, passives, luck).Zip(plate.Play(moment, nothing, luck), static (with, without) => with - without)];
+
+    /// <summary>As the rules of play take it from the card.</summary>
+    static Skill? RowOf(UserCardData card, SkillBasic skill)
+    {
+        var rows = card switch
+        {
+            UserSkillCard own => [own.GetCurrentInfo()],
+            UserBatterCard => BatterCards.Skills(tables, card.BasicId, card.Level, [], []),
+            UserEquipmentCard gear => BatterCards.Skills(tables, 0, 1, [gear.GetCurrentInfo()], []),
+            _ => (IEnumerable<Skill?>)[],
+        };
+        return rows.FirstOrDefault(row => row?.SkillBasicId == skill.SkillBasicId);
+    }
+
+    /// <summary>The skill with all luck on its side.</summary>
+    static IReadOnlyList<Passive> Surely(Skill skill) =>
+    [
+        Passive.Of(tables, new()
+        {
+            SkillId = skill.SkillId,
+            SkillBasicId = skill.SkillBasicId,
+            OperationRatio = 1,
+            EffectValue1 = skill.EffectValue1,
+            SkillHballVelocityRatio = skill.SkillHballVelocityRatio,
+        })!,
+    ];
+
+    static string NameOf(SkillBasic skill) => TextOf(skill.SkillNameId);
+
+    void AssertNone() => Assert.True(faults.Count == 0, $"{string.Join('\n', faults)}\n{Remedy}");
+}

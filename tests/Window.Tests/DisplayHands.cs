@@ -1,0 +1,103 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+/// <summary>The display's own mouse and keys.</summary>
+sealed partial class DisplayHands : IDisposable
+{
+    public const uint LeftButton = 1, WheelUp = 4, WheelDown = 5;
+
+    const string X = "libX11.so.6", XTest = "libXtst.so.6";
+
+    /// <summary>No window.</summary>
+    const nuint Nobody = 0;
+
+    readonly nint display;
+
+    public DisplayHands()
+    {
+        Assert.SkipUnless(
+            OperatingSystem.IsLinux() && NativeLibrary.TryLoad(XTest, out _), "Only an X display lets others move its mouse.");
+        display = XOpenDisplay(0);
+    }
+
+    [LibraryImport(X)]
+    private static partial nint XOpenDisplay(nint name);
+
+    [LibraryImport(X)]
+    private static partial int XCloseDisplay(nint display);
+
+    [LibraryImport(X)]
+    private static partial int XSync(nint display, int discard);
+
+    [LibraryImport(X)]
+    private static partial byte XKeysymToKeycode(nint display, nuint letter);
+
+    [LibraryImport(X)]
+    private static partial int XSetInputFocus(nint display, nuint window, int whenGone, nuint time);
+
+    [LibraryImport(X)]
+    private static partial nuint XDefaultRootWindow(nint display);
+
+    [LibraryImport(X)]
+    private static partial int XGrabButton(
+        nint display, uint button, uint modifiers, nuint window, int ownerEvents, uint mask, int pointerMode, int keyboardMode,
+        nuint confineTo, nuint cursor);
+
+    [LibraryImport(X)]
+    private static partial int XUngrabButton(nint display, uint button, uint modifiers, nuint window);
+
+    [LibraryImport(X)]
+    private static partial int XAllowEvents(nint display, int mode, nuint time);
+
+    [LibraryImport(XTest)]
+    private static partial int XTestFakeMotionEvent(nint display, int screen, int x, int y, nuint delay);
+
+    [LibraryImport(XTest)]
+    private static partial int XTestFakeRelativeMotionEvent(nint display, int x, int y, nuint delay);
+
+    [LibraryImport(XTest)]
+    private static partial int XTestFakeButtonEvent(nint display, uint button, int isDown, nuint delay);
+
+    [LibraryImport(XTest)]
+    private static partial int XTestFakeKeyEvent(nint display, uint key, int isDown, nuint delay);
+
+    public void Dispose() => XCloseDisplay(display);
+
+    public void PointAt(Vector2 pixel) =>
+        Do(XTestFakeMotionEvent(display, -1, (int)MathF.Round(pixel.X), (int)MathF.Round(pixel.Y), 0));
+
+    public void Push(int x) => Do(XTestFakeRelativeMotionEvent(display, x, 0, 0));
+
+    public void Press(bool isDown, uint button = LeftButton) => Do(XTestFakeButtonEvent(display, button, isDown ? 1 : 0, 0));
+
+    public void Click(uint button = LeftButton)
+    {
+        Press(true, button);
+        Press(false, button);
+    }
+
+    /// <summary>A window manager sees the click first, and hands it on when all is over.</summary>
+    public void ClickPastManager()
+    {
+        const uint anyModifier = 1 << 15, pressMask = 1 << 2;
+        const int held = 0, free = 1, handOn = 2;
+        var root = XDefaultRootWindow(display);
+        Do(XGrabButton(display, LeftButton, anyModifier, root, 0, pressMask, held, free, 0, 0));
+        Click();
+        Do(XAllowEvents(display, handOn, 0));
+        Do(XUngrabButton(display, LeftButton, anyModifier, root));
+    }
+
+    /// <param name="key">Letters have their own number.</param>
+    public void Strike(int key)
+    {
+        for (var isDown = 1; isDown >= 0; isDown--)
+            Do(XTestFakeKeyEvent(display, XKeysymToKeycode(display, (nuint)key), isDown, 0));
+    }
+
+    /// <summary>Another window takes the keys, as Alt and Tab bring it.</summary>
+    public void LookAway() => Do(XSetInputFocus(display, Nobody, 0, 0));
+
+    /// <summary>The display has heard of it before anything else is done.</summary>
+    void Do(int sent) => XSync(display, 0);
+}

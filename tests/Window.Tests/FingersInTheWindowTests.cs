@@ -1,0 +1,57 @@
+using Engine;
+using SDL;
+using static SDL.SDL3;
+
+/// <summary>Fingers as the system tells of them.</summary>
+public sealed unsafe class FingersInTheWindowTests : IDisposable
+{
+    readonly ShopWindow shop = new(isHidden: true);
+
+    public void Dispose() => shop.Dispose();
+
+    /// <summary>Systems count them in 64 bits, each screen for itself, and some begin at odd numbers.</summary>
+    [Theory]
+    [InlineData(1, 1, 1, (1L << 32) + 1)]
+    [InlineData(1, 1, 2, 1)]
+    [InlineData(1, uint.MaxValue, 1, 7)]
+    public void TwoFingersAreTwoWhateverTheirNumbers(long screen, long finger, long otherScreen, long otherFinger)
+    {
+        Report(SDL_EventType.SDL_EVENT_FINGER_DOWN, screen, finger, -ShopWindow.Aside);
+        Report(SDL_EventType.SDL_EVENT_FINGER_DOWN, otherScreen, otherFinger, ShopWindow.Aside);
+        shop.App.Step(0.01f);
+        Assert.Equal(2, shop.App.Input.Touches.Length);
+        Assert.False(shop.App.Input.HasMouse);
+        Report(SDL_EventType.SDL_EVENT_FINGER_UP, otherScreen, otherFinger, ShopWindow.Aside);
+        Report(SDL_EventType.SDL_EVENT_FINGER_UP, screen, finger, -ShopWindow.Aside);
+        shop.Draw();
+        Assert.Equal(["buy", "close"], shop.Done.OrderBy(static name => name));
+    }
+
+    [Fact]
+    public void AFingerThatTheSystemCancelsClicksNothingAndLeavesNothingBehind()
+    {
+        Report(SDL_EventType.SDL_EVENT_FINGER_DOWN, 1, 1, ShopWindow.Aside);
+        Report(SDL_EventType.SDL_EVENT_FINGER_CANCELED, 1, 1, ShopWindow.Aside);
+        shop.Draw();
+        Assert.Empty(shop.Done);
+        Assert.Equal(0, shop.App.Input.Touches.Length);
+    }
+
+    void Report(SDL_EventType type, long screen, long finger, float x)
+    {
+        var place = shop.ShareOf(x);
+        var next = new SDL_Event
+        {
+            tfinger = new()
+            {
+                type = type,
+                touchID = (SDL_TouchID)screen,
+                fingerID = (SDL_FingerID)finger,
+                x = place.X,
+                y = place.Y,
+                windowID = (SDL_WindowID)1,
+            },
+        };
+        SDL_PushEvent(&next);
+    }
+}

@@ -1,0 +1,39 @@
+using System.Numerics;
+using Engine;
+using Native;
+using Button = Engine.Button;
+
+/// <summary>A window with two buttons side by side.</summary>
+sealed class ShopWindow : IDisposable
+{
+    public const float Aside = 300;
+
+    public ShopWindow(bool isHidden = false)
+    {
+        Window = new(new("Swingvale") { IsHidden = isHidden }, GameFiles.Assets);
+        App = new(new Surroundings { Platform = Window, Assets = GameFiles.Assets });
+        Shop = App.Scenes.ScreenRoot.AddChild(new Panel("Shop", depth: 1));
+        foreach (var (name, x) in new[] { ("close", -Aside), ("buy", Aside) })
+            Shop.AddChild(new Button(name, x, 0, 200, 100) { Clicked = () => Done.Add(name) });
+        Draw();
+    }
+
+    public NativePlatform Window { get; }
+    public App App { get; }
+    public Panel Shop { get; }
+
+    /// <summary>What the hands have done, in its order.</summary>
+    public List<string> Done { get; } = [];
+
+    /// <summary>Some frames, so that all that was done has come to the window.</summary>
+    public void Draw() => App.Run(0.1f);
+
+    /// <summary>A point of the screen plane as a share of the window, from its upper left corner.</summary>
+    public Vector2 ShareOf(float x, float y = 0) => new(0.5f + (x / App.Screen.Width), 0.5f - (y / ScreenSpace.Height));
+
+    public void Dispose()
+    {
+        App.Dispose();
+        Window.Dispose();
+    }
+}
