@@ -161,6 +161,20 @@ public sealed class KitTests : IDisposable
         Assert.Equal([true, false, true], told);
     }
 
+    /// <summary>A park whose trophies are won says "Max" where others promise a number.</summary>
+    [Fact]
+    public void ANumberStaysThatHasTakenTheWordsPlace()
+    {
+        using var game = new ScreenGame();
+        var label = game.App.Scenes.ScreenRoot.AddChild(new Panel("Screen")).Label("Prize", 0, 0, 200, Style.Heavy(20, Color.White));
+        label.Show(SysMessageType.Common_Max);
+        label.Show(30, "+0");
+        game.Run(seconds: 0.1f);
+        label.Hide();
+        label.Show();
+        Assert.Equal("+30", label.Text);
+    }
+
     [Fact]
     public void ScreensFollowLanguageGraphicsAndDisplay()
     {
