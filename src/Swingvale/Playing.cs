@@ -62,6 +62,7 @@ static class Playing
         BeReached(app, platform, files, game, links);
         platform.Run(app);
         game.StopListening();
+        app.Queue.RunAll(); // a link that came with the last frame waits for the next start
         WindowPlace.Keep(settings, platform);
         return 0;
     }

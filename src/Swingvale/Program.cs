@@ -25,10 +25,7 @@ try
     files = Path.GetFullPath(options.Files ?? Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
         "Swingvale"));
-    Directory.CreateDirectory(files);
-    if (!OperatingSystem.IsWindows())
-        // the player's pass lies there
-        File.SetUnixFileMode(files, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+    PlayerFolder.Open(files);
     if (options.Reminds)
     {
         Reminding.AfterGame(files);

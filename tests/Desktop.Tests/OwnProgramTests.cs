@@ -30,6 +30,20 @@ public sealed class OwnProgramTests : IDisposable
         Assert.Contains(files, desktop.Shown.Values.Single(), StringComparison.Ordinal);
     }
 
+    /// <summary>It may have lain on a disc.</summary>
+    [Fact]
+    public async Task AFolderThatWasCopiedBackCanBeWrittenToAgain()
+    {
+        string[] copied = [Path.Combine(home, "accounts.db"), Path.Combine(home, "Published")];
+        File.WriteAllText(copied[0], "");
+        Directory.CreateDirectory(copied[1]);
+        foreach (var copy in copied)
+            File.SetUnixFileMode(copy, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+        using var game = Start(("DBUS_SESSION_BUS_ADDRESS", "unix:path=/nowhere"), "--remind", "--files", home);
+        await game.WaitForExitAsync().WaitAsync(patience);
+        Assert.All(copied, copy => Assert.True(File.GetUnixFileMode(copy).HasFlag(UnixFileMode.UserWrite), copy));
+    }
+
     /// <summary>The title is there while the sound library still waits.</summary>
     [Fact]
     public async Task ASoundServerThatNeverAnswersKeepsNobodyFromPlaying()

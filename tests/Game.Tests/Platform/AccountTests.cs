@@ -259,6 +259,42 @@ public sealed class AccountTests : IDisposable
         }
     }
 
+    /// <summary>All servers give out passes of their own, and a computer remembers one.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoeverPlaysOnAFriendsServersKeepsTheAccountAtHome(bool isTied)
+    {
+        IPreferenceStore settings = new MemoryPreferences();
+        var elsewhere = Path.GetTempFileName();
+        if (isTied)
+        {
+            settings = MakeTied("Ann", "Ann").Settings;
+        }
+        else
+        {
+            using var player = SitDown(settings);
+            player.ComeIn("Ann");
+        }
+        using (var player = Visit())
+        {
+            player.BeginAtTitle();
+            player.Play(() => Get<DefaultPopupUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null);
+            Answer(player, yes: false); // nobody knows them there
+            Newcomer.ComeIn(player, "Guest", atMost: 30);
+        }
+        foreach (var isAtHome in new[] { true, false, true })
+        {
+            using var player = isAtHome ? SitDown(settings) : Visit();
+            player.BeginAtTitle();
+            player.Play(static () => IsInLobby || Get<DefaultPopupUI>() is not null);
+            Assert.Equal(isAtHome ? "Ann" : "Guest", User.NickName);
+        }
+        File.Delete(elsewhere);
+
+        OnlinePlayer Visit() => new(new() { Preferences = settings, Accounts = elsewhere, Clock = clock });
+    }
+
     static bool IsInLobby => ControllerManager.Instance.CurrentState == GameState.Lobby && ScreenFadeManager.Instance.IsFadeEnd;
 
     static T? Get<T>() where T : Component => UIManager.Instance.GetPopupComponent<T>();

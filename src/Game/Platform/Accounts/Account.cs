@@ -38,6 +38,8 @@ public static partial class Account
 
     public static void SetAccountId(string id, TamrikAccountType kind)
     {
+        if (id != AccountId)
+            LayAside(id);
         (State.Id, State.Kind) = (id, kind);
         SaveAccountInfo();
     }
@@ -66,18 +68,35 @@ public static partial class Account
         Store.Flush();
     }
 
+    /// <summary>How many accounts were laid aside here.</summary>
+    public static int FormerCount => Former.Length;
+
+    static string[] Former
+    {
+        get => [.. Store.GetText(FormerIdKey).Split(' ').Select(static id => Decrypt(id, KeyOf(0))).OfType<string>()];
+        set => Store.Set(FormerIdKey, string.Join(' ', value.Select(static id => Encrypt(id, KeyOf(0)))));
+    }
+
     /// <summary>
-    /// Forgets the account of this device. Its pass is laid aside, still enciphered, for somebody who can mend things.
+    /// Takes the account that was laid aside first, and lays the present one behind the others: as often as there are accounts,
+    /// and the present one is back.
     /// </summary>
+    public static void TakeFormer() => SetAccountId(Former[0], State.Kind);
+
+    /// <summary>Begins without an account.</summary>
     public static void Delete()
     {
-        Store.Set(FormerIdKey, Store.GetText(idKeys[0]));
+        LayAside(ProjectSettings.AccountIdToCreate);
         foreach (var key in idKeys)
             Store.Delete(key);
         Store.Delete(ProjectSettings.EditorAccountIdKey + "_firstLogin"); // the next account is chosen like the first
         Store.Flush();
         LoadAccountInfo();
     }
+
+    /// <summary>Other servers may still know the present account, or these, once their file is mended.</summary>
+    static void LayAside(string next) =>
+        Former = [.. Former.Append(AccountId).Distinct().Where(id => id != next && id != ProjectSettings.AccountIdToCreate)];
 
     static string KeyOf(int copy) => copy == 0 ? GameConfig.Settings.Keys.Downloads : Device.Id;
 

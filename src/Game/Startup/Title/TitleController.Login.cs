@@ -9,7 +9,7 @@ public sealed partial class TitleController
     const int NotChosen = -1;
 
     bool areTermsChecked;
-    int logins;
+    int logins, unknownAccounts;
 
     static SwingvaleDialogController Dialogs => SwingvaleDialogController.Instance;
 
@@ -17,7 +17,7 @@ public sealed partial class TitleController
     public void OnLoggedIn(bool result, AuthCode code, TimeSpan rTime, long blockSuid)
     {
         if (code == AuthCode.FAILED_NotExist)
-            AskToBeginAnew();
+            SeekAccount();
         else if (!result)
             State.LoginFailProcess(code, RetryLogin, rTime, blockSuid);
         else if (areTermsChecked)
@@ -63,7 +63,22 @@ public sealed partial class TitleController
         });
     }
 
-    /// <summary>The pass is kept aside: should the servers' file be mended, it opens the account again.</summary>
+    /// <summary>
+    /// Whoever has played on a friend's servers has an account there and one at home, and each servers know only their own.
+    /// </summary>
+    void SeekAccount()
+    {
+        if (Account.FormerCount > 0)
+            Account.TakeFormer();
+        if (++unknownAccounts <= Account.FormerCount)
+        {
+            Login();
+            return;
+        }
+        unknownAccounts = 0;
+        AskToBeginAnew();
+    }
+
     void AskToBeginAnew()
     {
         var popup = Screens.CreateDefaultPopup(
