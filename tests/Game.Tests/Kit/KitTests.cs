@@ -149,13 +149,14 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
-    public void ASwitchRollsAndReportsOnce()
+    public void ASwitchClicksRollsAndReportsOnce()
     {
         var told = new List<bool>();
         var toggle = screen.Switch("Music", 0, 0);
         toggle.Changed += told.Add;
         game.App.Step(Frame);
         game.Click((Button)toggle.Owner);
+        Assert.True(IsSounding());
         game.Click((Button)toggle.Owner);
         game.Click((Button)toggle.Owner);
         Assert.Equal([true, false, true], told);
