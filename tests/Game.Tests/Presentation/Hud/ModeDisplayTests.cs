@@ -100,6 +100,23 @@ public sealed class ModeDisplayTests
         }
     }
 
+    /// <summary>The small picture turns to whoever leads the others, and the word there is about the one whom it has shown.</summary>
+    [Fact]
+    public void NoRivalsWordStandsUnderTheNameOfTheNext()
+    {
+        using var match = new Rehearsal(GameMode.BattleRoyale);
+        var display = match.ShowDisplay();
+        match.Controller.ControlStart();
+        display.PlayEnemyScreen(match.Match.OpponentInfo.PlayerId, HitSpot.Miss);
+        Assert.True(display.OpponentView.Result.ActiveInTree);
+        match.Match.UserInfos[1].Score += 500;
+        match.Match.SetUserRank(reset: false);
+        display.ResetGauge();
+        Assert.True(display.OpponentView.Shows(match.Match.UserInfos[1].PlayerId));
+        match.App.Run(seconds: 0.5f);
+        Assert.False(display.OpponentView.Result.ActiveInTree);
+    }
+
     [Fact]
     public void NoStarLeavesAPlayerWhoIsOutOfTheRoyale()
     {
