@@ -100,6 +100,18 @@ public sealed class ModeDisplayTests
         }
     }
 
+    [Fact]
+    public void ARoyalesRibbonTellsWhatTheBallHasBrought()
+    {
+        using var match = new Rehearsal(GameMode.BattleRoyale);
+        var display = match.ShowDisplay();
+        match.Controller.ControlStart();
+        match.Match.MyInfo.Score -= 233; // a rival's home run, whose points are still on their way
+        match.Match.MyInfo.Score += 748;
+        display.ResetGauge();
+        Assert.Equal("+748", ((TopGaugeBattleRoyal)display.TopGauge).MyGauge.Change.Text);
+    }
+
     /// <summary>The small picture turns to whoever leads the others, and the word there is about the one whom it has shown.</summary>
     [Fact]
     public void NoRivalsWordStandsUnderTheNameOfTheNext()
