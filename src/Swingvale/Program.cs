@@ -6,6 +6,7 @@ using Native;
 // picture and ends, --after SECONDS or --scene NAME says when. For a second player on this computer: --files FOLDER gives them
 // files of their own, and --gate ADDRESS lets them play on the first game's servers, which tells its address when it starts.
 
+UnfailingWriter.Begin();
 var options = StartOptions.Read(args);
 if (options is null)
 {

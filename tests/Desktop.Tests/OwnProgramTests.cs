@@ -69,9 +69,10 @@ public sealed class OwnProgramTests : IDisposable
         }
     }
 
+    /// <summary>What it writes goes to a full disk, which must not stop it either.</summary>
     static Process Start((string Name, string Value) surroundings, params string[] words)
     {
-        var start = new ProcessStartInfo(program, words) { RedirectStandardError = true };
+        var start = new ProcessStartInfo("/bin/sh", ["-c", "exec \"$0\" \"$@\" >/dev/full 2>&1", program, .. words]);
         start.Environment[surroundings.Name] = surroundings.Value;
         return Process.Start(start)!;
     }

@@ -156,6 +156,23 @@ public sealed unsafe class MouseInTheWindowTests : IDisposable
         Assert.True(way > App.Screen.Width * 1.5f, $"{way}");
     }
 
+    /// <summary>A ball is thrown while somebody chooses the next one.</summary>
+    [Fact]
+    public void AClickCountsThoughTheMouseIsHeldBeforeItsEnd()
+    {
+        PointAt(Aside);
+        hands.Press(true);
+        shop.Draw();
+        App.Input.HoldsPointer = true;
+        shop.Draw();
+        hands.Press(false);
+        shop.Draw();
+        Assert.Equal(["buy"], shop.Done);
+        hands.Click();
+        shop.Draw();
+        Assert.Equal(["buy"], shop.Done);
+    }
+
     [Fact]
     public void LettersAndCorrectionsOfAFrameKeepTheirOrder()
     {

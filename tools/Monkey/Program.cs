@@ -10,8 +10,8 @@ if (args is ["meanwhile", .. { Length: <= 3 } words] && (words.Length < 3 || int
     return interludes.Play(players: words.Length > 2 ? int.Parse(words[2]) : 1) ? 0 : 1;
 }
 
-if (args is ["twice", .. { Length: <= 1 } where])
-    return new QuickHands(where.ElementAtOrDefault(0) ?? "").Play() ? 0 : 1;
+if (args is ["twice", .. { Length: <= 2 } where] && (where.Length < 2 || int.TryParse(where[1], out _)))
+    return new QuickHands(where.ElementAtOrDefault(0) ?? "").Play(players: where.Length > 1 ? int.Parse(where[1]) : 1) ? 0 : 1;
 
 if (args is ["windows", .. { Length: <= 1 } samples])
     return Resizes.TryAll(samples.ElementAtOrDefault(0) ?? "") ? 0 : 1;
@@ -27,7 +27,8 @@ if (!numbers.All(static word => int.TryParse(word, out _)) || args is ["seeds" o
                                         plays only these, to their ends, and compares the game with its servers
                Monkey meanwhile [STATION] [HAPPENING] [PLAYERS AT ONCE, 1]
                                         lets everything happen everywhere, or what has these words in its name
-               Monkey twice [STATION]   clicks everything there once, and as hands do that click twice by habit
+               Monkey twice [STATION] [PLAYERS AT ONCE, 1]
+                                        clicks everything there once, and as hands do that click twice by habit
                Monkey windows [SAMPLE]  pulls the window into other shapes while a screen is open
         """);
     return 2;

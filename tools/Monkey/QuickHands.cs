@@ -29,36 +29,40 @@ sealed class QuickHands(string station)
         new("beside a palm", TouchBesidePalm),
     ];
 
+    int tried, found;
+
     /// <param name="MayGoOn">It leads on, but must not cost more.</param>
     sealed record Way(string Name, Action<OnlinePlayer, Vector2> Do, bool MayGoOn = false);
 
     /// <returns>Whether nothing was found.</returns>
-    public bool Play()
+    public bool Play(int players)
     {
-        var (tried, found) = (0, 0);
-        foreach (var place in Meanwhile.Stations.Where(place => place.Name.Contains(station, StringComparison.OrdinalIgnoreCase)))
-        {
-            List<(string Name, Vector2 Place)> things = [];
-            Meanwhile.Visit(place, player => things.AddRange(Hands.InReach(player.App)
-                .GroupBy(static touch => ScreenText.PathOf(touch.Owner)).SelectMany(static kind => kind.Take(MostOfAKind))
-                .Select(static touch => (ScreenText.PathOf(touch.Owner), ((Widget)touch.Owner).ScreenPosition))));
-            Console.WriteLine($"{place.Name}: {things.Count} things");
-            foreach (var thing in things)
-            {
-                var once = Try(place, player => Click(player, thing.Place));
-                foreach (var way in ways)
-                {
-                    tried++;
-                    var more = Try(place, player => way.Do(player, thing.Place));
-                    if (way.MayGoOn ? more.Belongings == once.Belongings : more == once)
-                        continue;
-                    found++;
-                    Console.WriteLine($"  {thing.Name}\n    once: {once}\n    {way.Name}: {more}");
-                }
-            }
-        }
+        var places = Meanwhile.Stations.Where(place => place.Name.Contains(station, StringComparison.OrdinalIgnoreCase));
+        ManyGames.Play(places, players, PlayAt);
         Console.WriteLine($"{tried} quick hands tried, {found} with another outcome");
         return found == 0;
+    }
+
+    void PlayAt(Occasion place)
+    {
+        List<(string Name, Vector2 Place)> things = [];
+        Meanwhile.Visit(place, player => things.AddRange(Hands.InReach(player.App)
+            .GroupBy(static touch => ScreenText.PathOf(touch.Owner)).SelectMany(static kind => kind.Take(MostOfAKind))
+            .Select(static touch => (ScreenText.PathOf(touch.Owner), ((Widget)touch.Owner).ScreenPosition))));
+        Console.WriteLine($"{place.Name}: {things.Count} things");
+        foreach (var thing in things)
+        {
+            var once = Try(place, player => Click(player, thing.Place));
+            foreach (var way in ways)
+            {
+                Interlocked.Increment(ref tried);
+                var more = Try(place, player => way.Do(player, thing.Place));
+                if (way.MayGoOn ? more.Belongings == once.Belongings : more == once)
+                    continue;
+                Interlocked.Increment(ref found);
+                Console.WriteLine($"  {place.Name}, {thing.Name}\n    once: {once}\n    {way.Name}: {more}");
+            }
+        }
     }
 
     /// <returns>Where it leads, and what the player has then.</returns>

@@ -19,7 +19,7 @@ public sealed class Touch(int id)
     /// <summary>What lay under the pointer when the touch began.</summary>
     public SceneObject? Target { get; internal set; }
 
-    internal bool IsOver => Phase is TouchPhase.Ended or TouchPhase.Cancelled;
+    public bool IsOver => Phase is TouchPhase.Ended or TouchPhase.Cancelled;
 }
 
 /// <summary>

@@ -79,7 +79,11 @@ public sealed class ScrollList : Widget
     {
         const float DragThreshold = 12;
         const float WheelStep = 90;
-        float speed, rolled;
+
+        /// <summary>Seconds after which half of an earlier speed is forgotten.</summary>
+        const float Memory = 1f / 60;
+
+        float speed, moved, rolled;
 
         /// <summary>Number of the touch that moves the list; others wait until it has gone.</summary>
         int? hand;
@@ -93,21 +97,25 @@ public sealed class ScrollList : Widget
             if (!IsDragging && Along(touch.Position - touch.StartedAt) is > -DragThreshold and < DragThreshold)
                 return;
             hand = touch.Id;
-            var moved = Along(touch.Moved);
+            moved = Along(touch.Moved);
             var isOutside = list.Offset < 0 || list.Offset > list.MostOffset;
             list.Offset += isOutside ? moved * 0.4f : moved;
-            speed = float.Lerp(speed, moved / MathF.Max(0.001f, App.Time.RealDelta), 0.5f);
         }
 
         protected override void OnCreated() => Owner.Get<Touchable>()!.Dragged = Drag;
 
-        protected override void OnHidden() => (hand, speed) = (null, 0);
+        protected override void OnHidden() => (hand, speed, moved) = (null, 0, 0);
 
         protected override void OnLateFrame()
         {
             if (list.CanScroll && App.Input.Wheel != 0 && IsPointedAt())
                 Roll(list.Spring.IsMoving ? OffsetOf(list.Spring.Target) : list.Offset);
-            if (hand is not { } dragging || App.Input.IsDown(dragging))
+            if (hand is not { } dragging)
+                return;
+            var isDown = App.Input.IsDown(dragging);
+            if (isDown || moved != 0)
+                Measure();
+            if (isDown)
                 return;
             // The finger has gone: roll out, and come to rest inside.
             hand = null;
@@ -117,6 +125,14 @@ public sealed class ScrollList : Widget
             else
                 list.ScrollTo(rest);
             speed = 0;
+        }
+
+        /// <summary>A screen may draw more frames than a hand's movements are told: many of them see none.</summary>
+        void Measure()
+        {
+            var time = MathF.Max(0.001f, App.Time.RealDelta);
+            speed = float.Lerp(moved / time, speed, float.Exp2(-time / Memory));
+            moved = 0;
         }
 
         /// <summary>The wheel moves no more than a finger could: nothing behind a window, or that a lesson holds.</summary>

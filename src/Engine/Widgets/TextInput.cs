@@ -116,7 +116,7 @@ public sealed class TextInput : Component
     }
 
     /// <summary>Keys are meant for what lies on top: Enter on a message must not pay for the name below it.</summary>
-    bool IsCovered => App.Pointers.Under(Widget.ScreenPosition) is { } top && top != Owner;
+    public bool IsCovered => App.Pointers.Under(Widget.ScreenPosition) is { } top && top != Owner;
 
     void Take(in Stroke stroke)
     {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>On or off. Setting it by code tells its listeners too, unless nothing changes.</summary>
+/// <summary>A button that switches on or off. Setting it by code tells its listeners too, unless nothing changes.</summary>
 public sealed class Toggle : Component
 {
     bool isOn;
@@ -19,9 +19,5 @@ public sealed class Toggle : Component
         }
     }
 
-    protected override void OnCreated()
-    {
-        if (Owner.Get<Touchable>() is { } touch)
-            touch.Clicked += () => IsOn = !IsOn;
-    }
+    protected override void OnCreated() => ((Button)Owner).Clicked += () => IsOn = !IsOn;
 }

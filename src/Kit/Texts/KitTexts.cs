@@ -51,6 +51,7 @@ public static class KitTexts
         /// <summary>Shows a whole number with separators, without leaving anything to clear up.</summary>
         public void Show(long number, string format = "n0")
         {
+            label.Get<LocalizedUIText>()?.Destroy();
             Span<char> digits = stackalloc char[32];
             if (number.TryFormat(digits, out var length, format, CultureInfo.CurrentCulture))
                 label.SetText(digits[..length]);

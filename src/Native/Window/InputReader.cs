@@ -50,7 +50,10 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
                 break;
             case SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP when next.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 var phase = next.button.down ? TouchPhase.Began : TouchPhase.Ended;
-                state.Report(InputState.Mouse, phase, holdsPointer ? nowhere : PlaceOf(next.button.x, next.button.y));
+                var place = !holdsPointer ? PlaceOf(next.button.x, next.button.y)
+                    : next.button.down ? nowhere
+                    : state.Pointer; // a click that began before ends where the mouse was taken
+                state.Report(InputState.Mouse, phase, place);
                 break;
             case SDL_EVENT_MOUSE_WHEEL:
                 var (x, y) = (next.wheel.x, next.wheel.y);

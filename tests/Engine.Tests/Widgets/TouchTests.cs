@@ -237,6 +237,30 @@ public sealed class TouchTests : IDisposable
         Assert.True(list.Offset >= 100, $"{list.Offset}");
     }
 
+    /// <summary>The system tells of a finger 60 times a second, however often the screen is drawn.</summary>
+    /// <param name="hold">Seconds for which the finger stays before it lets go.</param>
+    [Theory]
+    [InlineData(30, 0, 250, 550)]
+    [InlineData(60, 0, 250, 550)]
+    [InlineData(240, 0, 250, 550)]
+    [InlineData(60, 0.5f, 145, 165)]
+    public void AListRollsOnAsFastAsTheHandMovedItLast(int frames, float hold, float least, float most)
+    {
+        const float speed = 1000;
+        var list = AddList();
+        Touch(TouchPhase.Began, new(0, -75));
+        for (var (frame, told) = (0, 0); told < 9; frame++)
+        {
+            for (; told < 9 && told * frames <= frame * 60; told++)
+                Touch(TouchPhase.Moved, new(0, -75 + ((told + 1) * speed / 60)));
+            app.Step(1f / frames);
+        }
+        app.Run(hold);
+        Touch(TouchPhase.Ended, new(0, 75));
+        app.Run(2);
+        Assert.InRange(list.Offset, least, most);
+    }
+
     [Fact]
     public void OneFingerMovesAListWhateverAnotherDoesThere()
     {

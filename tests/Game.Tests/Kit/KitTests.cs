@@ -149,16 +149,31 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
-    public void ASwitchRollsAndReportsOnce()
+    public void ASwitchClicksRollsAndReportsOnce()
     {
         var told = new List<bool>();
         var toggle = screen.Switch("Music", 0, 0);
         toggle.Changed += told.Add;
         game.App.Step(Frame);
         game.Click((Button)toggle.Owner);
+        Assert.True(IsSounding());
         game.Click((Button)toggle.Owner);
         game.Click((Button)toggle.Owner);
         Assert.Equal([true, false, true], told);
+    }
+
+    /// <summary>A park whose trophies are won says "Max" where others promise a number.</summary>
+    [Fact]
+    public void ANumberStaysThatHasTakenTheWordsPlace()
+    {
+        using var game = new ScreenGame();
+        var label = game.App.Scenes.ScreenRoot.AddChild(new Panel("Screen")).Label("Prize", 0, 0, 200, Style.Heavy(20, Color.White));
+        label.Show(SysMessageType.Common_Max);
+        label.Show(30, "+0");
+        game.Run(seconds: 0.1f);
+        label.Hide();
+        label.Show();
+        Assert.Equal("+30", label.Text);
     }
 
     [Fact]

@@ -16,6 +16,19 @@ public class CupPrizeTests
         Assert.Equal((own, others), (GoldOf(screen.My), GoldOf(screen.Opp)));
     }
 
+    /// <summary>The masters' first round only opens the last one.</summary>
+    [Theory]
+    [InlineData("Cup/won", SysMessageType.Tournament_info_Win)]
+    [InlineData("Cup/masters, first round won", SysMessageType.Tournament_info_FirstRoundWon)]
+    public void TheCupIsTheirsWhoHaveWonItsLastRound(string end, SysMessageType words)
+    {
+        using var game = new ScreenGame();
+        Samples.Show(end);
+        var screen = UIManager.Instance.GetPopupComponent<TournamentMatchingPopupUI>()!;
+        game.App.RunUntil(() => screen.Result.Title.ActiveSelf, atMost: 10);
+        Assert.Equal(TextOf(words), screen.Result.Title.Text);
+    }
+
     /// <summary>Who has just lost is not the one to read "3 wins in a row".</summary>
     [Fact]
     public void ACupsResultSaysNothingOfDuels()

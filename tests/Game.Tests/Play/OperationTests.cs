@@ -160,6 +160,27 @@ public class OperationTests
         Assert.False(match.Controller.Mine.Hitter.SwingAniPlay);
     }
 
+    /// <summary>It comes down after the finger. Some screens know a palm by its size, but only after a while.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void APalmLeavesTheCircleToTheFinger(bool isCancelled)
+    {
+        const int finger = 1, palm = 2;
+        using var match = Start(OperationType.TouchDrag);
+        var (hitter, cursor) = (match.Controller.Mine.Hitter, match.Controller.HitCursor);
+        Touch(match, finger, TouchPhase.Began, left);
+        Touch(match, palm, TouchPhase.Began, right);
+        Touch(match, palm, TouchPhase.Moved, right + new Vector2(0, 15)); // it settles
+        if (isCancelled)
+            Touch(match, palm, TouchPhase.Cancelled, right);
+        Touch(match, finger, TouchPhase.Moved, left + new Vector2(60, 0));
+        Assert.InRange(cursor.Position.X, 0.1f, 0.16f);
+        Assert.False(hitter.SwingAniPlay);
+        Touch(match, finger, TouchPhase.Ended, left + new Vector2(60, 0));
+        Assert.True(hitter.SwingAniPlay);
+    }
+
     /// <summary>In a long frame the mouse has gone on by the time at which the game hears of its click.</summary>
     [Fact]
     public void AClickSwingsWhereItWasPressed()

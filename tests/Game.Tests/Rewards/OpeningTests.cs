@@ -45,6 +45,25 @@ public sealed class OpeningTests : IDisposable
         Assert.All(told.Batters!, card => Assert.Equal(card.Count, User.BatterCards.Find(card.BesBasicId)!.Count));
     }
 
+    /// <summary>
+    /// Whoever closed the game before they had seen a league's end sees its box on another day, and the first way home after
+    /// that end may bring a match's prize, too.
+    /// </summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(12_500)]
+    public void FoundGoldAddsUpToThePurse(int prize)
+    {
+        const int found = 30;
+        player.GoToLobby();
+        User.FreeGold += found;
+        User.GoldAni.Reset(); // the lobby has shown it
+        User.FreeGold += prize;
+        RewardShow.Open([new() { ItemType = ItemKind.Gold, Count = found }], RewardWrap.CardPack);
+        PressBackAndWait();
+        Assert.Equal($"{User.Gold:n0}", Screen!.GoldInfo.Total.Text);
+    }
+
     [Fact]
     public void TheScreenBelowGoesOnWithItsOwnMusic()
     {
@@ -111,13 +130,6 @@ public sealed class OpeningTests : IDisposable
         PressBackAndWait();
         Assert.True(wentOn);
         Assert.Null(Screen);
-
-        void PressBackAndWait()
-        {
-            player.Run(seconds: 1);
-            UIManager.Instance.GetCurrentPopup()!.Get<PopupBase>()!.GoBack();
-            player.Run(seconds: 4);
-        }
     }
 
     /// <summary>It takes its time; nothing may give it away or end before its face was seen.</summary>
@@ -148,5 +160,12 @@ public sealed class OpeningTests : IDisposable
         RewardShow.Open([], RewardWrap.CardPack, () => wentOn = true);
         Assert.True(wentOn);
         Assert.Null(Screen);
+    }
+
+    void PressBackAndWait()
+    {
+        player.Run(seconds: 1);
+        UIManager.Instance.GetCurrentPopup()!.Get<PopupBase>()!.GoBack();
+        player.Run(seconds: 4);
     }
 }

@@ -11,7 +11,7 @@ sealed class Typing(Sitting sitting) : Deed(sitting)
 
     public override int Weight => Field is null ? 20 : 300;
 
-    public override string Do() => Chance.Next(3) == 0 && Field is { } field ? Compose(field) : Write();
+    public override string Do() => Chance.Next(3) == 0 && Field is { IsCovered: false } field ? Compose(field) : Write();
 
     string Write()
     {

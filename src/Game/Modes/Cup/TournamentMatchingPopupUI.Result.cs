@@ -44,6 +44,7 @@ public partial class TournamentMatchingPopupUI
     public static (SysMessageType Text, object[] Values) ExplainOf(bool isWon, bool isDraw, TournamentStep step) =>
         step switch
         {
+            TournamentStep.Final when isWon && Client.HasNextRound => (SysMessageType.Tournament_info_FirstRoundWon, []),
             TournamentStep.Final when isWon => (SysMessageType.Tournament_info_Win, []),
             TournamentStep.Final when isDraw => (SysMessageType.Tournament_info_Draw, []),
             TournamentStep.Final => (SysMessageType.Tournament_info_2ndPlace, [$"{Match.SelectBaseballStadium?.EntranceFee:n0}"]),

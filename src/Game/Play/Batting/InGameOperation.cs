@@ -5,15 +5,21 @@ using Engine;
 /// Turns touches, mouse and keys into aiming and swinging, in the way that the player chose: drag and let go, a stick with
 /// a swing button, or free movement with a tap. The space bar always swings. A mouse aims without a button, so that a click while
 /// the ball flies swings as the button goes down: how long somebody's clicks are must not make them late. Of several fingers one
-/// aims: the last that came, unless another is dragging. A palm beside it neither moves the circle nor swings.
+/// aims: the last that came, unless another drags. A palm beside it neither moves the circle nor swings.
 /// </summary>
 public sealed class InGameOperation : InGameMember
 {
     /// <summary>Units that a finger moves even when it only rests.</summary>
     const float Still = 12;
 
+    /// <summary>Units that no palm moves while it settles.</summary>
+    const float SurelyMeant = 36;
+
     /// <summary>What the circle follows.</summary>
     Touch? hand;
+
+    /// <summary>What it followed before, and where that was as another finger came.</summary>
+    (Touch? Hand, Vector2 Place) rested;
 
     /// <summary>It has moved the circle.</summary>
     bool isDragging;
@@ -52,13 +58,9 @@ public sealed class InGameOperation : InGameMember
     /// <summary>A turn begins: the hand may rest where it is.</summary>
     public void StartOperation()
     {
-        (hand, isDragging) = (null, false);
+        (hand, rested, isDragging) = (null, default, false);
         InGame.HitCursor.ChangeStateHitCursor(HitcursorType.On);
-        foreach (var touch in App.Input.Touches)
-        {
-            if (IsAiming(touch))
-                BeginDrag(touch, touch.Position);
-        }
+        TakeRestingHand();
         if (HasMouse && hand is null && IsMouseOverPark)
             InGame.HitCursor.PointAt(App.Input.Pointer);
     }
@@ -90,13 +92,20 @@ public sealed class InGameOperation : InGameMember
             return;
         if (touch.Phase == TouchPhase.Began && (!isDragging || Points(touch)))
         {
+            rested = (hand, hand?.Position ?? default);
             BeginDrag(touch, touch.StartedAt);
             if (Points(touch) && HitterSwing())
                 hand = null; // nothing is left to do for its end
         }
+        else if (touch == rested.Hand && hand is not null
+            && Vector2.Distance(touch.Position, rested.Place) > Reach(hand) + SurelyMeant)
+        {
+            BeginDrag(touch, rested.Place); // the one that came after it was a palm
+            rested = default;
+        }
         if (touch == hand && touch.Moved != Vector2.Zero)
             Drag(touch);
-        if (touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled)
+        if (touch.IsOver)
             LetGo(touch);
     }
 
@@ -113,6 +122,18 @@ public sealed class InGameOperation : InGameMember
     /// <summary>The circle goes where it points, and is not dragged from afar.</summary>
     bool Points(Touch touch) => touch.IsMouse && Operation == OperationType.TouchDrag;
 
+    static float Reach(Touch touch) => Vector2.Distance(touch.Position, touch.StartedAt);
+
+    /// <summary>The last one that is still down aims from where it is.</summary>
+    void TakeRestingHand()
+    {
+        foreach (var touch in App.Input.Touches)
+        {
+            if (IsAiming(touch) && !touch.IsOver)
+                BeginDrag(touch, touch.Position);
+        }
+    }
+
     void BeginDrag(Touch touch, Vector2 at)
     {
         if (Points(touch))
@@ -126,7 +147,7 @@ public sealed class InGameOperation : InGameMember
 
     void Drag(Touch touch)
     {
-        isDragging |= Vector2.Distance(touch.Position, touch.StartedAt) > Still;
+        isDragging |= Reach(touch) > Still;
         InGame.HitCursor.DragTo(touch.Position);
         Press.LocalPosition = new(touch.Position, 0);
     }
@@ -138,6 +159,8 @@ public sealed class InGameOperation : InGameMember
         {
             Press.Hide();
             (hand, isDragging) = (null, false);
+            if (touch.Phase == TouchPhase.Cancelled)
+                TakeRestingHand(); // it was a palm, which had come after the finger
         }
         if (isMeant && touch.Phase == TouchPhase.Ended && touch.Target == TouchDrag
             && App.Pointers.Under(touch.Position) == TouchDrag)

@@ -56,7 +56,7 @@ public static class KitPlayers
                 Trophies = trophies,
                 Change = change,
                 League = plate.Sprite("League", "", At(width - 60), 2, 96, 80),
-                Streak = plate.Tag("Streak", At(214), 74, 260, tilt: 4 * side),
+                Streak = plate.Tag("Streak", At(214), 83, 260, tilt: 4 * side), // clear of accents
             };
             plateParts.Streak.Parent!.Hide();
             return plate.Attach(plateParts);

@@ -32,6 +32,9 @@ public sealed class TournamentClient : PlayClient<Protocol>
     /// <summary>Which of the masters' two rounds it is; 1 for the other cups.</summary>
     public int Round { get; set; } = 1;
 
+    /// <summary>Whoever wins here hasn't won the cup yet, but may play its last round.</summary>
+    public bool HasNextRound => SelectType == TournamentType.Master && Round == 1;
+
     /// <summary>How far the player has come.</summary>
     public TournamentStep TournamentStep { get; set; } = TournamentStep.Quarter;
 

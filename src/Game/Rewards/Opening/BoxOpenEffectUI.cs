@@ -167,11 +167,19 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     {
         items = obj;
         GetCards.Prepare(items.Count);
-        currentGold = User.Gold - User.GoldAni.Num;
+        currentGold = Math.Max(0, User.Gold - items.Sum(GoldFrom));
         CashInfo.Purse?.Show(User.Jewel - items.Where(item => item.ItemType == ItemKind.Cash).Sum(item => item.Count));
         Widget.Alpha = 0;
         Widget.FadeTo(1, FadeTime);
     }
+
+    /// <summary>The purse has it already, with whatever else has come since the lobby was seen.</summary>
+    static long GoldFrom(ItemData item) => item.ItemType switch
+    {
+        ItemKind.Gold => item.Count,
+        ItemKind.Cash or ItemKind.Ball => 0,
+        _ => CardFind.SurplusGold(CardOf(item), RewardFace.Of(item).Grade),
+    };
 
     /// <summary>The box stands, and waits to be opened.</summary>
     void GetReady()

@@ -54,7 +54,7 @@ public sealed class CardFind : Component
     }
 
     /// <summary>Only cards that no level can use any more; a card that just reaches the top brings none.</summary>
-    static long SurplusGold(UserCardData? card, GradeType grade)
+    public static long SurplusGold(UserCardData? card, GradeType grade)
     {
         var surplus = card is null ? 0 : card.Count - card.GetMaxLevelNeedCard();
         return surplus > 0 && Tables.CardMaxLevelTable.Get(grade) is { } row ? (long)surplus * row.Reward : 0;

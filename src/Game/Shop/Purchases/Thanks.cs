@@ -15,8 +15,10 @@ public static class Thanks
         var place = Open(info.ProductName, text, read).AddPicture(PictureHeight);
         var grade = info.ProductType == ProductType.Gold ? GradeType.Allstar : GradeType.Major;
         var window = place.Sprite("Window", "offer_window_" + Grades.SpriteOf((int)grade), 0, 6, 420, 226);
-        window.Sprite("Picture", "", 0, 16, 184, 184).SetPicture("Texture/ShopThumnail/" + info.ProductResource);
-        if (info.ProductType != ProductType.Chest)
+        var isBox = info.ProductType == ProductType.Chest;
+        window.Sprite("Picture", "", 0, isBox ? 0 : 16, 184, 184).SetPicture(
+            isBox ? BoxPromise.Of(info).Picture : "Texture/ShopThumnail/" + info.ProductResource);
+        if (!isBox)
             place.Label("Amount", 0, -98, 400, Style.Cheer with { Size = 62 }, $"+{info.ProductValue:n0}");
         window.Pop(1.2f, 0.25f);
     }

@@ -55,6 +55,9 @@ static class CupSamples
     [Sample("Cup/won", Rest = 5)]
     static void Won() => Finish(TournamentStep.Final, isWon: true);
 
+    [Sample("Cup/masters, first round won", Rest = 5)]
+    static void FirstRoundWon() => Finish(TournamentStep.Final, isWon: true, cup: TournamentType.Master);
+
     [Sample("Cup/won without a final", Rest = 5)]
     static void WonWithoutFinal()
     {
@@ -137,18 +140,20 @@ static class CupSamples
         UIManager.Instance.Create<TournamentMatch>(UIPanelName.Popup, TournamentMatch.Path, withBack: false);
     }
 
-    static TournamentMatchingPopupUI Meet(TournamentStep step, string rival = "June")
+    static TournamentMatchingPopupUI Meet(
+        TournamentStep step, string rival = "June", TournamentType cup = TournamentType.Veteran)
     {
-        Client.Begin(TournamentType.Veteran, round: 1, prize: 4500);
+        Client.Begin(cup, round: 1, prize: 4500);
         Client.TournamentStep = step;
         Seat(Player(2, rival, 3));
         return UIManager.Instance.Create<TournamentMatchingPopupUI>(
             UIPanelName.Popup, TournamentMatchingPopupUI.Path, withBack: false)!;
     }
 
-    static void Finish(TournamentStep step, bool isWon, bool isDraw = false)
+    static void Finish(
+        TournamentStep step, bool isWon, bool isDraw = false, TournamentType cup = TournamentType.Veteran)
     {
-        var screen = Meet(step, isDraw ? SamplePlayer.LongestName : "June");
+        var screen = Meet(step, isDraw ? SamplePlayer.LongestName : "June", cup);
         (Match.Win, Match.Draw) = (isWon, isDraw);
         (Match.MyInfo.Score, Match.OpponentInfo.Score) = isWon ? (3_460, 1_240) : (940, 2_880);
         Bat();

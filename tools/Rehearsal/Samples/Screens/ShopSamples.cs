@@ -67,12 +67,17 @@ static class ShopSamples
 
     /// <summary>What was bought stands alone on the screen, before it flies to where it belongs.</summary>
     [Sample("Purchase/thanks for gold")]
-    static void Thank()
+    static void ThankForGold() => Thank(ProductType.Gold);
+
+    [Sample("Purchase/thanks for a box")]
+    static void ThankForBox() => Thank(ProductType.Chest);
+
+    static void Thank(ProductType kind)
     {
         Fill();
         Thanks.Say(
             TextOf(SysMessageType.Shop_Store_Complete),
-            Shop.Products.Last(product => product.Info.ProductType == ProductType.Gold), static () => { });
+            Shop.Products.Last(product => product.Info.ProductType == kind), static () => { });
     }
 
     [Sample("Purchase/thanks for a package")]
