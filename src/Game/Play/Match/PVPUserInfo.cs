@@ -7,8 +7,16 @@ public sealed class PVPUserInfo
     public int Score
     {
         get => score;
-        set => score = Math.Clamp(value, 0, Match.TotalScore);
+        set
+        {
+            var before = score;
+            score = Math.Clamp(value, 0, Match.TotalScore);
+            Untold += Math.Max(0, score - before);
+        }
     }
+
+    /// <summary>Points won that no display has told of, even if as many were lost at the same moment.</summary>
+    public int Untold { get; set; }
 
     /// <summary>The player as the match began, for the screens around it.</summary>
     public UserSlimData? UserSlimData
@@ -58,5 +66,6 @@ public sealed class PVPUserInfo
     {
         AddCoin = 0;
         Score = Match.StartScore;
+        Untold = 0;
     }
 }

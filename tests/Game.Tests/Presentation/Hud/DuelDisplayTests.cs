@@ -41,16 +41,19 @@ public sealed class DuelDisplayTests
         Assert.Equal(TextOf(word), display.Calls.Word.Text);
     }
 
-    [Fact]
-    public void WhoLosesPointsSeesWhatTheRivalHasWon()
+    [Theory]
+    [InlineData(1400, 0)]
+    [InlineData(743, 748)] // the player's own ball counts at the same moment
+    public void WhoLosesPointsSeesWhatTheRivalHasWon(int won, int lost)
     {
         using var match = new Rehearsal(GameMode.PVP);
         var display = match.ShowDisplay();
         match.Controller.ControlStart();
         var duel = (TopGaugePVP)display.TopGauge;
-        match.Match.OpponentInfo.Score += 1400;
+        match.Match.OpponentInfo.Score += won;
+        match.Match.OpponentInfo.Score -= lost;
         display.ResetGauge();
-        Assert.Equal(("+1,400", true), (duel.OpponentGain.Text, duel.OpponentGain.ActiveInTree));
+        Assert.Equal(($"+{won:n0}", true), (duel.OpponentGain.Text, duel.OpponentGain.ActiveInTree));
         match.App.Run(seconds: 3);
         Assert.False(duel.OpponentGain.ActiveInTree);
     }

@@ -101,6 +101,35 @@ public sealed class ModeDisplayTests
     }
 
     [Fact]
+    public void ARoyalesRibbonTellsWhatTheBallHasBrought()
+    {
+        using var match = new Rehearsal(GameMode.BattleRoyale);
+        var display = match.ShowDisplay();
+        match.Controller.ControlStart();
+        match.Match.MyInfo.Score -= 233; // a rival's home run, whose points are still on their way
+        match.Match.MyInfo.Score += 748;
+        display.ResetGauge();
+        Assert.Equal("+748", ((TopGaugeBattleRoyal)display.TopGauge).MyGauge.Change.Text);
+    }
+
+    /// <summary>The small picture turns to whoever leads the others, and the word there is about the one whom it has shown.</summary>
+    [Fact]
+    public void NoRivalsWordStandsUnderTheNameOfTheNext()
+    {
+        using var match = new Rehearsal(GameMode.BattleRoyale);
+        var display = match.ShowDisplay();
+        match.Controller.ControlStart();
+        display.PlayEnemyScreen(match.Match.OpponentInfo.PlayerId, HitSpot.Miss);
+        Assert.True(display.OpponentView.Result.ActiveInTree);
+        match.Match.UserInfos[1].Score += 500;
+        match.Match.SetUserRank(reset: false);
+        display.ResetGauge();
+        Assert.True(display.OpponentView.Shows(match.Match.UserInfos[1].PlayerId));
+        match.App.Run(seconds: 0.5f);
+        Assert.False(display.OpponentView.Result.ActiveInTree);
+    }
+
+    [Fact]
     public void NoStarLeavesAPlayerWhoIsOutOfTheRoyale()
     {
         using var match = new Rehearsal(GameMode.BattleRoyale);

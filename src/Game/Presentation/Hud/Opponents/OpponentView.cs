@@ -87,6 +87,7 @@ public sealed class OpponentView : InGameMember
             return;
         followed = seat;
         NameLabel.Text = Match.UserInfos[seat].NickName;
+        Result.Hide(); // it was about the other one's ball
         ShowLayer(seat);
         SetNetwork();
     }

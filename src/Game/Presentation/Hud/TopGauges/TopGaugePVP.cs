@@ -52,6 +52,7 @@ public sealed class TopGaugePVP : TopGaugeBase
     public override void SetScore()
     {
         (shownMine, shownOther) = (Match.MyInfo.Score, Match.OpponentInfo.Score);
+        Match.OpponentInfo.Untold = 0;
         OpponentGain.Parent!.Hide();
         MyScore.Show(shownMine);
         OpponentScore.Show(shownOther);
@@ -61,10 +62,11 @@ public sealed class TopGaugePVP : TopGaugeBase
     public override void ResetGauge()
     {
         Count(MyScore, ref shownMine, Match.MyInfo.Score);
-        if (Match.OpponentInfo.Score > shownOther)
+        if (Match.OpponentInfo.Untold > 0)
         {
-            OpponentGain.Show(Match.OpponentInfo.Score - shownOther, "+#,0");
+            OpponentGain.Show(Match.OpponentInfo.Untold, "+#,0");
             ((Widget)OpponentGain.Parent!).ShowFor(GainTime);
+            Match.OpponentInfo.Untold = 0;
         }
         Count(OpponentScore, ref shownOther, Match.OpponentInfo.Score);
         var (from, to) = (border, WidthOf(Match.MyInfo.Score, Match.TotalScore));

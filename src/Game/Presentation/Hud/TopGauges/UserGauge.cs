@@ -61,6 +61,7 @@ public sealed class UserGauge : UIUserInfo
         Change.Parent!.Hide();
         Fill(WidthOf(info.Score, Match.TotalScore));
         Points.Show(shown = info.Score);
+        info.Untold = 0;
         SetRank();
     }
 
@@ -70,8 +71,8 @@ public sealed class UserGauge : UIUserInfo
         if (player is null)
             return;
         SetRank();
-        if (player.Score != shown)
-            Count(player.Score);
+        if (player.Score != shown || player.Untold > 0)
+            Count(player);
         var (from, to) = (filled, WidthOf(player.Score, Match.TotalScore));
         if (from == to)
             return;
@@ -108,11 +109,12 @@ public sealed class UserGauge : UIUserInfo
             Play(SysMessageType.Ingame_JudgeCritical - (spot - HitSpot.CRITICAL));
     }
 
-    void Count(int score)
+    /// <summary>What the player has won is told whole, though rivals may have taken some at the same moment.</summary>
+    void Count(PVPUserInfo info)
     {
-        var change = score - shown;
-        NumberCounter.Begin(Points, shown, score, MoveTime);
-        shown = score;
+        var change = info.Untold > 0 ? info.Untold : info.Score - shown;
+        NumberCounter.Begin(Points, shown, info.Score, MoveTime);
+        (shown, info.Untold) = (info.Score, 0);
         if (change > 0 && !IsMine)
             return; // a word tells what became of a rival's ball
         Result.Parent!.Hide();
