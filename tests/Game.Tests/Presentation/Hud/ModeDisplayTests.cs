@@ -112,7 +112,7 @@ public sealed class ModeDisplayTests
         Assert.Equal("+748", ((TopGaugeBattleRoyal)display.TopGauge).MyGauge.Change.Text);
     }
 
-    /// <summary>The small picture turns to whoever leads the others, and the word there is about the one whom it has shown.</summary>
+    /// <summary>The small picture turns to whoever leads the others.</summary>
     [Fact]
     public void NoRivalsWordStandsUnderTheNameOfTheNext()
     {
