@@ -167,7 +167,8 @@ public sealed class KitTests : IDisposable
     public void ANumberStaysThatHasTakenTheWordsPlace()
     {
         using var game = new ScreenGame();
-        var label = game.App.Scenes.ScreenRoot.AddChild(new Panel("Screen")).Label("Prize", 0, 0, 200, Style.Heavy(20, Color.White));
+        var panel = game.App.Scenes.ScreenRoot.AddChild(new Panel("Screen"));
+        var label = panel.Label("Prize", 0, 0, 200, Style.Heavy(20, Color.White));
         label.Show(SysMessageType.Common_Max);
         label.Show(30, "+0");
         game.Run(seconds: 0.1f);

@@ -102,8 +102,8 @@ public sealed class LessonTests : IDisposable
     {
         EnterLobby();
         pupil.Mouse = steady;
-        Learn(() => Screen is
-            { IsReady: true, Lesson.Words: SysMessageType.Tutorial00_17 or SysMessageType.Tutorial00_OutAgain });
+        Learn(() => Screen is { IsReady: true, Lesson.Words: var words }
+            && words is SysMessageType.Tutorial00_17 or SysMessageType.Tutorial00_OutAgain);
         var button = Screen!.Speech.Next.ScreenPosition;
         player.App.Input.ReportPointer(button);
         foreach (var phase in new[] { TouchPhase.Began, TouchPhase.Ended })

@@ -1,6 +1,6 @@
 using Swingvale;
-using static Swingvale.AchievementType;
 using static SkillEFBatterType;
+using static Swingvale.AchievementType;
 
 /// <summary>
 /// What each goal promises. Their words name no way to play, so all ways bring them on in which they can be done at all.
