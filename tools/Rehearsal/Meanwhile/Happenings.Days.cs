@@ -52,7 +52,7 @@ public sealed partial class Meanwhile
     {
         End.Week => new(2030, 5, 12, 12, 0, 0, TimeSpan.Zero),
         End.Month => new(2030, 5, 31, 12, 0, 0, TimeSpan.Zero),
-        _ => new(2030, 5, 14, 12, 0, 0, TimeSpan.Zero),
+        _ => new(2030, 6, 26, 12, 0, 0, TimeSpan.Zero),
     };
 
     /// <summary>Everything that can be pressed there, one after the other, as long as the place is there.</summary>
