@@ -58,6 +58,9 @@ static class WebErrors
             case var _ when request is ChallengeConnectReq or ChallengeInfoGetReq:
                 ShowChallengeError(result);
                 break;
+            case Result.AccountNotSaved:
+                Screens.TellTrouble(TextOf(SysMessageType.Operation_SaveFails));
+                break;
             default:
                 Screens.TellTrouble(FailureText(result));
                 break;
