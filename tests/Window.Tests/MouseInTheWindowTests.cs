@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 using Engine;
 using SDL;
 using static SDL.SDL3;
@@ -192,14 +193,37 @@ public sealed unsafe class MouseInTheWindowTests : IDisposable
     [Fact]
     public void ThePartThatAnInputMethodChangesIsFound()
     {
-        fixed (byte* text = "𠮷田早く\0"u8)
+        Compose("𠮷田早く\0"u8, start: 2, length: 2);
+        Assert.Equal([new Stroke(null, "𠮷田早く", IsComposed: true, 3..5)], App.Input.Strokes.ToArray());
+    }
+
+    /// <summary>Some methods don't take it back, and it would stand behind the next one.</summary>
+    [Fact]
+    public void ASyllableThatTheWindowWasLeftWithIsTypedOnce()
+    {
+        Compose("그\0"u8);
+        var lost = new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST } };
+        SDL_PushEvent(&lost);
+        App.Step(0.01f);
+        Assert.Equal("그", TypedNow());
+        foreach (var (told, typed) in new[] { ("ㄹ그", "ㄹ"), ("라그", "라"), ("", ""), ("그", "그") })
+        {
+            Compose(Encoding.UTF8.GetBytes(told + '\0'));
+            Assert.Equal(typed, TypedNow());
+        }
+    }
+
+    string TypedNow() => App.Input.Strokes[^1].Letters;
+
+    void Compose(ReadOnlySpan<byte> letters, int start = -1, int length = -1)
+    {
+        fixed (byte* text = letters)
         {
             var type = SDL_EventType.SDL_EVENT_TEXT_EDITING;
-            var composed = new SDL_Event { edit = new() { type = type, text = text, start = 2, length = 2 } };
+            var composed = new SDL_Event { edit = new() { type = type, text = text, start = start, length = length } };
             SDL_PushEvent(&composed);
             App.Step(0.01f);
         }
-        Assert.Equal([new Stroke(null, "𠮷田早く", IsComposed: true, 3..5)], App.Input.Strokes.ToArray());
     }
 
     void Click(float x)

@@ -12,7 +12,7 @@ static class Resizes
 
     static readonly Vector2 usual = new(1600, 900);
 
-    static readonly Vector2[] others = [new(1920, 1200), new(2560, 1080)];
+    static readonly Vector2[] others = [new(1920, 1200), new(2560, 1080), new(960, 1000)];
 
     /// <returns>Whether nothing was found.</returns>
     public static bool TryAll(string word)

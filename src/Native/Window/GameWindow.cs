@@ -72,7 +72,9 @@ sealed unsafe class GameWindow : IDisposable
         }
     }
 
-    public bool IsMaximised => Is(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED);
+    /// <summary>A minimised one is as it was before, and as it comes back.</summary>
+    public bool IsMaximised { get; private set; }
+
     public bool IsMinimised => Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
     public bool HasFocus => Is(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
 
@@ -96,7 +98,11 @@ sealed unsafe class GameWindow : IDisposable
         }
     }
 
-    public void Show() => SDL_GL_SwapWindow(window);
+    public void Show()
+    {
+        SDL_GL_SwapWindow(window);
+        IsMaximised = Is(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED); // SDL forgets it while nothing is shown
+    }
 
     public void ComeForward()
     {

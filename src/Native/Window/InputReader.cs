@@ -15,6 +15,8 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
     /// <summary>The game's numbers of the fingers that are down. Two screens may count theirs alike.</summary>
     readonly Dictionary<(SDL_TouchID Screen, SDL_FingerID Finger), int> fingers = [];
 
+    readonly Composition composition = new();
+
     /// <summary>The window's when the next event happened. Full screen may have come since.</summary>
     Vector2 size = window.SizeOnDesktop;
 
@@ -31,7 +33,11 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
             window.HoldPointer(holdsPointer = state.HoldsPointer);
         Vector4? place = state.Caret is { } box ? OnDesktop(box) : null;
         if (caret != place) // also when the window has another size now
+        {
             window.TakeText(caret = place);
+            if (place is null)
+                composition.Leave();
+        }
         SDL_Event next;
         while (SDL_PollEvent(&next))
             Take(next, state);
@@ -74,12 +80,13 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
                 state.ReportLetters(next.text.GetText() ?? "");
                 break;
             case SDL_EVENT_TEXT_EDITING:
-                var composed = next.edit.GetText() ?? "";
+                var composed = composition.Read(next.edit.GetText() ?? "");
                 state.ReportLetters(composed, isComposed: true, RangeOf(composed, next.edit.start, next.edit.length));
                 break;
             case SDL_EVENT_WINDOW_FOCUS_LOST:
                 EndTouches(state);
                 state.EndComposing();
+                composition.Leave();
                 break;
             case SDL_EVENT_WINDOW_RESIZED:
                 size = new(next.window.data1, next.window.data2);
