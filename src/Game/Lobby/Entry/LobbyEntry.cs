@@ -99,12 +99,13 @@ public sealed class LobbyEntry : Component
     static void CupCutShort(TournamentInfoGetRes answer)
     {
         var type = CupInProgress.Type;
-        var cup = TextOf(CupFace.NameIn(type));
-        UIManager.Instance.Tell(
-            CupInProgress.WasPaidBack(answer.TournamentInfos![(int)type - 1]) ? TextOf(SysMessageType.Tournament_CutShortPaid, cup)
-            : CupInProgress.SecondPrize is > 0 and var gold
-                ? TextOf(SysMessageType.Tournament_CutShort, cup) + '\n' + TextOf(SysMessageType.Tournament_info_2ndPlace, $"{gold:n0}")
-            : TextOf(SysMessageType.Tournament_CutShort, cup));
+        var wasPaidBack = CupInProgress.WasPaidBack(answer.TournamentInfos![(int)type - 1]);
+        var text = TextOf(
+            wasPaidBack ? SysMessageType.Tournament_CutShortPaid : SysMessageType.Tournament_CutShort,
+            TextOf(CupFace.NameIn(type)));
+        if (!wasPaidBack && CupInProgress.SecondPrize is > 0 and var gold)
+            text += '\n' + TextOf(SysMessageType.Tournament_info_2ndPlace, $"{gold:n0}");
+        UIManager.Instance.Tell(text);
     }
 
     void InducePurchaseCheck(InducePurchaseCheckRes answer)
