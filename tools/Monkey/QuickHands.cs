@@ -3,8 +3,8 @@ using Engine;
 
 /// <summary>
 /// Clicks everything at a station, each time in a new game: once, and as hands do that click twice by habit or three times out of
-/// impatience, or touch the screen with more than one finger. The second click and the second finger must lead no further than
-/// the first, and the third click may, but not cost anything.
+/// impatience, touch the screen with more than one finger, or change their mind. The second click and the second finger must lead
+/// no further than the first. The third click may, and Escape may lead back, but neither may cost anything.
 /// </summary>
 sealed class QuickHands(string station)
 {
@@ -27,11 +27,12 @@ sealed class QuickHands(string station)
         new("thrice", static (player, place) => Click(player, place, 0.25f, 0.25f), MayGoOn: true),
         new("with two fingers", TouchTwice),
         new("beside a palm", TouchBesidePalm),
+        new("and Escape", ClickAndGoBack, MayGoOn: true),
     ];
 
     int tried, found;
 
-    /// <param name="MayGoOn">It leads on, but must not cost more.</param>
+    /// <param name="MayGoOn">It leads elsewhere, but must not cost more.</param>
     sealed record Way(string Name, Action<OnlinePlayer, Vector2> Do, bool MayGoOn = false);
 
     /// <returns>Whether nothing was found.</returns>
@@ -109,6 +110,16 @@ sealed class QuickHands(string station)
         player.App.Input.Report(2, TouchPhase.Began, corner);
         Click(player, place);
         player.App.Input.Report(2, TouchPhase.Cancelled, corner);
+    }
+
+    static void ClickAndGoBack(OnlinePlayer player, Vector2 place)
+    {
+        Click(player, place);
+        foreach (var isDown in new[] { true, false })
+        {
+            player.Run(PressTime);
+            player.App.Input.ReportKey(Key.Escape, isDown);
+        }
     }
 
     static (string Place, string Belongings) Describe()

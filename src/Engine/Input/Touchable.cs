@@ -20,10 +20,11 @@ public sealed class Touchable : Component, ITouchable
     public Action<Touch>? Dragged { get; set; }
 
     /// <summary>
-    /// Pressing it costs something. Hands click more than they mean, and nobody may pay for that. What their last click has just
-    /// brought can't be pressed, whatever it is: <see cref="Pointers"/> sees to it. Of what costs something this keeps also the
-    /// third click of the impatient, and quick clicks in a row count as one. Only a screen that puts it in another button's place
-    /// by itself, while a hand may be on its way there, has more to do: Button.TakePlaceOfAnother.
+    /// Pressing it costs something, be it only the sight of a window that has just opened. Hands click more than they mean, and
+    /// nobody may pay for that. What their last click has just brought can't be pressed, whatever it is: <see cref="Pointers"/>
+    /// sees to it. Of what costs something this keeps also the third click of the impatient, and quick clicks in a row count as
+    /// one. Only a screen that puts it in another button's place by itself, while a hand may be on its way there, has more to do:
+    /// Button.TakePlaceOfAnother.
     /// </summary>
     public bool IsCostly { get; set; }
 

@@ -81,6 +81,19 @@ public sealed class PopupTests : IDisposable
         Assert.Equal(TextOf(SysMessageType.Match_GoldShortage), Screens.GetCurrentPopup()!.Get<DefaultPopupUI>()!.Explain.Text);
     }
 
+    /// <summary>The third one comes down beside the window that the first has opened.</summary>
+    [Fact]
+    public void ThreeQuickClicksOnAButtonLeaveItsWindowOpen()
+    {
+        var options = game.Show<OptionPopupUI>(OptionPopupUI.Path);
+        game.App.Run(seconds: 0.3f);
+        var place = options.Ways[OptionWay.Quit].ScreenPosition;
+        game.ClickThrice(place);
+        game.App.Run(seconds: 0.3f);
+        Assert.NotNull(Screens.GetPopupComponent<DefaultPopupUI>());
+        Assert.Equal("PopupBack", game.App.Pointers.Under(place)?.Name);
+    }
+
     [Fact]
     public void ATouchBesideAPopupClosesItUnlessItMustBeAnswered()
     {
@@ -90,6 +103,7 @@ public sealed class PopupTests : IDisposable
         TouchCorner();
         Assert.Equal(1, Screens.GetPopupCount());
 
+        game.App.Run(seconds: 0.3f); // another touch at once would belong to this one
         popup.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.Destroy);
         TouchCorner();
         Assert.Equal(0, Screens.GetPopupCount());

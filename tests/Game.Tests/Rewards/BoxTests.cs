@@ -89,6 +89,22 @@ public sealed class BoxTests : IDisposable
         Assert.True(Popup!.BtnOpenCash.Covers(place));
     }
 
+    /// <summary>The first click buys and closes the offer; a box that is ready lies behind it.</summary>
+    [Fact]
+    public void ThreeQuickClicksOnAnOfferLeaveTheBoxBehindItClosed()
+    {
+        player.FindGems(1000);
+        var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1].StadiumId;
+        InducePurchasePopupUI.Open(player.Ask(new InducePurchaseCheckReq { StadiumId = park }));
+        player.Run(1);
+        var place = UIManager.Instance.GetPopupComponent<InducePurchasePopupUI>()!.Price.Buy.ScreenPosition;
+        Assert.True(Place(0).Tile.Button.Covers(place));
+        player.ClickThrice(place);
+        player.Run(1);
+        Assert.Equal(0, UIManager.Instance.GetPopupCount());
+        Assert.NotNull(Place(0).Data);
+    }
+
     void OpenWelcomeBox()
     {
         ClickPlace(0);

@@ -48,6 +48,19 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal(other.GetBasic()!.Style, UIManager.Instance.GetPopupComponent<ProfilePopupUI>()!.Batter.Style);
     }
 
+    [Fact]
+    public void ANameThatThePlayerCannotPayYetStaysInItsField()
+    {
+        player.GoToLobby();
+        var naming = UIManager.Instance.Create<NicknamePopupUI>(UIPanelName.Popup, NicknamePopupUI.Path)!;
+        naming.InputField.Text = "Zebra";
+        naming.InputField.Submitted!("Zebra");
+        player.Run(seconds: 0.5f);
+        UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.ClickClose(); // not to the shop
+        player.Run(seconds: 0.5f);
+        Assert.Equal("Zebra", UIManager.Instance.GetPopupComponent<NicknamePopupUI>()?.InputField.Text);
+    }
+
     /// <summary>A goal has five levels, of which the last stays at 5 when it is done.</summary>
     [Theory]
     [InlineData(1, 0, false, 0)]

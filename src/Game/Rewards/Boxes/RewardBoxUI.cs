@@ -132,6 +132,7 @@ static class RewardBoxLayout
     {
         var place = new Widget("RewardBoxUI");
         var tile = place.BoxTile("Tile", 0, 0);
+        tile.Button.Touch.IsCostly = true; // a box opens only once, and its player looks forward to that
         tile.Art.LocalPosition = new(0, BoxY, 0);
         tile.Art.Size = new(94, 94);
         var face = tile.Button.Content;

@@ -29,6 +29,7 @@ public sealed class InvitationPopupUI : Component
         if (App.Platform.Clipboard is { Length: <= MostLetters } copied && FriendLink.IsIn(copied))
             SetSign(FriendLink.SignIn(copied));
         BtnConfirm.Clicked = OnClickOK;
+        Link.Submitted = _ => OnClickOK();
     }
 
     /// <summary>Players who have just copied a link of their own want to send it, not to take it.</summary>

@@ -95,7 +95,7 @@ public sealed class NicknamePopupUI : Component
 
     void OnClickConfirm()
     {
-        if (Global.Instance.CanPay(PriceType.Jewel, Price))
+        if (Global.Instance.CanPay(PriceType.Jewel, Price, keepsWindows: true))
             OnClickNext();
     }
 

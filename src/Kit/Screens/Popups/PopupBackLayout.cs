@@ -20,7 +20,7 @@ static class PopupBackLayout
             Depth = -1000,
             Alpha = Unseen,
         };
-        cover.Attach(new Touchable());
+        cover.Attach(new Touchable { IsCostly = true }); // quick clicks would close the window that they have just opened
         cover.Attach(new Dimming());
         return cover;
     }
