@@ -37,11 +37,17 @@ public partial class Global
         Scenes.ChangeState(GameState.InGame);
     }
 
+    /// <summary>The player has left a match that the servers may book now, or when they have waited long enough.</summary>
+    public void AwaitBooking()
+    {
+        Web.LookSoon();
+        After(LongestBooking, Web.LookSoon);
+    }
+
     /// <summary>Back to the lobby's home, from wherever the servers have left the player.</summary>
     public void NetworkErrGoLobby()
     {
-        Web.LookSoon(); // the match may have been booked as lost
-        After(LongestBooking, Web.LookSoon);
+        AwaitBooking();
         if (Scenes.CurrentState == GameState.InGame)
         {
             GoLobby(LobbyPage.Home); // the screens of the match go with it

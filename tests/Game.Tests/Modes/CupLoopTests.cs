@@ -186,17 +186,24 @@ public sealed class CupLoopTests : IDisposable
         static void CloseAll() => UIManager.Instance.ClearPopup();
     }
 
-    /// <summary>A player who closes the game in the middle has lost; one whose servers went down gets the fee back.</summary>
+    /// <summary>
+    /// A player who closes the game in the middle has lost, in the final as the second of eight; one whose servers went down gets
+    /// the fee back.
+    /// </summary>
     [Theory]
-    [InlineData(false, "counts as lost")]
-    [InlineData(true, "back in your purse")]
-    public void TheNextStartTellsWhatBecameOfACupThatWasCutShort(bool isCrash, string word)
+    [InlineData(TournamentStep.Semi, false, "counts as lost")]
+    [InlineData(TournamentStep.Semi, true, "back in your purse")]
+    [InlineData(TournamentStep.Final, false, "Second out of eight")]
+    public void TheNextStartTellsWhatBecameOfACupThatWasCutShort(TournamentStep step, bool isCrash, string word)
     {
         var purse = Enter();
-        Win();
-        player.Play(() => Bracket is not null, atMost: 30);
+        do
+        {
+            Win();
+            player.Play(() => Bracket is not null, atMost: 30);
+        }
+        while (Client.TournamentStep < step);
         player.Play(() => Get<InGameController>() is { Playing: true }, atMost: 90);
-        Assert.Equal(TournamentStep.Semi, Client.TournamentStep);
         var now = isCrash ? Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "later")).FullName, "accounts.db") : null;
         if (now is not null)
         {
@@ -211,7 +218,24 @@ public sealed class CupLoopTests : IDisposable
         var said = Get<DefaultPopupUI>()!.Explain.Text;
         Assert.Contains("Ace Cup", said);
         Assert.Contains(word, said);
-        CheckPurse(isCrash ? purse : purse - Park.EntranceFee);
+        CheckPurse(isCrash || step == TournamentStep.Final ? purse : purse - Park.EntranceFee);
+    }
+
+    /// <summary>The servers book it when they have waited long enough for the player to come back.</summary>
+    [Fact]
+    public void WhoeverLeavesBeforeTheFinalSeesThePrizeOfTheSecond()
+    {
+        var purse = Enter();
+        for (var round = 0; round < 2; round++)
+        {
+            Win();
+            player.Play(() => Bracket is not null, atMost: 30);
+        }
+        player.Run(seconds: 1);
+        player.Click(Bracket!.BackBtn);
+        Get<DefaultPopupUI>()!.ClickOK();
+        Assert.Equal(purse - Park.EntranceFee, User.Gold);
+        player.Play(() => User.Gold == purse, atMost: 150);
     }
 
     [Fact]

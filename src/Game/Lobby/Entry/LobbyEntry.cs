@@ -100,9 +100,12 @@ public sealed class LobbyEntry : Component
     {
         var type = CupInProgress.Type;
         var wasPaidBack = CupInProgress.WasPaidBack(answer.TournamentInfos![(int)type - 1]);
-        UIManager.Instance.Tell(TextOf(
+        var text = TextOf(
             wasPaidBack ? SysMessageType.Tournament_CutShortPaid : SysMessageType.Tournament_CutShort,
-            TextOf(CupFace.NameIn(type))));
+            TextOf(CupFace.NameIn(type)));
+        if (!wasPaidBack && CupInProgress.SecondPrize is > 0 and var gold)
+            text += '\n' + TextOf(SysMessageType.Tournament_info_2ndPlace, $"{gold:n0}");
+        UIManager.Instance.Tell(text);
     }
 
     void InducePurchaseCheck(InducePurchaseCheckRes answer)

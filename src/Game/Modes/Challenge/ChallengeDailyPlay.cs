@@ -21,7 +21,7 @@ public sealed class ChallengeDailyPlay : Component
     public required Image PriceIcon { get; init; }
     public required Button VideoBtn { get; init; }
 
-    /// <summary>A reason to play: the points that the next place asks for.</summary>
+    /// <summary>A reason to play: the points that the next place asks for, all in one run.</summary>
     public required Label Aim { get; init; }
 
     /// <summary>All runs of the day are used.</summary>
@@ -91,7 +91,7 @@ public sealed class ChallengeDailyPlay : Component
         var isShown = ahead is not null && !UsedUp.Parent!.ActiveSelf;
         Aim.Parent!.SetActive(isShown);
         if (isShown)
-            Aim.Show(SysMessageType.Challenge_PointsTo, ahead!.Point - own!.Point + 1, Common.GetRankingStr(ahead.Rank));
+            Aim.Show(SysMessageType.Challenge_PointsTo, ahead!.Point + 1, Common.GetRankingStr(ahead.Rank));
     }
 
     void Select(int batter)

@@ -199,7 +199,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         CupInProgress.Forget();
         isStarting = true; // the connection's end is no news
         Client.Disconnect();
-        Web.LookSoon(); // before the first match the fee comes back, unless it has begun in this very moment
+        Global.Instance.AwaitBooking(); // the fee comes back before the first match, and to the second of eight
         Owner.Destroy();
     }
 

@@ -13,27 +13,39 @@ static class CupInProgress
 
     static string TypeKey => "cupInProgress_" + User.Suid;
 
-    static string PurseKey => "cupPurse_" + User.Suid;
+    static string GoldKey => "cupGold_" + User.Suid;
 
-    /// <summary>Both are paid with, so a fee that was given back shows in their sum.</summary>
-    static long Purse => User.Gold + User.Jewel;
+    static string GemsKey => "cupGems_" + User.Suid;
+
+    static string FinalKey => "cupFinal_" + User.Suid;
 
     /// <summary>None for a player who isn't in a cup.</summary>
     public static TournamentType Type => (TournamentType)Store.GetInt(TypeKey);
+
+    /// <summary>
+    /// What the second of eight was paid. A player who closed the game from the semifinal's victory on has come so far.
+    /// </summary>
+    public static long SecondPrize => Store.GetInt(FinalKey) > 0 ? Gained(GoldKey, User.Gold) : 0;
 
     /// <summary>A match begins. The fee has left the purse.</summary>
     public static void Remember(TournamentType type)
     {
         Store.Set(TypeKey, (int)type);
-        Store.Set(PurseKey, Purse.ToString(CultureInfo.InvariantCulture));
+        Store.Set(GoldKey, User.Gold.ToString(CultureInfo.InvariantCulture));
+        Store.Set(GemsKey, User.Jewel.ToString(CultureInfo.InvariantCulture));
         Store.Flush(); // nobody knows how the game will end
     }
+
+    /// <summary>The bracket has told where the player stands.</summary>
+    public static void Reach(TournamentStep step) => Store.Set(FinalKey, step == TournamentStep.Final ? 1 : 0);
 
     /// <summary>The cup has ended before the player's eyes.</summary>
     public static void Forget() => Store.Delete(TypeKey);
 
     /// <summary>Servers that went down in the middle give back what was paid; a player who closed the game has lost.</summary>
     public static bool WasPaidBack(TournamentInfo info) =>
-        info.Round2Ticket
-            || (long.TryParse(Store.GetText(PurseKey), CultureInfo.InvariantCulture, out var purse) && Purse > purse);
+        info.Round2Ticket || Gained(GemsKey, User.Jewel) > 0 || (Gained(GoldKey, User.Gold) > 0 && SecondPrize == 0);
+
+    static long Gained(string key, long now) =>
+        long.TryParse(Store.GetText(key), CultureInfo.InvariantCulture, out var then) ? now - then : 0;
 }

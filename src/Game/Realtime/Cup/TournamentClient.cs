@@ -108,6 +108,8 @@ public sealed class TournamentClient : PlayClient<Protocol>
     void OnTournamentInfo(TournamentInfo info)
     {
         Users = info.TournamentUsers ?? [];
+        if (Users.FirstOrDefault(static user => user?.RemoteId == Match.MyInfo.PlayerId) is { } own)
+            CupInProgress.Reach(own.TournamentStep);
         TournamentChangeCallback?.Invoke();
     }
 
