@@ -309,6 +309,33 @@ public class DuelTests
         public void ShowBallScore(BallScoreBanner banner, int points, in BallPoints parts) => Banner = banner;
     }
 
+    /// <summary>The other one's last ball may still fly, or their line be lost: that says nothing about the player's own.</summary>
+    [Fact]
+    public void WhoeverIsDoneFirstWaitsForTheOtherOne()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        (match.Server!.LastTurn, match.Server.OthersPlayOn) = (1, true);
+        var signs = new Signs();
+        match.Controller.UiInGame = signs;
+        match.Controller.ControlStart();
+        match.Play(new(match.Controller), () => match.Controller.State == IngameState.GameEnd);
+        match.Run(seconds: 25);
+        Assert.Equal((true, false), (signs.Waits, signs.IsCutOff));
+        match.Controller.OnGameEndAll(winner: 1);
+        Assert.False(signs.Waits);
+    }
+
+    sealed class Signs : IInGameDisplay
+    {
+        public bool Waits { get; private set; }
+
+        public bool IsCutOff { get; private set; }
+
+        public void ShowWaitPlay(bool show) => Waits = show;
+
+        public void DisConnect(bool show) => IsCutOff = show;
+    }
+
     /// <summary>Adds up the lines of each ball.</summary>
     sealed class Till : IInGameDisplay
     {
