@@ -40,8 +40,7 @@ public partial class Global
     /// <summary>Back to the lobby's home, from wherever the servers have left the player.</summary>
     public void NetworkErrGoLobby()
     {
-        Web.LookSoon(); // the match may have been booked as lost
-        After(LongestBooking, Web.LookSoon);
+        AwaitBooking();
         if (Scenes.CurrentState == GameState.InGame)
         {
             GoLobby(LobbyPage.Home); // the screens of the match go with it
@@ -50,6 +49,13 @@ public partial class Global
         LobbyPage = LobbyPage.Home;
         LobbyController.Current?.ChangePage(LobbyPage.Home);
         UIManager.Instance.ClearPopup();
+    }
+
+    /// <summary>The line to a match is lost: the servers may give a fee back, or book the match as lost, some time later.</summary>
+    public void AwaitBooking()
+    {
+        Web.LookSoon();
+        After(LongestBooking, Web.LookSoon);
     }
 
     /// <summary>Says why there will be no match. Without a connection the way leads home.</summary>
