@@ -45,7 +45,7 @@ public class DuelTests
         static List<(HittingBallParameter, int)> Record(Pace pace)
         {
             using var match = new Rehearsal(GameMode.PVP) { Pace = pace };
-            match.Controller.Mine.PitchingBall.Owner.Attach(new StepBatter { Play = match.Controller });
+            StepBatter.BatFor(match.Controller);
             match.Controller.ControlStart();
             match.Play(() => match.Controller.State == IngameState.GameResult, atMost: 300);
             return [.. match.Server!.Hits.Zip(match.Server.Scores)];
@@ -264,21 +264,6 @@ public class DuelTests
         match.Controller.ControlStart();
         match.Play(new(match.Controller), () => match.Controller.State == IngameState.MatchOver);
         Assert.Equal(0, match.Match.PitchingCount);
-    }
-
-    /// <summary>Swings in a certain step of the pitch's way, which no hand could do.</summary>
-    sealed class StepBatter : Component
-    {
-        public required InGameController Play { get; init; }
-
-        protected override void OnPhysicsStep()
-        {
-            var ball = Play.Mine.PitchingBall;
-            if (!ball.IsFlying || Play.Mine.Hitter.SwingAniPlay || ball.Flight.GetBallZ(0) > 2)
-                return;
-            Play.HitCursor.Place(ImpactMark.At(ball.Pitch.Arrive, ball.Pitch.Type, ball.Flight.Position));
-            Play.SetSwing();
-        }
     }
 
     sealed class Projector : IInGameStage

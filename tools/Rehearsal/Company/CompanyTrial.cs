@@ -124,6 +124,8 @@ public sealed class CompanyTrial : IDisposable
             books.Compare($"{player}", player.Person, player.Gold, () => company.Step(Frame));
         books.Compare([.. players.SelectMany(static player => player.Ends.Concat(player.Person.Ends))]);
         Faults.AddRange(books.Faults);
+        if (players.Exists(static player => player.Fate == Fate.PlaysOn) && !players.Exists(static player => player.Person.HasHit))
+            Faults.Add("Nobody who saw the end has hit a ball.");
         Diary.AddRange(books.Diary);
         Diary.AddRange(players.Select(static player =>
             $"{player} was told: {string.Join(" | ", player.Words.Concat(player.Person.Words))}"));
