@@ -12,6 +12,6 @@ public sealed class CompanyTests
         using var company = new CompanyTrial(mode, seed: 1, [(Fate.ClosesTheGame, MatchMoment.Batting), (fate, when)]);
         company.Play();
         Assert.Empty(company.Faults);
-        Assert.Equal(2, company.Struck);
+        Assert.Equal((2, true), (company.Struck, company.HasHits));
     }
 }

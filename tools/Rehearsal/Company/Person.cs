@@ -60,7 +60,7 @@ public sealed class Person
     /// <summary>All that the game had to tell in words of its own.</summary>
     public List<string> Words { get; } = [];
 
-    /// <summary>Without balls that bring points, all matches look the same.</summary>
+    /// <summary>They have met a ball.</summary>
     public bool HasHit { get; private set; }
 
     /// <summary>They want as many rematches as they can have.</summary>
@@ -223,6 +223,7 @@ public sealed class Person
         if (Play is not { Playing: true } play)
             return;
         (hasBatted, wantsMore, hasNoted) = (true, false, false);
+        HasHit |= Match.Hits > 0;
         if (field != play)
             StepBatter.BatFor(field = play, MissBy);
     }
@@ -259,7 +260,6 @@ public sealed class Person
         if (hasNoted)
             return;
         hasNoted = true;
-        HasHit |= Match.Hits > 0;
         if (mode == GameMode.Tournament)
             return; // nobody else sees it
         var scores = string.Join(", ", Match.UserInfos.Append(Match.MyInfo).Where(static user => user.PlayerId != 0)
