@@ -51,7 +51,9 @@ public partial class Global
         UIManager.Instance.ClearPopup();
     }
 
-    /// <summary>The line to a match is lost: the servers may give a fee back, or book the match as lost, some time later.</summary>
+    /// <summary>
+    /// The line to a match is lost: the servers may give a fee back, or book the match as lost, some time later.
+    /// </summary>
     public void AwaitBooking()
     {
         Web.LookSoon();
