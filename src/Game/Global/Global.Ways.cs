@@ -58,6 +58,15 @@ public partial class Global
         UIManager.Instance.ClearPopup();
     }
 
+    /// <summary>
+    /// The line to a match is lost: the servers may give a fee back, or book the match as lost, some time later.
+    /// </summary>
+    public void AwaitBooking()
+    {
+        Web.LookSoon();
+        After(LongestBooking, Web.LookSoon);
+    }
+
     /// <summary>Says why there will be no match. Without a connection the way leads home.</summary>
     public void TellNoMatch(SysMessageType reason) =>
         UIManager.Instance.Tell(reason, reason == SysMessageType.Network_FailGameLobby ? NetworkErrGoLobby : null);
