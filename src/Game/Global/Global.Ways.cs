@@ -37,7 +37,9 @@ public partial class Global
         Scenes.ChangeState(GameState.InGame);
     }
 
-    /// <summary>The player has left a match that the servers may book now, or when they have waited long enough.</summary>
+    /// <summary>
+    /// The player has left a match, or lost it: the servers may book it or give a fee back now, or when they have waited long enough.
+    /// </summary>
     public void AwaitBooking()
     {
         Web.LookSoon();
@@ -56,15 +58,6 @@ public partial class Global
         LobbyPage = LobbyPage.Home;
         LobbyController.Current?.ChangePage(LobbyPage.Home);
         UIManager.Instance.ClearPopup();
-    }
-
-    /// <summary>
-    /// The line to a match is lost: the servers may give a fee back, or book the match as lost, some time later.
-    /// </summary>
-    public void AwaitBooking()
-    {
-        Web.LookSoon();
-        After(LongestBooking, Web.LookSoon);
     }
 
     /// <summary>Says why there will be no match. Without a connection the way leads home.</summary>
