@@ -4,6 +4,7 @@ public sealed class MeanwhileTests
     [Theory]
     [InlineData("InAMatch(PVP BallFlies)", "Follow(OfAFriend Open)")]
     [InlineData("InWindow(Options)", "SpeakSpanish")]
+    [InlineData("WhileTaking(Goal Asked)", "CloseTheServers")]
     public void ThePlayerGoesOnAndLosesNothing(string station, string happening) =>
         Assert.Equal([], Meanwhile.Try(Find(Meanwhile.Stations, station), Find(Meanwhile.Happenings, happening))!);
 

@@ -1,4 +1,7 @@
-/// <summary>Everything that can happen meanwhile, at every station of the game, or those whose names hold given words.</summary>
+/// <summary>
+/// Everything that can happen meanwhile, at every station of the game, or those whose names hold given words. With a "+" between
+/// its words one thing happens after the other.
+/// </summary>
 sealed class Interludes(string station, string happening)
 {
     readonly Lock gate = new();
@@ -10,21 +13,26 @@ sealed class Interludes(string station, string happening)
         var pairs =
             from place in Meanwhile.Stations
             where Has(place, station)
-            from deed in Meanwhile.Happenings
-            where Has(deed, happening)
-            select (Place: place, Deed: deed);
-        ManyGames.Play(pairs, players, pair => Note(pair.Place, pair.Deed, Meanwhile.Try(pair.Place, pair.Deed)));
+            from deeds in happening.Split('+').Aggregate((IEnumerable<Occasion[]>)[[]], Continue)
+            select (Place: place, Deeds: deeds);
+        ManyGames.Play(pairs, players, pair => Note(pair.Place, pair.Deeds, Meanwhile.Try(pair.Place, pair.Deeds)));
         Console.WriteLine($"{tried} pairs tried, {found} with faults");
         return found == 0;
     }
 
-    void Note(Occasion place, Occasion deed, IReadOnlyList<string>? faults)
+    static IEnumerable<Occasion[]> Continue(IEnumerable<Occasion[]> before, string words) =>
+        from deeds in before
+        from next in Meanwhile.Happenings
+        where Has(next, words)
+        select (Occasion[])[.. deeds, next];
+
+    void Note(Occasion place, Occasion[] deeds, IReadOnlyList<string>? faults)
     {
         lock (gate)
         {
             tried += faults is null ? 0 : 1;
             found += faults is { Count: > 0 } ? 1 : 0;
-            Console.WriteLine($"{place.Name}, {deed.Name}: "
+            Console.WriteLine($"{place.Name}, {string.Join(", ", deeds.Select(static deed => deed.Name))}: "
                 + (faults is null ? "can't be" : faults.Count == 0 ? "well" : string.Join('\n', faults)));
         }
     }

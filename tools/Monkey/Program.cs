@@ -27,7 +27,8 @@ if (!numbers.All(static word => int.TryParse(word, out _)) || args is ["seeds" o
                Monkey matches DUELS ROYALES CUPS RUNS [FIRST SEED, 1] [PLAYERS AT ONCE, 3]
                                         plays only these, to their ends, and compares the game with its servers
                Monkey meanwhile [STATION] [HAPPENING] [PLAYERS AT ONCE, 1]
-                                        lets everything happen everywhere, or what has these words in its name
+                                        lets everything happen everywhere, or what has these words in its name;
+                                        Day+Disk+Close one after the other
                Monkey twice [STATION] [PLAYERS AT ONCE, 1]
                                         clicks everything there once, and as hands do that click twice by habit
                Monkey windows [SAMPLE]  pulls the window into other shapes while a screen is open

@@ -77,7 +77,7 @@ sealed class Lobby
         {
             log.LogError(e, "{Request} failed.", message.ProtocolId);
             Failed(e);
-            return Refuse(Result.UnknownError);
+            return Refuse(Database.IsNoRoom(e) ? Result.AccountNotSaved : Result.UnknownError);
         }
     }
 

@@ -7,9 +7,14 @@ using SwingvaleGame;
 /// <summary>The film pays what it promised to those who have seen it, and to nobody else.</summary>
 public sealed class VideoTests : IDisposable
 {
-    readonly OnlinePlayer player = new();
+    readonly Disk disk = new();
+    readonly OnlinePlayer player;
 
-    public VideoTests() => player.GoToLobby();
+    public VideoTests()
+    {
+        player = new(new() { Saving = disk.Save });
+        player.GoToLobby();
+    }
 
     static VideoUI? Cinema => Find<VideoUI>();
 
@@ -59,18 +64,19 @@ public sealed class VideoTests : IDisposable
         Assert.Equal(player.Balances().TotalFreeGold, User.Gold);
     }
 
-    /// <summary>Their disk is full for a while.</summary>
     [Fact]
-    public void AClaimThatTheServersCannotSaveIsPaidWhenTheyCan()
+    public void AClaimThatAFullDiskRefusesIsToldOnceAndPaidWhenThereIsRoom()
     {
         var gold = User.Gold;
         var promised = Enter();
-        var asked = 0;
-        player.Servers.Mishaps = request =>
-            request is HomeAdRewardGetReq && asked++ < 3 ? new Mishap.Refused(Result.UnknownError) : null;
+        disk.IsFull = true;
         player.Play(() => Question is not null, atMost: 20);
-        Question!.Owner.Destroy();
-        player.Run(seconds: 0.1f);
+        Assert.Equal(TextOf(SysMessageType.Operation_SaveFails), Question!.Explain.Text);
+        Question.Owner.Destroy();
+        player.Run(seconds: 40);
+        Assert.Null(Question);
+        Assert.Equal(gold, User.Gold);
+        disk.IsFull = false;
         player.Play(() => User.Gold > gold, atMost: 150, () => Assert.Null(Question));
         Assert.Equal($"+{User.Gold - gold:n0}", promised);
     }

@@ -44,6 +44,23 @@ public sealed class SeasonTests : IDisposable
             (again.BeforeLeagueInfo!.Rank, again.Rewards!.Gold, (await player.Load()).Player!.TotalFreeGold));
     }
 
+    /// <summary>They close the game after a duel over midnight, and stay away for more than a week.</summary>
+    [Fact]
+    public async Task ALeaguesBoxThatNobodyCameForIsInTheMailbox()
+    {
+        using var player = await ground.Enter();
+        for (var i = 0; i < 60; i++)
+            ground.PlayDuel(player);
+        Sleep((await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).CurrentLeagueRemainTime);
+        ground.PlayDuel(player);
+        Sleep(Leagues.Season);
+        for (var look = 0; look < 2; look++)
+            await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq());
+        var letter = (await player.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!
+            .Single(static mail => mail.MailTitle == MailTitle.UnpaidReward);
+        Assert.NotEmpty((await player.Ask<MailBoxRewardAcceptRes>(new MailBoxRewardAcceptReq { Seq = letter.Seq })).Items!);
+    }
+
     [Fact]
     public async Task EverybodyHearsOfASeasonsLastHour()
     {

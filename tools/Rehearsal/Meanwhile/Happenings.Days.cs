@@ -35,7 +35,7 @@ public sealed partial class Meanwhile
         var next = end == End.DayOfGifts ? GiftDays.BeginOf(GiftDays.Of(now).AddDays(1)) : new(now.UtcDateTime.Date.AddDays(1));
         Player.Pass(next - now);
         Player.Run(40); // the game asks in its own time
-        foreach (var label in App.Scenes.ScreenRoot.AllBelow<Label>())
+        foreach (var label in (Screens.GetCurrentPopup() ?? App.Scenes.ScreenRoot).AllBelow<Label>()) // pages wait for windows
         {
             if (label.ActiveInTree && label.Text.EndsWith(NoTime, StringComparison.Ordinal))
                 Blame($"{label.Parent?.Name}/{label.Name} stands at \"{label.Text}\"");
@@ -100,6 +100,22 @@ public sealed partial class Meanwhile
             return false;
         Player.Servers.Mishaps = _ => loss == Loss.Answers ? new Mishap.AnswerLost() : new Mishap.Lost();
         PressOnUntil(() => Player.Servers.Mishaps = null);
+        return true;
+    }
+
+    /// <summary>Somebody works on the servers. The player stays in the game.</summary>
+    [Happening]
+    bool CloseTheServers()
+    {
+        if (Lobby is null || Global.Instance.IsInMatch)
+            return false;
+        var now = Player.Clock.GetUtcNow().UtcDateTime;
+        Player.Servers.Maintenance = new(now, now.AddHours(1), "");
+        PressOnUntil(() =>
+        {
+            Player.Servers.Maintenance = null;
+            Popup<DefaultPopupUI>()?.ClickClose();
+        });
         return true;
     }
 

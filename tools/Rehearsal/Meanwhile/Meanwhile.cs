@@ -32,10 +32,11 @@ public sealed partial class Meanwhile : Visitor
 
     bool IsClosed => ((HeadlessPlatform)App.Platform).IsClosed;
 
+    /// <param name="happenings">One after the other; only the last may close the game.</param>
     /// <returns>What is wrong; null when this can't happen there.</returns>
-    public static IReadOnlyList<string>? Try(Occasion station, Occasion happening)
+    public static IReadOnlyList<string>? Try(Occasion station, params IEnumerable<Occasion> happenings)
     {
-        using var home = new Home(NoonBefore(happening.Values.OfType<End>().FirstOrDefault()));
+        using var home = new Home(NoonBefore(happenings.SelectMany(static one => one.Values).OfType<End>().FirstOrDefault()));
         var faults = new List<string>();
         try
         {
@@ -43,7 +44,7 @@ public sealed partial class Meanwhile : Visitor
             using (var player = home.StartGame(seed: 1, HasLessons(station)))
             {
                 var visit = new Meanwhile(home, player);
-                if (!station.Do(visit) || !happening.Do(visit))
+                if (!station.Do(visit) || !happenings.All(happening => !visit.IsClosed && happening.Do(visit)))
                     return null;
                 if (!visit.IsClosed)
                 {

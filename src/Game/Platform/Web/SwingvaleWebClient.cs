@@ -166,7 +166,7 @@ public sealed partial class SwingvaleWebClient
         var request = exchange.Req.Protocol!;
         var entry = TakeOut(request);
         var result = exchange.Res?.Result ?? Result.DeserializationFailed;
-        if (result == Result.UnknownError && entry is { Lost: { } lost })
+        if (result is Result.UnknownError or Result.AccountNotSaved && entry is { Lost: { } lost })
         {
             if (entry is { ShowsSign: true })
                 WebErrors.Show(request, result); // what is asked again and again in the background is told once

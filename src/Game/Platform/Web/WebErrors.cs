@@ -24,7 +24,12 @@ static class WebErrors
                 Global.Instance.TellAway(
                     Global.News.ClosedGate, SysMessageType.Common_Notice, SysMessageType.Network_ServerUpdateNotice);
                 ShowEnd(SysMessageType.Common_Notice, SysMessageType.Network_ServerUpdateNotice, canClose: true)
-                    .SetDestroyCallback(() => Web.SetAlivePeriod());
+                    .SetDestroyCallback(static () =>
+                    {
+                        if (Global.Instance.UserDataLoad)
+                            Web.LookSoon(); // what the game has asked on its own is still unknown
+                        Web.SetAlivePeriod();
+                    });
                 break;
             case Result.AuthenticationExpired:
                 ShowEnd(SysMessageType.Network_AccountEnd, SysMessageType.Network_OverlapAccess, canClose: false);
@@ -57,6 +62,9 @@ static class WebErrors
                 break;
             case var _ when request is ChallengeConnectReq or ChallengeInfoGetReq:
                 ShowChallengeError(result);
+                break;
+            case Result.AccountNotSaved:
+                Screens.TellTrouble(TextOf(SysMessageType.Operation_SaveFails));
                 break;
             default:
                 Screens.TellTrouble(FailureText(result));

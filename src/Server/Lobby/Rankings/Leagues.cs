@@ -112,13 +112,17 @@ static class Leagues
             visit, new() { Date = last.Date, Grade = last.Grade, Gold = last.Gold, Wins = last.Wins, Losses = last.Losses },
             share: 1);
         answer.BeforeLeagueInfo.Rank = last.Rank;
-        if (visit.Tables.RewardBasicTable.Get((RewardBoxType)last.Box, BoxPlace.League) is { } box)
+        if (BoxOf(visit, last) is { } box)
         {
             answer.RewardBoxType = last.Box;
             answer.Rewards = last.Finds ??= Grants.GiveAsAmounts(visit, Reason.League, Gift.Box(box.RewardBasicId));
         }
         return answer;
     }
+
+    /// <returns>None for a place without one.</returns>
+    static SwingvaleTable.RewardBasic? BoxOf(Visit visit, FinishedSeason season) =>
+        visit.Tables.RewardBasicTable.Get((RewardBoxType)season.Box, BoxPlace.League);
 
     /// <summary>Ends the player's last season, if it is over, and begins the current one.</summary>
     static LeagueSeason Renew(Visit visit)
@@ -137,6 +141,9 @@ static class Leagues
 
     static void End(Visit visit, LeagueSeason own)
     {
+        // A duel over midnight ended the season before this one, and its player hasn't seen the lobby since.
+        if (own.Finished is { Finds: null } missed && BoxOf(visit, missed) is { } box)
+            Mailbox.Send(visit, MailTitle.UnpaidReward, ItemKind.Box, box.RewardBasicId, 1);
         var lines = new LeagueLines(visit.Tables.LeagueGradeTable.Get(own.Grade)!, GroupSize);
         var rank = Group(visit, own, share: 1).Rank;
         own.Finished = new(
