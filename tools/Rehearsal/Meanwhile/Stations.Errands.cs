@@ -42,7 +42,8 @@ public sealed partial class Meanwhile
             return static () => Popup<NicknamePopupUI>()?.BtnConfirm;
         }
         Press(static () => Popup<ProfilePopupUI>()?.BtnPhotoChange);
-        Press(static () => Popup<PhotoChangePopupUI>()?.Items.First(static item => item.Id != User.PicId && !item.Button.IsOff).Button);
+        Press(static () => Popup<PhotoChangePopupUI>()?.Items
+            .First(static item => item.Id != User.PicId && !item.Button.IsOff).Button);
         return static () => Popup<PhotoChangePopupUI>()?.BtnConfirm;
     }
 
