@@ -99,6 +99,24 @@ public sealed class OpeningTests : IDisposable
         player.Play(static () => LobbyController.Current is null);
     }
 
+    /// <summary>The servers have turned surplus cards into gold long ago, and know of none.</summary>
+    [Fact]
+    public void SurplusCardsAreCountedHoweverLongSomebodyWaitsBeforeTheBox()
+    {
+        const int surplus = 3;
+        player.GoToLobby();
+        var card = User.EquipmentCards.First(static card => !card.Lock);
+        (card.Level, card.Count) = (card.GetMaxLevel(), surplus);
+        Web.LookSoon(); // as after each cup
+        RewardShow.Open(
+            [new() { ItemType = ItemKind.Equipment, BesBasicId = card.BasicId, Count = surplus }], RewardWrap.CardPack);
+        player.Run(seconds: 40);
+        PressBackAndWait();
+        Assert.Equal($"+{surplus * Tables.CardMaxLevelTable.Get(card.Grade)!.Reward}", Screen!.CardInfo.MaxGetGold.Text);
+        player.SeeItAll(static () => true);
+        player.Play(static () => !Web.IsInDoubt, atMost: 60);
+    }
+
     /// <summary>Cards can finish a quest, which the home page tells.</summary>
     [Fact]
     public void WhatTheLastQuestionFailedToTellIsAskedLater()
