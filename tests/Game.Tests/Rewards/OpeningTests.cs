@@ -117,6 +117,21 @@ public sealed class OpeningTests : IDisposable
         player.Play(static () => !Web.IsInDoubt, atMost: 60);
     }
 
+    [Fact]
+    public void CardsThatCameAloneTellTheGoldThatTheyTurnInto()
+    {
+        const int surplus = 3;
+        player.GoToLobby();
+        var card = User.EquipmentCards.First(static card => !card.Lock);
+        (card.Level, card.Count) = (card.GetMaxLevel(), surplus);
+        var window = UIManager.Instance.Create<CardGetEffectPopupUI>(UIPanelName.Popup, CardGetEffectPopupUI.Path)!;
+        window.Setting(card.BasicId, ItemKind.Equipment, surplus);
+        player.Play(() => window.OkBtn.ActiveSelf);
+        Assert.True(window.SurplusGold.Owner.ActiveSelf);
+        Assert.Equal(
+            $"+{surplus * Tables.CardMaxLevelTable.Get(card.Grade)!.Reward}", window.SurplusGold.PurchaseValue.Text);
+    }
+
     /// <summary>Cards can finish a quest, which the home page tells.</summary>
     [Fact]
     public void WhatTheLastQuestionFailedToTellIsAskedLater()
