@@ -192,6 +192,18 @@ public sealed class CardPageTests : IDisposable
     }
 
     [Fact]
+    public void BallsLoseTheirMarksWithTheirTabsNumber()
+    {
+        Enter();
+        var balls = Page.Contents[(int)LobbyCardUI.Tab.BallItem].Owner;
+        Page.Tabs.Select((int)LobbyCardUI.Tab.BallItem);
+        Assert.Contains(balls.AllBelow<UserBallItemUI>(), static ball => ball.Tile.New.ActiveInTree);
+        Page.Tabs.Select((int)LobbyCardUI.Tab.Batter);
+        Page.Tabs.Select((int)LobbyCardUI.Tab.BallItem);
+        Assert.DoesNotContain(balls.AllBelow<UserBallItemUI>(), static ball => ball.Tile.New.ActiveInTree);
+    }
+
+    [Fact]
     public void TheBallOnTheHomePageLeadsToTheBallsAndLeavesTheNewBattersNew()
     {
         visitor.Settle();

@@ -139,6 +139,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
     {
         for (var i = 0; i < Contents.Length; i++)
             Contents[i].Owner.SetActive(i == tab);
+        ResetBallTab(); // cards look at themselves when they are shown
         SetNotice();
         LobbyController.Current?.BottomUI.CheckCardNotice();
     }
