@@ -32,6 +32,24 @@ public static class Wardrobe
             int Draw(IEnumerable<int> ids) => ids.ToArray() is { Length: > 0 } all ? all[luck.Next(all.Length)] : 0;
         });
 
+        /// <summary>Most of all cards, at any level and with any copies that they still need, some balls, and much to spend.</summary>
+        public void Collect(Random luck) => player.Change(account =>
+        {
+            var own = account.Collection;
+            foreach (var card in User.BatterCards.Concat<UserCardData>(User.EquipmentCards).Concat(User.SkillCards))
+            {
+                if (card.Lock && luck.Next(4) == 0)
+                    continue;
+                var level = luck.Next(1, card.GetMaxLevel() + 1);
+                var copies = luck.Next(1 + CardLevels.CardsToMax(Tables, card.CardType, card.BasicId, level));
+                own.Cards.RemoveAll(other => other.Type == card.CardType && other.Id == card.BasicId);
+                own.Cards.Add(new() { Type = card.CardType, Id = card.BasicId, Level = level, Count = Math.Max(1 / level, copies) });
+            }
+            foreach (var ball in User.BallItems)
+                own.Balls[ball.Id] = luck.Next(30);
+            account.Wallet.Earn(Reason.Mail, gold: 300_000, cash: 5_000);
+        });
+
         /// <summary>Everything of one grade, at the highest level.</summary>
         public void Dress(GradeType grade, params int[] skills) => player.Change(account =>
         {
