@@ -11,7 +11,7 @@ var options = StartOptions.Read(args);
 if (options is null)
 {
     Console.Error.WriteLine(
-        "Usage: Swingvale [LINK] [--picture FILE] [--after SECONDS | --scene NAME] [--files FOLDER] [--gate ADDRESS]");
+        "Usage: Swingvale [LINK] [--picture FILE] [--after SECONDS | --scene NAME] [--files FOLDER] [--gate http://...]");
     return 2;
 }
 

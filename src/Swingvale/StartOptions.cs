@@ -42,7 +42,7 @@ sealed record StartOptions
                 options = options with { After = seconds };
             else if (words[0] == "--scene")
                 options = options with { Scene = words[1] };
-            else if (words[0] == "--gate")
+            else if (words[0] == "--gate" && IsOfWeb(words[1]))
                 options = options with { Gate = words[1] };
             else if (words[0] == "--files")
                 options = options with { Files = words[1] };
@@ -51,4 +51,9 @@ sealed record StartOptions
         }
         return words.Length == 0 ? options : null;
     }
+
+    /// <summary>Whoever copies only a part of the address would wait for a connection for ever.</summary>
+    static bool IsOfWeb(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var gate)
+            && (gate.Scheme == Uri.UriSchemeHttp || gate.Scheme == Uri.UriSchemeHttps);
 }

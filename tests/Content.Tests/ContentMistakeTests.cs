@@ -28,6 +28,7 @@ public class ContentMistakeTests
 
         // Texts
         { "texts/game/batters.json", "\"2301 Batter_Pippa\"", "\"2301 Batter_Pipa\"", "BatterNameId says \"Batter_Pippa\"" },
+        { "tables/BatterBasic.json", "\"BatterNameId\": \"Batter_Pippa\",", "", "BatterNameId is missing" },
         { "texts/game/match.json", "\"ES\": \"Revancha\"", "\"ES\": \"\"", "ES text of 2706 Match_Rematch is missing" },
         {
             "texts/game/match.json", "\"ES\": \"Genial +{0}\"", "\"ES\": \"Genial +{1}\"", "30004 Ingame_Great takes other values"

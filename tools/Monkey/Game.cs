@@ -41,6 +41,19 @@ sealed class Game
 
     public IReadOnlyList<Finding> Play()
     {
+        try
+        {
+            Live();
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+        return findings;
+    }
+
+    void Live()
+    {
         if (Chance.Next(3) > 0)
         {
             using var game = Start();
@@ -53,8 +66,6 @@ sealed class Game
         }
         while (time < Length)
             PlayUntilClosed();
-        Directory.Delete(folder, recursive: true);
-        return findings;
     }
 
     OnlinePlayer Start() => new(new()

@@ -4,6 +4,8 @@
 
 using System.Diagnostics;
 
+using var files = new RunFolder();
+
 if (args is ["meanwhile", .. { Length: <= 3 } words] && (words.Length < 3 || int.TryParse(words[2], out _)))
 {
     var interludes = new Interludes(words.ElementAtOrDefault(0) ?? "", words.ElementAtOrDefault(1) ?? "");

@@ -8,7 +8,7 @@ static class Companies
     /// <returns>The number of faults.</returns>
     public static int PlayAll(int seed, int atOnce, string word)
     {
-        var (trials, faults, struck) = (0, 0, 0);
+        var (trials, faults, struck, played) = (0, 0, 0, 0);
         var table = Table().Where(trial => NameOf(trial).Contains(word, StringComparison.OrdinalIgnoreCase));
         ManyGames.Play(table, atOnce, trial =>
         {
@@ -17,9 +17,10 @@ static class Companies
             Interlocked.Increment(ref trials);
             Interlocked.Add(ref faults, play.Faults.Count);
             Interlocked.Add(ref struck, play.Struck);
+            Interlocked.Add(ref played, play.HasHits ? 1 : 0);
             Console.WriteLine(string.Join("\n    ", play.Faults.Prepend($"{NameOf(trial)}: {play.Struck} met")));
         });
-        Console.WriteLine($"{trials} companies, {struck} fates, {faults} faults");
+        Console.WriteLine($"{trials} companies, {played} with hits, {struck} fates, {faults} faults");
         return faults;
 
         string NameOf((GameMode Mode, (Fate Fate, MatchMoment When)[] Fates) trial) =>

@@ -37,7 +37,9 @@ public partial class Global
         Scenes.ChangeState(GameState.InGame);
     }
 
-    /// <summary>The player has left a match that the servers may book now, or when they have waited long enough.</summary>
+    /// <summary>
+    /// The player has left a match, or lost it: the servers may book it or give a fee back now, or when they have waited long enough.
+    /// </summary>
     public void AwaitBooking()
     {
         Web.LookSoon();

@@ -193,7 +193,7 @@ public partial class PlayClient<TProtocol>
             return;
         if (OpponentOf(hit) is not { Side.PitchingBall.Pitch.Ball: not null } other)
             return; // the pitch came while the connection was lost
-        play.MakeHittingBall(new HittingBallParameter
+        var ball = play.MakeHittingBall(new HittingBallParameter
         {
             AngX = hit.X,
             AngY = hit.Y,
@@ -204,7 +204,10 @@ public partial class PlayClient<TProtocol>
             HitSpot = (HitSpot)hit.HitSpot,
             ConsumableBallId = hit.ConsumableBallBasicId,
         });
-        ShowJudge(hit, (HitSpot)hit.HitSpot);
+        var spot = (HitSpot)hit.HitSpot;
+        if (ball is { IsHomeRun: false, IsFoul: false } && spot is HitSpot.CRITICAL or HitSpot.PERFECT or HitSpot.GREAT)
+            spot = HitSpot.GOOD; // as on their own screen, nobody is praised for a ball that stays in the park
+        ShowJudge(hit, spot);
     }
 
     void ShowJudge(IOfPlayer message, HitSpot spot) => View.PlayEnemyScreen(IdOf(message), spot);

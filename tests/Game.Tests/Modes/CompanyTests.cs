@@ -5,13 +5,15 @@
 public sealed class CompanyTests
 {
     [Theory]
-    [InlineData(GameMode.BattleRoyale, Fate.LosesTheLine, MatchMoment.Meeting)]
-    [InlineData(GameMode.Tournament, Fate.IsKilled, MatchMoment.Ending)]
-    public void AllSeeTheSameMatchAndPayAndWinOnce(GameMode mode, Fate fate, MatchMoment when)
+    [InlineData(GameMode.BattleRoyale, Fate.ClosesTheGame, MatchMoment.Batting, Fate.LosesTheLine, MatchMoment.Meeting)]
+    [InlineData(GameMode.Tournament, Fate.ClosesTheGame, MatchMoment.Batting, Fate.IsKilled, MatchMoment.Ending)]
+    [InlineData(GameMode.PVP, Fate.LosesTheLine, MatchMoment.Result, Fate.LosesTheLine, MatchMoment.Rematch)]
+    public void AllSeeTheSameMatchAndPayAndWinOnce(
+        GameMode mode, Fate first, MatchMoment when, Fate second, MatchMoment later)
     {
-        using var company = new CompanyTrial(mode, seed: 1, [(Fate.ClosesTheGame, MatchMoment.Batting), (fate, when)]);
+        using var company = new CompanyTrial(mode, seed: 1, [(first, when), (second, later)]);
         company.Play();
         Assert.Empty(company.Faults);
-        Assert.Equal(2, company.Struck);
+        Assert.Equal((2, true), (company.Struck, company.HasHits));
     }
 }

@@ -45,7 +45,7 @@ public class DuelTests
         static List<(HittingBallParameter, int)> Record(Pace pace)
         {
             using var match = new Rehearsal(GameMode.PVP) { Pace = pace };
-            match.Controller.Mine.PitchingBall.Owner.Attach(new StepBatter { Play = match.Controller });
+            StepBatter.BatFor(match.Controller);
             match.Controller.ControlStart();
             match.Play(() => match.Controller.State == IngameState.GameResult, atMost: 300);
             return [.. match.Server!.Hits.Zip(match.Server.Scores)];
@@ -266,21 +266,6 @@ public class DuelTests
         Assert.Equal(0, match.Match.PitchingCount);
     }
 
-    /// <summary>Swings in a certain step of the pitch's way, which no hand could do.</summary>
-    sealed class StepBatter : Component
-    {
-        public required InGameController Play { get; init; }
-
-        protected override void OnPhysicsStep()
-        {
-            var ball = Play.Mine.PitchingBall;
-            if (!ball.IsFlying || Play.Mine.Hitter.SwingAniPlay || ball.Flight.GetBallZ(0) > 2)
-                return;
-            Play.HitCursor.Place(ImpactMark.At(ball.Pitch.Arrive, ball.Pitch.Type, ball.Flight.Position));
-            Play.SetSwing();
-        }
-    }
-
     sealed class Projector : IInGameStage
     {
         public List<CutSceneType> Films { get; } = [];
@@ -307,6 +292,33 @@ public class DuelTests
         public BallScoreBanner? Banner { get; private set; }
 
         public void ShowBallScore(BallScoreBanner banner, int points, in BallPoints parts) => Banner = banner;
+    }
+
+    /// <summary>The other one's last ball may still fly, or their line be lost: that says nothing about the player's own.</summary>
+    [Fact]
+    public void WhoeverIsDoneFirstWaitsForTheOtherOne()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        (match.Server!.LastTurn, match.Server.OthersPlayOn) = (1, true);
+        var signs = new Signs();
+        match.Controller.UiInGame = signs;
+        match.Controller.ControlStart();
+        match.Play(new(match.Controller), () => match.Controller.State == IngameState.GameEnd);
+        match.Run(seconds: 25);
+        Assert.Equal((true, false), (signs.Waits, signs.IsCutOff));
+        match.Controller.OnGameEndAll(winner: 1);
+        Assert.False(signs.Waits);
+    }
+
+    sealed class Signs : IInGameDisplay
+    {
+        public bool Waits { get; private set; }
+
+        public bool IsCutOff { get; private set; }
+
+        public void ShowWaitPlay(bool show) => Waits = show;
+
+        public void DisConnect(bool show) => IsCutOff = show;
     }
 
     /// <summary>Adds up the lines of each ball.</summary>

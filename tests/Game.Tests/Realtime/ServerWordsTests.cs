@@ -12,6 +12,7 @@ public sealed class ServerWordsTests : IDisposable
     readonly KeyChain keys = new();
     readonly FrameListener door;
     readonly BattleClient client;
+    readonly Spectator seen = new();
     FrameConnection? server;
 
     public ServerWordsTests()
@@ -48,6 +49,20 @@ public sealed class ServerWordsTests : IDisposable
         Assert.Equal(TcpState.Connected, client.State);
     }
 
+    [Theory]
+    [InlineData(30, HitSpot.PERFECT)]
+    [InlineData(2, HitSpot.GOOD)]
+    public void AnOpponentIsPraisedOnlyForABallThatLeavesThePark(int angle, HitSpot shown)
+    {
+        match.Controller.ControlStart();
+        client.View = seen;
+        var ball = Tables.PitchingBallTable.Container.Keys.First();
+        Say(new PitchingStartA { BallType = ball, BallSpeed = 80, ArrivePosY = 1 });
+        Assert.True(match.App.RunUntil(() => match.Controller.Others[0]!.PitchingBall.Pitch.Ball is not null, 5));
+        Say(new HittingBallDataA { X = 90, Y = angle, V = 50, BallPosY = 0.8f, BallPosZ = 0.5f, HitSpot = (int)HitSpot.PERFECT });
+        Assert.Equal([shown], seen.Spots);
+    }
+
     void Say(Protocol message)
     {
         var bytes = Wire.Write(message);
@@ -62,4 +77,11 @@ public sealed class ServerWordsTests : IDisposable
             client.Process();
             return condition();
         }, 60_000));
+
+    sealed class Spectator : IOpponentView
+    {
+        public List<HitSpot> Spots { get; } = [];
+
+        public void PlayEnemyScreen(long playerId, HitSpot spot) => Spots.Add(spot);
+    }
 }

@@ -31,6 +31,7 @@ static class ContentRules
         new ArtRule(),
         new CountriesRule(),
         new TwinsRule(),
+        new WordsRule(),
     ];
 
     public static void Check(Content content)

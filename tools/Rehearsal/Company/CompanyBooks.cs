@@ -6,7 +6,7 @@ using SwingvaleTable;
 sealed class CompanyBooks(Company company, ServerNotes notes, GameMode mode)
 {
     /// <summary>Seconds that news of money may take.</summary>
-    const double Patience = 60;
+    const double Patience = 120;
 
     public List<string> Faults { get; } = [];
 
@@ -26,13 +26,11 @@ sealed class CompanyBooks(Company company, ServerNotes notes, GameMode mode)
     /// <param name="before">The gold before the match.</param>
     public void Compare(string name, Person person, long before, Action wait)
     {
-        for (var end = company.Now + Patience; Find(company, person).Wallet.AllGold != person.Gold; wait())
+        for (var end = company.Now + Patience; company.Now < end && !IsSettled(); wait())
         {
-            if (company.Now < end)
-                continue;
-            Faults.Add($"{name} sees {person.Gold} gold, and has {Find(company, person).Wallet.AllGold}.");
-            break;
         }
+        if (Find(company, person).Wallet.AllGold != person.Gold)
+            Faults.Add($"{name} sees {person.Gold} gold, and has {Find(company, person).Wallet.AllGold}.");
         var account = Find(company, person);
         var matches = notes.Matches.Where(match => match.PlayerId == account.Suid).ToList();
         var gold = before + matches.Sum(match => PrizeFor(match) - Park.EntranceFee);
@@ -42,6 +40,8 @@ sealed class CompanyBooks(Company company, ServerNotes notes, GameMode mode)
             Faults.Add($"{name} has {account.Wallet.AllGold} gold where the matches leave {gold}.");
         if (account.Entrances.Count > 0)
             Faults.Add($"{name} has paid for a match that nobody has booked.");
+
+        bool IsSettled() => Find(company, person) is var now && now.Entrances.Count == 0 && now.Wallet.AllGold == person.Gold;
     }
 
     /// <summary>All have seen the same, and the books say so, too.</summary>

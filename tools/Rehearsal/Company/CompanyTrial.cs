@@ -64,6 +64,9 @@ public sealed class CompanyTrial : IDisposable
     /// <summary>Those whose fate has come: not every moment comes in every match.</summary>
     public int Struck { get; private set; }
 
+    /// <summary>Without balls that bring points, all matches look the same, and nothing is compared.</summary>
+    public bool HasHits => players.Exists(static player => player.HasHit);
+
     public void Play()
     {
         try
@@ -227,6 +230,8 @@ public sealed class CompanyTrial : IDisposable
     /// <summary>One of the people, who may start their game more than once.</summary>
     sealed record Player(string Name, OnlinePlayerOptions Computer, Fate Fate, MatchMoment When, double Delay)
     {
+        bool hasHit;
+
         public required Person Person { get; set; }
 
         /// <summary>Their fate has come, or they have none.</summary>
@@ -241,6 +246,8 @@ public sealed class CompanyTrial : IDisposable
 
         public List<string> Words { get; } = [];
 
+        public bool HasHit => hasHit || Person.HasHit;
+
         public bool IsBack => ReturnsAt == double.MaxValue && Person.IsDone;
 
         /// <summary>What an earlier game has shown them.</summary>
@@ -248,6 +255,7 @@ public sealed class CompanyTrial : IDisposable
         {
             Ends.AddRange(Person.Ends);
             Words.AddRange(Person.Words);
+            hasHit |= Person.HasHit;
         }
 
         public override string ToString() => Fate == Fate.PlaysOn ? Name : $"{Name} ({Fate}, {When})";

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using G.Network;
 using Swingvale;
@@ -5,7 +6,7 @@ using Swingvale;
 /// <summary>What somebody saw at the end of a match.</summary>
 /// <param name="Match">Kind and number, as the servers note them.</param>
 /// <param name="Outcome">In the servers' words, too.</param>
-/// <param name="Scores">Of all players.</param>
+/// <param name="Scores">Of all players, with their trophies.</param>
 /// <param name="Places">Who stands above whom; nothing in a duel.</param>
 public sealed record SeenEnd(
     string Match, long PlayerId, string Outcome, string Scores, string Places);
@@ -25,9 +26,9 @@ public sealed class Person
     readonly string name;
     readonly GameMode mode;
     readonly Random chance;
+    readonly float skill;
     readonly double start;
     readonly List<string> faults = [];
-    FickleBatter? batter;
     InGameController? field;
     double since, lastLook, pageSince;
     bool hasBegun, hasBatted, wantsMore, hasNoted;
@@ -37,6 +38,7 @@ public sealed class Person
     public Person(OnlinePlayer game, string name, GameMode? mode = null, int seed = 1, double delay = 0)
     {
         (this.game, this.name, this.mode, chance) = (game, name, mode ?? GameMode.Single, new(seed));
+        skill = chance.NextSingle();
         hasBegun = mode is null;
         start = game.Company.Now + delay;
         since = lastLook = game.Company.Now;
@@ -57,6 +59,9 @@ public sealed class Person
 
     /// <summary>All that the game had to tell in words of its own.</summary>
     public List<string> Words { get; } = [];
+
+    /// <summary>They have met a ball.</summary>
+    public bool HasHit { get; private set; }
 
     /// <summary>They want as many rematches as they can have.</summary>
     public bool LikesMore { get; init; }
@@ -218,9 +223,18 @@ public sealed class Person
         if (Play is not { Playing: true } play)
             return;
         (hasBatted, wantsMore, hasNoted) = (true, false, false);
-        if (field != play || batter is null)
-            (field, batter) = (play, new(play, chance, chance.NextSingle()));
-        batter.Act();
+        HasHit |= Match.Hits > 0;
+        if (field != play)
+            StepBatter.BatFor(field = play, MissBy);
+    }
+
+    /// <summary>Of one ball and the next: nobody can foresee them.</summary>
+    (Vector3 Aim, float Z) MissBy()
+    {
+        const float widestAim = 0.16f, widestZ = 1.6f;
+        return (new(Error(widestAim), Error(widestAim), 0), Error(widestZ));
+
+        float Error(float widest) => (chance.NextSingle() + chance.NextSingle() - 1) * widest * (1 - skill);
     }
 
     void Leave()
@@ -249,7 +263,8 @@ public sealed class Person
         if (mode == GameMode.Tournament)
             return; // nobody else sees it
         var scores = string.Join(", ", Match.UserInfos.Append(Match.MyInfo).Where(static user => user.PlayerId != 0)
-            .OrderBy(static user => user.PlayerId).Select(static user => $"{user.NickName} {user.Score}"));
+            .OrderBy(static user => user.PlayerId)
+            .Select(static user => $"{user.NickName} {user.Score}, trophies {user.UserSlimData?.Trophy}"));
         if (Popup<BattleRoyaleResultPopupUI>() is { } royale)
         {
             var names = royale.Places.Select(static place => place.NameLabel.Text).ToList();

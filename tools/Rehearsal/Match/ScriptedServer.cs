@@ -18,6 +18,9 @@ public sealed class ScriptedServer(InGameController controller) : ITcpClient
     /// <summary>Lets no turn begin, so that a test can throw its own pitches.</summary>
     public bool HoldsTurns { get; set; }
 
+    /// <summary>The others aren't done yet: the match's end is not answered.</summary>
+    public bool OthersPlayOn { get; set; }
+
     public bool IsLost { get; set; }
 
     /// <summary>What was reported, in its order.</summary>
@@ -69,7 +72,11 @@ public sealed class ScriptedServer(InGameController controller) : ITcpClient
         Answer(nameof(SendScoreResult), controller.OnScoreA);
     }
 
-    public void SendGameEndQ() => Answer(nameof(SendGameEndQ), () => controller.OnGameEndAll(winner: 1));
+    public void SendGameEndQ()
+    {
+        if (!OthersPlayOn)
+            Answer(nameof(SendGameEndQ), () => controller.OnGameEndAll(winner: 1));
+    }
 
     public void SendGameResultQ() => Answer(nameof(SendGameResultQ), controller.OnGameResultA);
 

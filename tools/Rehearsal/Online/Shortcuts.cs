@@ -22,6 +22,8 @@ public static class Shortcuts
         /// <summary>The best run of the day so far.</summary>
         public void RunInChallenge(int points) => player.Change(account => account.Modes.Challenge.BestPoint = points);
 
+        public void PlayFor(string country) => player.Change(account => account.Profile.Country = country);
+
         /// <summary>The player's country has won the world season: they pay less in the first days of this month.</summary>
         public void WinWorldSeason()
         {

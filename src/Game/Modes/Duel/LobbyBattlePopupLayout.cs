@@ -42,7 +42,7 @@ static class LobbyBattlePopupLayout
             EmoticonBtn = front.EmoticonButton(-188, ExitY), // beside the way out
             TrophyMax = (Widget)left.Tag("TrophyMax", 354, KitVersus.PlateY - 25, 90, SysMessageType.Common_Max, tilt: 0).Parent!,
             RewardBoxNone = (Widget)left.Framed(
-                "RewardBoxNone", 660, KitVersus.PlateY + 52, 120, 40, "chip_night", 300, 40, Style.NoteLight,
+                "RewardBoxNone", 660, KitVersus.PlateY + 68, 120, 40, "chip_night", 300, 40, Style.NoteLight,
                 SysMessageType.Match_BoxesFull).Parent!,
             Coins = front.AddChild(new Panel("Coins", depth: 13)).Attach(new CoinFlight()),
         });

@@ -105,6 +105,8 @@ public partial class LobbyBattlePopupUI
         if (retryAll)
             return; // the next match has begun
         isMatching = false;
+        if (Client.GetDisconnect())
+            Global.Instance.AwaitBooking(); // the fee for a rematch comes back once the servers miss the player
         Client.SendGameOutQ();
         MatchReturn.Leave(page);
     }

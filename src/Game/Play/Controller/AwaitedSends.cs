@@ -63,7 +63,7 @@ public sealed class AwaitedSends
         {
             while (IsHeldBack())
                 yield return Wait.Frame;
-            if (attempts[(int)report] > 0)
+            if (attempts[(int)report] > 0 && report != Awaited.GameEnd) // its answer waits for the others' last balls
                 Late(true);
             send();
             for (var left = seconds; left > 0; left -= App.Current.Time.Delta)

@@ -55,10 +55,11 @@ public partial class InGameController
     }
 
     /// <summary>A ball that another player hit.</summary>
-    public void MakeHittingBall(HittingBallParameter? hit)
+    /// <returns>How it flies; none when it hardly does.</returns>
+    public BallData? MakeHittingBall(HittingBallParameter? hit)
     {
         if (hit is null || hit.V < LeastOpponentSpeed || Others[hit.Index] is not { } side)
-            return;
+            return null;
         hit.BMy = false;
         hit.Type = side.PitchingBall.Pitch.Material;
         if (hit.StPos == default)
@@ -70,6 +71,7 @@ public partial class InGameController
             Stage.PlaySound(ParkSound.FarHit);
         UiInGame.StartBallCursor(ball);
         ball.BoundCallback = UiInGame.EndBallCursor;
+        return ball.Data;
     }
 
     void CheerPrediction(BallData ball)

@@ -45,7 +45,7 @@ public partial class InGameController
     public void OnGameStartA()
     {
         Sends.Heard(Awaited.GameStart);
-        waitPlayer = After(WaitPlayTime, () => UiInGame.ShowWaitPlay(true));
+        AwaitOthers();
     }
 
     /// <param name="objects">What stands in the park.</param>
@@ -55,8 +55,7 @@ public partial class InGameController
             return;
         foreach (var placed in objects.OfType<PlacedObject>())
             ZoneMgr.MakeSkillObject(placed);
-        waitPlayer?.Stop();
-        UiInGame.ShowWaitPlay(false);
+        StopAwaiting();
         HasStarted = true;
         Match.RemainTime = Match.PvpTime;
         UiInGame.GameStart();
@@ -108,7 +107,7 @@ public partial class InGameController
         if (State is IngameState.MatchOver or IngameState.GameResult)
             return; // told again
         Sends.Forget(); // a turn may have been cut short
-        UiInGame.ShowWaitPlay(false);
+        StopAwaiting();
         Match.Win = winner == Match.MyInfo.PlayerId;
         Match.Draw = winner == -1;
         if (State != IngameState.GameEnd)
@@ -131,6 +130,19 @@ public partial class InGameController
             ChangeIngameState(stateBeforeLoss);
         else
             GiveUp(MatchFailure.Refused);
+    }
+
+    /// <summary>Says so when the others take their time.</summary>
+    void AwaitOthers()
+    {
+        waitPlayer?.Stop();
+        waitPlayer = After(WaitPlayTime, () => UiInGame.ShowWaitPlay(true));
+    }
+
+    void StopAwaiting()
+    {
+        waitPlayer?.Stop();
+        UiInGame.ShowWaitPlay(false);
     }
 
     IEnumerator<Wait> WaitForAllPlayers()

@@ -47,10 +47,13 @@ public partial class InGameController
     {
         SetGameEnd();
         Stage.CameraSet(CameraAngletype.Hitter); // back from wherever the last ball went
-        if (Match.Rules.IsOnline)
-            SendSyncProtocol(Awaited.GameEnd, static server => server.SendGameEndQ(), GameAnswerTime);
-        else
+        if (!Match.Rules.IsOnline)
+        {
             ChangeIngameState(IngameState.MatchOver);
+            return;
+        }
+        SendSyncProtocol(Awaited.GameEnd, static server => server.SendGameEndQ(), GameAnswerTime);
+        AwaitOthers();
     }
 
     /// <summary>The batter steps onto the plate, and their face tells how the match went.</summary>

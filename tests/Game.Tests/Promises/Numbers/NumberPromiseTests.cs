@@ -1,3 +1,4 @@
+using Engine;
 using Swingvale;
 
 /// <summary>
@@ -8,6 +9,9 @@ public sealed class NumberPromiseTests
     /// <summary>Seconds in which numbers count up to their end.</summary>
     const float Patience = 8;
 
+    /// <summary>Some boxes cost less on a Saturday.</summary>
+    static readonly DateTimeOffset begin = new(2000, 1, 1, 12, 0, 0, TimeSpan.Zero);
+
     public enum Life { Newcomer, Month, Everything }
 
     [Theory]
@@ -16,16 +20,32 @@ public sealed class NumberPromiseTests
     [InlineData(Life.Everything)]
     public void EachNumberOnAPageIsTheServersOwn(Life life)
     {
-        using var player = new OnlinePlayer();
+        using var player = new OnlinePlayer(new() { Clock = new(begin) });
         player.ComeIn();
         if (life != Life.Newcomer)
             LiveFor(player, life);
         player.Play(static () => Newcomer.IsFree, atMost: 60, () => Newcomer.CloseNews(player.App));
         var faults = new List<string>();
-        PageTour.Walk(player, (page, tab) => Look($"{page}, tab {tab + 1}"));
+        PageTour.Walk(player, (page, tab) =>
+        {
+            Look($"{page}, tab {tab + 1}");
+            foreach (var list in player.App.Scenes.ScreenRoot.AllBelow<ScrollList>().Where(IsLong).ToList())
+                LookThrough(list, $"{page}, tab {tab + 1}, further on");
+        });
         ProfilePopupUI.OpenOwn();
         Look("The profile");
         Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
+
+        void LookThrough(ScrollList list, string page)
+        {
+            var window = list.IsHorizontal ? list.Width : list.Height;
+            for (var offset = 0f; offset < list.MostOffset + window; offset += window)
+            {
+                list.ScrollTo(offset);
+                player.Run(seconds: 1);
+                Look(page);
+            }
+        }
 
         void Look(string page)
         {
@@ -39,9 +59,13 @@ public sealed class NumberPromiseTests
         }
     }
 
+    /// <summary>Lists that come to rest on one thing have all of them there.</summary>
+    static bool IsLong(ScrollList list) => list is { ActiveInTree: true, MostOffset: > 0, CentringStep: 0 };
+
     static void LiveFor(OnlinePlayer player, Life life)
     {
         player.DressAtRandom(new Random(1));
+        player.PlayFor("KR");
         player.FindGems(777);
         for (var duel = 0; duel < 4; duel++)
             player.WinDuel();

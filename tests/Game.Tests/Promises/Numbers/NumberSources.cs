@@ -146,6 +146,14 @@ static class NumberSources
             .. new[] { known.World.TopRanks, known.World.MyRanks, known.Friends.Ranks }.SelectMany(static ranks => ranks ?? [])
                 .Select(static one => Ranked(one.Nickname, one.Rank, one.Trophy)),
         ]),
+        new("Row/Nation", static known => known.Nations.TopRanks!.Select(static one => new Shown
+        {
+            ["Name"] = CountriesFlags.NameOf(one.Country!),
+            ["Place"] = one.Rank,
+            ["Trophy"] = one.Trophy,
+        })),
+        new("Row/Line", static known => LeftOut(
+            known.World.TopRanks!.Concat(known.World.MyRanks ?? []).Select(static one => one.Rank))),
         new("LobbyRankingUI/*/Invite/Step", static known => known.Invitations.Rewards!.Select(static step => new Shown
         {
             ["Count"] = step.RewardCount,
@@ -156,7 +164,9 @@ static class NumberSources
         new("LobbyRankingUI/Tabs/Ranking_World", static known => [new() { ["Place"] = known.World.MyRank }]),
         new("LobbyRankingUI/Tabs/*", static known =>
         [
-            new() { ["Place"] = known.Nations.MyRanking },
+            new() { ["Place"] = known.Nations.MyRanking > 0
+                ? Told.Of(RankOfNation(known), known.Nations.MyRanking)
+                : RankOfNation(known) },
             new() { ["Place"] = known.Friends.Ranks!.Find(static one => one.Suid == User.Suid)!.Rank },
         ]),
         new("LobbyRankingUI", static known =>
@@ -168,7 +178,12 @@ static class NumberSources
                 ["Foot/Time"] = known.League.CurrentLeagueRemainTime,
             },
             new() { ["Standing/Place"] = known.World.MyRank, ["Foot/Time"] = known.World.RemainTime },
-            new() { ["Standing/Place"] = known.Nations.MyRanking, ["Foot/Time"] = known.Nations.RemainTime },
+            new()
+            {
+                ["Standing/Place"] = RankOfNation(known),
+                ["Standing/Note/Label"] = known.Nations.MyRanking,
+                ["Foot/Time"] = known.Nations.RemainTime,
+            },
         ]),
     ];
 
@@ -289,6 +304,16 @@ static class NumberSources
     static Shown Ranked(string? name, int place, long value) =>
         new() { ["NickName"] = name, ["Place"] = place, ["Value"] = value };
 
+    /// <summary>0 for players without a country.</summary>
+    static int RankOfNation(Answers known) => known.Nations.TopRanks!.Find(static one => one.Country == User.Country)?.Rank ?? 0;
+
+    /// <summary>How many are left out between those whom a list shows.</summary>
+    static IEnumerable<Shown> LeftOut(IEnumerable<int> places)
+    {
+        var all = places.Distinct().Order().ToList();
+        return all.Zip(all.Skip(1), static (place, next) => new Shown { ["Words"] = next - place - 1 });
+    }
+
     static Shown Cup(TournamentInfo cup)
     {
         var shown = new Shown
@@ -331,6 +356,7 @@ static class NumberSources
             ["Name"] = product.ProductName,
             ["Window/Amount"] = amountOf(product),
             ["Note"] = product.ProductBonus,
+            ["Stamp/Label"] = product.PriceDiscountRatio,
         }.For(product.PriceType, (decimal)product.PriceValue, (decimal)product.PriceBasicValue));
 
     static Shown Package(PackageInfo package)

@@ -7,6 +7,14 @@ static class DuelSamples
     [Sample("Duel/search", Rest = 2)]
     static void Search() => Open().Setting(null);
 
+    [Sample("Duel/search, boxes full", Rest = 2)]
+    static void SearchWithoutRoom()
+    {
+        BoxSamples.Fill(stars: 7, boxesLeft: 2);
+        User.AddRewardBox(new() { RewardBasicId = 501, SlotIndex = 3 });
+        Search();
+    }
+
     [Sample("Duel/versus", Rest = 5)]
     static void Versus()
     {

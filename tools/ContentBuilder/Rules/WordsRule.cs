@@ -1,0 +1,24 @@
+using System.Text.Json.Nodes;
+
+/// <summary>A text that one row of a table names has to be named by all: players would meet a gap where it belongs.</summary>
+sealed class WordsRule : IContentRule
+{
+    /// <summary>Not every mission has something to say in play, and few skills need more than one sentence.</summary>
+    static readonly string[] optional = ["MessagesIngameNo", "MessagesIngameTitle", "SkillInfoId2", "SkillInfoId3"];
+
+    public void Check(Content content)
+    {
+        foreach (var table in content.Sources)
+        {
+            var columns = table.Source.SelectMany(static row => row.Entries).Select(static entry => entry.Name).Distinct()
+                .Where(static column => Meaning.Of(column) is { IsText: true }).Except(optional);
+            foreach (var column in columns)
+            {
+                foreach (var row in table.Source.Where(row => IsMissing(row.Find(column)?.Value)))
+                    content.Report(row.Place, $"{column} is missing: name a text of content/texts/game.");
+            }
+        }
+    }
+
+    static bool IsMissing(JsonNode? text) => text is null || text.ToString() == "0";
+}
