@@ -41,9 +41,10 @@ public static class Wardrobe
                 if (card.Lock && luck.Next(4) == 0)
                     continue;
                 var level = luck.Next(1, card.GetMaxLevel() + 1);
-                var copies = luck.Next(1 + CardLevels.CardsToMax(Tables, card.CardType, card.BasicId, level));
+                var least = level == 1 ? 1 : 0; // the card itself
+                var copies = luck.Next(least, 1 + CardLevels.CardsToMax(Tables, card.CardType, card.BasicId, level));
                 own.Cards.RemoveAll(other => other.Type == card.CardType && other.Id == card.BasicId);
-                own.Cards.Add(new() { Type = card.CardType, Id = card.BasicId, Level = level, Count = Math.Max(1 / level, copies) });
+                own.Cards.Add(new() { Type = card.CardType, Id = card.BasicId, Level = level, Count = copies });
             }
             foreach (var ball in User.BallItems)
                 own.Balls[ball.Id] = luck.Next(30);
@@ -106,7 +107,7 @@ public static class Wardrobe
         while (level > 1 && !HasLevel(type, id, level))
             level--;
         own.Cards.RemoveAll(card => card.Type == type && card.Id == id);
-        own.Cards.Add(new() { Type = type, Id = id, Level = level, Count = 1 });
+        own.Cards.Add(new() { Type = type, Id = id, Level = level, Count = level == 1 ? 1 : 0 });
         return id;
     }
 
