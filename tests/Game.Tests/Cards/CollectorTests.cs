@@ -6,7 +6,7 @@ public sealed class CollectorTests
 {
     const int Deeds = 25;
 
-    /// <summary>What the game believes, what a new start would bring, and what the servers would let play stay the same.</summary>
+    /// <summary>What the game believes, what a new start would bring, and whom the servers would let bat.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

@@ -32,7 +32,7 @@ public static class Wardrobe
             int Draw(IEnumerable<int> ids) => ids.ToArray() is { Length: > 0 } all ? all[luck.Next(all.Length)] : 0;
         });
 
-        /// <summary>Most of all cards, at any level and with any copies that they still need, some balls, and much to spend.</summary>
+        /// <summary>Most cards, at any level and with any copies that they still need, some balls, and much to spend.</summary>
         public void Collect(Random luck) => player.Change(account =>
         {
             var own = account.Collection;

@@ -48,7 +48,8 @@ public sealed class BallItemBasicPopupUI : Component
     /// <summary>Only what the player has can be played with, and nobody chooses a ball in the shop.</summary>
     public void SetSelectButton()
     {
-        var canChoose = Count is null || (User.BallItems.Find(id) is { TotalCount: > 0 } && LobbyController.Current?.CurrentPage != LobbyPage.Shop);
+        var canChoose = Count is null
+            || (User.BallItems.Find(id) is { TotalCount: > 0 } && LobbyController.Current?.CurrentPage != LobbyPage.Shop);
         var isUsed = id == User.CurrentBallItemId;
         BtnSelect.SetActive(canChoose && !isUsed);
         SelectedObject.SetActive(canChoose && isUsed);
