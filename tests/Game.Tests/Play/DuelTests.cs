@@ -284,7 +284,7 @@ public class DuelTests
 
         public void TimingGaugeShow(Swing? swing) => Told = swing?.AimError;
 
-        public void PlayHitJudge(HitSpot spot, Shortfall reason, bool reachesFence) => Reason = reason;
+        public void PlayHitJudge(HitSpot word, Shortfall reason) => Reason = reason;
     }
 
     sealed class Board : IInGameDisplay

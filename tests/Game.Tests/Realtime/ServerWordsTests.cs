@@ -51,7 +51,7 @@ public sealed class ServerWordsTests : IDisposable
 
     [Theory]
     [InlineData(30, HitSpot.PERFECT)]
-    [InlineData(2, HitSpot.GOOD)]
+    [InlineData(2, HitSpot.BAD)]
     public void AnOpponentIsPraisedOnlyForABallThatLeavesThePark(int angle, HitSpot shown)
     {
         match.Controller.ControlStart();

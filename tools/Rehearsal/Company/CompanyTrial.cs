@@ -126,6 +126,7 @@ public sealed class CompanyTrial : IDisposable
         foreach (var player in players)
             books.Compare($"{player}", player.Person, player.Gold, () => company.Step(Frame));
         books.Compare([.. players.SelectMany(static player => player.Ends.Concat(player.Person.Ends))]);
+        books.Compare([.. players.Where(static player => player.Fate == Fate.PlaysOn).Select(static player => player.Person)]);
         Faults.AddRange(books.Faults);
         Diary.AddRange(books.Diary);
         Diary.AddRange(players.Select(static player =>
