@@ -202,6 +202,7 @@ public partial class PlayClient<TProtocol>
             BMy = false,
             Index = other.Seat,
             HitSpot = (HitSpot)hit.HitSpot,
+            BLiner = hit.Liner,
             ConsumableBallId = hit.ConsumableBallBasicId,
         });
         var spot = (HitSpot)hit.HitSpot;
