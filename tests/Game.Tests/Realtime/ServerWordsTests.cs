@@ -75,7 +75,8 @@ public sealed class ServerWordsTests : IDisposable
         };
         var speed = match.Controller.Others[0]!.Hitter.Stats.BallflightTime;
         Flight.Compute(FlightLaunch.FromHit(hit, speed, Tables.GameModifier), match.Controller.BallPark, own);
-        Assert.Equal(own.Distance, match.Controller.HittingBallMgr.HittingBalls.Single(static ball => ball.IsFlying).Data.Distance);
+        var shown = match.Controller.HittingBallMgr.HittingBalls.Single(static ball => ball.IsFlying);
+        Assert.Equal(own.Distance, shown.Data.Distance);
     }
 
     void ShowHit(int angle, bool isLiner = false)

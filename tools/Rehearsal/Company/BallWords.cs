@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>What somebody reads of each player's balls, their own among them: the word for the swing, and what became of it.</summary>
+/// <summary>What somebody reads of all players' balls: the word for the swing, and what became of it.</summary>
 sealed class BallWords
 {
     readonly Dictionary<long, List<string>> read = [];

@@ -143,7 +143,8 @@ public sealed class CompanyTrial : IDisposable
         game.Change(account =>
         {
             var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0];
-            account.Parks.Trophies[park.StadiumId] = Math.Clamp(chance.Next(-park.MaxTrophy, 2 * park.MaxTrophy), 0, park.MaxTrophy);
+            var most = park.MaxTrophy;
+            account.Parks.Trophies[park.StadiumId] = Math.Clamp(chance.Next(-most, 2 * most), 0, most);
         });
     }
 
