@@ -294,7 +294,7 @@ public class DuelTests
         public void ShowBallScore(BallScoreBanner banner, int points, in BallPoints parts) => Banner = banner;
     }
 
-    /// <summary>The other one's last ball may still fly, or their line be lost: that says nothing about the player's own.</summary>
+    /// <summary>The other one's last ball may still fly, or their line be lost: it says nothing about the player's own.</summary>
     [Fact]
     public void WhoeverIsDoneFirstWaitsForTheOtherOne()
     {
