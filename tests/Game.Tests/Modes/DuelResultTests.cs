@@ -19,4 +19,16 @@ public class DuelResultTests
         screen.My.Say(SysMessageType.Match_RematchPlayer);
         Assert.NotSame(words, game.App.Pointers.Under(screen.My.SpeechLabel.ScreenPosition));
     }
+
+    /// <summary>As their own profile counts it: only a defeat ends a row of victories.</summary>
+    [Theory]
+    [InlineData("Duel/won", 0)]
+    [InlineData("Duel/lost", 5)]
+    [InlineData("Duel/tied, rival gone", 4)]
+    public void TheOthersPlateShowsTheirVictoriesInARow(string end, int streak)
+    {
+        using var game = new ScreenGame();
+        Samples.Show(end);
+        Assert.Equal(streak, Match.OpponentInfo.UserSlimData!.CurrentBattleContinueWinCount);
+    }
 }

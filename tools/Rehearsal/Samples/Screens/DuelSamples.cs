@@ -62,6 +62,7 @@ static class DuelSamples
         Match.MyInfo.PlayerId = 1;
         Match.SelectBaseballStadiumId = User.Stadiums[^1].StadiumId;
         Match.Seat(CupSamples.Player(1, "Pippa", 0), [CupSamples.Player(2, rival, 4)]);
+        Match.OpponentInfo.UserSlimData!.CurrentBattleContinueWinCount = 4;
         return UIManager.Instance.Create<LobbyBattlePopupUI>(UIPanelName.Popup, LobbyBattlePopupUI.Path, withBack: false)!;
     }
 
