@@ -82,10 +82,14 @@ public sealed class PublishedPatches(string folder, string place, string key, st
 
     byte[] ReadList() => File.ReadAllBytes(Path.Combine(set, PatchList.FileName));
 
-    /// <summary>Their windows would lack words, and their rules numbers. The same files may be packed again at any time.</summary>
+    /// <summary>
+    /// Their windows would lack words, and their rules numbers. The same files may be packed again at any time; those without a
+    /// list were unpacked by an earlier game.
+    /// </summary>
     bool IsOutdated(string listed) =>
-        begun is not null && ReadItems(listed) is { } found && ReadItems(begun) is { } own
-            && DateOf(found) < DateOf(own) && !found.Select(Content).SequenceEqual(own.Select(Content));
+        begun is not null && ReadItems(begun) is { } own
+            && !(ReadItems(listed) is { } found
+                && (DateOf(found) >= DateOf(own) || found.Select(Content).SequenceEqual(own.Select(Content))));
 
     static (string, UInt128) Content(PatcherItem item) => (item.FileName, item.Hash128);
 
