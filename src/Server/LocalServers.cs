@@ -52,7 +52,7 @@ public sealed class LocalServers : IDisposable
         var sessions = new Sessions(clock);
         matches = new(hall, MakeContent);
         web = new(_ => LobbyFrame.PackAnswer(Routes.Refuse(Result.ProtocolFormatError)), options.Port, options.Clock);
-        gate = new(web);
+        gate = new(web, hasPatches: options.PatchFolder is not null);
         reception = new(hall, sessions, matches, new(clock, options.NewAccounts), options.PlayerBook);
         lobby = new(hall, gate, sessions, reception, matches, log);
         care = new(hall, clock, texts, log);

@@ -10,8 +10,9 @@ sealed class Installation
     readonly string patched;
 
     /// <param name="files">Where the game keeps what it has loaded.</param>
+    /// <param name="isGuest">It plays on another game's servers, and goes by their patches: they ask the prices there.</param>
     /// <exception cref="NoStartException">The program is alone: there is nothing to show.</exception>
-    public Installation(string files)
+    public Installation(string files, bool isGuest)
     {
         patched = AssetBundleUtility.GetAssetBundlesPath(files);
         Settings = ReadSettings();
@@ -25,7 +26,8 @@ sealed class Installation
             ? Array.Find(patches, static found => Directory.Exists(found.Folder)) ?? patches[0]
             : Array.Find(
                 patches, found => Directory.Exists(found.Folder) && (content is null || !found.AreOlderThan(content)));
-        if (Patches is not null)
+        var isWhole = Settings.Versions.Resources == nameof(ResourceMode.Resources); // others have their own ways to the rest
+        if (Patches is not null || (isGuest && isWhole))
             Settings = Settings.With(nameof(ResourceMode.AssetBundle));
         Content = content ?? (IsPatched ? "" : throw new NoStartException(
             "Swingvale needs the files that it came with. "

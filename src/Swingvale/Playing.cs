@@ -29,7 +29,7 @@ static class Playing
         StartOptions options, string files, IPreferenceStore settings, PlayerBook book, OneGame game, CrashReports crashes)
     {
         GameScenes.FindAhead(); // until the window stands
-        var installation = new Installation(files);
+        var installation = new Installation(files, isGuest: options.Gate is not null);
         // They start while the window opens.
         using var servers = options.Gate is null ? StartServers(installation, files, book) : null;
         var links = new LinkDoor(options.Address);

@@ -39,7 +39,7 @@ static class PiggyBankPage
         return [.. buyers.Zip(years, (buyer, year) => new object[]
         {
             name, buyer.Name, year.Purchases, string.Join(", ", looks.Select(week => $"{year.Cards[week]:0}")),
-            string.Join(", ", looks.Select(week => $"{WeeksAhead(year.Cards, alone, week):0.#}")),
+            string.Join(", ", looks.Select(week => $"{WeeksAhead(year.Cards, alone, week):0.#;-0.#;0}")),
             $"{year.ParksOpen:0}", $"{year.BestLeague:0}",
         })];
     }

@@ -44,7 +44,7 @@ public partial class Global
     bool IsBusy => !UserDataLoad || Scenes.CurrentState == GameState.Title || IsPurchase || IsLoginProcess || Web.IsIndicator();
 
     /// <summary>A film that pays, or what the player has just got: they see it to its end.</summary>
-    bool IsShowingGain =>
+    public bool IsShowingGain =>
         AdShowing || UIManager.Instance.GetPopupComponent<PopupBase>(static popup => popup.ShowsGain) is not null;
 
     bool IsEnteringLobby => Scenes.Controller is LobbyController { CurrentPage: LobbyPage.Home, Entry.IsDataCheck: false };

@@ -19,6 +19,9 @@ public sealed class ResourceManager(IAssetSource builtIn) : IAssetSource
         set => assetbundles = value;
     }
 
+    /// <summary>The game shipped with more than its title needs.</summary>
+    public bool IsWhole => builtIn.Names.Any(static file => !Bundles.IsInFirstSet(file));
+
     public IEnumerable<string> Names =>
         assetbundles.Values.SelectMany(bundle => bundle.Names).Concat(builtIn.Names).Distinct(StringComparer.OrdinalIgnoreCase);
 

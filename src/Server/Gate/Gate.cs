@@ -4,7 +4,8 @@ using SwingvaleGame;
 namespace Server;
 
 /// <summary>The first to be asked: tells whether the game is open, and where its servers are.</summary>
-sealed class Gate(WebServer web)
+/// <param name="hasPatches">Without them, these servers go by the files that came with the program.</param>
+sealed class Gate(WebServer web, bool hasPatches)
 {
     public const string Path = "Gate";
     public const string LobbyPath = "Lobby";
@@ -27,7 +28,7 @@ sealed class Gate(WebServer web)
 
     MaintenanceCheckRes Direct(string? language) => Maintenance is { } work
         ? new() { IsMaintenance = true, StartTime = work.Start, EndTime = work.End, Message = work.Message.In(language) }
-        : new() { ServerUrl = web.SecretAddress + LobbyPath, PatchUrl = web.Address + PatchPath };
+        : new() { ServerUrl = web.SecretAddress + LobbyPath, PatchUrl = hasPatches ? web.Address + PatchPath : "" };
 }
 
 /// <summary>Work on the servers.</summary>

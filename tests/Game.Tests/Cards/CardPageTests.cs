@@ -132,6 +132,41 @@ public sealed class CardPageTests : IDisposable
         Assert.Equal(offer.ProductValue, tile.Data!.TotalCount);
     }
 
+    /// <summary>After each cup and each lost answer the game asks once more for all that the player has.</summary>
+    [Fact]
+    public void WindowsGoOnWithDataThatComesAnewBelowThem()
+    {
+        Enter();
+        UserCardData card = User.EquipmentCards.Concat<UserCardData>(User.SkillCards).First(card => card.CanRise);
+        Open(card);
+        LookAgain();
+        visitor.Game.Click(Details!.Chosen.BtnUpgrade);
+        visitor.Play(() => UIManager.Instance.GetPopupComponent<UpgradeEffectUI>() is not null);
+        visitor.Run(1);
+        Assert.Equal(
+            TextOf(SysMessageType.Common_Level, card.Level + 1),
+            UIManager.Instance.GetPopupComponent<UpgradeEffectUI>()!.CardLevel.Text);
+        LeaveTheShow();
+
+        var offer = Global.Instance.ShopData.Balls.First(offer => offer.PriceValue <= User.Gold);
+        BallItemBasicPopupUI.Open(User.BallItems.Find(offer.BasicId)!);
+        visitor.Run(0.5f);
+        LookAgain();
+        visitor.Game.Click(UIManager.Instance.GetPopupComponent<BallItemPurchasePopupUI>()!.Purchases[0].Price.Buy);
+        visitor.Run(0.5f);
+        visitor.Game.Click(UIManager.Instance.GetPopupComponent<BallItemPurchaseConfirmPopupUI>()!.Offer.Price.Buy);
+        visitor.Play(() => User.BallItems.Find(offer.BasicId)!.TotalCount > 0);
+        visitor.Run(0.5f);
+        Assert.True(UIManager.Instance.GetPopupComponent<BallItemBasicPopupUI>()!.BtnSelect.ActiveSelf);
+
+        void LookAgain()
+        {
+            var isKnown = false;
+            Web.LookAgain(() => isKnown = true);
+            visitor.Play(() => isKnown);
+        }
+    }
+
     [Fact]
     public void BallsAreSoldHereEvenAfterMidnight()
     {
@@ -154,6 +189,18 @@ public sealed class CardPageTests : IDisposable
         Assert.True(User.EquipmentCardNotice.GetNewItemCount() > 0);
         visitor.GoTo(LobbyPage.Home);
         Assert.Equal(0, User.EquipmentCardNotice.GetNewItemCount());
+    }
+
+    [Fact]
+    public void BallsLoseTheirMarksWithTheirTabsNumber()
+    {
+        Enter();
+        var balls = Page.Contents[(int)LobbyCardUI.Tab.BallItem].Owner;
+        Page.Tabs.Select((int)LobbyCardUI.Tab.BallItem);
+        Assert.Contains(balls.AllBelow<UserBallItemUI>(), static ball => ball.Tile.New.ActiveInTree);
+        Page.Tabs.Select((int)LobbyCardUI.Tab.Batter);
+        Page.Tabs.Select((int)LobbyCardUI.Tab.BallItem);
+        Assert.DoesNotContain(balls.AllBelow<UserBallItemUI>(), static ball => ball.Tile.New.ActiveInTree);
     }
 
     [Fact]

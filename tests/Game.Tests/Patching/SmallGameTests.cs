@@ -45,6 +45,27 @@ public sealed class SmallGameTests : IDisposable
         ComeIn(damaged);
     }
 
+    /// <summary>Their own game has patches, which lack something here that came with the program.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AFriendsServersWithoutPatchesKeepOutOnlyGamesThatNeedThem(bool isWhole)
+    {
+        using var player = Start(
+            new(new Part(file => isWhole || Bundles.IsInFirstSet(file)))
+            {
+                Assetbundles = new Dictionary<string, IAssetSource> { ["table"] = new Noise("Data/Table/GameModifier.bytes") },
+            }, hasPatches: false);
+        if (isWhole)
+        {
+            ComeIn(player);
+            return;
+        }
+        player.Play(static () => UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is not null);
+        Assert.Equal(
+            TextOf(SysMessageType.Operation_PatchNeeded), UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.Explain.Text);
+    }
+
     [Fact]
     public void WhoeverThinksOfLeavingIsNotAskedToLoadAnything()
     {
@@ -104,9 +125,9 @@ public sealed class SmallGameTests : IDisposable
     /// <summary>Downloads take their own time.</summary>
     static void Breathe() => Thread.Sleep(5);
 
-    OnlinePlayer Start(ResourceManager shipped)
+    OnlinePlayer Start(ResourceManager shipped, bool hasPatches = true)
     {
-        var player = new OnlinePlayer(new() { Files = files, Shipped = shipped });
+        var player = new OnlinePlayer(new() { Files = files, Shipped = shipped, HasPatches = hasPatches });
         GameConfig.SetResources(ResourceMode.AssetBundle);
         player.App.Scenes.Load("Title");
         return player;

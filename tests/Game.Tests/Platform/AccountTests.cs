@@ -266,7 +266,6 @@ public sealed class AccountTests : IDisposable
     public void WhoeverPlaysOnAFriendsServersKeepsTheAccountAtHome(bool isTied)
     {
         IPreferenceStore settings = new MemoryPreferences();
-        var elsewhere = Path.GetTempFileName();
         if (isTied)
         {
             settings = MakeTied("Ann", "Ann").Settings;
@@ -276,6 +275,33 @@ public sealed class AccountTests : IDisposable
             using var player = SitDown(settings);
             player.ComeIn("Ann");
         }
+        VisitAFriend(settings, nameAtHome: "Ann");
+    }
+
+    /// <summary>The computer still knows the way to the account that they have given up.</summary>
+    [Fact]
+    public void WhoeverChoseBetweenTwoAccountsComesHomeToTheChosenOne()
+    {
+        MakeTied("Ann", "Chosen", TamrikAccountType.Facebook);
+        var settings = new MemoryPreferences();
+        using (var player = SitDown(settings))
+        {
+            player.ComeIn("GivenUp");
+            SignIn(player, TamrikAccountType.Facebook, "Ann");
+            player.Play(() => Get<LoginSelectUI>() is not null);
+            player.Click(Get<LoginSelectUI>()!.SelectB.Button);
+            player.Click(Get<LoginSelectUI>()!.BtnOK);
+            Answer(player, yes: true);
+            Assert.Equal(AuthCode.SUCCESS, Outcome(player));
+            Account.LogoutFacebook();
+        }
+        VisitAFriend(settings, nameAtHome: "Chosen");
+    }
+
+    /// <summary>Goes there for the first time, and again after an evening at home.</summary>
+    void VisitAFriend(IPreferenceStore settings, string nameAtHome)
+    {
+        var elsewhere = Path.GetTempFileName();
         using (var player = Visit())
         {
             player.BeginAtTitle();
@@ -288,7 +314,7 @@ public sealed class AccountTests : IDisposable
             using var player = isAtHome ? SitDown(settings) : Visit();
             player.BeginAtTitle();
             player.Play(static () => IsInLobby || Get<DefaultPopupUI>() is not null);
-            Assert.Equal(isAtHome ? "Ann" : "Guest", User.NickName);
+            Assert.Equal(isAtHome ? nameAtHome : "Guest", User.NickName);
         }
         File.Delete(elsewhere);
 

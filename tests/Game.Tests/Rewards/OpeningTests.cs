@@ -99,6 +99,39 @@ public sealed class OpeningTests : IDisposable
         player.Play(static () => LobbyController.Current is null);
     }
 
+    /// <summary>The servers have turned surplus cards into gold long ago, and know of none.</summary>
+    [Fact]
+    public void SurplusCardsAreCountedHoweverLongSomebodyWaitsBeforeTheBox()
+    {
+        const int surplus = 3;
+        player.GoToLobby();
+        var card = User.EquipmentCards.First(static card => !card.Lock);
+        (card.Level, card.Count) = (card.GetMaxLevel(), surplus);
+        Web.LookSoon(); // as after each cup
+        RewardShow.Open(
+            [new() { ItemType = ItemKind.Equipment, BesBasicId = card.BasicId, Count = surplus }], RewardWrap.CardPack);
+        player.Run(seconds: 40);
+        PressBackAndWait();
+        Assert.Equal($"+{surplus * Tables.CardMaxLevelTable.Get(card.Grade)!.Reward}", Screen!.CardInfo.MaxGetGold.Text);
+        player.SeeItAll(static () => true);
+        player.Play(static () => !Web.IsInDoubt, atMost: 60);
+    }
+
+    [Fact]
+    public void CardsThatCameAloneTellTheGoldThatTheyTurnInto()
+    {
+        const int surplus = 3;
+        player.GoToLobby();
+        var card = User.EquipmentCards.First(static card => !card.Lock);
+        (card.Level, card.Count) = (card.GetMaxLevel(), surplus);
+        var window = UIManager.Instance.Create<CardGetEffectPopupUI>(UIPanelName.Popup, CardGetEffectPopupUI.Path)!;
+        window.Setting(card.BasicId, ItemKind.Equipment, surplus);
+        player.Play(() => window.OkBtn.ActiveSelf);
+        Assert.True(window.SurplusGold.Owner.ActiveSelf);
+        Assert.Equal(
+            $"+{surplus * Tables.CardMaxLevelTable.Get(card.Grade)!.Reward}", window.SurplusGold.PurchaseValue.Text);
+    }
+
     /// <summary>Cards can finish a quest, which the home page tells.</summary>
     [Fact]
     public void WhatTheLastQuestionFailedToTellIsAskedLater()

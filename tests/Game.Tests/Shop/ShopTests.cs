@@ -115,6 +115,22 @@ public sealed class ShopTests : ShopVisit
         Assert.Equal(shown.Order(), shown);
     }
 
+    [Fact]
+    public void CardsAreCountedAlsoWhenTheOffersCameAnewBelowTheirWindow()
+    {
+        GiveGold();
+        Enter(ShopItemType.Daily);
+        var offer = Shop.Cards.Where(offer => offer.Card!.Lock && offer.BuyLimit > 1).MinBy(offer => offer.PriceValue)!;
+        Press(offer.Card!.GetName());
+        Page.ResetShop();
+        player.Play(() => !Shop.Cards.Contains(offer));
+        var window = Popup<CardPurchasePopupUI>();
+        player.Click(window.Price.Buy);
+        player.Play(() => offer.Card.Count > 0);
+        Settle();
+        Assert.Equal(TextOf(SysMessageType.Shop_NumberOfPurchases, offer.BuyLimit - 1), window.Left.Text);
+    }
+
     /// <summary>The shop has gone on to the next day behind it.</summary>
     [Fact]
     public void AnOfferThatHasEndedInItsWindowIsCalledSoAndTheWindowCloses()

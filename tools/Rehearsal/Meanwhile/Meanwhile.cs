@@ -100,6 +100,8 @@ public sealed partial class Meanwhile : Visitor
             if (!IsFree)
                 continue;
             ComeHome("back in the lobby");
+            if (!IsFree)
+                continue;
             GoTo(LobbyPage.Home);
             ComeHome("home");
         }
@@ -122,7 +124,7 @@ public sealed partial class Meanwhile : Visitor
 
     /// <summary>In the lobby, whatever may lie over it.</summary>
     static bool IsFree => Lobby is not null && ScreenFadeManager.Instance.IsFadeEnd && !TutorialManager.IsRunning
-        && !Global.Instance.IsInMatch && !IsOnTheWay && WayOut is null;
+        && !Global.Instance.IsInMatch && !Global.Instance.IsLoginProcess && !IsOnTheWay && WayOut is null;
 
     /// <summary>A match begins, even when its line has just been lost: play finds back.</summary>
     static bool IsOnTheWay => Popup<DefaultPopupUI>() is null

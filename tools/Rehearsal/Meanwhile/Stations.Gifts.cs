@@ -49,7 +49,7 @@ public sealed partial class Meanwhile
         Player.Play(() => next() is { ActiveInTree: true }, Patience);
         Player.Run(Moment);
         if (stage == GainStage.Asked)
-            AskSlowly(static request => request is IChange, () => Press(next));
+            AskSlowly(static request => request is IChange or AuthGoogleReq or AuthFacebookReq, () => Press(next));
     }
 
     /// <summary>Until the servers have been asked for the first such thing. Their answer is late.</summary>

@@ -40,7 +40,7 @@ public sealed class OnlinePlayer : TestGame
             ContentFolder = GameFiles.Folder,
             Settings = GameFiles.Settings,
             AccountsFile = options.Accounts,
-            PatchFolder = GameFiles.PatchFolder,
+            PatchFolder = options.HasPatches ? GameFiles.PatchFolder : null,
             Clock = computer,
             Seed = options.Seed,
             PlayerBook = options.Book,

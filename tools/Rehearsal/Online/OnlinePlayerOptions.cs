@@ -32,6 +32,9 @@ public sealed record OnlinePlayerOptions
     /// <summary>Whose sign-ins the servers take; none knows only guests.</summary>
     public PlayerBook? Book { get; init; }
 
+    /// <summary>The servers hand out patches.</summary>
+    public bool HasPatches { get; init; } = true;
+
     /// <summary>Gets the servers' complaints.</summary>
     public ILogger Log { get; init; } = NullLogger.Instance;
 

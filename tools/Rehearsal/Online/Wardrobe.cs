@@ -32,6 +32,25 @@ public static class Wardrobe
             int Draw(IEnumerable<int> ids) => ids.ToArray() is { Length: > 0 } all ? all[luck.Next(all.Length)] : 0;
         });
 
+        /// <summary>Most cards, at any level and with any copies that they still need, some balls, and much to spend.</summary>
+        public void Collect(Random luck) => player.Change(account =>
+        {
+            var own = account.Collection;
+            foreach (var card in User.BatterCards.Concat<UserCardData>(User.EquipmentCards).Concat(User.SkillCards))
+            {
+                if (card.Lock && luck.Next(4) == 0)
+                    continue;
+                var level = luck.Next(1, card.GetMaxLevel() + 1);
+                var least = level == 1 ? 1 : 0; // the card itself
+                var copies = luck.Next(least, 1 + CardLevels.CardsToMax(Tables, card.CardType, card.BasicId, level));
+                own.Cards.RemoveAll(other => other.Type == card.CardType && other.Id == card.BasicId);
+                own.Cards.Add(new() { Type = card.CardType, Id = card.BasicId, Level = level, Count = copies });
+            }
+            foreach (var ball in User.BallItems)
+                own.Balls[ball.Id] = luck.Next(30);
+            account.Wallet.Earn(Reason.Mail, gold: 300_000, cash: 5_000);
+        });
+
         /// <summary>Everything of one grade, at the highest level.</summary>
         public void Dress(GradeType grade, params int[] skills) => player.Change(account =>
         {
@@ -88,7 +107,7 @@ public static class Wardrobe
         while (level > 1 && !HasLevel(type, id, level))
             level--;
         own.Cards.RemoveAll(card => card.Type == type && card.Id == id);
-        own.Cards.Add(new() { Type = type, Id = id, Level = level, Count = 1 });
+        own.Cards.Add(new() { Type = type, Id = id, Level = level, Count = level == 1 ? 1 : 0 });
         return id;
     }
 

@@ -22,7 +22,8 @@ public sealed class BallItemBasicPopupUI : Component
     /// <summary>The left side. It stands lower when there is nothing to choose below it.</summary>
     public required Widget LeftBasic { get; init; }
 
-    UserBallItem? data;
+    /// <summary>The player's data may come anew while the window is open: its number leads to the ball as it is now.</summary>
+    int id;
 
     /// <summary>Tells everything about a ball, with its packs if the shop has some now.</summary>
     public static void Open(UserBallItem ball)
@@ -37,7 +38,7 @@ public sealed class BallItemBasicPopupUI : Component
 
     public void Setting(UserBallItem ball)
     {
-        data = ball;
+        id = ball.Id;
         BallName.Show((SysMessageType)(ball.GetData()?.ConsumableBallNameId ?? 0));
         Ball.Show(ball.Id);
         Count?.Set(ball, ball.TotalCount);
@@ -47,8 +48,9 @@ public sealed class BallItemBasicPopupUI : Component
     /// <summary>Only what the player has can be played with, and nobody chooses a ball in the shop.</summary>
     public void SetSelectButton()
     {
-        var canChoose = Count is null || (data!.TotalCount > 0 && LobbyController.Current?.CurrentPage != LobbyPage.Shop);
-        var isUsed = data!.Id == User.CurrentBallItemId;
+        var canChoose = Count is null
+            || (User.BallItems.Find(id) is { TotalCount: > 0 } && LobbyController.Current?.CurrentPage != LobbyPage.Shop);
+        var isUsed = id == User.CurrentBallItemId;
         BtnSelect.SetActive(canChoose && !isUsed);
         SelectedObject.SetActive(canChoose && isUsed);
         LeftBasic.LocalPosition = LeftBasic.LocalPosition with { Y = canChoose ? 0 : -50 };
@@ -61,7 +63,7 @@ public sealed class BallItemBasicPopupUI : Component
 
     void OnClickSelect()
     {
-        this.Ask(new ConsumableEquipReq { ItemType = ItemKind.Ball, BasicId = data!.Id }, _ =>
+        this.Ask(new ConsumableEquipReq { ItemType = ItemKind.Ball, BasicId = id }, _ =>
         {
             LobbyController.Current?.GetPage<LobbyCardUI>(LobbyPage.Card)?.ResetBallTab();
             LobbyController.Current?.BottomUI.SetBallImage();

@@ -40,12 +40,11 @@ public sealed class BallItemPurchaseConfirmPopupUI : Component
     {
         if (!Global.Instance.CanPay(offer.PriceType, offer.PriceValue))
             return;
-        if (User.BallItems.Find(offer.BasicId) is not { } ball)
+        if (User.BallItems.Find(offer.BasicId) is not { TotalCount: var before })
             return;
-        var before = ball.TotalCount;
         this.Ask(
             new ShopBallBuyReq { ProductId = offer.ProductId, Price = offer.PriceValue },
-            _ => ShopBallBuy(offer, ball, before),
+            _ => ShopBallBuy(offer, User.BallItems.Find(offer.BasicId)!, before),
             failed: Leave);
     }
 

@@ -39,6 +39,13 @@ public sealed class LobbyCardInfoPopupUI : Component
         Present.BtnPreview.Hide();
     }
 
+    /// <summary>The player's data has come anew.</summary>
+    public void Reset()
+    {
+        if (Chosen.Data is { } card && User.FindCard(card.CardType, card.BasicId) is { } now)
+            Setting(now);
+    }
+
     protected override void OnCreated()
     {
         foreach (var sheet in (ReadOnlySpan<CardSheet>)[Chosen, Present])
@@ -75,7 +82,7 @@ public sealed class LobbyCardInfoPopupUI : Component
             _ =>
             {
                 Owner.Destroy();
-                Page?.Upgrade(card);
+                Page?.Upgrade(card.CardType, card.BasicId);
             },
             failed: Owner.Destroy);
     }

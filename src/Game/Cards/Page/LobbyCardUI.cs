@@ -48,11 +48,11 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
     /// <summary>A card was put to use: the batter shows it.</summary>
     public void PutToUse(UserCardData card)
     {
-        if (card is UserBatterCard batter)
+        if (card is UserBatterCard)
         {
             Contents[(int)Tab.Batter].SaveSeen(); // whoever chooses one has looked at all
             ResetCardUI();
-            Batter.Show(batter, DressClip);
+            Batter.Show(User.GetCurrentBatterCard(), DressClip);
         }
         else if (card is UserEquipmentCard gear)
         {
@@ -66,11 +66,12 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
         }
     }
 
-    /// <summary>A card has risen.</summary>
-    public void Upgrade(UserCardData card)
+    /// <summary>A card has risen. The player's data may have come anew since its window was opened.</summary>
+    public void Upgrade(CardType type, int basicId)
     {
         ResetCardUI();
-        UpgradeEffectUI.Open(card.Clone());
+        if (User.FindCard(type, basicId) is { } risen)
+            UpgradeEffectUI.Open(risen.Clone());
     }
 
     protected override void OnCreated()
@@ -138,6 +139,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
     {
         for (var i = 0; i < Contents.Length; i++)
             Contents[i].Owner.SetActive(i == tab);
+        ResetBallTab(); // cards look at themselves when they are shown
         SetNotice();
         LobbyController.Current?.BottomUI.CheckCardNotice();
     }

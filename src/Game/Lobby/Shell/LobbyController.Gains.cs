@@ -57,6 +57,7 @@ public partial class LobbyController
     {
         Home?.Setting();
         GetPage<LobbyCardUI>(LobbyPage.Card)?.ResetCardUI();
+        UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>()?.Reset();
         Home?.Batter.Renew(User.GetCurrentBatterCard());
         GetPage<LobbyCardUI>(LobbyPage.Card)?.Batter.Renew(User.GetCurrentBatterCard());
         TopUI.SetNickName();

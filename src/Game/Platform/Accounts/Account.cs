@@ -78,10 +78,15 @@ public static partial class Account
     }
 
     /// <summary>
-    /// Takes the account that was laid aside first, and lays the present one behind the others: as often as there are accounts,
-    /// and the present one is back.
+    /// Takes the account that was laid aside last, and lays the present one before the others: as often as there are accounts,
+    /// and the present one is back. So whoever comes home from other servers gets the account that they left there, and none
+    /// that they had given up before.
     /// </summary>
-    public static void TakeFormer() => SetAccountId(Former[0], State.Kind);
+    public static void TakeFormer()
+    {
+        Former = [AccountId, .. Former];
+        SetAccountId(Former[^1], State.Kind);
+    }
 
     /// <summary>Begins without an account.</summary>
     public static void Delete()

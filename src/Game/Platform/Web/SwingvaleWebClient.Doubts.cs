@@ -55,10 +55,13 @@ public sealed partial class SwingvaleWebClient
     /// <summary>The servers may still change something by themselves: the game looks with the next sign of life.</summary>
     public void LookSoon() => isDoubtful = true;
 
-    /// <summary>The line is back: what couldn't be had then can be had now.</summary>
+    /// <summary>
+    /// The line is back: what couldn't be had then can be had now. What the player is just being shown counts from what they had
+    /// before it, and would be out of step.
+    /// </summary>
     void TryLookAgain()
     {
-        if (isDoubtful && !Global.Instance.IsInMatch)
+        if (isDoubtful && Global.Instance is { IsInMatch: false, IsShowingGain: false })
             LookAgain();
     }
 

@@ -22,6 +22,9 @@ public sealed class CardGetEffectPopupUI : Component
     public required Gauge Gauge { get; init; }
     public required Widget LevelMaxObject { get; init; }
 
+    /// <summary>What cards beyond the top level have turned into.</summary>
+    public required CurrencyUI SurplusGold { get; init; }
+
     /// <summary>Behind the card, in the colour of its grade.</summary>
     public required Image Ground { get; init; }
 
@@ -58,6 +61,7 @@ public sealed class CardGetEffectPopupUI : Component
     {
         OkBtn.Clicked = Owner.Destroy;
         OkBtn.Hide();
+        SurplusGold.Owner.Hide();
         foreach (var copy in Copies)
             copy.Owner.Hide();
     }
@@ -84,6 +88,12 @@ public sealed class CardGetEffectPopupUI : Component
             shown = 0;
         }
         OkBtn.Appear();
+        if (CardFind.SurplusGold(card, card!.Grade) is not (> 0 and var gold))
+            yield break;
+        SurplusGold.Setting(gold, PriceType.Gold, noColor: true);
+        SurplusGold.PurchaseValue.Text = $"+{gold:n0}";
+        ((Widget)SurplusGold.Owner).Appear();
+        AudioManager.Instance.PlaySFX(MenuSounds.CoinsArrive);
     }
 
     void Fly(CardBack copy, Action landed)
@@ -149,10 +159,11 @@ static class CardGetEffectLayout
             Kind = box.Label("Kind", right, 70, 380, Style.Heavy(24, Palette.RivalShade)),
             Gauge = box.Gauge("Gauge", right, -4, 380, "XL"),
             LevelMaxObject = max,
+            SurplusGold = box.Price("SurplusGold", right, -66, 380, Style.Heavy(32, Palette.Ink)),
             Ground = ground,
             Confetti = confetti,
             Copies = [.. Enumerable.Range(0, 3).Select(i => CardBack.Build(box))],
-            OkBtn = box.Button("Ok", right, -140, ButtonLook.Main, SysMessageType.Common_Confirm, ButtonSize.L, 300),
+            OkBtn = box.Button("Ok", right, -164, ButtonLook.Main, SysMessageType.Common_Confirm, ButtonSize.L, 300),
         });
         return frame.Root;
     }

@@ -83,6 +83,8 @@ public sealed class CardPurchasePopupUI : Component
 
     void ShopCardBuy(ShopCardBuyRes answer)
     {
+        // The page below may have fetched its offers anew: those have counted the purchase
+        data = Global.Instance.ShopData.Cards.Find(offer => offer.BesBasicId == answer.BesBasicId) ?? data;
         StartRoutine(FlyIn(answer.Count));
         Web.Request(new QuestUpdateInfoReq());
         LobbyController.Current?.GetPage<LobbyShopUI>(LobbyPage.Shop)?.CardSetting();

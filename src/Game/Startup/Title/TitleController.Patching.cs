@@ -93,6 +93,31 @@ public sealed partial class TitleController
         After(MathF.Min(LongestPause, FirstPause * MathF.Pow(2, failures - 1)), BeginPass);
     }
 
+    /// <summary>
+    /// A friend's servers may have no patches, and go by the files that came with the program. So does a game that came with all
+    /// of them; one that didn't can only take the patches that it has.
+    /// </summary>
+    void DoWithoutPatches()
+    {
+        if (ResourceManager.Instance.IsWhole)
+        {
+            AssetBundles.Unload();
+            App.Assets.ForgetAll();
+            App.Assets.PrepareSprites();
+        }
+        try
+        {
+            Tables.LoadGameFiles();
+        }
+        catch (TableException trouble)
+        {
+            Log.Info($"This game needs patches: {trouble.Message}");
+            Screens.TellTrouble(TextOf(SysMessageType.Operation_PatchNeeded), CheckServiceStatus);
+            return;
+        }
+        Login();
+    }
+
     IEnumerator<Wait> LoadResourceData()
     {
         titleUI.SetStateLabel("Loading...");

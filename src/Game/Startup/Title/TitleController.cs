@@ -222,9 +222,11 @@ public sealed partial class TitleController : ControllerBase
         titleUI.SetStateLabel(TextOf(SysMessageType.Common_Loading));
         titleUI.SetProgress(0.7f);
         State.RequestKeyCount3("LoadingStart");
-        if (GameConfig.ResourcesMode == ResourceMode.AssetBundle)
+        if (GameConfig.ResourcesMode != ResourceMode.AssetBundle)
+            Login();
+        else if (State.CdnUrl.Length > 0)
             Patch();
         else
-            Login();
+            DoWithoutPatches();
     }
 }

@@ -118,6 +118,8 @@ public sealed class NicknamePopupUI : Component
                 {
                     if (User.NickName == nickName) // it was changed, and only the answer got lost
                         NickNameChange();
+                    else
+                        InputField.Activate(true); // once the message has gone, the next try can be typed at once
                 });
         }
     }

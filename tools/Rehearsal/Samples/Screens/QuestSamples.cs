@@ -81,8 +81,20 @@ static class QuestSamples
     static void NoMail() => UIManager.Instance.Create(UIPanelName.Popup, MailboxPopupUI.Path);
 
     [Sample("Card gained/legend", Rest = 4)]
-    static void CardGained() => UIManager.Instance.Create<CardGetEffectPopupUI>(UIPanelName.Popup, CardGetEffectPopupUI.Path)!
-        .Setting(SamplePlayer.BatterOf("Noor"), ItemKind.Batter, 5);
+    static void CardGained() => GainCard(level: 1);
+
+    /// <summary>More than its top level needs: they turn into gold.</summary>
+    [Sample("Card gained/surplus", Rest = 4)]
+    static void SurplusGained() => GainCard(level: 6);
+
+    static void GainCard(int level)
+    {
+        const int count = 5;
+        var card = User.BatterCards.Find(SamplePlayer.BatterOf("Noor"))!;
+        (card.Level, card.Count) = (level, count);
+        UIManager.Instance.Create<CardGetEffectPopupUI>(UIPanelName.Popup, CardGetEffectPopupUI.Path)!
+            .Setting(card.BasicId, ItemKind.Batter, count);
+    }
 
     static void ShowQuests(int points, params List<QuestInfo> quests)
     {

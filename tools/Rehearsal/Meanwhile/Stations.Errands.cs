@@ -1,0 +1,64 @@
+using Engine;
+using Server;
+using Swingvale;
+using SwingvaleGame;
+using Tamrik;
+
+/// <summary>On the way to what players change about themselves, their account, and what they do next.</summary>
+public sealed partial class Meanwhile
+{
+    public enum Errand { SwapQuest, Name, Picture, Flag, GameAccount, FriendsAccount }
+
+    [Station]
+    void WhileChanging(Errand errand, GainStage stage)
+    {
+        BeginLastEvening();
+        Await(errand switch
+        {
+            Errand.SwapQuest => LeadToSwap(),
+            Errand.Name or Errand.Picture => LeadToProfile(errand),
+            Errand.Flag => LeadToFlag(),
+            _ => LeadToLink(errand),
+        }, stage);
+        Expect("they have paid for more than one change", visit =>
+            visit.Player.Servers.Store.Find(User.Suid)!.Profile is { NicknameChanges: <= 1, CountryChanges: <= 1 });
+    }
+
+    Func<Button?> LeadToSwap()
+    {
+        Press(static () => Lobby?.Home?.Owner.GetBelow<QuestLobbyBtn>()?.Tile.Button);
+        Press(static () => Popup<QuestPopup>()?.QuestItems[0].ResetBtn);
+        return static () => Popup<DefaultPopupUI>()?.OKBtn;
+    }
+
+    Func<Button?> LeadToProfile(Errand errand)
+    {
+        Press(static () => Lobby?.TopUI.BtnProfile);
+        if (errand == Errand.Name)
+        {
+            Press(static () => Popup<ProfilePopupUI>()?.BtnNicknameEdit);
+            Player.Run(Moment);
+            Popup<NicknamePopupUI>()!.InputField.Text = "Nix";
+            return static () => Popup<NicknamePopupUI>()?.BtnConfirm;
+        }
+        Press(static () => Popup<ProfilePopupUI>()?.BtnPhotoChange);
+        Press(static () => Popup<PhotoChangePopupUI>()?.Items
+            .First(static item => item.Id != User.PicId && !item.Button.IsOff).Button);
+        return static () => Popup<PhotoChangePopupUI>()?.BtnConfirm;
+    }
+
+    Func<Button?> LeadToFlag()
+    {
+        Screens.Create<FlagChangePopupUI>(UIPanelName.Popup, FlagChangePopupUI.Path)!.Select("JP");
+        return static () => Popup<FlagChangePopupUI>() is not { } window ? null
+            : window.BtnFree.ActiveSelf ? window.BtnFree : window.BtnCharge;
+    }
+
+    Func<Button?> LeadToLink(Errand errand)
+    {
+        OpenOptions();
+        Press(() => errand == Errand.GameAccount ? Links.Game.Button : Links.Social.Button);
+        WriteIntoBook();
+        return static () => Popup<DefaultPopupUI>()?.OKBtn;
+    }
+}
