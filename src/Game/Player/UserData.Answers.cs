@@ -117,11 +117,11 @@ public partial class UserData
         switch (request, answer)
         {
             case (RewardBoxOpenReq box, RewardBoxOpenRes now):
-                RewardBoxes.RemoveAll(other => other.Seq == box.RewardBoxSeq);
+                TakeOut(box.RewardBoxSeq);
                 TutorialManager.TutorialStepServer = (TutorialStepServer)now.TutorialStep;
                 break;
             case (RewardBoxOpenCashReq box, _):
-                RewardBoxes.RemoveAll(other => other.Seq == box.RewardBoxSeq);
+                TakeOut(box.RewardBoxSeq);
                 break;
             case (RewardBoxUnlockReq box, RewardBoxUnlockRes now):
                 TutorialManager.TutorialStepServer = (TutorialStepServer)now.TutorialStep;

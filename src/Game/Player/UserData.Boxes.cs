@@ -7,6 +7,9 @@ public partial class UserData
     /// <summary>Places for boxes.</summary>
     public const int BoxSlots = 4;
 
+    /// <summary>A box was opened as soon as its clock had run out: the servers haven't said yet that the next has gone on.</summary>
+    bool hasNextBoxGoneOn;
+
     public List<UserRewardBox> RewardBoxes { get; private set; } = [];
 
     /// <summary>Win boxes that can still be had before the time is over.</summary>
@@ -57,7 +60,8 @@ public partial class UserData
     /// There are new win boxes or videos, or the next box has gone on by itself: the servers know by how much.
     /// </summary>
     public bool IsNextRoundDue => WinBoxRemainTime.IsOver || HomeAdRemainTime.IsOver
-        || (RewardBoxes.Exists(static box => box.HasRunOut) && RewardBoxes.Exists(static box => box.IsLock));
+        || ((hasNextBoxGoneOn || RewardBoxes.Exists(static box => box.HasRunOut))
+            && RewardBoxes.Exists(static box => box.IsLock));
 
     /// <summary>Adds a box that was won just now, if there is a place for it: the lobby shows how it arrives.</summary>
     public void AddRewardBox(RewardBoxData box)
@@ -74,6 +78,13 @@ public partial class UserData
         var wait = own.RemainTime;
         own.IsLock = false;
         own.RemainTime = TutorialManager.TutorialStepServer == TutorialStepServer.UnlockRewardBoxEnd ? TimeSpan.Zero : wait;
+    }
+
+    /// <summary>A box was opened.</summary>
+    void TakeOut(long seq)
+    {
+        hasNextBoxGoneOn |= RewardBoxes.Exists(box => box.Seq == seq && box.HasRunOut);
+        RewardBoxes.RemoveAll(box => box.Seq == seq);
     }
 
     /// <summary>Takes over all clocks and counts after a pause.</summary>
@@ -96,6 +107,7 @@ public partial class UserData
     /// <summary>Boxes that this game doesn't know are left out. One whose arrival is still to be shown stays so.</summary>
     void SetRewardBoxes(List<RewardBoxData>? boxes)
     {
+        hasNextBoxGoneOn = false;
         var arriving = RewardBoxes.Where(box => box.GetAni).Select(box => box.Seq).ToHashSet();
         RewardBoxes =
         [

@@ -166,6 +166,21 @@ public sealed class LongStayTests : IDisposable
         player.LookTwice();
     }
 
+    /// <summary>They have watched the last seconds run down. The game hasn't asked yet what that has started.</summary>
+    [Fact]
+    public void TheNextBoxGoesOnForWhoeverOpensTheFirstAtOnce()
+    {
+        player.WinDuel();
+        player.WinDuel();
+        var (first, next) = (User.RewardBoxes[^2], User.RewardBoxes[^1]);
+        player.Ask(new RewardBoxUnlockReq { RewardBoxSeq = first.Seq });
+        player.Pass(first.RemainTime - TimeSpan.FromSeconds(9.5));
+        player.Clock.Advance(first.RemainTime);
+        player.Ask(new RewardBoxOpenReq { RewardBoxSeq = first.Seq });
+        player.Play(() => OwnBoxes.Find(next.Seq) is { IsLock: false });
+        player.LookTwice();
+    }
+
     /// <summary>The servers refuse the old prices, and the new day of goods is still hours away.</summary>
     [Fact]
     public void PricesChangeOnEveryPageWithTheSaleOfTheNations()
