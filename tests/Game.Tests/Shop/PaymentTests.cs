@@ -79,6 +79,22 @@ public sealed class PaymentTests : ShopVisit
         Assert.Empty(App.Current.Service<Till>().Held);
     }
 
+    /// <summary>The game has found out by itself that the first have come. The till mustn't take the next for the same.</summary>
+    [Fact]
+    public void WhoeverBuysTheSameAgainAfterLostAnswersGetsItTwice()
+    {
+        Enter(ShopItemType.Gem);
+        player.Servers.Mishaps = static request => request is SteamFinalizeTransactionReq ? new Mishap.AnswerLost() : null;
+        GoToTill();
+        player.Play(static () => !Global.Instance.IsPurchase, atMost: 90);
+        player.Servers.Mishaps = null;
+        player.Play(static () => !Web.IsInDoubt && User.Jewel > StartGems, atMost: 60);
+        UIManager.Instance.ClearPopup();
+        BuyGems();
+        Assert.Equal(StartGems + 2 * GemsForADollar, User.Jewel);
+        Assert.Empty(App.Current.Service<Till>().Held);
+    }
+
     /// <summary>The shop's list comes again before the payment's answer does, and knows of it.</summary>
     [Fact]
     public void APackageCountsOnceWhenItsAnswersGetLost()

@@ -55,22 +55,33 @@ public static class IAP
     public static List<IAPProduct> RequestProductData(IEnumerable<string> productIds) =>
         [.. productIds.Select(Store.Find).OfType<IAPProduct>()];
 
-    /// <summary>Buys one thing. What was paid for before and never came is handed out instead of being paid twice.</summary>
+    /// <summary>
+    /// Buys one thing. What was paid for before and never came is handed out instead of being paid twice. If only the answers
+    /// got lost, the player has it already and wants another.
+    /// </summary>
     public static void PurchaseProduct(IAPProduct product, OnPurchaseCompletion callback)
     {
-        if (Store.Held.FirstOrDefault(purchase => purchase.ProductId == product.ProductId) is { } paid)
+        if (Store.Held.FirstOrDefault(purchase => purchase.ProductId == product.ProductId) is not { } paid)
         {
-            HandOut(paid, callback);
+            Pay(product, callback);
             return;
         }
-        Store.Buy(product, (outcome, purchase) =>
+        HandOut(paid, (result, receipt) =>
         {
-            if (purchase is not null)
-                HandOut(purchase, callback);
+            if (receipt is { Items: null })
+                Pay(product, callback);
             else
-                callback(CodeOf(outcome), null);
+                callback(result, receipt);
         });
     }
+
+    static void Pay(IAPProduct product, OnPurchaseCompletion callback) => Store.Buy(product, (outcome, purchase) =>
+    {
+        if (purchase is not null)
+            HandOut(purchase, callback);
+        else
+            callback(CodeOf(outcome), null);
+    });
 
     static PurchaseResultCode CodeOf(StoreOutcome outcome) => outcome switch
     {

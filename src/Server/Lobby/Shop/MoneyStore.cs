@@ -51,15 +51,15 @@ static class MoneyStore
         if (customer.Orders.Find(order => order.Id == request.OrderId) is not { } order)
             return new SteamFinalizeTransactionRes { ErrorCode = (int)Result.SteamTransactionWrongOrderId };
         if (order.IsDone)
-            return Receipt(visit, []);
+            return Receipt(visit.Balanced(new PurchasedData())); // without a list: all of it has come before
         if (customer.Cents < order.Cents)
             return new SteamFinalizeTransactionRes { ErrorCode = (int)Result.ShopProductInsufficientPayment };
         (order.IsDone, customer.Cents) = (true, customer.Cents - order.Cents);
-        return Receipt(visit, Give(visit, order.Code));
+        return Receipt(visit.Granted(new PurchasedData(), Give(visit, order.Code)));
     }
 
-    static SteamFinalizeTransactionRes Receipt(Visit visit, List<ItemData> items) =>
-        new() { IsSucceeded = true, PurchasedData = Wire.Write(visit.Granted(new PurchasedData(), items)) };
+    static SteamFinalizeTransactionRes Receipt(PurchasedData purchase) =>
+        new() { IsSucceeded = true, PurchasedData = Wire.Write(purchase) };
 
     /// <returns>None for what isn't on sale.</returns>
     static float? PriceOf(Visit visit, string code) =>
