@@ -145,6 +145,23 @@ public sealed class ShopTests : ShopVisit
         player.Play(() => Find<CardPurchasePopupUI>() is null);
     }
 
+    /// <summary>They have pressed in time, but on a bad line.</summary>
+    [Fact]
+    public void APackageWhoseSaleEndsBeforeTheServersHearOfItIsCalledSoToo()
+    {
+        while (Shop.Packages.Find(package => package.Info.PriceType == PriceType.Jewel) is null)
+            SleepADay();
+        Enter(ShopItemType.Gem);
+        BuyGems();
+        PackagePurchasePopupUI.Open(Shop.Packages.Find(package => package.Info.PriceType == PriceType.Jewel)!);
+        Settle();
+        player.Servers.Mishaps = static request =>
+            request is ShopProductBuyReq ? new Mishap.Refused(Result.PackageNotSalesTerm) : null;
+        player.Click(Popup<PackagePurchasePopupUI>().Face.Price.Buy);
+        Close(SysMessageType.Shop_OfferOver);
+        player.Play(() => Find<PackagePurchasePopupUI>() is null);
+    }
+
     [Fact]
     public void TabsThatWereOpenedHaveNoMarkWhenThePlayerComesBack()
     {

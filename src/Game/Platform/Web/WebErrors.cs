@@ -49,7 +49,8 @@ static class WebErrors
                 break;
             case var _ when request is SteamInitTransactionReq or SteamFinalizeTransactionReq:
                 break; // the shop says how a payment has ended
-            case Result.InvalidShopProduct or Result.ShopSingleGoodsInvalid or Result.SpecialGoldPackNotExists:
+            case Result.InvalidShopProduct or Result.ShopSingleGoodsInvalid or Result.SpecialGoldPackNotExists
+                or Result.PackageExpired or Result.PackageNotSalesTerm:
                 Screens.Tell(SysMessageType.Shop_OfferOver); // a window was left open over midnight
                 break;
             case var _ when request is NicknameChangeReq:
