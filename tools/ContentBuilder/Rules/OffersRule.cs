@@ -53,9 +53,11 @@ sealed class OffersRule : IContentRule
                 case ItemKind.Cash:
                     gems += count;
                     break;
-                case ItemKind.Box:
-                    gems += count * PriceOfBox(content, thing.BesbasicId);
+                case ItemKind.ShopBox:
+                    gems += count * content.Tables.ShopBasicTable.Get(thing.BesbasicId)!.PriceValue;
                     break;
+                case ItemKind.Box:
+                    break; // those that are won hold less than the shop's of the same name, and have no price
                 case ItemKind.Ball:
                     gold += PriceOfBalls(content, thing.BesbasicId, count);
                     break;
@@ -72,14 +74,6 @@ sealed class OffersRule : IContentRule
     static float LeastFor(float amount, Content content, ProductType money) =>
         content.Tables.ShopBasicTable.Container.Where(row => row.Enable && row.ProductType == (int)money && row.PriceValue > 0)
             .Min(row => MathF.Ceiling(amount / row.ProductValue) * row.PriceValue);
-
-    /// <summary>The shop sells boxes of the same looks and name.</summary>
-    static float PriceOfBox(Content content, int box)
-    {
-        var looks = content.Tables.RewardBasicTable.Item(box)!.BoxResource;
-        var boxes = content.Tables.ShopBasicTable.Container.Where(row => row.Enable && row.ProductResource.EndsWith(looks));
-        return boxes.Select(static row => row.PriceValue).DefaultIfEmpty().Min();
-    }
 
     /// <summary>In the largest packs that there are for so many.</summary>
     static float PriceOfBalls(Content content, int ball, int count)

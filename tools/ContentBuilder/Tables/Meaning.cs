@@ -64,7 +64,10 @@ sealed record Meaning(string What, Func<Names, string, int?> Find, Func<Names, i
         Set(Kind<Reward_Type>(), "WincountRewardType");
         Set(Kind<MissionZoneType>(), "MissionZoneType");
         Set(AnyOf(Kind<SkillEFBatterType>(), Kind<SkillEFBallType>()), "SkillEffectEmumId");
-        Set(AnyOf(Row("BatterBasic"), Row("EquipmentBasic"), Row("SkillBasic"), Row("ConsumableBallBasic"), Row("RewardBasic")),
+        Set(
+            AnyOf(
+                Row("BatterBasic"), Row("EquipmentBasic"), Row("SkillBasic"), Row("ConsumableBallBasic"), Row("RewardBasic"),
+                Row("ShopBasic")),
             "BesbasicId", "RewardBasicId");
         Set(AnyOf(Kind<PitchingBallType>(), Row("PitchingBall")) with { Has = (_, _) => true }, "SeparationId");
     }

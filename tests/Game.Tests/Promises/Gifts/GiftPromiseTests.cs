@@ -146,7 +146,7 @@ public sealed class GiftPromiseTests : IDisposable
                 if (package.Info.PackageType == PackageType.MonthlyFixed)
                     keeper.Hold(name, [ReadMonth(words)], () => TakeLetters(MailTitle.Package, package.Info.CoolTimeDay));
                 else
-                    keeper.Hold(name, WindowWords.ReadAll(words), () => TakeLetters(MailTitle.Package));
+                    keeper.Hold(name, WindowWords.ReadPackage(words), () => TakeLetters(MailTitle.Package));
             }
         }
         keeper.Expect(left.Count == 0, $"Never on sale: {string.Join(", ", left)}");

@@ -16,9 +16,15 @@ static partial class WindowWords
         return Read(Number().Replace(words, "").Trim(' ', '×'), amount);
     }
 
-    /// <summary>The same of things that stand in a row, added up where several bring the same.</summary>
-    public static IEnumerable<Said> ReadAll(string words) =>
-        Add(words.Split([" + ", "\n"], StringSplitOptions.RemoveEmptyEntries).SelectMany(static one => Read(one)));
+    /// <summary>
+    /// The same of all things in a package, added up where several bring the same. A box is the one that the shop sells under this
+    /// name.
+    /// </summary>
+    public static IEnumerable<Said> ReadPackage(string words) =>
+        Add(words.Split([" + ", "\n"], StringSplitOptions.RemoveEmptyEntries).SelectMany(static one =>
+            Global.Instance.ShopData.Products.FirstOrDefault(product => product.Info.ProductName == one) is { } box
+                ? HeldBy(BoxPromise.Of(box.Info))
+                : Read(one)));
 
     public static IEnumerable<Said> Add(IEnumerable<Said> all) => all.GroupBy(static said => said.Thing)
         .Select(static same => new Said(same.Key, same.Sum(static said => said.Least), same.Sum(static said => said.Most)));
@@ -55,6 +61,11 @@ static partial class WindowWords
         static long BonusOn(GradeTile tile) =>
             tile.Extra.Parent!.ActiveSelf && NumbersIn(tile.Extra.Text) is [var bonus] ? bonus : 0;
     }
+
+    static IEnumerable<Said> HeldBy(BoxPromise box) => Enumerable.Range(0, box.Cards.Length)
+        .Select(grade => new Said(TextOf(Grades.TextOf(grade + 1)), box.Cards[grade] + box.Bonus[grade]))
+        .Where(static cards => cards.Most > 0)
+        .Prepend(new(TextOf(SysMessageType.Common_Gold), box.GoldMin, box.GoldMax));
 
     /// <summary>For boxes that open at once, in the farthest park. Their name is all that players are told.</summary>
     static IEnumerable<Said> HeldBy(RewardBoxType kind, long boxes)
