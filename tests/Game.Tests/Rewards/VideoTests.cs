@@ -81,6 +81,28 @@ public sealed class VideoTests : IDisposable
         Assert.Equal($"+{User.Gold - gold:n0}", promised);
     }
 
+    /// <summary>It was to shorten the wait for it, but the line was bad.</summary>
+    [Fact]
+    public void AClaimForABoxThatWasOpenedMeanwhileIsForgotten()
+    {
+        player.WinDuel();
+        var box = User.RewardBoxes[^1].Seq;
+        player.Ask(new RewardBoxUnlockReq { RewardBoxSeq = box });
+        RewardedVideo.Instance.Watch(ADShowType.Box, Offer.Tile.Button, box);
+        player.Play(() => Find<VideoOfferUI>() is not null);
+        player.Run(seconds: 0.3f);
+        player.Servers.Mishaps = static request => request is BoxAdRewardGetReq ? new Mishap.Lost() : null;
+        player.Click(Find<VideoOfferUI>()!.BtnWatch);
+        player.Play(() => Question is not null, atMost: 60);
+        Question!.Owner.Destroy();
+        player.Servers.Mishaps = null;
+        player.Ask(new RewardBoxOpenCashReq { RewardBoxSeq = box });
+        player.Play(static () => !Web.IsInDoubt, atMost: 60);
+        var end = player.App.Time.RealNow + 40; // with a sign of life the game tries again
+        player.Play(() => player.App.Time.RealNow > end, atMost: 60, () => Assert.Null(Question));
+        Enter();
+    }
+
     /// <summary>Their claim comes too late for the lobby that they leave, but not for the next one.</summary>
     [Theory]
     [InlineData(typeof(HomeAdRewardGetReq))]

@@ -99,8 +99,8 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
     void Claim(bool showsWait)
     {
         isLost = false;
-        if (claimant != User.Suid)
-            End(); // somebody else has signed in
+        if (claimant != User.Suid || (claimed == ADShowType.Box && OwnBoxes.Find(boxSeq) is null))
+            End(); // somebody else has signed in, or the box was opened in the meantime
         else if (claimed == ADShowType.Home)
             this.Ask(new HomeAdRewardGetReq(), _ => ShowMoney(), End, showsWait, lost: KeepClaim);
         else if (claimed == ADShowType.Shop)
