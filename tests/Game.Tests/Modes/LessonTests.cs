@@ -96,6 +96,16 @@ public sealed class LessonTests : IDisposable
         Learn(() => heard.Contains(SysMessageType.Tutorial00_16));
     }
 
+    [Fact]
+    public void ToysThatTheCoachSpeaksOfAreThere()
+    {
+        EnterLobby();
+        pupil.Mouse = steady;
+        Learn(() => Screen?.Lesson?.Words == SysMessageType.Tutorial00_OutAgain);
+        var park = player.App.Scenes.Get<InGameController>()!.ZoneMgr;
+        Assert.All([park.SkillObjectFix!, (SkillObject)park.SkillObjectRandom!], static toy => Assert.NotEqual(0, toy.ObjectId));
+    }
+
     /// <summary>His buttons lie at the screen's foot, far from the zone.</summary>
     [Fact]
     public void ThePitcherWaitsForAMouseThatLiesOnTheCoachsButton()
