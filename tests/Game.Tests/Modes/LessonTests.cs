@@ -184,8 +184,9 @@ public sealed class LessonTests : IDisposable
     public void APlayerWhoHasGoneElsewhereIsLedHome()
     {
         EnterLobby();
+        player.Open<LobbyCardUI>(LobbyPage.Card).Tabs.Select((int)LobbyCardUI.Tab.BallItem);
         LobbyController.Current!.ChangePage(LobbyPage.Shop);
-        Learn(() => heard.Contains(SysMessageType.Tutorial00_03));
+        Learn(() => heard.Contains(SysMessageType.Tutorial00_05));
     }
 
     /// <summary>Play is the largest button of the page, and the coach is silent for a moment between his words.</summary>
