@@ -19,4 +19,16 @@ public class DuelResultTests
         screen.My.Say(SysMessageType.Match_RematchPlayer);
         Assert.NotSame(words, game.App.Pointers.Under(screen.My.SpeechLabel.ScreenPosition));
     }
+
+    /// <summary>Neither the player's own nor the rival's.</summary>
+    [Fact]
+    public void ADrawEndsNobodysRowOfVictories()
+    {
+        using var game = new ScreenGame();
+        Samples.Show("Duel/tied, rival gone");
+        game.App.Run(seconds: 3);
+        var rival = UIManager.Instance.GetPopupComponent<LobbyBattlePopupUI>()!.Opp.Plate.Streak;
+        Assert.True(rival.ActiveInTree);
+        Assert.Equal(TextOf(SysMessageType.Match_WinStreak, 2), rival.Text);
+    }
 }
