@@ -17,15 +17,17 @@ sealed class Installation
         patched = AssetBundleUtility.GetAssetBundlesPath(files);
         Settings = ReadSettings();
         IsSmall = Settings.Versions.Resources == nameof(ResourceMode.AssetBundle);
+        var content = ContentFolder.FindOrNull();
         string[] places = [AppContext.BaseDirectory, files]; // nothing may be added to a Mac's bundle
         var patches = Array.ConvertAll(places, place => new PublishedPatches(
-            Path.Combine(place, PublishedPatches.FolderName), Path.Combine(files, "Published"), Settings.Keys.Downloads));
-        var content = ContentFolder.FindOrNull();
+            Path.Combine(place, PublishedPatches.FolderName), Path.Combine(files, "Published"), Settings.Keys.Downloads,
+            begun: IsSmall ? content : null));
         Patches = IsSmall
             ? Array.Find(patches, static found => Directory.Exists(found.Folder)) ?? patches[0]
             : Array.Find(
                 patches, found => Directory.Exists(found.Folder) && (content is null || !found.AreOlderThan(content)));
-        if (isGuest || Patches is not null)
+        var isWhole = Settings.Versions.Resources == nameof(ResourceMode.Resources); // others have their own ways to the rest
+        if (Patches is not null || (isGuest && isWhole))
             Settings = Settings.With(nameof(ResourceMode.AssetBundle));
         Content = content ?? (IsPatched ? "" : throw new NoStartException(
             "Swingvale needs the files that it came with. "

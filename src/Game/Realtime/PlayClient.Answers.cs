@@ -202,12 +202,11 @@ public partial class PlayClient<TProtocol>
             BMy = false,
             Index = other.Seat,
             HitSpot = (HitSpot)hit.HitSpot,
+            BLiner = hit.Liner,
             ConsumableBallId = hit.ConsumableBallBasicId,
         });
         var spot = (HitSpot)hit.HitSpot;
-        if (ball is { IsHomeRun: false, IsFoul: false } && spot is HitSpot.CRITICAL or HitSpot.PERFECT or HitSpot.GREAT)
-            spot = HitSpot.GOOD; // as on their own screen, nobody is praised for a ball that stays in the park
-        ShowJudge(hit, spot);
+        ShowJudge(hit, ball is null ? spot : Launcher.WordFor(spot, ball));
     }
 
     void ShowJudge(IOfPlayer message, HitSpot spot) => View.PlayEnemyScreen(IdOf(message), spot);

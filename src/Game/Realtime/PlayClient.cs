@@ -73,6 +73,7 @@ public abstract partial class PlayClient<TProtocol> : MatchClient<TProtocol>, IP
         hit.BallPosZ = parameter.StPos.Z;
         hit.EffectCacheId = effectCacheId;
         hit.HitSpot = (int)parameter.HitSpot;
+        hit.Liner = parameter.BLiner;
         hit.ConsumableBallBasicId = parameter.ConsumableBallId;
     });
 

@@ -6,7 +6,8 @@ public static class KitFrames
     extension(SceneObject parent)
     {
         /// <summary>Takes all touches: nothing behind it can be pressed.</summary>
-        public Touchable Cover() => parent.Group("Cover", 0, 0, 4000, 2000).Attach(new Touchable());
+        public Touchable Cover() =>
+            parent.Group("Cover", 0, 0, UIManager.BeyondAnyWindow, UIManager.BeyondAnyWindow).Attach(new Touchable());
 
         /// <summary>The same for a screen that fills the window.</summary>
         public void CoverWorld()

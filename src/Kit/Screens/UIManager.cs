@@ -29,6 +29,11 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
     /// <summary>Called when a popup has gone, after its own end action was chosen but before it runs.</summary>
     public event Action? PopupClosed;
 
+    /// <summary>
+    /// Width and height of what covers every window, also one that stands upright, where everything is shown smaller.
+    /// </summary>
+    public const float BeyondAnyWindow = 6000;
+
     /// <summary>Width of the window in units of the screens. Windows narrower than 16:9 show everything smaller.</summary>
     public int CUSTOM_WIDTH => (int)MathF.Round(MathF.Max(App.Screen.Width, RESOLUTION_WIDTH));
 

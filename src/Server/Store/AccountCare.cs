@@ -1,3 +1,4 @@
+using System.Globalization;
 using Microsoft.Extensions.Logging;
 
 namespace Server;
@@ -73,7 +74,10 @@ sealed class AccountCare : IDisposable
             "The accounts' file was damaged and is put aside. Its place takes {Copy}.",
             mended.From is { } date ? $"the copy of {date:u}" : "a new one");
         var words = mended.From is { } day
-            ? texts.Find(SysMessageType.Operation_SaveMended, $"{day.LocalDateTime:yyyy-MM-dd HH:mm}")
+            ? texts.Find(
+                SysMessageType.Operation_SaveMended,
+                // A computer in Thailand or Iran counts other years than the game's languages.
+                day.LocalDateTime.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture))
             : texts.Find(SysMessageType.Operation_SaveLost);
         Tell(words, isUrgent: false);
     }

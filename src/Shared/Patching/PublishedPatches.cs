@@ -6,7 +6,10 @@ using G.Network;
 /// </summary>
 /// <param name="folder">What lies in it is handed out.</param>
 /// <param name="place">Where the servers' files are unpacked.</param>
-public sealed class PublishedPatches(string folder, string place, string key)
+/// <param name="begun">
+/// What a small game begins with, and the list of the patches of that day: older ones with other files don't make it whole.
+/// </param>
+public sealed class PublishedPatches(string folder, string place, string key, string? begun = null)
 {
     /// <summary>Beside the program.</summary>
     public const string FolderName = "patch";
@@ -35,27 +38,32 @@ public sealed class PublishedPatches(string folder, string place, string key)
     }
 
     /// <summary>The servers' files of the last patches that were sound; none before the first.</summary>
-    public string? LastSound =>
-        Directory.Exists(place) ? Directory.EnumerateDirectories(place).FirstOrDefault(found => found != coming) : null;
+    public string? LastSound => Directory.Exists(place)
+        ? Directory.EnumerateDirectories(place).FirstOrDefault(found => found != coming && !IsOutdated(found)) : null;
 
     /// <summary>True for patches that were made before the program: they would bring old rules and pictures back.</summary>
     /// <param name="shipped">The files that came with the program, with the list of the patches of that day.</param>
-    public bool AreOlderThan(string shipped) => FindDate(set) < FindDate(shipped);
+    public bool AreOlderThan(string shipped) => DateOf(ReadItems(set)) < DateOf(ReadItems(shipped));
 
     /// <summary>Only new patches take time.</summary>
     /// <returns>The folder with the servers' files.</returns>
-    /// <exception cref="DamagedPatchException">Something is missing or not what the list names.</exception>
+    /// <exception cref="DamagedPatchException">
+    /// Something is missing or not what the list names, or all of it is of an earlier small game.
+    /// </exception>
     /// <exception cref="NoRoomException">They may be sound, but can't be unpacked.</exception>
     public string Open()
     {
         try
         {
             var list = ReadList();
+            if (IsOutdated(set))
+                throw new InvalidDataException("They are older than the game.");
             var ready = Path.Combine(place, $"{FileMark.Of(list).Hash:x32}");
             if (!Directory.Exists(ready))
             {
                 Unpack(PatchList.Read(list, key));
-                if (LastSound is { } old)
+                File.WriteAllBytes(Path.Combine(coming, PatchList.FileName), list);
+                foreach (var old in Directory.GetDirectories(place).Where(found => found != coming))
                     Directory.Delete(old, recursive: true);
                 Directory.Move(coming, ready);
             }
@@ -74,13 +82,26 @@ public sealed class PublishedPatches(string folder, string place, string key)
 
     byte[] ReadList() => File.ReadAllBytes(Path.Combine(set, PatchList.FileName));
 
-    /// <returns>When something was last new in a list; none when it can't be read.</returns>
-    DateTime? FindDate(string listed)
+    /// <summary>
+    /// Their windows would lack words, and their rules numbers. The same files may be packed again at any time; those without a
+    /// list were unpacked by an earlier game.
+    /// </summary>
+    bool IsOutdated(string listed) =>
+        begun is not null && ReadItems(begun) is { } own
+            && !(ReadItems(listed) is { } found
+                && (DateOf(found) >= DateOf(own) || found.Select(Content).SequenceEqual(own.Select(Content))));
+
+    static (string, UInt128) Content(PatcherItem item) => (item.FileName, item.Hash128);
+
+    /// <summary>When something was last new.</summary>
+    static DateTime? DateOf(List<PatcherItem>? items) => items?.Max(static DateTime? (item) => item.LastWriteTime);
+
+    /// <returns>What a list names; none when it can't be read.</returns>
+    List<PatcherItem>? ReadItems(string listed)
     {
         try
         {
-            return PatchList.Read(File.ReadAllBytes(Path.Combine(listed, PatchList.FileName)), key)
-                .Max(static DateTime? (item) => item.LastWriteTime);
+            return PatchList.Read(File.ReadAllBytes(Path.Combine(listed, PatchList.FileName)), key);
         }
         catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
         {

@@ -42,4 +42,24 @@ public sealed class CardScreenTests
             thing.AllBelow<Label>().Where(label => label.ActiveInTree && !label.Fits)
                 .Select(label => $"\"{label.Text}\" is too long for {label.Name}"));
     }
+
+    /// <summary>Whoever has just paid for a level wants to read what the card can do now, on every line.</summary>
+    [Fact]
+    public void ARaisedCardTellsItsNewValues()
+    {
+        using var game = new ScreenGame();
+        User.InitUserCardData();
+        var card = User.BatterCards[0];
+        card.Level = 5;
+        var show = game.Show<UpgradeEffectUI>(UpgradeEffectUI.Path);
+        show.Setting(card);
+        game.App.Run(seconds: 6);
+        var rows = show.Abilities.Where(static row => row.Owner.ActiveInTree).ToList();
+        Assert.True(rows.Count > 3);
+        foreach (var row in rows)
+        {
+            var now = CardStats.Of(card).Find(stat => stat.Title == row.Title.Text)!.Value;
+            Assert.True(now == row.Ability.Text || now == row.AbilityAdd.Text, $"{row.Title.Text} is {now} now");
+        }
+    }
 }

@@ -140,6 +140,22 @@ public sealed class PopupTests : IDisposable
         Assert.Equal("Sí", TextManager.GetString(StringTag.Yes));
     }
 
+    [Theory]
+    [InlineData(640, 2160)]
+    [InlineData(3840, 800)]
+    public void NothingBesideAPopupCanBeTouchedWhateverTheWindowsShape(int width, int height)
+    {
+        ((HeadlessPlatform)game.App.Platform).WindowSize = new(width, height);
+        var bar = game.App.Scenes.ScreenRoot.AddChild(new Panel("Bar", 0, 0, 9000, 900, depth: 1)).Attach(new Touchable());
+        var corner = new System.Numerics.Vector2(game.App.Screen.Width, ScreenSpace.Height) * 0.499f;
+        game.App.Run(seconds: 0.1f);
+        Assert.Same(bar.Owner, game.App.Pointers.Under(corner));
+
+        var popup = Screens.Create(UIPanelName.Popup, Message)!;
+        game.App.Run(seconds: 0.5f);
+        Assert.Same(popup, game.App.Pointers.Under(corner)?.Parent);
+    }
+
     [Fact]
     public void ANarrowWindowShowsEverythingSmaller()
     {

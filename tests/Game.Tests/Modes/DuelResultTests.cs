@@ -20,15 +20,15 @@ public class DuelResultTests
         Assert.NotSame(words, game.App.Pointers.Under(screen.My.SpeechLabel.ScreenPosition));
     }
 
-    /// <summary>Neither the player's own nor the rival's.</summary>
-    [Fact]
-    public void ADrawEndsNobodysRowOfVictories()
+    /// <summary>As their own profile counts it: only a defeat ends a row of victories.</summary>
+    [Theory]
+    [InlineData("Duel/won", 0)]
+    [InlineData("Duel/lost", 5)]
+    [InlineData("Duel/tied, rival gone", 4)]
+    public void TheOthersPlateShowsTheirVictoriesInARow(string end, int streak)
     {
         using var game = new ScreenGame();
-        Samples.Show("Duel/tied, rival gone");
-        game.App.Run(seconds: 3);
-        var rival = UIManager.Instance.GetPopupComponent<LobbyBattlePopupUI>()!.Opp.Plate.Streak;
-        Assert.True(rival.ActiveInTree);
-        Assert.Equal(TextOf(SysMessageType.Match_WinStreak, 2), rival.Text);
+        Samples.Show(end);
+        Assert.Equal(streak, Match.OpponentInfo.UserSlimData!.CurrentBattleContinueWinCount);
     }
 }

@@ -225,6 +225,45 @@ public sealed class PatchTests : IDisposable
         static string TableIn(string content) => File.ReadAllText(Path.Combine(content, "Data/Table/A.bytes"));
     }
 
+    /// <summary>It would play on with words and numbers missing. The same files, packed on another day, are as good.</summary>
+    [Fact]
+    public void ASmallGameIsNotMadeWholeByThePatchesOfAnEarlierOne()
+    {
+        var begun = Directory.CreateDirectory(Path.Combine(ground.Installed, "begun")).FullName;
+        var patches = new PublishedPatches(
+            Path.GetFullPath(Path.Combine(ground.Published, "..", "..")), Path.Combine(ground.Installed, "servers"),
+            PatchGround.Key, begun);
+        var old = Publish("old");
+        var early = Publish("new");
+        var late = Publish("new");
+        BeginWith(late);
+        Lay(old);
+        Assert.Throws<DamagedPatchException>(patches.Open);
+        Lay(early);
+        patches.Open();
+        Assert.NotNull(patches.LastSound);
+        BeginWith(Publish("newest"));
+        Assert.Null(patches.LastSound);
+
+        string Publish(string text)
+        {
+            ground.Publish(("Data/Table/A.bytes", text));
+            var made = Path.Combine(ground.Installed, $"made {++published}");
+            Directory.Move(ground.Published, made);
+            return made;
+        }
+
+        void BeginWith(string made) => File.Copy(
+            Path.Combine(made, PatchList.FileName), Path.Combine(begun, PatchList.FileName), overwrite: true);
+
+        void Lay(string made)
+        {
+            if (Directory.Exists(ground.Published))
+                Directory.Delete(ground.Published, recursive: true);
+            Directory.Move(made, ground.Published);
+        }
+    }
+
     /// <summary>Such patches would bring back what the program has left behind.</summary>
     [Fact]
     public void PatchesThatAreOlderThanTheProgramAreKnownByTheirLists()

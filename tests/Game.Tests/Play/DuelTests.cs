@@ -284,7 +284,7 @@ public class DuelTests
 
         public void TimingGaugeShow(Swing? swing) => Told = swing?.AimError;
 
-        public void PlayHitJudge(HitSpot spot, Shortfall reason, bool reachesFence) => Reason = reason;
+        public void PlayHitJudge(HitSpot word, Shortfall reason) => Reason = reason;
     }
 
     sealed class Board : IInGameDisplay
@@ -294,7 +294,7 @@ public class DuelTests
         public void ShowBallScore(BallScoreBanner banner, int points, in BallPoints parts) => Banner = banner;
     }
 
-    /// <summary>The other one's last ball may still fly, or their line be lost: that says nothing about the player's own.</summary>
+    /// <summary>The other one's last ball may still fly, or their line be lost: it says nothing about the player's own.</summary>
     [Fact]
     public void WhoeverIsDoneFirstWaitsForTheOtherOne()
     {

@@ -51,16 +51,51 @@ public sealed class ServerWordsTests : IDisposable
 
     [Theory]
     [InlineData(30, HitSpot.PERFECT)]
-    [InlineData(2, HitSpot.GOOD)]
+    [InlineData(2, HitSpot.BAD)]
     public void AnOpponentIsPraisedOnlyForABallThatLeavesThePark(int angle, HitSpot shown)
+    {
+        ShowHit(angle);
+        Assert.Equal([shown], seen.Spots);
+    }
+
+    /// <summary>As a common ball it might come down in the park, and be called a home run all the same.</summary>
+    [Fact]
+    public void AnOpponentsLineDriveFliesAsOnTheirOwnScreen()
+    {
+        ShowHit(angle: 33, isLiner: true);
+        var own = new BallData();
+        var hit = new HittingBallParameter
+        {
+            AngX = 90,
+            AngY = 33,
+            V = 50,
+            StPos = new(0, 0.8f, 0.5f),
+            HitSpot = HitSpot.PERFECT,
+            BLiner = true,
+        };
+        var speed = match.Controller.Others[0]!.Hitter.Stats.BallflightTime;
+        Flight.Compute(FlightLaunch.FromHit(hit, speed, Tables.GameModifier), match.Controller.BallPark, own);
+        var shown = match.Controller.HittingBallMgr.HittingBalls.Single(static ball => ball.IsFlying);
+        Assert.Equal(own.Distance, shown.Data.Distance);
+    }
+
+    void ShowHit(int angle, bool isLiner = false)
     {
         match.Controller.ControlStart();
         client.View = seen;
         var ball = Tables.PitchingBallTable.Container.Keys.First();
         Say(new PitchingStartA { BallType = ball, BallSpeed = 80, ArrivePosY = 1 });
         Assert.True(match.App.RunUntil(() => match.Controller.Others[0]!.PitchingBall.Pitch.Ball is not null, 5));
-        Say(new HittingBallDataA { X = 90, Y = angle, V = 50, BallPosY = 0.8f, BallPosZ = 0.5f, HitSpot = (int)HitSpot.PERFECT });
-        Assert.Equal([shown], seen.Spots);
+        Say(new HittingBallDataA
+        {
+            X = 90,
+            Y = angle,
+            V = 50,
+            BallPosY = 0.8f,
+            BallPosZ = 0.5f,
+            HitSpot = (int)HitSpot.PERFECT,
+            Liner = isLiner,
+        });
     }
 
     void Say(Protocol message)

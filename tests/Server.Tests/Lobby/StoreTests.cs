@@ -42,6 +42,22 @@ public sealed class StoreTests
         });
     }
 
+    /// <summary>Also where the computer's calendar has another year.</summary>
+    [Fact]
+    public void ThePlayerLearnsOfWhichDayTheCopyIs()
+    {
+        var file = LobbyGround.NewFile();
+        using (var store = new AccountStore(file))
+        {
+            store.Create("pass", "here", New);
+            store.Copy(monday);
+        }
+        Damage(file, 0);
+        using var servers = new LocalServers(
+            new() { ContentFolder = GameFiles.Folder, Settings = GameFiles.Settings, AccountsFile = file });
+        Assert.Contains("2026-06-01", servers.Announcement!.Message.In("English"), StringComparison.Ordinal);
+    }
+
     /// <summary>In Sweden and elsewhere an earlier version marked accounts with a word that looks like a number.</summary>
     [Fact]
     public void AWronglyMarkedAccountIsSetRight()

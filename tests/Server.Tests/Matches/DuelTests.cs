@@ -194,6 +194,22 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(first.PlayerId, ground.Await<GameOutA>(second).PlayerId);
     }
 
+    /// <summary>A full ballpark has nothing more for a winner, and takes no trophies that came from others.</summary>
+    [Fact]
+    public void BothReadTheSameTrophies()
+    {
+        ground.Ledger.Room = new(Held: 1, Left: 2);
+        var (first, second) = (ground.Join(7), ground.Join(8));
+        ground.Begin(first, second);
+        ground.Win(first, second);
+        var results = new[] { first, second }.Select(player =>
+        {
+            player.Send(new GameResultQ());
+            return ground.Await<GameResultA>(player);
+        });
+        Assert.Equal([(2, -1), (-1, 2)], results.Select(static result => (result.EarnedTrophy, result.OpponentEarnedTrophy)));
+    }
+
     [Fact]
     public void WhoeverStaysAwayHasLost()
     {

@@ -31,4 +31,25 @@ public sealed class PrankTests : IDisposable
         Assert.Equal(0, ground.Await<TurnStartA>(player).SkillId);
         Assert.NotEqual(prank.Ball.Value.PitchingBallId, ground.Await<PitchingStartA>(player).BallType);
     }
+
+    /// <summary>Both have flown to them, with their names: both have to come.</summary>
+    [Fact]
+    public void TwoPranksAtOnceWorkOneAfterTheOther()
+    {
+        var (striker, victim) = (ground.Join(7), ground.Join(8));
+        ground.Begin(striker, victim);
+        var toys = striker.Last<GameStartAll>()!.SkillObjects!;
+        foreach (var toy in toys)
+            striker.Send(new SkillObjectCrashQ { ObjectId = toy.ObjectId });
+        ground.Pass(1);
+        var came = new List<int>();
+        for (var turn = 0; turn <= toys.Count; turn++)
+        {
+            victim.Clear();
+            victim.Send(new TurnStartQ());
+            came.Add(ground.Await<TurnStartA>(victim).SkillId);
+            ground.Bat(victim, 0, turn);
+        }
+        Assert.Equal([.. toys.Select(static toy => toy.SkillId), 0], came);
+    }
 }

@@ -128,7 +128,7 @@ public class RivalTests
     public void RivalsStrikeToysAsPeopleDo()
     {
         const int Duels = 10;
-        var pranks = Enumerable.Range(0, Duels).Count(seed => Play(seed, 13.2f, new(0.030f, 0.036f)).Person.InstantSkill > 0);
+        var pranks = Enumerable.Range(0, Duels).Count(seed => Play(seed, 13.2f, new(0.030f, 0.036f)).Person.Pranks.Count > 0);
         Assert.InRange(pranks, Duels / 3, Duels);
     }
 

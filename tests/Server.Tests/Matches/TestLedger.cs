@@ -29,6 +29,9 @@ sealed class TestLedger : IDuelAccounts, IRoyaleAccounts, ICupAccounts
     /// <summary>What everybody comes with.</summary>
     public int Trophies { get; set; } = 100;
 
+    /// <summary>What the ballpark still has for everybody.</summary>
+    public TrophyRoom Room { get; set; } = new(Held: 100, Left: 100);
+
     /// <summary>Of everybody's batter.</summary>
     public int Level { get; set; } = 1;
 
@@ -69,7 +72,7 @@ sealed class TestLedger : IDuelAccounts, IRoyaleAccounts, ICupAccounts
             return null;
         Gold[suid] = left;
         open.Add(++last);
-        return new(last, new(0, left));
+        return new(last, new(0, left), Room);
     }
 
     public void Refund(long suid, Entrance entrance)
@@ -110,6 +113,6 @@ sealed class TestLedger : IDuelAccounts, IRoyaleAccounts, ICupAccounts
         if (LostBooks-- > 0)
             throw new IOException("The file is locked.");
         Books.Add((suid, report));
-        return new() { TotalFreeGold = Gold[suid], EarnedTrophy = report.Trophies };
+        return new() { TotalFreeGold = Gold[suid], EarnedTrophy = Room.Limit(report.Trophies) };
     }
 }

@@ -146,6 +146,19 @@ public class SwingTests
         Assert.Equal(reason, Launcher.ShortfallOf(swing, ball));
     }
 
+    /// <summary>However well the bat has met it: a ball that rolls through the grass earns no praise.</summary>
+    [Theory]
+    [InlineData(38, 44, HitSpot.PERFECT)]
+    [InlineData(20, 42, HitSpot.GOOD)] // off the wall
+    [InlineData(2, 42, HitSpot.BAD)]
+    [InlineData(42, 28, HitSpot.GOOD)]
+    public void TheWordForAHitFitsWhatComesOfIt(int elevation, float speed, HitSpot word)
+    {
+        var ball = new BallData();
+        Flight.Compute(new(90, elevation, speed, new(0, 0.8f, 0.5f)), new BallPark(BallPark.StandardFence), ball);
+        Assert.Equal(word, Launcher.WordFor(HitSpot.PERFECT, ball));
+    }
+
     [Theory]
     [InlineData(90, false, 30, HitSpot.PERFECT)]
     [InlineData(40, true, 30, HitSpot.BAD)]

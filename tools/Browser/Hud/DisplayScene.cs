@@ -75,7 +75,7 @@ sealed class DisplayRehearsal : Component
             display.ResetGauge();
         display.MoveBooster(0, 68, false);
         display.SetCombo(3, wasSaved: false);
-        display.PlayHitJudge(HitSpot.PERFECT, Shortfall.TooLow);
+        display.PlayHitJudge(HitSpot.BAD, Shortfall.TooLow);
         display.TimingGaugeShow(new() { TimingGauge = 12 });
         display.ShowBallInfo(ThrownBall());
         display.CyclingDirectionUISet(PredictedHomerunArea.Left);

@@ -74,6 +74,20 @@ sealed class CompanyBooks(Company company, ServerNotes notes, GameMode mode)
         }
     }
 
+    /// <summary>Those who have missed nothing read the same of each other's balls.</summary>
+    public void Compare(IReadOnlyList<Person> people)
+    {
+        foreach (var batter in people)
+        {
+            foreach (var reader in people)
+            {
+                Diary.Add($"{reader.Name} reads of {batter.Name}: {string.Join(' ', reader.Balls.Of(batter.PlayerId))}");
+                if (!reader.Balls.AgreesWith(batter.Balls, batter.PlayerId))
+                    Faults.Add($"{reader.Name} reads something else of {batter.Name}'s balls than they do.");
+            }
+        }
+    }
+
     int PrizeFor(BookedMatch match) => match.Outcome switch
     {
         "Won" or "1" or "Final: Win" => Park.WinGold,

@@ -105,6 +105,7 @@ public sealed class CompanyTrial : IDisposable
     void PlayAll()
     {
         PlayUntil(static player => player.Person.IsDone, "come in");
+        players.ForEach(Dress);
         var rush = chance.Next(3); // all at once, or one after the other
         foreach (var player in players)
         {
@@ -126,10 +127,25 @@ public sealed class CompanyTrial : IDisposable
         foreach (var player in players)
             books.Compare($"{player}", player.Person, player.Gold, () => company.Step(Frame));
         books.Compare([.. players.SelectMany(static player => player.Ends.Concat(player.Person.Ends))]);
+        books.Compare([.. players.Where(static player => player.Fate == Fate.PlaysOn).Select(static player => player.Person)]);
         Faults.AddRange(books.Faults);
         Diary.AddRange(books.Diary);
         Diary.AddRange(players.Select(static player =>
             $"{player} was told: {string.Join(" | ", player.Words.Concat(player.Person.Words))}"));
+    }
+
+    /// <summary>Some wear what takes months, and some have all trophies of the park, or none.</summary>
+    void Dress(Player player)
+    {
+        var game = player.Person.Game;
+        game.App.Activate();
+        game.DressAtRandom(chance);
+        game.Change(account =>
+        {
+            var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0];
+            var most = park.MaxTrophy;
+            account.Parks.Trophies[park.StadiumId] = Math.Clamp(chance.Next(-most, 2 * most), 0, most);
+        });
     }
 
     void PlayUntil(Func<Player, bool> isOver, string aim, Action<Player>? eachFrame = null)

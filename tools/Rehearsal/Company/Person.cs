@@ -47,6 +47,11 @@ public sealed class Person
 
     public OnlinePlayer Game => game;
 
+    public string Name => name;
+
+    /// <summary>How all others know them.</summary>
+    public long PlayerId => Ask(static () => Match.MyInfo.PlayerId);
+
     public MatchMoment Moment { get; private set; }
 
     /// <summary>Seconds that the moment has lasted.</summary>
@@ -59,6 +64,9 @@ public sealed class Person
 
     /// <summary>All that the game had to tell in words of its own.</summary>
     public List<string> Words { get; } = [];
+
+    /// <summary>What this game has told of them.</summary>
+    internal BallWords Balls { get; } = new();
 
     /// <summary>They have met a ball.</summary>
     public bool HasHit { get; private set; }
@@ -224,6 +232,8 @@ public sealed class Person
             return;
         (hasBatted, wantsMore, hasNoted) = (true, false, false);
         HasHit |= Match.Hits > 0;
+        if (play.UiInGame is UIInGame display)
+            Balls.Look(display);
         if (field != play)
             StepBatter.BatFor(field = play, MissBy);
     }

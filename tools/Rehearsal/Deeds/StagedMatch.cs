@@ -122,8 +122,11 @@ public sealed class StagedMatch
         foreach (var seat in match.Seats)
         {
             seat.Score = match.Park.GoalScore + (seat.IsRival ? -Lead : Lead * (match.Seats.Count - 1));
-            if (!seat.IsRival)
-                seat.InstantSkill = scene.Prank is { } prank ? IdOf(prank) : 0;
+            if (seat.IsRival)
+                continue;
+            seat.Pranks.Clear();
+            if (scene.Prank is { } prank)
+                seat.Pranks.Enqueue(IdOf(prank));
         }
         if (match.RemainTime > TimeSpan.Zero)
             Match.SetUserScore([.. match.Seats.Select(static seat => seat.ToScore())]); // nobody else tells the game

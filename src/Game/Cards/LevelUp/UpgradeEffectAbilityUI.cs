@@ -1,6 +1,8 @@
 using Engine;
 
-/// <summary>A line of the level-up: the value before, how it grows, and by how much.</summary>
+/// <summary>
+/// A line of the level-up: a number grows to what it is now, with its gain beside it; other values stand before the new one.
+/// </summary>
 public sealed class UpgradeEffectAbilityUI : Component
 {
     const float CountTime = 0.2f, SlideTime = 0.15f, SlideWay = 40;
@@ -34,12 +36,12 @@ public sealed class UpgradeEffectAbilityUI : Component
         Zones.Setting(stat.HotZones);
         Title.Text = stat.Title;
         var gain = before?.RiseTo(stat) ?? "";
-        var counts = stat.Format == "{0}" && gain.Length > 0;
+        var counts = stat is { Format: "{0}", IsSum: true } && gain.Length > 0;
         Ability.Text = gain.Length > 0 ? before!.Value : stat.Value;
         if (counts)
             NumberCounter.Begin(Ability, before!.Amount, stat.Amount, CountTime, "{0:F0}");
         Ability.Style = Style.Heavy(stat.Note.Length > 0 ? 22 : 32, Palette.Sun);
-        StartRoutine(ShowGain(gain, isNewValue: !stat.IsSum));
+        StartRoutine(ShowGain(counts || gain.Length == 0 ? gain : stat.Value, isNewValue: !counts));
 
         var place = Owner.LocalPosition;
         Owner.LocalPosition = place with { X = place.X + SlideWay };

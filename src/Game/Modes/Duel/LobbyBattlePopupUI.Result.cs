@@ -31,7 +31,7 @@ public partial class LobbyBattlePopupUI
         if (User.ProfileData.BattleGameCount == 1)
             Global.Instance.RequestKeyCount("BattleEnded");
         my.CurrentBattleContinueWinCount = User.ProfileData.CurrentBattleContinueWinCount;
-        opponent.CurrentBattleContinueWinCount = Match.Win ? 0 : Match.Draw ? opponentStreak : opponentStreak + 1;
+        opponent.CurrentBattleContinueWinCount = Match.Draw ? opponentStreak : Match.Win ? 0 : opponentStreak + 1;
         my.Trophy = User.Trophy;
         opponent.Trophy = result.OpponentTotalTrophy;
 

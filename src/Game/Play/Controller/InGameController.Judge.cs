@@ -53,17 +53,19 @@ public partial class InGameController
         judgeWait = null;
         if (!Match.GamePlay)
             return;
-        if (Batted is { } ball)
-            CallHit(spot, OnlyMiddleCounts ? Shortfall.None : Launcher.ShortfallOf(Swing, ball), ball.FliesToFence);
-        else
+        if (Batted is not { } ball)
             UiInGame.PlayHitJudge(spot, Shortfall.None);
+        else if (OnlyMiddleCounts)
+            CallHit(spot, Shortfall.None);
+        else
+            CallHit(Launcher.WordFor(spot, ball), Launcher.ShortfallOf(Swing, ball));
         judgeWait = After(OnScuffleMode ? ScuffleTime : Batted is { IsHomeRun: false } ? PlainTime : JudgeTime, EndJudge);
     }
 
-    void CallHit(HitSpot spot, Shortfall reason, bool reachesFence) => After(BatArrival, () =>
+    void CallHit(HitSpot word, Shortfall reason) => After(BatArrival, () =>
     {
         if (Playing)
-            UiInGame.PlayHitJudge(spot, reason, reachesFence);
+            UiInGame.PlayHitJudge(word, reason);
     });
 
     void EndJudge()

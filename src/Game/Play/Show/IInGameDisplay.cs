@@ -99,8 +99,7 @@ public interface IInGameDisplay
     void TimingGaugeShow(Swing? swing) { }
 
     /// <param name="reason">Why the ball stays in the park although it was met well.</param>
-    /// <param name="reachesFence">No such ball is called weak, wherever the bat has met it.</param>
-    void PlayHitJudge(HitSpot spot, Shortfall reason, bool reachesFence = false) { }
+    void PlayHitJudge(HitSpot word, Shortfall reason) { }
 
     // The ball
 

@@ -108,10 +108,10 @@ public partial class UIInGame
             TimingGauge.Show(swing);
     }
 
-    public void PlayHitJudge(HitSpot spot, Shortfall reason, bool reachesFence = false)
+    public void PlayHitJudge(HitSpot word, Shortfall reason)
     {
-        HitJudge.PlayHitJudge(spot, reachesFence && reason != Shortfall.None ? Shortfall.TooShort : reason, Stage);
-        var isWeak = !reachesFence && reason is (Shortfall.TooLow or Shortfall.TooHigh);
+        HitJudge.PlayHitJudge(word, Stage);
+        var isWeak = word == HitSpot.BAD && reason != Shortfall.None;
         if (isWeak)
             TimingGauge.Explain(BallScorePanel.AdviceFor(reason)); // "on time" beside "weak" would help nobody
         BallScore.Shortfall = isWeak ? Shortfall.None : reason;

@@ -9,7 +9,6 @@ public sealed class RewardBoxUI : Component, IHomePart
 
     const float DropTime = 0.4f, HopPeriod = 1.6f;
 
-    bool isDropping;
     bool isReady;
     bool canStart;
 
@@ -25,13 +24,22 @@ public sealed class RewardBoxUI : Component, IHomePart
     /// <summary>The box that lies here; none in an empty place.</summary>
     public UserRewardBox? Data => User.RewardBoxes.Find(box => box.SlotNum.ToString() == Owner.Name);
 
+    /// <summary>
+    /// A click meanwhile would count as the first of two: quick hands would wait for the box as long as they went on.
+    /// </summary>
+    bool IsDropping
+    {
+        get => !Tile.Button.IsEnabled;
+        set => Tile.Button.IsEnabled = !value;
+    }
+
     bool IsFirstEmpty => Owner.Name == $"{Enumerable.Range(0, UserData.BoxSlots).FirstOrDefault(
         static slot => !User.RewardBoxes.Exists(box => box.SlotNum == slot))}";
 
     /// <summary>Shows the box as it is now. One that is still to arrive leaves its place empty.</summary>
     public void Setting()
     {
-        if (isDropping)
+        if (IsDropping)
             return;
         var box = Data is { GetAni: false } here ? here : null;
         isReady = box is { IsLock: false } && box.IsOpenAble();
@@ -77,9 +85,9 @@ public sealed class RewardBoxUI : Component, IHomePart
             return;
         box.GetAni = false;
         Setting();
-        isDropping = true;
+        IsDropping = true;
         Tile.Drop();
-        After(DropTime, () => isDropping = false);
+        After(DropTime, () => IsDropping = false);
         AudioManager.Instance.PlaySFX("Sound/FX/Effect_BoxSlot");
     }
 
@@ -87,14 +95,14 @@ public sealed class RewardBoxUI : Component, IHomePart
 
     protected override void OnShown()
     {
-        isDropping = false;
+        IsDropping = false;
         StartRoutine(Process());
         StartRoutine(Hop());
     }
 
     void OnClickBox()
     {
-        if (isDropping || Data is not { GetAni: false } box)
+        if (Data is not { GetAni: false } box)
             return;
         if (box is { IsLock: false } && box.IsOpenAble())
             OwnBoxes.Open(box);
@@ -117,7 +125,7 @@ public sealed class RewardBoxUI : Component, IHomePart
         while (true)
         {
             yield return Wait.Seconds(HopPeriod);
-            if ((isReady || canStart) && !isDropping)
+            if ((isReady || canStart) && !IsDropping)
                 Tile.Art.Hop(RewardBoxLayout.BoxY, isReady ? 12 : 6);
         }
     }

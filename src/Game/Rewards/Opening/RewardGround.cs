@@ -39,7 +39,8 @@ public sealed class RewardGround : Component
         var outer = middle.Sprite("Outer", "glow", 0, 0, 3400, 2800);
         var inner = middle.Sprite("Inner", "glow", 0, 0, 1700, 1500);
         middle.AddChild(new SunRays("Rays"));
-        var dark = screen.AddChild(new Image("Dark", "white", 0, 0, 4000, 2000) { Color = Palette.Ink, Alpha = 0 });
+        const float beyond = UIManager.BeyondAnyWindow;
+        var dark = screen.AddChild(new Image("Dark", "white", 0, 0, beyond, beyond) { Color = Palette.Ink, Alpha = 0 });
         return ground.Attach(new RewardGround { Far = ground, Middle = middle, Inner = inner, Outer = outer, Dark = dark });
     }
 }

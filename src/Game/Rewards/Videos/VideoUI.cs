@@ -72,7 +72,8 @@ static class VideoLayout
     static SceneObject Build()
     {
         var screen = new Panel("VideoUI", depth: 10);
-        screen.AddChild(new Image("Dark", "white", 0, 0, 4000, 2000) { Color = Palette.Ink }).Attach(new Touchable());
+        var dark = new Image("Dark", "white", 0, 0, UIManager.BeyondAnyWindow, UIManager.BeyondAnyWindow) { Color = Palette.Ink };
+        screen.AddChild(dark).Attach(new Touchable());
         var frame = screen.AddChild(new Panel("Frame", 0, 12, Width, Height, depth: 11) { Clips = true });
         var film = Film.Build(frame);
         var front = screen.AddChild(new Panel("Front", depth: 14));

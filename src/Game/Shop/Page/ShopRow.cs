@@ -49,7 +49,7 @@ public static class KitShopRows
             var button = parent.TileButton("Row", 0, 0, Row.Width, Row.Height, "panel_white");
             var face = button.Content;
             var window = face.Sprite("Window", "offer_window_normal", 0, 58, 264, 208);
-            var note = Style.Heavy(20, Palette.RivalShade);
+            var note = Style.Heavy(20, Palette.RivalShade) with { SmallestShare = 0.75f };
             return button.Attach(new ShopRow
             {
                 Button = button,
@@ -59,7 +59,7 @@ public static class KitShopRows
                 Window = window,
                 ItemImage = window.Sprite("Picture", "", 0, 0, 176, 176),
                 Amount = window.Label("Amount", 124, -74, 230, Style.Lined(43) with { Drop = 0.12f }, "", TextAlign.Right),
-                Note = face.Label("Note", 0, -80, Row.Width - 40, note),
+                Note = face.Label("Note", 0, -80, Row.Width - 32, note),
                 Price = face.OfferPrice("Price", 0, -150, 252),
                 Stamp = face.Stamp("Stamp", 76, 150),
             });

@@ -8,13 +8,10 @@ static class PopupBackLayout
     /// <summary>What can't be seen at all takes no touches.</summary>
     const float Unseen = 0.01f;
 
-    /// <summary>Enough for any window.</summary>
-    const float Width = 4000, Height = 2000;
-
     [Template(CommonString.PopupBack)]
     static SceneObject Build()
     {
-        var cover = new Image("PopupBack", "white", 0, 0, Width, Height)
+        var cover = new Image("PopupBack", "white", 0, 0, UIManager.BeyondAnyWindow, UIManager.BeyondAnyWindow)
         {
             Color = Palette.Ink,
             Depth = -1000,

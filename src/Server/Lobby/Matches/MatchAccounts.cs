@@ -21,11 +21,12 @@ abstract class MatchAccounts(LobbyHall hall, OpenEntrances entrances) : IAccount
 
     public virtual Entrance? PayEntrance(long suid, int stadiumId) => hall.Store.Change<Entrance?>(suid, account =>
     {
-        var park = ParkOf(stadiumId);
-        return IsOpen(new(hall, account), park) && account.Wallet.Pay(Reason.Entrance, gold: park.EntranceFee)
+        var (park, visit) = (ParkOf(stadiumId), new Visit(hall, account));
+        return IsOpen(visit, park) && account.Wallet.Pay(Reason.Entrance, gold: park.EntranceFee)
             ? new(
                 entrances.Open(account, park.EntranceFee, park: park.StadiumId),
-                new(account.Wallet.Gold, account.Wallet.FreeGold))
+                new(account.Wallet.Gold, account.Wallet.FreeGold),
+                ParkRules.RoomOf(visit, stadiumId))
             : null;
     });
 

@@ -28,12 +28,17 @@ static class ParkRules
     public static int Score(Visit visit, int stadiumId, int trophies)
     {
         WorldRanking.Renew(visit); // a season that has ended was played without these
-        var parks = visit.Account.Parks;
-        var before = parks.Trophies.GetValueOrDefault(stadiumId);
-        var isEndless = stadiumId == visit.Tables.BaseballStadiumTable.GetUnLimitedPvpStadiumId();
-        var most = isEndless ? int.MaxValue : Math.Max(before, visit.Tables.BaseballStadiumTable.Get(stadiumId)!.MaxTrophy);
-        parks.Trophies[stadiumId] = (int)Math.Clamp((long)before + trophies, 0, most);
-        return parks.Trophies[stadiumId] - before;
+        var change = RoomOf(visit, stadiumId).Limit(trophies);
+        visit.Account.Parks.Trophies[stadiumId] = visit.Account.Parks.Trophies.GetValueOrDefault(stadiumId) + change;
+        return change;
+    }
+
+    public static TrophyRoom RoomOf(Visit visit, int stadiumId)
+    {
+        var parks = visit.Tables.BaseballStadiumTable;
+        var held = visit.Account.Parks.Trophies.GetValueOrDefault(stadiumId);
+        var most = stadiumId == parks.GetUnLimitedPvpStadiumId() ? int.MaxValue : parks.Get(stadiumId)!.MaxTrophy;
+        return new(held, Math.Max(0, most - held));
     }
 
     public static bool IsChallengeOpen(Visit visit) =>

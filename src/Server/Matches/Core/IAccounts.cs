@@ -39,7 +39,16 @@ public sealed record Entrant(long Suid, UserSlimInfo Profile, IReadOnlyDictionar
 
 /// <summary>A fee that was paid, until the match is booked or the fee goes back.</summary>
 /// <param name="Purse">What it has left.</param>
-public readonly record struct Entrance(long Id, Purse Purse);
+/// <param name="Trophies">How many the match can bring or take.</param>
+public readonly record struct Entrance(long Id, Purse Purse, TrophyRoom Trophies = default);
+
+/// <summary>A ballpark gives trophies up to its limit, and takes none that came from others.</summary>
+/// <param name="Held">Those that the player has from it.</param>
+/// <param name="Left">Those that it still has for them.</param>
+public readonly record struct TrophyRoom(int Held, int Left)
+{
+    public int Limit(int trophies) => Math.Clamp(trophies, -Held, Left);
+}
 
 /// <param name="Gold">Bought.</param>
 /// <param name="FreeGold">Earned.</param>

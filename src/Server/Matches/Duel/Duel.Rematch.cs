@@ -108,8 +108,8 @@ partial class Duel
         games++;
         foreach (var (seat, entrance) in wishes)
         {
+            trophies[seat] += ChangeFor(seat, OutcomeOf(seat));
             seat.Entrance = entrance!.Value;
-            trophies[seat] = Math.Max(0, trophies[seat] + TrophiesOf(OutcomeOf(seat)));
         }
         wishes.Clear();
         knownToAll = Hall.Schedule.Now + timeToHear;

@@ -58,7 +58,7 @@ sealed partial class Duel(MatchHall hall, IDuelAccounts accounts, BaseballStadiu
             Balls = seat.Balls.ToDictionary(),
             Statistics = statistics,
         };
-        var othersChange = Math.Max(TrophiesOf(Opposite(outcome)), -trophies[other]);
+        var othersChange = ChangeFor(other, Opposite(outcome));
         var othersTotal = trophies[other] + othersChange;
         return () =>
         {
@@ -91,6 +91,11 @@ sealed partial class Duel(MatchHall hall, IDuelAccounts accounts, BaseballStadiu
         : DuelOutcome.Lost;
 
     static DuelOutcome Opposite(DuelOutcome outcome) => (DuelOutcome)(DuelOutcome.Won - outcome);
+
+    /// <summary>The trophies that an end brings or takes, as the player's own account will book them.</summary>
+    int ChangeFor(MatchSeat seat, DuelOutcome outcome) => seat.IsRival
+        ? Math.Max(TrophiesOf(outcome), -trophies[seat])
+        : seat.Entrance.Trophies.Limit(TrophiesOf(outcome));
 
     int TrophiesOf(DuelOutcome outcome) => outcome switch
     {

@@ -134,7 +134,7 @@ sealed class BallWatch(TableManager tables, MatchBatter batter, BallPark park, I
                 .Sum(static skill => skill.Skill.EffectValue1));
     }
 
-    /// <summary>Nobody says whether it was a line drive, and which ball was thrown: the farthest flight counts.</summary>
+    /// <summary>Nobody proves that it was a line drive, or which ball was thrown: the farthest flight counts.</summary>
     void FindBestFlight(IHit hit)
     {
         var start = Vector3.Clamp(new(hit.BallPosX, hit.BallPosY, hit.BallPosZ), nearest, farthest);

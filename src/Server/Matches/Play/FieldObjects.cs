@@ -36,7 +36,7 @@ sealed class FieldObjects(Match match)
         placed.Remove(struck);
         striker.Ball.Strike(struck.Type);
         var victim = match.VictimOf(striker);
-        victim.InstantSkill = struck.SkillId;
+        victim.Pranks.Enqueue(struck.SkillId);
         var crash = match.About<ISkillObjectCrashA>(striker);
         crash.ObjectId = struck.ObjectId;
         crash.VictimId = victim.PlayerId;

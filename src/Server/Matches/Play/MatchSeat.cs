@@ -45,8 +45,8 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
     /// <summary>Skills that have just saved points.</summary>
     public List<int> Guards { get; } = [];
 
-    /// <summary>A skill that an opponent set free, for the next turn.</summary>
-    public int InstantSkill { get; set; }
+    /// <summary>Skills that opponents have set free: one works in each turn, and none is lost.</summary>
+    public Queue<int> Pranks { get; } = new();
 
     /// <summary>The game is booked on the account, or is being booked.</summary>
     public bool IsBooked { get; set; }
@@ -80,7 +80,7 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
     public int StartTurn()
     {
         if (!isInTurn)
-            (turnSkill, InstantSkill, isInTurn) = (InstantSkill, 0, true);
+            (turnSkill, isInTurn) = (Pranks.TryDequeue(out var prank) ? prank : 0, true);
         return turnSkill;
     }
 
@@ -111,9 +111,10 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
         Stage = MatchStage.Matched;
         Score = park.GoalScore;
         lastScoreId = -1;
-        InstantSkill = turnSkill = 0;
+        turnSkill = 0;
         IsBooked = WantsResult = isInTurn = false;
         Result = null;
         Balls.Clear();
+        Pranks.Clear();
     }
 }

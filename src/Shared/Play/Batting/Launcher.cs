@@ -56,6 +56,15 @@ public static class Launcher
             swing.Spot = HitSpot.BAD;
     }
 
+    /// <summary>
+    /// The word for a hit, on all players' screens: nobody is praised for a ball that then rolls through the grass, however well
+    /// the bat has met it, and none off the wall is called weak.
+    /// </summary>
+    public static HitSpot WordFor(HitSpot spot, BallData ball) =>
+        ball.IsHomeRun || ball.IsFoul || spot is < HitSpot.CRITICAL or > HitSpot.GOOD ? spot
+        : !ball.FliesToFence && ball.StartHitAngleY is < LeastHomerunY or > MostHomerunY ? HitSpot.BAD
+        : HitSpot.GOOD;
+
     /// <summary>Praise for a ball that then rolls in the grass needs a reason.</summary>
     public static Shortfall ShortfallOf(Swing swing, BallData ball) =>
         ball.IsHomeRun || ball.IsFoul ? Shortfall.None

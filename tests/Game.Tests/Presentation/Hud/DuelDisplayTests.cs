@@ -174,21 +174,6 @@ public sealed class DuelDisplayTests
         Assert.Equal(($"{match.Match.OpponentInfo.Score:n0}", true), (gauge.OpponentScore.Text, gauge.OpponentGain.ActiveInTree));
     }
 
-    /// <summary>However well the bat has met it: a ball that rolls through the grass earns no praise.</summary>
-    [Theory]
-    [InlineData(Shortfall.None, false, SysMessageType.Ingame_JudgePerfect)]
-    [InlineData(Shortfall.TooLow, false, SysMessageType.Ingame_JudgeBad)]
-    [InlineData(Shortfall.TooLow, true, SysMessageType.Ingame_JudgeGood)] // off the wall
-    [InlineData(Shortfall.TooShort, false, SysMessageType.Ingame_JudgeGood)]
-    public void TheWordForAHitFitsWhatComesOfIt(Shortfall lacks, bool reachesFence, SysMessageType word)
-    {
-        using var match = new Rehearsal(GameMode.PVP);
-        var display = match.ShowDisplay();
-        match.Controller.ControlStart();
-        display.PlayHitJudge(HitSpot.PERFECT, lacks, reachesFence);
-        Assert.Equal(TextOf(word), display.HitJudge.Word.Text, ignoreCase: true);
-    }
-
     [Fact]
     public void ARematchShowsAgainWhatTheResultHasHidden()
     {

@@ -17,7 +17,7 @@ public sealed class HudTextTests
 
         for (var spot = HitSpot.CRITICAL; spot <= HitSpot.Miss; spot++)
         {
-            display.HitJudge.PlayHitJudge(spot, Shortfall.None, stage);
+            display.HitJudge.PlayHitJudge(spot, stage);
             Check(display.HitJudge.Word);
             display.PlayEnemyScreen(Match.OpponentInfo.PlayerId, spot);
             Check(display.OpponentView.Result);

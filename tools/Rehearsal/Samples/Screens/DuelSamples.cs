@@ -61,9 +61,8 @@ static class DuelSamples
         Match.Begin(GameMode.PVP);
         Match.MyInfo.PlayerId = 1;
         Match.SelectBaseballStadiumId = User.Stadiums[^1].StadiumId;
-        var other = CupSamples.Player(2, rival, 4);
-        other.CurrentBattleContinueWinCount = 2;
-        Match.Seat(CupSamples.Player(1, "Pippa", 0), [other]);
+        Match.Seat(CupSamples.Player(1, "Pippa", 0), [CupSamples.Player(2, rival, 4)]);
+        Match.OpponentInfo.UserSlimData!.CurrentBattleContinueWinCount = 4;
         return UIManager.Instance.Create<LobbyBattlePopupUI>(UIPanelName.Popup, LobbyBattlePopupUI.Path, withBack: false)!;
     }
 

@@ -18,7 +18,12 @@ static class ShopSamples
     static void Daily() => Open(ShopItemType.Daily);
 
     [Sample("Shop/boxes")]
-    static void Boxes() => Open(ShopItemType.Chest);
+    static void Boxes() => Open(ShopItemType.Chest, static offers =>
+    {
+        var parks = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp); // each circuit's name has to fit
+        foreach (var (i, box) in offers.ProductInfos!.Where(static offer => offer.ProductType == ProductType.Chest).Index())
+            box.StadiumId = parks[^(1 + i % parks.Count)].StadiumId;
+    });
 
     [Sample("Shop/balls")]
     static void Balls() => Open(ShopItemType.Ball);

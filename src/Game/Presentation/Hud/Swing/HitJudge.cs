@@ -1,10 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// One word for the swing, over the gauge of its timing, with the crowd's answer to it. Nobody is praised for a ball that then
-/// rolls through the grass, however well the bat has met it.
-/// </summary>
+/// <summary>One word for the swing, over the gauge of its timing, with the crowd's answer to it.</summary>
 public sealed class HitJudge : Component
 {
     /// <summary>After a miss the pitch's name stands below it.</summary>
@@ -29,15 +26,8 @@ public sealed class HitJudge : Component
 
     public void Clear() => Owner.Hide();
 
-    /// <param name="lacks">What keeps the ball in the park.</param>
-    public void PlayHitJudge(HitSpot spot, Shortfall lacks, IInGameStage stage)
+    public void PlayHitJudge(HitSpot spot, IInGameStage stage)
     {
-        spot = lacks switch
-        {
-            Shortfall.None => spot,
-            Shortfall.TooLow or Shortfall.TooHigh => HitSpot.BAD,
-            _ => HitSpot.GOOD,
-        };
         if (spot is < HitSpot.CRITICAL or > HitSpot.Miss)
         {
             Clear();
