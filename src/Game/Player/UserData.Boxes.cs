@@ -7,7 +7,7 @@ public partial class UserData
     /// <summary>Places for boxes.</summary>
     public const int BoxSlots = 4;
 
-    /// <summary>A box was opened as soon as its clock had run out: the servers haven't said yet that the next has gone on.</summary>
+    /// <summary>A box was opened as soon as its clock had run out: the next has gone on, and the servers know how far.</summary>
     bool hasNextBoxGoneOn;
 
     public List<UserRewardBox> RewardBoxes { get; private set; } = [];

@@ -17,8 +17,8 @@ static partial class WindowWords
     }
 
     /// <summary>
-    /// The same of all things in a package, added up where several bring the same. A box is the one that the shop sells under this
-    /// name.
+    /// The same of all things in a package, added up where several bring the same. A box is the one that the shop sells under
+    /// this name.
     /// </summary>
     public static IEnumerable<Said> ReadPackage(string words) =>
         Add(words.Split([" + ", "\n"], StringSplitOptions.RemoveEmptyEntries).SelectMany(static one =>
