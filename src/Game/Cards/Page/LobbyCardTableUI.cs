@@ -70,6 +70,7 @@ public sealed class CollectionRest : Component
     {
         Sum.Text = $"{owned}/{all}";
         Sign.SpriteName = owned < all ? "q_box" : "mark_used";
+        Sign.Size = new(owned < all ? 84 : 62); // the mark fills its place to the edge
         Words.Show(owned < all ? SysMessageType.CardManage_MoreInBoxes : SysMessageType.CardManage_AllFound);
     }
 
