@@ -62,6 +62,21 @@ public sealed class SeasonTests : IDisposable
         Assert.Null(Screens.GetPopupComponent<LeagueEndPopupUI>());
     }
 
+    [Theory]
+    [InlineData(1, "Reward")]
+    [InlineData(31, "Night")]
+    public void TheBestOfTheLastLeagueAreCelebratedThoughTheyCannotRise(int rank, string ground)
+    {
+        var top = Tables.LeagueGradeTable.Container.Values.Max(static league => (LeagueGrade)league!.LeagueGradeType);
+        SeasonPopups.Show(new()
+        {
+            BeforeLeagueInfo = new() { LeagueDate = new(2026, 1, 5), Grade = top, Rank = rank },
+            CurrentLeagueInfo = new() { LeagueDate = new(2026, 1, 12), Grade = top, Rank = 60, Ranks = [] },
+        });
+        player.Play(() => Screens.GetPopupComponent<LeagueEndPopupUI>() is not null);
+        Assert.EndsWith(ground, Screens.GetPopupComponent<LeagueEndPopupUI>()!.Screen.Ground.Picture!.Name);
+    }
+
     /// <summary>
     /// The player with two above and two below; at the ends of the group those that there are. A line takes a row.
     /// </summary>

@@ -7,6 +7,7 @@ public sealed class LeagueEndPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/LeagueEndPopupUI";
 
+    const int Medals = 3;
     const float MoveDelay = 0.4f, MoveTime = 0.5f;
 
     public required SeasonScreen Screen { get; init; }
@@ -38,7 +39,11 @@ public sealed class LeagueEndPopupUI : Component
         }
         else
         {
-            Screen.Show(SysMessageType.Ranking_SeasonOver, isGood: false, "Lobby_Idle", SysMessageType.Ranking_Stay_Info);
+            // Nobody rises from the last league: its best have won all that there is.
+            var isGood = before.Rank is > 0 and <= Medals;
+            Screen.Show(
+                SysMessageType.Ranking_SeasonOver, isGood, isGood ? "Lobby_Victory" : "Lobby_Idle",
+                SysMessageType.Ranking_Stay_Info);
         }
 
         var league = Tables.LeagueGradeTable.Get(now.Grade);

@@ -143,6 +143,9 @@ static class RankingSamples
     [Sample("Season/stay", Rest = 3)]
     static void Stay() => End(LeagueGrade.World3, LeagueGrade.World3, rank: 31, BoxKind.None);
 
+    [Sample("Season/first of the last league", Rest = 3)]
+    static void Champion() => End(LeagueGrade.World3, LeagueGrade.World3, rank: 1, BoxKind.RareBox);
+
     [Sample("Season/fall", Rest = 3)]
     static void Fall() => End(LeagueGrade.Single2, LeagueGrade.Single1, rank: 54, BoxKind.None);
 
