@@ -94,6 +94,19 @@ public sealed class RoyaleLoopTests : IDisposable
     }
 
     [Fact]
+    public void WhatTheLimitTakesStandsBetweenTheLargestValueAndTheNext()
+    {
+        player.ComeIn();
+        player.Dress(GradeType.Legend);
+        EnterRoom();
+        const float sign = 49; // reaches so far to the left of its value
+        var (value, minus, next) = (Room!.Strength.Values[1], Room.Strength.Minus[1], Room.Strength.Values[2]);
+        Assert.True(value.Text.Length > 3 && minus.ActiveSelf);
+        Assert.True(value.LocalPosition.X + value.PrintedSize.X < minus.LocalPosition.X);
+        Assert.True(minus.LocalPosition.X + minus.PrintedSize.X < next.LocalPosition.X - sign);
+    }
+
+    [Fact]
     public void AShortLossInTheMiddleCostsNothing()
     {
         EnterRoom();

@@ -92,7 +92,7 @@ static class BattleRoyaleMatchingPopupLayout
             Minus =
             [
                 .. Enumerable.Range(0, 3).Select(i => bar.Label(
-                    $"Minus{i}", left + 102 + i * step, 9, 58, Style.Heavy(22, Palette.CoralLight), "", TextAlign.Left)),
+                    $"Minus{i}", 0, 9, 0, Style.Heavy(22, Palette.CoralLight) with { SmallestShare = 0.7f }, "", TextAlign.Left)),
             ],
             LimitStatus = limit.Label(
                 "Words", 0, 2, 200, Style.Heavy(23, Palette.Sun) with { UnbrokenShare = 0.95f, SmallestShare = 0.7f },

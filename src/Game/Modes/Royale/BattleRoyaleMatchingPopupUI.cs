@@ -134,6 +134,9 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchRoom, IOppone
 /// <summary>The player's own abilities, with what the room's limit takes from them.</summary>
 public sealed class OwnStrength : Component
 {
+    /// <summary>For a value and what is taken from it, which stands close behind: the best have four figures.</summary>
+    const float Room = 132, Gap = 6;
+
     /// <summary>Power, contact, impact and flight time.</summary>
     public required Label[] Values { get; init; }
 
@@ -156,6 +159,9 @@ public sealed class OwnStrength : Component
             var beyond = (long)values[i] - limit;
             Minus[i].SetActive(beyond > 0);
             Minus[i].Show(-beyond, "0");
+            var taken = Values[i].PrintedSize.X + Gap;
+            Minus[i].LocalPosition = Minus[i].LocalPosition with { X = Values[i].LocalPosition.X + taken };
+            Minus[i].Width = Room - taken;
         }
     }
 }
