@@ -112,6 +112,7 @@ public abstract class Component
     {
         if (IsDestroyed)
             return;
+        RunHidden(); // a callback may have shown it again while its tree was being hidden
         IsDestroyed = true;
         App.Routines.StopAllOf(this);
         App.Scenes.Removed();

@@ -41,10 +41,13 @@ public partial class SceneObject(string name)
     {
         if (activeSelf == active || IsDestroyed)
             return;
-        if (!active && IsLive && ActiveInTree)
+        var wasShown = IsLive && ActiveInTree;
+        if (wasShown)
             HideTree();
         activeSelf = active;
-        if (active && IsLive && ActiveInTree)
+        if (wasShown)
+            HideRest();
+        else if (IsLive && ActiveInTree)
             ShowTree();
     }
 
@@ -240,6 +243,15 @@ public partial class SceneObject(string name)
     }
 
     void HideTree() => ForEachShown(static component => component.RunHidden());
+
+    /// <summary>What callbacks have shown again while all was being hidden. Nobody sees it, but it could be pressed.</summary>
+    void HideRest()
+    {
+        for (var i = 0; i < components.Count; i++)
+            components[i].RunHidden();
+        for (var i = 0; i < children.Count; i++)
+            children[i].HideRest();
+    }
 
     /// <summary>By index, since callbacks may add components and children.</summary>
     void ForEachShown(Action<Component> action)

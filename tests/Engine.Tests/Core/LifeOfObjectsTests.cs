@@ -142,6 +142,32 @@ public sealed class LifeOfObjectsTests : IDisposable
         Assert.DoesNotContain("waited", calls);
     }
 
+    /// <summary>A tab of a page gives the page's foot back as it goes, also when it goes with the whole page.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatIsShownWhileItsPageGoesIsGoneWithThePage(bool isDestroyed)
+    {
+        var page = new SceneObject("Page");
+        var foot = page.AddChild(new SceneObject("Foot"));
+        foot.Attach(new Witness(calls, "foot"));
+        page.AddChild(new SceneObject("Tab")).Attach(new Leaver(foot.Show));
+        app.Scenes.Enter(page);
+        foot.Hide();
+        calls.Clear();
+
+        if (isDestroyed)
+            page.DestroyImmediate();
+        else
+            page.Hide();
+        Assert.Equal(["foot shown", "foot hidden"], calls.Take(2));
+    }
+
+    sealed class Leaver(Action left) : Component
+    {
+        protected override void OnHidden() => left();
+    }
+
     sealed class Layout(List<string> calls) : Component
     {
         protected override void OnLateFrame() => calls.Add("laid out");

@@ -230,6 +230,26 @@ public sealed class LobbyPagesTests : IDisposable
         Assert.Contains("LobbyBattlePopupUI", visitor.Seen);
     }
 
+    /// <summary>Whoever has lost there is not sent to the shop while there are parks that they can pay for.</summary>
+    [Fact]
+    public void AChosenParkWaitsUntilThePurseAllowsIt()
+    {
+        visitor.Settle();
+        visitor.GoTo(LobbyPage.Home);
+        var card = LobbyVisitor.Get<PlayCard>();
+        var parks = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
+        User.Stadiums.Clear();
+        User.Stadiums.AddRange(parks.Select(static park => new StadiumData { StadiumId = park.StadiumId }));
+        var (first, before, chosen) = (parks[0], parks[1], parks[2]);
+        Global.Instance.StadiumIndex_1vs1 = 2;
+        foreach (var (gold, park) in new[] { (chosen.EntranceFee - 1, before), (0, first), (chosen.EntranceFee, chosen) })
+        {
+            User.SetGold(gold, charge: 0);
+            card.Setting();
+            Assert.Equal(TextOf(park.StadiumNameId), card.ParkName.Text);
+        }
+    }
+
     /// <summary>Until another park is chosen elsewhere.</summary>
     [Fact]
     public void TheRowOfParksStandsAsItWasLeft()

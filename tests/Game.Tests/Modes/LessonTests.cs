@@ -96,6 +96,16 @@ public sealed class LessonTests : IDisposable
         Learn(() => heard.Contains(SysMessageType.Tutorial00_16));
     }
 
+    [Fact]
+    public void ToysThatTheCoachSpeaksOfAreThere()
+    {
+        EnterLobby();
+        pupil.Mouse = steady;
+        Learn(() => Screen?.Lesson?.Words == SysMessageType.Tutorial00_OutAgain);
+        var park = player.App.Scenes.Get<InGameController>()!.ZoneMgr;
+        Assert.All([park.SkillObjectFix!, (SkillObject)park.SkillObjectRandom!], static toy => Assert.NotEqual(0, toy.ObjectId));
+    }
+
     /// <summary>His buttons lie at the screen's foot, far from the zone.</summary>
     [Fact]
     public void ThePitcherWaitsForAMouseThatLiesOnTheCoachsButton()
@@ -174,8 +184,9 @@ public sealed class LessonTests : IDisposable
     public void APlayerWhoHasGoneElsewhereIsLedHome()
     {
         EnterLobby();
+        player.Open<LobbyCardUI>(LobbyPage.Card).Tabs.Select((int)LobbyCardUI.Tab.BallItem);
         LobbyController.Current!.ChangePage(LobbyPage.Shop);
-        Learn(() => heard.Contains(SysMessageType.Tutorial00_03));
+        Learn(() => heard.Contains(SysMessageType.Tutorial00_05));
     }
 
     /// <summary>Play is the largest button of the page, and the coach is silent for a moment between his words.</summary>

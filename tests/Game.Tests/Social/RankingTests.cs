@@ -45,6 +45,18 @@ public sealed class RankingTests : IDisposable
         }
     }
 
+    /// <summary>The friends' tab gives the season's foot back to the others as it goes.</summary>
+    [Fact]
+    public void NothingOfThePageCanBePressedOnceItHasGone()
+    {
+        Page!.SetTab(3);
+        player.Run(seconds: 1);
+        var foot = Page.Owner.GetBelow<SeasonFoot>()!.Second;
+        LobbyController.Current!.ChangePage(LobbyPage.Home);
+        player.Run(seconds: 2);
+        Assert.False(foot.Touch.IsShown);
+    }
+
     [Fact]
     public void TheLeaguesNoteCountsThePlacesToTheNextOne()
     {

@@ -114,6 +114,25 @@ public sealed class SeasonTests : IDisposable
         }
     }
 
+    /// <summary>As in the world, whoever has as many trophies as somebody else stands before them.</summary>
+    [Fact]
+    public async Task AnEqualOfTheTeamsLastPlaysInItsPlace()
+    {
+        using var player = await ground.Enter();
+        await player.Ask<WorldFlagChangeRes>(new WorldFlagChangeReq { Country = "KR" });
+        var team = (await AskForTeam()).TopRanks!;
+        ground.Servers.Store.Change(
+            player.Suid, account => account.Parks.Trophies[DuelGround.Park.StadiumId] = (int)team[^1].Trophy);
+
+        var place = (await player.Ask<NationalRankGetRes>(new NationalRankGetReq())).MyRanking;
+        Assert.Equal(place, (await AskForTeam()).TopRanks!.Find(row => row.Suid == player.Suid)?.Rank);
+        var own = await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = player.Suid });
+        Assert.True(own.ProfileInfo!.IsNationalTeam);
+
+        Task<NationalUserRankGetRes> AskForTeam() =>
+            player.Ask<NationalUserRankGetRes>(new NationalUserRankGetReq { Country = "KR" });
+    }
+
     /// <summary>Who plays on over midnight hears of the end only when back in the lobby.</summary>
     [Fact]
     public async Task ADuelAfterAWorldSeasonsEndLeavesItsPlaceAlone()

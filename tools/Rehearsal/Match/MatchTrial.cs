@@ -7,7 +7,7 @@ using Swingvale;
 /// Whole matches between the real game and the servers' rivals, stepped: with balls let pass, lost lines, and any batter in any
 /// gear. Whatever a player must never meet there is noted.
 /// </summary>
-public sealed class MatchTrial : IDisposable
+public sealed partial class MatchTrial : IDisposable
 {
     const float LongestMatch = 400;
 
@@ -63,28 +63,6 @@ public sealed class MatchTrial : IDisposable
     }
 
     public void Dispose() => player.Dispose();
-
-    void PlayDuel()
-    {
-        var parks = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
-            .FindAll(static park => User.Stadiums.Exists(own => own.StadiumId == park.StadiumId));
-        player.Enter(GameMode.PVP, parks[chance.Next(parks.Count)]);
-        do
-            Bat(GameMode.PVP, static () => Popup<LobbyBattlePopupUI>() is { Result.BtnExit.ActiveSelf: true });
-        while (BeginsRematch());
-        Leave(Popup<LobbyBattlePopupUI>()!.Result.BtnExit);
-    }
-
-    /// <summary>Every other time the player wants one, and not every rival does.</summary>
-    bool BeginsRematch()
-    {
-        var rematch = Popup<LobbyBattlePopupUI>()!.Result.BtnRematch;
-        if (!rematch.ActiveSelf || chance.Next(2) == 0)
-            return false;
-        player.Click(rematch);
-        player.Play(static () => Popup<LobbyBattlePopupUI>() is null or { Result.BtnNextRival.ActiveSelf: true }, atMost: 30);
-        return Popup<LobbyBattlePopupUI>() is null;
-    }
 
     void PlayRoyale()
     {
@@ -167,7 +145,7 @@ public sealed class MatchTrial : IDisposable
     void ComeHome()
     {
         if (LobbyController.Current is null && Play is null)
-            player.ComeIn();
+            player.BeginAtTitle();
         player.Play(static () => Newcomer.IsFree, atMost: 120, () => Newcomer.CloseNews(player.App));
     }
 

@@ -52,7 +52,8 @@ public sealed class PlayCard : Component
     BaseballStadium Park => parks[index];
 
     /// <summary>
-    /// Begins with the park that was played last; otherwise with the farthest one, as long as the purse allows it.
+    /// Begins with the park that was chosen last, or else with the farthest one; when the purse doesn't allow that, with the
+    /// farthest that it does.
     /// </summary>
     public void Setting()
     {
@@ -64,7 +65,7 @@ public sealed class PlayCard : Component
         if (parks.Count == 0)
             return;
         index = Math.Max(0, parks.IndexOf(ParkChoice.All[ParkChoice.Index]));
-        if (Global.Instance.StadiumIndex_1vs1 < 0 && Park.EntranceFee > User.Gold)
+        if (Park.EntranceFee > User.Gold)
             index = Math.Max(0, parks.FindLastIndex(park => park.EntranceFee <= User.Gold));
         ShowPark();
     }

@@ -88,6 +88,7 @@ public sealed class LobbyLessons : Component
         if (UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>() is { Chosen.BtnUsing: { ActiveInTree: true } use })
             return Lesson.Press(SysMessageType.Tutorial00_05, use);
         var page = Lobby.GetPage<LobbyCardUI>(LobbyPage.Card)!;
+        page.Tabs.Select((int)LobbyCardUI.Tab.Batter); // a quick hand may have been at the balls
         var batter = page.IsLoaded
             ? page.BatterItems.Where(static item => item is { IsUsing: false, Data.Lock: false }).MaxBy(StrengthOf)
             : null;

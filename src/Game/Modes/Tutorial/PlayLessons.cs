@@ -84,6 +84,7 @@ public sealed class PlayLessons : InGameMember
         var both = HasMouse ? SysMessageType.Tutorial00_16 : SysMessageType.Tutorial00_TouchBoth;
         yield return Do(Hit(3, TutorialDetailStep.BattingPracticeContinue, call: both, swing: both));
         isPassed = false;
+        PlaceThings(); // they are spoken of
         yield return hasHitOut
             ? Explain(SysMessageType.Tutorial00_OutAgain, skip: () => isPassed = true)
             : Explain(SysMessageType.Tutorial00_17);
@@ -169,7 +170,6 @@ public sealed class PlayLessons : InGameMember
     IEnumerator<Wait> BatFreely()
     {
         TutorialManager.TutorialDetailStep = TutorialDetailStep.BattingPracticeOver;
-        PlaceThings();
         while (!isPassed)
         {
             isTurnOver = false;

@@ -47,6 +47,7 @@ static class AttendanceLayout
         var tile = parent.TileButton(
             $"Day{day}", x, FirstY - day / Columns * StepY, Width + (isLast ? StepX : 0), Height, "tile_white");
         var back = tile.Face.Picture;
+        tile.Face.Light.SetParent(back); // below the gift, which would look taken under it
         var face = back.Group("On");
         var stamp = face.Sprite("Taken", "round_mint", isLast ? 142 : 51, 54, 44, 44);
         stamp.Sprite("Tick", "sign_tick", 0, 2, 26, 26);

@@ -39,7 +39,7 @@ public sealed class FlagChangePopupUI : Component
         Preview.Setting(country, isNationalTeam: false, User.Photo, User.PhotoUrl);
         PreviewName.Text = CountriesFlags.NameOf(country);
         var isOwn = country == User.Country;
-        InUse.SetActive(isOwn);
+        InUse.SetActive(isOwn && country.Length > 0);
         Note.SetActive(!isOwn);
         if (Price > User.Jewel)
         {

@@ -38,7 +38,8 @@ static class ProfilePopupLayout
             BtnNicknameEdit = plate.RoundButton("ChangeName", 162, 1, "sun", "sign_pencil", 50),
             Batter = batter,
             StadiumTexture = park,
-            StadiumName = box.Label("ParkName", WindowX + 184, 272, 210, Style.Lined(19), "", TextAlign.Right),
+            StadiumName = box.Label(
+                "ParkName", WindowX + 184, 272, 210, Style.Lined(19) with { SmallestShare = 0.7f }, "", TextAlign.Right),
             League = Proud(box, 0),
             Trophies = trophies,
             GlobalRank = world,

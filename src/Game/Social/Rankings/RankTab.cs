@@ -66,7 +66,7 @@ public static class KitRankTabs
     {
         var button = box.PressArea($"{word}", x, 30, step, 64);
         var face = button.Sprite("Face", "tab_closed", 0, 0, step - 10, 64);
-        var room = step - 84;
+        var room = step - 88;
         return button.Attach(new RankTab
         {
             Button = button,
@@ -74,10 +74,10 @@ public static class KitRankTabs
             Picture = button.Sprite("Picture", "", 36 - (step / 2), 4, 48, 41),
             Frame = button.Sprite("Frame", "", 36 - (step / 2), 4, 56, 40),
             Word = button.Label(
-                "Word", 66 - (step / 2), 4, room, Style.Heavy(17, Palette.Stone) with { SmallestShare = 0.88f }, word,
+                "Word", 70 - (step / 2), 4, room, Style.Heavy(17, Palette.Stone) with { SmallestShare = 0.88f }, word,
                 TextAlign.Left),
             Place = button.Label(
-                "Place", 66 - (step / 2), -10, room, Style.Heavy(23, Color.White) with { SmallestShare = 0.6f }, "",
+                "Place", 70 - (step / 2), -10, room, Style.Heavy(23, Color.White) with { SmallestShare = 0.6f }, "",
                 TextAlign.Left),
         });
     }

@@ -26,7 +26,7 @@ static class Nations
         if (country.Length == 0 || own == 0)
             return false;
         var world = visit.Neighbours.On(visit.Today);
-        return world.TeamOf(country).Count(number => world.Trophies(number) >= own) < WorldDay.TeamSize;
+        return world.TeamOf(country).Count(number => world.Trophies(number) > own) < WorldDay.TeamSize;
     }
 
     static ProtocolRes Show(Visit visit, NationalRankGetReq request) => new NationalRankGetRes
@@ -75,7 +75,7 @@ static class Nations
     {
         var players = visit.Neighbours.On(date).TeamOf(country).Select(number => Neighbour(visit, number, date));
         if (own > 0)
-            players = players.Append(Player(visit, country, own));
+            players = players.Prepend(Player(visit, country, own)); // before equals, as in the world
         var team = players.OrderByDescending(player => player.Trophy).Take(WorldDay.TeamSize).ToList();
         for (var place = 0; place < team.Count; place++)
             team[place].Rank = place + 1;
