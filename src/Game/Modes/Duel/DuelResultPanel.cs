@@ -29,6 +29,14 @@ public sealed class DuelResultPanel : Component
             prize.Owner.Hide();
     }
 
+    /// <summary>There is nothing to tell in its place: the others move into the middle.</summary>
+    public void LeaveOutLastPrize()
+    {
+        var halfStep = (Prizes[1].Owner.LocalPosition - Prizes[0].Owner.LocalPosition) / 2;
+        foreach (var prize in Prizes)
+            prize.Owner.LocalPosition += halfStep;
+    }
+
     public void ShowTitle(SysMessageType word)
     {
         Title.Show(word);

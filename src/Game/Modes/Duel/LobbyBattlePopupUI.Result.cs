@@ -76,6 +76,8 @@ public partial class LobbyBattlePopupUI
         Result.Panel.Appear();
         CountTrophies(My, result.EarnedTrophy, User.Trophy);
         CountTrophies(Opp, result.OpponentEarnedTrophy, result.OpponentTotalTrophy);
+        if (Match is { Draw: true, Hits: 0 })
+            Result.LeaveOutLastPrize();
         for (var place = 0; place < Result.Prizes.Length; place++)
         {
             ShowPrize(Result.Prizes[place], place, result, hasBox);
