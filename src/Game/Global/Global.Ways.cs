@@ -38,7 +38,8 @@ public partial class Global
     }
 
     /// <summary>
-    /// The player has left a match, or lost it: the servers may book it or give a fee back now, or when they have waited long enough.
+    /// The player has left a match, or lost the line to it: the servers may book it or give a fee back now, or when they have
+    /// waited long enough.
     /// </summary>
     public void AwaitBooking()
     {

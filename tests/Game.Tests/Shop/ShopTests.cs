@@ -33,6 +33,19 @@ public sealed class ShopTests : ShopVisit
         Assert.Equal(StartGems + GemsForADollar - 20 - 60, User.Jewel);
     }
 
+    /// <summary>Their button leads to the rules of the game, which alone don't say what holds for purchases.</summary>
+    [Fact]
+    public void BuyersFindTheirRights()
+    {
+        LanguageSettings.Current = Language.Korean;
+        Enter(ShopItemType.Gem);
+        player.Click(Find<BasicTopUI>()!.BtnSubscription);
+        Settle();
+        Popup<PageWindowUI>().View.List.Content.GetBelow<Touchable>()!.Clicked!();
+        Settle();
+        Assert.Equal("구매", Popup<PageWindowUI>().Frame.Title.Text);
+    }
+
     /// <summary>The window's button comes to lie where they have clicked.</summary>
     [Fact]
     public void ThreeQuickClicksOnAnOfferOnlyOpenIt()

@@ -28,7 +28,7 @@ static class TopUILayout
         var face = photo.Owner.PressArea("Face", 0, 0, 104, 104);
 
         var page = left.Group("Page");
-        var terms = page.Button("Terms", 232, -95, ButtonLook.Plain, SysMessageType.Shop_BuyersRights, ButtonSize.S, width: 308);
+        var terms = page.Button("Terms", 218, -102, ButtonLook.Plain, SysMessageType.Shop_BuyersRights, ButtonSize.S, width: 264);
         terms.LocalScale = new(0.75f);
         var gold = right.Chip("Gold", -652, Middle, 236, "ico_gold", hasPlus: true);
         var cash = right.Chip("Jewel", -382, Middle, 202, "ico_dia", hasPlus: true);
