@@ -8,6 +8,7 @@ public partial class TextReaderTests
         (SysMessageType.Grade_Normal, SysMessageType.Grade_Legend),
         (SysMessageType.Loading_001, SysMessageType.Loading_070),
         (SysMessageType.Ingame_CallLeft, SysMessageType.Ingame_CallRight),
+        (SysMessageType.Ingame_HitToLeft, SysMessageType.Ingame_HitToRight),
         (SysMessageType.Ingame_TooLow, SysMessageType.Ingame_TooShort),
         (SysMessageType.Country_AD, SysMessageType.Country_ZW),
     ];

@@ -15,8 +15,10 @@ public sealed class PracticeTests : IDisposable
         player.FindBalls(ball, 5);
         var match = Match;
         match.OpponentInfo.UserSlimData = new(User); // somebody of an earlier match
-        ModeKind.All.Single(static kind => kind.Name == SysMessageType.Stadium_Practice).Enter();
+        var practice = ModeKind.All.Single(static kind => kind.Name == SysMessageType.Stadium_Practice);
+        practice.Enter();
         player.Play(() => Play is { Playing: true }, atMost: 60);
+        Assert.EndsWith(Match.SelectBaseballStadium!.StadiumResource, practice.Picture);
         Assert.All(CharacterManager.Instance.UserHitters, Assert.Null);
         var batter = new ScriptedBatter(Play!);
         player.Play(() => Play!.State == IngameState.MatchOver, atMost: 400, batter.Act);

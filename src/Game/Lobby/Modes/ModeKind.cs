@@ -46,7 +46,7 @@ public sealed record ModeKind(string Picture, SysMessageType Name, SysMessageTyp
             Things = static () => ParksOf(StadiumType.Tournament, static _ => true),
             Enter = static () => Show(LobbyPage.TournamentSelect),
         },
-        new(Parks + "Maple", SysMessageType.Stadium_Practice, SysMessageType.ModeInfo_Practice)
+        new(Parks + "Windmill", SysMessageType.Stadium_Practice, SysMessageType.ModeInfo_Practice)
         {
             IsLock = static () => User.MegaRemainTime.IsOver,
             LockText = static () => TextOf(SysMessageType.Stadium_PopUpUnlockinfo),

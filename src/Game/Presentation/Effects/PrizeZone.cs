@@ -159,7 +159,7 @@ public sealed class FenceLight : Visual
     bool isGolden;
 
     /// <summary>Stands on the fence of this park, over a third of the field.</summary>
-    /// <param name="points">What a home run there brings; none: gold, and nobody knows how much.</param>
+    /// <param name="points">What a home run there brings; 0 isn't told; none: gold, and nobody knows how much.</param>
     public void Stand(BallPark park, PredictedHomerunArea area, int? points)
     {
         var (from, to) = FieldAreas.DirectionsOf(area);
@@ -176,7 +176,8 @@ public sealed class FenceLight : Visual
         if (points is { } won)
         {
             figures = FieldPoints.FiguresOf(won);
-            HangBesideMast(from, to, area);
+            if (won > 0)
+                HangBesideMast(from, to, area);
             return;
         }
         figures = coin;

@@ -63,7 +63,9 @@ public sealed class MatchCalls : Component
     public void Announce(PredictedHomerunArea area)
     {
         var side = Match.MyInfo.IsRightOpen ? 1 : -1;
-        Call(SysMessageType.Ingame_CallLeft + (int)area, AnnounceTime);
+        var isForPoints = Match.Rules.Counting != BallCounting.Mission;
+        var toLeft = isForPoints ? SysMessageType.Ingame_CallLeft : SysMessageType.Ingame_HitToLeft;
+        Call(toLeft + (int)area, AnnounceTime);
         Word.Style = announced;
         Word.LocalPosition = new(side * BesideBatter, OverPitcher, 0);
         Way.SetActive(area != PredictedHomerunArea.Center);

@@ -140,9 +140,13 @@ public sealed class InGameStage : Component, IInGameStage
 
     public void Vibrate() => App.Platform.Vibrate();
 
-    /// <summary>In the challenge it is gold, and the server knows how much.</summary>
-    static int? PrizeInPoints =>
-        Match.Rules.Counting == BallCounting.Run ? null : Tables.GameModifier.GetInt(GMType.PointPredictedHomerun);
+    /// <summary>In the challenge it is gold, and the server knows how much. A mission only counts the home run.</summary>
+    static int? PrizeInPoints => Match.Rules.Counting switch
+    {
+        BallCounting.Run => null,
+        BallCounting.Mission => 0,
+        _ => Tables.GameModifier.GetInt(GMType.PointPredictedHomerun),
+    };
 
     /// <summary>How far the picture jumps when the player's own bat meets the ball, in metres.</summary>
     static float JoltOf(StageEffect effect) => effect switch

@@ -58,6 +58,7 @@ public sealed class HudTextTests
         {
             display.Calls.Announce(area);
             Show(display.Calls.Word, (int)SysMessageType.Ingame_CallLeft + (int)area, 9999);
+            Show(display.Calls.Word, (int)SysMessageType.Ingame_HitToLeft + (int)area);
             Check(display.Calls.Way);
         }
         for (var word = SysMessageType.Ingame_Early; word <= SysMessageType.Ingame_OnTime; word++)

@@ -67,6 +67,18 @@ public sealed class ModeDisplayTests
         Assert.False(display.Calls.Word.ActiveInTree);
     }
 
+    /// <summary>A mission counts home runs, and no points.</summary>
+    [Theory]
+    [InlineData(GameMode.PVP, "Hit it to right: +600!")]
+    [InlineData(GameMode.Opening, "Hit it to right!")]
+    public void ACallForAHomeRunNamesPointsOnlyWhereTheyCount(GameMode mode, string call)
+    {
+        using var match = new Rehearsal(mode);
+        var display = match.ShowDisplay();
+        display.CallPredictedHomerun(PredictedHomerunArea.Right);
+        Assert.Equal(call, display.Calls.Word.Text);
+    }
+
     [Theory]
     [InlineData(GameMode.PVP)]
     [InlineData(GameMode.Tournament)]
