@@ -1,9 +1,12 @@
 using Engine;
 
-/// <summary>All buttons. The touch area is never smaller than a thumb, even where the picture is.</summary>
+/// <summary>
+/// All buttons. The touch area is never smaller than a thumb, even where the picture is, and reaches to the end of the lip below
+/// the face: whoever clicks there means the button, too.
+/// </summary>
 public static class KitButtons
 {
-    const float LeastTouch = 70;
+    const float LeastTouch = 70, Outline = 4;
 
     extension(SceneObject parent)
     {
@@ -21,6 +24,7 @@ public static class KitButtons
             if (width == 0)
                 width = usual;
             var button = Bare(parent, name, x, y, width, height, SpriteOf(look, size), $"button_over_{size}", depth);
+            button.Touch.Margin = MathF.Max(button.Touch.Margin, depth + Outline);
             var content = button.Get<ButtonFace>()!.Content;
             var caption = content.Label("Caption", 0, 0, width - height * 0.5f, StyleOf(look, size), text, lines: 2);
             button.Attach(new ButtonCaption { Label = caption, Look = look, Size = size });

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 public sealed class KitTests : IDisposable
@@ -34,6 +35,21 @@ public sealed class KitTests : IDisposable
         Assert.NotEqual(0, button.Face.Picture.LocalPosition.X);
         game.App.Run(seconds: 0.4f);
         Assert.Equal((0, 1), (button.Face.Picture.LocalPosition.X, clicks));
+    }
+
+    /// <summary>The face is as high as the widget; its lip lies below.</summary>
+    [Theory]
+    [InlineData(ButtonSize.S)]
+    [InlineData(ButtonSize.M)]
+    [InlineData(ButtonSize.L)]
+    public void AButtonIsPressedByItsLipToo(ButtonSize size)
+    {
+        var clicks = 0;
+        var button = screen.Button("Go", 0, 0, ButtonLook.Main, SysMessageType.Common_Play, size);
+        button.Clicked = () => clicks++;
+        game.App.Step(Frame);
+        game.Click(new Vector2(0, -button.Height / 2 - 7));
+        Assert.Equal(1, clicks);
     }
 
     [Fact]
