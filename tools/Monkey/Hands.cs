@@ -36,12 +36,7 @@ sealed class Hands(OnlinePlayer game, Monkey monkey)
 
     public void Click(Vector2 place, int frames = 1) => game.Click(place, TestGame.Frame * frames);
 
-    public void Strike(Key key)
-    {
-        game.App.Input.ReportKey(key, down: true);
-        game.Run(TestGame.Frame);
-        game.App.Input.ReportKey(key, down: false);
-    }
+    public void Strike(Key key) => game.Strike(key);
 
     public Vector2 Somewhere() => new(monkey.Chance.Next(-800, 800), monkey.Chance.Next(-450, 450));
 }

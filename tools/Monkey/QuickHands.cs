@@ -115,11 +115,8 @@ sealed class QuickHands(string station)
     static void ClickAndGoBack(OnlinePlayer player, Vector2 place)
     {
         Click(player, place);
-        foreach (var isDown in new[] { true, false })
-        {
-            player.Run(PressTime);
-            player.App.Input.ReportKey(Key.Escape, isDown);
-        }
+        player.Run(PressTime);
+        player.Strike(Key.Escape, PressTime);
     }
 
     static (string Place, string Belongings) Describe()

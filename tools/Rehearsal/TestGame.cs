@@ -74,6 +74,14 @@ public class TestGame : IDisposable
         Run(rest);
     }
 
+    /// <param name="press">Seconds until the hand lets go.</param>
+    public void Strike(Key key, float press = Frame)
+    {
+        App.Input.ReportKey(key, down: true);
+        Run(press);
+        App.Input.ReportKey(key, down: false);
+    }
+
     /// <returns>Whether the button went down.</returns>
     bool Touch(Button button)
     {

@@ -283,9 +283,7 @@ public sealed class LobbyPagesTests : IDisposable
 
     string PressBack()
     {
-        visitor.Game.App.Input.ReportKey(Key.Escape, down: true);
-        visitor.Run(0.1f);
-        visitor.Game.App.Input.ReportKey(Key.Escape, down: false);
+        visitor.Game.Strike(Key.Escape, press: 0.1f);
         visitor.Run(0.6f);
         return $"{LobbyVisitor.Lobby.CurrentPage}";
     }

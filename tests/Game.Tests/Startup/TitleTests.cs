@@ -222,9 +222,7 @@ public sealed class TitleTests : IDisposable
 
     void Escape()
     {
-        player.App.Input.ReportKey(Key.Escape, true);
-        player.Run(seconds: 0.05f);
-        player.App.Input.ReportKey(Key.Escape, false);
+        player.Strike(Key.Escape, press: 0.05f);
         player.Run(seconds: 0.3f);
     }
 

@@ -6,8 +6,6 @@ sealed class BallWords
     readonly Dictionary<long, List<string>> read = [];
     readonly Dictionary<Label, string> shown = [];
 
-    public IEnumerable<long> Players => read.Keys;
-
     /// <summary>In the order in which they came.</summary>
     public IReadOnlyList<string> Of(long player) => read.GetValueOrDefault(player) ?? [];
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using G.Network;
 using Swingvale;
@@ -235,16 +234,7 @@ public sealed class Person
         if (play.UiInGame is UIInGame display)
             Balls.Look(display);
         if (field != play)
-            StepBatter.BatFor(field = play, MissBy);
-    }
-
-    /// <summary>Of one ball and the next: nobody can foresee them.</summary>
-    (Vector3 Aim, float Z) MissBy()
-    {
-        const float widestAim = 0.16f, widestZ = 1.6f;
-        return (new(Error(widestAim), Error(widestAim), 0), Error(widestZ));
-
-        float Error(float widest) => (chance.NextSingle() + chance.NextSingle() - 1) * widest * (1 - skill);
+            StepBatter.BatFor(field = play, () => FickleBatter.MissBy(chance, skill));
     }
 
     void Leave()

@@ -48,8 +48,9 @@ sealed class DuelReceipt(OnlinePlayer player, Action<string> find)
     public void ReadNews(PlayCard card)
     {
         ReadPurse();
-        var parks = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
-        var opened = parks.FindLast(park => Now().Parks.ContainsKey(park.StadiumId) && !known.Contains(park.StadiumId));
+        var open = Now().Parks;
+        var opened = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
+            .FindLast(park => open.ContainsKey(park.StadiumId) && !known.Contains(park.StadiumId));
         if (opened is not null && opened.EntranceFee <= User.Gold)
             Expect("next park", TextOf(opened.StadiumNameId), card.ParkName.Text);
     }

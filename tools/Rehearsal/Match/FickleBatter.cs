@@ -7,12 +7,21 @@ public sealed class FickleBatter(InGameController play, Random chance, float ski
     /// <summary>One ball out of this many.</summary>
     const int PassesOneIn = 8;
 
-    const float BestZ = 2, WidestZ = 1.6f, WidestAim = 0.16f;
+    const float BestZ = 2;
 
     ScriptedBatter hand = new(play);
     bool isFlying, letsPass;
 
     public int Passed { get; private set; }
+
+    /// <summary>By how much somebody misses the next ball: the mark, and the moment.</summary>
+    public static (Vector2 Aim, float Z) MissBy(Random chance, float skill)
+    {
+        const float widestAim = 0.16f, widestZ = 1.6f;
+        return (new(Error(widestAim), Error(widestAim)), Error(widestZ));
+
+        float Error(float widest) => (chance.NextSingle() + chance.NextSingle() - 1) * widest * (1 - skill);
+    }
 
     public void Act()
     {
@@ -31,8 +40,7 @@ public sealed class FickleBatter(InGameController play, Random chance, float ski
         hand.LetGo();
         letsPass = chance.Next(PassesOneIn) == 0;
         Passed += letsPass ? 1 : 0;
-        hand = new(play, new Vector2(Error(WidestAim), Error(WidestAim)), BestZ + Error(WidestZ));
+        var (aim, early) = MissBy(chance, skill);
+        hand = new(play, aim, BestZ + early);
     }
-
-    float Error(float widest) => (chance.NextSingle() + chance.NextSingle() - 1) * widest * (1 - skill);
 }

@@ -9,8 +9,6 @@ public sealed partial class MatchTrial
     static DuelResultPanel? DuelResult =>
         Popup<LobbyBattlePopupUI>() is { Result: { BtnExit.ActiveSelf: true } result } ? result : null;
 
-    static bool IsLeavingPlay => ControllerManager.Instance.ReserveState != GameState.InGame;
-
     void PlayDuel()
     {
         Fortune.Turn(player, chance);

@@ -32,6 +32,8 @@ public sealed partial class MatchTrial : IDisposable
 
     static InGameController? Play => App.Current.Scenes.Get<InGameController>();
 
+    static bool IsLeavingPlay => ControllerManager.Instance.ReserveState != GameState.InGame;
+
     /// <summary>A run's result in the challenge.</summary>
     static UIChallengeResult? Result =>
         Play is { State: IngameState.GameResult, UiInGame: UIInGame display } ? display.ChallengeResult : null;
@@ -137,7 +139,7 @@ public sealed partial class MatchTrial : IDisposable
     void Leave(Button exit)
     {
         player.Click(exit);
-        player.Play(static () => ControllerManager.Instance.ReserveState != GameState.InGame, atMost: 20);
+        player.Play(static () => IsLeavingPlay, atMost: 20);
     }
 
     static T? Popup<T>() where T : class => Screens.GetPopupComponent<T>();

@@ -9,17 +9,17 @@ public sealed class StepBatter : Component
     const float BestZ = 2;
 
     float lastZ, swingsAt;
-    Vector3 aimError;
+    Vector2 aimError;
 
     public required InGameController Play { get; init; }
 
-    public required Func<(Vector3 Aim, float Z)> Error { get; init; }
+    public required Func<(Vector2 Aim, float Z)> Error { get; init; }
 
     /// <summary>Lets somebody bat for as long as the ballpark stands.</summary>
     /// <param name="error">
     /// By how much the next ball is missed: the circle's way from the mark, and how much too far away the ball is.
     /// </param>
-    public static void BatFor(InGameController play, Func<(Vector3 Aim, float Z)>? error = null) =>
+    public static void BatFor(InGameController play, Func<(Vector2 Aim, float Z)>? error = null) =>
         play.Mine.PitchingBall.Owner.Attach(new StepBatter { Play = play, Error = error ?? (static () => default) });
 
     protected override void OnPhysicsStep()
@@ -33,7 +33,8 @@ public sealed class StepBatter : Component
         lastZ = z;
         if (Play.Mine.Hitter.SwingAniPlay || z > swingsAt)
             return;
-        Play.HitCursor.Place(ImpactMark.At(ball.Pitch.Arrive, ball.Pitch.Type, ball.Flight.Position) + aimError);
+        Play.HitCursor.Place(
+            ImpactMark.At(ball.Pitch.Arrive, ball.Pitch.Type, ball.Flight.Position) + new Vector3(aimError, 0));
         Play.SetSwing();
     }
 

@@ -133,9 +133,7 @@ public sealed partial class Meanwhile
     {
         for (var press = 0; press < (presses == Presses.One ? 1 : 5); press++)
         {
-            App.Input.ReportKey(Key.Escape, down: true);
-            Player.Run(0.1f);
-            App.Input.ReportKey(Key.Escape, down: false);
+            Player.Strike(Key.Escape, press: 0.1f);
             Player.Run(presses == Presses.Quick ? 0.1f : Moment);
         }
         if (Popup<DefaultPopupUI>() is { CanBeClosed: true } question)

@@ -41,10 +41,8 @@ public static class Wardrobe
                 if (card.Lock && luck.Next(4) == 0)
                     continue;
                 var level = luck.Next(1, card.GetMaxLevel() + 1);
-                var least = level == 1 ? 1 : 0; // the card itself
-                var copies = luck.Next(least, 1 + CardLevels.CardsToMax(Tables, card.CardType, card.BasicId, level));
-                own.Cards.RemoveAll(other => other.Type == card.CardType && other.Id == card.BasicId);
-                own.Cards.Add(new() { Type = card.CardType, Id = card.BasicId, Level = level, Count = copies });
+                var copies = luck.Next(LeastCopies(level), 1 + CardLevels.CardsToMax(Tables, card.CardType, card.BasicId, level));
+                Put(own, card.CardType, card.BasicId, level, copies);
             }
             foreach (var ball in User.BallItems)
                 own.Balls[ball.Id] = luck.Next(30);
@@ -106,9 +104,17 @@ public static class Wardrobe
     {
         while (level > 1 && !HasLevel(type, id, level))
             level--;
-        own.Cards.RemoveAll(card => card.Type == type && card.Id == id);
-        own.Cards.Add(new() { Type = type, Id = id, Level = level, Count = level == 1 ? 1 : 0 });
+        Put(own, type, id, level, LeastCopies(level));
         return id;
+    }
+
+    /// <summary>At the first level, the card itself is one.</summary>
+    static int LeastCopies(int level) => level == 1 ? 1 : 0;
+
+    static void Put(Collection own, CardType type, int id, int level, int copies)
+    {
+        own.Cards.RemoveAll(card => card.Type == type && card.Id == id);
+        own.Cards.Add(new() { Type = type, Id = id, Level = level, Count = copies });
     }
 
     static bool HasLevel(CardType type, int id, int level) => type switch
