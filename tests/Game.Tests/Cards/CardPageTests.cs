@@ -90,9 +90,7 @@ public sealed class CardPageTests : IDisposable
         visitor.Run(0.5f);
         var window = UIManager.Instance.GetPopupComponent<BallItemBasicPopupUI>()!;
         Assert.False(window.BtnSelect.ActiveSelf);
-        visitor.Game.Click(UIManager.Instance.GetPopupComponent<BallItemPurchasePopupUI>()!.Purchases[0].Price.Buy);
-        visitor.Run(0.5f);
-        visitor.Game.Click(UIManager.Instance.GetPopupComponent<BallItemPurchaseConfirmPopupUI>()!.Offer.Price.Buy);
+        BuyBalls();
         visitor.Play(() => ball.TotalCount == offer.ProductValue);
         Assert.Equal(gold - offer.PriceValue, User.Gold);
         visitor.Run(offer.ProductValue * 0.04f + 0.1f);
@@ -123,9 +121,7 @@ public sealed class CardPageTests : IDisposable
         gold = User.Gold;
         BallItemBasicPopupUI.Open(User.BallItems.Find(offer.BasicId)!);
         visitor.Run(0.5f);
-        visitor.Game.Click(UIManager.Instance.GetPopupComponent<BallItemPurchasePopupUI>()!.Purchases[0].Price.Buy);
-        visitor.Run(0.5f);
-        visitor.Game.Click(UIManager.Instance.GetPopupComponent<BallItemPurchaseConfirmPopupUI>()!.Offer.Price.Buy);
+        BuyBalls();
         visitor.Play(() => User.Gold == gold - offer.PriceValue, atMost: 60);
         Assert.Null(UIManager.Instance.GetPopupComponent<BallItemBasicPopupUI>());
         var tile = Page.Owner.AllBelow<UserBallItemUI>().Single(tile => tile.Data!.Id == offer.BasicId);
@@ -139,7 +135,7 @@ public sealed class CardPageTests : IDisposable
         Enter();
         UserCardData card = User.EquipmentCards.Concat<UserCardData>(User.SkillCards).First(card => card.CanRise);
         Open(card);
-        LookAgain();
+        visitor.Game.LookAgain();
         visitor.Game.Click(Details!.Chosen.BtnUpgrade);
         visitor.Play(() => UIManager.Instance.GetPopupComponent<UpgradeEffectUI>() is not null);
         visitor.Run(1);
@@ -151,20 +147,11 @@ public sealed class CardPageTests : IDisposable
         var offer = Global.Instance.ShopData.Balls.First(offer => offer.PriceValue <= User.Gold);
         BallItemBasicPopupUI.Open(User.BallItems.Find(offer.BasicId)!);
         visitor.Run(0.5f);
-        LookAgain();
-        visitor.Game.Click(UIManager.Instance.GetPopupComponent<BallItemPurchasePopupUI>()!.Purchases[0].Price.Buy);
-        visitor.Run(0.5f);
-        visitor.Game.Click(UIManager.Instance.GetPopupComponent<BallItemPurchaseConfirmPopupUI>()!.Offer.Price.Buy);
+        visitor.Game.LookAgain();
+        BuyBalls();
         visitor.Play(() => User.BallItems.Find(offer.BasicId)!.TotalCount > 0);
         visitor.Run(0.5f);
         Assert.True(UIManager.Instance.GetPopupComponent<BallItemBasicPopupUI>()!.BtnSelect.ActiveSelf);
-
-        void LookAgain()
-        {
-            var isKnown = false;
-            Web.LookAgain(() => isKnown = true);
-            visitor.Play(() => isKnown);
-        }
     }
 
     [Fact]
@@ -232,6 +219,14 @@ public sealed class CardPageTests : IDisposable
     {
         LobbyCardInfoPopupUI.Open(card);
         visitor.Run(0.5f);
+    }
+
+    /// <summary>The first lot in the window of a ball.</summary>
+    void BuyBalls()
+    {
+        visitor.Game.Click(UIManager.Instance.GetPopupComponent<BallItemPurchasePopupUI>()!.Purchases[0].Price.Buy);
+        visitor.Run(0.5f);
+        visitor.Game.Click(UIManager.Instance.GetPopupComponent<BallItemPurchaseConfirmPopupUI>()!.Offer.Price.Buy);
     }
 
     /// <summary>However fast somebody clicks, every line is shown before it ends.</summary>

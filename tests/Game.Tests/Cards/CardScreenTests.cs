@@ -18,7 +18,7 @@ public sealed class CardScreenTests
         var sheet = game.Show<LobbyCardInfoPopupUI>(LobbyCardInfoPopupUI.Path).Chosen;
         var row = game.Show<UpgradeEffectUI>(UpgradeEffectUI.Path).Abilities[0];
         var faults = new List<string>();
-        foreach (var card in (IEnumerable<UserCardData>)[.. user.BatterCards, .. user.EquipmentCards, .. user.SkillCards])
+        foreach (var card in user.AllCards)
         {
             card.Count = 1;
             foreach (var level in (ReadOnlySpan<int>)[2, card.GetMaxLevel()])

@@ -23,7 +23,7 @@ public sealed class CollectorTests
         {
             var batter = User.GetCurrentBatterCard()!;
             var isRaising = luck.Next(2) == 0;
-            var cards = AllOf(User).Where(card => isRaising ? card.CanRise : !card.Lock && !card.GetUsing(batter)).ToArray();
+            var cards = User.AllCards.Where(card => isRaising ? card.CanRise : !card.Lock && !card.GetUsing(batter)).ToArray();
             var card = cards[luck.Next(cards.Length)];
             LobbyCardInfoPopupUI.Open(card);
             visitor.Run(0.4f);
@@ -45,7 +45,7 @@ public sealed class CollectorTests
     {
         var fresh = player.ReadBooks();
         Assert.Equal((deed, fresh.Gold), (deed, User.Gold));
-        Assert.Equal(AllOf(fresh).Select(StateOf), AllOf(User).Select(StateOf));
+        Assert.Equal(fresh.AllCards.Select(StateOf), User.AllCards.Select(StateOf));
         foreach (var (known, other) in User.BatterCards.Zip(fresh.BatterCards))
         {
             Assert.Equal(other.EquipmentCards, known.EquipmentCards);
@@ -58,6 +58,4 @@ public sealed class CollectorTests
 
         static (int, int, int) StateOf(UserCardData card) => (card.BasicId, card.Level, card.Count);
     }
-
-    static IEnumerable<UserCardData> AllOf(UserData user) => [.. user.BatterCards, .. user.EquipmentCards, .. user.SkillCards];
 }

@@ -54,9 +54,7 @@ public sealed class LobbyEntryTests
         visitor.Play(() => LobbyVisitor.Get<InGameController>() is { Playing: true }, atMost: 60);
         Global.Instance.GoLobby(LobbyPage.Home);
         visitor.Play(() => LobbyController.Current is { TopUI: null }, atMost: 60);
-        var isThere = false;
-        Web.LookAgain(() => isThere = true);
-        visitor.Play(() => isThere);
+        visitor.Game.LookAgain();
         Assert.Null(LobbyVisitor.Lobby.TopUI);
         visitor.Settle();
     }

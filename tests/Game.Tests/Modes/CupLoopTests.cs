@@ -197,12 +197,7 @@ public sealed class CupLoopTests : IDisposable
     public void TheNextStartTellsWhatBecameOfACupThatWasCutShort(TournamentStep step, bool isCrash, string word)
     {
         var purse = Enter();
-        do
-        {
-            Win();
-            player.Play(() => Bracket is not null, atMost: 30);
-        }
-        while (Client.TournamentStep < step);
+        WinUpTo(step);
         player.Play(() => Get<InGameController>() is { Playing: true }, atMost: 90);
         var now = isCrash ? Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "later")).FullName, "accounts.db") : null;
         if (now is not null)
@@ -226,11 +221,7 @@ public sealed class CupLoopTests : IDisposable
     public void WhoeverLeavesBeforeTheFinalSeesThePrizeOfTheSecond()
     {
         var purse = Enter();
-        for (var round = 0; round < 2; round++)
-        {
-            Win();
-            player.Play(() => Bracket is not null, atMost: 30);
-        }
+        WinUpTo(TournamentStep.Final);
         player.Run(seconds: 1);
         player.Click(Bracket!.BackBtn);
         Get<DefaultPopupUI>()!.ClickOK();
@@ -286,6 +277,17 @@ public sealed class CupLoopTests : IDisposable
         player.Click(cups.Items[0].Rounds[0].PlayBtn);
         player.Play(() => Bracket is not null);
         return purse;
+    }
+
+    /// <summary>Until the bracket shows the way to this round.</summary>
+    void WinUpTo(TournamentStep step)
+    {
+        do
+        {
+            Win();
+            player.Play(() => Bracket is not null, atMost: 30);
+        }
+        while (Client.TournamentStep < step);
     }
 
     /// <summary>Bats as nobody can, so that the match is short.</summary>

@@ -16,7 +16,7 @@ sealed class PatchGround : IDisposable
             {
                 ContentFolder = GameFiles.Folder,
                 Settings = GameFiles.Settings,
-                PatchFolder = Path.Combine(folder, "server"),
+                PatchFolder = PatchFolder,
             });
         App =
             new(new Surroundings { Assets = new ResourceManager(new NoAssets()), FilesFolder = Path.Combine(folder, "player") });
@@ -28,8 +28,11 @@ sealed class PatchGround : IDisposable
 
     public PatcherAsyncBG Patcher { get; }
 
+    /// <summary>The server's, with a folder for each platform.</summary>
+    public string PatchFolder => Path.Combine(folder, "server");
+
     /// <summary>Where the server's files lie.</summary>
-    public string Published => Path.Combine(folder, "server", BuildSettings.PlatformName, PatchWriter.SetName);
+    public string Published => Path.Combine(PatchFolder, BuildSettings.PlatformName, PatchWriter.SetName);
 
     /// <summary>Where the player's lie.</summary>
     public string Installed => Path.Combine(folder, "player", "patched");

@@ -194,8 +194,7 @@ public sealed class PatchTests : IDisposable
     [Fact]
     public void TheServersGoByThePatchesBesideTheGameOnceTheseAreWhole()
     {
-        var folder = Path.GetFullPath(Path.Combine(ground.Published, "..", ".."));
-        var patches = new PublishedPatches(folder, Path.Combine(ground.Installed, "servers"), PatchGround.Key);
+        var patches = new PublishedPatches(ground.PatchFolder, Path.Combine(ground.Installed, "servers"), PatchGround.Key);
         Assert.Throws<DamagedPatchException>(Open);
         Assert.Null(patches.LastSound);
         ground.Publish(("Data/Table/A.bytes", "old"), ("Model/Park/A.json", "fence"), ("Sound/Song.ogg", "song"));
@@ -231,8 +230,7 @@ public sealed class PatchTests : IDisposable
     {
         var begun = Directory.CreateDirectory(Path.Combine(ground.Installed, "begun")).FullName;
         var patches = new PublishedPatches(
-            Path.GetFullPath(Path.Combine(ground.Published, "..", "..")), Path.Combine(ground.Installed, "servers"),
-            PatchGround.Key, begun);
+            ground.PatchFolder, Path.Combine(ground.Installed, "servers"), PatchGround.Key, begun);
         var old = Publish("old");
         var early = Publish("new");
         var late = Publish("new");
@@ -268,8 +266,7 @@ public sealed class PatchTests : IDisposable
     [Fact]
     public void PatchesThatAreOlderThanTheProgramAreKnownByTheirLists()
     {
-        var patches = new PublishedPatches(
-            Path.GetFullPath(Path.Combine(ground.Published, "..", "..")), ground.Installed, PatchGround.Key);
+        var patches = new PublishedPatches(ground.PatchFolder, ground.Installed, PatchGround.Key);
         var program = Directory.CreateDirectory(Path.Combine(ground.Installed, "shipped")).FullName;
         Assert.False(patches.AreOlderThan(program)); // there are none
         Publish(day: 2);

@@ -6,6 +6,9 @@ using SwingvaleGame;
 /// <summary>Rewards are opened before the player's eyes, however they click.</summary>
 public sealed class OpeningTests : IDisposable
 {
+    /// <summary>Cards that can only turn into gold.</summary>
+    const int Surplus = 3;
+
     readonly OnlinePlayer player = new();
 
     static BoxOpenEffectUI? Screen => UIManager.Instance.GetPopupComponent<BoxOpenEffectUI>();
@@ -103,16 +106,13 @@ public sealed class OpeningTests : IDisposable
     [Fact]
     public void SurplusCardsAreCountedHoweverLongSomebodyWaitsBeforeTheBox()
     {
-        const int surplus = 3;
         player.GoToLobby();
-        var card = User.EquipmentCards.First(static card => !card.Lock);
-        (card.Level, card.Count) = (card.GetMaxLevel(), surplus);
+        var (card, gold) = FindSurplus();
         Web.LookSoon(); // as after each cup
-        RewardShow.Open(
-            [new() { ItemType = ItemKind.Equipment, BesBasicId = card.BasicId, Count = surplus }], RewardWrap.CardPack);
+        RewardShow.Open([new() { ItemType = ItemKind.Equipment, BesBasicId = card, Count = Surplus }], RewardWrap.CardPack);
         player.Run(seconds: 40);
         PressBackAndWait();
-        Assert.Equal($"+{surplus * Tables.CardMaxLevelTable.Get(card.Grade)!.Reward}", Screen!.CardInfo.MaxGetGold.Text);
+        Assert.Equal(gold, Screen!.CardInfo.MaxGetGold.Text);
         player.SeeItAll(static () => true);
         player.Play(static () => !Web.IsInDoubt, atMost: 60);
     }
@@ -120,16 +120,13 @@ public sealed class OpeningTests : IDisposable
     [Fact]
     public void CardsThatCameAloneTellTheGoldThatTheyTurnInto()
     {
-        const int surplus = 3;
         player.GoToLobby();
-        var card = User.EquipmentCards.First(static card => !card.Lock);
-        (card.Level, card.Count) = (card.GetMaxLevel(), surplus);
+        var (card, gold) = FindSurplus();
         var window = UIManager.Instance.Create<CardGetEffectPopupUI>(UIPanelName.Popup, CardGetEffectPopupUI.Path)!;
-        window.Setting(card.BasicId, ItemKind.Equipment, surplus);
+        window.Setting(card, ItemKind.Equipment, Surplus);
         player.Play(() => window.OkBtn.ActiveSelf);
         Assert.True(window.SurplusGold.Owner.ActiveSelf);
-        Assert.Equal(
-            $"+{surplus * Tables.CardMaxLevelTable.Get(card.Grade)!.Reward}", window.SurplusGold.PurchaseValue.Text);
+        Assert.Equal(gold, window.SurplusGold.PurchaseValue.Text);
     }
 
     /// <summary>Cards can finish a quest, which the home page tells.</summary>
@@ -200,6 +197,14 @@ public sealed class OpeningTests : IDisposable
         RewardShow.Open([], RewardWrap.CardPack, () => wentOn = true);
         Assert.True(wentOn);
         Assert.Null(Screen);
+    }
+
+    /// <returns>A card at its highest level, and the gold that is told for the surplus.</returns>
+    static (int Card, string Gold) FindSurplus()
+    {
+        var card = User.EquipmentCards.First(static card => !card.Lock);
+        (card.Level, card.Count) = (card.GetMaxLevel(), Surplus);
+        return (card.BasicId, $"+{Surplus * Tables.CardMaxLevelTable.Get(card.Grade)!.Reward}");
     }
 
     void PressBackAndWait()

@@ -8,6 +8,8 @@ using Tamrik;
 /// <summary>What the shop sells, and how it shows it.</summary>
 public sealed class ShopTests : ShopVisit
 {
+    static PackageData? PackageForGems => Shop.Packages.Find(static package => package.Info.PriceType == PriceType.Jewel);
+
     [Fact]
     public void MoneyBuysGemsAndGemsBuyGoldAndABox()
     {
@@ -111,10 +113,7 @@ public sealed class ShopTests : ShopVisit
     [Fact]
     public void TheGaugeCountsEveryCardOnceHoweverQuicklyOneBuys()
     {
-        GiveGold();
-        Enter(ShopItemType.Daily);
-        var offer = Shop.Cards.Where(offer => offer.Card!.Lock && offer.BuyLimit > 1).MinBy(offer => offer.PriceValue)!;
-        Press(offer.Card!.GetName());
+        var offer = OpenNewCard();
         var window = Popup<CardPurchasePopupUI>();
         var shown = new List<int>();
         player.Click(window.Price.Buy);
@@ -131,15 +130,12 @@ public sealed class ShopTests : ShopVisit
     [Fact]
     public void CardsAreCountedAlsoWhenTheOffersCameAnewBelowTheirWindow()
     {
-        GiveGold();
-        Enter(ShopItemType.Daily);
-        var offer = Shop.Cards.Where(offer => offer.Card!.Lock && offer.BuyLimit > 1).MinBy(offer => offer.PriceValue)!;
-        Press(offer.Card!.GetName());
+        var offer = OpenNewCard();
         Page.ResetShop();
         player.Play(() => !Shop.Cards.Contains(offer));
         var window = Popup<CardPurchasePopupUI>();
         player.Click(window.Price.Buy);
-        player.Play(() => offer.Card.Count > 0);
+        player.Play(() => offer.Card!.Count > 0);
         Settle();
         Assert.Equal(TextOf(SysMessageType.Shop_NumberOfPurchases, offer.BuyLimit - 1), window.Left.Text);
     }
@@ -162,11 +158,11 @@ public sealed class ShopTests : ShopVisit
     [Fact]
     public void APackageWhoseSaleEndsBeforeTheServersHearOfItIsCalledSoToo()
     {
-        while (Shop.Packages.Find(package => package.Info.PriceType == PriceType.Jewel) is null)
+        while (PackageForGems is null)
             SleepADay();
         Enter(ShopItemType.Gem);
         BuyGems();
-        PackagePurchasePopupUI.Open(Shop.Packages.Find(package => package.Info.PriceType == PriceType.Jewel)!);
+        PackagePurchasePopupUI.Open(PackageForGems!);
         Settle();
         player.Servers.Mishaps = static request =>
             request is ShopProductBuyReq ? new Mishap.Refused(Result.PackageNotSalesTerm) : null;
@@ -198,12 +194,12 @@ public sealed class ShopTests : ShopVisit
     [Fact]
     public void APackageForGemsComesByMailOnceAndNoMoreOftenThanAllowed()
     {
-        while (Shop.Packages.Find(package => package.Info.PriceType == PriceType.Jewel) is null)
+        while (PackageForGems is null)
             SleepADay();
         Enter(ShopItemType.Gem);
         for (var i = 0; i < 4; i++)
             BuyGems();
-        var package = Shop.Packages.Find(package => package.Info.PriceType == PriceType.Jewel)!;
+        var package = PackageForGems!;
         Global.Instance.GoShopItem = ShopItemType.Package;
         Page.ShopAutoScroll();
         var gems = User.Jewel;
@@ -440,5 +436,15 @@ public sealed class ShopTests : ShopVisit
         Assert.Equal(today, InducePurchasePopupUI.Today);
         player.Clock.Advance(TimeSpan.FromMinutes(2));
         Assert.Equal(today + 1, InducePurchasePopupUI.Today);
+    }
+
+    /// <summary>The cheapest that the player doesn't have yet and can buy more than once.</summary>
+    ShopCardData OpenNewCard()
+    {
+        GiveGold();
+        Enter(ShopItemType.Daily);
+        var offer = Shop.Cards.Where(offer => offer.Card!.Lock && offer.BuyLimit > 1).MinBy(offer => offer.PriceValue)!;
+        Press(offer.Card!.GetName());
+        return offer;
     }
 }

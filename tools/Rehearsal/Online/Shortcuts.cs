@@ -73,6 +73,12 @@ public static class Shortcuts
                 change(account);
                 return true;
             });
+            player.LookAgain();
+        }
+
+        /// <summary>The game asks once more for all that the player has, as after each cup and each lost answer.</summary>
+        public void LookAgain()
+        {
             var isKnown = false;
             Web.LookAgain(() => isKnown = true);
             player.Play(() => isKnown);

@@ -36,7 +36,7 @@ public static class Wardrobe
         public void Collect(Random luck) => player.Change(account =>
         {
             var own = account.Collection;
-            foreach (var card in User.BatterCards.Concat<UserCardData>(User.EquipmentCards).Concat(User.SkillCards))
+            foreach (var card in User.AllCards)
             {
                 if (card.Lock && luck.Next(4) == 0)
                     continue;

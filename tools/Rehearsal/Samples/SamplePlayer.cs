@@ -17,7 +17,7 @@ public static class SamplePlayer
         var user = Start("Pippa", gold: 128_450, gems: 1_260);
         foreach (var isNew in new[] { false, true })
         {
-            foreach (var (place, card) in AllCards(user).Index().Where(each => each.Index % 9 == 4 == isNew))
+            foreach (var (place, card) in user.AllCards.Index().Where(each => each.Index % 9 == 4 == isNew))
             {
                 if (card.Grade < GradeType.Allstar || place % 3 == 0)
                     (card.Level, card.Count) = (1 + place * 5 % 7, 1 + place * 7 % 30);
@@ -35,7 +35,7 @@ public static class SamplePlayer
     public static UserData Everything()
     {
         var user = Start(LongestName, gold: 99_999_999, gems: 999_999);
-        foreach (var card in AllCards(user))
+        foreach (var card in user.AllCards)
             (card.Level, card.Count) = (card.GetMaxLevel(), 999);
         foreach (var ball in user.BallItems)
             ball.TotalCount = 9_999;
@@ -102,6 +102,4 @@ public static class SamplePlayer
         user.SkillCardNotice.SaveData();
         user.BallItemNotice.SaveData();
     }
-
-    static IEnumerable<UserCardData> AllCards(UserData user) => [.. user.BatterCards, .. user.EquipmentCards, .. user.SkillCards];
 }

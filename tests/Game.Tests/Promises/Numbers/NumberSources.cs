@@ -106,7 +106,7 @@ static class NumberSources
 
     static Place[] Cards =>
     [
-        new("UserCardItemUI", static known => CardsOf(known).Select(static card => new Shown
+        new("UserCardItemUI", static known => known.Fresh.AllCards.Select(static card => new Shown
         {
             ["Name"] = card.GetName(),
             ["Disc/Level"] = card.Level,
@@ -127,7 +127,7 @@ static class NumberSources
                 .Concat(batter.SkillCards.Select(static skill => skill?.SkillLv))
                 .Select(static level => new Shown { ["Disc/Level"] = level ?? 0 })
             : []),
-        new("LobbyCardUI/Right/Safe/Panel/*/List/Frame/Content/*", static known => CardsOf(known).GroupBy(ShelfOf).Select(
+        new("LobbyCardUI/Right/Safe/Panel/*/List/Frame/Content/*", static known => known.Fresh.AllCards.GroupBy(ShelfOf).Select(
             static shelf => new Shown { ["Sum"] = Told.Of(shelf.Count(static card => !card.Lock), shelf.Count()) })),
         new("LobbyCardUI/Right/Safe/Panel", static known => [new()
         {
@@ -261,9 +261,6 @@ static class NumberSources
         (known.Load.QuestBoxPoint >= known.Load.QuestBoxMaxPoint ? 1 : 0) + (known.Quests.IsQuestReward ? 1 : 0)
         + known.Quests.DailyRewards!.Count(static gift => gift.State == DailyRewardState.CanReward) + (User.IsNewQuest ? 1 : 0);
 
-    static IEnumerable<UserCardData> CardsOf(Answers known) =>
-        known.Fresh.BatterCards.Concat<UserCardData>(known.Fresh.EquipmentCards).Concat(known.Fresh.SkillCards);
-
     /// <summary>Batters stand together, gear and skills by their places.</summary>
     static (CardType, int) ShelfOf(UserCardData card) => (card.CardType, card switch
     {
@@ -272,7 +269,7 @@ static class NumberSources
         _ => 0,
     });
 
-    static int CardNews(Answers known) => CardsOf(known).Count(User.CheckNewItem) + User.BallItemNotice.GetNewItemCount();
+    static int CardNews(Answers known) => known.Fresh.AllCards.Count(User.CheckNewItem) + User.BallItemNotice.GetNewItemCount();
 
     static string NameOf(int park) => TextOf(Tables.BaseballStadiumTable.Get(park)!.StadiumNameId);
 
