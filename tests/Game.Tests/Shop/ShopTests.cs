@@ -425,7 +425,7 @@ public sealed class ShopTests : ShopVisit
         Settle();
         player.Click(offer.Price.Buy);
         Settle();
-        player.Click(offer.Owner.AllBelow<ShopRow>().First(row => row.ItemName.Text == "Chest of gems").Button);
+        player.Click(offer.Owner.AllBelow<ShopRow>().First(row => row.ItemName.Text == "Trunk of gems").Button);
         Settle();
         player.Click(Popup<PurchasePopupUI>().Price.Buy);
         Pay();
