@@ -72,6 +72,9 @@ public abstract class UserCardData : IComparable<UserCardData>
     /// <summary>The most cards that it can still use up.</summary>
     public int GetMaxLevelNeedCard() => CardLevels.CardsToMax(Tables, CardType, BasicId, Level);
 
+    /// <summary>With so many more, the player would have some that lead to no further level.</summary>
+    public bool HasNoUseFor(int more) => !Lock && (Level >= GetMaxLevel() || GetMaxLevelNeedCard() < Count + more);
+
     /// <summary>A copy at the highest level that its spare cards reach, with what is left of them.</summary>
     public UserCardData GetUpgradeMaxAble()
     {
