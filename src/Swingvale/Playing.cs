@@ -20,7 +20,7 @@ static class Playing
         }
         catch (NoStartException e)
         {
-            LastWords.Say(e.Message);
+            LastWords.Say(StartWords.For(e));
             return 1;
         }
     }
