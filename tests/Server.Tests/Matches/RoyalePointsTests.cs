@@ -14,6 +14,15 @@ public class RoyalePointsTests
         Assert.Equal(after, scores);
     }
 
+    /// <summary>They are out as in a duel: a skill saves a share of the hit, not of the last points.</summary>
+    [Fact]
+    public void WhatSkillsSaveNobodyElseGives()
+    {
+        int[] scores = [4900, 40, 4900, 4900];
+        RoyalePoints.Take(scores, winner: 0, 300, most: 9800, (seat, part) => seat == 1 ? part / 2 : part);
+        Assert.Equal([5150, 0, 4795, 4795], scores);
+    }
+
     [Theory]
     [InlineData(new[] { 900, 5000, 5000, 8700 }, new[] { true, true, true }, new[] { 0, 5300, 5300, 9000 })]
     [InlineData(new[] { 900, 5000, 4000, 9700 }, new[] { true, true, true }, new[] { 0, 5400, 4400, 9800 })]
