@@ -75,6 +75,10 @@ public abstract class UserCardData : IComparable<UserCardData>
     /// <summary>With so many more, the player would have some that lead to no further level.</summary>
     public bool HasNoUseFor(int more) => !Lock && (Level >= GetMaxLevel() || GetMaxLevelNeedCard() < Count + more);
 
+    /// <summary>Why it needs no more cards: only a card that has risen that far is told to be at the top.</summary>
+    public SysMessageType WhyFull =>
+        Level < GetMaxLevel() ? SysMessageType.CardManage_EnoughCards : SysMessageType.CardManage_MaxLevel;
+
     /// <summary>A copy at the highest level that its spare cards reach, with what is left of them.</summary>
     public UserCardData GetUpgradeMaxAble()
     {
