@@ -137,11 +137,7 @@ public sealed class LocalServers : IDisposable
         foreach (var path in Pages.Paths(options.Settings))
             web.ServeFiles(path, hall.Pages.Folder);
         if (options.PatchFolder is { } patches)
-        {
-            if (options.PatchListFolder is { } opened)
-                web.ServeFiles($"{Gate.PatchPath}{BuildSettings.PlatformName}/{PatchWriter.SetName}/", opened);
             web.ServeFiles(Gate.PatchPath, patches);
-        }
         web.Start();
     }
 
@@ -180,12 +176,6 @@ public sealed record LocalServersOptions
 
     /// <summary>The folder with the patches for games that don't ship with all files.</summary>
     public string? PatchFolder { get; init; }
-
-    /// <summary>
-    /// The folder with the list of the patches that the servers themselves go by. Newer ones that are laid beside the game
-    /// meanwhile wait for its next start: until then nobody else loads them either.
-    /// </summary>
-    public string? PatchListFolder { get; init; }
 
     /// <summary>0 takes any free port.</summary>
     public int Port { get; init; }

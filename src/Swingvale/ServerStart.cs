@@ -53,9 +53,10 @@ sealed class ServerStart : IDisposable
         var (options, patches) = (this.options, this.patches);
         return Task.Run(() =>
         {
-            if (patches?.Open() is { } opened)
-                options = options with { ContentFolder = opened, PatchFolder = patches.Folder, PatchListFolder = opened };
-            var servers = new LocalServers(options);
+            var servers = new LocalServers(
+                patches is null
+                    ? options
+                    : options with { ContentFolder = patches.Open(), PatchFolder = patches.Folder });
             Console.WriteLine($"The servers' gate is {servers.GateAddress}"); // for a second player: --gate
             return servers;
         });

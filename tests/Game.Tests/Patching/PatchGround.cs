@@ -17,7 +17,6 @@ sealed class PatchGround : IDisposable
                 ContentFolder = GameFiles.Folder,
                 Settings = GameFiles.Settings,
                 PatchFolder = PatchFolder,
-                PatchListFolder = Opened,
             });
         App =
             new(new Surroundings { Assets = new ResourceManager(new NoAssets()), FilesFolder = Path.Combine(folder, "player") });
@@ -34,9 +33,6 @@ sealed class PatchGround : IDisposable
 
     /// <summary>Where the server's files lie.</summary>
     public string Published => Path.Combine(PatchFolder, BuildSettings.PlatformName, PatchWriter.SetName);
-
-    /// <summary>Where the list lies by which the server plays; without one there, it hands out the newest.</summary>
-    public string Opened => Path.Combine(folder, "opened");
 
     /// <summary>Where the player's lie.</summary>
     public string Installed => Path.Combine(folder, "player", "patched");

@@ -224,19 +224,6 @@ public sealed class PatchTests : IDisposable
         static string TableIn(string content) => File.ReadAllText(Path.Combine(content, "Data/Table/A.bytes"));
     }
 
-    /// <summary>Their guests would meet the old rules with the new files.</summary>
-    [Fact]
-    public void WhatIsLaidThereWhileTheServersRunWaitsForTheirNextStart()
-    {
-        ground.Publish(("Data/Table/A.bytes", "old"));
-        ground.Patch();
-        var patches = new PublishedPatches(ground.PatchFolder, Path.Combine(ground.PatchFolder, "servers"), PatchGround.Key);
-        Directory.Move(patches.Open(), ground.Opened);
-        ground.Publish(("Data/Table/A.bytes", "new"));
-        Assert.Equal("0", ground.Patch());
-        Assert.Equal("old", ground.Read("Data/Table/A.bytes"));
-    }
-
     /// <summary>It would play on with words and numbers missing. The same files, packed on another day, are as good.</summary>
     [Fact]
     public void ASmallGameIsNotMadeWholeByThePatchesOfAnEarlierOne()
