@@ -106,7 +106,8 @@ static class WebErrors
         else
         {
             Screens.ClearPopup();
-            Screens.TellTrouble(TextManager.GetString(StringTag.Network_Fail));
+            if (request is not SteamFinalizeTransactionReq) // it is paid: whoever tries again would pay twice
+                Screens.TellTrouble(TextManager.GetString(StringTag.Network_Fail));
         }
 
         return true;
