@@ -31,6 +31,14 @@ sealed class Royale(MatchHall hall, IRoyaleAccounts accounts, BaseballStadium pa
     /// <summary>The place at the end of the match, or of the player's part in it.</summary>
     public int RankOf(MatchSeat seat) => places?[seat] ?? PlaceOf(seat);
 
+    public override void Handle(MatchSeat seat, IMessage message)
+    {
+        if (message is GameOutQ)
+            Leave(seat);
+        else
+            base.Handle(seat, message);
+    }
+
     public override void Show(MatchSeat seat, IMessage deed)
     {
         if (deed is IHit hit)
