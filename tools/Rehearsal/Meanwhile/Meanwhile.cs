@@ -67,6 +67,21 @@ public sealed partial class Meanwhile : Visitor
         return faults;
     }
 
+    /// <summary>The same happens at one station after another, in a single visit: quicker, where a player can go on from it.</summary>
+    /// <returns>What is wrong.</returns>
+    public static IReadOnlyList<string> TryInARow(IEnumerable<Occasion> stations, Occasion happening)
+    {
+        using var home = new Home(NoonBefore(default));
+        using var player = home.StartGame(seed: 1, hasLessons: false);
+        var visit = new Meanwhile(home, player);
+        foreach (var station in stations)
+        {
+            if (station.Do(visit))
+                happening.Do(visit);
+        }
+        return visit.FindFaults();
+    }
+
     /// <summary>Brings a player to a station, and lets them act there.</summary>
     /// <returns>False where they can't come.</returns>
     public static bool Visit(Occasion station, Action<OnlinePlayer> act)

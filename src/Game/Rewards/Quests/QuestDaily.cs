@@ -38,7 +38,7 @@ public sealed class QuestDaily : Component
     protected override void OnCreated()
     {
         // On a new day a quest can be swapped again, too.
-        news = new(() => this.Ask(new QuestUpdateInfoReq(), _ => Popup.LookAgain(), showIndicator: false));
+        news = new(() => this.Ask(new QuestUpdateInfoReq(), _ => Popup.ShowAnew(), showIndicator: false));
         foreach (var gift in QuestDailyRewards)
             gift.ItemBtn.Clicked = () => Take(gift);
     }
@@ -60,6 +60,6 @@ public sealed class QuestDaily : Component
                 Popup.ShowQuests();
                 QuestDailyInit();
             });
-        }, failed: Popup.LookAgain);
+        });
     }
 }

@@ -66,6 +66,6 @@ public sealed class QuestReward : Component
         {
             RewardShow.Open(answer, box);
             Popup.Refresh();
-        }, failed: Popup.LookAgain);
+        });
     }
 }
