@@ -57,7 +57,7 @@ public sealed class QuestDaily : Component
             Popup.ShowGain(answer, wrap, gift.ItemSpr, () =>
             {
                 Popup.FlyPoints(points, gift.PointLb); // the box fills when they land
-                Popup.ShowQuests();
+                Popup.AskForQuests();
                 QuestDailyInit();
             });
         });
