@@ -50,7 +50,7 @@ public sealed partial class Meanwhile
         Player.Run(5); // the pages of rankings ask a moment later
         var place = Screens.GetCurrentPopup() ?? Page<LobbyBaseUI>(Lobby!.CurrentPage)!.Owner;
         var words = ScreenText.Read(
-            place.AllBelow<Widget>().Where(static widget => !ScreenText.PathOf(widget).Contains("/New", StringComparison.Ordinal)),
+            place.AllBelow<Widget>().Where(static widget => !ScreenText.PathOf(widget).Contains("/New")), // until it was seen
             static widget => NumberOfRow().Replace(ScreenText.PathOf(widget), "")); // rows keep their order while somebody looks
         if (Screens.GetPopupCount() == 0)
             words["park"] = Lobby!.BackUI.BackImg.Picture?.Name ?? "";

@@ -67,7 +67,9 @@ public sealed partial class Meanwhile : Visitor
         return faults;
     }
 
-    /// <summary>The same happens at one station after another, in a single visit: quicker, where a player can go on from it.</summary>
+    /// <summary>
+    /// The same happens at one station after another, in a single visit: quicker, where players can go on from it.
+    /// </summary>
     /// <returns>What is wrong.</returns>
     public static IReadOnlyList<string> TryInARow(IEnumerable<Occasion> stations, Occasion happening)
     {

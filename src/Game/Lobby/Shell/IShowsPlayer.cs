@@ -1,6 +1,6 @@
 /// <summary>
-/// A page or a window of the lobby, or a part of one, that shows what the player has. All of that may come anew at any moment: when
-/// a match is booked late, after a refusal, or after a lost answer.
+/// A page or a window of the lobby, or a part of one, that shows what the player has. All of that may come anew at any moment:
+/// when a match is booked late, after a refusal, or after a lost answer.
 /// </summary>
 public interface IShowsPlayer
 {
