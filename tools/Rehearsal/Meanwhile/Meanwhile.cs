@@ -134,6 +134,8 @@ public sealed partial class Meanwhile : Visitor
                 batter = MouseBatter.BatOn(App, hand, batter);
             else if (WayOut is { } exit)
                 exit.Touch.Clicked!();
+            else if (Popup<MaintenancePopupUI>() is { BtnOK: { ActiveInTree: true } again })
+                again.Touch.Clicked!();
             else
                 Popup<DefaultPopupUI>()?.ClickOK();
         }
