@@ -129,6 +129,26 @@ public sealed class OpeningTests : IDisposable
         Assert.Equal(gold, window.SurplusGold.PurchaseValue.Text);
     }
 
+    /// <summary>Surplus there is also of a card that only has the copies for its levels, and rises later.</summary>
+    [Theory]
+    [InlineData(false, SysMessageType.CardManage_EnoughCards)]
+    [InlineData(true, SysMessageType.CardManage_MaxLevel)]
+    public void OnlyACardAtItsTopLevelIsToldToBeThere(bool isTop, SysMessageType words)
+    {
+        player.GoToLobby();
+        var card = User.EquipmentCards.First(static card => !card.Lock);
+        card.Level = isTop ? card.GetMaxLevel() : 1;
+        card.Count = card.GetMaxLevelNeedCard() + Surplus;
+        var window = UIManager.Instance.Create<CardGetEffectPopupUI>(UIPanelName.Popup, CardGetEffectPopupUI.Path)!;
+        window.Setting(card.BasicId, ItemKind.Equipment, Surplus);
+        Assert.Equal(TextOf(words), window.WhyFull.Text);
+        window.Owner.Destroy();
+        RewardShow.Open(
+            [new() { ItemType = ItemKind.Equipment, BesBasicId = card.BasicId, Count = Surplus }], RewardWrap.CardPack);
+        PressBackAndWait();
+        Assert.Equal(TextOf(words), Screen!.CardInfo.LevelMaxObject.Text);
+    }
+
     /// <summary>Cards can finish a quest, which the home page tells.</summary>
     [Fact]
     public void WhatTheLastQuestionFailedToTellIsAskedLater()

@@ -140,6 +140,17 @@ public sealed class ShopTests : ShopVisit
         Assert.Equal(TextOf(SysMessageType.Shop_NumberOfPurchases, offer.BuyLimit - 1), window.Left.Text);
     }
 
+    /// <summary>The shop's row says that they have all the copies they'll need, and the card that its level is 1.</summary>
+    [Fact]
+    public void ACardWithCopiesForEveryLevelIsNotToldToBeAtTheTop()
+    {
+        var card = OpenNewCard().Card!;
+        card.Count = card.GetMaxLevelNeedCard() - 1;
+        player.Click(Popup<CardPurchasePopupUI>().Price.Buy);
+        player.Play(() => Popup<CardPurchasePopupUI>().Complete.ActiveSelf);
+        Assert.Equal(TextOf(SysMessageType.CardManage_EnoughCards), Popup<CardPurchasePopupUI>().Complete.Text);
+    }
+
     /// <summary>The shop has gone on to the next day behind it.</summary>
     [Fact]
     public void AnOfferThatHasEndedInItsWindowIsCalledSoAndTheWindowCloses()
@@ -414,7 +425,7 @@ public sealed class ShopTests : ShopVisit
         Settle();
         player.Click(offer.Price.Buy);
         Settle();
-        player.Click(offer.Owner.AllBelow<ShopRow>().First(row => row.ItemName.Text == "Chest of gems").Button);
+        player.Click(offer.Owner.AllBelow<ShopRow>().First(row => row.ItemName.Text == "Trunk of gems").Button);
         Settle();
         player.Click(Popup<PurchasePopupUI>().Price.Buy);
         Pay();

@@ -118,6 +118,19 @@ public class RivalTests
         }
     }
 
+    /// <summary>The player sees it beside the name, and finds the same person in their league.</summary>
+    [Fact]
+    public void NobodyHasWonMoreInARowThanTheirProfileTells()
+    {
+        var clock = new FakeTimeProvider();
+        var (hall, neighbours) = (MakeHall(seed: 1, clock), new Neighbours(GameFiles.Tables));
+        var strong = new TestLedger().FindPlayer(TestLedger.Pass, 7)! with { Level = BattingLevel.Highest };
+        var rivals = Enumerable.Range(0, 40).Select(_ => hall.FindRival([strong], DuelGround.Park).Profile).ToList();
+        Assert.Contains(rivals, static rival => rival.CurrentBattleContinueWinCount > 2);
+        Assert.DoesNotContain(rivals, rival => rival.CurrentBattleContinueWinCount
+            >= neighbours.Profile(rival.PlayerId, clock.GetUtcNow())!.BattleContinueWinCount);
+    }
+
     static double TrophiesOf(List<Entrant> rivals) => rivals.Average(rival => rival.Profile.Trophy);
 
     static MatchHall MakeHall(int seed, TimeProvider? clock = null) => new(

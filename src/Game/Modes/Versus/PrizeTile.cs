@@ -42,7 +42,7 @@ public sealed class PrizeTile : Component
         if (match.Hits == 0)
             return;
         Show("q_distance", SysMessageType.Ingame_Longest);
-        Count(match.LongestHit, TextOf(SysMessageType.Userprofile_Feet, "{0:n0}"));
+        Count(match.LongestHit, Feet.Form);
     }
 
     /// <summary>The longest row of home runs; without one, how often the bat met the ball.</summary>

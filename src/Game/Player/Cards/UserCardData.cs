@@ -72,6 +72,10 @@ public abstract class UserCardData : IComparable<UserCardData>
     /// <summary>The most cards that it can still use up.</summary>
     public int GetMaxLevelNeedCard() => CardLevels.CardsToMax(Tables, CardType, BasicId, Level);
 
+    /// <summary>Why it needs no more cards: only a card that has risen that far is told to be at the top.</summary>
+    public SysMessageType WhyFull =>
+        Level < GetMaxLevel() ? SysMessageType.CardManage_EnoughCards : SysMessageType.CardManage_MaxLevel;
+
     /// <summary>A copy at the highest level that its spare cards reach, with what is left of them.</summary>
     public UserCardData GetUpgradeMaxAble()
     {

@@ -21,6 +21,7 @@ public sealed class CardGetEffectPopupUI : Component
     public required Label Kind { get; init; }
     public required Gauge Gauge { get; init; }
     public required Widget LevelMaxObject { get; init; }
+    public required Label WhyFull { get; init; }
 
     /// <summary>What cards beyond the top level have turned into.</summary>
     public required CurrencyUI SurplusGold { get; init; }
@@ -47,6 +48,7 @@ public sealed class CardGetEffectPopupUI : Component
         CardUI.CardName.Parent!.Hide();
         ItemName.Text = own.GetName();
         Kind.Show(RewardFace.Of(gain).Kind);
+        WhyFull.Show(own.WhyFull);
         GradeName.ShowGrade((int)own.Grade);
         Ground.SpriteName = "offer_window_" + Grades.SpriteOf((int)own.Grade);
         if (GradeLight.IsRare(own.Grade))
@@ -150,7 +152,6 @@ static class CardGetEffectLayout
         card.Owner.LocalScale = new(0.94f);
         var max = box.Group("LevelMax", right, -4);
         max.Gauge("Full", 0, 0, 380, "XL", "sun", hasFigures: false).Fill(1, animated: false);
-        max.Label("Words", 0, 0, 350, Style.Lined(21), SysMessageType.CardManage_MaxLevel);
         frame.Root.Attach(new CardGetEffectPopupUI
         {
             CardUI = card,
@@ -159,6 +160,7 @@ static class CardGetEffectLayout
             Kind = box.Label("Kind", right, 70, 380, Style.Heavy(24, Palette.RivalShade)),
             Gauge = box.Gauge("Gauge", right, -4, 380, "XL"),
             LevelMaxObject = max,
+            WhyFull = max.Label("Words", 0, 0, 350, Style.Lined(21)),
             SurplusGold = box.Price("SurplusGold", right, -66, 380, Style.Heavy(32, Palette.Ink)),
             Ground = ground,
             Confetti = confetti,

@@ -79,8 +79,6 @@ static class BoxOpenEffectLayout
     static CardFind CardPlate(Widget plates)
     {
         var plate = Plate(plates, "CardInfo");
-        var max = plate.Group("LevelMax", 0, -50);
-        max.Label("Words", 0, 0, 500, Style.Lined(34) with { LowerColor = Palette.Sun }, SysMessageType.CardManage_MaxLevel);
         var gold = plate.Group("MaxGold", 0, -50);
         gold.Sprite("Coin", "ico_gold", -196, 0, 64, 64);
         return plate.Attach(new CardFind
@@ -89,7 +87,7 @@ static class BoxOpenEffectLayout
             CardType = plate.Label("Type", 26, 28, 206, Style.Heavy(20, Palette.Stone) with { SmallestShare = 0.7f }),
             CardLevel = plate.Label("Level", 268, 28, 130, Style.Heavy(27, Color.White), "", TextAlign.Right),
             Gauge = plate.Gauge("Gauge", 0, -48, 540, "XL"),
-            LevelMaxObject = max,
+            LevelMaxObject = plate.Label("LevelMax", 0, -50, 500, Style.Lined(34) with { LowerColor = Palette.Sun }),
             MaxGoldObject = gold,
             MaxTotalGold = gold.Label("Total", -150, 0, 220, Style.Lined(40) with { SmallestShare = 0.6f }, "", TextAlign.Left),
             MaxGetGold = gold.Label("Gain", 240, 0, 190, Style.Lined(34) with { Color = Palette.MintLight }, "", TextAlign.Right),

@@ -18,8 +18,8 @@ public sealed class CardFind : Component
     public required Label CardLevel { get; init; }
     public required Gauge Gauge { get; init; }
 
-    /// <summary>The card has its top level, and enough cards for it.</summary>
-    public required Widget LevelMaxObject { get; init; }
+    /// <summary>The card has its top level, or enough cards for it.</summary>
+    public required Label LevelMaxObject { get; init; }
 
     /// <summary>What surplus cards are worth: the purse, and what is added to it.</summary>
     public required Widget MaxGoldObject { get; init; }
@@ -39,6 +39,8 @@ public sealed class CardFind : Component
         after = card?.Count ?? 0;
         have = after - item.Count;
         need = card?.GetLevelUpCardNum() ?? 0;
+        if (card is not null)
+            LevelMaxObject.Show(card.WhyFull);
         most = card?.GetMaxLevelNeedCard() ?? 0;
         goldBefore = gold;
         surplusGold = SurplusGold(card, face.Grade);

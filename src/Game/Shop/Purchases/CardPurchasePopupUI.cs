@@ -98,7 +98,7 @@ public sealed class CardPurchasePopupUI : Component
         var canBuy = data.BuyAble() && !data.IsTooMuch();
         Price.Owner.SetActive(canBuy);
         Complete.SetActive(!canBuy);
-        Complete.Show(data.BuyAble() ? SysMessageType.CardManage_MaxLevel : SysMessageType.Shop_SoldOut);
+        Complete.Show(data.BuyAble() ? data.Card!.WhyFull : SysMessageType.Shop_SoldOut);
     }
 
     IEnumerator<Wait> FlyIn(int count)

@@ -37,7 +37,7 @@ public sealed class ProfileRecord : Component
         BattleModeWinRate.Text = $"{WinRate(data.BattleWinCount, data.BattleGameCount)}%";
         BattleModeContinueWin.Show(data.BattleContinueWinCount);
         LeagueBest.Text = BestLeague(data);
-        HitDistance.Show(SysMessageType.Userprofile_Feet, Math.Round(data.BestHitDistance, 1).ToString("#,0.#"));
+        HitDistance.Text = Feet.TextOfHit(data.BestHitDistance);
         ContinueCombo.Show(data.BestCombo);
         ContinueCritical.Show(data.BestContinueCritical);
         BattleRoyalVictoryCount.Show(data.BattleRoyaleVictoryCount);

@@ -41,6 +41,8 @@ sealed partial class Neighbours
             CurrentLeagueGrade = profile.LeagueGrade,
             IsNationalTeam = profile.IsNationalTeam,
             PreviousGlobalRank = profile.PreviousGlobalRank,
+            // One more victory is the most that their profile tells of.
+            CurrentBattleContinueWinCount = profile.BattleContinueWinCount - 1,
         };
 
         // A single level or grade makes no match unfair, and brings other faces.

@@ -77,9 +77,9 @@ public sealed class MatchHall(MatchContent content, Lock gate) : IDisposable
             level = Math.Max(level, BattingLevel.ByTrophies(park.StadiumOpenTrophy));
         }
         var profile = content.Strangers(present, trophies);
-        // Somebody who bats better than their trophies suggest has won a lot lately.
-        profile.CurrentBattleContinueWinCount =
-            Random.Next(3) + (int)Math.Max(0, (level - BattingLevel.ByTrophies(profile.Trophy)) / 2);
+        // Somebody who bats better than their trophies suggest has won a lot lately, though no more than ever before.
+        var streak = Random.Next(3) + (int)Math.Max(0, (level - BattingLevel.ByTrophies(profile.Trophy)) / 2);
+        profile.CurrentBattleContinueWinCount = Math.Min(streak, profile.CurrentBattleContinueWinCount);
         return new(Suid: 0, profile, new Dictionary<int, int>()) { Level = level };
     }
 

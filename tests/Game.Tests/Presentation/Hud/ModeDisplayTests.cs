@@ -51,6 +51,19 @@ public sealed class ModeDisplayTests
         Assert.Equal((gems > 0, $"+{gems}"), (row.Owner.ActiveInTree, row.Amount.Text));
     }
 
+    /// <summary>Whole feet would tell 370 of a hit that a quest of 370 feet doesn't count.</summary>
+    [Fact]
+    public void AHitIsToldAsLongAsTheProfileAndTheQuestsTakeIt()
+    {
+        using var match = new Rehearsal(GameMode.Challenge);
+        var display = match.ShowDisplay();
+        match.Match.CountHit(metres: 112.67f);
+        display.ShowChallengeResult();
+        match.App.Run(seconds: 5);
+        Assert.Equal("369.6 ft", match.App.Scenes.Get<UIChallengeResult>()!.Longest.Text);
+        Assert.Equal("369.6 ft", Feet.TextOfHit(match.Match.LongestHit));
+    }
+
     /// <summary>Over the ball comes its batter's name.</summary>
     [Fact]
     public void TheCallForAHomeRunEndsAsTheBatMeetsTheBall()

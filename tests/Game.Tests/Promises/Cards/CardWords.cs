@@ -56,7 +56,7 @@ static class CardWords
         ("daze", After("Stun")),
         ("steel", After("SteelBall")),
         ("tennis and", After("TennisBall")),
-        ("table tennis", After("PingPong")),
+        ("ping-pong", After("PingPong")),
         ("ninja", After("NinjaBall")),
         ("phantom", After("PhantomBall")),
         ("firefly", After("FireflyBall")),

@@ -73,7 +73,7 @@ public sealed class UIChallengeResult : Component
         ScoreNew.SetActive(isBest);
         ScoreLb.Show(score);
         NumberCounter.Begin(ScoreLb, 0, score, CountTime);
-        NumberCounter.Begin(Longest, 0, Match.LongestHit, CountTime, TextOf(SysMessageType.Userprofile_Feet, "{0:n0}"));
+        NumberCounter.Begin(Longest, 0, Match.LongestHit, CountTime, Feet.Form);
         NumberCounter.Begin(Streak, 0, Match.BestCombo, CountTime);
         NumberCounter.Begin(Gold.Amount, 0, Match.PlayGold - bonus, CountTime, delay: Pause);
         NumberCounter.Begin(Bonus.Amount, 0, bonus, CountTime, "+{0:n0}", Pause * 2);
