@@ -61,13 +61,8 @@ sealed class Royale(MatchHall hall, IRoyaleAccounts accounts, BaseballStadium pa
             return;
         hasScored = true;
         var others = OthersThan(seat).Where(IsStanding).ToList();
-        var parts = new int[Seats.Count];
-        for (var i = 0; i < parts.Length; i++)
-        {
-            if (others.Contains(Seats[i]))
-                parts[i] = TugOfWar.Guard(Seats[i].Batter.Passives, points / others.Count, Hall.Random, Seats[i].Guards);
-        }
-        ChangeScores(scores => RoyalePoints.Take(scores, IndexOf(seat), parts, Most));
+        ChangeScores(scores => RoyalePoints.Take(scores, IndexOf(seat), points, Most, (giver, part) =>
+            TugOfWar.Guard(Seats[giver].Batter.Passives, part, Hall.Random, Seats[giver].Guards)));
         foreach (var fallen in others.Where(other => other.Score == 0).OrderBy(other => hardest.GetValueOrDefault(other)))
             outs.Add(fallen);
     }
