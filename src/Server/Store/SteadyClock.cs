@@ -86,7 +86,7 @@ sealed record ClockState(DateTimeOffset Own, DateTimeOffset Computer);
 sealed class RunningClock(TimeProvider computer) : TimeProvider
 {
     /// <summary>The match servers look each second: what is missing beyond this was no time to play.</summary>
-    static readonly TimeSpan longestStep = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan longestStep = TimeSpan.FromSeconds(3);
 
     readonly Lock gate = new();
     DateTimeOffset now = computer.GetUtcNow();
