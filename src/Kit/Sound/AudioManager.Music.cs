@@ -266,8 +266,8 @@ public sealed partial class AudioManager
         SetLevels();
     }
 
-    void LetGoOfJingles() =>
-        leaving.AddRange(leads.FindAll(static lead => lead.Clip is { } clip && SoundRoles.MusicUnder(clip.Name) == 0));
+    void LetGoOfJingles() => leaving.AddRange(leads.FindAll(
+        lead => lead.Clip is { } clip && SoundRoles.MusicUnder(clip.Name) == 0 && !leaving.Contains(lead)));
 
     void EndOldJingles()
     {
