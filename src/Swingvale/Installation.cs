@@ -29,9 +29,7 @@ sealed class Installation
         var isWhole = Settings.Versions.Resources == nameof(ResourceMode.Resources); // others have their own ways to the rest
         if (Patches is not null || (isGuest && isWhole))
             Settings = Settings.With(nameof(ResourceMode.AssetBundle));
-        Content = content ?? (IsPatched ? "" : throw new NoStartException(
-            "Swingvale needs the files that it came with. "
-            + "Unpack the whole download, and start the program in its folder there."));
+        Content = content ?? (IsPatched ? "" : throw new NoStartException(MissingPart.Files, AppContext.BaseDirectory));
     }
 
     /// <summary>The picture by which desktops know the game.</summary>
@@ -57,11 +55,14 @@ sealed class Installation
     };
 
     /// <summary>They are built into the program, since their keys open all else.</summary>
-    static BuildSettings ReadSettings()
+    public static BuildSettings ReadSettings() => BuildSettings.Read(ReadOwn(BuildSettings.FileName).AsSpan());
+
+    /// <summary>A file that is part of the program itself.</summary>
+    public static byte[] ReadOwn(string name)
     {
-        using var text = typeof(Installation).Assembly.GetManifestResourceStream(BuildSettings.FileName)!;
-        var bytes = new byte[text.Length];
-        text.ReadExactly(bytes);
-        return BuildSettings.Read(bytes.AsSpan());
+        using var file = typeof(Installation).Assembly.GetManifestResourceStream(name)!;
+        var bytes = new byte[file.Length];
+        file.ReadExactly(bytes);
+        return bytes;
     }
 }

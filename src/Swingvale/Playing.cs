@@ -20,7 +20,7 @@ static class Playing
         }
         catch (NoStartException e)
         {
-            LastWords.Say(e.Message);
+            LastWords.Say(StartWords.For(e));
             return 1;
         }
     }
@@ -48,7 +48,7 @@ static class Playing
         app.SetService(crashes);
         app.SetService(installation.Settings);
         app.SetService(new KnownCode(Path.Combine(files, "known.code")));
-        app.SetService(new OwnServers { Open = servers is null ? () => options.Gate! : servers.Open });
+        app.SetService(new OwnServers { Open = servers is null ? () => options.Gate! : servers.Open, IsGuest = servers is null });
         if (servers is not null) // others don't know this computer's players
         {
             app.SetService(BookSignIn.MakeServices(book));

@@ -1,6 +1,7 @@
 using Desktop;
 using Engine;
 using Native;
+using Tamrik;
 
 // Starts the game in its window. A link of ours may start it, too. For looking at it without playing: --picture FILE saves a
 // picture and ends, --after SECONDS or --scene NAME says when. For a second player on this computer: --files FOLDER gives them
@@ -40,11 +41,7 @@ try
 }
 catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
 {
-    LastWords.Say(
-        $"""
-        Swingvale keeps your account in {files}, but can't use that folder: {trouble.Message}
-        Make that folder yours again, or name another one: --files FOLDER
-        """);
+    LastWords.Say(StartWords.Tell(StringTag.NoStartFolder, files, trouble.Message));
     return 1;
 }
 

@@ -17,17 +17,21 @@ public sealed class OwnProgramTests : IDisposable
     public void Dispose() => Directory.Delete(home, recursive: true);
 
     /// <summary>Whoever has clicked the game sees nothing of what it writes.</summary>
-    [Fact]
-    public async Task AGameThatCannotBeginSaysSoOnTheDesktop()
+    [Theory]
+    [InlineData("C", "Swingvale keeps your account in")]
+    [InlineData("ko_KR.UTF-8", "그 폴더를 쓸 수 없어요")]
+    public async Task AGameThatCannotBeginSaysSoOnTheDesktopInItsLanguage(string computer, string words)
     {
         using var bus = new SessionBus();
         using var desktop = await NoteService.Start(bus.Address);
         var files = Path.Combine(home, "file", "files");
         File.WriteAllText(Path.Combine(home, "file"), "");
-        using var game = Start(("DBUS_SESSION_BUS_ADDRESS", bus.Address), "--files", files);
+        using var game = Start([("DBUS_SESSION_BUS_ADDRESS", bus.Address), ("LC_ALL", computer)], "--files", files);
         await game.WaitForExitAsync().WaitAsync(patience);
         Assert.Equal(1, game.ExitCode);
-        Assert.Contains(files, desktop.Shown.Values.Single(), StringComparison.Ordinal);
+        var told = desktop.Shown.Values.Single();
+        Assert.Contains(files, told, StringComparison.Ordinal);
+        Assert.Contains(words, told, StringComparison.Ordinal);
     }
 
     /// <summary>It may have lain on a disc.</summary>
@@ -39,7 +43,7 @@ public sealed class OwnProgramTests : IDisposable
         Directory.CreateDirectory(copied[1]);
         foreach (var copy in copied)
             File.SetUnixFileMode(copy, UnixFileMode.UserRead | UnixFileMode.UserExecute);
-        using var game = Start(("DBUS_SESSION_BUS_ADDRESS", "unix:path=/nowhere"), "--remind", "--files", home);
+        using var game = Start([("DBUS_SESSION_BUS_ADDRESS", "unix:path=/nowhere")], "--remind", "--files", home);
         await game.WaitForExitAsync().WaitAsync(patience);
         Assert.All(copied, copy => Assert.True(File.GetUnixFileMode(copy).HasFlag(UnixFileMode.UserWrite), copy));
     }
@@ -53,7 +57,7 @@ public sealed class OwnProgramTests : IDisposable
         server.Bind(new UnixDomainSocketEndPoint(door));
         server.Listen();
         var calling = server.AcceptAsync();
-        using var game = Start(("PULSE_SERVER", $"unix:{door}"), "--files", home);
+        using var game = Start([("PULSE_SERVER", $"unix:{door}")], "--files", home);
         try
         {
             using var call = await calling.WaitAsync(patience);
@@ -70,10 +74,11 @@ public sealed class OwnProgramTests : IDisposable
     }
 
     /// <summary>What it writes goes to a full disk, which must not stop it either.</summary>
-    static Process Start((string Name, string Value) surroundings, params string[] words)
+    static Process Start((string Name, string Value)[] surroundings, params string[] words)
     {
         var start = new ProcessStartInfo("/bin/sh", ["-c", "exec \"$0\" \"$@\" >/dev/full 2>&1", program, .. words]);
-        start.Environment[surroundings.Name] = surroundings.Value;
+        foreach (var (name, value) in surroundings)
+            start.Environment[name] = value;
         return Process.Start(start)!;
     }
 }

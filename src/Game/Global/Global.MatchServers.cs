@@ -18,10 +18,11 @@ public partial class Global
     public IReadOnlyList<TcpClient> MatchClients =>
         field ??= [BattleClient, TournamentClient, BattleRoyaleClient, ChallengeClient];
 
-    /// <summary>Leaves for good: a rival hears it at once, and doesn't wait for somebody who may come back.</summary>
+    /// <summary>Leaves for good: rivals hear it at once, and don't wait for somebody who may come back.</summary>
     public void AllDisconnect()
     {
         BattleClient.SendGameOutQ();
+        BattleRoyaleClient.SendGameOutQ();
         foreach (var client in MatchClients)
             client.Disconnect();
     }

@@ -41,6 +41,10 @@ public static class TextManager
         return Loaded.Table!.ElementAtOrDefault((int)tag) ?? Unknown;
     }
 
+    /// <summary>For what happens before there is a game that could load them.</summary>
+    /// <param name="file">All texts of a language, as the game loads them.</param>
+    public static string GetString(StringTag tag, byte[] file, string key) => Read(new XXTea(key).Decrypt(file))[(int)tag];
+
     /// <summary>The texts as they came with the game, whatever a patch holds; none when they are missing or damaged.</summary>
     static List<string>? Load(string language)
     {

@@ -17,11 +17,7 @@ sealed unsafe class GameWindow : IDisposable
         SetHabits();
         ClickCopies.LeaveOut();
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
-        {
-            throw new NoStartException(
-                $"There is no display to open a window on ({SDL_GetError()}). Start the game from a desktop, or with xvfb-run. "
-                + "On Debian and Ubuntu it needs libx11-6 and libxext6.");
-        }
+            throw new NoStartException(MissingPart.Display, SDL_GetError() ?? "");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
@@ -38,11 +34,7 @@ sealed unsafe class GameWindow : IDisposable
         window = SDL_CreateWindow(title, width, height, flags);
         context = window == null ? null : SDL_GL_CreateContext(window);
         if (context == null)
-        {
-            throw new NoStartException(
-                $"No window with OpenGL 3.3 opened ({SDL_GetError()}). A newer driver for the graphics card may bring that. "
-                + "On Debian and Ubuntu: apt install libgl1 libgl1-mesa-dri.");
-        }
+            throw new NoStartException(MissingPart.Graphics, SDL_GetError() ?? "");
         SDL_GL_SetSwapInterval(1);
         SDL_SetWindowMinimumSize(window, 640, 360);
         SetIcon(options.Icon);

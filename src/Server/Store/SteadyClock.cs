@@ -79,15 +79,31 @@ sealed class SteadyClock : TimeProvider
 /// <param name="Computer">The computer's at the same moment.</param>
 sealed record ClockState(DateTimeOffset Own, DateTimeOffset Computer);
 
-/// <summary>For matches: no change of the computer's date moves it at all.</summary>
+/// <summary>
+/// For matches: no change of the computer's date moves it at all. While the computer sleeps it stands still, as the players' own
+/// clocks do, even where the system counts sleep as time.
+/// </summary>
 sealed class RunningClock(TimeProvider computer) : TimeProvider
 {
-    readonly DateTimeOffset start = computer.GetUtcNow();
-    readonly long stamp = computer.GetTimestamp();
+    /// <summary>The match servers look each second: what is missing beyond this was no time to play.</summary>
+    static readonly TimeSpan longestStep = TimeSpan.FromSeconds(3);
+
+    readonly Lock gate = new();
+    DateTimeOffset now = computer.GetUtcNow();
+    long stamp = computer.GetTimestamp();
 
     public override long TimestampFrequency => computer.TimestampFrequency;
 
-    public override DateTimeOffset GetUtcNow() => start + computer.GetElapsedTime(stamp);
+    public override DateTimeOffset GetUtcNow()
+    {
+        lock (gate)
+        {
+            var before = stamp;
+            stamp = computer.GetTimestamp();
+            var passed = computer.GetElapsedTime(before, stamp);
+            return now += passed < longestStep ? passed : longestStep;
+        }
+    }
 
     public override long GetTimestamp() => computer.GetTimestamp();
 

@@ -97,7 +97,10 @@ public sealed class ChallengeLoopTests : IDisposable
         Assert.Equal(purse + gold, User.Gold);
     }
 
-    /// <summary>Its servers stand still, too, and must not take the silence for a lost line: there is one run a day.</summary>
+    /// <summary>
+    /// Its servers stand still, too: they must not take the silence for a lost line, nor the run for over while its player bats
+    /// on.
+    /// </summary>
     [Fact]
     public void AComputerThatStandsStillForAWhileCostsNoRun()
     {
@@ -106,6 +109,8 @@ public sealed class ChallengeLoopTests : IDisposable
         player.Run(seconds: 25);
         player.Pace = Pace.All[0];
         player.Run(seconds: 5);
+        player.Sleep(TimeSpan.FromMinutes(3));
+        player.Play(static () => Match.MyInfo.Score > 0, atMost: 40, new ScriptedBatter(Play!).Act);
         Assert.Null(Box);
         Assert.True(Play is { OnScuffleMode: true });
     }

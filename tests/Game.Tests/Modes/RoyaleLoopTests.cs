@@ -79,6 +79,17 @@ public sealed class RoyaleLoopTests : IDisposable
         player.Play(() => User.Gold == purse - Park.EntranceFee, atMost: 40);
     }
 
+    /// <summary>Here the time stands: only a farewell can end their part of it.</summary>
+    [Fact]
+    public void WhoeverClosesTheWindowSaysFarewell()
+    {
+        EnterRoom();
+        player.Play(() => Play is { Playing: true }, atMost: 60);
+        Assert.True(player.IsInMatch);
+        Global.Instance.AllDisconnect();
+        Assert.True(SpinWait.SpinUntil(() => !player.IsInMatch, 20_000), "The others play against somebody who has gone.");
+    }
+
     [Fact]
     public void ALobbyThatFallsSilentEndsTheWaitInTheRoom()
     {

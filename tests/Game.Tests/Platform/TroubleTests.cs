@@ -48,6 +48,18 @@ public sealed class TroubleTests : IDisposable
         Assert.Equal(TextManager.GetString(StringTag.Network_Fail), Popup().Explain.Text);
     }
 
+    /// <summary>Trying again doesn't help: the next time it has another address.</summary>
+    [Fact]
+    public void AGuestHearsThatTheOtherGameMayBeClosed()
+    {
+        player.LogIn();
+        player.App.SetService(new OwnServers { IsGuest = true });
+        player.Servers.Dispose();
+        Web.Request(new MailBoxListGetReq());
+        player.Play(() => UIManager.Instance.GetPopupCount() > 0, atMost: 21);
+        Assert.Equal(TextOf(SysMessageType.Operation_HostSilent), Popup().Explain.Text);
+    }
+
     [Fact]
     public void APageThatDoesntComeCanBeAskedForAgain()
     {

@@ -299,7 +299,7 @@ public class DuelTests
     public void WhoeverIsDoneFirstWaitsForTheOtherOne()
     {
         using var match = new Rehearsal(GameMode.PVP);
-        (match.Server!.LastTurn, match.Server.OthersPlayOn) = (1, true);
+        (match.Server!.LastTurn, match.Server.OthersAreLate) = (1, true);
         var signs = new Signs();
         match.Controller.UiInGame = signs;
         match.Controller.ControlStart();
@@ -307,6 +307,14 @@ public class DuelTests
         match.Run(seconds: 25);
         Assert.Equal((true, false), (signs.Waits, signs.IsCutOff));
         match.Controller.OnGameEndAll(winner: 1);
+        Assert.False(signs.Waits);
+
+        match.Play(new(match.Controller), () => match.Controller.State == IngameState.GameResult);
+        match.Controller.GameReStart();
+        match.Run(seconds: 4);
+        Assert.True(signs.Waits);
+        match.Controller.AllUserLoading = true;
+        match.Run(seconds: 0.1f);
         Assert.False(signs.Waits);
     }
 

@@ -37,6 +37,16 @@ public sealed class MatchStateTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void OnlyARowThatHasBegunCanBeSaved(int row, bool isSaved)
+    {
+        Match.Combo = row;
+        Match.EndStreaks(comboIsSafe: true);
+        Assert.Equal((row, isSaved), (Match.Combo, Match.ComboBlock));
+    }
+
+    [Theory]
     [InlineData(0.9f, 0.1f)]
     [InlineData(0, 0)]
     public void APitcherAlwaysStandsOnTheMound(float first, float third)

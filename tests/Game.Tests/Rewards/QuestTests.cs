@@ -75,6 +75,18 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(player.Balances().TotalFreeGold, User.Gold);
     }
 
+    /// <summary>While their window lies open below the box.</summary>
+    [Fact]
+    public void CardsFromTheQuestBoxBringQuestsOn()
+    {
+        player.GetQuest(QuestType.NormalCardGet);
+        player.FillQuestBox();
+        Open();
+        player.Click(Popup!.QuestReward.RewardBtn);
+        player.SeeItAll(static () => !QuestReward.IsFull);
+        player.Play(static () => Popup!.QuestItems[0].Data is { Value: > 0 });
+    }
+
     static string Points() => Popup!.QuestReward.Gauge.Figures!.Text[..2];
 
     /// <summary>The window covers the purse, and yet the player sees what comes into it.</summary>

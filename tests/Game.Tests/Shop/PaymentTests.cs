@@ -110,6 +110,8 @@ public sealed class PaymentTests : ShopVisit
         player.Click(Popup<PackagePurchasePopupUI>().Face.Price.Buy);
         Pay();
         player.Play(() => asked > 4 && !Global.Instance.IsPurchase, atMost: 90);
+        Close(SysMessageType.Shop_ConfirmPurchase);
+        Assert.Equal(0, UIManager.Instance.GetPopupCount()); // no advice to try again, which would cost as much again
         player.Play(static () => !Shop.IsOver && !Web.IsInDoubt, atMost: 60, UIManager.Instance.ClearPopup);
         Assert.Equal(1, Named(id)!.Info.BuyCount);
 

@@ -232,6 +232,22 @@ public sealed class ShopTests : ShopVisit
             UIManager.Instance.EffectTopPanel.Children.Any(static thing => thing is Image { SpriteName: "menu_gifts" });
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APackageSaysBeforehandWhatBecomesOfSpareCards(bool isTop)
+    {
+        var package = Shop.Packages.Find(static package => package.Info.ProductResource == "Pack_Slugger")!;
+        var cards = package.Info.PackageItemInfos!.Find(static item => item.ItemType == ItemKind.Batter)!;
+        var batter = User.BatterCards.Find(cards.ItemId)!;
+        (batter.Level, batter.Count) = (isTop ? batter.GetMaxLevel() : 1, 0);
+        PackagePurchasePopupUI.Open(package);
+        var words = TextOf(SysMessageType.Shop_BeginnerPackagePrecautions);
+        Assert.Equal(
+            isTop ? $"{words} {TextOf(SysMessageType.Shop_SpareCards)}" : words,
+            Popup<PackagePurchasePopupUI>().BuyLimitLabel.Text);
+    }
+
     [Fact]
     public void AMonthOfGemsIsLockedUntilItsLastDay()
     {

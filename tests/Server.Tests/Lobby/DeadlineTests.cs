@@ -61,6 +61,18 @@ public sealed class DeadlineTests : IDisposable
             await player.Ask<QuestRewardGetRes>(new QuestRewardGetReq { QuestIndex = quest.Index });
         }, static async (_, player) =>
             (await player.Ask<QuestInfoRes>(new QuestInfoReq())).QuestInfos!.Exists(place => place.QuestId == 0)),
+        new("cheap gold, once it is offered", ever, static async (ground, player) =>
+        {
+            ground.Servers.Store.Change(player.Suid, static account =>
+            {
+                account.Wallet.Earn(Reason.Mail, cash: 10_000);
+                return true;
+            });
+            var offer = await player.Ask<InducePurchaseCheckRes>(new InducePurchaseCheckReq { StadiumId = LastPark });
+            Assert.True(offer.IsOpen);
+        }, static async (_, player) =>
+            await player.Send(new ProtocolReq(player.Suid, new InducePurchaseBuyReq { StadiumId = LastPark }))
+                is InducePurchaseBuyRes),
     ];
 
     readonly LobbyGround ground = new();
@@ -70,6 +82,8 @@ public sealed class DeadlineTests : IDisposable
 
     static TimeSpan BothBoxes =>
         TimeSpan.FromSeconds(2 * Box.BoxCoolTime) - TimeSpan.FromMinutes(GameFiles.Rules.BoxVideoMinutes);
+
+    static int LastPark => LobbyGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1].StadiumId;
 
     public void Dispose() => ground.Dispose();
 

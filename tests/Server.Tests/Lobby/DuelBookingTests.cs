@@ -51,6 +51,22 @@ public sealed class DuelBookingTests : IDisposable
         Assert.Equal(3, profiles[^1].BattleContinueWinCount);
     }
 
+    /// <summary>Whoever wins a park's last trophy is offered a rematch before they can collect anything.</summary>
+    [Fact]
+    public async Task ALostRematchTakesTrophiesButNotTheParksReward()
+    {
+        using var player = await ground.Enter();
+        var park = DuelGround.Park;
+        ground.Servers.Store.Change(
+            player.Suid, account => account.Parks.Trophies[park.StadiumId] = park.MaxTrophy - park.WinTrophy);
+        ground.PlayDuel(player);
+        ground.PlayDuel(player, DuelOutcome.Lost);
+        var left = (await player.Ask<UserDataLoadRes>(new UserDataLoadReq())).Player!.Trophy;
+        Assert.Equal(park.MaxTrophy - park.DefeatTrophy, left);
+        await player.Ask<StadiumMaxTrophyRewardGetRes>(
+            new StadiumMaxTrophyRewardGetReq { StadiumId = park.StadiumId, Language = "English" });
+    }
+
     /// <summary>The next step asks for more of the same, and not for a new one.</summary>
     [Fact]
     public async Task AStreakOutlivesTheRewardForIt()

@@ -29,6 +29,19 @@ public sealed class RematchTests : IDisposable
     }
 
     [Fact]
+    public void TheLastBallOfAKindIsGoneInTheRematch()
+    {
+        var pitch = new PitchingStartQ { BallType = 1, BallSpeed = 85, ConsumableBallBasicId = TestLedger.OwnBall };
+        first.Send(pitch);
+        Assert.Equal(TestLedger.OwnBall, ground.Await<PitchingStartA>(second).ConsumableBallBasicId);
+        AgreeOnARematch();
+        ground.Start(first, second);
+        second.Clear();
+        first.Send(pitch);
+        Assert.Equal(BallItem.Plain, ground.Await<PitchingStartA>(second).ConsumableBallBasicId);
+    }
+
+    [Fact]
     public void TrophiesOfBothGamesStandBesideTheOther()
     {
         AgreeOnARematch();

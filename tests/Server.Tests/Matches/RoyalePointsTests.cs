@@ -4,13 +4,23 @@ public class RoyalePointsTests
 {
     [Theory]
     [InlineData(300, new[] { 4900, 4900, 4900, 4900 }, new[] { 5200, 4800, 4800, 4800 })]
-    [InlineData(300, new[] { 4900, 40, 7000, 7660 }, new[] { 5140, 0, 6900, 7560 })] // those who have less give all they have
+    [InlineData(148, new[] { 4900, 4900, 5000, 4800 }, new[] { 5048, 4851, 4951, 4750 })] // all that was told, in whole parts
+    [InlineData(300, new[] { 4900, 40, 7000, 7660 }, new[] { 5200, 0, 6870, 7530 })] // those who have less give all they have
     [InlineData(900, new[] { 9500, 3000, 3500, 3600 }, new[] { 9800, 2900, 3400, 3500 })] // nobody gets beyond the highest score
     public void WhatOneWinsTheOthersLose(int points, int[] before, int[] after)
     {
         var scores = before.ToArray();
-        RoyalePoints.Take(scores, winner: 0, [0, points / 3, points / 3, points / 3], most: 9800);
+        RoyalePoints.Take(scores, winner: 0, points, most: 9800, (_, part) => part);
         Assert.Equal(after, scores);
+    }
+
+    /// <summary>They are out as in a duel: a skill saves a share of the hit, not of the last points.</summary>
+    [Fact]
+    public void WhatSkillsSaveNobodyElseGives()
+    {
+        int[] scores = [4900, 40, 4900, 4900];
+        RoyalePoints.Take(scores, winner: 0, 300, most: 9800, (seat, part) => seat == 1 ? part / 2 : part);
+        Assert.Equal([5150, 0, 4795, 4795], scores);
     }
 
     [Theory]

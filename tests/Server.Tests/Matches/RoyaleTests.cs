@@ -176,6 +176,26 @@ public sealed class RoyaleTests : IDisposable
     }
 
     [Fact]
+    public void NobodyWaitsForSomebodyWhoHasSaidFarewell()
+    {
+        var (first, second, third, fourth) = (ground.Join(7), ground.Join(8), ground.Join(9), ground.Join(10));
+        MatchPlayer<Protocol>[] staying = [second, third, fourth];
+        Start(first, second, third, fourth);
+        KeepAlive(60, first, second, third, fourth);
+        first.Send(new GameOutQ());
+        Assert.Equal(first.PlayerId, ground.Await<Disconnected>(second, atMost: 1).PlayerId);
+        Assert.Equal(0, second.Last<ScoreResultA>()!.UserScores!.Single(user => user.PlayerId == first.PlayerId).Score);
+
+        KeepAlive(32, staying);
+        foreach (var player in staying)
+        {
+            Assert.False(EndTurn(player));
+            player.Send(new GameEndQ());
+        }
+        ground.Await<GameEndAll>(second, atMost: 1);
+    }
+
+    [Fact]
     public void OfTwoWithTheSamePointsTheHarderHitWins()
     {
         var (first, second, third, fourth) = (ground.Join(7), ground.Join(8), ground.Join(9), ground.Join(10));

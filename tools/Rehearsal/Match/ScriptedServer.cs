@@ -18,8 +18,8 @@ public sealed class ScriptedServer(InGameController controller) : ITcpClient
     /// <summary>Lets no turn begin, so that a test can throw its own pitches.</summary>
     public bool HoldsTurns { get; set; }
 
-    /// <summary>The others aren't done yet: the match's end is not answered.</summary>
-    public bool OthersPlayOn { get; set; }
+    /// <summary>The others aren't as far: neither the end of loading nor that of the match is answered.</summary>
+    public bool OthersAreLate { get; set; }
 
     public bool IsLost { get; set; }
 
@@ -37,6 +37,8 @@ public sealed class ScriptedServer(InGameController controller) : ITcpClient
     public void SendLoadingEndQ()
     {
         turns = 0;
+        if (OthersAreLate)
+            return;
         Answer(nameof(SendLoadingEndQ), () =>
         {
             controller.Receive(Awaited.LoadingEnd);
@@ -74,7 +76,7 @@ public sealed class ScriptedServer(InGameController controller) : ITcpClient
 
     public void SendGameEndQ()
     {
-        if (!OthersPlayOn)
+        if (!OthersAreLate)
             Answer(nameof(SendGameEndQ), () => controller.OnGameEndAll(winner: 1));
     }
 

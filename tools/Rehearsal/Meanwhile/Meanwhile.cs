@@ -70,6 +70,23 @@ public sealed partial class Meanwhile : Visitor
         return faults;
     }
 
+    /// <summary>
+    /// The same happens at one station after another, in a single visit: quicker, where players can go on from it.
+    /// </summary>
+    /// <returns>What is wrong.</returns>
+    public static IReadOnlyList<string> TryInARow(IEnumerable<Occasion> stations, Occasion happening)
+    {
+        using var home = new Home(NoonBefore(default));
+        using var player = home.StartGame(seed: 1, hasLessons: false);
+        var visit = new Meanwhile(home, player);
+        foreach (var station in stations)
+        {
+            if (station.Do(visit))
+                happening.Do(visit);
+        }
+        return visit.FindFaults();
+    }
+
     /// <summary>Brings a player to a station, and lets them act there.</summary>
     /// <returns>False where they can't come.</returns>
     public static bool Visit(Occasion station, Action<OnlinePlayer> act)
@@ -120,6 +137,8 @@ public sealed partial class Meanwhile : Visitor
                 batter = MouseBatter.BatOn(App, hand, batter);
             else if (WayOut is { } exit)
                 exit.Touch.Clicked!();
+            else if (Popup<MaintenancePopupUI>() is { BtnOK: { ActiveInTree: true } again })
+                again.Touch.Clicked!();
             else
                 Popup<DefaultPopupUI>()?.ClickOK();
         }

@@ -8,32 +8,61 @@ public sealed partial class Meanwhile
     public enum Window
     {
         Options, Profile, Invitation, Box, Till, Quests, Calendar, Mailbox, News, Flags, Challenge, CardOnSale, OfferOfGold,
+        Card, Ball, Picture, Name, Leagues, Friends, Chest, Gold, Package, Purse,
     }
 
     /// <summary>The first one opens with the page.</summary>
     public enum Ranking { World = 1, Nations, Friends }
 
+    /// <summary>The way to where they are, from anywhere in the lobby; none where the same place can't be found twice.</summary>
+    Action? way;
+
     [Station]
-    void OnPage(LobbyPage page)
+    bool OnPage(LobbyPage page)
     {
+        if (page == LobbyPage.None)
+            return false;
         GoInWithAPast();
-        if (page < LobbyPage.None)
-            GoTo(page);
+        Go(() => GoToPage(page));
+        return true;
     }
 
     [Station]
     void InRanking(Ranking tab)
     {
         GoInWithAPast();
-        GoTo(LobbyPage.Ranking);
-        Page<LobbyRankingUI>(LobbyPage.Ranking)!.SetTab((int)tab);
-        Player.Run(Moment);
+        Go(() =>
+        {
+            GoTo(LobbyPage.Ranking);
+            Page<LobbyRankingUI>(LobbyPage.Ranking)!.SetTab((int)tab);
+            Player.Run(Moment);
+        });
     }
 
     [Station]
     void InWindow(Window window)
     {
         GoInWithAPast();
+        Go(() => Open(window));
+    }
+
+    /// <summary>The shop opens with its first part, whatever was new there before.</summary>
+    void GoToPage(LobbyPage page)
+    {
+        if (page == LobbyPage.Shop)
+            OpenShop(ShopItemType.Daily);
+        else
+            GoTo(page);
+    }
+
+    void Go(Action there)
+    {
+        way = there;
+        there();
+    }
+
+    void Open(Window window)
+    {
         switch (window)
         {
             case Window.Options: Press(static () => Lobby?.TopUI.BtnOption); break;
@@ -44,11 +73,33 @@ public sealed partial class Meanwhile
             case Window.Calendar: Press(static () => Lobby?.Home?.Owner.GetBelow<AttendanceBtn>()?.Tile.Button); break;
             case Window.Invitation: Screens.Create(UIPanelName.Popup, InvitationPopupUI.Path); break;
             case Window.Flags: Screens.Create(UIPanelName.Popup, FlagChangePopupUI.Path); break;
-            case Window.Box: PressBox(User.RewardBoxes[0]); break;
+            case Window.Box: PressBox(User.RewardBoxes[^1]); break;
             case Window.Till: OpenTill(); break;
             case Window.Challenge: OpenChallenge(); break;
-            case Window.CardOnSale: CardPurchasePopupUI.Open(Global.Instance.ShopData.Cards[0]); break;
+            case Window.CardOnSale:
+                OpenShop(ShopItemType.Daily);
+                CardPurchasePopupUI.Open(Global.Instance.ShopData.Cards.Find(static offer => offer.BuyAble())!);
+                break;
             case Window.OfferOfGold: OpenOfferOfGold(); break;
+            case Window.Card: LobbyCardInfoPopupUI.Open(User.EquipmentCards.First(static card => !card.Lock)); break;
+            case Window.Ball: BallItemBasicPopupUI.Open(User.BallItems.Find(Global.Instance.ShopData.Balls[^1].BasicId)!); break;
+            case Window.Picture: PhotoChangePopupUI.Open(null); break;
+            case Window.Name: Screens.Create(UIPanelName.Popup, NicknamePopupUI.Path); break;
+            case Window.Leagues: Screens.Create(UIPanelName.Popup, LeagueInfoPopupUI.Path); break;
+            case Window.Friends: Press(static () => Lobby?.Home?.Friends.Tile.Button); break;
+            case Window.Chest:
+                OpenShop(ShopItemType.Chest);
+                RewardBoxInfoPopupUI.Open(Offer(ProductType.Chest));
+                break;
+            case Window.Gold:
+                OpenShop(ShopItemType.Gold);
+                PurchasePopupUI.Open(Offer(ProductType.Gold));
+                break;
+            case Window.Package:
+                OpenShop(ShopItemType.Package);
+                PackagePurchasePopupUI.Open(Global.Instance.ShopData.Packages.Find(static package => package.BuyAble())!);
+                break;
+            case Window.Purse: Screens.Create(UIPanelName.Popup, BuyInfoPopupUI.Path); break;
         }
         Player.Run(Moment);
     }
@@ -111,6 +162,11 @@ public sealed partial class Meanwhile
     /// <summary>Somebody who has played for a while: rankings know them, and every page has something for them.</summary>
     void GoInWithAPast()
     {
+        if (Lobby is not null) // from another station
+        {
+            LeavePlace(LobbyPage.Home);
+            return;
+        }
         GoIn();
         Player.Change(static account => account.Wallet.Earn(Reason.Mail, gold: 100_000, cash: 10_000));
         WinDuels(12);

@@ -51,9 +51,10 @@ public sealed partial class Meanwhile
                 Press(static () => Popup<PackagePurchasePopupUI>()?.Face.Price.Buy);
                 return static () => Popup<TillPopupUI>()?.Pay;
         }
-
-        ProductData Offer(ProductType type) => shop.Products.First(product => product.Info.ProductType == type);
     }
+
+    static ProductData Offer(ProductType type) =>
+        Global.Instance.ShopData.Products.First(product => product.Info.ProductType == type);
 
     Func<Button?> LeadToOffer(Goods goods)
     {

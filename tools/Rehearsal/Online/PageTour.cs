@@ -33,6 +33,12 @@ public static class PageTour
             return []; // the clock has brought something meanwhile, or a match that the player had left was booked
         if (User.CountBelongings().Except(belongings).Any() || User.Mails.Exists(mail => !letters.Contains(mail.Seq)))
             return []; // a new day has brought its gift, or a new month the prize of the last
+        return Compare(known, fresh);
+    }
+
+    /// <summary>What stands in places that both know, but for what passes by itself.</summary>
+    internal static List<string> Compare(Dictionary<string, string> known, Dictionary<string, string> fresh)
+    {
         var comparison = new Comparison();
         foreach (var (place, words) in known)
         {

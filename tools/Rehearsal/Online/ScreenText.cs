@@ -7,14 +7,18 @@ public static class ScreenText
     /// Each word by its place; with all widgets the names of pictures, too. The rows of a list have one name and any order, so
     /// that their words are numbered by the alphabet.
     /// </summary>
-    public static Dictionary<string, string> Read<T>(App app) where T : Widget
+    public static Dictionary<string, string> Read<T>(App app) where T : Widget =>
+        Read(app.Scenes.ScreenRoot.AllBelow<T>(), PathOf);
+
+    /// <param name="placeOf">Widgets of the same place can have any order.</param>
+    internal static Dictionary<string, string> Read<T>(IEnumerable<T> widgets, Func<T, string> placeOf) where T : Widget
     {
         var places =
-            from widget in app.Scenes.ScreenRoot.AllBelow<T>()
+            from widget in widgets
             where widget.ActiveInTree
             let shown = (widget as Label)?.Text ?? (widget as Image)?.SpriteName
             where shown is not null
-            group shown by PathOf(widget);
+            group shown by placeOf(widget);
         return places.SelectMany(static place => place.Order(StringComparer.Ordinal).Index()
             .Select(word => ($"{place.Key} {word.Index + 1}", word.Item))).ToDictionary();
     }

@@ -24,6 +24,9 @@ public static class ServerBooks
         /// <summary>Cents in the piggy bank.</summary>
         public int ToyMoney => player.Account().Customer.Cents ?? 0;
 
+        /// <summary>A fee was paid for a match that isn't booked yet.</summary>
+        public bool IsInMatch => player.Account().Entrances.Count > 0;
+
         /// <summary>They keep each card, but no copies: whatever comes finds room, and none turns into gold.</summary>
         public void EmptyPiles() => player.Write(
             static account => account.Collection.Cards.ForEach(static card => card.Count = 0));

@@ -9,6 +9,13 @@ public static class Shortcuts
         public void FinishQuests() =>
             player.Change(static account => account.Quests.Quests.ForEach(static place => place.Value = 1000));
 
+        /// <summary>In the first place, in place of whatever was there.</summary>
+        public void GetQuest(Swingvale.QuestType type)
+        {
+            var quest = Tables.QuestTable.Container.Values.First(row => row!.QuestType == (int)type)!.QuestId;
+            player.Change(account => (account.Quests.Quests[0].QuestId, account.Quests.Quests[0].Value) = (quest, 0));
+        }
+
         public void FindGems(int gems) => player.Change(account => account.Wallet.Earn(Reason.Mail, cash: gems));
 
         public void FindBalls(int ball, int count) => player.Change(account => account.Collection.Balls[ball] = count);

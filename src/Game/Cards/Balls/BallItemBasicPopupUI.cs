@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>What every window of a ball has: the ball itself, how many of it there are, and the way to play with it.</summary>
-public sealed class BallItemBasicPopupUI : Component
+public sealed class BallItemBasicPopupUI : Component, IShowsPlayer
 {
     public const string DefaultPath = "UI/Prefabs/LobbyUI/BallItemDefaluePopupUI";
     public const string KeptPath = "UI/Prefabs/LobbyUI/BallItemPopupUI";
@@ -41,7 +41,13 @@ public sealed class BallItemBasicPopupUI : Component
         id = ball.Id;
         BallName.Show((SysMessageType)(ball.GetData()?.ConsumableBallNameId ?? 0));
         Ball.Show(ball.Id);
-        Count?.Set(ball, ball.TotalCount);
+        ShowAnew();
+    }
+
+    public void ShowAnew()
+    {
+        if (User.BallItems.Find(id) is { } ball)
+            Count?.Set(ball, ball.TotalCount);
         SetSelectButton();
     }
 

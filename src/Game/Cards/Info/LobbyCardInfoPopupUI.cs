@@ -6,7 +6,7 @@ using SwingvaleGame;
 /// Tells everything about a card. One that isn't in use stands beside the one that it would replace. What the player does here,
 /// the servers hear first; the page of cards then shows what came of it.
 /// </summary>
-public sealed class LobbyCardInfoPopupUI : Component
+public sealed class LobbyCardInfoPopupUI : Component, IShowsPlayer
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyCardInfoPopupUI";
 
@@ -39,8 +39,7 @@ public sealed class LobbyCardInfoPopupUI : Component
         Present.BtnPreview.Hide();
     }
 
-    /// <summary>The player's data has come anew.</summary>
-    public void Reset()
+    public void ShowAnew()
     {
         if (Chosen.Data is { } card && User.FindCard(card.CardType, card.BasicId) is { } now)
             Setting(now);

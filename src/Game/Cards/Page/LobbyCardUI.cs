@@ -43,6 +43,12 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
         SetNotice();
     }
 
+    public override void ShowAnew()
+    {
+        ResetCardUI();
+        Batter.Renew(User.GetCurrentBatterCard());
+    }
+
     public void ResetBallTab() => Contents[(int)Tab.BallItem].ResetTables();
 
     /// <summary>A card was put to use: the batter shows it.</summary>

@@ -22,6 +22,12 @@ public sealed class LobbyHomeUI : LobbyBaseUI, IResumes
             part.Setting();
     }
 
+    public override void ShowAnew()
+    {
+        Setting();
+        Batter.Renew(User.GetCurrentBatterCard());
+    }
+
     public void OnApplicationResume() => Setting();
 
     /// <summary>Lets boxes and stars that came since the last time arrive.</summary>

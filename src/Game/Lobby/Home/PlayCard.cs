@@ -120,7 +120,8 @@ public sealed class PlayCard : Component
 
     void ShowPark()
     {
-        LobbyController.Current?.BackUI.SetPark(Park.StadiumResource);
+        if (Owner.ActiveInTree) // other pages have their own park behind them
+            LobbyController.Current?.BackUI.SetPark(Park.StadiumResource);
         Window.Show(Park.Picture);
         ParkName.Show((SysMessageType)Park.StadiumNameId);
         if (ParkChoice.TrophiesToWin(Park) is > 0 and var trophies)

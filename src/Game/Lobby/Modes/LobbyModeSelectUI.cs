@@ -27,6 +27,8 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
             Items[i].Setting(ModeKind.All[i]);
     }
 
+    public override void ShowAnew() => Refresh();
+
     protected override void OnCreated()
     {
         foreach (var (place, item) in Items.Index())

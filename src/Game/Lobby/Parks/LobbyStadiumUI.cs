@@ -20,11 +20,11 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
     public static void Renew()
     {
         const LobbyPage page = LobbyPage.StadiumSelect;
-        PageNews.Ask(page, static () => LobbyController.Current?.GetPage<LobbyStadiumUI>(page)?.ReSetting());
+        PageNews.Ask(page, static () => LobbyController.Current?.GetPage<LobbyStadiumUI>(page)?.ShowAnew());
     }
 
     /// <summary>Fills all cards again: terms, trophies, rewards and locks may have changed.</summary>
-    public void ReSetting()
+    public override void ShowAnew()
     {
         var parks = Parks;
         for (var i = 0; i < items.Count; i++)
@@ -47,7 +47,7 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
 
     protected override void OnShown()
     {
-        ReSetting();
+        ShowAnew();
         Carousel.Open(choice == ParkChoice.Index ? Carousel.Current : ParkChoice.Index);
         choice = ParkChoice.Index;
     }

@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>A page of the lobby. Pages fade out and in, and nothing can be touched in the meantime.</summary>
-public abstract class LobbyBaseUI : Component
+public abstract class LobbyBaseUI : Component, IShowsPlayer
 {
     public const float FadeTime = 0.2f;
 
@@ -10,6 +10,8 @@ public abstract class LobbyBaseUI : Component
 
     /// <summary>Runs when the page has faded out and is hidden: the next one may come.</summary>
     public Action? HideEnd { get; set; }
+
+    public abstract void ShowAnew();
 
     public void Show()
     {

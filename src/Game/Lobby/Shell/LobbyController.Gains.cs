@@ -52,23 +52,20 @@ public partial class LobbyController
             UIManager.Instance.PopupClosed -= OnPopupClosed;
     }
 
-    /// <summary>An answer got lost, and the player's data came again. Offers come, too, so that nobody buys twice.</summary>
+    /// <summary>The player's data came again. Offers come, too, so that nobody buys twice.</summary>
     void ShowAnew()
     {
-        Home?.Setting();
-        GetPage<LobbyCardUI>(LobbyPage.Card)?.ResetCardUI();
-        UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>()?.Reset();
-        Home?.Batter.Renew(User.GetCurrentBatterCard());
-        GetPage<LobbyCardUI>(LobbyPage.Card)?.Batter.Renew(User.GetCurrentBatterCard());
+        if (CurrentPage != LobbyPage.Shop) // which fetches them at once
+            Global.Instance.ShopData.IsInDoubt = true;
+        foreach (var part in App.Scenes.ScreenRoot.AllBelow<IShowsPlayer>().ToArray())
+        {
+            if (part is Component { IsShown: true })
+                part.ShowAnew();
+        }
         TopUI.SetNickName();
         TopUI.SetPhoto();
         TopUI.SetMailBox();
-        BottomUI.SetBallImage();
         BottomUI.CheckNotice();
-        if (GetPage<LobbyShopUI>(LobbyPage.Shop) is { IsShown: true } shop)
-            shop.ResetShop();
-        else
-            Global.Instance.ShopData.IsInDoubt = true;
         CheckGetAni();
     }
 

@@ -6,7 +6,7 @@ using SwingvaleGame;
 /// The day's challenge: who may bat, what the next run costs, and where everybody stands. When a day has ended, it first shows
 /// how that went. Coming back from a run, the player sees its gold fly home.
 /// </summary>
-public sealed class ChallengePopupUI : Component, IOwnMusic
+public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
 {
     public const string Path = FilePathDefines.ChallengePopupUI;
 
@@ -222,18 +222,25 @@ public sealed class ChallengePopupUI : Component, IOwnMusic
         });
     }
 
-    /// <summary>A new day lies open.</summary>
+    public void ShowAnew()
+    {
+        if (!isBusy)
+            Renew(showIndicator: false);
+    }
+
+    /// <summary>A new day lies open, or something else has changed.</summary>
+    /// <param name="showIndicator">Otherwise the player may have begun a run in the meantime, which goes on.</param>
     void Renew(bool showIndicator = true) => ChallengeNews.Ask(
         () =>
         {
-            if (!this.Alive())
+            if (!this.Alive() || (isBusy && !showIndicator))
                 return;
             isBusy = false;
             Gold.Show(User.Gold);
             Gems.Show(User.Jewel);
             Show();
         },
-        failed: () => isBusy = false, showIndicator);
+        failed: () => isBusy &= !showIndicator, showIndicator);
 
     IEnumerator<Wait> CountDown()
     {

@@ -106,7 +106,7 @@ static class TournamentItemLayout
             WinningPrize = view.CardPrize(-28, 236),
             Ribbon = view.CupRibbon(8 - (high / 2), 340, 58),
             Shares = isMasters
-                ? view.RoundButton("Shares", 192, (high / 2) - 30, "cream", "sign_question", 40).Tooltip(0, 24)
+                ? view.RoundButton("Shares", 192, (high / 2) - 74, "cream", "sign_question", 40).Tooltip(0, 24)
                 : null,
             Track = CupTrackLayout.Build(tile),
             Rounds = choice is null ? [Only(card)] : Both(choice),

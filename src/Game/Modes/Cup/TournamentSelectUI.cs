@@ -19,6 +19,12 @@ public sealed class TournamentSelectUI : LobbyBaseUI
 
     static TournamentClient Client => Global.Instance.TournamentClient;
 
+    public override void ShowAnew()
+    {
+        for (var i = 0; i < Items.Length && i < Infos.Count; i++)
+            Items[i].Setting(Infos[i]);
+    }
+
     protected override void OnCreated()
     {
         matching = Owner.Attach(new CupMatching
@@ -42,14 +48,8 @@ public sealed class TournamentSelectUI : LobbyBaseUI
 
     protected override void OnShown()
     {
-        Fill();
+        ShowAnew();
         Carousel.Open(Carousel.Current);
-    }
-
-    void Fill()
-    {
-        for (var i = 0; i < Items.Length && i < Infos.Count; i++)
-            Items[i].Setting(Infos[i]);
     }
 
     static TournamentInfo InfoOf(TournamentItemUI item) => Infos[(int)item.TournamentType - 1];
@@ -85,8 +85,7 @@ public sealed class TournamentSelectUI : LobbyBaseUI
         {
             item.Track.Setting(InfoOf(item));
             LobbyController.Current?.CheckGetAni(0.5f);
-        },
-        failed: Fill);
+        });
 }
 
 static class TournamentSelectLayout

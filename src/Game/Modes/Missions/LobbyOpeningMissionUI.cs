@@ -26,6 +26,8 @@ public sealed class LobbyOpeningMissionUI : LobbyBaseUI
     public static int RewardedCount => User.OpeningMissions.Count(static mission =>
         mission.State == OpeningMissionState.Rewarded && Table.Get(mission.MissionId) is { OpmissionType: > 0 });
 
+    public override void ShowAnew() => Setting();
+
     /// <param name="isAnimated">The player is looking: the row moves on before their eyes.</param>
     public void Setting(bool isAnimated = false)
     {

@@ -126,7 +126,7 @@ public sealed class BattleRoyaleBox : Component
     {
         if (LobbyController.Current?.GetPage<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect) is { } page)
         {
-            page.Fill();
+            page.ShowAnew();
             return;
         }
         var place = Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.BattleRoyale, stadiumId);

@@ -28,7 +28,7 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
     }
 
     /// <summary>Shows all classes as the player's data have them.</summary>
-    public void Fill()
+    public override void ShowAnew()
     {
         for (var i = 0; i < Items.Length && i < Infos.Count; i++)
             Items[i].Setting(Infos[i]);
@@ -55,7 +55,7 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
     protected override void OnShown()
     {
         FourGrounds.ReadAhead();
-        Fill();
+        ShowAnew();
         Carousel.Open(FirstCard);
     }
 

@@ -88,6 +88,7 @@ static class WebErrors
                 Screens.TellTrouble(TextManager.GetString(StringTag.Network_FailGameLobby), Global.Instance.NetworkErrGoLobby);
                 return true;
         }
+        var silence = App.Current.Service<OwnServers>().WordsForSilence(StringTag.Network_Fail);
         if (ControllerManager.Instance.Controller is TitleController title)
         {
             Screens.ClearPopup();
@@ -97,7 +98,7 @@ static class WebErrors
         {
             if (!isAwaited)
                 return false; // a match goes on without the lobby, but nobody should have to wait for ever
-            Screens.TellTrouble(TextManager.GetString(StringTag.Network_Fail));
+            Screens.TellTrouble(silence);
         }
         else if (Screens.GetPopupComponent<IMatchRoom>() is { } room)
         {
@@ -106,7 +107,8 @@ static class WebErrors
         else
         {
             Screens.ClearPopup();
-            Screens.TellTrouble(TextManager.GetString(StringTag.Network_Fail));
+            if (request is not SteamFinalizeTransactionReq) // it is paid: whoever tries again would pay twice
+                Screens.TellTrouble(silence);
         }
 
         return true;

@@ -149,8 +149,10 @@ public partial class InGameController
     {
         AllUserLoading = false;
         SendSyncProtocol(Awaited.LoadingEnd, static server => server.SendLoadingEndQ(), GameAnswerTime);
+        AwaitOthers();
         while (!AllUserLoading)
             yield return Wait.Frame;
+        StopAwaiting();
         EnterCutScenePlay();
     }
 

@@ -60,10 +60,10 @@ public partial class InGameManager
     /// <summary>A ball without a home run ends the streaks, unless a skill protects the combo.</summary>
     public void EndStreaks(bool comboIsSafe)
     {
-        if (comboIsSafe)
-            ComboBlock = true;
-        else
+        if (!comboIsSafe)
             Combo = 0;
+        else if (Combo > 0)
+            ComboBlock = true;
         Critical = 0;
     }
 

@@ -72,6 +72,9 @@ public abstract class UserCardData : IComparable<UserCardData>
     /// <summary>The most cards that it can still use up.</summary>
     public int GetMaxLevelNeedCard() => CardLevels.CardsToMax(Tables, CardType, BasicId, Level);
 
+    /// <summary>With so many more, the player would have some that lead to no further level.</summary>
+    public bool HasNoUseFor(int more) => !Lock && (Level >= GetMaxLevel() || GetMaxLevelNeedCard() < Count + more);
+
     /// <summary>Why it needs no more cards: only a card that has risen that far is told to be at the top.</summary>
     public SysMessageType WhyFull =>
         Level < GetMaxLevel() ? SysMessageType.CardManage_EnoughCards : SysMessageType.CardManage_MaxLevel;

@@ -34,8 +34,7 @@ public sealed class ShopCardData(ShopCardInfo info, int position) : IComparable<
     public bool BuyAble() => BuyCount < BuyLimit;
 
     /// <summary>Another purchase would bring cards that the player has no use for.</summary>
-    public bool IsTooMuch() =>
-        Card is { Lock: false } card && (card.Level >= card.GetMaxLevel() || card.GetMaxLevelNeedCard() < card.Count + CardCount);
+    public bool IsTooMuch() => Card?.HasNoUseFor(CardCount) == true;
 
     /// <summary>What is sold out comes last.</summary>
     public int CompareTo(ShopCardData? other) =>

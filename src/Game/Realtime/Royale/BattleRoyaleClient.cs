@@ -9,6 +9,8 @@ public sealed class BattleRoyaleClient : PlayClient<Protocol>
     /// <summary>Gets the player's own result of a match, for the screen that shows it.</summary>
     public event Action<GameResultA>? Finished;
 
+    public override void SendGameOutQ() => Send(new GameOutQ());
+
     protected override KeyIndex KeyOf(int id) => (ProtocolId)id switch
     {
         ProtocolId.AliveQ or ProtocolId.AliveA => KeyIndex.None,

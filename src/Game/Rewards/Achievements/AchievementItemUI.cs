@@ -28,8 +28,8 @@ public sealed class AchievementItemUI : Component
     /// <summary>Called when a reward was taken: totals and badges change.</summary>
     public Action Changed { get; set; } = static () => { };
 
-    /// <summary>Called when all goals have to be shown anew, as the servers know them.</summary>
-    public Action Doubted { get; set; } = static () => { };
+    /// <summary>Called when the servers have told all goals again.</summary>
+    public Action Told { get; set; } = static () => { };
 
     /// <param name="animated">The last star was won just now.</param>
     public void SettingInfo(Achievement row, int count, bool isRewarded, bool animated = false)
@@ -67,7 +67,7 @@ public sealed class AchievementItemUI : Component
     {
         if (data is not { } row)
             return;
-        this.Ask(new AchievementRewardReq { AchievementId = row.AchievementId }, _ => ShowNext(row), failed: Doubted);
+        this.Ask(new AchievementRewardReq { AchievementId = row.AchievementId }, _ => ShowNext(row));
     }
 
     void ShowNext(Achievement row)
@@ -79,7 +79,7 @@ public sealed class AchievementItemUI : Component
         SettingInfo(next ?? row, 0, isRewarded: next is null, animated: true);
         Changed();
         if (row.AchievementType == (int)AchievementType.MatchCountWinning) // a streak that lasts counts for the next level, too
-            this.Ask(new AchievementsGetReq(), _ => Doubted(), showIndicator: false);
+            this.Ask(new AchievementsGetReq(), _ => Told(), showIndicator: false);
     }
 }
 

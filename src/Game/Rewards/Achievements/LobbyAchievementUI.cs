@@ -12,6 +12,12 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
     public required Label Steps { get; init; }
     public required ScrollList List { get; init; }
 
+    public override void ShowAnew()
+    {
+        SetList();
+        OnChanged();
+    }
+
     protected override void OnShown()
     {
         Batter.Show(User.GetCurrentBatterCard());
@@ -26,7 +32,7 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
         for (var i = rows.Count; i < User.Achievements.Count; i++)
         {
             var row = LobbyAchievementLayout.BuildRow(List.Content, i);
-            (row.Changed, row.Doubted) = (OnChanged, LookAgain);
+            (row.Changed, row.Told) = (OnChanged, ShowAnew);
             rows.Add(row);
         }
         for (var i = 0; i < rows.Count; i++)
@@ -38,12 +44,6 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
                 rows[i].SettingInfo(row, goal!.Count, goal.IsRewarded);
         }
         List.ContentLength = LobbyAchievementLayout.HeightOf(rows.Count);
-    }
-
-    void LookAgain()
-    {
-        SetList();
-        OnChanged();
     }
 
     void OnChanged()

@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>A gift for each day that the player comes. Today's is taken here; then the board closes on its own.</summary>
-public sealed class AttendancePopup : Component
+public sealed class AttendancePopup : Component, IShowsPlayer
 {
     public const string Path = "UI/Prefabs/LobbyUI/Attendance";
 
@@ -35,14 +35,14 @@ public sealed class AttendancePopup : Component
         RewardBtn.Clicked = OnClickReward;
         CloseBtn.Clicked = Owner.Destroy;
         Batter.Show(User.GetCurrentBatterCard());
-        ShowToday();
+        ShowAnew();
         RefreshTimeLb.Parent!.SetActive(!User.AttendanceRefreshTime.IsOver);
         this.CountDown(User.AttendanceRefreshTime, left => RefreshTimeLb.Text = Common.GetRemindTimeStr(left));
         this.CountDown(User.AttendanceRewardTime, left => NextRemainTimeLb.Text = Common.GetRemindTimeStr(left));
     }
 
     /// <summary>Runs also when an answer comes late, and the board may be closed by then.</summary>
-    void ShowToday()
+    public void ShowAnew()
     {
         if (!this.Alive())
             return;
@@ -88,7 +88,7 @@ public sealed class AttendancePopup : Component
                 ShowButtons(canCollect: false);
                 GainShow.Open(answer, gift, tile.ItemIcon, () => Stamp(tile));
             },
-            failed: ShowToday);
+            failed: ShowAnew);
     }
 
     void Stamp(AttendanceItem tile)

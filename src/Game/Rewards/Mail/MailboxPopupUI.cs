@@ -4,7 +4,7 @@ using Swingvale;
 /// <summary>
 /// What the servers have sent: rewards, which wait for a while, and goods that were paid for, which wait for ever.
 /// </summary>
-public sealed class MailboxPopupUI : Component
+public sealed class MailboxPopupUI : Component, IShowsPlayer
 {
     public const string Path = "UI/Prefabs/LobbyUI/MailBoxPopupUI";
 
@@ -47,6 +47,12 @@ public sealed class MailboxPopupUI : Component
 
     void ShowTab()
     {
+        ShowAnew();
+        ScrollView.Reset();
+    }
+
+    public void ShowAnew()
+    {
         var mails = Mails.FindAll(mail => mail.MailBoxTab == Selected);
         while (rows.Count < mails.Count)
         {
@@ -63,7 +69,6 @@ public sealed class MailboxPopupUI : Component
                 rows[i].Setting(mails[i], ClockOf(mails[i]));
         }
         Lay(seconds: 0);
-        ScrollView.Reset();
     }
 
     RemainTime ClockOf(PlayerMail mail) =>

@@ -38,7 +38,7 @@ public sealed class QuestDaily : Component
     protected override void OnCreated()
     {
         // On a new day a quest can be swapped again, too.
-        news = new(() => this.Ask(new QuestUpdateInfoReq(), _ => Popup.LookAgain(), showIndicator: false));
+        news = new(() => this.Ask(new QuestUpdateInfoReq(), _ => Popup.ShowAnew(), showIndicator: false));
         foreach (var gift in QuestDailyRewards)
             gift.ItemBtn.Clicked = () => Take(gift);
     }
@@ -57,9 +57,9 @@ public sealed class QuestDaily : Component
             Popup.ShowGain(answer, wrap, gift.ItemSpr, () =>
             {
                 Popup.FlyPoints(points, gift.PointLb); // the box fills when they land
-                Popup.ShowQuests();
+                Popup.AskForQuests();
                 QuestDailyInit();
             });
-        }, failed: Popup.LookAgain);
+        });
     }
 }

@@ -20,8 +20,8 @@ public sealed class QuestDailyReward : Component
 
     public bool IsCanReward => Data is { State: DailyRewardState.CanReward };
 
-    /// <summary>The home page has noticed that the wait is over.</summary>
-    public bool HasChanged => Data is { } reward && reward.State != shown;
+    /// <summary>The home page has noticed that the wait is over, or the servers have told the gifts again.</summary>
+    public bool HasChanged => Data is { } reward && (reward.State != shown || !User.DailyRewards.Contains(reward));
 
     public void QuestDailyRewardInit(UserDailyReward reward)
     {

@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>Quests with their box, and the gifts of the day. The servers count; this shows what they answer.</summary>
-public sealed class QuestPopup : Component
+public sealed class QuestPopup : Component, IShowsPlayer
 {
     public const string Path = "UI/Prefabs/Quest/QuestPopupUI";
 
@@ -37,11 +37,17 @@ public sealed class QuestPopup : Component
         StartRoutine(Process());
     }
 
-    /// <summary>Something went wrong: whatever the servers have done shows here.</summary>
-    public void LookAgain() => this.Ask(new QuestInfoReq(), answer =>
+    public void ShowAnew()
+    {
+        Refresh();
+        AskForQuests();
+    }
+
+    /// <summary>Only the servers know how far each quest is. Time brings them on, and so do cards from any gift.</summary>
+    public void AskForQuests() => this.Ask(new QuestInfoReq(), answer =>
     {
         Take(answer.QuestInfos, answer.IsQuestChange);
-        Refresh();
+        ShowQuests();
     }, showIndicator: false);
 
     /// <summary>Draws everything as the servers have told it last.</summary>
@@ -79,11 +85,7 @@ public sealed class QuestPopup : Component
     protected override void OnCreated()
     {
         QuestReward.Popup = QuestDaily.Popup = this;
-        nextQuest = new(() => this.Ask(new QuestInfoReq(), answer =>
-        {
-            Take(answer.QuestInfos, answer.IsQuestChange);
-            ShowQuests();
-        }, showIndicator: false));
+        nextQuest = new(AskForQuests);
         foreach (var item in QuestItems)
         {
             item.RewardBtn.Clicked = () => OnClickReward(item);
@@ -141,7 +143,7 @@ public sealed class QuestPopup : Component
                 FlyPoints(quest.QuestStarPoint, item.PointIcon);
                 Remove(item);
             });
-        }, failed: LookAgain);
+        });
     }
 
     /// <summary>The row goes, those below close up, and the empty place comes last.</summary>
@@ -174,7 +176,7 @@ public sealed class QuestPopup : Component
             {
                 Take(answer.QuestInfos, canSwap: false);
                 ShowQuests();
-            }, failed: LookAgain));
+            }));
     }
 
     IEnumerator<Wait> Process()

@@ -64,8 +64,8 @@ public sealed class QuestReward : Component
         var box = RewardWrap.Box(User.QuestBoxRewardBasicId);
         this.Ask(new QuestBoxGetReq(), answer =>
         {
-            RewardShow.Open(answer, box);
+            RewardShow.Open(answer, box, Popup.AskForQuests);
             Popup.Refresh();
-        }, failed: Popup.LookAgain);
+        });
     }
 }

@@ -38,16 +38,25 @@ public sealed class PackagePurchasePopupUI : Component
             Frame.CloseUp(ItemLabel, SpareOfGems);
             ItemLabel.LocalPosition = ItemLabel.LocalPosition with { Y = -50 };
         }
-        else if (package.BuyLimit != 1)
-        {
+        BuyLimitLabel.Text = string.Join(' ', Cautions(package).Select(static words => TextOf(words)));
+        if (BuyLimitLabel.Text.Length == 0)
             ItemLabel.LocalPosition = ItemLabel.LocalPosition with { Y = WordsAlone };
-        }
-        BuyLimitLabel.SetActive(isMonthly || package.BuyLimit == 1);
-        BuyLimitLabel.Show(
-            isMonthly ? SysMessageType.Shop_MonthlyAmountPrecautions : SysMessageType.Shop_BeginnerPackagePrecautions);
         Face.Price.Buy.Clicked = () => ShopPurchase.Buy(data, bought: Owner.Destroy);
         this.LeaveWithOffers();
     }
+
+    static IEnumerable<SysMessageType> Cautions(PackageInfo package)
+    {
+        if (package.PackageType == PackageType.MonthlyFixed)
+            yield return SysMessageType.Shop_MonthlyAmountPrecautions;
+        else if (package.BuyLimit == 1)
+            yield return SysMessageType.Shop_BeginnerPackagePrecautions;
+        if (package.PackageItemInfos?.Exists(IsTooMuch) == true)
+            yield return SysMessageType.Shop_SpareCards;
+    }
+
+    static bool IsTooMuch(PackageItemInfo item) =>
+        User.FindCard((CardType)item.ItemType, item.ItemId)?.HasNoUseFor(item.ItemCount) == true;
 }
 
 static class PackagePurchaseLayout
@@ -69,7 +78,7 @@ static class PackagePurchaseLayout
             Frame = frame,
             Things = box.PackageThings(8, 584, 124),
             ItemLabel = box.Label("Contents", 0, -119, 620, Style.Text with { Size = 23, LineHeight = 1.3f }, lines: 3),
-            BuyLimitLabel = box.Label("Limit", 0, -190, 600, Style.Heavy(22, Palette.RivalShade)),
+            BuyLimitLabel = box.Label("Limit", 0, -187, 600, Style.Heavy(22, Palette.RivalShade), lines: 2),
             Face = frame.Root.Attach(new PackageFace
             {
                 Band = band,

@@ -38,6 +38,8 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
 
     static ShopData Shop => Global.Instance.ShopData;
 
+    public override void ShowAnew() => ResetShop();
+
     /// <summary>Fetches the offers again. Tab and place stay.</summary>
     public void ResetShop()
     {

@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>What of the purse was won, and what was paid for.</summary>
-public sealed class BuyInfoPopupUI : Component
+public sealed class BuyInfoPopupUI : Component, IShowsPlayer
 {
     public const string Path = "UI/Prefabs/LobbyUI/BuyInfoPopupUI";
 
@@ -10,13 +10,15 @@ public sealed class BuyInfoPopupUI : Component
     public required Label ChargeCash { get; init; }
     public required Label ChargeGold { get; init; }
 
-    protected override void OnCreated()
+    public void ShowAnew()
     {
         FreeCash.Show(User.FreeJewel);
         FreeGold.Show(User.FreeGold);
         ChargeCash.Show(User.ChargeJewel);
         ChargeGold.Show(User.ChargeGold);
     }
+
+    protected override void OnCreated() => ShowAnew();
 }
 
 static class BuyInfoPopupLayout

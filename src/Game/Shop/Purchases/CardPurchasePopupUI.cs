@@ -5,7 +5,7 @@ using SwingvaleGame;
 /// <summary>
 /// Sells cards of one kind, again and again until they are bought out. The new ones fly into the gauge, one by one.
 /// </summary>
-public sealed class CardPurchasePopupUI : Component
+public sealed class CardPurchasePopupUI : Component, IShowsPlayer
 {
     public const string Path = "UI/Prefabs/LobbyUI/CardPurchasePopupUI";
 
@@ -13,8 +13,8 @@ public sealed class CardPurchasePopupUI : Component
 
     ShopCardData data = null!;
 
-    /// <summary>The cards in the gauge. Those on their way aren't counted yet.</summary>
-    int landed;
+    /// <summary>Cards on their way into the gauge, which doesn't count them yet. The player has them already.</summary>
+    int flying;
 
     public required Label Title { get; init; }
     public required BigCard Card { get; init; }
@@ -61,7 +61,11 @@ public sealed class CardPurchasePopupUI : Component
         Price.Setting(offer.PriceBasicValue, offer.PriceValue, offer.PriceType, offer.PreviousNationalRank);
         Price.Buy.Clicked = OnClickPurchase;
         this.LeaveWithOffers();
-        landed = card.Count;
+        ShowAnew();
+    }
+
+    public void ShowAnew()
+    {
         ShowCount();
         ShowRest();
     }
@@ -85,6 +89,7 @@ public sealed class CardPurchasePopupUI : Component
     {
         // The page below may have fetched its offers anew: those have counted the purchase
         data = Global.Instance.ShopData.Cards.Find(offer => offer.BesBasicId == answer.BesBasicId) ?? data;
+        flying += answer.Count;
         StartRoutine(FlyIn(answer.Count));
         Web.Request(new QuestUpdateInfoReq());
         LobbyController.Current?.GetPage<LobbyShopUI>(LobbyPage.Shop)?.CardSetting();
@@ -132,7 +137,7 @@ public sealed class CardPurchasePopupUI : Component
     IEnumerator<Wait> Land(int count)
     {
         yield return Wait.Seconds(FlightTime);
-        landed += count;
+        flying -= count;
         ShowCount();
         ((Widget)Gauge.Owner).Pop(1.06f);
         AudioManager.Instance.PlaySFX(MenuSounds.GaugeFills);
@@ -141,6 +146,7 @@ public sealed class CardPurchasePopupUI : Component
     void ShowCount()
     {
         var card = data.Card!;
+        var landed = card.Count - flying;
         if (card.Lock)
             Level.Show(SysMessageType.Common_New);
         else

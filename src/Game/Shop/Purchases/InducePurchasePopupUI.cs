@@ -115,7 +115,7 @@ public sealed class InducePurchasePopupUI : Component
                 Global.Instance.RequestKeyCount("SpecialGoldPack");
                 Owner.Destroy();
             },
-            failed: Owner.Destroy); // it was sold, or is over, or will be offered again
+            failed: Owner.Destroy); // it was sold, or will be offered again
     }
 
     /// <summary>The offer comes once a day, as all goods do.</summary>

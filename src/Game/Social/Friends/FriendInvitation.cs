@@ -5,7 +5,7 @@ using Tamrik;
 /// <summary>
 /// Invites friends by a link, and hands out the gifts for those who came. It stands on the ranking page and in a popup.
 /// </summary>
-public sealed class FriendInvitation : Component
+public sealed class FriendInvitation : Component, IShowsPlayer
 {
     const float AskDelay = 0.2f;
 
@@ -22,7 +22,7 @@ public sealed class FriendInvitation : Component
     /// <summary>Called when the player has become somebody's friend here.</summary>
     public Action Accepted { get; set; } = static () => { };
 
-    public void SetInviteRewardInfo()
+    public void ShowAnew()
     {
         for (var i = 0; i < Steps.Length; i++)
         {
@@ -40,19 +40,17 @@ public sealed class FriendInvitation : Component
         BtnInvite.Clicked = OnClickInvite;
         BtnAccept.Clicked = () =>
             UIManager.Instance.Create<InvitationPopupUI>(UIPanelName.Popup, InvitationPopupUI.Path)!.Accepted = Accepted;
-        foreach (var step in Steps)
-            step.Doubted = SetInviteRewardInfo;
     }
 
     protected override void OnShown()
     {
-        SetInviteRewardInfo();
+        ShowAnew();
         After(AskDelay, AskForNews);
     }
 
     /// <summary>Friends may have come since the start of the game.</summary>
     void AskForNews() =>
-        this.Ask(new FriendInviteRewardInfoReq(), _ => SetInviteRewardInfo(), showIndicator: false);
+        this.Ask(new FriendInviteRewardInfoReq(), _ => ShowAnew(), showIndicator: false);
 
     void OnClickInvite() =>
         this.Ask(new FriendInviteReq { Language = LanguageSettings.Current.ToString() }, FriendInvite);

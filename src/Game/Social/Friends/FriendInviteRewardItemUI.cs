@@ -17,9 +17,6 @@ public sealed class FriendInviteRewardItemUI : Component
     public required Button RewardButton { get; init; }
     public required TooltipButtonUI Tooltip { get; init; }
 
-    /// <summary>Called when nobody knows whether a gift was taken.</summary>
-    public Action Doubted { get; set; } = static () => { };
-
     public void Setting(FriendInviteReward reward)
     {
         data = reward;
@@ -55,8 +52,7 @@ public sealed class FriendInviteRewardItemUI : Component
     {
         if (data is not { } reward)
             return;
-        this.Ask(
-            new FriendInviteRewardGetReq { Id = reward.Id }, answer => FriendInviteRewardGet(reward, answer), failed: Doubted);
+        this.Ask(new FriendInviteRewardGetReq { Id = reward.Id }, answer => FriendInviteRewardGet(reward, answer));
     }
 
     void FriendInviteRewardGet(FriendInviteReward reward, FriendInviteRewardGetRes answer)

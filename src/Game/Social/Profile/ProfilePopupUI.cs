@@ -5,7 +5,7 @@ using SwingvaleGame;
 /// <summary>
 /// A player's record, with the batter alive in the park where they play. Players who open their own can change name and picture.
 /// </summary>
-public sealed class ProfilePopupUI : Component
+public sealed class ProfilePopupUI : Component, IShowsPlayer
 {
     public const string Path = "UI/Prefabs/LobbyUI/ProfilePopupUI";
     const int MostTrophies = 9_999_999;
@@ -14,6 +14,8 @@ public sealed class ProfilePopupUI : Component
     const float BatterDelay = 0.25f;
 
     const float FadeTime = 0.2f;
+
+    bool isOwn;
 
     public required PhotoUI Photo { get; init; }
     public required Label NickName { get; init; }
@@ -53,6 +55,19 @@ public sealed class ProfilePopupUI : Component
 
     public void Setting(ProfileInfo data, bool isOwn)
     {
+        this.isOwn = isOwn;
+        Show(data);
+        StartRoutine(LoadCharacter(isOwn ? User.GetCurrentBatterCard() : UserSlimData.BatterOf(data)));
+    }
+
+    public void ShowAnew()
+    {
+        if (isOwn)
+            Show(User.ProfileData);
+    }
+
+    void Show(ProfileInfo data)
+    {
         if (isOwn)
         {
             TakeOwnValues(data);
@@ -73,7 +88,6 @@ public sealed class ProfilePopupUI : Component
         ShowGlobalRank(data.PreviousGlobalRank);
         Record.Show(data, isOwn);
         ShowPark(data.StadiumId);
-        StartRoutine(LoadCharacter(isOwn ? User.GetCurrentBatterCard() : UserSlimData.BatterOf(data)));
     }
 
     /// <summary>The player has chosen another picture.</summary>

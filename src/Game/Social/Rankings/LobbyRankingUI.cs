@@ -13,6 +13,9 @@ public sealed class LobbyRankingUI : LobbyBaseUI, IResumes
     /// <summary>One for each tab, in their order; the open one is shown.</summary>
     public required SceneObject[] Pages { get; init; }
 
+    /// <summary>The tabs ask the servers themselves, whenever they are opened.</summary>
+    public override void ShowAnew() => SetNationFlag();
+
     public void SetTab(int tab) => TabBar.Select(tab);
 
     /// <summary>Hides the open tab and shows it again, which asks the servers again.</summary>

@@ -157,7 +157,7 @@ public sealed partial class TitleController : ControllerBase
         if (isError)
         {
             CloseServerMaintenanceWin();
-            Screens.TellTrouble(TextManager.GetString(StringTag.MaintenanceNetworkErrorMessage), onRetry);
+            Screens.TellTrouble(App.Service<OwnServers>().WordsForSilence(StringTag.MaintenanceNetworkErrorMessage), onRetry);
             return;
         }
         closedWindow = Screens.Create<MaintenancePopupUI>(UIPanelName.Popup, MaintenancePopupUI.Path)!;

@@ -52,7 +52,7 @@ static class ParkRequests
     {
         var own = visit.Account.Parks;
         return own.Rewarded.Contains(park.StadiumId) ? StadiumRewardState.Rewarded
-            : park.MaxTrophy > 0 && own.Trophies.GetValueOrDefault(park.StadiumId) >= park.MaxTrophy ? StadiumRewardState.Cleared
+            : own.Filled.Contains(park.StadiumId) || ParkRules.IsFull(visit, park) ? StadiumRewardState.Cleared
             : StadiumRewardState.None;
     }
 

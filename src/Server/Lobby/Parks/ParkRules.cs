@@ -28,10 +28,17 @@ static class ParkRules
     public static int Score(Visit visit, int stadiumId, int trophies)
     {
         WorldRanking.Renew(visit); // a season that has ended was played without these
+        var parks = visit.Account.Parks;
+        if (IsFull(visit, visit.Tables.BaseballStadiumTable.Get(stadiumId)!) && !parks.Filled.Contains(stadiumId))
+            parks.Filled.Add(stadiumId);
         var change = RoomOf(visit, stadiumId).Limit(trophies);
-        visit.Account.Parks.Trophies[stadiumId] = visit.Account.Parks.Trophies.GetValueOrDefault(stadiumId) + change;
+        parks.Trophies[stadiumId] = parks.Trophies.GetValueOrDefault(stadiumId) + change;
         return change;
     }
+
+    /// <summary>The player has all trophies that earn the park's reward.</summary>
+    public static bool IsFull(Visit visit, BaseballStadium park) =>
+        park.MaxTrophy > 0 && visit.Account.Parks.Trophies.GetValueOrDefault(park.StadiumId) >= park.MaxTrophy;
 
     public static TrophyRoom RoomOf(Visit visit, int stadiumId)
     {

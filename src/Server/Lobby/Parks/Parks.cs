@@ -6,6 +6,9 @@ sealed class Parks
     /// <summary>Trophies by ballpark.</summary>
     public Dictionary<int, int> Trophies { get; set; } = [];
 
+    /// <summary>Ballparks where the player has played on with all trophies: a lost duel takes some, not the reward.</summary>
+    public List<int> Filled { get; set; } = [];
+
     /// <summary>Ballparks whose reward for all trophies was taken.</summary>
     public List<int> Rewarded { get; set; } = [];
 

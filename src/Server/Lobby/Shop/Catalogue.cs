@@ -45,7 +45,8 @@ static class Catalogue
             return customer;
         customer.Day = visit.GiftDay;
         customer.FreeGiftTaken = false;
-        customer.RescuePark = 0;
+        if (customer.RescuePark < 0)
+            customer.RescuePark = 0; // one that is still open stands: its window has no clock, and may wait for gems
         customer.Cents = PiggyBank.Fill(customer.Cents.Value, visit.Rules);
         customer.Cards.Clear();
         customer.Cards.AddRange(CardOffers.Draw(visit));

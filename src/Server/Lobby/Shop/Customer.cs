@@ -27,7 +27,7 @@ sealed class Customer
     /// <summary>Packages that pay out daily.</summary>
     public List<Allowance> Allowances { get; set; } = [];
 
-    /// <summary>The day's offer of gold for a player who has run short; 0 while there is none.</summary>
+    /// <summary>The park whose offer of gold is open to a player who ran short; 0 for none, -1 when they had the day's.</summary>
     public int RescuePark { get; set; }
 
     public void CountPurchase(int productId) => Bought[productId] = Bought.GetValueOrDefault(productId) + 1;

@@ -240,19 +240,15 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     }
 
     /// <summary>
-    /// A cable that was pulled out says nothing; the silence does. But while this computer stands still, nobody is heard, and its
-    /// own players can't even speak.
+    /// A cable that was pulled out says nothing; the silence does. While this computer stands still, so does the clock: its own
+    /// players can't even speak.
     /// </summary>
     IEnumerator<TimeSpan> Sweep()
     {
-        var (last, awake) = (Hall.Schedule.Now, DateTimeOffset.MinValue);
         while (true)
         {
             yield return sweepPeriod;
             var now = Hall.Schedule.Now;
-            if (now - last > loginTime)
-                awake = now;
-            last = now;
             foreach (var visitor in visitors.Where(IsGone).ToList())
                 SeeOff(visitor);
             if (nonsense > 0)
@@ -260,9 +256,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
             nonsense = 0;
 
             bool IsGone(Visitor visitor) =>
-                IsOver(visitor.LastHeard, longestSilence) || (!visitor.IsRecognised && IsOver(visitor.Since, loginTime));
-
-            bool IsOver(DateTimeOffset since, TimeSpan time) => now - since > time && now - awake > time;
+                now - visitor.LastHeard > longestSilence || (!visitor.IsRecognised && now - visitor.Since > loginTime);
         }
     }
 }

@@ -9,6 +9,9 @@ enum MatchStage { Matched, Loaded, Ready, Ended }
 /// <summary>One of the players of a match: a person, or a rival whom the server plays.</summary>
 sealed class MatchSeat(Entrant player, MatchBatter batter)
 {
+    /// <summary>The player's own balls that this game began with, by id.</summary>
+    readonly Dictionary<int, int> owned = player.Balls.ToDictionary();
+
     int lastScoreId = -1;
     int turnSkill;
     bool isInTurn;
@@ -85,7 +88,7 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
     }
 
     /// <summary>The ball that may be thrown: one of the player's own, or the plain one.</summary>
-    public int Allow(int ball) => player.Balls.GetValueOrDefault(ball) > Balls.GetValueOrDefault(ball) ? ball : BallItem.Plain;
+    public int Allow(int ball) => owned.GetValueOrDefault(ball) > Balls.GetValueOrDefault(ball) ? ball : BallItem.Plain;
 
     public void Pitch(int ball)
     {
@@ -114,6 +117,8 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
         turnSkill = 0;
         IsBooked = WantsResult = isInTurn = false;
         Result = null;
+        foreach (var (ball, thrown) in Balls)
+            owned[ball] = owned.GetValueOrDefault(ball) - thrown;
         Balls.Clear();
         Pranks.Clear();
     }

@@ -80,19 +80,10 @@ sealed class BattedMatch
         times[striker] += Rival.TimeOf(ball);
         Length = Math.Max(Length, times[striker]);
         if (ball.Points > 0)
-            Award(striker, ball.Points);
-        balls.Add(new(times[striker], striker, ball, [.. scores]));
-    }
-
-    void Award(int striker, int points)
-    {
-        var others = scores.Where((score, player) => player != striker && score > 0).Count();
-        var parts = new int[players.Count];
-        for (var player = 0; player < parts.Length; player++)
         {
-            if (player != striker && scores[player] > 0)
-                parts[player] = TugOfWar.Guard(players[player].Batter.Passives, points / others, random, []);
+            RoyalePoints.Take(scores, striker, ball.Points, 2 * goalScore, (giver, part) =>
+                TugOfWar.Guard(players[giver].Batter.Passives, part, random, []));
         }
-        RoyalePoints.Take(scores, striker, parts, 2 * goalScore);
+        balls.Add(new(times[striker], striker, ball, [.. scores]));
     }
 }

@@ -31,6 +31,14 @@ sealed class Royale(MatchHall hall, IRoyaleAccounts accounts, BaseballStadium pa
     /// <summary>The place at the end of the match, or of the player's part in it.</summary>
     public int RankOf(MatchSeat seat) => places?[seat] ?? PlaceOf(seat);
 
+    public override void Handle(MatchSeat seat, IMessage message)
+    {
+        if (message is GameOutQ)
+            Leave(seat);
+        else
+            base.Handle(seat, message);
+    }
+
     public override void Show(MatchSeat seat, IMessage deed)
     {
         if (deed is IHit hit)
@@ -61,13 +69,8 @@ sealed class Royale(MatchHall hall, IRoyaleAccounts accounts, BaseballStadium pa
             return;
         hasScored = true;
         var others = OthersThan(seat).Where(IsStanding).ToList();
-        var parts = new int[Seats.Count];
-        for (var i = 0; i < parts.Length; i++)
-        {
-            if (others.Contains(Seats[i]))
-                parts[i] = TugOfWar.Guard(Seats[i].Batter.Passives, points / others.Count, Hall.Random, Seats[i].Guards);
-        }
-        ChangeScores(scores => RoyalePoints.Take(scores, IndexOf(seat), parts, Most));
+        ChangeScores(scores => RoyalePoints.Take(scores, IndexOf(seat), points, Most, (giver, part) =>
+            TugOfWar.Guard(Seats[giver].Batter.Passives, part, Hall.Random, Seats[giver].Guards)));
         foreach (var fallen in others.Where(other => other.Score == 0).OrderBy(other => hardest.GetValueOrDefault(other)))
             outs.Add(fallen);
     }

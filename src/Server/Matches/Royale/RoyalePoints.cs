@@ -5,22 +5,28 @@ namespace Server;
 /// </summary>
 public static class RoyalePoints
 {
+    /// <summary>
+    /// The others give as much together as the winner was told. Who has too little gives all, and those with more the rest.
+    /// </summary>
     /// <param name="scores">Of all players, by seat. They are changed.</param>
     /// <param name="winner">The seat of the player who takes points.</param>
-    /// <param name="parts">What each of the others should give, by seat. Nobody falls below 0.</param>
-    /// <param name="most">No player may have more. If it holds points back, players with little give their part first.</param>
-    public static void Take(int[] scores, int winner, IReadOnlyList<int> parts, int most)
+    /// <param name="most">No player may have more.</param>
+    /// <param name="guard">What a seat still gives of its part once its skills have acted. What they save is saved.</param>
+    public static void Take(int[] scores, int winner, int points, int most, Func<int, int, int> guard)
     {
-        var givers = Enumerable.Range(0, scores.Length).Where(seat => seat != winner).OrderBy(Part).ToList();
-        for (var i = 0; i < givers.Count; i++)
+        var open = Math.Min(points, most - scores[winner]);
+        var givers = Enumerable.Range(0, scores.Length).Where(seat => seat != winner && scores[seat] > 0)
+            .OrderBy(seat => scores[seat]).ToList();
+        for (var i = 0; i < givers.Count && open > 0; i++)
         {
-            var left = givers.Count - i;
-            var taken = Math.Min(Part(givers[i]), (most - scores[winner] + left - 1) / left);
-            scores[givers[i]] -= taken;
+            var (giver, left) = (givers[i], givers.Count - i);
+            var part = (open + left - 1) / left; // odd points come from those with little: nobody stays in with the last one
+            var given = guard(giver, part);
+            var taken = Math.Min(given, scores[giver]);
+            scores[giver] -= taken;
             scores[winner] += taken;
+            open -= part - (given - taken);
         }
-
-        int Part(int seat) => Math.Clamp(parts[seat], 0, scores[seat]);
     }
 
     /// <summary>A player has gone: their points go to those who are still in, in equal parts.</summary>

@@ -118,6 +118,16 @@ static class ShopSamples
         PackagePurchasePopupUI.Open(Shop.Packages.First(package => package.Info.PackageItemInfos!.Count == 4));
     }
 
+    /// <summary>With all cards at their top level.</summary>
+    [Sample("Purchase/package, cards to spare")]
+    static void BuySpareCards()
+    {
+        Fill();
+        foreach (var card in User.AllCards)
+            (card.Level, card.Count) = (card.GetMaxLevel(), 0);
+        PackagePurchasePopupUI.Open(Shop.Packages.First(package => package.Info.ProductResource == "Pack_Slugger"));
+    }
+
     [Sample("Purchase/month")]
     static void BuyMonth()
     {

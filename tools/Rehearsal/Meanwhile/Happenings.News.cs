@@ -1,0 +1,90 @@
+using System.Text.RegularExpressions;
+using Engine;
+using Server;
+using Swingvale;
+
+public sealed partial class Meanwhile
+{
+    /// <summary>
+    /// Much changes on the servers, as when a match is booked late, and the game hears of it. What the player looks at then says
+    /// the same as if it were opened now.
+    /// </summary>
+    /// <returns>False where nobody can come twice.</returns>
+    [Happening]
+    bool HearOfChanges()
+    {
+        if (way is null)
+            return false;
+        var (page, isInWindow) = (Lobby!.CurrentPage, Screens.GetPopupCount() > 0);
+        Player.Change(ChangeAll);
+        var known = ReadPlace();
+        LeavePlace(page == LobbyPage.Home ? LobbyPage.Card : LobbyPage.Home);
+        if (isInWindow)
+            GoTo(page);
+        way();
+        var fresh = ReadPlace();
+        foreach (var place in known.Keys.Union(fresh.Keys).ToArray())
+        {
+            known.TryAdd(place, "");
+            fresh.TryAdd(place, "");
+        }
+        foreach (var difference in PageTour.Compare(known, fresh))
+            Blame(difference);
+        return true;
+    }
+
+    void LeavePlace(LobbyPage next)
+    {
+        for (var window = 0; window < 2; window++) // one may say that the other was closed
+        {
+            Screens.ClearPopup();
+            Player.Run(Moment);
+        }
+        GoTo(next);
+        Player.Play(static () => Newcomer.IsFree, Patience, () => Newcomer.CloseNews(Player.App));
+    }
+
+    /// <summary>The window on top, or the page with the park behind it.</summary>
+    Dictionary<string, string> ReadPlace()
+    {
+        Player.Run(5); // the pages of rankings ask a moment later
+        var place = Screens.GetCurrentPopup() ?? Page<LobbyBaseUI>(Lobby!.CurrentPage)!.Owner;
+        var words = ScreenText.Read(
+            place.AllBelow<Widget>().Where(static widget => !ScreenText.PathOf(widget).Contains("/New")), // until it was seen
+            static widget => NumberOfRow().Replace(ScreenText.PathOf(widget), "")); // rows keep their order while somebody looks
+        if (Screens.GetPopupCount() == 0)
+            words["park"] = Lobby!.BackUI.BackImg.Picture?.Name ?? "";
+        return words;
+    }
+
+    [GeneratedRegex("(?<=/Content)/\\d+")]
+    private static partial Regex NumberOfRow();
+
+    /// <summary>A little more of everything, and the next time a little less.</summary>
+    static void ChangeAll(Account account)
+    {
+        var isMore = account.Friends.Count == 0;
+        var step = isMore ? 1 : -1;
+        account.Wallet.Earn(Reason.Mail, gold: 1234, cash: 567);
+        foreach (var offer in Global.Instance.ShopData.Cards)
+        {
+            if (account.Collection.Find(offer.CardType, offer.BesBasicId) is null)
+                account.Collection.Cards.Add(new() { Type = offer.CardType, Id = offer.BesBasicId, Level = 1, Count = 2 });
+        }
+        foreach (var card in account.Collection.Cards)
+            (card.Level, card.Count) = (Math.Max(1, card.Level + step), Math.Max(1, card.Count + step));
+        foreach (var ball in Tables.ConsumableBallBasicTable.Container.Keys)
+            account.Collection.Balls[ball] = Math.Max(0, account.Collection.Balls.GetValueOrDefault(ball) + (7 * step));
+        foreach (var park in account.Parks.Trophies.Keys.ToArray())
+            account.Parks.Trophies[park] = Math.Max(0, account.Parks.Trophies[park] + (5 * step));
+        (account.Profile.Duels, account.Profile.DuelsWon) = (account.Profile.Duels + 1, account.Profile.DuelsWon + 1);
+        account.Quests.Points = isMore ? 5 : 0;
+        account.Quests.Quests.ForEach(place => place.Value = isMore ? 1000 : 0);
+        account.Achievements.ForEach(goal => goal.Count = Math.Max(0, goal.Count + (3 * step)));
+        account.Missions[1] = isMore ? OpeningMissionState.Cleared : OpeningMissionState.None;
+        account.Friends = isMore ? [101, 102, 103] : [];
+        account.Modes.Cups[TournamentType.Ace] = new() { Wins = isMore ? 2 : 0 };
+        account.Modes.RoyaleBoxes[Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[0].StadiumId] =
+            new() { Stars = isMore ? 10 : 0 };
+    }
+}
