@@ -17,15 +17,15 @@ if (options is null)
 }
 
 LastWords.Said += Reminding.TellAtOnce;
-var files = options.Files ?? "its usual folder";
+var files = options.Files ?? Path.Combine(
+    Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+    "Swingvale");
 OneGame? game;
 FilePreferences settings;
 PlayerBook book;
 try
 {
-    files = Path.GetFullPath(options.Files ?? Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
-        "Swingvale"));
+    files = Path.GetFullPath(files);
     PlayerFolder.Open(files);
     if (options.Reminds)
     {

@@ -10,12 +10,16 @@ public sealed class MeanwhileTests
     public void ThePlayerGoesOnAndLosesNothing(string station, string happening) =>
         Assert.Equal([], Meanwhile.Try(Find(Meanwhile.Stations, station), Find(Meanwhile.Happenings, happening))!);
 
-    /// <summary>Each page and window shows the player's data as they are, also when they come anew below it.</summary>
-    [Fact]
-    public void WhatLiesOpenInTheLobbyHearsOfChanges()
+    /// <summary>
+    /// Each page and window shows the player's data as they are, also when they come anew below it, and disturbs nobody by that.
+    /// </summary>
+    [Theory]
+    [InlineData("HearOfChanges")]
+    [InlineData("HearNothingNew")]
+    public void WhatLiesOpenInTheLobbyHearsOfChanges(string happening)
     {
         var places = Meanwhile.Stations.Where(static place => place.Method.Name is "OnPage" or "InRanking" or "InWindow");
-        var faults = Meanwhile.TryInARow(places, Find(Meanwhile.Happenings, "HearOfChanges"));
+        var faults = Meanwhile.TryInARow(places, Find(Meanwhile.Happenings, happening));
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 

@@ -33,6 +33,41 @@ public sealed partial class Meanwhile
         return true;
     }
 
+    /// <summary>
+    /// The player's data come again, with nothing new in them. Whoever is in the middle of a list, or has chosen another tab than
+    /// the first, isn't disturbed.
+    /// </summary>
+    [Happening]
+    void HearNothingNew()
+    {
+        if (way is null)
+        {
+            Web.LookAgain();
+            return;
+        }
+        foreach (var tabs in Sight<ChoiceBar>(static tabs => tabs.Owner))
+            tabs.Select(tabs.Choices.Length - 1);
+        Player.Run(Moment);
+        foreach (var list in Lists())
+            list.ScrollTo(list.MostOffset / 2);
+        Player.Run(Moment);
+        var seen = ReadPlace();
+        var places = Lists().Select(static list => list.Offset).ToArray();
+        Web.LookAgain();
+        foreach (var difference in PageTour.Compare(seen, ReadPlace()))
+            Blame(difference);
+        if (!Lists().Select(static list => list.Offset).SequenceEqual(places))
+            Blame($"{Lobby!.CurrentPage} {Screens.GetCurrentPopup()?.Name}: a list has moved under the player's eyes");
+
+        static ScrollList[] Lists() => [.. Sight<ScrollList>(static list => list).Where(static list => list.CentringStep == 0)];
+    }
+
+    /// <summary>What the player sees of a kind: in the window on top, or on the page.</summary>
+    static T[] Sight<T>(Func<T, SceneObject> ownerOf) where T : class =>
+        [.. Sight().AllBelow<T>().Where(thing => ownerOf(thing).ActiveInTree)];
+
+    static SceneObject Sight() => Screens.GetCurrentPopup() ?? Page<LobbyBaseUI>(Lobby!.CurrentPage)!.Owner;
+
     void LeavePlace(LobbyPage next)
     {
         for (var window = 0; window < 2; window++) // one may say that the other was closed
@@ -48,9 +83,8 @@ public sealed partial class Meanwhile
     Dictionary<string, string> ReadPlace()
     {
         Player.Run(5); // the pages of rankings ask a moment later
-        var place = Screens.GetCurrentPopup() ?? Page<LobbyBaseUI>(Lobby!.CurrentPage)!.Owner;
         var words = ScreenText.Read(
-            place.AllBelow<Widget>().Where(static widget => !ScreenText.PathOf(widget).Contains("/New")), // until it was seen
+            Sight().AllBelow<Widget>().Where(static widget => !ScreenText.PathOf(widget).Contains("/New")), // until it was seen
             static widget => NumberOfRow().Replace(ScreenText.PathOf(widget), "")); // rows keep their order while somebody looks
         if (Screens.GetPopupCount() == 0)
             words["park"] = Lobby!.BackUI.BackImg.Picture?.Name ?? "";

@@ -23,6 +23,9 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
     Routine? bringing;
     bool isBusy;
 
+    /// <summary>What is shown: how a day has ended, or today. None before the first look.</summary>
+    bool? wasOver;
+
     /// <summary>Makes room for arms that are raised at the day's end.</summary>
     public required Label Title { get; init; }
 
@@ -116,6 +119,10 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
         remainTime.Time = Info.RemainTime;
         Match.BestScore = Info.CurrentMyRank?.Point ?? 0;
         Match.ChallengeGold = Info.CurrentGold;
+        var isNew = wasOver != isOver;
+        if (isOver && !isNew)
+            return; // an end stays as it is, and is celebrated once
+        wasOver = isOver;
         Ground.SetPicture(isOver && Info.RewardBasicId > 0 ? "Texture/Screen/Reward" : "Texture/Screen/Other");
         DayFrame.SetActive(!isOver);
         ListFrame.SpriteName = isOver ? "panel_cream" : "";
@@ -126,7 +133,9 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
         Days.Owner.SetActive(!isOver && Info.BeforeRank is not null);
         var runner = User.BatterCards.Find(User.ChallengeBatterCardId); // before one of today's batters is chosen
         DailyPlay.Init(Info);
-        Batter.Show((isOver ? runner : User.BatterCards.Find(User.ChallengeBatterCardId)) ?? User.GetCurrentBatterCard());
+        if (isNew)
+            Batter.Clear();
+        Batter.Renew((isOver ? runner : User.BatterCards.Find(User.ChallengeBatterCardId)) ?? User.GetCurrentBatterCard());
         Stand(isOver);
         if (isOver)
         {
@@ -135,7 +144,12 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
             if (Info.RewardBasicId > 0)
                 Confetti.Play();
         }
-        ShowRanking(isOver ? Yesterday : Today);
+        if (isNew)
+            Days.Select(Today, tell: false);
+        var (list, place) = (Ranking.Rows.List, Ranking.Rows.List.Offset);
+        ShowRanking(isOver ? Yesterday : Days.Selected);
+        if (!isNew)
+            list.Offset = place; // the player may be reading there
     }
 
     /// <summary>Beside what they can do today; at a day's end in the middle of the left side.</summary>
