@@ -49,6 +49,19 @@ public class SettingsTests
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AFilmsPictureShakesOnlyForThoseWhoWantIt(bool isWanted)
+    {
+        using var game = new ScreenGame();
+        SaveData.Instance.Vibration = isWanted;
+        var film = game.Show<VideoUI>(VideoUI.Path).Film;
+        var (home, hasMoved) = (film.Owner.Position, false);
+        game.Play(() => film.Share >= 1, atMost: 20, () => hasMoved |= film.Owner.Position != home);
+        Assert.Equal(isWanted, hasMoved);
+    }
+
+    [Theory]
     [InlineData("ko-KR", "KR")]
     [InlineData("zh-TW", "TW")]
     [InlineData("zh-CN", "EN")]
