@@ -34,7 +34,7 @@ static class SoundRoles
 
     const string Cheer = "Sound/FX/InGame/Park_Roar", Sigh = "Sound/FX/InGame/Voice_InGame_CyclingHRFailure";
 
-    /// <summary>Whole tunes among the effects, each with what is heard beside it. Signals are too short to count as music.</summary>
+    /// <summary>Whole tunes among the effects, each with what is heard beside it. Signals are too short to be music.</summary>
     static readonly Dictionary<string, string> withoutBand = new()
     {
         ["Sound/BGM/BGM_GameWin_crowd"] = Cheer,
