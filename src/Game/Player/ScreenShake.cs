@@ -12,7 +12,7 @@ public static class ScreenShake
             App.Current.Platform.Vibrate();
     }
 
-    /// <param name="screen">What the player sees now, and nothing else.</param>
+    /// <param name="screen">Fills what the player looks at, as a film does.</param>
     public static void Begin(SceneObject screen, Vector3 reach, float seconds)
     {
         if (IsWanted)
