@@ -62,7 +62,7 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     public void PlaySFX(string path, float volumeScale = 1)
     {
         if (!sfxMute)
-            PlaySFX(Find(bgmMute ? SoundRoles.WithoutBand(path) : path), volumeScale);
+            PlaySFX(Find(path), volumeScale);
     }
 
     public void PlaySFX(SFXType type) => PlaySFX(PoolFolder + type);
@@ -72,6 +72,11 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     {
         if (sfxMute || clip is null || begun.GetValueOrDefault(clip.Name, -1) == App.Time.Frame)
             return;
+        if (bgmMute && SoundRoles.WithoutBand(clip.Name) is { } other)
+        {
+            PlaySFX(other, volumeScale);
+            return;
+        }
         begun[clip.Name] = App.Time.Frame;
         Lead(FreeSource(), clip, new(sfxVolume * volumeScale, Pitch: PitchOf(clip)));
     }

@@ -16,6 +16,7 @@ static class SoundRoles
         ["Effect_MatchOver"] = Silent,
         ["Effect_MissionClear"] = Silent,
         ["Effect_ChallengeOver"] = Silent,
+        ["UI_LeaguePopup"] = Silent,
         ["BGM_GameMatching"] = Silent,
         ["BGM_GameWin_crowd"] = Silent,
         ["BGM_GameWinTournament"] = Silent,
@@ -33,13 +34,16 @@ static class SoundRoles
 
     const string Cheer = "Sound/FX/InGame/Park_Roar", Sigh = "Sound/FX/InGame/Voice_InGame_CyclingHRFailure";
 
-    /// <summary>The crowd that is heard with a result's tune.</summary>
-    static readonly Dictionary<string, string> crowds = new()
+    /// <summary>Whole tunes among the effects, each with what is heard beside it. Signals are too short to be music.</summary>
+    static readonly Dictionary<string, string> withoutBand = new()
     {
         ["Sound/BGM/BGM_GameWin_crowd"] = Cheer,
         ["Sound/BGM/BGM_GameWinTournament"] = Cheer,
         ["Sound/BGM/BGM_GameWinBattleRoyal"] = Cheer,
         ["Sound/BGM/BGM_GameDefeat_crowd"] = Sigh,
+        ["Sound/FX/InGame/Effect_ChallengeOver"] = Cheer,
+        ["Sound/FX/InGame/Effect_MissionClear"] = Cheer,
+        [MenuSounds.LeagueOpens] = MenuSounds.PopupOpens,
     };
 
     static readonly string[] varied =
@@ -55,8 +59,8 @@ static class SoundRoles
     /// <returns>How loud music may be while this sounds; 1 for nearly all.</returns>
     public static float MusicUnder(string path) => music.TryGetValue(NameOf(path), out var level) ? level : 1;
 
-    /// <returns>What those hear who have switched music off: of a match's result only the crowd.</returns>
-    public static string WithoutBand(string path) => crowds.GetValueOrDefault(path, path);
+    /// <returns>What those hear instead who have switched music off; null for all that isn't music.</returns>
+    public static string? WithoutBand(string path) => withoutBand.GetValueOrDefault(path);
 
     /// <returns>Whether its pitch moves a little each time. Signals have their notes.</returns>
     public static bool IsVaried(string path) => IsOneOf(varied, path);

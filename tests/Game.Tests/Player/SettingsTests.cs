@@ -48,6 +48,33 @@ public class SettingsTests
         Assert.True(stored.HasSeenQuest(0, 7, 0)); // it has moved up since
     }
 
+    /// <summary>The game can be left from the options' own window.</summary>
+    [Fact]
+    public void ThePicturesQualityIsKeptWhenTheGameEndsBehindTheOptions()
+    {
+        var store = new MemoryPreferences();
+        using (new TestGame(new Surroundings { Assets = GameFiles.Assets, Preferences = store }, GameFiles.Tables))
+        {
+            var options = UIManager.Instance.Create<OptionPopupUI>(UIPanelName.Popup, OptionPopupUI.Path)!;
+            options.GraphicsToggle.Select((int)GraphicsOption.Low);
+        }
+        using var again = new TestPlayer(preferences: store);
+        Assert.Equal(GraphicsOption.Low, SaveData.Instance.Graphic);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AFilmsPictureShakesOnlyForThoseWhoWantIt(bool isWanted)
+    {
+        using var game = new ScreenGame();
+        SaveData.Instance.Vibration = isWanted;
+        var film = game.Show<VideoUI>(VideoUI.Path).Film;
+        var (home, hasMoved) = (film.Owner.Position, false);
+        game.Play(() => film.Share >= 1, atMost: 20, () => hasMoved |= film.Owner.Position != home);
+        Assert.Equal(isWanted, hasMoved);
+    }
+
     [Theory]
     [InlineData("ko-KR", "KR")]
     [InlineData("zh-TW", "TW")]

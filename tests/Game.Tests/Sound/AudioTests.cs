@@ -172,15 +172,45 @@ public sealed class AudioTests : IDisposable
     }
 
     [Theory]
-    [InlineData("BGM_GameWin_crowd", "Park_Roar")]
-    [InlineData("BGM_GameWinTournament", "Park_Roar")]
-    [InlineData("BGM_GameWinBattleRoyal", "Park_Roar")]
-    [InlineData("BGM_GameDefeat_crowd", "Voice_InGame_CyclingHRFailure")]
-    public void WithoutMusicAResultIsHeardFromTheCrowdAlone(string tune, string crowd)
+    [InlineData("BGM/BGM_GameWin_crowd", "InGame/Park_Roar")]
+    [InlineData("BGM/BGM_GameWinTournament", "InGame/Park_Roar")]
+    [InlineData("BGM/BGM_GameWinBattleRoyal", "InGame/Park_Roar")]
+    [InlineData("BGM/BGM_GameDefeat_crowd", "InGame/Voice_InGame_CyclingHRFailure")]
+    [InlineData("FX/InGame/Effect_ChallengeOver", "InGame/Park_Roar")]
+    [InlineData("FX/InGame/Effect_MissionClear", "InGame/Park_Roar")]
+    [InlineData("FX/UI_LeaguePopup", "UI_Common_PopupAll")]
+    public void NoBandPlaysForThoseWhoHaveSwitchedMusicOff(string tune, string instead)
     {
         Audio.BGMVolume = 0;
-        Audio.PlaySFX("Sound/BGM/" + tune);
-        Assert.Equal(["Sound/FX/InGame/" + crowd], Heard);
+        Audio.PlaySFX(Audio.Find("Sound/" + tune)); // as a match does, which has loaded it before
+        Assert.Equal(["Sound/FX/" + instead], Heard);
+    }
+
+    /// <summary>Nothing else among the effects takes so long but the crowd.</summary>
+    [Fact]
+    public void EveryLongTunePlaysAloneAndCountsAsMusic()
+    {
+        const float longestSignal = 5;
+        var files = new DirectoryInfo(Path.Combine(ContentFolder.Find(), "Sound/FX"));
+        var tunes = files.EnumerateFiles("*.ogg", SearchOption.AllDirectories)
+            .Select(file => "Sound/FX/" + Path.GetRelativePath(files.FullName, Path.ChangeExtension(file.FullName, null)))
+            .Where(static path => !path.Contains("Voice_") && Audio.Find(path)!.Seconds > longestSignal).ToArray();
+        Assert.NotEmpty(tunes);
+        Audio.PlayBGM(Lobby);
+        WaitUntilHeard(Lobby);
+        foreach (var tune in tunes)
+        {
+            Audio.PlaySFX(tune);
+            game.Run(seconds: 0.2f);
+            Assert.Equal((tune, 0), (tune, VoiceOf(Lobby).Volume));
+            game.Run(seconds: 20);
+        }
+        Audio.BGMVolume = 0;
+        foreach (var tune in tunes)
+        {
+            Audio.PlaySFX(tune);
+            Assert.DoesNotContain(tune, Heard);
+        }
     }
 
     /// <summary>The player is back in the lobby, or opens the cinema, while it still plays.</summary>

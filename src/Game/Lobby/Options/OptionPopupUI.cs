@@ -60,11 +60,21 @@ public sealed class OptionPopupUI : Component
 
     protected override void OnDestroyed()
     {
+        if (TakeQuality())
+            Web.Request(new GraphicsSettingReq { DeviceModel = Device.Model, Level = (int)Settings.Graphic });
+    }
+
+    /// <summary>Whoever leaves the game from here has chosen, too.</summary>
+    protected override void OnQuit() => TakeQuality();
+
+    /// <returns>Whether it is another one.</returns>
+    bool TakeQuality()
+    {
         var chosen = (GraphicsOption)GraphicsToggle.Selected;
         if (chosen == Quality)
-            return;
+            return false;
         Settings.Graphic = chosen;
-        Web.Request(new GraphicsSettingReq { DeviceModel = Device.Model, Level = (int)chosen });
+        return true;
     }
 
     static void OnChangeToggleBgm(bool on)

@@ -73,7 +73,7 @@ public partial class LobbyBattlePopupUI
         isMatching = true;
         BtnBack.Hide();
         RewardBoxNone.Hide();
-        Vibrate();
+        ScreenShake.Begin();
         Search.ShowFound();
         AudioManager.Instance.PlayBGMNotLoop("Sound/BGM/BGM_GameMatching");
         yield return Wait.Seconds(FoundTime);
@@ -97,11 +97,5 @@ public partial class LobbyBattlePopupUI
         My.ShowGold(Park.EntranceFee);
         if (isMatching)
             Opp.ShowGold(Park.EntranceFee);
-    }
-
-    static void Vibrate()
-    {
-        if (SaveData.Instance.Vibration)
-            App.Current.Platform.Vibrate();
     }
 }

@@ -106,8 +106,7 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchRoom, IOppone
         EmoticonBtn.Owner.Hide();
         State.Show(SysMessageType.BattleRoyale_StartsNow);
         ((Widget)State.Parent!).Pop();
-        if (SaveData.Instance.Vibration)
-            App.Platform.Vibrate();
+        ScreenShake.Begin();
         foreach (var user in Users)
             user.Greet();
         yield return Wait.Seconds(WordTime);

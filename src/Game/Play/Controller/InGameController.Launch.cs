@@ -111,7 +111,7 @@ public partial class InGameController
             HitSpot.GOOD => SoundType.Effect_SwingGOOD,
             _ => SoundType.Effect_SwingBAD,
         });
-        if (word == HitSpot.CRITICAL && SaveData.Instance.Vibration)
+        if (word == HitSpot.CRITICAL)
             Stage.Vibrate();
     }
 

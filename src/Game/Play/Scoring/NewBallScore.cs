@@ -90,7 +90,7 @@ public sealed class NewBallScore : InGameMember
             HomerunRecords.Count(Match, InGame, spot, parts.ResultType, Match.Combo);
             InGame.CyclingHR = ball.CyclingHR;
             Stage.PlayFXSound(SoundType.Effect_HomerunPopup);
-            if ((parts.PredictedHR > 0 || parts.CyclingHR > 0) && SaveData.Instance.Vibration)
+            if (parts.PredictedHR > 0 || parts.CyclingHR > 0)
                 Stage.Vibrate();
         }
         else

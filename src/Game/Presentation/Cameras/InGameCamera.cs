@@ -86,7 +86,7 @@ public sealed class InGameCamera : Component
     /// <summary>A blow is felt: the picture jumps and comes to rest.</summary>
     public void Shake(float reach)
     {
-        if (reach > 0)
+        if (reach > 0 && ScreenShake.IsWanted)
             (joltReach, joltStart) = (reach, App.Time.Now);
     }
 

@@ -58,8 +58,7 @@ public sealed class InGameStage : Component, IInGameStage
     {
         yield return Wait.Frame;
         Effects.Show(EffectLayouts.NameOf(effect), HitterLayout.SweetSpot(bat));
-        if (SaveData.Instance.Vibration)
-            InGameCamera.Shake(JoltOf(effect));
+        InGameCamera.Shake(JoltOf(effect));
     }
 
     public void ShowPitchEffect(string template, SceneObject? carrier, SceneObject ball)
@@ -139,7 +138,7 @@ public sealed class InGameStage : Component, IInGameStage
 
     public void StopAudience() => Sounds.StopAudience();
 
-    public void Vibrate() => App.Platform.Vibrate();
+    public void Vibrate() => ScreenShake.Begin();
 
     /// <summary>In the challenge it is gold, and the server knows how much. A mission only counts the home run.</summary>
     static int? PrizeInPoints => Match.Rules.Counting switch

@@ -76,7 +76,7 @@ public sealed class Film : Component
         Sound("Effect_SwingCRITICAL");
         Flash.Alpha = 1;
         Flash.FadeTo(0, 0.3f);
-        Owner.Shake(new Vector3(12, 10, 0), 0.3f);
+        ScreenShake.Begin(Owner, new(12, 10, 0), 0.3f);
         FlyBall(new(-190, -70), new(900, 620), 0.8f, arc: 60, from: 90, to: 26);
         yield return Wait.Seconds(0.55f);
         Batter.Play("Lobby_Victory");
@@ -155,7 +155,7 @@ public sealed class Film : Component
         Flash.Alpha = 1;
         Flash.FadeTo(0, 0.4f);
         Flakes.Play();
-        Owner.Shake(new Vector3(18, 18, 0), 0.4f);
+        ScreenShake.Begin(Owner, new(18, 18, 0), 0.4f);
         Friend.Play("Lobby_Defeat");
         yield return Wait.Seconds(0.9f);
         Show(Batter, BatterShadow, Star, "Lobby_Victory", -350);

@@ -26,6 +26,10 @@ public sealed class HudPartTests : IDisposable
         Assert.Equal([2, 3], sent);
         Assert.False(SaveData.Instance.EmoticonUse);
 
+        SaveData.Instance.EmoticonUse = true; // by the same switch on a result, before a rematch
+        Send(0);
+        Assert.Equal([2, 3, 0], sent);
+
         void Send(int emoticon)
         {
             if (!panel.IsOn)

@@ -49,6 +49,7 @@ public sealed class EmoticonBtn : Component
     {
         if (!IsOn)
             return;
+        EmoticonOnOff.IsOn = SaveData.Instance.EmoticonUse; // the result has such a switch, too, and a rematch comes back here
         // Greyed while the last one still counts.
         foreach (var sprite in Sprs)
             sprite.Color = EmoticonOnOff.IsOn && !IsWaitBtn ? Color.White : unused;
