@@ -256,15 +256,16 @@ public sealed class CupLoopTests : IDisposable
     }
 
     [Fact]
-    public void GemsForVictoriesAreInThePurseAtOnce()
+    public void AGiftForVictoriesIsInThePurseAtOnceWithThoseBeforeIt()
     {
         player.Open<LobbyHomeUI>(LobbyPage.Home);
-        player.WinAceCups(2);
+        player.WinAceCups(12);
         var gems = User.Jewel;
         var gifts = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect).Items[0].Track.Gifts;
-        player.Click(gifts[0].RewardBtn);
-        player.Play(() => gifts[0].Taken.ActiveSelf);
-        Assert.Equal(gems + User.TournamentInfos[0].RewardCash1, User.Jewel);
+        player.Click(gifts[1].RewardBtn);
+        player.Play(() => gifts[1].Taken.ActiveSelf);
+        Assert.Equal(gems + User.TournamentInfos[0].RewardCash1 + User.TournamentInfos[0].RewardCash2, User.Jewel);
+        Assert.True(gifts[0].Taken.ActiveSelf && gifts[2].RewardBtn.ActiveSelf);
     }
 
     static T? Get<T>() where T : Component => App.Current.Scenes.Get<T>();
