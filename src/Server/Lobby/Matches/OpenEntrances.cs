@@ -86,6 +86,7 @@ sealed class OpenEntrances(LobbyHall hall)
                 OpponentScore = 0,
                 Trophies = -park.DefeatTrophy,
             };
+            Leagues.Count(visit, report.Outcome, gold: 0);
             Records.Add(visit.Account.Profile, report);
             ParkRules.Score(visit, report.StadiumId, report.Trophies);
         }
