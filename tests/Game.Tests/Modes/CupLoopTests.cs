@@ -57,6 +57,10 @@ public sealed class CupLoopTests : IDisposable
         player.Click(Get<DefaultPopupUI>()!.OKBtn);
         player.Play(() => Around.Result.BtnCF.ActiveSelf); // those who leave the film may begin it again
         Assert.Equal(Park.WinGold, Client.MyWinPrize);
+        player.App.Pause(true);
+        player.Run(seconds: 301); // minimised: elsewhere the game begins anew after that
+        player.App.Pause(false);
+        player.Run(seconds: 1);
         player.Click(Around.Result.BtnCF);
         player.Play(() => Client.MyWinPrize > Park.WinGold, atMost: 60);
         Assert.Equal($"{2 * Park.WinGold:n0}", Around.Result.Gold.Text);
