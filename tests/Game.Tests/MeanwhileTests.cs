@@ -3,6 +3,7 @@ public sealed class MeanwhileTests
 {
     [Theory]
     [InlineData("InAMatch(PVP BallFlies)", "Follow(OfAFriend Open)")]
+    [InlineData("InAMatch(Challenge BetweenBalls)", "LoseTheMatchsLine")]
     [InlineData("InWindow(Options)", "SpeakSpanish")]
     [InlineData("WhileTaking(Goal Asked)", "CloseTheServers")]
     public void ThePlayerGoesOnAndLosesNothing(string station, string happening) =>

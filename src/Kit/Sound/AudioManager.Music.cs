@@ -101,11 +101,18 @@ public sealed partial class AudioManager
         LoadMusic(path, clip =>
         {
             Lead(voiceSource, clip, new(bgmVolume));
-            pause = After(StepBackTime, PauseBGM);
+            pause = After(StepBackTime, PauseTracks);
         });
     }
 
+    /// <summary>Jingles that are playing end.</summary>
     public void PauseBGM()
+    {
+        LetGoOfJingles();
+        PauseTracks();
+    }
+
+    void PauseTracks()
     {
         StopFade();
         foreach (var source in bgmSources)
@@ -231,7 +238,7 @@ public sealed partial class AudioManager
     {
         var under = SoundRoles.MusicUnder(clip.Name);
         if (under == 0)
-            leaving.AddRange(leads.FindAll(static other => other.Clip is { } old && SoundRoles.MusicUnder(old.Name) == 0));
+            LetGoOfJingles();
         leaving.Remove(source);
         source.Play(clip, how);
         if (under < 1 && !leads.Contains(source))
@@ -258,6 +265,9 @@ public sealed partial class AudioManager
         presence += Math.Clamp(wished - presence, -step, step);
         SetLevels();
     }
+
+    void LetGoOfJingles() => leaving.AddRange(leads.FindAll(
+        lead => lead.Clip is { } clip && SoundRoles.MusicUnder(clip.Name) == 0 && !leaving.Contains(lead)));
 
     void EndOldJingles()
     {

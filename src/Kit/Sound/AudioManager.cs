@@ -62,7 +62,7 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     public void PlaySFX(string path, float volumeScale = 1)
     {
         if (!sfxMute)
-            PlaySFX(Find(path), volumeScale);
+            PlaySFX(Find(bgmMute ? SoundRoles.WithoutBand(path) : path), volumeScale);
     }
 
     public void PlaySFX(SFXType type) => PlaySFX(PoolFolder + type);

@@ -31,6 +31,17 @@ static class SoundRoles
         ["Effect_RewardCardLegend"] = Soft,
     }.ToFrozenDictionary().GetAlternateLookup<ReadOnlySpan<char>>();
 
+    const string Cheer = "Sound/FX/InGame/Park_Roar", Sigh = "Sound/FX/InGame/Voice_InGame_CyclingHRFailure";
+
+    /// <summary>The crowd that is heard with a result's tune.</summary>
+    static readonly Dictionary<string, string> crowds = new()
+    {
+        ["Sound/BGM/BGM_GameWin_crowd"] = Cheer,
+        ["Sound/BGM/BGM_GameWinTournament"] = Cheer,
+        ["Sound/BGM/BGM_GameWinBattleRoyal"] = Cheer,
+        ["Sound/BGM/BGM_GameDefeat_crowd"] = Sigh,
+    };
+
     static readonly string[] varied =
     [
         "UI_Common_ButtonAll", "UI_Common_PopupAll", "UI_Common_TutorialBubble", "Effect_Gold", "Effect_EntranceFeeGold",
@@ -43,6 +54,9 @@ static class SoundRoles
 
     /// <returns>How loud music may be while this sounds; 1 for nearly all.</returns>
     public static float MusicUnder(string path) => music.TryGetValue(NameOf(path), out var level) ? level : 1;
+
+    /// <returns>What those hear who have switched music off: of a match's result only the crowd.</returns>
+    public static string WithoutBand(string path) => crowds.GetValueOrDefault(path, path);
 
     /// <returns>Whether its pitch moves a little each time. Signals have their notes.</returns>
     public static bool IsVaried(string path) => IsOneOf(varied, path);

@@ -266,6 +266,39 @@ public class DuelTests
         Assert.Equal(0, match.Match.PitchingCount);
     }
 
+    /// <summary>Nobody hears a home run leave the bat, and then reads that the hit was weak.</summary>
+    [Fact]
+    public void TheCrackOfTheBatFitsTheWordForTheHit()
+    {
+        using var match = new Rehearsal(GameMode.Single);
+        var witness = new Witness();
+        (match.Controller.Stage, match.Controller.UiInGame) = (witness, witness);
+        match.Controller.ControlStart();
+        var batter = new FickleBatter(match.Controller, match.App.Random, skill: 0.5f);
+        match.Play(() => match.Controller.State == IngameState.MatchOver, atMost: 300, batter.Act);
+        Assert.Contains(HitSpot.BAD, witness.Words);
+        Assert.Equal(witness.Words, witness.Cracks);
+    }
+
+    sealed class Witness : IInGameStage, IInGameDisplay
+    {
+        public List<HitSpot> Cracks { get; } = [];
+
+        public List<HitSpot> Words { get; } = [];
+
+        public void PlayFXSound(SoundType sound, float delay)
+        {
+            if (sound is >= SoundType.Effect_SwingBAD and <= SoundType.Effect_SwingCRITICAL)
+                Cracks.Add(HitSpot.BAD - (sound - SoundType.Effect_SwingBAD));
+        }
+
+        public void PlayHitJudge(HitSpot word, Shortfall reason)
+        {
+            if (word != HitSpot.Miss)
+                Words.Add(word);
+        }
+    }
+
     sealed class Projector : IInGameStage
     {
         public List<CutSceneType> Films { get; } = [];

@@ -171,6 +171,34 @@ public sealed class AudioTests : IDisposable
         });
     }
 
+    [Theory]
+    [InlineData("BGM_GameWin_crowd", "Park_Roar")]
+    [InlineData("BGM_GameWinTournament", "Park_Roar")]
+    [InlineData("BGM_GameWinBattleRoyal", "Park_Roar")]
+    [InlineData("BGM_GameDefeat_crowd", "Voice_InGame_CyclingHRFailure")]
+    public void WithoutMusicAResultIsHeardFromTheCrowdAlone(string tune, string crowd)
+    {
+        Audio.BGMVolume = 0;
+        Audio.PlaySFX("Sound/BGM/" + tune);
+        Assert.Equal(["Sound/FX/InGame/" + crowd], Heard);
+    }
+
+    /// <summary>The player is back in the lobby, or opens the cinema, while it still plays.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AResultsTuneEndsWithTheMusic(bool isSwitchedOff)
+    {
+        Audio.PlaySFX("Sound/BGM/BGM_GameWin_crowd");
+        game.Run(seconds: 1);
+        if (isSwitchedOff)
+            Audio.BGMVolume = 0;
+        else
+            Audio.PauseBGM();
+        game.Run(seconds: 0.2f);
+        Assert.Empty(Heard);
+    }
+
     [Fact]
     public void MusicStepsBackForAFanfareAndComesForwardAgain()
     {

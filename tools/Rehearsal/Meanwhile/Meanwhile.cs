@@ -10,6 +10,9 @@ public sealed partial class Meanwhile : Visitor
     /// <summary>Seconds: a whole cup.</summary>
     const float LongestWay = 1500;
 
+    /// <summary>Seconds after which the lobby's own music is back.</summary>
+    const int LongestJingle = 20;
+
     static readonly BattingHand hand = new(0.06f, 0.06f);
 
     readonly Home home;
@@ -177,11 +180,16 @@ public sealed partial class Meanwhile : Visitor
         faults.AddRange(App.Scenes.ScreenRoot.AllBelow<Label>()
             .Where(static label => label.ActiveInTree && ForeignWords.Has(label.Text))
             .Select(static label => $"\"{label.Text}\" stands there in another language"));
-        if (HearsMusic != SaveData.Instance.BGMVolume > 0)
-            faults.Add(HearsMusic ? "music plays although it is switched off" : "there is no music");
+        var music = SaveData.Instance.BGMVolume > 0 ? LobbyPageInfo.Of(Lobby!.CurrentPage).Music + " 1.0" : "";
+        for (var time = 0; time < LongestJingle && MusicHeard != music; time++)
+            Player.Run(1);
+        if (MusicHeard != music)
+            faults.Add($"not \"{music}\" is heard, but \"{MusicHeard}\"");
         return faults;
     }
 
-    bool HearsMusic => App.Sound.Voices.Any(static voice =>
-        voice is { IsPlaying: true, IsPaused: false, Volume: > 0 } && voice.Clip!.Name.Contains("BGM", StringComparison.Ordinal));
+    /// <summary>All that repeats, and how loud.</summary>
+    string MusicHeard => string.Join(" and ", App.Sound.Voices
+        .Where(static voice => voice is { IsPlaying: true, IsPaused: false, Volume: > 0, Clip.Seconds: > 5 })
+        .Select(static voice => $"{voice.Clip!.Name[(voice.Clip.Name.LastIndexOf('/') + 1)..]} {voice.Volume:F1}"));
 }

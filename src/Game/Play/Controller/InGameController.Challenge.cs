@@ -129,6 +129,8 @@ public partial class InGameController
     {
         Stage.CameraSet(CameraAngletype.Hitter);
         yield return Wait.Seconds(ViewTime);
+        if (IsRunOver)
+            yield break; // its line was lost
         UiInGame.ShowScuffle(true);
         ScuffleClock.StartClock();
         Stage.CameraSet(CameraAngletype.Scuffle);

@@ -55,12 +55,12 @@ public partial class InGameController
             return;
         if (Batted is not { } ball)
             UiInGame.PlayHitJudge(spot, Shortfall.None);
-        else if (OnlyMiddleCounts)
-            CallHit(spot, Shortfall.None);
         else
-            CallHit(Launcher.WordFor(spot, ball), Launcher.ShortfallOf(Swing, ball));
+            CallHit(WordFor(ball), OnlyMiddleCounts ? Shortfall.None : Launcher.ShortfallOf(Swing, ball));
         judgeWait = After(OnScuffleMode ? ScuffleTime : Batted is { IsHomeRun: false } ? PlainTime : JudgeTime, EndJudge);
     }
+
+    HitSpot WordFor(BallData ball) => OnlyMiddleCounts ? Swing.Spot : Launcher.WordFor(Swing.Spot, ball);
 
     void CallHit(HitSpot word, Shortfall reason) => After(BatArrival, () =>
     {

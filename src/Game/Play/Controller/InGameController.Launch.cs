@@ -25,7 +25,8 @@ public partial class InGameController
         CheerPrediction(ball.Data);
 
         var film = ChooseFilm(ball.Data);
-        var effect = film is null ? EffectOf(Swing.Spot) : StageEffect.None;
+        var word = WordFor(ball.Data);
+        var effect = film is null ? EffectOf(word) : StageEffect.None;
         if (Match.Rules.IsOnline)
         {
             hit.HitSpot = Swing.Spot;
@@ -46,9 +47,9 @@ public partial class InGameController
         }
         else
         {
-            After(BatArrival, () => ShowHit(effect, hit.StPos));
+            After(BatArrival, () => ShowHit(word, hit.StPos));
             ShowHitJudge(Swing.Spot);
-            StopAtContact(ball);
+            StopAtContact(ball, word);
         }
         WireBall(ball);
         FollowBall(ball, hit.BLiner);
@@ -98,10 +99,11 @@ public partial class InGameController
         };
     }
 
-    void ShowHit(StageEffect effect, Vector3 position)
+    /// <summary>It looks and sounds as good as the word for it.</summary>
+    void ShowHit(HitSpot word, Vector3 position)
     {
-        Stage.ShowEffect(effect, position, layer: 0);
-        Stage.PlayFXSound(Swing.Spot switch
+        Stage.ShowEffect(EffectOf(word), position, layer: 0);
+        Stage.PlayFXSound(word switch
         {
             HitSpot.CRITICAL => SoundType.Effect_SwingCRITICAL,
             HitSpot.PERFECT => SoundType.Effect_SwingPERFECT,
@@ -109,14 +111,14 @@ public partial class InGameController
             HitSpot.GOOD => SoundType.Effect_SwingGOOD,
             _ => SoundType.Effect_SwingBAD,
         });
-        if (Swing.Spot == HitSpot.CRITICAL && SaveData.Instance.Vibration)
+        if (word == HitSpot.CRITICAL && SaveData.Instance.Vibration)
             Stage.Vibrate();
     }
 
     /// <summary>Bat and ball stand still for a moment where they meet: a good hit has weight.</summary>
-    void StopAtContact(HittingBall ball)
+    void StopAtContact(HittingBall ball, HitSpot word)
     {
-        var rest = Swing.Spot switch
+        var rest = word switch
         {
             HitSpot.CRITICAL or HitSpot.PERFECT => 0.08f,
             HitSpot.GREAT => 0.06f,

@@ -64,7 +64,7 @@ public sealed partial class InGameController : ControllerBase
 
     static GameModifierTable Tuning => Tables.GameModifier;
 
-    bool IsOver => State is IngameState.MatchOver or IngameState.GameResult or IngameState.GameEnd;
+    bool IsOver => State is IngameState.MatchOver or IngameState.GameResult or IngameState.GameEnd or IngameState.GameExit;
 
     public PlayerSide? SideOf(long playerId)
     {

@@ -41,6 +41,8 @@ public sealed class ScuffleClock : InGameMember
     {
         while (Match.RemainTime > TimeSpan.Zero)
         {
+            if (InGame.IsRunOver)
+                yield break; // its line was lost
             var seconds = (int)Match.RemainTime.TotalSeconds;
             UiInGame.SetScuffleTime(seconds, isWarning: seconds < WarningBelow);
             yield return Wait.Frame;

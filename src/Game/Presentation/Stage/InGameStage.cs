@@ -58,7 +58,8 @@ public sealed class InGameStage : Component, IInGameStage
     {
         yield return Wait.Frame;
         Effects.Show(EffectLayouts.NameOf(effect), HitterLayout.SweetSpot(bat));
-        InGameCamera.Shake(JoltOf(effect));
+        if (SaveData.Instance.Vibration)
+            InGameCamera.Shake(JoltOf(effect));
     }
 
     public void ShowPitchEffect(string template, SceneObject? carrier, SceneObject ball)

@@ -61,6 +61,32 @@ public class StagedDuelTests
         Assert.True(heldBall.BallObj.ActiveSelf);
     }
 
+    [Fact]
+    public void OnlyThoseWhoWantItSeeThePictureJumpAtAHit()
+    {
+        using var game = new TestGame(new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.Tables);
+        StagedDuel.Prepare("Pippa", "Harbor");
+        InGameScene? scene = null;
+        StagedDuel.Enter(loaded => scene = loaded);
+        Assert.True(game.App.RunUntil(() => scene is not null, atMost: 10));
+        scene!.Controller.Mine.Hitter.Init(myHitter: true, index: 0);
+        scene.Controller.Stage.CameraSet(CameraAngletype.Hitter);
+        game.App.Run(seconds: 2);
+        foreach (var isWanted in new[] { true, false })
+        {
+            SaveData.Instance.Vibration = isWanted;
+            var (eye, hasJumped) = (game.App.Cameras.Main!.Owner, false);
+            var rest = eye.Position;
+            scene.Controller.Stage.ShowEffect(StageEffect.HitGreat, new(0, 0.8f, 0.45f), layer: 0);
+            for (var frame = 0; frame < 20; frame++)
+            {
+                game.Run(TestGame.Frame);
+                hasJumped |= eye.Position != rest;
+            }
+            Assert.Equal(isWanted, hasJumped);
+        }
+    }
+
     /// <summary>High or low, wherever the pitch was judged.</summary>
     [Theory]
     [InlineData("Pippa")]
