@@ -6,6 +6,7 @@ public sealed class MeanwhileTests
     [InlineData("InAMatch(Challenge BetweenBalls)", "LoseTheMatchsLine")]
     [InlineData("InWindow(Options)", "SpeakSpanish")]
     [InlineData("WhileTaking(Goal Asked)", "CloseTheServers")]
+    [InlineData("WhileTaking(HomeFilm Asked)", "CloseTheLid(StandsStill)")]
     public void ThePlayerGoesOnAndLosesNothing(string station, string happening) =>
         Assert.Equal([], Meanwhile.Try(Find(Meanwhile.Stations, station), Find(Meanwhile.Happenings, happening))!);
 

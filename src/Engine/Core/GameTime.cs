@@ -9,6 +9,9 @@ public sealed class GameTime(TimeProvider clock)
     /// <summary>Seconds. After a longer pause the game goes on from here instead of catching up.</summary>
     const float LongestFrame = 0.25f;
 
+    /// <summary>Seconds. Nothing stands still for longer but a computer that sleeps, and then its servers do, too.</summary>
+    const float LongestStandstill = 3;
+
     const float UsualFrame = 1f / 60;
 
     /// <summary>A computer may say the very last day that there is, and tomorrow would be an error.</summary>
@@ -31,7 +34,10 @@ public sealed class GameTime(TimeProvider clock)
     public double Now { get; private set; }
     public double RealNow { get; private set; }
 
-    /// <summary>Real seconds that neither of the two has counted, since the game stood still for so long.</summary>
+    /// <summary>
+    /// Real seconds that neither of the two has counted, since the game stood still for so long. Sleep isn't among them, even where
+    /// the system counts it as time.
+    /// </summary>
     public double Missed { get; private set; }
 
     public long Frame { get; private set; }
@@ -45,7 +51,7 @@ public sealed class GameTime(TimeProvider clock)
     internal void BeginFrame(float realSeconds)
     {
         RealDelta = MathF.Min(realSeconds, LongestFrame);
-        Missed += realSeconds - RealDelta;
+        Missed += MathF.Min(realSeconds, LongestStandstill) - RealDelta;
         Delta = RealDelta * Scale;
         Now += Delta;
         RealNow += RealDelta;

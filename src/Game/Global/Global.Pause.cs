@@ -17,6 +17,10 @@ public partial class Global
     long leftAt;
 
     DateTimeOffset lastFrame;
+
+    /// <summary>Countdowns may be wrong by minutes. The servers are asked as soon as nothing else is under way.</summary>
+    bool hasDateMoved;
+
     bool hasLink;
 
     /// <summary>What the game knows is from another time: it has to start over. The title asks for everything anew.</summary>
@@ -80,8 +84,8 @@ public partial class Global
         lastFrame = now;
         if (jump >= longestPause)
             IsOutdated = true;
-        else if (jump > sleep)
-            AskForCountdowns();
+        else if (hasDateMoved |= jump > sleep)
+            hasDateMoved = !AskForCountdowns();
     }
 
     /// <summary>A link has been opened while the game runs: the title knows what to do with it.</summary>
@@ -97,10 +101,14 @@ public partial class Global
         hasLink = false;
     }
 
-    void AskForCountdowns()
+    /// <returns>False while something else is under way.</returns>
+    bool AskForCountdowns()
     {
-        if (!IsBusy && !IsEnteringLobby && !AdShowing && Scenes.IsSceneLoad && Scenes.CurrentState != GameState.InGame)
-            this.Ask(new RemainTimeGetReq(), RemainTimeGet, showIndicator: false);
+        if (IsBusy || IsEnteringLobby || AdShowing || !Scenes.IsSceneLoad || Scenes.CurrentState == GameState.InGame)
+            return false;
+        this.Ask(new RemainTimeGetReq(), RemainTimeGet, showIndicator: false);
+        Web.Request(new QuestUpdateInfoReq()); // it has the clocks of gifts
+        return true;
     }
 
     void RemainTimeGet(RemainTimeGetRes answer)

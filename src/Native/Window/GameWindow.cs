@@ -77,6 +77,8 @@ sealed unsafe class GameWindow : IDisposable
         {
             SDL_SetWindowFullscreen(window, value);
             SDL_SyncWindow(window); // the desktop takes a moment
+            if (!value)
+                ComeBackIntoSight();
         }
     }
 
@@ -127,6 +129,25 @@ sealed unsafe class GameWindow : IDisposable
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    /// <summary>It returns to where it was, and the screen that was there may be gone: a laptop has left its desk.</summary>
+    void ComeBackIntoSight()
+    {
+        SDL_Rect screen;
+        var display = SDL_GetDisplayForWindow(window);
+        if (!SDL_GetDisplayUsableBounds(display, &screen))
+            return;
+        int left, top;
+        SDL_GetWindowPosition(window, &left, &top);
+        var (width, height) = ((int)SizeOnDesktop.X, (int)SizeOnDesktop.Y);
+        var (x, y) = (left + (width / 2) - screen.x, top + (height / 2) - screen.y);
+        if (width <= screen.w && height <= screen.h && x >= 0 && x < screen.w && y >= 0 && y < screen.h)
+            return;
+        (width, height) = new WindowOptions(title) { Width = width, Height = height }.SizeOn(screen.w, screen.h);
+        SDL_SetWindowSize(window, width, height);
+        SDL_SetWindowPosition(
+            window, (int)SDL_WINDOWPOS_CENTERED_DISPLAY(display), (int)SDL_WINDOWPOS_CENTERED_DISPLAY(display));
     }
 
     static void SetHabits()

@@ -58,8 +58,10 @@ sealed class SteadyClock : TimeProvider
             untilLeap -= passed;
             var leap = told < never ? told - now : TimeSpan.Zero;
             var slept = told - toldBefore - passed;
-            if (leap < -shortestSleep && slept > shortestSleep)
-                leap = Trusted(slept); // its date is still behind, and may be so for years
+            // A date that was set back is still behind, or has caught up in its sleep: that counts whole all the same. One that
+            // is set right again only comes back to where time is already.
+            if (slept > shortestSleep && leap.Duration() > shortestSleep && Trusted(slept) is var night && night > leap)
+                leap = night;
             if (leap <= TimeSpan.Zero || untilLeap > TimeSpan.Zero)
                 return now;
             untilLeap = breath * Math.Min(1, leap.TotalDays);

@@ -49,6 +49,25 @@ public sealed class ReminderTests
         player.Play(() => kept.All.ContainsKey((int)Global.News.ClosedGate), atMost: 90);
     }
 
+    /// <summary>The game starts over by itself when the computer wakes, and nobody is there to see it.</summary>
+    [Fact]
+    public void AComputerThatSleepsWithTheWindowMinimisedForgetsNoReminder()
+    {
+        using var player = new OnlinePlayer();
+        var kept = new KeptReminders();
+        player.App.SetService<IReminders>(kept);
+        player.GoToLobby();
+        player.App.Pause(true);
+        var left = kept.All.ToArray();
+        player.Run(seconds: 1);
+        player.Clock.Advance(TimeSpan.FromHours(1));
+        player.Play(static () => LobbyController.Current is null);
+        player.Play(static () => LobbyController.Current?.Entry.IsDataCheck == true, atMost: 60);
+        Assert.NotEmpty(left);
+        Assert.Equal(left, kept.All);
+        Assert.False(kept.IsClear);
+    }
+
     [Fact]
     public void ALinkIsTakenApartWhateverItHolds()
     {

@@ -53,12 +53,14 @@ public class DuelTests
     }
 
     [Fact]
-    public void AServersClockRunsOnWhileTheGameStandsStill()
+    public void AServersClockRunsOnWhileTheGameStandsStillButNotWhileTheComputerSleeps()
     {
         using var match = new Rehearsal(GameMode.PVP);
         match.Match.RemainTime = TimeSpan.FromSeconds(60);
         match.App.Step(3);
         Assert.Equal(57, match.Match.RemainTime.TotalSeconds, 0.01);
+        match.App.Step(600);
+        Assert.Equal(54, match.Match.RemainTime.TotalSeconds, 0.01);
     }
 
     [Fact]

@@ -83,4 +83,19 @@ public sealed class ClockTests : IDisposable
         ground.DateError = TimeSpan.FromDays(1); // its other clock stands still meanwhile
         await player.Ask<AttendanceRewardGetRes>(new AttendanceRewardGetReq());
     }
+
+    /// <summary>A traveller sets the clock back, and not its zone. Then the lid is closed for a night.</summary>
+    [Theory]
+    [InlineData(0, 8)]
+    [InlineData(6, 8)]
+    [InlineData(9, 8)]
+    public void SleepCountsWholeWhereverTheDateWasBefore(int hoursBack, int hoursOfSleep)
+    {
+        var computer = new WrongClock(ground.Clock);
+        var clock = new SteadyClock(computer, last: null);
+        computer.Error = TimeSpan.FromHours(-hoursBack);
+        var evening = clock.GetUtcNow();
+        computer.Error += TimeSpan.FromHours(hoursOfSleep); // its other clock stands still meanwhile
+        Assert.Equal(TimeSpan.FromHours(hoursOfSleep), clock.GetUtcNow() - evening);
+    }
 }

@@ -9,7 +9,10 @@ public sealed partial class Meanwhile
     /// <summary>Where the game is when the link is clicked.</summary>
     public enum GameWindow { Open, Minimised, LongMinimised, Closed }
 
-    static readonly TimeSpan longAbsence = TimeSpan.FromMinutes(20);
+    /// <summary>What a system's clock that knows no date does while the computer sleeps.</summary>
+    public enum SleepingClock { GoesOn, StandsStill }
+
+    static readonly TimeSpan longAbsence = TimeSpan.FromMinutes(20), shortSleep = TimeSpan.FromMinutes(3);
 
     [Happening]
     static void Nothing()
@@ -64,6 +67,31 @@ public sealed partial class Meanwhile
     /// <summary>The computer sleeps with the game open.</summary>
     [Happening]
     void SleepOvernight() => Player.Sleep(TimeSpan.FromHours(10));
+
+    /// <summary>The lid is closed for so short a time that the game goes on where it was.</summary>
+    [Happening]
+    void CloseTheLid(SleepingClock clock)
+    {
+        if (clock == SleepingClock.GoesOn)
+            Player.Clock.Advance(shortSleep);
+        else
+            Player.DateError = shortSleep;
+        PressOn();
+    }
+
+    /// <summary>The computer sleeps with the window minimised, and has woken long before its player looks at the game.</summary>
+    [Happening]
+    void SleepMinimised()
+    {
+        App.Pause(true);
+        var left = home.Reminders.All.Count;
+        Player.Run(1);
+        Player.Clock.Advance(longAbsence);
+        Player.Run(40);
+        if (home.Reminders.All.Count < left)
+            Blame($"of {left} reminders {home.Reminders.All.Count} are left when the computer has slept");
+        App.Pause(false);
+    }
 
     /// <summary>The window is minimised, and comes back.</summary>
     void Leave(TimeSpan time)

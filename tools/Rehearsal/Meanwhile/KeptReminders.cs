@@ -18,5 +18,10 @@ public sealed class KeptReminders : IReminders
 
     public void Cancel(int id) => All.Remove(id);
 
-    public void ClearShown() => IsClear = true;
+    public void ClearShown()
+    {
+        foreach (var (id, _) in All.Where(static note => note.Value == TimeSpan.Zero))
+            All.Remove(id); // it was shown at once
+        IsClear = true;
+    }
 }

@@ -96,9 +96,9 @@ public sealed class Pupil(App app)
                 Mistake = next;
             heardAt = app.Time.RealNow;
             Heard?.Invoke(now);
-            if (IsHolding && now.Words == SysMessageType.Tutorial00_HitAgain)
+            if (IsHolding && now.Words is SysMessageType.Tutorial00_HitAgain or SysMessageType.Tutorial00_TouchAim)
             {
-                Report(TouchPhase.Ended, grip); // the ball has gone by while they dreamt
+                Report(TouchPhase.Ended, grip); // the ball has gone by while they dreamt, or the lessons have begun anew
                 IsHolding = false;
             }
         }

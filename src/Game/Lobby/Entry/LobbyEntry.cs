@@ -60,7 +60,8 @@ public sealed class LobbyEntry : Component
 
         AskForNews();
         IsDataCheck = Global.Instance.LobbyDataLoad = true;
-        Global.Instance.SettingNotification(paused: false);
+        if (!Global.Instance.IsAway) // the game also starts over when a computer wakes with its window minimised
+            Global.Instance.SettingNotification(paused: false);
         Lobby.CheckGetAni();
     }
 

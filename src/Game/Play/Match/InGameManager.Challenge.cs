@@ -42,6 +42,7 @@ public partial class InGameManager
 
     static string LocalTime(DateTime utc)
     {
+        TimeZoneInfo.ClearCachedData(); // the computer may have travelled since
         var time = utc.ToLocalTime();
         return Common.MakeTimeString(time.Hour, time.Minute);
     }
