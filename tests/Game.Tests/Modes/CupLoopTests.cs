@@ -57,6 +57,10 @@ public sealed class CupLoopTests : IDisposable
         player.Click(Get<DefaultPopupUI>()!.OKBtn);
         player.Play(() => Around.Result.BtnCF.ActiveSelf); // those who leave the film may begin it again
         Assert.Equal(Park.WinGold, Client.MyWinPrize);
+        player.App.Pause(true);
+        player.Run(seconds: 301); // minimised: elsewhere the game begins anew after that
+        player.App.Pause(false);
+        player.Run(seconds: 1);
         player.Click(Around.Result.BtnCF);
         player.Play(() => Client.MyWinPrize > Park.WinGold, atMost: 60);
         Assert.Equal($"{2 * Park.WinGold:n0}", Around.Result.Gold.Text);
@@ -256,15 +260,16 @@ public sealed class CupLoopTests : IDisposable
     }
 
     [Fact]
-    public void GemsForVictoriesAreInThePurseAtOnce()
+    public void AGiftForVictoriesIsInThePurseAtOnceWithThoseBeforeIt()
     {
         player.Open<LobbyHomeUI>(LobbyPage.Home);
-        player.WinAceCups(2);
+        player.WinAceCups(12);
         var gems = User.Jewel;
         var gifts = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect).Items[0].Track.Gifts;
-        player.Click(gifts[0].RewardBtn);
-        player.Play(() => gifts[0].Taken.ActiveSelf);
-        Assert.Equal(gems + User.TournamentInfos[0].RewardCash1, User.Jewel);
+        player.Click(gifts[1].RewardBtn);
+        player.Play(() => gifts[1].Taken.ActiveSelf);
+        Assert.Equal(gems + User.TournamentInfos[0].RewardCash1 + User.TournamentInfos[0].RewardCash2, User.Jewel);
+        Assert.True(gifts[0].Taken.ActiveSelf && gifts[2].RewardBtn.ActiveSelf);
     }
 
     static T? Get<T>() where T : Component => App.Current.Scenes.Get<T>();

@@ -238,6 +238,7 @@ public sealed class DuelBookingTests : IDisposable
             pass = player.Pass;
             var profile = (await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = player.Suid })).ProfileInfo!;
             Assert.Equal((gold - (lostFees * fee), defeats), (now, profile.BattleLoseCount));
+            Assert.Equal(defeats, ground.Servers.Store.Find(player.Suid)!.League.Losses);
             ground.Servers.Matches.DuelAccounts.PayEntrance(player.Suid, DuelGround.Park.StadiumId);
         }
     }

@@ -26,6 +26,16 @@ public sealed class PriceTests : IDisposable
                 account.Parks.Trophies[DuelPark.StadiumId] = DuelPark.MaxTrophy - 1);
             return Duel(ground, player, DuelOutcome.Won);
         }, DuelFee with { FreeGold = WithBonus(DuelPark.WinGold) - Earned, Trophies = DuelPark.MaxTrophy }),
+        ("a duel and a masters' last round that never began", static (ground, player) =>
+        {
+            var last = LobbyGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament)[^1];
+            foreach (var (accounts, park) in new (IAccounts, BaseballStadium)[]
+                { (ground.Servers.Matches.DuelAccounts, DuelPark), (ground.Servers.Matches.CupAccounts, last) })
+            {
+                accounts.Refund(player.Suid, accounts.PayEntrance(player.Suid, park.StadiumId)!.Value);
+            }
+            return Task.CompletedTask;
+        }, default),
         ("a royale's first place", static (ground, player) => Royale(ground, player, rank: 1),
             new(FreeGold: WithBonus(RoyalePark.WinGold))),
         ("its second, with two balls", static (ground, player) => Royale(ground, player, rank: 2, thrown: 2),

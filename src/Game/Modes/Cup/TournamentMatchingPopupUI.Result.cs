@@ -37,6 +37,7 @@ public partial class TournamentMatchingPopupUI
             thing.Hide();
         Result.Clear();
         Result.MakeRoom(Room);
+        Owner.Get<PopupBase>()?.ShowsGain = HasPrize; // a film can still double it, however long the player is away
         StartRoutine(WinAni());
     }
 

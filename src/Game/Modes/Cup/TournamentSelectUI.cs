@@ -39,8 +39,11 @@ public sealed class TournamentSelectUI : LobbyBaseUI
                 round.PlayBtn.Clicked = () => Enter(item, round, gems: 0);
                 round.CashBtn?.Clicked = () => Enter(item, round, InfoOf(item).Round1SkipCash);
             }
-            foreach (var gift in item.Track.Gifts)
-                gift.RewardBtn.Clicked = () => TakeReward(item);
+            for (var i = 0; i < item.Track.Gifts.Length; i++)
+            {
+                var step = i + 1;
+                item.Track.Gifts[i].RewardBtn.Clicked = () => TakeReward(item, step);
+            }
         }
         Carousel.SetCards(Items.Select(static item => (Widget)item.Owner));
         Carousel.Centred = ShowChosen;
@@ -79,12 +82,16 @@ public sealed class TournamentSelectUI : LobbyBaseUI
         UIManager.Instance.Create<TournamentMatch>(UIPanelName.Popup, TournamentMatch.Path, withBack: false);
     }
 
-    void TakeReward(TournamentItemUI item) => this.Ask(
+    /// <summary>The servers hand gifts out in their order: those before the one that was pressed come with it.</summary>
+    void TakeReward(TournamentItemUI item, int step) => this.Ask(
         new TournamentWinCountRewardTapReq { TournamentType = item.TournamentType },
-        _ =>
+        answer =>
         {
             item.Track.Setting(InfoOf(item));
-            LobbyController.Current?.CheckGetAni(0.5f);
+            if (answer.RewardStep < step)
+                TakeReward(item, step);
+            else
+                LobbyController.Current?.CheckGetAni(0.5f);
         });
 }
 

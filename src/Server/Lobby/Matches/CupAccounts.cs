@@ -16,11 +16,11 @@ sealed class CupAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAccount
             return base.PayEntrance(suid, stadiumId);
         return Hall.Store.Change<Entrance?>(suid, account =>
         {
-            var (hasTicket, gems) = (account.Modes.HasMastersTicket, Hall.Prizes.Rules.MastersSkipGems);
-            if (!hasTicket && !account.Wallet.Pay(Reason.Entrance, cash: gems))
+            var hasTicket = account.Modes.HasMastersTicket;
+            var gems = hasTicket ? 0 : Hall.Prizes.Rules.MastersSkipGems;
+            if (Entrances.Pay(account, Reason.Entrance, gems: gems, isTicket: hasTicket) is not { } id)
                 return null;
             account.Modes.HasMastersTicket = false;
-            var id = hasTicket ? Entrances.Open(account, isTicket: true) : Entrances.Open(account, gems: gems);
             return new(id, new(account.Wallet.Gold, account.Wallet.FreeGold));
         });
     }

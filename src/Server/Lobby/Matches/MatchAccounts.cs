@@ -22,11 +22,8 @@ abstract class MatchAccounts(LobbyHall hall, OpenEntrances entrances) : IAccount
     public virtual Entrance? PayEntrance(long suid, int stadiumId) => hall.Store.Change<Entrance?>(suid, account =>
     {
         var (park, visit) = (ParkOf(stadiumId), new Visit(hall, account));
-        return IsOpen(visit, park) && account.Wallet.Pay(Reason.Entrance, gold: park.EntranceFee)
-            ? new(
-                entrances.Open(account, park.EntranceFee, park: park.StadiumId),
-                new(account.Wallet.Gold, account.Wallet.FreeGold),
-                ParkRules.RoomOf(visit, stadiumId))
+        return IsOpen(visit, park) && entrances.Pay(account, Reason.Entrance, park.EntranceFee, park: park.StadiumId) is { } id
+            ? new(id, new(account.Wallet.Gold, account.Wallet.FreeGold), ParkRules.RoomOf(visit, stadiumId))
             : null;
     });
 

@@ -7,8 +7,11 @@ namespace Server;
 /// <param name="IsTicket">The masters' ticket was given for it.</param>
 /// <param name="Run">Of the challenge, one of the few that a day has.</param>
 /// <param name="Park">Whose fee it is, or 0.</param>
+/// <param name="BoughtGold">The part of the gold that was bought for money: it comes back as such.</param>
+/// <param name="BoughtGems">The same of the gems.</param>
 sealed record OpenEntrance(
-    long Id, int Gold, long Launch, int Gems = 0, bool IsTicket = false, PaidRun? Run = null, int Park = 0);
+    long Id, int Gold, long Launch, int Gems = 0, bool IsTicket = false, PaidRun? Run = null, int Park = 0,
+    long BoughtGold = 0, long BoughtGems = 0);
 
 /// <param name="Day">On which it counts.</param>
 sealed record PaidRun(DateTime Day, PriceType Way);
@@ -21,12 +24,19 @@ sealed class OpenEntrances(LobbyHall hall)
     readonly long launch = Random.Shared.NextInt64();
     long last;
 
-    /// <returns>The fee's number.</returns>
-    public long Open(Account account, int gold = 0, int gems = 0, bool isTicket = false, PaidRun? run = null, int park = 0)
+    /// <summary>Takes a fee.</summary>
+    /// <returns>Its number; none when the purse holds too little.</returns>
+    public long? Pay(
+        Account account, Reason reason, int gold = 0, int gems = 0, bool isTicket = false, PaidRun? run = null, int park = 0)
     {
-        var entrance = new OpenEntrance(Interlocked.Increment(ref last), gold, launch, gems, isTicket, run, park);
-        account.Entrances.Add(entrance);
-        return entrance.Id;
+        var wallet = account.Wallet;
+        var (boughtGold, boughtGems) = (wallet.Gold, wallet.Cash);
+        if (!wallet.Pay(reason, gold, gems))
+            return null;
+        var id = Interlocked.Increment(ref last);
+        account.Entrances.Add(new(
+            id, gold, launch, gems, isTicket, run, park, boughtGold - wallet.Gold, boughtGems - wallet.Cash));
+        return id;
     }
 
     /// <summary>The fee is used up.</summary>
@@ -76,6 +86,7 @@ sealed class OpenEntrances(LobbyHall hall)
                 OpponentScore = 0,
                 Trophies = -park.DefeatTrophy,
             };
+            Leagues.Count(visit, report.Outcome, gold: 0);
             Records.Add(visit.Account.Profile, report);
             ParkRules.Score(visit, report.StadiumId, report.Trophies);
         }
@@ -86,8 +97,11 @@ sealed class OpenEntrances(LobbyHall hall)
     {
         var back = account.Entrances.FindAll(which);
         account.Entrances.RemoveAll(which);
+        var (boughtGold, boughtGems) = (back.Sum(entrance => entrance.BoughtGold), back.Sum(entrance => entrance.BoughtGems));
+        account.Wallet.Buy(Reason.EntranceBack, boughtGold, boughtGems);
         account.Wallet.Earn(
-            Reason.EntranceBack, gold: back.Sum(entrance => entrance.Gold), cash: back.Sum(entrance => entrance.Gems));
+            Reason.EntranceBack,
+            gold: back.Sum(entrance => entrance.Gold) - boughtGold, cash: back.Sum(entrance => entrance.Gems) - boughtGems);
         account.Modes.HasMastersTicket |= back.Exists(entrance => entrance.IsTicket);
         foreach (var run in back.Select(entrance => entrance.Run).OfType<PaidRun>())
             Challenges.GiveBack(account.Modes.Challenge, run);

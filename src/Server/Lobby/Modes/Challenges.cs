@@ -65,7 +65,7 @@ static class Challenges
         if (PriceOf(own, visit, way) is not { } price)
             return null;
         var (gold, gems) = (way == PriceType.Gold ? price : 0, way == PriceType.Jewel ? price : 0);
-        if (!visit.Wallet.Pay(Reason.Challenge, gold, gems))
+        if (entrances.Pay(visit.Account, Reason.Challenge, gold, gems, run: new(own.Date, way)) is not { } id)
             return null;
         if (way == PriceType.AD)
             own.VideoRuns++;
@@ -73,8 +73,8 @@ static class Challenges
             own.Runs++;
         var buff = visit.Prizes.ChallengeGoldBuffs.Container.FindLast(buff => buff.UesrTrophy <= visit.Account.Parks.AllTrophies);
         return new(
-            entrances.Open(visit.Account, gold, gems, run: new(own.Date, way)), own.Date, BallPower: 0,
-            Math.Max(0, visit.Rules.ChallengeGold - own.Gold), Math.Max(0, MostGems - own.Gems), 1 + (buff?.BuffGold ?? 0));
+            id, own.Date, BallPower: 0, Math.Max(0, visit.Rules.ChallengeGold - own.Gold), Math.Max(0, MostGems - own.Gems),
+            1 + (buff?.BuffGold ?? 0));
     }
 
     /// <summary>The player may run once more on that day.</summary>
