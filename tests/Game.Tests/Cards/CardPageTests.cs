@@ -178,6 +178,33 @@ public sealed class CardPageTests : IDisposable
         Assert.Equal(0, User.EquipmentCardNotice.GetNewItemCount());
     }
 
+    /// <summary>What somebody has worn or played with since their first day isn't new, neither before nor after a change.</summary>
+    [Fact]
+    public void TheNumberOfATabIsThatOfItsMarksAndWhatComesOffIsKnown()
+    {
+        Enter();
+        Compare();
+        Page.AutoEquip();
+        visitor.Run(2);
+        User.EquipBallItem(Global.Instance.ShopData.Balls[0].BasicId);
+        Page.ResetCardUI();
+        Compare();
+        Assert.False(User.BallItemNotice.CheckNewItem(User.BallItems.Find(BallItem.Plain)!));
+
+        static void Compare()
+        {
+            var starters = Tables.DefaultEquipmentTable.Container.Select(static gear => gear.EquipId);
+            Assert.DoesNotContain(starters, static id => User.CheckNewItem(User.EquipmentCards.Find(id)!));
+            foreach (var (tab, number) in Page.Contents.Zip(Page.Notices))
+            {
+                var marks = tab.Owner.AllBelow<UserCardItemUI>().Count(static item => item.Tile.New.ActiveSelf)
+                    + tab.Owner.AllBelow<UserBallItemUI>().Count(static item => item.Tile.New.ActiveSelf && item.Data!.IsListed());
+                Assert.Equal((tab.Owner.Name, marks), (tab.Owner.Name, tab.CountNew()));
+                Assert.Equal(marks > 0, number.ActiveInTree);
+            }
+        }
+    }
+
     [Fact]
     public void BallsLoseTheirMarksWithTheirTabsNumber()
     {
