@@ -178,7 +178,7 @@ public sealed class CardPageTests : IDisposable
         Assert.Equal(0, User.EquipmentCardNotice.GetNewItemCount());
     }
 
-    /// <summary>What somebody has worn or played with since their first day isn't new, neither before nor after a change.</summary>
+    /// <summary>What somebody has worn or played with since their first day isn't new, before and after a change.</summary>
     [Fact]
     public void TheNumberOfATabIsThatOfItsMarksAndWhatComesOffIsKnown()
     {
@@ -187,7 +187,7 @@ public sealed class CardPageTests : IDisposable
         Page.AutoEquip();
         visitor.Run(2);
         User.EquipBallItem(Global.Instance.ShopData.Balls[0].BasicId);
-        Page.ResetCardUI();
+        Page.ResetBallTab();
         Compare();
         Assert.False(User.BallItemNotice.CheckNewItem(User.BallItems.Find(BallItem.Plain)!));
 
@@ -198,9 +198,10 @@ public sealed class CardPageTests : IDisposable
             foreach (var (tab, number) in Page.Contents.Zip(Page.Notices))
             {
                 var marks = tab.Owner.AllBelow<UserCardItemUI>().Count(static item => item.Tile.New.ActiveSelf)
-                    + tab.Owner.AllBelow<UserBallItemUI>().Count(static item => item.Tile.New.ActiveSelf && item.Data!.IsListed());
-                Assert.Equal((tab.Owner.Name, marks), (tab.Owner.Name, tab.CountNew()));
-                Assert.Equal(marks > 0, number.ActiveInTree);
+                    + tab.Owner.AllBelow<UserBallItemUI>()
+                        .Count(static item => item.Owner.ActiveSelf && item.Tile.New.ActiveSelf);
+                var told = number.ActiveInTree ? int.Parse(number.Text) : 0;
+                Assert.Equal((tab.Owner.Name, marks), (tab.Owner.Name, told));
             }
         }
     }
