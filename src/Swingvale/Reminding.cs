@@ -19,7 +19,9 @@ static class Reminding
     {
         var notes = OpenNotes() ?? new WindowNotes(showCount);
         notes.Clicked += called;
-        return new(BookIn(files), notes, static _ => true);
+        var book = BookIn(files);
+        book.TakeDue(TimeProvider.System.GetUtcNow()); // the computer was off then, and now the player sees for themselves
+        return new(book, notes, static _ => true);
     }
 
     /// <summary>Returns when there is nothing left to wait for.</summary>
