@@ -34,6 +34,8 @@ static class Reminding
         using var reminders = new DesktopReminders(
             book, notes, sinceNote => !OneGame.IsRunning(files) && (book.All.Count > 0 || sinceNote < timeToClick));
         reminders.Ended.Wait();
+        if (OneGame.IsRunning(files))
+            notes.TakeBackAll().Wait(timeToTell); // the player is back, and the game can't take back what it hasn't shown
     }
 
     /// <summary>The game has ended: somebody else has to wait for what is still to come.</summary>

@@ -58,6 +58,21 @@ public sealed class OwnProgramTests : IDisposable
         }
     }
 
+    [Fact]
+    public async Task WhatWasToldAfterTheGameLeavesTheDesktopWhenThePlayerIsBack()
+    {
+        using var bus = new SessionBus();
+        using var desktop = await NoteService.Start(bus.Address);
+        new ReminderBook(Path.Combine(home, "reminders.txt")).Add(
+            new(1, DateTimeOffset.UtcNow, "Box", "It is open") { Every = TimeSpan.FromSeconds(1) }); // it looks about as often
+        using var watcher = Start([("DBUS_SESSION_BUS_ADDRESS", bus.Address)], "--remind", "--files", home);
+        for (var watch = Stopwatch.StartNew(); desktop.Shown.IsEmpty; await Task.Delay(50))
+            Assert.True(watch.Elapsed < patience && !watcher.HasExited, "Nothing is told.");
+        using var game = OneGame.Begin(home, "");
+        await watcher.WaitForExitAsync().WaitAsync(patience);
+        Assert.Empty(desktop.Shown);
+    }
+
     /// <summary>It may have lain on a disc.</summary>
     [Fact]
     public async Task AFolderThatWasCopiedBackCanBeWrittenToAgain()
