@@ -216,7 +216,8 @@ public sealed class OpeningTests : IDisposable
     {
         player.GoToLobby();
         RewardShow.Open(
-            [new() { ItemType = ItemKind.Gold, Count = 30 }, new() { ItemType = ItemKind.Cash, Count = 20 }], RewardWrap.CardPack);
+            [new() { ItemType = ItemKind.Gold, Count = 30 }, new() { ItemType = ItemKind.Cash, Count = 20 }],
+            RewardWrap.CardPack);
         PressBackAndWait();
         Screen!.OnTabToOpen();
         player.Play(static () => Screen.AllFinds.Owner.ActiveSelf);
