@@ -35,8 +35,8 @@ public sealed class GameTime(TimeProvider clock)
     public double RealNow { get; private set; }
 
     /// <summary>
-    /// Real seconds that neither of the two has counted, since the game stood still for so long. Sleep isn't among them, even where
-    /// the system counts it as time.
+    /// Real seconds that neither of the two has counted, since the game stood still for so long. Sleep isn't among them, even
+    /// where the system counts it as time.
     /// </summary>
     public double Missed { get; private set; }
 

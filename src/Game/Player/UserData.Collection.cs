@@ -100,6 +100,9 @@ public partial class UserData
     /// <summary>Another batter is the current one, or a batter wears something else.</summary>
     void PutToUse(CardEquipReq request)
     {
+        BatterCardNotice.SeeWorn();
+        EquipmentCardNotice.SeeWorn();
+        SkillCardNotice.SeeWorn();
         switch (FindCard(request.CardType, request.BesBasicId))
         {
             case UserBatterCard batter:

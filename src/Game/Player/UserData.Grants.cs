@@ -106,7 +106,11 @@ public partial class UserData
         return true;
     }
 
-    public void EquipBallItem(int basicId) => CurrentBallItemId = basicId;
+    public void EquipBallItem(int basicId)
+    {
+        BallItemNotice.SeeCurrent();
+        CurrentBallItemId = basicId;
+    }
 
     /// <summary>Not so for boxes, which open on their own, and for things that this game doesn't know.</summary>
     bool IsKnown(ItemData item) => item.ItemType switch

@@ -3,10 +3,10 @@ public partial class UserData
 {
     public UserData()
     {
-        BatterCardNotice = new("bat", nameof(BatterCardNotice), "batterCards", BatterCards);
-        EquipmentCardNotice = new("equip", nameof(EquipmentCardNotice), "equipmentCards", EquipmentCards);
-        SkillCardNotice = new("skill", nameof(SkillCardNotice), "skillCards", SkillCards);
-        BallItemNotice = new(BallItems);
+        BatterCardNotice = new("bat", nameof(BatterCardNotice), "batterCards", BatterCards, GetCurrentBatterCard);
+        EquipmentCardNotice = new("equip", nameof(EquipmentCardNotice), "equipmentCards", EquipmentCards, GetCurrentBatterCard);
+        SkillCardNotice = new("skill", nameof(SkillCardNotice), "skillCards", SkillCards, GetCurrentBatterCard);
+        BallItemNotice = new(BallItems, () => CurrentBallItemId);
     }
 
     public CardNotice<UserBatterCard> BatterCardNotice { get; }

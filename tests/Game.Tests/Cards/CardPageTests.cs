@@ -178,6 +178,52 @@ public sealed class CardPageTests : IDisposable
         Assert.Equal(0, User.EquipmentCardNotice.GetNewItemCount());
     }
 
+    /// <summary>They came by mail, and have turned into gold by the time the player has seen them.</summary>
+    [Fact]
+    public void CopiesThatNoLevelNeedsDontStayOnTheirCard()
+    {
+        Enter();
+        var tile = Page.BatterItems.First(static item => !item.Data!.Lock).Tile;
+        var card = User.GetCurrentBatterCard()!;
+        visitor.Game.GetLetters((ItemKind.Batter, card.BasicId, 9_000));
+        visitor.Game.Click(LobbyVisitor.Lobby.TopUI.Mail.Button);
+        visitor.Run(1);
+        UIManager.Instance.GetPopupComponent<MailboxPopupUI>()!.Owner.AllBelow<MailboxItemUI>()
+            .Single(row => row.Mail?.ItemId == card.BasicId).Accept();
+        visitor.Play(static () => UIManager.Instance.GetPopupComponent<CardGetEffectPopupUI>() is not null);
+        UIManager.Instance.ClearPopup();
+        visitor.Run(1);
+        Assert.Equal($"{card.GetMaxLevelNeedCard()}/{card.NextLevelCards}", tile.Gauge.Figures!.Text);
+    }
+
+    /// <summary>What somebody has worn or played with since their first day isn't new, before and after a change.</summary>
+    [Fact]
+    public void TheNumberOfATabIsThatOfItsMarksAndWhatComesOffIsKnown()
+    {
+        Enter();
+        Compare();
+        Page.AutoEquip();
+        visitor.Run(2);
+        User.EquipBallItem(Global.Instance.ShopData.Balls[0].BasicId);
+        Page.ResetBallTab();
+        Compare();
+        Assert.False(User.BallItemNotice.CheckNewItem(User.BallItems.Find(BallItem.Plain)!));
+
+        static void Compare()
+        {
+            var starters = Tables.DefaultEquipmentTable.Container.Select(static gear => gear.EquipId);
+            Assert.DoesNotContain(starters, static id => User.CheckNewItem(User.EquipmentCards.Find(id)!));
+            foreach (var (tab, number) in Page.Contents.Zip(Page.Notices))
+            {
+                var marks = tab.Owner.AllBelow<UserCardItemUI>().Count(static item => item.Tile.New.ActiveSelf)
+                    + tab.Owner.AllBelow<UserBallItemUI>()
+                        .Count(static item => item.Owner.ActiveSelf && item.Tile.New.ActiveSelf);
+                var told = number.ActiveInTree ? int.Parse(number.Text) : 0;
+                Assert.Equal((tab.Owner.Name, marks), (tab.Owner.Name, told));
+            }
+        }
+    }
+
     [Fact]
     public void BallsLoseTheirMarksWithTheirTabsNumber()
     {

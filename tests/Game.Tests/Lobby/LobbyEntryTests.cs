@@ -60,7 +60,7 @@ public sealed class LobbyEntryTests
     }
 
     [Theory]
-    [InlineData(299, "RemainTimeGet", LobbyPage.Home)]
+    [InlineData(299, "RemainTimeGet QuestUpdateInfo", LobbyPage.Home)]
     [InlineData(301, "", null)]
     public void AShortPauseSetsTheClocksAndALongOneEndsInTheTitle(int seconds, string asked, LobbyPage? page)
     {
@@ -92,7 +92,7 @@ public sealed class LobbyEntryTests
 
     [Theory]
     [InlineData(9, "")]
-    [InlineData(11, "RemainTimeGet")]
+    [InlineData(11, "RemainTimeGet QuestUpdateInfo")]
     public void AComputerThatSleptCountsAsAPause(int seconds, string asked)
     {
         using var visitor = new LobbyVisitor();

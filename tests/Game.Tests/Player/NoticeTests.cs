@@ -39,8 +39,8 @@ public sealed class NoticeTests : IDisposable
         {
             using var player = new OnlinePlayer(computer with { Preferences = new MemoryPreferences(), Clock = new() });
             player.ComeIn();
-            Assert.NotEqual(0, User.BatterCardNotice.GetNewItemCount());
-            User.BatterCardNotice.SaveData();
+            Assert.NotEqual(0, User.BallItemNotice.GetNewItemCount());
+            User.BallItemNotice.SaveData();
         }
     }
 

@@ -69,14 +69,18 @@ public sealed partial class Meanwhile
     void SleepOvernight() => Player.Sleep(TimeSpan.FromHours(10));
 
     /// <summary>The lid is closed for so short a time that the game goes on where it was.</summary>
+    /// <returns>False at the title: countdowns whose answers are on their way there are late by that time, and may be.</returns>
     [Happening]
-    void CloseTheLid(SleepingClock clock)
+    bool CloseTheLid(SleepingClock clock)
     {
+        if (ControllerManager.Instance.Controller is TitleController)
+            return false;
         if (clock == SleepingClock.GoesOn)
             Player.Clock.Advance(shortSleep);
         else
             Player.DateError = shortSleep;
         PressOn();
+        return true;
     }
 
     /// <summary>The computer sleeps with the window minimised, and has woken long before its player looks at the game.</summary>

@@ -49,7 +49,11 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
         Batter.Renew(User.GetCurrentBatterCard());
     }
 
-    public void ResetBallTab() => Contents[(int)Tab.BallItem].ResetTables();
+    public void ResetBallTab()
+    {
+        Contents[(int)Tab.BallItem].ResetTables();
+        SetNotice();
+    }
 
     /// <summary>A card was put to use: the batter shows it.</summary>
     public void PutToUse(UserCardData card)
@@ -146,7 +150,6 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
         for (var i = 0; i < Contents.Length; i++)
             Contents[i].Owner.SetActive(i == tab);
         ResetBallTab(); // cards look at themselves when they are shown
-        SetNotice();
         LobbyController.Current?.BottomUI.CheckCardNotice();
     }
 
@@ -155,6 +158,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
         Contents[(int)tab].ResetTables();
         Worn.SetUsingUI(animated: true);
         ShowStatus();
+        SetNotice();
     }
 
     void ShowStatus()

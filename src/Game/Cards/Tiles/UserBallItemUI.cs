@@ -24,7 +24,7 @@ public sealed class UserBallItemUI : Component
         Tile.Name.Text = TextOf(ball.ConsumableBallNameId);
         var isUsing = data.Id == User.CurrentBallItemId;
         Tile.Used.SetActive(isUsing);
-        Tile.New.SetActive(!isUsing && User.BallItemNotice.CheckNewItem(data));
+        Tile.New.SetActive(User.BallItemNotice.CheckNewItem(data));
     }
 
     /// <summary>Takes the player's ball again: there may be more or fewer of it since.</summary>

@@ -23,7 +23,7 @@ public sealed class UserCardItemUI : Component
             Tile.Set(picture, (int)data.Grade, data.Level, data.Count, data.NextLevelCards, data.GetLevelUpGold());
         Tile.Name.Text = data.GetName();
         Tile.Used.SetActive(IsUsing && !data.Lock);
-        Tile.New.SetActive(!IsUsing && User.CheckNewItem(data)); // whoever wears it has seen it
+        Tile.New.SetActive(User.CheckNewItem(data));
     }
 
     /// <summary>Takes the player's card again: it may have risen, or been put on, since.</summary>

@@ -1,16 +1,21 @@
 /// <summary>What the badges say about the player's cards of one kind.</summary>
 /// <param name="record">The name of the file's content, with that of the list in it.</param>
-public sealed class CardNotice<T>(string fileName, string record, string field, OrderedItems<T> cards) where T : UserCardData
+/// <param name="batter">The current one: whoever wears a card knows it.</param>
+public sealed class CardNotice<T>(
+    string fileName, string record, string field, OrderedItems<T> cards, Func<UserBatterCard?> batter) where T : UserCardData
 {
     readonly SeenItems seen = new(fileName, record, field);
 
     /// <summary>The player has looked at all cards.</summary>
     public void SaveData() => seen.Save(cards.Where(card => !card.Lock).Select(card => card.BasicId));
 
+    /// <summary>Something else is about to be worn. What comes off is as well known as before.</summary>
+    public void SeeWorn() => seen.Add(cards.Where(card => card.GetUsing(batter())).Select(card => card.BasicId));
+
     public int GetNewItemCount() => cards.Count(card => !card.Lock && CheckNewItem(card));
 
     /// <summary>Cards that have enough spare ones for their next level.</summary>
     public int GetUpgradeCount() => cards.Count(card => card.CanRise);
 
-    public bool CheckNewItem(T card) => seen.IsNew(card.BasicId);
+    public bool CheckNewItem(T card) => !card.GetUsing(batter()) && seen.IsNew(card.BasicId);
 }

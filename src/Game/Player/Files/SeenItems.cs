@@ -33,6 +33,8 @@ public sealed class SeenItems(string fileName, string record, string field)
         FileObjectManager.Instance.SaveData(fileName, new IdList(seen, record, field));
     }
 
+    public void Add(IEnumerable<int> ids) => Save([.. Ids ?? new HashSet<int>(), .. ids]);
+
     public void Forget()
     {
         seen = null;

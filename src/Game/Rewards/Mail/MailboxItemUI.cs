@@ -86,8 +86,11 @@ public sealed class MailboxItemUI : Component
             answer =>
             {
                 LeaveIfTaken(mail);
-                GainShow.Open(answer, mail.ItemType, mail.ItemId, mail.ItemCount, BtnGet, then);
-                LobbyController.Current?.GetPage<LobbyCardUI>(LobbyPage.Card)?.ResetCardUI();
+                GainShow.Open(answer, mail.ItemType, mail.ItemId, mail.ItemCount, BtnGet, () =>
+                {
+                    ShowCards();
+                    then?.Invoke();
+                });
                 Global.Instance.CheckShopItem();
             },
             failed: () =>
@@ -96,6 +99,13 @@ public sealed class MailboxItemUI : Component
                 failed?.Invoke();
                 LeaveIfTaken(mail);
             });
+    }
+
+    /// <summary>The page may lie below. Copies that no level needs are gone once the player has seen them come.</summary>
+    static void ShowCards()
+    {
+        if (LobbyController.Current?.GetPage<LobbyCardUI>(LobbyPage.Card) is { IsShown: true } page)
+            page.ResetCardUI();
     }
 
     /// <summary>The row may show another letter by now, which stays.</summary>
