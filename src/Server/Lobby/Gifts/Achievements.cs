@@ -30,9 +30,9 @@ static class Achievements
         if (levels.Container.Values.FirstOrDefault(row => row!.AchievementType == (int)type) is not { } any)
             return;
         var own = Own(visit, any.AchievementBasicId);
-        if (own.IsRewarded || levels.Get(own.Id, own.Level) is not { } level)
+        if (own.IsRewarded || levels.Get(own.Id, own.Level) is not { } level || own.Count >= level.AchievementCondition)
             return;
-        own.Count = Math.Min(level.AchievementCondition, IsBest(type) ? Math.Max(own.Count, times) : own.Count + times);
+        own.Count = Math.Min(level.AchievementCondition, IsRow(type) ? times : own.Count + times);
     }
 
     static ProtocolRes Claim(Visit visit, AchievementRewardReq request)
@@ -49,7 +49,7 @@ static class Achievements
             own.IsRewarded = true;
         else
             (own.Level, own.Count) = (own.Level + 1, 0);
-        if (!own.IsRewarded && IsBest((AchievementType)level.AchievementType))
+        if (!own.IsRewarded && IsRow((AchievementType)level.AchievementType))
             Count(visit, (AchievementType)level.AchievementType, visit.Account.Profile.Streak); // it goes on
         var isGold = (Reward_Type)level.RewardType == Reward_Type.Gold;
         visit.Wallet.Earn(Reason.Achievement, gold: isGold ? level.RewardValue : 0, cash: isGold ? 0 : level.RewardValue);
@@ -65,6 +65,6 @@ static class Achievements
         return own;
     }
 
-    /// <summary>It asks for a best, not for many. A match tells its longest hit: those add up.</summary>
-    static bool IsBest(AchievementType type) => type is AchievementType.MatchCountWinning;
+    /// <summary>It shows how long the present row is, so that each victory brings it on. All others add up.</summary>
+    static bool IsRow(AchievementType type) => type is AchievementType.MatchCountWinning;
 }
