@@ -49,10 +49,12 @@ static class Achievements
             return Routes.Refuse(Result.AchievementInsufficientPoint);
 
         if (visit.Tables.AchievementTable.Get(own.Id, own.Level + 1) is null)
-            own.IsRewarded = true;
-        else // what was done while the reward waited counts for the next level
         {
-            own.Level++;
+            own.IsRewarded = true;
+        }
+        else
+        {
+            own.Level++; // what was done while the reward waited counts for it
             own.Count = IsRow((AchievementType)level.AchievementType)
                 ? visit.Account.Profile.Streak
                 : own.Count - level.AchievementCondition;
