@@ -82,6 +82,21 @@ public sealed class DuelBookingTests : IDisposable
         Assert.Equal((2, first.AchievementCondition), (next.Level, next.Count));
     }
 
+    [Fact]
+    public async Task WhatIsDoneWhileAGoalsRewardWaitsCountsForTheNext()
+    {
+        using var player = await ground.Enter();
+        var first = LobbyGround.Tables.AchievementTable.Container.Values.First(static row =>
+            row!.AchievementType == (int)AchievementType.MatchStar)!;
+        var stars = 0;
+        while (stars <= first.AchievementCondition + 5)
+            stars += ground.PlayDuel(player).WinBoxStarCount;
+        await player.Ask<AchievementRewardRes>(new AchievementRewardReq { AchievementId = first.AchievementId });
+        var goals = await player.Ask<AchievementsGetRes>(new AchievementsGetReq());
+        var next = goals.Achievements!.Find(goal => goal.Id == first.AchievementBasicId)!;
+        Assert.Equal((2, stars - first.AchievementCondition), (next.Level, next.Count));
+    }
+
     /// <summary>Else the next victory would bring on neither.</summary>
     [Fact]
     public async Task ADefeatEndsTheRowOfGoalAndQuestUnlessItWasLongEnough()

@@ -30,9 +30,12 @@ static class Achievements
         if (levels.Container.Values.FirstOrDefault(row => row!.AchievementType == (int)type) is not { } any)
             return;
         var own = Own(visit, any.AchievementBasicId);
-        if (own.IsRewarded || levels.Get(own.Id, own.Level) is not { } level || own.Count >= level.AchievementCondition)
+        if (own.IsRewarded || levels.Get(own.Id, own.Level) is not { } level)
             return;
-        own.Count = Math.Min(level.AchievementCondition, IsRow(type) ? times : own.Count + times);
+        if (!IsRow(type))
+            own.Count += times;
+        else if (own.Count < level.AchievementCondition) // a reward that waits outlives a defeat
+            own.Count = times;
     }
 
     static ProtocolRes Claim(Visit visit, AchievementRewardReq request)
@@ -46,11 +49,16 @@ static class Achievements
             return Routes.Refuse(Result.AchievementInsufficientPoint);
 
         if (visit.Tables.AchievementTable.Get(own.Id, own.Level + 1) is null)
+        {
             own.IsRewarded = true;
+        }
         else
-            (own.Level, own.Count) = (own.Level + 1, 0);
-        if (!own.IsRewarded && IsRow((AchievementType)level.AchievementType))
-            Count(visit, (AchievementType)level.AchievementType, visit.Account.Profile.Streak); // it goes on
+        {
+            own.Level++; // what was done while the reward waited counts for it
+            own.Count = IsRow((AchievementType)level.AchievementType)
+                ? visit.Account.Profile.Streak
+                : own.Count - level.AchievementCondition;
+        }
         var isGold = (Reward_Type)level.RewardType == Reward_Type.Gold;
         visit.Wallet.Earn(Reason.Achievement, gold: isGold ? level.RewardValue : 0, cash: isGold ? 0 : level.RewardValue);
         return visit.Balanced(new AchievementRewardRes());
