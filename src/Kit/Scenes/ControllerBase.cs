@@ -27,10 +27,12 @@ public abstract class ControllerBase : Component
         Owner.Destroy();
     }
 
-    /// <summary>The back key closes the top popup, or goes back in the scene when there is none.</summary>
+    /// <summary>
+    /// The back key closes the top popup, or goes back in the scene when there is none. Like the mouse it does nothing in the dark.
+    /// </summary>
     public virtual void OnClickBack()
     {
-        if (ControllerManager.Instance.Cover.IsLoading || BackKeyIsHeld)
+        if (ControllerManager.Instance.Cover.IsLoading || !ScreenFadeManager.Instance.IsFadeEnd || BackKeyIsHeld)
             return;
         if (UIManager.Instance.GetCurrentPopup() is { } popup)
             popup.Get<PopupBase>()?.GoBack();

@@ -128,6 +128,31 @@ public sealed class ControllerTests : IDisposable
         Assert.Equal(1, UIManager.Instance.GetPopupCount());
     }
 
+    [Fact]
+    public void TheBackKeyRestsFromTheLastLightOfOneSceneToTheFirstOfTheNext()
+    {
+        GameScenes.AddTo(player.App);
+        player.Enter(GameState.Lobby);
+        var manager = ControllerManager.Instance;
+        var left = (TestPlayer.EmptyController)manager.Controller!;
+        player.App.Scenes.Builders.Add("InGame", static () =>
+        {
+            var root = new SceneObject("InGame");
+            root.Attach(new TestPlayer.EmptyController());
+            return root;
+        });
+        manager.Cover = LoadingManager.Instance;
+        manager.ChangeState(GameState.InGame);
+        do
+            PressBack();
+        while (!manager.IsSceneLoad || !ScreenFadeManager.Instance.IsFadeEnd);
+
+        var next = (TestPlayer.EmptyController)manager.Controller!;
+        Assert.Equal((0, 0), (left.WentBack, next.WentBack));
+        PressBack();
+        Assert.Equal(1, next.WentBack);
+    }
+
     /// <summary>Also after the title, whose lobby comes without a loading screen.</summary>
     [Fact]
     public void ASceneHearsOfTheLightOnlyOnceItIsSeen()

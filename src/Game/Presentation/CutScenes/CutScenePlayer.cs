@@ -43,6 +43,9 @@ public sealed class CutScenePlayer : Component, IClipEvents
 
     bool ShowsHit => playing > CutSceneType.PredictedRight;
 
+    /// <summary>It comes out of the dark, where nobody has seen the display yet.</summary>
+    bool OpensMatch => playing <= CutSceneType.Return;
+
     /// <summary>Writes a film for the batter of this match.</summary>
     public void Prepare(CutSceneType type, bool rightHanded) =>
         scripts[type] = CutScenes.Write(type, rightHanded, Park.Description);
@@ -145,7 +148,7 @@ public sealed class CutScenePlayer : Component, IClipEvents
         if (Controller.UiInGame is not UIInGame { Owner: Widget display } hud)
             return;
         hud.StepAside(!show);
-        var from = display.Alpha;
+        var from = !show && OpensMatch ? 0 : display.Alpha;
         display.Animate(
             DisplayFadeTime, share => display.Alpha = Controller.Screen.Alpha = float.Lerp(from, show ? 1 : 0, share));
     }
