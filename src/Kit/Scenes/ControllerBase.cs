@@ -28,7 +28,8 @@ public abstract class ControllerBase : Component
     }
 
     /// <summary>
-    /// The back key closes the top popup, or goes back in the scene when there is none. Like the mouse it does nothing in the dark.
+    /// The back key closes the top popup, or goes back in the scene when there is none. Like the mouse, it does nothing in the
+    /// dark.
     /// </summary>
     public virtual void OnClickBack()
     {
