@@ -10,7 +10,8 @@ public interface INotes : IDisposable
     /// <summary>Takes back what is still shown.</summary>
     void TakeBack(int id);
 
-    void TakeBackAll();
+    /// <returns>Ends when the desktop has let go of them.</returns>
+    Task TakeBackAll();
 
     /// <summary>The player has clicked on a note: they want the game.</summary>
     event Action Clicked;

@@ -48,17 +48,9 @@ public sealed class LinuxNotes : INotes
         shown[reminder.Id] = id;
     });
 
-    public void TakeBack(int id)
-    {
-        if (shown.TryRemove(id, out var known))
-            _ = Tell(bus => bus.CallMethodAsync(Closing(bus, known)));
-    }
+    public void TakeBack(int id) => _ = Close(id);
 
-    public void TakeBackAll()
-    {
-        foreach (var id in shown.Keys)
-            TakeBack(id);
-    }
+    public Task TakeBackAll() => Task.WhenAll(shown.Keys.Select(Close));
 
     public void Dispose()
     {
@@ -84,6 +76,10 @@ public sealed class LinuxNotes : INotes
             return null;
         }
     }
+
+    Task Close(int id) => shown.TryRemove(id, out var known)
+        ? Tell(bus => bus.CallMethodAsync(Closing(bus, known)))
+        : Task.CompletedTask;
 
     void OnClicked(Notification<uint> note)
     {

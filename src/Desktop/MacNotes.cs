@@ -36,9 +36,7 @@ public sealed class MacNotes : INotes
     {
     }
 
-    public void TakeBackAll()
-    {
-    }
+    public Task TakeBackAll() => Task.CompletedTask;
 
     public void Dispose()
     {

@@ -20,12 +20,16 @@ public sealed class WindowNotes(Action<int> showCount) : INotes
 
     public void TakeBack(int id) => Change(() => shown.Remove(id));
 
-    public void TakeBackAll() => Change(() =>
+    public Task TakeBackAll()
     {
-        var hadAny = shown.Count > 0;
-        shown.Clear();
-        return hadAny;
-    });
+        Change(() =>
+        {
+            var hadAny = shown.Count > 0;
+            shown.Clear();
+            return hadAny;
+        });
+        return Task.CompletedTask;
+    }
 
     public void Dispose()
     {

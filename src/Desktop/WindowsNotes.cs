@@ -58,16 +58,18 @@ public sealed class WindowsNotes : INotes
         }
     }
 
-    public void TakeBackAll()
+    public Task TakeBackAll()
     {
         lock (gate)
         {
-            if (shown is null)
-                return;
-            var sign = Sign(0);
-            Shell_NotifyIcon(Delete, ref sign);
-            shown = null;
+            if (shown is not null)
+            {
+                var sign = Sign(0);
+                Shell_NotifyIcon(Delete, ref sign);
+                shown = null;
+            }
         }
+        return Task.CompletedTask;
     }
 
     public void Dispose()

@@ -19,7 +19,9 @@ static class Reminding
     {
         var notes = OpenNotes() ?? new WindowNotes(showCount);
         notes.Clicked += called;
-        return new(BookIn(files), notes, static _ => true);
+        var book = BookIn(files);
+        book.TakeDue(TimeProvider.System.GetUtcNow()); // the computer was off then, and now the player sees for themselves
+        return new(book, notes, static _ => true);
     }
 
     /// <summary>Returns when there is nothing left to wait for.</summary>
@@ -32,6 +34,8 @@ static class Reminding
         using var reminders = new DesktopReminders(
             book, notes, sinceNote => !OneGame.IsRunning(files) && (book.All.Count > 0 || sinceNote < timeToClick));
         reminders.Ended.Wait();
+        if (OneGame.IsRunning(files))
+            notes.TakeBackAll().Wait(timeToTell); // the player is back, and the game can't take back what it hasn't shown
     }
 
     /// <summary>The game has ended: somebody else has to wait for what is still to come.</summary>

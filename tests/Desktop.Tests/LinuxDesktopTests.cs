@@ -43,8 +43,8 @@ public sealed class LinuxDesktopTests : IDisposable
 
         desktop.Click(desktop.Shown.Keys.First());
         await called.Task.WaitAsync(patience);
-        notes.TakeBackAll();
-        await Until(() => desktop.Shown.IsEmpty);
+        await notes.TakeBackAll();
+        Assert.Empty(desktop.Shown);
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Net.Sockets;
 using System.Runtime.Versioning;
+using Desktop;
 
 /// <summary>The game itself, in a process of its own, on a computer on which something is wrong.</summary>
 [SupportedOSPlatform("linux")]
@@ -32,6 +33,44 @@ public sealed class OwnProgramTests : IDisposable
         var told = desktop.Shown.Values.Single();
         Assert.Contains(files, told, StringComparison.Ordinal);
         Assert.Contains(words, told, StringComparison.Ordinal);
+    }
+
+    /// <summary>Or a night's reminders would all lie over the title.</summary>
+    [Fact]
+    public async Task WhatWasDueWhileTheComputerWasOffIsNotToldToWhoeverPlays()
+    {
+        using var bus = new SessionBus();
+        using var desktop = await NoteService.Start(bus.Address);
+        var (book, yesterday) = (new ReminderBook(Path.Combine(home, "reminders.txt")), DateTimeOffset.UtcNow.AddDays(-1));
+        book.Add(new(1, yesterday, "Box", "It is open"));
+        book.Add(new(2, yesterday, "Now", "") { Every = TimeSpan.FromSeconds(1) });
+        using var game = Start([("DBUS_SESSION_BUS_ADDRESS", bus.Address)], "--files", home);
+        try
+        {
+            for (var watch = Stopwatch.StartNew(); desktop.Shown.IsEmpty; await Task.Delay(50))
+                Assert.True(watch.Elapsed < patience && !game.HasExited, "Nothing is told.");
+            Assert.StartsWith("Now", Assert.Single(desktop.Shown.Values), StringComparison.Ordinal);
+        }
+        finally
+        {
+            game.Kill();
+            await game.WaitForExitAsync();
+        }
+    }
+
+    [Fact]
+    public async Task WhatWasToldAfterTheGameLeavesTheDesktopWhenThePlayerIsBack()
+    {
+        using var bus = new SessionBus();
+        using var desktop = await NoteService.Start(bus.Address);
+        new ReminderBook(Path.Combine(home, "reminders.txt")).Add(
+            new(1, DateTimeOffset.UtcNow, "Box", "It is open") { Every = TimeSpan.FromSeconds(1) }); // it looks about as often
+        using var watcher = Start([("DBUS_SESSION_BUS_ADDRESS", bus.Address)], "--remind", "--files", home);
+        for (var watch = Stopwatch.StartNew(); desktop.Shown.IsEmpty; await Task.Delay(50))
+            Assert.True(watch.Elapsed < patience && !watcher.HasExited, "Nothing is told.");
+        using var game = OneGame.Begin(home, "");
+        await watcher.WaitForExitAsync().WaitAsync(patience);
+        Assert.Empty(desktop.Shown);
     }
 
     /// <summary>It may have lain on a disc.</summary>

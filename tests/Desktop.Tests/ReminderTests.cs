@@ -152,9 +152,7 @@ public sealed class ReminderTests : IDisposable
         {
         }
 
-        public void TakeBackAll()
-        {
-        }
+        public Task TakeBackAll() => Task.CompletedTask;
 
         public void Dispose()
         {

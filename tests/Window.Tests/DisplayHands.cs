@@ -76,6 +76,14 @@ sealed partial class DisplayHands : IDisposable
         Press(false, button);
     }
 
+    /// <summary>A request that comes too late: the window has gone.</summary>
+    public void AskForAWindowThatHasGone()
+    {
+        const int toNobody = 0;
+        const nuint gone = 0x1FFFFFFF;
+        Do(XSetInputFocus(display, gone, toNobody, 0));
+    }
+
     /// <summary>A window manager sees the click first, and hands it on when all is over.</summary>
     public void ClickPastManager()
     {

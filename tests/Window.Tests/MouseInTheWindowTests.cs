@@ -102,6 +102,16 @@ public sealed unsafe class MouseInTheWindowTests : IDisposable
         }
     }
 
+    /// <summary>Else the whole program ends here, and with it this test's run.</summary>
+    [Fact]
+    public void ARequestThatCameTooLateEndsNoGame()
+    {
+        hands.AskForAWindowThatHasGone();
+        Click(Aside);
+        shop.Draw();
+        Assert.Equal(["buy"], shop.Done);
+    }
+
     /// <summary>Another window comes by the keyboard while the button is down.</summary>
     [Fact]
     public void APressThatAnotherWindowCutsShortClicksNothing()

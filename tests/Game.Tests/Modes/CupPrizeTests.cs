@@ -41,5 +41,18 @@ public class CupPrizeTests
         Assert.False(screen.My.Plate.Streak.ActiveInTree);
     }
 
+    /// <summary>Without a hit there is nothing beside it.</summary>
+    [Theory]
+    [InlineData("Cup/out", CupResultPanel.TileStep)]
+    [InlineData("Cup/out without a hit", 0)]
+    public void ThePlaceStandsInTheMiddleWhereItIsAlone(string end, float x)
+    {
+        using var game = new ScreenGame();
+        Samples.Show(end);
+        var place = UIManager.Instance.GetPopupComponent<TournamentMatchingPopupUI>()!.Result.Records[2].Owner;
+        game.App.RunUntil(() => place.ActiveSelf, atMost: 10);
+        Assert.Equal(x, place.LocalPosition.X);
+    }
+
     static string GoldOf(VersusSide player) => player.GoldObject.ActiveSelf ? player.EntryGold.Text : "0";
 }

@@ -210,6 +210,24 @@ public sealed class OpeningTests : IDisposable
         player.Play(() => Screen.GetCards.Count == 1);
     }
 
+    /// <summary>It comes by itself, perhaps just as the player clicks the last card away.</summary>
+    [Fact]
+    public void ThePictureOfEverythingOutlivesTheClickThatItMeets()
+    {
+        player.GoToLobby();
+        RewardShow.Open(
+            [new() { ItemType = ItemKind.Gold, Count = 30 }, new() { ItemType = ItemKind.Cash, Count = 20 }],
+            RewardWrap.CardPack);
+        PressBackAndWait();
+        Screen!.OnTabToOpen();
+        player.Play(static () => Screen.AllFinds.Owner.ActiveSelf);
+        Screen.OnTabToOpen();
+        player.Run(seconds: 2);
+        Assert.NotNull(Screen);
+        Screen.OnTabToOpen();
+        player.Play(static () => Screen is null);
+    }
+
     [Fact]
     public void NothingToSeeGoesOnAtOnce()
     {

@@ -83,6 +83,50 @@ public sealed class DuelBookingTests : IDisposable
     }
 
     [Fact]
+    public async Task WhatIsDoneWhileAGoalsRewardWaitsCountsForTheNext()
+    {
+        using var player = await ground.Enter();
+        var first = LobbyGround.Tables.AchievementTable.Container.Values.First(static row =>
+            row!.AchievementType == (int)AchievementType.MatchStar)!;
+        var stars = 0;
+        while (stars <= first.AchievementCondition + 5)
+            stars += ground.PlayDuel(player).WinBoxStarCount;
+        await player.Ask<AchievementRewardRes>(new AchievementRewardReq { AchievementId = first.AchievementId });
+        var goals = await player.Ask<AchievementsGetRes>(new AchievementsGetReq());
+        var next = goals.Achievements!.Find(goal => goal.Id == first.AchievementBasicId)!;
+        Assert.Equal((2, stars - first.AchievementCondition), (next.Level, next.Count));
+    }
+
+    /// <summary>Else the next victory would bring on neither.</summary>
+    [Fact]
+    public async Task ADefeatEndsTheRowOfGoalAndQuestUnlessItWasLongEnough()
+    {
+        using var player = await ground.Enter();
+        var goal = LobbyGround.Tables.AchievementTable.Container.Values.First(static row =>
+            row!.AchievementType == (int)AchievementType.MatchCountWinning)!;
+        var quest = LobbyGround.Tables.QuestTable.Container.Values.First(static row =>
+            row!.QuestType == (int)QuestType.BattleMatchCountWinning)!;
+        ground.Servers.Store.Change(player.Suid, account => account.Quests.Quests =
+            [new QuestPlace { Index = 1, QuestId = quest.QuestId, Since = ground.Clock.GetUtcNow() }]);
+
+        ground.PlayDuel(player);
+        Assert.Equal((1, 1), Rows());
+        ground.PlayDuel(player, DuelOutcome.Lost);
+        Assert.Equal((0, 0), Rows());
+        for (var duel = 0; duel < 10; duel++)
+            ground.PlayDuel(player);
+        var full = Rows();
+        ground.PlayDuel(player, DuelOutcome.Lost);
+        Assert.Equal(full, Rows());
+
+        (int Goal, int Quest) Rows()
+        {
+            var account = ground.Servers.Store.Find(player.Suid)!;
+            return (account.Achievements.Find(own => own.Id == goal.AchievementBasicId)!.Count, account.Quests.Quests[0].Value);
+        }
+    }
+
+    [Fact]
     public async Task TheBetterBoxComesLessOften()
     {
         const int duels = 200;

@@ -67,7 +67,7 @@ public sealed class MouseBatter(InGameController play, BattingHand hand, Random 
     }
 
     /// <summary>Moves the circle onto a point over the plate.</summary>
-    public static void PointAt(Vector3 mark) => Input.ReportPointer(BattingView.ToScreen(mark) / ScreenSpace.WorldScale);
+    public static void PointAt(Vector3 mark) => Input.ReportPointer(BattingView.ToScreen(mark) * HitCursor.ViewScale);
 
     public void Press()
     {

@@ -45,6 +45,6 @@ public sealed class ScriptedBatter(InGameController play, Vector2 aimError = def
     Vector2 WayTo(Vector3 mark)
     {
         var home = play.StrikeZone.Area.Center;
-        return (BattingView.ToScreen(mark) - BattingView.ToScreen(home) + aimError) / ScreenSpace.WorldScale;
+        return (BattingView.ToScreen(mark) - BattingView.ToScreen(home) + aimError) * HitCursor.ViewScale;
     }
 }

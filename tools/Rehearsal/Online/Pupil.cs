@@ -185,7 +185,7 @@ public sealed class Pupil(App app)
 
     /// <summary>A finger moves the circle from afar.</summary>
     Vector2 FingerFor(Vector3 mark) =>
-        grip + (BattingView.ToScreen(mark) - BattingView.ToScreen(Play!.StrikeZone.Area.Center)) / ScreenSpace.WorldScale;
+        grip + (BattingView.ToScreen(mark) - BattingView.ToScreen(Play!.StrikeZone.Area.Center)) * HitCursor.ViewScale;
 }
 
 public enum Mistake

@@ -9,6 +9,9 @@ using SwingvaleTable;
 /// </summary>
 public sealed class CupResultPanel : Component
 {
+    /// <summary>From one of the tiles to the next.</summary>
+    public const float TileStep = 190;
+
     const float DropTime = 0.4f;
 
     public required Image Cup { get; init; }
@@ -108,6 +111,8 @@ public sealed class CupResultPanel : Component
         Score.Text = $"{match.MyInfo.Score:n0} : {match.OpponentInfo.Score:n0}";
         Records[0].ShowLongestHit(match);
         Records[1].ShowBestStreak(match);
+        var last = Records[2].Owner;
+        last.LocalPosition = last.LocalPosition with { X = match.Hits > 0 ? TileStep : 0 }; // alone it stands in the middle
     }
 
     /// <summary>What the cup's winner takes home.</summary>

@@ -36,7 +36,7 @@ public sealed class HitCursor : InGameMember
     Vector3 Home => InGame.StrikeZone.Area.Center;
 
     /// <summary>Units of the screen plane for one unit of the batter's view, in this window.</summary>
-    static float ViewScale => UIManager.Instance.Scale / ScreenSpace.WorldScale;
+    public static float ViewScale => UIManager.Instance.Scale / ScreenSpace.WorldScale;
 
     public override void Init()
     {

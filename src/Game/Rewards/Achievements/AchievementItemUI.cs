@@ -78,7 +78,7 @@ public sealed class AchievementItemUI : Component
             (Reward_Type)row.RewardType == Reward_Type.Jewel ? ItemKind.Cash : ItemKind.Gold, RewardIcon);
         SettingInfo(next ?? row, 0, isRewarded: next is null, animated: true);
         Changed();
-        if (row.AchievementType == (int)AchievementType.MatchCountWinning) // a streak that lasts counts for the next level, too
+        if (next is not null) // it may have begun while the reward waited
             this.Ask(new AchievementsGetReq(), _ => Told(), showIndicator: false);
     }
 }

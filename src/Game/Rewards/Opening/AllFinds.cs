@@ -10,6 +10,9 @@ public sealed class AllFinds : Component
 {
     const float FlyTime = 0.25f, BetweenFinds = 0.03f, FadeTime = 0.2f, FromBelow = 500;
 
+    /// <summary>Seconds that it takes to notice the picture: a click that comes sooner was meant for the last card.</summary>
+    const float NoticeTime = 0.4f;
+
     /// <summary>How far apart finds stand in the strip, and how many times larger than there they can be here.</summary>
     const float FindStep = 126, FindRise = 142, MostSize = 2.4f, MostAlone = 2.6f;
 
@@ -24,6 +27,10 @@ public sealed class AllFinds : Component
     public required Widget Rising { get; init; }
     public required Label RisingCount { get; init; }
     public required Button BtnCollect { get; init; }
+
+    double shownAt;
+
+    public bool WasNoticed => Owner.ActiveSelf && App.Time.RealNow - shownAt >= NoticeTime;
 
     public void Show(List<ItemData> items)
     {
@@ -42,6 +49,7 @@ public sealed class AllFinds : Component
         RisingCount.Show(SysMessageType.Box_CanRise, rising);
         Lay(others, best is null ? AllFindsLayout.Margin : AllFindsLayout.RoomOfBest, rising > 0 ? AllFindsLayout.RisingRoom : 0);
 
+        shownAt = App.Time.RealNow;
         Widget.Show();
         Widget.Alpha = 0;
         Widget.FadeTo(1, FadeTime);

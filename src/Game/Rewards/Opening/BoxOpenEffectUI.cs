@@ -108,7 +108,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
                 JoinStrip();
                 ShowAllFinds();
                 break;
-            case Step.Revealed:
+            case Step.Revealed when items.Count == 1 || AllFinds.WasNoticed:
                 AskAndClose();
                 break;
             case Step.Closing:

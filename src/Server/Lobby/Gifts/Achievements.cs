@@ -32,7 +32,10 @@ static class Achievements
         var own = Own(visit, any.AchievementBasicId);
         if (own.IsRewarded || levels.Get(own.Id, own.Level) is not { } level)
             return;
-        own.Count = Math.Min(level.AchievementCondition, IsBest(type) ? Math.Max(own.Count, times) : own.Count + times);
+        if (!IsRow(type))
+            own.Count += times;
+        else if (own.Count < level.AchievementCondition) // a reward that waits outlives a defeat
+            own.Count = times;
     }
 
     static ProtocolRes Claim(Visit visit, AchievementRewardReq request)
@@ -46,11 +49,16 @@ static class Achievements
             return Routes.Refuse(Result.AchievementInsufficientPoint);
 
         if (visit.Tables.AchievementTable.Get(own.Id, own.Level + 1) is null)
+        {
             own.IsRewarded = true;
+        }
         else
-            (own.Level, own.Count) = (own.Level + 1, 0);
-        if (!own.IsRewarded && IsBest((AchievementType)level.AchievementType))
-            Count(visit, (AchievementType)level.AchievementType, visit.Account.Profile.Streak); // it goes on
+        {
+            own.Level++; // what was done while the reward waited counts for it
+            own.Count = IsRow((AchievementType)level.AchievementType)
+                ? visit.Account.Profile.Streak
+                : own.Count - level.AchievementCondition;
+        }
         var isGold = (Reward_Type)level.RewardType == Reward_Type.Gold;
         visit.Wallet.Earn(Reason.Achievement, gold: isGold ? level.RewardValue : 0, cash: isGold ? 0 : level.RewardValue);
         return visit.Balanced(new AchievementRewardRes());
@@ -65,6 +73,6 @@ static class Achievements
         return own;
     }
 
-    /// <summary>It asks for a best, not for many. A match tells its longest hit: those add up.</summary>
-    static bool IsBest(AchievementType type) => type is AchievementType.MatchCountWinning;
+    /// <summary>It shows how long the present row is, so that each victory brings it on. All others add up.</summary>
+    static bool IsRow(AchievementType type) => type is AchievementType.MatchCountWinning;
 }

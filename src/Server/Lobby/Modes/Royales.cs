@@ -28,8 +28,8 @@ static class Royales
     public static bool IsBoxFull(Visit visit) =>
         visit.Account.Modes.RoyaleBoxes.Values.Any(box => box.Stars >= visit.Rules.RoyaleBoxStars);
 
-    /// <summary>There is a room that the player may enter.</summary>
-    public static bool IsOpen(Visit visit) => Channels(visit).Exists(park => !IsLocked(visit, park));
+    /// <param name="channel">0 for the one that opens first.</param>
+    public static bool IsOpen(Visit visit, int channel) => !IsLocked(visit, Channels(visit)[channel]);
 
     /// <summary>Adds the stars of a match. Without a box to fill they are lost.</summary>
     public static void AddStars(Visit visit, int stadiumId, int stars)

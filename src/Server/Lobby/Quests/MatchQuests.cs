@@ -35,13 +35,13 @@ static class MatchQuests
         Quests.Count(visit, QuestType.BattleMatchPlay);
         if (report.IsRematch)
             Quests.Count(visit, QuestType.BattleMatchRematchSuccess);
+        Quests.ShowRow(visit, QuestType.BattleMatchCountWinning, visit.Account.Profile.Streak);
         CountLineUp(visit);
         if (report.Outcome == DuelOutcome.Won)
         {
             Quests.Count(visit, QuestType.BattleMatchWin);
             if (report.IsRematch)
                 Quests.Count(visit, QuestType.BattleRematchWin);
-            Quests.Reach(visit, QuestType.BattleMatchCountWinning, visit.Account.Profile.Streak);
             Quests.Count(visit, QuestType.BattleMatchTrophyGet, Math.Max(0, trophies));
         }
         if (report.Statistics is not { } statistics)

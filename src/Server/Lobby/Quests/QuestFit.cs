@@ -29,8 +29,18 @@ static class QuestFit
             return !isChallenge && !isRoyale;
         if (isChallenge)
             return visit.Rules.HasChallenge && ParkRules.IsChallengeOpen(visit);
-        return !isRoyale || (visit.Rules.HasRoyale && Royales.IsOpen(visit));
+        return !isRoyale || (visit.Rules.HasRoyale && Royales.IsOpen(visit, ChannelOf(type)));
     }
+
+    /// <summary>The channel of battle royale that a quest names. Most can be done in any, and so in the first.</summary>
+    static int ChannelOf(QuestType type) => type switch
+    {
+        >= QuestType.BattleRoyaleChannelLight1st and <= QuestType.BattleRoyaleChannelRoyale1st =>
+            type - QuestType.BattleRoyaleChannelLight1st,
+        >= QuestType.BattleRoyaleChannelLightPlay and <= QuestType.BattleRoyaleChannelRoyalPlay =>
+            type - QuestType.BattleRoyaleChannelLightPlay,
+        _ => 0,
+    };
 
     static bool HasCards(Visit visit, QuestType type)
     {

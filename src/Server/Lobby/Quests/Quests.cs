@@ -49,6 +49,9 @@ static class Quests
     /// <summary>A best that quests ask for.</summary>
     public static void Reach(Visit visit, QuestType type, int best) => Progress(visit, type, value => Math.Max(value, best));
 
+    /// <summary>How long the present row of victories is: it may have ended.</summary>
+    public static void ShowRow(Visit visit, QuestType type, int length) => Progress(visit, type, _ => length);
+
     public static bool IsDone(Visit visit, QuestPlace place) => place.Value >= Find(visit, place)?.Goal;
 
     public static QuestGoal GoalOf(Visit visit, QuestPlace place) => visit.Prizes.QuestGoals.Item(place.QuestId)
@@ -62,8 +65,11 @@ static class Quests
     {
         foreach (var place in visit.Account.Quests.Quests)
         {
-            if (visit.Tables.QuestTable.Item(place.QuestId)?.QuestType == (int)type && Find(visit, place) is { } goal)
+            if (visit.Tables.QuestTable.Item(place.QuestId)?.QuestType == (int)type
+                && Find(visit, place) is { } goal && place.Value < goal.Goal)
+            {
                 place.Value = Math.Clamp(change(place.Value), 0, goal.Goal);
+            }
         }
     }
 }

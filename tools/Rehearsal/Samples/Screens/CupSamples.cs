@@ -49,6 +49,9 @@ static class CupSamples
     [Sample("Cup/out", Rest = 5)]
     static void Out() => Finish(TournamentStep.Semi, isWon: false);
 
+    [Sample("Cup/out without a hit", Rest = 5)]
+    static void Hitless() => Finish(TournamentStep.Quarter, isWon: false, hasHit: false);
+
     [Sample("Cup/final lost", Rest = 5)]
     static void Second() => Finish(TournamentStep.Final, isWon: false);
 
@@ -151,12 +154,13 @@ static class CupSamples
     }
 
     static void Finish(
-        TournamentStep step, bool isWon, bool isDraw = false, TournamentType cup = TournamentType.Veteran)
+        TournamentStep step, bool isWon, bool isDraw = false, TournamentType cup = TournamentType.Veteran, bool hasHit = true)
     {
         var screen = Meet(step, isDraw ? SamplePlayer.LongestName : "June", cup);
         (Match.Win, Match.Draw) = (isWon, isDraw);
         (Match.MyInfo.Score, Match.OpponentInfo.Score) = isWon ? (3_460, 1_240) : (940, 2_880);
-        Bat();
+        if (hasHit)
+            Bat();
         Client.TournamentResult = step == TournamentStep.Final;
         if (step == TournamentStep.Final)
             (Client.MyWinPrize, Client.BonusPrize) = isWon ? (4500, 450) : isDraw ? (2250, 0) : (1000, 0);

@@ -1,0 +1,46 @@
+using Server;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>Which quests come to whom.</summary>
+public sealed class QuestFitTests : IDisposable
+{
+    /// <summary>Each quest that fits has come by then.</summary>
+    const int Draws = 400;
+
+    readonly LobbyGround ground = new();
+
+    public void Dispose() => ground.Dispose();
+
+    /// <summary>The next park opens sooner than the next class: with one trophy too few its quests don't come yet.</summary>
+    [Theory]
+    [InlineData(1, -1, QuestType.BattleRoyaleChannelLight1st)]
+    [InlineData(1, 0, QuestType.BattleRoyaleChannelLight1st, QuestType.BattleRoyaleChannelSuper1st)]
+    [InlineData(2, -1, QuestType.BattleRoyaleChannelLight1st, QuestType.BattleRoyaleChannelSuper1st)]
+    [InlineData(
+        2, 0, QuestType.BattleRoyaleChannelLight1st, QuestType.BattleRoyaleChannelSuper1st,
+        QuestType.BattleRoyaleChannelRoyale1st)]
+    public async Task OnlyClassesOfBattleRoyaleThatAreOpenAreAskedFor(int channel, int missing, params QuestType[] expected)
+    {
+        using var player = await ground.Enter();
+        var parks = LobbyGround.Tables.BaseballStadiumTable;
+        var trophies = parks.GetStadiumType(StadiumType.BattleRoyale)[channel].StadiumOpenTrophy + missing;
+        ground.Servers.Store.Change(player.Suid, account =>
+        {
+            account.Profile.Duels = 100;
+            account.Parks.Trophies = parks.GetStadiumType(StadiumType.Pvp)
+                .Where(park => park.StadiumOpenTrophy <= trophies).ToDictionary(static park => park.StadiumId, static _ => 0);
+            account.Parks.Trophies[parks.GetStadiumType(StadiumType.Pvp)[0].StadiumId] = trophies;
+            return true;
+        });
+
+        var seen = new SortedSet<QuestType>();
+        for (var draw = 0; draw < Draws; draw++)
+        {
+            foreach (var quest in (await player.Ask<QuestInfoRes>(new QuestInfoReq())).QuestInfos!)
+                seen.Add((QuestType)LobbyGround.Tables.QuestTable.Item(quest.QuestId)!.QuestType);
+            ground.Servers.Store.Change(player.Suid, static account => account.Quests.Quests = []);
+        }
+        Assert.Equal(expected, seen.Where(static quest => quest.ToString().Contains("Channel")));
+    }
+}
