@@ -34,6 +34,7 @@ public static class StarFlight
             thing.Position = Vector3.Lerp(from, to.Position, eased) + new Vector3(0, Arc * MathF.Sin(eased * MathF.PI), 0);
             thing.LocalScale = new Vector3(1 + 0.8f * MathF.Sin(eased * MathF.PI));
             thing.LocalEuler = new Vector3(0, 0, 360 * eased);
+            thing.Alpha = to.ActiveInTree ? 1 : 0; // over another page it would fly to nothing
         }).AfterDelay(delay).OnDone(() =>
         {
             thing.Destroy();

@@ -114,7 +114,7 @@ public sealed class WinBoxUI : Component, IHomePart
     /// <summary>A star comes from the middle of the screen and lands in its place.</summary>
     void Fly(int number) => StarFlight.Fly(Vector3.Zero, Stars[number], () =>
     {
-        if (!this.Alive())
+        if (!IsShown)
             return;
         Show(number + 1);
         Stars[number].Pop(1.6f, 0.2f);
