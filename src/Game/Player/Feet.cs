@@ -7,5 +7,5 @@ public static class Feet
     /// <summary>For a number that counts up.</summary>
     public static string Form => TextOf(SysMessageType.Userprofile_Feet, "{0:#,0.#}");
 
-    public static string TextOfHit(float feet) => TextOf(SysMessageType.Userprofile_Feet, feet.ToString("#,0.#"));
+    public static string TextOfHit(float feet) => string.Format(Form, feet);
 }
