@@ -77,14 +77,14 @@ static class PackagePurchaseLayout
         {
             Frame = frame,
             Things = box.PackageThings(8, 584, 124),
-            ItemLabel = box.Label("Contents", 0, -119, 620, Style.Text with { Size = 23, LineHeight = 1.3f }, lines: 3),
-            BuyLimitLabel = box.Label("Limit", 0, -187, 600, Style.Heavy(22, Palette.RivalShade), lines: 2),
+            ItemLabel = box.Label("Contents", 0, -113, 620, Style.Text with { Size = 23, LineHeight = 1.3f }, lines: 3),
+            BuyLimitLabel = box.Label("Limit", 0, -193, 600, Style.Heavy(22, Palette.RivalShade), lines: 2),
             Face = frame.Root.Attach(new PackageFace
             {
                 Band = band,
                 ItemImage = image,
                 Stamp = box.Stamp("Stamp", 186, 300, 220),
-                Price = box.OfferPrice("Price", 0, -276, 480, ButtonSize.L),
+                Price = box.OfferPrice("Price", 0, -284, 480, ButtonSize.L),
             }),
         });
         return frame.Root;
