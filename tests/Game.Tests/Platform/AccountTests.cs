@@ -327,6 +327,7 @@ public sealed class AccountTests : IDisposable
         {
             player.BeginAtTitle();
             player.Play(() => Get<DefaultPopupUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null);
+            Assert.Equal(TextOf(SysMessageType.Login_NewHere), Get<DefaultPopupUI>()!.Explain.Text);
             Answer(player, yes: false); // nobody knows them there
             Newcomer.ComeIn(player, "Guest", atMost: 30);
         }
@@ -339,7 +340,12 @@ public sealed class AccountTests : IDisposable
         }
         File.Delete(elsewhere);
 
-        OnlinePlayer Visit() => new(new() { Preferences = settings, Accounts = elsewhere, Clock = clock });
+        OnlinePlayer Visit()
+        {
+            var player = new OnlinePlayer(new() { Preferences = settings, Accounts = elsewhere, Clock = clock });
+            player.App.SetService(new OwnServers { IsGuest = true });
+            return player;
+        }
     }
 
     static bool IsInLobby => ControllerManager.Instance.CurrentState == GameState.Lobby && ScreenFadeManager.Instance.IsFadeEnd;
