@@ -212,6 +212,11 @@ public sealed class PatchTests : IDisposable
         Assert.Equal("new", TableIn(Open()));
         Assert.Equal("new", TableIn(patches.LastSound!));
 
+        // A power cut may leave anything of what was unpacked.
+        File.WriteAllText(Path.Combine(Open(), "Data/Table/A.bytes"), "\0\0\0");
+        Assert.Null(patches.LastSound);
+        Assert.Equal("new", TableIn(Open()));
+
         // What is laid there meanwhile waits for the next start.
         Assert.False(patches.HaveChanged);
         ground.Publish(("Data/Table/A.bytes", "newer"));
