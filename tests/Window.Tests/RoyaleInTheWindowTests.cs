@@ -32,11 +32,12 @@ public sealed class RoyaleInTheWindowTests
         player.Play(() => screen.Button("Exit") is not null, Match, "the result");
         Assert.Empty(photographer.Missing);
 
-        var isWon = InGameManager.Instance.Win;
+        var place = InGameManager.Instance.MyInfo.Rank;
         player.Press("Exit");
         player.Play(() => screen.Button("Start") is not null, 30, "the lobby");
         var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[0];
-        Assert.Equal(purse - park.EntranceFee + (isWon ? park.WinGold : 0), User.Gold);
+        var prize = place switch { 1 => park.WinGold, 2 => park.EntranceFee, _ => 0 };
+        Assert.Equal(purse - park.EntranceFee + prize, User.Gold);
         player.Play(
             () => long.Parse(
                 screen.Read("Amount")!, NumberStyles.AllowThousands, CultureInfo.InvariantCulture) == User.Gold,

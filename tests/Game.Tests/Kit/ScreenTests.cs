@@ -21,12 +21,14 @@ public sealed class ScreenTests
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    /// <summary>All languages in the usual window, and the oldest and the widest shape of windows.</summary>
+    /// <summary>
+    /// All languages in the usual window, and the oldest and the widest shape of windows, and the half of a screen.
+    /// </summary>
     public static TheoryData<string, int, int> Views
     {
         get
         {
-            var views = new TheoryData<string, int, int> { { "EN", 1024, 768 }, { "EN", 1920, 800 } };
+            var views = new TheoryData<string, int, int> { { "EN", 1024, 768 }, { "EN", 1920, 800 }, { "EN", 960, 1080 } };
             foreach (var language in SysMessageTable.Languages)
                 views.Add(language, 1600, 900);
             return views;

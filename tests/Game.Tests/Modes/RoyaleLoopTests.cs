@@ -41,7 +41,7 @@ public sealed class RoyaleLoopTests : IDisposable
 
         player.Click(Result.BtnExit);
         player.Play(() => Get<LobbyController>() is not null && ScreenFadeManager.Instance.IsFadeEnd, atMost: 30);
-        purse += (place == 1 ? Park.WinGold : 0) - Park.EntranceFee;
+        purse += place switch { 1 => Park.WinGold, 2 => Park.EntranceFee, _ => 0 } - Park.EntranceFee;
         Assert.Equal(purse, User.Gold);
         User.SetUserData(player.Ask(new UserDataLoadReq()));
         Assert.Equal(purse, User.Gold);

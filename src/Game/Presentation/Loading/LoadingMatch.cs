@@ -8,16 +8,13 @@ public sealed class LoadingMatch : Component
     /// <summary>Two stand apart, with a word between them, and lean away from it.</summary>
     const float DuelStep = 690, DuelCard = 410, DuelLean = 2.5f;
 
-    /// <summary>More stand side by side, as wide as the window lets them.</summary>
-    const float MostStep = 384, Gap = 62, AtEdges = 48;
+    /// <summary>More stand side by side.</summary>
+    const float MostStep = 384, Gap = 62;
 
     /// <summary>In widths of a card: the figure, and where many stand the height of their narrow cards.</summary>
     const float FigureShare = 1.18f, TallShare = 1.22f, TallFigureShare = 1.24f;
 
     static readonly string[] duelGrounds = ["Sun", "Other"];
-
-    /// <summary>Of the window for which the players stand.</summary>
-    float width;
 
     public required Image Park { get; init; }
     public required Label ParkName { get; init; }
@@ -28,7 +25,6 @@ public sealed class LoadingMatch : Component
     {
         if (Match.SelectBaseballStadium is not { } park)
             return;
-        width = App.Screen.Width;
         Owner.Show();
         Park.SetPicture(park.Backdrop);
         var isPractice = Match.Rules.IsTaught; // its guest stays out of it
@@ -37,7 +33,7 @@ public sealed class LoadingMatch : Component
             .Take(isPractice ? 1 : Match.Rules.Players).ToArray();
         var isDuel = players.Length == 2;
         var areMany = players.Length > 2;
-        var step = areMany ? MathF.Min(MostStep, (App.Screen.Width - AtEdges) / players.Length) : DuelStep;
+        var step = areMany ? MostStep : DuelStep;
         var card = areMany ? step - Gap : DuelCard;
         var grounds = areMany ? FourGrounds.Pictures : duelGrounds;
         Versus.SetActive(isDuel);
@@ -51,12 +47,6 @@ public sealed class LoadingMatch : Component
             Players[i].Owner.LocalEuler = new(0, 0, isDuel ? -MathF.Sign(place) * DuelLean : 0);
             Players[i].Picture.MirrorX = place > 0; // they look at each other, with their bats at the outer sides
         }
-    }
-
-    protected override void OnLateFrame()
-    {
-        if (App.Screen.Width != width)
-            Show();
     }
 }
 

@@ -53,7 +53,14 @@ public sealed class LoadingScreen : Component
         StartRoutine(CountDots());
     }
 
+    protected override void OnShown() => Fit();
+
     protected override void OnFrame() => App.Input.StayAwake();
+
+    protected override void OnLateFrame() => Fit();
+
+    /// <summary>Small where the window is narrow, as the layers of all other screens are.</summary>
+    void Fit() => Owner.LocalScale = new(UIManager.Instance.Scale);
 
     IEnumerator<Wait> CountDots()
     {

@@ -9,8 +9,7 @@ static class LoadingScreenLayout
     {
         var screen = new Panel("Loading", depth: Depth);
         screen.Attach(new Touchable());
-        screen.Width = 4000;
-        screen.Height = ScreenSpace.Height;
+        screen.Width = screen.Height = UIManager.BeyondAnyWindow;
         var back = screen.AddChild(new Image("Back", "", 0, 0, 2000, ScreenSpace.Height));
         back.SetPicture("Texture/Screen/Night");
         back.Attach(new ScreenFill());
@@ -34,11 +33,11 @@ static class LoadingScreenLayout
     static LoadingMatch Match(Panel screen, Image back)
     {
         const int most = 4;
-        const float bandHeight = 248, edge = bandHeight - (ScreenSpace.Height / 2);
+        const float bandHeight = 248, edge = bandHeight - (ScreenSpace.Height / 2), deep = UIManager.BeyondAnyWindow / 2;
         var place = screen.Group("Match");
         place.Hide();
         var figures = Enumerable.Range(0, most).Select(i => place.Group($"Figure{i}")).ToArray();
-        place.AddChild(new Image("Band", "white", 0, edge - 500, 4000, 1000) { Color = Palette.Night });
+        place.AddChild(new Image("Band", "white", 0, edge - (deep / 2), 4000, deep) { Color = Palette.Night });
         place.AddChild(new Image("Edge", "white", 0, edge, 4000, 6) { Color = Palette.Ink });
         place.AddChild(new StitchLine("Stitches", 0, edge - 14, 4000));
         return place.Attach(new LoadingMatch

@@ -13,8 +13,8 @@ static class LetterFaults
     /// <summary>How far letters may reach over a frame's edge.</summary>
     const float Tolerance = 1;
 
-    /// <summary>Lines of different texts keep at least this much air between them.</summary>
-    const float Air = 4;
+    /// <summary>Lines of different texts keep at least this much air between them, and less where all is smaller.</summary>
+    static float Air => 4 * UIManager.Instance.Scale;
 
     /// <summary>More than a point's worth of cover hides a letter, or dims it together with all that is around it.</summary>
     const float HiddenFrom = 0.5f;
