@@ -219,7 +219,7 @@ public partial class TournamentMatchingPopupUI
         Result.BtnCF.Hide();
         if (Client.MyWinPrize > 0)
             Share(My, Client.MyWinPrize);
-        var others = HasPrize ? Client.WinningPrize - Client.MyWinPrize : Client.WinningPrize; // the second's fee isn't in it
+        var others = Match.Win ? 0 : Match.Draw ? Client.WinningPrize / 2 : Client.WinningPrize; // no film changes it
         if (others > 0 && Opp.Plate.Owner.ActiveSelf)
             Share(Opp, others);
         yield return Wait.Seconds(ExitTime);
