@@ -7,6 +7,8 @@ public partial class TournamentMatchingPopupUI
     const float OpenTime =
         1, CheerTime = 0.5f, SlideTime = 0.45f, ShareDelay = 1.3f, ShareTime = 0.5f, ExitTime = 2;
 
+    const float AskAgainTime = 3;
+
     /// <summary>Seconds to read the result.</summary>
     const int BackTime = 2;
 
@@ -193,8 +195,18 @@ public partial class TournamentMatchingPopupUI
             else if (Client.GetDisconnect())
                 TellOfLoss();
             else
-                Client.SendDoubleRewardQ(LeaveDoubled);
+                StartRoutine(AskForDouble());
         });
+    }
+
+    /// <summary>Servers that can't save it say nothing. However often they are asked, they pay once.</summary>
+    IEnumerator<Wait> AskForDouble()
+    {
+        while (!isLeaving)
+        {
+            Client.SendDoubleRewardQ(LeaveDoubled);
+            yield return Wait.Seconds(AskAgainTime);
+        }
     }
 
     void LeaveDoubled()
