@@ -219,6 +219,24 @@ public sealed class SeasonTests : IDisposable
         Task<ShopAdAbleCheckRes> Look() => player.Ask<ShopAdAbleCheckRes>(new ShopAdAbleCheckReq());
     }
 
+    /// <summary>Each can still be taken when its wait is over, though the next day of gifts begins soon.</summary>
+    [Fact]
+    public async Task NoGiftOfTheDayIsPromisedForTheNext()
+    {
+        using var player = await ground.Enter();
+        var untilNext = (await player.Ask<QuestUpdateInfoRes>(new QuestUpdateInfoReq())).DailyRewardRemainTime;
+        Sleep(untilNext - TimeSpan.FromMinutes(20));
+        for (var taken = 1; ; taken++)
+        {
+            var answer = await player.Ask<DailyRewardGetRes>(new DailyRewardGetReq());
+            Assert.Equal(taken, answer.Rewards!.Count(static gift => gift.State == DailyRewardState.AlreadyRewarded));
+            if (answer.Rewards!.Find(static gift => gift.State == DailyRewardState.Waiting) is not { } next)
+                break;
+            Assert.True(next.RemainTime < answer.DailyRewardRemainTime);
+            Sleep(next.RemainTime);
+        }
+    }
+
     [Fact]
     public async Task QuestsAndGiftsFillTheirBox()
     {

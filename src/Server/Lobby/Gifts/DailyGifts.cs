@@ -31,7 +31,7 @@ static class DailyGifts
             return null;
         var gift = gifts[book.GiftsTaken++];
         if (book.GiftsTaken < gifts.Count)
-            book.NextGift = visit.Now.AddMinutes(gifts[book.GiftsTaken].WaitMinutes);
+            book.NextGift = visit.Now + WaitFor(visit, book.GiftsTaken);
         book.Points += visit.Rules.DailyGiftPoints;
         var type = Gift.TypeOf((DailyRewardType)gift.DailyRewardType);
         var box = Boxes.IdOf(visit, RewardBoxType.Daily_Box, BoxPlace.Shelf);
@@ -44,7 +44,18 @@ static class DailyGifts
         if (book.GiftDay == visit.GiftDay)
             return book;
         (book.GiftDay, book.GiftsTaken) = (visit.GiftDay, 0);
-        book.NextGift = visit.Now.AddMinutes(visit.Prizes.DailyGifts.Container[0].WaitMinutes);
+        book.NextGift = visit.Now + WaitFor(visit, gift: 0);
         return book;
+    }
+
+    /// <summary>
+    /// As the day ends, the gifts that are left share its rest: none is promised for a time at which the row has begun anew.
+    /// </summary>
+    /// <param name="gift">Its place in the row, from 0.</param>
+    static TimeSpan WaitFor(Visit visit, int gift)
+    {
+        var gifts = visit.Prizes.DailyGifts.Container;
+        var (wait, share) = (TimeSpan.FromMinutes(gifts[gift].WaitMinutes), visit.UntilGiftDay / (gifts.Count - gift + 1));
+        return wait < share ? wait : share;
     }
 }
