@@ -69,7 +69,7 @@ public sealed class NationRankUI : RankingTabUI
     void NationalRankGet(NationalRankGetRes answer)
     {
         data = answer;
-        Global.Instance.GlobalRankEndRemainTime.Time = answer.RemainTime;
+        GlobalRankEndPopupUI.KeepTime(answer.RemainTime);
         if (OwnRank() == 0)
         {
             if (User.Country.Length == 0)
