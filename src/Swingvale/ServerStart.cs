@@ -17,6 +17,11 @@ sealed class ServerStart : IDisposable
         starting = Start();
     }
 
+    /// <summary>Their files. None for a small game that lacks some itself: nothing but a patch helps it.</summary>
+    string? WithoutPatches => whole is null && ResourceManager.Instance.Assetbundles.Count < Bundles.Names.Count
+        ? null
+        : patches!.LastSound ?? whole;
+
     /// <returns>The address of their gate.</returns>
     /// <exception cref="DamagedPatchException">
     /// The next try does without the patches, or looks for them again where nothing else is there.
@@ -33,7 +38,7 @@ sealed class ServerStart : IDisposable
             isOpen = true;
             return address;
         }
-        catch (DamagedPatchException) when ((patches!.LastSound ?? whole) is { } content)
+        catch (DamagedPatchException) when (WithoutPatches is { } content)
         {
             options = options with { ContentFolder = content };
             patches = null;

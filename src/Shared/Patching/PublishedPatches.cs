@@ -1,4 +1,5 @@
 using G.Network;
+using G.Util;
 
 /// <summary>
 /// Patches that lie beside the game, for its own servers to hand out. They are checked as a whole before anybody loads them, and
@@ -13,6 +14,9 @@ public sealed class PublishedPatches(string folder, string place, string key, st
 {
     /// <summary>Beside the program.</summary>
     public const string FolderName = "patch";
+
+    /// <summary>A line for each unpacked file, written last: what a power cut has spoilt is unpacked anew.</summary>
+    const string Sums = "Files.sums";
 
     readonly string coming = Path.Combine(place, "Coming");
     readonly string set = Path.Combine(folder, BuildSettings.PlatformName, PatchWriter.SetName);
@@ -39,7 +43,8 @@ public sealed class PublishedPatches(string folder, string place, string key, st
 
     /// <summary>The servers' files of the last patches that were sound; none before the first.</summary>
     public string? LastSound => Directory.Exists(place)
-        ? Directory.EnumerateDirectories(place).FirstOrDefault(found => found != coming && !IsOutdated(found)) : null;
+        ? Directory.EnumerateDirectories(place).FirstOrDefault(
+            found => found != coming && !IsOutdated(found) && IsWhole(found)) : null;
 
     /// <summary>True for patches that were made before the program: they would bring old rules and pictures back.</summary>
     /// <param name="shipped">The files that came with the program, with the list of the patches of that day.</param>
@@ -59,10 +64,11 @@ public sealed class PublishedPatches(string folder, string place, string key, st
             if (IsOutdated(set))
                 throw new InvalidDataException("They are older than the game.");
             var ready = Path.Combine(place, $"{FileMark.Of(list).Hash:x32}");
-            if (!Directory.Exists(ready))
+            if (!IsWhole(ready))
             {
                 Unpack(PatchList.Read(list, key));
                 File.WriteAllBytes(Path.Combine(coming, PatchList.FileName), list);
+                File.WriteAllLines(Path.Combine(coming, Sums), SumsOf(coming));
                 foreach (var old in Directory.GetDirectories(place).Where(found => found != coming))
                     Directory.Delete(old, recursive: true);
                 Directory.Move(coming, ready);
@@ -90,6 +96,17 @@ public sealed class PublishedPatches(string folder, string place, string key, st
         begun is not null && ReadItems(begun) is { } own
             && !(ReadItems(listed) is { } found
                 && (DateOf(found) >= DateOf(own) || found.Select(Content).SequenceEqual(own.Select(Content))));
+
+    static bool IsWhole(string unpacked)
+    {
+        var sums = Path.Combine(unpacked, Sums);
+        return File.Exists(sums) && File.ReadLines(sums).SequenceEqual(SumsOf(unpacked));
+    }
+
+    static IEnumerable<string> SumsOf(string unpacked) => Directory.GetFiles(unpacked, "*", SearchOption.AllDirectories)
+        .Where(static file => Path.GetFileName(file) != Sums)
+        .Order(StringComparer.Ordinal)
+        .Select(file => $"{Crc.GetCRC(file):x8} {Path.GetRelativePath(unpacked, file)}");
 
     static (string, UInt128) Content(PatcherItem item) => (item.FileName, item.Hash128);
 

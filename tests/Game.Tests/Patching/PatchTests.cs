@@ -127,9 +127,17 @@ public sealed class PatchTests : IDisposable
         File.WriteAllBytes(part, whole[..(whole.Length - 10)]);
         var first = long.MaxValue;
         ground.Patcher.Progressed += (name, there, _, _, _) => first = name == "audio" ? Math.Min(first, there) : first;
+        var (asked, least) = (0L, long.MaxValue);
+        ground.Patcher.TotalProgressed += (there, _, _, _) => least = Math.Min(least, there);
 
-        Assert.Equal("10", ground.Patch());
+        Assert.Equal("10", ground.Patch((bytes, begin) =>
+        {
+            asked = bytes;
+            begin();
+        }));
         Assert.Equal(whole.Length, first);
+        Assert.Equal(list.Sum(item => item.ZipSize) - (whole.Length - 10), asked); // only what is still to come
+        Assert.InRange(least, whole.Length - 10, long.MaxValue);
 
         File.WriteAllBytes(part, whole); // whole, but never moved; and then of another version
         File.AppendAllText(part, "x");
@@ -211,6 +219,11 @@ public sealed class PatchTests : IDisposable
         File.WriteAllBytes(song, sound);
         Assert.Equal("new", TableIn(Open()));
         Assert.Equal("new", TableIn(patches.LastSound!));
+
+        // A power cut may leave anything of what was unpacked.
+        File.WriteAllText(Path.Combine(Open(), "Data/Table/A.bytes"), "\0\0\0");
+        Assert.Null(patches.LastSound);
+        Assert.Equal("new", TableIn(Open()));
 
         // What is laid there meanwhile waits for the next start.
         Assert.False(patches.HaveChanged);

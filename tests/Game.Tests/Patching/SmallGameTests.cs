@@ -66,6 +66,27 @@ public sealed class SmallGameTests : IDisposable
             TextOf(SysMessageType.Operation_PatchNeeded), UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.Explain.Text);
     }
 
+    /// <summary>"Trying again" would be said for ever, and never bring anything.</summary>
+    [Fact]
+    public void AGuestWhoseHostLeavesDuringTheDownloadHearsOfIt()
+    {
+        using var player = Start(new(new Part(Bundles.IsInFirstSet)));
+        App.Current.SetService(new OwnServers { IsGuest = true });
+        player.Play(static () => UIManager.Instance.GetPopupComponent<DownloadPopupUI>() is not null, Longest, Breathe);
+        player.Company.CloseServers();
+        UIManager.Instance.GetPopupComponent<DownloadPopupUI>()!.BtnOkay.Touch.Clicked!();
+        Hear(Tamrik.TextManager.GetString(Tamrik.StringTag.ErrorDownloadFiles));
+        Hear(TextOf(SysMessageType.Operation_HostSilent));
+
+        void Hear(string words)
+        {
+            player.Play(
+                () => UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is { } told && told.Explain.Text == words, Longest,
+                Breathe);
+            UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.OKBtn.Touch.Clicked!();
+        }
+    }
+
     [Fact]
     public void WhoeverThinksOfLeavingIsNotAskedToLoadAnything()
     {

@@ -86,6 +86,27 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(takesTheOther ? first : own, WebClient.GetInstance().Client.Suid);
     }
 
+    /// <summary>They have pressed a wrong name in the book, or want to think about it.</summary>
+    [Theory]
+    [InlineData(TamrikAccountType.GooglePlayGameService)]
+    [InlineData(TamrikAccountType.Facebook)]
+    public void WhoeverLeavesTheChoiceKeepsBothAccounts(TamrikAccountType kind)
+    {
+        MakeTied("Ann", "Old", kind);
+        using var player = SitDown(new MemoryPreferences());
+        player.ComeIn();
+        for (var time = 0; time < 2; time++) // the second question shows what is left of the two
+        {
+            SignIn(player, kind, "Ann");
+            player.Play(() => Get<LoginSelectUI>() is not null);
+            var choice = Get<LoginSelectUI>()!;
+            Assert.Equal(("Pip", "Old"), (choice.SelectA.NickName.Text, choice.SelectB.NickName.Text));
+            player.Click(choice.Frame.Close);
+            Assert.Equal((AuthCode.Cancel, User.Suid), (Outcome(player), WebClient.GetInstance().Client.Suid));
+        }
+        player.Ask(new RemainTimeGetReq());
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -306,6 +327,7 @@ public sealed class AccountTests : IDisposable
         {
             player.BeginAtTitle();
             player.Play(() => Get<DefaultPopupUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null);
+            Assert.Equal(TextOf(SysMessageType.Login_NewHere), Get<DefaultPopupUI>()!.Explain.Text);
             Answer(player, yes: false); // nobody knows them there
             Newcomer.ComeIn(player, "Guest", atMost: 30);
         }
@@ -318,7 +340,12 @@ public sealed class AccountTests : IDisposable
         }
         File.Delete(elsewhere);
 
-        OnlinePlayer Visit() => new(new() { Preferences = settings, Accounts = elsewhere, Clock = clock });
+        OnlinePlayer Visit()
+        {
+            var player = new OnlinePlayer(new() { Preferences = settings, Accounts = elsewhere, Clock = clock });
+            player.App.SetService(new OwnServers { IsGuest = true });
+            return player;
+        }
     }
 
     static bool IsInLobby => ControllerManager.Instance.CurrentState == GameState.Lobby && ScreenFadeManager.Instance.IsFadeEnd;

@@ -58,6 +58,24 @@ public sealed partial class Meanwhile
     [Happening]
     void Close() => App.Platform.Close();
 
+    /// <summary>Their account is opened on another computer, and this game can only close.</summary>
+    [Happening]
+    bool PlayElsewhere()
+    {
+        if (User.Suid == 0)
+            return false;
+        using (var elsewhere = Caller.Connect(GameFiles.Settings, Player.Servers.GateAddress).GetAwaiter().GetResult())
+            elsewhere.LogIn(Account.AccountId).GetAwaiter().GetResult();
+        PressOn();
+        for (var time = 0; time < 40 && !IsClosed; time++) // whoever goes to the title meanwhile logs in again
+        {
+            Player.Run(1);
+            if (Popup<DefaultPopupUI>() is { CanBeClosed: false } news)
+                news.ClickOK();
+        }
+        return true;
+    }
+
     [Happening]
     void MinimiseAMoment() => Leave(TimeSpan.Zero);
 

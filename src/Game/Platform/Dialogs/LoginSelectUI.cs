@@ -4,7 +4,10 @@ using Swingvale;
 using Tamrik;
 using DialogType = Tamrik.Account.DialogType;
 
-/// <summary>Two accounts side by side: the player says which one is theirs. Nothing is chosen at first.</summary>
+/// <summary>
+/// Two accounts side by side: the player says which one is theirs. Nothing is chosen at first, and whoever has only pressed a
+/// wrong name can leave without losing either.
+/// </summary>
 public sealed class LoginSelectUI : Component
 {
     public const string Path = "UI/Prefabs/LoginChangePopup";
@@ -132,7 +135,7 @@ public sealed class AccountTile : Component
         if (User.NickName == NickName.Text)
             Photo.SettingOwn();
         else
-            Photo.SetPhoto(GameRecords.PhotoOf(NickName.Text), "");
+            Photo.SetPhoto(photo: null, ""); // nobody says which one the other account has, and a wrong one would mislead
         Figures[0].Show(account?.Trophy ?? 0);
         Figures[1].Show(account?.Gold ?? 0);
         Figures[2].Show(account?.Cash ?? 0);
@@ -182,7 +185,7 @@ static class LoginSelectLayout
     [Template(LoginSelectUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("LoginChangePopup", Width, Height, SysMessageType.UserAccount_Title, hasClose: false);
+        var frame = new PopupFrame("LoginChangePopup", Width, Height, SysMessageType.UserAccount_Title);
         var box = frame.Box;
         box.Label("Choose", 0, 282, 760, Style.Message with { Size = 25 }, SysMessageType.UserAccount_Choose);
         frame.Root.Attach(new LoginSelectUI

@@ -33,13 +33,18 @@ public static class BackgroundDownloads
         return file.ToArray();
     }
 
+    /// <summary>How many bytes of a file have come, in this run or an earlier one.</summary>
+    /// <param name="path">Where it lies when it is whole.</param>
+    public static long Begun(string path) =>
+        new[] { path, PartOf(path) }.Select(found => new FileInfo(found)).FirstOrDefault(found => found.Exists)?.Length ?? 0;
+
     /// <param name="path">Where the file lies when it is whole; beside it lies the part that is there until then.</param>
     /// <param name="longest">More bytes than these are refused.</param>
     /// <param name="progress">Called with how many bytes are there, and how many there will be.</param>
     /// <exception cref="HttpRequestException">The server can't be reached or doesn't have the file.</exception>
     public static async Task Fetch(Uri address, string path, long longest, Action<long, long> progress, CancellationToken cancel)
     {
-        var part = path + ".part";
+        var part = PartOf(path);
         for (var attempt = 1; ; attempt++)
         {
             try
@@ -61,6 +66,8 @@ public static class BackgroundDownloads
             }
         }
     }
+
+    static string PartOf(string path) => path + ".part";
 
     /// <summary>Asks for what the file lacks, and adds it.</summary>
     /// <param name="leastAtOnce">Bytes that must come before patience runs out.</param>

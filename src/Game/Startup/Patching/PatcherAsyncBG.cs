@@ -161,8 +161,13 @@ public sealed partial class PatcherAsyncBG
         lock (gate)
             patcherItems = items;
         var missing = items.Where(item => !item.IsCompleted).ToArray();
+        foreach (var item in missing)
+            item.ReceivedSize = Math.Min(item.ZipSize, BackgroundDownloads.Begun(folder.PlaceFor(item)));
         if (missing.Length > 0 && callback is not null)
-            await WaitFor(goOn => callback(missing.Sum(item => item.ZipSize), () => goOn()), cancel).ConfigureAwait(false);
+        {
+            var rest = missing.Sum(item => item.ZipSize - item.ReceivedSize);
+            await WaitFor(goOn => callback(rest, () => goOn()), cancel).ConfigureAwait(false);
+        }
         var atOnce = new ParallelOptions
         {
             MaxDegreeOfParallelism = hasErrorBGWebClient ? 1 : Math.Max(1, missing.Length),

@@ -81,8 +81,9 @@ public sealed partial class TitleController
 
     void AskToBeginAnew()
     {
+        var news = App.Service<OwnServers>().IsGuest ? SysMessageType.Login_NewHere : SysMessageType.Login_AccountGone;
         var popup = Screens.CreateDefaultPopup(
-            TextOf(SysMessageType.Login_AccountGone), DefaultPopupUI.ButtonType.YesNo, RetryLogin, () =>
+            TextOf(news), DefaultPopupUI.ButtonType.YesNo, RetryLogin, () =>
             {
                 Account.Delete();
                 Login();

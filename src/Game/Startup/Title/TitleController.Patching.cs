@@ -76,7 +76,10 @@ public sealed partial class TitleController
         }
     }
 
-    /// <summary>Tries again, less and less often, and then leaves it to the player; a full disk is theirs at once.</summary>
+    /// <summary>
+    /// Tries again, less and less often, and then leaves it to the player; a full disk is theirs at once. Servers that have
+    /// gone bring nothing any more: the gate tells.
+    /// </summary>
     void OnErrorOccurred(string fileName, string message)
     {
         Log.Info($"{fileName} can't be patched: {message}");
@@ -87,7 +90,7 @@ public sealed partial class TitleController
         titleUI.SetStateLabel(words);
         if (patcher.LacksRoom || ++failures > MostFailures)
         {
-            Screens.TellTrouble(words, Patch);
+            Screens.TellTrouble(words, patcher.LacksRoom ? Patch : RetryLogin);
             return;
         }
         After(MathF.Min(LongestPause, FirstPause * MathF.Pow(2, failures - 1)), BeginPass);
