@@ -181,7 +181,7 @@ public sealed class LongStayTests : IDisposable
         player.LookTwice();
     }
 
-    /// <summary>Whoever watches the last seconds of a month run down sees what they have earned, and not only a new clock.</summary>
+    /// <summary>Whoever watches a month's last seconds run down sees what they have earned, and not only a new clock.</summary>
     [Theory]
     [InlineData(LobbyPage.Home, 0)]
     [InlineData(LobbyPage.Ranking, 1)]
