@@ -5,6 +5,7 @@ using Engine;
 /// ones up, and the paper grows with them; those for which there is no room any more are left out. The first one is seen when the
 /// points have been counted: until then, there would be two different sums. Later ones come into the room that the older make.
 /// The sum of several lines crowns the bill when the headline that has told it is gone.
+/// In the challenge, where the next ball comes at once and no headline tells the points, the lines follow each other quickly.
 /// </summary>
 public sealed class UIScoreTexts : InGameMember
 {
@@ -20,6 +21,10 @@ public sealed class UIScoreTexts : InGameMember
 
     const float Pause = 1, StayTime = 3.2f, FadeTime = 0.3f, SlideTime = 0.12f;
 
+    /// <summary>In the challenge. A higher paper would lie on the player's new place. What brings most comes last.</summary>
+    const float RunPause = 0.14f;
+    const int MostInRun = 4;
+
     readonly Queue<(SysMessageType Message, object[] Values)> waiting = new();
     readonly List<BillLine> shown = [];
     float wait;
@@ -34,6 +39,8 @@ public sealed class UIScoreTexts : InGameMember
     public required Label Sum { get; init; }
 
     Widget Ribbon => (Widget)Sum.Parent!;
+
+    static bool IsRun => Match.Rules.Counting == BallCounting.Run;
 
     /// <summary>It reaches up to where the skills stand.</summary>
     public bool IsTall => Ribbon.ActiveSelf || shown.Count > 2;
@@ -102,7 +109,9 @@ public sealed class UIScoreTexts : InGameMember
 
     void Begin(SysMessageType message, object[] values)
     {
-        wait = Pause;
+        wait = IsRun ? RunPause : Pause;
+        if (IsRun && shown.Count == MostInRun)
+            End(shown[0]);
         foreach (var older in shown)
             older.Line.MoveTo(older.Line.LocalPosition.X, older.Line.LocalPosition.Y + Step, SlideTime).With(Ease.QuadOut);
         var line = PoolTexts[^1];
@@ -112,7 +121,7 @@ public sealed class UIScoreTexts : InGameMember
         line.Line.Show();
         line.Line.LocalPosition = line.Line.LocalPosition with { Y = 0 };
         line.Line.Alpha = 0;
-        line.Line.FadeTo(1, SlideTime).AfterDelay(shown.Count > 1 ? SlideTime / 2 : BallScorePanel.CountTime);
+        line.Line.FadeTo(1, SlideTime).AfterDelay(shown.Count > 1 || IsRun ? SlideTime / 2 : BallScorePanel.CountTime);
         line.Line.FadeTo(0, FadeTime).AfterDelay(StayTime).OnDone(() => End(line));
     }
 
