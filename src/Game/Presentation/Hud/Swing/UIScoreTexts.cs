@@ -58,6 +58,13 @@ public sealed class UIScoreTexts : InGameMember
         waiting.Enqueue((message, boxed));
     }
 
+    /// <summary>What changes the sum can't wait for its turn.</summary>
+    public void ShowNow(SysMessageType message, int points)
+    {
+        if (PoolTexts.Count > 0)
+            Begin(message, [points]);
+    }
+
     /// <summary>A bill that nobody sees any more needs none, nor does a single line.</summary>
     public void ShowSum(int points)
     {
@@ -141,8 +148,8 @@ public sealed class BillLine : Component
     /// <summary>The room between the words and the points.</summary>
     const float Gap = 7;
 
-    /// <summary>Before the points, which end the text in every language.</summary>
-    const char Sign = '+';
+    /// <summary>One of them stands before the points, which end the text in every language.</summary>
+    const string Signs = "+-";
 
     public required Label Words { get; init; }
     public required Label Points { get; init; }
@@ -153,7 +160,7 @@ public sealed class BillLine : Component
     public void Write(SysMessageType message, params object[] values)
     {
         var text = TextOf(message, values);
-        var sign = text.LastIndexOf(Sign);
+        var sign = text.AsSpan().LastIndexOfAny(Signs);
         Points.Write(text[sign..]);
         Words.Write(text[..sign].TrimEnd());
         Words.Width = Width - Points.PrintedSize.X - Gap;
