@@ -16,8 +16,10 @@ public partial class LobbyBattlePopupUI
 
     static readonly Vector2 ownStars = new(0, 360);
 
-    /// <summary>A rival's stars stand over the rival's own plate, so that nobody takes them for the player's.</summary>
-    static Vector2 RivalStars => new(UIManager.Instance.CUSTOM_WIDTH / 2f - 108, -240 - WithoutStars);
+    /// <summary>
+    /// A rival's stars stand over the rival's own plate, in a window of any shape, so that nobody takes them for the player's.
+    /// </summary>
+    static readonly Vector2 rivalStars = new(-108, 210);
 
     /// <summary>Stars of the winner.</summary>
     int earnedStarCount;
@@ -66,7 +68,8 @@ public partial class LobbyBattlePopupUI
         Result.Score.Text = $"{Match.MyInfo.Score:n0} : {Match.OpponentInfo.Score:n0}";
         if (Match.Win || (!Match.Draw && earnedStarCount > 0)) // missing stars are a winner's next aim, and no loser's business
         {
-            Result.Stars.MoveTo(Match.Win ? ownStars : RivalStars, Match.Win ? OwnStarsSize : RivalStarsSize);
+            Result.Stars.Owner.SetParent(Match.Win ? Result.Owner : Opp.Owner);
+            Result.Stars.MoveTo(Match.Win ? ownStars : rivalStars, Match.Win ? OwnStarsSize : RivalStarsSize);
             Result.Stars.Play(earnedStarCount);
         }
         if (Match.Win)
