@@ -123,6 +123,20 @@ public sealed class BrokenDuelTests : IDisposable
         player.Play(() => Lobby is not null, atMost: 60);
     }
 
+    /// <summary>The window was minimised in the middle of it, and the match went on.</summary>
+    [Fact]
+    public void WhoeverIsAwayForTheRestOfAMatchSeesHowItEnded()
+    {
+        PlaySomeBalls(out _);
+        player.App.Pause(true);
+        player.Run(seconds: 301);
+        player.App.Pause(false);
+        player.Run(seconds: 1);
+        Click(Result!.Result.BtnExit);
+        player.Play(() => Lobby is not null, atMost: 60);
+        Assert.Equal(1, User.ProfileData.BattleGameCount);
+    }
+
     /// <summary>Their last ball was in the air, and the servers want to hear nothing about it any more.</summary>
     [Fact]
     public void WhoeverComesBackAfterTheEndSeesTheResultAsLongAsTheyLike()

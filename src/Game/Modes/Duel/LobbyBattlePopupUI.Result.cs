@@ -26,6 +26,7 @@ public partial class LobbyBattlePopupUI
 
     void OpenResult(GameResultA result)
     {
+        Owner.Get<PopupBase>()?.ShowsGain = true; // whoever was away for the rest of the match learns how it ended
         var (my, opponent) = (Match.MyInfo.UserSlimData!, Match.OpponentInfo.UserSlimData!);
         var boxesBefore = User.RewardBoxes.Count;
         var (myStreak, opponentStreak) = (my.CurrentBattleContinueWinCount, opponent.CurrentBattleContinueWinCount);
