@@ -67,19 +67,19 @@ public sealed class SkillPromiseTests : IDisposable
         AssertNone();
     }
 
-    /// <summary>Whoever wears what fits together has all of it: no card takes the place of what the batter can do anyway.</summary>
+    /// <summary>Whoever wears what fits together has all of it: none takes another one's place.</summary>
     [Fact]
-    public void SkillCardsAddToTheBattersOwnSkills()
+    public void SkillCardsAddToTheSkillsOfBattersAndGear()
     {
-        foreach (var (batter, talent) in Owned.Where(static owned => owned.Card is UserBatterCard))
+        foreach (var (owner, talent) in Owned.Where(static owned => owned.Card is not UserSkillCard))
         {
-            batter.Level = batter.GetMaxLevel();
-            var own = Surely(RowOf(batter, talent)!);
+            owner.Level = owner.GetMaxLevel();
+            var own = Surely(RowOf(owner, talent)!);
             foreach (var (card, skill) in Owned.Where(static owned => owned.Card is UserSkillCard))
             {
                 var added = Surely(RowOf(card, skill)!);
                 if (Moment.All.FirstOrDefault(moment => IsLost(moment, added, own)) is { } moment)
-                    faults.Add($"{card.GetName()} brings nothing to {batter.GetName()}, who has {NameOf(talent)}, with {moment}.");
+                    faults.Add($"{card.GetName()} adds nothing to {NameOf(talent)} of {owner.GetName()} with {moment}.");
             }
         }
         AssertNone();
