@@ -6,6 +6,9 @@ namespace Engine;
 /// </summary>
 static class LineBreaks
 {
+    /// <summary>Isn't printed: where a long name in katakana, which shows no words, may break.</summary>
+    public const char Allowed = '\u200B';
+
     const string Closing = "、。，．！？：；」』）〉》】ー…・々〜ぁぃぅぇぉっゃゅょァィゥェォッャュョ!?:;,.)%";
     const string BreaksAfter = "、。，．！？：；」』）〉》】・";
     const string Opening = "「『（〈《【(";

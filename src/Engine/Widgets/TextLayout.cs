@@ -193,6 +193,11 @@ sealed class TextLayout
             if (Rune.DecodeFromUtf16(text[i..], out var rune, out var length) != OperationStatus.Done)
                 continue;
             i += length - 1;
+            if (rune.Value == LineBreaks.Allowed)
+            {
+                (firstOfWord, wordStart) = (letters.Count, x);
+                continue;
+            }
             var advance = fonts.Advance(style.Font, rune.Value);
             advance = advance > 0 ? (advance + spacing) * Size : 0; // a mark moves nothing
             if (MayBreakAt(rune.Value, following: i + 1 < text.Length ? text[i + 1] : 0))

@@ -33,7 +33,8 @@ sealed unsafe class Speaker
         lock (gate)
         {
             volume = share;
-            SDL_SetAudioDeviceGain(device, share);
+            if (device != 0)
+                SDL_SetAudioDeviceGain(device, share);
         }
     }
 
@@ -46,7 +47,7 @@ sealed unsafe class Speaker
             track.IsPaused = paused;
             if (paused)
                 SDL_UnbindAudioStream(track.Stream);
-            else
+            else if (device != 0)
                 SDL_BindAudioStream(device, track.Stream);
         }
     }
@@ -80,7 +81,7 @@ sealed unsafe class Speaker
                 isMissed = true;
                 Log.Warn("There is nothing to play sound on. The game goes on in silence until there is.");
             }
-            SDL_QuitSubSystem(Audio);
+            SoundTurn.Change(static () => SDL_QuitSubSystem(Audio));
         }
         while (!closing.Wait(3 * second));
     }
@@ -103,7 +104,8 @@ sealed unsafe class Speaker
     static bool Initialize()
     {
         SDL_SetHint(SDL_HINT_THREAD_PRIORITY_POLICY, "rr"u8);
-        var isReady = SDL_InitSubSystem(Audio);
+        var isReady = false;
+        SoundTurn.Change(() => isReady = SDL_InitSubSystem(Audio));
         SDL_ResetHint(SDL_HINT_THREAD_PRIORITY_POLICY);
         return isReady;
     }

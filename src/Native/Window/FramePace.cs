@@ -18,9 +18,12 @@ sealed unsafe class FramePace
             return;
         var now = SDL_GetTicksNS();
         next = Math.Clamp(next + Second / (ulong)limit, now, now + Second / (ulong)limit);
-        if (isResting)
+        if (isResting && SoundTurn.TryBeginEvents())
+        {
             SDL_WaitEventTimeout(null, (int)((next - now) / Millisecond));
-        else
-            SDL_DelayPrecise(next - now);
+            SoundTurn.EndEvents();
+            return;
+        }
+        SDL_DelayPrecise(next - now);
     }
 }

@@ -127,9 +127,11 @@ sealed unsafe class GameWindow : IDisposable
 
     public void Dispose()
     {
+        SoundTurn.BeginEvents();
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+        SoundTurn.EndEvents();
     }
 
     /// <summary>It returns to where it was, and the screen that was there may be gone: a laptop has left its desk.</summary>

@@ -38,9 +38,12 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
             if (place is null)
                 composition.Leave();
         }
+        if (!SoundTurn.TryBeginEvents())
+            return;
         SDL_Event next;
         while (SDL_PollEvent(&next))
             Take(next, state);
+        SoundTurn.EndEvents();
         size = window.SizeOnDesktop;
     }
 

@@ -31,6 +31,7 @@ public sealed class LabelTests : IDisposable
     [InlineData("ホームランバレーへようこそ", 260, 9)] // へ|ようこそ
     [InlineData("ボールを打とう", 150, 4)] // を|打とう
     [InlineData("切り替えた風車の上", 230, 5)] // 切り替えた|風車の上
+    [InlineData("ウィンドミル\u200Bパーク", 200, 6)] // where the text allows it
     [InlineData("ホームラン", 90, 3)] // nothing else fits
     [InlineData("每日挑戰開始了", 120, 4)] // Chinese breaks anywhere
     public void LinesBreakBetweenJapaneseWords(string text, float width, int firstLine)

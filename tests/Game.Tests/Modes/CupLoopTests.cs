@@ -69,6 +69,27 @@ public sealed class CupLoopTests : IDisposable
         Assert.Equal(1, player.Ask(new TournamentInfoGetReq()).TournamentInfos![0].WinCount);
     }
 
+    [Fact]
+    public void AFilmThatTheServersCannotBookYetIsPaidWhenTheyCan()
+    {
+        player.Dispose();
+        var disk = new Disk();
+        player = new(computer with { Saving = disk.Save });
+        var purse = Enter();
+        WinUpTo(TournamentStep.Final);
+        Win();
+        player.Play(() => Around is { Result.BtnCF.ActiveSelf: true }, atMost: 30);
+        player.Click(Around!.Result.BtnCF);
+        player.Play(() => Get<VideoUI>() is not null);
+        disk.IsFull = true;
+        player.Play(() => Get<VideoUI>() is null, atMost: 30);
+        player.Run(seconds: 5);
+        Assert.Equal(Park.WinGold, Client.MyWinPrize);
+        disk.IsFull = false;
+        GoHome();
+        CheckPurse(purse - Park.EntranceFee + (2 * Park.WinGold));
+    }
+
     /// <summary>
     /// The other half of the bracket can end in a draw before the player has won their semifinal, or soon after.
     /// </summary>

@@ -2,15 +2,18 @@
 public class CupPrizeTests
 {
     [Theory]
-    [InlineData("Cup/won", "4,500", "0")]
-    [InlineData("Cup/final drawn", "2,250", "2,250")]
-    [InlineData("Cup/final lost", "1,000", "4,500")] // the fee comes back, and the winner has it all
-    public void BothSeeWhatTheyHaveWon(string end, string own, string others)
+    [InlineData("Cup/won", 1, "4,500", "0")]
+    [InlineData("Cup/won", 2, "9,000", "0")]
+    [InlineData("Cup/final drawn", 1, "2,250", "2,250")]
+    [InlineData("Cup/final drawn", 2, "4,500", "2,250")] // a film doubles the player's half only
+    [InlineData("Cup/final lost", 1, "1,000", "4,500")] // the fee comes back, and the winner has it all
+    public void BothSeeWhatTheyHaveWon(string end, int times, string own, string others)
     {
         using var game = new ScreenGame();
         Samples.Show(end);
         var screen = UIManager.Instance.GetPopupComponent<TournamentMatchingPopupUI>()!;
         game.App.RunUntil(() => screen.Result.BtnExit.ActiveSelf, atMost: 10);
+        Global.Instance.TournamentClient.MyWinPrize *= times;
         screen.Result.BtnExit.Touch.Clicked!();
         game.App.Run(seconds: 1.9f);
         Assert.Equal((own, others), (GoldOf(screen.My), GoldOf(screen.Opp)));

@@ -38,7 +38,7 @@ public class TableManagerTests
     public void TextsComeInTheChosenLanguage()
     {
         var tables = new TableManager();
-        foreach (var (language, name) in new[] { ("EN", "Windmill Park"), ("JP", "ウィンドミルパーク"), ("ES", "Parque del Molino") })
+        foreach (var (language, name) in new[] { ("EN", "Windmill Park"), ("KR", "풍차 파크"), ("ES", "Parque del Molino") })
         {
             tables.SysMessageTable.Language = language;
             tables.Load(TableFiles.Built);

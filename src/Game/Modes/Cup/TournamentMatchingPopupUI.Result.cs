@@ -7,6 +7,8 @@ public partial class TournamentMatchingPopupUI
     const float OpenTime =
         1, CheerTime = 0.5f, SlideTime = 0.45f, ShareDelay = 1.3f, ShareTime = 0.5f, ExitTime = 2;
 
+    const float AskAgainTime = 3;
+
     /// <summary>Seconds to read the result.</summary>
     const int BackTime = 2;
 
@@ -193,8 +195,18 @@ public partial class TournamentMatchingPopupUI
             else if (Client.GetDisconnect())
                 TellOfLoss();
             else
-                Client.SendDoubleRewardQ(LeaveDoubled);
+                StartRoutine(AskForDouble());
         });
+    }
+
+    /// <summary>Servers that can't save it say nothing. However often they are asked, they pay once.</summary>
+    IEnumerator<Wait> AskForDouble()
+    {
+        while (!isLeaving)
+        {
+            Client.SendDoubleRewardQ(LeaveDoubled);
+            yield return Wait.Seconds(AskAgainTime);
+        }
     }
 
     void LeaveDoubled()
@@ -219,7 +231,7 @@ public partial class TournamentMatchingPopupUI
         Result.BtnCF.Hide();
         if (Client.MyWinPrize > 0)
             Share(My, Client.MyWinPrize);
-        var others = HasPrize ? Client.WinningPrize - Client.MyWinPrize : Client.WinningPrize; // the second's fee isn't in it
+        var others = Match.Win ? 0 : Match.Draw ? Client.WinningPrize / 2 : Client.WinningPrize; // no film changes it
         if (others > 0 && Opp.Plate.Owner.ActiveSelf)
             Share(Opp, others);
         yield return Wait.Seconds(ExitTime);

@@ -20,7 +20,7 @@ static class AttendanceLayout
             AttendanceItems = [.. Enumerable.Range(0, Days).Select(day => Day(box, day))],
             RewardBtn = box.Button("Collect", 146, -288, ButtonLook.Main, SysMessageType.Common_Collect, ButtonSize.L, 400),
             CloseBtn = box.Button("Leave", 420, -288, ButtonLook.Plain, SysMessageType.Common_Close, ButtonSize.L, 296),
-            NextRemainTimeLb = Wait(box, "NextDay", SysMessageType.Attendance_Tomorrow),
+            NextRemainTimeLb = Wait(box, "NextDay", SysMessageType.Attendance_NextGift),
             RefreshTimeLb = Wait(box, "NewBoard", SysMessageType.Attendance_NewBoard),
         });
         return frame.Root;
