@@ -181,6 +181,26 @@ public sealed class LongStayTests : IDisposable
         player.LookTwice();
     }
 
+    /// <summary>Whoever watches a month's last seconds run down sees what they have earned, and not only a new clock.</summary>
+    [Theory]
+    [InlineData(LobbyPage.Home, 0)]
+    [InlineData(LobbyPage.Ranking, 1)]
+    [InlineData(LobbyPage.Ranking, 2)]
+    public void AWorldSeasonsEndIsToldAtOnce(LobbyPage page, int tab)
+    {
+        player.WinDuel();
+        player.Clock.Advance(player.Foretell(new GlobalRankEndCheckReq()).RemainTime - TimeSpan.FromMinutes(1));
+        player.Play(static () => LobbyController.Current is null);
+        player.GoToLobby();
+        LobbyController.Current!.ChangePage(page);
+        player.Run(seconds: 1);
+        LobbyController.Current.GetPage<LobbyRankingUI>(LobbyPage.Ranking)?.SetTab(tab);
+        player.Pass(TimeSpan.FromMinutes(1));
+        player.Play(static () => UIManager.Instance.GetPopupComponent<GlobalRankEndPopupUI>() is not null);
+        UIManager.Instance.ClearPopup();
+        player.LookTwice();
+    }
+
     /// <summary>The servers refuse the old prices, and the new day of goods is still hours away.</summary>
     [Fact]
     public void PricesChangeOnEveryPageWithTheSaleOfTheNations()
@@ -198,8 +218,11 @@ public sealed class LongStayTests : IDisposable
     }
 
     /// <summary>The match has told the servers of the season's end, and they sell for less since then.</summary>
-    [Fact]
-    public void PricesChangeAlsoForWhoeverComesBackToAnotherPageThanHome()
+    /// <param name="hasLooked">At the new season's ranking.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void PricesChangeAlsoForWhoeverComesBackToAnotherPageThanHome(bool hasLooked)
     {
         player.Clock.Advance(player.Clock.GetUtcNow().AddMonths(1) - player.Clock.GetUtcNow() - TimeSpan.FromMinutes(1));
         player.Play(static () => LobbyController.Current is null);
@@ -207,6 +230,13 @@ public sealed class LongStayTests : IDisposable
         player.Ask(new WorldFlagChangeReq { Country = "US" });
         player.Open<LobbyStadiumUI>(LobbyPage.StadiumSelect);
         player.Pass(TimeSpan.FromMinutes(2));
+        if (hasLooked)
+        {
+            player.Open<LobbyRankingUI>(LobbyPage.Ranking).SetTab(1);
+            player.Run(seconds: 5);
+            UIManager.Instance.ClearPopup();
+            player.Open<LobbyStadiumUI>(LobbyPage.StadiumSelect);
+        }
         Match.Begin(GameMode.PVP);
         player.WinDuel();
         Assert.NotEqual(TimeSpan.Zero, player.Ask(new ShopProductListGetReq()).NationalSaleRemainTime);

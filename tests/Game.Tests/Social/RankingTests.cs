@@ -119,9 +119,16 @@ public sealed class RankingTests : IDisposable
         choice.BtnConfirm.Clicked!();
         player.Play(() => Screens.GetPopupCount() == 1);
         Assert.Contains("char_default", OwnRow()!.Photo.Photo.Picture!.Name);
+    }
 
-        static RankRow? OwnRow() => List.Owner.AllBelow<RankRow>().FirstOrDefault(
-            static row => row is { Owner.ActiveInTree: true, Back.SpriteName: "c_bar_me" });
+    /// <summary>A season's end takes trophies from the best while they look on.</summary>
+    [Fact]
+    public void TheOpenRankingFollowsThePlayersTrophies()
+    {
+        Page!.SetTab(1);
+        player.Play(() => OwnRow() is not null);
+        player.WinTrophies(Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1]);
+        player.Play(() => OwnRow()?.Value.Text == $"{User.Trophy:n0}");
     }
 
     [Fact]
@@ -156,6 +163,9 @@ public sealed class RankingTests : IDisposable
         static List<GlobalRank> Ranks(int from, int to) =>
             [.. Enumerable.Range(from, to - from + 1).Select(place => new GlobalRank { Rank = place, Suid = -place })];
     }
+
+    static RankRow? OwnRow() => List.Owner.AllBelow<RankRow>().FirstOrDefault(
+        static row => row is { Owner.ActiveInTree: true, Back.SpriteName: "c_bar_me" });
 
     static IEnumerable<SceneObject> Rows() => List.Rows.List.Content.Children;
 }

@@ -7,7 +7,8 @@ public sealed class CreditPopupUI : Component
 
     static readonly (string Work, string Makers, string Licence)[] credits =
     [
-        ("Noto Sans, Noto Sans CJK", "The Noto Project Authors, Adobe", "SIL Open Font License 1.1"),
+        ("Noto Sans", "The Noto Project Authors", "SIL Open Font License 1.1"),
+        ("Noto Sans KR, JP, Hant", "Adobe", "Apache License 2.0"),
         ("SDL", "Sam Lantinga and contributors", "zlib License"),
         ("SDL3-CS", "ppy Pty Ltd and contributors", "MIT License"),
         ("MessagePack for C#", "Yoshifumi Kawai and contributors", "MIT License"),

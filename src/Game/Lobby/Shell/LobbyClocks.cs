@@ -13,11 +13,17 @@ public sealed class LobbyClocks : Component
     readonly PatientQuestion nextChallenge = new(static () => ChallengeNews.Ask(
         static () => Lobby?.GetPage<LobbyModeSelectUI>(LobbyPage.GameModeSelect)?.Refresh(), showIndicator: false));
 
-    /// <summary>The home page names the player's league.</summary>
     readonly PatientQuestion nextSeason = new(static () => Web.Request(
         new LeagueRankGetReq(), SeasonPopups.Show, showIndicator: false));
 
+    readonly PatientQuestion nextWorldSeason = new(static () => Web.Request(
+        new GlobalRankEndCheckReq(), GlobalRankEndPopupUI.Show, showIndicator: false));
+
     static LobbyController? Lobby => LobbyController.Current;
+
+    /// <summary>Where players see how their season stands. The first look at home asks by itself.</summary>
+    static bool ShowsSeasons => Lobby is { CurrentPage: LobbyPage.Ranking }
+        or { CurrentPage: LobbyPage.Home, Entry.IsDataCheck: true };
 
     protected override void OnShown() => StartRoutine(Watch());
 
@@ -37,12 +43,20 @@ public sealed class LobbyClocks : Component
             if (UIManager.Instance.GetPopupCount() == 0) // the window of the quests asks for itself
             {
                 nextGifts.Ask(User.DailyRewardRemainTime.IsOver);
-                nextSeason.Ask(Global.Instance.LeagueRemainTime.IsOver
-                    && Lobby is { CurrentPage: LobbyPage.Home, Entry.IsDataCheck: true });
+                AskForSeasons();
                 nextOffers.Ask(Global.Instance.ShopData.IsOver && Lobby?.CurrentPage != LobbyPage.Shop); // so does the shop
             }
             nextChallenge.Ask(User.IsChallengeOver);
             yield return Wait.RealSeconds(1);
         }
+    }
+
+    /// <summary>Of two that end together the league's is told first.</summary>
+    void AskForSeasons()
+    {
+        var isLeagueOver = ShowsSeasons && Global.Instance.LeagueRemainTime.IsOver;
+        nextSeason.Ask(isLeagueOver);
+        nextWorldSeason.Ask(
+            ShowsSeasons && Global.Instance.GlobalRankEndRemainTime.IsOver && !isLeagueOver && !Web.IsLookingAgain);
     }
 }

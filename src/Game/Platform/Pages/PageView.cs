@@ -140,7 +140,10 @@ public sealed class SubjectList : Component
 
     public Action<PageSection> Chosen { get; set; } = static _ => { };
 
-    public void Show(IReadOnlyList<PageSection> subjects)
+    /// <summary>The place of the one that is read.</summary>
+    public int Current { get; private set; }
+
+    public void Show(IReadOnlyList<PageSection> subjects, int current = 0)
     {
         foreach (var button in buttons)
             button.Destroy();
@@ -160,11 +163,12 @@ public sealed class SubjectList : Component
             };
             buttons.Add(button);
         }
-        Mark(0);
+        Mark(current);
     }
 
     void Mark(int chosen)
     {
+        Current = chosen;
         for (var i = 0; i < buttons.Count; i++)
             buttons[i].SetLook(i == chosen ? ButtonLook.Main : ButtonLook.Plain);
     }

@@ -12,9 +12,9 @@ public sealed class PageWindowUI : Component
     /// <summary>A page of our own is there sooner; until then nobody knows how the window will look.</summary>
     const float Patience = 0.3f;
 
-    readonly Stack<Uri> visited = [];
+    readonly Stack<(Uri Address, int Subject)> visited = [];
     Uri? address;
-    int request;
+    int request, subject;
 
     public required PopupFrame Frame { get; init; }
     public required PageView View { get; init; }
@@ -54,7 +54,7 @@ public sealed class PageWindowUI : Component
     protected override void OnCreated()
     {
         BtnBack.Clicked = GoBack;
-        BtnRetry.Clicked = () => Load(address!);
+        BtnRetry.Clicked = () => Load(address!, subject);
         BtnMail.Clicked = () => App.Platform.OpenAddress(SupportMail);
         View.LinkClicked = Follow;
         Subjects.Chosen = View.Show;
@@ -65,9 +65,10 @@ public sealed class PageWindowUI : Component
 
     void Reveal() => Frame.Box.Alpha = 1;
 
-    void Load(Uri target)
+    /// <param name="subject">The place of the one to begin with, on a page that has several.</param>
+    void Load(Uri target, int subject = 0)
     {
-        address = target;
+        (address, this.subject) = (target, subject);
         var asked = ++request;
         Waiting.Show();
         Trouble.Hide();
@@ -98,11 +99,11 @@ public sealed class PageWindowUI : Component
         Shown?.Invoke();
         Frame.Title.Text = page.Title;
         var hasSubjects = page.Sections.Count > 1;
-        Subjects.Show(hasSubjects ? page.Sections : []);
+        Subjects.Show(hasSubjects ? page.Sections : [], subject);
         BtnMail.SetActive(hasSubjects && SupportMail.Length > 0);
         View.SetWide(!hasSubjects);
-        if (page.Sections.Count > 0)
-            View.Show(page.Sections[0]);
+        if (page.Sections.Count > subject)
+            View.Show(page.Sections[subject]);
         Fit(hasSubjects ? MostHeight : Math.Clamp(View.Length + Margins, LeastHeight, MostHeight));
     }
 
@@ -127,7 +128,7 @@ public sealed class PageWindowUI : Component
                 App.Platform.OpenAddress(target.AbsoluteUri);
                 return;
             }
-            visited.Push(address);
+            visited.Push((address, Subjects.Current));
             BtnBack.Show();
             Load(target);
         }
@@ -136,7 +137,7 @@ public sealed class PageWindowUI : Component
     void GoBack()
     {
         if (visited.TryPop(out var last))
-            Load(last);
+            Load(last.Address, last.Subject);
         BtnBack.SetActive(visited.Count > 0);
     }
 }

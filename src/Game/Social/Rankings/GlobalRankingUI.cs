@@ -29,7 +29,7 @@ public sealed class GlobalRankingUI : RankingTabUI
     void GlobalRankGet(GlobalRankGetRes answer)
     {
         data = answer;
-        Global.Instance.GlobalRankEndRemainTime.Time = answer.RemainTime;
+        GlobalRankEndPopupUI.KeepTime(answer.RemainTime);
         if (answer.MyRank < 1)
             SetWords(SysMessageType.Ranking_NoRank, GoPlay);
         else

@@ -58,7 +58,8 @@ static class LobbyRankingLayout
         {
             Batter = batter,
             Emblem = group.Sprite("Emblem", "", 0, 150, 224, 192),
-            Title = group.Label("Title", 0, 34, 330, Style.Lined(27)),
+            Title = group.Label(
+                "Title", 0, 0, 330, Style.Lined(27) with { SmallestShare = 0.6f, LineHeight = 1.3f }, lines: 2),
             Place = group.Label("Place", 0, -46, 296, Style.Cheer with { SmallestShare = 0.5f }),
             Note = group.Tag("Note", 0, -134, 320, tilt: 3),
         });

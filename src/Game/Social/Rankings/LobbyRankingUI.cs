@@ -13,8 +13,12 @@ public sealed class LobbyRankingUI : LobbyBaseUI, IResumes
     /// <summary>One for each tab, in their order; the open one is shown.</summary>
     public required SceneObject[] Pages { get; init; }
 
-    /// <summary>The tabs ask the servers themselves, whenever they are opened.</summary>
-    public override void ShowAnew() => SetNationFlag();
+    /// <summary>A season's end may have brought this, which has changed the rankings, too.</summary>
+    public override void ShowAnew()
+    {
+        SetNationFlag();
+        Pages[TabBar.Selected].Get<RankingTabUI>()!.AskAgain();
+    }
 
     public void SetTab(int tab) => TabBar.Select(tab);
 

@@ -52,12 +52,11 @@ public sealed class NationRankUI : RankingTabUI
     /// <summary>Players without a country choose one here; the others look at their team of the last season.</summary>
     void ShowSecond(int lastRank)
     {
-        Board.Foot.Second.SetLook(User.Country.Length == 0 ? ButtonLook.Main : ButtonLook.Plain);
         if (User.Country.Length == 0)
         {
             Board.Foot.SetSecond(
                 SysMessageType.Userprofile_ChooseFlag,
-                static () => UIManager.Instance.Create(UIPanelName.Popup, FlagChangePopupUI.Path));
+                static () => UIManager.Instance.Create(UIPanelName.Popup, FlagChangePopupUI.Path), look: ButtonLook.Main);
             return;
         }
         Board.Foot.SetSecond(
@@ -69,7 +68,7 @@ public sealed class NationRankUI : RankingTabUI
     void NationalRankGet(NationalRankGetRes answer)
     {
         data = answer;
-        Global.Instance.GlobalRankEndRemainTime.Time = answer.RemainTime;
+        GlobalRankEndPopupUI.KeepTime(answer.RemainTime);
         if (OwnRank() == 0)
         {
             if (User.Country.Length == 0)

@@ -7,6 +7,9 @@ public sealed record RankingBoard(Standing Standing, SeasonFoot Foot, RankingLis
 /// <summary>Where the player stands: the emblem, what it is of, and the place.</summary>
 public sealed class Standing : Component
 {
+    /// <summary>Where the title stands. A flag is less high than an emblem, and its country may need two lines.</summary>
+    const float BelowEmblem = 34, BelowFlag = 45;
+
     static readonly Vector2 emblem = new(224, 192), flag = new(204, 139);
 
     public required BatterView Batter { get; init; }
@@ -21,12 +24,12 @@ public sealed class Standing : Component
     {
         Emblem.SetBlankFlag(false);
         Emblem.SetPicture(path);
-        Emblem.Size = emblem;
+        (Emblem.Size, Title.LocalPosition) = (emblem, new(0, BelowEmblem, 0));
     }
 
     public void ShowFlag(string country)
     {
-        Emblem.Size = flag;
+        (Emblem.Size, Title.LocalPosition) = (flag, new(0, BelowFlag, 0));
         Emblem.SetFlag(country);
     }
 
@@ -68,8 +71,10 @@ public sealed class SeasonFoot : Component
 
     /// <param name="clicked">None switches the button off.</param>
     /// <param name="medal">A sprite, or in words the place for which there is none.</param>
-    public void SetSecond(SysMessageType text, Action? clicked, string medal = "", string place = "")
+    public void SetSecond(
+        SysMessageType text, Action? clicked, string medal = "", string place = "", ButtonLook look = ButtonLook.Plain)
     {
+        Second.SetLook(look);
         Second.Caption.Show(text);
         Second.Clicked = clicked;
         Second.SetOff(clicked is null);

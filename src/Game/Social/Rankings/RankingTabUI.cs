@@ -34,6 +34,9 @@ public abstract class RankingTabUI : Component
     /// <summary>Writes the player's standing beside the list.</summary>
     protected abstract void ShowStanding();
 
+    /// <summary>What it shows stays until the answer is there.</summary>
+    public void AskAgain() => Request();
+
     /// <summary>Follows the season's time, which somebody has set again.</summary>
     public void SetRemainTime() => StartClock();
 

@@ -16,6 +16,17 @@ public sealed class GlobalRankEndPopupUI : Component
     /// <summary>For players without a place: there is time for one in the new season.</summary>
     public required Label NewSeason { get; init; }
 
+    /// <summary>
+    /// Follows what rankings tell of the season's clock. One that has run out stays so until the player has heard of that end: it
+    /// makes the lobby ask for it.
+    /// </summary>
+    public static void KeepTime(TimeSpan left)
+    {
+        var clock = Global.Instance.GlobalRankEndRemainTime;
+        if (!clock.IsOver)
+            clock.Time = left;
+    }
+
     /// <summary>Takes an answer over, and opens this screen when a season has ended.</summary>
     public static void Show(GlobalRankEndCheckRes answer)
     {

@@ -83,6 +83,14 @@ static class RankingSamples
         Show(tab: 2);
     }
 
+    /// <summary>No other country's name is as long.</summary>
+    [Sample("Ranking/nations, a long name")]
+    static void LongCountry()
+    {
+        User.Country = "GS";
+        Nations();
+    }
+
     [Sample("Ranking/nations, no flag yet")]
     static void NoCountry()
     {
