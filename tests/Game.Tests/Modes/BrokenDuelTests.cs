@@ -168,6 +168,20 @@ public sealed class BrokenDuelTests : IDisposable
         }
     }
 
+    [Fact]
+    public void AWinnerWhoClosesTheWindowAtOnceHasWon()
+    {
+        var purse = PlaySomeBalls(out var batter);
+        var (fee, prize) = (Fee, InGameManager.Instance.SelectBaseballStadium!.WinGold);
+        player.Play(() => Match!.State is IngameState.MatchOver, atMost: 240, batter.Act);
+        Assert.True(InGameManager.Instance.Win);
+        player.Dispose();
+        player = new(new() { Preferences = preferences, Accounts = accounts });
+        GoToLobby();
+        Assert.Equal(purse - fee + prize, User.Gold);
+        Assert.Equal(1, player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = User.Suid }).ProfileInfo!.BattleWinCount);
+    }
+
     /// <summary>A rival would bat alone for a minute. Here the time stands: only a farewell can end the match.</summary>
     [Fact]
     public async Task WhoeverClosesTheWindowSaysFarewell()
