@@ -120,16 +120,18 @@ public sealed class BatterSkills
         EffectEnumIds.Add(basic.SkillGraphicEffectEnumId);
     }
 
+    /// <summary>A card adds to the batter's own skill of the same kind: in its place it could make the hit slower.</summary>
     float AtLaunch(SkillEFBatterType type, InGameRandom random)
     {
+        var sum = 0f;
         foreach (var passive in passives)
         {
             if (passive.ApplyTiming != PassiveTiming.Launch || !passive.Fires(type, random))
                 continue;
             ShowEffect?.Invoke(passive.SkillGraphicEffectEnumId);
-            return passive.Skill.EffectValue1;
+            sum += passive.Skill.EffectValue1;
         }
-        return 0;
+        return sum;
     }
 
     float ShowStrongHit(float? value)

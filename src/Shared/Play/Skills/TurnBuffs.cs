@@ -77,25 +77,27 @@ public sealed class TurnBuffs
         return true;
     }
 
-    /// <returns>The bonus of the first skill for this cell of the strike zone, or null.</returns>
+    /// <returns>What all skills for this cell of the strike zone add, or null if there are none.</returns>
     public float? HotZone(int zone)
     {
+        float? sum = null;
         foreach (var hot in hotZones)
         {
             if (hot.Zone == zone)
-                return hot.Value;
+                sum = (sum ?? 0) + hot.Value;
         }
-        return null;
+        return sum;
     }
 
-    /// <returns>The bonus of the first skill against this pitch, or null.</returns>
+    /// <returns>What all skills against this pitch add, or null if there are none.</returns>
     public float? KillerBall(PitchingBallType type)
     {
+        float? sum = null;
         foreach (var killer in killerBalls)
         {
             if (killer.Type == type)
-                return killer.Value;
+                sum = (sum ?? 0) + killer.Value;
         }
-        return null;
+        return sum;
     }
 }

@@ -51,6 +51,29 @@ public sealed class AbilityPromiseTests : IDisposable
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
+    /// <summary>Players change to another batter when the numbers on the card are higher.</summary>
+    [Fact]
+    public void NoBatterHitsSlowerThanOneWithLowerAbilities()
+    {
+        var cards = tables.BatterTable.Container.Values.Select(static row =>
+        {
+            var basic = tables.BatterBasicTable.Item(row.BatterBasicId)!;
+            var batter = StatsOf(basic, row.BatterLevelUpInfo, null);
+            return (Name: $"{TextOf(basic.BatterNameId)} of level {row.BatterLevelUpInfo}", Batter: batter,
+                Speed: Plate.Swing(batter, Vector2.Zero).ResultV);
+        }).ToList();
+        foreach (var card in cards)
+        {
+            var better = cards.Find(other => other.Speed < card.Speed && IsAbove(other.Batter, card.Batter));
+            if (better.Name is not null)
+                faults.Add($"{better.Name} looks better than {card.Name}, and hits slower: {better.Speed} to {card.Speed}.");
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        static bool IsAbove(BatterStats one, BatterStats other) =>
+            one.Power >= other.Power && one.Impact >= other.Impact && one.Contact >= other.Contact;
+    }
+
     [Fact]
     public void CardsHaveTheAbilitiesThatTheyShow()
     {

@@ -67,6 +67,28 @@ public sealed class SkillPromiseTests : IDisposable
         AssertNone();
     }
 
+    /// <summary>Whoever wears what fits together has all of it: none takes another one's place.</summary>
+    [Fact]
+    public void SkillCardsAddToTheSkillsOfBattersAndGear()
+    {
+        foreach (var (owner, talent) in Owned.Where(static owned => owned.Card is not UserSkillCard))
+        {
+            owner.Level = owner.GetMaxLevel();
+            var own = Surely(RowOf(owner, talent)!);
+            foreach (var (card, skill) in Owned.Where(static owned => owned.Card is UserSkillCard))
+            {
+                var added = Surely(RowOf(card, skill)!);
+                if (Moment.All.FirstOrDefault(moment => IsLost(moment, added, own)) is { } moment)
+                    faults.Add($"{card.GetName()} adds nothing to {NameOf(talent)} of {owner.GetName()} with {moment}.");
+            }
+        }
+        AssertNone();
+
+        bool IsLost(Moment moment, IReadOnlyList<Passive> added, IReadOnlyList<Passive> own) => Changes(moment, added)
+            .Zip(Changes(moment, own), Changes(moment, [.. added, .. own]))
+            .Any(static change => change.First > 0 && change.Third <= change.Second);
+    }
+
     /// <summary>Each batter meets pitchers who are strong enough for the card against them to be noticed.</summary>
     [Fact]
     public void AFriendlierPitcherHelpsEveryBatter()
