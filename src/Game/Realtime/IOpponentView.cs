@@ -25,7 +25,10 @@ public interface IOpponentView
     void FlySkill(int skillId, long fromId, long toId) { }
 
     /// <summary>A player's skill has kept some of the points that a ball would have taken from them.</summary>
-    void ShowGuard(long playerId, int skillId) { }
+    void ShowPointArmorUI(long playerId, int skillId) { }
+
+    /// <inheritdoc cref="ShowPointArmorUI"/>
+    void ShowPointShieldUI(long playerId, int skillId) { }
 
     /// <summary>A player has gone for good.</summary>
     void Leave(long playerId) => SetNetwork();

@@ -256,21 +256,27 @@ public partial class PlayClient<TProtocol>
             foreach (var id in loser.PassiveIds ?? [])
             {
                 var basic = Tables.SkillTable.Item(id) is { } skill ? Tables.SkillBasicTable.Item(skill.SkillBasicId) : null;
-                SoundType? sound = (SkillGraphicEffect?)basic?.SkillGraphicEffectEnumId switch
+                switch ((SkillGraphicEffect?)basic?.SkillGraphicEffectEnumId)
                 {
-                    SkillGraphicEffect.Eff_PointArmor => SoundType.Effect_Skill_Sbatter_bf_PointArmor,
-                    SkillGraphicEffect.Eff_PointShield => SoundType.Effect_Skill_Sbatter_bf_PointShield,
-                    _ => null,
-                };
-                if (sound is null)
-                    continue;
-                hasActed = true;
-                View.ShowGuard(loser.PlayerId, id);
-                if (Match.Rules.Players == 2) // three rivals would never leave it quiet
-                    play.Stage.PlayFXSound(sound.Value);
+                    case SkillGraphicEffect.Eff_PointArmor:
+                        View.ShowPointArmorUI(loser.PlayerId, id);
+                        Act(SoundType.Effect_Skill_Sbatter_bf_PointArmor);
+                        break;
+                    case SkillGraphicEffect.Eff_PointShield:
+                        View.ShowPointShieldUI(loser.PlayerId, id);
+                        Act(SoundType.Effect_Skill_Sbatter_bf_PointShield);
+                        break;
+                }
             }
         }
         return hasActed;
+
+        void Act(SoundType sound)
+        {
+            hasActed = true;
+            if (Match.Rules.Players == 2) // three rivals would never leave it quiet
+                play.Stage.PlayFXSound(sound);
+        }
     }
 
     void OnSkillObjectCrashA(ISkillObjectCrashA crash)

@@ -236,7 +236,11 @@ public partial class UIInGame
         });
     }
 
-    public void ShowGuard(long playerId, int skillId)
+    public void ShowPointArmorUI(long playerId, int skillId) => ShowGuard(playerId, skillId);
+
+    public void ShowPointShieldUI(long playerId, int skillId) => ShowGuard(playerId, skillId);
+
+    void ShowGuard(long playerId, int skillId)
     {
         if (DefenseSkill.IconOf(skillId) is { } icon)
             Calls.Shield(TopGauge.GetFacePosition(playerId), icon + "_S");
