@@ -58,11 +58,14 @@ public sealed class HudPartTests : IDisposable
         Assert.Equal(lines.Length, texts.PoolTexts.Count);
     }
 
-    /// <summary>Its next ball leaves the pitcher's hand a second later, and what brings most is told last.</summary>
-    [Fact]
-    public void ABallOfTheChallengeShowsItsWholeBillBeforeTheNext()
+    /// <summary>What brings most is told last, and its lines have to make the sum over them.</summary>
+    /// <param name="time">Seconds until the next ball leaves the pitcher's hand.</param>
+    [Theory]
+    [InlineData("Match/challenge", 0.7f)]
+    [InlineData("Match/battle royale", 2.7f)]
+    public void ABallShowsItsWholeBillBeforeTheNext(string match, float time)
     {
-        Samples.Show("Match/challenge");
+        Samples.Show(match);
         var bill = game.App.Scenes.Get<UIInGame>()!.UiScoreTexts;
         bill.Clear();
         SysMessageType[] parts =
@@ -72,7 +75,7 @@ public sealed class HudPartTests : IDisposable
         ];
         foreach (var part in parts)
             bill.SetScoreText(part, [100, 2]);
-        game.App.Run(seconds: 0.7f);
+        game.App.Run(time);
         var seen = bill.Owner.AllBelow<BillLine>().Where(static line => line.Line is { ActiveInTree: true, Alpha: 1 });
         Assert.Equal(parts.Length, seen.Count());
     }

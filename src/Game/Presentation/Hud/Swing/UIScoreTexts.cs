@@ -1,9 +1,10 @@
 using Engine;
 
 /// <summary>
-/// The bill of a ball: lines on one paper that tell where its points come from. A line comes each second and pushes the older
-/// ones up, and the paper grows with them; those for which there is no room any more are left out. The first one is seen when the
-/// points have been counted: until then, there would be two different sums. Later ones come into the room that the older make.
+/// The bill of a ball: lines on one paper that tell where its points come from. A line comes each second, sooner where there are
+/// many, and pushes the older ones up, and the paper grows with them; those for which there is no room any more are left out. The
+/// first one is seen when the points have been counted: until then, there would be two different sums. Later ones come into the
+/// room that the older make.
 /// The sum of several lines crowns the bill when the headline that has told it is gone.
 /// In the challenge, where the next ball comes at once and no headline tells the points, the lines follow each other quickly.
 /// </summary>
@@ -21,13 +22,16 @@ public sealed class UIScoreTexts : InGameMember
 
     const float Pause = 1, StayTime = 3.2f, FadeTime = 0.3f, SlideTime = 0.12f;
 
+    /// <summary>From the first line to the last. The next pitch soon clears the bill, whose lines have to make its sum.</summary>
+    const float TellTime = 2;
+
     /// <summary>In the challenge. A higher paper would lie on the player's new place. What brings most comes last.</summary>
     const float RunPause = 0.14f;
     const int MostInRun = 4;
 
     readonly Queue<(SysMessageType Message, object[] Values)> waiting = new();
     readonly List<BillLine> shown = [];
-    float wait;
+    float wait, told;
 
     /// <summary>As many as can wait or be seen at a time.</summary>
     public required List<BillLine> PoolTexts { get; init; }
@@ -87,6 +91,7 @@ public sealed class UIScoreTexts : InGameMember
     protected override void OnFrame()
     {
         wait -= App.Time.Delta;
+        told += App.Time.Delta;
         if (wait <= 0 && PoolTexts.Count > 0 && waiting.TryDequeue(out var next))
             Begin(next.Message, next.Values);
     }
@@ -116,7 +121,9 @@ public sealed class UIScoreTexts : InGameMember
 
     void Begin(SysMessageType message, object[] values)
     {
-        wait = IsRun ? RunPause : Pause;
+        if (shown.Count == 0)
+            told = 0;
+        wait = IsRun ? RunPause : MathF.Min(Pause, (TellTime - told) / Math.Max(1, waiting.Count));
         if (IsRun && shown.Count == MostInRun)
             End(shown[0]);
         foreach (var older in shown)
