@@ -45,6 +45,9 @@ public sealed class DefenseSkill : Component
     /// <summary>The banner's part that is seen; the owner only waits.</summary>
     public required Widget Banner { get; init; }
 
+    /// <summary>It would come with the next ball, and there is none any more.</summary>
+    static bool IsTooLate => Match.Rules.IsOnline && Match.RemainTime <= TimeSpan.Zero;
+
     /// <summary>Name of the skill's icon; none for unknown skills.</summary>
     public static string? IconOf(int skillId) =>
         Tables.SkillTable.Item(skillId) is { } skill ? Tables.SkillBasicTable.Item(skill.SkillBasicId)?.SkillIcon : null;
@@ -72,9 +75,18 @@ public sealed class DefenseSkill : Component
             for (var left = ShowTime; left > 0;)
             {
                 if (headline?.ActiveSelf == true)
+                {
                     Banner.Hide();
+                }
                 else if (!Banner.ActiveSelf)
+                {
+                    if (IsTooLate)
+                    {
+                        skillIds.Clear();
+                        yield break;
+                    }
                     Banner.Appear();
+                }
                 yield return Wait.Frame;
                 left -= Banner.ActiveSelf ? App.Time.Delta : 0;
             }

@@ -161,6 +161,7 @@ public sealed class DuelDisplayTests
         using var match = new Rehearsal(GameMode.PVP);
         var display = match.ShowDisplay();
         match.Controller.ControlStart();
+        match.Match.RemainTime = TimeSpan.FromSeconds(20);
         var banner = display.DefenseSkill.Banner;
         display.DefenseSkill.AddSkillId(Tables.SkillTable.Container.Keys.First());
         match.App.Run(seconds: 0.5f);
@@ -173,6 +174,22 @@ public sealed class DuelDisplayTests
         Assert.True(banner.ActiveInTree);
         match.App.Run(seconds: 2.2f);
         Assert.False(banner.ActiveInTree);
+    }
+
+    [Fact]
+    public void APrankThatCanHitNoBallAnyMoreIsNotAnnounced()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        var display = match.ShowDisplay();
+        match.Controller.ControlStart();
+        match.App.Run(seconds: 0.5f);
+        match.Match.RemainTime = TimeSpan.FromSeconds(1);
+        display.ShowBallScore(BallScoreBanner.Homerun, 1000, default);
+        display.DefenseSkill.AddSkillId(Tables.SkillTable.Container.Keys.First());
+        match.App.Run(seconds: 2);
+        display.HideBallScore();
+        match.App.Run(seconds: 1);
+        Assert.False(display.DefenseSkill.Banner.ActiveInTree);
     }
 
     /// <summary>Points that a rival wins while a film hides the display move when it is back.</summary>
