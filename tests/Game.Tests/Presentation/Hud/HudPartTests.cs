@@ -40,7 +40,7 @@ public sealed class HudPartTests : IDisposable
     }
 
     [Fact]
-    public void ScoreTextsComeOneASecondAndPushTheOlderOnesUp()
+    public void ScoreTextsComeOneASecondPushTheOlderOnesUpAndLeaveTogether()
     {
         var texts = game.Show<UIInGame>(UIInGame.Path).UiScoreTexts;
         var lines = texts.PoolTexts.ToArray();
@@ -54,7 +54,9 @@ public sealed class HudPartTests : IDisposable
 
         game.App.Run(seconds: 2.3f);
         Assert.Equal([92f, 46f, 0f], lines.Reverse().Take(3).Select(line => line.Line.LocalPosition.Y));
-        game.App.Run(seconds: 5);
+        game.App.Run(seconds: 3);
+        Assert.All(lines.Reverse().Take(3), static line => Assert.Equal(1, line.Line.Alpha));
+        game.App.Run(seconds: 2);
         Assert.Equal(lines.Length, texts.PoolTexts.Count);
     }
 

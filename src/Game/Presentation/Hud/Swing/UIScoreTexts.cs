@@ -20,10 +20,13 @@ public sealed class UIScoreTexts : InGameMember
 
     const float ComesPerSecond = 6;
 
-    const float Pause = 1, StayTime = 3.2f, FadeTime = 0.3f, SlideTime = 0.12f;
+    const float Pause = 1, FadeTime = 0.3f, SlideTime = 0.12f;
 
     /// <summary>From the first line to the last. The next pitch soon clears the bill, whose lines have to make its sum.</summary>
     const float TellTime = 2;
+
+    /// <summary>After the last line. If a film comes before the next pitch, the whole bill is still there behind it.</summary>
+    const float StayTime = 4;
 
     /// <summary>In the challenge. A higher paper would lie on the player's new place. What brings most comes last.</summary>
     const float RunPause = 0.14f;
@@ -31,7 +34,7 @@ public sealed class UIScoreTexts : InGameMember
 
     readonly Queue<(SysMessageType Message, object[] Values)> waiting = new();
     readonly List<BillLine> shown = [];
-    float wait, told;
+    float wait, told, left;
 
     /// <summary>As many as can wait or be seen at a time.</summary>
     public required List<BillLine> PoolTexts { get; init; }
@@ -92,6 +95,8 @@ public sealed class UIScoreTexts : InGameMember
     {
         wait -= App.Time.Delta;
         told += App.Time.Delta;
+        if (left > 0 && (left -= App.Time.Delta) <= 0)
+            Leave();
         if (wait <= 0 && PoolTexts.Count > 0 && waiting.TryDequeue(out var next))
             Begin(next.Message, next.Values);
     }
@@ -102,14 +107,14 @@ public sealed class UIScoreTexts : InGameMember
         FitPlate();
     }
 
-    /// <summary>The plate reaches as high as the uppermost line, and sinks as that one fades.</summary>
+    /// <summary>The plate reaches as high as the uppermost line.</summary>
     void FitPlate()
     {
         var (strength, top) = (0f, 0f);
         foreach (var line in shown)
         {
             strength = MathF.Max(strength, line.Line.Alpha);
-            top = MathF.Max(top, line.Line.LocalPosition.Y * line.Line.Alpha);
+            top = MathF.Max(top, line.Line.LocalPosition.Y);
         }
         Plate.SetActive(strength > 0);
         Plate.Alpha = strength;
@@ -136,7 +141,14 @@ public sealed class UIScoreTexts : InGameMember
         line.Line.LocalPosition = line.Line.LocalPosition with { Y = 0 };
         line.Line.Alpha = 0;
         line.Line.FadeTo(1, SlideTime).AfterDelay(shown.Count > 1 || IsRun ? SlideTime / 2 : BallScorePanel.CountTime);
-        line.Line.FadeTo(0, FadeTime).AfterDelay(StayTime).OnDone(() => End(line));
+        left = StayTime;
+    }
+
+    /// <summary>All lines together: some of them alone wouldn't make the sum.</summary>
+    void Leave()
+    {
+        foreach (var line in shown)
+            line.Line.FadeTo(0, FadeTime).OnDone(() => End(line));
     }
 
     void End(BillLine line)
