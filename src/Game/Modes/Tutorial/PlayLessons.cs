@@ -81,8 +81,10 @@ public sealed class PlayLessons : InGameMember
             call: HasMouse ? SysMessageType.Tutorial00_13 : SysMessageType.Tutorial00_TouchCall,
             swing: HasMouse ? SysMessageType.Tutorial00_14 : SysMessageType.Tutorial00_TouchSwing));
         yield return Explain(Praise(SysMessageType.Tutorial00_15));
-        var both = HasMouse ? SysMessageType.Tutorial00_16 : SysMessageType.Tutorial00_TouchBoth;
-        yield return Do(Hit(3, TutorialDetailStep.BattingPracticeContinue, call: both, swing: both));
+        yield return Do(Hit(
+            3, TutorialDetailStep.BattingPracticeContinue,
+            call: HasMouse ? SysMessageType.Tutorial00_16 : SysMessageType.Tutorial00_TouchBoth,
+            swing: HasMouse ? SysMessageType.Tutorial00_InDuel : SysMessageType.Tutorial00_TouchBoth));
         isPassed = false;
         PlaceThings(); // they are spoken of
         yield return hasHitOut
