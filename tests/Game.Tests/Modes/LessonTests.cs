@@ -118,7 +118,13 @@ public sealed class LessonTests : IDisposable
         pupil.Mouse = steady;
         Learn(() => Screen?.Lesson?.Words == SysMessageType.Tutorial00_OutAgain);
         var park = player.App.Scenes.Get<InGameController>()!.ZoneMgr;
-        Assert.All([park.SkillObjectFix!, (SkillObject)park.SkillObjectRandom!], static toy => Assert.NotEqual(0, toy.ObjectId));
+        SkillObject[] toys = [park.SkillObjectFix!, park.SkillObjectRandom!];
+        Assert.All(toys, static toy => Assert.NotEqual(0, toy.ObjectId));
+
+        Array.ForEach(toys, static toy => toy.Scuffle());
+        pupil.Mouse = steady with { Late = 0.25f };
+        Learn(() => Screen?.Lesson?.Words == SysMessageType.Tutorial00_OneMore);
+        Assert.All(toys, static toy => Assert.NotEqual(0, toy.ObjectId));
     }
 
     /// <summary>His buttons lie at the screen's foot, far from the zone.</summary>

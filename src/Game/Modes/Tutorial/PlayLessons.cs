@@ -185,6 +185,7 @@ public sealed class PlayLessons : InGameMember
                 yield return Wait.Seconds(BillTime);
             if (InGame.Batted is { IsHomeRun: true })
                 break;
+            PlaceThings(); // those that they have struck come back
             yield return Explain(SysMessageType.Tutorial00_OneMore, skip: () => isPassed = true);
         }
         Rest();
