@@ -62,10 +62,10 @@ public sealed class Touchable : Component, ITouchable
 
     void ITouchable.Clicked(Touch touch)
     {
+        var isDouble = pressedAt - lastClick < Pointers.DoubleClickTime;
+        lastClick = App.Time.RealNow; // worn buttons click once more also at a drag's end
         if (ScrollerAbove() is { IsDragging: true })
             return;
-        var isDouble = pressedAt - lastClick < Pointers.DoubleClickTime;
-        lastClick = App.Time.RealNow;
         ClickedAt = touch.Position;
         if (isDouble && IsCostly)
             return;
