@@ -26,7 +26,7 @@ public interface ITouchable
 public sealed class Pointers
 {
     /// <summary>Seconds in which another click in the same place belongs to the last one.</summary>
-    internal const float DoubleClickTime = 0.3f;
+    public const float DoubleClickTime = 0.3f;
 
     /// <summary>Seconds in which the impatient click three times: nobody pays for anything by the third.</summary>
     const float TripleClickTime = DoubleClickTime * 2;

@@ -28,6 +28,12 @@ public sealed class Touchable : Component, ITouchable
     /// </summary>
     public bool IsCostly { get; set; }
 
+    /// <summary>
+    /// Quick clicks in a row count as one, since many click twice by habit, and worn mice by themselves: say, where a second click
+    /// undoes the first.
+    /// </summary>
+    public bool CountsOnce { get; set; }
+
     /// <summary>Also react to touches this far outside, for small pictures.</summary>
     public float Margin { get; set; }
 
@@ -67,7 +73,7 @@ public sealed class Touchable : Component, ITouchable
         if (ScrollerAbove() is { IsDragging: true })
             return;
         ClickedAt = touch.Position;
-        if (isDouble && IsCostly)
+        if (isDouble && (IsCostly || CountsOnce))
             return;
         if (isDouble)
             DoubleClicked?.Invoke();
