@@ -107,10 +107,11 @@ public sealed class Pointers
     void Release(ITouchable released, Touch touch, GameTime time)
     {
         released.PressChanged(false);
-        if (touch.Phase == TouchPhase.Cancelled || !released.IsUnder(touch.Position) || IsCovered(released, touch.Position))
+        if (touch.Phase == TouchPhase.Cancelled)
             return;
-        lastClick = (released, touch.StartedAt, time.RealNow);
-        released.Clicked(touch);
+        lastClick = (released, touch.Position, time.RealNow); // also after a drag: worn buttons click once more as they let go
+        if (released.IsUnder(touch.Position) && !IsCovered(released, touch.Position))
+            released.Clicked(touch);
     }
 
     /// <summary>

@@ -136,12 +136,14 @@ public sealed class LobbyPagesTests : IDisposable
     }
 
     /// <summary>A worn mouse clicks once more as it lets go.</summary>
-    [Fact]
-    public void WhoDragsTheRowByTheButtonOfACardAsideGoesNowhere()
+    [Theory]
+    [InlineData(SysMessageType.Mode_Duel)]
+    [InlineData(SysMessageType.Mode_BattleRoyale)]
+    public void WhoDragsTheRowByACardsButtonGoesNowhere(SysMessageType mode)
     {
         visitor.Settle();
         visitor.GoTo(LobbyPage.GameModeSelect);
-        var from = LobbyVisitor.CardOf(SysMessageType.Mode_BattleRoyale).BtnPlay.ScreenPosition;
+        var from = LobbyVisitor.CardOf(mode).BtnPlay.ScreenPosition;
         var to = from + new Vector2(30, 0);
         Touch(TouchPhase.Began, from);
         foreach (var phase in new[] { TouchPhase.Moved, TouchPhase.Ended, TouchPhase.Began, TouchPhase.Ended })
