@@ -144,7 +144,7 @@ public sealed class LobbyPagesTests : IDisposable
         visitor.Settle();
         visitor.GoTo(LobbyPage.GameModeSelect);
         var from = LobbyVisitor.CardOf(mode).BtnPlay.ScreenPosition;
-        var to = from + new Vector2(30, 0);
+        var to = from + new Vector2(80, 0);
         Touch(TouchPhase.Began, from);
         foreach (var phase in new[] { TouchPhase.Moved, TouchPhase.Ended, TouchPhase.Began, TouchPhase.Ended })
             Touch(phase, to);
