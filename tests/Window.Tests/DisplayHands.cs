@@ -36,6 +36,12 @@ sealed partial class DisplayHands : IDisposable
     private static partial int XSetInputFocus(nint display, nuint window, int whenGone, nuint time);
 
     [LibraryImport(X)]
+    private static partial int XMapWindow(nint display, nuint window);
+
+    [LibraryImport(X)]
+    private static partial int XUnmapWindow(nint display, nuint window);
+
+    [LibraryImport(X)]
     private static partial nuint XDefaultRootWindow(nint display);
 
     [LibraryImport(X)]
@@ -105,6 +111,16 @@ sealed partial class DisplayHands : IDisposable
 
     /// <summary>Another window takes the keys, as Alt and Tab bring it.</summary>
     public void LookAway() => Do(XSetInputFocus(display, Nobody, 0, 0));
+
+    /// <summary>As a desktop does with a window that is minimised.</summary>
+    public void PutAway(nuint window) => Do(XUnmapWindow(display, window));
+
+    public void TakeOut(nuint window)
+    {
+        const int toNobody = 0;
+        Do(XMapWindow(display, window));
+        Do(XSetInputFocus(display, window, toNobody, 0));
+    }
 
     /// <summary>The display has heard of it before anything else is done.</summary>
     void Do(int sent) => XSync(display, 0);

@@ -127,6 +127,28 @@ public sealed unsafe class MouseInTheWindowTests : IDisposable
         Assert.Equal(["close"], shop.Done);
     }
 
+    /// <summary>Keys minimise it in the middle of a drag, and nobody tells it that the button came up.</summary>
+    [Fact]
+    public void TheFirstClickCountsWhenTheWindowWasPutAwayWithTheButtonDown()
+    {
+        var number = (nuint)SDL_GetNumberProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0);
+        PointAt(Aside);
+        hands.Press(true);
+        shop.Draw();
+        hands.PutAway(number);
+        hands.Press(false);
+        shop.Draw();
+        hands.TakeOut(number);
+        shop.Draw();
+        Assert.Empty(shop.Done);
+        for (var click = 1; click <= 2; click++)
+        {
+            Click(-Aside);
+            shop.Draw();
+            Assert.Equal(click, shop.Done.Count(static done => done == "close"));
+        }
+    }
+
     [Fact]
     public void AListFollowsADragOutOfTheWindowAndEveryNotchOfTheWheel()
     {

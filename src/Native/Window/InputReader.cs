@@ -23,6 +23,13 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
     int nextFinger;
     Vector4? caret;
     bool holdsPointer;
+    bool hasReturned;
+
+    /// <summary>
+    /// The button came up while the window was put away, and nobody told it: SDL will take the next press for the same one, and
+    /// tell only its end.
+    /// </summary>
+    bool missesPress;
 
     /// <summary>Units of the screen plane for one of the desktop's.</summary>
     float Scale => ScreenSpace.Height / size.Y;
@@ -44,6 +51,9 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
         while (SDL_PollEvent(&next))
             Take(next, state);
         SoundTurn.EndEvents();
+        if (hasReturned)
+            missesPress = IsPressed(SDL_GetMouseState(null, null)) && !IsPressed(SDL_GetGlobalMouseState(null, null));
+        hasReturned = false;
         size = window.SizeOnDesktop;
     }
 
@@ -58,11 +68,10 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
                 state.ReportPointer(PlaceOf(next.motion.x, next.motion.y));
                 break;
             case SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP when next.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                var phase = next.button.down ? TouchPhase.Began : TouchPhase.Ended;
-                var place = !holdsPointer ? PlaceOf(next.button.x, next.button.y)
-                    : next.button.down ? nowhere
-                    : state.Pointer; // a click that began before ends where the mouse was taken
-                state.Report(InputState.Mouse, phase, place);
+                if (missesPress && !next.button.down)
+                    ReportButton(next.button, isDown: true, state);
+                missesPress = false;
+                ReportButton(next.button, next.button.down, state);
                 break;
             case SDL_EVENT_MOUSE_WHEEL:
                 var (x, y) = (next.wheel.x, next.wheel.y);
@@ -91,6 +100,9 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
                 state.EndComposing();
                 composition.Leave();
                 break;
+            case SDL_EVENT_WINDOW_FOCUS_GAINED:
+                hasReturned = true;
+                break;
             case SDL_EVENT_WINDOW_RESIZED:
                 size = new(next.window.data1, next.window.data2);
                 break;
@@ -98,6 +110,14 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
                 platform.Close();
                 break;
         }
+    }
+
+    void ReportButton(in SDL_MouseButtonEvent button, bool isDown, InputState state)
+    {
+        var place = !holdsPointer ? PlaceOf(button.x, button.y)
+            : isDown ? nowhere
+            : state.Pointer; // a click that began before ends where the mouse was taken
+        state.Report(InputState.Mouse, isDown ? TouchPhase.Began : TouchPhase.Ended, place);
     }
 
     void ReportFinger(in SDL_TouchFingerEvent finger, InputState state)
@@ -129,6 +149,8 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
     }
 
     Vector2 PlaceOf(float x, float y) => new Vector2(x - (size.X / 2), (size.Y / 2) - y) * Scale;
+
+    static bool IsPressed(SDL_MouseButtonFlags buttons) => (buttons & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) != 0;
 
     /// <summary>Left, top, right, bottom.</summary>
     Vector4 OnDesktop(Vector4 box) =>

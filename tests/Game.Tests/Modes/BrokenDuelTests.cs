@@ -123,6 +123,20 @@ public sealed class BrokenDuelTests : IDisposable
         player.Play(() => Lobby is not null, atMost: 60);
     }
 
+    /// <summary>The window was minimised in the middle of it, and the match went on.</summary>
+    [Fact]
+    public void WhoeverIsAwayForTheRestOfAMatchSeesHowItEnded()
+    {
+        PlaySomeBalls(out _);
+        player.App.Pause(true);
+        player.Run(seconds: 301);
+        player.App.Pause(false);
+        player.Run(seconds: 1);
+        Click(Result!.Result.BtnExit);
+        player.Play(() => Lobby is not null, atMost: 60);
+        Assert.Equal(1, User.ProfileData.BattleGameCount);
+    }
+
     /// <summary>Their last ball was in the air, and the servers want to hear nothing about it any more.</summary>
     [Fact]
     public void WhoeverComesBackAfterTheEndSeesTheResultAsLongAsTheyLike()
@@ -152,6 +166,20 @@ public sealed class BrokenDuelTests : IDisposable
             var profile = player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = User.Suid }).ProfileInfo!;
             Assert.Equal(1, profile.BattleLoseCount);
         }
+    }
+
+    [Fact]
+    public void AWinnerWhoClosesTheWindowAtOnceHasWon()
+    {
+        var purse = PlaySomeBalls(out var batter);
+        var (fee, prize) = (Fee, InGameManager.Instance.SelectBaseballStadium!.WinGold);
+        player.Play(() => Match!.State is IngameState.MatchOver, atMost: 240, batter.Act);
+        Assert.True(InGameManager.Instance.Win);
+        player.Dispose();
+        player = new(new() { Preferences = preferences, Accounts = accounts });
+        GoToLobby();
+        Assert.Equal(purse - fee + prize, User.Gold);
+        Assert.Equal(1, player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = User.Suid }).ProfileInfo!.BattleWinCount);
     }
 
     /// <summary>A rival would bat alone for a minute. Here the time stands: only a farewell can end the match.</summary>

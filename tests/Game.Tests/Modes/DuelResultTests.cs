@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 public class DuelResultTests
@@ -18,6 +19,23 @@ public class DuelResultTests
 
         screen.My.Say(SysMessageType.Match_RematchPlayer);
         Assert.NotSame(words, game.App.Pointers.Under(screen.My.SpeechLabel.ScreenPosition));
+    }
+
+    [Theory]
+    [InlineData(960, 1056)]
+    [InlineData(2400, 900)]
+    public void ARivalsStarsStandOverTheirPlateInAWindowOfAnyShape(int width, int height)
+    {
+        using var game = new ScreenGame();
+        Samples.Show("Duel/lost");
+        var screen = UIManager.Instance.GetPopupComponent<LobbyBattlePopupUI>()!;
+        Assert.True(game.App.RunUntil(() => screen.Result.Stars.Owner.ActiveInTree, atMost: 10));
+        var above = StarsAbovePlate();
+        ((HeadlessPlatform)game.App.Platform).WindowSize = new(width, height);
+        game.App.Run(seconds: 0.5f);
+        Assert.InRange((StarsAbovePlate() - (above * UIManager.Instance.Scale)).Length(), 0, 1e-3f);
+
+        Vector3 StarsAbovePlate() => screen.Result.Stars.Owner.Position - screen.Opp.Plate.Owner.Position;
     }
 
     /// <summary>As their own profile counts it: only a defeat ends a row of victories.</summary>

@@ -83,6 +83,22 @@ public class OperationTests
         Assert.InRange(match.Controller.HitCursor.Position.X, -0.16f, -0.1f);
     }
 
+    /// <summary>Keys put a window into half the screen while the hand rests.</summary>
+    [Fact]
+    public void TheCircleStaysWhereItIsJudgedWhenTheWindowTakesAnotherShape()
+    {
+        using var match = Start(OperationType.TouchDrag);
+        var cursor = match.Controller.HitCursor;
+        Glide(match, (BattingView.ToScreen(StrikeZoneArea.Standard.Center) / ScreenSpace.WorldScale) + new Vector2(-60, 40));
+        var (aim, size) = (cursor.Position, cursor.Owner.Scale.X);
+        ((HeadlessPlatform)match.App.Platform).WindowSize = new(800, 900);
+        match.App.Run(seconds: 0.05f);
+        Assert.Equal(aim, cursor.Position);
+        Assert.Equal(size / 2, cursor.Owner.Scale.X, 1e-4f);
+        Assert.Equal(BattingView.ToScreen(aim).X / 2, cursor.Owner.Position.X, 1e-4f);
+        Assert.Equal(BattingView.ToScreen(aim).Y / 2, cursor.Owner.Position.Y, 1e-4f);
+    }
+
     /// <summary>A hand that rests must not see the circle jump at its first movement.</summary>
     [Fact]
     public void GlueHoldsTheCircleFromTheStartOfATurn()

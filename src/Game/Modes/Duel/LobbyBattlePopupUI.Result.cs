@@ -16,14 +16,17 @@ public partial class LobbyBattlePopupUI
 
     static readonly Vector2 ownStars = new(0, 360);
 
-    /// <summary>A rival's stars stand over the rival's own plate, so that nobody takes them for the player's.</summary>
-    static Vector2 RivalStars => new(UIManager.Instance.CUSTOM_WIDTH / 2f - 108, -240 - WithoutStars);
+    /// <summary>
+    /// A rival's stars stand over the rival's own plate, in a window of any shape, so that nobody takes them for the player's.
+    /// </summary>
+    static readonly Vector2 rivalStars = new(-108, 210);
 
     /// <summary>Stars of the winner.</summary>
     int earnedStarCount;
 
     void OpenResult(GameResultA result)
     {
+        Owner.Get<PopupBase>()?.ShowsGain = true; // whoever was away for the rest of the match learns how it ended
         var (my, opponent) = (Match.MyInfo.UserSlimData!, Match.OpponentInfo.UserSlimData!);
         var boxesBefore = User.RewardBoxes.Count;
         var (myStreak, opponentStreak) = (my.CurrentBattleContinueWinCount, opponent.CurrentBattleContinueWinCount);
@@ -66,7 +69,8 @@ public partial class LobbyBattlePopupUI
         Result.Score.Text = $"{Match.MyInfo.Score:n0} : {Match.OpponentInfo.Score:n0}";
         if (Match.Win || (!Match.Draw && earnedStarCount > 0)) // missing stars are a winner's next aim, and no loser's business
         {
-            Result.Stars.MoveTo(Match.Win ? ownStars : RivalStars, Match.Win ? OwnStarsSize : RivalStarsSize);
+            Result.Stars.Owner.SetParent(Match.Win ? Result.Owner : Opp.Owner);
+            Result.Stars.MoveTo(Match.Win ? ownStars : rivalStars, Match.Win ? OwnStarsSize : RivalStarsSize);
             Result.Stars.Play(earnedStarCount);
         }
         if (Match.Win)

@@ -55,6 +55,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
 
     public void Setting(GameResultA result)
     {
+        Owner.Get<PopupBase>()?.ShowsGain = true; // whoever was away for the rest of the match learns how it ended
         var ranks = (result.RankInfos ?? []).ToDictionary(static row => row.PlayerId, static row => row.Rank);
         var rank = ranks.GetValueOrDefault(Match.MyInfo.PlayerId, ranks.Count);
         (Match.Win, Match.Draw) = (rank == 1, result.NotPlayDraw);

@@ -18,6 +18,9 @@ public sealed class HitCursor : InGameMember
     Routine? shaking;
     Routine? missMark;
 
+    /// <summary>The view's scale that it was placed for.</summary>
+    float placedFor;
+
     /// <summary>Circles and bats: the usual one, and the big or critical one.</summary>
     public required Widget Circle { get; init; }
     public required Widget BigCircle { get; init; }
@@ -121,9 +124,17 @@ public sealed class HitCursor : InGameMember
     {
         Position = InGame.StrikeZone.Area.Hold(point with { Z = Home.Z });
         var tilt = (Position.Y - Home.Y) / (InGame.StrikeZone.Area.Height * 0.5f) * ApplyAngleZ;
-        Owner.LocalPosition = new(BattingView.ToScreen(Position) * ViewScale, 0);
+        placedFor = ViewScale;
+        Owner.LocalPosition = new(BattingView.ToScreen(Position) * placedFor, 0);
         Owner.LocalScale = MissMark.LocalScale = new(UIManager.Instance.Scale);
         Bat.LocalEuler = CriticalBat.LocalEuler = new(0, 0, InGame.Mine.Hitter.RightHand ? tilt : 180 - tilt);
+    }
+
+    /// <summary>The window may be pulled into another shape while the hand rests.</summary>
+    protected override void OnLateFrame()
+    {
+        if (IsInMatch && placedFor != ViewScale)
+            Place(Position);
     }
 
     void MoveBatCursor()

@@ -44,7 +44,7 @@ static class DuelSamples
     [Sample("Duel/lost", Rest = 5)]
     static void Lost()
     {
-        Finish(940, 2_880, isWon: false, new() { EarnedTrophy = -12, OpponentEarnedTrophy = 26 });
+        Finish(3_120, 9_880, isWon: false, new() { EarnedTrophy = -12, OpponentEarnedTrophy = 26 });
         Match.CountHit(metres: 71);
     }
 
