@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Reflection;
 using Desktop;
 
 /// <summary>
@@ -29,6 +30,7 @@ static class Reminding
     {
         if (OpenNotes() is not { } notes)
             return;
+        LoadStarter();
         var book = BookIn(files);
         notes.Clicked += () => Start(files);
         using var reminders = new DesktopReminders(
@@ -64,6 +66,16 @@ static class Reminding
         if (OperatingSystem.IsMacOS())
             return new MacNotes();
         return LinuxNotes.Bus is { } bus ? new LinuxNotes(bus, Installation.Icon) : null;
+    }
+
+    /// <summary>
+    /// Loads what starting the game takes. A newer version may be unpacked over this one while it waits: then nothing more can be
+    /// loaded from here, and a click on a note would do nothing.
+    /// </summary>
+    static void LoadStarter()
+    {
+        foreach (var part in typeof(Process).Assembly.GetReferencedAssemblies())
+            Assembly.Load(part);
     }
 
     static ReminderBook BookIn(string files) => new(Path.Combine(files, "reminders.txt"));

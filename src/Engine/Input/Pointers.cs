@@ -26,7 +26,7 @@ public interface ITouchable
 public sealed class Pointers
 {
     /// <summary>Seconds in which another click in the same place belongs to the last one.</summary>
-    internal const float DoubleClickTime = 0.3f;
+    public const float DoubleClickTime = 0.3f;
 
     /// <summary>Seconds in which the impatient click three times: nobody pays for anything by the third.</summary>
     const float TripleClickTime = DoubleClickTime * 2;
@@ -107,10 +107,11 @@ public sealed class Pointers
     void Release(ITouchable released, Touch touch, GameTime time)
     {
         released.PressChanged(false);
-        if (touch.Phase == TouchPhase.Cancelled || !released.IsUnder(touch.Position) || IsCovered(released, touch.Position))
+        if (touch.Phase == TouchPhase.Cancelled)
             return;
-        lastClick = (released, touch.StartedAt, time.RealNow);
-        released.Clicked(touch);
+        lastClick = (released, touch.Position, time.RealNow); // also after a drag: worn buttons click once more as they let go
+        if (released.IsUnder(touch.Position) && !IsCovered(released, touch.Position))
+            released.Clicked(touch);
     }
 
     /// <summary>

@@ -28,6 +28,12 @@ public sealed class Touchable : Component, ITouchable
     /// </summary>
     public bool IsCostly { get; set; }
 
+    /// <summary>
+    /// Quick clicks in a row count as one, since many click twice by habit, and worn mice by themselves: say, where a second click
+    /// undoes the first.
+    /// </summary>
+    public bool CountsOnce { get; set; }
+
     /// <summary>Also react to touches this far outside, for small pictures.</summary>
     public float Margin { get; set; }
 
@@ -62,12 +68,12 @@ public sealed class Touchable : Component, ITouchable
 
     void ITouchable.Clicked(Touch touch)
     {
+        var isDouble = pressedAt - lastClick < Pointers.DoubleClickTime;
+        lastClick = App.Time.RealNow; // worn buttons click once more also at a drag's end
         if (ScrollerAbove() is { IsDragging: true })
             return;
-        var isDouble = pressedAt - lastClick < Pointers.DoubleClickTime;
-        lastClick = App.Time.RealNow;
         ClickedAt = touch.Position;
-        if (isDouble && IsCostly)
+        if (isDouble && (IsCostly || CountsOnce))
             return;
         if (isDouble)
             DoubleClicked?.Invoke();

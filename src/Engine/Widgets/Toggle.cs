@@ -19,5 +19,10 @@ public sealed class Toggle : Component
         }
     }
 
-    protected override void OnCreated() => ((Button)Owner).Clicked += () => IsOn = !IsOn;
+    protected override void OnCreated()
+    {
+        var button = (Button)Owner;
+        button.Touch.CountsOnce = true;
+        button.Clicked += () => IsOn = !IsOn;
+    }
 }

@@ -24,9 +24,11 @@ public interface IOpponentView
     /// <summary>A skill flies from the player who set it free to the one whom it hits, and shows there.</summary>
     void FlySkill(int skillId, long fromId, long toId) { }
 
-    void ShowPointArmorUI() { }
+    /// <summary>A player's skill has kept some of the points that a ball would have taken from them.</summary>
+    void ShowPointArmorUI(long playerId, int skillId) { }
 
-    void ShowPointShieldUI() { }
+    /// <inheritdoc cref="ShowPointArmorUI"/>
+    void ShowPointShieldUI(long playerId, int skillId) { }
 
     /// <summary>A player has gone for good.</summary>
     void Leave(long playerId) => SetNetwork();

@@ -216,10 +216,13 @@ public partial class PlayClient<TProtocol>
         if (Playing is not { } play || !Match.GamePlay)
             return;
         var scores = (score.UserScores ?? []).FindAll(static entry => entry is not null);
+        var before = Match.MyInfo.Score;
         Match.SetUserScore(scores);
         if (score.PlayerId == MyId)
         {
             play.OnScoreA();
+            if (ShowGuards(play, scores.FindAll(static entry => entry.PlayerId != MyId)))
+                play.UiInGame.ShowDefense(Match.MyInfo.Score - before);
             return;
         }
         if (score.PlayerId == 0)
@@ -239,25 +242,38 @@ public partial class PlayClient<TProtocol>
         play.UiInGame.ResetGauge();
         if (Match.Rules.Players == 2)
             play.Stage.PlaySound(ParkSound.RivalScores);
-        foreach (var id in mine?.PassiveIds ?? [])
+        if (mine is not null)
+            ShowGuards(play, [mine]);
+    }
+
+    /// <summary>Skills keep some of the points that a ball takes from their owners.</summary>
+    /// <returns>Whether any did.</returns>
+    bool ShowGuards(InGameController play, List<UserScore> losers)
+    {
+        var hasActed = false;
+        foreach (var loser in losers)
         {
-            var skill = Tables.SkillTable.Item(id);
-            var effect = skill is null ? null : Tables.SkillBasicTable.Item(skill.SkillBasicId);
-            switch ((SkillGraphicEffect?)effect?.SkillGraphicEffectEnumId)
+            foreach (var id in loser.PassiveIds ?? [])
             {
-                case SkillGraphicEffect.Eff_PointArmor:
-                    View.ShowPointArmorUI();
-                    Hear(SoundType.Effect_Skill_Sbatter_bf_PointArmor);
-                    break;
-                case SkillGraphicEffect.Eff_PointShield:
-                    View.ShowPointShieldUI();
-                    Hear(SoundType.Effect_Skill_Sbatter_bf_PointShield);
-                    break;
+                var basic = Tables.SkillTable.Item(id) is { } skill ? Tables.SkillBasicTable.Item(skill.SkillBasicId) : null;
+                switch ((SkillGraphicEffect?)basic?.SkillGraphicEffectEnumId)
+                {
+                    case SkillGraphicEffect.Eff_PointArmor:
+                        View.ShowPointArmorUI(loser.PlayerId, id);
+                        Act(SoundType.Effect_Skill_Sbatter_bf_PointArmor);
+                        break;
+                    case SkillGraphicEffect.Eff_PointShield:
+                        View.ShowPointShieldUI(loser.PlayerId, id);
+                        Act(SoundType.Effect_Skill_Sbatter_bf_PointShield);
+                        break;
+                }
             }
         }
+        return hasActed;
 
-        void Hear(SoundType sound)
+        void Act(SoundType sound)
         {
+            hasActed = true;
             if (Match.Rules.Players == 2) // three rivals would never leave it quiet
                 play.Stage.PlayFXSound(sound);
         }

@@ -140,6 +140,27 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(["buy"], calls);
     }
 
+    /// <summary>A worn button loses touch as it lets go, and clicks once more by itself.</summary>
+    [Fact]
+    public void TheClickAtADragsEndBuysNothing()
+    {
+        foreach (var row in AddList().Content.AllBelow<Touchable>())
+            row.IsCostly = true;
+        Vector2 from = new(0, 30), to = new(0, 90);
+        foreach (var (phase, place) in new[] { (TouchPhase.Began, from), (TouchPhase.Moved, to), (TouchPhase.Ended, to) })
+        {
+            Touch(phase, place);
+            app.Run(phase == TouchPhase.Ended ? 0.02f : 0.1f);
+        }
+        for (var click = 1; click <= 2; click++)
+        {
+            Touch(TouchPhase.Began, to);
+            Touch(TouchPhase.Ended, to);
+            app.Run(0.5f);
+            Assert.Equal(click - 1, calls.Count);
+        }
+    }
+
     /// <summary>A cover that waits for something goes with it, perhaps between press and release.</summary>
     [Fact]
     public void ADoubleClickOnACoverThatGoesDoesNotPressWhatComesAfterIt()

@@ -23,6 +23,15 @@ public sealed partial class ReadmeTests
         Assert.Equal(BuildSettings.UrlScheme, papers["CFBundleURLSchemes"] + "://");
     }
 
+    /// <summary>Both are written by hand: whoever reports a fault reads the title, and whoever looks for news the download.</summary>
+    [Fact]
+    public void TheDownloadHasTheNumberInTheTitle()
+    {
+        var program = XDocument.Load(PathOf("src/Swingvale/Swingvale.csproj")).Descendants("Version").Single().Value;
+        var settings = BuildSettings.Read(Path.Combine(GameFiles.Folder, BuildSettings.FileName));
+        Assert.Equal(program, string.Join('.', settings.Versions.Client.Take(3)));
+    }
+
     static string PathOf(string file) => Path.Combine(GameFiles.Folder, "..", "..", file);
 
     [GeneratedRegex(@"--sample ([^\s`]+)")]

@@ -173,9 +173,29 @@ public sealed class KitTests : IDisposable
         game.App.Step(Frame);
         game.Click((Button)toggle.Owner);
         Assert.True(IsSounding());
+        game.App.Run(seconds: 0.4f);
         game.Click((Button)toggle.Owner);
-        game.Click((Button)toggle.Owner);
-        Assert.Equal([true, false, true], told);
+        Assert.Equal([true, false], told);
+    }
+
+    /// <summary>Many click twice by habit, and worn mice by themselves: the second click undoes nothing.</summary>
+    [Fact]
+    public void ADoubleClickSwitchesOpensAndExplainsOnce()
+    {
+        var toggle = screen.Switch("Music", -300, 0);
+        var tip = screen.Button("Info", 0, 0, ButtonLook.Plain).Tooltip(0, 40, SysMessageType.CardManageTooltip_Power);
+        var open = screen.Button("Open", 300, 0, ButtonLook.Plain);
+        var list = screen.Group("List", 300, 200);
+        screen.Attach(new ClosesOutside { Button = open, Opened = list });
+        list.Hide();
+        game.App.Step(Frame);
+        foreach (var place in new[] { -300, 0, 300 })
+        {
+            for (var click = 0; click < 2; click++)
+                game.Click(new Vector2(place, 0), press: 0.02f, rest: 0.02f);
+            game.App.Run(seconds: 0.4f);
+            Assert.Equal((true, place == 0, place == 300), (toggle.IsOn, tip.IsOpen, list.ActiveSelf));
+        }
     }
 
     /// <summary>A park whose trophies are won says "Max" where others promise a number.</summary>

@@ -135,6 +135,23 @@ public sealed class LobbyPagesTests : IDisposable
         visitor.Play(() => visitor.Seen.Contains("StadiumMaxTrophyRewardGet"));
     }
 
+    /// <summary>A worn mouse clicks once more as it lets go.</summary>
+    [Theory]
+    [InlineData(SysMessageType.Mode_Duel)]
+    [InlineData(SysMessageType.Mode_BattleRoyale)]
+    public void WhoDragsTheRowByACardsButtonGoesNowhere(SysMessageType mode)
+    {
+        visitor.Settle();
+        visitor.GoTo(LobbyPage.GameModeSelect);
+        var from = LobbyVisitor.CardOf(mode).BtnPlay.ScreenPosition;
+        var to = from + new Vector2(80, 0);
+        Touch(TouchPhase.Began, from);
+        foreach (var phase in new[] { TouchPhase.Moved, TouchPhase.Ended, TouchPhase.Began, TouchPhase.Ended })
+            Touch(phase, to);
+        visitor.Run(2);
+        Assert.Equal(LobbyPage.GameModeSelect, LobbyVisitor.Lobby.CurrentPage);
+    }
+
     [Fact]
     public void AParksRewardShowsItsSecondThingFirst()
     {

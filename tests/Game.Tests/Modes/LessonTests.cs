@@ -12,8 +12,9 @@ public sealed class LessonTests : IDisposable
     readonly OnlinePlayer player = new(new() { HasLessons = true });
     readonly List<SysMessageType> heard = [];
     readonly Pupil pupil;
+    float thinkingTime;
 
-    public LessonTests() => pupil = new(player.App) { Heard = Remember };
+    public LessonTests() => pupil = new(player.App) { Heard = Remember, ThinkingTime = _ => thinkingTime };
 
     static LessonScreen? Screen => App.Current.Scenes.Get<LessonScreen>();
 
@@ -33,7 +34,7 @@ public sealed class LessonTests : IDisposable
         Learn(() => player.App.Scenes.Get<LeagueAssignPopupUI>() is not null, () =>
         {
             if (Screen is not { IsReady: true, Lesson: { } lesson } || ReferenceEquals(lesson, last) || pupil.IsHolding
-                || lesson.Words == SysMessageType.Tutorial00_14) // the ball is coming
+                || Pupil.IsOfComingBall(lesson.Words))
             {
                 return;
             }
@@ -48,6 +49,7 @@ public sealed class LessonTests : IDisposable
         });
         Assert.NotEqual("0:00.00", clock);
         heard.Remove(SysMessageType.Tutorial00_OneMore); // also a good swing may fall short of the wall
+        Assert.Equal(hasMouse, heard.Remove(SysMessageType.Tutorial00_InDuel)); // a finger is down, and only lets go
         Assert.True(heard.Remove(SysMessageType.Tutorial00_Fields)); // right after the home run
         Assert.Equal(
             Enumerable.Range((int)SysMessageType.Tutorial00_01, 21), heard.Select(words => (int)InClicks(words)));
@@ -96,6 +98,19 @@ public sealed class LessonTests : IDisposable
         Learn(() => heard.Contains(SysMessageType.Tutorial00_16));
     }
 
+    /// <summary>Words that come while the ball is on its way are read, and obeyed.</summary>
+    [Fact]
+    public void NobodyIsToldToCallForABallThatIsComing()
+    {
+        EnterLobby();
+        pupil.Mouse = steady;
+        Learn(() => heard.Contains(SysMessageType.Tutorial00_16));
+        pupil.Mouse = steady with { Late = -0.25f };
+        Learn(() => heard.Contains(SysMessageType.Tutorial00_Early));
+        (pupil.Mouse, thinkingTime) = (steady, 1.5f);
+        Learn(() => heard.Exists(static words => InClicks(words) == SysMessageType.Tutorial00_17));
+    }
+
     [Fact]
     public void ToysThatTheCoachSpeaksOfAreThere()
     {
@@ -103,7 +118,13 @@ public sealed class LessonTests : IDisposable
         pupil.Mouse = steady;
         Learn(() => Screen?.Lesson?.Words == SysMessageType.Tutorial00_OutAgain);
         var park = player.App.Scenes.Get<InGameController>()!.ZoneMgr;
-        Assert.All([park.SkillObjectFix!, (SkillObject)park.SkillObjectRandom!], static toy => Assert.NotEqual(0, toy.ObjectId));
+        SkillObject[] toys = [park.SkillObjectFix!, park.SkillObjectRandom!];
+        Assert.All(toys, static toy => Assert.NotEqual(0, toy.ObjectId));
+
+        Array.ForEach(toys, static toy => toy.Scuffle());
+        pupil.Mouse = steady with { Late = 0.25f };
+        Learn(() => Screen?.Lesson?.Words == SysMessageType.Tutorial00_OneMore);
+        Assert.All(toys, static toy => Assert.NotEqual(0, toy.ObjectId));
     }
 
     /// <summary>His buttons lie at the screen's foot, far from the zone.</summary>

@@ -82,18 +82,21 @@ public class DuelTests
         Assert.All(till.Balls, static ball => Assert.Equal(ball.Points, ball.Billed));
     }
 
-    /// <summary>How far the ball flies is no matter there: a low critical hit is no weak one.</summary>
+    /// <summary>
+    /// How far the ball flies is no matter there: a low critical hit is no weak one. A foul never counts: its moment is told.
+    /// </summary>
     [Theory]
-    [InlineData(0, AimError.None)]
-    [InlineData(0.06f, AimError.TooHigh)]
-    public void TheMissionForCriticalHitsLeadsToTheBallsMiddle(float tooHigh, AimError told)
+    [InlineData(0, 2, AimError.None)]
+    [InlineData(0.06f, 2, AimError.TooHigh)]
+    [InlineData(0.06f, 4.7f, AimError.None)]
+    public void TheMissionForCriticalHitsLeadsToTheBallsMiddle(float tooHigh, float swingAtZ, AimError told)
     {
         using var match = new Rehearsal(GameMode.Opening);
         match.Match.SelectOpeningmission = Tables.OpeningmissionTable.Get((int)OpeningMissionType.Critical);
         var judge = new Judge();
         match.Controller.UiInGame = judge;
         match.Controller.ControlStart();
-        match.Play(new(match.Controller, new Vector2(0, tooHigh)), () => judge.Reason is not null);
+        match.Play(new(match.Controller, new Vector2(0, tooHigh), swingAtZ), () => judge.Reason is not null);
         Assert.Equal((told, Shortfall.None), (judge.Told, judge.Reason));
     }
 

@@ -79,6 +79,37 @@ public sealed class ServerWordsTests : IDisposable
         Assert.Equal(own.Distance, shown.Data.Distance);
     }
 
+    /// <summary>The headline could not know of it.</summary>
+    [Fact]
+    public void PointsThatARivalsSkillKeepsComeOffTheBallsBill()
+    {
+        var display = match.ShowDisplay();
+        match.Controller.ControlStart();
+        client.View = display;
+        var (own, rival) = (match.Match.MyInfo, match.Match.OpponentInfo);
+        var pillows = Tables.SkillTable.Container.Values.First(
+            static row => Tables.SkillBasicTable.Item(row!.SkillBasicId)?.SkillIcon == "Sk_PillowFort")!;
+        display.ShowBallScore(BallScoreBanner.Homerun, 900, default);
+        display.SetScoreText(SysMessageType.Ingame_Distance, 900);
+        match.App.Run(seconds: 0.6f);
+        Say(new ScoreResultA
+        {
+            PlayerId = own.PlayerId,
+            UserScores =
+            [
+                new() { PlayerId = own.PlayerId, Score = own.Score + 500 },
+                new() { PlayerId = rival.PlayerId, Score = rival.Score - 500, PassiveIds = [pillows.SkillId] },
+            ],
+        });
+        display.HideBallScore();
+        match.App.Run(seconds: 0.5f);
+        var lines = display.UiScoreTexts.Owner.AllBelow<BillLine>().Where(static line => line.Line.ActiveInTree);
+        Assert.Equal(["+900", "-400"], lines.Select(static line => line.Points.Text).Order(StringComparer.Ordinal));
+        Assert.Equal(("+500", "Sk_PillowFort_S"), (display.UiScoreTexts.Sum.Text, display.Calls.Sign.SpriteName));
+        var face = ((TopGaugePVP)display.TopGauge).UiUserInfos[1].PhotoUI.Owner;
+        Assert.True(display.Calls.Sign.PaintOrder > face.AllBelow<Widget>().Max(static part => part.PaintOrder));
+    }
+
     void ShowHit(int angle, bool isLiner = false)
     {
         match.Controller.ControlStart();

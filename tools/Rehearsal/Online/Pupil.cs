@@ -53,6 +53,10 @@ public sealed class Pupil(App app)
         [SysMessageType.Tutorial00_OneMore] = Mistake.None,
     };
 
+    /// <summary>They have clicked for a pitch: the next click swings.</summary>
+    public static bool IsOfComingBall(SysMessageType words) =>
+        words is SysMessageType.Tutorial00_14 or SysMessageType.Tutorial00_InDuel;
+
     InGameController? Play => app.Scenes.Get<InGameController>();
 
     bool IsPitchToHit => Play is { Playing: true, Mine.PitchingBall: { IsFlying: true } ball }
@@ -123,7 +127,7 @@ public sealed class Pupil(App app)
     void ClickOnce(Lesson now)
     {
         done = now;
-        if (now.Words == SysMessageType.Tutorial00_14)
+        if (IsOfComingBall(now.Words))
             return;
         var zone = Play!.StrikeZone.Area;
         MouseBatter.PointAt(now.Part == 1 ? zone.FirstCell.ArrivePos + Mouse!.AimError(app.Random) : zone.Center);

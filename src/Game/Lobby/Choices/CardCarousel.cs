@@ -60,6 +60,7 @@ public sealed class CardCarousel : Component
                 AddFace(card, place);
             var cover = card.AddChild(new Button("Cover", 0, 0, card.Width, card.Height));
             cover.Clicked = () => Choose(place, cover.Touch.ClickedAt);
+            cover.Touch.CountsOnce = true; // there may be a price below
             covers.Add(cover);
         }
         List.ContentLength = cards.Count * List.CentringStep;

@@ -81,8 +81,10 @@ public sealed class PlayLessons : InGameMember
             call: HasMouse ? SysMessageType.Tutorial00_13 : SysMessageType.Tutorial00_TouchCall,
             swing: HasMouse ? SysMessageType.Tutorial00_14 : SysMessageType.Tutorial00_TouchSwing));
         yield return Explain(Praise(SysMessageType.Tutorial00_15));
-        var both = HasMouse ? SysMessageType.Tutorial00_16 : SysMessageType.Tutorial00_TouchBoth;
-        yield return Do(Hit(3, TutorialDetailStep.BattingPracticeContinue, call: both, swing: both));
+        yield return Do(Hit(
+            3, TutorialDetailStep.BattingPracticeContinue,
+            call: HasMouse ? SysMessageType.Tutorial00_16 : SysMessageType.Tutorial00_TouchBoth,
+            swing: HasMouse ? SysMessageType.Tutorial00_InDuel : SysMessageType.Tutorial00_TouchBoth));
         isPassed = false;
         PlaceThings(); // they are spoken of
         yield return hasHitOut
@@ -183,6 +185,7 @@ public sealed class PlayLessons : InGameMember
                 yield return Wait.Seconds(BillTime);
             if (InGame.Batted is { IsHomeRun: true })
                 break;
+            PlaceThings(); // those that they have struck come back
             yield return Explain(SysMessageType.Tutorial00_OneMore, skip: () => isPassed = true);
         }
         Rest();

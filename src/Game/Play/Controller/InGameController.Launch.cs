@@ -18,7 +18,7 @@ public partial class InGameController
         var ballPosition = Mine.PitchingBall.Owner.Position;
         var hit = Launcher.Launch(Swing, GetAtBat(), ballPosition, Tuning, Match.Random, App.Random);
         var ball = HittingBallMgr.SetBall(hit);
-        if (OnlyMiddleCounts && Swing.Spot != HitSpot.CRITICAL)
+        if (OnlyMiddleCounts && Swing.Spot != HitSpot.CRITICAL && !ball.Data.IsFoul) // a foul has to be met in time first
             Swing.AimError = AimErrors.Of(Swing.Offset);
         Launcher.Settle(Swing, ball.Data);
         Batted = ball.Data;

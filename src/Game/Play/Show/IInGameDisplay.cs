@@ -114,6 +114,10 @@ public interface IInGameDisplay
     /// <summary>The banner of the ball's result, with its points counting up.</summary>
     void ShowBallScore(BallScoreBanner banner, int points, in BallPoints parts) { }
 
+    /// <summary>The others' skills have kept some of the points that the banner tells.</summary>
+    /// <param name="counted">What the ball has brought in the end.</param>
+    void ShowDefense(int counted) { }
+
     void HideBallScore() { }
 
     /// <summary>A star carries the points to the opponent.</summary>

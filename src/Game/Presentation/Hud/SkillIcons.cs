@@ -60,15 +60,24 @@ public sealed class DefenseSkill : Component
 
     protected override void OnHidden() => skillIds.Clear();
 
+    /// <summary>The headline of the player's own ball stands in the same place: it is read first.</summary>
     IEnumerator<Wait> Play()
     {
+        var headline = App.Scenes.Get<UIInGame>()?.BallScore.Owner;
         while (skillIds.TryDequeue(out var id))
         {
             var basic = Tables.SkillBasicTable.Item(Tables.SkillTable.Item(id)!.SkillBasicId)!;
             Label.Show((SysMessageType)basic.SkillNameId);
             UiTexture.SetPicture("Texture/Skill/" + basic.SkillIcon);
-            Banner.Appear();
-            yield return Wait.Seconds(ShowTime);
+            for (var left = ShowTime; left > 0;)
+            {
+                if (headline?.ActiveSelf == true)
+                    Banner.Hide();
+                else if (!Banner.ActiveSelf)
+                    Banner.Appear();
+                yield return Wait.Frame;
+                left -= Banner.ActiveSelf ? App.Time.Delta : 0;
+            }
             Banner.Vanish();
         }
     }

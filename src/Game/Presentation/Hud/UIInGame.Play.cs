@@ -150,6 +150,14 @@ public partial class UIInGame
         BallScore.Hide();
     }
 
+    public void ShowDefense(int counted)
+    {
+        if (counted >= BallScore.Total)
+            return;
+        UiScoreTexts.ShowNow(SysMessageType.Ingame_RivalDefense, BallScore.Total - counted);
+        BallScore.Total = counted;
+    }
+
     public void FlyScore(int points, Action arrived)
     {
         if (Rules.Players > 2)
@@ -228,9 +236,15 @@ public partial class UIInGame
         });
     }
 
-    public void ShowPointArmorUI() => Calls.Shield(TopGauge.GetFacePosition(Match.MyInfo.PlayerId), "Sk_SteelMitts_S");
+    public void ShowPointArmorUI(long playerId, int skillId) => ShowGuard(playerId, skillId);
 
-    public void ShowPointShieldUI() => Calls.Shield(TopGauge.GetFacePosition(Match.MyInfo.PlayerId), "Sk_Umbrella_S");
+    public void ShowPointShieldUI(long playerId, int skillId) => ShowGuard(playerId, skillId);
+
+    void ShowGuard(long playerId, int skillId)
+    {
+        if (DefenseSkill.IconOf(skillId) is { } icon)
+            Calls.Shield(TopGauge.GetFacePosition(playerId), icon + "_S");
+    }
 
     BallCursor? CursorOf(HittingBall ball)
     {

@@ -264,6 +264,7 @@ static class UIInGameLayout
 
     static MatchCalls Calls(SceneObject center)
     {
+        const int OverPlates = 6; // it lies on a player's face
         var place = center.Group("Calls", 0, 120);
         var large = place.Group("Large");
         large.LocalScale = new Vector3(2.4f);
@@ -275,7 +276,7 @@ static class UIInGameLayout
             Word = word,
             Way = Hidden(word.Label("Way", 0, 0, 360, Style.Lined(25))),
             Number = Hidden(large.AddChild(new UINumber("Number"))),
-            Sign = Hidden(place.Sprite("Sign", "", 0, 0, 92, 92)),
+            Sign = Hidden(place.AddChild(new Panel("Guard", depth: OverPlates)).Sprite("Sign", "", 0, 0, 92, 92)),
         });
     }
 

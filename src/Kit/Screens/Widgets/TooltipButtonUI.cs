@@ -6,7 +6,7 @@ public sealed class TooltipButtonUI : Component
 {
     const float GrowTime = 0.12f;
     bool isClosing;
-    long openedIn;
+    double openedAt;
 
     /// <summary>The bubble. It grows from the tip of its tail, where its origin is.</summary>
     public required Widget Tooltip { get; init; }
@@ -31,7 +31,7 @@ public sealed class TooltipButtonUI : Component
         Tooltip.Show();
         Tooltip.LocalScale = new Vector3(0.1f);
         Tooltip.ScaleTo(1, GrowTime).With(Ease.BackOut).RealTime();
-        openedIn = App.Time.Frame;
+        openedAt = App.Time.RealNow;
     }
 
     protected override void OnCreated()
@@ -52,8 +52,8 @@ public sealed class TooltipButtonUI : Component
 
     protected override void OnFrame()
     {
-        // The release that opened it does not close it.
-        if (!IsOpen || !App.Input.AnyTouchEnded || App.Time.Frame == openedIn)
+        // The release that opened it does not close it, nor does the second of a double click.
+        if (!IsOpen || !App.Input.AnyTouchEnded || App.Time.RealNow - openedAt < Pointers.DoubleClickTime)
             return;
         isClosing = true;
         Tooltip.ScaleTo(0.1f, GrowTime).With(Ease.QuadIn).RealTime().OnDone(Hide);

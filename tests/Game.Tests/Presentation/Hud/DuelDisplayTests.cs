@@ -155,6 +155,26 @@ public sealed class DuelDisplayTests
         Assert.Equal((1f, "+592", true), (((Widget)bill.Owner).Alpha, bill.Sum.Text, bill.Sum.ActiveInTree));
     }
 
+    [Fact]
+    public void TheNameOfAPrankIsNotHiddenByTheHeadlineOfAHomeRun()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        var display = match.ShowDisplay();
+        match.Controller.ControlStart();
+        var banner = display.DefenseSkill.Banner;
+        display.DefenseSkill.AddSkillId(Tables.SkillTable.Container.Keys.First());
+        match.App.Run(seconds: 0.5f);
+        Assert.True(banner.ActiveInTree);
+        display.ShowBallScore(BallScoreBanner.Homerun, 1000, default);
+        match.App.Run(seconds: 3);
+        Assert.False(banner.ActiveInTree);
+        display.HideBallScore();
+        match.App.Run(seconds: 0.6f);
+        Assert.True(banner.ActiveInTree);
+        match.App.Run(seconds: 2.2f);
+        Assert.False(banner.ActiveInTree);
+    }
+
     /// <summary>Points that a rival wins while a film hides the display move when it is back.</summary>
     [Fact]
     public void NobodyLosesPointsUnseen()

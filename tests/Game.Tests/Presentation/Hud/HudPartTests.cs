@@ -33,7 +33,7 @@ public sealed class HudPartTests : IDisposable
         void Send(int emoticon)
         {
             if (!panel.IsOn)
-                game.Click(panel.BtnOnOff);
+                game.Click(panel.Opening.Button);
             game.App.Run(seconds: 0.3f);
             game.Click(panel.Btns[emoticon]);
         }
@@ -58,23 +58,39 @@ public sealed class HudPartTests : IDisposable
         Assert.Equal(lines.Length, texts.PoolTexts.Count);
     }
 
+    /// <summary>Its next ball leaves the pitcher's hand a second later, and what brings most is told last.</summary>
+    [Fact]
+    public void ABallOfTheChallengeShowsItsWholeBillBeforeTheNext()
+    {
+        Samples.Show("Match/challenge");
+        var bill = game.App.Scenes.Get<UIInGame>()!.UiScoreTexts;
+        bill.Clear();
+        SysMessageType[] parts =
+        [
+            SysMessageType.Ingame_BoardHit, SysMessageType.Ingame_Distance, SysMessageType.Ingame_Critical,
+            SysMessageType.Ingame_Combo,
+        ];
+        foreach (var part in parts)
+            bill.SetScoreText(part, [100, 2]);
+        game.App.Run(seconds: 0.7f);
+        var seen = bill.Owner.AllBelow<BillLine>().Where(static line => line.Line is { ActiveInTree: true, Alpha: 1 });
+        Assert.Equal(parts.Length, seen.Count());
+    }
+
     /// <summary>Both come at a turn's end, on the side that the batter leaves open.</summary>
     [Fact]
     public void ANewPlaceInTheDaysRankingLeavesTheBillFree()
     {
         Samples.Show("Match/challenge");
         var bill = game.App.Scenes.Get<UIInGame>()!.UiScoreTexts;
-        for (var i = 0; i < 3; i++)
+        for (var i = 0; i < 5; i++)
             bill.SetScoreText(SysMessageType.Ingame_Distance, [100]);
         game.App.Run(seconds: 1);
         var places = game.App.Scenes.Get<UIChallengeRankUp>()!;
-        var foot = MathF.Min(EdgeOf(places.UpRankBar.Owner, -1), EdgeOf(places.DownRankBar.Owner, -1));
-        game.App.Run(seconds: 1.3f);
-        bill.ShowSum(300);
-        game.App.Run(seconds: 0.5f);
-        Assert.True(foot > EdgeOf(bill.Sum.Parent!, 1));
+        var foot = MathF.Min(FootOf(places.UpRankBar.Owner), FootOf(places.DownRankBar.Owner));
+        Assert.True(foot > bill.Plate.ToWorld(new(0, bill.Plate.Box.W, 0)).Y);
 
-        static float EdgeOf(SceneObject part, int side) => part.ToWorld(new(0, side * ((Widget)part).Height / 2, 0)).Y;
+        static float FootOf(SceneObject part) => part.ToWorld(new(0, -((Widget)part).Height / 2, 0)).Y;
     }
 
     [Fact]

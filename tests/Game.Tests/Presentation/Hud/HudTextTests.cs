@@ -39,6 +39,7 @@ public sealed class HudTextTests
             Check(display.BallScore.Reason);
         }
         ShowLine(SysMessageType.Ingame_BySkills);
+        ShowLine(SysMessageType.Ingame_RivalDefense);
         for (var text = SysMessageType.Ingame_Good; text <= SysMessageType.Ingame_SymbolHit; text++)
         {
             if (text != SysMessageType.Ingame_PlayBall) // the one among them that brings no points

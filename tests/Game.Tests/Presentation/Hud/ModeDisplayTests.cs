@@ -20,6 +20,21 @@ public sealed class ModeDisplayTests
         bool HasCard() => match.App.Scenes.Get<UIPracticeResult>() is { Owner.ActiveInTree: true };
     }
 
+    /// <summary>Their words share a place, in which the day's best has grown unseen.</summary>
+    [Fact]
+    public void TheDaysBestIsRightAsSoonAsTheGoldZoneHasGone()
+    {
+        using var match = new Rehearsal(GameMode.Challenge);
+        var display = match.ShowDisplay();
+        match.Controller.ControlStart();
+        display.ShowGoldZone(PredictedHomerunArea.Left);
+        match.Match.MyInfo.Score = 5000;
+        display.SetScore();
+        match.App.Run(seconds: 2);
+        display.ShowGoldZone(null);
+        Assert.Equal("5,000", ((TopGaugeChallenge)display.TopGauge).BestScore.Text);
+    }
+
     /// <summary>The place of the day belongs to its best run.</summary>
     [Theory]
     [InlineData(900, true)]

@@ -36,7 +36,7 @@ public sealed class BallScorePanel : Component
     public Shortfall Shortfall { get; set; }
 
     /// <summary>What the shown ball has brought.</summary>
-    public int Total { get; private set; }
+    public int Total { get; set; }
 
     public void Show(BallScoreBanner banner, int points, in BallPoints parts)
     {

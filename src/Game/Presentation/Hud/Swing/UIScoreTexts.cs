@@ -5,6 +5,7 @@ using Engine;
 /// ones up, and the paper grows with them; those for which there is no room any more are left out. The first one is seen when the
 /// points have been counted: until then, there would be two different sums. Later ones come into the room that the older make.
 /// The sum of several lines crowns the bill when the headline that has told it is gone.
+/// In the challenge, where the next ball comes at once and no headline tells the points, the lines follow each other quickly.
 /// </summary>
 public sealed class UIScoreTexts : InGameMember
 {
@@ -19,6 +20,10 @@ public sealed class UIScoreTexts : InGameMember
     const float ComesPerSecond = 6;
 
     const float Pause = 1, StayTime = 3.2f, FadeTime = 0.3f, SlideTime = 0.12f;
+
+    /// <summary>In the challenge. A higher paper would lie on the player's new place. What brings most comes last.</summary>
+    const float RunPause = 0.14f;
+    const int MostInRun = 4;
 
     readonly Queue<(SysMessageType Message, object[] Values)> waiting = new();
     readonly List<BillLine> shown = [];
@@ -35,6 +40,8 @@ public sealed class UIScoreTexts : InGameMember
 
     Widget Ribbon => (Widget)Sum.Parent!;
 
+    static bool IsRun => Match.Rules.Counting == BallCounting.Run;
+
     /// <summary>It reaches up to where the skills stand.</summary>
     public bool IsTall => Ribbon.ActiveSelf || shown.Count > 2;
 
@@ -49,6 +56,13 @@ public sealed class UIScoreTexts : InGameMember
         for (var i = 0; i < values.Length; i++)
             boxed[i] = values[i];
         waiting.Enqueue((message, boxed));
+    }
+
+    /// <summary>What changes the sum can't wait for its turn.</summary>
+    public void ShowNow(SysMessageType message, int points)
+    {
+        if (PoolTexts.Count > 0)
+            Begin(message, [points]);
     }
 
     /// <summary>A bill that nobody sees any more needs none, nor does a single line.</summary>
@@ -102,7 +116,9 @@ public sealed class UIScoreTexts : InGameMember
 
     void Begin(SysMessageType message, object[] values)
     {
-        wait = Pause;
+        wait = IsRun ? RunPause : Pause;
+        if (IsRun && shown.Count == MostInRun)
+            End(shown[0]);
         foreach (var older in shown)
             older.Line.MoveTo(older.Line.LocalPosition.X, older.Line.LocalPosition.Y + Step, SlideTime).With(Ease.QuadOut);
         var line = PoolTexts[^1];
@@ -112,7 +128,7 @@ public sealed class UIScoreTexts : InGameMember
         line.Line.Show();
         line.Line.LocalPosition = line.Line.LocalPosition with { Y = 0 };
         line.Line.Alpha = 0;
-        line.Line.FadeTo(1, SlideTime).AfterDelay(shown.Count > 1 ? SlideTime / 2 : BallScorePanel.CountTime);
+        line.Line.FadeTo(1, SlideTime).AfterDelay(shown.Count > 1 || IsRun ? SlideTime / 2 : BallScorePanel.CountTime);
         line.Line.FadeTo(0, FadeTime).AfterDelay(StayTime).OnDone(() => End(line));
     }
 
@@ -132,8 +148,8 @@ public sealed class BillLine : Component
     /// <summary>The room between the words and the points.</summary>
     const float Gap = 7;
 
-    /// <summary>Before the points, which end the text in every language.</summary>
-    const char Sign = '+';
+    /// <summary>One of them stands before the points, which end the text in every language.</summary>
+    const string Signs = "+-";
 
     public required Label Words { get; init; }
     public required Label Points { get; init; }
@@ -144,7 +160,7 @@ public sealed class BillLine : Component
     public void Write(SysMessageType message, params object[] values)
     {
         var text = TextOf(message, values);
-        var sign = text.LastIndexOf(Sign);
+        var sign = text.AsSpan().LastIndexOfAny(Signs);
         Points.Write(text[sign..]);
         Words.Write(text[..sign].TrimEnd());
         Words.Width = Width - Points.PrintedSize.X - Gap;

@@ -70,6 +70,7 @@ public sealed class TopGaugeChallenge : TopGaugeBase
         {
             CyclingDirectionUI?.EndCall();
             GoldZone.Hide();
+            BestScore.Get<NumberCounter>()?.Finish(); // it stood still while nobody saw it
             Best.Show();
             return;
         }
