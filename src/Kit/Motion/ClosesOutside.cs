@@ -6,10 +6,14 @@ public sealed class ClosesOutside : Component
     /// <summary>What opens and closes.</summary>
     public required Widget Opened { get; init; }
 
-    public required Button Button { get; init; }
-
     /// <summary>What opens begins at the button's edge, this far from its middle, and goes on past its other one.</summary>
     public float ButtonReach { get; init; }
+
+    public void ToggleBy(Button button)
+    {
+        button.Touch.CountsOnce = true;
+        button.Clicked = Toggle;
+    }
 
     public void Toggle()
     {
@@ -22,12 +26,6 @@ public sealed class ClosesOutside : Component
     /// <param name="side">1 is the right one, -1 the left.</param>
     public void OpenTowards(int side) => Opened.LocalPosition =
         Opened.LocalPosition with { X = side > 0 ? -ButtonReach : ButtonReach - Opened.Width };
-
-    protected override void OnCreated()
-    {
-        Button.Touch.CountsOnce = true;
-        Button.Clicked = Toggle;
-    }
 
     protected override void OnFrame()
     {

@@ -186,7 +186,7 @@ public sealed class KitTests : IDisposable
         var tip = screen.Button("Info", 0, 0, ButtonLook.Plain).Tooltip(0, 40, SysMessageType.CardManageTooltip_Power);
         var open = screen.Button("Open", 300, 0, ButtonLook.Plain);
         var list = screen.Group("List", 300, 200);
-        screen.Attach(new ClosesOutside { Button = open, Opened = list });
+        screen.Attach(new ClosesOutside { Opened = list }).ToggleBy(open);
         list.Hide();
         game.App.Step(Frame);
         foreach (var place in new[] { -300, 0, 300 })

@@ -133,7 +133,7 @@ public sealed class CupLoopTests : IDisposable
         var purse = Enter();
         player.Play(() => Get<InGameController>() is { Playing: true }, atMost: 90);
         var picker = Get<UIBallItem>()!;
-        player.Click(picker.Opening.Button);
+        player.Click(picker.ItemBtn);
         player.Run(seconds: 0.5f);
         var lobby = WebClient.GetInstance().Client;
         (lobby.RetryMax, lobby.TimeOut) = (0, 500);

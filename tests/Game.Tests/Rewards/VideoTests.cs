@@ -103,6 +103,25 @@ public sealed class VideoTests : IDisposable
         Enter();
     }
 
+    /// <summary>Without the film it would have gone on by itself, too.</summary>
+    [Fact]
+    public void ABoxThatWasJustWonGoesOnBehindOneThatAFilmOpens()
+    {
+        player.WinDuel();
+        var box = User.RewardBoxes[^1].Seq;
+        player.Ask(new RewardBoxUnlockReq { RewardBoxSeq = box });
+        player.Pass(OwnBoxes.Find(box)!.RemainTime - TimeSpan.FromMinutes(20));
+        player.WinDuel();
+        var next = User.RewardBoxes[^1].Seq;
+        player.Run(seconds: 1);
+        RewardedVideo.Instance.Watch(ADShowType.Box, Offer.Tile.Button, box);
+        player.Play(() => Find<VideoOfferUI>() is not null);
+        player.Run(seconds: 0.3f);
+        player.Click(Find<VideoOfferUI>()!.BtnWatch);
+        player.Play(() => OwnBoxes.Find(box)!.IsOpenAble(), atMost: 30);
+        player.Play(() => OwnBoxes.Find(next) is { IsLock: false });
+    }
+
     /// <summary>Their claim comes too late for the lobby that they leave, but not for the next one.</summary>
     [Theory]
     [InlineData(typeof(HomeAdRewardGetReq))]

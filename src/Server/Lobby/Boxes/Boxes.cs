@@ -70,6 +70,17 @@ static class Boxes
         }
     }
 
+    /// <summary>
+    /// Takes time off a box that is opening. The next one goes on behind it, even if it came in the minutes that are gone now.
+    /// </summary>
+    public static void Quicken(Visit visit, HeldBox box, TimeSpan time)
+    {
+        var end = box.OpensAt - time;
+        var next = visit.Account.Boxes.Held.Find(static other => other.OpensAt is null);
+        box.OpensAt = next?.Came >= end ? next.Came.AddTicks(1) : end;
+        box.WasQuickened = true;
+    }
+
     /// <summary>Fills the win box with stars, unless the player has had all boxes of the period.</summary>
     public static void AddStars(Visit visit, int stars)
     {

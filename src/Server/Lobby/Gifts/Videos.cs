@@ -146,11 +146,10 @@ static class Videos
     static ProtocolRes QuickenBox(Visit visit, BoxAdRewardGetReq request)
     {
         var box = Boxes.Find(visit, request.BoxSeq);
-        var isPaid = box is { OpensAt: { } opensAt }
+        var isPaid = box is { OpensAt: not null }
             && TryPay(visit, Today(visit).BoxShowing, box.WasQuickened ? 0 : BoxLeft(visit), () =>
         {
-            box.OpensAt = opensAt.AddMinutes(-visit.Rules.BoxVideoMinutes);
-            box.WasQuickened = true;
+            Boxes.Quicken(visit, box, TimeSpan.FromMinutes(visit.Rules.BoxVideoMinutes));
             Today(visit).Box++;
         });
         if (!isPaid)

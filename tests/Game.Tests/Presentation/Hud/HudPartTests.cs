@@ -33,7 +33,7 @@ public sealed class HudPartTests : IDisposable
         void Send(int emoticon)
         {
             if (!panel.IsOn)
-                game.Click(panel.Opening.Button);
+                game.Click(panel.BtnOnOff);
             game.App.Run(seconds: 0.3f);
             game.Click(panel.Btns[emoticon]);
         }

@@ -10,6 +10,7 @@ public sealed class EmoticonBtn : Component
     static readonly Color unused = Color.Hex("808080");
     double lastTime = double.MinValue;
 
+    public required Button BtnOnOff { get; init; }
     public required Widget BgObj { get; init; }
     public required ClosesOutside Opening { get; init; }
     public required Button[] Btns { get; init; }
@@ -32,6 +33,7 @@ public sealed class EmoticonBtn : Component
 
     protected override void OnCreated()
     {
+        Opening.ToggleBy(BtnOnOff);
         for (var i = 0; i < Btns.Length; i++)
         {
             var emoticon = i;
@@ -91,8 +93,9 @@ static class EmoticonLayout
         back.Label("Words", 24, 32, 300, Style.NoteLight, SysMessageType.Settings_Emoticons, TextAlign.Left);
         panel.Attach(new EmoticonBtn
         {
+            BtnOnOff = open,
             BgObj = back,
-            Opening = panel.Attach(new ClosesOutside { Button = open, Opened = back, ButtonReach = reach }),
+            Opening = panel.Attach(new ClosesOutside { Opened = back, ButtonReach = reach }),
             Btns = buttons,
             Sprs = sprites,
             EmoticonOnOff = back.Switch("Switch", 412, 32),

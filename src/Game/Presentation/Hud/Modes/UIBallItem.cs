@@ -14,6 +14,7 @@ public sealed class UIBallItem : InGameMember
     const int MostShown = 9999, LeastColumns = 4;
     UserBallItem? selected;
 
+    public required Button ItemBtn { get; init; }
     public required Image BallTex { get; init; }
     public required Label BallNumLb { get; init; }
     public required Widget List { get; init; }
@@ -26,6 +27,7 @@ public sealed class UIBallItem : InGameMember
     {
         base.Init();
         List.Hide();
+        Opening.ToggleBy(ItemBtn);
         var place = 0;
         foreach (var item in User.BallItems)
         {
@@ -162,11 +164,12 @@ static class BallItemLayout
         }
         panel.Attach(new UIBallItem
         {
+            ItemBtn = open,
             BallTex = open.Content.Sprite("Ball", "", 0, 8, 66, 66),
             BallNumLb = open.Content.Label("Count", 0, -28, 78, Style.Lined(18)),
             List = list,
             Back = back,
-            Opening = panel.Attach(new ClosesOutside { Button = open, Opened = list, ButtonReach = reach }),
+            Opening = panel.Attach(new ClosesOutside { Opened = list, ButtonReach = reach }),
             NameLb = list.Label("Name", 24, -28, 0, Style.LabelLight, "", TextAlign.Left),
             Slots = slots,
         });
