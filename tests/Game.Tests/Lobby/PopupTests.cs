@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Swingvale;
 using Tamrik;
@@ -41,6 +42,35 @@ public sealed class PopupTests : IDisposable
         Assert.Equal(0.62f, DarknessOf(second));
 
         static float DarknessOf(SceneObject popup) => ((Widget)popup.Find("PopupBack")!).Alpha;
+    }
+
+    /// <summary>A click beside a window closes it, one on its frame doesn't.</summary>
+    [Fact]
+    public void NoWindowClosesUnderAClickOnItself()
+    {
+        var open = new List<string>();
+        foreach (var path in game.Screens)
+        {
+            if (path is EULAPopupUI.Path or PageWindowUI.Path) // only a button closes one, the other waits unseen for its page
+                continue;
+            if (game.App.Scenes.GetTemplate(path).Builder().Get<PopupEntrance>() is null)
+                continue;
+            var popup = Screens.Create(UIPanelName.Popup, path)!;
+            game.App.Run(seconds: 0.1f);
+            if (popup.AllBelow<Image>().Where(IsFrame).SelectMany(PlacesOn).Any(IsBeside))
+                open.Add(path);
+            popup.DestroyImmediate();
+        }
+        Assert.Empty(open);
+
+        static bool IsFrame(Image image) => image.ActiveInTree && image.SpriteName.StartsWith("panel_", StringComparison.Ordinal);
+
+        static IEnumerable<Vector2> PlacesOn(Image frame) =>
+            from x in new[] { -0.45f, 0, 0.45f }
+            from y in new[] { -0.45f, 0, 0.45f }
+            select ScreenSpace.FromWorld(frame.ToWorld(new(x * frame.Width, y * frame.Height, 0)));
+
+        bool IsBeside(Vector2 place) => game.App.Pointers.Under(place)?.Name == "PopupBack";
     }
 
     [Fact]

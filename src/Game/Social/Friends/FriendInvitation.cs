@@ -73,7 +73,7 @@ static class FriendRewardPopupLayout
     {
         var panel = new Panel("FriendsRewardPopupUI", depth: 10);
         var box = panel.Group("Box", 0, 0, 700, 356);
-        box.FriendInvitation("Invite", 0, 0);
+        box.FriendInvitation("Invite", 0, 0).Owner.Attach(new Touchable()); // a click beside the gifts isn't one beside the popup
         box.RoundButton("Close", 336, 166, "coral", "sign_close", 62).Clicked = panel.Destroy;
         panel.Attach(new PopupEntrance { Box = box });
         return panel;
