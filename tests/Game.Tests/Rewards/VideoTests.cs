@@ -103,6 +103,25 @@ public sealed class VideoTests : IDisposable
         Enter();
     }
 
+    /// <summary>It would look out from behind the offer; whoever declines that finds it as it was.</summary>
+    [Fact]
+    public void TheWindowOfABoxStepsBackBehindTheOfferOfAFilm()
+    {
+        player.WinDuel();
+        var box = User.RewardBoxes[^1];
+        player.Ask(new RewardBoxUnlockReq { RewardBoxSeq = box.Seq });
+        RewardBoxInfoPopupUI.Open(OwnBoxes.Find(box.Seq)!);
+        player.Run(seconds: 1);
+        var film = Find<RewardBoxInfoPopupUI>()!.BtnAd;
+        player.Click(film);
+        player.Play(() => Find<VideoOfferUI>() is not null);
+        Assert.False(film.ActiveInTree);
+        player.Run(seconds: 0.3f);
+        player.Strike(Key.Escape);
+        player.Play(() => Find<VideoOfferUI>() is null);
+        Assert.True(film.ActiveInTree);
+    }
+
     /// <summary>Without the film it would have gone on by itself, too.</summary>
     [Fact]
     public void ABoxThatWasJustWonGoesOnBehindOneThatAFilmOpens()

@@ -22,19 +22,10 @@ public sealed class BallItemPurchaseConfirmPopupUI : Component
         Offer.Price.Buy.Clicked = () => OnClickPurchase(offer);
     }
 
-    protected override void OnCreated()
-    {
-        ShowBall(false);
-    }
+    /// <summary>The ball's own window has the same face.</summary>
+    protected override void OnCreated() => UIManager.StepBack<BallItemBasicPopupUI>(isAway: true);
 
-    protected override void OnDestroyed() => ShowBall(true);
-
-    /// <summary>The ball's own window has the same face and steps back in the meantime.</summary>
-    static void ShowBall(bool isShown)
-    {
-        if (UIManager.IsValidInstance() && UIManager.Instance.GetPopupComponent<BallItemBasicPopupUI>() is { } ball)
-            ball.Owner.Get<PopupEntrance>()!.Box.SetActive(isShown);
-    }
+    protected override void OnDestroyed() => UIManager.StepBack<BallItemBasicPopupUI>(isAway: false);
 
     void OnClickPurchase(ShopBallData offer)
     {
@@ -65,7 +56,7 @@ public sealed class BallItemPurchaseConfirmPopupUI : Component
         screens.GetPopupComponent<BallItemPurchasePopupUI>()?.Setting(ball);
         if (screens.GetPopupComponent<BallItemBasicPopupUI>() is not { } shown)
             return;
-        ShowBall(true); // nothing counts up while it is hidden
+        UIManager.StepBack<BallItemBasicPopupUI>(isAway: false); // nothing counts up while it is hidden
         shown.Count?.GaugeAni(ball, before, ball.TotalCount, offer.ProductValue * TimeOfBall(offer.ProductValue));
         shown.SetSelectButton();
     }

@@ -37,7 +37,10 @@ public sealed class VideoOfferUI : Component
     {
         Length.Text = $"{Film.Length:0}{TextOf(SysMessageType.MainLobby_Box_S)}";
         Star.Show(User.SetDefaultEquip(new(Film.Star, level: 1, count: 1)), "Lobby_Victory");
+        UIManager.StepBack<RewardBoxInfoPopupUI>(isAway: true); // it may be for the box that is open there
     }
+
+    protected override void OnDestroyed() => UIManager.StepBack<RewardBoxInfoPopupUI>(isAway: false);
 
     void Show(ADShowType placement)
     {
