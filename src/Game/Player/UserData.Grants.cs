@@ -29,9 +29,11 @@ public partial class UserData
     public List<ItemData>? ToShow(GoldCashItems reward)
     {
         var shown = ToShow(reward.Items);
-        var gold = reward.Gold - (shown?.Where(static item => item.ItemType == ItemKind.Gold).Sum(static item => item.Count) ?? 0);
+        if (shown is null)
+            return null;
+        var gold = reward.Gold - shown.Where(static item => item.ItemType == ItemKind.Gold).Sum(static item => item.Count);
         var full =
-            from item in shown ?? []
+            from item in shown
             let card = FindCard((CardType)item.ItemType, item.BesBasicId)
             where card is not null && card.Count >= card.GetMaxLevelNeedCard()
             orderby card.GetMaxLevelNeedCard() // at the top level all are too many
