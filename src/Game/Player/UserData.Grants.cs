@@ -23,6 +23,33 @@ public partial class UserData
     }
 
     /// <summary>
+    /// What a reward has to show that came with the player's data. Those hold no cards that no level needs: the gold that didn't
+    /// lie in the reward itself tells how many there were.
+    /// </summary>
+    public List<ItemData>? ToShow(GoldCashItems reward)
+    {
+        var shown = ToShow(reward.Items);
+        if (shown is null)
+            return null;
+        var gold = reward.Gold - shown.Where(static item => item.ItemType == ItemKind.Gold).Sum(static item => item.Count);
+        var full =
+            from item in shown
+            let card = FindCard((CardType)item.ItemType, item.BesBasicId)
+            where card is not null && card.Count >= card.GetMaxLevelNeedCard()
+            orderby card.GetMaxLevelNeedCard() // at the top level all are too many
+            select (Card: card, Found: item.Count);
+        foreach (var (card, found) in full.ToList())
+        {
+            if (Tables.CardMaxLevelTable.Get(card.Grade) is not { Reward: > 0 and var worth })
+                continue;
+            var surplus = (int)Math.Min(found, gold / worth);
+            card.Count += surplus;
+            gold -= (long)surplus * worth;
+        }
+        return shown;
+    }
+
+    /// <summary>
     /// Adds granted cards and balls to the collection. Gold and gems are not added: their balances come beside the list.
     /// </summary>
     /// <returns>What to show.</returns>

@@ -62,6 +62,42 @@ public sealed class SeasonTests : IDisposable
         Assert.Null(Screens.GetPopupComponent<LeagueEndPopupUI>());
     }
 
+    /// <summary>They came as gold with the player's data, before the box was seen.</summary>
+    [Fact]
+    public void ALeaguesBoxTellsWhatItsSurplusCardsHaveBrought()
+    {
+        const int lying = 500, surplus = 3;
+        var card = User.EquipmentCards.First(static card => !card.Lock);
+        var worth = surplus * Tables.CardMaxLevelTable.Get(card.Grade)!.Reward;
+        player.ReachTopLevel(card);
+        var end = End;
+        end.RewardBoxType = Swingvale.RewardBoxType.GoldBox;
+        end.Rewards = new()
+        {
+            Gold = lying + worth,
+            Items =
+            [
+                new() { ItemType = ItemKind.Gold, Count = lying },
+                new() { ItemType = ItemKind.Equipment, BesBasicId = card.BasicId, Count = surplus },
+            ],
+        };
+        SeasonPopups.Show(end);
+        player.Play(() => Screens.GetPopupComponent<LeagueEndPopupUI>() is not null);
+        player.Run(seconds: 1);
+        Screens.GetPopupComponent<LeagueEndPopupUI>()!.Screen.Ok.Clicked!();
+        player.Play(() => Screens.GetPopupComponent<BoxOpenEffectUI>() is not null);
+
+        var box = Screens.GetPopupComponent<BoxOpenEffectUI>()!;
+        player.Play(() => box.CardInfo.MaxGoldObject.ActiveInTree, atMost: 20, () =>
+        {
+            if (!box.CardInfo.Owner.ActiveInTree)
+                box.OnTabToOpen();
+        });
+        Assert.Equal($"+{worth:n0}", box.CardInfo.MaxGetGold.Text);
+        player.Run(seconds: 2);
+        Assert.Equal($"{User.Gold:n0}", box.CardInfo.MaxTotalGold.Text);
+    }
+
     [Theory]
     [InlineData(1, "Reward")]
     [InlineData(31, "Night")]

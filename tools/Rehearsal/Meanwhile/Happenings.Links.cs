@@ -12,7 +12,8 @@ public sealed partial class Meanwhile
     /// <summary>What a system's clock that knows no date does while the computer sleeps.</summary>
     public enum SleepingClock { GoesOn, StandsStill }
 
-    static readonly TimeSpan longAbsence = TimeSpan.FromMinutes(20), shortSleep = TimeSpan.FromMinutes(3);
+    static readonly TimeSpan longAbsence = TimeSpan.FromMinutes(20), shortSleep = TimeSpan.FromMinutes(3),
+        weeks = TimeSpan.FromDays(23);
 
     [Happening]
     static void Nothing()
@@ -58,6 +59,14 @@ public sealed partial class Meanwhile
     [Happening]
     void Close() => App.Platform.Close();
 
+    /// <summary>Seasons, offers and letters have ended when the player comes back.</summary>
+    [Happening]
+    void CloseForWeeks()
+    {
+        home.Absence = weeks;
+        Close();
+    }
+
     /// <summary>Their account is opened on another computer, and this game can only close.</summary>
     [Happening]
     bool PlayElsewhere()
@@ -85,6 +94,9 @@ public sealed partial class Meanwhile
     /// <summary>The computer sleeps with the game open.</summary>
     [Happening]
     void SleepOvernight() => Player.Sleep(TimeSpan.FromHours(10));
+
+    [Happening]
+    void SleepForWeeks() => Player.Sleep(weeks);
 
     /// <summary>The lid is closed for so short a time that the game goes on where it was.</summary>
     /// <returns>False at the title: countdowns whose answers are on their way there are late by that time, and may be.</returns>

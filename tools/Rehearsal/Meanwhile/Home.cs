@@ -17,8 +17,13 @@ public sealed class Home(DateTimeOffset begin) : IDisposable
     /// <summary>The address by which the desktop starts the game next; empty for none.</summary>
     public string Link { get; set; } = "";
 
+    /// <summary>How long the player stays away before the game is started next.</summary>
+    public TimeSpan Absence { get; set; }
+
     public OnlinePlayer StartGame(int seed, bool hasLessons)
     {
+        clock.Advance(Absence);
+        Absence = default;
         var player = new OnlinePlayer(new()
         {
             Preferences = settings,

@@ -20,6 +20,12 @@ public static class Shortcuts
 
         public void FindBalls(int ball, int count) => player.Change(account => account.Collection.Balls[ball] = count);
 
+        public void ReachTopLevel(UserCardData card) => player.Change(account =>
+        {
+            var own = account.Collection.Find(card.CardType, card.BasicId)!;
+            (own.Level, own.Count) = (card.GetMaxLevel(), 0);
+        });
+
         public void WinAceCups(int cups) =>
             player.Change(account => account.Modes.Cups[Swingvale.TournamentType.Ace] = new() { Wins = cups });
 
