@@ -29,8 +29,8 @@ public sealed class Touchable : Component, ITouchable
     public bool IsCostly { get; set; }
 
     /// <summary>
-    /// Quick clicks in a row count as one, since many click twice by habit, and worn mice by themselves: say, where a second click
-    /// undoes the first.
+    /// Quick clicks in a row count as one: many click twice by habit, and worn mice by themselves. For what a second click would
+    /// undo.
     /// </summary>
     public bool CountsOnce { get; set; }
 

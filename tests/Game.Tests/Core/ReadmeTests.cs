@@ -23,7 +23,7 @@ public sealed partial class ReadmeTests
         Assert.Equal(BuildSettings.UrlScheme, papers["CFBundleURLSchemes"] + "://");
     }
 
-    /// <summary>Both are written by hand: whoever reports a fault reads the title, and whoever looks for news the download.</summary>
+    /// <summary>Both are written by hand: who reports a fault reads the title, and who looks for news the download.</summary>
     [Fact]
     public void TheDownloadHasTheNumberInTheTitle()
     {
