@@ -45,6 +45,11 @@ sealed class Game
         {
             Live();
         }
+        catch (Exception error)
+        {
+            isBusy = false;
+            Find($"It broke off: {FirstLine(error.Message)}", error.ToString());
+        }
         finally
         {
             Directory.Delete(folder, recursive: true);
