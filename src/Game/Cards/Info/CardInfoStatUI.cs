@@ -6,7 +6,7 @@ public sealed class CardInfoStatUI : Component
     public const float Width = 636;
 
     /// <summary>Where values end: at the edge, or before the column of what the next level adds.</summary>
-    const float ValueEnd = Width / 2 - 14, ValueEndBesideGain = ValueEnd - 126;
+    const float ValueEnd = Width / 2 - 14, ValueEndBesideGain = ValueEnd - 136;
 
     /// <summary>Most lines are quiet, so that the few that would change stand out.</summary>
     static readonly Color Rising = Color.Hex("C9F2DF"), Resting = Color.White.Fade(0.5f);

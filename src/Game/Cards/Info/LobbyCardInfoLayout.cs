@@ -46,7 +46,8 @@ static class LobbyCardInfoLayout
         see.Caption.LocalPosition = new Vector3(16, 0, 0);
         see.Caption.Width = 136;
         see.Caption.Lines = 1;
-        var info = upper.Label("Info", Left, -160, 392, Style.Text with { Size = 23 }, "", TextAlign.Left, lines: 4);
+        var info = upper.Label(
+            "Info", Left, -160, 392, Style.Text with { Size = 23, LineHeight = 1.35f }, "", TextAlign.Left, lines: 4);
         info.Pivot = new Vector2(0, 0.5f); // at one height in both sheets, though only one of them has a button below
         var card = upper.CardTile("Card", 122 - Width / 2, -168);
         card.Button.IsEnabled = false;

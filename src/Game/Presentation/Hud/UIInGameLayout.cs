@@ -126,7 +126,7 @@ static class UIInGameLayout
         {
             Banner = panel.Label("Banner", 0, 0, 900, Style.Cheer),
             Points = panel.Label("Points", 0, 0, 500, Style.Cheer, "", TextAlign.Left),
-            Reason = panel.Label("Reason", 0, -56, 560, Style.Lined(28)),
+            Reason = panel.Framed("Reason", 0, -64, 90, 40, "chip_night", 560, 36, Style.Heavy(25, Color.White)),
             Predicted = panel.Framed("Predicted", 0, -74, 160, 46, "ribbon_tangerine", 420, 44, Style.LabelLined),
             Cycling = panel.Framed("Cycling", 0, -130, 160, 46, "ribbon_mint", 420, 44, Style.LabelLined),
         });

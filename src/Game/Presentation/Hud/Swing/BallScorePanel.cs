@@ -54,7 +54,7 @@ public sealed class BallScorePanel : Component
         Place(points);
         if (points > 0)
             NumberCounter.Begin(Points, 0, points, CountTime, "+{0:n0}");
-        Reason.SetActive(banner == BallScoreBanner.Hit && Shortfall != Shortfall.None);
+        Reason.Parent!.SetActive(banner == BallScoreBanner.Hit && Shortfall != Shortfall.None);
         Reason.Show(AdviceFor(Shortfall));
         ShowBonus(Predicted, SysMessageType.Ingame_PredictedHR, parts.PredictedHR, CountTime);
         ShowBonus(Cycling, SysMessageType.Ingame_CyclingHR, parts.CyclingHR, CountTime + BonusStep);
