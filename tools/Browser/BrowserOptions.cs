@@ -20,6 +20,7 @@ sealed record BrowserOptions
           --language CODE     en, es, ja, ko, zh or all, for a picture in each
           --size WxH          size of the window or picture (1600x900)
           --smooth            the finest graphics level, also without a graphics card
+          --plain             the plainest, as an old computer shows it
           --tree              prints the object tree
         """;
 
@@ -38,6 +39,7 @@ sealed record BrowserOptions
     public (int Width, int Height) Size { get; private init; } = (1600, 900);
     public bool PrintsTree { get; private init; }
     public bool IsSmooth { get; private init; }
+    public bool IsPlain { get; private init; }
 
     public static BrowserOptions Read(ReadOnlySpan<string> words)
     {
@@ -66,6 +68,7 @@ sealed record BrowserOptions
                     options with { Size = (Whole(name, width), Whole(name, height)) },
                 ("--tree", null) => options with { PrintsTree = true },
                 ("--smooth", null) => options with { IsSmooth = true },
+                ("--plain", null) => options with { IsPlain = true },
                 _ => throw new FormatException($"\"{string.Join(' ', name, value)}\" is not understood here.\n\n{Usage}"),
             };
         }

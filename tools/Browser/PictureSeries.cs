@@ -18,7 +18,7 @@ static class PictureSeries
             app.Run((i == 0 ? options.After ?? RestOf(options.Sample) : options.Every) - Frame * DrawnFrames);
             if (options.IsSmooth)
                 Common.SettingQuality(GraphicsOption.High); // whatever the scene has chosen
-            else
+            else if (!options.IsPlain)
                 window.HasSmoothEdges = true; // as every graphics card shows it
             sparing.Draws = true;
             app.Run(Frame * DrawnFrames);

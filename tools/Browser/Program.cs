@@ -87,6 +87,8 @@ void Show(BrowserOptions view)
     });
     Browser.AddBuilders(app);
     Browser.LoadTables(app, view.Language);
+    if (view.IsPlain)
+        SaveData.Instance.Graphic = GraphicsOption.Low;
     Browser.Show(app, view);
     if (view.Picture is null)
     {

@@ -146,7 +146,8 @@ public sealed class BrokenDuelTests : IDisposable
         player.Play(() => Match!.BallState == BallState.None, atMost: 30);
         player.Play(() => Match!.BallState == BallState.HittingBall, atMost: 30, batter.Act);
         CutConnection();
-        player.Clock.Advance(TimeSpan.FromSeconds(60));
+        for (var second = 0; second < 60; second++)
+            player.Clock.Advance(TimeSpan.FromSeconds(1)); // at once it would be sleep, which takes no time from a match
         player.Play(() => Result is { Result.BtnExit.ActiveSelf: true }, atMost: 30);
         player.Run(seconds: 40);
         Assert.Null(Message);

@@ -263,6 +263,25 @@ public sealed class DuelTests : IDisposable
         Assert.Equal([(8, DuelOutcome.Lost)], ground.Ledger.Outcomes);
     }
 
+    /// <summary>A closed lid may only make programs stand still: time goes on, and all timers are due at once.</summary>
+    [Fact]
+    public void AClosedLidTakesNoTimeFromADuel()
+    {
+        const int step = 5, lastTurn = 25;
+        var (first, second) = (ground.Join(7), ground.Join(8));
+        ground.Begin(first, second);
+        ground.Clock.Advance(TimeSpan.FromMinutes(10));
+        var played = 0;
+        for (; !first.Heard<GameEndAll>().Any() && played < 300; played += step)
+        {
+            first.Send(new AliveQ());
+            second.Send(new AliveQ());
+            ground.Pass(step);
+        }
+        var whole = (int)Match.GameTime.TotalSeconds + lastTurn;
+        Assert.InRange(played, whole - (2 * step), whole + step);
+    }
+
     /// <summary>The servers run in the game of one of the two.</summary>
     [Fact]
     public void WhoeverClosesTheServersWithTheirGameHasLostAndNotTheOther()

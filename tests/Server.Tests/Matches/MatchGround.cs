@@ -129,7 +129,8 @@ abstract class MatchGround<TProtocol> : IDisposable where TProtocol : class, IMe
         return player;
     }
 
-    protected MatchContent Content(int seed) => GameFiles.ForMatches(GameFiles.Tables, Clock, seed, Faults);
+    protected MatchContent Content(int seed) =>
+        GameFiles.ForMatches(GameFiles.Tables, new RunningClock(Clock), seed, Faults);
 
     void Settle()
     {

@@ -24,6 +24,7 @@ public sealed partial class MatchTrial : IDisposable
         this.seed = seed;
         chance = new(seed);
         player = new(new() { Seed = seed, Log = doubts }) { Pace = Pace.All[seed % Pace.All.Count] };
+        SaveData.Instance.Graphic = (GraphicsOption)(seed % 3); // plain pictures leave some of a match out
     }
 
     public MatchTally Tally { get; } = new();
