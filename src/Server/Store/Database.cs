@@ -37,6 +37,9 @@ sealed class Database : IDisposable
     /// <summary>The file doesn't have what every one of ours has: its own table of contents is spoilt.</summary>
     const int Nonsense = 1;
 
+    /// <summary>The end of the file is missing. Otherwise it would count as one that can't be written.</summary>
+    const int CutShort = 522;
+
     const int ReadOnly = 8, Unwritable = 10, Damaged = 11, CannotOpen = 14, NoDatabase = 26;
 
     /// <summary>The disk has no room left.</summary>
@@ -106,7 +109,8 @@ sealed class Database : IDisposable
 
     /// <summary>What the file says makes no sense.</summary>
     public static bool IsDamage(Exception error) =>
-        error is SqliteException { SqliteErrorCode: Nonsense or Damaged or NoDatabase } or InvalidDataException or JsonException;
+        error is SqliteException { SqliteErrorCode: Nonsense or Damaged or NoDatabase }
+            or SqliteException { SqliteExtendedErrorCode: CutShort } or InvalidDataException or JsonException;
 
     /// <summary>The file can be read, but nothing can be saved: the disk is full, or somebody has protected it.</summary>
     public static bool IsNoRoom(Exception error) => error is IOException or UnauthorizedAccessException

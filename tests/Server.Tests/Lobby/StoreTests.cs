@@ -42,6 +42,26 @@ public sealed class StoreTests
         });
     }
 
+    /// <summary>A power cut can leave any part of it.</summary>
+    [Fact]
+    public void AFileThatWasCutShortIsMended()
+    {
+        var file = LobbyGround.NewFile();
+        using (var store = new AccountStore(file))
+        {
+            var suid = store.Create("pass", "here", New)!.Value;
+            store.Change(suid, static account => account.Profile.Nickname = new string('x', 20_000)); // more than a page holds
+            store.Copy(monday);
+        }
+        var whole = File.ReadAllBytes(file);
+        for (var lost = 500; lost < 24_000; lost += 1500)
+        {
+            File.WriteAllBytes(file, whole[..^lost]);
+            using var mended = new AccountStore(file);
+            Assert.NotNull(mended.FindByPass("pass"));
+        }
+    }
+
     /// <summary>Also where the computer's calendar has another year.</summary>
     [Fact]
     public void ThePlayerLearnsOfWhichDayTheCopyIs()
