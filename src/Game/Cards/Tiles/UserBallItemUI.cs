@@ -22,8 +22,7 @@ public sealed class UserBallItemUI : Component
         else
             Tile.Set(picture, data.Pack, data.ShareCount, ball.OnePackCount);
         Tile.Name.Text = TextOf(ball.ConsumableBallNameId);
-        var isUsing = data.Id == User.CurrentBallItemId;
-        Tile.Used.SetActive(isUsing);
+        Tile.Used.SetActive(data.Id == User.CurrentBallItemId);
         Tile.New.SetActive(User.BallItemNotice.CheckNewItem(data));
     }
 
