@@ -189,7 +189,7 @@ public sealed unsafe class MouseInTheWindowTests : IDisposable
         Assert.True(way > App.Screen.Width * 1.5f, $"{way}");
     }
 
-    /// <summary>Between two balls it is free, and the hand may leave the window: the click must not reach what lies beside it.</summary>
+    /// <summary>Between two balls it is free and may go there. The next click must not reach what lies beside the game.</summary>
     [Fact]
     public void AMouseThatHasLeftTheWindowIsHeldToo()
     {

@@ -90,8 +90,8 @@ public sealed class HitCursor : InGameMember
     }
 
     /// <summary>
-    /// Moves on from where it is. Movement past the zone's edge doesn't pile up: the way back is as short. Nor does trembling: the
-    /// circle would wander away.
+    /// Moves on from where it is. Movement past the zone's edge doesn't pile up: the way back is as short. Nor does trembling,
+    /// or the circle would wander away.
     /// </summary>
     public void DragBy(Vector2 way)
     {
