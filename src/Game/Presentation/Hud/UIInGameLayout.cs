@@ -226,9 +226,10 @@ static class UIInGameLayout
         });
     }
 
+    /// <summary>Lower than what the batter announces for the same pitch, whose words reach over to this side.</summary>
     static DefenseSkill DefenseSkill(SceneObject openSide)
     {
-        var place = openSide.Group("DefenseSkill", 0, 250);
+        var place = openSide.Group("DefenseSkill", 0, 146);
         var banner = place.Sprite("Banner", "plate_night", 0, 0, 400, 84);
         banner.Hide();
         return place.Attach(new DefenseSkill
@@ -269,7 +270,7 @@ static class UIInGameLayout
         var large = place.Group("Large");
         large.LocalScale = new Vector3(2.4f);
         var balloon = Hidden(place.Sprite("Balloon", "call_balloon", 0, 0, 220, 260));
-        var word = Hidden(place.Label("Word", 0, 0, 1000, Style.Cheer));
+        var word = Hidden(place.Label("Word", 0, 0, 1200, Style.Cheer));
         return place.Attach(new MatchCalls
         {
             Balloon = balloon,

@@ -106,6 +106,24 @@ public sealed class DuelDisplayTests
         }
     }
 
+    [Fact]
+    public void ACalledShotAndAPrankOnTheSamePitchCanBothBeRead()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        var display = match.ShowDisplay();
+        match.Controller.ControlStart();
+        match.App.Run(seconds: 4); // "play ball" has gone
+        match.Match.RemainTime = TimeSpan.FromSeconds(20);
+        display.DefenseSkill.AddSkillId(Tables.SkillTable.Container.Keys.First());
+        display.CallPredictedHomerun(PredictedHomerunArea.Left);
+        match.App.Run(seconds: 0.6f);
+        var (prank, advice) = (display.DefenseSkill.UiTexture, display.Calls.Way);
+        Assert.True(prank.ActiveInTree && advice.ActiveInTree);
+        Assert.True(
+            prank.ToWorld(new(0, prank.Height / 2, 0)).Y < advice.ToWorld(new(0, -advice.PrintedSize.Y / 2, 0)).Y,
+            "One lies on the other.");
+    }
+
     [Theory]
     [InlineData("Pippa")]
     [InlineData("June")]

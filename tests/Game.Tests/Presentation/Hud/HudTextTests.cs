@@ -51,7 +51,7 @@ public sealed class HudTextTests
         [
             SysMessageType.Ingame_PlayBall, SysMessageType.Ingame_MatchOver, SysMessageType.Match_YouWin,
             SysMessageType.Match_Draw,
-            SysMessageType.Match_GoodTry,
+            SysMessageType.Match_GoodTry, SysMessageType.Match_NoPoints, SysMessageType.Match_AllPoints,
         ];
         foreach (var word in calls)
             Show(display.Calls.Word, (int)word);
