@@ -71,6 +71,24 @@ public sealed class DuelDisplayTests
         Assert.Matches("^[0-9]+ pies$", distance.Feet.Text);
     }
 
+    /// <summary>So far it has come, whatever it strikes there.</summary>
+    [Fact]
+    public void ABallThatIsSentBackKeepsItsDistance()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        var distance = match.ShowDisplay().BallFitUI;
+        match.Controller.ControlStart();
+        var ball = match.Controller.HittingBallMgr.SetBall(new() { AngX = 90, AngY = 40, V = 41, StPos = new(0, 1, 1) });
+        distance.SetLinkBall(ball);
+        match.App.Run(seconds: 2);
+        var feet = Feet();
+        ball.HittingCollision();
+        match.App.Run(seconds: 0.5f);
+        Assert.InRange(Feet(), feet, int.MaxValue);
+
+        int Feet() => int.Parse(distance.Feet.Text.Split(' ')[0]);
+    }
+
     /// <summary>Time is left, but nobody has anything to play for.</summary>
     [Fact]
     public void AMatchThatEndsForLackOfPointsSaysSo()
