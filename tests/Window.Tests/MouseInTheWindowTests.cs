@@ -189,6 +189,35 @@ public sealed unsafe class MouseInTheWindowTests : IDisposable
         Assert.True(way > App.Screen.Width * 1.5f, $"{way}");
     }
 
+    /// <summary>Between two balls it is free and may go there. The next click must not reach what lies beside the game.</summary>
+    [Fact]
+    public void AMouseThatHasLeftTheWindowIsHeldToo()
+    {
+        PointAt(Aside);
+        shop.Draw();
+        int left, top;
+        SDL_GetWindowPosition(window, &left, &top);
+        hands.PointAt(new(left + shop.Window.WindowSize.X + 40, top + 40));
+        App.Run(0.1f);
+        Assert.True(SDL_GetMouseFocus() == null);
+
+        App.Input.HoldsPointer = true;
+        var way = 0f;
+        for (var i = 0; i < 10; i++)
+        {
+            App.Step(0.01f);
+            way += App.Input.PointerMoved.Length();
+        }
+        Assert.Equal(0, way); // the circle stays where it was
+        hands.Push(100);
+        App.Step(0.01f);
+        Assert.True(App.Input.PointerMoved.X > 0);
+        hands.Press(true);
+        App.Step(0.01f);
+        Assert.Equal(TouchPhase.Began, Assert.Single(App.Input.Touches.ToArray()).Phase);
+        hands.Press(false);
+    }
+
     /// <summary>A ball is thrown while somebody chooses the next one.</summary>
     [Fact]
     public void AClickCountsThoughTheMouseIsHeldBeforeItsEnd()

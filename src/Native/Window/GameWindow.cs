@@ -108,7 +108,12 @@ sealed unsafe class GameWindow : IDisposable
 
     public void ShowCount(int count) => SDL_SetWindowTitle(window, count > 0 ? $"({count}) {title}" : title);
 
-    public void HoldPointer(bool isHeld) => SDL_SetWindowRelativeMouseMode(window, isHeld);
+    public void HoldPointer(bool isHeld)
+    {
+        if (isHeld && SDL_GetKeyboardFocus() == window && SDL_GetMouseFocus() != window)
+            SDL_WarpMouseInWindow(window, SizeOnDesktop.X / 2, SizeOnDesktop.Y / 2); // from outside it couldn't be held
+        SDL_SetWindowRelativeMouseMode(window, isHeld);
+    }
 
     /// <summary>Letters are wanted, and appear there in the window; otherwise all keys are the game's.</summary>
     /// <param name="caret">Left, top, right, bottom, in the desktop's points.</param>

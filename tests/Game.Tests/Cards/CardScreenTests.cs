@@ -16,7 +16,8 @@ public sealed class CardScreenTests
         user.CurrentBatterCardId = user.BatterCards[0].BasicId;
         var tile = game.Show<UserCardItemUI>(UserCardItemUI.Path);
         var sheet = game.Show<LobbyCardInfoPopupUI>(LobbyCardInfoPopupUI.Path).Chosen;
-        var row = game.Show<UpgradeEffectUI>(UpgradeEffectUI.Path).Abilities[0];
+        var rise = game.Show<UpgradeEffectUI>(UpgradeEffectUI.Path);
+        var (large, row) = (rise.CardUI, rise.Abilities[0]);
         var faults = new List<string>();
         foreach (var card in user.AllCards)
         {
@@ -26,7 +27,9 @@ public sealed class CardScreenTests
                 card.Level = level;
                 tile.Setting(card);
                 sheet.Setting(card, preview: false);
+                large.Setting(card);
                 Check(tile.Owner);
+                Check(large.Owner);
                 Check(sheet.Owner);
                 foreach (var stat in CardStats.Of(card))
                 {

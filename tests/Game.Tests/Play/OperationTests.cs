@@ -245,6 +245,22 @@ public class OperationTests
         Assert.False(match.App.Input.HoldsPointer); // emotes and balls are chosen with it
     }
 
+    /// <summary>A prank makes the circle tremble about the place that the hand has chosen: it must not wander away.</summary>
+    [Fact]
+    public void TremblingDoesNotCarryAFreeCircleAway()
+    {
+        const float strain = 3;
+        using var match = Start(OperationType.Gyro);
+        var cursor = match.Controller.HitCursor;
+        cursor.StartShake(strain);
+        for (var i = 0; i < 30; i++)
+            Move(match, new(i % 2 == 0 ? 1 : -1, 0));
+        cursor.EndShake();
+        Move(match, new(0, 1));
+        var way = BattingView.ToScreen(cursor.Position) - BattingView.ToScreen(StrikeZoneArea.Standard.Center);
+        Assert.InRange(way.Length(), 0, 0.005f);
+    }
+
     [Fact]
     public void TheSpaceBarSwingsToo()
     {

@@ -105,6 +105,7 @@ public sealed class ShopTests : ShopVisit
             player.Play(() => offer.BuyCount == bought);
             Assert.Equal((gold - offer.PriceValue, bought * offer.CardCount), (User.Gold, offer.Card.Count));
             Settle(2.5f);
+            Assert.Equal($"{User.Gold:n0}", Find<TopGains>()!.Gold.Text); // the next one has to be paid from it
         }
         Assert.False(window.Price.Owner.ActiveSelf);
         Assert.Equal(offer.Card.Count, Load().FindCard(offer.CardType, offer.BesBasicId)!.Count);

@@ -1,8 +1,7 @@
-using System.Text.RegularExpressions;
 using Engine;
 
 /// <summary>Words of another language than the player's, and gaps that nobody has filled.</summary>
-sealed partial class Words(Sitting sitting) : Sense(sitting)
+sealed class Words(Sitting sitting) : Sense(sitting)
 {
     /// <summary>Seconds: what the servers say comes in the new language with the next sign of life.</summary>
     const float Patience = 40;
@@ -18,7 +17,7 @@ sealed partial class Words(Sitting sitting) : Sense(sitting)
         }
         foreach (var label in Player.App.Scenes.ScreenRoot.AllBelow<Label>())
         {
-            if (label.ActiveInTree && (ForeignWords.Has(label.Text) || Gap().IsMatch(label.Text)))
+            if (label.ActiveInTree && (ForeignWords.Has(label.Text) || ForeignWords.HasGap(label.Text)))
                 Watch(label);
         }
     }
@@ -30,7 +29,4 @@ sealed partial class Words(Sitting sitting) : Sense(sitting)
         wrong[(label, label.Text)] = double.MaxValue;
         Sitting.Find($"Wrong words: {ScreenText.PathOf(label)}", $"It says \"{label.Text}\" in {LanguageSettings.Current}.");
     }
-
-    [GeneratedRegex(@"(?<!%s)\{\d")] // not what somebody has typed
-    private static partial Regex Gap();
 }

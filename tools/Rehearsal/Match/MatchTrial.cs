@@ -5,7 +5,7 @@ using Swingvale;
 
 /// <summary>
 /// Whole matches between the real game and the servers' rivals, stepped: with balls let pass, lost lines, and any batter in any
-/// gear. Whatever a player must never meet there is noted.
+/// gear, in any language. Whatever a player must never meet there is noted.
 /// </summary>
 public sealed partial class MatchTrial : IDisposable
 {
@@ -25,6 +25,9 @@ public sealed partial class MatchTrial : IDisposable
         chance = new(seed);
         player = new(new() { Seed = seed, Log = doubts }) { Pace = Pace.All[seed % Pace.All.Count] };
         SaveData.Instance.Graphic = (GraphicsOption)(seed % 3); // plain pictures leave some of a match out
+        var languages = LanguageSettings.LanguageList.ToList();
+        LanguageSettings.Current = languages[seed % languages.Count];
+        player.Watch = new MatchWords(player, fault => Tally.Faults.Add($"Seed {seed}: {fault}")).Read;
     }
 
     public MatchTally Tally { get; } = new();

@@ -120,12 +120,12 @@ public sealed partial class Meanwhile : Visitor
             if (!IsFree)
                 continue;
             ComeHome("back in the lobby");
-            if (!IsFree)
-                continue;
+            if (!IsQuiet)
+                continue; // the page of rankings tells one season's end after the other
             GoTo(LobbyPage.Home);
             ComeHome("home");
         }
-        while (!IsFree); // a link may have waited until nothing was lost by it
+        while (!IsQuiet); // a link may have waited until nothing was lost by it
 
         void Act()
         {
@@ -147,6 +147,8 @@ public sealed partial class Meanwhile : Visitor
     /// <summary>In the lobby, whatever may lie over it.</summary>
     static bool IsFree => Lobby is not null && ScreenFadeManager.Instance.IsFadeEnd && !TutorialManager.IsRunning
         && !Global.Instance.IsInMatch && !Global.Instance.IsLoginProcess && !IsOnTheWay && WayOut is null;
+
+    static bool IsQuiet => IsFree && Newcomer.IsFree;
 
     /// <summary>A match begins, even when its line has just been lost: play finds back.</summary>
     static bool IsOnTheWay => Popup<DefaultPopupUI>() is null

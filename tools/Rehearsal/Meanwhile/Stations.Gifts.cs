@@ -12,8 +12,11 @@ public sealed partial class Meanwhile
         Cup, Letter, AllLetters, Friends, Challenge, ShopGift,
     }
 
-    /// <summary>How far they are with it: its button is there, or the servers have been asked and their answer is late.</summary>
-    public enum GainStage { Offered, Asked }
+    /// <summary>
+    /// How far they are with it: its button is there, the servers have been asked and their answer is late, or what came of it is
+    /// just being shown.
+    /// </summary>
+    public enum GainStage { Offered, Asked, Shown }
 
     /// <summary>What the player is about to press; they do so when whatever happens is over.</summary>
     Func<Button?>? wish;
@@ -48,16 +51,21 @@ public sealed partial class Meanwhile
         wish = next;
         Player.Play(() => next() is { ActiveInTree: true }, Patience);
         Player.Run(Moment);
-        if (stage == GainStage.Asked)
-            AskSlowly(static request => request is IChange or AuthGoogleReq or AuthFacebookReq, () => Press(next));
+        if (stage == GainStage.Offered)
+            return;
+        AskSlowly(
+            static request => request is IChange or AuthGoogleReq or AuthFacebookReq, () => Press(next),
+            seconds: stage == GainStage.Asked ? 3 : 0);
+        if (stage == GainStage.Shown)
+            Player.Run(Moment);
     }
 
     /// <summary>Until the servers have been asked for the first such thing. Their answer is late.</summary>
-    void AskSlowly(Predicate<Protocol> isIt, Action ask)
+    void AskSlowly(Predicate<Protocol> isIt, Action ask, int seconds = 3)
     {
         var isAsked = false;
         Player.Servers.Mishaps = request =>
-            !isAsked && isIt(request) && (isAsked = true) ? new Mishap.Late(TimeSpan.FromSeconds(3)) : null;
+            !isAsked && isIt(request) && (isAsked = true) ? new Mishap.Late(TimeSpan.FromSeconds(seconds)) : null;
         ask();
         Player.Play(() => isAsked, Patience);
         Player.Servers.Mishaps = null;

@@ -48,7 +48,7 @@ public static class UserCardItemBigLayout
             return place.Attach(new UserCardItemBigUI
             {
                 Card = place.BigCard("Card", 0, 0),
-                CardName = place.Ribbon("Name", 0, -236, 420),
+                CardName = place.Ribbon("Name", 0, -236, 460),
             });
         }
     }

@@ -89,12 +89,15 @@ public sealed class HitCursor : InGameMember
         DragTo(at);
     }
 
-    /// <summary>Moves on from where it is. Movement past the zone's edge doesn't pile up: the way back is as short.</summary>
+    /// <summary>
+    /// Moves on from where it is. Movement past the zone's edge doesn't pile up: the way back is as short. Nor does trembling,
+    /// or the circle would wander away.
+    /// </summary>
     public void DragBy(Vector2 way)
     {
         DragTo(dragNow + way);
         var shown = BattingView.ToScreen(Position) - BattingView.ToScreen(Home);
-        dragNow = dragStart + (shown * ViewScale / InGame.Sensitivity);
+        dragNow = dragStart + (((shown / InGame.Sensitivity) + shake) * ViewScale);
     }
 
     /// <summary>Back to the middle.</summary>

@@ -93,6 +93,7 @@ public sealed class CardPurchasePopupUI : Component, IShowsPlayer
         StartRoutine(FlyIn(answer.Count));
         Web.Request(new QuestUpdateInfoReq());
         LobbyController.Current?.GetPage<LobbyShopUI>(LobbyPage.Shop)?.CardSetting();
+        LobbyController.Current?.TopUI.GoldGemAni(); // the window stays open for the next purchase
         ShowRest();
     }
 
