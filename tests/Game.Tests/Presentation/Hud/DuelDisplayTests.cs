@@ -71,6 +71,24 @@ public sealed class DuelDisplayTests
         Assert.Matches("^[0-9]+ pies$", distance.Feet.Text);
     }
 
+    /// <summary>So far it has come, whatever it strikes there.</summary>
+    [Fact]
+    public void ABallThatIsSentBackKeepsItsDistance()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        var distance = match.ShowDisplay().BallFitUI;
+        match.Controller.ControlStart();
+        var ball = match.Controller.HittingBallMgr.SetBall(new() { AngX = 90, AngY = 40, V = 41, StPos = new(0, 1, 1) });
+        distance.SetLinkBall(ball);
+        match.App.Run(seconds: 2);
+        var feet = Feet();
+        ball.HittingCollision();
+        match.App.Run(seconds: 0.5f);
+        Assert.InRange(Feet(), feet, int.MaxValue);
+
+        int Feet() => int.Parse(distance.Feet.Text.Split(' ')[0]);
+    }
+
     /// <summary>Time is left, but nobody has anything to play for.</summary>
     [Fact]
     public void AMatchThatEndsForLackOfPointsSaysSo()
@@ -151,9 +169,12 @@ public sealed class DuelDisplayTests
             (thing.ToWorld(new(thing.Box.X, thing.Box.Y, 0)), thing.ToWorld(new(thing.Box.Z, thing.Box.W, 0)));
     }
 
-    /// <summary>While the ball lands, nothing else is to be read than the headline; the bill then ends in the same sum.</summary>
+    /// <summary>
+    /// While the ball lands, nothing else is to be read than the headline; the bill then ends in the same sum. Little time is left
+    /// for it, least after the last ball: it comes with all its lines.
+    /// </summary>
     [Fact]
-    public void AHomeRunsBillComesWithTheViewOfThePlate()
+    public void AHomeRunsWholeBillComesWithTheViewOfThePlate()
     {
         using var match = new Rehearsal(GameMode.PVP);
         var park = new Listening { IsAfield = true };
@@ -163,14 +184,16 @@ public sealed class DuelDisplayTests
         var bill = display.UiScoreTexts;
         display.SetScoreText(SysMessageType.Ingame_Distance, 142);
         display.SetScoreText(SysMessageType.Ingame_Critical, 450);
-        display.ShowBallScore(BallScoreBanner.Homerun, 592, default);
-        match.App.Run(seconds: 1);
+        display.SetScoreText(SysMessageType.Ingame_Combo, 200, 2);
+        display.ShowBallScore(BallScoreBanner.Homerun, 792, default);
+        match.App.Run(seconds: 1.5f);
         Assert.Equal(0, ((Widget)bill.Owner).Alpha);
 
         park.IsAfield = false;
         display.HideBallScore();
-        match.App.Run(seconds: 0.5f);
-        Assert.Equal((1f, "+592", true), (((Widget)bill.Owner).Alpha, bill.Sum.Text, bill.Sum.ActiveInTree));
+        match.App.Run(seconds: 0.3f);
+        Assert.Equal((1f, "+792", true), (((Widget)bill.Owner).Alpha, bill.Sum.Text, bill.Sum.ActiveInTree));
+        Assert.Equal(3, bill.Owner.AllBelow<BillLine>().Count(static line => line.Line is { ActiveInTree: true, Alpha: 1 }));
     }
 
     [Fact]

@@ -2,7 +2,10 @@ using System.Numerics;
 using System.Text;
 using Engine;
 
-/// <summary>How far the player's own ball has flown, in feet, under the ball.</summary>
+/// <summary>
+/// How far the player's own ball has flown, in feet, under the ball. What it strikes may send it back, but so far it has come. Of
+/// a foul nobody wants to know it.
+/// </summary>
 public sealed class BallFitUI : Component
 {
     /// <summary>Shorter distances are no news, and would be lost in the burst at the bat.</summary>
@@ -34,7 +37,7 @@ public sealed class BallFitUI : Component
         Follow(followed);
     }
 
-    /// <summary>Nobody wants to know how far a foul went, or a ball from which the view has turned away.</summary>
+    /// <summary>The view has turned away from the ball, or a word stands where it flies.</summary>
     public void Clear()
     {
         ball = null;
@@ -67,7 +70,7 @@ public sealed class BallFitUI : Component
         Owner.Position = UIManager.WorldToUIPos(place, new Vector2(0, -42), new Vector3(0, -0.3f, 0));
         Feet.Parent!.SetActive(Owner.Position.Y is > Floor and < Ceiling);
         var feet = (int)Common.MeterToFeet(Common.DistanceXZ(Vector3.Zero, place));
-        if (feet < LeastFeet || feet == currentFt)
+        if (feet < LeastFeet || feet <= currentFt || followed.Data.IsFoul)
             return;
         currentFt = feet;
         Span<char> text = stackalloc char[12];

@@ -4,7 +4,7 @@ using Engine;
 /// The bill of a ball: lines on one paper that tell where its points come from. A line comes each second, sooner where there are
 /// many, and pushes the older ones up, and the paper grows with them; those for which there is no room any more are left out. The
 /// first one is seen when the points have been counted: until then, there would be two different sums. Later ones come into the
-/// room that the older make.
+/// room that the older make. A home run's bill is written while the view is still at the landing, and comes into sight whole.
 /// The sum of several lines crowns the bill when the headline that has told it is gone.
 /// In the challenge, where the next ball comes at once and no headline tells the points, the lines follow each other quickly.
 /// </summary>
@@ -25,11 +25,15 @@ public sealed class UIScoreTexts : InGameMember
     /// <summary>From the first line to the last. The next pitch soon clears the bill, whose lines have to make its sum.</summary>
     const float TellTime = 2;
 
-    /// <summary>After the last line. If a film comes before the next pitch, the whole bill is still there behind it.</summary>
-    const float StayTime = 4;
+    /// <summary>
+    /// After the last line, and in sight. If a film comes before the next pitch, the whole bill is still there behind it.
+    /// </summary>
+    const float StayTime = 4.5f;
 
-    /// <summary>In the challenge. A higher paper would lie on the player's new place. What brings most comes last.</summary>
-    const float RunPause = 0.14f;
+    /// <summary>In the challenge, and where nobody sees the lines come. What brings most comes last.</summary>
+    const float ShortPause = 0.14f;
+
+    /// <summary>In the challenge. A higher paper would lie on the player's new place.</summary>
     const int MostInRun = 4;
 
     readonly Queue<(SysMessageType Message, object[] Values)> waiting = new();
@@ -48,6 +52,8 @@ public sealed class UIScoreTexts : InGameMember
     Widget Ribbon => (Widget)Sum.Parent!;
 
     static bool IsRun => Match.Rules.Counting == BallCounting.Run;
+
+    bool IsUnseen => AwaitsView && Stage.IsAfield;
 
     /// <summary>It reaches up to where the skills stand.</summary>
     public bool IsTall => Ribbon.ActiveSelf || shown.Count > 2;
@@ -95,7 +101,7 @@ public sealed class UIScoreTexts : InGameMember
     {
         wait -= App.Time.Delta;
         told += App.Time.Delta;
-        if (left > 0 && (left -= App.Time.Delta) <= 0)
+        if (left > 0 && !IsUnseen && (left -= App.Time.Delta) <= 0)
             Leave();
         if (wait <= 0 && PoolTexts.Count > 0 && waiting.TryDequeue(out var next))
             Begin(next.Message, next.Values);
@@ -103,7 +109,7 @@ public sealed class UIScoreTexts : InGameMember
 
     protected override void OnLateFrame()
     {
-        Widget.Alpha = AwaitsView && Stage.IsAfield ? 0 : MathF.Min(1, Widget.Alpha + (ComesPerSecond * App.Time.Delta));
+        Widget.Alpha = IsUnseen ? 0 : MathF.Min(1, Widget.Alpha + (ComesPerSecond * App.Time.Delta));
         FitPlate();
     }
 
@@ -128,7 +134,7 @@ public sealed class UIScoreTexts : InGameMember
     {
         if (shown.Count == 0)
             told = 0;
-        wait = IsRun ? RunPause : MathF.Min(Pause, (TellTime - told) / Math.Max(1, waiting.Count));
+        wait = IsRun || IsUnseen ? ShortPause : MathF.Min(Pause, (TellTime - told) / Math.Max(1, waiting.Count));
         if (IsRun && shown.Count == MostInRun)
             End(shown[0]);
         foreach (var older in shown)
