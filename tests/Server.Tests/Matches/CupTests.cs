@@ -90,6 +90,18 @@ public sealed class CupTests : IDisposable
         Assert.True(IsStillIn);
     }
 
+    /// <summary>Whoever wins soon waits until the whole round is over: the next one is counted in for all.</summary>
+    [Fact]
+    public void ASemifinalBeginsWhenAllQuarterfinalsAreOver()
+    {
+        var player = ground.Join(Suid);
+        ground.Win(player);
+        ground.Start(player);
+        Assert.DoesNotContain(
+            player.Last<TournamentInfo>()!.TournamentUsers!,
+            static user => user is { TournamentStep: TournamentStep.Quarter, State: TournamentUserState.Battle });
+    }
+
     /// <summary>The others are balls of their own.</summary>
     [Fact]
     public void EachPlainPitchUsesUpABall()
