@@ -91,12 +91,15 @@ public sealed class CupTests : IDisposable
     }
 
     /// <summary>Whoever wins soon waits until the whole round is over: the next one is counted in for all.</summary>
-    [Fact]
-    public void ASemifinalBeginsWhenAllQuarterfinalsAreOver()
+    [Theory]
+    [InlineData(3)]
+    [InlineData(6)]
+    public void ASemifinalBeginsWhenAllQuarterfinalsAreOver(int seed)
     {
-        var player = ground.Join(Suid);
-        ground.Win(player);
-        ground.Start(player);
+        using var cup = new CupGround(seed);
+        var player = cup.Join(Suid);
+        cup.Win(player);
+        cup.Start(player);
         Assert.DoesNotContain(
             player.Last<TournamentInfo>()!.TournamentUsers!,
             static user => user is { TournamentStep: TournamentStep.Quarter, State: TournamentUserState.Battle });
