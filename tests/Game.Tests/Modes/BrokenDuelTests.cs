@@ -51,7 +51,7 @@ public sealed class BrokenDuelTests : IDisposable
     {
         var purse = PlaySomeBalls(out _);
         CutConnection();
-        player.Clock.Advance(TimeSpan.FromMinutes(2));
+        GoWithoutThem(TimeSpan.FromMinutes(2));
         player.Play(() => Message is not null, atMost: 60);
         Assert.Equal(TextOf(SysMessageType.Network_GameEnd), Message!.Explain.Text);
         Click(Message.OKBtn);
@@ -68,7 +68,7 @@ public sealed class BrokenDuelTests : IDisposable
         Click(Lobby!.Card.BtnStart);
         player.Play(static () => Match is not null, atMost: 60);
         CutConnection();
-        player.Clock.Advance(TimeSpan.FromMinutes(2));
+        GoWithoutThem(TimeSpan.FromMinutes(2));
         player.Play(static () =>
             Message is not null && ScreenFadeManager.Instance.IsFadeEnd && !LoadingManager.Instance.IsLoading);
         Assert.Equal(IngameState.GameExit, Match!.State);
@@ -91,7 +91,7 @@ public sealed class BrokenDuelTests : IDisposable
     {
         PlaySomeBalls(out _);
         CutConnection();
-        player.Clock.Advance(TimeSpan.FromHours(5));
+        GoWithoutThem(TimeSpan.FromHours(5));
         player.Play(() => Message is not null, atMost: 60);
         Click(Message!.OKBtn);
         player.Play(() => ControllerManager.Instance.CurrentState != GameState.InGame);
@@ -105,7 +105,7 @@ public sealed class BrokenDuelTests : IDisposable
     {
         PlaySomeBalls(out _);
         CutConnection();
-        player.Clock.Advance(TimeSpan.FromMinutes(2));
+        GoWithoutThem(TimeSpan.FromMinutes(2));
         player.Play(() => Message is not null, atMost: 60);
         player.Sleep(TimeSpan.FromMinutes(6)); // so long that the game begins anew
         player.Play(() => ControllerManager.Instance.CurrentState != GameState.InGame);
@@ -146,8 +146,7 @@ public sealed class BrokenDuelTests : IDisposable
         player.Play(() => Match!.BallState == BallState.None, atMost: 30);
         player.Play(() => Match!.BallState == BallState.HittingBall, atMost: 30, batter.Act);
         CutConnection();
-        for (var second = 0; second < 60; second++)
-            player.Clock.Advance(TimeSpan.FromSeconds(1)); // at once it would be sleep, which takes no time from a match
+        GoWithoutThem(TimeSpan.FromMinutes(1));
         player.Play(() => Result is { Result.BtnExit.ActiveSelf: true }, atMost: 30);
         player.Run(seconds: 40);
         Assert.Null(Message);
@@ -225,6 +224,13 @@ public sealed class BrokenDuelTests : IDisposable
         var connection = Global.Instance.BattleClient.Connection!;
         connection.Close();
         Assert.True(SpinWait.SpinUntil(() => player.Servers.IsSettledWith(connection), 60_000));
+    }
+
+    /// <summary>Time passes for the servers alone. All at once it would be sleep, which takes no time from a match.</summary>
+    void GoWithoutThem(TimeSpan time)
+    {
+        for (var second = 0; second < time.TotalSeconds; second++)
+            player.Clock.Advance(TimeSpan.FromSeconds(1));
     }
 
     long GoldOnTheServers()

@@ -25,11 +25,12 @@ public sealed class Schedule(TimeProvider clock, Lock gate, ILogger log) : IDisp
     {
         readonly Schedule schedule;
         readonly Action action;
+        readonly DateTimeOffset due;
         readonly ITimer timer;
 
         public Appointment(Schedule schedule, TimeSpan delay, Action action)
         {
-            (this.schedule, this.action) = (schedule, action);
+            (this.schedule, this.action, due) = (schedule, action, schedule.Now + delay);
             schedule.pending.Add(this);
             timer = schedule.Clock.CreateTimer(_ => Run(), null, delay, Timeout.InfiniteTimeSpan);
         }
@@ -46,6 +47,12 @@ public sealed class Schedule(TimeProvider clock, Lock gate, ILogger log) : IDisp
             {
                 if (!schedule.pending.Contains(this))
                     return; // called off while it waited for the gate
+                if (due - schedule.Now is { Ticks: > 0 } rest)
+                {
+                    // Where a closed lid only makes programs stand still, timers are due as soon as they go on.
+                    timer.Change(rest, Timeout.InfiniteTimeSpan);
+                    return;
+                }
                 Dispose();
                 try
                 {

@@ -99,25 +99,13 @@ partial class Match
         IsPlaying = true;
         deadline?.Dispose();
         endsAt = Hall.Schedule.Now + GameTime;
-        AwaitLastTurn();
+        deadline = Hall.Schedule.After(GameTime + lastTurn, Finish);
         objects.PlaceAll();
         foreach (var seat in Seats)
             seat.Ball.Begin(Hall.Schedule.Now);
         foreach (var rival in rivals)
             rival.Play();
     }
-
-    /// <summary>
-    /// Where a closed lid only makes programs stand still, a timer is due as soon as they go on. The match isn't over before its
-    /// own clock says so.
-    /// </summary>
-    void AwaitLastTurn() => deadline = Hall.Schedule.After(endsAt + lastTurn - Hall.Schedule.Now, () =>
-    {
-        if (Hall.Schedule.Now < endsAt + lastTurn)
-            AwaitLastTurn();
-        else
-            Finish();
-    });
 
     void StopPlay()
     {
