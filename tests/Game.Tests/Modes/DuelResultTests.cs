@@ -38,6 +38,18 @@ public class DuelResultTests
         Vector3 StarsAbovePlate() => screen.Result.Stars.Owner.Position - screen.Opp.Plate.Owner.Position;
     }
 
+    /// <summary>Nothing else there tells why somebody with fewer points has won.</summary>
+    [Fact]
+    public void ARivalWhoHasLeftTheMatchSaysSoBesideTheResult()
+    {
+        using var game = new ScreenGame();
+        Samples.Show("Duel/won");
+        Match.OpponentExist = false;
+        var rival = UIManager.Instance.GetPopupComponent<LobbyBattlePopupUI>()!.Opp;
+        Assert.True(game.App.RunUntil(() => rival.Speech.ActiveInTree, atMost: 3));
+        Assert.Equal(TextOf(SysMessageType.Match_MatchPlayerOut), rival.SpeechLabel.Text);
+    }
+
     /// <summary>As their own profile counts it: only a defeat ends a row of victories.</summary>
     [Theory]
     [InlineData("Duel/won", 0)]

@@ -67,6 +67,8 @@ public partial class LobbyBattlePopupUI
         Result.ShowTitle(
             Match.Draw ? SysMessageType.Match_Draw : Match.Win ? SysMessageType.Match_YouWin : SysMessageType.Match_GoodTry);
         Result.Score.Text = $"{Match.MyInfo.Score:n0} : {Match.OpponentInfo.Score:n0}";
+        if (!Match.OpponentExist)
+            Opp.Say(SysMessageType.Match_MatchPlayerOut); // whoever leaves has lost, also with more points
         if (Match.Win || (!Match.Draw && earnedStarCount > 0)) // missing stars are a winner's next aim, and no loser's business
         {
             Result.Stars.Owner.SetParent(Match.Win ? Result.Owner : Opp.Owner);
