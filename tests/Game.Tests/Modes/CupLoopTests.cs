@@ -280,6 +280,32 @@ public sealed class CupLoopTests : IDisposable
         Assert.Equal(gems - 100, User.Jewel);
     }
 
+    /// <summary>The button without a price would take gems.</summary>
+    [Fact]
+    public void WhoeverLeavesTheMastersLastRoundIsNotOfferedItsTicketAgain()
+    {
+        player.Open<LobbyHomeUI>(LobbyPage.Home);
+        player.WinMastersFirstRound();
+        var last = OpenMasters();
+        player.Click(last.PlayBtn);
+        Win();
+        player.Play(() => Bracket is { BackBtn.ActiveSelf: true }, atMost: 30);
+        player.Run(1);
+        player.Click(Bracket!.BackBtn);
+        Get<DefaultPopupUI>()!.ClickOK();
+        player.Play(() => Bracket is null);
+        last = OpenMasters();
+        Assert.True(last.CashBtn!.ActiveInTree && !last.PlayBtn.ActiveInTree);
+
+        CupRoundUI OpenMasters()
+        {
+            var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
+            cups.Carousel.Open(2);
+            player.Run(1);
+            return cups.Items[2].Rounds[1];
+        }
+    }
+
     [Fact]
     public void AGiftForVictoriesIsInThePurseAtOnceWithThoseBeforeIt()
     {

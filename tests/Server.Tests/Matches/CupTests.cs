@@ -90,6 +90,21 @@ public sealed class CupTests : IDisposable
         Assert.True(IsStillIn);
     }
 
+    /// <summary>Whoever wins soon waits until the whole round is over: the next one is counted in for all.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(6)]
+    public void ASemifinalBeginsWhenAllQuarterfinalsAreOver(int seed)
+    {
+        using var cup = new CupGround(seed);
+        var player = cup.Join(Suid);
+        cup.Win(player);
+        cup.Start(player);
+        Assert.DoesNotContain(
+            player.Last<TournamentInfo>()!.TournamentUsers!,
+            static user => user is { TournamentStep: TournamentStep.Quarter, State: TournamentUserState.Battle });
+    }
+
     /// <summary>The others are balls of their own.</summary>
     [Fact]
     public void EachPlainPitchUsesUpABall()

@@ -29,6 +29,8 @@ public static class Shortcuts
         public void WinAceCups(int cups) =>
             player.Change(account => account.Modes.Cups[Swingvale.TournamentType.Ace] = new() { Wins = cups });
 
+        public void WinMastersFirstRound() => player.Change(static account => account.Modes.HasMastersTicket = true);
+
         public void WinMission(int type) =>
             player.Change(account => account.Missions[type] = Swingvale.OpeningMissionState.Cleared);
 

@@ -128,6 +128,8 @@ public sealed class TournamentClient : PlayClient<Protocol>
         User.SetGold(start.TotalFreeGold, start.TotalGold);
         User.Pay(gems: openGems);
         openGems = 0;
+        if (Round > 1)
+            User.TournamentInfos[(int)SelectType - 1].Round2Ticket = false; // otherwise the page offers it once more, for gems
     }
 
     void OnTournamentResult(TournamentResult result)

@@ -49,8 +49,6 @@ sealed partial class Cup(
             return;
         visitor = here;
         isReady = true;
-        foreach (var other in others.Where(other => IsAwaited(other.Step)))
-            other.Hurry();
         Tell();
         GoOn();
     }
@@ -141,7 +139,11 @@ sealed partial class Cup(
         }
         foreach (var ready in bracket.Ready.Where(ready => ready != next).ToList())
             PlayOther(ready);
-        if (isReady && bracket.Ready.Contains(next))
+        var awaited = others.FindAll(IsAwaited);
+        foreach (var other in awaited)
+            other.Hurry();
+        // A round begins for all at once: the player sees its matches counted in together.
+        if (isReady && awaited.Count == 0 && bracket.Ready.Contains(next))
             Play(next);
     }
 
@@ -192,14 +194,11 @@ sealed partial class Cup(
             GoOn();
         });
         others.Add(other);
-        if (IsAwaited(other.Step))
-            other.Hurry();
-        else
-            other.Begin();
+        other.Begin();
     }
 
     /// <summary>The person waits for the next round. What is played beside their own match takes as long as that.</summary>
-    bool IsAwaited(TournamentStep step) => isReady && step < bracket.Users[own]!.TournamentStep;
+    bool IsAwaited(OtherMatch other) => isReady && other.Step < bracket.Users[own]!.TournamentStep;
 
     void Finish(int number, bool isFirst, WinLoseType outcome)
     {

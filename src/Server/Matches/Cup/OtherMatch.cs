@@ -11,13 +11,19 @@ sealed class OtherMatch(MatchHall hall, TournamentStep step, double length, Acti
     const double Prelude = 12;
 
     IDisposable? end;
+    bool isHurried;
 
     public TournamentStep Step => step;
 
     public void Begin() => EndAfter(TimeSpan.FromSeconds(Prelude + length));
 
     /// <summary>The person waits: no longer than it takes to look at the bracket.</summary>
-    public void Hurry() => EndAfter(hall.Between(1.5, 5));
+    public void Hurry()
+    {
+        if (!isHurried)
+            EndAfter(hall.Between(1.5, 5));
+        isHurried = true;
+    }
 
     public void Stop() => end?.Dispose();
 
