@@ -158,6 +158,21 @@ public class DuelTests
         Assert.Equal(isShown, stage.Films.Exists(static film => film >= CutSceneType.PredictedLeft));
     }
 
+    [Fact]
+    public void ACalledHomeRunIsCheeredAsItClearsTheWall()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        var stage = new Skies(match.Controller.HittingBallMgr);
+        match.Controller.Stage = stage;
+        match.Controller.ControlStart();
+        var hitter = match.Controller.Mine.Hitter;
+        match.Play(
+            new(match.Controller), () => match.Controller.State == IngameState.GameResult,
+            eachFrame: () => hitter.BoosterPoint = hitter.BoosterGauge);
+        Assert.NotEmpty(stage.FramesPastWall);
+        Assert.All(stage.FramesPastWall, static frames => Assert.Equal(0, frames));
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(3)]
@@ -313,6 +328,20 @@ public class DuelTests
             Films.Add(type);
             end();
         }
+    }
+
+    /// <summary>Remembers where the ball was at each firework for a called home run.</summary>
+    sealed class Skies(HittingBallManager balls) : IInGameStage
+    {
+        public List<int> FramesPastWall { get; } = [];
+
+        public void PlayFirecracker(PredictedHomerunArea area)
+        {
+            var ball = Array.Find(balls.HittingBalls, static ball => ball is { IsMine: true, IsFlying: true })!.Data;
+            FramesPastWall.Add(ball.Frame - ball.FenceOverFrame);
+        }
+
+        public void PlayCutScene(CutSceneType type, Hitter batter, Action end) => end();
     }
 
     sealed class Judge : IInGameDisplay

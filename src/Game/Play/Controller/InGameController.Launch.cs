@@ -22,7 +22,6 @@ public partial class InGameController
             Swing.AimError = AimErrors.Of(Swing.Offset);
         Launcher.Settle(Swing, ball.Data);
         Batted = ball.Data;
-        CheerPrediction(ball.Data);
 
         var film = ChooseFilm(ball.Data);
         var word = WordFor(ball.Data);
@@ -52,6 +51,7 @@ public partial class InGameController
             StopAtContact(ball, word);
         }
         WireBall(ball);
+        CheerPrediction(ball);
         FollowBall(ball, hit.BLiner);
     }
 
@@ -75,10 +75,11 @@ public partial class InGameController
         return ball.Data;
     }
 
-    void CheerPrediction(BallData ball)
+    /// <summary>As the ball clears the wall: before that nobody knows, and a film may come first.</summary>
+    void CheerPrediction(HittingBall ball)
     {
-        if (ball.IsHomeRun && Mine.Hitter.PredictedHomerun == ball.PredictedHomerunArea)
-            Stage.PlayFirecracker(ball.PredictedHomerunArea);
+        if (ball.Data is { IsHomeRun: true, PredictedHomerunArea: var area } && Mine.Hitter.PredictedHomerun == area)
+            ball.FenceOverCallback += () => Stage.PlayFirecracker(area);
     }
 
     /// <summary>

@@ -118,11 +118,8 @@ public sealed class InGameStage : Component, IInGameStage
         predictedHomerun = null;
     }
 
-    public void PlayFirecracker(PredictedHomerunArea area)
-    {
+    public void PlayFirecracker(PredictedHomerunArea area) =>
         Effects.Show("Eff_Firecracker", Park.Description.Place($"Firecracker{(int)area + 1}"));
-        Sounds.Play(ParkSound.Roar);
-    }
 
     public void PlayFXSound(SoundType sound, float delay) => Sounds.PlayFXSound(sound, delay);
 
