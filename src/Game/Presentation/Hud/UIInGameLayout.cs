@@ -59,6 +59,7 @@ static class UIInGameLayout
         var bar = cursor.Sprite("Bar", "br_ballnamebar_yellow", 0, 82, 120, 30);
         var name = bar.Label("Name", 0, 0, 200, Style.Lined(16).ForNames(0.9f));
         bar.Attach(new Snug { Label = name, Frame = bar, Padding = 26, LeastWidth = 60 });
+        mark.Depth = bar.Depth = name.Depth = -1; // a rival's ball may fall right behind the headline
         cursor.Attach(new BallCursor { Spr1 = mark, Spr2 = bar, LbName = name });
         return cursor;
     }
