@@ -170,8 +170,8 @@ public sealed class DuelDisplayTests
     }
 
     /// <summary>
-    /// While the ball lands, nothing else is to be read than the headline; the bill then ends in the same sum. Little time is left
-    /// for it, least after the last ball: it comes with all its lines.
+    /// While the ball lands, nothing else is to be read than the headline; the bill then ends in the same sum. Little time is
+    /// left for it, least after the last ball: it comes with all its lines.
     /// </summary>
     [Fact]
     public void AHomeRunsWholeBillComesWithTheViewOfThePlate()
