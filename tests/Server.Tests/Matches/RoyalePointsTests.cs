@@ -14,6 +14,17 @@ public class RoyalePointsTests
         Assert.Equal(after, scores);
     }
 
+    /// <summary>Each has half of all points, as many as a player may have.</summary>
+    [Fact]
+    public void TheLastTwoStillTakePointsFromEachOther()
+    {
+        int[] scores = [9800, 0, 9800, 0];
+        RoyalePoints.Take(scores, winner: 0, 700, most: 9800, (_, part) => part);
+        Assert.Equal([9800, 0, 9100, 0], scores);
+        RoyalePoints.Take(scores, winner: 2, 800, most: 9800, (_, part) => part);
+        Assert.Equal([9000, 0, 9800, 0], scores);
+    }
+
     /// <summary>They are out as in a duel: a skill saves a share of the hit, not of the last points.</summary>
     [Fact]
     public void WhatSkillsSaveNobodyElseGives()

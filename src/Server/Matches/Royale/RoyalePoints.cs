@@ -1,12 +1,14 @@
 namespace Server;
 
 /// <summary>
-/// The scores of a battle royale: what one player wins, the others lose in equal parts. However it goes, the sum never changes.
+/// The scores of a battle royale: what one player wins, the others lose in equal parts. The sum never changes until only two are
+/// left.
 /// </summary>
 public static class RoyalePoints
 {
     /// <summary>
     /// The others give as much together as the winner was told. Who has too little gives all, and those with more the rest.
+    /// The last two have full bars, and neither could win anything: there the other loses even what the winner has no room for.
     /// </summary>
     /// <param name="scores">Of all players, by seat. They are changed.</param>
     /// <param name="winner">The seat of the player who takes points.</param>
@@ -14,9 +16,9 @@ public static class RoyalePoints
     /// <param name="guard">What a seat still gives of its part once its skills have acted. What they save is saved.</param>
     public static void Take(int[] scores, int winner, int points, int most, Func<int, int, int> guard)
     {
-        var open = Math.Min(points, most - scores[winner]);
         var givers = Enumerable.Range(0, scores.Length).Where(seat => seat != winner && scores[seat] > 0)
             .OrderBy(seat => scores[seat]).ToList();
+        var open = givers.Count == 1 ? points : Math.Min(points, most - scores[winner]);
         for (var i = 0; i < givers.Count && open > 0; i++)
         {
             var (giver, left) = (givers[i], givers.Count - i);
@@ -24,7 +26,7 @@ public static class RoyalePoints
             var given = guard(giver, part);
             var taken = Math.Min(given, scores[giver]);
             scores[giver] -= taken;
-            scores[winner] += taken;
+            scores[winner] = Math.Min(scores[winner] + taken, most);
             open -= part - (given - taken);
         }
     }
