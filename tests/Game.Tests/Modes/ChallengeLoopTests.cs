@@ -25,6 +25,7 @@ public sealed class ChallengeLoopTests : IDisposable
         var batter = new ScriptedBatter(Play!);
         var left = TimeSpan.MaxValue;
         int? firstCycle = null;
+        var places = new HashSet<(string Shown, string Due)>();
         player.Play(() => Result is not null, atMost: 200, () =>
         {
             batter.Act();
@@ -32,7 +33,11 @@ public sealed class ChallengeLoopTests : IDisposable
                 firstCycle ??= Tables.ScuffleTimeCycleTable.CurrentLevel;
             if (Play is { OnScuffleMode: true })
                 left = Match.RemainTime;
+            if (Play is { IsRunOver: false } && player.App.Scenes.Get<UIChallengeRankUp>() is { Owner.ActiveInTree: true } climb)
+                places.Add((climb.UpRankBar.RankLb.Text, $"{PlaceNow()}"));
         });
+        Assert.NotEmpty(places);
+        Assert.All(places, static place => Assert.Equal(place.Due, place.Shown));
         Assert.True(batter.Swings > 5 && left < TimeSpan.FromSeconds(1), $"{batter.Swings} swings, {left} left.");
         Assert.Equal(1, firstCycle);
         var (score, gold) = (Match.MyInfo.Score, Match.PlayGold);
@@ -114,6 +119,9 @@ public sealed class ChallengeLoopTests : IDisposable
         Assert.Null(Box);
         Assert.True(Play is { OnScuffleMode: true });
     }
+
+    /// <summary>In the day's ranking, by the points that the run has so far.</summary>
+    static int PlaceNow() => 1 + Match.ChallengeInfoGetRes!.CurrentRank!.Count(static row => row.Point >= Match.MyInfo.Score);
 
     void LoseLine()
     {

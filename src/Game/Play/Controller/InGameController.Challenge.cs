@@ -179,6 +179,7 @@ public partial class InGameController
     {
         Match.MyInfo.Score = score;
         UiInGame.SetScore();
+        UiInGame.ChallengeCheckRank();
         UiInGame.ShowMoney();
     }
 

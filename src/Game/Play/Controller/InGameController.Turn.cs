@@ -67,7 +67,6 @@ public partial class InGameController
 
     public void OnMyTurnEnd()
     {
-        UiInGame.ChallengeCheckRank();
         UiInGame.HideBallPoint();
         Mine.Hitter.TurnEnd();
         Mine.Pitcher.TurnEnd(crossFade: false);

@@ -11,6 +11,9 @@ public sealed class UIChallengeRankUp : Component
     Vector3 upper, lower;
     Routine? showing;
 
+    /// <summary>Seconds that the bars still stand there after their swap.</summary>
+    float left;
+
     /// <summary>The player's own.</summary>
     public required ChallengeRankBar UpRankBar { get; init; }
 
@@ -41,6 +44,10 @@ public sealed class UIChallengeRankUp : Component
         DownRankBar.SetRank(passed.Rank + 1);
         UpRankBar.SetRank(passed.Rank);
         stage.PlayFXSound(SoundType.Effect_ChallengeChangeRanking);
+        var isThere = left > 0;
+        left = StayTime;
+        if (isThere)
+            return; // a ball may pay for what it strikes, and then for its flight
         Owner.Show();
         showing?.Stop();
         showing = StartRoutine(Swap());
@@ -54,7 +61,9 @@ public sealed class UIChallengeRankUp : Component
         Move(lower + away, lower, upper + away, upper, EnterTime);
         yield return Wait.Seconds(EnterTime);
         Move(lower, upper, upper, lower, SwapTime);
-        yield return Wait.Seconds(SwapTime + StayTime);
+        yield return Wait.Seconds(SwapTime);
+        for (; left > 0; left -= App.Time.Delta)
+            yield return Wait.Frame;
         Move(upper, upper + away, lower, lower + away, EnterTime);
         yield return Wait.Seconds(EnterTime);
         Owner.Hide();
