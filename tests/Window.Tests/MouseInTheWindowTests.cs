@@ -79,6 +79,21 @@ public sealed unsafe class MouseInTheWindowTests : IDisposable
         Assert.Equal(["buy", "close"], shop.Done);
     }
 
+    /// <summary>F11 comes while the hand rests: who bats sees the circle where a click will swing.</summary>
+    [Fact]
+    public void AMouseThatRestsPointsAtWhatHasComeUnderIt()
+    {
+        PointAt(Aside);
+        shop.Draw();
+        var pixel = shop.Window.WindowSize * shop.ShareOf(Aside);
+        SDL_SetWindowSize(window, 1000, 700);
+        SDL_SyncWindow(window);
+        shop.Draw();
+        var fromMiddle = (pixel - new Vector2(500, 350)) * (ScreenSpace.Height / 700);
+        Assert.Equal(fromMiddle.X, App.Input.Pointer.X, tolerance: 2);
+        Assert.Equal(-fromMiddle.Y, App.Input.Pointer.Y, tolerance: 2);
+    }
+
     [Fact]
     public void ADoubleClickWithinAFrameIsOne()
     {

@@ -65,6 +65,21 @@ sealed unsafe class GameWindow : IDisposable
         }
     }
 
+    /// <summary>Where the mouse is now, from the upper left corner in the desktop's points; none while it is outside.</summary>
+    public Vector2? Mouse
+    {
+        get
+        {
+            if (SDL_GetMouseFocus() != window)
+                return null;
+            float x, y;
+            int left, top;
+            SDL_GetGlobalMouseState(&x, &y);
+            SDL_GetWindowPosition(window, &left, &top);
+            return new(x - left, y - top);
+        }
+    }
+
     /// <summary>A minimised one is as it was before, and as it comes back.</summary>
     public bool IsMaximised { get; private set; }
 

@@ -25,6 +25,9 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
     bool holdsPointer;
     bool hasReturned;
 
+    /// <summary>The window lies elsewhere on the screen, or has another size.</summary>
+    bool hasMoved;
+
     /// <summary>
     /// The button came up while the window was put away, and nobody told it: SDL will take the next press for the same one, and
     /// tell only its end.
@@ -55,6 +58,9 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
             missesPress = IsPressed(SDL_GetMouseState(null, null)) && !IsPressed(SDL_GetGlobalMouseState(null, null));
         hasReturned = false;
         size = window.SizeOnDesktop;
+        if (hasMoved)
+            FindMouse(state);
+        hasMoved = false;
     }
 
     void Take(in SDL_Event next, InputState state)
@@ -105,10 +111,27 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
                 break;
             case SDL_EVENT_WINDOW_RESIZED:
                 size = new(next.window.data1, next.window.data2);
+                hasMoved = true;
+                break;
+            case SDL_EVENT_WINDOW_MOVED:
+                hasMoved = true;
                 break;
             case SDL_EVENT_QUIT:
                 platform.Close();
                 break;
+        }
+    }
+
+    /// <summary>
+    /// A mouse that rests says nothing when the window changes under it, and yet it points at something else now: the next click
+    /// would hit what nobody saw it point at.
+    /// </summary>
+    void FindMouse(InputState state)
+    {
+        if (state.HasMouse && !holdsPointer && window.Mouse is { } mouse && PlaceOf(mouse.X, mouse.Y) is var place
+            && place != state.Pointer)
+        {
+            state.ReportPointer(place);
         }
     }
 

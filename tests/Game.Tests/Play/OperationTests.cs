@@ -118,6 +118,20 @@ public class OperationTests
         Assert.Equal(held, match.Controller.HitCursor.Position.X, 0.001f);
     }
 
+    /// <summary>Full screen comes on a screen that isn't as wide as the window was.</summary>
+    [Fact]
+    public void AFreeCircleGoesOnFromWhereItWasWhenTheWindowTakesAnotherShape()
+    {
+        using var match = Start(OperationType.Gyro);
+        var cursor = match.Controller.HitCursor;
+        Move(match, new(60, 0));
+        var aim = cursor.Position;
+        ((HeadlessPlatform)match.App.Platform).WindowSize = new(800, 900);
+        match.App.Run(seconds: 0.05f);
+        Move(match, new(0.01f, 0));
+        Assert.Equal(aim.X, cursor.Position.X, 0.001f);
+    }
+
     /// <summary>It hides what it touches, so it drags the circle from afar, and swings as it lets go.</summary>
     [Theory]
     [InlineData(false)]

@@ -136,8 +136,11 @@ public sealed class HitCursor : InGameMember
     /// <summary>The window may be pulled into another shape while the hand rests.</summary>
     protected override void OnLateFrame()
     {
-        if (IsInMatch && placedFor != ViewScale)
-            Place(Position);
+        if (!IsInMatch || placedFor == ViewScale)
+            return;
+        var change = ViewScale / placedFor;
+        (dragStart, dragNow) = (dragStart * change, dragNow * change); // a free hand goes on from there
+        Place(Position);
     }
 
     void MoveBatCursor()

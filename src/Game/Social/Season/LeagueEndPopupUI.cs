@@ -144,12 +144,12 @@ static class LeagueEndLayout
     {
         var screen = new Panel("LeagueEndPopupUI", depth: 10);
         LeagueStrip? strip = null;
-        const float bandY = 183, bandHeight = 174, seam = bandHeight / 2 - 17;
+        const float bandY = 183, bandWidth = 4000, bandHeight = 174, seam = bandHeight / 2 - 17;
         var season = screen.SeasonScreen(-233, addBand: () =>
         {
-            screen.Frame("Band", 0, bandY, 2600, bandHeight, "night", hasSeam: false);
+            screen.Frame("Band", 0, bandY, bandWidth, bandHeight, "night", hasSeam: false);
             foreach (var side in new[] { 1, -1 })
-                screen.AddChild(new StitchLine($"Seam{side}", 0, bandY + side * seam, 2500) { Color = Palette.Rival });
+                screen.AddChild(new StitchLine($"Seam{side}", 0, bandY + side * seam, bandWidth) { Color = Palette.Rival });
             var group = screen.Group("Leagues", SeasonScreenLayout.Middle, bandY + 12);
             group.AddChild(new Image("Glow", "glow", 0, 0, 520, 520) { Color = Palette.SunLight, Alpha = 0.9f });
             strip = group.Attach(new LeagueStrip
