@@ -63,10 +63,14 @@ public sealed class DefenseSkill : Component
 
     protected override void OnHidden() => skillIds.Clear();
 
-    /// <summary>The headline of the player's own ball stands in the same place: it is read first.</summary>
+    /// <summary>
+    /// The headline of the player's own ball stands in the same place: it is read first. Time in which a film hides the display
+    /// doesn't count.
+    /// </summary>
     IEnumerator<Wait> Play()
     {
-        var headline = App.Scenes.Get<UIInGame>()?.BallScore.Owner;
+        var display = App.Scenes.Get<UIInGame>();
+        var headline = display?.BallScore.Owner;
         while (skillIds.TryDequeue(out var id))
         {
             var basic = Tables.SkillBasicTable.Item(Tables.SkillTable.Item(id)!.SkillBasicId)!;
@@ -88,7 +92,7 @@ public sealed class DefenseSkill : Component
                     Banner.Appear();
                 }
                 yield return Wait.Frame;
-                left -= Banner.ActiveSelf ? App.Time.Delta : 0;
+                left -= Banner.ActiveSelf && display?.Owner is not Widget { Alpha: < 1 } ? App.Time.Delta : 0;
             }
             Banner.Vanish();
         }

@@ -218,6 +218,25 @@ public sealed class DuelDisplayTests
     }
 
     [Fact]
+    public void TheNameOfAPrankOutlastsAFilm()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        var display = match.ShowDisplay();
+        match.Controller.ControlStart();
+        match.Match.RemainTime = TimeSpan.FromSeconds(20);
+        var (banner, whole) = (display.DefenseSkill.Banner, (Widget)display.Owner);
+        display.DefenseSkill.AddSkillId(Tables.SkillTable.Container.Keys.First());
+        match.App.Run(seconds: 0.2f);
+        whole.Alpha = 0; // the batter calls a shot
+        match.App.Run(seconds: 3);
+        whole.Alpha = 1;
+        match.App.Run(seconds: 2);
+        Assert.True(banner.ActiveInTree);
+        match.App.Run(seconds: 0.6f);
+        Assert.False(banner.ActiveInTree);
+    }
+
+    [Fact]
     public void APrankThatCanHitNoBallAnyMoreIsNotAnnounced()
     {
         using var match = new Rehearsal(GameMode.PVP);
