@@ -53,6 +53,7 @@ public class StagedDuelTests
         EveryPrankIsAnnouncedByItsBadge(scene);
         AQuietSkillHasASignWhereItWorks(scene);
         NoTwoSkillsHideEachOther(scene);
+        AFilmShowsTheBatterAlone(scene);
         TheLandmarkFliesApartAndStandsAgain(((InGameStage)play.Stage).Park.Owner);
         Assert.Equal(3, server.Scores.Count);
         Assert.True(quietFrames > 0 && quietFilmFrames > 0, "Something makes garbage in every single frame.");
@@ -218,6 +219,25 @@ public class StagedDuelTests
                 Assert.Empty(Signs(scene));
             }
         }
+    }
+
+    /// <summary>Neither what pranks hang over the plate nor the ball that a rival hits meanwhile.</summary>
+    static void AFilmShowsTheBatterAlone(InGameScene scene)
+    {
+        var (stage, zone, camera) = ((InGameStage)scene.Controller.Stage, scene.Controller.StrikeZone, App.Current.Cameras.Main!);
+        zone.Glue = zone.Ice = true;
+        var marks = zone.Owner.AllBelow<Visual>().ToArray();
+        Assert.Equal(2, marks.Length);
+        var isOver = false;
+        stage.PlayCutScene(CutSceneType.SlowL, scene.Controller.Mine.Hitter, () => isOver = true);
+        var ball = scene.Controller.HittingBallMgr.SetBall(new() { BMy = true, AngX = 90, AngY = 35, V = 50 });
+        stage.CameraSet(CameraAngletype.HittingBall, ball, isLiner: false);
+        Assert.DoesNotContain(marks, static mark => mark.IsVisible);
+        Assert.False(camera.Sees(LayerNumber.OpponentBall(0)));
+        Assert.True(App.Current.RunUntil(() => isOver, atMost: 5));
+        Assert.All(marks, static mark => Assert.True(mark.IsVisible));
+        Assert.Equal(stage.IsAfield, camera.Sees(LayerNumber.OpponentBall(0))); // the match may have gone on
+        zone.Glue = zone.Ice = false;
     }
 
     static SkillSign[] Signs(InGameScene scene) =>
