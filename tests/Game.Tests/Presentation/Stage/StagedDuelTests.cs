@@ -108,9 +108,13 @@ public class StagedDuelTests
             game.App.Run(seconds: 0.083f);
             var ball = balls.SetBall(new() { BMy = true, AngX = 90, AngY = 30, V = 45, StPos = new(0, 0.8f, 0.45f) });
             (ball.IsHeld, batter.Anim.Speed) = (true, 0);
-            game.App.Run(seconds: 0.06f);
-            var barrel = batter.Bat!.Children[0].ToWorld(new(0, 0.58f, 0));
-            Assert.InRange(Vector3.Distance(ball.BallObj.Position, barrel), 0, 0.12f);
+            var start = ball.BallObj.Position;
+            for (var frame = 0; frame < 4; frame++)
+            {
+                game.App.Step(TestGame.Frame);
+                var barrel = batter.Bat!.Children[0].ToWorld(new(0, 0.58f, 0));
+                Assert.InRange(Vector3.Distance(ball.BallObj.Position, frame == 0 ? start : barrel), 0, 0.12f);
+            }
             (ball.IsHeld, batter.Anim.Speed) = (false, 1);
             game.App.Run(seconds: 0.2f);
             Assert.InRange(ball.BallObj.Position.Z, 4, 20);
