@@ -55,6 +55,8 @@ public sealed class InGameCamera : Component
             glideLeft = 0;
             TakeLight(); // a film has its own
             ShowRivalsBalls();
+            if (!value)
+                Look(); // else the film's last view would show what has come back to the plate
         }
     }
 
@@ -101,8 +103,12 @@ public sealed class InGameCamera : Component
 
     protected override void OnLateFrame()
     {
-        if (IsHeld)
-            return;
+        if (!IsHeld)
+            Look();
+    }
+
+    void Look()
+    {
         isDown |= target is { IsFlying: true, IsBeforeBound: false };
         if (homeRun is not null && isDown)
             Cheer(homeRun); // whatever it strikes as it bounces on

@@ -239,6 +239,9 @@ public class StagedDuelTests
         Assert.DoesNotContain(marks, static mark => mark.IsVisible);
         Assert.False(camera.Sees(LayerNumber.OpponentBall(0)));
         Assert.True(App.Current.RunUntil(() => isOver, atMost: 5));
+        var eye = camera.Owner.Position;
+        App.Current.Step(0.001f);
+        Assert.InRange(Vector3.Distance(eye, camera.Owner.Position), 0, 0.5f); // not one frame is the film's any more
         Assert.All(marks, static mark => Assert.True(mark.IsVisible));
         Assert.Equal(stage.IsAfield, camera.Sees(LayerNumber.OpponentBall(0))); // the match may have gone on
         zone.Glue = zone.Ice = false;
