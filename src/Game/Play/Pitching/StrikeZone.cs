@@ -21,6 +21,13 @@ public sealed class StrikeZone : InGameMember
         set => IceMark.SetActive(value);
     }
 
+    /// <summary>What sticks to the zone works on unseen.</summary>
+    public void ShowMarks(bool show)
+    {
+        foreach (var mark in Owner.AllBelow<Visual>())
+            mark.IsVisible = show;
+    }
+
     public override void Init()
     {
         base.Init();

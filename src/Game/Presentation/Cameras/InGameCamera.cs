@@ -54,6 +54,9 @@ public sealed class InGameCamera : Component
             field = value;
             glideLeft = 0;
             TakeLight(); // a film has its own
+            ShowRivalsBalls();
+            if (!value)
+                Look(); // else the film's last view would show what has come back to the plate
         }
     }
 
@@ -67,8 +70,7 @@ public sealed class InGameCamera : Component
         if ((uint)angle >= InGameViews.All.Length)
             return;
         Angle = angle;
-        for (var seat = 0; seat < 3; seat++)
-            Camera.ShowLayer(LayerNumber.OpponentBall(seat), follows);
+        ShowRivalsBalls();
         change?.Stop();
         change = StartRoutine(Change(InGameViews.Of(angle), ball));
     }
@@ -101,8 +103,12 @@ public sealed class InGameCamera : Component
 
     protected override void OnLateFrame()
     {
-        if (IsHeld)
-            return;
+        if (!IsHeld)
+            Look();
+    }
+
+    void Look()
+    {
         isDown |= target is { IsFlying: true, IsBeforeBound: false };
         if (homeRun is not null && isDown)
             Cheer(homeRun); // whatever it strikes as it bounces on
@@ -136,6 +142,13 @@ public sealed class InGameCamera : Component
 
     /// <summary>Whatever the view of a home run begins with, it ends with the stands and the land behind them.</summary>
     void TakeLight() => Camera.Light = Light.SeenAlong(homeRun is null ? direction : Vector3.UnitZ);
+
+    /// <summary>They begin at the same plate: only up in the air is it clear whose they are.</summary>
+    void ShowRivalsBalls()
+    {
+        for (var seat = 0; seat < 3; seat++)
+            Camera.ShowLayer(LayerNumber.OpponentBall(seat), IsAfield && !IsHeld);
+    }
 
     void Follow(Vector3 ball, float seconds)
     {

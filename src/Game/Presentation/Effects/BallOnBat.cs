@@ -12,11 +12,17 @@ sealed class BallOnBat : Component
     /// </summary>
     static readonly Vector3 touching = new(0, 0.052f, 0.065f);
 
+    bool isBatStill;
+
     public required HittingBall Ball { get; init; }
 
     protected override void OnLateFrame()
     {
-        if (Ball is { IsMine: true, IsHeld: true } && CharacterManager.Instance.MyHitter is { Anim.Speed: 0, Bat: { } bat })
+        var bat = Ball is { IsMine: true, IsHeld: true } && CharacterManager.Instance.MyHitter is { Anim.Speed: 0 } batter
+            ? batter.Bat
+            : null;
+        if (isBatStill && bat is not null)
             Ball.BallObj.Parent!.Position = HitterLayout.SweetSpot(bat) + touching;
+        isBatStill = bat is not null; // it comes to rest after this frame's late steps: till then it is far behind
     }
 }

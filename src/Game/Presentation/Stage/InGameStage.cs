@@ -33,12 +33,19 @@ public sealed class InGameStage : Component, IInGameStage
             PlayBgm();
         Films.Play(type, batter, () =>
         {
-            Skills.SetVisible(true);
+            ShowSkills(true);
             end();
             if (type == CutSceneType.Enter)
                 PlayBgm();
         });
-        Skills.SetVisible(false); // only now: a film that this one cuts short has shown them again
+        ShowSkills(false); // only now: a film that this one cuts short has shown them again
+    }
+
+    /// <summary>Films have batter and plate to themselves: honey would hang before the bat.</summary>
+    void ShowSkills(bool show)
+    {
+        Skills.SetVisible(show);
+        Films.Controller.StrikeZone.ShowMarks(show);
     }
 
     public void CharacterLight(bool on) => CharacterManager.Instance.CharacterLight(on);

@@ -77,7 +77,6 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
         }
     }
 
-    /// <summary>Films have the batter to themselves.</summary>
     public void SetVisible(bool visible)
     {
         foreach (var each in shown)

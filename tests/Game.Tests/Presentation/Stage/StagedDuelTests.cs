@@ -53,6 +53,7 @@ public class StagedDuelTests
         EveryPrankIsAnnouncedByItsBadge(scene);
         AQuietSkillHasASignWhereItWorks(scene);
         NoTwoSkillsHideEachOther(scene);
+        AFilmShowsTheBatterAlone(scene);
         TheLandmarkFliesApartAndStandsAgain(((InGameStage)play.Stage).Park.Owner);
         Assert.Equal(3, server.Scores.Count);
         Assert.True(quietFrames > 0 && quietFilmFrames > 0, "Something makes garbage in every single frame.");
@@ -107,9 +108,13 @@ public class StagedDuelTests
             game.App.Run(seconds: 0.083f);
             var ball = balls.SetBall(new() { BMy = true, AngX = 90, AngY = 30, V = 45, StPos = new(0, 0.8f, 0.45f) });
             (ball.IsHeld, batter.Anim.Speed) = (true, 0);
-            game.App.Run(seconds: 0.06f);
-            var barrel = batter.Bat!.Children[0].ToWorld(new(0, 0.58f, 0));
-            Assert.InRange(Vector3.Distance(ball.BallObj.Position, barrel), 0, 0.12f);
+            var start = ball.BallObj.Position;
+            for (var frame = 0; frame < 4; frame++)
+            {
+                game.App.Step(TestGame.Frame);
+                var barrel = batter.Bat!.Children[0].ToWorld(new(0, 0.58f, 0));
+                Assert.InRange(Vector3.Distance(ball.BallObj.Position, frame == 0 ? start : barrel), 0, 0.12f);
+            }
             (ball.IsHeld, batter.Anim.Speed) = (false, 1);
             game.App.Run(seconds: 0.2f);
             Assert.InRange(ball.BallObj.Position.Z, 4, 20);
@@ -218,6 +223,28 @@ public class StagedDuelTests
                 Assert.Empty(Signs(scene));
             }
         }
+    }
+
+    /// <summary>Neither what pranks hang over the plate nor the ball that a rival hits meanwhile.</summary>
+    static void AFilmShowsTheBatterAlone(InGameScene scene)
+    {
+        var (stage, zone, camera) = ((InGameStage)scene.Controller.Stage, scene.Controller.StrikeZone, App.Current.Cameras.Main!);
+        zone.Glue = zone.Ice = true;
+        var marks = zone.Owner.AllBelow<Visual>().ToArray();
+        Assert.Equal(2, marks.Length);
+        var isOver = false;
+        stage.PlayCutScene(CutSceneType.SlowL, scene.Controller.Mine.Hitter, () => isOver = true);
+        var ball = scene.Controller.HittingBallMgr.SetBall(new() { BMy = true, AngX = 90, AngY = 35, V = 50 });
+        stage.CameraSet(CameraAngletype.HittingBall, ball, isLiner: false);
+        Assert.DoesNotContain(marks, static mark => mark.IsVisible);
+        Assert.False(camera.Sees(LayerNumber.OpponentBall(0)));
+        Assert.True(App.Current.RunUntil(() => isOver, atMost: 5));
+        var eye = camera.Owner.Position;
+        App.Current.Step(0.001f);
+        Assert.InRange(Vector3.Distance(eye, camera.Owner.Position), 0, 0.5f); // not one frame is the film's any more
+        Assert.All(marks, static mark => Assert.True(mark.IsVisible));
+        Assert.Equal(stage.IsAfield, camera.Sees(LayerNumber.OpponentBall(0))); // the match may have gone on
+        zone.Glue = zone.Ice = false;
     }
 
     static SkillSign[] Signs(InGameScene scene) =>
