@@ -73,7 +73,7 @@ public sealed class MatchCalls : Component
         Way.LocalPosition = new(0, -UnderWord, 0);
     }
 
-    /// <summary>The bat has met the ball, whose name is more to the point now.</summary>
+    /// <summary>The bat has met the ball, whose name is more to the point now, or the pitch has gone by.</summary>
     public void EndAnnouncement()
     {
         if (Word.Style == announced)

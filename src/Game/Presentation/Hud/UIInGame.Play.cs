@@ -181,6 +181,7 @@ public partial class UIInGame
 
     public void HidePredictedHomerun()
     {
+        Calls.EndAnnouncement(); // after a miss it would still stand there
         TopGauge.CyclingDirectionUI?.EndCall();
         Stage.HidePredictedHomerun();
     }
