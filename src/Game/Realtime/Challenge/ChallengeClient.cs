@@ -37,6 +37,7 @@ public sealed class ChallengeClient : MatchClient<Protocol>
         QuestCounts = Match.QuestCounts,
         Combo = Match.BestCombo,
         AchievementCounts = Match.AchievCounts,
+        HitDistance = Match.BestHitDistance,
     });
 
     protected override KeyIndex KeyOf(int id) => (ProtocolId)id switch
@@ -70,6 +71,7 @@ public sealed class ChallengeClient : MatchClient<Protocol>
         User.SetBalances(result);
         foreach (var gain in new[] { User.GoldAni, User.JewelAni })
             gain.Reset(); // the challenge's own screen shows them
-        Web.Request(new AchievementsGetReq()); // other matches bring them with the result
+        Web.Request(new AchievementsGetReq()); // other matches bring these with the result
+        Web.Request(new ProfileInfoGetReq { Suid = User.Suid });
     }
 }

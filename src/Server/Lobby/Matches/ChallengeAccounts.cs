@@ -26,6 +26,7 @@ sealed class ChallengeAccounts(LobbyHall hall, OpenEntrances entrances) : IChall
         Challenges.Book(visit, report);
         visit.Wallet.Earn(Reason.Challenge, gold: (int)report.Gold, cash: report.Gems);
         account.Profile.EarnedGold += report.Gold;
+        Records.AddBests(account.Profile, report.Statistics);
         MatchQuests.Count(visit, report);
         Achievements.Count(visit, report.Statistics?.AchievementCounts);
         return visit.Balanced(new GameResultA { TotalScore = report.Score, PlayGold = report.Gold, PlayCash = report.Gems });

@@ -2,7 +2,7 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>The bests and counts of a player's duels.</summary>
+/// <summary>The bests of a player's matches, and the counts of their duels.</summary>
 static class Records
 {
     public static void Add(Profile profile, DuelReport report)

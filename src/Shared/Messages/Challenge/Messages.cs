@@ -71,11 +71,14 @@ public class ScoreResultA() : Protocol(ProtocolId.ScoreResultA)
 }
 
 [MessagePackObject]
-public class GameResultQ() : Protocol(ProtocolId.GameResultQ)
+public class GameResultQ() : Protocol(ProtocolId.GameResultQ), IGameResultQ
 {
     [Key(1)] public Dictionary<QuestType, int>? QuestCounts { get; set; }
     [Key(2)] public int Combo { get; set; }
-    [Key(3)] public Dictionary<AchievementType, int>? AchievementCounts { get; set; } // older servers skip it
+    [Key(3)] public Dictionary<AchievementType, int>? AchievementCounts { get; set; } // older servers skip it, and what follows
+    [Key(4)] public float HitDistance { get; set; } // feet
+
+    int IGameResultQ.Critical { get => 0; set { } } // a run doesn't count them in a row
 }
 
 [MessagePackObject]

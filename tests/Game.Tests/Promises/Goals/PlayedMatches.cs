@@ -45,7 +45,10 @@ public sealed class PlayedMatches
         player.Dress(GradeType.Normal + (place % (int)GradeType.Allstar), skills[place % skills.Length]);
         player.Enter(mode, park);
         var book = new OpenBook(player);
-        Note(book, StagedMatch.Play(player, mode));
+        var first = StagedMatch.Play(player, mode);
+        Note(book, first);
+        if (PromiseCheck.CompareBests(User.ProfileData, first) is { } fault)
+            faults.Add(fault);
         if (mode == GameMode.PVP && place == 0)
             Note(book, StagedMatch.PlayAgain(player));
     }

@@ -31,6 +31,15 @@ static class PromiseCheck
         }
     }
 
+    /// <returns>What is wrong with the profile of somebody who has played nothing else; none when nothing is.</returns>
+    public static string? CompareBests(ProfileInfo profile, Deeds deeds)
+    {
+        var (done, booked) = ((deeds.Farthest, deeds.LongestRow), ((int)profile.BestHitDistance, profile.BestCombo));
+        return booked == done ? null
+            : $"After {NameOf(deeds.Mode)} in {deeds.Park.StadiumResource} the profile's longest home run and row of them are "
+                + $"{booked}, where the player has hit {done}.";
+    }
+
     /// <returns>A line for each goal or quest that no match has brought on, where one should.</returns>
     public static IEnumerable<string> FindIdle(IReadOnlyCollection<Deeds> all)
     {
