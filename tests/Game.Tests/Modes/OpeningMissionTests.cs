@@ -70,6 +70,16 @@ public sealed class OpeningMissionTests : IDisposable
     }
 
     [Fact]
+    public void WhatTheWordsSayIsKeptWhoeverClosesTheGameOverThem()
+    {
+        GoToMissions();
+        Start(Page.MissionUI[0]);
+        Bat(static () => App.Current.Scenes.Get<MatchCalls>()?.Word is { ActiveInTree: true } word
+            && word.Text == TextOf(SysMessageType.OpeningMission_Clear));
+        Assert.Equal([OpeningMissionState.Cleared], player.ReadBooks().OpeningMissions.Select(static mission => mission.State));
+    }
+
+    [Fact]
     public void ALostReportMayBeSentAgain()
     {
         GoToMissions();

@@ -74,12 +74,13 @@ public partial class InGameController
             ShowFace();
         else if (Match.Rules.Counting == BallCounting.Objects)
             TurnToAudience();
+        var missionEnd = Match.Rules.Counting == BallCounting.Mission ? MissionEnd.Report() : null;
         UiInGame.SetResult(() =>
         {
             if (Match.Rules.IsOnline)
                 SendSyncProtocol(Awaited.GameResult, static server => server.SendGameResultQ(), GameAnswerTime);
-            else if (Match.Rules.Counting == BallCounting.Mission)
-                MissionEnd.Report();
+            else
+                missionEnd?.Invoke();
         });
     }
 }
