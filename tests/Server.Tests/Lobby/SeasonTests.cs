@@ -133,6 +133,31 @@ public sealed class SeasonTests : IDisposable
             player.Ask<NationalUserRankGetRes>(new NationalUserRankGetReq { Country = "KR" });
     }
 
+    /// <summary>What the last park gave beyond its own trophies goes for everybody, not for the player alone.</summary>
+    [Fact]
+    public async Task TheBestOfTheWorldBeginAWorldSeasonAsEquals()
+    {
+        using var player = await ground.Enter();
+        await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
+        var parks = LobbyGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
+        var kept = parks.Sum(static park => park.MaxTrophy);
+        ground.Servers.Store.Change(player.Suid, account =>
+        {
+            parks.ForEach(park => account.Parks.Trophies[park.StadiumId] = park.MaxTrophy);
+            return account.Parks.Trophies[parks[^1].StadiumId] += kept;
+        });
+        Sleep((await Look()).RemainTime - TimeSpan.FromHours(1));
+        var last = await Look();
+        Assert.Equal(1, last.MyRank);
+        Assert.True(last.TopRanks![1].Trophy > kept);
+        Sleep(last.RemainTime);
+        await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
+        var first = await Look();
+        Assert.Equal((1, kept, kept), (first.MyRank, first.TopRanks![0].Trophy, first.TopRanks[1].Trophy));
+
+        Task<GlobalRankGetRes> Look() => player.Ask<GlobalRankGetRes>(new GlobalRankGetReq());
+    }
+
     /// <summary>Who plays on over midnight hears of the end only when back in the lobby.</summary>
     [Fact]
     public async Task ADuelAfterAWorldSeasonsEndLeavesItsPlaceAlone()

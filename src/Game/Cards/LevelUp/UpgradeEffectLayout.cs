@@ -75,7 +75,7 @@ static class UpgradeEffectLayout
             Icon = row.Sprite("Icon", "", -292, 0, 56, 56),
             Zones = HotZones.Build(row, -292, 0, 52),
             Title = row.Label(
-                "Title", -246, 0, 280, Style.Heavy(24, Color.White) with { SmallestShare = 0.7f }, "", TextAlign.Left),
+                "Title", -246, 0, 252, Style.Heavy(24, Color.White) with { SmallestShare = 0.7f }, "", TextAlign.Left),
             Ability = row.Label("Ability", 168, 0, 152, Style.Heavy(32, Palette.Sun), "", TextAlign.Right),
             AbilityAdd = row.Label(
                 "AbilityAdd", 320, 0, 118, Style.Heavy(28, Palette.MintLight) with { SmallestShare = 0.7f }, "", TextAlign.Right),

@@ -111,7 +111,7 @@ static class LobbyCardLayout
             plate.Label($"{name}", x, 18, room - 14, Style.Heavy(16, Palette.Stone) with { SmallestShare = 0.74f }, name);
             if (x > FirstSum)
                 plate.Sprite("Line", "white", x - room / 2 - 2, -2, 3, 54).Color = Palette.Rival;
-            return plate.Label("Sum", x, -17, room, Style.Heavy(32, Palette.Sun));
+            return plate.Label("Sum", x, -17, room - 14, Style.Heavy(32, Palette.Sun) with { SmallestShare = 0.74f });
         }
     }
 

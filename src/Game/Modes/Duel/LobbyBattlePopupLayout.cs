@@ -28,10 +28,11 @@ static class LobbyBattlePopupLayout
         var left = front.AtEdge("Left", -1, -1);
         var right = front.AtEdge("Right", 1, -1);
         var corner = front.AtEdge("Corner", -1, 1);
+        var my = NameStake(left.VersusSide(own, isOwn: true, 528, -20, 128));
         screen.Attach(new LobbyBattlePopupUI
         {
             Ground = ground,
-            My = NameStake(left.VersusSide(own, isOwn: true, 528, -20, 128)),
+            My = my,
             Opp = NameStake(right.VersusSide(other, isOwn: false, -656, -20, 128)),
             StadiumTexture = park,
             VS = emblem,
@@ -40,7 +41,7 @@ static class LobbyBattlePopupLayout
             Search = Search(right, light),
             BtnBack = corner.RoundButton("Back", 62, -58, "sun", "sign_back", 64),
             EmoticonBtn = front.EmoticonButton(-188, ExitY), // beside the way out
-            TrophyMax = (Widget)left.Tag("TrophyMax", 354, KitVersus.PlateY - 25, 90, SysMessageType.Common_Max, tilt: 0).Parent!,
+            TrophyMax = (Widget)my.Plate.Trophies.Parent!.Tag("TrophyMax", 0, 0, 90, SysMessageType.Common_Max, tilt: 0).Parent!,
             RewardBoxNone = (Widget)left.Framed(
                 "RewardBoxNone", 660, KitVersus.PlateY + 68, 120, 40, "chip_night", 300, 40, Style.NoteLight,
                 SysMessageType.Match_BoxesFull).Parent!,

@@ -60,6 +60,10 @@ static class ParkRules
             visit.Account.Parks.Trophies[park.StadiumId] = park.MaxTrophy;
     }
 
+    /// <summary>All that somebody can have after a world season's end.</summary>
+    public static int KeptTrophies(TableManager tables) =>
+        tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Sum(static park => park.MaxTrophy);
+
     public static List<Swingvale.StadiumData> Describe(Account account) =>
         [.. account.Parks.Trophies.Select(park => new Swingvale.StadiumData { StadiumId = park.Key, Trophy = park.Value })];
 

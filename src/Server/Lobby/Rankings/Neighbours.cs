@@ -72,7 +72,7 @@ sealed partial class Neighbours(TableManager tables, Func<string, bool>? isPlaye
     {
         if (days.Count > DaysKept)
             days.Clear();
-        return days.GetOrAdd(date.Date, day => new(() => new(day, CountryAt))).Value;
+        return days.GetOrAdd(date.Date, day => new(() => new(day, CountryAt, ParkRules.KeptTrophies(tables)))).Value;
     }
 
     /// <summary>The place at the end of the last world season.</summary>

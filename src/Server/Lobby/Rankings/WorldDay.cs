@@ -17,12 +17,13 @@ sealed class WorldDay
     readonly Dictionary<string, int[]> countries;
 
     /// <param name="countryOf">Where each one lives, by their number.</param>
-    public WorldDay(DateTime date, Func<int, string> countryOf)
+    /// <param name="kept">The trophies that a world season's end leaves somebody at most.</param>
+    public WorldDay(DateTime date, Func<int, string> countryOf, int kept)
     {
         var order = new int[Neighbours.Population];
         for (var i = 0; i < order.Length; i++)
         {
-            trophies[i] = TrophiesOf(i, date);
+            trophies[i] = InSeason(TrophiesOf(i, date), kept, date);
             (byPlace[i], order[i]) = (i, -trophies[i]);
         }
         Array.Sort(order, byPlace);
@@ -71,6 +72,11 @@ sealed class WorldDay
     public static double StrengthOf(int number) =>
         MostTrophies * Math.Pow(
             1 - (Math.Log((number + Leaders) / Leaders) / Math.Log((Neighbours.Population + Leaders) / Leaders)), 1.3);
+
+    /// <summary>What the season before has taken from the best, as from players, they win again until this one's end.</summary>
+    static int InSeason(int trophies, int kept, DateTime date) => trophies <= kept
+        ? trophies
+        : kept + ((trophies - kept) * (date.Day - 1) / (DateTime.DaysInMonth(date.Year, date.Month) - 1));
 
     /// <summary>Everybody climbs and sinks a little round their own strength, at a pace of their own.</summary>
     static int TrophiesOf(int number, DateTime date)
