@@ -29,6 +29,7 @@ public sealed class ClosedServerTests
         {
             hosts.Add(ground.Join(suid));
             ground.Await<SwingvaleBattle.BattleMatch>(hosts[^1]);
+            hosts.ForEach(static host => host.Send(new SwingvaleBattle.AliveQ()));
         }
         hosts.ForEach(static host => host.Disconnect());
         ground.Server.Dispose();

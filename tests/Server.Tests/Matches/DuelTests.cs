@@ -230,6 +230,18 @@ public sealed class DuelTests : IDisposable
             ground.Ledger.Books.Select(static book => book.Report.Trophies));
     }
 
+    /// <summary>Their game has sent them home from the search, but the servers heard nothing of it.</summary>
+    [Fact]
+    public void WhoeverIsSilentSinceTheSearchHasNeitherPaidNorLost()
+    {
+        var (silent, other) = (ground.Join(7), ground.Join(8));
+        ground.Await<BattleMatch>(other);
+        KeepAlive(other, 45);
+        Assert.Equal(silent.PlayerId, ground.Await<Disconnected>(other).PlayerId);
+        Assert.Equal(1000, ground.Ledger.Gold[7]);
+        Assert.Empty(ground.Ledger.Books);
+    }
+
     [Fact]
     public void WhoeverFindsNobodyLeftHasWonEvenWithoutPlaying()
     {

@@ -9,6 +9,18 @@ public sealed class RoyaleTests : IDisposable
 
     public void Dispose() => ground.Dispose();
 
+    /// <summary>Their game has sent them home from the room, but the servers heard nothing of it.</summary>
+    [Fact]
+    public void WhoeverIsSilentSinceTheRoomPaysNothing()
+    {
+        var player = ground.Join(7);
+        ground.Await<BattleRoyaleStart>(player);
+        Assert.True(ground.Ledger.Gold[7] < 1000);
+        ground.Pass(95);
+        Assert.Equal(1000, ground.Ledger.Gold[7]);
+        Assert.Empty(ground.Ledger.Royales);
+    }
+
     [Fact]
     public void TheRoomFillsOneByOneAndAllFourBatToTheEnd()
     {

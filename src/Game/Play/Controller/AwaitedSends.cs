@@ -68,9 +68,9 @@ public sealed class AwaitedSends
             send();
             for (var left = seconds; left > 0; left -= App.Current.Time.Delta)
             {
-                if (!isAwaited[(int)report])
-                    yield break;
                 yield return Wait.Frame;
+                if (!isAwaited[(int)report])
+                    yield break; // also in the last moment: nobody would take the sign for a late answer away again
             }
         }
         isAwaited[(int)report] = false;

@@ -23,6 +23,12 @@ partial class Duel
     /// <summary>Whoever leaves a rematch after that has lost it.</summary>
     DateTimeOffset knownToAll;
 
+    protected override void Excuse(MatchSeat seat)
+    {
+        seat.IsBooked = true;
+        GiveBack(seat, seat.Entrance);
+    }
+
     /// <summary>Nobody pays for a game that won't be.</summary>
     protected override void OnLeft(MatchSeat seat)
     {

@@ -17,9 +17,12 @@ partial class Match
     /// <summary>Once nothing more is to come. Most have simply gone, but the result may have been lost with the line.</summary>
     static readonly TimeSpan farewell = TimeSpan.FromSeconds(10);
 
+    DateTimeOffset announcedAt;
+
     /// <summary>The connection is gone; the player may be back soon.</summary>
     public void Lose(MatchSeat seat)
     {
+        seat.IsUnaware = seat.Visitor?.LastHeard < announcedAt;
         seat.Visitor = null;
         if (seat.HasLeft)
             return;
@@ -52,7 +55,7 @@ partial class Match
             return;
         seat.HasLeft = true;
         seat.Patience?.Dispose();
-        Settle(seat, statistics: null);
+        SettleLeft(seat);
         seat.Visitor = null;
         OnLeft(seat);
         if (Seats.All(each => each.HasLeft || each.IsRival))
@@ -81,6 +84,20 @@ partial class Match
 
     /// <summary>The player has all that they came for.</summary>
     protected virtual bool IsOverFor(MatchSeat seat) => IsFinished && seat.Result is not null;
+
+    /// <summary>
+    /// The player was sent home from the search, since their line was lost, and the servers didn't hear of it in time. A fee for
+    /// the game goes back.
+    /// </summary>
+    protected virtual void Excuse(MatchSeat seat) => Settle(seat, statistics: null);
+
+    void SettleLeft(MatchSeat seat)
+    {
+        if (seat is { IsUnaware: true, Visitor: null, IsBooked: false })
+            Excuse(seat);
+        else
+            Settle(seat, statistics: null);
+    }
 
     bool IsWaitedFor(MatchSeat seat) => !IsPlaying && !IsFinished
         && OthersThan(seat).Any(static other => !other.IsRival && other.IsHere);
@@ -128,7 +145,7 @@ partial class Match
     void LeaveTogether(IReadOnlyCollection<MatchSeat> leaving)
     {
         foreach (var seat in leaving)
-            Settle(seat, statistics: null);
+            SettleLeft(seat);
         foreach (var seat in leaving)
             Leave(seat);
     }

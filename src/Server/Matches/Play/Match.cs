@@ -88,6 +88,7 @@ abstract partial class Match
     public void Begin()
     {
         StartGames();
+        announcedAt = Hall.Schedule.Now; // whoever wants a rematch later knows of it
         foreach (var seat in Seats)
             Announce(seat);
     }

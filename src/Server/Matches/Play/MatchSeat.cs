@@ -36,6 +36,9 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
     /// <summary>Null while the connection is lost.</summary>
     public Visitor? Visitor { get; set; }
 
+    /// <summary>Nothing was heard of the player since the match was announced, not even the end of their line.</summary>
+    public bool IsUnaware { get; set; }
+
     /// <summary>Gone for good.</summary>
     public bool HasLeft { get; set; }
 

@@ -75,6 +75,12 @@ sealed class Royale(MatchHall hall, IRoyaleAccounts accounts, BaseballStadium pa
             outs.Add(fallen);
     }
 
+    protected override void Excuse(MatchSeat seat)
+    {
+        seat.IsBooked = true;
+        Hall.Desk.Tell(() => accounts.Refund(seat.Suid, seat.Entrance));
+    }
+
     protected override void OnLeft(MatchSeat seat)
     {
         if (!IsFinished && seat.Score > 0 && !outs.Contains(seat))
