@@ -80,7 +80,7 @@ static class KitVersus
             var tile = parent.Frame(name, x, y, 172, 212, "white", hasSeam: false);
             tile.AddChild(new Seam(Palette.ClayLight, 9, 16));
             var picture = tile.Sprite("Picture", "", 0, 44, 106, 106);
-            var extra = tile.Tag("Extra", 0, -70, 162, tilt: 3);
+            var extra = tile.Tag("Extra", 0, -70, 178, tilt: 3);
             extra.Style = extra.Style with { SmallestShare = 0.75f };
             return tile.Attach(new PrizeTile
             {
