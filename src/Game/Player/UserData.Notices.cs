@@ -18,8 +18,10 @@ public partial class UserData
     public BallItemNotice BallItemNotice { get; }
 
     /// <summary>Cards that have enough spare ones for their next level.</summary>
-    public int RisingCards =>
-        BatterCardNotice.GetUpgradeCount() + EquipmentCardNotice.GetUpgradeCount() + SkillCardNotice.GetUpgradeCount();
+    public int RisingCards => CountRising(long.MaxValue);
+
+    /// <summary>Those of them that the player can also pay for.</summary>
+    public int AffordableCards => CountRising(Gold);
 
     /// <summary>The player has the card, and has not looked at it yet.</summary>
     public bool CheckNewItem(UserCardData card) => !card.Lock && card switch
@@ -33,4 +35,7 @@ public partial class UserData
     public StadiumNotice StadiumNotice { get; } = new();
 
     public ShopNotice ShopNotice { get; } = new();
+
+    int CountRising(long gold) => BatterCardNotice.GetUpgradeCount(gold) + EquipmentCardNotice.GetUpgradeCount(gold)
+        + SkillCardNotice.GetUpgradeCount(gold);
 }

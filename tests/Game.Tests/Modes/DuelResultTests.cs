@@ -21,6 +21,20 @@ public class DuelResultTests
         Assert.NotSame(words, game.App.Pointers.Under(screen.My.SpeechLabel.ScreenPosition));
     }
 
+    /// <summary>Who loses often has little gold, and isn't sent to cards that they can't pay for.</summary>
+    [Fact]
+    public void OnlyCardsThatTheGoldPaysForAreCalledReady()
+    {
+        using var game = new ScreenGame();
+        Samples.Show("Duel/lost");
+        var cheapest = User.BatterCards.Concat<UserCardData>(User.EquipmentCards).Concat(User.SkillCards)
+            .Where(card => card.CanRise).Min(card => card.GetLevelUpGold());
+        User.FreeGold = cheapest - 1;
+        var screen = UIManager.Instance.GetPopupComponent<LobbyBattlePopupUI>()!;
+        game.App.RunUntil(() => screen.Result.BtnExit.ActiveSelf, atMost: 10);
+        Assert.False(screen.My.SpeechTouch.Enabled);
+    }
+
     [Theory]
     [InlineData(960, 1056)]
     [InlineData(2400, 900)]

@@ -92,7 +92,7 @@ public partial class LobbyBattlePopupUI
         yield return Wait.Seconds(CountTime);
 
         Result.ShowWayOn(Match.IsRematch && isMatching, Park.EntranceFee);
-        if (!Match.Win && !Match.Draw && User.RisingCards is > 0 and var ready)
+        if (!Match.Win && !Match.Draw && User.AffordableCards is > 0 and var ready)
         {
             My.Say(SysMessageType.Match_RaiseCards, ready);
             My.LetWordsLead(() => Exit(LobbyPage.Card));

@@ -14,8 +14,8 @@ public sealed class CardNotice<T>(
 
     public int GetNewItemCount() => cards.Count(card => !card.Lock && CheckNewItem(card));
 
-    /// <summary>Cards that have enough spare ones for their next level.</summary>
-    public int GetUpgradeCount() => cards.Count(card => card.CanRise);
+    /// <summary>Cards that have enough spare ones for their next level, where it costs no more than this gold.</summary>
+    public int GetUpgradeCount(long gold) => cards.Count(card => card.CanRise && card.IsLevelUpCardGold(gold));
 
     public bool CheckNewItem(T card) => !card.GetUsing(batter()) && seen.IsNew(card.BasicId);
 }
