@@ -85,6 +85,7 @@ public partial class UIInGame
     {
         UiScoreTexts.Clear();
         BallFitUI.Clear();
+        TimingGauge.Clear();
         ImpactPoint.ShowImpactPoint(ball);
     }
 

@@ -58,6 +58,23 @@ public sealed class DuelDisplayTests
         Assert.False(duel.OpponentGain.ActiveInTree);
     }
 
+    /// <summary>Whoever was late and then swings far too early would read "late" below the miss.</summary>
+    [Fact]
+    public void TheNextPitchTakesAwayWhatWasSaidOfTheLastSwing()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        var display = match.ShowDisplay();
+        match.Controller.ControlStart();
+        var ball = match.Controller.Mine.PitchingBall;
+        Assert.True(match.App.RunUntil(() => ball.IsFlying, atMost: 10));
+        display.TimingGaugeShow(new() { TimingGauge = 100 });
+        match.App.Run(seconds: 0.2f);
+        Assert.True(display.TimingGauge.Owner.ActiveInTree);
+        display.ShowIndicator(ball);
+        match.App.Run(seconds: 0.2f);
+        Assert.False(display.TimingGauge.Owner.ActiveInTree);
+    }
+
     [Fact]
     public void AFlightIsMeasuredInThePlayersWords()
     {

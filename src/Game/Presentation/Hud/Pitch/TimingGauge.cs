@@ -41,6 +41,9 @@ public sealed class TimingGauge : Component
     /// <summary>The moment was right, and yet the hit was weak: that has a reason which says more.</summary>
     public void Explain(SysMessageType reason) => Word.Show(reason);
 
+    /// <summary>Below the word for the next swing it would tell the wrong reason.</summary>
+    public void Clear() => Widget.Vanish();
+
     /// <summary>The needle swings in from the early end and settles.</summary>
     void Sway(int timing)
     {
