@@ -117,12 +117,13 @@ public sealed class SeasonTests : IDisposable
     /// The player with two above and two below; at the ends of the group those that there are. A line takes a row.
     /// </summary>
     [Theory]
-    [InlineData(1, "1 2 3 4 5")]
-    [InlineData(8, "6 7 8 9 10")]
-    [InlineData(12, "10 11 12 - 13")]
-    [InlineData(14, "12 - 13 14 15")]
-    [InlineData(60, "56 57 58 59 60")]
-    public void AClimbShowsTheNeighbours(int place, string shown)
+    [InlineData(1, 1, "1 2 3 4 5", 1)]
+    [InlineData(8, 1, "6 7 8 9 10", 3)]
+    [InlineData(8, 30, "6 7 8 9 10", 4)]
+    [InlineData(12, 1, "10 11 12 - 13", 4)]
+    [InlineData(14, 1, "12 - 13 14 15", 4)]
+    [InlineData(60, 0, "56 57 58 59 60", 4)]
+    public void AClimbShowsTheNeighboursAndPassesAsManyAsItSays(int place, int won, string shown, int start)
     {
         var ranks = Enumerable.Range(1, 60)
             .Select(rank => new LeagueRank { Suid = rank == place ? User.Suid : -rank, Gold = 1000 - rank })
@@ -130,6 +131,7 @@ public sealed class SeasonTests : IDisposable
         var league = Tables.LeagueGradeTable.Get(LeagueGrade.Pro3)!; // the best twelve rise
         var window = LeagueRankingChangePopupUI.Window(RankItems.OfLeague(ranks, new(league, ranks.Count)));
         Assert.Equal(shown, string.Join(' ', window.Select(item => item is RankedPlayer one ? $"{one.Place}" : "-")));
+        Assert.Equal(start, LeagueRankingChangePopupUI.StartOf(window, window.FindIndex(item => item.IsOwn), won));
     }
 
     LeagueInfo League() => player.Ask(new LeagueRankGetReq()).CurrentLeagueInfo!;

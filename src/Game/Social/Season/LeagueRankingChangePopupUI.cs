@@ -58,10 +58,19 @@ public sealed class LeagueRankingChangePopupUI : Component
         }
         var own = items.FindIndex(item => item.IsOwn);
         if (own >= 0 && league.Rank < beforeRanking)
-            StartRoutine(Climb(own, items.Count - 1, beforeRanking - league.Rank));
+            StartRoutine(Climb(own, StartOf(items, own, beforeRanking - league.Rank), beforeRanking - league.Rank));
     }
 
-    /// <summary>The player's row begins below the others, which stand a place higher until they have passed them.</summary>
+    /// <summary>The line where the climb begins: below those whom the player has passed, as far as they are shown.</summary>
+    public static int StartOf(List<RankItem> items, int own, int won)
+    {
+        var start = own;
+        for (var passed = 0; passed < won && start < items.Count - 1;)
+            passed += items[++start] is RankedPlayer ? 1 : 0;
+        return start;
+    }
+
+    /// <summary>The others stand a place higher until the player has passed them.</summary>
     IEnumerator<Wait> Climb(int own, int last, int won)
     {
         Won.Parent!.Hide();
