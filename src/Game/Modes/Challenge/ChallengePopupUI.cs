@@ -129,7 +129,6 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
         Title.SetActive(!isOver || Info.RewardBasicId == 0);
         DailyPlay.Owner.SetActive(!isOver);
         DailyOver.Owner.SetActive(isOver);
-        RemainTimeLabel.Parent!.SetActive(!isOver);
         Days.Owner.SetActive(!isOver && Info.BeforeRank is not null);
         var runner = User.BatterCards.Find(User.ChallengeBatterCardId); // before one of today's batters is chosen
         DailyPlay.Init(Info);
@@ -175,6 +174,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
     void ShowRanking(int day)
     {
         var (rows, own) = day == Yesterday ? (Info.BeforeRank, Info.BeforeMyRank) : (Info.CurrentRank, Info.CurrentMyRank);
+        RemainTimeLabel.Parent!.SetActive(day == Today);
         Ranking.SetHead("");
         Ranking.Show((rows ?? []).ConvertAll(RankItem (row) => RankItems.Of(row)), isNew: false);
         if (own is not null)

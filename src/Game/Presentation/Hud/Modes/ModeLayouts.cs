@@ -115,7 +115,7 @@ static class ModeLayouts
         var score = box.Label("Score", 0, 0, 440, Style.Lined(64) with { LowerColor = Palette.Sun, Drop = 0.12f });
         var place = box.Framed("Place", 0, 0, 0, 50, "chip_night", 340, 56, Style.Heavy(30, Palette.Sun));
         var stays = box.Framed("BestStays", 0, 0, 0, 44, "chip_night", 500, 44, Style.Heavy(22, Color.White));
-        var record = box.Tag("New", 0, 0, 130, SysMessageType.Challenge_NewBest);
+        var record = box.Tag("New", 0, 0, 150, SysMessageType.Challenge_NewBest);
         var records = box.Group("Records", 0, 0, inner);
         records.Attach(new LineUp { Gap = 16 });
         panel.Attach(new UIChallengeResult

@@ -16,7 +16,7 @@ public sealed class UIChallengeResult : Component
     const float MarginAbove = 40, MarginBelow = 28;
 
     /// <summary>From the end of the place's words to the middle of the mark of a new best score.</summary>
-    const float NewAside = 72;
+    const float NewAside = 80;
 
     bool isLeaving;
 
