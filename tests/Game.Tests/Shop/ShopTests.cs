@@ -429,12 +429,20 @@ public sealed class ShopTests : ShopVisit
         player.Play(static () => !Shop.HasGift);
     }
 
-    /// <summary>Gold for gems that they don't have either: the gems are sold beside the offer, and then the gold.</summary>
+    /// <summary>
+    /// Gold for gems that they don't have either: the gems are sold beside the offer, and then the gold. It leads to the park
+    /// that it was offered for.
+    /// </summary>
     [Fact]
     public void APlayerOutOfGoldAndGemsFindsBothInOnePlace()
     {
         Enter(ShopItemType.Daily);
         var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1];
+        User.Stadiums.Add(new() { StadiumId = park.StadiumId });
+        LobbyController.Current!.ChangePage(LobbyPage.Home);
+        Settle();
+        var next = LobbyController.Current.Home!.Card.ParkName;
+        Assert.NotEqual(TextOf(park.StadiumNameId), next.Text);
         var answer = player.Ask(new InducePurchaseCheckReq { StadiumId = park.StadiumId });
         Assert.True(answer.IsOpen && answer.Price > User.Jewel);
         var offer = UIManager.Instance.Create<InducePurchasePopupUI>(UIPanelName.Popup, InducePurchasePopupUI.Path)!;
@@ -452,6 +460,7 @@ public sealed class ShopTests : ShopVisit
         player.Click(offer.Price.Buy);
         player.Play(() => UIManager.Instance.GetPopupCount() == 0);
         Assert.Equal((gold + answer.ProductValue, gems - answer.Price), (User.Gold, User.Jewel));
+        Assert.Equal(TextOf(park.StadiumNameId), next.Text);
         Assert.False(player.Ask(new InducePurchaseCheckReq { StadiumId = park.StadiumId }).IsOpen);
     }
 

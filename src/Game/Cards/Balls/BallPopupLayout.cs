@@ -114,11 +114,13 @@ static class BallPopupLayout
 
     static BallCount Count(Widget parent, float x, float y)
     {
+        const float smallest = 0.65f; // both stand in one row, and are long in some languages
         var group = parent.Group("Count", x, y);
+        var packs = Style.Heavy(28, Palette.Ink) with { SmallestShare = smallest };
         return group.Attach(new BallCount
         {
-            Pack = group.Label("Packs", -202, 2, 190, Style.Heavy(28, Palette.Ink), "", TextAlign.Left),
-            TotalCount = group.Label("Total", 202, 0, 205, Style.Note, "", TextAlign.Right),
+            Pack = group.Label("Packs", -202, 2, 190, packs, "", TextAlign.Left),
+            TotalCount = group.Label("Total", 202, 0, 205, Style.Note with { SmallestShare = smallest }, "", TextAlign.Right),
             Progress = group.Gauge("Gauge", 0, -46, 404, "XL", "sun"),
         });
     }

@@ -113,6 +113,7 @@ public sealed class InducePurchasePopupUI : Component
             {
                 User.GoldAni.Burst(CoinBurst.Large, Owner.Position);
                 Global.Instance.RequestKeyCount("SpecialGoldPack");
+                LobbyController.Current?.Home?.Card.Setting(); // it had turned to a park for an emptier purse
                 Owner.Destroy();
             },
             failed: Owner.Destroy); // it was sold, or will be offered again

@@ -25,6 +25,7 @@ static class BallSamples
             ShopBallInfos = [Offer(1, 20), Offer(5, 28), Offer(10, 36)],
             NationalSaleRemainTime = TimeSpan.FromHours(28),
         });
+        Ball.TotalCount = 1_234; // long words in some languages
         BallItemBasicPopupUI.Open(Ball);
     }
 
