@@ -123,7 +123,7 @@ sealed class Rival
         emoticon?.Dispose();
         emoticon = hall.Schedule.After(hall.Between(0.7, 1.8), () =>
         {
-            if (!Seat.HasLeft)
+            if (!Seat.HasLeft && Seat.EmoticonPause.Take(hall.Schedule.Now))
                 match.ShowEmoticon(Seat, id);
         });
     }
