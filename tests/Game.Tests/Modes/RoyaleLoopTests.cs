@@ -67,6 +67,20 @@ public sealed class RoyaleLoopTests : IDisposable
         Assert.Equal(purse, User.Gold);
     }
 
+    /// <summary>Over the shape of somebody who may come it would be nobody's.</summary>
+    [Fact]
+    public void WhoeverLeavesTheRoomTakesTheirEmoticonAlong()
+    {
+        EnterRoom();
+        player.Play(() => Room!.Users[1].PlayerId > 0);
+        var rival = Room!.Users[1];
+        Room.PlayEmoticon(rival.PlayerId, 0);
+        var bubble = Assert.Single(rival.Emoticon.Owner.Children);
+        Assert.True(bubble.ActiveInTree);
+        rival.Setting(null, fee: 0);
+        Assert.False(bubble.ActiveInTree);
+    }
+
     /// <summary>The last one came, and all have paid, before the servers heard that the player goes.</summary>
     [Fact]
     public void WhoeverLeavesAsTheMatchBeginsSeesWhatItHasCost()

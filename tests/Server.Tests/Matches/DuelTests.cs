@@ -75,6 +75,27 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(Scores(second), Scores(first));
     }
 
+    /// <summary>Their button rests for as long as a person's.</summary>
+    [Fact]
+    public void ARivalShowsNoEmoticonRightAfterAnother()
+    {
+        var player = ground.Join(7);
+        ground.Begin(player);
+        var times = new List<DateTimeOffset>();
+        for (var tenth = 0; tenth < 600; tenth++)
+        {
+            if (tenth % 31 == 0)
+                player.Send(new EmoticonQ());
+            if (tenth % 50 == 0)
+                player.Send(new AliveQ());
+            ground.Pass(0.1);
+            if (player.Messages.OfType<EmoticonA>().Count(emoticon => emoticon.PlayerId != player.PlayerId) > times.Count)
+                times.Add(ground.Clock.GetUtcNow());
+        }
+        Assert.True(times.Count > 3);
+        Assert.All(times.Zip(times.Skip(1)), static pair => Assert.True(pair.Second - pair.First > TimeSpan.FromSeconds(2.8)));
+    }
+
     /// <summary>Their game flies the same ball, which every single number changes.</summary>
     [Fact]
     public void TheOthersGameHearsAllOfAPitchAndItsHit()

@@ -212,6 +212,38 @@ public sealed class RematchTests : IDisposable
         ground.Faults.Clear();
     }
 
+    /// <summary>Their side of the screen says that they have gone.</summary>
+    [Fact]
+    public void ARivalWhoHasGoneHomeAnswersNoMoreEmoticons()
+    {
+        for (var seed = 1; ; seed++)
+        {
+            using var other = new DuelGround(seed);
+            var player = other.Join(7);
+            other.Begin(player);
+            other.BatOut(player);
+            player.Send(new GameResultQ());
+            other.Await<GameResultA>(player);
+            player.Send(new EmoticonQ());
+            player.Send(new GameRetryQ());
+            other.Pass(() => player.Last<GameOutA>() is not null || player.Last<GameRetryAll>() is not null);
+            if (player.Last<GameOutA>() is null)
+                continue; // most want another game
+            player.Clear();
+            for (var greeting = 0; greeting < 8; greeting++)
+            {
+                other.Pass(3);
+                player.Send(new AliveQ());
+                player.Send(new EmoticonQ());
+            }
+            other.Pass(2);
+            var emoticons = player.Messages.OfType<EmoticonA>().ToList();
+            Assert.Equal(8, emoticons.Count);
+            Assert.All(emoticons, emoticon => Assert.Equal(player.PlayerId, emoticon.PlayerId));
+            return;
+        }
+    }
+
     /// <summary>The first player has won.</summary>
     void AgreeOnARematch()
     {

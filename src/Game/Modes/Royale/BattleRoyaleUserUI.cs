@@ -78,6 +78,7 @@ public sealed class BattleRoyaleUserUI : Component
     {
         ShowPlate(isThere: false);
         ShowShape();
+        Emoticon.Clear();
         Plate.SpriteName = "plate_night";
     }
 

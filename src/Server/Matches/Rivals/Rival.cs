@@ -117,12 +117,15 @@ sealed class Rival
         }
     }
 
-    /// <summary>After the moment that it takes a person to press the button.</summary>
+    /// <summary>After the moment that it takes a person to press the button. Whoever has gone home presses none.</summary>
     void Show(int id)
     {
         emoticon?.Dispose();
-        emoticon = hall.Schedule.After(hall.Between(0.7, 1.8),
-            () => match.ShowEmoticon(Seat, id));
+        emoticon = hall.Schedule.After(hall.Between(0.7, 1.8), () =>
+        {
+            if (!Seat.HasLeft && Seat.EmoticonPause.Take(hall.Schedule.Now))
+                match.ShowEmoticon(Seat, id);
+        });
     }
 
     IPitchingStartA Pitch(in RivalBall ball)

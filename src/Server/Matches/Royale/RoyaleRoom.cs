@@ -63,7 +63,7 @@ sealed class RoyaleRoom(
         var rival = rivals[hall.Random.Next(rivals.Count)];
         hall.Schedule.After(hall.Between(0.7, 1.8), () =>
         {
-            if (!isClosed && places.Contains(rival))
+            if (!isClosed && places.Contains(rival) && rival.EmoticonPause.Take(hall.Schedule.Now))
                 Show(rival, answer);
         });
     }

@@ -20,8 +20,11 @@ public sealed class EmoticonTrans : Component
     public void InitEmoticon(string batter)
     {
         style = batter;
-        bubble?.Hide();
+        Clear();
     }
+
+    /// <summary>Whoever showed it has gone.</summary>
+    public void Clear() => bubble?.Hide();
 
     /// <param name="emoticonId">0 to 3; any other number ends the one that is shown.</param>
     public void PlayEmoticon(int emoticonId)
@@ -30,7 +33,7 @@ public sealed class EmoticonTrans : Component
             return;
         if (!Emoticons.Exists(emoticonId))
         {
-            bubble?.Hide();
+            Clear();
             return;
         }
         bubble ??= Build();
