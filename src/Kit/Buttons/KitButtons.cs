@@ -126,11 +126,13 @@ sealed class ButtonCaption : Component
     /// <summary>The amount beside the words, on buttons with a price.</summary>
     public Label? Price { get; set; }
 
+    /// <summary>The words change their colours, and stay as large as their screen has made them.</summary>
     public void Wear(Button button, ButtonLook look)
     {
         Look = look;
         button.Face.Sprite = button.IsOff ? $"button_off_{Size}" : KitButtons.SpriteOf(look, Size);
-        Label.Style = button.IsOff ? KitButtons.StyleOf(ButtonLook.Main, Size) : KitButtons.StyleOf(look, Size);
+        var (style, words) = (KitButtons.StyleOf(button.IsOff ? ButtonLook.Main : look, Size), Label.Style);
+        Label.Style = style with { Size = words.Size, SmallestShare = words.SmallestShare };
         if (Price is not null)
             Price.Style = Label.Style;
     }

@@ -37,6 +37,20 @@ public sealed class KitTests : IDisposable
         Assert.Equal((0, 1), (button.Face.Picture.LocalPosition.X, clicks));
     }
 
+    [Fact]
+    public void WordsMadeToFitTheirButtonStillFitWhenItIsOffAndOnAgain()
+    {
+        var button = screen.Button("Go", 0, 0, ButtonLook.Confirm, SysMessageType.Box_OpenNow, ButtonSize.L);
+        button.Caption.Style = button.Caption.Style with { Size = 21 };
+        foreach (var off in new[] { true, false })
+        {
+            button.SetOff(off);
+            Assert.Equal(21, button.Caption.Style.Size);
+        }
+        button.SetLook(ButtonLook.Plain);
+        Assert.Equal(Style.ButtonInkL with { Size = 21 }, button.Caption.Style);
+    }
+
     /// <summary>The face is as high as the widget; its lip lies below.</summary>
     [Theory]
     [InlineData(ButtonSize.S)]

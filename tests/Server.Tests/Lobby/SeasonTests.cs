@@ -44,6 +44,25 @@ public sealed class SeasonTests : IDisposable
             (again.BeforeLeagueInfo!.Rank, again.Rewards!.Gold, (await player.Load()).Player!.TotalFreeGold));
     }
 
+    /// <summary>Nobody is passed at the bell by a whole group at once: the end counts what the ranking showed.</summary>
+    [Fact]
+    public async Task ALeagueEndsAsItStoodInItsLastMinute()
+    {
+        using var player = await ground.Enter();
+        for (var i = 0; i < 10; i++)
+            ground.PlayDuel(player);
+        var lastMinute = TimeSpan.FromMinutes(1);
+        ground.Clock.Advance(
+            (await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).CurrentLeagueRemainTime - lastMinute);
+        var shown = (await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).CurrentLeagueInfo!;
+        ground.Clock.Advance(lastMinute);
+        var end = (await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).BeforeLeagueInfo!;
+        Assert.Equal(shown.Ranks!.Select(Standing), end.Ranks!.Select(Standing));
+        Assert.Equal(shown.Rank, end.Rank);
+
+        static (long Suid, long Gold) Standing(LeagueRank row) => (row.Suid, row.Gold);
+    }
+
     /// <summary>They close the game after a duel over midnight, and stay away for more than a week.</summary>
     [Fact]
     public async Task ALeaguesBoxThatNobodyCameForIsInTheMailbox()

@@ -9,6 +9,20 @@ public sealed class ShopTermsTests : IDisposable
 
     public void Dispose() => ground.Dispose();
 
+    /// <summary>On New Year's Day, too.</summary>
+    [Fact]
+    public async Task EachDayHasAnotherRareBall()
+    {
+        ground.Clock.SetUtcNow(new(2001, 12, 31, 12, 0, 0, TimeSpan.Zero));
+        using var player = await ground.Enter();
+        var today = await Sold();
+        ground.Clock.Advance(TimeSpan.FromDays(1));
+        Assert.Single((await Sold()).Except(today));
+
+        async Task<List<int>> Sold() => [.. (await player.Ask<ShopProductListGetRes>(new ShopProductListGetReq())).ShopBallInfos!
+            .Select(static pack => pack.BasicId).Distinct()];
+    }
+
     [Fact]
     public async Task NothingIsSoldForAnotherPriceOrToThePoor()
     {

@@ -43,12 +43,15 @@ sealed partial class Neighbours
     /// <summary>Which of their league's groups a player is in.</summary>
     public static int ChannelOf(long player, DateTime season) => (int)(Mix(player + season.Ticks) % 1000);
 
-    /// <summary>The duels of a season so far: some play a lot, many a little, and each at days of their own.</summary>
+    /// <summary>
+    /// The duels of a season so far: some play a lot, many a little, and each at days of their own. Rounded, their last one comes
+    /// some time before the season's end: otherwise all would play it in the very last moment.
+    /// </summary>
     /// <param name="share">How much of the season is over.</param>
     public static (int Played, int Won) DuelsOf(long suid, DateTime season, double share)
     {
         var start = Mix(suid + season.Ticks) % 100 / 250.0;
-        var played = (int)(DuelsInAWeek(suid) * Math.Clamp((share - start) / (1 - start), 0, 1));
+        var played = (int)Math.Round(DuelsInAWeek(suid) * Math.Clamp((share - start) / (1 - start), 0, 1));
         return (played, played * WinsInAHundred(suid) / 100);
     }
 

@@ -17,7 +17,7 @@ static class BallOffers
         var rare = balls.FindAll(ball => ball.KeepType == BallKeep.Rare);
         var offers = balls.FindAll(ball => ball.KeepType == BallKeep.Counted);
         if (rare.Count > 0)
-            offers.Add(rare[visit.GiftDay.DayOfYear % rare.Count]);
+            offers.Add(rare[DateOnly.FromDateTime(visit.GiftDay).DayNumber % rare.Count]);
         return
         [
             .. offers.SelectMany(
