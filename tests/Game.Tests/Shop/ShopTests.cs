@@ -374,16 +374,15 @@ public sealed class ShopTests : ShopVisit
     public void TheWindowOfABallKnowsTheNextDaysOffers()
     {
         Enter(ShopItemType.Ball);
-        var (kept, rare) = (BallOf(BallKeep.Counted), BallOf(BallKeep.Rare));
-        foreach (var ball in new[] { kept, rare })
+        foreach (var keep in new[] { BallKeep.Counted, BallKeep.Rare })
         {
-            BallItemBasicPopupUI.Open(ball);
+            BallItemBasicPopupUI.Open(BallOf(keep));
             var before = Shop;
             player.Clock.Advance(TimeSpan.FromSeconds(1));
             player.Pass(before.RemainTime.Time);
             player.Play(() => Shop != before);
             Settle();
-            Assert.Equal(ball == kept, Find<BallItemPurchasePopupUI>() is not null);
+            Assert.Equal(keep == BallKeep.Counted, Find<BallItemPurchasePopupUI>() is not null);
             UIManager.Instance.ClearPopup();
             Settle();
         }
