@@ -67,6 +67,31 @@ public sealed class DuelBookingTests : IDisposable
             new StadiumMaxTrophyRewardGetReq { StadiumId = park.StadiumId, Language = "English" });
     }
 
+    /// <summary>Players read of it on the home page: until then they may have lost trophies again.</summary>
+    [Fact]
+    public async Task AClassOfBattleRoyaleThatHasOpenedStaysOpen()
+    {
+        using var player = await ground.Enter();
+        var parks = LobbyGround.Tables.BaseballStadiumTable;
+        var (first, second) = (parks.GetStadiumType(StadiumType.Pvp)[0], parks.GetStadiumType(StadiumType.Pvp)[1]);
+        var royale = parks.GetStadiumType(StadiumType.BattleRoyale)[1];
+        ground.Servers.Store.Change(player.Suid, account =>
+        {
+            account.Parks.Trophies[first.StadiumId] = first.MaxTrophy - first.WinTrophy;
+            return account.Parks.Trophies[second.StadiumId] = royale.StadiumOpenTrophy - first.MaxTrophy;
+        });
+
+        Assert.True(await IsLocked());
+        Assert.Contains(royale.StadiumId, ground.PlayDuel(player).OpenedStadiums!);
+        Assert.False(await IsLocked());
+        Assert.Empty(ground.PlayDuel(player, DuelOutcome.Lost).OpenedStadiums!);
+        Assert.False(await IsLocked());
+        Assert.Equal(Result.OK, ground.Servers.Matches.RoyaleAccounts.MayEnter(player.Suid, royale.StadiumId));
+
+        async Task<bool> IsLocked() =>
+            (await player.Ask<BattleRoyaleInfoGetRes>(new BattleRoyaleInfoGetReq())).BattleRoyaleInfos![1].Lock;
+    }
+
     /// <summary>The next step asks for more of the same, and not for a new one.</summary>
     [Fact]
     public async Task AStreakOutlivesTheRewardForIt()

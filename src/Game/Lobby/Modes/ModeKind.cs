@@ -34,7 +34,7 @@ public sealed record ModeKind(string Picture, SysMessageType Name, SysMessageTyp
         {
             Dress = ModePictures.Royale,
             HasReward = static () => User.IsBattleRoyaleReward,
-            Things = static () => ParksOf(StadiumType.BattleRoyale, static park => User.Trophy >= park.StadiumOpenTrophy),
+            Things = static () => ParksOf(StadiumType.BattleRoyale, ParkChoice.IsOpen),
             Enter = static () => Show(LobbyPage.BattleRoyaleSelect),
         },
         new(Parks + "Snowcap", SysMessageType.Tournament_Title, SysMessageType.ModeInfo_Tournament)

@@ -38,7 +38,9 @@ static class Royales
         box.Stars += box.NextBox > visit.Now ? 0 : Math.Min(stars, visit.Rules.RoyaleBoxStars - box.Stars);
     }
 
-    public static bool IsLocked(Visit visit, BaseballStadium park) => visit.Account.Parks.AllTrophies < park.StadiumOpenTrophy;
+    /// <summary>Enough trophies open a channel. As all parks, it stays open when some of them are lost again.</summary>
+    public static bool IsLocked(Visit visit, BaseballStadium park) =>
+        !visit.Account.Parks.Has(park.StadiumId) && visit.Account.Parks.AllTrophies < park.StadiumOpenTrophy;
 
     static ProtocolRes OpenBox(Visit visit, BattleRoyaleStarBoxOpenReq request)
     {
