@@ -259,6 +259,22 @@ public class OperationTests
         Assert.False(match.App.Input.HoldsPointer); // emotes and balls are chosen with it
     }
 
+    /// <summary>No hand is quite still, and a quick screen shows hundreds of its movements while one ball comes.</summary>
+    [Fact]
+    public void ManySmallMovementsLeaveAFreeCircleWhereItWasMovedTo()
+    {
+        using var match = Start(OperationType.Gyro);
+        var cursor = match.Controller.HitCursor;
+        Move(match, new(60, 70));
+        var aim = cursor.Position;
+        for (var i = 0; i < 300; i++)
+        {
+            match.App.Input.ReportWay(new(i % 2 == 0 ? 1 : -1, 0));
+            match.App.Step(1f / 240);
+        }
+        Assert.InRange(Vector3.Distance(aim, cursor.Position), 0, 0.001f);
+    }
+
     /// <summary>A prank makes the circle tremble about the place that the hand has chosen: it must not wander away.</summary>
     [Fact]
     public void TremblingDoesNotCarryAFreeCircleAway()

@@ -96,8 +96,8 @@ public sealed class HitCursor : InGameMember
     public void DragBy(Vector2 way)
     {
         DragTo(dragNow + way);
-        var shown = BattingView.ToScreen(Position) - BattingView.ToScreen(Home);
-        dragNow = dragStart + (((shown / InGame.Sensitivity) + shake) * ViewScale);
+        var held = BattingView.WayTo(Home, Position);
+        dragNow = dragStart + (((held / InGame.Sensitivity) + shake) * ViewScale);
     }
 
     /// <summary>Back to the middle.</summary>

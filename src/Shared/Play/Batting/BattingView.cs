@@ -31,4 +31,14 @@ public static class BattingView
         var scale = Vector3.Dot(anchor - Eye, forward) * slope;
         return anchor + (new Vector3(onScreen.X, 0, 0) * scale) + (up * onScreen.Y * scale);
     }
+
+    /// <summary>
+    /// What <see cref="Move"/> needs to lead there again. The view looks down a little: set upright over the plate, a point isn't
+    /// seen quite where it was moved to.
+    /// </summary>
+    public static Vector2 WayTo(Vector3 anchor, Vector3 point)
+    {
+        var scale = Vector3.Dot(anchor - Eye, forward) * slope;
+        return new Vector2(point.X - anchor.X, (point.Y - anchor.Y) / up.Y) / scale;
+    }
 }
