@@ -31,9 +31,11 @@ public sealed class ModelView : Widget
 
     sealed class StageCamera(ModelView view, int layer, float viewHeight) : Component
     {
+        int place;
+
         protected override void OnCreated()
         {
-            var place = App.Service<StagePlaces>().Next();
+            place = App.Service<StagePlaces>().Take();
             App.Scenes.Enter(view.Stage);
             view.Stage.SurvivesSceneChange = true;
             view.Stage.LocalPosition = Away + new Vector3(place * 50, 0, 0);
@@ -54,17 +56,36 @@ public sealed class ModelView : Widget
 
         protected override void OnShown() => view.Stage.Show();
         protected override void OnHidden() => view.Stage.Hide();
-        protected override void OnDestroyed() => view.Stage.Destroy();
+
+        protected override void OnDestroyed()
+        {
+            view.Stage.Destroy();
+            App.Service<StagePlaces>().GiveBack(place);
+        }
 
         /// <summary>Late, so that the first picture shows models that have come since the frame began.</summary>
         protected override void OnLateFrame() => view.Stage.SetLayerBelow(view.Stage.Layer);
     }
 
-    /// <summary>Keeps the stages of different screens apart.</summary>
+    /// <summary>
+    /// Keeps the stages of different screens apart: some stand as long as the game runs, while hundreds come and go.
+    /// </summary>
     sealed class StagePlaces
     {
-        int taken;
+        readonly List<bool> taken = [];
 
-        public int Next() => taken++ % 64;
+        public int Take()
+        {
+            var place = taken.IndexOf(false);
+            if (place < 0)
+            {
+                place = taken.Count;
+                taken.Add(false);
+            }
+            taken[place] = true;
+            return place;
+        }
+
+        public void GiveBack(int place) => taken[place] = false;
     }
 }
