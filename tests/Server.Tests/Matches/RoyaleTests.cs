@@ -145,10 +145,11 @@ public sealed class RoyaleTests : IDisposable
             RoyaleGround.Hit(first);
             RoyaleGround.Hit(third);
             KeepAlive(4, second, fourth);
-            RoyaleGround.Report(first, 8000, ball);
             RoyaleGround.Report(third, 600, ball);
+            ground.Pass(0.1); // on lines of their own one might overtake the other, and the last hit decides
+            RoyaleGround.Report(first, 8000, ball);
+            ground.Pass(0.1);
         }
-        ground.Pass(0.1);
         Assert.Equal(0, second.Last<ScoreResultA>()!.UserScores!.Single(user => user.PlayerId == second.PlayerId).Score);
         Assert.False(EndTurn(second));
         second.Send(new GameEndQ());
