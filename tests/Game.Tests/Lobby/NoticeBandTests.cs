@@ -38,6 +38,19 @@ public sealed class NoticeBandTests : IDisposable
         Assert.Equal("Hide", State);
     }
 
+    /// <summary>It is there through the title, and says the same as everything else.</summary>
+    [Fact]
+    public void AWordFollowsTheLanguageAtOnce()
+    {
+        Announce(1, new(new Dictionary<string, string> { ["English"] = "Mowing", ["Spanish"] = "Siega" }));
+        Assert.Equal("Mowing", Notice!.Band.Title.Text);
+        var window = UIManager.Instance.Create<LanguagePopupUI>(UIPanelName.Popup, LanguagePopupUI.Path)!;
+        window.LanguageToggle[1].Clicked!();
+        window.BtnOK.Clicked!();
+        visitor.Run(1);
+        Assert.Equal("Siega", Notice.Band.Title.Text);
+    }
+
     [Fact]
     public void AnUrgentWordCannotBeClosedAndOutlivesTheScene()
     {
@@ -102,14 +115,14 @@ public sealed class NoticeBandTests : IDisposable
         Assert.True(IsInSight);
     }
 
-    void Announce(int number, string title, bool isUrgent = false)
+    void Announce(int number, Wording title, bool isUrgent = false)
     {
         Tell(number, title, isUrgent);
         visitor.Run(SignOfLife);
     }
 
     /// <summary>The next sign of life brings it.</summary>
-    void Tell(int number, string title, bool isUrgent = false)
+    void Tell(int number, Wording title, bool isUrgent = false)
     {
         var noon = visitor.Game.Clock.GetUtcNow() + TimeSpan.FromMinutes(90) + TimeSpan.FromSeconds(30);
         visitor.Game.Servers.Announcement = new(number, title, "Back soon.", noon, "Noon", isUrgent);

@@ -131,6 +131,23 @@ public sealed class RankingTests : IDisposable
         player.Play(() => OwnRow()?.Value.Text == $"{User.Trophy:n0}");
     }
 
+    [Theory]
+    [InlineData(LobbyPage.Ranking)]
+    [InlineData(LobbyPage.Home)]
+    public void AClosedTabForgetsThePlaceOfASeasonThatHasEnded(LobbyPage page)
+    {
+        var league = Page!.RankingTab[0];
+        player.Play(() => league.Place.Text.Length > 0);
+        Page.SetTab(1);
+        player.Play(() => Page.RankingTab[1].Place.Text.Length > 0);
+        LobbyController.Current!.ChangePage(page);
+        player.Pass(Global.Instance.LeagueRemainTime.Time);
+        player.Play(
+            static () => Screens.GetPopupComponent<LeagueEndPopupUI>() is not null, atMost: 30,
+            static () => Screens.GetPopupComponent<AttendancePopup>()?.Owner.Destroy());
+        Assert.Equal("", league.Place.Text);
+    }
+
     [Fact]
     public void AQuestionThatFailsCanBeAskedAgain()
     {

@@ -142,13 +142,15 @@ public sealed partial class WebClient : Component
         StartRoutine(KeepAlive());
     }
 
+    /// <summary>The period may change in the meantime. A new language is told at once: notices come in it.</summary>
     IEnumerator<Wait> KeepAlive()
     {
         while (true)
         {
             RequestAlive();
-            var asked = App.Time.RealNow;
-            yield return Wait.Until(() => App.Time.RealNow - asked >= aliveDuration); // the period may change in the meantime
+            var (asked, language) = (App.Time.RealNow, TextManager.GetLanguageSetting());
+            yield return Wait.Until(
+                () => App.Time.RealNow - asked >= aliveDuration || TextManager.GetLanguageSetting() != language);
         }
     }
 

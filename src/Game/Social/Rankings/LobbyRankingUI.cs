@@ -14,11 +14,7 @@ public sealed class LobbyRankingUI : LobbyBaseUI, IResumes
     public required SceneObject[] Pages { get; init; }
 
     /// <summary>A season's end may have brought this, which has changed the rankings, too.</summary>
-    public override void ShowAnew()
-    {
-        SetNationFlag();
-        Pages[TabBar.Selected].Get<RankingTabUI>()!.AskAgain();
-    }
+    public override void ShowAnew() => Pages[TabBar.Selected].Get<RankingTabUI>()!.AskAgain();
 
     public void SetTab(int tab) => TabBar.Select(tab);
 
@@ -43,17 +39,34 @@ public sealed class LobbyRankingUI : LobbyBaseUI, IResumes
     protected override void OnCreated()
     {
         TabBar.Changed = Open;
-        SetNationFlag();
-        var profile = User.ProfileData;
-        RankingTab[World].ShowPicture(Common.GetStringGlobalSymbol(profile.PreviousGlobalRank));
-        if (Tables.LeagueGradeTable.Get(profile.LeagueGrade) is { } league)
-            RankingTab[League].ShowPicture(league.EmblemPath);
+        RankingTab[World].ShowPicture(Common.GetStringGlobalSymbol(User.ProfileData.PreviousGlobalRank));
+        FollowProfile();
+        Web.Renewed += FollowProfile; // also while another page is open
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Web.Renewed -= FollowProfile;
     }
 
     protected override void OnStarted()
     {
         if (!Array.Exists(Pages, page => page.ActiveSelf))
             Open(TabBar.Selected);
+    }
+
+    /// <summary>A season's end may have taken the places on the closed tabs: the new ones come as they open.</summary>
+    void FollowProfile()
+    {
+        SetNationFlag();
+        if (Tables.LeagueGradeTable.Get(User.ProfileData.LeagueGrade) is { } league)
+            RankingTab[League].ShowPicture(league.EmblemPath);
+        for (var tab = 0; tab < Pages.Length; tab++)
+        {
+            if (!Pages[tab].ActiveInTree)
+                RankingTab[tab].ShowPlace("");
+        }
     }
 
     void Open(int tab)
