@@ -60,6 +60,7 @@ static class Playing
 
         app.Scenes.Load(SceneOBBCheckController.FirstScene);
         BeReached(app, platform, files, game, links);
+        platform.FullScreenChosen = isOn => WindowPlace.KeepFullScreen(settings, isOn);
         platform.Run(app);
         game.StopListening();
         app.Queue.RunAll(); // a link that came with the last frame waits for the next start

@@ -15,9 +15,12 @@ static class WindowPlace
         IsMaximised = store.GetInt(Maximised) != 0,
     };
 
+    /// <summary>Like all options it holds at once: whoever logs out with the game open ends it from outside.</summary>
+    public static void KeepFullScreen(IPreferenceStore store, bool isOn) => store.Set(FullScreen, isOn ? 1 : 0);
+
     public static void Keep(IPreferenceStore store, NativePlatform platform)
     {
-        store.Set(FullScreen, platform.IsFullScreen ? 1 : 0);
+        KeepFullScreen(store, platform.IsFullScreen);
         if (platform.IsFullScreen)
             return; // the size is that of the screen
         store.Set(Maximised, platform.IsMaximised ? 1 : 0);

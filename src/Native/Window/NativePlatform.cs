@@ -89,8 +89,15 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     public bool IsFullScreen
     {
         get => window.IsFullScreen;
-        set => window.IsFullScreen = value;
+        set
+        {
+            window.IsFullScreen = value;
+            FullScreenChosen?.Invoke(value);
+        }
     }
+
+    /// <summary>Called with each choice, by key or option.</summary>
+    public Action<bool>? FullScreenChosen { get; set; }
 
     /// <summary>Frames a second at most; 0 sets no limit, and without any there are as many as the screen can show.</summary>
     public int? FrameLimit { get; set; }

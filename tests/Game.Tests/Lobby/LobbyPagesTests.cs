@@ -188,6 +188,10 @@ public sealed class LobbyPagesTests : IDisposable
         Assert.Null(News);
         visitor.GoTo(LobbyPage.Home);
         Assert.NotNull(News);
+        Global.Instance.ReturnToTitle(); // a start goes the same way
+        visitor.Play(static () => News is null);
+        visitor.Play(static () => News is not null, atMost: 60);
+        visitor.Run(1);
         visitor.Game.App.Input.ReportPointer(News.Band.Back.ScreenPosition); // somebody is about to press the button
         visitor.Run(10);
         Assert.NotNull(News);

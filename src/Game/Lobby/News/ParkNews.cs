@@ -7,11 +7,10 @@ public sealed class ParkNews : Component
     readonly Queue<BaseballStadium> openStadiumQue = [];
     ContentsOpenNoticeUI? notice;
 
-    /// <summary>Takes over what has opened since the last visit.</summary>
+    /// <summary>Takes over what has opened, and what the last visit was too short for.</summary>
     public void Check()
     {
-        var news = User.StadiumNotice;
-        foreach (var id in news.GetOpenStadium())
+        foreach (var id in User.StadiumNotice.GetOpenStadium())
         {
             if (Tables.BaseballStadiumTable.Get(id) is { Enable: true } park
                 && ContentsOpenNoticeUI.IsAnnounced(park))
@@ -19,7 +18,7 @@ public sealed class ParkNews : Component
                 openStadiumQue.Enqueue(park);
             }
         }
-        news.Reset();
+        ForgetWhenTold();
     }
 
     /// <summary>News that players have left before their end come again with the home page.</summary>
@@ -37,8 +36,16 @@ public sealed class ParkNews : Component
         notice.Setting(park, ended: () =>
         {
             openStadiumQue.Dequeue();
+            ForgetWhenTold();
             Close();
         });
+    }
+
+    /// <summary>Until then the next visit has them again: this one may end at any moment.</summary>
+    void ForgetWhenTold()
+    {
+        if (openStadiumQue.Count == 0)
+            User.StadiumNotice.Reset();
     }
 
     void Close()
