@@ -175,7 +175,7 @@ public static class TweenMoves
         /// <summary>Calls back with 0 to 1 while the time runs.</summary>
         public Tween Animate(float seconds, Action<float> apply) => Begin(new(target, null!), new Tween(target, seconds, apply));
 
-        /// <summary>Shakes the place, with a new offset every few frames; ends where it began.</summary>
+        /// <summary>Shakes the place, with a new offset every few frames of a usual screen; ends where it began.</summary>
         public Tween Shake(Vector3 reach, float seconds, int everyFrames = 2) => BeginShake(
             target, () => target.LocalPosition, place => target.LocalPosition = place, reach, seconds, everyFrames);
 
@@ -207,15 +207,21 @@ public static class TweenMoves
     {
         App.Current.Tweens.EndShakesOf(target);
         Vector3 home = default;
-        var frame = 0;
+        var movedAt = double.NegativeInfinity;
         return App.Current.Tweens.Add(new Tween(target, seconds, Apply, start: () => home = get()) { IsShake = true });
 
         void Apply(float share)
         {
+            var time = App.Current.Time;
             if (share >= 1)
+            {
                 set(home);
-            else if (frame++ % everyFrames == 0)
+            }
+            else if (time.HavePassed(everyFrames, since: movedAt))
+            {
+                movedAt = time.RealNow;
                 set(home + reach * RandomOffset());
+            }
         }
     }
 

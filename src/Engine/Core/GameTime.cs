@@ -45,6 +45,12 @@ public sealed class GameTime(TimeProvider clock)
     /// <summary>How far the drawn moment lies between the last physics step and the next, 0 to 1.</summary>
     public float StepShare { get; internal set; }
 
+    /// <summary>
+    /// Whether a usual screen would have shown so many frames since that moment of real time. What changes from frame to frame
+    /// asks for it, and so is no faster on a fast screen.
+    /// </summary>
+    public bool HavePassed(int usualFrames, double since) => RealNow - since + (RealDelta / 2) >= usualFrames * UsualFrame;
+
     public DateTimeOffset UtcNow => clock.GetUtcNow() is var now && now < latest ? now : latest;
     public TimeProvider Clock => clock;
 

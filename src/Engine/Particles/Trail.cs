@@ -5,10 +5,20 @@ namespace Engine;
 /// <summary>A ribbon along the way that an object took in the last moments.</summary>
 public sealed class Trail : Visual
 {
-    readonly record struct Spot(Vector3 Place, double At);
+    /// <summary>Real seconds of the way that it shows at most: in slow motion it is shorter.</summary>
+    const float LongestLook = 1.06f;
 
-    readonly Spot[] spots = new Spot[64];
+    /// <summary>Metres in a real second: what is slower leaves nothing behind.</summary>
+    const float LeastSpeed = 0.6f;
+
+    readonly record struct Spot(Vector3 Place, double At, double MovedAt);
+
+    /// <summary>One for each frame, if there are 240 in a second, too.</summary>
+    readonly Spot[] spots = new Spot[256];
     int count;
+
+    /// <summary>Real seconds for which the object has moved.</summary>
+    double moved;
 
     /// <summary>How long a spot stays, in seconds.</summary>
     public float Seconds { get; set; } = 0.4f;
@@ -40,16 +50,19 @@ public sealed class Trail : Visual
 
     protected override void OnLateFrame()
     {
-        var now = App.Time.Now;
-        while (count > 0 && now - spots[count - 1].At > Seconds)
+        var time = App.Time;
+        while (count > 0 && time.Now - spots[count - 1].At > Seconds)
             count--;
         var place = Owner.Position;
-        if (count > 0 && Vector3.DistanceSquared(spots[0].Place, place) < 1e-4f)
+        if (count > 0 && Vector3.Distance(spots[0].Place, place) < LeastSpeed * time.RealDelta)
             return;
+        moved += time.RealDelta;
+        while (count > 0 && moved - spots[count - 1].MovedAt > LongestLook)
+            count--;
         if (count < spots.Length)
             count++;
         Array.Copy(spots, 0, spots, 1, count - 1);
-        spots[0] = new Spot(place, now);
+        spots[0] = new Spot(place, time.Now, moved);
     }
 
     protected internal override void DrawInto(View view, Camera camera)

@@ -84,6 +84,7 @@ public sealed class ScrollList : Widget
         const float Memory = 1f / 60;
 
         float speed, moved, rolled;
+        double measuredAt;
 
         /// <summary>Number of the touch that moves the list; others wait until it has gone.</summary>
         int? hand;
@@ -96,10 +97,12 @@ public sealed class ScrollList : Widget
                 return;
             if (!IsDragging && Along(touch.Position - touch.StartedAt) is > -DragThreshold and < DragThreshold)
                 return;
-            hand = touch.Id;
-            moved = Along(touch.Moved);
+            if (!IsDragging)
+                (hand, measuredAt) = (touch.Id, App.Time.RealNow - App.Time.RealDelta);
+            var way = Along(touch.Moved);
+            moved += way;
             var isOutside = list.Offset < 0 || list.Offset > list.MostOffset;
-            list.Offset += isOutside ? moved * 0.4f : moved;
+            list.Offset += isOutside ? way * 0.4f : way;
         }
 
         protected override void OnCreated() => Owner.Get<Touchable>()!.Dragged = Drag;
@@ -114,7 +117,7 @@ public sealed class ScrollList : Widget
                 return;
             var isDown = App.Input.IsDown(dragging);
             if (isDown || moved != 0)
-                Measure();
+                Measure(isDown);
             if (isDown)
                 return;
             // The finger has gone: roll out, and come to rest inside.
@@ -127,12 +130,17 @@ public sealed class ScrollList : Widget
             speed = 0;
         }
 
-        /// <summary>A screen may draw more frames than a hand's movements are told: many of them see none.</summary>
-        void Measure()
+        /// <summary>
+        /// As often as on a usual screen. Many frames of a faster one see no movement at all, and the last one, in the midst of
+        /// which the hand lets go, would slow the list down less.
+        /// </summary>
+        void Measure(bool isDown)
         {
-            var time = MathF.Max(0.001f, App.Time.RealDelta);
+            if (isDown && !App.Time.HavePassed(1, since: measuredAt))
+                return;
+            var time = MathF.Max(isDown ? 0 : Memory, (float)(App.Time.RealNow - measuredAt));
             speed = float.Lerp(moved / time, speed, float.Exp2(-time / Memory));
-            moved = 0;
+            (moved, measuredAt) = (0, App.Time.RealNow);
         }
 
         /// <summary>The wheel moves no more than a finger could: nothing behind a window, or that a lesson holds.</summary>

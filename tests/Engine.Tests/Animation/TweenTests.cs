@@ -28,4 +28,23 @@ public sealed class TweenTests : IDisposable
         app.Run(0.2f);
         Assert.Equal(Vector3.One, thing.LocalScale);
     }
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(60)]
+    [InlineData(144)]
+    [InlineData(240)]
+    public void WhatIsShakenTremblesAsFastOnEveryScreen(int framesPerSecond)
+    {
+        var thing = app.Scenes.Enter(new SceneObject("Thing"));
+        thing.Shake(new Vector3(8, 8, 0), 2);
+        var (place, moves) = (thing.LocalPosition, 0);
+        for (var frame = 0; frame < framesPerSecond; frame++)
+        {
+            app.Step(1f / framesPerSecond);
+            moves += thing.LocalPosition == place ? 0 : 1;
+            place = thing.LocalPosition;
+        }
+        Assert.InRange(moves, 28, 31);
+    }
 }

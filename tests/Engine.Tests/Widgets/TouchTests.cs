@@ -282,6 +282,40 @@ public sealed class TouchTests : IDisposable
         Assert.InRange(list.Offset, least, most);
     }
 
+    /// <summary>A hand lets go in the midst of a frame, which is a short one on a fast screen.</summary>
+    [Fact]
+    public void AFlickedListRollsAsFarOnAFastScreen()
+    {
+        var usual = Roll(60);
+        Assert.Equal(usual, Roll(144), usual / 10);
+        Assert.Equal(usual, Roll(240), usual / 10);
+
+        float Roll(int frames)
+        {
+            const int flicks = 100;
+            const float speed = 1500;
+            var list = AddList();
+            list.ContentLength = 10_000;
+            var (chance, way) = (new Random(1), 0f);
+            for (var flick = 0; flick < flicks; flick++)
+            {
+                var length = 0.1f + (0.1f * chance.NextSingle());
+                Touch(TouchPhase.Began, default);
+                for (var time = chance.NextSingle() / frames; time < length; time += 1f / frames)
+                {
+                    Touch(TouchPhase.Moved, new(0, time * speed));
+                    app.Step(1f / frames);
+                }
+                Touch(TouchPhase.Ended, new(0, length * speed));
+                app.Run(1.5f, 1f / frames);
+                way += list.Offset - (length * speed);
+                list.Reset();
+            }
+            list.Destroy();
+            return way / flicks;
+        }
+    }
+
     [Fact]
     public void OneFingerMovesAListWhateverAnotherDoesThere()
     {

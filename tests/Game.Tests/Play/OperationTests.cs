@@ -291,6 +291,24 @@ public class OperationTests
         Assert.InRange(way.Length(), 0, 0.005f);
     }
 
+    [Theory]
+    [InlineData(60)]
+    [InlineData(240)]
+    public void TheCircleTremblesAsFastOnEveryScreen(int framesPerSecond)
+    {
+        using var match = Start(OperationType.TouchDrag);
+        var cursor = match.Controller.HitCursor;
+        cursor.StartShake(strain: 3);
+        var (place, moves) = (cursor.Position, 0);
+        for (var frame = 0; frame < framesPerSecond / 4; frame++)
+        {
+            match.App.Step(1f / framesPerSecond);
+            moves += cursor.Position == place ? 0 : 1;
+            place = cursor.Position;
+        }
+        Assert.InRange(moves, 14, 15);
+    }
+
     [Fact]
     public void TheSpaceBarSwingsToo()
     {

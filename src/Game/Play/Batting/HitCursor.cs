@@ -155,9 +155,12 @@ public sealed class HitCursor : InGameMember
     {
         while (true)
         {
+            var movedAt = App.Time.RealNow;
             shake = new(Random.RandomRange(-reach, reach), Random.RandomRange(-reach, reach));
             MoveBatCursor();
-            yield return Wait.Frame;
+            do
+                yield return Wait.Frame;
+            while (!App.Time.HavePassed(1, since: movedAt));
         }
     }
 

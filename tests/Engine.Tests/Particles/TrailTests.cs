@@ -1,0 +1,39 @@
+using System.Numerics;
+using Engine;
+
+public sealed class TrailTests
+{
+    const float Speed = 30;
+
+    /// <param name="pace">Of the game's time. In slow motion the ribbon is shorter, but on every screen.</param>
+    /// <param name="seconds">Of the way that it shows.</param>
+    [Theory]
+    [InlineData(1, 0.5f)]
+    [InlineData(0.3f, 0.32f)]
+    public void ARibbonIsAsLongOnEveryScreen(float pace, float seconds)
+    {
+        foreach (var frames in new[] { 30, 60, 144, 240 })
+            Assert.Equal(seconds * Speed, LengthAfterFlight(frames, pace), Speed * pace / 30);
+    }
+
+    static float LengthAfterFlight(int framesPerSecond, float pace)
+    {
+        using var app = new App(new());
+        var eye = new SceneObject("Eye") { LocalPosition = new(0, 0, -40) };
+        var view = eye.Attach(new Camera()).View;
+        app.Scenes.Enter(eye);
+        var ball = new SceneObject("Ball");
+        ball.Attach(new Trail { Seconds = 0.5f });
+        app.Scenes.Enter(ball);
+        app.Time.Scale = pace;
+        for (var frame = 0; frame < 2 * framesPerSecond; frame++)
+        {
+            ball.Position = new(Speed * (float)app.Time.Now, 0, 0);
+            app.Step(1f / framesPerSecond);
+        }
+        var end = ball.Position.X;
+        foreach (var corner in view.Quads.Vertices)
+            end = MathF.Min(end, corner.Position.X);
+        return ball.Position.X - end;
+    }
+}
