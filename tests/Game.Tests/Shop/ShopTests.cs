@@ -409,6 +409,17 @@ public sealed class ShopTests : ShopVisit
         Assert.True(strip.Rows<ShopCardItemUI>().Last().Tick.ActiveSelf);
     }
 
+    [Fact]
+    public void TheGiftOfTheDayIsShownAlsoByAPageThatFetchesItsOffersAnew()
+    {
+        Enter(ShopItemType.Daily);
+        player.Servers.Mishaps = static request =>
+            request is ShopDailyFreeGoodsBuyReq ? new Mishap.Late(TimeSpan.FromSeconds(2)) : null;
+        player.Click(Page.Strips[(int)LobbyShopUI.ShopTab.Daily].Rows<ShopCardItemUI>().First().BtnReceive);
+        Page.ResetShop();
+        player.Play(() => Find<BoxOpenEffectUI>() is not null);
+    }
+
     /// <summary>The line stays bad until the player has left the shop.</summary>
     [Fact]
     public void AGiftThatWasTakenWithoutAnAnswerIsNotOfferedAgain()

@@ -98,17 +98,17 @@ public sealed class ShopCardItemUI : Component
         CardPurchasePopupUI.Open(offer);
     }
 
+    /// <summary>The page asks: it may fetch its offers anew meanwhile, and this row would miss the answer.</summary>
     void OnClickReceive()
     {
-        if (gift is not { Purchased: false } data)
-            return;
-        this.Ask(new ShopDailyFreeGoodsBuyReq(), answer => ShopDailyFreeGoodsBuy(data, answer));
+        if (gift is { Purchased: false } data && LobbyController.Current?.GetPage<LobbyShopUI>(LobbyPage.Shop) is { } page)
+            page.Ask(new ShopDailyFreeGoodsBuyReq(), answer => ShopDailyFreeGoodsBuy(page, data, answer));
     }
 
-    void ShopDailyFreeGoodsBuy(DailyFreeGoods data, ShopDailyFreeGoodsBuyRes answer)
+    void ShopDailyFreeGoodsBuy(LobbyShopUI page, DailyFreeGoods data, ShopDailyFreeGoodsBuyRes answer)
     {
         GainShow.Open(answer, (ItemKind)data.RewardType, data.RewardId, data.Count, BtnReceive);
-        LobbyController.Current?.GetPage<LobbyShopUI>(LobbyPage.Shop)?.CardSetting();
+        page.CardSetting();
     }
 
     static (string Name, string Picture) FaceOf(DailyFreeGoods data)
