@@ -18,7 +18,7 @@ public sealed class ParkNews : Component
                 openStadiumQue.Enqueue(park);
             }
         }
-        ForgetWhenTold();
+        KeepUntold();
     }
 
     /// <summary>News that players have left before their end come again with the home page.</summary>
@@ -36,16 +36,17 @@ public sealed class ParkNews : Component
         notice.Setting(park, ended: () =>
         {
             openStadiumQue.Dequeue();
-            ForgetWhenTold();
+            KeepUntold();
             Close();
         });
     }
 
-    /// <summary>Until then the next visit has them again: this one may end at any moment.</summary>
-    void ForgetWhenTold()
+    /// <summary>What isn't told to its end comes again with the next visit: this one may end at any moment.</summary>
+    void KeepUntold()
     {
-        if (openStadiumQue.Count == 0)
-            User.StadiumNotice.Reset();
+        User.StadiumNotice.Reset();
+        if (openStadiumQue.Count > 0)
+            User.StadiumNotice.AddOpenStadiums(openStadiumQue.Select(static park => park.StadiumId));
     }
 
     void Close()
