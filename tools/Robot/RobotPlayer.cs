@@ -76,6 +76,8 @@ public sealed class RobotPlayer(WindowGame game)
     /// <summary>Waits for a button to come within reach, and presses it.</summary>
     public void Press(string name)
     {
+        Await(name);
+        Step(); // no hand is there as soon as the button
         var place = Await(name).ScreenPosition;
         game.App.Input.Report(Finger, TouchPhase.Began, place);
         Step();

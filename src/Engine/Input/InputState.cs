@@ -16,6 +16,9 @@ public sealed class Touch(int id)
     public Vector2 Moved { get; internal set; }
     public Vector2 StartedAt { get; internal set; }
 
+    /// <summary>Real seconds at which it began. Its frame may have come later.</summary>
+    public double BeganAt { get; internal set; }
+
     /// <summary>What lay under the pointer when the touch began.</summary>
     public SceneObject? Target { get; internal set; }
 
@@ -37,7 +40,9 @@ public readonly record struct Stroke(Key? Key, string Letters = "", bool IsCompo
 public sealed class InputState(App app)
 {
     /// <param name="Stroke">What was typed; a finger or the mouse did the others.</param>
-    readonly record struct Event(int Id, TouchPhase Phase, Vector2 Position, Stroke? Stroke = null);
+    /// <param name="Time">Real seconds at which it happened, as soon as a frame has heard of it.</param>
+    readonly record struct Event(
+        int Id, TouchPhase Phase, Vector2 Position, Stroke? Stroke = null, double Time = double.PositiveInfinity);
 
     /// <summary>The number of the mouse's touch; each finger has another one.</summary>
     public const int Mouse = -1;
@@ -195,7 +200,7 @@ public sealed class InputState(App app)
         var waiting = 0;
         for (var i = 0; i < events.Count; i++)
         {
-            var next = events[i];
+            var next = events[i] with { Time = Math.Min(events[i].Time, app.Time.RealNowOfHands) };
             if (HasToWait(next, waiting))
                 events[waiting++] = next;
             else
@@ -204,21 +209,40 @@ public sealed class InputState(App app)
         events.RemoveRange(waiting, events.Count - waiting);
     }
 
+    /// <summary>All keep their order. Only a move may overtake what others do.</summary>
     /// <param name="waiting">How many earlier events wait for the next frame.</param>
     bool HasToWait(in Event next, int waiting)
     {
-        if (next.Stroke is { } stroke)
-            return waiting > 0 || (stroke.Key == Key.Escape && BackPressed); // each closes one window
+        if (next is { Stroke: null, Phase: TouchPhase.Moved })
+            return IsWaiting(next.Id, waiting);
+        if (waiting > 0)
+            return true;
+        if (next.Stroke is { } stroke) // Escape closes the window that the others are meant for
+            return strokes.Count > 0 && (stroke.Key == Key.Escape || BackPressed);
+        return strokes.Count > 0 // the game acts on touches first
+            || (Find(next.Id) is { } touch && (touch.IsOver || touch.Phase == TouchPhase.Began || HasClickedBeside(touch)));
+    }
+
+    /// <summary>The touch has something to do before it moves on.</summary>
+    bool IsWaiting(int touch, int waiting)
+    {
         for (var i = 0; i < waiting; i++)
         {
-            if (events[i].Id == next.Id && events[i].Stroke is null)
+            if (events[i].Id == touch && events[i].Stroke is null)
                 return true;
         }
-        if (next.Phase == TouchPhase.Moved)
-            return false;
-        var touch = Find(next.Id);
-        return strokes.Count > 0 // the game acts on touches first
-            || (next.Phase == TouchPhase.Began ? waiting > 0 || touch is { IsOver: true } : touch is { Phase: TouchPhase.Began });
+        return false;
+    }
+
+    /// <summary>Another finger has just let go of something else, and that may open a window over this one.</summary>
+    bool HasClickedBeside(Touch touch)
+    {
+        foreach (var other in touches)
+        {
+            if (other.Phase == TouchPhase.Ended && other.Target != touch.Target)
+                return true;
+        }
+        return false;
     }
 
     void Take(in Event next)
@@ -264,6 +288,7 @@ public sealed class InputState(App app)
         Phase = TouchPhase.Began,
         Position = next.Position,
         StartedAt = next.Position,
+        BeganAt = next.Time,
         Target = app.Pointers.Under(next.Position),
     });
 }

@@ -94,8 +94,8 @@ public sealed class Pointers
 
     void Press(Touch touch, GameTime time)
     {
-        if (Top(touch.StartedAt) is not { } pressed || held.ContainsValue(pressed)
-            || IsMeantForLast(touch, pressed, time.RealNow - time.RealDelta))
+        if (Top(touch.StartedAt) is not { } pressed || held.ContainsValue(pressed) || IsUnseen(touch, pressed)
+            || IsMeantForLast(touch, pressed, Math.Min(touch.BeganAt, time.RealNow - time.RealDelta)))
         {
             return;
         }
@@ -113,6 +113,12 @@ public sealed class Pointers
         if (released.IsUnder(touch.Position) && !IsCovered(released, touch.Position))
             released.Clicked(touch);
     }
+
+    /// <summary>
+    /// While the computer stood still the hand went on, and all its clicks come at once. What the first has opened may lie under
+    /// the others now, wherever they were: nobody pays for what wasn't there yet.
+    /// </summary>
+    static bool IsUnseen(Touch touch, ITouchable pressed) => pressed.IsCostly && touch.BeganAt < pressed.SeenSince;
 
     /// <summary>
     /// Many click twice by habit. The second click must not press what the first has brought under the hand, be it at once or

@@ -158,6 +158,21 @@ public sealed class TextInputTests : IDisposable
         Assert.Equal(link + "end", field.Text);
     }
 
+    /// <summary>Whoever gives a name up must not pay for it, though a long frame brings both keys.</summary>
+    [Fact]
+    public void KeysAfterEscapeComeTooLateForTheField()
+    {
+        var heard = "";
+        field.Submitted = text => heard = text;
+        field.Owner.Attach(new ClosedByEscape());
+        Press(Key.Backspace);
+        app.Input.ReportLetters("t");
+        app.Input.ReportKey(Key.Escape, down: true);
+        app.Input.ReportKey(Key.Enter, down: true);
+        app.Run(seconds: 0.1f);
+        Assert.Equal(("", "Abigail Jant"), (heard, field.Text));
+    }
+
     /// <summary>A message may come up while somebody types, and Enter is how many close one.</summary>
     [Fact]
     public void AFieldBelowAnotherWindowHearsNoKeys()
@@ -177,6 +192,15 @@ public sealed class TextInputTests : IDisposable
         Press(Key.Backspace);
         Press(Key.Enter);
         Assert.Equal("Abigail Jan", submitted);
+    }
+
+    sealed class ClosedByEscape : Component
+    {
+        protected override void OnFrame()
+        {
+            if (App.Input.BackPressed)
+                Owner.Destroy();
+        }
     }
 
     void Press(Key key)

@@ -86,6 +86,38 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(["buy"], calls);
     }
 
+    /// <summary>The impatient try something else, and it may lie where the first click opens a window.</summary>
+    /// <param name="frame">Seconds that opening the window takes. Without any the computer stood still before it.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.1f)]
+    public void ClicksDuringAStandstillPayForNothingThatCameAfterThem(float frame)
+    {
+        var shop = Screen(new Panel("Shop", depth: 1));
+        var window = Screen(new Panel("Window", depth: 2));
+        AddButton(window, "buy").Touch.IsCostly = true;
+        window.Hide();
+        shop.AddChild(new Button("Offer", 300, 0, 100, 100) { Clicked = window.Show });
+        app.Step(0.01f);
+
+        Touch(TouchPhase.Began, new(300, 0));
+        Touch(TouchPhase.Ended, new(300, 0));
+        if (frame > 0)
+            app.Run(0.02f, 0.01f);
+        for (var click = 0; click < 20; click++)
+        {
+            Touch(TouchPhase.Began, default);
+            Touch(TouchPhase.Ended, default);
+        }
+        if (frame > 0)
+            app.Step(frame);
+        app.Run(2);
+        Assert.True(window.ActiveSelf);
+        Assert.Empty(calls);
+        Click();
+        Assert.Equal(["buy"], calls);
+    }
+
     [Fact]
     public void APressThatIsCoveredBeforeItsEndClicksNothing()
     {
@@ -103,6 +135,28 @@ public sealed class TouchTests : IDisposable
         Touch(TouchPhase.Ended, default);
         app.Run(0.05f);
         Assert.Empty(calls);
+    }
+
+    /// <summary>A whole hand leaves the screen at once.</summary>
+    [Fact]
+    public void AFingerClicksNothingBelowTheWindowThatAnotherOneOpens()
+    {
+        var page = Screen(new Panel("Page", depth: 1));
+        var window = Screen(new Panel("Window", width: 800, height: 400, depth: 2));
+        window.Attach(new Touchable());
+        window.Hide();
+        AddButton(page, "play").Clicked += window.Show;
+        AddButton(page, "mail").LocalPosition = new(200, 0, 0);
+        app.Step(0.01f);
+        foreach (var phase in new[] { TouchPhase.Began, TouchPhase.Ended })
+        {
+            app.Input.Report(1, phase, default);
+            app.Input.Report(2, phase, new(200, 0));
+            app.Step(0.01f);
+        }
+        app.Run(0.1f);
+        Assert.Equal(["play"], calls);
+        Assert.Equal(0, app.Input.Touches.Length);
     }
 
     [Fact]
