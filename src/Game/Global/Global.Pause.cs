@@ -115,7 +115,8 @@ public partial class Global
     {
         if (answer.ShopRefreshRemainTime <= ShopData.RemainTime.Time + sleep)
             ShopData.RemainTime.Time = answer.ShopRefreshRemainTime; // or a new day has begun, with other offers
-        LeagueRemainTime.Time = answer.CurrentLeagueRemainTime;
+        if (!LeagueRemainTime.IsOver) // or the lobby has still to ask how the season has ended
+            LeagueRemainTime.Time = answer.CurrentLeagueRemainTime;
         (Scenes.Controller as LobbyController)?.OnApplicationResume();
     }
 

@@ -23,6 +23,17 @@ public sealed class ProudTile : Component
         Caption.LocalPosition = new Vector3(0, -54, 0);
     }
 
+    /// <summary>A large picture with its name below.</summary>
+    public void Present(string picture, string name)
+    {
+        Picture.SetPicture(picture);
+        Picture.Size = new Vector2(176);
+        Picture.LocalPosition = new Vector3(0, 24, 0);
+        Value.Text = name;
+        Value.LocalPosition = new Vector3(0, -68, 0);
+        Caption.Hide();
+    }
+
     public void Widen(float width)
     {
         const float shortLine = 170; // a caption stays a block below its value

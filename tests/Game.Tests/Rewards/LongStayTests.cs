@@ -16,6 +16,8 @@ public sealed class LongStayTests : IDisposable
 
     static QuestPopup? Quests => UIManager.Instance.GetPopupComponent<QuestPopup>();
 
+    static SeasonScreen? SeasonsEnd => UIManager.Instance.GetPopupComponent<SeasonScreen>();
+
     static AttendancePopup? Board => UIManager.Instance.GetPopupComponent<AttendancePopup>();
 
     public void Dispose() => player.Dispose();
@@ -149,6 +151,12 @@ public sealed class LongStayTests : IDisposable
         player.Play(
             static () => UIManager.Instance.GetPopupComponent<LeagueEndPopupUI>() is not null, atMost: 30,
             static () => Board?.Owner.Destroy());
+
+        // It came at midnight, and they sleep.
+        var left = UIManager.Instance.GetPopupComponent<LeagueEndPopupUI>()!.RemainTime;
+        var atMidnight = left.Text;
+        player.Pass(TimeSpan.FromHours(8));
+        Assert.NotEqual(atMidnight, left.Text);
     }
 
     [Fact]
@@ -189,9 +197,7 @@ public sealed class LongStayTests : IDisposable
     public void AWorldSeasonsEndIsToldAtOnce(LobbyPage page, int tab)
     {
         player.WinDuel();
-        player.Clock.Advance(player.Foretell(new GlobalRankEndCheckReq()).RemainTime - TimeSpan.FromMinutes(1));
-        player.Play(static () => LobbyController.Current is null);
-        player.GoToLobby();
+        ComeInTheLastMinute(player.Foretell(new GlobalRankEndCheckReq()).RemainTime);
         LobbyController.Current!.ChangePage(page);
         player.Run(seconds: 1);
         LobbyController.Current.GetPage<LobbyRankingUI>(LobbyPage.Ranking)?.SetTab(tab);
@@ -199,6 +205,43 @@ public sealed class LongStayTests : IDisposable
         player.Play(static () => UIManager.Instance.GetPopupComponent<GlobalRankEndPopupUI>() is not null);
         UIManager.Instance.ClearPopup();
         player.LookTwice();
+    }
+
+    /// <summary>
+    /// The news come a moment after the end. By then somebody may look for an opponent, and hears of it when they have given up,
+    /// or after the match.
+    /// </summary>
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void ASeasonsEndIsNotToldOnTheWayIntoAMatch(bool isLeague, bool givesUp)
+    {
+        player.WinDuel();
+        ComeInTheLastMinute(isLeague
+            ? player.Foretell(new LeagueRankGetReq()).CurrentLeagueRemainTime
+            : player.Foretell(new GlobalRankEndCheckReq()).RemainTime);
+        player.Pass(TimeSpan.FromSeconds(50));
+        player.Play(static () => Web.IsLookingAgain, atMost: 30);
+        player.Enter(GameMode.PVP);
+        player.Play(static () => !Web.IsLookingAgain);
+        Assert.Null(SeasonsEnd);
+        if (givesUp)
+            UIManager.Instance.ClearPopup();
+        else
+            player.Play(static () => LobbyController.Current is null, atMost: 60);
+        player.Run(seconds: 1);
+        Assert.Equal(givesUp, SeasonsEnd is not null);
+    }
+
+    /// <summary>The clocks are set again when the window is back, and the new season's says nothing about the old one.</summary>
+    [Fact]
+    public void ALeaguesSeasonCanEndWhileTheWindowIsMinimised()
+    {
+        player.WinDuel();
+        ComeInTheLastMinute(player.Foretell(new LeagueRankGetReq()).CurrentLeagueRemainTime);
+        player.Sleep(TimeSpan.FromMinutes(2));
+        player.Play(static () => SeasonsEnd is not null, atMost: 30);
     }
 
     /// <summary>The servers refuse the old prices, and the new day of goods is still hours away.</summary>
@@ -299,6 +342,14 @@ public sealed class LongStayTests : IDisposable
 
         player.Pass(TimeSpan.FromHours(19.1) - player.Clock.GetUtcNow().TimeOfDay);
         player.Play(static () => User.IsChallengeReward);
+    }
+
+    /// <param name="left">Until the end of a season.</param>
+    void ComeInTheLastMinute(TimeSpan left)
+    {
+        player.Clock.Advance(left - TimeSpan.FromMinutes(1));
+        player.Play(static () => LobbyController.Current is null);
+        player.GoToLobby();
     }
 
     void TakeFirstGift()

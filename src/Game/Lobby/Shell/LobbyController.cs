@@ -144,6 +144,25 @@ public sealed partial class LobbyController : ControllerBase
         waiting.Clear();
     }
 
+    /// <summary>
+    /// Opens news that nobody has asked for. Answers take their time: by then the player may look for an opponent, and is told
+    /// when nothing lies over the lobby any more. Whoever leaves before hears of it in the next visit.
+    /// </summary>
+    /// <typeparam name="T">The window of these news. It opens once, however often they came.</typeparam>
+    public void OpenWhenFree<T>(Action open) where T : Component => StartRoutine(WaitToOpen<T>(open));
+
+    IEnumerator<Wait> WaitToOpen<T>(Action open) where T : Component
+    {
+        while (HasPopup || Web.IsIndicator()) // what the player has asked for opens first
+        {
+            if (UIManager.Instance.GetPopupComponent<T>() is not null)
+                yield break;
+            yield return Wait.Frame;
+        }
+        if (Current == this) // a match that begins closes all windows, too
+            open();
+    }
+
     public static void AskToQuit()
     {
         UIManager.Instance.CreateDefaultPopup(

@@ -35,14 +35,12 @@ public sealed class GlobalRankEndPopupUI : Component
         if (!answer.IsEnded || Global.Instance.SeenWorldSeason == season)
             return;
         LowerTrophies();
-        Web.LookAgain(() => // the box has come by mail
+        Web.LookAgain(() => LobbyController.Current?.OpenWhenFree<GlobalRankEndPopupUI>(() => // the box has come by mail
         {
-            if (LobbyController.Current is null || UIManager.Instance.GetPopupComponent<GlobalRankEndPopupUI>() is not null)
-                return;
             var screen = UIManager.Instance.Create<GlobalRankEndPopupUI>(UIPanelName.Popup, Path, withBack: false)!;
             screen.Setting(answer);
             screen.Screen.Left = () => Global.Instance.SeenWorldSeason = season;
-        });
+        }));
     }
 
     /// <summary>Names a season by the month before its end, even where the computer's clock is wrong by a few hours.</summary>
@@ -62,7 +60,7 @@ public sealed class GlobalRankEndPopupUI : Component
             Ranking.Show(SysMessageType.Ranking_NoPlaceYet);
             Ranking.Style = Style.Head;
             Ranking.LocalPosition = Ranking.LocalPosition with { Y = GlobalRankEndLayout.AboveClock };
-            NewSeason.Show(SysMessageType.Ranking_NewSeason, Common.GetRemindTimeStr(answer.RemainTime));
+            Screen.TellTime(NewSeason, answer.RemainTime);
             first.Say("", 112, SysMessageType.Ranking_NoRank);
             first.Caption.Style = first.Caption.Style with { Size = 23 };
             first.Picture.SetPicture(Postcard.Cup);
@@ -77,7 +75,7 @@ public sealed class GlobalRankEndPopupUI : Component
             return;
         }
 
-        LeagueEndPopupUI.ShowBox(first, box, answer.RewardCount);
+        first.Present(box.Picture, $"{TextOf((SysMessageType)box.BoxNameId)} ×{answer.RewardCount}");
         second.Say("round_rival", 84, SysMessageType.Common_AcquisitionGuide);
         second.Picture.Sprite("Mail", "sign_mail", 0, 0, 50, 50); // as it stands in the lobby's upper corner
         Screen.ShowTiles(TileDelay, first, second);

@@ -49,7 +49,7 @@ public sealed class LeagueEndPopupUI : Component
         var league = Tables.LeagueGradeTable.Get(now.Grade);
         if (league is not null)
             LeagueName.Show((SysMessageType)league.LeagueNameId);
-        RemainTime.Show(SysMessageType.Ranking_NewSeason, Common.GetRemindTimeStr(data.CurrentLeagueRemainTime));
+        Screen.TellTime(RemainTime, data.CurrentLeagueRemainTime);
         var box = Tables.RewardBasicTable.Get((RewardBoxType)data.RewardBoxType, LeagueDisplay.BoxCondition);
         var tiles = Screen.Tiles;
         ShowPlace(tiles[0], before.Rank);
@@ -79,11 +79,11 @@ public sealed class LeagueEndPopupUI : Component
         tile.Caption.Show(SysMessageType.Ranking_YourPlace);
     }
 
-    internal static void ShowBox(ProudTile tile, SwingvaleTable.RewardBasic box, int count = 1)
+    static void ShowBox(ProudTile tile, SwingvaleTable.RewardBasic box)
     {
         tile.Picture.SetPicture(box.Picture);
         tile.Picture.Size = new Vector2(114);
-        tile.Value.Show(count);
+        tile.Value.Show(1);
         tile.Caption.Show((SysMessageType)box.BoxNameId);
     }
 
@@ -100,7 +100,7 @@ public sealed class LeagueEndPopupUI : Component
 public sealed class LeagueStrip : Component
 {
     const int Old = 3;
-    const float Step = 300, Small = 0.74f, Grown = 1.15f;
+    const float Step = 300, Small = 0.74f, Grown = 1.06f;
 
     /// <summary>Seven, the old league in the middle.</summary>
     public required Image[] LeagueIcon { get; init; }
@@ -150,7 +150,7 @@ static class LeagueEndLayout
             screen.Frame("Band", 0, bandY, bandWidth, bandHeight, "night", hasSeam: false);
             foreach (var side in new[] { 1, -1 })
                 screen.AddChild(new StitchLine($"Seam{side}", 0, bandY + side * seam, bandWidth) { Color = Palette.Rival });
-            var group = screen.Group("Leagues", SeasonScreenLayout.Middle, bandY + 12);
+            var group = screen.Group("Leagues", SeasonScreenLayout.Middle, bandY + 4);
             group.AddChild(new Image("Glow", "glow", 0, 0, 520, 520) { Color = Palette.SunLight, Alpha = 0.9f });
             strip = group.Attach(new LeagueStrip
             {

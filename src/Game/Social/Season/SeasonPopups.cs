@@ -32,16 +32,12 @@ public static class SeasonPopups
 
     /// <summary>The servers have paid for it just now, or earlier and the answer got lost: purse and cards come again.</summary>
     static void ShowEnd(LeagueData data) => Web.LookAgain(() =>
-    {
-        if (LobbyController.Current is null || UIManager.Instance.GetPopupComponent<LeagueEndPopupUI>() is not null)
-            return;
-        LeagueEndPopupUI.Open(data, seen: () =>
+        LobbyController.Current?.OpenWhenFree<LeagueEndPopupUI>(() => LeagueEndPopupUI.Open(data, seen: () =>
         {
             var files = FileObjectManager.Instance;
             if (files.LoadData<LeagueMemory>(LeagueMemory.FileName) is { } memory)
                 files.SaveData(LeagueMemory.FileName, memory with { SeenEnd = data.BeforeLeagueInfo!.LeagueDate });
-        });
-    });
+        })));
 
     static void ShowClimb(LeagueData data, int before)
     {

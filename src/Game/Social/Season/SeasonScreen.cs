@@ -14,6 +14,9 @@ public sealed class SeasonScreen : Component
     public required Image Ground { get; init; }
     public required ParticleWidget Confetti { get; init; }
     public required BatterView Batter { get; init; }
+
+    /// <summary>Below the batter.</summary>
+    public required Image Stage { get; init; }
     public required Label Title { get; init; }
 
     /// <summary>The batter's words.</summary>
@@ -35,10 +38,17 @@ public sealed class SeasonScreen : Component
         if (isGood)
             Confetti.Play();
         Batter.Show(User.GetCurrentBatterCard(), clip);
+        SeasonScreenLayout.Stand(Batter, Stage, isTall: words == SysMessageType.None);
         BottomText.Parent!.SetActive(words != SysMessageType.None);
         if (words != SysMessageType.None)
             BottomText.Show(words);
     }
+
+    /// <summary>Tells how long the new season lasts. It may have begun at night, and the screen waits for the player.</summary>
+    public void TellTime(Label clock, TimeSpan left) => this.CountDown(
+        new RemainTime(left),
+        rest => clock.Show(SysMessageType.Ranking_NewSeason, Common.GetRemindTimeStr(rest)),
+        over: () => clock.Parent!.Hide());
 
     /// <summary>Shows the tiles that say something, side by side, one after another. The panel is as wide as they need.</summary>
     public void ShowTiles(float delay, params ReadOnlySpan<ProudTile?> shown)
@@ -50,14 +60,15 @@ public sealed class SeasonScreen : Component
             count += tile is null ? 0 : 1;
         if (count == 0)
             FitPanel(150);
+        const float gap = 26;
         var (place, width) = (0, count switch { 0 or 1 => SeasonScreenLayout.ButtonWidth, 2 => 272, _ => 176 });
-        Panel.Width = MathF.Max(1, count) * (width + 16) + 64;
+        Panel.Width = (MathF.Max(1, count) * (width + gap)) + 54;
         foreach (var tile in shown)
         {
             if (tile is null)
                 continue;
             tile.Widen(width);
-            tile.Back.LocalPosition = tile.Back.LocalPosition with { X = (place - ((count - 1) / 2f)) * (width + 16) };
+            tile.Back.LocalPosition = tile.Back.LocalPosition with { X = (place - ((count - 1) / 2f)) * (width + gap) };
             tile.Back.Appear().AfterDelay(delay + (place++ * TileGap));
         }
     }
@@ -104,6 +115,15 @@ static class SeasonScreenLayout
 
     const float BatterX = -468;
 
+    /// <summary>Without words above them the batter has the whole height. Disc and raised bat stay in the window.</summary>
+    public static void Stand(BatterView batter, Image stage, bool isTall)
+    {
+        var size = isTall ? 0.82f : 0.64f;
+        batter.MoveTo(BatterX, -404, size);
+        stage.Size = new Vector2(610, 156) * size;
+        stage.LocalPosition = new(BatterX, -388, 0);
+    }
+
     extension(Panel screen)
     {
         /// <summary>
@@ -116,9 +136,8 @@ static class SeasonScreenLayout
             ground.Attach(new ScreenFill());
             var confetti = screen.Confetti("Confetti", Middle, 480);
             addBand?.Invoke();
-            screen.Sprite("Stage", "stage_tangerine", BatterX, -388, 390, 100);
+            var stage = screen.Sprite("Stage", "stage_tangerine");
             var batter = screen.Batter("Batter");
-            batter.MoveTo(BatterX, -404, 0.64f); // disc and raised bat stay in the window
             screen.Bubble("Speech", -474, 184, out var words, width: 330, color: "cream");
             words.Style = Style.Text;
             var panel = screen.Frame("Panel", Middle, panelY, 640, 364);
@@ -127,6 +146,7 @@ static class SeasonScreenLayout
                 Ground = ground,
                 Confetti = confetti,
                 Batter = batter,
+                Stage = stage,
                 BottomText = words,
                 Panel = panel,
                 Title = screen.Label("Title", Middle, 360, 780, Style.Cheer with { SmallestShare = 0.5f }),
