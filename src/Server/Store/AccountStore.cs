@@ -52,7 +52,7 @@ sealed partial class AccountStore : IDisposable
             {
                 if (version > NewVersion)
                     return null;
-                database.Run("UPDATE account SET pass = $1 WHERE suid = $2", Hash(pass), known);
+                AddPass(known, pass); // the game has heard one answer of the two, and nobody knows which
                 return known;
             }
             using var change = new Transaction(database, watcher);
@@ -243,12 +243,16 @@ sealed partial class AccountStore : IDisposable
     void Remember(long suid, long ticks, byte[] answer)
     {
         database.Run("INSERT INTO answer (suid, ticks, answer) VALUES ($1, $2, $3)", suid, ticks, answer);
-        database.Run(
+        // Emptied in its place, an answer would leave most of a page unused for ever.
+        var old = database.Row(
             """
-            UPDATE answer SET answer = x''
+            DELETE FROM answer
             WHERE id = (SELECT id FROM answer WHERE suid = $1 ORDER BY id DESC LIMIT 1 OFFSET $2)
+            RETURNING id, suid, ticks
             """,
             suid, AnswersKept);
+        if (old is not null)
+            database.Run("INSERT INTO answer (id, suid, ticks, answer) VALUES ($1, $2, $3, x'')", old);
     }
 
     internal static byte[] Hash(string pass) => SHA256.HashData(Encoding.UTF8.GetBytes(pass));

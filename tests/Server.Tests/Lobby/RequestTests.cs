@@ -46,6 +46,23 @@ public sealed class RequestTests : IDisposable
         await player.Refuse(Result.DailyPresentCoolTime, new AttendanceRewardGetReq());
     }
 
+    /// <summary>On a bad line both reach the servers, in any order, and the game listens to one answer.</summary>
+    [Fact]
+    public async Task ALoginThatComesAgainEndsNothing()
+    {
+        using var game = await Caller.Connect(GameFiles.Settings, ground.Servers.GateAddress);
+        var pass = game.Pass; // asks for a new account
+        for (var visit = 0; visit < 2; visit++)
+        {
+            var login = new ProtocolReq(0, new AuthReq { AccountPass = pass, Duid = "here" });
+            var first = (AuthRes)(await game.Send(login))!;
+            login.Retry++;
+            var second = (AuthRes)(await game.Send(login))!;
+            Assert.Equal((Result.OK, first.Hash), (second.Result, second.Hash));
+            pass = first.AccountPass!;
+        }
+    }
+
     [Fact]
     public async Task RefusalsNameTheirReason()
     {

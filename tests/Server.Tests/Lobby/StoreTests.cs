@@ -198,6 +198,27 @@ public sealed class StoreTests
         string[] Copies() => Directory.GetFiles(Path.GetDirectoryName(file)!, "*.copy-*");
     }
 
+    /// <summary>A few months of play. Only the last answers are needed in full.</summary>
+    [Fact]
+    public void OldAnswersTakeHardlyAnyRoom()
+    {
+        const int requests = 3000, length = 3000;
+        var file = LobbyGround.NewFile();
+        using (var store = new AccountStore(file))
+        {
+            var account = store.Find(store.Create("pass", "here", New)!.Value)!;
+            for (var request = 1; request <= requests; request++)
+            {
+                account.Profile.Duels++;
+                Assert.True(store.TrySave(account, request, new byte[length]));
+                account = store.Find(account.Suid)!;
+            }
+            Assert.Equal(
+                (0, length), (store.FindAnswer(account.Suid, 1)!.Length, store.FindAnswer(account.Suid, requests)!.Length));
+        }
+        Assert.InRange(new FileInfo(file).Length, length, 1 << 20);
+    }
+
     [Fact]
     public void WhatANewerVersionHasWrittenIsLeftAlone()
     {
@@ -373,17 +394,17 @@ public sealed class StoreTests
         }
     }
 
-    /// <summary>An answer may get lost, but nobody gets into an account by repeating the request that made it.</summary>
+    /// <summary>Either answer may get lost, but nobody gets into an account by repeating the request that made it.</summary>
     [Fact]
     public void ARepeatedRequestFindsItsNewAccountUntilThatIsPlayedWith()
     {
         using var store = new AccountStore(":memory:");
-        var suid = store.Create("lost", "here", New)!.Value;
-        Assert.Equal(suid, store.Create("mine", "here", New));
-        Assert.Equal((null, suid), (store.FindByPass("lost"), store.FindByPass("mine")));
+        var suid = store.Create("early", "here", New)!.Value;
+        Assert.Equal(suid, store.Create("late", "here", New));
+        Assert.Equal((suid, suid), (store.FindByPass("early"), store.FindByPass("late")));
         store.Change(suid, account => account.Profile.Duels++);
         Assert.Null(store.Create("thief", "here", New));
-        Assert.Equal((suid, null), (store.FindByPass("mine"), store.FindByPass("thief")));
+        Assert.Equal((suid, null), (store.FindByPass("early"), store.FindByPass("thief")));
     }
 
     /// <summary>The game logs in with it at each start, and shows it at the door of every match.</summary>

@@ -64,7 +64,7 @@ sealed class Reception(
             pass = MakePass();
         if ((isNew ? Create(pass, $"{login.Duid}:{ticks}") : Store.FindByPass(pass)) is not { } player)
             return new() { Result = isNew ? Result.UserCreationFailed : Result.UserNotExist };
-        var answer = LetIn<AuthRes>(player, pass);
+        var answer = LetIn<AuthRes>(player, pass, ticks);
         answer.AccountType = Store.TieOf(player);
         return answer;
     }
@@ -98,11 +98,11 @@ sealed class Reception(
             if (Create(pass, $"{kind}:{who.Id}:{ticks}") is not { } made)
                 return new() { Result = Result.UserCreationFailed };
             Store.Tie(signIn, made);
-            return LetIn<T>(made, pass);
+            return LetIn<T>(made, pass, ticks);
         }
         if (own is null)
             Store.AddPass(linked.Value, pass = MakePass());
-        return LetIn<T>(linked.Value, pass!);
+        return LetIn<T>(linked.Value, pass!, ticks);
     }
 
     /// <param name="own">The device's account.</param>
@@ -135,7 +135,7 @@ sealed class Reception(
     long? Create(string pass, string origin) =>
         newcomers.Admit() ? Store.Create(pass, origin, number => NewPlayer.Make(hall, number)) : null;
 
-    T LetIn<T>(long player, string pass) where T : ProtocolRes, ILoginRes, new()
+    T LetIn<T>(long player, string pass, long ticks) where T : ProtocolRes, ILoginRes, new()
     {
         var now = hall.Clock.GetUtcNow();
         if (Store.Find(player)?.Block is { } block && !block.IsOver(now))
@@ -149,6 +149,6 @@ sealed class Reception(
             };
         }
         matches.SettleLost(player);
-        return new() { AccountPass = pass, Suid = player, Hash = sessions.Begin(player) };
+        return new() { AccountPass = pass, Suid = player, Hash = sessions.Begin(player, ticks) };
     }
 }

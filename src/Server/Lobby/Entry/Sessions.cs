@@ -14,23 +14,28 @@ sealed class Sessions(TimeProvider clock)
 
     readonly Lock gate = new();
     readonly Dictionary<uint, (long Suid, LobbyKeys Keys)> byHash = [];
-    readonly Dictionary<long, (uint Hash, DateTimeOffset LastHeard)> byPlayer = [];
+    readonly Dictionary<long, (uint Hash, long Login, DateTimeOffset LastHeard)> byPlayer = [];
 
     public LobbyKeys LoginKeys { get; } = new();
 
-    /// <summary>Begins a session and ends the player's last one.</summary>
-    public uint Begin(long suid)
+    /// <summary>
+    /// Begins a session and ends the player's last one. A login that was sent again gets the same session: the game listens to
+    /// one answer, and that may not be the last.
+    /// </summary>
+    /// <param name="login">The request's own number.</param>
+    public uint Begin(long suid, long login)
     {
         lock (gate)
         {
-            if (byPlayer.TryGetValue(suid, out var last))
-                byHash.Remove(last.Hash);
+            if (byPlayer.TryGetValue(suid, out var last) && last.Login == login)
+                return last.Hash;
+            byHash.Remove(last.Hash);
             uint hash;
             do
                 hash = BitConverter.ToUInt32(RandomNumberGenerator.GetBytes(sizeof(uint)));
             while (hash == 0 || byHash.ContainsKey(hash));
             byHash.Add(hash, (suid, new(LoginKeys.Words, hash)));
-            byPlayer[suid] = (hash, clock.GetUtcNow());
+            byPlayer[suid] = (hash, login, clock.GetUtcNow());
             return hash;
         }
     }
@@ -42,7 +47,7 @@ sealed class Sessions(TimeProvider clock)
         {
             if (!byHash.TryGetValue(hash, out var session))
                 return null;
-            byPlayer[session.Suid] = (hash, clock.GetUtcNow());
+            byPlayer[session.Suid] = byPlayer[session.Suid] with { LastHeard = clock.GetUtcNow() };
             return session;
         }
     }
