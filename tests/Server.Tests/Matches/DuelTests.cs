@@ -251,6 +251,19 @@ public sealed class DuelTests : IDisposable
             ground.Ledger.Books.Select(static book => book.Report.Trophies));
     }
 
+    /// <summary>The servers' computer has slept until the games of both gave it up.</summary>
+    [Fact]
+    public void WhereAllAreLostAtOnceNobodyHasPaidOrLost()
+    {
+        var (first, second) = (ground.Join(7), ground.Join(8));
+        ground.Begin(first, second);
+        ground.Cut(first);
+        ground.Cut(second);
+        ground.Pass(75);
+        Assert.Equal((1000, 1000), (ground.Ledger.Gold[7], ground.Ledger.Gold[8]));
+        Assert.Empty(ground.Ledger.Books);
+    }
+
     /// <summary>Their game has sent them home from the search, but the servers heard nothing of it.</summary>
     [Fact]
     public void WhoeverIsSilentSinceTheSearchHasNeitherPaidNorLost()

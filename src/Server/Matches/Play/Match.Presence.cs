@@ -17,13 +17,16 @@ partial class Match
     /// <summary>Once nothing more is to come. Most have simply gone, but the result may have been lost with the line.</summary>
     static readonly TimeSpan farewell = TimeSpan.FromSeconds(10);
 
+    /// <summary>The servers notice silent lines each second, and their players say something every other one.</summary>
+    static readonly TimeSpan sameMoment = TimeSpan.FromSeconds(5);
+
     DateTimeOffset announcedAt;
 
     /// <summary>The connection is gone; the player may be back soon.</summary>
     public void Lose(MatchSeat seat)
     {
         seat.IsUnaware = seat.Visitor?.LastHeard < announcedAt;
-        seat.Visitor = null;
+        (seat.Visitor, seat.LostAt) = (null, Hall.Schedule.Now);
         if (seat.HasLeft)
             return;
         var gone = Words.New<IAliveA>();
@@ -31,7 +34,7 @@ partial class Match
         ToAll(gone);
         seat.Patience?.Dispose();
         seat.Patience = Hall.Schedule.After(
-            IsOverFor(seat) ? farewell : IsWaitedFor(seat) ? loadingPatience : patience, () => Leave(seat));
+            IsOverFor(seat) ? farewell : IsWaitedFor(seat) ? loadingPatience : patience, () => GiveUp(seat));
     }
 
     public void TakeBack(MatchSeat seat, Visitor visitor)
@@ -46,6 +49,25 @@ partial class Match
         old?.HangUp(); // its end was not noticed yet
         TellMissed(seat);
         Show(seat, About<IReconnectB>(seat));
+    }
+
+    /// <summary>
+    /// A player who was lost doesn't come back. If all were lost at once, the servers' computer has slept, or its own line was
+    /// gone: then there was no match.
+    /// </summary>
+    public void GiveUp(MatchSeat seat)
+    {
+        var persons = Seats.Where(static each => each is { IsRival: false, HasLeft: false }).ToList();
+        if (!IsFinished && persons.Count > 1
+            && persons.TrueForAll(each => !each.IsHere && (each.LostAt - seat.LostAt).Duration() < sameMoment))
+        {
+            persons.FindAll(IsIn).ForEach(Excuse);
+            LeaveTogether(persons);
+        }
+        else
+        {
+            Leave(seat);
+        }
     }
 
     /// <summary>Gone for good. The first to leave a game that is not over has lost it.</summary>
@@ -86,8 +108,7 @@ partial class Match
     protected virtual bool IsOverFor(MatchSeat seat) => IsFinished && seat.Result is not null;
 
     /// <summary>
-    /// The player was sent home from the search, since their line was lost, and the servers didn't hear of it in time. A fee for
-    /// the game goes back.
+    /// For this player there was no match, since a line was lost and they couldn't help it. A fee for the game goes back.
     /// </summary>
     protected virtual void Excuse(MatchSeat seat) => Settle(seat, statistics: null);
 

@@ -39,6 +39,9 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
     /// <summary>Nothing was heard of the player since the match was announced, not even the end of their line.</summary>
     public bool IsUnaware { get; set; }
 
+    /// <summary>When their line was lost last.</summary>
+    public DateTimeOffset LostAt { get; set; }
+
     /// <summary>Gone for good.</summary>
     public bool HasLeft { get; set; }
 

@@ -64,7 +64,7 @@ public abstract class PlayServer<TProtocol> : MatchServer<TProtocol> where TProt
     {
         var lost = matches.Values.Select(match => (Match: match, Seat: match.SeatOf(suid)))
             .Where(static place => place.Seat is { Visitor: null }).ToList();
-        lost.ForEach(static place => place.Match.Leave(place.Seat!));
+        lost.ForEach(static place => place.Match.GiveUp(place.Seat!));
         return lost.Count > 0;
     }
 
