@@ -1,0 +1,20 @@
+using Swingvale;
+
+public class QuestWordTests
+{
+    /// <summary>A "bateador normal" would be anybody: who reads that bats on with the wrong card, and nothing counts.</summary>
+    [Theory]
+    [MemberData(nameof(ScreenTests.Languages), MemberType = typeof(ScreenTests))]
+    public void QuestsCallAGradeWhatItsCardsDo(string language)
+    {
+        var texts = GameFiles.TablesIn(language).SysMessageTable;
+        foreach (var grade in new[] { GradeType.Normal, GradeType.Minor, GradeType.Major, GradeType.Allstar })
+        {
+            var name = texts.GetText(Enum.Parse<SysMessageType>($"Grade_{grade}"));
+            var quests = Enum.GetValues<SysMessageType>()
+                .Where(text => $"{text}".StartsWith($"Quest_Do_{grade}", StringComparison.Ordinal)).ToList();
+            Assert.NotEmpty(quests);
+            Assert.All(quests, quest => Assert.Contains(name, texts.GetText(quest), StringComparison.Ordinal));
+        }
+    }
+}
