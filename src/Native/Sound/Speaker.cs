@@ -19,6 +19,10 @@ sealed unsafe class Speaker
     readonly ManualResetEventSlim closing = new();
     readonly Thread thread;
     SDL_AudioDeviceID device;
+
+    /// <summary>Its name at the last look, and how many devices had it.</summary>
+    (string? Name, int Count) known;
+
     float volume = SoundMixer.Headroom;
 
     public Speaker(Track[] tracks)
@@ -139,16 +143,20 @@ sealed unsafe class Speaker
         SDL_CloseAudioDevice(left);
     }
 
-    /// <summary>The library goes on playing to a device that is gone, until the system names another one.</summary>
-    static bool IsThere()
+    /// <summary>
+    /// The library goes on playing to a device that is gone, until the system names another one that it can open. It tells only
+    /// the name of the one that plays: when one of two with that name has gone, it may be either.
+    /// </summary>
+    bool IsThere()
     {
-        var name = SDL_GetAudioDeviceName(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK);
+        var (last, name, count) = (known, SDL_GetAudioDeviceName(device), 0);
         using var devices = SDL_GetAudioPlaybackDevices();
         for (var i = 0; i < devices?.Count; i++)
         {
             if (SDL_GetAudioDeviceName(devices[i]) == name)
-                return true;
+                count++;
         }
-        return false;
+        known = (name, count);
+        return count > 0 && (name != last.Name || count >= last.Count);
     }
 }
