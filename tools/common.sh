@@ -58,6 +58,8 @@ desktop() {
     [ "$(uname)" != Linux ] || part "a desktop's services" "dbus-daemon xdg-utils" commands dbus-daemon xdg-mime
 }
 
+screen_mouse() { [ "$(uname)" != Linux ] || part "what moves a screen's mouse" libxtst6 libraries libXtst.so.6; }
+
 sound_library() { [ "$(uname)" != Linux ] || part "what sound servers are called by" libpulse0 libraries libpulse.so.0; }
 
 sound_server() { part "a sound server" "pulseaudio pulseaudio-utils" commands pulseaudio parec; }
