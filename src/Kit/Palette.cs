@@ -29,6 +29,9 @@ public static class Palette
     /// <summary>Notices, warnings, what cannot be paid.</summary>
     public static readonly Color Coral = Color.Hex("FF5468");
 
+    /// <summary>Words of warning on cream.</summary>
+    public static readonly Color CoralShade = Color.Hex("C4203C");
+
     /// <summary>Confirming, gems, gains.</summary>
     public static readonly Color Mint = Color.Hex("1FC4A6");
 

@@ -11,7 +11,7 @@ public sealed class ProgressBar : Component
     public required Widget Front { get; init; }
 
     /// <summary>Width of the coloured part when full.</summary>
-    public required float FullWidth { get; init; }
+    public required float FullWidth { get; set; }
 
     /// <summary>Below this width rounded ends would break: the part is hidden at 0 and never narrower otherwise.</summary>
     public float LeastWidth { get; init; }

@@ -131,7 +131,7 @@ sealed class ButtonCaption : Component
     {
         Look = look;
         button.Face.Sprite = button.IsOff ? $"button_off_{Size}" : KitButtons.SpriteOf(look, Size);
-        var (style, words) = (KitButtons.StyleOf(button.IsOff ? ButtonLook.Main : look, Size), Label.Style);
+        var (style, words) = (KitButtons.StyleOf(button.IsOff ? ButtonLook.Plain : look, Size), Label.Style);
         Label.Style = style with { Size = words.Size, SmallestShare = words.SmallestShare };
         if (Price is not null)
             Price.Style = Label.Style;

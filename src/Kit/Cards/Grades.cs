@@ -24,11 +24,13 @@ public static class KitGrades
 {
     extension(SceneObject parent)
     {
-        /// <summary>Names a grade on its colour, as wide as the word, from a left edge on.</summary>
+        /// <summary>Names a grade on its colour, as wide as the word.</summary>
+        public Label GradeTag() => parent.Framed("Grade", 0, 0, 60, 36, "c_grade_back_normal", 160, 30, Style.Lined(18));
+
+        /// <summary>The same, from a left edge on.</summary>
         public Label GradeTag(float left, float y)
         {
-            var label = parent.Group("Grade", left, y)
-                .Framed("Back", 0, 0, 60, 36, "c_grade_back_normal", 160, 30, Style.Lined(18));
+            var label = parent.Group("Place", left, y).GradeTag();
             var back = (Image)label.Parent!;
             back.Get<Snug>()!.Changed = () => back.LocalPosition = new Vector3(back.Width / 2, 0, 0);
             return label;

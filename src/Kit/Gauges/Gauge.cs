@@ -8,6 +8,7 @@ public sealed class Gauge : Component
     Tween? filling;
 
     public required ProgressBar Bar { get; init; }
+    public required Widget Back { get; init; }
     public required Image Front { get; init; }
 
     /// <summary>"S", "M", "L" or "XL", as the bar's sprites end.</summary>
@@ -24,6 +25,15 @@ public sealed class Gauge : Component
             Figures.Text = $"{have:n0}/{need:n0}";
         Front.SpriteName = $"gauge_{Color ?? (have >= need ? "mint" : "sky")}_{Size}";
         Fill(need <= 0 ? 1 : have / (float)need, animated);
+    }
+
+    /// <summary>Takes the room between two others of its line, and is filled anew by its next figures.</summary>
+    public void Stretch(float left, float right)
+    {
+        var width = right - left;
+        Widget.LocalPosition = Widget.LocalPosition with { X = (left + right) / 2 };
+        Widget.Width = Back.Width = Bar.FullWidth = width;
+        Front.LocalPosition = new Vector3(-width / 2, 0, 0);
     }
 
     public void Fill(float share, bool animated = true)

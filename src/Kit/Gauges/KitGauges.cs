@@ -18,13 +18,14 @@ public static class KitGauges
         {
             var high = height ?? size switch { "S" => 18, "M" => 22, "L" => 26, _ => 38 };
             var box = parent.Group(name, x, y, width, high);
-            box.Sprite("Back", "gauge_back_" + size, 0, 0, width, high);
+            var back = box.Sprite("Back", "gauge_back_" + size, 0, 0, width, high);
             var letters = Style.Lined(MathF.Min(high * 0.7f, 22)) with { SmallestShare = 0.6f };
             var front = box.Sprite("Front", $"gauge_{color ?? "sky"}_{size}", -width / 2, 0, width, high);
             front.Pivot = new Vector2(0, 0.5f);
             return box.Attach(new Gauge
             {
                 Bar = box.Attach(new ProgressBar { Front = front, FullWidth = width, LeastWidth = high }),
+                Back = back,
                 Front = front,
                 Size = size,
                 Color = color,

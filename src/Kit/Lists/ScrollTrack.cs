@@ -10,20 +10,7 @@ public sealed class ScrollTrack : Component
     public required Widget Bar { get; init; }
     public required Image Ball { get; init; }
 
-    /// <summary>Parts of the track in colours: who rises and who falls.</summary>
-    public required Image[] Marks { get; init; }
-
     float Length => Bar.Width;
-
-    /// <summary>Colours a part of the track.</summary>
-    /// <param name="mark">Its number; a part without length is hidden.</param>
-    public void Mark(int mark, float from, float to)
-    {
-        var image = Marks[mark];
-        image.SetActive(to > from);
-        image.LocalPosition = new Vector3((((from + to) / 2) - 0.5f) * Length, 0, 0);
-        image.Width = MathF.Max(image.Height, (to - from) * Length);
-    }
 
     protected override void OnCreated() => Owner.Get<Touchable>()!.Dragged = Drag;
 
@@ -66,8 +53,7 @@ public static class KitLists
             });
         }
 
-        /// <param name="marks">Colours of the parts that can be marked.</param>
-        public ScrollTrack ScrollTrack(string name, float x, float y, float length, ScrollList list, params string[] marks)
+        public ScrollTrack ScrollTrack(string name, float x, float y, float length, ScrollList list)
         {
             const float thick = 18, ball = 42;
             var track = parent.AddChild(new Panel(name, x, y, ball, length, depth: ListDepth + 1));
@@ -79,15 +65,8 @@ public static class KitLists
             {
                 List = list,
                 Bar = bar,
-                Marks = [.. marks.Select(color => Hidden(bar.Sprite(color, $"gauge_{color}_S", 0, 0, thick, thick)))],
                 Ball = track.Sprite("Ball", "knob_ball", 0, length / 2, ball, ball),
             });
         }
-    }
-
-    static Image Hidden(Image mark)
-    {
-        mark.Hide();
-        return mark;
     }
 }

@@ -129,7 +129,7 @@ public sealed class LobbyPagesTests : IDisposable
             visitor.Game.WinTrophies(park);
         visitor.GoTo(LobbyPage.StadiumSelect);
         Assert.Equal(1, Row.Current);
-        var place = LobbyVisitor.Get<LobbyStadiumUI>().Owner.GetBelow<StadiumRewardUI>()!.RewardReceive.ScreenPosition;
+        var place = LobbyVisitor.Get<LobbyStadiumUI>().Owner.GetBelow<StadiumRewardUI>()!.Gift.ScreenPosition;
         Touch(TouchPhase.Began, place);
         Touch(TouchPhase.Ended, place);
         visitor.Play(() => visitor.Seen.Contains("StadiumMaxTrophyRewardGet"));

@@ -6,13 +6,16 @@ public sealed class NoticeBandTests : IDisposable
 {
     const float SignOfLife = 32, ReadTime = 10;
 
+    /// <summary>The upper one.</summary>
+    const float WindowEdge = 1;
+
     readonly LobbyVisitor visitor = new();
 
     static UINotice? Notice => App.Current.Scenes.Get<UINotice>();
 
     static string State => $"{Notice?.State}";
 
-    static bool IsInSight => Notice!.Band.Owner.LocalPosition.Y < 0;
+    static bool IsInSight => Notice!.Band.Owner.Position.Y < WindowEdge;
 
     public void Dispose() => visitor.Dispose();
 
@@ -66,7 +69,7 @@ public sealed class NoticeBandTests : IDisposable
     public void AWordMakesRoomForTheMatchAndStepsAsideOnceItWasRead()
     {
         Announce(1, "Now");
-        var atHome = Notice!.Band.Owner.LocalPosition;
+        var atHome = Notice!.Band.Owner.Position;
         visitor.Game.Click(LobbyVisitor.Lobby.Home!.Card.BtnStart);
         visitor.Play(static () => ControllerManager.Instance.CurrentState == GameState.InGame, atMost: 60);
         visitor.Run(2);
@@ -74,7 +77,7 @@ public sealed class NoticeBandTests : IDisposable
 
         Tell(2, "Later");
         visitor.Play(static () => Notice!.Band.Title.Text == "Later" && State == "Show", atMost: SignOfLife + 2);
-        Assert.True(Notice!.Band.Owner.LocalPosition.X > atHome.X && Notice.Band.Owner.LocalPosition.Y < atHome.Y);
+        Assert.True(Notice!.Band.Owner.Position.X > atHome.X && Notice.Band.Owner.Position.Y > atHome.Y);
         visitor.Run(ReadTime);
         Assert.Equal(("Show", false), (State, IsInSight));
     }

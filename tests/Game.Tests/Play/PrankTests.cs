@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Swingvale;
 using SwingvaleTable;
@@ -27,6 +28,26 @@ public class PrankTests
         // what lasts until its user returns it
         bool IsInked() => scene.Effects.Owner.AllBelow<VFXObject>().Any(
             static effect => effect is { PlayTime: 0, Owner.ActiveInTree: true });
+    }
+
+    /// <summary>The park is no larger in an upright window: larger blots would hide the toys in it.</summary>
+    [Fact]
+    public void InkHidesNoMoreInAnUprightWindow()
+    {
+        Assert.Equal(WidestBlot(1600, 900), WidestBlot(800, 1000), 1e-4f);
+
+        static float WidestBlot(int width, int height)
+        {
+            using var game = new TestGame(new Surroundings { Assets = GameFiles.Assets }, GameFiles.Tables);
+            ((HeadlessPlatform)game.App.Platform).WindowSize = new(width, height);
+            var camera = game.App.Scenes.Enter(new SceneObject("Eye")).Attach(new Camera { LeastAspect = 16 / 9f });
+            game.App.Scenes.GetTemplate("Effect/Eff_Ink").Create().Position = new(0, 0, 4);
+            game.Run(seconds: 2);
+            var ink = camera.View.Quads;
+            return Enumerable.Range(0, ink.QuadCount).Select(blot => ink.Corners(blot).ToArray())
+                .Where(static corners => corners[0].Position.Z < 1) // on the glass before the eye
+                .Max(static corners => Vector3.Distance(corners[0].Position, corners[1].Position));
+        }
     }
 
     static int IdOf(string prank) => pranks.Find(skill => BasicOf(skill).SkillIcon == $"Sk_{prank}")!.SkillId;

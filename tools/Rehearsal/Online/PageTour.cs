@@ -10,10 +10,11 @@ public static class PageTour
     const float Moment = 1.2f, LongestWay = 60;
 
     /// <summary>
-    /// Pictures that come in turn, marks of the card that is in the middle, clocks with their prices, and rankings, in which
+    /// Pictures that come in turn, what only the card in the middle shows, clocks with their prices, and rankings, in which
     /// others play on.
     /// </summary>
-    static readonly string[] passing = ["/Banner/", "/Play/Face", "/Time/", "/Clock/", "/Boxes/", "LobbyRankingUI/"];
+    static readonly string[] passing =
+        ["/Banner/", "/Play/Face", "/Back/Details/", "/Back/Aside/", "/Time/", "/Clock/", "/Boxes/", "LobbyRankingUI/"];
 
     static readonly LobbyPage[] pages = Array.FindAll(Enum.GetValues<LobbyPage>(), static page => page != LobbyPage.None);
 

@@ -1,31 +1,26 @@
-using System.Numerics;
 using Engine;
 using SwingvaleTable;
 
 /// <summary>What a ball does for the hit, in up to three lines.</summary>
 public sealed class BallItemStatusPopupUI : Component
 {
-    public const float Step = 56;
-
     public required BallItemStatus[] Status { get; init; }
 
-    /// <summary>Fewer lines stand in the middle of their room, where something follows below.</summary>
-    public bool IsCentred { get; init; }
-
+    /// <summary>Fewer lines stand in the middle of their room.</summary>
     public void Setting(UserBallItem data)
     {
         var rows = Tables.ConsumableBallStatusTable;
         var ball = data.GetData();
         int[] ids = [ball?.ConsumableBallStatusId1 ?? 0, ball?.ConsumableBallStatusId2 ?? 0, ball?.ConsumableBallStatusId3 ?? 0];
         var known = ids.Select(rows.Item).OfType<ConsumableBallStatus>().ToList();
-        var lower = IsCentred ? (Status.Length - known.Count) * Step / 2 : 0;
+        var step = Status[1].Owner.LocalPosition - Status[0].Owner.LocalPosition;
         for (var i = 0; i < Status.Length; i++)
         {
             Status[i].Owner.SetActive(i < known.Count);
             if (i >= known.Count)
                 continue;
             Status[i].Setting(known[i]);
-            Status[i].Owner.LocalPosition -= new Vector3(0, lower, 0);
+            Status[i].Owner.LocalPosition += step * (Status.Length - known.Count) / 2;
         }
     }
 }

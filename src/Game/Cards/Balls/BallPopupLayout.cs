@@ -6,6 +6,10 @@ using Engine;
 static class BallPopupLayout
 {
     const int MostPowers = 3, MostOffers = 3, MostStars = 3;
+
+    /// <summary>From one of a ball's powers to the next.</summary>
+    const float Step = 56, LargeStep = 64;
+
     const float SideWidth = 600, WideWidth = 1120, RightX = 232, RightWidth = 560;
 
     [Template(BallItemBasicPopupUI.DefaultPath)]
@@ -22,7 +26,7 @@ static class BallPopupLayout
     {
         var frame = new PopupFrame("BallItemPopupUI", SideWidth, 800);
         var left = Side(frame, 0, windowY: 182, count: -10, chooseY: -314);
-        frame.Root.Attach(new BallItemStatusPopupUI { Status = Powers(left, 0, -120, 520), IsCentred = true });
+        frame.Root.Attach(new BallItemStatusPopupUI { Status = Powers(left, 0, -120, 520) });
         return frame.Root;
     }
 
@@ -31,8 +35,8 @@ static class BallPopupLayout
     {
         var frame = new PopupFrame("BallItemPurchargelPopupUI", WideWidth, 740);
         var box = frame.Box;
-        Side(frame, -306, windowY: 128, count: -80, chooseY: -254);
-        frame.Root.Attach(new BallItemStatusPopupUI { Status = Powers(box, RightX, 278, RightWidth), IsCentred = true });
+        Side(frame, -306, windowY: 128, count: -86, chooseY: -258, windowHeight: 350);
+        frame.Root.Attach(new BallItemStatusPopupUI { Status = Powers(box, RightX, 278, RightWidth) });
         var sale = box.Group("NationSale", RightX, 102);
         frame.Root.Attach(new BallItemPurchasePopupUI
         {
@@ -82,8 +86,8 @@ static class BallPopupLayout
             Ball = BallView.Build(ball, 0, 2, 290),
             Flying = [.. Enumerable.Range(0, 3).Select(i => ball.Sprite($"Copy{i}", "", 0, 0, 120, 120))],
             Count = box.Label("Count", right, 158, 480, Style.Cheer),
-            Owned = Count(box, left, -142),
-            Powers = frame.Root.Attach(new BallItemStatusPopupUI { Status = Powers(box, right, 68, 500), IsCentred = true }),
+            Owned = Count(box, left, -142, hasTotal: false),
+            Powers = frame.Root.Attach(new BallItemStatusPopupUI { Status = Powers(box, right, 66, 500, LargeStep) }),
             BtnOK = box.Button("OK", right, -162, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.L),
             Touch = frame.Back.Get<Touchable>()!,
         });
@@ -91,10 +95,10 @@ static class BallPopupLayout
     }
 
     /// <param name="count">Height of the packs above the gauge; none for a ball that is not counted.</param>
-    static Widget Side(PopupFrame frame, float x, float windowY, float? count, float chooseY)
+    static Widget Side(PopupFrame frame, float x, float windowY, float? count, float chooseY, float windowHeight = 310)
     {
         var left = frame.Box.Group("Left");
-        var window = left.Sprite("Window", "offer_window_major", x, windowY, 420, 310);
+        var window = left.Sprite("Window", "offer_window_major", x, windowY, 420, windowHeight);
         window.Sprite("Glow", "glow", 0, 10, 380, 300).Color = Palette.Cream;
         var used = left.Group("InUse", x, chooseY);
         used.Attach(new LineUp { Gap = 14 });
@@ -103,7 +107,7 @@ static class BallPopupLayout
         frame.Root.Attach(new BallItemBasicPopupUI
         {
             BallName = frame.Title,
-            Ball = BallView.Build(window, 0, 2, 300),
+            Ball = BallView.Build(window, 0, 2, windowHeight - 10),
             Count = count is { } y ? Count(left, x, y) : null,
             BtnSelect = left.Button("Use", x, chooseY, ButtonLook.Main, SysMessageType.CardManage_Use, ButtonSize.L),
             SelectedObject = used,
@@ -112,32 +116,43 @@ static class BallPopupLayout
         return left;
     }
 
-    static BallCount Count(Widget parent, float x, float y)
+    /// <param name="hasTotal">Beside the packs stand all balls in one number.</param>
+    static BallCount Count(Widget parent, float x, float y, bool hasTotal = true)
     {
         const float smallest = 0.65f; // both stand in one row, and are long in some languages
         var group = parent.Group("Count", x, y);
         var packs = Style.Heavy(28, Palette.Ink) with { SmallestShare = smallest };
         return group.Attach(new BallCount
         {
-            Pack = group.Label("Packs", -202, 2, 190, packs, "", TextAlign.Left),
-            TotalCount = group.Label("Total", 202, 0, 205, Style.Note with { SmallestShare = smallest }, "", TextAlign.Right),
+            Pack = hasTotal
+                ? group.Label("Packs", -202, 2, 190, packs, "", TextAlign.Left)
+                : group.Label("Packs", 0, 2, 404, packs),
+            TotalCount = hasTotal
+                ? group.Label("Total", 202, 0, 205, Style.Note with { SmallestShare = smallest }, "", TextAlign.Right)
+                : null,
             Progress = group.Gauge("Gauge", 0, -46, 404, "XL", "sun"),
         });
     }
 
-    static BallItemStatus[] Powers(Widget parent, float x, float y, float width)
+    /// <param name="step">All of a line grows with it.</param>
+    static BallItemStatus[] Powers(Widget parent, float x, float y, float width, float step = Step)
     {
         var powers = new BallItemStatus[MostPowers];
+        var (high, times) = (step - 6, step / Step);
+        var (starSize, starStep) = (36 * times, 42 * times);
+        var (icon, firstStar) = ((high + 16 - width) / 2, (width - high) / 2 - 6 - (MostStars - 1) * starStep);
+        var words = icon + high / 2 + 8;
+        var name = Style.Heavy(21 * times, Palette.Ink) with { SmallestShare = 0.76f / times };
         for (var i = MostPowers - 1; i >= 0; i--) // upper ones lie over lower ones, and their explanations with them
         {
-            var row = parent.Group($"Power{i}", x, y - i * BallItemStatusPopupUI.Step, width, 50);
-            row.Strip("Strip", 0, 0, width, 50);
+            var row = parent.Group($"Power{i}", x, y - i * step, width, high);
+            row.Strip("Strip", 0, 0, width, high);
             powers[i] = row.Attach(new BallItemStatus
             {
-                StatusImage = row.Sprite("Icon", "", 32 - width / 2, 0, 44, 44),
-                StatusName = row.Label("Name", 66 - width / 2, 0, width - 210, Style.Heavy(21, Palette.Ink), "", TextAlign.Left),
+                StatusImage = row.Sprite("Icon", "", icon, 0, high - 6, high - 6),
+                StatusName = row.Label("Name", words, 0, firstStar - starStep + 12 - words, name, "", TextAlign.Left),
                 StatusEffect = [.. Enumerable.Range(0, MostStars).Select(star =>
-                    row.Sprite($"Star{star}", "star_missing_M", width / 2 - 108 + star * 40, 0, 38, 38))],
+                    row.Sprite($"Star{star}", "star_missing_M", firstStar + star * starStep, 0, starSize, starSize))],
                 Tooltip = row.Tooltip(0, 18),
             });
         }

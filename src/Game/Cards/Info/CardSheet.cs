@@ -4,11 +4,19 @@ using Swingvale;
 /// <summary>A card with everything that it can do, and what the player can do with it.</summary>
 public sealed class CardSheet : Component
 {
-    public const float RowHeight = 46;
-    const float HeightWithoutRows = 438;
+    /// <summary>How many things stand side by side: those that decide, and the others.</summary>
+    const int MostLarge = 3, MostSmall = 2;
+
+    const float StatGap = 10, FootHeight = 140;
 
     static readonly SysMessageType[] kinds =
         [SysMessageType.CardManage_BatterCard, SysMessageType.CardManage_EquipmentCard, SysMessageType.CardManage_SkillCard];
+
+    /// <summary>What the card does, in the order of its table.</summary>
+    List<CardStat> shownStats = [];
+
+    /// <summary>How many of them decide: they come first.</summary>
+    int large;
 
     public required Image Back { get; init; }
 
@@ -17,10 +25,18 @@ public sealed class CardSheet : Component
     public required Widget Lower { get; init; }
 
     public required Label Title { get; init; }
-    public required CardTile Card { get; init; }
+    public required BigCard Card { get; init; }
+    public required Widget InUse { get; init; }
+    public required Widget Padlock { get; init; }
     public required Label Grade { get; init; }
     public required Label Kind { get; init; }
     public required Label Info { get; init; }
+    public required Widget LevelDisc { get; init; }
+    public required Label Level { get; init; }
+
+    /// <summary>The cards for the next level; at the highest one words stand in its place.</summary>
+    public required Gauge Gauge { get; init; }
+    public required Widget TopLevel { get; init; }
     public required Button BtnPreview { get; init; }
     public required Image PreviewSign { get; init; }
     public required CardInfoStatUI[] Stats { get; init; }
@@ -40,7 +56,6 @@ public sealed class CardSheet : Component
     /// all up to it.
     /// </summary>
     public required Widget Preview { get; init; }
-    public required Image PreviewStrip { get; init; }
     public required Image PreviewMark { get; init; }
     public required Label LevelNow { get; init; }
     public required Widget Arrow { get; init; }
@@ -69,7 +84,7 @@ public sealed class CardSheet : Component
     {
         Data = data;
         var shown = preview ? data.GetUpgradeMaxAble() : data;
-        ShowTop(shown, preview);
+        ShowTop(shown, isAhead: shown.Level > data.Level);
         ShowStats(shown, data);
         ShowButtons(data, preview);
     }
@@ -77,9 +92,9 @@ public sealed class CardSheet : Component
     /// <summary>
     /// Offers to see the level that the spare cards reach; those of the card beside it, if this one can't rise.
     /// </summary>
-    public void SetBtnPreview(bool preview, UserCardData? beside)
+    public void SetBtnPreview(bool preview, UserCardData card, UserCardData? beside)
     {
-        var rising = Rises(Data) ? Data : Rises(beside) ? beside : null;
+        var rising = Rises(card) ? card : Rises(beside) ? beside : null;
         BtnPreview.SetActive(rising is not null);
         PreviewSign.SpriteName = preview ? "sign_back" : "sign_search";
         if (preview)
@@ -90,25 +105,44 @@ public sealed class CardSheet : Component
         static bool Rises(UserCardData? card) => card is { Lock: false } && card.GetUpgradeMaxAble().Level > card.Level;
     }
 
-    void ShowTop(UserCardData card, bool preview)
+    /// <summary>Marks which of the large values are better than those of the card beside it.</summary>
+    public void Compare(CardSheet? beside)
     {
-        var picture = card.GetPicture();
-        if (card.Lock)
+        for (var i = 0; i < shownStats.Count; i++)
         {
-            Card.SetMissing(picture, (int)card.Grade, ""); // the plate below tells where it is found
-            Card.Gauge.Owner.Show();
-            Card.Gauge.Set(0, 1);
+            var stat = shownStats[i];
+            Stats[i].IsBetter = i < large && (beside?.shownStats.Find(other => other.Title == stat.Title) is { } rival
+                ? stat.Amount > rival.Amount
+                : beside is not null && stat.IsSum); // gear leaves out what it doesn't help with
         }
-        else
-        {
-            Card.Set(picture, (int)card.Grade, card.Level, card.Count, card.NextLevelCards);
-        }
-        Card.Name.Text = card.GetName();
-        Card.Used.SetActive(!card.Lock && card.GetUsing(User.GetCurrentBatterCard()));
-        Card.Level.Style = Card.Level.Style with { Color = preview ? CardInfoStatUI.Gain : Palette.Ink };
+    }
+
+    void ShowTop(UserCardData card, bool isAhead)
+    {
+        Title.Text = card.GetName();
+        Card.Set(card.GetPicture(), (int)card.Grade, isPortrait: card is UserBatterCard);
+        Padlock.SetActive(card.Lock);
+        InUse.SetActive(!card.Lock && card.GetUsing(User.GetCurrentBatterCard()));
+        LevelDisc.SetActive(!card.Lock);
+        Level.Show(card.Level);
+        Level.Style = Level.Style with { Color = isAhead ? CardInfoStatUI.Gain : Palette.Ink };
+        var isTop = !card.Lock && card.NextLevelCards == 0;
+        TopLevel.SetActive(isTop);
+        Gauge.Owner.SetActive(!isTop);
+        LayProgress();
+        Gauge.Set(card.Lock ? 0 : card.Count, card.Lock ? 1 : card.NextLevelCards);
         Grade.ShowGrade((int)card.Grade);
         Kind.Show(kinds[card.CardType - CardType.Batter]);
         Info.Text = card.GetInfo();
+    }
+
+    /// <summary>The gauge fills what the level before it and the button behind it leave.</summary>
+    void LayProgress()
+    {
+        const float left = LobbyCardInfoLayout.TextLeft, right = LobbyCardInfoLayout.InnerWidth / 2;
+        Gauge.Stretch(
+            left + (LevelDisc.ActiveSelf ? LevelDisc.Width + 4 : 0),
+            right - (BtnPreview.ActiveSelf ? LobbyCardInfoLayout.PreviewWidth + 16 : 0));
     }
 
     void ShowStats(UserCardData shown, UserCardData own)
@@ -119,18 +153,20 @@ public sealed class CardSheet : Component
             stats.RemoveAll(static stat => stat.IsNothing);
         var isAhead = shown.Level > own.Level;
         var next = shown.CanRise ? CardStats.Of(shown, shown.Level + 1) : [];
-        var hasGains = stats.Exists(stat => GainOf(stat).Length > 0);
+        shownStats = stats;
+        large = stats.Take(MostLarge).TakeWhile(static stat => !stat.IsSkill).Count();
         for (var i = 0; i < Stats.Length; i++)
         {
             Stats[i].Owner.SetActive(i < stats.Count);
             if (i >= stats.Count)
                 continue;
             var stat = stats[i];
+            var gain = GainOf(stat);
+            var opens = gain.Length == 0 && Same(stat, next) is { } then && stat.IsBelow(then);
             var isChanged = Same(stat, before)?.Value != stat.Value;
-            var isRising = isAhead ? isChanged : Same(stat, next) is { } then && stat.IsBelow(then);
-            Stats[i].Setting(stat, GainOf(stat), isRising, isChanged, hasGains);
+            Stats[i].Setting(stat, gain, isChanged || opens, isLarge: i < large);
         }
-        Height = HeightWithoutRows + stats.Count * RowHeight;
+        Height = FootHeight - Arrange();
 
         // What the next level adds; beside values of a later level, what all levels up to it have added.
         string GainOf(CardStat stat) => isAhead
@@ -138,6 +174,24 @@ public sealed class CardSheet : Component
             : Same(stat, next) is { } then ? stat.RiseTo(then) : "";
 
         static CardStat? Same(CardStat stat, List<CardStat> others) => others.Find(other => other.Title == stat.Title);
+    }
+
+    /// <summary>Each line is filled, however many stand in it. Returns where the last one ends.</summary>
+    float Arrange()
+    {
+        const float width = LobbyCardInfoLayout.InnerWidth;
+        var top = LobbyCardInfoLayout.FirstStat;
+        for (var first = 0; first < shownStats.Count;)
+        {
+            var isLarge = first < large;
+            var beside = isLarge ? large : Math.Min(MostSmall, shownStats.Count - first);
+            var step = (width + StatGap) / beside;
+            for (var i = 0; i < beside; i++)
+                Stats[first + i].Place(i * step - width / 2, top, step - StatGap, isLarge);
+            top -= (isLarge ? CardInfoStatUI.LargeHeight : CardInfoStatUI.SmallHeight) + StatGap;
+            first += beside;
+        }
+        return top;
     }
 
     void ShowButtons(UserCardData card, bool preview)
@@ -183,7 +237,6 @@ public sealed class CardSheet : Component
         var then = card.GetUpgradeMaxAble().Level;
         var rises = then > card.Level;
         Preview.SetActive(preview && !card.Lock);
-        PreviewStrip.Color = CardInfoStatUI.ColorOf(rises);
         PreviewMark.SpriteName = rises ? "mark_up" : "ico_cards";
         LevelNow.Show(SysMessageType.Common_Level, card.Level);
         LevelThen.Show(SysMessageType.Common_Level, then);

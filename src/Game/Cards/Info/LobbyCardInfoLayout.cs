@@ -4,14 +4,25 @@ using Engine;
 static class LobbyCardInfoLayout
 {
     /// <summary>How far from the middle each of two sheets side by side stands.</summary>
-    public const float Aside = 358;
+    public const float Aside = 368;
 
     /// <summary>How far from the middle the two buttons stand when both are there.</summary>
     public const float UseAside = 176, UpgradeAside = 122;
 
-    const float Width = 700, Left = 232 - Width / 2, RowWidth = CardInfoStatUI.Width;
-    const float Smallest = 0.7f, FirstRow = -324;
-    const int MostRows = 8;
+    /// <summary>Where a sheet's table begins below its upper edge, and how wide it is.</summary>
+    public const float FirstStat = HeadTop - CardHeight - 26, InnerWidth = Width - 64;
+
+    const float Width = 700, Left = -InnerWidth / 2, HeadTop = -50;
+
+    /// <summary>The picture is the hero; beside it stands what is to be read.</summary>
+    const float CardScale = 0.7f, CardWidth = 300 * CardScale, CardHeight = 408 * CardScale;
+
+    /// <summary>Where the words beside the picture begin, and how wide the button below them is.</summary>
+    public const float TextLeft = Left + CardWidth + 28, PreviewWidth = 180;
+
+    const float TextWidth = InnerWidth / 2 - TextLeft;
+
+    const int MostStats = 8;
 
     [Template(LobbyCardInfoPopupUI.Path)]
     static SceneObject Build()
@@ -20,8 +31,8 @@ static class LobbyCardInfoLayout
         var box = root.Group("Box", 0, -10);
         root.Attach(new PopupEntrance { Box = box });
         var present = Sheet(box, "Present", "mint");
-        present.Title.Show(SysMessageType.CardManage_InUse);
         (present.Back.SpriteName, present.Back.Color) = ("panel_white", Color.Hex("D6E6FF"));
+        present.BtnPreview.Hide(); // the other one's shows both cards at their later levels
         present.Owner.LocalPosition = new Vector3(-Aside, 0, 0);
         var chosen = Sheet(box, "Chosen", "coral");
         chosen.Upper.RoundButton("Close", Width / 2 - 14, -12, "coral", "sign_close", 62).Clicked = root.Destroy;
@@ -36,37 +47,46 @@ static class LobbyCardInfoLayout
         back.Attach(new Touchable()); // the room between two sheets closes them, they themselves don't
         var upper = sheet.Group("Upper");
         var lower = sheet.Group("Lower");
-        var rows = new CardInfoStatUI[MostRows];
-        for (var i = rows.Length - 1; i >= 0; i--) // upper rows lie over lower ones, and their explanations with them
-            rows[i] = Row(upper, $"Stat{i}", FirstRow - i * CardSheet.RowHeight);
+        var stats = new CardInfoStatUI[MostStats];
+        for (var i = stats.Length - 1; i >= 0; i--) // upper ones lie over lower ones, and their explanations with them
+            stats[i] = CardInfoStatUI.Build(upper, $"Stat{i}");
 
-        var see = upper.Button("Preview", Left + 98, -248, ButtonLook.Plain, size: ButtonSize.S, width: 196);
-        var sign = see.Content.Sprite("Sign", "sign_search", -70, 2, 26, 26);
+        var card = upper.BigCard("Card", Left + CardWidth / 2, HeadTop - CardHeight / 2);
+        card.Owner.LocalScale = new(CardScale);
+        var inUse = upper.Framed(
+            "InUse", Left + CardWidth / 2, HeadTop - CardHeight + 16, 0, 40, "tag_mint", 180, 32, Style.Lined(21),
+            SysMessageType.CardManage_InUse);
+
+        var kinds = upper.Group("Kinds", TextLeft, HeadTop - 24, TextWidth, 36);
+        kinds.Pivot = new Vector2(0, 0.5f);
+        kinds.Attach(new LineUp { Gap = 14, Align = TextAlign.Left });
+        const float progress = HeadTop - CardHeight + 32, disc = 48;
+        var levelDisc = upper.Sprite("Disc", "level_disc", TextLeft + disc / 2, progress, disc, disc);
+        var see = upper.Button(
+            "Preview", (InnerWidth - PreviewWidth) / 2, progress, ButtonLook.Plain, size: ButtonSize.S, width: PreviewWidth);
+        var sign = see.Content.Sprite("Sign", "sign_search", -66, 2, 26, 26);
         sign.Color = Palette.Ink;
         see.Caption.LocalPosition = new Vector3(16, 0, 0);
-        see.Caption.Width = 136;
+        see.Caption.Width = 126;
         see.Caption.Lines = 1;
         var info = upper.Label(
-            "Info", Left, -160, 392, Style.Text with { Size = 23, LineHeight = 1.35f }, "", TextAlign.Left, lines: 4);
-        info.Pivot = new Vector2(0, 0.5f); // at one height in both sheets, though only one of them has a button below
-        var card = upper.CardTile("Card", 122 - Width / 2, -168);
-        card.Button.IsEnabled = false;
+            "Info", TextLeft, HeadTop - 132, TextWidth, Style.Text with { Size = 25, LineHeight = 1.35f }, "", TextAlign.Left,
+            lines: 4);
         var up = lower.Button("Upgrade", UpgradeAside, 76, ButtonLook.Confirm, SysMessageType.CardManage_LevelUp, width: 328);
         var found = lower.Group("FoundIn", 0, 76);
         found.Sprite("Box", "ico_box", -150, 2, 76, 76);
         found.Label("Where", -98, 24, 340, Style.Note, SysMessageType.CardManage_FoundIn, TextAlign.Left);
-        var foot = lower.Group("Preview", 0, 80, RowWidth, 58);
-        var strip = foot.Sprite("Strip", "box_small_white", 0, 0, RowWidth, 58);
-        var mark = foot.Sprite("Icon", "mark_up", 32 - RowWidth / 2, 1, 38, 38);
-        var levels = foot.Group("Levels", 66 - RowWidth / 2, 0, 300, 50);
+        var foot = lower.Group("Preview", 0, 76, InnerWidth, 72);
+        foot.Sprite("Strip", "box_small_white", 0, 0, InnerWidth, 72).Color = Color.White.Fade(0.5f);
+        var mark = foot.Sprite("Icon", "mark_up", 40 - InnerWidth / 2, 1, 46, 46);
+        var levels = foot.Group("Levels", 76 - InnerWidth / 2, 0, 340, 50);
         levels.Pivot = new Vector2(0, 0.5f);
         levels.Attach(new LineUp { Gap = 12, Align = TextAlign.Left });
-        var level = Style.Heavy(26, Palette.Ink);
+        var level = Style.HeadInk;
         var levelNow = levels.Label("Now", 0, 0, 0, level);
-        var arrow = levels.Sprite("Arrow", "sign_next", 0, 0, 20, 20);
-        arrow.Color = CardInfoStatUI.Gain;
+        var arrow = CardInfoStatUI.Next(levels);
         var levelThen = levels.Label("Then", 0, 0, 0, level with { Color = CardInfoStatUI.Gain });
-        var cost = foot.Group("Cost", RowWidth / 2 - 14, 0, 250, 50);
+        var cost = foot.Group("Cost", InnerWidth / 2 - 14, 0, 250, 50);
         cost.Pivot = new Vector2(1, 0.5f);
         cost.Attach(new LineUp { Gap = 8, Align = TextAlign.Right });
         return sheet.Attach(new CardSheet
@@ -74,15 +94,21 @@ static class LobbyCardInfoLayout
             Back = back,
             Upper = upper,
             Lower = lower,
-            Title = upper.Ribbon("Title", 0, 0, 400, color: color),
+            Title = upper.Ribbon("Title", 0, 0, 540, color: color),
             Card = card,
-            Grade = upper.GradeTag(Left, -82),
-            Kind = upper.Label(
-                "Kind", Width / 2 - 40, -82, 160, Style.Note, SysMessageType.CardManage_BatterCard, TextAlign.Right),
+            InUse = (Widget)inUse.Parent!,
+            Padlock = upper.LockMark("Padlock", Left + CardWidth / 2, HeadTop - CardHeight + 16, 64),
+            Grade = kinds.GradeTag(),
+            Kind = kinds.Label("Kind", 0, 0, 0, Style.Note, SysMessageType.CardManage_BatterCard),
             Info = info,
+            LevelDisc = levelDisc,
+            Level = levelDisc.Label("Level", 0, 0, disc - 8, Style.Heavy(25, Palette.Ink)),
+            Gauge = upper.Gauge("Gauge", 0, progress, TextWidth, "L"),
+            TopLevel = upper.Label(
+                "Top", TextLeft + disc + 12, progress, 200, Style.Label, SysMessageType.CardManage_MaxLevel, TextAlign.Left),
             BtnPreview = see,
             PreviewSign = sign,
-            Stats = rows,
+            Stats = stats,
             FoundIn = found,
             ParkName = found.Label(
                 "Park", -98, -12, 400, Style.Heavy(28, Palette.Ink) with { SmallestShare = 0.8f }, "", TextAlign.Left),
@@ -91,7 +117,6 @@ static class LobbyCardInfoLayout
             UpgradeGold = up.AddPrice("ico_gold"),
             UpgradeMissing = up.Content.Label("Missing", 0, -17, 290, Style.Lined(17)),
             Preview = foot,
-            PreviewStrip = strip,
             PreviewMark = mark,
             LevelNow = levelNow,
             Arrow = arrow,
@@ -104,30 +129,7 @@ static class LobbyCardInfoLayout
                 ShortStyle = level with { Color = Palette.Coral },
             }),
             PreviewMissing = foot.Label(
-                "Missing", RowWidth / 2 - 14, 0, 300, Style.Heavy(20, Palette.RivalShade), "", TextAlign.Right),
-        });
-    }
-
-    static CardInfoStatUI Row(Widget upper, string name, float y)
-    {
-        var row = upper.Group(name, 0, y, RowWidth, 44);
-        var strip = row.Sprite("Strip", "box_small_white", 0, 0, RowWidth, 40);
-        var plus = Style.Heavy(21, CardInfoStatUI.Gain) with { SmallestShare = Smallest };
-        var arrow = row.Sprite("Arrow", "sign_next", 0, 0, 19, 19);
-        arrow.Color = CardInfoStatUI.Gain;
-        return row.Attach(new CardInfoStatUI
-        {
-            Strip = strip,
-            Icon = row.Sprite("Icon", "", 30 - RowWidth / 2, 0, 38, 38),
-            Zones = HotZones.Build(row, 30 - RowWidth / 2, 0, 40),
-            Title = row.Label(
-                "Title", 60 - RowWidth / 2, 0, 250, Style.Heavy(19, Palette.Ink) with { SmallestShare = Smallest }, "",
-                TextAlign.Left),
-            Level = row.Label("Level", 284 - RowWidth / 2, 0, 58, Style.Heavy(16, Palette.RivalShade), "", TextAlign.Left),
-            Stat = row.Label("Stat", 0, 0, 126, Style.Heavy(23, Palette.Ink), "", TextAlign.Right),
-            StatPlus = row.Label("Plus", RowWidth / 2 - 14, 0, 104, plus, "", TextAlign.Right),
-            Arrow = arrow,
-            Tooltip = row.Tooltip(-60, 16),
+                "Missing", InnerWidth / 2 - 14, 0, 300, Style.Heavy(20, Palette.RivalShade), "", TextAlign.Right),
         });
     }
 }

@@ -28,15 +28,15 @@ public sealed class LobbyCardInfoPopupUI : Component, IShowsPlayer
         var present = card.GetUsing(User.GetCurrentBatterCard()) ? null : FindPresent(card);
         Chosen.Owner.LocalPosition = new(present is null ? 0 : LobbyCardInfoLayout.Aside, 0, 0);
         Present.Owner.SetActive(present is not null);
+        Chosen.SetBtnPreview(preview, card, beside: present);
         Chosen.Setting(card, preview);
-        Chosen.Title.Text = card.GetName();
         if (present is not null)
         {
             Present.Setting(present, preview);
             Present.Height = Chosen.Height = MathF.Max(Present.Height, Chosen.Height);
+            Present.Compare(Chosen);
         }
-        Chosen.SetBtnPreview(preview, beside: present);
-        Present.BtnPreview.Hide();
+        Chosen.Compare(present is null ? null : Present);
     }
 
     public void ShowAnew()

@@ -11,6 +11,9 @@ public sealed record CardStat(string Icon, string Title)
     /// <summary>Instead of an amount: a skill that a higher level will open.</summary>
     public string Note { get; init; } = "";
 
+    /// <summary>A skill that comes with the card, not an ability.</summary>
+    public bool IsSkill { get; init; }
+
     /// <summary>The level of a skill; 0 for what has none of its own.</summary>
     public int Level { get; init; }
 

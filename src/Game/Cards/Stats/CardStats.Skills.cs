@@ -64,6 +64,7 @@ public static partial class CardStats
         Written(new(basic.SkillIcon + "_S", TextOf(basic.SkillNameId)), basic, value) with
         {
             Tooltip = tooltip,
+            IsSkill = true,
             Level = row?.SkillLv ?? 0,
             HotZones = HotZonesOf(basic),
         };

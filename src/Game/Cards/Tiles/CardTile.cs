@@ -1,23 +1,27 @@
 using Engine;
 
 /// <summary>
-/// A card in a list: its picture, and below it on the caption its name, its level, and how many cards there are for the next one.
+/// A card in a list: its picture, on whose lower edge lie its level and how many cards there are for the next one, and its name.
 /// </summary>
 public sealed class CardTile : Component
 {
     /// <summary>Rows stand so far apart that no two cards touch.</summary>
     public const float Width = 164, Height = 224, StepX = 190, StepY = 247;
 
-    /// <summary>The caption's lower part, from the card's middle. A price takes its foot, and the gauge moves up.</summary>
-    public const float StandingY = -66, BesideLevel = 17, PriceBelow = 16;
-    const float GaugeAbovePrice = 15;
+    /// <summary>Where the name stands, from the card's middle: by itself, or over what the card's foot tells.</summary>
+    public const float NameAlone = -62, FootY = -87;
+    const float NameAboveFoot = -49, NameOfMissing = -36;
+
+    /// <summary>Level and gauge lie on the picture's lower edge, the highest level on a star.</summary>
+    public const float StripY = -4, DiscSize = 38;
+    const float StarY = 10, StarSize = 48;
 
     public required Button Button { get; init; }
     public required Image Window { get; init; }
     public required Image Art { get; init; }
     public required Label Name { get; init; }
     public required Twinkle Shine { get; init; }
-    public required Widget LevelDisc { get; init; }
+    public required Image LevelDisc { get; init; }
     public required Label Level { get; init; }
     public required Gauge Gauge { get; init; }
 
@@ -29,10 +33,10 @@ public sealed class CardTile : Component
     public required Widget New { get; init; }
     public required Widget Padlock { get; init; }
 
-    /// <summary>In the gauge's place at the highest level.</summary>
+    /// <summary>At its foot, once it has the highest level.</summary>
     public required Label Top { get; init; }
 
-    /// <summary>The circuit of a missing card, in place of level and gauge.</summary>
+    /// <summary>The circuit of a missing card, at its foot.</summary>
     public required Label WhereFound { get; init; }
 
     /// <param name="picture">Path of the portrait.</param>
@@ -48,14 +52,17 @@ public sealed class CardTile : Component
         Level.Show(level);
         Padlock.Hide();
         WhereFound.Hide();
-        Top.SetActive(need <= 0);
-        var hasCost = need > 0 && have >= need && cost > 0;
+        var isTop = need <= 0;
+        Top.SetActive(isTop);
+        LevelDisc.SpriteName = isTop ? "star_sun_L" : "level_disc";
+        LevelDisc.Size = new(isTop ? StarSize : DiscSize);
+        LevelDisc.LocalPosition = LevelDisc.LocalPosition with { Y = isTop ? StarY : StripY };
+        var hasCost = !isTop && have >= need && cost > 0;
         Cost.Owner.SetActive(hasCost);
         if (hasCost)
             Cost.Setting(cost, Swingvale.PriceType.Gold);
-        var bar = (Widget)Gauge.Owner;
-        bar.SetActive(need > 0);
-        bar.LocalPosition = new(BesideLevel, StandingY + (hasCost ? GaugeAbovePrice : 0), 0);
+        Name.LocalPosition = new(0, hasCost || isTop ? NameAboveFoot : NameAlone, 0);
+        Gauge.Owner.SetActive(!isTop);
         Gauge.Set(have, need);
     }
 
@@ -65,8 +72,8 @@ public sealed class CardTile : Component
         Set(picture, grade, level: 0, have: 0, need: 0);
         Button.Face.Sprite = "card_locked";
         LevelDisc.Hide();
-        ((Widget)Gauge.Owner).LocalPosition = new(0, StandingY, 0);
         Top.Hide();
+        Name.LocalPosition = new(0, NameOfMissing, 0);
         Padlock.Show();
         WhereFound.Show();
         WhereFound.Write(whereFound);

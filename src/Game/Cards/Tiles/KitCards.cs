@@ -10,31 +10,33 @@ public static class KitCards
     {
         public CardTile CardTile(string name, float x = 0, float y = 0)
         {
-            const float low = Tile.StandingY, left = -54, right = Tile.BesideLevel, room = 96, corner = 27;
+            const float room = 138, corner = 27, wide = 148, high = 112, border = Tile.Height / 2 - 8 - high;
             var button = parent.TileButton(name, x, y, Tile.Width, Tile.Height, "c_card_normal");
             var face = button.Content;
-            var window = face.Sprite("Window", "card_window_normal", 0, 52, 148, 104);
-            var art = window.Sprite("Art", "", 0, -1, 102, 102);
-            face.Sprite("Caption", "card_name", 0, -52, 148, 104);
-            var note = Style.Heavy(17, Palette.Ink) with { LineHeight = 1.45f, SmallestShare = 0.7f, UnbrokenShare = 1 };
-            var disc = face.Sprite("Disc", "level_disc", left, low, 34, 34);
+            var window = face.Sprite("Window", "card_window_normal", 0, border + high / 2, wide, high);
+            var art = window.Sprite("Art", "", 0, 0, high - 4, high - 4);
+            face.Sprite("Caption", "card_name", 0, border - 48, wide, 96);
+            var shine = Twinkle.Build(window, wide, high, 30);
+            var disc = face.Sprite("Disc", "level_disc", -56, Tile.StripY, Tile.DiscSize, Tile.DiscSize);
+            var words = Style.Heavy(15.5f, Palette.Ink) with { LineHeight = 1.4f, SmallestShare = 0.7f, UnbrokenShare = 0.9f };
+            var note = words with { Size = 14, Color = Palette.RivalShade };
             return button.Attach(new CardTile
             {
                 Button = button,
                 Window = window,
                 Art = art,
-                Name = face.Label("Name", 0, -16, 138, Style.Heavy(15.5f, Palette.Ink) with { SmallestShare = 0.69f }),
-                Shine = Twinkle.Build(window, 148, 104, 30),
+                Name = face.Label("Name", 0, Tile.NameAlone, room, words, "", lines: 2),
+                Shine = shine,
                 LevelDisc = disc,
-                Level = disc.Label("Level", 0, 0, 30, Style.Heavy(17, Palette.Ink)),
-                Gauge = face.Gauge("Gauge", right, low, room),
+                Level = disc.Label("Level", 0, 0, 30, Style.Heavy(18, Palette.Ink)),
+                Gauge = face.Gauge("Gauge", 18, Tile.StripY, 106),
                 Cost = face.Price(
-                    "Price", right, low - Tile.PriceBelow, room, Style.Heavy(17, Palette.Ink), Style.Heavy(17, Palette.Coral)),
+                    "Price", 0, Tile.FootY, room, Style.Heavy(18, Palette.Ink), Style.Heavy(18, Palette.Coral)),
                 Used = Hidden(face.Sprite("Used", "mark_used", Tile.Width / 2 - corner, Tile.Height / 2 - corner, 36, 36)),
                 New = NewTag(face, Tile.Height / 2 - 26),
                 Padlock = Hidden(face.LockMark("Padlock", Tile.Width / 2 - corner, Tile.Height / 2 - corner, 36)),
-                Top = face.Label("Top", right, low, room, note, SysMessageType.CardManage_MaxLevel, lines: 2),
-                WhereFound = face.Label("WhereFound", 0, low, 116, note, lines: 2),
+                Top = face.Label("Top", 0, Tile.FootY, room, note, SysMessageType.CardManage_MaxLevel),
+                WhereFound = face.Label("WhereFound", 0, -80, room, note, "", lines: 2),
             });
         }
 
@@ -91,7 +93,7 @@ public static class KitCards
                 Stars = GradeStars.Build(card, 0, 174, "M", 38),
                 Shine = Twinkle.Build(card, 300, 408, 64),
                 Count = card.Label(
-                    "Count", 132, -146, 240, Style.Lined(50) with { Drop = 0.12f, SmallestShare = 0.6f }, "", TextAlign.Right),
+                    "Count", 114, -144, 220, Style.Lined(50) with { Drop = 0.12f, SmallestShare = 0.6f }, "", TextAlign.Right),
             });
         }
 

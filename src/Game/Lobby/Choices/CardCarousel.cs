@@ -43,6 +43,9 @@ public sealed class CardCarousel : Component
     /// <summary>Called when the card in the middle is pressed anywhere beside its buttons.</summary>
     public Action<int>? Chosen { get; set; }
 
+    /// <summary>Called with a card's place and how near the middle it is while the row moves; 1 is the chosen card.</summary>
+    public Action<int, float>? Neared { get; set; }
+
     /// <summary>Lays out the cards that were built into the row, from left to right.</summary>
     public void SetCards(IEnumerable<Widget> row)
     {
@@ -140,6 +143,7 @@ public sealed class CardCarousel : Component
             var nearness = MathF.Max(0, 1 - MathF.Abs(i * step - offset) / step);
             cards[i].LocalScale = new Vector3(Size * float.Lerp(AsideScale, 1, nearness));
             cards[i].TreeTint = Color.Lerp(shade, Color.White, nearness);
+            Neared?.Invoke(i, nearness);
             foreach (var button in mainButtons[i])
             {
                 if (button.IsMain != nearness > 0.5f)

@@ -4,29 +4,10 @@ using SwingvaleTable;
 /// <summary>The short way into a duel: leafs through the open ballparks and starts in the one that it shows.</summary>
 public sealed class PlayCard : Component
 {
-    public const float Height = 460, WindowY = 66, WindowHeight = 300, ArrowY = 50;
-
-    /// <summary>The share of each park's picture above all landmarks.</summary>
-    public const float EmptySky = 0.1f;
-
-    /// <summary>How much of the card's height goes to news, and of its picture's.</summary>
-    const float NewsHeight = 117;
-
     readonly List<BaseballStadium> parks = [];
     int index;
-    float covered;
 
-    public required Widget Back { get; init; }
     public required ParkWindow Window { get; init; }
-
-    /// <summary>What stands in the picture's upper corners.</summary>
-    public required Widget LeftHead { get; init; }
-
-    public required Widget RightHead { get; init; }
-
-    /// <summary>At the picture's lower edge.</summary>
-    public required Widget Foot { get; init; }
-
     public required Label ParkName { get; init; }
     public required Label WinTrophy { get; init; }
     public required Label WinGold { get; init; }
@@ -84,27 +65,6 @@ public sealed class PlayCard : Component
         BtnModes.Clicked = () => LobbyController.Current?.OpenModes();
         BtnBefore.Clicked = () => Leaf(-1);
         BtnNext.Clicked = () => Leaf(1);
-    }
-
-    /// <summary>While there are news, the card makes room for them: it becomes lower, and so does its picture.</summary>
-    protected override void OnLateFrame()
-    {
-        const float down = -94, aside = 39, smaller = 0.15f, arrowsDown = -92, hiddenSky = 0.065f;
-        var share = Math.Clamp(App.Service<CoveredHead>().DepthIn((Widget)Owner) / NewsHeight, 0, 1);
-        if (share == covered)
-            return;
-        covered = share;
-        Back.Height = Height - NewsHeight * share;
-        Back.LocalPosition = new(0, -NewsHeight / 2 * share, 0);
-        Window.MostAbove = EmptySky - hiddenSky * share;
-        Window.SetHeight(WindowHeight - NewsHeight * share);
-        Window.Owner.LocalPosition = new(0, WindowY - NewsHeight / 2 * share, 0);
-        LeftHead.LocalPosition = new(-aside * share, down * share, 0);
-        RightHead.LocalPosition = new(aside * share, down * share, 0);
-        LeftHead.LocalScale = RightHead.LocalScale = new(1 - smaller * share);
-        foreach (var arrow in (ReadOnlySpan<Widget>)[BtnBefore, BtnNext])
-            arrow.LocalPosition = arrow.LocalPosition with { Y = ArrowY + arrowsDown * share };
-        Foot.Alpha = 1 - share;
     }
 
     void Leaf(int step)

@@ -3,18 +3,24 @@ using Engine;
 static class PlayCardLayout
 {
     const int MostParks = 5;
+    const float Width = 628, Height = 460, WindowY = 66;
+
+    /// <summary>Between the park's name and the news that may lie on the lawn.</summary>
+    const float ArrowX = 282, ArrowY = 62;
+
+    /// <summary>The share of each park's picture above all landmarks.</summary>
+    const float EmptySky = 0.1f;
 
     public static PlayCard Build(Widget parent, float x, float y)
     {
-        var card = parent.Group("Card", x, y, 628, PlayCard.Height);
-        var back = card.Frame("Back", 0, 0, 628, PlayCard.Height, hasSeam: false);
-        var window = card.ParkWindow("Window", 0, PlayCard.WindowY, 588, PlayCard.WindowHeight, PlayCard.EmptySky);
-        var front = card.Group("Front", 0, PlayCard.WindowY);
-        var (left, right, foot) = (front.Group("LeftHead"), front.Group("RightHead"), front.Group("Foot"));
-        left.Label("Mode", -262, 100, 330, Style.Title, SysMessageType.Mode_Duel, TextAlign.Left);
-        var name = left.Label("Name", -262, 42, 380, Style.Lined(20), "", TextAlign.Left);
-        right.Sprite("Trophy", "q_trophy", 156, 104, 62, 62);
-        var trophy = right.Label("WinTrophy", 194, 102, 90, Style.Head, "", TextAlign.Left);
+        var card = parent.Group("Card", x, y, Width, Height);
+        card.Frame("Back", 0, 0, Width, Height, hasSeam: false);
+        var window = card.ParkWindow("Window", 0, WindowY, 588, 300, EmptySky);
+        var front = card.Group("Front", 0, WindowY);
+        front.Label("Mode", -262, 106, 330, Style.Title, SysMessageType.Mode_Duel, TextAlign.Left);
+        var name = front.Label("Name", -262, 52, 380, Style.Lined(20), "", TextAlign.Left);
+        front.Sprite("Trophy", "q_trophy", 156, 108, 62, 62);
+        var trophy = front.Label("WinTrophy", 194, 106, 90, Style.Head, "", TextAlign.Left);
 
         card.Label("Prize", -236, -134, 124, Style.Heavy(18, Palette.Ink), SysMessageType.SelectChannel_Prize);
         var prize = card.Group("PrizeLine", -236, -168, 130, 40);
@@ -29,10 +35,7 @@ static class PlayCardLayout
         modes.Content.Label("Word", 0, -28, 104, Style.Heavy(19, Color.White), SysMessageType.MainLobby_Modes);
         return card.Attach(new PlayCard
         {
-            Back = back,
             Window = window,
-            LeftHead = left,
-            RightHead = right,
             ParkName = name,
             WinTrophy = trophy,
             WinGold = prize.Label("Amount", 0, 0, 0, Style.Heavy(24, Palette.RivalShade)),
@@ -41,11 +44,10 @@ static class PlayCardLayout
             PlayEffect = Twinkle.Build(start.Content, start.Width, start.Height, 44),
             BtnModes = modes,
             IsRewardObject = modes.Content.GiftMark(56, 46),
-            BtnBefore = card.RoundButton("Before", -282, PlayCard.ArrowY, "sun", "sign_back", 66),
-            BtnNext = card.RoundButton("Next", 282, PlayCard.ArrowY, "sun", "sign_next", 66),
-            Foot = foot,
-            PagesBack = foot.Sprite("PagesBack", "chip_night", 0, -122, 0, 30),
-            PageMarks = foot.PageMarks("Pages", 0, -122, MostParks),
+            BtnBefore = card.RoundButton("Before", -ArrowX, ArrowY, "sun", "sign_back", 66),
+            BtnNext = card.RoundButton("Next", ArrowX, ArrowY, "sun", "sign_next", 66),
+            PagesBack = front.Sprite("PagesBack", "chip_night", 0, -122, 0, 30),
+            PageMarks = front.PageMarks("Pages", 0, -122, MostParks),
         });
     }
 }

@@ -36,7 +36,7 @@ public static class KitSideTiles
                 Button = button,
                 Face = face,
                 Picture = image,
-                Gauge = face.Gauge("Gauge", 0, -27, 112, "L", "sun"),
+                Gauge = face.Gauge("Gauge", 0, -27, 118, "L", "sun", height: 30),
                 Notice = notice,
             });
         }

@@ -90,7 +90,7 @@ public sealed class UINotice : Component
             return;
         if (isInSight)
             read += App.Time.RealDelta;
-        var isAlone = App.Service<CoveredHead>().Bands.Count == 1; // two in the same place would hide each other's words
+        var isAlone = App.Service<NoticeBands>().Shown.Count == 1; // two in the same place would hide each other's words
         var isSeen = (read < ReadTime || LobbyController.ShowsHome) && isAlone;
         if (isSeen == isInSight && (!isSeen || scene == ControllerManager.Instance.CurrentState))
             return;
@@ -173,7 +173,7 @@ static class NoticeLayout
     static SceneObject Build()
     {
         var panel = new Panel("NoticeCommon", depth: 20010);
-        var band = NoticeBand.Build(panel, "tile_night", Style.Heavy(28, Palette.Sun), Style.TextLight, left: Words);
+        var band = NoticeBand.Build(panel, "tile_night", Style.Heavy(25, Palette.Sun), Style.TextLight, left: Words);
         var back = band.Back;
         var disc = back.Sprite("Disc", "round_tangerine", Left, 2, 76, 76);
         var clock = back.Sprite("Clock", "box_small_white", Left, 2, 128, 70).Tinted(Palette.Ink.Fade(0.5f)); // nothing to press

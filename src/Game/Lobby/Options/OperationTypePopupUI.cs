@@ -54,7 +54,7 @@ static class OperationTypePopupLayout
     {
         const float left = 86 - ListWidth / 2, drawing = 206, words = left + drawing + 28, room = ListWidth / 2 - words - 20;
         var (name, note, draw) = ways[number];
-        draw(row.Tile("Drawing", left + drawing / 2, 3, drawing, 96, "sky"));
+        draw(row.Tile("Drawing", left + drawing / 2, 3, drawing, 86, "sky"));
         row.Label("Name", words, 25, room, Style.Heavy(29, Palette.Ink), name, TextAlign.Left);
         row.Label("Note", words, -24, room, Style.Text with { Size = 21, LineHeight = 1.4f }, note, TextAlign.Left, lines: 2);
     }

@@ -41,6 +41,7 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
             items.Add(item);
         }
         Carousel.Chosen = place => items[place].Press();
+        Carousel.Neared = (place, nearness) => items[place].SetNearness(nearness);
         Carousel.SetCards(items.Select(item => (Widget)item.Owner));
         Carousel.Centred = ShowGround;
     }

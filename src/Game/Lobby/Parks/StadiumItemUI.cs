@@ -7,6 +7,18 @@ public sealed class StadiumItemUI : Component
     public const string Path = "UI/Prefabs/LobbyUI/StadiumItemUI";
 
     public required ParkWindow StadiumTexture { get; init; }
+
+    /// <summary>What stands in the picture's upper and lower corners.</summary>
+    public required Widget Head { get; init; }
+
+    public required Widget Foot { get; init; }
+
+    /// <summary>Pranks and reward: only the chosen card has them.</summary>
+    public required Widget Details { get; init; }
+
+    /// <summary>What the others have in their place.</summary>
+    public required Widget Aside { get; init; }
+
     public required Label StadiumName { get; init; }
     public required Label ChannelName { get; init; }
     public required Label WinTrophy { get; init; }
@@ -46,6 +58,20 @@ public sealed class StadiumItemUI : Component
         Tooltip.Owner.SetActive(isLast);
         Tooltip.SetTooltip(TextOf(SysMessageType.Common_infoSeasonEndReset, park.MaxTrophy));
         SetLock(park);
+    }
+
+    /// <summary>Away from the middle of the row, the picture grows over the details.</summary>
+    public void SetNearness(float nearness)
+    {
+        var more = StadiumItemLayout.DetailsHeight * (1 - nearness);
+        StadiumTexture.SetHeight(StadiumItemLayout.WindowHeight + more);
+        StadiumTexture.Owner.LocalPosition = new(0, StadiumItemLayout.WindowY - more / 2, 0);
+        Head.LocalPosition = new(0, more / 2, 0);
+        Foot.LocalPosition = new(0, -more / 2, 0);
+        Details.Alpha = nearness;
+        Details.SetActive(nearness > 0);
+        Aside.Alpha = 1 - nearness;
+        Aside.SetActive(nearness < 1);
     }
 
     /// <summary>A press anywhere on the card counts for its button, or for its lock.</summary>

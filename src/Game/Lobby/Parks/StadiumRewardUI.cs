@@ -27,6 +27,9 @@ public sealed class StadiumRewardUI : Component
 
     public required Widget RewardComplete { get; init; }
 
+    /// <summary>The same on the corner of a card aside, whose other button is out of sight.</summary>
+    public required Button Gift { get; init; }
+
     /// <summary>The player has all trophies that this park gives: there is nothing more to count.</summary>
     public required Widget TrophyMax { get; init; }
 
@@ -43,6 +46,7 @@ public sealed class StadiumRewardUI : Component
             Trophies.Figures.Show(trophies);
         var state = data?.RewardState ?? StadiumRewardState.None;
         RewardReceive.SetActive(state == StadiumRewardState.Cleared);
+        Gift.SetActive(state == StadiumRewardState.Cleared);
         ClearEff.Set((int)GradeType.Legend);
         RewardComplete.SetActive(state == StadiumRewardState.Rewarded);
         for (var i = 0; i < ItemTexture.Length; i++)
@@ -58,7 +62,7 @@ public sealed class StadiumRewardUI : Component
         }
     }
 
-    protected override void OnCreated() => RewardReceive.Clicked = Receive;
+    protected override void OnCreated() => RewardReceive.Clicked = Gift.Clicked = Receive;
 
     void Receive()
     {

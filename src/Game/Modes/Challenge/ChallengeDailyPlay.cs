@@ -6,7 +6,7 @@ using SwingvaleGame;
 public sealed class ChallengeDailyPlay : Component
 {
     /// <summary>Where the play button stands.</summary>
-    const float BesideVideo = -179, Alone = 0;
+    const float BesideVideo = -145, Alone = 0;
 
     IReadOnlyList<int> batters = [];
 
@@ -89,7 +89,7 @@ public sealed class ChallengeDailyPlay : Component
             ? (info.CurrentRank ?? []).Where(row => row.Rank < own.Rank).MaxBy(static row => row.Rank)
             : null;
         var isShown = ahead is not null && !UsedUp.Parent!.ActiveSelf;
-        Aim.Parent!.SetActive(isShown);
+        Aim.SetActive(isShown);
         if (isShown)
             Aim.Show(SysMessageType.Challenge_PointsTo, ahead!.Point + 1, Common.GetRankingStr(ahead.Rank));
     }

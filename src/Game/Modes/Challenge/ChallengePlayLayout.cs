@@ -16,7 +16,7 @@ static class ChallengePlayLayout
         const float statsX = -428, nameY = 168;
         var play = front.Group("Play");
         var run = play.Group("Run", ChallengePopupLayout.Right, RunY);
-        var start = run.Button("Start", 0, 0, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 450);
+        var start = run.Button("Start", 0, 0, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 520);
         start.Face.Sound = MenuSounds.Play;
         var price = start.AddPrice("ico_gold");
         day.AddChild(new StitchLine("Line", 0, GoldY + 45, ChallengePopupLayout.PanelWidth - 60));
@@ -35,9 +35,8 @@ static class ChallengePlayLayout
             Price = price,
             PriceIcon = (Image)price.Parent!.Find("Coin")!,
             VideoBtn = Video(run),
-            Aim = play.Framed(
-                "Aim", statsX + 184, -192, 0, 40, "plate_night", 310, 44,
-                Style.Heavy(21, Palette.Sun) with { SmallestShare = 0.7f }),
+            Aim = play.Label(
+                "Aim", statsX, -186, 350, Style.Lined(24) with { Color = Palette.Sun, SmallestShare = 0.7f }, "", TextAlign.Left),
             UsedUp = UsedUp(run),
             GoldToday = GoldToday(day),
             Bonus = bonus,
@@ -48,11 +47,13 @@ static class ChallengePlayLayout
 
     static Button Video(Widget run)
     {
-        const float film = 52, width = 336, room = width - film - 52;
-        var video = run.Button("Video", 237, 0, ButtonLook.Confirm, SysMessageType.Challenge_WatchVideo, ButtonSize.M, width);
-        video.Content.Sprite("Film", "sign_film", 46 - (width / 2), 0, film, film);
+        const float film = 40, width = 270, room = width - film - 58;
+        var video = run.Button(
+            "Video", (ChallengePopupLayout.PanelWidth - width) / 2, 0, ButtonLook.Confirm, SysMessageType.Challenge_WatchVideo,
+            ButtonSize.M, width);
+        video.Content.Sprite("Film", "sign_film", 42 - (width / 2), 0, film, film);
         video.Caption.Width = room;
-        video.Caption.LocalPosition = new(film / 2, 0, 0);
+        video.Caption.LocalPosition = new((film / 2) + 4, 0, 0);
         return video;
     }
 

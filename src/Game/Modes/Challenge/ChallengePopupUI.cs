@@ -165,8 +165,8 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
             Batter.MoveTo(middle, floor + Stage.Height - toFeet, 0.41f); // raised arms stay in the window
             return;
         }
-        var (x, y, size) = isOver ? (middle, -78, 0.47f) : (-596, -178, 0.56f);
-        Stage.Size *= size * 2.15f;
+        var (x, y, size, floorSize) = isOver ? (middle, -78, 0.47f, 1.01f) : (-596, -178, 0.56f, 1.064f);
+        Stage.Size *= floorSize;
         Stage.LocalPosition = new(x, y + 6, 0);
         Batter.MoveTo(x, y, size);
     }

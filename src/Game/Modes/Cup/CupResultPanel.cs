@@ -111,14 +111,12 @@ public sealed class CupResultPanel : Component
         Score.Text = $"{match.MyInfo.Score:n0} : {match.OpponentInfo.Score:n0}";
         Records[0].ShowLongestHit(match);
         Records[1].ShowBestStreak(match);
-        var last = Records[2].Owner;
-        last.LocalPosition = last.LocalPosition with { X = match.Hits > 0 ? TileStep : 0 }; // alone it stands in the middle
     }
 
     /// <summary>What the cup's winner takes home.</summary>
     public void ShowPrizeToWin(TournamentType cup, long prize)
     {
-        Records[2].Show(CupFace.PictureOf(cup), SysMessageType.Tournament_StillToWin);
+        ShowLastTile(cup, SysMessageType.Tournament_StillToWin);
         Records[2].Amount.Show(prize);
     }
 
@@ -126,7 +124,7 @@ public sealed class CupResultPanel : Component
     public void ShowPlace(TournamentType cup, TournamentStep round)
     {
         var place = round switch { TournamentStep.Final => 2, TournamentStep.Semi => 3, _ => 5 };
-        Records[2].Show(CupFace.PictureOf(cup), SysMessageType.Ranking_YourPlace);
+        ShowLastTile(cup, SysMessageType.Ranking_YourPlace);
         Records[2].Amount.Text = Common.GetRankingStr(place);
         if (place > 3)
             return;
@@ -143,5 +141,16 @@ public sealed class CupResultPanel : Component
         BonusGold.Show(SysMessageType.Match_Bonus, bonus.ToString("n0"));
         if (gold > 0)
             BtnCF.Appear(); // twice nothing is nothing
+    }
+
+    /// <summary>After a round without a hit it is the only one, and as wide as all three.</summary>
+    void ShowLastTile(TournamentType cup, SysMessageType words)
+    {
+        var tile = Records[2];
+        tile.Show(CupFace.PictureOf(cup), words);
+        if (Records[0].Owner.ActiveSelf)
+            return;
+        tile.Widen(PrizeTile.Width + 2 * TileStep);
+        tile.Owner.LocalPosition = tile.Owner.LocalPosition with { X = 0 };
     }
 }

@@ -11,7 +11,7 @@ public readonly record struct CupResultRoom(float Title, float Panel, float Heig
     public static CupResultRoom BelowSharedCup => new(162, -109, 372);
 
     /// <summary>Without a prize the rounds of the cup stand above the word, and what it means below the records.</summary>
-    public static CupResultRoom BelowRounds => new(228, -68, 362, Words: -124);
+    public static CupResultRoom BelowRounds => new(228, -79, 384, Words: -131);
 
     /// <summary>The way out, with air above it, but never below the players' plates.</summary>
     public float Exit => MathF.Max(Panel - (Height / 2) - 84, -372);

@@ -87,16 +87,19 @@ static class TournamentItemLayout
     /// <summary>Two buttons can stand in the large one's place.</summary>
     const float WayX = 112, WayWidth = 208;
 
+    /// <summary>On each of them: the round, and below it what it costs.</summary>
+    const float UpperLine = 26, UpperShare = 0.5f, LowerLine = -17, LowerShare = 0.66f;
+
     public static TournamentItemUI Build(SceneObject row, TournamentType type)
     {
+        const float high = 240;
         var isMasters = type == TournamentType.Master;
-        var high = isMasters ? 230 : 240; // two buttons have names on their upper edges
         var place = row.Group($"{type}", 0, 0, Width, Height);
         var card = place.Frame("Back", 0, 0, Width, Height, hasSeam: false);
         var window = card.ParkWindow("Window", 0, 266 - (high / 2), Inner, high);
         var view = (Widget)window.Owner;
         var cup = view.Picture("Cup", -112, 16, high - 18);
-        var tile = card.Frame("Tile", 0, 170 - high, Inner, 112, "white", hasSeam: false);
+        var tile = card.Frame("Tile", 0, 170 - high, Inner - 12, 112, "white", hasSeam: false);
         var choice = isMasters ? card.Group("Choice") : null;
         return place.Attach(new TournamentItemUI
         {
@@ -128,22 +131,17 @@ static class TournamentItemLayout
         return play;
     }
 
-    /// <summary>A button for each round, with its name on the upper edge: whoever has gems may skip the first one.</summary>
+    /// <summary>A button for each round: whoever has gems may skip the first one.</summary>
     static CupRoundUI[] Both(Widget card)
     {
         var first = Way(card, "First", 1, "ico_gold", out var fee);
         var skip = Way(card, "Skip", 2, "ico_dia", out var gems);
         var last = card.Button("Last", WayX, PlayY, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, WayWidth);
-        const float wordShare = 0.8f;
-        (last.Caption.LocalPosition, last.Caption.LocalScale) = (new(0, -9, 0), new(wordShare));
-        last.Caption.Width /= wordShare;
+        Put(last.Caption, LowerLine, LowerShare);
+        NameRound(last.Content, 2, Style.Lined(22));
         var won = card.Tile("Won", -WayX, PlayY, WayWidth, 92, "cream");
-        won.Sprite("Tick", "mark_used", 0, -9, 52, 52);
-        for (var round = 1; round <= 2; round++)
-        {
-            card.Framed($"Round{round}", PlaceOf(round), PlayY + 57, 0, 32, "tag_night", 150, 34, Style.Heavy(18, Color.White))
-                .Show(SysMessageType.Tournament_Round, round);
-        }
+        won.Sprite("Tick", "mark_used", 0, LowerLine, 42, 42);
+        NameRound(won, 1, Style.Label);
         return
         [
             first.Attach(new CupRoundUI { Round = 1, PlayBtn = first, Price = fee, Complete = won }),
@@ -153,19 +151,25 @@ static class TournamentItemLayout
 
     static float PlaceOf(int round) => round == 1 ? -WayX : WayX;
 
-    /// <summary>The word, and below it what the round costs.</summary>
+    /// <summary>The round, and below it what it costs.</summary>
     static Button Way(Widget card, string name, int round, string coin, out Label price)
     {
-        const float wordShare = 0.5f, priceShare = 0.62f;
-        var way = card.Button(
-            name, PlaceOf(round), PlayY, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, WayWidth);
+        var way = card.Button(name, PlaceOf(round), PlayY, ButtonLook.Main, size: ButtonSize.L, width: WayWidth);
         price = way.AddPrice(coin, gap: 12);
-        var row = (Widget)price.Parent!;
-        (row.LocalPosition, row.LocalScale) = (new(0, -19, 0), new(priceShare));
-        row.Width = (WayWidth - 30) / priceShare;
+        Put((Widget)price.Parent!, LowerLine, LowerShare);
         way.Content.AddChild(way.Caption);
-        (way.Caption.LocalPosition, way.Caption.LocalScale) = (new(0, 17, 0), new(wordShare));
-        way.Caption.Width = (WayWidth - 40) / wordShare;
+        Put(way.Caption, UpperLine, UpperShare);
+        way.Caption.Show(SysMessageType.Tournament_Round, round);
         return way;
     }
+
+    /// <summary>What fills a whole button becomes one of two lines.</summary>
+    static void Put(Widget line, float y, float share)
+    {
+        (line.LocalPosition, line.LocalScale) = (new(0, y, 0), new(share));
+        line.Width = (WayWidth - 30) / share;
+    }
+
+    static void NameRound(Widget way, int round, TextStyle style) =>
+        way.Label("Round", 0, UpperLine, WayWidth - 30, style).Show(SysMessageType.Tournament_Round, round);
 }

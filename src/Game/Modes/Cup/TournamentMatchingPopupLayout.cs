@@ -76,7 +76,7 @@ static class TournamentMatchingPopupLayout
             Rounds = CupRoundsLayout.Build(box, 384),
             UpperEdge = upper,
             Score = upper.Framed("Score", 0, 0, 220, 42, "plate_night", 400, 52, Style.Heavy(28, Palette.Sun)),
-            Records = [.. Enumerable.Range(0, 3).Select(i => upper.PrizeTile($"{i}", (i - 1) * CupResultPanel.TileStep, -140))],
+            Records = [.. Enumerable.Range(0, 3).Select(i => upper.PrizeTile($"{i}", (i - 1) * CupResultPanel.TileStep, -158))],
             Waiting = wheel,
             Gold = line.Label("Amount", 0, 0, 0, gold),
             BonusGold = line.Tag("Bonus", 0, 0, 170, tilt: 4),

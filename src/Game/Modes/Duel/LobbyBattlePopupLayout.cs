@@ -42,9 +42,7 @@ static class LobbyBattlePopupLayout
             BtnBack = corner.RoundButton("Back", 62, -58, "sun", "sign_back", 64),
             EmoticonBtn = front.EmoticonButton(-188, ExitY), // beside the way out
             TrophyMax = (Widget)my.Plate.Trophies.Parent!.Tag("TrophyMax", 0, 0, 90, SysMessageType.Common_Max, tilt: 0).Parent!,
-            RewardBoxNone = (Widget)left.Framed(
-                "RewardBoxNone", 660, KitVersus.PlateY + 68, 120, 40, "chip_night", 300, 40, Style.NoteLight,
-                SysMessageType.Match_BoxesFull).Parent!,
+            RewardBoxNone = NoRoom(left),
             Coins = front.AddChild(new Panel("Coins", depth: 13)).Attach(new CoinFlight()),
         });
         return screen;
@@ -54,6 +52,16 @@ static class LobbyBattlePopupLayout
     {
         side.GoldObject.Label("Word", 0, 40, 150, Style.Lined(20), SysMessageType.Match_Entry);
         return side;
+    }
+
+    /// <summary>Over the stake, and no wider: the seam stays free.</summary>
+    static Widget NoRoom(Widget left)
+    {
+        var words = left.Framed(
+            "RewardBoxNone", 592, KitVersus.PlateY + 92, 128, 40, "tag_night", 124, 28,
+            Style.NoteLight with { LineHeight = 1.3f }, SysMessageType.Match_BoxesFull, paddingHigh: 24);
+        words.Lines = 2;
+        return (Widget)words.Parent!;
     }
 
     static ParkPlate Park(Panel middle)
@@ -110,8 +118,8 @@ static class LobbyBattlePopupLayout
         var box = middle.Group("Result");
         var stars = box.ResultStars();
         var title = box.Label("Title", 0, 236, 640, Style.Cheer);
-        var panel = box.Frame("Panel", 0, -62, 600, 400, hasSeam: false);
-        var tiles = Enumerable.Range(0, 3).Select(i => panel.PrizeTile($"{i}", (i - 1) * 190, 60)).ToArray();
+        var panel = box.Frame("Panel", 0, -74, 600, 424, hasSeam: false);
+        var tiles = Enumerable.Range(0, 3).Select(i => panel.PrizeTile($"{i}", (i - 1) * 190, 54)).ToArray();
         var rematch = WayOn("Rematch", SysMessageType.Match_Rematch);
         var nextRival = WayOn("NextRival", SysMessageType.Match_NextRival);
         return box.Attach(new DuelResultPanel
@@ -120,7 +128,7 @@ static class LobbyBattlePopupLayout
             Confetti = confetti,
             Title = title,
             Panel = panel,
-            Score = panel.Framed("Score", 0, 200, 220, 42, "plate_night", 400, 52, Style.Heavy(28, Palette.Sun)),
+            Score = panel.Framed("Score", 0, 212, 220, 42, "plate_night", 400, 52, Style.Heavy(28, Palette.Sun)),
             Prizes = tiles,
             BtnRematch = rematch,
             RematchPrice = rematch.AddPrice("ico_gold"),
@@ -130,6 +138,6 @@ static class LobbyBattlePopupLayout
         });
 
         Button WayOn(string name, SysMessageType word) =>
-            panel.Button(name, 0, -120, ButtonLook.Main, word, ButtonSize.L, 550);
+            panel.Button(name, 0, -130, ButtonLook.Main, word, ButtonSize.L, 550);
     }
 }

@@ -42,7 +42,7 @@ public sealed class LobbyOpeningMissionItemUI : Component
 
     public required Image Back { get; init; }
     public required Widget Seam { get; init; }
-    public required Widget Number { get; init; }
+    public required Image Number { get; init; }
     public required Image Picture { get; init; }
 
     /// <summary>Behind a box that can be opened.</summary>
@@ -117,6 +117,7 @@ public sealed class LobbyOpeningMissionItemUI : Component
         Back.SpriteName =
             IsBox ? "panel_night" : IsLarge ? "panel_white" : State == MissionState.Locked ? "tile_stone" : "tile_cream";
         Seam.SetActive(IsBox || IsLarge);
+        Number.SpriteName = IsLarge ? "round_coral" : "round_stone";
         var room = Place;
         TitleLbl.Width = Info.Width = room.Size.X - room.Margins;
         if (room == present && Info.LineCount <= 2)

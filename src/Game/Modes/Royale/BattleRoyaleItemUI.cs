@@ -70,14 +70,24 @@ static class BattleRoyaleItemLayout
             Window = window,
             WinningPrize = view.CardPrize(-15, Inner - 32),
             Ribbon = view.CupRibbon(8 - (high / 2), 340, 58),
-            Maximum = view.CornerTag("Limit", 300),
+            Maximum = Limit(view),
             SkillIcon = back.Group("Pranks", 0, 11, Inner, 64).Pranks(size: 56, Style.Heavy(22, Palette.Ink)),
-            RoyaleBox = back.RoyaleBox("Box", 0, -82, Inner, 94),
+            RoyaleBox = back.RoyaleBox("Box", 0, -82, Inner - 12, 94),
             BtnPlay = play,
             EnterGold = play.AddPrice("ico_gold"),
             LockObject = back.LockPlate(-210, 400, out _, out var missing),
             Entry = missing,
             LockIcon = view.Padlock("Padlock", -158, -12),
         });
+    }
+
+    /// <summary>On a tag in the window's upper left corner.</summary>
+    static Label Limit(Widget window)
+    {
+        var (left, y) = (12 - (window.Width / 2), (window.Height / 2) - 26);
+        var words = window.Framed("Limit", 0, y, 0, 36, "tag_night", 270, 30, Style.Heavy(18, Color.White));
+        var tag = (Widget)words.Parent!;
+        tag.Get<Snug>()!.Changed = () => tag.LocalPosition = new(left + (tag.Width / 2), y, 0);
+        return words;
     }
 }

@@ -1,4 +1,5 @@
 using Engine;
+using Tile = PrizeTile;
 
 /// <summary>Pieces that the screens around matches share.</summary>
 static class KitVersus
@@ -77,11 +78,11 @@ static class KitVersus
 
         public PrizeTile PrizeTile(string name, float x, float y)
         {
-            var tile = parent.Frame(name, x, y, 172, 212, "white", hasSeam: false);
+            var tile = parent.Frame(name, x, y, Tile.Width, 212, "white", hasSeam: false);
             tile.AddChild(new Seam(Palette.ClayLight, 9, 16));
             var picture = tile.Sprite("Picture", "", 0, 44, 106, 106);
-            var extra = tile.Tag("Extra", 0, -70, 178, tilt: 3);
-            extra.Style = extra.Style with { SmallestShare = 0.75f };
+            var extra = tile.Group("Extra", 0, -70).Label(
+                "Words", 0, 0, 144, Style.Heavy(18, Palette.TangerineShade) with { SmallestShare = 0.7f });
             return tile.Attach(new PrizeTile
             {
                 Picture = picture,

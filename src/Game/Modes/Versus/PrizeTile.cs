@@ -3,6 +3,8 @@ using Engine;
 /// <summary>One thing that a match has brought: its picture, how much of it, and its name.</summary>
 public sealed class PrizeTile : Component
 {
+    public const float Width = 172;
+
     const float CountTime = 1, CaptionY = -72, LoneCaptionY = -48;
 
     public required Image Picture { get; init; }
@@ -24,6 +26,16 @@ public sealed class PrizeTile : Component
         Amount.Text = "";
         Extra.Parent!.Hide();
         Widget.Appear();
+    }
+
+    /// <summary>For the only one in its row: the picture stands beside the words, and both are large.</summary>
+    public void Widen(float width)
+    {
+        const float larger = 1.5f, pictureX = -104, wordsX = 62;
+        Widget.Width = width;
+        (Picture.LocalPosition, Picture.LocalScale) = (new(pictureX, 0, 0), new(larger));
+        (Amount.LocalPosition, Amount.LocalScale) = (new(wordsX, 20, 0), new(larger));
+        (Caption.LocalPosition, Caption.LocalScale) = (new(wordsX, -34, 0), new(larger));
     }
 
     public void Count(double to, string form = "{0:+#,0;-#,0;0}", float delay = 0) =>

@@ -51,7 +51,7 @@ public sealed class AbusingPopupUI : Component
 
 static class AbusingPopupLayout
 {
-    const float Width = 760, Height = 500, RowWidth = 640;
+    const float Width = 760, Height = 492, RowWidth = 640;
 
     [Template(AbusingPopupUI.Path)]
     static SceneObject Build()
@@ -62,13 +62,13 @@ static class AbusingPopupLayout
         box.LocalPosition = new(0, -36, 0);
         frame.Root.Attach(new AbusingPopupUI
         {
-            Reason = box.Label("Reason", 0, 170, RowWidth, Style.Message, SysMessageType.Operation_ExitPopup, lines: 2),
-            RemainTime = box.Fact("RemainTime", 0, 98, RowWidth, "sign_clock", SysMessageType.Operation_TimeLeft),
-            Id = box.Fact("ID", 0, 28, RowWidth, "sign_person", SysMessageType.Settings_AccountCode),
-            Btn = box.Button("Quit", -164, -162, ButtonLook.Plain, SysMessageType.Settings_Quit, width: 306),
-            BtnMail = box.Button("Mail", 164, -162, ButtonLook.Main, SysMessageType.Settings_Support, width: 306),
+            Reason = box.Label("Reason", 0, 162, RowWidth, Style.Message, SysMessageType.Operation_ExitPopup, lines: 2),
+            RemainTime = box.Fact("RemainTime", 0, 90, RowWidth, "sign_clock", SysMessageType.Operation_TimeLeft),
+            Id = box.Fact("ID", 0, 24, RowWidth, "sign_person", SysMessageType.Settings_AccountCode),
+            Btn = box.Button("Quit", -164, frame.ButtonsY, ButtonLook.Plain, SysMessageType.Settings_Quit, width: 306),
+            BtnMail = box.Button("Mail", 164, frame.ButtonsY, ButtonLook.Main, SysMessageType.Settings_Support, width: 306),
         });
-        box.Label("Contact", 0, -50, RowWidth, Style.Text with { Size = 23 }, SysMessageType.Operation_Contact, lines: 2);
+        box.Label("Contact", 0, -58, RowWidth, Style.Text with { Size = 23 }, SysMessageType.Operation_Contact, lines: 2);
         return frame.Root;
     }
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Swingvale;
 using Tamrik;
@@ -12,8 +11,6 @@ public sealed class LoginSelectUI : Component
 {
     public const string Path = "UI/Prefabs/LoginChangePopup";
 
-    const float RoomOfButton = 124;
-
     Action yesCallback = static () => { };
     Action noCallback = static () => { };
     DialogType dialogType;
@@ -25,9 +22,10 @@ public sealed class LoginSelectUI : Component
     /// <summary>The account to which the sign-in belongs.</summary>
     public required AccountTile SelectB { get; init; }
 
+    /// <summary>What a choice means.</summary>
     public required Label Warning { get; init; }
 
-    /// <summary>Comes with the first choice: the window then grows at its lower edge.</summary>
+    /// <summary>Takes the warning's place with the first choice: then the tiles say what becomes of them.</summary>
     public required Button BtnOK { get; init; }
     public required PopupFrame Frame { get; init; }
 
@@ -40,10 +38,8 @@ public sealed class LoginSelectUI : Component
         SelectA.Show(a, isLogout ? TitleOf(a) : SysMessageType.UserAccount_CurrentData);
         SelectB.Show(b, isLogout ? TitleOf(b) : SysMessageType.UserAccount_ExistingData);
         Warning.Show(isLogout ? SysMessageType.UserAccount_LoginSelected : SysMessageType.UserAccount_UnselectedDeleted);
-        if (type != DialogType.Select)
-            return;
-        BtnOK.SetLook(ButtonLook.Warn);
-        BtnOK.Caption.Show(SysMessageType.UserAccount_KeepThis);
+        if (type == DialogType.Select)
+            BtnOK.Caption.Show(SysMessageType.UserAccount_KeepThis);
     }
 
     protected override void OnCreated()
@@ -52,7 +48,6 @@ public sealed class LoginSelectUI : Component
             tile.Button.Clicked = tile.BtnChoose.Clicked = () => Select(tile);
         BtnOK.Clicked = OnClickOK;
         BtnOK.Hide();
-        Grow(-RoomOfButton);
     }
 
     static SysMessageType TitleOf(AuthInfo? account) => account?.AccountType switch
@@ -74,15 +69,8 @@ public sealed class LoginSelectUI : Component
             other.Offer(ButtonLook.Plain);
         if (BtnOK.ActiveSelf)
             return;
-        Grow(RoomOfButton);
+        Warning.Hide();
         BtnOK.Appear();
-    }
-
-    /// <summary>All that is in it stays where it is.</summary>
-    void Grow(float height)
-    {
-        Frame.CloseUp(BtnOK, -height);
-        Frame.Box.LocalPosition -= new Vector3(0, height / 2, 0);
     }
 
     /// <summary>The account that isn't chosen can't be reached any more, so the player is asked once more.</summary>
@@ -109,11 +97,12 @@ public sealed class LoginSelectUI : Component
 /// <summary>An account in short, to be chosen.</summary>
 public sealed class AccountTile : Component
 {
-    static readonly Color warning = Color.Hex("C4203C");
-
     public required Button Button { get; init; }
     public required Label Title { get; init; }
     public required PhotoUI Photo { get; init; }
+
+    /// <summary>In place of a photo: the service to which the account belongs.</summary>
+    public required ServiceBadge Service { get; init; }
     public required Label NickName { get; init; }
 
     /// <summary>Trophies, gold and gems.</summary>
@@ -132,10 +121,13 @@ public sealed class AccountTile : Component
     {
         Title.Show(title);
         NickName.Text = account?.Nickname ?? "";
-        if (User.NickName == NickName.Text)
+        var isOwn = User.NickName == NickName.Text;
+        Photo.Owner.SetActive(isOwn);
+        Service.Owner.SetActive(!isOwn); // nobody says which photo the other account has, and a wrong one would mislead
+        if (isOwn)
             Photo.SettingOwn();
         else
-            Photo.SetPhoto(photo: null, ""); // nobody says which one the other account has, and a wrong one would mislead
+            Service.Show(account?.AccountType == AccountType.Facebook);
         Figures[0].Show(account?.Trophy ?? 0);
         Figures[1].Show(account?.Gold ?? 0);
         Figures[2].Show(account?.Cash ?? 0);
@@ -159,7 +151,7 @@ public sealed class AccountTile : Component
     public void SetDoomed()
     {
         Dress(isChosen: false, isOffered: false);
-        Tell(SysMessageType.UserAccount_Goes, warning);
+        Tell(SysMessageType.UserAccount_Goes, Palette.CoralShade);
     }
 
     void Dress(bool isChosen, bool isOffered)
@@ -180,38 +172,41 @@ public sealed class AccountTile : Component
 
 static class LoginSelectLayout
 {
-    const float Width = 900, Height = 712, TileWidth = 386, TileHeight = 356;
+    const float Width = 920, Height = 668, TileWidth = 396, TileHeight = 372, TileY = 26;
 
     [Template(LoginSelectUI.Path)]
     static SceneObject Build()
     {
         var frame = new PopupFrame("LoginChangePopup", Width, Height, SysMessageType.UserAccount_Title);
         var box = frame.Box;
-        box.Label("Choose", 0, 282, 760, Style.Message with { Size = 25 }, SysMessageType.UserAccount_Choose);
+        box.Label("Choose", 0, 250, 760, Style.Message, SysMessageType.UserAccount_Choose);
         frame.Root.Attach(new LoginSelectUI
         {
             Frame = frame,
-            SelectA = Tile(box, "A", -206),
-            SelectB = Tile(box, "B", 206),
-            Warning = box.Label("Warning", 0, -172, 780, Style.Text, SysMessageType.UserAccount_UnselectedDeleted, lines: 2),
-            BtnOK = box.Button("OK", 0, -260, ButtonLook.Main, SysMessageType.Common_Confirm, width: 360),
+            SelectA = Tile(box, "A", -212),
+            SelectB = Tile(box, "B", 212),
+            Warning = box.Label(
+                "Warning", 0, frame.ButtonsY, 780, Style.Text with { Size = 22 }, SysMessageType.UserAccount_UnselectedDeleted,
+                lines: 2),
+            BtnOK = box.Button("OK", 0, frame.ButtonsY, ButtonLook.Main, SysMessageType.Common_Confirm, width: 360),
         });
         return frame.Root;
     }
 
     static AccountTile Tile(Widget box, string name, float x)
     {
-        var button = box.TileButton(name, x, 62, TileWidth, TileHeight, "tile_white");
+        var button = box.TileButton(name, x, TileY, TileWidth, TileHeight, "tile_white");
         var face = button.Content;
-        const float foot = 44 - TileHeight / 2, room = TileWidth - 60;
+        const float foot = 52 - TileHeight / 2, room = TileWidth - 56, photoX = 86 - TileWidth / 2, photoY = 2, photo = 128;
         var strip = face.Sprite("Strip", "box_small_white", 0, foot, room, 50);
         return button.Attach(new AccountTile
         {
             Button = button,
-            Title = face.Label("Title", 0, 146, TileWidth - 70, Style.Heavy(18, Palette.RivalShade)),
-            NickName = face.Label("NickName", 0, 106, TileWidth - 80, Style.Heavy(28, Palette.Ink).ForNames(0.7f)),
-            Photo = face.Photo("Photo", -119, -8, 108, "stone"),
-            Figures = [Figure(face, "ico_trophy", 46), Figure(face, "ico_gold", -9), Figure(face, "ico_dia", -64)],
+            Title = face.Label("Title", 0, 150, TileWidth - 90, Style.Note),
+            NickName = face.Label("NickName", 0, 110, TileWidth - 64, Style.Heavy(32, Palette.Ink).ForNames(0.6f)),
+            Photo = face.Photo("Photo", photoX, photoY, photo),
+            Service = face.ServiceBadge("Service", photoX, photoY, photo),
+            Figures = [Figure(face, "ico_trophy", 48), Figure(face, "ico_gold", 2), Figure(face, "ico_dia", -44)],
             BtnChoose = face.Button("Choose", 0, foot, ButtonLook.Confirm, SysMessageType.UserAccount_Pick, ButtonSize.S, room),
             Strip = strip,
             Fate = strip.Label("Fate", 0, 0, room - 30, Style.Heavy(21, Palette.Ink)),
@@ -221,11 +216,10 @@ static class LoginSelectLayout
 
     static Label Figure(Widget face, string icon, float y)
     {
-        const float width = 222;
-        var row = face.Sprite(icon, "box_small_white", 60, y, width, 46).Tinted(Palette.Ink.Fade(0.08f));
-        row.Sprite("Icon", icon, 26 - width / 2, 0, 38, 38);
-        return row.Label(
-            "Figure", width / 2 - 14, 0, width - 62, Style.Heavy(20, Palette.Ink) with { SmallestShare = 0.7f }, "",
-            TextAlign.Right);
+        const float left = -14, iconSize = 38, words = left + iconSize + 10;
+        face.Sprite(icon, icon, left + iconSize / 2, y, iconSize, iconSize);
+        return face.Label(
+            $"{icon}Figure", words, y, TileWidth / 2 - words - 20, Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.7f },
+            "", TextAlign.Left);
     }
 }

@@ -88,10 +88,9 @@ public sealed class SwingvaleDialogController
 
     static void AskToLink(string localAccountName, string authAccountName, Action<SelectButton> callback)
     {
-        var question = TextOf(SysMessageType.UserAccount_NewAccount, localAccountName, authAccountName);
-        var text = $"{TextOf(SysMessageType.Login_Info)}\n{question}";
         var popup = Screens.CreateDefaultPopup(
-            TextOf(SysMessageType.Settings_SaveProgress), text, DefaultPopupUI.ButtonType.YesNo,
+            TextOf(SysMessageType.Settings_SaveProgress),
+            TextOf(SysMessageType.UserAccount_NewAccount, localAccountName, authAccountName), DefaultPopupUI.ButtonType.YesNo,
             () => callback(SelectButton.YES), () => callback(SelectButton.NO));
         AwaitAnswer(popup.Get<PopupBase>()!, callback);
         var box = popup.Get<DefaultPopupUI>()!;
@@ -102,13 +101,11 @@ public sealed class SwingvaleDialogController
     /// <summary>The player, a link, and the service.</summary>
     static void ShowBoth(Widget place)
     {
-        const float side = 118;
+        const float side = 118, size = 142;
         place.ParkWindow("Ground", 0, 0, 500, 194).Show(CommonPictures.BackdropOf(CommonPictures.FirstPark));
-        place.Photo("Own", -side, 0, 142).SettingOwn();
+        place.Photo("Own", -side, 0, size).SettingOwn();
         place.Sprite("Link", "round_mint", 0, 0, 64, 64).Sprite("Sign", "sign_link", 0, 1, 36, 36);
-        var service = place.Sprite("Service", "photo_ring_rival", side, 0, 142, 142);
-        service.Sprite("White", "circle_white", 0, 0, 124, 124);
-        service.Sprite("Sign", "sign_globe", 0, 0, 74, 74).Color = Palette.Rival;
+        place.ServiceBadge("Service", side, 0, size);
     }
 
     static void OpenAccountChoice(DialogType type, AuthInfos? accounts, Action<SelectButton> callback)

@@ -6,16 +6,15 @@ namespace Tamrik;
 /// <summary>Lays a page's section out on a list that scrolls.</summary>
 public sealed class PageView : Component
 {
-    const float Above = 10, Gap = 24, ItemIndent = 44, Narrow = 664, Wide = 712;
+    const float Above = 10, ItemIndent = 44, Narrow = 664, Wide = 720;
 
     /// <summary>Where the words begin, right of the coach or of the subjects.</summary>
-    const float BesideCoach = 122, BesideSubjects = -20;
+    const float BesideCoach = 126, BesideSubjects = -20;
 
     // Whatever a page says is text: signs in it never change the letters.
     static readonly TextStyle heading = Style.HeadInk with { IsPlain = true };
     static readonly TextStyle subheading = Style.Heavy(26, Palette.RivalShade) with { IsPlain = true };
-    static readonly TextStyle words = new(21, Palette.Ink) { LineHeight = 1.76f, IsPlain = true, FillsLines = true };
-    static readonly TextStyle linkWords = words with { Color = Palette.Rival };
+    static readonly TextStyle words = new(21, Palette.Ink) { LineHeight = 1.6f, IsPlain = true, FillsLines = true };
 
     float down;
 
@@ -28,6 +27,9 @@ public sealed class PageView : Component
     /// <summary>Fades the last line in sight, where the page goes on.</summary>
     public EdgeShade? More { get; init; }
     public float TextWidth { get; set; } = Narrow;
+
+    /// <summary>Between a part and the next one.</summary>
+    public float Gap { get; init; } = 28;
 
     /// <summary>How long all that is written is.</summary>
     public float Length => List.ContentLength;
@@ -93,10 +95,13 @@ public sealed class PageView : Component
         }
     }
 
-    /// <summary>A park in its frame. Of the kind "swing", it is lower and also has what the player aims with.</summary>
+    /// <summary>
+    /// A park in its frame. Of the kind "swing", it is lower and also has what the player aims with; of the kind "players", some
+    /// stand in it.
+    /// </summary>
     void AddPicture(PageBlock block)
     {
-        const float wholePark = 290, lawn = 180; // the words below it stay in sight
+        const float wholePark = 264, lawn = 180; // the words below it stay in sight
         var isSwing = block.Text == "swing";
         var height = isSwing ? lawn : wholePark;
         var window = List.Content.ParkWindow("Picture", 0, -down - height / 2, TextWidth, height);
@@ -107,27 +112,42 @@ public sealed class PageView : Component
             window.Owner.Sprite("Circle", "hit_circle", 20, -12, 94, 94);
             window.Owner.Sprite("Mark", "ball_point", 20, -12, 52, 52);
         }
+        else if (block.Text == "players")
+        {
+            AddPlayers(window, "Left", -190);
+            AddPlayers(window, "Right", 190);
+        }
         down += height + Gap;
     }
 
-    Label Write(string text, TextStyle style, float indent = 0)
+    /// <summary>Two of those on the title, down to their belts.</summary>
+    static void AddPlayers(ParkWindow window, string side, float x)
+    {
+        const float size = 250;
+        var players = window.Owner.Sprite(side, "", x, window.Stand(size), size, size);
+        players.SetPicture("Texture/Title/Players" + side);
+        players.PictureBox = new(0, 0.24f, 1, 0.83f);
+        window.Line.MoveToFront();
+    }
+
+    void Write(string text, TextStyle style, float indent = 0)
     {
         var label = List.Content.Label(
             "Words", indent - TextWidth / 2, -down, TextWidth - indent, style, text, TextAlign.Left, lines: 100);
         label.Pivot = new Vector2(0, 1);
         label.Height = label.PrintedSize.Y;
         down += label.Height + Gap;
-        return label;
     }
 
     void AddLink(PageBlock block)
     {
-        var label = Write(block.Text, linkWords);
-        var size = label.PrintedSize;
-        var line = List.Content.Sprite("Line", "white", label.LocalPosition.X, label.LocalPosition.Y - size.Y - 5, size.X, 2);
-        line.Pivot = new Vector2(0, 0.5f);
-        line.Color = Palette.Rival;
-        label.Attach(new Touchable { Margin = 10 }).Clicked = () => LinkClicked(block.Target);
+        const float width = 320;
+        var button = List.Content.Button(
+            "Link", (width - TextWidth) / 2, 0, ButtonLook.Plain, size: ButtonSize.S, width: width);
+        button.LocalPosition = button.LocalPosition with { Y = -down - button.Height / 2 };
+        button.Caption.Text = block.Text;
+        button.Clicked = () => LinkClicked(block.Target);
+        down += button.Height + Gap;
     }
 }
 

@@ -47,6 +47,6 @@ static class PageWindowLayout
     {
         public required Widget Frame { get; init; }
 
-        protected override void OnLateFrame() => Owner.LocalPosition = new((Frame.Width / 2) - 36, 0, 0);
+        protected override void OnLateFrame() => Owner.LocalPosition = new((Frame.Width / 2) - 30, 0, 0);
     }
 }

@@ -34,16 +34,18 @@ public sealed class CurrencyUI : Component
     /// <summary>With cents in every country.</summary>
     public static string Dollars(decimal price) => $"US$ {price.ToString("n2", CultureInfo.CurrentCulture)}";
 
+    /// <summary>The amount alone, without a coin or a gem.</summary>
+    public static string AmountOf(decimal price, PriceType priceType) =>
+        priceType == PriceType.Cash ? Dollars(price) : price.ToString("n0", CultureInfo.CurrentCulture);
+
     /// <param name="inStore">The price as the store writes it, for real money.</param>
-    /// <param name="noColor">Never turns coral: a price that is no longer asked.</param>
+    /// <param name="noColor">Never turns coral: the player doesn't pay it.</param>
     public void Setting(decimal price, PriceType priceType, string? inStore = null, bool noColor = false)
     {
         (this.price, this.priceType, this.noColor) = ((long)price, priceType, noColor);
         PurchaseIcon.SetActive(priceType is PriceType.Gold or PriceType.Jewel);
         PurchaseIcon.SpriteName = priceType == PriceType.Jewel ? "ico_dia" : "ico_gold";
-        PurchaseValue.Text = priceType == PriceType.Cash
-            ? inStore ?? Dollars(price)
-            : price.ToString("n0", CultureInfo.CurrentCulture);
+        PurchaseValue.Text = priceType == PriceType.Cash && inStore is not null ? inStore : AmountOf(price, priceType);
         ShowPayable();
     }
 
@@ -70,7 +72,7 @@ public sealed class CurrencyDcUI : Component
     const int Medals = 5;
 
     /// <summary>The old price, struck through.</summary>
-    public required CurrencyUI Basic { get; init; }
+    public required Label Basic { get; init; }
     public required CurrencyUI CurrencyUI { get; init; }
 
     /// <summary>The place of the player's nation, which the sale is for.</summary>
@@ -80,12 +82,8 @@ public sealed class CurrencyDcUI : Component
         decimal priceBasicValue, decimal priceValue, PriceType priceType, int nationRank = 0, string? inStore = null)
     {
         var isSale = priceBasicValue > priceValue;
-        Basic.Owner.SetActive(isSale);
-        if (isSale)
-        {
-            Basic.Setting(priceBasicValue, priceType, noColor: true);
-            Basic.PurchaseIcon.Hide(); // the new price beside it has the same
-        }
+        Basic.Parent!.SetActive(isSale);
+        Basic.Text = CurrencyUI.AmountOf(priceBasicValue, priceType);
         CurrencyUI.Setting(priceValue, priceType, inStore);
         if (NationTeamSymbol is null)
             return;
@@ -115,16 +113,25 @@ public static class KitPrices
         }
 
         /// <summary>Buys for what it says. It turns pale while the player cannot pay.</summary>
+        /// <param name="words">What it does, before the price, where the screen doesn't say it.</param>
         public Button PriceButton(
-            string name, float x, float y, ButtonSize size = ButtonSize.M, float width = 0, ButtonLook look = ButtonLook.Confirm)
+            string name, float x, float y, ButtonSize size = ButtonSize.M, float width = 0, ButtonLook look = ButtonLook.Confirm,
+            SysMessageType words = SysMessageType.None)
         {
-            var button = parent.Button(name, x, y, look, size: size, width: width);
-            button.Caption.Hide();
+            var button = parent.Button(name, x, y, look, words, size, width);
             button.Touch.IsCostly = true;
             var (style, shortStyle) = (
                 KitButtons.StyleOf(look, size), KitButtons.StyleOf(ButtonLook.Plain, size) with { Color = Palette.Coral });
             var price = button.Content.Price("Price", 0, 0, button.Width - button.Height * 0.4f, style, shortStyle);
             price.PayableChanged = canPay => button.SetLook(canPay ? look : ButtonLook.Plain);
+            if (words == SysMessageType.None)
+            {
+                button.Caption.Hide();
+                return button;
+            }
+            price.Owner.AddChild(button.Caption);
+            button.Caption.MoveToBack(); // before the coin
+            button.Caption.Lines = 1;
             return button;
         }
     }

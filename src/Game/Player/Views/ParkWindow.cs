@@ -8,7 +8,7 @@ public sealed class ParkWindow : Component
     public required Widget Line { get; init; }
 
     /// <summary>The share of a picture that can be cut off above; the rest of what doesn't fit goes below.</summary>
-    public float MostAbove { get; set; } = 1;
+    public float MostAbove { get; init; } = 1;
 
     public void Show(string picture)
     {
@@ -81,17 +81,6 @@ public static class KitParkWindows
             var line = window.Sprite("Line", "box_line_white", 0, 0, width - 4, height - 2);
             line.Color = Palette.Ink;
             return window.Attach(new ParkWindow { Picture = picture, Line = line, MostAbove = mostAbove });
-        }
-
-        /// <summary>Words on a tag in the upper left corner of a window, which is the parent.</summary>
-        public Label CornerTag(string name, float mostWidth)
-        {
-            var window = (Widget)parent;
-            var (left, y) = (12 - (window.Width / 2), (window.Height / 2) - 26);
-            var words = parent.Framed(name, 0, y, 0, 36, "tag_night", mostWidth - 30, 30, Style.Heavy(18, Color.White));
-            var tag = (Widget)words.Parent!;
-            tag.Get<Snug>()!.Changed = () => tag.LocalPosition = new(left + (tag.Width / 2), y, 0);
-            return words;
         }
 
         /// <summary>Its pictures are there on every machine, whatever else can't be loaded.</summary>

@@ -9,7 +9,7 @@ public sealed class Postcard : Component
     public const string Cup = "Texture/Cup/Cup_Masters";
 
     public required ParkWindow View { get; init; }
-    public required Image Thing { get; init; }
+    public required Widget Thing { get; init; }
     public required Label Words { get; init; }
 
     protected override void OnCreated() => View.Show("Texture/StadiumImage/Thu_Harbor");
@@ -17,7 +17,7 @@ public sealed class Postcard : Component
 
 public static class KitPostcards
 {
-    const float Width = 560, Height = 290, Edge = 16;
+    const float Width = 560, Height = 290, Edge = 16, HostSize = 262;
 
     extension(SceneObject parent)
     {
@@ -32,14 +32,21 @@ public static class KitPostcards
             var card = group.Tile("Card", 0, 56, Width + Edge * 2, Height + Edge * 2, "white");
             card.LocalEuler = new(0, 0, 1.5f);
             var view = card.ParkWindow("View", 0, 4, Width, Height);
-            card.Sprite("Host", "", -150, -15, 252, 252).Attach(new LatePicture("Texture/OpponentView/P_" + host));
+            view.Owner.Sprite("Host", "", -150, view.Stand(HostSize), HostSize, HostSize)
+                .Attach(new LatePicture("Texture/OpponentView/P_" + host));
+            view.Line.MoveToFront();
             card.Sprite("Glow", "glow", 116, 10, 330, 330).Color = Palette.Cream.Fade(0.8f);
-            var isPicture = thing.Contains('/');
-            var prize = isPicture
-                ? card.Sprite("Thing", "", 122, thingSize * 0.41f - 139, thingSize, thingSize)
-                : card.Sprite("Thing", thing, 116, 10, thingSize, thingSize);
-            if (isPicture)
-                prize.Attach(new LatePicture(thing));
+            var prize = card.Group("Thing", 120, 10);
+            if (thing.Contains('/'))
+            {
+                const float ground = -126;
+                prize.Sprite("Shadow", "ground_shadow", 0, ground, thingSize, 56).Tinted(Palette.Ink);
+                prize.Sprite("Picture", "", 0, ground + thingSize * 0.41f, thingSize, thingSize).Attach(new LatePicture(thing));
+            }
+            else
+            {
+                prize.Sprite("Picture", thing, 0, 0, thingSize, thingSize);
+            }
             group.Hide();
             return group.Attach(new Postcard
             {

@@ -31,7 +31,7 @@ readonly record struct SceneryPiece(string Name, Vector3 Place, float Width, flo
 
     /// <summary>
     /// It sticks to the glass before the player's eye. Its place is a share of half the picture, from its middle, its width one
-    /// of the whole height.
+    /// of the whole height. An upright window counts only as high as its middle, which all windows show.
     /// </summary>
     public bool IsOnLens { get; init; }
 
@@ -152,10 +152,11 @@ sealed class SkillScenery : Visual
 
     static void DrawOnLens(View view, Camera camera, in SceneryPiece piece, float age, float width, int side)
     {
-        var height = camera.HeightAt(LensDistance);
+        var seenWidth = camera.HeightAt(LensDistance) * camera.Aspect;
+        var height = 2 * MathF.Tan(camera.FieldOfView * Angles.ToRadians / 2) * LensDistance;
         var up = camera.Owner.Up * height;
         var start = camera.Owner.Position + (camera.Owner.Forward * LensDistance)
-            + (camera.Owner.Right * (piece.Place.X * side * height * camera.Aspect / 2)) + (up * (piece.Place.Y / 2));
+            + (camera.Owner.Right * (piece.Place.X * side * seenWidth / 2)) + (up * (piece.Place.Y / 2));
         var place = start - (up * (piece.Run * (1 - MathF.Exp(-age / RunTime))));
         FieldPictures.DrawStreak(view, camera, place, start, width * height * RunWidth, Palette.Ink, Palette.Ink);
         FieldPictures.Draw(view, camera, piece.Name, place, width * height, Color.White, piece.Tilt);

@@ -8,7 +8,7 @@ using SwingvaleTable;
 public sealed class AchievementItemUI : Component
 {
     /// <summary>The reward stands in the row's middle until there is a button below it.</summary>
-    const float ButtonRoom = 31;
+    const float ButtonRoom = 34;
 
     Achievement? data;
 

@@ -56,7 +56,7 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
 static class LobbyAchievementLayout
 {
     const int Columns = 2, StarCount = 5;
-    const float Width = 582, Height = 122, StepX = 600, StepY = 143, Margin = 14, ListHeight = 4 * StepY + Margin - 5, ListY = 10;
+    const float Width = 582, Height = 168, StepX = 600, StepY = 190, Margin = 14, ListHeight = 3 * StepY + Margin - 5, ListY = 10;
 
     /// <summary>The rows give way to the track beside them.</summary>
     const float ListX = -20, TrackX = 606;
@@ -66,10 +66,10 @@ static class LobbyAchievementLayout
     {
         var screen = new Panel("LobbyAchievementUI");
         var left = screen.Group("Left", -UIManager.RESOLUTION_WIDTH / 2f); // in wide windows, too, the batter minds the board
-        left.Sprite("Stage", "stage_tangerine", 168, -210, 270, 70);
+        left.Sprite("Stage", "stage_tangerine", 154, -172, 236, 60);
         var batter = left.Batter("Batter", 640);
-        batter.MoveTo(168, -218, 0.62f);
-        var plate = left.Frame("Steps", 160, -276, 256, 104, "night", hasSeam: false);
+        batter.MoveTo(154, -180, 0.54f);
+        var plate = left.Frame("Steps", 154, -276, 244, 104, "night", hasSeam: false);
         plate.Sprite("Sign", "menu_awards", -82, 4, 76, 76);
         var frame = screen.Frame("Frame", 140, -12, 1276, 622, hasSeam: false);
         var list = frame.AddChild(new ScrollList("List", ListX, ListY, 1204, ListHeight, depth: 2));
@@ -79,7 +79,6 @@ static class LobbyAchievementLayout
             Steps = plate.Label("Count", 36, 2, 148, Style.Lined(44) with { LowerColor = Palette.Sun, SmallestShare = 0.6f }),
             List = list,
         });
-        left.MoveToFront(); // a ponytail hangs over the board's edge
         frame.ScrollTrack("Track", TrackX, ListY, ListHeight - 52, list);
         return screen;
     }
@@ -91,27 +90,27 @@ static class LobbyAchievementLayout
         var row = content.Tile(
             $"{number}", (number % Columns - 0.5f) * StepX, -Margin - Height / 2 - number / Columns * StepY, Width, Height,
             "white");
-        var stars = row.Group("Stars", -224, -46);
+        var stars = row.Group("Stars", -222, -56);
         var reward = row.Group("Reward", 194, 0);
-        var done = row.Sprite("Done", "round_mint", 228, 2, 76, 76);
-        done.Sprite("Tick", "sign_tick", 0, 2, 42, 42);
+        var done = row.Sprite("Done", "round_mint", 208, 2, 84, 84);
+        done.Sprite("Tick", "sign_tick", 0, 2, 46, 46);
         var explain = row.Label(
-            "Explain", -154, 18, 262, Style.Text with { Size = 17, SmallestShare = 0.88f, LineHeight = 1.32f }, "",
+            "Explain", -150, 32, 268, Style.Text with { Size = 21, SmallestShare = 0.8f, LineHeight = 1.4f }, "",
             TextAlign.Left, lines: 2);
         explain.Pivot = new(0, 1); // one line stands as near to the title as two
         return row.Attach(new AchievementItemUI
         {
             Back = row,
-            Icon = row.Sprite("Icon", "", -222, 17, 70, 70),
+            Icon = row.Sprite("Icon", "", -222, 16, 88, 88),
             Title = row.Label(
-                "Title", -154, 39, 272, Style.Heavy(20, Palette.Ink) with { SmallestShare = 0.57f }, "", TextAlign.Left),
+                "Title", -150, 56, 274, Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.57f }, "", TextAlign.Left),
             Explain = explain,
-            Progress = row.Gauge("Progress", -20, -46, 268, "M", "sun"),
+            Progress = row.Gauge("Progress", -16, -56, 268, "L", "sun"),
             RewardObject = reward,
-            RewardIcon = reward.Sprite("Icon", "ico_gold", -42, 35, 40, 40),
+            RewardIcon = reward.Sprite("Icon", "ico_gold", -42, 36, 46, 46),
             RewardNum = reward.Label(
-                "Amount", -14, 35, 96, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.6f }, "", TextAlign.Left),
-            BtnReward = row.Button("Collect", 202, -24, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 160),
+                "Amount", -12, 36, 96, Style.Heavy(27, Palette.Ink) with { SmallestShare = 0.6f }, "", TextAlign.Left),
+            BtnReward = row.Button("Collect", 196, -32, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 160),
             RewardComplete = done,
             Star =
                 [.. Enumerable.Range(0, StarCount).Select(i => stars.Sprite($"{i}", "star_missing_M", (i - 2) * 22, 0, 21, 21))],

@@ -11,8 +11,6 @@ public sealed class AttendanceItem : Component
     /// <summary>A ball fills its whole picture.</summary>
     const float BallSize = 0.75f;
 
-    static readonly Color Faded = Color.White.Fade(0.75f);
-
     public required Image Back { get; init; }
     public required Label Day { get; init; }
     public required Image ItemIcon { get; init; }
@@ -29,13 +27,12 @@ public sealed class AttendanceItem : Component
         var isDark = IsLast && !isTaken && !isToday;
         Back.SpriteName = isTaken ? "tile_cream" : isToday ? "tile_sun" : isDark ? "tile_night" : "tile_white";
         Day.Show(SysMessageType.Attendance_Day, day + 1);
-        Day.Style = Day.Style with { Color = isDark ? Palette.Cream : Palette.RivalShade };
         ItemIcon.SetPicture(PictureOf(gift));
         ItemIcon.LocalScale = new Vector3(gift.AttendanceRewardType == AttendanceRewardType.Ball ? BallSize : 1);
         CountLb.Text = gift.AttendanceRewardType is AttendanceRewardType.Gold or AttendanceRewardType.Jewel
             ? gift.Count.ToString("n0")
             : $"×{gift.Count:n0}";
-        ShowTaken(isTaken);
+        ShowTaken(isTaken, isDark);
         Tooltip.SetTooltip(TextOf(gift.NameId));
         App.Tweens.StopAllOf(Back);
         Back.LocalScale = Vector3.One;
@@ -53,10 +50,12 @@ public sealed class AttendanceItem : Component
         AudioManager.Instance.PlaySFX("Sound/FX/Effect_WinStarMatch");
     }
 
-    void ShowTaken(bool isTaken)
+    void ShowTaken(bool isTaken, bool isDark = false)
     {
-        ItemIcon.Color = isTaken ? Faded : Color.White;
+        ItemIcon.Color = Color.White.Fade(isTaken ? 0.4f : 1);
         StampObj.SetActive(isTaken);
+        Day.Style = Day.Style with { Color = isTaken ? Palette.StoneShade : isDark ? Palette.Cream : Palette.RivalShade };
+        CountLb.Style = CountLb.Style.In(isTaken ? Palette.StoneShade : isDark ? Color.White : Palette.Ink);
     }
 
     static string PictureOf(AttendanceInfo gift) => gift.AttendanceRewardType switch

@@ -4,7 +4,7 @@ using Engine;
 static class AttendanceLayout
 {
     const int Days = 14, Columns = 5;
-    const float FirstX = -162, FirstY = 236, StepX = 164, StepY = 170, Width = 148, Height = 148;
+    const float FirstX = -162, FirstY = 236, StepX = 164, StepY = 170, Width = 148, Height = 148, PictureY = 7;
 
     [Template(AttendancePopup.Path)]
     static SceneObject Build()
@@ -49,18 +49,19 @@ static class AttendanceLayout
         var back = tile.Face.Picture;
         tile.Face.Light.SetParent(back); // below the gift, which would look taken under it
         var face = back.Group("On");
-        var stamp = face.Sprite("Taken", "round_mint", isLast ? 142 : 51, 54, 44, 44);
-        stamp.Sprite("Tick", "sign_tick", 0, 2, 26, 26);
+        var picture = isLast ? face.Sprite("Picture", "", -66, 0, 144, 144) : face.Sprite("Picture", "", 0, PictureY, 80, 80);
+        var stamp = face.Sprite("Taken", "round_mint", picture.LocalPosition.X + 38, PictureY - 14, 40, 40);
+        stamp.Sprite("Tick", "sign_tick", 0, 2, 24, 24);
         return tile.Attach(new AttendanceItem
         {
             Back = back,
             Day = isLast
                 ? face.Label("Day", 74, 30, 90, Style.Heavy(20, Palette.RivalShade))
-                : face.Label("Day", 14 - Width / 2, 51, 92, Style.Heavy(20, Palette.RivalShade), "", TextAlign.Left),
-            ItemIcon = isLast ? face.Sprite("Picture", "", -66, 0, 144, 144) : face.Sprite("Picture", "", 0, 5, 84, 84),
+                : face.Label("Day", 0, 54, Width - 20, Style.Heavy(17, Palette.RivalShade)),
+            ItemIcon = picture,
             CountLb = face.Label(
-                "Count", isLast ? 78 : 0, isLast ? -26 : -46, Width - 16,
-                Style.Lined(isLast ? 40 : 27) with { SmallestShare = 0.6f }),
+                "Count", isLast ? 78 : 0, isLast ? -26 : -49, Width - 20,
+                Style.Heavy(isLast ? 40 : 26, Palette.Ink) with { SmallestShare = 0.6f }),
             StampObj = stamp,
             Tooltip = tile.Tooltip(0, 40, width: 200),
             IsLast = isLast,

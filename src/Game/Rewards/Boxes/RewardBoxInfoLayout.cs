@@ -3,7 +3,7 @@ using Engine;
 
 static class RewardBoxInfoLayout
 {
-    public const float Width = 548, Height = 704, Wide = 464, Half = 216, HalfX = 122, CardsX = 5, CardsAloneX = -108;
+    public const float Width = 548, Height = 678, Wide = 464, Half = 216, HalfX = 122, CardsX = 5, CardsAloneX = -108;
 
     const float AmountsY = -312, BesideIcon = 62, CardsRoom = GradeTile.AmountEnd - CardsX - BesideIcon;
 
@@ -47,7 +47,7 @@ static class RewardBoxInfoLayout
                 GradeTile.Build(upper, "0", AmountsY - GradeTile.Step),
                 GradeTile.Build(upper, "1", AmountsY - 2 * GradeTile.Step),
             ],
-            Time = lower.Timer("Time", 0, 181, mostWidth: 460),
+            Time = lower.Timer("Time", 0, 169, mostWidth: 460),
             BtnMain = main,
             BtnOpenCash = cash,
             OpenCash = cash.Content.Price("Price", 0, -17, 0, Style.Lined(28)),

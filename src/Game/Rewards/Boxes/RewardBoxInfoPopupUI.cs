@@ -11,7 +11,7 @@ public sealed class RewardBoxInfoPopupUI : Component
     public const string Path = "UI/Prefabs/LobbyUI/RewardBoxInfoPopupUI";
 
     /// <summary>What the popup is less high without buttons, and without a clock.</summary>
-    const float ButtonsHigh = 164, TimeHigh = 44;
+    const float ButtonsHigh = 138, TimeHigh = 44;
 
     long? boxSeq;
 

@@ -132,7 +132,8 @@ public sealed class MailboxPopupUI : Component, IShowsPlayer
 
 static class MailboxLayout
 {
-    const float Width = 940, Height = 94, Step = 112, ListHeight = 508, ListY = 7, ListX = -20, Margin = 14;
+    const float Width = 940, Height = 98, Step = 116, ListX = -20, ListY = 17, Shade = 16;
+    const float ListHeight = 4 * Step; // whole letters
 
     [Template(MailboxPopupUI.Path)]
     static SceneObject Build()
@@ -140,12 +141,12 @@ static class MailboxLayout
         var frame = new PopupFrame("MailBoxPopupUI", 1080, 774, SysMessageType.Mailbox_Title);
         var box = frame.Box;
         var tabs = box.Choice("Tabs", 0, 301, 620, SysMessageType.Mailbox_TabRewards, SysMessageType.Mailbox_TabGoods);
-        var empty = box.Postcard("Empty", 0, -78, "Hopper", "empty_envelope", 176);
-        empty.Owner.LocalScale = new(1.2f);
+        var empty = box.Postcard("Empty", 0, -74, "Hopper", "empty_envelope", 176);
+        empty.Owner.LocalScale = new(1.4f);
         empty.Words.Show(SysMessageType.Mailbox_Empty);
         var letters = box.AddChild(new ScrollList("Letters", ListX, ListY, Width + 16, ListHeight, depth: 12));
         box.AddChild(new Panel("Front", depth: 13)).AddChild(
-            new EdgeShade("More", ListX, ListY - ListHeight / 2 + 17, Width + 16, 34, Palette.Cream) { List = letters });
+            new EdgeShade("More", ListX, ListY + (Shade - ListHeight) / 2, Width + 16, Shade, Palette.Cream) { List = letters });
         box.ScrollTrack("Track", 486, ListY, ListHeight - 52, letters);
         frame.Root.Attach(new MailboxPopupUI
         {
@@ -160,7 +161,7 @@ static class MailboxLayout
 
     public static System.Numerics.Vector3 PlaceOf(int row) => new(0, -Height / 2 - 4 - row * Step, 0);
 
-    public static float HeightOf(int rows) => rows * Step + Margin;
+    public static float HeightOf(int rows) => rows * Step;
 
     public static MailboxItemUI BuildRow(Widget list)
     {

@@ -14,7 +14,10 @@ public sealed class AllFinds : Component
     const float NoticeTime = 0.4f;
 
     /// <summary>How far apart finds stand in the strip, and how many times larger than there they can be here.</summary>
-    const float FindStep = 126, FindRise = 142, MostSize = 2.4f, MostAlone = 2.6f;
+    const float FindStep = 126, FindRise = 142, MostSize = 2.6f;
+
+    /// <summary>A few things by themselves lie like cards in a hand: by how many degrees each turns from the next.</summary>
+    const float Fan = 4;
 
     public required RewardGround Ground { get; init; }
     public required Image Panel { get; init; }
@@ -23,7 +26,7 @@ public sealed class AllFinds : Component
     public required Widget BestIsNew { get; init; }
     public required Widget BestCanRise { get; init; }
 
-    /// <summary>Tells below the finds how many cards can be raised.</summary>
+    /// <summary>Tells at the panel's foot how many cards can be raised.</summary>
     public required Widget Rising { get; init; }
     public required Label RisingCount { get; init; }
     public required Button BtnCollect { get; init; }
@@ -68,24 +71,26 @@ public sealed class AllFinds : Component
         var rows = items.Count > 4 ? 2 : 1;
         var columns = Math.Max(1, (items.Count + rows - 1) / rows);
         var wide = AllFindsLayout.MostWidth - left - AllFindsLayout.Margin;
-        var high = AllFindsLayout.Height - 2 * AllFindsLayout.Margin - below;
-        var most = left > AllFindsLayout.Margin ? MostSize : MostAlone;
-        var size = MathF.Min(most, MathF.Min(wide / columns / FindStep, high / rows / FindRise));
-        var width = MathF.Max(columns * FindStep * size, below > 0 ? AllFindsLayout.RisingWidth : 0);
+        const float high = AllFindsLayout.Height - 2 * AllFindsLayout.Margin;
+        var isBeside = left > AllFindsLayout.Margin;
+        var size = MathF.Min(MostSize, MathF.Min(wide / columns / FindStep, high / rows / FindRise));
+        var width = columns * FindStep * size;
         Panel.Size = new Vector2(
             left + width + AllFindsLayout.Margin,
-            left > AllFindsLayout.Margin ? AllFindsLayout.Height : rows * FindRise * size + 2 * AllFindsLayout.Margin);
-        Best.Owner.LocalPosition = new Vector3((AllFindsLayout.RoomOfBest - Panel.Width) / 2, 0, 0);
+            below + (isBeside ? AllFindsLayout.Height : rows * FindRise * size + 2 * AllFindsLayout.Margin));
+        Best.Owner.LocalPosition = new Vector3((AllFindsLayout.RoomOfBest - Panel.Width) / 2, below / 2, 0);
+        Rising.LocalPosition = new Vector3(0, below + 4 - Panel.Height / 2, 0);
         var middle = left + ((width - Panel.Width) / 2);
         for (var i = 0; i < items.Count; i++)
         {
             var find = (Widget)App.Scenes.GetTemplate(GetCardItemUI.Path).Create(Finds);
-            find.Get<GetCardItemUI>()!.Setting(items[i]);
+            var item = find.Get<GetCardItemUI>()!;
+            item.Setting(items[i]);
+            item.Enlarge(size);
             if (CanRise(items[i]))
-                find.Sprite("CanRise", "mark_up", 46, 56, 34, 34);
+                find.Sprite("CanRise", "mark_up", 46 * size, 56 * size, 34 * size, 34 * size);
             Fly(find, i);
         }
-        Rising.LocalPosition = new Vector3(middle, (below - AllFindsLayout.Height) / 2 + AllFindsLayout.Margin, 0);
 
         void Fly(Widget find, int place)
         {
@@ -93,7 +98,8 @@ public sealed class AllFinds : Component
             var to = new Vector3(
                 middle + (place % columns - (inRow - 1) / 2f) * FindStep * size,
                 ((rows - 1) / 2f - place / columns) * FindRise * size + below / 2, 0);
-            find.LocalScale = new Vector3(size);
+            if (rows == 1 && !isBeside)
+                find.LocalEuler = new Vector3(0, 0, ((inRow - 1) / 2f - place) * Fan);
             find.LocalPosition = to - new Vector3(0, FromBelow, 0);
             find.MoveTo(to, FlyTime).With(Ease.BackOut).AfterDelay(place * BetweenFinds);
         }
@@ -107,7 +113,7 @@ public sealed class AllFinds : Component
 static class AllFindsLayout
 {
     public const float MostWidth = 1340, Margin = 36, RoomOfBest = 392;
-    public const float Height = 476, RisingRoom = 52, RisingWidth = 330;
+    public const float Height = 440, RisingRoom = 44;
     const float PanelY = 20;
 
     extension(AllFinds)
@@ -119,12 +125,12 @@ static class AllFindsLayout
             all.Label("Title", 0, 348, 1300, Style.Cheer, SysMessageType.Box_AllYours);
             var panel = all.Frame("Panel", 0, PanelY, MostWidth, Height, "night");
             var finds = panel.Group("Finds");
-            var rising = finds.Group("Rising", 0, 0, RisingWidth, RisingRoom);
+            var rising = panel.Group("Rising", 0, 0, 600, RisingRoom);
             rising.Attach(new LineUp { Gap = 12 });
             rising.Sprite("Mark", "mark_up", 0, 0, 42, 42);
             var best = panel.UserCardBig("Best", 0, 0);
             best.Owner.LocalEuler = new(0, 0, 3);
-            best.Owner.LocalScale = new(0.96f);
+            best.Owner.LocalScale = new(0.9f);
             return all.Attach(new AllFinds
             {
                 Ground = ground,

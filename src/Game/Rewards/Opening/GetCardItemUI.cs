@@ -11,6 +11,16 @@ public sealed class GetCardItemUI : Component
     public required Image Window { get; init; }
     public required Label CountLabel { get; init; }
 
+    /// <summary>Drawn anew at its size: a small frame that is only stretched gets blurred edges.</summary>
+    public void Enlarge(float times)
+    {
+        foreach (var part in (ReadOnlySpan<Widget>)[GradeSprite, Window, ItemTexture, CountLabel])
+            part.Size *= times;
+        Window.LocalPosition *= times;
+        CountLabel.LocalPosition *= times;
+        CountLabel.Style = CountLabel.Style with { Size = CountLabel.Style.Size * times };
+    }
+
     public void Setting(ItemData data)
     {
         var face = RewardFace.Of(data);

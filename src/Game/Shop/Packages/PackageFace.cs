@@ -123,18 +123,19 @@ public static class KitPackages
             });
         }
 
-        /// <summary>Tiles for the things in a package, side by side.</summary>
+        /// <summary>The things in a package, side by side.</summary>
+        /// <param name="size">Of the pictures.</param>
         public PackageThing[] PackageThings(float y, float width, float size)
         {
             var step = width / MostThings;
-            var count = Style.Heavy(size * 0.25f, Palette.Ink) with { SmallestShare = 0.6f };
+            var count = Style.Heavy(size * 0.33f, Palette.Ink) with { SmallestShare = 0.6f };
             return [.. Enumerable.Range(0, MostThings).Select(i =>
             {
-                var tile = parent.Tile($"Thing{i}", (i - (MostThings - 1) / 2f) * step, y, size, size + 8);
-                return tile.Attach(new PackageThing
+                var thing = parent.Group($"Thing{i}", (i - (MostThings - 1) / 2f) * step, y);
+                return thing.Attach(new PackageThing
                 {
-                    Picture = tile.Sprite("Picture", "", 0, size * 0.19f, size * 0.6f, size * 0.6f),
-                    Count = tile.Label("Count", 0, -size * 0.31f, size - 12, count),
+                    Picture = thing.Sprite("Picture", "", 0, size * 0.22f, size, size),
+                    Count = thing.Label("Count", 0, -size * 0.5f, step - 8, count),
                 });
             })];
         }

@@ -10,7 +10,7 @@ public sealed class PackagePurchasePopupUI : Component
     const float SpareOfGems = 130;
 
     /// <summary>The middle between the things and the price.</summary>
-    const float WordsAlone = -141;
+    const float WordsAlone = -136;
 
     public required PopupFrame Frame { get; init; }
     public required PackageFace Face { get; init; }
@@ -76,9 +76,9 @@ static class PackagePurchaseLayout
         frame.Root.Attach(new PackagePurchasePopupUI
         {
             Frame = frame,
-            Things = box.PackageThings(8, 584, 124),
-            ItemLabel = box.Label("Contents", 0, -113, 620, Style.Text with { Size = 23, LineHeight = 1.3f }, lines: 3),
-            BuyLimitLabel = box.Label("Limit", 0, -193, 600, Style.Heavy(22, Palette.RivalShade), lines: 2),
+            Things = box.PackageThings(14, 584, 92),
+            ItemLabel = box.Label("Contents", 0, -103, 620, Style.Text with { Size = 23, LineHeight = 1.3f }, lines: 3),
+            BuyLimitLabel = box.Label("Limit", 0, -179, 600, Style.Text with { Size = 21 }, lines: 2),
             Face = frame.Root.Attach(new PackageFace
             {
                 Band = band,

@@ -22,7 +22,7 @@ public sealed class ShopMonthlyPackageItemUI : PackageItemUI
 
     protected override void ShowState(PackageData package, bool canBuy)
     {
-        PaidDayLabel.SetActive(canBuy);
+        PaidDayLabel.Parent!.SetActive(canBuy);
         LockObject.SetActive(!canBuy);
         TotalCount.SetActive(canBuy);
         if (!canBuy)
@@ -42,15 +42,16 @@ static class ShopMonthlyPackageItemLayout
         var face = button.Content;
         var package = item.Attach(ShopPackageItemLayout.Face(face));
         var running = ShopPackageItemLayout.Bought(face);
-        var time = running.Timer("Time", 0, -150, mostWidth: 280);
+        var time = running.Timer("Time", 0, ShopPackageItemLayout.PriceY, mostWidth: 280);
         time.Parent!.LocalScale = new(1.3f); // in the price's place
+        var days = ShopPackageItemLayout.Term(ShopPackageItemLayout.Terms(face, x: -96), "Days");
         item.Attach(new ShopMonthlyPackageItemUI
         {
             Button = button,
             LockObject = running,
             TotalCount = face.Label("Total", 162, 38, 240, Style.Lined(46) with { Drop = 0.12f }, "", TextAlign.Right),
-            Shares = face.MonthlyShares(-46),
-            PaidDayLabel = face.Label("Days", -125, -180, 106, Style.Note with { SmallestShare = 0.6f }),
+            Shares = face.MonthlyShares(ShopPackageItemLayout.ThingsY),
+            PaidDayLabel = days,
             RemainTimeLabel = time,
             Face = package,
         });

@@ -21,7 +21,7 @@ public sealed class ShopPackageItemUI : PackageItemUI
 
     protected override void ShowState(PackageData package, bool canBuy)
     {
-        BuyLimitCount.SetActive(canBuy && package.Info.BuyLimit > 0);
+        BuyLimitCount.Parent!.SetActive(canBuy && package.Info.BuyLimit > 0);
         Complete.SetActive(!canBuy);
         if (!canBuy)
             RemainTimeLabel.Parent!.Hide();
@@ -32,12 +32,15 @@ public sealed class ShopPackageItemUI : PackageItemUI
 
 static class ShopPackageItemLayout
 {
-    public const float Width = 388, Step = 406;
+    /// <summary>Three fill the counter.</summary>
+    public const float Width = 393, Step = 411;
 
     /// <summary>The ribbon hangs over the upper edge.</summary>
-    public const float Height = 424, Lower = -12, RibbonY = Height / 2;
+    public const float Height = 424, Lower = -12, RibbonY = Height / 2, ThingsY = -58, PriceY = -160;
 
-    const float PictureWidth = 352, PictureHeight = 167, PictureY = 94, PriceY = -155, TickSize = 66;
+    const float PictureWidth = 357, PictureHeight = 169, PictureY = 93, TickSize = 66;
+
+    static readonly Color soldColor = Color.Hex("D9F5E8");
 
     [Template(ShopPackageItemUI.Path)]
     static SceneObject Build()
@@ -47,15 +50,14 @@ static class ShopPackageItemLayout
         var face = button.Content;
         var package = item.Attach(Face(face));
         var bought = Bought(face);
-        bought.DoneWords("Words", 0, PriceY, PictureWidth);
-        var time = face.Timer("Time", 0, PictureY - PictureHeight / 2 + 10, mostWidth: 264);
-        time.Parent!.LocalScale = new(0.9f); // on the picture's lower edge, clear of the things below
+        SaySoldOut(bought);
+        var terms = Terms(face);
         item.Attach(new ShopPackageItemUI
         {
             Button = button,
-            Things = face.PackageThings(-49, PictureWidth, 80),
-            RemainTimeLabel = time,
-            BuyLimitCount = face.Label("Limit", -125, -175, 106, Style.Note with { SmallestShare = 0.6f }),
+            Things = face.PackageThings(ThingsY, PictureWidth, 72),
+            RemainTimeLabel = terms.Timer("Time", 0, 0, mostWidth: 230),
+            BuyLimitCount = Term(terms, "Limit"),
             Complete = bought,
             Face = package,
         });
@@ -70,9 +72,21 @@ static class ShopPackageItemLayout
             ItemImage = image,
             Band = face.PackageBand(RibbonY, Width, tailX: -132),
             Stamp = face.Stamp("Stamp", 108, 156, 190),
-            Price = face.OfferPrice("Price", 0, PriceY, PictureWidth, oldY: 15),
+            Price = face.OfferPrice("Price", 0, PriceY, PictureWidth),
         };
     }
+
+    /// <summary>On the picture's lower edge, clear of the things below: how long and how often it can be bought.</summary>
+    public static Widget Terms(Widget face, float x = 0)
+    {
+        var terms = face.Group("Terms", x, PictureY - PictureHeight / 2 + 8, PictureWidth, 36);
+        terms.Attach(new LineUp { Gap = 12 });
+        terms.LocalScale = new(0.9f);
+        return terms;
+    }
+
+    public static Label Term(Widget terms, string name) =>
+        terms.Framed(name, 0, 0, 0, 36, "timer_night", 160, 32, Style.Heavy(19, Color.White));
 
     /// <summary>Ticks what the player has.</summary>
     public static Widget Bought(Widget face)
@@ -80,5 +94,14 @@ static class ShopPackageItemLayout
         var bought = face.Group("Bought");
         bought.Sprite("Tick", "mark_used", 142, 134, TickSize, TickSize);
         return bought;
+    }
+
+    /// <summary>On a strip that fills the room of the price.</summary>
+    static void SaySoldOut(Widget bought)
+    {
+        var strip = bought.Sprite("Words", "box_small_white", 0, PriceY, PictureWidth, 74);
+        strip.Color = soldColor;
+        var style = Style.Heavy(28, Palette.WallGreen) with { SmallestShare = 0.75f };
+        strip.Label("Words", 0, 0, PictureWidth - 24, style, SysMessageType.Shop_SoldOut);
     }
 }

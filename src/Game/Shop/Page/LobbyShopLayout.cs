@@ -45,7 +45,7 @@ static class LobbyShopLayout
         {
             Tabs = bar,
             Strips = strips,
-            TabStamps = [.. bar.Choices.Select(tab => tab.Stamp("Stamp", 0, 44, 150, tilt: 3))],
+            TabStamps = [.. bar.Choices.Select(tab => tab.Stamp("Stamp", 48, 42, 140, tilt: 3))],
             Notices = [.. bar.Choices.Select((button, tab) => BuildNotice(bar, button, tab))],
             Hitter = batter,
             RefreshTime = left.Timer("Refresh", LeftMiddle, -286, mostWidth: 260),

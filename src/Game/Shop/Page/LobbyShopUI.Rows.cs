@@ -78,8 +78,7 @@ public sealed partial class LobbyShopUI
             var isMonthly = package.Info.PackageType == PackageType.MonthlyFixed;
             strip.Add<PackageItemUI>(isMonthly ? ShopMonthlyPackageItemUI.Path : ShopPackageItemUI.Path).Setting(package);
         }
-        var isSoldOut = !Shop.Packages.Exists(package => package.BuyAble());
-        strip.Keeper!.Words.Show(isSoldOut ? SysMessageType.Shop_Store_Complete : SysMessageType.MainLobby_ShopInfo);
+        strip.Keeper!.Thanks.SetActive(!Shop.Packages.Exists(package => package.BuyAble()));
     }
 
     void ShowNotices()

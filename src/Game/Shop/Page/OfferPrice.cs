@@ -3,14 +3,11 @@ using Engine;
 using Swingvale;
 using Tamrik;
 
-/// <summary>The button that buys, with the old price struck through beside it when there is a sale.</summary>
+/// <summary>The button that buys. When there is a sale, the old price stands on it, too, struck through.</summary>
 public sealed class OfferPrice : Component
 {
-    const float OldShare = 0.36f;
-
     public required CurrencyDcUI Prices { get; init; }
     public required Button Buy { get; init; }
-    public required float Width { get; init; }
 
     public void Setting(ProductData data)
     {
@@ -20,34 +17,31 @@ public sealed class OfferPrice : Component
             data.Iap);
     }
 
-    public void Setting(decimal basicValue, decimal value, PriceType type, int nationRank = 0, IAPProduct? inStore = null)
-    {
+    public void Setting(decimal basicValue, decimal value, PriceType type, int nationRank = 0, IAPProduct? inStore = null) =>
         Prices.Setting(basicValue, value, type, nationRank, inStore?.Price);
-        var old = basicValue > value ? Width * OldShare : 0;
-        Buy.SetWidth(Width - old);
-        Buy.LocalPosition = new Vector3(old / 2, 0, 0);
-    }
 }
 
 public static class KitOffers
 {
+    /// <summary>To be read on mint and on cream, and quieter than the price on both.</summary>
+    static readonly Color oldColor = Palette.Ink.WithAlpha(0.7f);
+
     extension(SceneObject parent)
     {
-        /// <param name="oldY">How much higher the old price stands, where something else is written below it.</param>
-        public OfferPrice OfferPrice(string name, float x, float y, float width, ButtonSize size = ButtonSize.M, float oldY = 0)
+        public OfferPrice OfferPrice(string name, float x, float y, float width, ButtonSize size = ButtonSize.M)
         {
             var group = parent.Group(name, x, y, width, 96);
             var buy = group.PriceButton("Buy", 0, 0, size, width);
-            var style = Style.Heavy(size == ButtonSize.L ? 26 : 21, Palette.StoneShade);
-            var basic = group.Price("Before", -width * 0.35f, oldY, width * 0.29f, style);
-            basic.PurchaseValue.AddChild(new StrikeLine(basic.PurchaseValue));
+            var oldSize = size == ButtonSize.L ? 28 : 20;
+            // The frame that nobody sees is the room of the line through it.
+            var before = buy.Asked.Owner.Framed("Before", 0, 0, 0, oldSize, "", 0, oldSize, Style.Heavy(oldSize, oldColor));
+            before.AddChild(new StrikeLine(before));
             return group.Attach(new OfferPrice
             {
                 Buy = buy,
-                Width = width,
                 Prices = group.Attach(new CurrencyDcUI
                 {
-                    Basic = basic,
+                    Basic = before,
                     CurrencyUI = buy.Asked,
                     NationTeamSymbol = group.Sprite(
                         "Nation", "ranking_nation_1st", width / 2 + 2, buy.Height / 2 - 7, 38, 38),
@@ -82,7 +76,7 @@ public static class KitOffers
             if (App.Current.Assets.FindSprite("white") is not { } white)
                 return;
             brush.Use(white.Picture);
-            brush.Stroke(Vector2.Zero, new Vector2(text.PrintedSize.X / 2 + 5, 3), 1.6f, white.Uv, Palette.Coral);
+            brush.Stroke(Vector2.Zero, new Vector2(text.PrintedSize.X / 2 + 5, 3), 1.6f, white.Uv, text.Style.Color);
         }
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Swingvale;
 using SwingvaleGame;
@@ -6,6 +7,9 @@ using SwingvaleGame;
 public sealed class ShopCardItemUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopCardItemUI";
+
+    /// <summary>The window of what is bought, and its picture.</summary>
+    const float TakenHeight = 306, TakenPicture = 236;
 
     ShopCardData? offer;
     DailyFreeGoods? gift;
@@ -25,7 +29,7 @@ public sealed class ShopCardItemUI : Component
     /// <summary>At the picture of what the player has taken.</summary>
     public required Widget Tick { get; init; }
 
-    /// <summary>In the price's place then.</summary>
+    /// <summary>Below it then.</summary>
     public required Label Taken { get; init; }
 
     public void Setting(ShopCardData data)
@@ -76,14 +80,20 @@ public sealed class ShopCardItemUI : Component
 
     protected override void OnShown() => ProgressReset();
 
+    /// <summary>What the player has needs no price: the picture takes its room.</summary>
     void ShowTaken(SysMessageType words)
     {
         Tick.Show();
         Taken.Show(words);
-        Taken.Parent!.Show();
+        Taken.Show();
         Row.Price.Owner.Hide();
-        Row.Stamp.Face.Hide();
+        Row.Stamp?.Face.Hide();
         Row.Note.Hide();
+        var growth = (TakenHeight - Row.Window.Height) / 2;
+        Row.Window.Height = TakenHeight;
+        Row.Window.LocalPosition -= new Vector3(0, growth, 0);
+        Row.Amount.LocalPosition -= new Vector3(0, growth, 0);
+        Row.ItemImage.Size = new(TakenPicture);
     }
 
     void OnClickItem()
@@ -134,8 +144,8 @@ static class ShopCardItemLayout
         var face = row.Button.Content;
         var tick = face.Sprite("Tick", "mark_used", 102, 130, 62, 62);
         tick.Hide();
-        var taken = face.DoneWords("Taken", 0, -134, 252, height: 112);
-        taken.Parent!.Hide();
+        var taken = face.Label("Taken", 0, -182, 252, Style.Heavy(26, Palette.WallGreen));
+        taken.Hide();
         var receive = face.Button("Receive", 0, -150, ButtonLook.Confirm, SysMessageType.Shop_TakeGift, width: 252);
         receive.Hide();
         item.Attach(new ShopCardItemUI

@@ -12,7 +12,9 @@ public sealed class ShopKeeper : Component
 
     public required ParkWindow Park { get; init; }
     public required Widget Boxes { get; init; }
-    public required Label Words { get; init; }
+
+    /// <summary>Thanks whoever has bought all.</summary>
+    public required Widget Thanks { get; init; }
 
     /// <param name="left">From the middle of the counter.</param>
     public void Place(float left, float width)
@@ -26,16 +28,24 @@ public sealed class ShopKeeper : Component
 
     public static ShopKeeper Build(Widget counter)
     {
-        const float size = 350, boxSize = 210, boxesY = -124;
+        const float size = 350;
         var park = counter.ParkWindow("Keeper", 0, 0, LeastWidth, Height, mostAbove: 0.1f);
         var boxes = park.Owner.Group("Boxes");
-        boxes.Sprite("Gold", "", -250, boxesY, boxSize, boxSize).Attach(new LatePicture("Texture/Box/Thu_Box_Gold"));
-        boxes.Sprite("Rare", "", 250, boxesY, boxSize, boxSize).Attach(new LatePicture("Texture/Box/Thu_Box_Rare"));
+        PutBox(boxes, "Gold", -235);
+        PutBox(boxes, "Rare", 235);
         var figure = park.Owner.Sprite("Figure", "", 0, park.Stand(size), size, size);
         figure.Attach(new LatePicture("Texture/OpponentView/P_Wanda"));
         park.Line.MoveToFront();
-        park.Owner.Bubble("Speech", 0, 104, out var words, width: 210, color: "cream").LocalScale = new(1.1f);
+        var thanks = park.Owner.Bubble("Speech", 0, 104, out _, SysMessageType.Shop_Store_Complete, width: 210, color: "cream");
+        thanks.LocalScale = new(1.1f);
         park.Owner.Hide();
-        return park.Owner.Attach(new ShopKeeper { Park = park, Boxes = boxes, Words = words });
+        return park.Owner.Attach(new ShopKeeper { Park = park, Boxes = boxes, Thanks = thanks });
+    }
+
+    static void PutBox(Widget boxes, string kind, float x)
+    {
+        const float size = 230, y = -120, foot = 78;
+        boxes.Sprite($"{kind}Shadow", "ground_shadow", x, y - foot, size, 52).Color = Palette.Ink;
+        boxes.Sprite(kind, "", x, y, size, size).Attach(new LatePicture("Texture/Box/Thu_Box_" + kind));
     }
 }

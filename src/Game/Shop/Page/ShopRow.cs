@@ -17,7 +17,9 @@ public sealed class ShopRow : Component
     public required Image ItemImage { get; init; }
     public required Label Amount { get; init; }
     public required Label Note { get; init; }
-    public required Stamp Stamp { get; init; }
+
+    /// <summary>None where many rows stand close together.</summary>
+    public Stamp? Stamp { get; init; }
     public required OfferPrice Price { get; init; }
 
     /// <param name="grade">Gives the window its colour.</param>
@@ -28,20 +30,18 @@ public sealed class ShopRow : Component
         Window.SpriteName = "offer_window_" + Grades.SpriteOf((int)grade);
         Amount.Text = amount;
         if (Amount.Parent == Window)
-            ItemImage.LocalPosition = new(0, amount.Length > 0 ? AboveAmount : 0, 0);
+            ItemImage.LocalPosition = ItemImage.LocalPosition with { Y = amount.Length > 0 ? AboveAmount : 0 };
     }
 
     public void SetClicked(Action clicked) => Button.Clicked = Price.Buy.Clicked = clicked;
 
     /// <summary>While a country's sale runs, the medal at the price says it, for all goods alike.</summary>
     public void ShowDiscount(int percent, int nationRank) =>
-        Stamp.ShowPercent(SysMessageType.Shop_Discount, nationRank > 0 ? 0 : percent, "coral");
+        Stamp?.ShowPercent(SysMessageType.Shop_Discount, nationRank > 0 ? 0 : percent, "coral");
 }
 
 public static class KitShopRows
 {
-    static readonly Color doneColor = Color.Hex("D9F5E8");
-
     extension(SceneObject parent)
     {
         public ShopRow ShopRow()
@@ -63,15 +63,6 @@ public static class KitShopRows
                 Price = face.OfferPrice("Price", 0, -150, 252),
                 Stamp = face.Stamp("Stamp", 76, 150),
             });
-        }
-
-        /// <summary>Says that something is bought, on a strip that fills the room of the price.</summary>
-        public Label DoneWords(string name, float x, float y, float width, float height = 74)
-        {
-            var strip = parent.Sprite(name, "box_small_white", x, y, width, height);
-            strip.Color = doneColor;
-            var style = Style.Heavy(28, Palette.WallGreen) with { SmallestShare = 0.75f };
-            return strip.Label("Words", 0, 0, width - 24, style, SysMessageType.Shop_SoldOut);
         }
     }
 }

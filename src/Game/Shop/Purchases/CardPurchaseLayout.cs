@@ -3,7 +3,7 @@ using Engine;
 
 static class CardPurchaseLayout
 {
-    const float RightX = 168, RightWidth = 366, TextX = RightX - RightWidth / 2, CardX = -222;
+    const float RightX = 168, RightWidth = 366, TextX = RightX - RightWidth / 2, CardX = -222, PriceY = -146;
 
     static readonly ParticleSettings stars = new()
     {
@@ -25,12 +25,8 @@ static class CardPurchaseLayout
     {
         var frame = new PopupFrame("CardPurchasePopupUI", 842, 556);
         var box = frame.Box;
-        var grade = box.GradeTag(TextX, 192);
-        var left = box.Label("Left", RightX + RightWidth / 2, 192, 150, Style.Note, "", TextAlign.Right);
-        var level = box.Label("Level", TextX, 140, 300, Style.HeadInk, "", TextAlign.Left);
-        var gauge = box.Gauge("Gauge", RightX, 84, RightWidth, "XL");
-        var promise = box.Label(
-            "Promise", TextX, 46, RightWidth, Style.Note with { Color = Palette.WallGreen }, "", TextAlign.Left);
+        var grade = box.GradeTag(TextX, 200);
+        var gauge = box.Gauge("Gauge", RightX, -24, RightWidth, "XL");
         var card = box.BigCard("Card", CardX, 0);
         card.Owner.LocalScale = new Vector3(0.95f);
         card.Owner.LocalEuler = new Vector3(0, 0, 2.5f);
@@ -41,15 +37,16 @@ static class CardPurchaseLayout
             EndAni = box.AddChild(new ParticleWidget("End", stars, CardX, 0)),
             GradeName = grade,
             Info = box.Label(
-                "Info", TextX, -26, RightWidth, Style.Text with { Size = 21, LineHeight = 1.35f }, "", TextAlign.Left, lines: 3),
-            Left = left,
-            Level = level,
+                "Info", TextX, 130, RightWidth, Style.Text with { Size = 26, LineHeight = 1.3f }, "", TextAlign.Left, lines: 3),
+            Left = box.Label("Left", RightX, PriceY - 80, RightWidth, Style.Note),
+            Level = box.Label("Level", TextX, 38, RightWidth, Style.HeadInk, "", TextAlign.Left),
             Gauge = gauge,
             Coming = AddComing((Widget)gauge.Owner),
-            Promise = promise,
-            Price = box.OfferPrice("Price", RightX, -156, RightWidth, ButtonSize.L),
+            Promise = box.Label(
+                "Promise", TextX, -62, RightWidth, Style.Note with { Color = Palette.WallGreen }, "", TextAlign.Left),
+            Price = box.OfferPrice("Price", RightX, PriceY, RightWidth, ButtonSize.L),
             Complete = box.Label(
-                "Complete", RightX, -156, RightWidth, Style.Heavy(34, Palette.StoneShade), SysMessageType.Shop_SoldOut),
+                "Complete", RightX, PriceY, RightWidth, Style.Heavy(34, Palette.StoneShade), SysMessageType.Shop_SoldOut),
             Copies = [.. Enumerable.Range(0, 3).Select(i => box.BigCard($"Copy{i}", CardX, 0))],
         });
         return frame.Root;

@@ -28,13 +28,13 @@ public sealed class InducePurchaseGemPopupUI : Component
 
 static class InducePurchaseGemLayout
 {
-    const float CellWidth = 416, CellHeight = 210;
+    const float CellWidth = PurchaseGemItemLayout.Width + 20, CellHeight = PurchaseGemItemLayout.Height + 22;
 
     [Template(InducePurchaseGemPopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("PurchaseGemPopupUI", 908, InducePurchaseLayout.Height, SysMessageType.Common_Jewelry);
-        var places = frame.Box.Group("Grid", -CellWidth / 2, CellHeight - 8);
+        var frame = new PopupFrame("PurchaseGemPopupUI", 1048, InducePurchaseLayout.Height, SysMessageType.Common_Jewelry);
+        var places = frame.Box.Group("Grid", -CellWidth, CellHeight / 2 - 6);
         frame.Root.Attach(new InducePurchaseGemPopupUI
         {
             Box = frame.Box,
@@ -42,18 +42,20 @@ static class InducePurchaseGemLayout
             BtnConsumerDefence = frame.Box.Button(
                 "Rights", 0, -InducePurchaseLayout.Height / 2, ButtonLook.Plain, SysMessageType.Shop_BuyersRights, ButtonSize.S,
                 width: 300),
-            Grid = places.Attach(new Grid { CellWidth = CellWidth, CellHeight = CellHeight, Columns = 2 }),
+            Grid = places.Attach(new Grid { CellWidth = CellWidth, CellHeight = CellHeight, Columns = 3 }),
         });
         return frame.Root;
     }
 }
 
-/// <summary>The shop's row, lying: six of them have room in a window.</summary>
+/// <summary>The shop's row, lower: all of them have room in a window.</summary>
 static class PurchaseGemItemLayout
 {
     public const string Path = "UI/Prefabs/LobbyUI/PurchaseGemItemUI";
 
-    const float Width = 400, Height = 184, TextX = 81, TextWidth = 212;
+    public const float Width = 304, Height = 298;
+
+    const float WindowWidth = Width - 26, WindowHeight = 152, NumberX = WindowWidth / 2 - 12;
 
     [Template(Path)]
     static SceneObject Build()
@@ -61,24 +63,19 @@ static class PurchaseGemItemLayout
         var item = new Widget("PurchaseGemItemUI", width: Width, height: Height);
         var button = item.TileButton("Row", 0, 0, Width, Height, "panel_white");
         var face = button.Content;
-        var window = face.Sprite("Window", "offer_window_major", -117, 2, 148, 148);
-        var stamp = face.Stamp("Stamp", -117, -74, 150, tilt: -4);
-        var name = Style.Heavy(16, Palette.Ink) with { SmallestShare = 0.6f };
+        var window = face.Sprite("Window", "offer_window_major", 0, 29, WindowWidth, WindowHeight);
+        var bonus = Style.Lined(24) with { Color = Palette.MintLight };
         item.Attach(new ShopGemGoldItemUI
         {
             Row = button.Attach(new ShopRow
             {
                 Button = button,
-                ItemName = face.Label("Name", TextX - TextWidth / 2, 64, TextWidth, name, "", TextAlign.Left),
+                ItemName = face.Label("Name", 0, 123, WindowWidth, Style.Heavy(19, Palette.Ink) with { SmallestShare = 0.66f }),
                 Window = window,
-                ItemImage = window.Sprite("Picture", "", 0, 6, 128, 128),
-                Amount = face.Label(
-                    "Amount", TextX - TextWidth / 2, 22, 118, Style.Lined(34) with { Drop = 0.12f, SmallestShare = 0.75f }, "",
-                    TextAlign.Left),
-                Note = face.Label(
-                    "Note", TextX + TextWidth / 2, 20, 76, Style.Heavy(18, CardInfoStatUI.Gain), "", TextAlign.Right),
-                Price = face.OfferPrice("Price", TextX, -48, TextWidth, ButtonSize.S),
-                Stamp = stamp,
+                ItemImage = window.Sprite("Picture", "", -66, 0, 140, 140),
+                Amount = window.Label("Amount", NumberX, -42, 170, Style.Lined(40) with { Drop = 0.12f }, "", TextAlign.Right),
+                Note = window.Label("Note", NumberX, 50, 110, bonus, "", TextAlign.Right),
+                Price = face.OfferPrice("Price", 0, -95, WindowWidth),
             }),
         });
         return item;

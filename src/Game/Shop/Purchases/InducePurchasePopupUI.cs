@@ -11,7 +11,10 @@ public sealed class InducePurchasePopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/InducePurchasePopupUI";
 
-    const float SlideTime = 0.25f, AsideX = -464, ListX = 284, AwayX = 1400;
+    const float SlideTime = 0.25f, ListX = 238, AwayX = 1500;
+
+    /// <summary>Beside the gems the offer is no more than a reminder.</summary>
+    const float AsideX = -546, AsideScale = 0.78f;
 
     InducePurchaseCheckRes offer = null!;
     InducePurchaseGemPopupUI? gems;
@@ -56,7 +59,7 @@ public sealed class InducePurchasePopupUI : Component
             gems ??= CreateList();
         BtnClose.SetActive(!show);
         App.Tweens.StopAllOf(Box);
-        Box.LocalScale = Vector3.One;
+        Box.ScaleTo(show ? AsideScale : 1, SlideTime).With(Ease.QuadOut);
         Box.MoveTo(show ? AsideX : 0, 0, SlideTime).With(Ease.QuadOut);
         if (gems is not { } list)
             return;

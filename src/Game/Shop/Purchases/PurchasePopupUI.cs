@@ -10,6 +10,9 @@ public sealed class PurchasePopupUI : Component
     public required Image Window { get; init; }
     public required Image ItemImage { get; init; }
     public required Label Amount { get; init; }
+
+    /// <summary>A coin or a gem before the amount.</summary>
+    public required Image Sign { get; init; }
     public required Label Explain { get; init; }
 
     /// <summary>What the purse lacks for it.</summary>
@@ -29,6 +32,7 @@ public sealed class PurchasePopupUI : Component
             (int)(product.ProductType == ProductType.Gold ? GradeType.Allstar : GradeType.Major));
         ItemImage.SetPicture("Texture/ShopThumnail/" + product.ProductResource);
         Amount.Text = $"{product.ProductValue:n0}";
+        Sign.SpriteName = product.ProductType == ProductType.Gold ? "ico_gold" : "ico_dia";
         Explain.Show(SysMessageType.Shop_Purchase, name);
         if (product is { ProductBasicValue: > 0, ProductBonusRatio: > 0 })
             Stamp.ShowPercent(SysMessageType.Shop_BonusRate, product.ProductBonusRatio, "tangerine");
@@ -47,7 +51,7 @@ public sealed class PurchasePopupUI : Component
         Missing.SetActive(missing > 0);
         Missing.Show(type == PriceType.Gold ? SysMessageType.Shop_GoldMissing : SysMessageType.Shop_GemsMissing, $"{missing:n0}");
         Explain.Lines = missing > 0 ? 1 : 2;
-        Explain.LocalPosition = Explain.LocalPosition with { Y = missing > 0 ? -126 : -144 };
+        Explain.LocalPosition = Explain.LocalPosition with { Y = missing > 0 ? -102 : -124 };
     }
 }
 
@@ -58,16 +62,19 @@ static class PurchasePopupLayout
     {
         var frame = new PopupFrame("PurchasePopupUI", 606, 720);
         var box = frame.Box;
-        var window = box.Sprite("Window", "offer_window_allstar", 0, 142, 512, 306);
+        var window = box.Sprite("Window", "offer_window_allstar", 0, 162, 512, 276);
+        var amount = box.Group("Amount", 0, -25, 512, 66);
+        amount.Attach(new LineUp());
         frame.Root.Attach(new PurchasePopupUI
         {
             Title = frame.Title,
             Window = window,
-            ItemImage = window.Sprite("Picture", "", 0, 32, 250, 250),
+            ItemImage = window.Sprite("Picture", "", 0, 0, 270, 270),
             Stamp = window.Stamp("Stamp", 184, 124),
-            Amount = box.Label("Amount", 0, -14, 500, Style.Cheer with { Size = 66 }),
-            Explain = box.Label("Explain", 0, 0, 536, Style.Message with { SmallestShare = 0.72f }, lines: 2),
-            Missing = box.Label("Missing", 0, -170, 520, Style.Heavy(22, Palette.Coral)),
+            Sign = amount.Sprite("Sign", "", 0, 0, 66, 66),
+            Amount = amount.Label("Value", 0, 0, 0, Style.Cheer with { Size = 56 }),
+            Explain = box.Label("Explain", 0, 0, 536, Style.Text with { Size = 22, LineHeight = 1.35f }, lines: 2),
+            Missing = box.Label("Missing", 0, -146, 520, Style.Heavy(22, Palette.Coral)),
             Price = box.OfferPrice("Price", 0, -256, 330, ButtonSize.L),
         });
         return frame.Root;

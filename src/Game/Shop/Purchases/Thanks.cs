@@ -6,20 +6,23 @@ using Swingvale;
 /// </summary>
 public static class Thanks
 {
-    const float PictureHeight = 284, PackageHeight = 352, FallsFrom = 480;
+    const float PictureHeight = 330, PackageHeight = 352, FallsFrom = 480, WindowWidth = 640;
 
     /// <param name="read">Runs when the player has closed it, in whatever way.</param>
     public static void Say(string text, ProductData product, Action read)
     {
+        const float belowRibbon = 10;
         var info = product.Info;
         var place = Open(info.ProductName, text, read).AddPicture(PictureHeight);
         var grade = info.ProductType == ProductType.Gold ? GradeType.Allstar : GradeType.Major;
-        var window = place.Sprite("Window", "offer_window_" + Grades.SpriteOf((int)grade), 0, 6, 420, 226);
         var isBox = info.ProductType == ProductType.Chest;
-        window.Sprite("Picture", "", 0, isBox ? 0 : 16, 184, 184).SetPicture(
+        var height = isBox ? 300 : 214;
+        var y = (PictureHeight - height) / 2 - belowRibbon;
+        var window = place.Sprite("Window", "offer_window_" + Grades.SpriteOf((int)grade), 0, y, WindowWidth, height);
+        window.Sprite("Picture", "", 0, 0, height, height).SetPicture(
             isBox ? BoxPromise.Of(info).Picture : "Texture/ShopThumnail/" + info.ProductResource);
         if (!isBox)
-            place.Label("Amount", 0, -98, 400, Style.Cheer with { Size = 62 }, $"+{info.ProductValue:n0}");
+            place.Label("Amount", 0, -114, WindowWidth, Style.Cheer with { Size = 60 }, $"+{info.ProductValue:n0}");
         window.Pop(1.2f, 0.25f);
     }
 
@@ -28,7 +31,7 @@ public static class Thanks
     {
         var place = Open(package.Info.ProductName, text, read).AddPicture(PackageHeight);
         place.Sprite("Package", "", 0, 66, 420, 200).SetPicture("Texture/ShopThumnail/" + package.Info.ProductResource);
-        place.PackageThings(-116, 544, 122).Fill(package.Info.PackageItemInfos ?? []);
+        place.PackageThings(-116, 544, 92).Fill(package.Info.PackageItemInfos ?? []);
         place.Pop(1.2f, 0.25f);
     }
 

@@ -21,7 +21,7 @@ public sealed class TillPopupUI : Component
     /// <summary>How much toy money there is.</summary>
     public required Label Has { get; init; }
 
-    /// <summary>What comes next, and when.</summary>
+    /// <summary>What comes next, and when, for those who have too little.</summary>
     public required Label Next { get; init; }
     public required Label Note { get; init; }
     public required Button Pay { get; init; }
@@ -71,6 +71,7 @@ public sealed class TillPopupUI : Component
             : SysMessageType.Shop_TillMissing;
         Note.Show(words, Dollars(page.Missing));
         Pay.SetOff(page.Missing > 0);
+        Next.SetActive(page.Missing > 0);
         if (page.Daily == 0)
             Next.Show(SysMessageType.Shop_TillFull);
         else
@@ -117,36 +118,40 @@ public sealed class TillPopupUI : Component
 
 static class TillPopupLayout
 {
+    const float Width = 584, PictureWidth = 240, PictureHeight = 136, Gap = 24;
+
     [Template(TillPopupUI.Path)]
     static SceneObject Build()
     {
+        const float left = -Width / 2, textX = left + PictureWidth + Gap, textWidth = Width - PictureWidth - Gap;
+        const float lineX = Width / 2 - 20;
         var frame = new PopupFrame("TillPopupUI", 680, 590, SysMessageType.Shop_Till);
         var box = frame.Box;
-        var window = box.Sprite("Window", "offer_window_major", -192, 141, 200, 180);
+        var window = box.Sprite("Window", "offer_window_major", left + PictureWidth / 2, 178, PictureWidth, PictureHeight);
         var wheel = box.WaitWheel("Wheel", 0, frame.ButtonsY, 96);
         wheel.Hide();
         var pay = box.Button("Pay", 136, frame.ButtonsY, ButtonLook.Confirm, SysMessageType.Shop_TillPay, width: 272);
         pay.Touch.IsCostly = true;
-        var pig = box.Strip("PiggyBank", 0, -2, 584, 76);
+        var pig = box.Strip("PiggyBank", 0, 50, Width, 84);
+        var words = Style.Heavy(24, Palette.RivalShade) with { SmallestShare = 0.7f, UnbrokenShare = 1 };
+        pig.Label("Name", -lineX, 0, 320, words, SysMessageType.Shop_TillPurse, TextAlign.Left, lines: 2);
         frame.Root.Attach(new TillPopupUI
         {
             Window = window,
-            Picture = window.Sprite("Picture", "", 0, 0, 160, 160),
+            Picture = window.Sprite("Picture", "", 0, 0, PictureHeight, PictureHeight),
             Product = box.Label(
-                "Product", -68, 183, 360, Style.Heavy(24, Palette.RivalShade) with { SmallestShare = 0.7f }, "", TextAlign.Left,
-                lines: 2),
-            Price = box.Label("Price", -68, 117, 360, Style.Heavy(52, Palette.Ink), "", TextAlign.Left),
-            Has = pig.Label("Has", 268, 0, 200, Style.Heavy(30, Palette.Ink) with { SmallestShare = 0.8f }, "", TextAlign.Right),
-            Next = pig.Label(
-                "Next", -268, -16, 322, Style.Heavy(19, Palette.WallGreen) with { SmallestShare = 0.7f }, "", TextAlign.Left),
-            Note = box.Label("Note", 0, -94, 584, Style.Message with { LineHeight = 1.3f, SmallestShare = 0.7f }, "", lines: 2),
+                "Product", textX, 214, textWidth, Style.Heavy(24, Palette.RivalShade) with { SmallestShare = 0.7f }, "",
+                TextAlign.Left, lines: 2),
+            Price = box.Label("Price", textX, 151, textWidth, Style.Heavy(52, Palette.Ink), "", TextAlign.Left),
+            Has = pig.Label(
+                "Has", lineX, 0, 204, Style.Heavy(36, Palette.Ink) with { SmallestShare = 0.8f }, "", TextAlign.Right),
+            Next = box.Label("Next", 0, -121, Width, Style.Heavy(24, Palette.WallGreen)),
+            Note = box.Label("Note", 0, -59, Width, Style.Message with { LineHeight = 1.3f, SmallestShare = 0.7f }, "", lines: 2),
             Cancel = box.Button("Cancel", -164, frame.ButtonsY, ButtonLook.Plain, SysMessageType.Common_Cancel, width: 224),
             Pay = pay,
             Close = frame.Close,
             Wheel = wheel,
         });
-        var name = Style.Heavy(21, Palette.RivalShade) with { SmallestShare = 0.6f };
-        pig.Label("Name", -268, 15, 322, name, SysMessageType.Shop_TillPurse, TextAlign.Left);
         return frame.Root;
     }
 }

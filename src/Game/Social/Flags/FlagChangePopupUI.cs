@@ -42,10 +42,7 @@ public sealed class FlagChangePopupUI : Component
         InUse.SetActive(isOwn && country.Length > 0);
         Note.SetActive(!isOwn);
         if (Price > User.Jewel)
-        {
             Note.Show(SysMessageType.Shop_GemsMissing, $"{Price - User.Jewel:n0}");
-            Note.LocalPosition = Note.LocalPosition with { Y = BtnCharge.LocalPosition.Y + FlagChangeLayout.AbovePrice };
-        }
         BtnFree.SetActive(!isOwn && Price == 0);
         BtnCharge.SetActive(!isOwn && Price > 0);
         List.Refill();

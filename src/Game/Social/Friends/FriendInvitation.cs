@@ -90,7 +90,7 @@ static class FriendInvitationLayout
         {
             var box = parent.Frame(name, x, y, 700, 356);
             box.Ribbon("Head", 0, 178, 560, SysMessageType.Ranking_FriendsGifts);
-            var steps = Enumerable.Range(0, Steps).Select(i => Step(box, (i - ((Steps - 1) / 2f)) * 161, 34)).ToArray();
+            var steps = Enumerable.Range(0, Steps).Select(i => Step(box, (i - ((Steps - 1) / 2f)) * 162, 28)).ToArray();
             var gauge = box.Gauge("Gauge", -206, -118, 212, "XL", "sun", hasFigures: false);
             box.Sprite("Sign", "sign_friends", -288, -118, 30, 30);
             var invite = box.Button(
@@ -108,8 +108,9 @@ static class FriendInvitationLayout
 
     static FriendInviteRewardItemUI Step(Widget box, float x, float y)
     {
-        var tile = box.Tile("Step", x, y, 148, 138);
-        var tag = tile.Sprite("Tag", "tag_night", 0, 68, 78, 32);
+        const float width = 152, height = 152;
+        var tile = box.Tile("Step", x, y, width, height);
+        var tag = tile.Sprite("Tag", "tag_night", 0, height / 2 - 2, 78, 32);
         tag.Sprite("Sign", "sign_friends", -16, 0, 24, 24);
         return tile.Attach(new FriendInviteRewardItemUI
         {
@@ -117,9 +118,10 @@ static class FriendInvitationLayout
             Tag = tag,
             Number = tag.Label("Number", 15, 0, 34, Style.Lined(19)),
             Picture = tile.Sprite("Picture", "", 0, 6, 92, 92),
-            ItemCount = tile.Label("Count", 0, -44, 110, Style.Lined(22)),
-            Clear = tile.Sprite("Clear", "mark_used", 44, -38, 50, 50),
-            RewardButton = tile.Button("Take", 0, -62, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 136),
+            ItemCount = tile.Label("Count", 0, -48, 110, Style.Lined(24)),
+            Clear = tile.Sprite("Clear", "mark_used", 44, -42, 50, 50),
+            RewardButton = tile.Button(
+                "Take", 0, 38 - height / 2, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, width - 16),
             Tooltip = tile.Tooltip(0, 50),
         });
     }

@@ -29,9 +29,9 @@ public sealed class FriendInviteRewardItemUI : Component
         RewardButton.SetActive(isReady);
         Picture.Alpha = reward.IsRewarded ? 0.5f : 1;
         var hasCount = !isReady && !reward.IsRewarded && reward.RewardCount > 1;
-        (Picture.LocalPosition, Picture.LocalScale) = isReady || hasCount // clear of the button or the number
-            ? (new Vector3(0, 14, 0), new Vector3(0.9f))
-            : (Vector3.Zero, new Vector3(1.2f));
+        (Picture.LocalPosition, Picture.LocalScale) = isReady ? (new Vector3(0, 25, 0), new Vector3(0.8f)) // over the button
+            : hasCount ? (new Vector3(0, 12, 0), Vector3.One)
+            : (Vector3.Zero, new Vector3(1.25f));
         Picture.SetPicture(Common.GetItemResource(reward.ItemType, reward.BasicId));
         ItemCount.SetActive(hasCount);
         ItemCount.Text = $"×{reward.RewardCount:n0}";

@@ -44,11 +44,7 @@ public sealed class LobbyFriendRankUI : RankingTabUI
         new FriendRankGetReq { FacebookIds = [.. (friends ?? []).Select(static friend => friend.Id).OfType<string>()] },
         FriendRankGet));
 
-    protected override void ShowStanding()
-    {
-        Tab.ShowPlace(rank > 0 ? Common.GetRankingStr(rank) : "");
-        Board.List.Mark(null, 0);
-    }
+    protected override void ShowStanding() => Tab.ShowPlace(rank > 0 ? Common.GetRankingStr(rank) : "");
 
     void FriendRankGet(FriendRankGetRes answer)
     {

@@ -52,12 +52,14 @@ public sealed class LeagueItemUI : Component
 
 static class LeagueInfoLayout
 {
+    const float Width = 212, Height = 200, ColumnStep = 226, Step = 216, LowestY = -222;
+
     static readonly string[] kinds = ["rookie", "single", "pro", "major", "world"];
 
     [Template(LeagueInfoPopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("LeagueInformationPopupUI", 1220, 712, SysMessageType.Ranking_AllLeagues);
+        var frame = new PopupFrame("LeagueInformationPopupUI", 1220, 756, SysMessageType.Ranking_AllLeagues);
         var leagues = new List<LeagueItemUI>();
         for (var grade = LeagueGrade.Rookie; grade < LeagueGrade.End; grade++)
         {
@@ -65,8 +67,9 @@ static class LeagueInfoLayout
             var (column, level) = grade == LeagueGrade.Rookie ? (0, 0) : Math.DivRem((int)grade + 1, 3);
             leagues.Add(League(frame.Box, grade, column, level));
         }
-        frame.Box.CoachInPark(-452, 88, 222, 392, coachSize: 270); // as high as two leagues
-        frame.Box.Bubble("Speech", -452, 180, out var speech, width: 172, color: "cream");
+        const float coachY = LowestY + 1.5f * Step; // beside the upper two leagues
+        frame.Box.CoachInPark(-2 * ColumnStep, coachY, Width + 10, Step + Height + 10, coachSize: 300);
+        frame.Box.Bubble("Speech", -2 * ColumnStep, coachY + 98, out var speech, width: 172, color: "cream");
         speech.Show(SysMessageType.Ranking_LeagueBonus);
         frame.Root.Attach(new LeagueInfoPopupUI { Leagues = [.. leagues] });
         return frame.Root;
@@ -75,20 +78,18 @@ static class LeagueInfoLayout
     static LeagueItemUI League(Widget box, LeagueGrade grade, int column, int level)
     {
         var emblem = 0.9f + (0.1f * level); // the higher, the prouder
-        var tile = box.Tile($"{grade}", (column - 2) * 226, (level * 202) - 214, 212, 180, "white");
-        tile.Sprite("Back", "back_deco_" + kinds[column], 0, 26, 192, 114);
-        var bonus = tile.Group("BonusLine", 0, -70, 180, 30);
-        bonus.Attach(new LineUp { Gap = 5 });
-        bonus.Sprite("Cards", "ico_cards", 0, 0, 38, 38);
+        const float emblemY = 36, foot = 29 - Height / 2, side = Width / 2 - 20;
+        var tile = box.Tile($"{grade}", (column - 2) * ColumnStep, LowestY + level * Step, Width, Height, "white");
+        tile.Sprite("Back", "back_deco_" + kinds[column], 0, emblemY, Width - 20, 110);
         return tile.Attach(new LeagueItemUI
         {
             Grade = grade,
             Tile = tile,
-            LeagueIcon = tile.Sprite("Emblem", "", 0, 26, 128 * emblem, 110 * emblem),
-            Level = tile.Framed("Level", -72, 80, 0, 32, "tag_night", 70, 24, Style.Heavy(16, Color.White)),
-            LeagueName = tile.Label("Name", 0, -45, 190, Style.Heavy(16, Palette.Ink) with { SmallestShare = 0.8f }),
-            Bonus = bonus.Label("Bonus", 0, 0, 0, Style.Heavy(20, Palette.RivalShade)),
-            Photo = tile.Photo("Photo", 84, 72, 72),
+            LeagueIcon = tile.Sprite("Emblem", "", 0, emblemY, 132 * emblem, 113 * emblem),
+            Level = tile.Label("Level", -side, foot, 66, Style.Heavy(16, Palette.Ink), "", TextAlign.Left),
+            LeagueName = tile.Label("Name", 0, -37, Width - 26, Style.Heavy(16, Palette.Ink) with { SmallestShare = 0.8f }),
+            Bonus = tile.Label("Bonus", side, foot, 96, Style.Heavy(25, Palette.RivalShade), "", TextAlign.Right),
+            Photo = tile.Photo("Photo", 84, 82, 72),
         });
     }
 }

@@ -10,7 +10,6 @@ static class PhotoChangeLayout
     {
         var frame = new PopupFrame("PhotoChangePopupUI", 1180, 712, SysMessageType.Userprofile_ChoosePicture);
         var preview = frame.Box.LookPreview(SysMessageType.Userprofile_PictureNote);
-        var action = 76 - preview.Back.Height / 2;
         var pictures = App.Current.Service<TableManager>().ProfilePicTable.Container;
         var items = new PhotoChangeItemUI[pictures.Count + 1];
         for (var i = 0; i < items.Length; i++)
@@ -20,8 +19,8 @@ static class PhotoChangeLayout
             Preview = preview.Photo,
             PreviewName = preview.Words,
             BtnConfirm = preview.Back.Button(
-                "Confirm", 0, action, ButtonLook.Main, SysMessageType.Common_Change, width: 220),
-            InUse = preview.InUse(action),
+                "Confirm", 0, KitLooks.ActionY, ButtonLook.Main, SysMessageType.Common_Change, width: KitLooks.ActionWidth),
+            InUse = preview.InUse(),
             Items = items,
         });
         return frame.Root;
@@ -54,24 +53,29 @@ static class PhotoChangeLayout
 public readonly record struct LookPreview(Image Back, PhotoUI Photo, Label Words, Label Note)
 {
     /// <summary>In place of the button while nothing else is chosen.</summary>
-    public Label InUse(float y) => Back.Label("InUse", 0, y, 220, Style.Heavy(26, Palette.Sun), SysMessageType.CardManage_InUse);
+    public Label InUse() => Back.Label(
+        "InUse", 0, KitLooks.ActionY, KitLooks.ActionWidth, Style.Heavy(26, Palette.Sun), SysMessageType.CardManage_InUse);
 }
 
 public static class KitLooks
 {
+    const float Height = 592;
+
+    /// <summary>What takes the choice stands at the foot, clear of the stitches.</summary>
+    public const float ActionWidth = 204, ActionY = 86 - Height / 2;
+
     extension(Widget box)
     {
         /// <param name="note">What the choice means.</param>
         public LookPreview LookPreview(SysMessageType note)
         {
-            const float height = 592;
-            var back = box.Frame("Preview", -420, -8, 260, height, "night");
+            var back = box.Frame("Preview", -420, -8, 260, Height, "night");
             return new(
                 back,
-                back.Photo("Photo", 0, height / 2 - 138, 192, hasFlag: true),
+                back.Photo("Photo", 0, 152, 204, hasFlag: true),
                 back.Label(
-                    "Words", 0, height / 2 - 272, 216, Style.Heavy(28, Color.White) with { SmallestShare = 0.6f }, "", lines: 2),
-                back.Label("Note", 0, -84, 210, Style.TextLight with { LineHeight = 1.5f }, note, lines: 5));
+                    "Words", 0, 8, 210, Style.Heavy(30, Color.White) with { SmallestShare = 0.6f }, "", lines: 2),
+                back.Label("Note", 0, -92, 214, Style.TextLight with { LineHeight = 1.5f }, note, lines: 5));
         }
     }
 }

@@ -3,27 +3,29 @@ using Engine;
 
 static class ProfilePopupLayout
 {
-    /// <summary>The batter's window stands on the left.</summary>
-    const float WindowX = -356;
+    /// <summary>The batter's window stands on the left, over the plate with photo and name.</summary>
+    const float WindowX = -356, WindowY = 48, WindowWidth = 396, WindowHeight = 484, StageY = -140;
+
+    const float PlateWidth = 404, PlateHeight = 92, PhotoSize = 112, NameX = PhotoSize + 22 - PlateWidth / 2;
 
     /// <summary>A player's name has more room without a button beside it.</summary>
-    public const float NameWidth = 284, WideName = 372;
+    public const float NameWidth = 190, WideName = 254;
 
     [Template(ProfilePopupUI.Path)]
     static SceneObject Build()
     {
         var frame = new PopupFrame("ProfilePopupUI", 1180, 712, SysMessageType.Userprofile_Title);
         var box = frame.Box;
-        var park = box.Sprite("Park", "", WindowX, 34, 396, 512);
-        park.PictureBox = new Vector4(0.26f, 0, 0.695f, 1); // an upright part of a wide picture
-        box.Sprite("Line", "box_line_white", WindowX, 34, 404, 520).Color = Palette.Ink;
-        box.Sprite("Stage", "stage_tangerine", WindowX + 40, -166, 300, 78);
+        var park = box.Sprite("Park", "", WindowX, WindowY, WindowWidth, WindowHeight);
+        park.PictureBox = new Vector4(0.26f, 0, 0.72f, 1); // an upright part of a wide picture
+        box.Sprite("Line", "box_line_white", WindowX, WindowY, WindowWidth + 8, WindowHeight + 8).Color = Palette.Ink;
+        box.Sprite("Stage", "stage_tangerine", WindowX, StageY, 320, 83);
         var batter = box.Batter("Batter");
-        batter.MoveTo(WindowX + 40, -176, 0.49f);
-        box.Group("Hand", WindowX, 34, 396, 512).Attach(new BatterTurn { Batter = batter });
+        batter.MoveTo(WindowX, StageY - 10, 0.5f);
+        box.Group("Hand", WindowX, WindowY, WindowWidth, WindowHeight).Attach(new BatterTurn { Batter = batter });
 
-        var photoButton = box.PressArea("PhotoButton", WindowX - 130, 222, 106, 106);
-        var plate = box.Frame("NamePlate", WindowX, -256, 400, 72, "white", hasSeam: false);
+        var plate = box.Frame("NamePlate", WindowX, -248, PlateWidth, PlateHeight, "white", hasSeam: false);
+        var photoButton = plate.PressArea("PhotoButton", (PhotoSize - PlateWidth) / 2 + 4, 6, PhotoSize, PhotoSize);
         var record = Record(box);
         var world = Proud(box, 2, SysMessageType.Ranking_LastSeason);
         var trophies = Proud(box, 1, SysMessageType.MainLobby_Trophies);
@@ -31,15 +33,16 @@ static class ProfilePopupLayout
         trophies.Picture.Size = new Vector2(96);
         frame.Root.Attach(new ProfilePopupUI
         {
-            Photo = photoButton.Photo("Photo", 0, 0, 106, hasFlag: true),
+            Photo = photoButton.Photo("Photo", 0, 0, PhotoSize, hasFlag: true),
             BtnPhotoChange2 = photoButton,
-            BtnPhotoChange = box.RoundButton("ChangePhoto", WindowX - 90, 264, "sun", "sign_pencil", 44),
-            NickName = plate.Label("NickName", 0, 2, NameWidth, Style.Heavy(32, Palette.Ink).ForNames(0.5f)),
-            BtnNicknameEdit = plate.RoundButton("ChangeName", 162, 1, "sun", "sign_pencil", 50),
+            BtnPhotoChange = photoButton.RoundButton("ChangePhoto", 40, 42, "sun", "sign_pencil", 44),
+            NickName = plate.Label(
+                "NickName", NameX, 2, NameWidth, Style.Heavy(34, Palette.Ink).ForNames(0.47f), "", TextAlign.Left),
+            BtnNicknameEdit = plate.RoundButton("ChangeName", PlateWidth / 2 - 40, 1, "sun", "sign_pencil", 50),
             Batter = batter,
             StadiumTexture = park,
             StadiumName = box.Label(
-                "ParkName", WindowX + 184, 272, 210, Style.Lined(19) with { SmallestShare = 0.7f }, "", TextAlign.Right),
+                "ParkName", WindowX, WindowY + WindowHeight / 2 - 28, 360, Style.Lined(22) with { SmallestShare = 0.7f }),
             League = Proud(box, 0),
             Trophies = trophies,
             GlobalRank = world,
@@ -59,8 +62,9 @@ static class ProfilePopupLayout
 
     static ProfileRecord Record(Widget box)
     {
-        const float narrow = 304, wide = 652;
-        var (left, right, below) = (Lines("Left", 40), Lines("Right", 388), Lines("Below", 214));
+        const float gap = 32, narrow = 260, broad = 360, wide = narrow + gap + broad, start = -112; // the second has long words
+        var (left, right) = (Lines("Left", start + narrow / 2), Lines("Right", start + wide - broad / 2));
+        var below = Lines("Below", start + wide / 2);
         var league = Line(below, SysMessageType.Userprofile_BestLeague, wide, 360);
         var goals = Line(below, SysMessageType.Userprofile_GoalsReached, wide, 360);
         var first = box.Postcard("FirstMatch", 214, -150, "Maple", Postcard.Cup, 240);
@@ -75,10 +79,10 @@ static class ProfilePopupLayout
             BattleModeWin = Line(left, SysMessageType.Userprofile_Wins),
             BattleModeWinRate = Line(left, SysMessageType.Userprofile_WinRate),
             BattleModeContinueWin = Line(left, SysMessageType.Userprofile_WinStreak),
-            HitDistance = Line(right, SysMessageType.Userprofile_Longest, valueWidth: 104),
-            ContinueCombo = Line(right, SysMessageType.Userprofile_BestCombo),
-            ContinueCritical = Line(right, SysMessageType.Userprofile_BestCritical),
-            BattleRoyalVictoryCount = Line(right, SysMessageType.Userprofile_RoyalesWon),
+            HitDistance = Line(right, SysMessageType.Userprofile_Longest, broad, 112),
+            ContinueCombo = Line(right, SysMessageType.Userprofile_BestCombo, broad),
+            ContinueCritical = Line(right, SysMessageType.Userprofile_BestCritical, broad),
+            BattleRoyalVictoryCount = Line(right, SysMessageType.Userprofile_RoyalesWon, broad),
             LeagueBest = league,
             AchieveNum = goals,
             My = (Widget)goals.Parent!,
@@ -90,10 +94,10 @@ static class ProfilePopupLayout
         {
             var line = lines.Owner.Group($"{word}", 0, 0, width);
             line.AddChild(new StitchLine("Seam", 0, 0, width));
-            var (words, figures) = (Style.Heavy(18, Palette.RivalShade), Style.Heavy(20, Palette.Ink));
-            words = words with { SmallestShare = 0.83f, LineHeight = 1.38f };
+            var words = Style.Note with { SmallestShare = 0.83f, LineHeight = 1.38f };
+            var figures = Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.7f };
             line.Label("Word", -width / 2, 0, width - valueWidth - 14, words, word, TextAlign.Left, lines: 2);
-            return line.Label("Value", width / 2, 0, valueWidth, figures with { SmallestShare = 0.7f }, "", TextAlign.Right);
+            return line.Label("Value", width / 2, 0, valueWidth, figures, "", TextAlign.Right);
         }
     }
 }

@@ -4,12 +4,12 @@ using Swingvale;
 /// <summary>What a player has done until today: figures in two columns, and below them what takes words.</summary>
 public sealed class ProfileRecord : Component
 {
-    public const float Top = 37;
+    public const float Top = 30;
 
     const int FiguresInColumn = 4;
 
     /// <summary>From line to line. Others have one less, with more room each.</summary>
-    const float OwnStep = 65, OthersStep = 77;
+    const float OwnStep = 64, OthersStep = 76;
 
     /// <summary>In place of all figures while they would be zeros.</summary>
     public required SceneObject FirstMatch { get; init; }

@@ -20,7 +20,6 @@ public sealed class GlobalRankingUI : RankingTabUI
         standing.ShowNote("rival", data is not null && rank < 1 ? SysMessageType.Ranking_NoPlaceYet : SysMessageType.None);
         Tab.ShowPicture(emblem);
         Tab.ShowPlace(rank > 0 ? Common.GetRankingStr(rank) : "");
-        Board.List.Mark(null, 0);
         Board.Foot.SetSecond(SysMessageType.Ranking_Rewards, data is null ? null : OnClickReward);
     }
 

@@ -15,7 +15,7 @@ public static class KitRows
             {
                 Back = row,
                 Medal = row.Sprite("Medal", "", left + 53, 1, 48, 58),
-                Place = row.Label("Place", left + 52, 1, 74, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.6f }),
+                Place = row.Label("Place", left + 54, 1, 86, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.6f }),
                 Photo = row.Photo("Photo", left + 136, 1, 58, "stone"),
                 Flag = row.Sprite("Flag", "", left + 196, 1, 46, 31),
                 NickName = row.Label(

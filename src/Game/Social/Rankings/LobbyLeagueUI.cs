@@ -24,7 +24,6 @@ public sealed class LobbyLeagueUI : RankingTabUI
         standing.ShowPlace(rank);
         Tab.ShowPlace(rank > 0 ? Common.GetRankingStr(rank) : "");
         var lines = new LeagueLines(row, players);
-        Board.List.Mark(lines, players);
         if (rank < 1)
             standing.ShowNote("mint", SysMessageType.None);
         else if (league!.Ranks!.Find(static one => one.Suid == User.Suid) is { Gold: 0 })

@@ -57,9 +57,10 @@ static class LobbyRankingLayout
         return group.Attach(new Standing
         {
             Batter = batter,
-            Emblem = group.Sprite("Emblem", "", 0, 150, 224, 192),
+            Emblem = group.Sprite("Emblem", ""),
             Title = group.Label(
-                "Title", 0, 0, 330, Style.Lined(27) with { SmallestShare = 0.6f, LineHeight = 1.3f }, lines: 2),
+                "Title", 0, 0, 336, Style.Lined(27) with { BrokenShare = 0.74f, SmallestShare = 0.6f, LineHeight = 1.35f },
+                lines: 3),
             Place = group.Label("Place", 0, -46, 296, Style.Cheer with { SmallestShare = 0.5f }),
             Note = group.Tag("Note", 0, -134, 320, tilt: 3),
         });

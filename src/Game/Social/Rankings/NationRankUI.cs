@@ -38,7 +38,6 @@ public sealed class NationRankUI : RankingTabUI
             (_, > 0 and var own) => $"{Common.GetRankingStr(rank)} ({own:n0})",
             _ => Common.GetRankingStr(rank),
         });
-        Board.List.Mark(null, 0);
         ShowSecond(data?.PreviousNationRank ?? 0);
     }
 
@@ -49,21 +48,12 @@ public sealed class NationRankUI : RankingTabUI
     int RankOf(string country) => data is null || country.Length == 0 ? 0
         : (data.TopRanks ?? []).Concat(data.MyRanks ?? []).FirstOrDefault(nation => nation.Country == country)?.Rank ?? 0;
 
-    /// <summary>Players without a country choose one here; the others look at their team of the last season.</summary>
-    void ShowSecond(int lastRank)
-    {
-        if (User.Country.Length == 0)
-        {
-            Board.Foot.SetSecond(
-                SysMessageType.Userprofile_ChooseFlag,
-                static () => UIManager.Instance.Create(UIPanelName.Popup, FlagChangePopupUI.Path), look: ButtonLook.Main);
-            return;
-        }
-        Board.Foot.SetSecond(
-            SysMessageType.Ranking_LastSeason, lastRank > 0 ? OnClickPrevious : null,
-            lastRank is > 0 and <= Medals ? Common.GetSpriteNameShopNationRanking(lastRank) : "",
-            lastRank > Medals ? Common.GetRankingStr(lastRank) : "");
-    }
+    void ShowSecond(int lastRank) => Board.Foot.SetSecond(
+        SysMessageType.Ranking_LastSeason, lastRank > 0 ? OnClickPrevious : null,
+        lastRank is > 0 and <= Medals ? Common.GetSpriteNameShopNationRanking(lastRank) : "",
+        lastRank > Medals ? Common.GetRankingStr(lastRank) : "");
+
+    static void ChooseFlag() => UIManager.Instance.Create(UIPanelName.Popup, FlagChangePopupUI.Path);
 
     void NationalRankGet(NationalRankGetRes answer)
     {
@@ -72,7 +62,7 @@ public sealed class NationRankUI : RankingTabUI
         if (OwnRank() == 0)
         {
             if (User.Country.Length == 0)
-                SetWords(SysMessageType.Ranking_NoCountry, hasFlags: true);
+                SetWords(SysMessageType.Ranking_NoCountry, ChooseFlag, hasFlags: true);
             else
                 SetWords(SysMessageType.Ranking_NoRank, GoPlay);
         }

@@ -16,7 +16,6 @@ public sealed class NationUserPreviousRankingUI : Component
     {
         var team = answer.TopRanks ?? [];
         var country = team.FirstOrDefault()?.Country ?? "";
-        List.Mark(null, 0);
         List.SetHead(country, place);
         List.Show(
             team.ConvertAll(RankItem (player) => RankItems.Of(player, isNationalTeam: true) with { Country = country }),

@@ -34,6 +34,9 @@ public sealed record RankedPlayer(int Place, long Suid, string Name, string Coun
     /// <summary>What the place earns at the season's end.</summary>
     public RewardBasic? Box { get; init; }
 
+    /// <summary>Where it leads then: above 0 to a higher league, below 0 to a lower one.</summary>
+    public int Way { get; init; }
+
     /// <summary>The local player, as things are by now.</summary>
     public RankedPlayer Now() =>
         IsOwn ? this with { Name = User.NickName, Country = User.Country, PhotoUrl = User.PhotoUrl } : this;
@@ -120,5 +123,6 @@ public static class RankItems
         {
             IsGold = true,
             Box = LeagueDisplay.BoxFor(lines, place),
+            Way = place <= lines.Promotion ? 1 : lines.Demotion > 0 && place > lines.Demotion ? -1 : 0,
         };
 }

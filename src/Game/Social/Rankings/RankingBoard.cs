@@ -8,9 +8,9 @@ public sealed record RankingBoard(Standing Standing, SeasonFoot Foot, RankingLis
 public sealed class Standing : Component
 {
     /// <summary>Where the title stands. A flag is less high than an emblem, and its country may need two lines.</summary>
-    const float BelowEmblem = 34, BelowFlag = 45;
+    const float BelowEmblem = 34, BelowFlag = 56, EmblemY = 150, FlagY = 172;
 
-    static readonly Vector2 emblem = new(224, 192), flag = new(204, 139);
+    static readonly Vector2 emblem = new(224, 192), flag = new(186, 127);
 
     public required BatterView Batter { get; init; }
     public required Image Emblem { get; init; }
@@ -24,12 +24,12 @@ public sealed class Standing : Component
     {
         Emblem.SetBlankFlag(false);
         Emblem.SetPicture(path);
-        (Emblem.Size, Title.LocalPosition) = (emblem, new(0, BelowEmblem, 0));
+        Lay(emblem, EmblemY, BelowEmblem);
     }
 
     public void ShowFlag(string country)
     {
-        (Emblem.Size, Title.LocalPosition) = (flag, new(0, BelowFlag, 0));
+        Lay(flag, FlagY, BelowFlag);
         Emblem.SetFlag(country);
     }
 
@@ -53,6 +53,9 @@ public sealed class Standing : Component
     }
 
     protected override void OnShown() => Batter.Show(User.GetCurrentBatterCard());
+
+    void Lay(Vector2 size, float y, float titleY) =>
+        (Emblem.Size, Emblem.LocalPosition, Title.LocalPosition) = (size, new(0, y, 0), new(0, titleY, 0));
 }
 
 /// <summary>How long the season goes on, and one more thing to look at.</summary>
@@ -71,10 +74,8 @@ public sealed class SeasonFoot : Component
 
     /// <param name="clicked">None switches the button off.</param>
     /// <param name="medal">A sprite, or in words the place for which there is none.</param>
-    public void SetSecond(
-        SysMessageType text, Action? clicked, string medal = "", string place = "", ButtonLook look = ButtonLook.Plain)
+    public void SetSecond(SysMessageType text, Action? clicked, string medal = "", string place = "")
     {
-        Second.SetLook(look);
         Second.Caption.Show(text);
         Second.Clicked = clicked;
         Second.SetOff(clicked is null);

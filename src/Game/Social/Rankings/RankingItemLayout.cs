@@ -30,20 +30,21 @@ static class RankingItemLayout
     {
         var look = row.Group("Nation", 0, 0, Width, Height);
         var back = look.Sprite("Back", "c_bar_you", 0, 0, Width, Height);
-        var button = look.RoundButton("Members", (Width / 2) - 44, 1, "cream", "sign_friends", 54, 0.6f);
+        var button = look.PressArea("Members", 0, 0, Width, Height);
         button.Clicked = members;
-        look.Sprite("Icon", "ico_trophy", (Width / 2) - 246, 1, 38, 38);
+        button.Sprite("Next", "sign_next", Width / 2 - 30, 1, 26, 26).Color = Palette.Ink;
+        look.Sprite("Icon", "ico_trophy", (Width / 2) - 212, 1, 38, 38);
         return new(
             look,
             back,
             look.Sprite("Medal", "", 46 - (Width / 2), 1, 48, 58),
             look.Label("Place", 48 - (Width / 2), 1, 78, Style.Heavy(25, Palette.Ink)),
-            look.Sprite("Flag", "", 126 - (Width / 2), 1, 72, 49),
+            look.Sprite("Flag", "", 122 - (Width / 2), 1, 72, 49),
             look.Label(
-                "Name", 178 - (Width / 2), 1, 262, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.72f }, "",
-                TextAlign.Left, lines: 2),
+                "Name", 172 - (Width / 2), 1, 302,
+                Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.72f, UnbrokenShare = 0.9f }, "", TextAlign.Left, lines: 2),
             look.Label(
-                "Trophy", (Width / 2) - 86, 1, 134, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.7f }, "",
+                "Trophy", (Width / 2) - 52, 1, 134, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.7f }, "",
                 TextAlign.Right));
     }
 

@@ -93,6 +93,8 @@ public sealed class RankingItemUI : Component
         var row = look.Row;
         row.PrizeRoom = player.Box is null ? 0 : RankingItemLayout.BoxRoom;
         row.SetPlace(player.Place, player.IsOwn);
+        if (player is { IsOwn: false, Way: not 0 })
+            row.Place.Style = row.Place.Style with { Color = player.Way > 0 ? Palette.WallGreen : Palette.CoralShade };
         row.HasPlace = player is not { IsFriend: true, Place: 0 }; // there is somebody to compare with
         row.Photo.Setting(player.Country, player.IsNationalTeam, player.IsOwn ? User.Photo : null, player.PhotoUrl);
         row.ShowFlag(player.Country, !player.IsAmongCompatriots);

@@ -17,7 +17,6 @@ public sealed class RankingList : Component
     int own = -1;
 
     public required RowList<RankingItemUI> Rows { get; init; }
-    public required ScrollTrack Track { get; init; }
 
     /// <summary>Turns while there is nothing to show yet.</summary>
     public required Widget Wait { get; init; }
@@ -28,7 +27,7 @@ public sealed class RankingList : Component
     /// <summary>On it, for those who have to choose one.</summary>
     public required Image[] Flags { get; init; }
 
-    /// <summary>Below it, where a match brings something.</summary>
+    /// <summary>Below it, where the player can change that.</summary>
     public required Button BtnPlay { get; init; }
 
     /// <summary>After a failure without anything to show.</summary>
@@ -54,7 +53,8 @@ public sealed class RankingList : Component
     public void ShowWait() => Clear(Wait);
 
     /// <param name="text">Why there is nothing.</param>
-    /// <param name="hasFlags">Flags to choose from stand where the prize would be.</param>
+    /// <param name="play">What changes that.</param>
+    /// <param name="hasFlags">It is the choice of a flag: some stand where the prize would be.</param>
     public void ShowWords(SysMessageType text, Action? play = null, bool hasFlags = false)
     {
         Clear((Widget)Nobody.Owner);
@@ -68,6 +68,7 @@ public sealed class RankingList : Component
         }
         BtnPlay.SetActive(play is not null);
         BtnPlay.Clicked = play;
+        BtnPlay.Caption.Show(hasFlags ? SysMessageType.Userprofile_ChooseFlag : SysMessageType.Common_Play);
         var isAlone = play is null;
         Nobody.Owner.LocalPosition = new(0, isAlone ? RankingListLayout.LonePostcardY : RankingListLayout.PostcardY, 0);
         Nobody.Owner.LocalScale = new(isAlone ? RankingListLayout.LonePostcard : 1);
@@ -111,13 +112,6 @@ public sealed class RankingList : Component
         list.LocalPosition = list.LocalPosition with { X = list.MostOffset > 0 ? RankingListLayout.RowsX : 0 };
         if (isNew && own >= 0)
             After(PopDelay, () => Rows.RowOf(own)?.Row.Pop(PopSize));
-    }
-
-    /// <summary>Colours the track where players rise and fall.</summary>
-    public void Mark(LeagueLines? lines, int players)
-    {
-        Track.Mark(0, 0, lines is { Promotion: > 0 } ? (float)lines.Promotion / players : 0);
-        Track.Mark(1, lines is { Demotion: > 0 } ? (float)lines.Demotion / players : 1, 1);
     }
 
     internal void Explain(Widget box, RewardBasic reward)
@@ -210,6 +204,7 @@ public static class RankingListLayout
                     });
                 return row;
             }, margin: RankingItemLayout.ListMargin);
+            back.ScrollTrack("Track", TrackX, 3, height - 72, rows.List);
             var front = back.AddChild(new Panel("Front", depth: 12));
             var wheel = back.WaitWheel("Wait", 0, 0);
             var head = back.AddChild(new Panel("Head", -20, (height / 2) - 54, depth: 13));
@@ -221,15 +216,14 @@ public static class RankingListLayout
                 More = Shade("More", isAbove: false),
                 Edges = edges,
                 Rows = rows,
-                Track = back.ScrollTrack("Track", TrackX, 3, height - 72, rows.List, "mint", "coral"),
                 Wait = wheel,
                 Nobody = nobody,
                 Flags = [Flag(nobody, 190, 62, -9), Flag(nobody, 58, 6, 7), Flag(nobody, 182, -56, -4)],
-                BtnPlay = nobody.Owner.Button("Play", 0, -236, ButtonLook.Main, SysMessageType.Common_Play, width: 300),
+                BtnPlay = nobody.Owner.Button("Play", 0, -236, ButtonLook.Main, SysMessageType.Common_Play, width: 340),
                 Retry = back.Button("Retry", 0, 0, ButtonLook.Plain, SysMessageType.Common_Retry),
                 Head = head.Attach(new RankingHead
                 {
-                    BtnNationRank = head.RoundButton("Back", -323, 0, "sun", "sign_back", 60),
+                    BtnNationRank = head.RoundButton("Back", -323, 0, "cream", "sign_back", 54),
                     NationFlag = head.Sprite("Flag", "", RankingHead.FlagX, 0, 72, 49),
                     Country = head.Label(
                         "Country", RankingHead.CountryX, 0, 480, Style.HeadInk with { Size = 28 }, "", TextAlign.Left),

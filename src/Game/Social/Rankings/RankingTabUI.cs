@@ -76,7 +76,7 @@ public abstract class RankingTabUI : Component
     protected static void GoPlay() => LobbyController.Current?.ChangePage(LobbyPage.StadiumSelect);
 
     /// <summary>There is no list, and this is why.</summary>
-    /// <param name="play">Where a match changes that.</param>
+    /// <param name="play">What changes that.</param>
     protected void SetWords(SysMessageType text, Action? play = null, bool hasFlags = false)
     {
         (items, nothing) = (null, (text, play, hasFlags));

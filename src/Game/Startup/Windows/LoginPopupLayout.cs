@@ -34,8 +34,9 @@ static class LoginPopupLayout
         var button = box.Button(name, 0, y, ButtonLook.Plain, text, width: ButtonWidth);
         var disc = button.Content.Sprite("Disc", "round_rival", 44 - ButtonWidth / 2, 2, SignSize, SignSize);
         disc.Sprite("Sign", sign, 0, 0, SignSize * 0.55f, SignSize * 0.55f);
-        button.Caption.LocalPosition = new(26, 0, 0);
-        button.Caption.Width = ButtonWidth - 130;
+        button.Caption.Align = TextAlign.Left;
+        button.Caption.LocalPosition = new(40, 0, 0);
+        button.Caption.Width = ButtonWidth - 128;
         return button;
     }
 }

@@ -65,7 +65,7 @@ public sealed class LoginPopupUI : Component
     /// <summary>Without the guest's button the window is smaller, stands in the middle, and begins with its reason.</summary>
     void CloseGap()
     {
-        const float height = 388, words = 106, down = 144;
+        const float height = 412, words = 104, down = 152;
         Frame.Resize(height);
         Frame.Box.LocalPosition = Vector3.Zero;
         WarningLabel.LocalPosition = new(0, words, 0);

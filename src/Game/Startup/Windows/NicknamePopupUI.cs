@@ -68,7 +68,7 @@ public sealed class NicknamePopupUI : Component
         foreach (var widget in new Widget[] { BtnConfirm, BtnClose })
             widget.SetActive(!IsSignUp);
         Plate.Parent!.Hide();
-        Window.Owner.SetActive(!IsSignUp);
+        Window.Owner.Parent!.SetActive(!IsSignUp);
         if (!IsSignUp)
             StandInWindow();
         Tell(Rule, isRefusal: false);
@@ -82,14 +82,15 @@ public sealed class NicknamePopupUI : Component
 
     void StandInWindow()
     {
-        const float size = 0.54f, width = 1000, height = 520, aside = 150, spread = 1.08f;
+        const float size = 0.54f, width = 1020, height = 520, aside = 156, spread = 1.08f;
         Frame.Resize(height, width);
         Frame.Box.LocalPosition = Vector3.Zero;
         foreach (var part in (ReadOnlySpan<SceneObject>)[Question, InputField.Owner, WarningLabel, BtnConfirm])
             part.LocalPosition = new(aside, part.LocalPosition.Y * spread, 0);
         Stage.SetParent(Frame.Box, keepWorldPlace: false);
         Stage.LocalScale = new Vector3(size);
-        Stage.LocalPosition = new(-320, 0, 0);
+        Stage.LocalPosition = new(-324, -12, 0);
+        Plate.Parent!.LocalPosition = new(0, -NicknamePopupLayout.WindowHeight / 2, 0); // on the frame's lower edge
         Window.Show(CommonPictures.BackdropOf(User.HomePark));
     }
 
@@ -141,7 +142,8 @@ public sealed class NicknamePopupUI : Component
     void Tell(SysMessageType text, bool isRefusal)
     {
         WarningLabel.Show(text);
-        WarningLabel.Style = Style.Text with { Color = isRefusal ? Palette.Coral : Palette.RivalShade, LineHeight = 1.5f };
+        var color = isRefusal ? Palette.CoralShade : Palette.RivalShade;
+        WarningLabel.Style = Style.Text with { Size = 21, Color = color, LineHeight = 1.45f };
         if (!isRefusal)
             return;
         InputField.Owner.Shake(new Vector3(8, 0, 0), 0.25f);
@@ -151,7 +153,9 @@ public sealed class NicknamePopupUI : Component
 
 static class NicknamePopupLayout
 {
-    const float Width = 700, Height = 470;
+    public const float WindowHeight = 760;
+
+    const float Width = 700, Height = 470, WindowWidth = 500, Rim = 28;
     const int MostLetters = 12;
 
     [Template(NicknamePopupUI.Path)]
@@ -160,7 +164,8 @@ static class NicknamePopupLayout
         var frame = new PopupFrame("NicknamePopupUI", Width, Height, SysMessageType.Login_NicknameTitle);
         var stage = frame.Root.Group("Stage", -370);
         stage.MoveToBack();
-        var window = stage.ParkWindow("Window", 0, 0, 516, 822);
+        var card = stage.Tile("Card", 0, 0, WindowWidth + 2 * Rim, WindowHeight + 2 * Rim, "white");
+        var window = card.ParkWindow("Window", 0, 4, WindowWidth, WindowHeight);
         stage.Sprite("Circle", "stage_tangerine", 0, -256, 460, 108);
         const float size = 0.75f;
         var batter = stage.Batter("Batter", sharpness: size);
@@ -177,7 +182,7 @@ static class NicknamePopupLayout
             WarningLabel = box.Label("Warning", 0, -8, 590, Style.Text, lines: 2),
             BtnPrevious = box.Button("Previous", -186, -128, ButtonLook.Plain, SysMessageType.Common_Back, width: 198),
             BtnNext = box.Button("Next", 120, -128, ButtonLook.Main, SysMessageType.Common_Next, ButtonSize.L, 330),
-            BtnConfirm = box.PriceButton("Confirm", 0, -128, ButtonSize.L, 330),
+            BtnConfirm = box.PriceButton("Confirm", 0, -128, ButtonSize.L, 400, words: SysMessageType.Common_Change),
             BtnClose = frame.Close,
             Batter = batter,
             Plate = plate,

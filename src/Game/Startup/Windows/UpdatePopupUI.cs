@@ -80,7 +80,7 @@ static class UpdatePopupLayout
             Frame = frame,
             Contents = box.Label(
                 "Words", Column, 186, NewsWidth + 20, Style.Message with { Size = 22, LineHeight = 1.3f }, lines: 2),
-            UpdateContents = news.Attach(new PageView { Frame = news, List = list, TextWidth = textWidth }),
+            UpdateContents = news.Attach(new PageView { Frame = news, List = list, TextWidth = textWidth, Gap = 24 }),
             Coach = box.CoachInPark(-322, ParkY, 272, Height - AroundPark, coachSize: 270),
             BtnNext = next,
             BtnUpdate = update,

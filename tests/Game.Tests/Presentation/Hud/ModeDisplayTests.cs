@@ -62,8 +62,8 @@ public sealed class ModeDisplayTests
         match.Match.PlayCash = gems;
         display.ShowChallengeResult();
         match.App.Run(seconds: 5);
-        var row = match.App.Scenes.Get<UIChallengeResult>()!.Gems;
-        Assert.Equal((gems > 0, $"+{gems}"), (row.Owner.ActiveInTree, row.Amount.Text));
+        var found = match.App.Scenes.Get<UIChallengeResult>()!.Gems;
+        Assert.Equal((gems > 0, $"+{gems}"), (found.ActiveInTree, found.Text));
     }
 
     /// <summary>Whole feet would tell 370 of a hit that a quest of 370 feet doesn't count.</summary>

@@ -44,7 +44,7 @@ static class NumberSources
             var park = known.Parks.PvpStadiums!.Find(park => park.StadiumId == own.StadiumId);
             return park is null ? [] : new Shown
             {
-                ["LeftHead/Name"] = NameOf(own.StadiumId),
+                ["Front/Name"] = NameOf(own.StadiumId),
                 ["WinTrophy"] = TrophiesToWin(known, park) is > 0 and var trophies
                     ? (Told)trophies
                     : TextOf(SysMessageType.Common_Max),
@@ -193,7 +193,7 @@ static class NumberSources
         {
             ["Back/Name"] = NameOf(park.StadiumId),
             ["Play/Content/Row/Price"] = park.EntranceFee,
-            ["Window/Prize/Amount"] = park.WinGold,
+            ["Foot/Prize/Amount"] = park.WinGold,
             ["Trophies/Win"] = TrophiesToWin(known, park),
             ["Trophies/Lose"] = park.DefeatTrophy,
             ["Trophies/Figures"] = TrophiesIn(known, park) > park.MaxTrophy
@@ -363,10 +363,10 @@ static class NumberSources
         {
             ["Band/Name/Label"] = package.ProductName,
             ["Tail/Discount"] = package.PriceDiscountRatio,
-            ["Limit"] = package.BuyLimit - package.BuyCount,
+            ["Limit/Label"] = package.BuyLimit - package.BuyCount,
             ["Time/Label"] = package.IsLimitTime ? package.RemainTime : package.PurchaseRemainTime,
             ["Total"] = package.TotalCount,
-            ["Days"] = days,
+            ["Days/Label"] = days,
             ["AtOnce/Count"] = atOnce,
             ["Daily/Count"] = daily,
         };
@@ -380,7 +380,7 @@ static class NumberSources
     {
         offer["Buy/Content/Price/Value"] = Priced(price);
         if (before > price)
-            offer["Before/Value"] = Priced(before);
+            offer["Price/Before/Label"] = Priced(before);
         return offer;
 
         Told Priced(decimal amount) => type == PriceType.Cash ? Told.Dollars(amount) : (Told)(long)amount;

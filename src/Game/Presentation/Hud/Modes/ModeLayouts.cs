@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 
 /// <summary>Panels that only some modes show.</summary>
@@ -112,12 +111,15 @@ static class ModeLayouts
         box.Hide();
         var back = box.Frame("Back", 0, 0, width, 0);
         box.Ribbon("Title", 0, 0, 440, SysMessageType.Mode_ChallengeMode);
-        var score = box.Label("Score", 0, 0, 440, Style.Lined(64) with { LowerColor = Palette.Sun, Drop = 0.12f });
-        var place = box.Framed("Place", 0, 0, 0, 50, "chip_night", 340, 56, Style.Heavy(30, Palette.Sun));
-        var stays = box.Framed("BestStays", 0, 0, 0, 44, "chip_night", 500, 44, Style.Heavy(22, Color.White));
-        var record = box.Tag("New", 0, 0, 150, SysMessageType.Challenge_NewBest);
-        var records = box.Group("Records", 0, 0, inner);
-        records.Attach(new LineUp { Gap = 16 });
+        var score = box.Label("Score", 0, 0, inner, Style.Lined(72) with { LowerColor = Palette.Sun, Drop = 0.12f });
+        var praise = Columns(box, "Praise", inner, gap: 14);
+        var place = praise.Framed("Place", 0, 0, 0, 50, "chip_night", 300, 56, Style.Heavy(30, Palette.Sun));
+        var record = praise.Tag("New", 0, 0, 150, SysMessageType.Challenge_NewBest, tilt: 4);
+        var run = Columns(box, "Run", inner);
+        var day = box.Frame("Day", 0, 0, inner, 0, "night", hasSeam: false);
+        var sum = day.Group("Sum");
+        sum.Picture("Pile", 78 - (inner / 2), 4, 128).SetPicture(Common.GetItemResource(ItemKind.Gold, 0));
+        var parts = Columns(day, "Parts", inner);
         panel.Attach(new UIChallengeResult
         {
             Box = box,
@@ -125,61 +127,49 @@ static class ModeLayouts
             Confetti = confetti,
             ScoreLb = score,
             ScoreNew = (Widget)record.Parent!,
+            Praise = praise,
             Place = place,
-            BestStays = stays,
-            Records = records,
-            Longest = Record(records, "Longest", "q_distance", SysMessageType.Ingame_Longest),
-            Streak = Record(records, "Streak", "q_homerun", SysMessageType.Ingame_BestCombo),
-            Gold = Row(box.Group("Gold"), SysMessageType.Common_Gold, inner, 30, Style.Label),
-            Bonus = Row(box.Group("Bonus"), SysMessageType.Challenge_GoldBuff, inner, 30, Style.Label),
-            Earlier = Row(box.Group("Earlier"), SysMessageType.Challenge_Earlier, inner, 30, Style.Label),
-            Total = Total(box, inner),
-            Gems = Row(box.Group("Gems"), SysMessageType.Common_Jewelry, inner, 30, Style.Label, "ico_dia"),
+            BestStays = box.Label("BestStays", 0, 0, inner, Style.Label),
+            Run = run,
+            Longest = Figure(run, "Longest", SysMessageType.Ingame_Longest, "q_distance"),
+            Streak = Figure(run, "Streak", SysMessageType.Ingame_BestCombo, "q_homerun"),
+            Gems = Figure(run, "Gems", SysMessageType.Common_Jewelry, "ico_dia"),
+            Day = day,
+            Sum = sum,
+            Word = sum.Label(
+                "Word", 150 - (inner / 2), 0, 146, Style.Heavy(28, Color.White) with { SmallestShare = 0.7f },
+                SysMessageType.Common_Gold, TextAlign.Left),
+            Total = sum.Label(
+                "Total", (inner / 2) - 30, 0, 216, Style.Heavy(50, Palette.Sun) with { SmallestShare = 0.6f }, "",
+                TextAlign.Right),
+            Parts = parts,
+            Gold = Figure(parts, "Gold", SysMessageType.Common_Gold),
+            Bonus = Figure(parts, "Bonus", SysMessageType.Challenge_GoldBuff),
+            Earlier = Figure(parts, "Earlier", SysMessageType.Challenge_Earlier),
             LeaveBtn = box.Button("Leave", 0, 0, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
         });
         return panel;
     }
 
-    /// <summary>A pile of gold on a plate, with its amount.</summary>
-    static ResultRow Total(Widget box, float width)
+    static Widget Columns(Widget parent, string name, float width, float gap = 0)
     {
-        const float pile = 128, margin = 26;
-        var plate = box.Sprite("Total", "plate_night", 0, 0, width, 78);
-        plate.Sprite("Pile", "", (pile - width) / 2, 6, pile, pile).SetPicture(Common.GetItemResource(ItemKind.Gold, 0));
-        return plate.Attach(new ResultRow
-        {
-            Word = plate.Label(
-                "Word", pile + 10 - (width / 2), 0, 190, Style.Heavy(28, Color.White) with { SmallestShare = 0.7f },
-                SysMessageType.Common_Gold, TextAlign.Left),
-            Amount = plate.Label(
-                "Figures", (width / 2) - margin, 0, 190, Style.Heavy(40, Palette.Sun) with { SmallestShare = 0.6f }, "",
-                TextAlign.Right),
-        });
+        var columns = parent.Group(name, 0, 0, width);
+        columns.Attach(new LineUp { Gap = gap });
+        return columns;
     }
 
-    static Label Record(Widget records, string name, string icon, SysMessageType word)
+    /// <summary>A figure over its name, a third of the box wide: small on the dark plate, and large beside a sign.</summary>
+    static Label Figure(Widget columns, string name, SysMessageType word, string sign = "")
     {
-        const float width = 274, wordsX = -44, room = 166;
-        var tile = records.Tile(name, 0, 0, width, 96, "white");
-        tile.Sprite("Icon", icon, -88, 0, 74, 74);
-        var style = Style.Heavy(32, Palette.Ink) with { SmallestShare = 0.6f };
-        tile.Label("Word", wordsX, -22, room, style with { Size = 15, Color = Palette.RivalShade }, word, TextAlign.Left);
-        return tile.Label("Amount", wordsX, 12, room, style, "", TextAlign.Left);
-    }
-
-    static ResultRow Row(
-        Widget row, SysMessageType word, float width, float coin, TextStyle style, string icon = "ico_gold")
-    {
-        const float margin = 26;
-        var end = (width / 2) - margin;
-        var amount = row.Group("Amount", end, 0, 190, coin);
-        amount.Pivot = new Vector2(1, 0.5f);
-        amount.Attach(new LineUp { Gap = 8, Align = TextAlign.Right });
-        amount.Sprite("Coin", icon, 0, 0, coin, coin);
-        return row.Attach(new ResultRow
-        {
-            Word = row.Label("Word", -end, 0, 230, style, word, TextAlign.Left),
-            Amount = amount.Label("Figures", 0, 0, 0, style),
-        });
+        const float width = 176, signSize = 52;
+        var isLarge = sign.Length > 0;
+        var (size, color, wordColor) = isLarge ? (32, Palette.Ink, Palette.RivalShade) : (24, Color.White, Palette.Stone);
+        var column = columns.Group(name, 0, 0, width);
+        var line = column.Group("Line", 0, 14, width - 12);
+        line.Attach(new LineUp { Gap = 8 });
+        if (isLarge)
+            line.Sprite("Sign", sign, 0, 4, signSize, signSize);
+        column.Label("Word", 0, -20, width - 4, Style.Heavy(16, wordColor) with { SmallestShare = 0.7f }, word);
+        return line.Label("Amount", 0, 0, 0, Style.Heavy(size, color));
     }
 }

@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// What a challenge brought: the score, the two best things of the run, the gold of the whole day, and the run's gems. It stands
-/// below the scoreboard; what there is nothing to say about stays away.
+/// What a challenge brought: the score, what was best in the run, and the gold of the whole day. It stands below the scoreboard;
+/// what there is nothing to say about stays away.
 /// </summary>
 public sealed class UIChallengeResult : Component
 {
@@ -13,10 +13,10 @@ public sealed class UIChallengeResult : Component
     const float TopY = 156, BottomY = -416;
 
     /// <summary>Above and below the parts: the title's ribbon lies on the upper edge.</summary>
-    const float MarginAbove = 40, MarginBelow = 28;
+    const float MarginAbove = 46, MarginBelow = 26;
 
-    /// <summary>From the end of the place's words to the middle of the mark of a new best score.</summary>
-    const float NewAside = 80;
+    /// <summary>The day's gold, and below it what that is made of.</summary>
+    const float SumHeight = 92, PartsHeight = 62;
 
     bool isLeaving;
 
@@ -25,31 +25,33 @@ public sealed class UIChallengeResult : Component
     public required ParticleWidget Confetti { get; init; }
     public required Label ScoreLb { get; init; }
 
-    /// <summary>The player's best score.</summary>
-    public required Widget ScoreNew { get; init; }
-
-    /// <summary>Which place of the day it is worth.</summary>
+    /// <summary>For the player's best run of the day: the place that it is worth, and that it is the best.</summary>
+    public required Widget Praise { get; init; }
     public required Label Place { get; init; }
+    public required Widget ScoreNew { get; init; }
 
     /// <summary>A weaker run takes nothing away.</summary>
     public required Label BestStays { get; init; }
 
-    /// <summary>What the player did best in this run, side by side.</summary>
-    public required Widget Records { get; init; }
+    /// <summary>What this run was like, side by side.</summary>
+    public required Widget Run { get; init; }
     public required Label Longest { get; init; }
     public required Label Streak { get; init; }
+    public required Label Gems { get; init; }
 
-    // What the sum below them is made of, when it is made of several things.
-    public required ResultRow Gold { get; init; }
-    public required ResultRow Bonus { get; init; }
+    /// <summary>The gold of the whole day.</summary>
+    public required Widget Day { get; init; }
+    public required Widget Sum { get; init; }
+    public required Label Word { get; init; }
+    public required Label Total { get; init; }
+
+    /// <summary>What the sum is made of, when it is made of several things.</summary>
+    public required Widget Parts { get; init; }
+    public required Label Gold { get; init; }
+    public required Label Bonus { get; init; }
 
     /// <summary>What the day's other runs have brought.</summary>
-    public required ResultRow Earlier { get; init; }
-
-    public required ResultRow Total { get; init; }
-
-    /// <summary>Found in this run.</summary>
-    public required ResultRow Gems { get; init; }
+    public required Label Earlier { get; init; }
 
     public required Button LeaveBtn { get; init; }
 
@@ -64,22 +66,25 @@ public sealed class UIChallengeResult : Component
         var place = isBest ? PlaceOf(score) : null; // a weaker run changes nothing there
         Place.Show(SysMessageType.Challenge_Place, Common.GetRankingStr(place ?? 0));
         BestStays.Show(SysMessageType.Challenge_BestStays, Match.BestScore);
-        PlaceParts(
-            hasPlace: place is not null, hasBetter: score < Match.BestScore, hasBonus: bonus > 0,
-            hasEarlier: Match.ChallengeGold > 0);
+        Place.Parent!.SetActive(place is not null);
+        ScoreNew.SetActive(isBest);
+        BestStays.SetActive(score < Match.BestScore);
+        Praise.SetActive(isBest);
+        ShowRun();
+        ShowDay(hasBonus: bonus > 0, hasEarlier: Match.ChallengeGold > 0);
+        PlaceParts();
         Box.Appear(0.3f);
         if (place is not null)
             Confetti.Play();
-        ScoreNew.SetActive(isBest);
         ScoreLb.Show(score);
         NumberCounter.Begin(ScoreLb, 0, score, CountTime);
         NumberCounter.Begin(Longest, 0, Match.LongestHit, CountTime, Feet.Form);
         NumberCounter.Begin(Streak, 0, Match.BestCombo, CountTime);
-        NumberCounter.Begin(Gold.Amount, 0, Match.PlayGold - bonus, CountTime, delay: Pause);
-        NumberCounter.Begin(Bonus.Amount, 0, bonus, CountTime, "+{0:n0}", Pause * 2);
-        NumberCounter.Begin(Earlier.Amount, 0, Match.ChallengeGold, CountTime, "+{0:n0}", Pause * 3);
-        NumberCounter.Begin(Total.Amount, 0, Match.ChallengeGold + Match.PlayGold, CountTime, delay: Pause * 4);
-        NumberCounter.Begin(Gems.Amount, 0, Match.PlayCash, CountTime, "+{0:n0}", Pause * 5);
+        NumberCounter.Begin(Gold, 0, Match.PlayGold - bonus, CountTime, delay: Pause);
+        NumberCounter.Begin(Bonus, 0, bonus, CountTime, "+{0:n0}", Pause * 2);
+        NumberCounter.Begin(Earlier, 0, Match.ChallengeGold, CountTime, "+{0:n0}", Pause * 3);
+        NumberCounter.Begin(Total, 0, Match.ChallengeGold + Match.PlayGold, CountTime, delay: Pause * 4);
+        NumberCounter.Begin(Gems, 0, Match.PlayCash, CountTime, "+{0:n0}", Pause * 5);
     }
 
     /// <summary>The bonus is part of the gold.</summary>
@@ -91,30 +96,44 @@ public sealed class UIChallengeResult : Component
         ? 1 + others.Count(row => row.Suid != User.Suid && row.Point >= score)
         : null;
 
-    /// <summary>From the upper edge down, each with the room that it needs.</summary>
-    void PlaceParts(bool hasPlace, bool hasBetter, bool hasBonus, bool hasEarlier)
+    void ShowRun()
     {
-        Longest.Parent!.SetActive(Match.Hits > 0);
-        Streak.Parent!.SetActive(Match.BestCombo > 0);
-        var hasSum = hasBonus || hasEarlier;
-        Total.Word.Show(hasSum ? SysMessageType.Challenge_TotalScore : SysMessageType.Common_Gold);
-        (Widget Part, float Room, bool IsThere)[] parts =
-        [
-            (ScoreLb, 112, true), ((Widget)Place.Parent!, 68, hasPlace), ((Widget)BestStays.Parent!, 62, hasBetter),
-            (Records, 116, Match.Hits > 0),
-            ((Widget)Gold.Owner, 44, hasSum), ((Widget)Bonus.Owner, 44, hasBonus), ((Widget)Earlier.Owner, 44, hasEarlier),
-            ((Widget)Total.Owner, 100, true), ((Widget)Gems.Owner, 44, Match.PlayCash > 0), (LeaveBtn, 102, true),
-        ];
+        Column(Longest).SetActive(Match.Hits > 0);
+        Column(Streak).SetActive(Match.BestCombo > 0);
+        Column(Gems).SetActive(Match.PlayCash > 0);
+        Run.SetActive(Match.Hits > 0 || Match.PlayCash > 0);
+    }
+
+    void ShowDay(bool hasBonus, bool hasEarlier)
+    {
+        const float below = 10;
+        var hasParts = hasBonus || hasEarlier;
+        Word.Show(hasParts ? SysMessageType.Challenge_TotalScore : SysMessageType.Common_Gold);
+        Column(Bonus).SetActive(hasBonus);
+        Column(Earlier).SetActive(hasEarlier);
+        Parts.SetActive(hasParts);
+        Day.Height = SumHeight + (hasParts ? PartsHeight : 0);
+        Sum.LocalPosition = new(0, (Day.Height - SumHeight) / 2, 0);
+        Parts.LocalPosition = new(0, below + ((PartsHeight - Day.Height) / 2), 0);
+    }
+
+    /// <summary>A figure stands in a line, and that in its column.</summary>
+    static SceneObject Column(Label figure) => figure.Parent!.Parent!;
+
+    /// <summary>From the upper edge down, each with the room that it needs.</summary>
+    void PlaceParts()
+    {
         var y = -MarginAbove;
-        foreach (var (part, room, isThere) in parts)
+        foreach (var (part, room) in new (Widget, float)[]
         {
-            part.SetActive(isThere);
-            if (!isThere)
+            (ScoreLb, 138), (Praise, 74), (BestStays, 52), (Run, 100), (Day, Day.Height + 28), (LeaveBtn, 104),
+        })
+        {
+            if (!part.ActiveSelf)
                 continue;
             part.LocalPosition = part.LocalPosition with { Y = y - (room / 2) };
             y -= room;
         }
-        ScoreNew.LocalPosition = new((Place.PrintedSize.X / 2) + NewAside, Place.Parent!.LocalPosition.Y + 6, 0);
         Back.Height = MarginBelow - y;
         Back.LocalPosition = new Vector3(0, -Back.Height / 2, 0);
         Box.LocalPosition = new Vector3(0, MathF.Max(TopY, BottomY + Back.Height), 0);
@@ -127,11 +146,4 @@ public sealed class UIChallengeResult : Component
         isLeaving = true;
         Leaving(() => isLeaving = false);
     }
-}
-
-/// <summary>What a run brought, and how much of it.</summary>
-public sealed class ResultRow : Component
-{
-    public required Label Word { get; init; }
-    public required Label Amount { get; init; }
 }
