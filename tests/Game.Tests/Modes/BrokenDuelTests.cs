@@ -123,6 +123,18 @@ public sealed class BrokenDuelTests : IDisposable
         player.Play(() => Lobby is not null, atMost: 60);
     }
 
+    /// <summary>Nobody would hear that they want a rematch.</summary>
+    [Fact]
+    public void WhoeverLosesTheLineJustBeforeTheResultIsOfferedAnotherRival()
+    {
+        PlaySomeBalls(out var batter);
+        player.Play(() => Match!.State == IngameState.GameResult, atMost: 240, batter.Act);
+        CutConnection();
+        player.Play(() => Result is { Result.BtnExit.ActiveSelf: true }, atMost: 30);
+        Assert.True(Result!.Result.BtnNextRival.ActiveInTree);
+        Assert.False(Result.Result.BtnRematch.ActiveInTree);
+    }
+
     /// <summary>The window was minimised in the middle of it, and the match went on.</summary>
     [Fact]
     public void WhoeverIsAwayForTheRestOfAMatchSeesHowItEnded()

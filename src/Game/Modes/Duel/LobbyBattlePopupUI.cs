@@ -15,7 +15,6 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchRoom, IOpponen
     /// <summary>The opponent is here.</summary>
     bool isMatching;
 
-    bool wasConnected;
     bool networkFailPopup;
 
     public required SplitGround Ground { get; init; }
@@ -83,8 +82,7 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchRoom, IOpponen
 
     protected override void OnFrame()
     {
-        wasConnected |= Client.State == G.Network.TcpState.Connected;
-        if (isMatching && wasConnected && resultProtocol is not null && !retryAll && Client.GetDisconnect())
+        if (isMatching && Match.TcpClient == Client && resultProtocol is not null && !retryAll && Client.GetDisconnect())
             Leave(Match.OpponentInfo.PlayerId); // but on the way into a match play reconnects
     }
 
