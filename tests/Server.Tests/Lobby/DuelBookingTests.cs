@@ -248,6 +248,8 @@ public sealed class DuelBookingTests : IDisposable
         var line = await LookForDuel(player);
         ground.Clock.Advance(TimeSpan.FromSeconds(2));
         AwaitMatch(line);
+        for (var second = 0; second < 5; second++)
+            ground.Clock.Advance(TimeSpan.FromSeconds(1)); // they have heard of it, even on a bad line
         var connection = line.Connection!;
         line.Disconnect();
         Assert.True(SpinWait.SpinUntil(() => ground.Servers.IsSettledWith(connection), 60_000));

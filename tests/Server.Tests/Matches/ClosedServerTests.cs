@@ -31,6 +31,7 @@ public sealed class ClosedServerTests
             ground.Await<SwingvaleBattle.BattleMatch>(hosts[^1]);
             hosts.ForEach(static host => host.Send(new SwingvaleBattle.AliveQ()));
         }
+        hosts.ForEach(static host => host.Send(new SwingvaleBattle.GameOutQ()));
         hosts.ForEach(static host => host.Disconnect());
         ground.Server.Dispose();
         Assert.Equal(hosts.Count, ground.Ledger.Outcomes.Count(static book => book.Item2 == DuelOutcome.Lost));
@@ -43,6 +44,7 @@ public sealed class ClosedServerTests
         var (host, guest) = (ground.Join(Host), ground.Join(Guest));
         ground.Await<SwingvaleBattleRoyale.BattleRoyaleStart>(host);
         ground.Await<SwingvaleBattleRoyale.BattleRoyaleStart>(guest);
+        host.Send(new SwingvaleBattleRoyale.GameOutQ());
         ground.Cut(host);
         ground.Server.Dispose();
         Assert.Equal((Host, 4), ground.Ledger.Royales.Select(static book => (book.Suid, book.Report.Rank)).Single());

@@ -138,6 +138,20 @@ public sealed class CupTests : IDisposable
         Assert.Equal(1000 - DuelGround.Park.EntranceFee, ground.Ledger.Gold[Suid]);
     }
 
+    /// <summary>They press "back" as the first match begins, and haven't heard of it yet.</summary>
+    [Fact]
+    public void WhoeverLeavesTheBracketAsTheFirstMatchBeginsPaysNothing()
+    {
+        var player = ground.Join(Suid);
+        player.Send(new BattleReady());
+        ground.Await<BattleStart>(player);
+        ground.Pass(2);
+        ground.Cut(player);
+        ground.Pass(75);
+        Assert.Equal(1000, ground.Ledger.Gold[Suid]);
+        Assert.Empty(ground.Ledger.Cups);
+    }
+
     [Fact]
     public void ALostPlayerComesBackIntoTheMatchAndGoesOnInTheCup()
     {

@@ -264,12 +264,20 @@ public sealed class DuelTests : IDisposable
         Assert.Empty(ground.Ledger.Books);
     }
 
-    /// <summary>Their game has sent them home from the search, but the servers heard nothing of it.</summary>
-    [Fact]
-    public void WhoeverIsSilentSinceTheSearchHasNeitherPaidNorLost()
+    /// <summary>They left the search before they heard of the match, or the servers heard nothing of it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoeverHasOnlySeenTheSearchHasNeitherPaidNorLost(bool isHeardToLeave)
     {
         var (silent, other) = (ground.Join(7), ground.Join(8));
         ground.Await<BattleMatch>(other);
+        if (isHeardToLeave)
+        {
+            silent.Send(new TryLeaveQ());
+            ground.Pass(2);
+            ground.Cut(silent);
+        }
         KeepAlive(other, 45);
         Assert.Equal(silent.PlayerId, ground.Await<Disconnected>(other).PlayerId);
         Assert.Equal(1000, ground.Ledger.Gold[7]);

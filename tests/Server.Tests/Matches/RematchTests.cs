@@ -57,12 +57,28 @@ public sealed class RematchTests : IDisposable
     public void WhoeverGoesHomeAsARematchBeginsHasNotLostIt()
     {
         AgreeOnARematch();
+        ground.Pass(3); // a slow line, both ways
         first.Send(new GameOutQ());
         Assert.Equal(first.PlayerId, ground.Await<Disconnected>(second).PlayerId);
         ground.Cut(second);
         ground.Pass(75);
         Assert.Equal([(7, DuelOutcome.Won), (8, DuelOutcome.Lost)], ground.Ledger.Outcomes.Order());
         Assert.All(ground.Ledger.Gold.Values, static gold => Assert.Equal(1000 - DuelGround.Park.EntranceFee, gold));
+    }
+
+    /// <summary>Their line was silent when the other one agreed: they are told that the other one has gone.</summary>
+    [Fact]
+    public void WhoeverCannotHearThatARematchBeginsHasNotLostIt()
+    {
+        AgreeOnARematch();
+        for (var time = 0; time < 45; time += 5)
+        {
+            second.Send(new AliveQ());
+            ground.Pass(5);
+        }
+        Assert.Equal(first.PlayerId, ground.Await<Disconnected>(second).PlayerId);
+        Assert.Equal([(7, DuelOutcome.Won), (8, DuelOutcome.Lost)], ground.Ledger.Outcomes.Order());
+        Assert.Equal(1000 - DuelGround.Park.EntranceFee, ground.Ledger.Gold[7]);
     }
 
     /// <summary>The one who stays may have loaded the ballpark by then, and plays on to a result.</summary>

@@ -9,13 +9,20 @@ public sealed class RoyaleTests : IDisposable
 
     public void Dispose() => ground.Dispose();
 
-    /// <summary>Their game has sent them home from the room, but the servers heard nothing of it.</summary>
-    [Fact]
-    public void WhoeverIsSilentSinceTheRoomPaysNothing()
+    /// <summary>They left the room before they heard that it was full, or the servers heard nothing of it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoeverHasOnlySeenTheRoomPaysNothing(bool isHeardToLeave)
     {
         var player = ground.Join(7);
         ground.Await<BattleRoyaleStart>(player);
         Assert.True(ground.Ledger.Gold[7] < 1000);
+        if (isHeardToLeave)
+        {
+            ground.Pass(2);
+            ground.Cut(player);
+        }
         ground.Pass(95);
         Assert.Equal(1000, ground.Ledger.Gold[7]);
         Assert.Empty(ground.Ledger.Royales);

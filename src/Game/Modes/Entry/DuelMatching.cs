@@ -60,7 +60,7 @@ public sealed class DuelMatching : Component
         leaving ??= After(LeaveTime, () =>
         {
             Leave();
-            Web.LookSoon(); // it may have found somebody all the same, for the fee
+            Global.Instance.AwaitBooking(); // it may have found somebody all the same: then the fee comes back later
         });
     }
 

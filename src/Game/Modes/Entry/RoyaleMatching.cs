@@ -53,7 +53,7 @@ public sealed class RoyaleMatching : Component
     {
         entry?.End();
         Client.Disconnect();
-        Web.LookSoon(); // the match may have begun in this very moment, and its fee be paid
+        Global.Instance.AwaitBooking(); // the match may have begun in this very moment: then its fee comes back later
     }
 
     void Hear(Protocol message)

@@ -17,6 +17,9 @@ sealed class CupMatch(MatchHall hall, ICupAccounts accounts, BaseballStadium par
     /// <summary>The winner of an earlier round still has matches before them.</summary>
     public required Func<bool> CupGoesOn { get; init; }
 
+    /// <summary>Only in the first match: whoever leaves before they can have heard of it pays nothing.</summary>
+    public required Action? CallOff { get; init; }
+
     /// <summary>The cup has taken the outcome, and nothing changes it any more.</summary>
     public bool HasEnded { get; private set; }
 
@@ -49,6 +52,17 @@ sealed class CupMatch(MatchHall hall, ICupAccounts accounts, BaseballStadium par
     }
 
     protected override bool IsOverFor(MatchSeat seat) => !CupGoesOn() && base.IsOverFor(seat);
+
+    protected override void Excuse(MatchSeat seat)
+    {
+        if (CallOff is null)
+        {
+            base.Excuse(seat);
+            return;
+        }
+        seat.IsBooked = true;
+        CallOff();
+    }
 
     protected override void OnLeft(MatchSeat seat)
     {

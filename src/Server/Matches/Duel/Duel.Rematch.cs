@@ -10,18 +10,12 @@ partial class Duel
     /// <summary>How many rivals want another game.</summary>
     const double Willing = 0.85;
 
-    /// <summary>Until a player on a bad line has heard that the other one agrees. No ballpark loads as fast.</summary>
-    static readonly TimeSpan timeToHear = TimeSpan.FromSeconds(2);
-
     static readonly TimeSpan paymentPause = TimeSpan.FromSeconds(3);
 
     /// <summary>Who has asked, and what they have paid for it; nothing yet while the accounts are asked.</summary>
     readonly Dictionary<MatchSeat, Entrance?> wishes = [];
 
     int games = 1;
-
-    /// <summary>Whoever leaves a rematch after that has lost it.</summary>
-    DateTimeOffset knownToAll;
 
     protected override void Excuse(MatchSeat seat)
     {
@@ -118,7 +112,6 @@ partial class Duel
             seat.Entrance = entrance!.Value;
         }
         wishes.Clear();
-        knownToAll = Hall.Schedule.Now + timeToHear;
         StartGames();
         ToAll(new GameRetryAll());
     }

@@ -17,7 +17,7 @@ sealed partial class Duel(MatchHall hall, IDuelAccounts accounts, BaseballStadiu
         switch (message)
         {
             case GameRetryQ: AskForRematch(seat); break;
-            case GameOutQ when Hall.Schedule.Now < knownToAll: CallOff(seat); break;
+            case GameOutQ when games > 1 && IsNews: CallOff(seat); break;
             case GameOutQ: Leave(seat); break;
             default: base.Handle(seat, message); break;
         }

@@ -20,12 +20,20 @@ partial class Match
     /// <summary>The servers notice silent lines each second, and their players say something every other one.</summary>
     static readonly TimeSpan sameMoment = TimeSpan.FromSeconds(5);
 
+    /// <summary>
+    /// Until news of a game has reached a player on a bad line, and the servers what they did before. No ballpark loads as fast.
+    /// </summary>
+    static readonly TimeSpan timeToHear = TimeSpan.FromSeconds(4);
+
     DateTimeOffset announcedAt;
+
+    /// <summary>Somebody may still act without knowing of this game.</summary>
+    protected bool IsNews => Hall.Schedule.Now < announcedAt + timeToHear;
 
     /// <summary>The connection is gone; the player may be back soon.</summary>
     public void Lose(MatchSeat seat)
     {
-        seat.IsUnaware = seat.Visitor?.LastHeard < announcedAt;
+        seat.IsUnaware = seat.Stage == MatchStage.Matched && seat.Visitor?.LastHeard < announcedAt + timeToHear;
         (seat.Visitor, seat.LostAt) = (null, Hall.Schedule.Now);
         if (seat.HasLeft)
             return;
@@ -114,7 +122,8 @@ partial class Match
 
     void SettleLeft(MatchSeat seat)
     {
-        if (seat is { IsUnaware: true, Visitor: null, IsBooked: false })
+        var hasWon = OthersThan(seat).All(static other => other.HasLeft);
+        if (seat is { IsUnaware: true, Visitor: null, IsBooked: false } && !hasWon)
             Excuse(seat);
         else
             Settle(seat, statistics: null);

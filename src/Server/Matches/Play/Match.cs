@@ -88,7 +88,6 @@ abstract partial class Match
     public void Begin()
     {
         StartGames();
-        announcedAt = Hall.Schedule.Now; // whoever wants a rematch later knows of it
         foreach (var seat in Seats)
             Announce(seat);
     }
@@ -119,6 +118,7 @@ abstract partial class Match
         foreach (var seat in Seats)
             seat.StartGame(Hall, Park);
         IsFinished = false;
+        announcedAt = Hall.Schedule.Now;
         LimitLoading();
     }
 }

@@ -36,7 +36,7 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
     /// <summary>Null while the connection is lost.</summary>
     public Visitor? Visitor { get; set; }
 
-    /// <summary>Nothing was heard of the player since the match was announced, not even the end of their line.</summary>
+    /// <summary>Their line was lost before they can have answered to the news of this game.</summary>
     public bool IsUnaware { get; set; }
 
     /// <summary>When their line was lost last.</summary>
