@@ -68,9 +68,14 @@ sealed class CompanyBooks(Company company, ServerNotes notes, GameMode mode)
             .GroupBy(static match => match.Match))
         {
             Diary.AddRange(duel.Select(static match => $"{match}"));
-            var (won, lost) = (duel.Count(static end => end.Outcome == "Won"), duel.Count(static end => end.Outcome == "Lost"));
-            if (duel.Select(static end => end.PlayerId).Distinct().Count() == 2 && won != lost)
-                Faults.Add($"{duel.Key} has {won} winners and {lost} losers.");
+            // Whoever left the last game without having heard of it has no book of that one.
+            string[][] books =
+                [.. duel.GroupBy(static end => end.PlayerId, static end => end.Outcome).Select(static own => own.ToArray())];
+            if (books.Length == 2 && books[0].Zip(books[1]).Any(static game =>
+                game is not (("Won", "Lost") or ("Lost", "Won") or ("Draw", "Draw"))))
+            {
+                Faults.Add($"{duel.Key} is booked as {string.Join(" and ", books.Select(static own => string.Join(' ', own)))}.");
+            }
         }
     }
 
