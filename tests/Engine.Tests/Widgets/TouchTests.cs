@@ -118,6 +118,22 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(["buy"], calls);
     }
 
+    /// <param name="frame">Seconds: of a fast computer, of a slow one, and of one that has slept.</param>
+    [Theory]
+    [InlineData(0.004f)]
+    [InlineData(0.1f)]
+    [InlineData(90)]
+    public void WhatWasSeenIsPaidForWithTheFirstClick(float frame)
+    {
+        AddButton(Screen(new Panel("Shop", depth: 1)), "buy").Touch.IsCostly = true;
+        app.Step(frame);
+        Touch(TouchPhase.Began, default);
+        app.Step(frame);
+        Touch(TouchPhase.Ended, default);
+        app.Step(frame);
+        Assert.Equal(["buy"], calls);
+    }
+
     [Fact]
     public void APressThatIsCoveredBeforeItsEndClicksNothing()
     {
