@@ -354,11 +354,11 @@ public sealed class TouchTests : IDisposable
 
     /// <summary>A hand lets go in the midst of a frame, which is a short one on a fast screen.</summary>
     [Fact]
-    public void AFlickedListRollsAsFarOnAFastScreen()
+    public void AFlickedListRollsAsFarOnEachScreen()
     {
         var usual = Roll(60);
-        Assert.Equal(usual, Roll(144), usual / 10);
-        Assert.Equal(usual, Roll(240), usual / 10);
+        foreach (var frames in new[] { 30, 144, 240 })
+            Assert.Equal(usual, Roll(frames), usual / 20);
 
         float Roll(int frames)
         {
