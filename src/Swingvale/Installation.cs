@@ -1,5 +1,4 @@
 using Engine;
-using Native;
 
 /// <summary>
 /// What came with the program, and the patches that somebody has laid beside it or the saved game: once these are
@@ -11,7 +10,6 @@ sealed class Installation
 
     /// <param name="files">Where the game keeps what it has loaded.</param>
     /// <param name="isGuest">It plays on another game's servers, and goes by their patches: they ask the prices there.</param>
-    /// <exception cref="NoStartException">The program is alone: there is nothing to show.</exception>
     public Installation(string files, bool isGuest)
     {
         patched = AssetBundleUtility.GetAssetBundlesPath(files);
@@ -29,7 +27,7 @@ sealed class Installation
         var isWhole = Settings.Versions.Resources == nameof(ResourceMode.Resources); // others have their own ways to the rest
         if (Patches is not null || (isGuest && isWhole))
             Settings = Settings.With(nameof(ResourceMode.AssetBundle));
-        Content = content ?? (IsPatched ? "" : throw new NoStartException(MissingPart.Files, AppContext.BaseDirectory));
+        Content = content ?? "";
     }
 
     /// <summary>The picture by which desktops know the game.</summary>
@@ -45,6 +43,9 @@ sealed class Installation
 
     /// <summary>The folder with the files that came with the program; empty when it is gone.</summary>
     public string Content { get; }
+
+    /// <summary>The program is alone: there is nothing to show.</summary>
+    public bool IsEmpty => Content == "" && !IsPatched;
 
     bool IsPatched =>
         Settings.Versions.Resources == nameof(ResourceMode.AssetBundle) && File.Exists(Path.Combine(patched, Bundles.Basic));

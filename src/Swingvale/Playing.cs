@@ -30,6 +30,11 @@ static class Playing
     {
         GameScenes.FindAhead(); // until the window stands
         var installation = new Installation(files, isGuest: options.Gate is not null);
+        if (installation.IsEmpty)
+        {
+            LastWords.Say(StartWords.Tell(StringTag.NoStartFiles, AppContext.BaseDirectory));
+            return 1;
+        }
         // They start while the window opens.
         using var servers = options.Gate is null ? StartServers(installation, files, book) : null;
         var links = new LinkDoor(options.Address);

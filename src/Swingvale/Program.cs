@@ -1,5 +1,6 @@
 using Desktop;
 using Engine;
+using Microsoft.Win32.SafeHandles;
 using Native;
 using Tamrik;
 
@@ -7,6 +8,12 @@ using Tamrik;
 // picture and ends, --after SECONDS or --scene NAME says when. For a second player on this computer: --files FOLDER gives them
 // files of their own, and --gate ADDRESS lets them play on the first game's servers, which tells its address when it starts.
 
+if (LanguageRules.AreMissing)
+{
+    using var errors = new FileStream(new SafeFileHandle(2, ownsHandle: false), FileAccess.Write); // the console needs it, too
+    errors.Write("Swingvale needs the library libicu. Please install it, and start again.\n"u8);
+    return 1;
+}
 UnfailingWriter.Begin();
 var options = StartOptions.Read(args);
 if (options is null)

@@ -5,12 +5,8 @@ using Tamrik;
 /// <summary>Why the game can't begin, in the computer's own language. It may not even have found its files by then.</summary>
 static class StartWords
 {
-    public static string For(NoStartException trouble) => Tell(trouble.Missing switch
-    {
-        MissingPart.Files => StringTag.NoStartFiles,
-        MissingPart.Display => StringTag.NoStartDisplay,
-        _ => StringTag.NoStartGraphics,
-    }, trouble.Cause);
+    public static string For(NoStartException trouble) => Tell(
+        trouble.Missing == MissingPart.Display ? StringTag.NoStartDisplay : StringTag.NoStartGraphics, trouble.Cause);
 
     public static string Tell(StringTag words, params object[] values)
     {

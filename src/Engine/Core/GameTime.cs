@@ -34,9 +34,6 @@ public sealed class GameTime(TimeProvider clock)
     public double Now { get; private set; }
     public double RealNow { get; private set; }
 
-    /// <summary>The real time at which the hands act, by the same rule as <see cref="DeltaBeforeHands"/>.</summary>
-    internal double RealNowOfHands => RealNow - (MathF.Max(0, RealDelta - UsualFrame) / 2);
-
     /// <summary>
     /// Real seconds that neither of the two has counted, since the game stood still for so long. Sleep isn't among them, even
     /// where the system counts it as time.

@@ -16,8 +16,8 @@ public sealed class Touch(int id)
     public Vector2 Moved { get; internal set; }
     public Vector2 StartedAt { get; internal set; }
 
-    /// <summary>Real seconds at which it began. Its frame may have come later.</summary>
-    public double BeganAt { get; internal set; }
+    /// <summary>Real seconds of the last frame that knew nothing of it: it can't have begun earlier.</summary>
+    public double BeganAfter { get; internal set; }
 
     /// <summary>What lay under the pointer when the touch began.</summary>
     public SceneObject? Target { get; internal set; }
@@ -40,9 +40,8 @@ public readonly record struct Stroke(Key? Key, string Letters = "", bool IsCompo
 public sealed class InputState(App app)
 {
     /// <param name="Stroke">What was typed; a finger or the mouse did the others.</param>
-    /// <param name="Time">Real seconds at which it happened, as soon as a frame has heard of it.</param>
-    readonly record struct Event(
-        int Id, TouchPhase Phase, Vector2 Position, Stroke? Stroke = null, double Time = double.PositiveInfinity);
+    /// <param name="After">Real seconds of the last frame before it happened.</param>
+    readonly record struct Event(int Id, TouchPhase Phase, Vector2 Position, double After = 0, Stroke? Stroke = null);
 
     /// <summary>The number of the mouse's touch; each finger has another one.</summary>
     public const int Mouse = -1;
@@ -54,6 +53,9 @@ public sealed class InputState(App app)
     Vector2 way;
     float turns;
     string composed = "";
+
+    /// <summary>Real seconds at which the hands were last asked what they did.</summary>
+    double askedAt;
 
     /// <summary>A span, since many walk through it in every frame and must not allocate.</summary>
     public ReadOnlySpan<Touch> Touches => CollectionsMarshal.AsSpan(touches);
@@ -119,7 +121,7 @@ public sealed class InputState(App app)
     {
         if (phase == TouchPhase.Began)
             HasMouse = id == Mouse;
-        events.Add(new Event(id, phase, position));
+        events.Add(new Event(id, phase, position, askedAt));
     }
 
     /// <summary>The mouse is there now.</summary>
@@ -171,6 +173,7 @@ public sealed class InputState(App app)
     internal void Update()
     {
         app.Platform.ReadInput(this);
+        askedAt = app.Time.RealNow;
         (PointerMoved, way) = (way, Vector2.Zero);
         (Wheel, turns) = (turns, 0);
         var isAtWork = PointerMoved != Vector2.Zero || Wheel != 0 || pressed.Count + events.Count + touches.Count > 0;
@@ -193,14 +196,14 @@ public sealed class InputState(App app)
     bool IsTaken(Key key) =>
         composed != "" || (key == Key.Escape && events.Exists(static typed => typed.Stroke is { IsComposed: true }));
 
-    void Type(Stroke stroke) => events.Add(new(0, default, default, stroke));
+    void Type(Stroke stroke) => events.Add(new(0, default, default, Stroke: stroke));
 
     void TakeEvents()
     {
         var waiting = 0;
         for (var i = 0; i < events.Count; i++)
         {
-            var next = events[i] with { Time = Math.Min(events[i].Time, app.Time.RealNowOfHands) };
+            var next = events[i];
             if (HasToWait(next, waiting))
                 events[waiting++] = next;
             else
@@ -288,7 +291,7 @@ public sealed class InputState(App app)
         Phase = TouchPhase.Began,
         Position = next.Position,
         StartedAt = next.Position,
-        BeganAt = next.Time,
+        BeganAfter = next.After,
         Target = app.Pointers.Under(next.Position),
     });
 }

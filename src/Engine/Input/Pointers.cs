@@ -94,8 +94,8 @@ public sealed class Pointers
 
     void Press(Touch touch, GameTime time)
     {
-        if (Top(touch.StartedAt) is not { } pressed || held.ContainsValue(pressed) || IsUnseen(touch, pressed)
-            || IsMeantForLast(touch, pressed, Math.Min(touch.BeganAt, time.RealNow - time.RealDelta)))
+        if (Top(touch.StartedAt) is not { } pressed || held.ContainsValue(pressed)
+            || IsUnseen(touch, pressed) || IsMeantForLast(touch, pressed))
         {
             return;
         }
@@ -118,16 +118,15 @@ public sealed class Pointers
     /// While the computer stood still the hand went on, and all its clicks come at once. What the first has opened may lie under
     /// the others now, wherever they were: nobody pays for what wasn't there yet.
     /// </summary>
-    static bool IsUnseen(Touch touch, ITouchable pressed) => pressed.IsCostly && touch.BeganAt < pressed.SeenSince;
+    static bool IsUnseen(Touch touch, ITouchable pressed) => pressed.IsCostly && touch.BeganAfter < pressed.SeenSince;
 
     /// <summary>
     /// Many click twice by habit. The second click must not press what the first has brought under the hand, be it at once or
     /// after a while: that may cost gems, and nobody has seen it yet.
     /// </summary>
-    /// <param name="earliest">The press may have come right after the last frame, which was long ago on a slow computer.</param>
-    bool IsMeantForLast(Touch touch, ITouchable pressed, double earliest) =>
+    bool IsMeantForLast(Touch touch, ITouchable pressed) =>
         pressed != lastClick.What
-        && earliest - Math.Max(lastClick.Time, pressed.SeenSince) < (pressed.IsCostly ? TripleClickTime : DoubleClickTime)
+        && touch.BeganAfter - Math.Max(lastClick.Time, pressed.SeenSince) < (pressed.IsCostly ? TripleClickTime : DoubleClickTime)
         && Vector2.Distance(touch.StartedAt, lastClick.Place) < (touch.IsMouse ? SamePlace : SamePlaceOfFinger);
 
     /// <summary>Something has come over it since it was pressed, and the player waits to see what.</summary>

@@ -15,7 +15,11 @@ public sealed class SoundClip(string name, byte[] fileBytes, float seconds)
 /// <summary>How a clip is played.</summary>
 /// <param name="From">Seconds of it that are left out at the first round.</param>
 /// <param name="Pitch">1 as it was recorded; higher is faster too.</param>
-public readonly record struct Playback(float Volume = 1, bool Loops = false, float From = 0, float Pitch = 1);
+public readonly record struct Playback(float Volume = 1, bool Loops = false, float From = 0, float Pitch = 1)
+{
+    /// <summary>Once, from its beginning to its end.</summary>
+    public bool IsWhole => !Loops && From == 0;
+}
 
 /// <summary>A source that plays one clip at a time.</summary>
 public sealed class Voice

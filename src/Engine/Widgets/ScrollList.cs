@@ -115,30 +115,27 @@ public sealed class ScrollList : Widget
                 Roll(list.Spring.IsMoving ? OffsetOf(list.Spring.Target) : list.Offset);
             if (hand is not { } dragging)
                 return;
-            var isDown = App.Input.IsDown(dragging);
-            if (isDown || moved != 0)
-                Measure(isDown);
-            if (isDown)
+            if (App.Input.IsDown(dragging))
+            {
+                if (App.Time.HavePassed(1, since: measuredAt)) // many frames of a fast screen see no movement at all
+                    Measure();
                 return;
-            // The finger has gone: roll out, and come to rest inside.
-            hand = null;
-            var rest = list.Offset + speed * 0.25f;
+            }
+            // The finger has gone, and nobody knows in which part of the frame: only a move that began there is measured by it.
+            if (speed == 0)
+                Measure();
+            // Roll out, and come to rest inside.
+            var rest = list.Offset + speed * 0.2f;
             if (list.CentringStep > 0)
                 list.CentreOn((int)MathF.Round(rest / list.CentringStep));
             else
                 list.ScrollTo(rest);
-            speed = 0;
+            (hand, speed, moved) = (null, 0, 0);
         }
 
-        /// <summary>
-        /// As often as on a usual screen. Many frames of a faster one see no movement at all, and the last one, in the midst of
-        /// which the hand lets go, would slow the list down less.
-        /// </summary>
-        void Measure(bool isDown)
+        void Measure()
         {
-            if (isDown && !App.Time.HavePassed(1, since: measuredAt))
-                return;
-            var time = MathF.Max(isDown ? 0 : Memory, (float)(App.Time.RealNow - measuredAt));
+            var time = (float)(App.Time.RealNow - measuredAt);
             speed = float.Lerp(moved / time, speed, float.Exp2(-time / Memory));
             (moved, measuredAt) = (0, App.Time.RealNow);
         }

@@ -23,10 +23,11 @@ public partial class UserData
     }
 
     /// <summary>
-    /// What a reward has to show that came with the player's data. Those hold no cards that no level needs: the gold that didn't
-    /// lie in the reward itself tells how many there were.
+    /// Gives back the cards that no level needs, until <see cref="TrimSurplus"/>. Where the player's data came with a reward, they
+    /// are gone already: the gold that didn't lie in the reward itself tells how many there were.
     /// </summary>
-    public List<ItemData>? ToShow(GoldCashItems reward)
+    /// <returns>What the reward has to show.</returns>
+    public List<ItemData>? RestoreSurplus(GoldCashItems reward)
     {
         var shown = ToShow(reward.Items);
         if (shown is null)

@@ -18,10 +18,10 @@ sealed class ClipReader(SoundClip clip, Playback how)
     public static SDL_AudioSpec FormatOf(int channels, int rate) =>
         new() { format = SDL3.SDL_AUDIO_S16, channels = channels, freq = rate };
 
-    /// <summary>All of a short clip, which is kept; none of a long or repeating one.</summary>
+    /// <summary>All of a short clip, which is kept; none of a long one, or one that isn't played whole.</summary>
     public WholeClip? FindWhole()
     {
-        if (how.Loops || clip.Seconds > LongestWhole)
+        if (!how.IsWhole || clip.Seconds > LongestWhole)
             return null;
         clip.Native ??= ReadWhole();
         return (WholeClip)clip.Native;

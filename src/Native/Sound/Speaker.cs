@@ -118,6 +118,8 @@ sealed unsafe class Speaker
     {
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = 44100 };
         var opened = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format);
+        if (opened == 0)
+            return false;
         lock (gate)
         {
             device = opened;
@@ -128,7 +130,7 @@ sealed unsafe class Speaker
                     SDL_BindAudioStream(device, track.Stream);
             }
         }
-        return opened != 0;
+        return true;
     }
 
     void Leave()

@@ -37,7 +37,7 @@ sealed unsafe class Track : IDisposable
             Stop();
             SetVolume(how.Volume);
             SDL_SetAudioStreamFrequencyRatio(Stream, how.Pitch);
-            if (clip.Native is WholeClip known && !how.Loops)
+            if (clip.Native is WholeClip known && how.IsWhole)
                 Put(known);
             else
                 reader = new(clip, how);

@@ -108,6 +108,21 @@ sealed unsafe class GameWindow : IDisposable
         }
     }
 
+    /// <summary>
+    /// On a large screen the usual window would be a stamp: the first one takes two thirds. On a small one its title and the
+    /// desktop's panels need room, too. One that the player has sized only shrinks to what a smaller screen has.
+    /// </summary>
+    internal static (int Width, int Height) SizeOn(int screenWidth, int screenHeight, WindowOptions options)
+    {
+        const float room = 0.9f;
+        var (width, height, large) = (options.Width, options.Height, screenHeight * 2 / 3);
+        if (!options.SuitsScreen)
+            return Fit(width, height, screenWidth, screenHeight);
+        if (large > height)
+            (width, height) = (large * 16 / 9, large);
+        return Fit(width, height, screenWidth * room, screenHeight * room);
+    }
+
     public void Show()
     {
         SDL_GL_SwapWindow(window);
@@ -167,7 +182,7 @@ sealed unsafe class GameWindow : IDisposable
         var (x, y) = (left + (width / 2) - screen.x, top + (height / 2) - screen.y);
         if (width <= screen.w && height <= screen.h && x >= 0 && x < screen.w && y >= 0 && y < screen.h)
             return;
-        (width, height) = new WindowOptions(title) { Width = width, Height = height }.SizeOn(screen.w, screen.h);
+        (width, height) = Fit(width, height, screen.w, screen.h);
         SDL_SetWindowSize(window, width, height);
         SDL_SetWindowPosition(
             window, (int)SDL_WINDOWPOS_CENTERED_DISPLAY(display), (int)SDL_WINDOWPOS_CENTERED_DISPLAY(display));
@@ -192,8 +207,15 @@ sealed unsafe class GameWindow : IDisposable
     {
         SDL_Rect screen;
         return SDL_GetDisplayBounds(SDL_GetPrimaryDisplay(), &screen)
-            ? options.SizeOn(screen.w, screen.h)
+            ? SizeOn(screen.w, screen.h, options)
             : (options.Width, options.Height);
+    }
+
+    /// <summary>As large as the screen allows, in the same shape.</summary>
+    static (int Width, int Height) Fit(int width, int height, float screenWidth, float screenHeight)
+    {
+        var scale = Math.Min(screenWidth / width, screenHeight / height);
+        return scale is <= 0 or >= 1 ? (width, height) : ((int)(width * scale), (int)(height * scale));
     }
 
     void SetIcon(byte[]? png)

@@ -218,35 +218,3 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
             : int.MaxValue;
     }
 }
-
-public sealed record WindowOptions(string Title)
-{
-    public int Width { get; init; } = 1280;
-    public int Height { get; init; } = 720;
-
-    /// <summary>Nobody has chosen the size yet.</summary>
-    public bool SuitsScreen { get; init; }
-
-    public bool IsFullScreen { get; init; }
-
-    public bool IsMaximised { get; init; }
-
-    /// <summary>Draws without showing a window, for pictures and tests.</summary>
-    public bool IsHidden { get; init; }
-
-    /// <summary>A PNG picture.</summary>
-    public byte[]? Icon { get; init; }
-
-    /// <summary>
-    /// On a large screen the usual window would be a stamp: the first one takes two thirds. On a small one its title and the
-    /// desktop's panels need room, too. One that the player has sized only shrinks to what a smaller screen has.
-    /// </summary>
-    public (int Width, int Height) SizeOn(int screenWidth, int screenHeight)
-    {
-        const float room = 0.9f;
-        var large = screenHeight * 2 / 3;
-        var (width, height) = SuitsScreen && large > Height ? (large * 16 / 9, large) : (Width, Height);
-        var scale = Math.Min((float)screenWidth / width, (float)screenHeight / height) * (SuitsScreen ? room : 1);
-        return scale is <= 0 or >= 1 ? (width, height) : ((int)(width * scale), (int)(height * scale));
-    }
-}

@@ -1,7 +1,7 @@
 namespace Native;
 
 /// <summary>What the game lacks on this computer.</summary>
-public enum MissingPart { Files, Display, Graphics }
+public enum MissingPart { Display, Graphics }
 
 /// <summary>The game can't begin on this computer, and nothing in it is broken.</summary>
 /// <param name="cause">What the system says of it.</param>

@@ -118,6 +118,22 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(["buy"], calls);
     }
 
+    /// <param name="frame">Seconds: of a fast computer, of a slow one, and of one that has slept.</param>
+    [Theory]
+    [InlineData(0.004f)]
+    [InlineData(0.1f)]
+    [InlineData(90)]
+    public void WhatWasSeenIsPaidForWithTheFirstClick(float frame)
+    {
+        AddButton(Screen(new Panel("Shop", depth: 1)), "buy").Touch.IsCostly = true;
+        app.Step(frame);
+        Touch(TouchPhase.Began, default);
+        app.Step(frame);
+        Touch(TouchPhase.Ended, default);
+        app.Step(frame);
+        Assert.Equal(["buy"], calls);
+    }
+
     [Fact]
     public void APressThatIsCoveredBeforeItsEndClicksNothing()
     {
@@ -338,11 +354,11 @@ public sealed class TouchTests : IDisposable
 
     /// <summary>A hand lets go in the midst of a frame, which is a short one on a fast screen.</summary>
     [Fact]
-    public void AFlickedListRollsAsFarOnAFastScreen()
+    public void AFlickedListRollsAsFarOnEachScreen()
     {
         var usual = Roll(60);
-        Assert.Equal(usual, Roll(144), usual / 10);
-        Assert.Equal(usual, Roll(240), usual / 10);
+        foreach (var frames in new[] { 30, 144, 240 })
+            Assert.Equal(usual, Roll(frames), usual / 20);
 
         float Roll(int frames)
         {

@@ -345,6 +345,8 @@ public sealed class DuelTests : IDisposable
         ground.Cut(host);
         ground.Server.Dispose();
         Assert.Equal([(7, DuelOutcome.Lost), (8, DuelOutcome.Won)], ground.Ledger.Outcomes);
+        ground.Pass(() => !guest.IsConnected);
+        Assert.Equal(host.PlayerId, guest.Last<Disconnected>()?.PlayerId);
     }
 
     /// <summary>The game says "connection lost" when it hears nothing, though it is the other's that was.</summary>

@@ -67,7 +67,7 @@ public sealed class LeagueEndPopupUI : Component
         Screen.Left = () =>
         {
             seen();
-            RewardShow.Open(User.ToShow(rewards), wrap);
+            RewardShow.Open(User.RestoreSurplus(rewards), wrap);
         };
     }
 

@@ -285,11 +285,7 @@ public sealed class GiftPromiseTests : IDisposable
         keeper.Check();
     }
 
-    /// <summary>Some gems at once, and then some a day.</summary>
-    static Said ReadMonth(string words) =>
-        WindowWords.NumbersIn(words) is [var atOnce, var daily, var days] ? new("Gems", atOnce + (daily * days)) : default;
-
-    /// <summary>Those seen before have paid by the old one.</summary>
+    /// <summary>Films seen before it have paid as much as the old park's.</summary>
     [Fact]
     public void FreeGoldIsCountedAsItCameAlsoOnTheDayOfANewPark()
     {
@@ -306,6 +302,10 @@ public sealed class GiftPromiseTests : IDisposable
         player.Ask(new RemainTimeGetReq());
         Assert.Equal((0, promised), (User.HomeAdRewardedGold, User.HomeAdGold));
     }
+
+    /// <summary>Some gems at once, and then some a day.</summary>
+    static Said ReadMonth(string words) =>
+        WindowWords.NumbersIn(words) is [var atOnce, var daily, var days] ? new("Gems", atOnce + (daily * days)) : default;
 
     void SeeFilm()
     {

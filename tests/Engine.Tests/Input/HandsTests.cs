@@ -1,0 +1,106 @@
+using Engine;
+
+public sealed class HandsTests
+{
+    const int Fingers = 3;
+
+    /// <summary>Seconds between two times that a hand is asked.</summary>
+    const float Moment = 0.005f;
+
+    /// <summary>Nothing is lost, doubled or overtaken, whatever several hands do meanwhile.</summary>
+    /// <param name="longest">Seconds of the longest frame.</param>
+    /// <param name="patience">Frames for which anything waits at most.</param>
+    [Theory]
+    [InlineData(1f / 60, 1)]
+    [InlineData(0.25f, 200)]
+    public void AllThatHandsDoIsHeardOnceAndInItsOrder(float longest, int patience)
+    {
+        for (var seed = 0; seed < 200; seed++)
+        {
+            using var app = new App(new Surroundings());
+            var random = new Random(seed);
+            var hands = new Hands(app, random);
+            var ears = app.Scenes.ScreenRoot.AddChild(new SceneObject("Ears")).Attach(new Ears(hands.Done));
+            for (var frame = 0; frame < 50; frame++)
+            {
+                var length = longest * (0.2f + (0.8f * random.NextSingle()));
+                hands.Act(length);
+                app.Step(length);
+            }
+            Assert.True(app.RunUntil(() => ears.Heard == hands.Done.Count, atMost: 10), $"{seed}: {ears.Heard} were heard.");
+            Assert.True(ears.LongestWait <= patience, $"{seed}: something waited for {ears.LongestWait} frames.");
+        }
+    }
+
+    readonly record struct Deed(string What, long Frame);
+
+    sealed class Hands(App app, Random random)
+    {
+        static readonly Key[] keys = [Key.Escape, Key.Enter, Key.Space];
+
+        readonly bool[] isDown = new bool[Fingers];
+
+        /// <summary>Seconds until each finger, and the hand on the keys, does something else.</summary>
+        readonly float[] rest = new float[Fingers + 1];
+
+        public List<Deed> Done { get; } = [];
+
+        public void Act(float seconds)
+        {
+            for (var left = seconds; left > 0; left -= Moment)
+            {
+                for (var hand = 0; hand <= Fingers; hand++)
+                {
+                    if (hand < Fingers && isDown[hand])
+                        app.Input.Report(hand, TouchPhase.Moved, default);
+                    if ((rest[hand] -= Moment) > 0)
+                        continue;
+                    rest[hand] = 0.04f + (0.2f * random.NextSingle());
+                    if (hand < Fingers)
+                        Touch(hand);
+                    else
+                        Strike(keys[random.Next(keys.Length)]);
+                }
+            }
+        }
+
+        void Touch(int finger)
+        {
+            isDown[finger] = !isDown[finger];
+            var phase = isDown[finger] ? TouchPhase.Began : random.Next(10) == 0 ? TouchPhase.Cancelled : TouchPhase.Ended;
+            app.Input.Report(finger, phase, default);
+            Done.Add(new($"{finger} {phase}", app.Time.Frame));
+        }
+
+        void Strike(Key key)
+        {
+            app.Input.ReportKey(key, down: true);
+            app.Input.ReportKey(key, down: false);
+            Done.Add(new($"{key}", app.Time.Frame));
+        }
+    }
+
+    sealed class Ears(List<Deed> done) : Component
+    {
+        public int Heard { get; private set; }
+        public long LongestWait { get; private set; }
+
+        /// <summary>Escape comes alone, and touches before keys, as the game acts on them.</summary>
+        protected override void OnFrame()
+        {
+            Assert.True(App.Input.Strokes.Length == 1 || !App.Input.BackPressed);
+            Compare(App.Input.Touches.ToArray().Where(static touch => touch.Phase == TouchPhase.Began || touch.IsOver)
+                .Select(static touch => $"{touch.Id} {touch.Phase}"));
+            Compare(App.Input.Strokes.ToArray().Select(static stroke => $"{stroke.Key}"));
+        }
+
+        void Compare(IEnumerable<string> heard)
+        {
+            var next = done.Skip(Heard).Take(heard.Count()).ToList();
+            Assert.Equal(next.Select(static deed => deed.What).Order(), heard.Order());
+            Heard += next.Count;
+            if (next.Count > 0)
+                LongestWait = Math.Max(LongestWait, App.Time.Frame - next[0].Frame - 1);
+        }
+    }
+}
