@@ -51,6 +51,9 @@ public partial class Global
     public bool IsShowingGain =>
         AdShowing || UIManager.Instance.GetPopupComponent<PopupBase>(static popup => popup.ShowsGain) is not null;
 
+    /// <summary>Its servers sleep with the computer: whoever comes back has missed nothing.</summary>
+    bool IsInCup => TournamentClient is { State: G.Network.TcpState.Connected, TournamentResult: false };
+
     bool IsEnteringLobby => Scenes.Controller is LobbyController { CurrentPage: LobbyPage.Home, Entry.IsDataCheck: false };
 
     protected override void OnPaused(bool paused)
@@ -71,7 +74,7 @@ public partial class Global
 
     void BeginAnewAfterPause()
     {
-        if (IsShowingGain)
+        if (IsShowingGain || IsInCup)
             IsOutdated = true;
         else
             ReturnToTitle();

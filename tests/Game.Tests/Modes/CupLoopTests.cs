@@ -186,6 +186,23 @@ public sealed class CupLoopTests : IDisposable
         Assert.Equal(TournamentStep.Final, Client.TournamentStep);
     }
 
+    /// <summary>Its servers have slept, too: there is nothing that the player could have missed.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ANightWithTheWindowMinimisedDoesNotEndACup(bool isInMatch)
+    {
+        Enter();
+        Win();
+        player.Play(() => isInMatch ? Around is null && Get<InGameController>() is { Playing: true } : Bracket is not null, 90);
+        player.Sleep(TimeSpan.FromHours(8));
+        player.Run(seconds: 1);
+        Assert.NotEqual(GameState.Title, ControllerManager.Instance.ReserveState);
+        Win();
+        player.Play(() => Bracket is not null, atMost: 30);
+        Assert.Equal(TournamentStep.Final, Client.TournamentStep);
+    }
+
     /// <summary>Both lead through the title, but only after the last match.</summary>
     [Fact]
     public void NeitherALinkNorANewDateEndsACup()
