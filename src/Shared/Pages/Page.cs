@@ -67,7 +67,8 @@ public sealed record Page(string Title, IReadOnlyList<PageSection> Sections)
         "h2" => [new(PageBlockKind.Subheading, Words(element))],
         "p" when element.Element("a") is { } link => [ReadLink(link)],
         "p" => [new(PageBlockKind.Paragraph, Words(element))],
-        "ul" => element.Elements("li").Select(item => new PageBlock(PageBlockKind.Item, Words(item))),
+        "ul" => element.Elements("li").Select(
+            item => new PageBlock(PageBlockKind.Item, Words(item), (string?)item.Attribute("data-icon") ?? "")),
         "img" => [new(PageBlockKind.Picture, (string?)element.Attribute("class") ?? "", (string?)element.Attribute("src") ?? "")],
         _ => throw Unknown(element),
     };
@@ -91,7 +92,7 @@ public sealed record PageSection(string Title, string Icon, IReadOnlyList<PageBl
 
 public enum PageBlockKind { Heading, Subheading, Paragraph, Item, Link, Picture }
 
-/// <param name="Target">Where a link leads, or the path of a picture.</param>
+/// <param name="Target">Where a link leads, the path of a picture, or the sprite that stands before an item.</param>
 public readonly record struct PageBlock(PageBlockKind Kind, string Text, string Target = "")
 {
     /// <summary>The target of links that write to support.</summary>

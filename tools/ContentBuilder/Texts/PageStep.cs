@@ -41,11 +41,14 @@ sealed class PageStep : IBuildStep
             .Select(file => Path.GetFileNameWithoutExtension(file)).ToHashSet();
         return
         [
-            .. page.Sections.Where(section => section.Icon.Length > 0 && !sprites.Contains(section.Icon))
-                .Select(section => (LineOf(section.Icon), $"There is no sprite \"{section.Icon}\".")),
+            .. page.Sections.SelectMany(IconsOf).Where(icon => icon.Length > 0 && !sprites.Contains(icon))
+                .Select(icon => (LineOf(icon), $"There is no sprite \"{icon}\".")),
             .. page.Sections.SelectMany(section => section.Blocks).Where(IsLost)
                 .Select(block => (LineOf(block.Target), $"\"{block.Target}\" leads nowhere.")),
         ];
+
+        static IEnumerable<string> IconsOf(PageSection section) =>
+            [section.Icon, .. section.Blocks.Where(block => block.Kind == PageBlockKind.Item).Select(block => block.Target)];
 
         bool IsLost(PageBlock block) => block.Kind switch
         {

@@ -84,15 +84,27 @@ public sealed class PageView : Component
             case PageBlockKind.Heading: Write(block.Text, heading); break;
             case PageBlockKind.Subheading: Write(block.Text, subheading); break;
             case PageBlockKind.Paragraph: Write(block.Text, words); break;
+            case PageBlockKind.Item when block.Target.Length > 0: AddWithIcon(block); break;
             case PageBlockKind.Item:
                 List.Content.Sprite("Ball", "knob_ball", 18 - TextWidth / 2, -down - 11, 28, 28);
                 Write(block.Text, words, ItemIndent);
                 break;
             case PageBlockKind.Link: AddLink(block); break;
-            case PageBlockKind.Picture:
-                AddPicture(block);
-                break;
+            case PageBlockKind.Picture: AddPicture(block); break;
         }
+    }
+
+    /// <summary>What an item is about can be seen before it is read.</summary>
+    void AddWithIcon(PageBlock block)
+    {
+        const float size = 60, indent = size + 22;
+        var icon = List.Content.Sprite("Icon", block.Target, size / 2 - TextWidth / 2, 0, size, size);
+        var top = down;
+        var label = Write(block.Text, words, indent);
+        var height = MathF.Max(size, label.Height);
+        icon.LocalPosition = icon.LocalPosition with { Y = -top - height / 2 };
+        label.LocalPosition = label.LocalPosition with { Y = -top - (height - label.Height) / 2 };
+        down = top + height + Gap;
     }
 
     /// <summary>
@@ -130,13 +142,14 @@ public sealed class PageView : Component
         window.Line.MoveToFront();
     }
 
-    void Write(string text, TextStyle style, float indent = 0)
+    Label Write(string text, TextStyle style, float indent = 0)
     {
         var label = List.Content.Label(
             "Words", indent - TextWidth / 2, -down, TextWidth - indent, style, text, TextAlign.Left, lines: 100);
         label.Pivot = new Vector2(0, 1);
         label.Height = label.PrintedSize.Y;
         down += label.Height + Gap;
+        return label;
     }
 
     void AddLink(PageBlock block)
