@@ -101,7 +101,7 @@ public sealed class AccountTests : IDisposable
             player.Play(() => Get<LoginSelectUI>() is not null);
             var choice = Get<LoginSelectUI>()!;
             Assert.Equal(("Pip", "Old"), (choice.SelectA.NickName.Text, choice.SelectB.NickName.Text));
-            player.Click(choice.Frame.Close);
+            player.Click((Button)choice.Owner.Find("Box/Close")!);
             Assert.Equal((AuthCode.Cancel, User.Suid), (Outcome(player), WebClient.GetInstance().Client.Suid));
         }
         player.Ask(new RemainTimeGetReq());

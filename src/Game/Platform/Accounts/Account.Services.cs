@@ -41,6 +41,16 @@ public static partial class Account
         return service is null || name.Length == 0 ? name : $"{TextOf(service.Name)} {name}";
     }
 
+    /// <summary>The same player's name alone.</summary>
+    public static string PlainName(string typedName)
+    {
+        var heads = SignInServices is { } services
+            ? new[] { services.Game, services.Social }.Select(static service => $"{TextOf(service.Name)} ")
+            : [];
+        var head = heads.FirstOrDefault(head => typedName.StartsWith(head, StringComparison.Ordinal)) ?? "";
+        return typedName[head.Length..];
+    }
+
     static void RememberSelect(bool isPending)
     {
         Store.Set(SelectPendingKey, isPending ? 1 : 0);

@@ -27,7 +27,6 @@ public sealed class LoginSelectUI : Component
 
     /// <summary>Takes the warning's place with the first choice: then the tiles say what becomes of them.</summary>
     public required Button BtnOK { get; init; }
-    public required PopupFrame Frame { get; init; }
 
     /// <param name="yesCallback">For the sign-in's account.</param>
     /// <param name="noCallback">For this device's.</param>
@@ -101,8 +100,8 @@ public sealed class AccountTile : Component
     public required Label Title { get; init; }
     public required PhotoUI Photo { get; init; }
 
-    /// <summary>In place of a photo: the service to which the account belongs.</summary>
-    public required ServiceBadge Service { get; init; }
+    /// <summary>In place of a photo: nobody says which one the other account has, and a wrong one would mislead.</summary>
+    public required NameBadge Badge { get; init; }
     public required Label NickName { get; init; }
 
     /// <summary>Trophies, gold and gems.</summary>
@@ -123,11 +122,11 @@ public sealed class AccountTile : Component
         NickName.Text = account?.Nickname ?? "";
         var isOwn = User.NickName == NickName.Text;
         Photo.Owner.SetActive(isOwn);
-        Service.Owner.SetActive(!isOwn); // nobody says which photo the other account has, and a wrong one would mislead
+        Badge.Owner.SetActive(!isOwn);
         if (isOwn)
             Photo.SettingOwn();
         else
-            Service.Show(account?.AccountType == AccountType.Facebook);
+            Badge.Show(NickName.Text);
         Figures[0].Show(account?.Trophy ?? 0);
         Figures[1].Show(account?.Gold ?? 0);
         Figures[2].Show(account?.Cash ?? 0);
@@ -182,9 +181,8 @@ static class LoginSelectLayout
         box.Label("Choose", 0, 250, 760, Style.Message, SysMessageType.UserAccount_Choose);
         frame.Root.Attach(new LoginSelectUI
         {
-            Frame = frame,
-            SelectA = Tile(box, "A", -212),
-            SelectB = Tile(box, "B", 212),
+            SelectA = Tile(box, "A", -212, "tangerine"),
+            SelectB = Tile(box, "B", 212, "rival"),
             Warning = box.Label(
                 "Warning", 0, frame.ButtonsY, 780, Style.Text with { Size = 22 }, SysMessageType.UserAccount_UnselectedDeleted,
                 lines: 2),
@@ -193,7 +191,7 @@ static class LoginSelectLayout
         return frame.Root;
     }
 
-    static AccountTile Tile(Widget box, string name, float x)
+    static AccountTile Tile(Widget box, string name, float x, string color)
     {
         var button = box.TileButton(name, x, TileY, TileWidth, TileHeight, "tile_white");
         var face = button.Content;
@@ -205,7 +203,7 @@ static class LoginSelectLayout
             Title = face.Label("Title", 0, 150, TileWidth - 90, Style.Note),
             NickName = face.Label("NickName", 0, 110, TileWidth - 64, Style.Heavy(32, Palette.Ink).ForNames(0.6f)),
             Photo = face.Photo("Photo", photoX, photoY, photo),
-            Service = face.ServiceBadge("Service", photoX, photoY, photo),
+            Badge = face.NameBadge("Badge", photoX, photoY, photo, color),
             Figures = [Figure(face, "ico_trophy", 48), Figure(face, "ico_gold", 2), Figure(face, "ico_dia", -44)],
             BtnChoose = face.Button("Choose", 0, foot, ButtonLook.Confirm, SysMessageType.UserAccount_Pick, ButtonSize.S, room),
             Strip = strip,

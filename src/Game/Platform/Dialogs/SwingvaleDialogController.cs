@@ -95,17 +95,24 @@ public sealed class SwingvaleDialogController
         AwaitAnswer(popup.Get<PopupBase>()!, callback);
         var box = popup.Get<DefaultPopupUI>()!;
         box.DisableClose();
-        ShowBoth(box.AddPicture(216));
+        ShowBoth(box.AddPicture(216), localAccountName, Account.PlainName(authAccountName));
     }
 
-    /// <summary>The player, a link, and the service.</summary>
-    static void ShowBoth(Widget place)
+    /// <summary>The player, and the account at the service that will keep what they have.</summary>
+    static void ShowBoth(Widget place, string own, string atService)
     {
-        const float side = 118, size = 142;
-        place.ParkWindow("Ground", 0, 0, 500, 194).Show(CommonPictures.BackdropOf(CommonPictures.FirstPark));
-        place.Photo("Own", -side, 0, size).SettingOwn();
-        place.Sprite("Link", "round_mint", 0, 0, 64, 64).Sprite("Sign", "sign_link", 0, 1, 36, 36);
-        place.ServiceBadge("Service", side, 0, size);
+        const float side = 132, photo = 142, photoY = 20, nameY = -72, nameWidth = 220;
+        var window = place.ParkWindow("Ground", 0, -14, 560, 218);
+        window.Show(CommonPictures.BackdropOf(CommonPictures.FirstPark));
+        var park = window.Owner;
+        park.Photo("Own", -side, photoY, photo).SettingOwn();
+        park.NameBadge("Service", side, photoY, photo).Show(atService);
+        park.Sprite("Link", "round_mint", 0, photoY, 72, 72).Sprite("Sign", "sign_link", 0, 1, 40, 40);
+        Name("OwnName", -side, own);
+        Name("ServiceName", side, atService);
+
+        void Name(string part, float x, string words) => park.Framed(
+            part, x, nameY, 0, 44, "ribbon_night", nameWidth - 40, 40, Style.Heavy(24, Color.White).ForNames(0.6f)).Text = words;
     }
 
     static void OpenAccountChoice(DialogType type, AuthInfos? accounts, Action<SelectButton> callback)

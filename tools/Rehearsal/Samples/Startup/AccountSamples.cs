@@ -29,7 +29,11 @@ static class AccountSamples
     static void Another() => Ask(DialogType.Logout, new() { AccountType = AccountType.Facebook, Nickname = "Tobi", Trophy = 12 });
 
     [Sample("Account/link")]
-    static void Link() => Ask(DialogType.Link, pippa);
+    static void Link()
+    {
+        App.Current.SetService(BookSignIn.MakeServices(new()));
+        Ask(DialogType.Link, pippa);
+    }
 
     [Sample("Account/sign-in in the lobby")]
     static void InLobby() => UIManager.Instance.Create(UIPanelName.Popup, LoginPopupUI.Path);
