@@ -91,8 +91,7 @@ public partial class Global
 
     static void TellShortage(SysMessageType text, Action way, bool keepsWindows)
     {
-        var isInShop = LobbyController.Current?.CurrentPage == LobbyPage.Shop; // windows would lie over what it leads to
-        if (isInShop || !keepsWindows)
+        if (!keepsWindows)
             UIManager.Instance.ClearPopup();
         UIManager.Instance.Offer(text, SysMessageType.Shop_Title, way);
     }
@@ -103,11 +102,9 @@ public partial class Global
             return;
         GoShopItem = part;
         if (lobby.CurrentPage == LobbyPage.Shop)
-        {
             lobby.GetPage<LobbyShopUI>(LobbyPage.Shop)!.ShopAutoScroll();
-            return;
-        }
-        lobby.ChangePage(LobbyPage.Shop);
+        else
+            lobby.ChangePage(LobbyPage.Shop);
         UIManager.Instance.ClearPopup();
     }
 }

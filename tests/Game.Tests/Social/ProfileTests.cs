@@ -48,10 +48,14 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal(other.GetBasic()!.Style, UIManager.Instance.GetPopupComponent<ProfilePopupUI>()!.Batter.Style);
     }
 
-    [Fact]
-    public void ANameThatThePlayerCannotPayYetStaysInItsField()
+    [Theory]
+    [InlineData(LobbyPage.Home)]
+    [InlineData(LobbyPage.Shop)]
+    public void ANameThatThePlayerCannotPayYetStaysInItsField(LobbyPage page)
     {
         player.GoToLobby();
+        LobbyController.Current!.ChangePage(page);
+        player.Run(seconds: 0.5f);
         var naming = UIManager.Instance.Create<NicknamePopupUI>(UIPanelName.Popup, NicknamePopupUI.Path)!;
         naming.InputField.Text = "Zebra";
         naming.InputField.Submitted!("Zebra");
