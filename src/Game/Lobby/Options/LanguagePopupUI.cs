@@ -22,6 +22,8 @@ public sealed class LanguagePopupUI : Component
     public required Button[] LanguageToggle { get; init; }
     public required Button BtnOK { get; init; }
 
+    public static string NameOf(Language language) => Array.Find(Languages, each => each.Language == language).Name;
+
     protected override void OnCreated()
     {
         for (var i = 0; i < LanguageToggle.Length; i++)

@@ -1,11 +1,20 @@
 using Engine;
 
-/// <summary>What is switched here and now stands on the left; the ways to other windows stand on the right.</summary>
+/// <summary>
+/// What most players come for is large and on top. What is only read stands small at the foot, and the way out of the game beside
+/// it.
+/// </summary>
 static class OptionPopupLayout
 {
     const float Width = 1180, Height = 760, Top = Height / 2;
-    const float RowStep = 59, Left = 52 - Width / 2, Right = 54, RowWidth = 500, WayWidth = 234, WayStep = 250;
-    const float FirstWay = Top - 88, WayHeight = 82, GraphicsY = Top - 436, SignRoom = 44, SignX = 28;
+    const float Left = 52 - Width / 2, Right = 54, ColumnWidth = 484, FootWidth = Width - 104;
+    const float FootY = 126 - Top, LastY = 44 - Top, QuitWidth = 220;
+
+    const float TileGap = 16, TileWidth = (FootWidth - 3 * TileGap) / 4, TileHeight = 108, TileY = Top - 114;
+    const float TileSignX = 48 - TileWidth / 2, TileWordsX = 92 - TileWidth / 2;
+
+    /// <summary>As wide as the ways to pages may stand apart, all together.</summary>
+    public const float PagesWidth = FootWidth - QuitWidth - 20;
 
     static readonly TextStyle small = new(17, Color.Hex("6265A0"));
 
@@ -14,26 +23,29 @@ static class OptionPopupLayout
     {
         var frame = new PopupFrame("OptionPopupUI", Width, Height, SysMessageType.Settings_Title);
         var box = frame.Box;
-        Heading(box, "Graphics", Left, GraphicsY, SysMessageType.Settings_Graphics);
-        Heading(box, "Controls", Left, Top - 554, SysMessageType.Settings_Controls);
+        Heading(box, "Controls", Left, Top - 438, SysMessageType.Settings_Controls);
         var control = box.Button(
-            "Control", Left + RowWidth / 2, Top - 608, ButtonLook.Plain, size: ButtonSize.S, width: RowWidth - 4);
-        control.Content.Sprite("Next", "sign_next", RowWidth / 2 - 30, 0, 26, 26).Color = Palette.Ink;
+            "Control", Left + ColumnWidth / 2, Top - 490, ButtonLook.Plain, size: ButtonSize.S, width: ColumnWidth);
+        control.Content.Sprite("Next", "sign_next", ColumnWidth / 2 - 30, 0, 26, 26).Color = Palette.Ink;
+        Heading(box, "Graphics", Right, Top - 224, SysMessageType.Settings_Graphics);
         AddLinks(box);
+        var pages = box.Group("Pages", Left + PagesWidth / 2, FootY + 14).Attach(new Grid { IsCentred = true });
+        box.AddChild(new StitchLine("Foot", 0, FootY + 72, FootWidth));
         frame.Root.Attach(new OptionPopupUI
         {
-            BgmToggle = Row(box, 0, "sign_music", SysMessageType.Settings_Music),
-            SfxToggle = Row(box, 1, "sign_speaker", SysMessageType.Settings_Effects),
-            VibToggle = Row(box, 2, "sign_vibration", SysMessageType.Settings_Vibration),
-            EmoticonToggle = Row(box, 3, "sign_smile", SysMessageType.Settings_Emoticons),
-            PushToggle = Row(box, 4, "sign_clock", SysMessageType.Settings_Notifications),
+            BgmToggle = Sound(box, 0, "sign_music", SysMessageType.Settings_Music),
+            SfxToggle = Sound(box, 1, "sign_speaker", SysMessageType.Settings_Effects),
+            VibToggle = Row(box, 0, "sign_vibration", SysMessageType.Settings_Vibration),
+            EmoticonToggle = Row(box, 1, "sign_smile", SysMessageType.Settings_Emoticons),
+            PushToggle = Row(box, 2, "sign_clock", SysMessageType.Settings_Notifications),
             GraphicsToggle = box.Choice(
-                "GraphicsChoice", Left + RowWidth / 2, Top - 488, RowWidth, SysMessageType.Settings_High,
+                "GraphicsChoice", Right + ColumnWidth / 2, Top - 276, ColumnWidth, SysMessageType.Settings_High,
                 SysMessageType.Settings_Medium, SysMessageType.Settings_Low),
             BtnControl = control,
-            Ways = Ways(box),
-            Version = box.Label("Version", Left, Top - Height + 50, 460, small, "", TextAlign.Left),
-            FullScreenToggle = Row(box, 5, "sign_expand", SysMessageType.Settings_FullScreen),
+            Ways = Ways(box, pages.Owner),
+            Pages = pages,
+            Version = box.Label("Version", Left, LastY, 460, small, "", TextAlign.Left),
+            FullScreenToggle = Row(box, 3, "sign_expand", SysMessageType.Settings_FullScreen),
             ID = PlayerCode(box),
         });
         return frame.Root;
@@ -42,91 +54,99 @@ static class OptionPopupLayout
     static Button PlayerCode(Widget box)
     {
         const float width = 400;
-        var code = box.PressArea("ID", Width / 2 - 52 - width / 2, Top - Height + 50, width, 40);
+        var code = box.PressArea("ID", FootWidth / 2 - width / 2, LastY, width, 40);
         code.Label("Code", width / 2, 0, width, small, "", TextAlign.Right);
         return code;
     }
 
     static void Heading(Widget box, string name, float x, float y, SysMessageType text) =>
-        box.Label(name, x, y, RowWidth, Style.Note, text, TextAlign.Left);
+        box.Label(name, x, y, ColumnWidth, Style.Note, text, TextAlign.Left);
+
+    static Toggle Sound(Widget box, int place, string sign, SysMessageType text)
+    {
+        var tile = box.Tile($"Sound{place}", PlaceOfTile(place), TileY, TileWidth, TileHeight, "white");
+        tile.Sprite("Sign", sign, TileSignX, 0, 56, 56).Color = Palette.RivalShade;
+        TileName(tile, text);
+        return tile.Switch("Switch", TileWordsX + 46, -22);
+    }
+
+    static float PlaceOfTile(int place) => Left + TileWidth / 2 + place * (TileWidth + TileGap);
+
+    static void TileName(Widget tile, SysMessageType text) => tile.Label(
+        "Name", TileWordsX, 25, TileWidth / 2 - TileWordsX - 12, Style.Heavy(24, Palette.Ink), text, TextAlign.Left);
 
     static Toggle Row(Widget box, int number, string sign, SysMessageType text)
     {
-        var y = Top - 82 - number * RowStep;
+        const float step = 54;
+        var y = Top - 226 - number * step;
         if (number > 0)
-            box.AddChild(new StitchLine($"Line{number}", Left + RowWidth / 2, y + RowStep / 2, RowWidth));
-        box.Sprite(sign, sign, Left + 24, y, 44, 44).Color = Palette.Ink;
+            box.AddChild(new StitchLine($"Line{number}", Left + ColumnWidth / 2, y + step / 2, ColumnWidth));
+        box.Sprite(sign, sign, Left + 24, y, 42, 42).Color = Palette.Ink;
         box.Label($"Name{number}", Left + 62, y, 300, Style.Heavy(24, Palette.Ink), text, TextAlign.Left);
-        return box.Switch($"Switch{number}", Left + 452, y);
+        return box.Switch($"Switch{number}", Left + ColumnWidth - 48, y);
     }
 
-    static Dictionary<OptionWay, Button> Ways(Widget box)
+    static Dictionary<OptionWay, Button> Ways(Widget box, SceneObject pages)
     {
-        var grid = box.Group("Ways", Right + 118 + WayStep / 2, FirstWay);
-        grid.Attach(new Grid { CellWidth = WayStep, CellHeight = WayHeight, Columns = 2, IsCentred = true });
+        var language = Tile("Language", 2, SysMessageType.Settings_Language, LanguagePopupUI.NameOf(LanguageSettings.Current));
+        language.Content.Sprite("Sign", "sign_globe", TileSignX, 0, 56, 56).Color = Palette.RivalShade;
+        var country = Tile("Country", 3, SysMessageType.Settings_Country, CountriesFlags.NameOf(User.Country));
+        country.Content.Sprite("Sign", "", TileSignX, 0, 60, 40).SetFlag(User.Country);
+        var quit = box.Button(
+            "Quit", (FootWidth - QuitWidth) / 2, FootY, ButtonLook.Plain, SysMessageType.Settings_Quit, ButtonSize.S,
+            QuitWidth);
         return new()
         {
-            [OptionWay.Language] = Way("Language", "sign_globe", SysMessageType.Settings_Language),
-            [OptionWay.Country] = Way("Country", "", SysMessageType.Settings_Country),
-            [OptionWay.Help] = Way("Help", "sign_question", SysMessageType.Settings_Help),
-            [OptionWay.Community] = Way("Community", "sign_friends", SysMessageType.Settings_Community),
-            [OptionWay.Privacy] = Way("Privacy", "sign_lock", SysMessageType.Settings_Privacy),
-            [OptionWay.Terms] = Way("Terms", "sign_info", SysMessageType.Settings_Terms),
-            [OptionWay.Credits] = Way("Credits", "sign_heart", SysMessageType.Settings_Credits),
-            [OptionWay.BuyInfo] = Way("BuyInfo", "sign_gift", SysMessageType.Settings_BuyInfo),
-            [OptionWay.Quit] = Way("Quit", "sign_close", SysMessageType.Settings_Quit),
+            [OptionWay.Language] = language,
+            [OptionWay.Country] = country,
+            [OptionWay.Help] = Page("Help", "sign_question", SysMessageType.Settings_Help),
+            [OptionWay.Community] = Page("Community", "sign_friends", SysMessageType.Settings_Community),
+            [OptionWay.Privacy] = Page("Privacy", "sign_lock", SysMessageType.Settings_Privacy),
+            [OptionWay.Terms] = Page("Terms", "sign_info", SysMessageType.Settings_Terms),
+            [OptionWay.Credits] = Page("Credits", "sign_heart", SysMessageType.Settings_Credits),
+            [OptionWay.BuyInfo] = Page("BuyInfo", "sign_gift", SysMessageType.Settings_BuyInfo),
+            [OptionWay.Quit] = quit,
         };
 
-        Button Way(string name, string sign, SysMessageType text)
+        Button Tile(string name, int place, SysMessageType text, string now)
         {
-            var button = grid.Button(name, 0, 0, ButtonLook.Plain, text, ButtonSize.S, WayWidth);
-            button.Caption.LocalPosition = new(SignRoom / 2, 0, 0);
-            button.Caption.Width -= SignRoom;
-            var isFlag = sign.Length == 0;
-            var picture = button.Content.Sprite("Sign", sign, SignX - WayWidth / 2, 0, isFlag ? 39 : 30, isFlag ? 26 : 30);
-            if (isFlag)
-                picture.SetFlag(User.Country);
-            else
-                picture.Color = Palette.RivalShade;
+            var button = box.TileButton(name, PlaceOfTile(place), TileY, TileWidth, TileHeight, "tile_white");
+            TileName(button.Content, text);
+            button.Content.Label(
+                "Now", TileWordsX, -20, TileWidth / 2 - TileWordsX - 12, Style.Note, now, TextAlign.Left, lines: 2);
+            return button;
+        }
+
+        Button Page(string name, string sign, SysMessageType text)
+        {
+            const float size = 54, below = 48, room = 132;
+            var button = pages.RoundButton(name, 0, 0, "rival", sign, size);
+            button.Group("Below", 0, -below).Label("Word", 0, 0, room, Style.Heavy(16, Palette.Ink), text);
+            button.Touch.Margin = (room - size) / 2; // the word belongs to it
             return button;
         }
     }
 
-    /// <summary>Some ways lead nowhere in some countries: the others close up, and the accounts follow them.</summary>
-    public static void LayWays(IReadOnlyDictionary<OptionWay, Button> ways)
-    {
-        var shown = ways.Values.Where(way => way.ActiveSelf).ToArray();
-        var grid = shown[0].Parent!.Get<Grid>()!;
-        grid.Lay();
-        var last = shown[^1];
-        last.SetWidth(shown.Length % grid.Columns == 0 ? WayWidth : WayWidth + WayStep); // alone, it fills its line
-        var sign = (Widget)last.Content.Find("Sign")!;
-        (sign.Width, sign.LocalPosition) = (sign.Height, new(SignX - last.Width / 2, 0, 0));
-        var accounts = grid.Owner.Parent!.Find("Accounts")!;
-        var below = FirstWay - (shown.Length + 1) / grid.Columns * WayHeight;
-        accounts.LocalPosition = accounts.LocalPosition with { Y = MathF.Min(GraphicsY, below) };
-    }
-
     static void AddLinks(Widget box)
     {
-        var group = box.Group("Accounts", Right, GraphicsY);
+        var group = box.Group("Accounts", Right, Top - 344);
         Heading(group, "Heading", 0, 0, SysMessageType.Settings_SaveProgress);
         group.Attach(new AccountLinks
         {
-            Game = Link(group, "Game", -54, SysMessageType.Settings_GameAccount),
+            Game = Link(group, "Game", -56, SysMessageType.Settings_GameAccount),
             Social = Link(group, "Friends", -136, SysMessageType.Settings_FriendsAccount),
         });
     }
 
     static LinkRow Link(Widget group, string name, float y, SysMessageType service)
     {
-        const float buttonX = 386, buttonWidth = 196;
+        const float buttonWidth = 196, buttonX = ColumnWidth - buttonWidth / 2;
         var row = group.Group(name, 0, y);
-        row.Label("Service", 0, 0, 264, Style.Heavy(20, Palette.Ink), service, TextAlign.Left);
+        row.Label("Service", 0, 0, 264, Style.Heavy(21, Palette.Ink), service, TextAlign.Left);
         var linked = row.Group("Linked", buttonX, 0);
         linked.Sprite("Tick", "sign_tick", 14 - buttonWidth / 2, 0, 28, 28).Color = Palette.Mint;
         linked.Label(
-            "Word", 36 - buttonWidth / 2, 0, buttonWidth - 36, Style.Heavy(21, Color.Hex("2E8060")),
+            "Word", 36 - buttonWidth / 2, 0, buttonWidth - 36, Style.Heavy(21, Palette.WallGreen),
             SysMessageType.Settings_Linked, TextAlign.Left);
         return row.Attach(new LinkRow
         {

@@ -22,6 +22,9 @@ public sealed class OptionPopupUI : Component
     /// <summary>Ways to other windows.</summary>
     public required IReadOnlyDictionary<OptionWay, Button> Ways { get; init; }
 
+    /// <summary>Those of them that lead to something to read.</summary>
+    public required Grid Pages { get; init; }
+
     public required Label Version { get; init; }
 
     /// <summary>The player's code for support; a click copies it.</summary>
@@ -52,7 +55,8 @@ public sealed class OptionPopupUI : Component
             button.Clicked = ActionOf(way);
             button.SetActive(button.Clicked is not null);
         }
-        OptionPopupLayout.LayWays(Ways);
+        Pages.CellWidth = OptionPopupLayout.PagesWidth / Pages.Owner.Children.Count(static page => page.ActiveSelf);
+        Pages.Lay();
     }
 
     /// <summary>A key switches to full screen, too.</summary>
