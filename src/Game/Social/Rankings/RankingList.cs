@@ -28,7 +28,7 @@ public sealed class RankingList : Component
     public required Image[] Flags { get; init; }
 
     /// <summary>Below it, where the player can change that.</summary>
-    public required Button BtnPlay { get; init; }
+    public required Button BtnRemedy { get; init; }
 
     /// <summary>After a failure without anything to show.</summary>
     public required Button Retry { get; init; }
@@ -53,9 +53,9 @@ public sealed class RankingList : Component
     public void ShowWait() => Clear(Wait);
 
     /// <param name="text">Why there is nothing.</param>
-    /// <param name="play">What changes that.</param>
+    /// <param name="remedy">What changes that.</param>
     /// <param name="hasFlags">It is the choice of a flag: some stand where the prize would be.</param>
-    public void ShowWords(SysMessageType text, Action? play = null, bool hasFlags = false)
+    public void ShowWords(SysMessageType text, Action? remedy = null, bool hasFlags = false)
     {
         Clear((Widget)Nobody.Owner);
         Nobody.Words.Show(text);
@@ -66,10 +66,10 @@ public sealed class RankingList : Component
             if (hasFlags)
                 Flags[i].Picture = CountriesFlags.LoadFlagTexture(RankingListLayout.Samples[i]);
         }
-        BtnPlay.SetActive(play is not null);
-        BtnPlay.Clicked = play;
-        BtnPlay.Caption.Show(hasFlags ? SysMessageType.Userprofile_ChooseFlag : SysMessageType.Common_Play);
-        var isAlone = play is null;
+        BtnRemedy.SetActive(remedy is not null);
+        BtnRemedy.Clicked = remedy;
+        BtnRemedy.Caption.Show(hasFlags ? SysMessageType.Userprofile_ChooseFlag : SysMessageType.Common_Play);
+        var isAlone = remedy is null;
         Nobody.Owner.LocalPosition = new(0, isAlone ? RankingListLayout.LonePostcardY : RankingListLayout.PostcardY, 0);
         Nobody.Owner.LocalScale = new(isAlone ? RankingListLayout.LonePostcard : 1);
         Nobody.Words.Width = isAlone ? 580 : 680;
@@ -219,7 +219,7 @@ public static class RankingListLayout
                 Wait = wheel,
                 Nobody = nobody,
                 Flags = [Flag(nobody, 190, 62, -9), Flag(nobody, 58, 6, 7), Flag(nobody, 182, -56, -4)],
-                BtnPlay = nobody.Owner.Button("Play", 0, -236, ButtonLook.Main, SysMessageType.Common_Play, width: 340),
+                BtnRemedy = nobody.Owner.Button("Remedy", 0, -236, ButtonLook.Main, SysMessageType.Common_Play, width: 340),
                 Retry = back.Button("Retry", 0, 0, ButtonLook.Plain, SysMessageType.Common_Retry),
                 Head = head.Attach(new RankingHead
                 {

@@ -14,7 +14,7 @@ public abstract class RankingTabUI : Component
     const float FirstPatience = 1, MostPatience = 60;
 
     List<RankItem>? items;
-    (SysMessageType Words, Action? Play, bool HasFlags)? nothing;
+    (SysMessageType Words, Action? Remedy, bool HasFlags)? nothing;
     Routine? clock;
     float patience = FirstPatience;
     bool isAsking;
@@ -76,10 +76,10 @@ public abstract class RankingTabUI : Component
     protected static void GoPlay() => LobbyController.Current?.ChangePage(LobbyPage.StadiumSelect);
 
     /// <summary>There is no list, and this is why.</summary>
-    /// <param name="play">What changes that.</param>
-    protected void SetWords(SysMessageType text, Action? play = null, bool hasFlags = false)
+    /// <param name="remedy">What changes that.</param>
+    protected void SetWords(SysMessageType text, Action? remedy = null, bool hasFlags = false)
     {
-        (items, nothing) = (null, (text, play, hasFlags));
+        (items, nothing) = (null, (text, remedy, hasFlags));
         Update(isNew: false);
     }
 
@@ -98,7 +98,7 @@ public abstract class RankingTabUI : Component
         if (items is not null)
             Board.List.Show(items, isNew);
         else if (nothing is { } reason)
-            Board.List.ShowWords(reason.Words, reason.Play, reason.HasFlags);
+            Board.List.ShowWords(reason.Words, reason.Remedy, reason.HasFlags);
         else
             Board.List.ShowWait();
     }
