@@ -8,7 +8,7 @@ static class BallPopupLayout
     const int MostPowers = 3, MostOffers = 3, MostStars = 3;
 
     /// <summary>From one of a ball's powers to the next.</summary>
-    const float Step = 56, LargeStep = 64;
+    const float Step = 56;
 
     const float SideWidth = 600, WideWidth = 1120, RightX = 232, RightWidth = 560;
 
@@ -87,7 +87,7 @@ static class BallPopupLayout
             Flying = [.. Enumerable.Range(0, 3).Select(i => ball.Sprite($"Copy{i}", "", 0, 0, 120, 120))],
             Count = box.Label("Count", right, 158, 480, Style.Cheer),
             Owned = Count(box, left, -142, hasTotal: false),
-            Powers = frame.Root.Attach(new BallItemStatusPopupUI { Status = Powers(box, right, 66, 500, LargeStep) }),
+            Powers = frame.Root.Attach(new BallItemStatusPopupUI { Status = Powers(box, right, 66, 500, scale: 1.14f) }),
             BtnOK = box.Button("OK", right, -162, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.L),
             Touch = frame.Back.Get<Touchable>()!,
         });
@@ -134,25 +134,22 @@ static class BallPopupLayout
         });
     }
 
-    /// <param name="step">All of a line grows with it.</param>
-    static BallItemStatus[] Powers(Widget parent, float x, float y, float width, float step = Step)
+    static BallItemStatus[] Powers(Widget parent, float x, float y, float width, float scale = 1)
     {
         var powers = new BallItemStatus[MostPowers];
-        var (high, times) = (step - 6, step / Step);
-        var (starSize, starStep) = (36 * times, 42 * times);
-        var (icon, firstStar) = ((high + 16 - width) / 2, (width - high) / 2 - 6 - (MostStars - 1) * starStep);
-        var words = icon + high / 2 + 8;
-        var name = Style.Heavy(21 * times, Palette.Ink) with { SmallestShare = 0.76f / times };
+        var room = width / scale;
+        var name = Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.76f };
         for (var i = MostPowers - 1; i >= 0; i--) // upper ones lie over lower ones, and their explanations with them
         {
-            var row = parent.Group($"Power{i}", x, y - i * step, width, high);
-            row.Strip("Strip", 0, 0, width, high);
+            var row = parent.Group($"Power{i}", x, y - i * Step * scale, room, 50);
+            row.LocalScale = new(scale);
+            row.Strip("Strip", 0, 0, room, 50);
             powers[i] = row.Attach(new BallItemStatus
             {
-                StatusImage = row.Sprite("Icon", "", icon, 0, high - 6, high - 6),
-                StatusName = row.Label("Name", words, 0, firstStar - starStep + 12 - words, name, "", TextAlign.Left),
+                StatusImage = row.Sprite("Icon", "", 33 - room / 2, 0, 44, 44),
+                StatusName = row.Label("Name", 66 - room / 2, 0, room - 211, name, "", TextAlign.Left),
                 StatusEffect = [.. Enumerable.Range(0, MostStars).Select(star =>
-                    row.Sprite($"Star{star}", "star_missing_M", firstStar + star * starStep, 0, starSize, starSize))],
+                    row.Sprite($"Star{star}", "star_missing_M", room / 2 - 115 + star * 42, 0, 36, 36))],
                 Tooltip = row.Tooltip(0, 18),
             });
         }
