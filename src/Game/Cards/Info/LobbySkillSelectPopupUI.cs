@@ -9,13 +9,12 @@ public sealed class LobbySkillSelectPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbySkillSelectPopupUI";
 
-    public required CardTile Card { get; init; }
+    public required UserCardItemBigUI Card { get; init; }
     public required SkillPlace[] Places { get; init; }
 
     public void Setting(UserSkillCard data)
     {
-        Card.Set(data.GetPicture(), (int)data.Grade, data.Level, data.Count, data.NextLevelCards);
-        Card.Name.Text = data.GetName();
+        Card.Setting(data);
         var batter = User.GetCurrentBatterCard();
         for (var i = 0; i < Places.Length; i++)
         {
@@ -42,36 +41,36 @@ public sealed class LobbySkillSelectPopupUI : Component
     }
 }
 
-/// <summary>A place with the skill that lies in it, and what a click does to that.</summary>
+/// <summary>A place for a skill, with the one that has to make room.</summary>
 public sealed class SkillPlace : Component
 {
     public required Button Button { get; init; }
     public required UserCardSlotUI Slot { get; init; }
     public required Label Name { get; init; }
-    public required Image Strip { get; init; }
-    public required Label Action { get; init; }
+
+    /// <summary>In the name's place as long as nothing lies there.</summary>
+    public required Widget Free { get; init; }
 
     public void Setting(UserSkillCard? worn)
     {
         Slot.SettingSimple(worn);
+        Slot.Slot.Up.Hide(); // nothing rises here
         Name.Text = worn?.GetName() ?? "";
-        Strip.SpriteName = worn is null ? "tag_tangerine" : "tag_mint";
-        Action.Show(worn is null ? SysMessageType.CardManage_Use : SysMessageType.Common_Change);
+        Free.SetActive(worn is null);
     }
 }
 
 static class LobbySkillSelectLayout
 {
-    const float FirstPlace = -56, PlaceStep = 202;
+    const float FirstPlace = -68, PlaceStep = 216, WordsY = -90;
 
     [Template(LobbySkillSelectPopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("LobbySkillSelectPopupUI", 1000, 410, SysMessageType.CardManage_WhichPlace);
-        var card = frame.Box.CardTile("Card", -346, -12);
-        card.Button.IsEnabled = false;
-        card.Owner.LocalScale = new(1.2f);
-        frame.Box.Sprite("Arrow", "sign_arrow", -200, -8, 60, 60).Color = Palette.Tangerine;
+        var frame = new PopupFrame("LobbySkillSelectPopupUI", 1080, 410, SysMessageType.CardManage_WhichPlace);
+        var card = frame.Box.UserCardBig("Card", -392, 2);
+        card.Owner.LocalScale = new(0.62f);
+        frame.Box.Sprite("Arrow", "sign_arrow", -232, -14, 104, 104).Color = Palette.Tangerine;
         frame.Root.Attach(new LobbySkillSelectPopupUI
         {
             Card = card,
@@ -86,19 +85,19 @@ static class LobbySkillSelectLayout
 
     static SkillPlace Place(Widget box, string name, float x)
     {
-        var tile = box.TileButton(name, x, -12, 176, 272, "panel_white");
+        var tile = box.TileButton(name, x, -14, 196, 272, "panel_white");
         tile.Attach(new Breathe());
-        var slot = tile.Content.GearSlot("Slot", 0, 54);
+        var slot = tile.Content.GearSlot("Slot", 0, 38);
+        var words = Style.Label with { LineHeight = 1.1f, SmallestShare = 0.7f };
         slot.Button.IsEnabled = false;
-        slot.Owner.LocalScale = new(1.2f);
-        var strip = tile.Content.Sprite("Strip", "tag_mint", 0, -101, 148, 38);
+        slot.Owner.LocalScale = new(1.5f);
         return tile.Attach(new SkillPlace
         {
             Button = tile,
             Slot = slot.Owner.Attach(new UserCardSlotUI { Slot = slot }),
-            Name = tile.Content.Label("Name", 0, -50, 160, Style.Heavy(16, Palette.Ink) with { LineHeight = 1.1f }, "", lines: 2),
-            Strip = strip,
-            Action = strip.Label("Action", 0, 1, 132, Style.Lined(18)),
+            Name = tile.Content.Label("Name", 0, WordsY, 176, words, "", lines: 2),
+            Free = (Widget)tile.Content.Framed(
+                "Free", 0, WordsY, 0, 44, "tag_tangerine", 176, 40, Style.Lined(22), SysMessageType.CardManage_Use).Parent!,
         });
     }
 }
