@@ -39,7 +39,7 @@ public sealed class CardPageTests : IDisposable
             visitor.Play(() => card.GetUsing(User.GetCurrentBatterCard()));
         }
         var places = card is UserSkillCard ? Page.Worn.Skills : Page.Worn.Gear;
-        Assert.Contains(places, place => place.Data == card && place.Slot.Level.Text == $"{level + 1}");
+        Assert.Contains(places, place => place.Data == card && place.Slot.Level.Level.Text == $"{level + 1}");
 
         // Matches are played with what the servers know of them
         var batter = visitor.Game.Ask(new ProfileInfoGetReq { Suid = User.Suid }).ProfileInfo!.Batter!;

@@ -26,12 +26,14 @@ static class CardsTemplate
             for (var i = 0; i < batters.Length; i++)
             {
                 var card = Sheet.CardTile(batters[i], -690 + i * CardTile.StepX, 300);
+                card.IsPortrait = true;
                 card.Set($"Texture/CardThumnail/Thu_H_{batters[i]}_L", i + 1, 3 + 4 * i, 5 + 7 * i, i == 4 ? 0 : 18, 1200 * i);
                 card.Name.Text = batters[i];
                 card.Used.SetActive(i == 1);
                 card.New.SetActive(i == 4);
             }
             var missing = Sheet.CardTile("Oska", 260, 300);
+            missing.IsPortrait = true;
             missing.SetMissing("Texture/CardThumnail/Thu_H_Oska_L", grade: 2, "Maple Yard");
             missing.Name.Text = "Oska";
             for (var i = 0; i < gear.Length; i++)

@@ -31,8 +31,7 @@ public sealed class CardSheet : Component
     public required Label Grade { get; init; }
     public required Label Kind { get; init; }
     public required Label Info { get; init; }
-    public required Widget LevelDisc { get; init; }
-    public required Label Level { get; init; }
+    public required LevelMark Level { get; init; }
 
     /// <summary>The cards for the next level; at the highest one words stand in its place.</summary>
     public required Gauge Gauge { get; init; }
@@ -51,18 +50,13 @@ public sealed class CardSheet : Component
     /// <summary>On the button: why the level has to wait, in cards or in gold.</summary>
     public required Label UpgradeMissing { get; init; }
 
-    /// <summary>
-    /// In place of the buttons, as the last line of the table: the level, the one that the spare cards reach, and the gold for
-    /// all up to it.
-    /// </summary>
+    /// <summary>In place of the buttons: the level, the one that the spare cards reach, and the gold for all up to it.</summary>
     public required Widget Preview { get; init; }
-    public required Image PreviewMark { get; init; }
     public required Label LevelNow { get; init; }
-    public required Widget Arrow { get; init; }
     public required Label LevelThen { get; init; }
     public required CurrencyUI PreviewNeedGold { get; init; }
 
-    /// <summary>In the gold's place, where no level is within reach.</summary>
+    /// <summary>In its place, where no level is within reach.</summary>
     public required Label PreviewMissing { get; init; }
 
     public UserCardData? Data { get; private set; }
@@ -111,7 +105,7 @@ public sealed class CardSheet : Component
         for (var i = 0; i < shownStats.Count; i++)
         {
             var stat = shownStats[i];
-            Stats[i].IsBetter = i < large && (beside?.shownStats.Find(other => other.Title == stat.Title) is { } rival
+            Stats[i].IsBetter = i < large && (Same(stat, beside?.shownStats) is { } rival
                 ? stat.Amount > rival.Amount
                 : beside is not null && stat.IsSum); // gear leaves out what it doesn't help with
         }
@@ -123,10 +117,10 @@ public sealed class CardSheet : Component
         Card.Set(card.GetPicture(), (int)card.Grade, isPortrait: card is UserBatterCard);
         Padlock.SetActive(card.Lock);
         InUse.SetActive(!card.Lock && card.GetUsing(User.GetCurrentBatterCard()));
-        LevelDisc.SetActive(!card.Lock);
-        Level.Show(card.Level);
-        Level.Style = Level.Style with { Color = isAhead ? CardInfoStatUI.Gain : Palette.Ink };
         var isTop = !card.Lock && card.NextLevelCards == 0;
+        Level.Set(card.Level, isTop);
+        Level.Owner.SetActive(!card.Lock);
+        Level.Level.Style = Level.Level.Style with { Color = isAhead ? CardInfoStatUI.Gain : Palette.Ink };
         TopLevel.SetActive(isTop);
         Gauge.Owner.SetActive(!isTop);
         LayProgress();
@@ -141,7 +135,7 @@ public sealed class CardSheet : Component
     {
         const float left = LobbyCardInfoLayout.TextLeft, right = LobbyCardInfoLayout.InnerWidth / 2;
         Gauge.Stretch(
-            left + (LevelDisc.ActiveSelf ? LevelDisc.Width + 4 : 0),
+            left + (Level.Owner.ActiveSelf ? Level.Size + 4 : 0),
             right - (BtnPreview.ActiveSelf ? LobbyCardInfoLayout.PreviewWidth + 16 : 0));
     }
 
@@ -168,13 +162,13 @@ public sealed class CardSheet : Component
         }
         Height = FootHeight - Arrange();
 
-        // What the next level adds; beside values of a later level, what all levels up to it have added.
+        // What the next level adds; beside values of a later level, what all levels up to it have added to the abilities.
         string GainOf(CardStat stat) => isAhead
-            ? Same(stat, before) is { IsSum: true } old ? old.RiseTo(stat) : ""
+            ? Same(stat, before) is { IsSum: true, IsSkill: false } old ? old.RiseTo(stat) : ""
             : Same(stat, next) is { } then ? stat.RiseTo(then) : "";
-
-        static CardStat? Same(CardStat stat, List<CardStat> others) => others.Find(other => other.Title == stat.Title);
     }
+
+    static CardStat? Same(CardStat stat, List<CardStat>? others) => others?.Find(other => other.Title == stat.Title);
 
     /// <summary>Each line is filled, however many stand in it. Returns where the last one ends.</summary>
     float Arrange()
@@ -235,20 +229,12 @@ public sealed class CardSheet : Component
     void ShowPreview(UserCardData card, bool preview)
     {
         var then = card.GetUpgradeMaxAble().Level;
-        var rises = then > card.Level;
-        Preview.SetActive(preview && !card.Lock);
-        PreviewMark.SpriteName = rises ? "mark_up" : "ico_cards";
+        Preview.SetActive(preview && then > card.Level);
         LevelNow.Show(SysMessageType.Common_Level, card.Level);
         LevelThen.Show(SysMessageType.Common_Level, then);
-        var gold = PreviewNeedGold;
-        gold.Setting(card.GetUpgradeMaxAbleGold(), PriceType.Gold);
-        foreach (var part in (ReadOnlySpan<Widget>)[Arrow, LevelThen, gold.PurchaseIcon, gold.PurchaseValue])
-            part.SetActive(rises);
-        PreviewMissing.SetActive(!rises);
-        if (card.NextLevelCards == 0)
-            PreviewMissing.Show(SysMessageType.CardManage_MaxLevel);
-        else
-            PreviewMissing.Show(SysMessageType.CardManage_CardsMissing, card.NextLevelCards - card.Count);
+        PreviewNeedGold.Setting(card.GetUpgradeMaxAbleGold(), PriceType.Gold);
+        PreviewMissing.SetActive(preview && !card.Lock && card.NextLevelCards > card.Count);
+        PreviewMissing.Show(SysMessageType.CardManage_CardsMissing, card.NextLevelCards - card.Count);
     }
 
     static void Move(Widget button, float x) => button.LocalPosition = button.LocalPosition with { X = x };

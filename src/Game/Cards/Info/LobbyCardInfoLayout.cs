@@ -61,7 +61,6 @@ static class LobbyCardInfoLayout
         kinds.Pivot = new Vector2(0, 0.5f);
         kinds.Attach(new LineUp { Gap = 14, Align = TextAlign.Left });
         const float progress = HeadTop - CardHeight + 32, disc = 48;
-        var levelDisc = upper.Sprite("Disc", "level_disc", TextLeft + disc / 2, progress, disc, disc);
         var see = upper.Button(
             "Preview", (InnerWidth - PreviewWidth) / 2, progress, ButtonLook.Plain, size: ButtonSize.S, width: PreviewWidth);
         var sign = see.Content.Sprite("Sign", "sign_search", -66, 2, 26, 26);
@@ -76,19 +75,11 @@ static class LobbyCardInfoLayout
         var found = lower.Group("FoundIn", 0, 76);
         found.Sprite("Box", "ico_box", -150, 2, 76, 76);
         found.Label("Where", -98, 24, 340, Style.Note, SysMessageType.CardManage_FoundIn, TextAlign.Left);
-        var foot = lower.Group("Preview", 0, 76, InnerWidth, 72);
-        foot.Sprite("Strip", "box_small_white", 0, 0, InnerWidth, 72).Color = Color.White.Fade(0.5f);
-        var mark = foot.Sprite("Icon", "mark_up", 40 - InnerWidth / 2, 1, 46, 46);
-        var levels = foot.Group("Levels", 76 - InnerWidth / 2, 0, 340, 50);
-        levels.Pivot = new Vector2(0, 0.5f);
-        levels.Attach(new LineUp { Gap = 12, Align = TextAlign.Left });
+        var preview = lower.Group("Preview", 0, 76, InnerWidth, 72);
+        preview.Attach(new LineUp { Gap = 14 });
         var level = Style.HeadInk;
-        var levelNow = levels.Label("Now", 0, 0, 0, level);
-        var arrow = CardInfoStatUI.Next(levels);
-        var levelThen = levels.Label("Then", 0, 0, 0, level with { Color = CardInfoStatUI.Gain });
-        var cost = foot.Group("Cost", InnerWidth / 2 - 14, 0, 250, 50);
-        cost.Pivot = new Vector2(1, 0.5f);
-        cost.Attach(new LineUp { Gap = 8, Align = TextAlign.Right });
+        var levelNow = preview.Label("Now", 0, 0, 0, level);
+        CardInfoStatUI.Next(preview);
         return sheet.Attach(new CardSheet
         {
             Back = back,
@@ -101,11 +92,10 @@ static class LobbyCardInfoLayout
             Grade = kinds.GradeTag(),
             Kind = kinds.Label("Kind", 0, 0, 0, Style.Note, SysMessageType.CardManage_BatterCard),
             Info = info,
-            LevelDisc = levelDisc,
-            Level = levelDisc.Label("Level", 0, 0, disc - 8, Style.Heavy(25, Palette.Ink)),
+            Level = upper.LevelMark(TextLeft + disc / 2, progress, disc),
             Gauge = upper.Gauge("Gauge", 0, progress, TextWidth, "L"),
             TopLevel = upper.Label(
-                "Top", TextLeft + disc + 12, progress, 200, Style.Label, SysMessageType.CardManage_MaxLevel, TextAlign.Left),
+                "Top", TextLeft + disc + 20, progress, 200, Style.Label, SysMessageType.CardManage_MaxLevel, TextAlign.Left),
             BtnPreview = see,
             PreviewSign = sign,
             Stats = stats,
@@ -116,20 +106,11 @@ static class LobbyCardInfoLayout
             BtnUpgrade = up,
             UpgradeGold = up.AddPrice("ico_gold"),
             UpgradeMissing = up.Content.Label("Missing", 0, -17, 290, Style.Lined(17)),
-            Preview = foot,
-            PreviewMark = mark,
+            Preview = preview,
             LevelNow = levelNow,
-            Arrow = arrow,
-            LevelThen = levelThen,
-            PreviewNeedGold = cost.Attach(new CurrencyUI
-            {
-                PurchaseIcon = cost.Sprite("Coin", "ico_gold", 0, 0, 40, 40),
-                PurchaseValue = cost.Label("Gold", 0, 0, 0, level),
-                Style = level,
-                ShortStyle = level with { Color = Palette.Coral },
-            }),
-            PreviewMissing = foot.Label(
-                "Missing", InnerWidth / 2 - 14, 0, 300, Style.Heavy(20, Palette.RivalShade), "", TextAlign.Right),
+            LevelThen = preview.Label("Then", 0, 0, 0, level with { Color = CardInfoStatUI.Gain }),
+            PreviewNeedGold = preview.Price("Gold", 0, 0, 200, level, level with { Color = Palette.Coral }),
+            PreviewMissing = lower.Label("Missing", 0, 76, InnerWidth, Style.Label with { Color = Palette.RivalShade }),
         });
     }
 }

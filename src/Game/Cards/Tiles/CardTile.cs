@@ -1,28 +1,30 @@
+using System.Numerics;
 using Engine;
 
 /// <summary>
-/// A card in a list: its picture, on whose lower edge lie its level and how many cards there are for the next one, and its name.
+/// A card in a list: its picture with grade and level, and below it its name and how many cards there are for the next level.
 /// </summary>
 public sealed class CardTile : Component
 {
     /// <summary>Rows stand so far apart that no two cards touch.</summary>
     public const float Width = 164, Height = 224, StepX = 190, StepY = 247;
 
-    /// <summary>Where the name stands, from the card's middle: by itself, or over what the card's foot tells.</summary>
-    public const float NameAlone = -62, FootY = -87;
-    const float NameAboveFoot = -49, NameOfMissing = -36;
+    /// <summary>The caption's lines, from the card's middle.</summary>
+    public const float NameY = -42, FootY = -84;
 
-    /// <summary>Level and gauge lie on the picture's lower edge, the highest level on a star.</summary>
-    public const float StripY = -4, DiscSize = 38;
-    const float StarY = 10, StarSize = 48;
+    /// <summary>How wide these lines are, and how much of that the gauge leaves to a price.</summary>
+    public const float Room = 138, PriceRoom = 76;
+
+    /// <summary>Head and shoulders: batters are known by their faces.</summary>
+    static readonly Vector4 bust = new(0.03f, 0.04f, 0.89f, 0.74f);
 
     public required Button Button { get; init; }
     public required Image Window { get; init; }
     public required Image Art { get; init; }
     public required Label Name { get; init; }
+    public required GradeStars Stars { get; init; }
     public required Twinkle Shine { get; init; }
-    public required Image LevelDisc { get; init; }
-    public required Label Level { get; init; }
+    public required LevelMark Level { get; init; }
     public required Gauge Gauge { get; init; }
 
     /// <summary>What the next level costs, shown once there are enough cards.</summary>
@@ -33,11 +35,21 @@ public sealed class CardTile : Component
     public required Widget New { get; init; }
     public required Widget Padlock { get; init; }
 
-    /// <summary>At its foot, once it has the highest level.</summary>
+    /// <summary>In the gauge's place at the highest level.</summary>
     public required Label Top { get; init; }
 
-    /// <summary>The circuit of a missing card, at its foot.</summary>
+    /// <summary>The circuit of a missing card, in the gauge's place.</summary>
     public required Label WhereFound { get; init; }
+
+    /// <summary>The picture is a batter's.</summary>
+    public bool IsPortrait
+    {
+        set
+        {
+            Art.PictureBox = value ? bust : new Vector4(0, 0, 1, 1);
+            Art.Size = value ? Window.Size - new Vector2(6) : new Vector2(Window.Height - 12);
+        }
+    }
 
     /// <param name="picture">Path of the portrait.</param>
     /// <param name="need">Cards for the next level; 0 at the highest.</param>
@@ -47,22 +59,19 @@ public sealed class CardTile : Component
         Button.Face.Sprite = "c_card_" + sprite;
         Window.SpriteName = "card_window_" + sprite;
         Art.SetPicture(picture);
+        Stars.Set(grade);
         Shine.Set(grade);
-        LevelDisc.Show();
-        Level.Show(level);
         Padlock.Hide();
         WhereFound.Hide();
         var isTop = need <= 0;
+        Level.Set(level, isTop);
         Top.SetActive(isTop);
-        LevelDisc.SpriteName = isTop ? "star_sun_L" : "level_disc";
-        LevelDisc.Size = new(isTop ? StarSize : DiscSize);
-        LevelDisc.LocalPosition = LevelDisc.LocalPosition with { Y = isTop ? StarY : StripY };
         var hasCost = !isTop && have >= need && cost > 0;
         Cost.Owner.SetActive(hasCost);
         if (hasCost)
             Cost.Setting(cost, Swingvale.PriceType.Gold);
-        Name.LocalPosition = new(0, hasCost || isTop ? NameAboveFoot : NameAlone, 0);
         Gauge.Owner.SetActive(!isTop);
+        Gauge.Stretch(-Room / 2, Room / 2 - (hasCost ? PriceRoom + 4 : 0));
         Gauge.Set(have, need);
     }
 
@@ -71,9 +80,8 @@ public sealed class CardTile : Component
     {
         Set(picture, grade, level: 0, have: 0, need: 0);
         Button.Face.Sprite = "card_locked";
-        LevelDisc.Hide();
+        Level.Owner.Hide();
         Top.Hide();
-        Name.LocalPosition = new(0, NameOfMissing, 0);
         Padlock.Show();
         WhereFound.Show();
         WhereFound.Write(whereFound);

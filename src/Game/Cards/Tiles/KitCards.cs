@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Slot = GearSlot;
 using Tile = CardTile;
 
 /// <summary>Cards, slots, boxes and offers: everything that the player collects.</summary>
@@ -10,33 +9,33 @@ public static class KitCards
     {
         public CardTile CardTile(string name, float x = 0, float y = 0)
         {
-            const float room = 138, corner = 27, wide = 148, high = 112, border = Tile.Height / 2 - 8 - high;
+            const float room = Tile.Room, corner = 27, edge = 8, wide = Tile.Width - 2 * edge, high = 118, below = 90;
             var button = parent.TileButton(name, x, y, Tile.Width, Tile.Height, "c_card_normal");
             var face = button.Content;
-            var window = face.Sprite("Window", "card_window_normal", 0, border + high / 2, wide, high);
-            var art = window.Sprite("Art", "", 0, 0, high - 4, high - 4);
-            face.Sprite("Caption", "card_name", 0, border - 48, wide, 96);
+            var window = face.Sprite("Window", "card_window_normal", 0, (Tile.Height - high) / 2 - edge, wide, high);
+            var art = window.Sprite("Art", "", 0, 0, high, high);
+            face.Sprite("Caption", "card_name", 0, (below - Tile.Height) / 2 + edge, wide, below);
             var shine = Twinkle.Build(window, wide, high, 30);
-            var disc = face.Sprite("Disc", "level_disc", -56, Tile.StripY, Tile.DiscSize, Tile.DiscSize);
-            var words = Style.Heavy(15.5f, Palette.Ink) with { LineHeight = 1.4f, SmallestShare = 0.7f, UnbrokenShare = 0.9f };
-            var note = words with { Size = 14, Color = Palette.RivalShade };
+            var words = Style.Heavy(16, Palette.Ink) with { LineHeight = 1.3f, SmallestShare = 0.7f, UnbrokenShare = 0.9f };
+            var note = Style.Small with { Size = 15, Color = Palette.RivalShade, LineHeight = 1.2f, SmallestShare = 0.7f };
             return button.Attach(new CardTile
             {
                 Button = button,
                 Window = window,
                 Art = art,
-                Name = face.Label("Name", 0, Tile.NameAlone, room, words, "", lines: 2),
+                Name = face.Label("Name", 0, Tile.NameY, room, words, "", lines: 2),
+                Stars = GradeStars.Build(face, 0, Tile.Height / 2 - edge, "S", 17),
                 Shine = shine,
-                LevelDisc = disc,
-                Level = disc.Label("Level", 0, 0, 30, Style.Heavy(18, Palette.Ink)),
-                Gauge = face.Gauge("Gauge", 18, Tile.StripY, 106),
+                Level = face.LevelMark(-55, 6, 34),
+                Gauge = face.Gauge("Gauge", 0, Tile.FootY, room),
                 Cost = face.Price(
-                    "Price", 0, Tile.FootY, room, Style.Heavy(18, Palette.Ink), Style.Heavy(18, Palette.Coral)),
+                    "Price", (room - Tile.PriceRoom) / 2, Tile.FootY, Tile.PriceRoom, Style.Heavy(15, Palette.Ink),
+                    Style.Heavy(15, Palette.Coral)),
                 Used = Hidden(face.Sprite("Used", "mark_used", Tile.Width / 2 - corner, Tile.Height / 2 - corner, 36, 36)),
-                New = NewTag(face, Tile.Height / 2 - 26),
+                New = NewTag(face, Tile.Height / 2 - 34),
                 Padlock = Hidden(face.LockMark("Padlock", Tile.Width / 2 - corner, Tile.Height / 2 - corner, 36)),
                 Top = face.Label("Top", 0, Tile.FootY, room, note, SysMessageType.CardManage_MaxLevel),
-                WhereFound = face.Label("WhereFound", 0, -80, room, note, "", lines: 2),
+                WhereFound = face.Label("WhereFound", 0, Tile.FootY + 4, room, note, "", lines: 2),
             });
         }
 
@@ -68,16 +67,16 @@ public static class KitCards
             const float corner = 34; // marks stay inside, so that slots stand clear of each other
             var button = parent.TileButton(name, x, y, 104, 104, "slot_add");
             var face = button.Content;
-            var disc = face.Sprite("Disc", "level_disc", -corner, -corner, Slot.DiscSize, Slot.DiscSize);
-            return button.Attach(new GearSlot
+            var slot = button.Attach(new GearSlot
             {
                 Button = button,
                 Art = face.Sprite("Art", "", 0, 0, 72, 72),
-                LevelDisc = Hidden(disc),
-                Level = disc.Label("Level", 0, 0, 30, Style.Heavy(16, Palette.Ink)),
-                Up = Hidden(face.Sprite("Up", "mark_up", corner, corner, 30, 30)),
+                Level = face.LevelMark(-corner, -corner, 32),
+                Up = face.Sprite("Up", "mark_up", corner, corner, 30, 30),
                 Kind = kind.Length == 0 ? null : KindSign(face, kind),
             });
+            slot.SetEmpty();
+            return slot;
         }
 
         /// <summary>The face of a card that was just found.</summary>
@@ -146,26 +145,19 @@ public static class KitCards
 
 public sealed class GearSlot : Component
 {
-    internal const float DiscSize = 32, StarSize = 46;
-
     public required Button Button { get; init; }
     public required Image Art { get; init; }
-    public required Image LevelDisc { get; init; }
-    public required Label Level { get; init; }
+    public required LevelMark Level { get; init; }
     public required Widget Up { get; init; }
     public required Widget? Kind { get; init; }
 
-    /// <param name="isTop">The highest level stands on a star.</param>
     public void Set(string picture, int grade, int level, bool isTop = false)
     {
         Button.Face.Sprite = "slot_" + Grades.SpriteOf(grade);
         Art.SetPicture(picture);
         Art.Show();
         Kind?.Hide();
-        LevelDisc.SpriteName = isTop ? "star_sun_L" : "level_disc";
-        LevelDisc.Size = new Vector2(isTop ? StarSize : DiscSize);
-        LevelDisc.Show();
-        Level.Show(level);
+        Level.Set(level, isTop);
     }
 
     /// <summary>New gear comes down onto the slot.</summary>
@@ -175,7 +167,7 @@ public sealed class GearSlot : Component
     {
         Button.Face.Sprite = isLocked ? "slot_locked" : Kind is null ? "slot_add" : "slot_hollow";
         Art.Hide();
-        LevelDisc.Hide();
+        Level.Owner.Hide();
         Up.Hide();
         Kind?.SetActive(!isLocked);
     }

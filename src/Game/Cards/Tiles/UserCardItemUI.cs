@@ -17,6 +17,7 @@ public sealed class UserCardItemUI : Component
         Data = data;
         IsUsing = data.GetUsing(User.GetCurrentBatterCard());
         var picture = data.GetPicture();
+        Tile.IsPortrait = data is UserBatterCard;
         if (data.Lock)
             Tile.SetMissing(picture, (int)data.Grade, data.GetStadium());
         else

@@ -1,0 +1,39 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>The level of a card: a number on a disc, the highest one on a star.</summary>
+public sealed class LevelMark : Component
+{
+    const float StarShare = 1.35f;
+
+    public required Image Ground { get; init; }
+    public required Label Level { get; init; }
+
+    /// <summary>The disc's; a star reaches further.</summary>
+    public required float Size { get; init; }
+
+    public void Set(int level, bool isTop)
+    {
+        Owner.Show();
+        Ground.SpriteName = isTop ? "star_sun_L" : "level_disc";
+        Ground.Size = new Vector2(isTop ? Size * StarShare : Size);
+        Level.Show(level);
+    }
+}
+
+public static class KitLevelMarks
+{
+    extension(SceneObject parent)
+    {
+        public LevelMark LevelMark(float x, float y, float size)
+        {
+            var ground = parent.Sprite("Disc", "level_disc", x, y, size, size);
+            return ground.Attach(new LevelMark
+            {
+                Ground = ground,
+                Level = ground.Label("Level", 0, 0, size * 0.84f, Style.Heavy(size / 2, Palette.Ink)),
+                Size = size,
+            });
+        }
+    }
+}
