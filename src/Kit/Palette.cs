@@ -30,7 +30,7 @@ public static class Palette
     public static readonly Color Coral = Color.Hex("FF5468");
 
     /// <summary>Words of warning on cream.</summary>
-    public static readonly Color CoralShade = Color.Hex("C4203C");
+    public static readonly Color CoralShade = Color.Hex("C2284F");
 
     /// <summary>Confirming, gems, gains.</summary>
     public static readonly Color Mint = Color.Hex("1FC4A6");
