@@ -207,12 +207,19 @@ public sealed class LobbyPagesTests : IDisposable
         visitor.GoTo(LobbyPage.GameModeSelect);
         Assert.NotEqual(LobbyModeSelectUI.Challenge, LobbyVisitor.Get<LobbyModeSelectUI>().Carousel.Current);
         visitor.GoTo(LobbyPage.Home);
-        User.StadiumNotice.AddOpenStadiums([Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].StadiumId]);
+        var parks = Tables.BaseballStadiumTable;
+        var next = parks.GetStadiumType(StadiumType.Pvp)[1];
+        User.StadiumNotice.AddOpenStadiums([parks.GetStadiumType(StadiumType.ChallengeMode)[0].StadiumId, next.StadiumId]);
         LobbyVisitor.Lobby.ParkNews.Check();
         visitor.Run(1);
-        visitor.Game.Click(News!.BtnGo);
-        visitor.Play(() => LobbyVisitor.Lobby.CurrentPage == LobbyPage.GameModeSelect);
+        var followed = News!;
+        visitor.Game.Click(followed.BtnGo);
+        visitor.Play(
+            () => LobbyVisitor.Lobby.CurrentPage == LobbyPage.GameModeSelect,
+            eachFrame: () => Assert.True(News is null || News == followed, "The next news can't be read any more."));
         Assert.Equal(LobbyModeSelectUI.Challenge, LobbyVisitor.Get<LobbyModeSelectUI>().Carousel.Current);
+        visitor.GoTo(LobbyPage.Home);
+        Assert.Contains(TextOf(next.StadiumNameId), News!.Band.Title.Text);
     }
 
     /// <summary>It counts beside the window's title, where it would lie on another figure later.</summary>

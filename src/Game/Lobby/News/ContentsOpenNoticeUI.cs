@@ -21,7 +21,9 @@ public sealed class ContentsOpenNoticeUI : Component
     public static bool IsAnnounced(BaseballStadium park) =>
         (StadiumType)park.StadiumType is StadiumType.Pvp or StadiumType.BattleRoyale or StadiumType.ChallengeMode;
 
-    public void Setting(BaseballStadium park, Action ended)
+    /// <param name="told">Runs when it was read, or followed.</param>
+    /// <param name="gone">Runs when it has left by itself; whoever follows it leaves it behind with the page.</param>
+    public void Setting(BaseballStadium park, Action told, Action gone)
     {
         var (picture, name, explain) = (StadiumType)park.StadiumType switch
         {
@@ -36,13 +38,12 @@ public sealed class ContentsOpenNoticeUI : Component
         BattleRoyale.SpriteName = RoyaleClass(park) is var place and > 0 ? $"br_title{place}" : "";
         AudioManager.Instance.PlaySFX("Sound/FX/UI_Common_SlidingPopup");
         Band.SlideIn();
-        var end = StartRoutine(Stay(ended));
         BtnGo.Clicked = () =>
         {
-            end.Stop();
-            ended();
+            told();
             GoTo(park);
         };
+        StartRoutine(Stay(told + gone));
     }
 
     IEnumerator<Wait> Stay(Action ended)

@@ -33,12 +33,14 @@ public sealed class ParkNews : Component
     void Open(BaseballStadium park)
     {
         notice = UIManager.Instance.Create<ContentsOpenNoticeUI>(UIPanelName.Default, ContentsOpenNoticeUI.Path)!;
-        notice.Setting(park, ended: () =>
-        {
+        notice.Setting(park, told: () => Forget(park), gone: Close);
+    }
+
+    void Forget(BaseballStadium park)
+    {
+        if (openStadiumQue.TryPeek(out var first) && first == park)
             openStadiumQue.Dequeue();
-            KeepUntold();
-            Close();
-        });
+        KeepUntold();
     }
 
     /// <summary>What isn't told to its end comes again with the next visit: this one may end at any moment.</summary>

@@ -153,6 +153,6 @@ static class LobbySamples
     {
         Home();
         Screens.Create<ContentsOpenNoticeUI>(UIPanelName.Default, ContentsOpenNoticeUI.Path)!
-            .Setting(Tables.BaseballStadiumTable.GetStadiumType(type)[^1], static () => { });
+            .Setting(Tables.BaseballStadiumTable.GetStadiumType(type)[^1], told: static () => { }, gone: static () => { });
     }
 }
