@@ -34,6 +34,12 @@ public sealed class Touchable : Component, ITouchable
     /// </summary>
     public bool CountsOnce { get; set; }
 
+    /// <summary>
+    /// The real time from which hands reach what lies below. They act before the frame that takes this away, and on a slow
+    /// computer that one comes long after its time.
+    /// </summary>
+    public double EndsAt { get; set; } = double.PositiveInfinity;
+
     /// <summary>Also react to touches this far outside, for small pictures.</summary>
     public float Margin { get; set; }
 
@@ -49,7 +55,7 @@ public sealed class Touchable : Component, ITouchable
     double ITouchable.SeenSince { get; set; }
 
     public bool IsUnder(Vector2 point) =>
-        Enabled && Widget.PaintOrder >= 0 && Widget.Covers(point, Margin) && !IsClippedAt(point);
+        Enabled && App.Time.RealNow < EndsAt && Widget.PaintOrder >= 0 && Widget.Covers(point, Margin) && !IsClippedAt(point);
 
     void ITouchable.PressChanged(bool pressed)
     {

@@ -10,7 +10,13 @@ public partial class UIManager
     public void Disconnect(bool show) => Show(ref disconnect, "UI/Prefabs/LobbyUI/MyLobbyNetwork", show);
 
     /// <summary>Holds off all touches, unseen, while screens change.</summary>
-    public void SetTouchCover(bool cover) => Show(ref touchCover, "UI/Prefabs/TouchCover", cover);
+    /// <param name="seconds">Of real time after which it lets touches through, though the next frame is still to come.</param>
+    public void SetTouchCover(bool cover, float seconds = float.PositiveInfinity)
+    {
+        Show(ref touchCover, "UI/Prefabs/TouchCover", cover);
+        if (cover)
+            touchCover!.GetBelow<Touchable>()!.EndsAt = App.Time.RealNow + seconds;
+    }
 
     void Show(ref SceneObject? cover, string path, bool show)
     {

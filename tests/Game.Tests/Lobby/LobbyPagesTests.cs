@@ -73,6 +73,24 @@ public sealed class LobbyPagesTests : IDisposable
         Assert.Same(modes, LobbyVisitor.Get<LobbyModeSelectUI>());
     }
 
+    /// <summary>A busy computer may leave it half faded on the screen for long.</summary>
+    [Fact]
+    public void AClickOnAPageThatCameInAStandstillCounts()
+    {
+        visitor.Settle();
+        LobbyVisitor.Lobby.ChangePage(LobbyPage.GameModeSelect);
+        visitor.Play(static () => LobbyVisitor.Lobby.CurrentPage == LobbyPage.GameModeSelect);
+        var (app, page) = (visitor.Game.App, LobbyVisitor.Get<LobbyModeSelectUI>());
+        app.Step(LobbyBaseUI.FadeTime / 2);
+        var (play, clicks) = (page.Items[page.Carousel.Current].BtnPlay, 0);
+        play.Clicked = () => clicks++;
+        app.Input.Report(InputState.Mouse, TouchPhase.Began, play.ScreenPosition);
+        app.Input.Report(InputState.Mouse, TouchPhase.Ended, play.ScreenPosition);
+        app.Step(1);
+        app.Step(1);
+        Assert.Equal(1, clicks);
+    }
+
     [Fact]
     public void BadgesAndPurseFollowTheirCausesOnTheOpenPage()
     {

@@ -15,7 +15,7 @@ public abstract class LobbyBaseUI : Component, IShowsPlayer
 
     public void Show()
     {
-        UIManager.Instance.SetTouchCover(true);
+        UIManager.Instance.SetTouchCover(true, FadeTime);
         App.Tweens.StopAllOf(Owner);
         Widget.Alpha = 0;
         Owner.Show();
