@@ -32,6 +32,7 @@ public sealed class Gauge : Component
     {
         var width = right - left;
         Widget.LocalPosition = Widget.LocalPosition with { X = (left + right) / 2 };
+        Figures?.Width += width - Widget.Width;
         Widget.Width = Back.Width = Bar.FullWidth = width;
         Front.LocalPosition = new Vector3(-width / 2, 0, 0);
     }

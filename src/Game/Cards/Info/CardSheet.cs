@@ -7,7 +7,7 @@ public sealed class CardSheet : Component
     /// <summary>How many things stand side by side: those that decide, and the others.</summary>
     const int MostLarge = 3, MostSmall = 2;
 
-    const float StatGap = 10, FootHeight = 140;
+    const float StatGap = 10, FootHeight = 140, EdgeHeight = 26;
 
     static readonly SysMessageType[] kinds =
         [SysMessageType.CardManage_BatterCard, SysMessageType.CardManage_EquipmentCard, SysMessageType.CardManage_SkillCard];
@@ -81,6 +81,8 @@ public sealed class CardSheet : Component
         ShowTop(shown, isAhead: shown.Level > data.Level);
         ShowStats(shown, data);
         ShowButtons(data, preview);
+        var hasFoot = preview || data.Lock || BtnUsing.ActiveSelf || BtnUpgrade.ActiveSelf;
+        Height = (hasFoot ? FootHeight : EdgeHeight) - Arrange();
     }
 
     /// <summary>
@@ -160,7 +162,6 @@ public sealed class CardSheet : Component
             var isChanged = Same(stat, before)?.Value != stat.Value;
             Stats[i].Setting(stat, gain, isChanged || opens, isLarge: i < large);
         }
-        Height = FootHeight - Arrange();
 
         // What the next level adds; beside values of a later level, what all levels up to it have added to the abilities.
         string GainOf(CardStat stat) => isAhead

@@ -79,7 +79,7 @@ static class LobbyCardInfoLayout
         preview.Attach(new LineUp { Gap = 14 });
         var level = Style.HeadInk;
         var levelNow = preview.Label("Now", 0, 0, 0, level);
-        CardInfoStatUI.Next(preview);
+        CardInfoStatUI.Next(preview).Size = new(28);
         return sheet.Attach(new CardSheet
         {
             Back = back,

@@ -88,7 +88,7 @@ static class LobbySkillSelectLayout
         var tile = box.TileButton(name, x, -14, 196, 272, "panel_white");
         tile.Attach(new Breathe());
         var slot = tile.Content.GearSlot("Slot", 0, 38);
-        var words = Style.Label with { LineHeight = 1.1f, SmallestShare = 0.7f };
+        var words = Style.Label with { LineHeight = 1.4f, SmallestShare = 0.7f, UnbrokenShare = 0.95f };
         slot.Button.IsEnabled = false;
         slot.Owner.LocalScale = new(1.5f);
         return tile.Attach(new SkillPlace

@@ -53,6 +53,13 @@ static class CardSamples
         UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>()!.Chosen.BtnPreview.Clicked!();
     }
 
+    [Sample("Card/top level")]
+    static void Whole()
+    {
+        SamplePlayer.Everything();
+        InUse();
+    }
+
     [Sample("Card/too dear")]
     static void Dear()
     {
