@@ -497,6 +497,19 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void WhatHasFadedAwayCannotBeTouched()
+    {
+        var display = Screen(new Panel("Display"));
+        AddButton(display, "button");
+        app.Step(0.01f);
+        Assert.NotNull(app.Pointers.Under(default));
+
+        display.Alpha = 0;
+        app.Step(0.01f);
+        Assert.Null(app.Pointers.Under(default));
+    }
+
+    [Fact]
     public void OnlyRowsInViewArePainted()
     {
         var list = Screen(new ScrollList("List", 0, 0, 300, 300) { ContentLength = 10_000 });
