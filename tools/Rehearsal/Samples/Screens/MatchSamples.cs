@@ -75,6 +75,14 @@ static class MatchSamples
         display.ShowPracticeResult();
     }
 
+    [Sample("Match/practice without a hit", Rest = 2)]
+    static void PracticeFails()
+    {
+        var display = Show(GameMode.Single);
+        display.SkillIcons.Owner.Hide();
+        display.ShowPracticeResult();
+    }
+
     [Sample("Match/battle royale")]
     static void Royale()
     {
