@@ -93,6 +93,8 @@ static class MatchSamples
         Match.SetUserRank(reset: true);
         display.ResetGauge();
         display.PlayEnemyScreen(Match.UserInfos[0].PlayerId, EnemyScreenType.Homerun);
+        display.SetCombo(12, wasSaved: true);
+        display.CallPredictedHomerun(PredictedHomerunArea.Left);
     }
 
     [Sample("Match/loading a duel")]
