@@ -163,12 +163,13 @@ static class ModeLayouts
     /// <summary>A figure over its name, a third of the box wide: small on the dark plate, and large beside a sign.</summary>
     static Label Figure(Widget columns, string name, SysMessageType word, string sign = "")
     {
-        const float width = 176, signSize = 52;
+        const float signSize = 44;
         var isLarge = sign.Length > 0;
-        var (size, color, wordColor) = isLarge ? (32, Palette.Ink, Palette.RivalShade) : (24, Color.White, Palette.Stone);
+        var (width, size, color, wordColor) =
+            isLarge ? (186, 28, Palette.Ink, Palette.RivalShade) : (176, 24, Color.White, Palette.Stone);
         var column = columns.Group(name, 0, 0, width);
-        var line = column.Group("Line", 0, 14, width - 12);
-        line.Attach(new LineUp { Gap = 8 });
+        var line = column.Group("Line", 0, 14, width - 4);
+        line.Attach(new LineUp { Gap = 6 });
         if (isLarge)
             line.Sprite("Sign", sign, 0, 4, signSize, signSize);
         column.Label("Word", 0, -20, width - 4, Style.Heavy(16, wordColor) with { SmallestShare = 0.7f }, word);
