@@ -31,6 +31,9 @@ public sealed class Pointers
     /// <summary>Seconds in which the impatient click three times: nobody pays for anything by the third.</summary>
     const float TripleClickTime = DoubleClickTime * 2;
 
+    /// <summary>Seconds from click to click of a hand that goes on and on, and doesn't look what has come under it.</summary>
+    const float RestlessTime = 0.5f;
+
     /// <summary>A hand that clicks twice doesn't hold quite still, and a finger comes down some millimetres beside.</summary>
     const float SamePlace = 8, SamePlaceOfFinger = 50;
 
@@ -40,6 +43,9 @@ public sealed class Pointers
     readonly List<ITouchable> unseen = [];
     readonly Dictionary<int, ITouchable> held = [];
     (ITouchable? What, Vector2 Place, double Time) lastClick = (null, new(float.PositiveInfinity), double.MinValue);
+
+    /// <summary>When a click was last kept from what it was not meant for.</summary>
+    double lastInVain = double.MinValue;
     long mouseFrame = -1;
     SceneObject? underMouse;
 
@@ -94,9 +100,11 @@ public sealed class Pointers
 
     void Press(Touch touch, GameTime time)
     {
-        if (Top(touch.StartedAt) is not { } pressed || held.ContainsValue(pressed)
-            || IsUnseen(touch, pressed) || IsMeantForLast(touch, pressed))
+        if (Top(touch.StartedAt) is not { } pressed || held.ContainsValue(pressed) || IsUnseen(touch, pressed))
+            return;
+        if (IsMeantForLast(touch, pressed))
         {
+            lastInVain = time.RealNow;
             return;
         }
         held[touch.Id] = pressed;
@@ -126,7 +134,9 @@ public sealed class Pointers
     /// </summary>
     bool IsMeantForLast(Touch touch, ITouchable pressed) =>
         pressed != lastClick.What
-        && touch.BeganAfter - Math.Max(lastClick.Time, pressed.SeenSince) < (pressed.IsCostly ? TripleClickTime : DoubleClickTime)
+        && (touch.BeganAfter - Math.Max(lastClick.Time, pressed.SeenSince)
+                < (pressed.IsCostly ? TripleClickTime : DoubleClickTime)
+            || (pressed.IsCostly && touch.BeganAfter - lastInVain < RestlessTime))
         && Vector2.Distance(touch.StartedAt, lastClick.Place) < (touch.IsMouse ? SamePlace : SamePlaceOfFinger);
 
     /// <summary>Something has come over it since it was pressed, and the player waits to see what.</summary>

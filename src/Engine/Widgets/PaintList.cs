@@ -26,7 +26,7 @@ public sealed class PaintList
 
     public void Paint(SceneObject root, QuadBatch quads)
     {
-        count = 0;
+        Forget();
         Gather(root, 0, 0, new Entry { Tint = Color.White });
         Array.Sort(keys, 0, count);
         for (var i = 0; i < count; i++)
@@ -37,7 +37,15 @@ public sealed class PaintList
             entry.Widget.Paint(
                 new Brush(quads, entry.Widget.WorldMatrix, entry.Tint, entry.IsGrey, entry.IsClipped ? entry.Clip : null));
         }
+    }
+
+    /// <summary>What isn't drawn any more can't be touched either.</summary>
+    void Forget()
+    {
+        for (var i = 0; i < count; i++)
+            entries[i].Widget.PaintOrder = -1;
         Array.Clear(entries, 0, count);
+        count = 0;
     }
 
     void Gather(SceneObject thing, int panelDepth, int raised, in Entry from)

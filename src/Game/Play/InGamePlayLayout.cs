@@ -14,12 +14,14 @@ public static class InGamePlayLayout
     {
         var root = new SceneObject("Play");
         var screen = new Panel("PlayScreen", depth: PanelDepth);
+        var marks = screen.Group("Marks");
         root.Attach(new InGameController
         {
             Screen = screen,
+            Marks = marks,
             StrikeZone = StrikeZone(root),
-            HitCursor = HitCursor(screen),
-            Operation = Operation(screen),
+            HitCursor = HitCursor(marks),
+            Operation = Operation(screen, marks),
             HittingBallMgr = root.AddChild(new SceneObject("HittingBalls")).Attach(new HittingBallManager
             {
                 HittingBalls = [.. Enumerable.Range(0, HittingBalls).Select(_ => HittingBall(root))],
@@ -76,9 +78,9 @@ public static class InGamePlayLayout
         });
     }
 
-    static HitCursor HitCursor(Panel screen)
+    static HitCursor HitCursor(Widget marks)
     {
-        var cursor = screen.Group("HitCursor");
+        var cursor = marks.Group("HitCursor");
         var picture = cursor.Group("Picture");
         return cursor.Attach(new HitCursor
         {
@@ -86,11 +88,11 @@ public static class InGamePlayLayout
             BigCircle = picture.Sprite("BigCircle", "hit_circle_big"),
             Bat = picture.AddChild(new Image("Bat", "hit_bat") { Color = Palette.Tangerine }), // cream would be lost on clay
             CriticalBat = picture.Sprite("CriticalBat", "hit_bat_critical"),
-            MissMark = screen.Sprite("Miss", "hit_miss"),
+            MissMark = marks.Sprite("Miss", "hit_miss"),
         });
     }
 
-    static InGameOperation Operation(Panel screen)
+    static InGameOperation Operation(Panel screen, Widget marks)
     {
         var areas = screen.Group("Operation");
         return areas.Attach(new InGameOperation
@@ -99,7 +101,7 @@ public static class InGamePlayLayout
             VirtualStickLeft = Area("VirtualStick_Left", -ScreenWidth / 4, ScreenWidth / 2),
             VirtualStickRight = Area("VirtualStick_Right", ScreenWidth / 4, ScreenWidth / 2),
             GyroArea = Area("InGameGyro", 0, ScreenWidth),
-            Press = areas.Sprite("Press", "press_ring"),
+            Press = marks.Sprite("Press", "press_ring"),
         });
 
         Widget Area(string name, float x, float width)

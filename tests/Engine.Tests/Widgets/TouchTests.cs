@@ -64,11 +64,12 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(["buy"], calls);
     }
 
-    /// <summary>It goes on to what is free, but must not pay for what the first click has opened.</summary>
+    /// <summary>They go on to what is free, but must never pay for what the first click has opened.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void TheThirdOfThreeQuickClicksPaysForNothing(bool isCostly)
+    [InlineData(3, false)]
+    [InlineData(3, true)]
+    [InlineData(12, true)]
+    public void QuickClicksPayForNothingThatCameAmongThem(int clicks, bool isCostly)
     {
         var shop = Screen(new Panel("Shop", depth: 1));
         var window = Screen(new Panel("Window", depth: 2));
@@ -77,7 +78,7 @@ public sealed class TouchTests : IDisposable
         shop.AddChild(new Button("Offer", 0, 0, 100, 100) { Clicked = window.Show });
         app.Step(0.01f);
 
-        for (var click = 0; click < 3; click++)
+        for (var click = 0; click < clicks; click++)
             Click(rest: 0.15f);
         Assert.Equal(isCostly ? [] : ["buy"], calls);
         calls.Clear();
@@ -493,6 +494,19 @@ public sealed class TouchTests : IDisposable
         app.Step(0.01f);
 
         Assert.Null(app.Pointers.Under(new Vector2(200, 0)));
+    }
+
+    [Fact]
+    public void WhatHasFadedAwayCannotBeTouched()
+    {
+        var display = Screen(new Panel("Display"));
+        AddButton(display, "button");
+        app.Step(0.01f);
+        Assert.NotNull(app.Pointers.Under(default));
+
+        display.Alpha = 0;
+        app.Step(0.01f);
+        Assert.Null(app.Pointers.Under(default));
     }
 
     [Fact]

@@ -64,6 +64,24 @@ public class DuelResultTests
         Assert.Equal(TextOf(SysMessageType.Match_MatchPlayerOut), rival.SpeechLabel.Text);
     }
 
+    /// <summary>The mouse still rests where it has batted, and "Rematch" comes right there.</summary>
+    [Fact]
+    public void WhoeverClicksOnAndOnThroughTheResultPaysForNoRematch()
+    {
+        using var game = new ScreenGame();
+        Samples.Show("Duel/won");
+        var result = UIManager.Instance.GetPopupComponent<LobbyBattlePopupUI>()!.Result;
+        var (asked, place) = (0, result.BtnRematch.ScreenPosition);
+        result.BtnRematch.Clicked = () => asked++;
+        for (var click = 0; click < 40; click++)
+            game.Click(place, press: 0.05f, rest: 0.2f);
+        Assert.True(result.BtnExit.ActiveSelf);
+        Assert.Equal(0, asked);
+        game.App.Run(seconds: 0.5f);
+        game.Click(place);
+        Assert.Equal(1, asked);
+    }
+
     /// <summary>As their own profile counts it: only a defeat ends a row of victories.</summary>
     [Theory]
     [InlineData("Duel/won", 0)]

@@ -26,11 +26,11 @@ public sealed class ChallengeGoldBuff : Component
 static class ChallengeLadderLayout
 {
     const int Steps = 5;
-    const float BarY = -24;
+    const float BarY = -20;
     const float StepWidth = 138, Tail = 20;
 
     /// <summary>The bubble covers two rows of the ranking, and cuts none in two.</summary>
-    const float BubbleWidth = RankingItemLayout.Width + 24, BubbleHeight = 178;
+    const float BubbleWidth = RankingItemLayout.Width + 24, BubbleHeight = 166;
 
     /// <returns>The factor that the player has now.</returns>
     public static Label Build(Widget day, float x, float y, out Gauge ladder, out ChallengeGoldBuff[] steps)
@@ -46,7 +46,7 @@ static class ChallengeLadderLayout
         bubble.Sprite("Tail", "bubble_tail_night", 0, Tail - 8, 30, 18);
         var inside = bubble.Group("Inside", aboveRows, Tail + (BubbleHeight / 2));
         var words = inside.Label(
-            "Words", 0, 64, BubbleWidth - 60, Style.Heavy(22, Color.White), SysMessageType.Challenge_GoldBuffInfo);
+            "Words", 0, 62, BubbleWidth - 60, Style.Heavy(22, Color.White), SysMessageType.Challenge_GoldBuffInfo);
         ladder = inside.Gauge("Bar", 0, BarY, (Steps - 1) * StepWidth, "M", "sun", hasFigures: false);
         steps = [.. Enumerable.Range(0, Steps).Select(i => Step(inside, $"Step{i}", (i - ((Steps - 1) / 2f)) * StepWidth, BarY))];
         button.Attach(new TooltipButtonUI { Tooltip = bubble, Label = words });
@@ -57,13 +57,13 @@ static class ChallengeLadderLayout
     {
         var step = inside.Group(name, x, y);
         var mark = step.Sprite("Mark", "level_disc", 0, 0, 34, 34);
-        var trophies = step.Group("Trophies", 0, -42, StepWidth - 8, 30);
+        var trophies = step.Group("Trophies", 0, -40, StepWidth - 8, 30);
         trophies.Attach(new LineUp { Gap = 4 });
         trophies.Sprite("Icon", "ico_trophy", 0, 0, 30, 30);
         return step.Attach(new ChallengeGoldBuff
         {
             Mark = mark,
-            GoldLb = step.Label("Gold", 0, 42, StepWidth - 8, Style.Lined(27)),
+            GoldLb = step.Label("Gold", 0, 40, StepWidth - 8, Style.Lined(27)),
             TrophyLb = trophies.Label("Count", 0, 0, 0, Style.Heavy(20, Color.White)),
         });
     }

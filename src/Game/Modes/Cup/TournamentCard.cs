@@ -5,6 +5,9 @@ using SwingvaleTournament;
 /// <summary>A match of the bracket.</summary>
 public sealed class TournamentCard : Component
 {
+    /// <summary>Matches of other rounds than the present one stand back.</summary>
+    static readonly Color otherRound = Color.Hex("DCD8FF");
+
     public required int Match { get; init; }
     public required Label Title { get; init; }
     public required TournamentUserUI[] TournamentUserUIs { get; init; }
@@ -25,6 +28,7 @@ public sealed class TournamentCard : Component
     {
         Count(0);
         Title.Style = Title.Style with { Color = Round == now ? Palette.Sun : Color.White };
+        Widget.TreeTint = Round == now ? Color.White : otherRound;
         var isTie = false;
         for (var side = 0; side < TournamentUserUIs.Length; side++)
         {

@@ -14,6 +14,9 @@ public sealed class LobbyOpeningMissionUI : LobbyBaseUI
     /// <summary>One for each row of the table, in its order.</summary>
     public required LobbyOpeningMissionItemUI[] MissionUI { get; init; }
 
+    /// <summary>Between the missions; mint after one that has paid.</summary>
+    public required Image[] Arrows { get; init; }
+
     static OpeningmissionTable Table => Tables.OpeningmissionTable;
 
     /// <summary>The box behind them isn't counted.</summary>
@@ -34,6 +37,8 @@ public sealed class LobbyOpeningMissionUI : LobbyBaseUI
             var mission = Table.Container[i];
             var state = StateOf(mission.OpmissionType, before);
             MissionUI[i].Setting(mission, state, RewardedCount, isAnimated);
+            if (i < Arrows.Length)
+                Arrows[i].SpriteName = state == MissionState.Rewarded ? "round_mint" : "round_stone";
             before = state;
         }
         Lay(isAnimated ? MoveTime : 0);
@@ -66,6 +71,8 @@ public sealed class LobbyOpeningMissionUI : LobbyBaseUI
             var size = MissionUI[i].FullSize;
             MissionUI[i].MoveTo(left + size.X / 2, time);
             left += size.X + Gap;
+            if (i < Arrows.Length)
+                Arrows[i].MoveTo(left - Gap / 2, Arrows[i].LocalPosition.Y, time);
         }
     }
 }

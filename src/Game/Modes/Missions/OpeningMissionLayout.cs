@@ -3,15 +3,27 @@ using Engine;
 static class OpeningMissionLayout
 {
     const int Missions = 5;
-    const float MiddleY = -28;
+    const float MiddleY = -28, ArrowY = 72;
 
     [Template(LobbyOpeningMissionUI.Path)]
     static SceneObject Build()
     {
         var screen = new Panel("LobbyOpeningMissionUI");
         var row = screen.Group("Row");
-        screen.Attach(new LobbyOpeningMissionUI { MissionUI = [.. Enumerable.Range(0, Missions + 1).Select(i => Item(row, i))] });
+        LobbyOpeningMissionItemUI[] items = [.. Enumerable.Range(0, Missions + 1).Select(i => Item(row, i))];
+        screen.Attach(new LobbyOpeningMissionUI
+        {
+            MissionUI = items,
+            Arrows = [.. Enumerable.Range(0, Missions).Select(i => Arrow(row, i))],
+        });
         return screen;
+    }
+
+    static Image Arrow(Widget row, int number)
+    {
+        var arrow = row.Sprite($"Arrow{number}", "round_stone", 0, ArrowY, 50, 50);
+        arrow.Sprite("Sign", "sign_next", 0, 0, 24, 24);
+        return arrow;
     }
 
     static LobbyOpeningMissionItemUI Item(Widget row, int place)

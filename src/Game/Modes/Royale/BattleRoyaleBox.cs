@@ -35,8 +35,8 @@ public sealed class BattleRoyaleBox : Component
     /// <summary>Below the name of a full box.</summary>
     public required Label Ready { get; init; }
 
-    /// <summary>After a match: it always has its frame, and the stars of a full box are still seen.</summary>
-    public required bool IsLarge { get; init; }
+    /// <summary>The stars of a full box are still seen.</summary>
+    public required bool KeepsStars { get; init; }
 
     /// <summary>Called with whether the box can be opened.</summary>
     public Action<bool> Shown { get; set; } = static _ => { };
@@ -90,14 +90,12 @@ public sealed class BattleRoyaleBox : Component
         StopAllRoutines();
         var isFull = State == BoxState.Open;
         Tooltip.Owner.SetActive(!isFull);
-        Gauge.Owner.SetActive(State == BoxState.Ing || (isFull && IsLarge));
+        Gauge.Owner.SetActive(State == BoxState.Ing || (isFull && KeepsStars));
         Star.SetActive(Gauge.Owner.ActiveSelf);
         BtnOpen.SetActive(isFull);
         Ready.SetActive(isFull);
         Shown(isFull);
         RefreshTime.Parent!.SetActive(State == BoxState.Off);
-        if (!IsLarge)
-            ((Image)Owner).SpriteName = State == BoxState.Off ? "" : "panel_white"; // nothing to do there yet
         Gauge.Set(info.StarCount, info.StarMaxCount);
         if (!Owner.ActiveInTree)
             return;
@@ -150,11 +148,11 @@ public static class KitRoyaleBoxes
     extension(SceneObject parent)
     {
         /// <summary>The box with its name and stars, side by side.</summary>
-        /// <param name="open">Stands below a large box; otherwise a small button stands beside the name.</param>
+        /// <param name="open">Stands elsewhere; otherwise a small button stands beside the name.</param>
         public BattleRoyaleBox RoyaleBox(string name, float x, float y, float width, float height, Button? open = null)
         {
             var tile = parent.Frame(name, x, y, width, height, "white", hasSeam: false);
-            var isLarge = open is not null;
+            var isLarge = height > 120;
             var size = isLarge ? 132 : height * 0.94f;
             var edge = (isLarge ? 14 : 8) - width / 2;
             var left = edge + size + 12; // where words and bar begin
@@ -162,7 +160,7 @@ public static class KitRoyaleBoxes
             var middle = left + room / 2;
             var (upper, lower) = isLarge ? (42, -66) : (23, -21);
             const float button = 128, besideButton = 16;
-            var nameRoom = isLarge ? room : room - button - besideButton;
+            var nameRoom = open is null ? room - button - besideButton : room;
             // Below a large box the bar has the whole width.
             var (starX, starSize) = isLarge ? (48 - (width / 2), 56) : (left + 20, 44);
             var (barX, barWidth) = isLarge ? (14, width - 76) : (middle + 10, room - 20);
@@ -187,7 +185,7 @@ public static class KitRoyaleBoxes
                 Ready = tile.Label(
                     "Ready", left, upper - 34, nameRoom, Style.Heavy(24, Palette.WallGreen), SysMessageType.Box_Ready,
                     TextAlign.Left),
-                IsLarge = isLarge,
+                KeepsStars = open is not null,
                 BtnOpen = open ?? tile.Button(
                     "Open", (width - button) / 2 - besideButton, 0, ButtonLook.Confirm, SysMessageType.Common_Open, ButtonSize.S,
                     button),

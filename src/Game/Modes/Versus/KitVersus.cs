@@ -1,5 +1,4 @@
 using Engine;
-using Tile = PrizeTile;
 
 /// <summary>Pieces that the screens around matches share.</summary>
 static class KitVersus
@@ -78,7 +77,7 @@ static class KitVersus
 
         public PrizeTile PrizeTile(string name, float x, float y)
         {
-            var tile = parent.Frame(name, x, y, Tile.Width, 212, "white", hasSeam: false);
+            var tile = parent.Frame(name, x, y, global::PrizeTile.Width, 212, "white", hasSeam: false);
             tile.AddChild(new Seam(Palette.ClayLight, 9, 16));
             var picture = tile.Sprite("Picture", "", 0, 44, 106, 106);
             var extra = tile.Group("Extra", 0, -70).Label(

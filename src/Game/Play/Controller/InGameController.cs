@@ -17,6 +17,9 @@ public sealed partial class InGameController : ControllerBase
     /// <summary>What play draws on the screen and touches there: it hangs with the other screens.</summary>
     public required Panel Screen { get; init; }
 
+    /// <summary>All of it that is seen. Where a film hides them, a finger may rest until the next ball.</summary>
+    public required Widget Marks { get; init; }
+
     public required StrikeZone StrikeZone { get; init; }
     public required HitCursor HitCursor { get; init; }
     public required InGameOperation Operation { get; init; }

@@ -150,6 +150,6 @@ public sealed class CutScenePlayer : Component, IClipEvents
         hud.StepAside(!show);
         var from = !show && OpensMatch ? 0 : display.Alpha;
         display.Animate(
-            DisplayFadeTime, share => display.Alpha = Controller.Screen.Alpha = float.Lerp(from, show ? 1 : 0, share));
+            DisplayFadeTime, share => display.Alpha = Controller.Marks.Alpha = float.Lerp(from, show ? 1 : 0, share));
     }
 }

@@ -232,12 +232,15 @@ public class StagedDuelTests
         zone.Glue = zone.Ice = true;
         var marks = zone.Owner.AllBelow<Visual>().ToArray();
         Assert.Equal(2, marks.Length);
-        var isOver = false;
+        var (isOver, choice) = (false, App.Current.Scenes.Get<UIBallItem>()!.ItemBtn);
+        Assert.Equal(choice, App.Current.Pointers.Under(choice.ScreenPosition));
         stage.PlayCutScene(CutSceneType.SlowL, scene.Controller.Mine.Hitter, () => isOver = true);
         var ball = scene.Controller.HittingBallMgr.SetBall(new() { BMy = true, AngX = 90, AngY = 35, V = 50 });
         stage.CameraSet(CameraAngletype.HittingBall, ball, isLiner: false);
         Assert.DoesNotContain(marks, static mark => mark.IsVisible);
         Assert.False(camera.Sees(LayerNumber.OpponentBall(0)));
+        App.Current.Run(seconds: 0.3f);
+        Assert.Equal(scene.Controller.Operation.TouchDrag, App.Current.Pointers.Under(choice.ScreenPosition));
         Assert.True(App.Current.RunUntil(() => isOver, atMost: 5));
         var eye = camera.Owner.Position;
         App.Current.Step(0.001f);

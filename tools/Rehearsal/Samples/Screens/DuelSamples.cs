@@ -26,7 +26,7 @@ static class DuelSamples
     [Sample("Duel/won", Rest = 5)]
     static void Won() => Finish(3_460, 1_240, isWon: true, new()
     {
-        WinningBonusPrize = 5400,
+        WinningBonusPrize = 172,
         WinBoxStarCount = 2,
         EarnedTrophy = 26,
         OpponentEarnedTrophy = -12,

@@ -75,6 +75,14 @@ static class MatchSamples
         display.ShowPracticeResult();
     }
 
+    [Sample("Match/practice without a hit", Rest = 2)]
+    static void PracticeFails()
+    {
+        var display = Show(GameMode.Single);
+        display.SkillIcons.Owner.Hide();
+        display.ShowPracticeResult();
+    }
+
     [Sample("Match/battle royale")]
     static void Royale()
     {
@@ -85,6 +93,8 @@ static class MatchSamples
         Match.SetUserRank(reset: true);
         display.ResetGauge();
         display.PlayEnemyScreen(Match.UserInfos[0].PlayerId, EnemyScreenType.Homerun);
+        display.SetCombo(12, wasSaved: true);
+        display.CallPredictedHomerun(PredictedHomerunArea.Left);
     }
 
     [Sample("Match/loading a duel")]

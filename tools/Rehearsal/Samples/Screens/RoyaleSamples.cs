@@ -79,7 +79,7 @@ static class RoyaleSamples
         SamplePlayer.TakeOffHat();
         ShowClasses();
         Match.Begin(GameMode.BattleRoyale);
-        Match.RoyaleType = BattleRoyaleType.Super;
+        Match.RoyaleType = BattleRoyaleType.Royal;
         Match.MyInfo.PlayerId = 1;
         var players = Players(isGoalless ? SamplePlayer.LongestName : "Rocco");
         Match.Seat(players[0], players[1..]);

@@ -40,12 +40,13 @@ static class ModeLayouts
         const float height = 520, belowScoreY = 46;
         var box = panel.Group("Box", 0, -70, 540, height);
         box.Frame("Back", 0, 0, 540, height);
-        box.Ribbon("Title", 0, height / 2, 460, SysMessageType.Stadium_Practice);
-        var score = box.Label("Score", 0, 144, 440, Style.Lined(80) with { LowerColor = Palette.Sun, Drop = 0.12f });
+        var title = box.Ribbon("Title", 0, height / 2, 460);
+        var score = box.Label("Score", 0, 0, 440, Style.Lined(80) with { LowerColor = Palette.Sun, Drop = 0.12f });
         var record = box.Framed(
             "New", 0, belowScoreY, 0, 46, "ribbon_mint", 360, 50, Style.LabelLined, SysMessageType.Practice_NewBest);
         panel.Attach(new UIPracticeResult
         {
+            Title = title,
             Score = score,
             ScoreNew = (Widget)record.Parent!,
             Best = box.Label("Best", 0, belowScoreY, 440, Style.Label),
@@ -110,7 +111,7 @@ static class ModeLayouts
         var box = panel.Group("Box");
         box.Hide();
         var back = box.Frame("Back", 0, 0, width, 0);
-        box.Ribbon("Title", 0, 0, 440, SysMessageType.Mode_ChallengeMode);
+        var title = box.Ribbon("Title", 0, 0, 440);
         var score = box.Label("Score", 0, 0, inner, Style.Lined(72) with { LowerColor = Palette.Sun, Drop = 0.12f });
         var praise = Columns(box, "Praise", inner, gap: 14);
         var place = praise.Framed("Place", 0, 0, 0, 50, "chip_night", 300, 56, Style.Heavy(30, Palette.Sun));
@@ -125,6 +126,7 @@ static class ModeLayouts
             Box = box,
             Back = back,
             Confetti = confetti,
+            Title = title,
             ScoreLb = score,
             ScoreNew = (Widget)record.Parent!,
             Praise = praise,
@@ -161,12 +163,13 @@ static class ModeLayouts
     /// <summary>A figure over its name, a third of the box wide: small on the dark plate, and large beside a sign.</summary>
     static Label Figure(Widget columns, string name, SysMessageType word, string sign = "")
     {
-        const float width = 176, signSize = 52;
+        const float signSize = 44;
         var isLarge = sign.Length > 0;
-        var (size, color, wordColor) = isLarge ? (32, Palette.Ink, Palette.RivalShade) : (24, Color.White, Palette.Stone);
+        var (width, size, color, wordColor) =
+            isLarge ? (186, 28, Palette.Ink, Palette.RivalShade) : (176, 24, Color.White, Palette.Stone);
         var column = columns.Group(name, 0, 0, width);
-        var line = column.Group("Line", 0, 14, width - 12);
-        line.Attach(new LineUp { Gap = 8 });
+        var line = column.Group("Line", 0, 14, width - 4);
+        line.Attach(new LineUp { Gap = 6 });
         if (isLarge)
             line.Sprite("Sign", sign, 0, 4, signSize, signSize);
         column.Label("Word", 0, -20, width - 4, Style.Heavy(16, wordColor) with { SmallestShare = 0.7f }, word);

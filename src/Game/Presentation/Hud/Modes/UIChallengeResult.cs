@@ -23,6 +23,9 @@ public sealed class UIChallengeResult : Component
     public required Widget Box { get; init; }
     public required Widget Back { get; init; }
     public required ParticleWidget Confetti { get; init; }
+
+    /// <summary>The mode's name, or a kind word to those who have no points.</summary>
+    public required Label Title { get; init; }
     public required Label ScoreLb { get; init; }
 
     /// <summary>For the player's best run of the day: the place that it is worth, and that it is the best.</summary>
@@ -64,6 +67,7 @@ public sealed class UIChallengeResult : Component
         var bonus = BonusOf(Match.PlayGold, Match.BonusGold);
         var isBest = score > 0 && score >= Match.BestScore;
         var place = isBest ? PlaceOf(score) : null; // a weaker run changes nothing there
+        Title.Show(score > 0 ? SysMessageType.Mode_ChallengeMode : SysMessageType.Match_GoodTry);
         Place.Show(SysMessageType.Challenge_Place, Common.GetRankingStr(place ?? 0));
         BestStays.Show(SysMessageType.Challenge_BestStays, Match.BestScore);
         Place.Parent!.SetActive(place is not null);

@@ -5,6 +5,10 @@ public sealed class UIPracticeResult : Component
 {
     const float CountTime = 0.7f;
 
+    /// <summary>The score stands in the middle of the room above the buttons, or a little higher with words below it.</summary>
+    const float ScoreY = 108, ScoreOverWords = 144;
+
+    public required Label Title { get; init; }
     public required Label Score { get; init; }
 
     /// <summary>Says under the score that it is the best so far, in place of the best one.</summary>
@@ -18,11 +22,13 @@ public sealed class UIPracticeResult : Component
     {
         var (score, best) = (Match.MyInfo.Score, Global.Instance.PracticeBest);
         Widget.Appear();
+        Title.Show(score > 0 ? SysMessageType.Stadium_Practice : SysMessageType.Match_GoodTry);
         NumberCounter.Begin(Score, 0, score, CountTime);
         var isNewBest = score > best;
         ScoreNew.SetActive(isNewBest);
         Best.Show(SysMessageType.Practice_Best, best);
-        Best.SetActive(!isNewBest);
+        Best.SetActive(!isNewBest && best > 0);
+        Score.LocalPosition = new(0, isNewBest || best > 0 ? ScoreOverWords : ScoreY, 0);
         Global.Instance.PracticeBest = Math.Max(score, best);
         BtnAgain.Clicked = () => Match.Again?.Invoke();
         BtnLeave.Clicked = () => Global.Instance.GoLobby(LobbyPage.Home);
