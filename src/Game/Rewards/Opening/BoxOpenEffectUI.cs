@@ -343,7 +343,19 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
             return;
         step = Step.Closing;
         Box.Close();
+        if (AllFinds.Owner.ActiveSelf)
+            HideCovered();
         Widget.FadeTo(0, FadeTime).OnDone(Owner.Destroy);
+    }
+
+    /// <summary>It would show through the closing picture as that fades. Clicks are still taken.</summary>
+    void HideCovered()
+    {
+        foreach (var part in Owner.Children)
+        {
+            if (part != AllFinds.Owner && part.Get<Touchable>() is null)
+                part.Hide();
+        }
     }
 
     internal static bool IsNew(ItemData item) => item.ItemType switch
