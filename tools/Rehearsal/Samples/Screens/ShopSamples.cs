@@ -157,6 +157,14 @@ static class ShopSamples
             Shop.Packages.First(package => package.Iap is not null).Iap!, new(Price: 199, Has: 125, Daily: 50, Wait: 46_080));
     }
 
+    /// <summary>The coins are on their way.</summary>
+    [Sample("Purchase/till, paying")]
+    static void Paying()
+    {
+        Pay();
+        Screens.GetPopupComponent<TillPopupUI>()!.Pay.Clicked!();
+    }
+
     [Sample("Purchase/purse")]
     static void Purse() => Screens.Create(UIPanelName.Popup, BuyInfoPopupUI.Path);
 
