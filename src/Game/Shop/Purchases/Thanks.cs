@@ -26,9 +26,9 @@ public static class Thanks
     public static void Say(string text, PackageData package, Action read)
     {
         var place = Open(package.Info.ProductName, text, read).AddPicture(PictureHeight);
-        var things = ShowWindow(place, GradeType.Major, 308).PackageThings(4, WindowWidth - 20, 162);
+        var things = ShowWindow(place, GradeType.Major, 308).PackageThings(4, WindowWidth - 20, 146);
         foreach (var thing in things)
-            thing.Count.Style = Style.Lined(44) with { Drop = 0.12f, SmallestShare = 0.6f };
+            thing.Count.Style = Style.Lined(40) with { Drop = 0.12f, SmallestShare = 0.6f };
         things.Fill(package.Info.PackageItemInfos ?? []);
     }
 

@@ -56,9 +56,22 @@ public sealed class TillPopupUI : Component
     {
         Pay.Clicked = () => StartRoutine(TakePayment());
         Cancel.Clicked = Close.Clicked = Owner.Destroy;
+        StepBackSellers(isAway: true);
     }
 
-    protected override void OnDestroyed() => Decide(StoreOutcome.Cancelled);
+    protected override void OnDestroyed()
+    {
+        StepBackSellers(isAway: false);
+        Decide(StoreOutcome.Cancelled);
+    }
+
+    /// <summary>The windows that lead to the till are higher than it.</summary>
+    static void StepBackSellers(bool isAway)
+    {
+        UIManager.StepBack<PurchasePopupUI>(isAway);
+        UIManager.StepBack<PackagePurchasePopupUI>(isAway);
+        UIManager.StepBack<RewardBoxInfoPopupUI>(isAway);
+    }
 
     /// <summary>A package's picture is wider than others, and finds room all the same.</summary>
     void ShowPicture(string path)
