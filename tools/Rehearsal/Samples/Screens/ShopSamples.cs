@@ -101,6 +101,15 @@ static class ShopSamples
         CardPurchasePopupUI.Open(Shop.Cards[0]);
     }
 
+    /// <summary>They are what the card's next level lacks.</summary>
+    [Sample("Purchase/cards for a level")]
+    static void BuyCardsForLevel()
+    {
+        Fill();
+        Shop.Cards[0].Card!.Count = 1;
+        CardPurchasePopupUI.Open(Shop.Cards[0]);
+    }
+
     /// <summary>The new ones fly into the gauge.</summary>
     [Sample("Purchase/cards that fly")]
     static void CardsFly()
