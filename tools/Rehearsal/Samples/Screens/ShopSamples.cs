@@ -42,7 +42,7 @@ static class ShopSamples
     static void PackagesThatFit() => Open(ShopItemType.Package, offers => offers.PackageInfos = offers.PackageInfos![..3]);
 
     [Sample("Shop/two packages")]
-    static void PackagesWithRoom() => Open(ShopItemType.Package, offers => offers.PackageInfos = offers.PackageInfos![..2]);
+    static void PackagesWithRoom() => Open(ShopItemType.Package, offers => offers.PackageInfos = offers.PackageInfos![^2..]);
 
     /// <summary>Nothing is left of the day's cards, the gift is taken, and the month of gems runs.</summary>
     [Sample("Shop/bought out")]
