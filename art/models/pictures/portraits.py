@@ -113,7 +113,7 @@ def prizes(stage):
 
 
 def shop(stage):
-    """what gold and gems are sold in; and a heap of each, for prizes"""
+    """what gold and gems are sold in, and paid from; and a heap of each, for prizes"""
     for name in names('Heap'):
         item(stage, f'{MODEL}/Heap/{name}.glb', turn=-6, lean=14)
         if 'Package' in name:

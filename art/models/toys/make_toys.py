@@ -13,6 +13,7 @@ from glb import File
 from model import arrays, printed_apart, skinning
 from motion import STEPS, Clip, changed
 from output import model_path, refuse_unknown, write_json
+from piggy_bank import piggy_bank
 from poses import about_x, about_y
 from pieces import DETAIL
 from skill_toys import SKILLS
@@ -125,7 +126,7 @@ def main(wanted):
     toys += [(write, ('Ball', 'Pitch_' + name), make, (BALL_RADIUS,)) for name, make in PITCHED.items()]
     toys += [(write_box, ('CardPack',), pack, ('PackClips',))]
     toys += [(write_box, ('Box_' + name,), make, ()) for name, make in BOXES.items()]
-    photographed = {'Heap': HEAPS, 'Cup': AWARDS}                           # and not in the game
+    photographed = {'Heap': {**HEAPS, 'PiggyBank': piggy_bank}, 'Cup': AWARDS}   # and not in the game
     treasure = {'Coin': coin, 'Gem': gem, 'Trophy': trophy, 'Hoard': hoard}
     for folder, things in {**photographed, 'Mission': MISSION, 'Field': {**FIELD, **SKILLS}, 'Gear': ACCESSORIES, 'Treasure': treasure}.items():
         toys += [(write, (folder, name), make, ()) for name, make in things.items()]

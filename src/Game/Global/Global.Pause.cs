@@ -127,6 +127,7 @@ public partial class Global
     {
         OptionLogin = UserDataLoad = IsPurchase = false;
         NextPopups.Clear();
+        LateGains.Clear();
         AllDisconnect();
         Web.InitOnProcess();
         UIManager.Instance.ClearPopup();

@@ -1,4 +1,5 @@
 using Engine;
+using Swingvale;
 using Tamrik;
 
 /// <summary>What one screen leaves for another, often across a change of scene.</summary>
@@ -78,6 +79,9 @@ public sealed partial class Global : SceneSingleton<Global>
 
     /// <summary>Popups that the lobby opens with its next page.</summary>
     public List<NextPopup> NextPopups { get; } = [];
+
+    /// <summary>What came after its answer had got lost, until the lobby tells it.</summary>
+    public List<ItemData> LateGains { get; } = [];
 
     static BuildAddresses Addresses => GameConfig.Settings.Addresses;
 

@@ -23,8 +23,8 @@ public partial class UserData
     }
 
     /// <summary>
-    /// Gives back the cards that no level needs, until <see cref="TrimSurplus"/>. Where the player's data came with a reward, they
-    /// are gone already: the gold that didn't lie in the reward itself tells how many there were.
+    /// Gives back the cards that no level needs, until <see cref="TrimSurplus"/>. Where the player's data came with a reward,
+    /// they are gone already: the gold that didn't lie in the reward itself tells how many there were.
     /// </summary>
     /// <returns>What the reward has to show.</returns>
     public List<ItemData>? RestoreSurplus(GoldCashItems reward)

@@ -73,6 +73,18 @@ public static class KitButtons
 
         public bool IsConfirm => button.Get<ButtonCaption>() is { Look: ButtonLook.Confirm };
 
+        /// <summary>Makes a button wider or narrower, with all that belongs to it.</summary>
+        public void SetWidth(float width)
+        {
+            var change = width - button.Width;
+            if (change == 0)
+                return;
+            foreach (var part in button.Children.Prepend(button).OfType<Widget>())
+                part.Width += change;
+            foreach (var line in button.Content.Children.OfType<Widget>())
+                line.Width += change;
+        }
+
         /// <summary>Grey while it cannot be used: it then shakes when pressed.</summary>
         public void SetOff(bool off)
         {

@@ -266,6 +266,40 @@ public sealed class MishapTests : IDisposable
         player.Play(() => offer.BuyCount == 1);
     }
 
+    /// <summary>By the time the game has found out what became of a reward, the player looks for a rival.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhatComesLateIsNotToldOnTheWayIntoAMatch(bool givesUp)
+    {
+        player.Rest();
+        var asked = 0;
+        player.Servers.Mishaps = request => request switch
+        {
+            MailBoxRewardAcceptReq when asked++ < Sent => new Mishap.AnswerLost(),
+            UserDataLoadReq => new Mishap.Late(TimeSpan.FromSeconds(3)),
+            _ => null,
+        };
+        player.Click(OpenMail());
+        player.Play(static () => Web.IsLookingAgain, atMost: 60);
+        UIManager.Instance.ClearPopup();
+        player.Enter(GameMode.PVP);
+        player.Play(static () => !Web.IsLookingAgain);
+        Assert.Null(Get<DefaultPopupUI>());
+        if (givesUp)
+        {
+            UIManager.Instance.ClearPopup();
+        }
+        else
+        {
+            player.Play(static () => LobbyController.Current is null, atMost: 60);
+            player.Run(seconds: 1);
+            Global.Instance.NetworkErrGoLobby();
+        }
+        player.Play(
+            static () => Get<DefaultPopupUI>()?.Explain.Text == TextOf(SysMessageType.Operation_RewardSafe), atMost: 60);
+    }
+
     /// <summary>The servers do it, but the game has to find that out by itself.</summary>
     void LoseAnswer<T>(IAsk<T> request) where T : ProtocolRes
     {

@@ -81,6 +81,20 @@ public sealed class VideoTests : IDisposable
         Assert.Equal($"+{User.Gold - gold:n0}", promised);
     }
 
+    [Fact]
+    public void AClaimThatFindsTheServersClosedIsPaidWhenTheyOpen()
+    {
+        var gold = User.Gold;
+        var promised = Enter();
+        player.Servers.Maintenance = new(DateTime.UtcNow, DateTime.UtcNow, "");
+        player.Play(() => Question is not null, atMost: 20);
+        Assert.Equal(TextOf(SysMessageType.Network_ServerUpdateNotice), Question!.Explain.Text);
+        player.Servers.Maintenance = null;
+        Question.Owner.Destroy();
+        player.Play(() => User.Gold > gold, atMost: 60);
+        Assert.Equal($"+{User.Gold - gold:n0}", promised);
+    }
+
     /// <summary>It was to shorten the wait for it, but the line was bad.</summary>
     [Fact]
     public void AClaimForABoxThatWasOpenedMeanwhileIsForgotten()

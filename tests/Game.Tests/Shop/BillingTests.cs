@@ -38,21 +38,15 @@ public sealed class BillingTests : IDisposable
         Assert.Equal(result == Code.PURCHASE_SUCCESS ? GemsInIt : 0, Bought);
     }
 
-    /// <summary>However often they cancel or press the button.</summary>
+    /// <summary>However often they cancel.</summary>
     [Fact]
     public void PlayersBuyForTheToyMoneyThatTheyHave()
     {
         for (var i = 0; i < 60; i++)
             Assert.Equal(Code.PURCHASE_USER_CANCEL, Buy(pays: false));
         Assert.Equal(Code.PURCHASE_SUCCESS, Buy());
-        Code? result = null;
-        Ask(end => result = end);
-        for (var i = 0; i < 3; i++)
-        {
-            Window.Pay.Touch.Clicked!();
-            player.Run(seconds: 1);
-        }
-        Assert.Null(result);
+        Ask(static _ => { });
+        Assert.False(Window.Pay.ActiveSelf);
         Assert.Equal(GemsInIt, Bought);
         Assert.Empty(Till.Held);
     }

@@ -47,7 +47,7 @@ public partial class LobbyController
     protected override void OnHidden()
     {
         Web.Renewed -= ShowAnew;
-        Web.Arrived -= TellArrival;
+        Web.Arrived -= OnArrived;
         if (UIManager.IsValidInstance())
             UIManager.Instance.PopupClosed -= OnPopupClosed;
     }
@@ -69,9 +69,19 @@ public partial class LobbyController
         CheckGetAni();
     }
 
-    /// <summary>What the player should have seen when they pressed the button. The advice to try again is out of date.</summary>
-    static void TellArrival(List<ItemData> gains)
+    /// <summary>Whoever is on the way into a match hears of it when nothing lies over the lobby any more.</summary>
+    static void OnArrived(List<ItemData> gains)
     {
+        Global.Instance.LateGains.AddRange(gains);
+        if (!Global.Instance.IsInMatch)
+            TellArrival();
+    }
+
+    /// <summary>What the player should have seen when they pressed the button. The advice to try again is out of date.</summary>
+    static void TellArrival()
+    {
+        var gains = Global.Instance.LateGains.ToList();
+        Global.Instance.LateGains.Clear();
         UIManager.Instance.GetPopupComponent<DefaultPopupUI>()?.Owner.Destroy();
         UIManager.Instance.Tell(
             SysMessageType.Operation_RewardSafe, () => RewardShow.Open(User.ToShow(gains), RewardWrap.CardPack));
@@ -90,6 +100,11 @@ public partial class LobbyController
     {
         if (HasPopup)
             return;
+        if (Global.Instance.LateGains.Count > 0)
+        {
+            TellArrival();
+            return;
+        }
         ShowBars();
         User.TrimSurplus();
         TopUI.CheckGetAni();

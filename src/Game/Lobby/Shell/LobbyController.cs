@@ -73,7 +73,7 @@ public sealed partial class LobbyController : ControllerBase
             Owner.Attach(new LobbyLessons { Lobby = this });
         ShowNextPage();
         Web.Renewed += ShowAnew;
-        Web.Arrived += TellArrival;
+        Web.Arrived += OnArrived;
         if (CurrentPage == LobbyPage.StadiumSelect)
             LobbyStadiumUI.Renew();
         FigureModels.ReadClipsAhead();

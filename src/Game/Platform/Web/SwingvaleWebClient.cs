@@ -61,8 +61,8 @@ public sealed partial class SwingvaleWebClient
     /// <param name="showIndicator">Off for what the player needn't wait for.</param>
     /// <param name="screen">Who asks: once it has gone, nobody waits any more and no callback runs.</param>
     /// <param name="lost">
-    /// Takes the place of <paramref name="failed"/> when no answer has come at all, or the servers can't save anything now. It
-    /// deals with the doubt itself, perhaps by asking once more.
+    /// Takes the place of <paramref name="failed"/> when no answer has come at all, or the servers can't save anything now or
+    /// are closed. It deals with the doubt itself, perhaps by asking once more.
     /// </param>
     public void Request<T>(
         IAsk<T> message, Action<T> answered, Action? failed = null, bool showIndicator = true, Component? screen = null,
@@ -166,9 +166,9 @@ public sealed partial class SwingvaleWebClient
         var request = exchange.Req.Protocol!;
         var entry = TakeOut(request);
         var result = exchange.Res?.Result ?? Result.DeserializationFailed;
-        if (result is Result.UnknownError or Result.AccountNotSaved && entry is { Lost: { } lost })
+        if (result is Result.UnknownError or Result.AccountNotSaved or Result.MaintenanceNow && entry is { Lost: { } lost })
         {
-            if (entry is { ShowsSign: true })
+            if (entry is { ShowsSign: true } || WebErrors.IsForEverybody(result))
                 WebErrors.Show(request, result); // what is asked again and again in the background is told once
             lost();
             return;

@@ -166,15 +166,15 @@ static class MailboxLayout
     public static MailboxItemUI BuildRow(Widget list)
     {
         var row = list.Tile("Letter", 0, 0, Width, Height, "white");
-        var card = row.Sprite("Card", "c_card_normal", -416, 3, 66, 72);
-        var window = card.Sprite("Window", "card_window_normal", 0, 1, 56, 60);
+        var card = row.Sprite("Card", "c_card_normal", -416, 3, 76, 83);
+        var window = card.Sprite("Window", "card_window_normal", 0, 1, 66, 71);
         var keeps = row.Sprite("Keeps", "round_mint", 166, 3, 44, 44);
         keeps.Sprite("Tick", "sign_tick", 0, 1, 26, 26);
         return row.Attach(new MailboxItemUI
         {
             GradeSprite = card,
             Window = window,
-            ItemImage = window.Sprite("Picture", "", 0, 0, 58, 58),
+            ItemImage = window.Sprite("Picture", "", 0, 0, 68, 68),
             ItemName = row.Label(
                 "Name", -366, 20, 330, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.65f }, "", TextAlign.Left),
             ItemCount = row.Label("Count", 0, 20, 150, Style.Heavy(25, Palette.TangerineShade), "", TextAlign.Left),

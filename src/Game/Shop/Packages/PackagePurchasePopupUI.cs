@@ -76,7 +76,7 @@ static class PackagePurchaseLayout
         frame.Root.Attach(new PackagePurchasePopupUI
         {
             Frame = frame,
-            Things = box.PackageThings(14, 584, 92),
+            Things = box.PackageThings(14, 584, 100),
             ItemLabel = box.Label("Contents", 0, -103, 620, Style.Text with { Size = 23, LineHeight = 1.3f }, lines: 3),
             BuyLimitLabel = box.Label("Limit", 0, -179, 600, Style.Text with { Size = 21 }, lines: 2),
             Face = frame.Root.Attach(new PackageFace

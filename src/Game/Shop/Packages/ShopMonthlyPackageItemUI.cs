@@ -42,15 +42,16 @@ static class ShopMonthlyPackageItemLayout
         var face = button.Content;
         var package = item.Attach(ShopPackageItemLayout.Face(face));
         var running = ShopPackageItemLayout.Bought(face);
-        var time = running.Timer("Time", 0, ShopPackageItemLayout.PriceY, mostWidth: 280);
-        time.Parent!.LocalScale = new(1.3f); // in the price's place
+        running.Label("Again", 0, ShopPackageItemLayout.PriceY + 29, 340, Style.Note, SysMessageType.Shop_BuyAgain);
+        var time = running.Timer("Time", 0, ShopPackageItemLayout.PriceY - 11, mostWidth: 280);
+        time.Parent!.LocalScale = new(1.3f);
         var days = ShopPackageItemLayout.Term(ShopPackageItemLayout.Terms(face, x: -96), "Days");
         item.Attach(new ShopMonthlyPackageItemUI
         {
             Button = button,
             LockObject = running,
-            TotalCount = face.Label("Total", 162, 38, 240, Style.Lined(46) with { Drop = 0.12f }, "", TextAlign.Right),
-            Shares = face.MonthlyShares(ShopPackageItemLayout.ThingsY),
+            TotalCount = face.Label("Total", 162, 64, 240, Style.Lined(46) with { Drop = 0.12f }, "", TextAlign.Right),
+            Shares = face.MonthlyShares(-48),
             PaidDayLabel = days,
             RemainTimeLabel = time,
             Face = package,

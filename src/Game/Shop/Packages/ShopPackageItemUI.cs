@@ -36,11 +36,9 @@ static class ShopPackageItemLayout
     public const float Width = 393, Step = 411;
 
     /// <summary>The ribbon hangs over the upper edge.</summary>
-    public const float Height = 424, Lower = -12, RibbonY = Height / 2, ThingsY = -58, PriceY = -160;
+    public const float Height = 440, Lower = -20, RibbonY = Height / 2, PriceY = -168;
 
-    const float PictureWidth = 357, PictureHeight = 169, PictureY = 93, TickSize = 66;
-
-    static readonly Color soldColor = Color.Hex("D9F5E8");
+    const float PictureWidth = 357, PictureHeight = 169, PictureY = 119, TickSize = 66;
 
     [Template(ShopPackageItemUI.Path)]
     static SceneObject Build()
@@ -50,12 +48,12 @@ static class ShopPackageItemLayout
         var face = button.Content;
         var package = item.Attach(Face(face));
         var bought = Bought(face);
-        SaySoldOut(bought);
+        bought.Label("Words", 0, PriceY, PictureWidth, ShopRow.TakenWords, SysMessageType.Shop_SoldOut);
         var terms = Terms(face);
         item.Attach(new ShopPackageItemUI
         {
             Button = button,
-            Things = face.PackageThings(ThingsY, PictureWidth, 72),
+            Things = face.PackageThings(-52, PictureWidth, 88),
             RemainTimeLabel = terms.Timer("Time", 0, 0, mostWidth: 230),
             BuyLimitCount = Term(terms, "Limit"),
             Complete = bought,
@@ -71,7 +69,7 @@ static class ShopPackageItemLayout
         {
             ItemImage = image,
             Band = face.PackageBand(RibbonY, Width, tailX: -132),
-            Stamp = face.Stamp("Stamp", 108, 156, 190),
+            Stamp = face.Stamp("Stamp", 108, 164, 190),
             Price = face.OfferPrice("Price", 0, PriceY, PictureWidth),
         };
     }
@@ -92,16 +90,7 @@ static class ShopPackageItemLayout
     public static Widget Bought(Widget face)
     {
         var bought = face.Group("Bought");
-        bought.Sprite("Tick", "mark_used", 142, 134, TickSize, TickSize);
+        bought.Sprite("Tick", "mark_used", 142, 142, TickSize, TickSize);
         return bought;
-    }
-
-    /// <summary>On a strip that fills the room of the price.</summary>
-    static void SaySoldOut(Widget bought)
-    {
-        var strip = bought.Sprite("Words", "box_small_white", 0, PriceY, PictureWidth, 74);
-        strip.Color = soldColor;
-        var style = Style.Heavy(28, Palette.WallGreen) with { SmallestShare = 0.75f };
-        strip.Label("Words", 0, 0, PictureWidth - 24, style, SysMessageType.Shop_SoldOut);
     }
 }

@@ -32,16 +32,12 @@ public static class KitOffers
         {
             var group = parent.Group(name, x, y, width, 96);
             var buy = group.PriceButton("Buy", 0, 0, size, width);
-            var oldSize = size == ButtonSize.L ? 28 : 20;
-            // The frame that nobody sees is the room of the line through it.
-            var before = buy.Asked.Owner.Framed("Before", 0, 0, 0, oldSize, "", 0, oldSize, Style.Heavy(oldSize, oldColor));
-            before.AddChild(new StrikeLine(before));
             return group.Attach(new OfferPrice
             {
                 Buy = buy,
                 Prices = group.Attach(new CurrencyDcUI
                 {
-                    Basic = before,
+                    Basic = buy.Asked.Owner.Struck("Before", Style.Heavy(size == ButtonSize.L ? 28 : 20, oldColor)),
                     CurrencyUI = buy.Asked,
                     NationTeamSymbol = group.Sprite(
                         "Nation", "ranking_nation_1st", width / 2 + 2, buy.Height / 2 - 7, 38, 38),
@@ -49,23 +45,18 @@ public static class KitOffers
             });
         }
 
+        /// <summary>A text with a line through it. Its parent has room for the line, which is longer.</summary>
+        Label Struck(string name, TextStyle style)
+        {
+            var room = parent.Group(name);
+            var label = room.Label("Label", 0, 0, 0, style);
+            label.AddChild(new StrikeLine(label));
+            room.Attach(new Snug { Label = label, Frame = room, Padding = 20 });
+            return label;
+        }
+
         /// <summary>The red and white cloth over a stall.</summary>
         public Widget Awning(string name, float x, float y, float width) => parent.AddChild(new Cloth(name, x, y, width));
-    }
-
-    extension(Button button)
-    {
-        /// <summary>Makes a button wider or narrower, with all that belongs to it.</summary>
-        public void SetWidth(float width)
-        {
-            var change = width - button.Width;
-            if (change == 0)
-                return;
-            foreach (var part in button.Children.Prepend(button).OfType<Widget>())
-                part.Width += change;
-            foreach (var line in button.Content.Children.OfType<Widget>())
-                line.Width += change;
-        }
     }
 
     /// <summary>Strikes out a text, a little slanted.</summary>

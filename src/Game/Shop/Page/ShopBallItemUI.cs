@@ -15,7 +15,7 @@ public sealed class ShopBallItemUI : Component
         if (data.PriceDiscountRatio > 0)
             Row.ShowDiscount(data.PriceDiscountRatio, data.PreviousNationalRank);
         else
-            Row.Stamp?.Show(data.StampType);
+            Row.Stamp.Show(data.StampType);
         Row.Price.Setting(data.PriceBasicValue, data.PriceValue, data.PriceType, data.PreviousNationalRank);
         Row.SetClicked(Open);
 

@@ -87,7 +87,7 @@ public sealed class ShopCardItemUI : Component
         Taken.Show(words);
         Taken.Show();
         Row.Price.Owner.Hide();
-        Row.Stamp?.Face.Hide();
+        Row.Stamp.Face.Hide();
         Row.Note.Hide();
         var growth = (TakenHeight - Row.Window.Height) / 2;
         Row.Window.Height = TakenHeight;
@@ -144,7 +144,7 @@ static class ShopCardItemLayout
         var face = row.Button.Content;
         var tick = face.Sprite("Tick", "mark_used", 102, 130, 62, 62);
         tick.Hide();
-        var taken = face.Label("Taken", 0, -182, 252, Style.Heavy(26, Palette.WallGreen));
+        var taken = face.Label("Taken", 0, -182, 252, ShopRow.TakenWords);
         taken.Hide();
         var receive = face.Button("Receive", 0, -150, ButtonLook.Confirm, SysMessageType.Shop_TakeGift, width: 252);
         receive.Hide();

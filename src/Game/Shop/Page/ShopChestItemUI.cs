@@ -20,9 +20,9 @@ public sealed class ShopChestItemUI : Component
         if (chest.PriceDiscountRatio > 0)
             Row.ShowDiscount(chest.PriceDiscountRatio, chest.PreviousNationalRank);
         else if (chest is { SupremeCardGrade: >= Swingvale.GradeType.AllStar, ProbabilityType: ProbabilityType.Guarantee })
-            Row.Stamp?.Show(Grades.TextOf((int)chest.SupremeCardGrade), "tangerine"); // such a card is sure
+            Row.Stamp.Show(Grades.TextOf((int)chest.SupremeCardGrade), "tangerine"); // such a card is sure
         else
-            Row.Stamp?.Show(chest.StampType);
+            Row.Stamp.Show(chest.StampType);
         Row.Price.Setting(data);
         Row.SetClicked(() => RewardBoxInfoPopupUI.Open(data));
     }

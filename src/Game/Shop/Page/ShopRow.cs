@@ -9,6 +9,9 @@ public sealed class ShopRow : Component
     /// <summary>How much higher the picture stands where a number lies on its lower edge.</summary>
     const float AboveAmount = 14;
 
+    /// <summary>In the price's place on what the player has.</summary>
+    public static readonly TextStyle TakenWords = Style.Heavy(26, Palette.WallGreen);
+
     /// <summary>The whole row can be pressed.</summary>
     public required Button Button { get; init; }
 
@@ -17,9 +20,7 @@ public sealed class ShopRow : Component
     public required Image ItemImage { get; init; }
     public required Label Amount { get; init; }
     public required Label Note { get; init; }
-
-    /// <summary>None where many rows stand close together.</summary>
-    public Stamp? Stamp { get; init; }
+    public required Stamp Stamp { get; init; }
     public required OfferPrice Price { get; init; }
 
     /// <param name="grade">Gives the window its colour.</param>
@@ -37,7 +38,7 @@ public sealed class ShopRow : Component
 
     /// <summary>While a country's sale runs, the medal at the price says it, for all goods alike.</summary>
     public void ShowDiscount(int percent, int nationRank) =>
-        Stamp?.ShowPercent(SysMessageType.Shop_Discount, nationRank > 0 ? 0 : percent, "coral");
+        Stamp.ShowPercent(SysMessageType.Shop_Discount, nationRank > 0 ? 0 : percent, "coral");
 }
 
 public static class KitShopRows

@@ -3,7 +3,7 @@ using Engine;
 
 static class CardPurchaseLayout
 {
-    const float RightX = 168, RightWidth = 366, TextX = RightX - RightWidth / 2, CardX = -222, PriceY = -146;
+    const float RightX = 168, RightWidth = 366, TextX = RightX - RightWidth / 2, CardX = -222, PriceY = -146, LevelWidth = 150;
 
     static readonly ParticleSettings stars = new()
     {
@@ -26,7 +26,9 @@ static class CardPurchaseLayout
         var frame = new PopupFrame("CardPurchasePopupUI", 842, 556);
         var box = frame.Box;
         var grade = box.GradeTag(TextX, 200);
-        var gauge = box.Gauge("Gauge", RightX, -24, RightWidth, "XL");
+        // What a purchase changes stands together.
+        var progress = box.Strip("Progress", RightX, -2, RightWidth + 28, 126);
+        var gauge = progress.Gauge("Gauge", 0, -26, RightWidth, "XL");
         var card = box.BigCard("Card", CardX, 0);
         card.Owner.LocalScale = new Vector3(0.95f);
         card.Owner.LocalEuler = new Vector3(0, 0, 2.5f);
@@ -37,13 +39,14 @@ static class CardPurchaseLayout
             EndAni = box.AddChild(new ParticleWidget("End", stars, CardX, 0)),
             GradeName = grade,
             Info = box.Label(
-                "Info", TextX, 130, RightWidth, Style.Text with { Size = 26, LineHeight = 1.3f }, "", TextAlign.Left, lines: 3),
+                "Info", TextX, 122, RightWidth, Style.Text with { Size = 24, LineHeight = 1.3f }, "", TextAlign.Left, lines: 3),
             Left = box.Label("Left", RightX, PriceY - 80, RightWidth, Style.Note),
-            Level = box.Label("Level", TextX, 38, RightWidth, Style.HeadInk, "", TextAlign.Left),
+            Level = progress.Label("Level", -RightWidth / 2, 30, LevelWidth, Style.HeadInk, "", TextAlign.Left),
             Gauge = gauge,
             Coming = AddComing((Widget)gauge.Owner),
-            Promise = box.Label(
-                "Promise", TextX, -62, RightWidth, Style.Note with { Color = Palette.WallGreen }, "", TextAlign.Left),
+            Promise = progress.Label(
+                "Promise", RightWidth / 2, 30, RightWidth - LevelWidth - 8, Style.Note with { Color = Palette.WallGreen }, "",
+                TextAlign.Right, lines: 2),
             Price = box.OfferPrice("Price", RightX, PriceY, RightWidth, ButtonSize.L),
             Complete = box.Label(
                 "Complete", RightX, PriceY, RightWidth, Style.Heavy(34, Palette.StoneShade), SysMessageType.Shop_SoldOut),

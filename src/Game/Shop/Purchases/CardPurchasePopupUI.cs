@@ -126,11 +126,11 @@ public sealed class CardPurchasePopupUI : Component, IShowsPlayer
     {
         App.Tweens.StopAllOf(copy);
         copy.Show();
-        var (from, to) = (Card.Owner.LocalPosition, Gauge.Owner.LocalPosition);
+        var (from, to) = (Card.Owner.LocalPosition, Gauge.Owner.Parent!.LocalPosition + Gauge.Owner.LocalPosition);
         copy.Animate(FlightTime, share =>
         {
-            copy.LocalPosition = Vector3.Lerp(from, to, share) + new Vector3(0, 60 * MathF.Sin(share * MathF.PI), 0);
-            copy.LocalScale = new Vector3(float.Lerp(0.8f, 0.12f, share));
+            copy.LocalPosition = Vector3.Lerp(from, to, share) + new Vector3(0, 20 * MathF.Sin(share * MathF.PI), 0);
+            copy.LocalScale = new Vector3(float.Lerp(0.8f, 0.12f, MathF.Sqrt(share))); // small before it crosses the words
             copy.Alpha = share > 0.85f ? 0 : 1;
         }).With(Ease.QuadIn).OnDone(copy.Hide);
     }

@@ -64,6 +64,8 @@ static class PurchaseGemItemLayout
         var button = item.TileButton("Row", 0, 0, Width, Height, "panel_white");
         var face = button.Content;
         var window = face.Sprite("Window", "offer_window_major", 0, 29, WindowWidth, WindowHeight);
+        var stamp = face.Stamp("Stamp", -98, 84);
+        stamp.Owner.LocalScale = new(0.8f);
         var bonus = Style.Lined(24) with { Color = Palette.MintLight };
         item.Attach(new ShopGemGoldItemUI
         {
@@ -76,6 +78,7 @@ static class PurchaseGemItemLayout
                 Amount = window.Label("Amount", NumberX, -42, 170, Style.Lined(40) with { Drop = 0.12f }, "", TextAlign.Right),
                 Note = window.Label("Note", NumberX, 50, 110, bonus, "", TextAlign.Right),
                 Price = face.OfferPrice("Price", 0, -95, WindowWidth),
+                Stamp = stamp,
             }),
         });
         return item;

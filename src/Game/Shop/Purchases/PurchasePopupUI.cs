@@ -44,14 +44,13 @@ public sealed class PurchasePopupUI : Component
         this.LeaveWithOffers();
     }
 
-    /// <summary>The question stands higher above what the purse lacks.</summary>
+    /// <summary>The question makes room for what the purse lacks.</summary>
     void ShowMissing(PriceType type, long price)
     {
         var missing = type switch { PriceType.Gold => price - User.Gold, PriceType.Jewel => price - User.Jewel, _ => 0 };
         Missing.SetActive(missing > 0);
         Missing.Show(type == PriceType.Gold ? SysMessageType.Shop_GoldMissing : SysMessageType.Shop_GemsMissing, $"{missing:n0}");
-        Explain.Lines = missing > 0 ? 1 : 2;
-        Explain.LocalPosition = Explain.LocalPosition with { Y = missing > 0 ? -102 : -124 };
+        Explain.LocalPosition = Explain.LocalPosition with { Y = missing > 0 ? -94 : -118 };
     }
 }
 
@@ -60,22 +59,22 @@ static class PurchasePopupLayout
     [Template(PurchasePopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("PurchasePopupUI", 606, 720);
+        var frame = new PopupFrame("PurchasePopupUI", 606, 690);
         var box = frame.Box;
-        var window = box.Sprite("Window", "offer_window_allstar", 0, 162, 512, 276);
-        var amount = box.Group("Amount", 0, -25, 512, 66);
+        var window = box.Sprite("Window", "offer_window_allstar", 0, 143, 530, 296);
+        var amount = box.Group("Amount", 0, -8, 530, 76);
         amount.Attach(new LineUp());
         frame.Root.Attach(new PurchasePopupUI
         {
             Title = frame.Title,
             Window = window,
-            ItemImage = window.Sprite("Picture", "", 0, 0, 270, 270),
-            Stamp = window.Stamp("Stamp", 184, 124),
-            Sign = amount.Sprite("Sign", "", 0, 0, 66, 66),
-            Amount = amount.Label("Value", 0, 0, 0, Style.Cheer with { Size = 56 }),
-            Explain = box.Label("Explain", 0, 0, 536, Style.Text with { Size = 22, LineHeight = 1.35f }, lines: 2),
-            Missing = box.Label("Missing", 0, -146, 520, Style.Heavy(22, Palette.Coral)),
-            Price = box.OfferPrice("Price", 0, -256, 330, ButtonSize.L),
+            ItemImage = window.Sprite("Picture", "", 0, 12, 270, 270),
+            Stamp = window.Stamp("Stamp", 190, 134),
+            Sign = amount.Sprite("Sign", "", 0, 0, 76, 76),
+            Amount = amount.Label("Value", 0, 0, 0, Style.Cheer with { Size = 64 }),
+            Explain = box.Label("Explain", 0, 0, 520, Style.Message),
+            Missing = box.Label("Missing", 0, -140, 520, Style.Heavy(22, Palette.RivalShade)),
+            Price = box.OfferPrice("Price", 0, -243, 380, ButtonSize.L),
         });
         return frame.Root;
     }

@@ -6,33 +6,39 @@ using Swingvale;
 /// </summary>
 public static class Thanks
 {
-    const float PictureHeight = 330, PackageHeight = 352, FallsFrom = 480, WindowWidth = 640;
+    const float PictureHeight = 330, FallsFrom = 480, WindowWidth = 640;
 
     /// <param name="read">Runs when the player has closed it, in whatever way.</param>
     public static void Say(string text, ProductData product, Action read)
     {
-        const float belowRibbon = 10;
         var info = product.Info;
         var place = Open(info.ProductName, text, read).AddPicture(PictureHeight);
-        var grade = info.ProductType == ProductType.Gold ? GradeType.Allstar : GradeType.Major;
         var isBox = info.ProductType == ProductType.Chest;
         var height = isBox ? 300 : 214;
-        var y = (PictureHeight - height) / 2 - belowRibbon;
-        var window = place.Sprite("Window", "offer_window_" + Grades.SpriteOf((int)grade), 0, y, WindowWidth, height);
+        var window = ShowWindow(place, info.ProductType == ProductType.Gold ? GradeType.Allstar : GradeType.Major, height);
         window.Sprite("Picture", "", 0, 0, height, height).SetPicture(
             isBox ? BoxPromise.Of(info).Picture : "Texture/ShopThumnail/" + info.ProductResource);
         if (!isBox)
             place.Label("Amount", 0, -114, WindowWidth, Style.Cheer with { Size = 60 }, $"+{info.ProductValue:n0}");
-        window.Pop(1.2f, 0.25f);
     }
 
     /// <summary>The same for a package: all that is in it.</summary>
     public static void Say(string text, PackageData package, Action read)
     {
-        var place = Open(package.Info.ProductName, text, read).AddPicture(PackageHeight);
-        place.Sprite("Package", "", 0, 66, 420, 200).SetPicture("Texture/ShopThumnail/" + package.Info.ProductResource);
-        place.PackageThings(-116, 544, 92).Fill(package.Info.PackageItemInfos ?? []);
-        place.Pop(1.2f, 0.25f);
+        var place = Open(package.Info.ProductName, text, read).AddPicture(PictureHeight);
+        var things = ShowWindow(place, GradeType.Major, 308).PackageThings(4, WindowWidth - 20, 146);
+        foreach (var thing in things)
+            thing.Count.Style = Style.Lined(40) with { Drop = 0.12f, SmallestShare = 0.6f };
+        things.Fill(package.Info.PackageItemInfos ?? []);
+    }
+
+    static Widget ShowWindow(Widget place, GradeType color, float height)
+    {
+        const float belowRibbon = 10;
+        var y = (PictureHeight - height) / 2 - belowRibbon;
+        var window = place.Sprite("Window", "offer_window_" + Grades.SpriteOf((int)color), 0, y, WindowWidth, height);
+        window.Pop(1.2f, 0.25f);
+        return window;
     }
 
     static DefaultPopupUI Open(string? goods, string text, Action read)

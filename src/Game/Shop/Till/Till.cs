@@ -17,7 +17,7 @@ public sealed class Till : IBilling
     public TillMood Mood { get; set; }
 
     /// <summary>How long it thinks about a payment.</summary>
-    public float Seconds { get; set; } = 0.6f;
+    public float Seconds { get; set; } = 1;
 
     public IReadOnlyList<StorePurchase> Held => TillBook.Load().Paid;
 

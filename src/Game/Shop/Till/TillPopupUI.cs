@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using SwingvaleGame;
 using Tamrik;
@@ -6,22 +7,28 @@ using Tamrik;
 public sealed class TillPopupUI : Component
 {
     public const string Path = "UI/Prefabs/TillPopupUI";
+    public const float CancelX = -164;
+
+    static readonly Vector2 goodsRoom = new(310, 236);
 
     float thinking;
     string sku = "";
     TillPage page = null!;
     Action<StoreOutcome>? decided;
 
-    /// <summary>The frame around the picture.</summary>
-    public required Image Window { get; init; }
-    public required Image Picture { get; init; }
     public required Label Product { get; init; }
-    public required Label Price { get; init; }
+    public required Image PiggyBank { get; init; }
 
-    /// <summary>How much toy money there is.</summary>
+    /// <summary>How much toy money is in it.</summary>
     public required Label Has { get; init; }
 
-    /// <summary>What comes next, and when, for those who have too little.</summary>
+    /// <summary>What it is to be paid for.</summary>
+    public required Image Picture { get; init; }
+
+    /// <summary>On a tag below it.</summary>
+    public required Label Price { get; init; }
+
+    /// <summary>What comes next, and when, for those who have too little; or that no more fits in.</summary>
     public required Label Next { get; init; }
     public required Label Note { get; init; }
     public required Button Pay { get; init; }
@@ -30,6 +37,9 @@ public sealed class TillPopupUI : Component
 
     /// <summary>Turns while the payment is checked.</summary>
     public required Widget Wheel { get; init; }
+
+    /// <summary>They leave the piggy bank meanwhile.</summary>
+    public required CoinFlight Coins { get; init; }
 
     /// <param name="seconds">How long a payment takes.</param>
     /// <param name="decided">Runs once, even when the window goes without an answer.</param>
@@ -46,18 +56,29 @@ public sealed class TillPopupUI : Component
     {
         Pay.Clicked = () => StartRoutine(TakePayment());
         Cancel.Clicked = Close.Clicked = Owner.Destroy;
+        StepBackSellers(isAway: true);
     }
 
-    protected override void OnDestroyed() => Decide(StoreOutcome.Cancelled);
+    protected override void OnDestroyed()
+    {
+        StepBackSellers(isAway: false);
+        Decide(StoreOutcome.Cancelled);
+    }
 
-    /// <summary>A package's picture is wide, and has a frame of its own.</summary>
+    /// <summary>The windows that lead to the till are higher than it.</summary>
+    static void StepBackSellers(bool isAway)
+    {
+        UIManager.StepBack<PurchasePopupUI>(isAway);
+        UIManager.StepBack<PackagePurchasePopupUI>(isAway);
+        UIManager.StepBack<RewardBoxInfoPopupUI>(isAway);
+    }
+
+    /// <summary>A package's picture is wider than others, and finds room all the same.</summary>
     void ShowPicture(string path)
     {
         Picture.SetPicture(path);
-        if (Picture.Picture?.Size is not { } size || size.X <= size.Y)
-            return;
-        Window.SpriteName = "";
-        Picture.Size = size * (Window.Size.X / size.X);
+        if (Picture.Picture?.Size is { } size)
+            Picture.Size = size * MathF.Min(goodsRoom.X / size.X, goodsRoom.Y / size.Y);
     }
 
     /// <summary>Shows what there is, until more falls into the piggy bank: then the servers tell it anew.</summary>
@@ -65,17 +86,28 @@ public sealed class TillPopupUI : Component
     {
         page = told;
         Has.Text = Dollars(page.Has);
-        Has.Style = Has.Style.In(page.Missing > 0 ? Palette.Coral : Palette.Ink);
         var words = page.Missing == 0 ? SysMessageType.Shop_TillNoMoney
             : page.Has < page.Daily ? SysMessageType.Shop_TillEmpty
             : SysMessageType.Shop_TillMissing;
         Note.Show(words, Dollars(page.Missing));
-        Pay.SetOff(page.Missing > 0);
-        Next.SetActive(page.Missing > 0);
-        if (page.Daily == 0)
+        if (!Wheel.ActiveSelf)
+            ShowButtons(page.Missing == 0);
+        var isFull = page.Daily == 0;
+        var hasNext = isFull || page.Missing > 0;
+        Next.Parent!.SetActive(hasNext);
+        Note.LocalPosition = Note.LocalPosition with { Y = hasNext ? -74 : -112 };
+        if (isFull)
             Next.Show(SysMessageType.Shop_TillFull);
         else
             this.CountDown(new(TimeSpan.FromSeconds(page.Wait)), ShowNext, Look);
+    }
+
+    /// <summary>Who can't pay has nothing to call off, either.</summary>
+    void ShowButtons(bool canPay)
+    {
+        Pay.SetActive(canPay);
+        Cancel.Caption.Show(canPay ? SysMessageType.Common_Cancel : SysMessageType.Common_Confirm);
+        Cancel.LocalPosition = Cancel.LocalPosition with { X = canPay ? CancelX : 0 };
     }
 
     void ShowNext(TimeSpan left) =>
@@ -101,6 +133,8 @@ public sealed class TillPopupUI : Component
         Cancel.Hide();
         Close.Hide();
         Wheel.Show();
+        PiggyBank.Hop(PiggyBank.LocalPosition.Y, height: 22);
+        Coins.Fly(PiggyBank, Picture);
         yield return Wait.Seconds(thinking);
         Owner.Destroy();
         Decide(page.Missing == 0 ? StoreOutcome.Paid : StoreOutcome.Refused);
@@ -118,39 +152,35 @@ public sealed class TillPopupUI : Component
 
 static class TillPopupLayout
 {
-    const float Width = 584, PictureWidth = 240, PictureHeight = 136, Gap = 24;
+    const float Aside = 166, MoneyY = -112;
 
     [Template(TillPopupUI.Path)]
     static SceneObject Build()
     {
-        const float left = -Width / 2, textX = left + PictureWidth + Gap, textWidth = Width - PictureWidth - Gap;
-        const float lineX = Width / 2 - 20;
-        var frame = new PopupFrame("TillPopupUI", 680, 590, SysMessageType.Shop_Till);
+        var frame = new PopupFrame("TillPopupUI", 740, 650);
         var box = frame.Box;
-        var window = box.Sprite("Window", "offer_window_major", left + PictureWidth / 2, 178, PictureWidth, PictureHeight);
+        var counter = box.Sprite("Counter", "offer_window_major", 0, 123, 660, 296);
+        var pig = counter.Sprite("PiggyBank", "", -Aside, 44, 200, 200);
+        pig.SetPicture("Texture/ShopThumnail/PiggyBank");
+        counter.Label("ToyMoney", -Aside, -70, 300, Style.Lined(20), SysMessageType.Shop_ToyMoney);
         var wheel = box.WaitWheel("Wheel", 0, frame.ButtonsY, 96);
         wheel.Hide();
         var pay = box.Button("Pay", 136, frame.ButtonsY, ButtonLook.Confirm, SysMessageType.Shop_TillPay, width: 272);
         pay.Touch.IsCostly = true;
-        var pig = box.Strip("PiggyBank", 0, 50, Width, 84);
-        var words = Style.Heavy(24, Palette.RivalShade) with { SmallestShare = 0.7f, UnbrokenShare = 1 };
-        pig.Label("Name", -lineX, 0, 320, words, SysMessageType.Shop_TillPurse, TextAlign.Left, lines: 2);
         frame.Root.Attach(new TillPopupUI
         {
-            Window = window,
-            Picture = window.Sprite("Picture", "", 0, 0, PictureHeight, PictureHeight),
-            Product = box.Label(
-                "Product", textX, 214, textWidth, Style.Heavy(24, Palette.RivalShade) with { SmallestShare = 0.7f }, "",
-                TextAlign.Left, lines: 2),
-            Price = box.Label("Price", textX, 151, textWidth, Style.Heavy(52, Palette.Ink), "", TextAlign.Left),
-            Has = pig.Label(
-                "Has", lineX, 0, 204, Style.Heavy(36, Palette.Ink) with { SmallestShare = 0.8f }, "", TextAlign.Right),
-            Next = box.Label("Next", 0, -121, Width, Style.Heavy(24, Palette.WallGreen)),
-            Note = box.Label("Note", 0, -59, Width, Style.Message with { LineHeight = 1.3f, SmallestShare = 0.7f }, "", lines: 2),
-            Cancel = box.Button("Cancel", -164, frame.ButtonsY, ButtonLook.Plain, SysMessageType.Common_Cancel, width: 224),
+            Product = frame.Title,
+            PiggyBank = pig,
+            Has = counter.Label("Has", -Aside, MoneyY, 300, Style.Lined(36) with { Drop = 0.12f }),
+            Picture = counter.Sprite("Picture", "", Aside, 18),
+            Price = counter.Framed("Price", Aside, MoneyY, 0, 54, "tag_tangerine", 250, 36, Style.Lined(32)),
+            Note = box.Label("Note", 0, 0, 640, Style.Message with { LineHeight = 1.3f, SmallestShare = 0.7f }, "", lines: 2),
+            Next = box.Framed("Next", 0, -144, 0, 36, "timer_night", 440, 40, Style.Heavy(19, Color.White)),
+            Cancel = box.Button("Cancel", TillPopupUI.CancelX, frame.ButtonsY, ButtonLook.Plain, width: 224),
             Pay = pay,
             Close = frame.Close,
             Wheel = wheel,
+            Coins = box.Group("Coins").Attach(new CoinFlight()),
         });
         return frame.Root;
     }

@@ -42,7 +42,7 @@ static class ShopSamples
     static void PackagesThatFit() => Open(ShopItemType.Package, offers => offers.PackageInfos = offers.PackageInfos![..3]);
 
     [Sample("Shop/two packages")]
-    static void PackagesWithRoom() => Open(ShopItemType.Package, offers => offers.PackageInfos = offers.PackageInfos![..2]);
+    static void PackagesWithRoom() => Open(ShopItemType.Package, offers => offers.PackageInfos = offers.PackageInfos![^2..]);
 
     /// <summary>Nothing is left of the day's cards, the gift is taken, and the month of gems runs.</summary>
     [Sample("Shop/bought out")]
@@ -101,6 +101,15 @@ static class ShopSamples
         CardPurchasePopupUI.Open(Shop.Cards[0]);
     }
 
+    /// <summary>They are what the card's next level lacks.</summary>
+    [Sample("Purchase/cards for a level")]
+    static void BuyCardsForLevel()
+    {
+        Fill();
+        Shop.Cards[0].Card!.Count = 1;
+        CardPurchasePopupUI.Open(Shop.Cards[0]);
+    }
+
     /// <summary>The new ones fly into the gauge.</summary>
     [Sample("Purchase/cards that fly")]
     static void CardsFly()
@@ -155,6 +164,14 @@ static class ShopSamples
         Fill();
         OpenTill(
             Shop.Packages.First(package => package.Iap is not null).Iap!, new(Price: 199, Has: 125, Daily: 50, Wait: 46_080));
+    }
+
+    /// <summary>The coins are on their way.</summary>
+    [Sample("Purchase/till, paying")]
+    static void Paying()
+    {
+        Pay();
+        Screens.GetPopupComponent<TillPopupUI>()!.Pay.Clicked!();
     }
 
     [Sample("Purchase/purse")]
