@@ -276,6 +276,26 @@ public sealed class LobbyPagesTests : IDisposable
         Assert.Contains("LobbyBattlePopupUI", visitor.Seen);
     }
 
+    /// <summary>At the row's end the last card lies where the arrow was, and some cards begin a match.</summary>
+    [Fact]
+    public void WhoeverPressesAnArrowOnceTooOftenHasChosenNothing()
+    {
+        visitor.Settle();
+        visitor.GoTo(LobbyPage.GameModeSelect);
+        var page = LobbyVisitor.Get<LobbyModeSelectUI>();
+        var (row, last, chosen) = (page.Carousel, page.Items.Count - 1, 0);
+        row.Chosen = _ => chosen++;
+        row.Open(last - 1);
+        visitor.Run(1);
+        var arrow = row.BtnNext.ScreenPosition;
+        for (var click = 0; click < 4; click++)
+            visitor.Game.Click(arrow, rest: 1);
+        Assert.Equal((last, 0), (row.Current, chosen));
+        visitor.Run(1);
+        visitor.Game.Click(arrow);
+        Assert.Equal(1, chosen);
+    }
+
     /// <summary>Whoever has lost there is not sent to the shop while there are parks that they can pay for.</summary>
     [Fact]
     public void AChosenParkWaitsUntilThePurseAllowsIt()

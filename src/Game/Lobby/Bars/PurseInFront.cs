@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 /// <summary>
@@ -21,7 +22,7 @@ static class PurseInFront
         copy.Parent!.Position = chip.Position;
         if (UIManager.Instance.GetCurrentPopup() is { } window && PopupFrame.TitleOf(window) is { } title)
         {
-            StandClearOf(title, (Widget)copy.Parent);
+            StandClearOf(title, PopupFrame.CloseOf(window), (Widget)copy.Parent);
             front.Animate(StayTime + 2 * FadeTime, _ =>
             {
                 if (!window.Alive())
@@ -34,13 +35,25 @@ static class PurseInFront
         return copy;
     }
 
-    /// <summary>Where a window's long title reaches below the figure, the figure stands at the title's end.</summary>
-    static void StandClearOf(Widget title, Widget figure)
+    /// <summary>
+    /// Where a window's long title reaches below the figure, the figure stands at the title's end; and it leaves the way out in
+    /// sight.
+    /// </summary>
+    static void StandClearOf(Widget title, Widget? close, Widget figure)
     {
         const float coin = 24, gap = 12;
-        var end = figure.Parent!.ToLocal(title.ToWorld(new(title.Width / 2, 0, 0)));
-        var place = figure.LocalPosition;
-        if (MathF.Abs(place.Y - end.Y) < (title.Height + figure.Height) / 2)
-            figure.LocalPosition = place with { X = MathF.Max(place.X, end.X + gap + coin) };
+        var titleEnd = PlaceOf(title, title.Width / 2);
+        if (IsBeside(title, titleEnd))
+            figure.LocalPosition = figure.LocalPosition with { X = MathF.Max(figure.LocalPosition.X, titleEnd.X + gap + coin) };
+        if (close is null)
+            return;
+        var (closeStart, closeEnd) = (PlaceOf(close, -close.Width / 2), PlaceOf(close, close.Width / 2));
+        var x = figure.LocalPosition.X;
+        if (IsBeside(close, closeStart) && x - coin < closeEnd.X && x + figure.Width > closeStart.X)
+            figure.LocalPosition = figure.LocalPosition with { X = closeStart.X - gap - figure.Width };
+
+        Vector3 PlaceOf(Widget part, float x) => figure.Parent!.ToLocal(part.ToWorld(new(x, 0, 0)));
+        bool IsBeside(Widget part, Vector3 place) =>
+            MathF.Abs(figure.LocalPosition.Y - place.Y) < (part.Height + figure.Height) / 2;
     }
 }
