@@ -54,7 +54,7 @@ public static class InGameViews
 
     public static readonly InGameVirtualCamera[] All =
     [
-        new(new(0, 9, -17), new(0, 2, 26), 42) { WaitTime = 0 }, // Team: at once, since the last match is over
+        new(new(0, 9, -17), new(0, 2, 26), 42), // Team
         new(BattingView.Eye, BattingView.Target, BattingView.FieldOfView) { Glide = 0.3f, WaitTime = 0.2f }, // Hitter
         new(new(0, 4, 24), new(-8, 7.5f, 100), 34) { Glide = 0.5f, WaitTime = 0.1f }, // Tutorial13: the toy before the wall
         new(new(0, 4, 24), new(22, 8, 112), 34) { Glide = 0.5f, WaitTime = 0.1f }, // Tutorial14: the scoreboard
