@@ -159,7 +159,7 @@ static class TillPopupLayout
     {
         var frame = new PopupFrame("TillPopupUI", 740, 650);
         var box = frame.Box;
-        var counter = box.Sprite("Counter", "offer_window_major", 0, 123, 660, 296);
+        var counter = box.Sprite("Counter", "wide_window_major", 0, 123, 660, 296);
         var pig = counter.Sprite("PiggyBank", "", -Aside, 44, 200, 200);
         pig.SetPicture("Texture/ShopThumnail/PiggyBank");
         counter.Label("ToyMoney", -Aside, -70, 300, Style.Lined(20), SysMessageType.Shop_ToyMoney);
