@@ -258,6 +258,19 @@ public sealed class LobbyPagesTests : IDisposable
         Assert.Equal(purse.Gold.Parent!.Position.X, copy.Position.X, 0.001f);
     }
 
+    [Fact]
+    public void TheFigureInFrontOfAWindowLeavesItsWayOutInSight()
+    {
+        visitor.Settle();
+        var window = UIManager.Instance.Create(UIPanelName.Popup, MailboxPopupUI.Path)!;
+        visitor.Run(1);
+        User.JewelAni.Add(30);
+        LobbyVisitor.Get<TopGains>().Play(1);
+        visitor.Run(0.5f);
+        var figure = UIManager.Instance.EffectTopPanel.AllBelow<Widget>().Single(static thing => thing.Name == "Figure");
+        Assert.False(figure.Covers(((Button)PopupFrame.CloseOf(window)!).ScreenPosition));
+    }
+
     static ContentsOpenNoticeUI? News => App.Current.Scenes.Get<ContentsOpenNoticeUI>();
 
     [Fact]
