@@ -20,6 +20,8 @@ def build(atlas):
         window(atlas, f"card_window_{grade}", 136, 132, 10, colour, deep)
         window(atlas, f"big_card_window_{grade}", 244, 352, 18, colour, deep)
         window(atlas, f"offer_window_{grade}", 256, 199, 18, colour, deep)
+        if grade in ("major", "allstar"):
+            window(atlas, f"wide_window_{grade}", 440, 200, 16, colour, deep)
         slot(atlas, f"slot_{grade}", colour, deep)
         grade_band(atlas, f"c_grade_back_{grade}", colour)
     card_frame(atlas, "card_locked", 1, "stone", seamed=False)

@@ -5,12 +5,12 @@ using Swingvale;
 public sealed class GradeTile : Component
 {
     /// <summary>From one line to the next.</summary>
-    public const float Step = 72;
+    public const float Step = 62, Height = 54;
 
     /// <summary>Amounts end below each other, this far from the middle.</summary>
     public const float AmountEnd = 216;
 
-    const float Width = 464, Height = 64, GradeX = -158;
+    const float Width = 464, GradeX = -164, CountWidth = 78;
 
     public required CardBack Card { get; init; }
     public required Label Count { get; init; }
@@ -37,19 +37,20 @@ public sealed class GradeTile : Component
 
     internal static GradeTile Build(Widget parent, string name, float y)
     {
+        const float gap = 12;
         var line = parent.Strip(name, 0, y, Width, Height);
         var card = CardBack.Build(line);
-        card.Owner.LocalPosition = new(-196, 0, 0);
+        card.Owner.LocalPosition = new(-199, 0, 0);
         card.Owner.LocalEuler = new(0, 0, 6);
-        card.Owner.LocalScale = new(0.14f);
-        var amounts = line.Group("Amounts", AmountEnd / 2, 0, AmountEnd, Height);
-        amounts.Attach(new LineUp { Gap = 12, Align = TextAlign.Right });
+        card.Owner.LocalScale = new(0.118f);
         return line.Attach(new GradeTile
         {
             Card = card,
+            Count = line.Label("Count", AmountEnd, 0, CountWidth, Style.Heavy(26, Palette.Ink), "", TextAlign.Right),
             Grade = line.GradeTag(GradeX, 0),
-            Extra = amounts.Label("Extra", 0, 0, 0, Style.Heavy(19, Palette.WallGreen)),
-            Count = amounts.Label("Count", 0, 0, 0, Style.Heavy(36, Palette.Ink)),
+            Extra = line.Label(
+                "Extra", AmountEnd - CountWidth - gap, 0, 142, Style.Heavy(19, Palette.WallGreen) with { SmallestShare = 0.7f },
+                "", TextAlign.Right),
         });
     }
 }

@@ -3,10 +3,9 @@ using Engine;
 
 static class RewardBoxInfoLayout
 {
-    public const float Width = 548, Height = 698, Wide = 464, Half = 216, HalfX = 122, CardsX = 5, CardsAloneX = -108;
+    public const float Width = 548, Height = 678, Wide = 464, Half = 216, HalfX = 122, CardsX = 5, CardsAloneX = -108;
 
-    const float AmountsY = -312, AmountsHeight = 54, GradesY = AmountsY - 67;
-    const float BesideIcon = 62, CardsRoom = GradeTile.AmountEnd - CardsX - BesideIcon;
+    const float AmountsY = -312, BesideIcon = 62, CardsRoom = GradeTile.AmountEnd - CardsX - BesideIcon;
 
     [Template(RewardBoxInfoPopupUI.Path)]
     static SceneObject Build()
@@ -17,7 +16,7 @@ static class RewardBoxInfoLayout
         var park = upper.AddChild(
             new Image("Park", "", 0, -144, 456, 188) { PictureBox = new Vector4(0, 0.14f, 1, 0.94f), Corner = 14 });
         upper.Sprite("Line", "box_line_white", 0, -144, 464, 196).Color = Palette.Ink;
-        upper.Strip("Amounts", 0, AmountsY, Wide, AmountsHeight);
+        upper.Strip("Amounts", 0, AmountsY, Wide, GradeTile.Height);
         var main = lower.Button("Main", 0, 87, ButtonLook.Main, size: ButtonSize.L, width: Wide);
         main.Caption.Lines = 1;
         main.Caption.Width = Wide - 96;
@@ -45,8 +44,8 @@ static class RewardBoxInfoLayout
                 "Bonus", GradeTile.AmountEnd, AmountsY - 15, 166, Style.Heavy(16, Palette.WallGreen), "", TextAlign.Right),
             GradeTiles =
             [
-                GradeTile.Build(upper, "0", GradesY),
-                GradeTile.Build(upper, "1", GradesY - GradeTile.Step),
+                GradeTile.Build(upper, "0", AmountsY - GradeTile.Step),
+                GradeTile.Build(upper, "1", AmountsY - 2 * GradeTile.Step),
             ],
             Time = lower.Timer("Time", 0, 169, mostWidth: 460),
             BtnMain = main,

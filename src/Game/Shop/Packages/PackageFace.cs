@@ -135,7 +135,7 @@ public static class KitPackages
                 return thing.Attach(new PackageThing
                 {
                     Picture = thing.Sprite("Picture", "", 0, size * 0.22f, size, size),
-                    Count = thing.Label("Count", 0, -size * 0.5f, step - 8, count),
+                    Count = thing.Label("Count", 0, -size * 0.56f, step - 8, count),
                 });
             })];
         }

@@ -36,7 +36,7 @@ public static class Thanks
     {
         const float belowRibbon = 10;
         var y = (PictureHeight - height) / 2 - belowRibbon;
-        var window = place.Sprite("Window", "offer_window_" + Grades.SpriteOf((int)color), 0, y, WindowWidth, height);
+        var window = place.Sprite("Window", "wide_window_" + Grades.SpriteOf((int)color), 0, y, WindowWidth, height);
         window.Pop(1.2f, 0.25f);
         return window;
     }

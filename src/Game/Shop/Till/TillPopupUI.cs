@@ -106,7 +106,6 @@ public sealed class TillPopupUI : Component
     void ShowButtons(bool canPay)
     {
         Pay.SetActive(canPay);
-        Cancel.SetLook(canPay ? ButtonLook.Plain : ButtonLook.Confirm);
         Cancel.Caption.Show(canPay ? SysMessageType.Common_Cancel : SysMessageType.Common_Confirm);
         Cancel.LocalPosition = Cancel.LocalPosition with { X = canPay ? CancelX : 0 };
     }
@@ -160,9 +159,10 @@ static class TillPopupLayout
     {
         var frame = new PopupFrame("TillPopupUI", 740, 650);
         var box = frame.Box;
-        var counter = box.Sprite("Counter", "offer_window_major", 0, 123, 660, 296);
-        var pig = counter.Sprite("PiggyBank", "", -Aside, 18, 244, 244);
+        var counter = box.Sprite("Counter", "wide_window_major", 0, 123, 660, 296);
+        var pig = counter.Sprite("PiggyBank", "", -Aside, 44, 200, 200);
         pig.SetPicture("Texture/ShopThumnail/PiggyBank");
+        counter.Label("ToyMoney", -Aside, -70, 300, Style.Lined(20), SysMessageType.Shop_ToyMoney);
         var wheel = box.WaitWheel("Wheel", 0, frame.ButtonsY, 96);
         wheel.Hide();
         var pay = box.Button("Pay", 136, frame.ButtonsY, ButtonLook.Confirm, SysMessageType.Shop_TillPay, width: 272);
@@ -171,7 +171,7 @@ static class TillPopupLayout
         {
             Product = frame.Title,
             PiggyBank = pig,
-            Has = counter.Label("Has", -Aside, MoneyY, 300, Style.Lined(38) with { Drop = 0.12f }),
+            Has = counter.Label("Has", -Aside, MoneyY, 300, Style.Lined(36) with { Drop = 0.12f }),
             Picture = counter.Sprite("Picture", "", Aside, 18),
             Price = counter.Framed("Price", Aside, MoneyY, 0, 54, "tag_tangerine", 250, 36, Style.Lined(32)),
             Note = box.Label("Note", 0, 0, 640, Style.Message with { LineHeight = 1.3f, SmallestShare = 0.7f }, "", lines: 2),
