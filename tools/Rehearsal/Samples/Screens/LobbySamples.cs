@@ -146,7 +146,7 @@ static class LobbySamples
             Type = type,
             Title = title,
             Message = message,
-            Sub = TextOf(SysMessageType.Operation_TimeLeft),
+            Sub = TextOf(SysMessageType.Common_Notice),
             RemainedTime = left,
         });
     }
