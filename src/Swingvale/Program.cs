@@ -36,7 +36,7 @@ try
     PlayerFolder.Open(files);
     if (options.Reminds)
     {
-        Reminding.AfterGame(files);
+        Reminding.AfterGame(files, options.Gate);
         return 0;
     }
     game = OneGame.Begin(files, options.Address);
@@ -55,5 +55,5 @@ catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessExce
 int end;
 using (game)
     end = Playing.Begin(options, files, settings, book, game);
-Reminding.HandOver(files);
+Reminding.HandOver(files, options.Gate);
 return end;

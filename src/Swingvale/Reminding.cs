@@ -26,13 +26,14 @@ static class Reminding
     }
 
     /// <summary>Returns when there is nothing left to wait for.</summary>
-    public static void AfterGame(string files)
+    /// <param name="gate">Of the friend's game in which the player was: their boxes stand there, and a click leads back.</param>
+    public static void AfterGame(string files, string? gate)
     {
         if (OpenNotes() is not { } notes)
             return;
         LoadStarter();
         var book = BookIn(files);
-        notes.Clicked += () => Start(files);
+        notes.Clicked += () => Start(files, gate);
         using var reminders = new DesktopReminders(
             book, notes, sinceNote => !OneGame.IsRunning(files) && (book.All.Count > 0 || sinceNote < timeToClick));
         reminders.Ended.Wait();
@@ -41,10 +42,10 @@ static class Reminding
     }
 
     /// <summary>The game has ended: somebody else has to wait for what is still to come.</summary>
-    public static void HandOver(string files)
+    public static void HandOver(string files, string? gate)
     {
         if ((!OperatingSystem.IsLinux() || LinuxNotes.Bus is not null) && BookIn(files).All.Count > 0)
-            Start(files, StartOptions.Reminding);
+            Start(files, gate, StartOptions.Reminding);
     }
 
     /// <summary>
@@ -80,6 +81,9 @@ static class Reminding
 
     static ReminderBook BookIn(string files) => new(Path.Combine(files, "reminders.txt"));
 
-    static void Start(string files, params string[] words) =>
-        Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [.. words, "--files", files]))?.Dispose();
+    static void Start(string files, string? gate, params string[] words)
+    {
+        string[] friend = gate is null ? [] : ["--gate", gate];
+        Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [.. words, "--files", files, .. friend]))?.Dispose();
+    }
 }

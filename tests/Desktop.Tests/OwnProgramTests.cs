@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Net;
 using System.Net.Sockets;
 using System.Runtime.Versioning;
 using Desktop;
@@ -73,6 +74,33 @@ public sealed class OwnProgramTests : IDisposable
         Assert.Empty(desktop.Shown);
     }
 
+    /// <summary>The box that is open stands in the friend's game, and not at home.</summary>
+    [Fact]
+    public async Task AReminderLeadsAGuestBackToTheFriendsGame()
+    {
+        using var bus = new SessionBus();
+        using var desktop = await NoteService.Start(bus.Address);
+        using var gate = new TcpListener(IPAddress.Loopback, 0);
+        gate.Start();
+        var calling = gate.AcceptTcpClientAsync();
+        new ReminderBook(Path.Combine(home, "reminders.txt")).Add(new(1, DateTimeOffset.UtcNow, "Box", "It is open"));
+        using var watcher = Start(
+            [("DBUS_SESSION_BUS_ADDRESS", bus.Address)],
+            "--remind", "--files", home, "--gate", $"http://{gate.LocalEndpoint}/Gate");
+        try
+        {
+            for (var watch = Stopwatch.StartNew(); desktop.Shown.IsEmpty; await Task.Delay(50))
+                Assert.True(watch.Elapsed < patience && !watcher.HasExited, "Nothing is told.");
+            desktop.Click(desktop.Shown.Keys.Single());
+            using var call = await calling.WaitAsync(patience);
+        }
+        finally
+        {
+            watcher.Kill();
+            await EndClickedGame();
+        }
+    }
+
     /// <summary>It may have lain on a disc.</summary>
     [Fact]
     public async Task AFolderThatWasCopiedBackCanBeWrittenToAgain()
@@ -109,6 +137,21 @@ public sealed class OwnProgramTests : IDisposable
         {
             game.Kill();
             await game.WaitForExitAsync();
+        }
+    }
+
+    /// <summary>Nobody here has started it, so it is known by its folder.</summary>
+    async Task EndClickedGame()
+    {
+        foreach (var game in Process.GetProcessesByName("Swingvale"))
+        {
+            using (game)
+            {
+                if (!File.ReadAllText($"/proc/{game.Id}/cmdline").Contains(home, StringComparison.Ordinal))
+                    continue;
+                game.Kill();
+                await game.WaitForExitAsync();
+            }
         }
     }
 

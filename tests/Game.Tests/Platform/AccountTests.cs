@@ -319,11 +319,29 @@ public sealed class AccountTests : IDisposable
         VisitAFriend(settings, nameAtHome: "Chosen");
     }
 
+    /// <summary>They have no account at home that could be missing.</summary>
+    [Fact]
+    public void WhoeverBeganOnAFriendsServersIsANewcomerAtHome()
+    {
+        var (settings, elsewhere) = (new MemoryPreferences(), Path.GetTempFileName());
+        using (var player = Visit(settings, elsewhere))
+            player.ComeIn("Guest");
+        using (var player = SitDown(settings))
+        {
+            player.BeginAtTitle();
+            player.Play(static () => Get<EULAPopupUI>() is not null || Get<DefaultPopupUI>() is not null);
+            Assert.Null(Get<DefaultPopupUI>());
+            Newcomer.ComeIn(player, "Ann", atMost: 30);
+        }
+        ComeAndGo(settings, elsewhere, nameAtHome: "Ann");
+        File.Delete(elsewhere);
+    }
+
     /// <summary>Goes there for the first time, and again after an evening at home.</summary>
     void VisitAFriend(IPreferenceStore settings, string nameAtHome)
     {
         var elsewhere = Path.GetTempFileName();
-        using (var player = Visit())
+        using (var player = Visit(settings, elsewhere))
         {
             player.BeginAtTitle();
             player.Play(() => Get<DefaultPopupUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null);
@@ -331,21 +349,26 @@ public sealed class AccountTests : IDisposable
             Answer(player, yes: false); // nobody knows them there
             Newcomer.ComeIn(player, "Guest", atMost: 30);
         }
+        ComeAndGo(settings, elsewhere, nameAtHome);
+        File.Delete(elsewhere);
+    }
+
+    void ComeAndGo(IPreferenceStore settings, string elsewhere, string nameAtHome)
+    {
         foreach (var isAtHome in new[] { true, false, true })
         {
-            using var player = isAtHome ? SitDown(settings) : Visit();
+            using var player = isAtHome ? SitDown(settings) : Visit(settings, elsewhere);
             player.BeginAtTitle();
             player.Play(static () => IsInLobby || Get<DefaultPopupUI>() is not null);
             Assert.Equal(isAtHome ? nameAtHome : "Guest", User.NickName);
         }
-        File.Delete(elsewhere);
+    }
 
-        OnlinePlayer Visit()
-        {
-            var player = new OnlinePlayer(new() { Preferences = settings, Accounts = elsewhere, Clock = clock });
-            player.App.SetService(new OwnServers { IsGuest = true });
-            return player;
-        }
+    OnlinePlayer Visit(IPreferenceStore settings, string elsewhere)
+    {
+        var player = new OnlinePlayer(new() { Preferences = settings, Accounts = elsewhere, Clock = clock });
+        player.App.SetService(new OwnServers { IsGuest = true });
+        return player;
     }
 
     static bool IsInLobby => ControllerManager.Instance.CurrentState == GameState.Lobby && ScreenFadeManager.Instance.IsFadeEnd;

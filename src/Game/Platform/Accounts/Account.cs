@@ -14,6 +14,7 @@ public enum TamrikAccountType { Guest, GooglePlayGameService, AppleGameCenter, F
 public static partial class Account
 {
     const string KindKey = "GameServiceAccountType", FormerIdKey = ProjectSettings.EditorAccountIdKey + "Former";
+    const string OnlyElsewhereKey = ProjectSettings.EditorAccountIdKey + "OnlyElsewhere";
 
     static readonly string[] idKeys = [ProjectSettings.EditorAccountIdKey + "0", ProjectSettings.EditorAccountIdKey + "1"];
 
@@ -36,7 +37,17 @@ public static partial class Account
         return AccountId;
     }
 
+    /// <summary>The servers have told whose account this device has from now on.</summary>
     public static void SetAccountId(string id, TamrikAccountType kind)
+    {
+        if (!App.Current.Service<OwnServers>().IsGuest)
+            Store.Delete(OnlyElsewhereKey);
+        else if (AccountId == ProjectSettings.AccountIdToCreate && FormerCount == 0)
+            Store.Set(OnlyElsewhereKey, 1);
+        Keep(id, kind);
+    }
+
+    static void Keep(string id, TamrikAccountType kind)
     {
         if (id != AccountId)
             LayAside(id);
@@ -68,6 +79,9 @@ public static partial class Account
         Store.Flush();
     }
 
+    /// <summary>The player has begun in a friend's game, and never had an account in this one.</summary>
+    public static bool IsOnlyElsewhere => Store.GetInt(OnlyElsewhereKey) != 0;
+
     /// <summary>How many accounts were laid aside here.</summary>
     public static int FormerCount => Former.Length;
 
@@ -85,7 +99,7 @@ public static partial class Account
     public static void TakeFormer()
     {
         Former = [AccountId, .. Former];
-        SetAccountId(Former[^1], State.Kind);
+        Keep(Former[^1], State.Kind);
     }
 
     /// <summary>Begins without an account.</summary>

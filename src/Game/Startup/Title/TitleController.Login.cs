@@ -76,18 +76,22 @@ public sealed partial class TitleController
             return;
         }
         unknownAccounts = 0;
-        AskToBeginAnew();
+        if (Account.IsOnlyElsewhere && !App.Service<OwnServers>().IsGuest)
+            BeginAnew(); // nothing is lost, and there is nothing to choose
+        else
+            AskToBeginAnew();
+    }
+
+    void BeginAnew()
+    {
+        Account.Delete();
+        Login();
     }
 
     void AskToBeginAnew()
     {
         var news = App.Service<OwnServers>().IsGuest ? SysMessageType.Login_NewHere : SysMessageType.Login_AccountGone;
-        var popup = Screens.CreateDefaultPopup(
-            TextOf(news), DefaultPopupUI.ButtonType.YesNo, RetryLogin, () =>
-            {
-                Account.Delete();
-                Login();
-            });
+        var popup = Screens.CreateDefaultPopup(TextOf(news), DefaultPopupUI.ButtonType.YesNo, RetryLogin, BeginAnew);
         popup.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
         var box = popup.Get<DefaultPopupUI>()!;
         box.DisableClose();

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 using SwingvaleGame;
+using Tamrik;
 
 /// <summary>
 /// The player chooses a name: in the title their first, which is free, and in the lobby another one for gems. What can't be a
@@ -63,8 +64,10 @@ public sealed class NicknamePopupUI : Component
             Tell(isSeen ? Rule : SysMessageType.Login_Letters, isRefusal: !isSeen);
         };
 
-        foreach (var widget in new Widget[] { BtnNext, BtnPrevious })
-            widget.SetActive(IsSignUp);
+        BtnNext.SetActive(IsSignUp);
+        BtnPrevious.SetActive(IsSignUp && Account.SignInServices is not null);
+        if (!BtnPrevious.ActiveSelf)
+            BtnNext.LocalPosition = BtnNext.LocalPosition with { X = 0 }; // there is no choice of an account to go back to
         foreach (var widget in new Widget[] { BtnConfirm, BtnClose })
             widget.SetActive(!IsSignUp);
         Plate.Parent!.Hide();
