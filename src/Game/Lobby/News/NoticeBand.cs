@@ -82,7 +82,7 @@ public sealed class NoticeBand : Component
     /// <param name="left">Where the words begin, from the band's left edge.</param>
     /// <param name="right">Room that they leave free at the other end.</param>
     public static NoticeBand Build(
-        SceneObject screen, string sprite, TextStyle title, TextStyle text, float left, float right = 44)
+        SceneObject screen, string sprite, TextStyle title, TextStyle text, float left, float right)
     {
         var side = screen.AtEdge("Side", 1, 0);
         var band = side.Sprite("Band", sprite, 0, 0, Width, Height);

@@ -166,14 +166,15 @@ static class NoticeLayout
     /// <summary>The middle of the clock, or of a sign where nothing has a time.</summary>
     const float Left = 80 - NoticeBand.Width / 2;
 
-    /// <summary>Where the words begin, from the band's left edge.</summary>
-    const float Words = 158;
+    /// <summary>Where the words begin, from the band's left edge, and the room for the button behind them.</summary>
+    const float Words = 158, Behind = 54;
 
     [Template(UINotice.Path)]
     static SceneObject Build()
     {
         var panel = new Panel("NoticeCommon", depth: 20010);
-        var band = NoticeBand.Build(panel, "tile_night", Style.Heavy(25, Palette.Sun), Style.TextLight, left: Words);
+        var band = NoticeBand.Build(
+            panel, "tile_night", Style.Heavy(25, Palette.Sun), Style.TextLight, left: Words, right: Behind);
         var back = band.Back;
         var disc = back.Sprite("Disc", "round_tangerine", Left, 2, 76, 76);
         var clock = back.Sprite("Clock", "box_small_white", Left, 2, 128, 70).Tinted(Palette.Ink.Fade(0.5f)); // nothing to press

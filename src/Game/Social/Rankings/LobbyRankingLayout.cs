@@ -59,7 +59,8 @@ static class LobbyRankingLayout
             Batter = batter,
             Emblem = group.Sprite("Emblem", ""),
             Title = group.Label(
-                "Title", 0, 0, 336, Style.Lined(27) with { BrokenShare = 0.74f, SmallestShare = 0.6f, LineHeight = 1.35f },
+                "Title", 0, 0, 336,
+                Style.Lined(27) with { BrokenShare = 0.74f, SmallestShare = 0.6f, UnbrokenShare = 0.74f, LineHeight = 1.35f },
                 lines: 3),
             Place = group.Label("Place", 0, -46, 296, Style.Cheer with { SmallestShare = 0.5f }),
             Note = group.Tag("Note", 0, -134, 320, tilt: 3),

@@ -93,7 +93,7 @@ static class BoxSamples
         Popup().Setting(new ProductData(new()
         {
             ProductId = 301,
-            ProductName = "Gold box",
+            ProductName = TextOf(SysMessageType.Box_GoldBox),
             ProductResource = "Thu_Box_Gold",
             ProductType = ProductType.Chest,
             StadiumId = Park(0),

@@ -1,16 +1,17 @@
 using Engine;
 using Swingvale;
 using SwingvaleGame;
+using Tamrik;
 
 static class LobbySamples
 {
     static UIManager Screens => UIManager.Instance;
 
     [Sample("Notice/normal")]
-    static void Notice() => Announce(BannerType.Normal, TimeSpan.FromMinutes(12.7));
+    static void Notice() => AnnounceClosing(BannerType.Normal, TimeSpan.FromMinutes(12.7));
 
     [Sample("Notice/urgent")]
-    static void Urgent() => Announce(BannerType.Urgent, TimeSpan.FromHours(25), "Closed tomorrow at noon");
+    static void Urgent() => AnnounceClosing(BannerType.Urgent, TimeSpan.FromHours(25));
 
     /// <summary>The most that the servers have to say in the player's language.</summary>
     [Sample("Notice/longest")]
@@ -132,9 +133,10 @@ static class LobbySamples
         SamplePages.Open(LobbyPage.StadiumSelect);
     }
 
-    static void Announce(
-        BannerType type, TimeSpan left, string title = "Closed for a moment",
-        string message = "We are mowing the lawn. Your match will be finished first.")
+    static void AnnounceClosing(BannerType type, TimeSpan left) => Announce(
+        type, left, TextManager.GetString(StringTag.ServerMaintenanceTitle), TextOf(SysMessageType.Network_ServerUpdateNotice));
+
+    static void Announce(BannerType type, TimeSpan left, string title, string message)
     {
         Home();
         var notice = Screens.Create<UINotice>(UIPanelName.Effect, UINotice.Path)!;
@@ -144,7 +146,7 @@ static class LobbySamples
             Type = type,
             Title = title,
             Message = message,
-            Sub = "Closes in",
+            Sub = TextOf(SysMessageType.Common_Notice),
             RemainedTime = left,
         });
     }
