@@ -57,8 +57,8 @@ public static class KitProud
                 Value = tile.Label("Value", 0, -14, width - 32, Style.Heavy(26, Palette.Ink) with { SmallestShare = 0.6f }),
                 Caption = tile.Label(
                     "Caption", 0, -61, width - 34,
-                    Style.Heavy(16, Palette.RivalShade) with { SmallestShare = 0.8f, UnbrokenShare = 0.95f, LineHeight = 1.35f }, "",
-                    lines: 2),
+                    Style.Heavy(16, Palette.RivalShade) with { SmallestShare = 0.8f, UnbrokenShare = 0.95f, LineHeight = 1.35f },
+                    "", lines: 2),
             });
         }
     }

@@ -302,7 +302,7 @@ public sealed class LobbyPagesTests : IDisposable
         visitor.Run(1);
         var arrow = row.BtnNext.ScreenPosition;
         for (var click = 0; click < 4; click++)
-            visitor.Game.Click(arrow, rest: 1);
+            visitor.Game.Click(arrow, rest: 0.4f);
         Assert.Equal((last, 0), (row.Current, chosen));
         visitor.Run(1);
         visitor.Game.Click(arrow);

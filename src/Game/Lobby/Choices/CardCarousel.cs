@@ -22,13 +22,6 @@ public sealed class CardCarousel : Component
     /// <summary>Each card's buttons that are coloured while it stands in the middle.</summary>
     readonly List<Button[]> mainButtons = [];
 
-    /// <summary>
-    /// Seconds in which another click where an arrow was pressed is meant for the arrow. At the row's end it has gone, and the
-    /// last card lies there.
-    /// </summary>
-    const float ArrowTime = 1.5f;
-
-    (Vector2 Place, double Time) lastArrow = (default, double.MinValue);
     float shownAt = float.NaN, shownIn;
 
     public required ScrollList List { get; init; }
@@ -111,11 +104,8 @@ public sealed class CardCarousel : Component
     {
         var face = card.AddChild(new Button("Face", 0, 0, card.Width, card.Height));
         face.MoveToBack();
-        face.Clicked = () =>
-        {
-            if (!IsMeantForArrow(face.Touch.ClickedAt))
-                Chosen?.Invoke(place);
-        };
+        face.Touch.IsCostly = true; // some begin a match, and the last one lies where an arrow was just pressed
+        face.Clicked = () => Chosen?.Invoke(place);
         face.LookChanged = (press, _) =>
         {
             if (place == Current)
@@ -125,22 +115,8 @@ public sealed class CardCarousel : Component
 
     protected override void OnCreated()
     {
-        BtnBefore.Clicked = () => Step(BtnBefore, -1);
-        BtnNext.Clicked = () => Step(BtnNext, 1);
-    }
-
-    void Step(Button arrow, int way)
-    {
-        lastArrow = (arrow.Touch.ClickedAt, App.Time.RealNow);
-        Move(Current + way);
-    }
-
-    bool IsMeantForArrow(Vector2 clicked)
-    {
-        if (App.Time.RealNow - lastArrow.Time > ArrowTime || Vector2.Distance(clicked, lastArrow.Place) > BtnNext.Width)
-            return false;
-        lastArrow.Time = App.Time.RealNow; // the hand may go on
-        return true;
+        BtnBefore.Clicked = () => Move(Current - 1);
+        BtnNext.Clicked = () => Move(Current + 1);
     }
 
     protected override void OnFrame()
