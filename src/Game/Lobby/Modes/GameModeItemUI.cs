@@ -28,6 +28,9 @@ public sealed class GameModeItemUI : Component
     /// <summary>How long the mode is still open, or a note about it.</summary>
     public required Label Remaintime { get; init; }
 
+    /// <summary>Before it.</summary>
+    public required Image Sign { get; init; }
+
     /// <summary>Flashes while the card stands in the middle.</summary>
     public required Twinkle Shine { get; init; }
 
@@ -68,6 +71,7 @@ public sealed class GameModeItemUI : Component
             SetLock(!IsLock);
         var isClosing = left > TimeSpan.Zero && left < longest;
         Remaintime.Text = isClosing ? Common.GetRemindTimeStr(left) : Kind.Note();
+        Sign.SpriteName = isClosing ? "sign_clock" : Kind.NoteSign;
         ((Image)Remaintime.Parent!).SpriteName = isClosing ? "timer_tangerine" : "timer_night"; // no reason to hurry
         Remaintime.Parent!.SetActive(Remaintime.Text.Length > 0 && !IsLock);
     }

@@ -51,6 +51,7 @@ static class LobbyModeSelectLayout
             RewardAble = back.GiftMark(Width / 2 - 12, Height / 2 - 12, 58),
             Things = [.. Enumerable.Range(0, MostThings).Select(place => Thing(row, $"{place}"))],
             Remaintime = time,
+            Sign = (Image)time.Parent!.Find("Clock")!,
         });
     }
 

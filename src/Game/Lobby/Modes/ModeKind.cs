@@ -53,6 +53,7 @@ public sealed record ModeKind(string Picture, SysMessageType Name, SysMessageTyp
             Note = static () => Global.Instance.PracticeBest is > 0 and var best
                 ? TextOf(SysMessageType.Practice_Best, best)
                 : "",
+            NoteSign = "sign_star",
             Dress = static window => ModePictures.Thing(window, "Texture/CardThumnail/Thu_Bat_Sunny_L", 206),
             Time = static () => User.MegaRemainTime,
             Things = static () =>
@@ -74,6 +75,8 @@ public sealed record ModeKind(string Picture, SysMessageType Name, SysMessageTyp
 
     /// <summary>What is good to know before one plays, over the card while no clock runs there.</summary>
     public Func<string> Note { get; init; } = static () => "";
+
+    public string NoteSign { get; init; } = "sign_clock";
 
     /// <summary>Until it closes; none for modes that are always open.</summary>
     public Func<RemainTime>? Time { get; init; }

@@ -91,6 +91,14 @@ static class LobbySamples
         Modes();
     }
 
+    [Sample("Pages/modes, the last")]
+    static void LastModes()
+    {
+        Global.Instance.PracticeBest = 14_100;
+        Modes();
+        ShowLastCard();
+    }
+
     [Sample("Pages/parks")]
     static void Parks()
     {
@@ -111,8 +119,10 @@ static class LobbySamples
     static void LastParkLocked()
     {
         Parks();
-        App.Current.Scenes.ScreenRoot.GetBelow<CardCarousel>()!.Open(int.MaxValue);
+        ShowLastCard();
     }
+
+    static void ShowLastCard() => App.Current.Scenes.ScreenRoot.GetBelow<CardCarousel>()!.Open(int.MaxValue);
 
     static void ShowParks(StadiumRewardState state)
     {
