@@ -90,7 +90,9 @@ static class OptionPopupLayout
     {
         var language = Tile("Language", 2, SysMessageType.Settings_Language, LanguagePopupUI.NameOf(LanguageSettings.Current));
         language.Content.Sprite("Sign", "sign_globe", TileSignX, 0, 56, 56).Color = Palette.RivalShade;
-        var country = Tile("Country", 3, SysMessageType.Settings_Country, CountriesFlags.NameOf(User.Country));
+        var country = Tile(
+            "Country", 3, SysMessageType.Settings_Country,
+            CountriesFlags.Exists(User.Country) ? CountriesFlags.NameOf(User.Country) : TextOf(SysMessageType.UserAccount_Pick));
         country.Content.Sprite("Sign", "", TileSignX, 0, 60, 40).SetFlag(User.Country);
         var quit = box.Button(
             "Quit", (FootWidth - QuitWidth) / 2, FootY, ButtonLook.Plain, SysMessageType.Settings_Quit, ButtonSize.S,

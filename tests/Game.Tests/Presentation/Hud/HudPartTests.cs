@@ -60,6 +60,16 @@ public sealed class HudPartTests : IDisposable
         Assert.Equal(lines.Length, texts.PoolTexts.Count);
     }
 
+    /// <summary>As the sum over them and the display above do.</summary>
+    [Fact]
+    public void LargePointsAreWrittenInThousands()
+    {
+        var texts = game.Show<UIInGame>(UIInGame.Path).UiScoreTexts;
+        texts.SetScoreText(SysMessageType.Ingame_Bullseye, [1000]);
+        game.App.Run(seconds: 1);
+        Assert.Contains(texts.Owner.AllBelow<BillLine>(), static line => line.Points.Text == "+1,000");
+    }
+
     /// <summary>What brings most is told last, and its lines have to make the sum over them.</summary>
     /// <param name="time">Seconds until the next ball leaves the pitcher's hand.</param>
     [Theory]

@@ -36,7 +36,7 @@ public sealed class UIScoreTexts : InGameMember
     /// <summary>In the challenge. A higher paper would lie on the player's new place.</summary>
     const int MostInRun = 4;
 
-    readonly Queue<(SysMessageType Message, object[] Values)> waiting = new();
+    readonly Queue<(SysMessageType Message, int[] Values)> waiting = new();
     readonly List<BillLine> shown = [];
     float wait, told, left;
 
@@ -63,12 +63,8 @@ public sealed class UIScoreTexts : InGameMember
 
     public void SetScoreText(SysMessageType message, ReadOnlySpan<int> values)
     {
-        if (waiting.Count >= PoolTexts.Count)
-            return;
-        var boxed = new object[values.Length];
-        for (var i = 0; i < values.Length; i++)
-            boxed[i] = values[i];
-        waiting.Enqueue((message, boxed));
+        if (waiting.Count < PoolTexts.Count)
+            waiting.Enqueue((message, values.ToArray()));
     }
 
     /// <summary>What changes the sum can't wait for its turn.</summary>
@@ -130,7 +126,7 @@ public sealed class UIScoreTexts : InGameMember
             Ribbon.Alpha = strength;
     }
 
-    void Begin(SysMessageType message, object[] values)
+    void Begin(SysMessageType message, int[] values)
     {
         if (shown.Count == 0)
             told = 0;
@@ -182,9 +178,9 @@ public sealed class BillLine : Component
 
     public Widget Line => Widget;
 
-    public void Write(SysMessageType message, params object[] values)
+    public void Write(SysMessageType message, params int[] values)
     {
-        var text = TextOf(message, values);
+        var text = TextOf(message, Array.ConvertAll<int, object>(values, static value => $"{value:#,0}"));
         var sign = text.AsSpan().LastIndexOfAny(Signs);
         Points.Write(text[sign..]);
         Words.Write(text[..sign].TrimEnd());
