@@ -23,9 +23,9 @@ static class OptionPopupLayout
     {
         var frame = new PopupFrame("OptionPopupUI", Width, Height, SysMessageType.Settings_Title);
         var box = frame.Box;
-        Heading(box, "Controls", Left, Top - 438, SysMessageType.Settings_Controls);
+        Heading(box, "Controls", Left, Top - 448, SysMessageType.Settings_Controls);
         var control = box.Button(
-            "Control", Left + ColumnWidth / 2, Top - 490, ButtonLook.Plain, size: ButtonSize.S, width: ColumnWidth);
+            "Control", Left + ColumnWidth / 2, Top - 500, ButtonLook.Plain, size: ButtonSize.S, width: ColumnWidth);
         control.Content.Sprite("Next", "sign_next", ColumnWidth / 2 - 30, 0, 26, 26).Color = Palette.Ink;
         Heading(box, "Graphics", Right, Top - 224, SysMessageType.Settings_Graphics);
         AddLinks(box);
@@ -77,8 +77,8 @@ static class OptionPopupLayout
 
     static Toggle Row(Widget box, int number, string sign, SysMessageType text)
     {
-        const float step = 54;
-        var y = Top - 226 - number * step;
+        const float step = 58;
+        var y = Top - 224 - number * step;
         if (number > 0)
             box.AddChild(new StitchLine($"Line{number}", Left + ColumnWidth / 2, y + step / 2, ColumnWidth));
         box.Sprite(sign, sign, Left + 24, y, 42, 42).Color = Palette.Ink;
