@@ -234,6 +234,21 @@ public sealed class LongStayTests : IDisposable
         Assert.Equal(givesUp, SeasonsEnd is not null);
     }
 
+    /// <summary>Another window has held the news back, and the game closes it as it starts over.</summary>
+    [Fact]
+    public void ASeasonsEndIsNotToldOnTheWayToTheTitle()
+    {
+        player.WinDuel();
+        ComeInTheLastMinute(player.Foretell(new LeagueRankGetReq()).CurrentLeagueRemainTime);
+        player.Pass(TimeSpan.FromSeconds(50));
+        player.Play(static () => Web.IsLookingAgain, atMost: 30);
+        UIManager.Instance.Create(UIPanelName.Popup, MailboxPopupUI.Path);
+        player.Play(static () => !Web.IsLookingAgain);
+        player.Run(seconds: 1);
+        Global.Instance.ReturnToTitle();
+        player.Play(static () => LobbyController.Current is null, atMost: 5, static () => Assert.Null(SeasonsEnd));
+    }
+
     /// <summary>The clocks are set again when the window is back, and the new season's says nothing about the old one.</summary>
     [Fact]
     public void ALeaguesSeasonCanEndWhileTheWindowIsMinimised()

@@ -153,7 +153,8 @@ public sealed partial class LobbyController : ControllerBase
 
     IEnumerator<Wait> WaitToOpen<T>(Action open) where T : Component
     {
-        while (HasPopup || Web.IsIndicator()) // what the player has asked for opens first
+        // What the player has asked for opens first, and a lobby that is about to go tells nothing more.
+        while (HasPopup || Web.IsIndicator() || !ControllerManager.Instance.IsSceneLoad)
         {
             if (UIManager.Instance.GetPopupComponent<T>() is not null)
                 yield break;
