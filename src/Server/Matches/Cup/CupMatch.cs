@@ -53,15 +53,16 @@ sealed class CupMatch(MatchHall hall, ICupAccounts accounts, BaseballStadium par
 
     protected override bool IsOverFor(MatchSeat seat) => !CupGoesOn() && base.IsOverFor(seat);
 
+    /// <summary>The fee was for the whole cup: as long as that goes on, one of its later matches is simply lost.</summary>
     protected override void Excuse(MatchSeat seat)
     {
-        if (CallOff is null)
+        if (CallOff is null && CupGoesOn())
         {
-            base.Excuse(seat);
+            Settle(seat, statistics: null);
             return;
         }
         seat.IsBooked = true;
-        CallOff();
+        CallOff?.Invoke();
     }
 
     protected override void OnLeft(MatchSeat seat)

@@ -100,25 +100,19 @@ partial class Match
     /// The server closes: nobody's game stays open on the account. Whoever has closed it with their own game went first, and for
     /// those who could still win or lose there was no match.
     /// </summary>
-    /// <param name="giveBack">Gets players who have paid for nothing.</param>
-    public void BreakOff(Action<MatchSeat> giveBack)
+    public void BreakOff()
     {
         LeaveTogether([.. Seats.Where(static seat => !seat.IsHere)]);
-        foreach (var seat in Seats.Where(seat => !seat.IsRival && !seat.IsBooked && !IsFinished && IsIn(seat)).ToList())
-        {
-            seat.IsBooked = true;
-            giveBack(seat);
-        }
+        if (!IsFinished)
+            Seats.Where(seat => !seat.IsRival && !seat.IsBooked && IsIn(seat)).ToList().ForEach(Excuse);
         LeaveTogether([.. Seats]);
     }
 
     /// <summary>The player has all that they came for.</summary>
     protected virtual bool IsOverFor(MatchSeat seat) => IsFinished && seat.Result is not null;
 
-    /// <summary>
-    /// For this player there was no match, since a line was lost and they couldn't help it. A fee for the game goes back.
-    /// </summary>
-    protected virtual void Excuse(MatchSeat seat) => Settle(seat, statistics: null);
+    /// <summary>For this player there was no match, and they couldn't help it. A fee for the game goes back.</summary>
+    protected abstract void Excuse(MatchSeat seat);
 
     void SettleLeft(MatchSeat seat)
     {

@@ -71,7 +71,7 @@ public abstract class PlayServer<TProtocol> : MatchServer<TProtocol> where TProt
     protected override void BreakOff()
     {
         foreach (var match in matches.Values.ToList())
-            match.BreakOff(seat => Hall.Desk.Tell(() => accounts.Refund(seat.Suid, seat.Entrance)));
+            match.BreakOff();
     }
 
     /// <summary>Says why a player can't come in.</summary>
