@@ -147,11 +147,23 @@ public sealed class OwnProgramTests : IDisposable
         {
             using (game)
             {
-                if (!File.ReadAllText($"/proc/{game.Id}/cmdline").Contains(home, StringComparison.Ordinal))
+                if (!CommandOf(game).Contains(home, StringComparison.Ordinal))
                     continue;
                 game.Kill();
                 await game.WaitForExitAsync();
             }
+        }
+    }
+
+    static string CommandOf(Process game)
+    {
+        try
+        {
+            return File.ReadAllText($"/proc/{game.Id}/cmdline");
+        }
+        catch (IOException)
+        {
+            return ""; // somebody else's has just ended
         }
     }
 

@@ -26,6 +26,7 @@ sealed class Database : IDisposable
             gold INTEGER NOT NULL, free_gold INTEGER NOT NULL, cash INTEGER NOT NULL, free_cash INTEGER NOT NULL);
         CREATE TABLE IF NOT EXISTS answer (
             id INTEGER PRIMARY KEY, suid INTEGER NOT NULL, ticks INTEGER NOT NULL, answer BLOB NOT NULL, UNIQUE (suid, ticks));
+        -- In the order in which they were given; the unique one sorts them by request.
         CREATE INDEX IF NOT EXISTS answer_suid ON answer (suid);
         """;
 

@@ -36,6 +36,7 @@ public sealed class ParkNews : Component
         notice.Setting(park, told: () => Forget(park), gone: Close);
     }
 
+    /// <summary>Whoever has followed the news may still see them when their time is over, and they count as told twice.</summary>
     void Forget(BaseballStadium park)
     {
         if (openStadiumQue.TryPeek(out var first) && first == park)
