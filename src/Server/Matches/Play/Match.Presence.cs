@@ -69,7 +69,7 @@ partial class Match
         if (!IsFinished && persons.Count > 1
             && persons.TrueForAll(each => !each.IsHere && (each.LostAt - seat.LostAt).Duration() < sameMoment))
         {
-            persons.FindAll(IsIn).ForEach(Excuse);
+            ExcuseAll(persons);
             LeaveTogether(persons);
         }
         else
@@ -98,13 +98,13 @@ partial class Match
 
     /// <summary>
     /// The server closes: nobody's game stays open on the account. Whoever has closed it with their own game went first, and for
-    /// those who could still win or lose there was no match.
+    /// the others there was no match.
     /// </summary>
     public void BreakOff()
     {
         LeaveTogether([.. Seats.Where(static seat => !seat.IsHere)]);
         if (!IsFinished)
-            Seats.Where(seat => !seat.IsRival && !seat.IsBooked && IsIn(seat)).ToList().ForEach(Excuse);
+            ExcuseAll(Seats);
         LeaveTogether([.. Seats]);
     }
 
@@ -113,6 +113,10 @@ partial class Match
 
     /// <summary>For this player there was no match, and they couldn't help it. A fee for the game goes back.</summary>
     protected abstract void Excuse(MatchSeat seat);
+
+    /// <summary>Whoever has lost already stays so.</summary>
+    void ExcuseAll(IEnumerable<MatchSeat> seats) =>
+        seats.Where(seat => !seat.IsRival && !seat.IsBooked && IsIn(seat)).ToList().ForEach(Excuse);
 
     void SettleLeft(MatchSeat seat)
     {
