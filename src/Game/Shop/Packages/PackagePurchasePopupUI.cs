@@ -38,8 +38,7 @@ public sealed class PackagePurchasePopupUI : Component
             Frame.CloseUp(ItemLabel, SpareOfGems);
             ItemLabel.LocalPosition = ItemLabel.LocalPosition with { Y = -50 };
         }
-        BuyLimitLabel.Text = string.Join(' ', Cautions(package).Select(static words => TextOf(words)))
-            .Replace("。 ", "。"); // this stop has its own room behind it
+        BuyLimitLabel.Text = string.Join('\n', Cautions(package).Select(static words => TextOf(words)));
         if (BuyLimitLabel.Text.Length == 0)
             ItemLabel.LocalPosition = ItemLabel.LocalPosition with { Y = WordsAlone };
         Face.Price.Buy.Clicked = () => ShopPurchase.Buy(data, bought: Owner.Destroy);
