@@ -120,11 +120,16 @@ public sealed class TroubleTests : IDisposable
         Assert.Equal(TextManager.GetString(StringTag.Network_FailGameLobby), Popup().Explain.Text);
     }
 
-    [Fact]
-    public void APlayerWhoIsInWhenMaintenanceBeginsIsToldOnce()
+    /// <summary>However many questions were under way.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void APlayerWhoIsInWhenMaintenanceBeginsIsToldOnce(int questions)
     {
         player.LogIn();
         player.Servers.Maintenance = new Maintenance(default, default, "New grass.");
+        for (; questions > 0; questions--)
+            Web.Request(new MailBoxListGetReq());
         player.Play(() => UIManager.Instance.GetPopupCount() > 0, atMost: 31);
         var popup = Popup();
         Assert.Equal(TextOf(SysMessageType.Network_ServerUpdateNotice), popup.Explain.Text);

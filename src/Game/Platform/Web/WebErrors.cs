@@ -11,6 +11,9 @@ static class WebErrors
 
     static UIManager Screens => UIManager.Instance;
 
+    static bool IsClosureTold => Screens.GetPopupComponent<DefaultPopupUI>(
+        static box => box.Explain.Text == TextOf(SysMessageType.Network_ServerUpdateNotice)) is not null;
+
     /// <summary>These end the visit, whatever was asked.</summary>
     public static bool IsForEverybody(Result result) =>
         result is Result.MaintenanceNow or Result.AuthenticationExpired or Result.UserBlocked;
@@ -19,6 +22,8 @@ static class WebErrors
     {
         switch (result)
         {
+            case Result.MaintenanceNow when IsClosureTold:
+                break; // each request that was under way hears of it
             case Result.MaintenanceNow:
                 Web.SetAlivePeriod(Never);
                 Global.Instance.TellAway(
