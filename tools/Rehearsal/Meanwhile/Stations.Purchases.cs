@@ -19,6 +19,16 @@ public sealed partial class Meanwhile
         }, stage);
     }
 
+    /// <summary>The till checks the payment, which can't be called off any more.</summary>
+    [Station]
+    void WhileCoinsFly()
+    {
+        BeginLastEvening();
+        Await(LeadToShop(Goods.Gems), GainStage.Offered);
+        Press(wish!);
+        Player.Run(0.3f);
+    }
+
     Func<Button?> LeadToShop(Goods goods)
     {
         OpenShop(goods switch
