@@ -245,7 +245,7 @@ public sealed class ShopTests : ShopVisit
         PackagePurchasePopupUI.Open(package);
         var words = TextOf(SysMessageType.Shop_BeginnerPackagePrecautions);
         Assert.Equal(
-            isTop ? $"{words} {TextOf(SysMessageType.Shop_SpareCards)}" : words,
+            isTop ? $"{words}\n{TextOf(SysMessageType.Shop_SpareCards)}" : words,
             Popup<PackagePurchasePopupUI>().BuyLimitLabel.Text);
     }
 
