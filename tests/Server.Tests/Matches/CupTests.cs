@@ -163,6 +163,20 @@ public sealed class CupTests : IDisposable
         Assert.True(IsStillIn);
     }
 
+    /// <summary>Their line breaks as the next match is announced, and they have heard nothing of it.</summary>
+    [Fact]
+    public void WhoeverIsLostAsALaterMatchBeginsHearsOfItOnTheirReturn()
+    {
+        var player = ground.Join(Suid);
+        ground.Win(player);
+        var last = player.Last<BattleStart>()!;
+        player.Send(new BattleReady());
+        ground.Pass(() => player.Last<BattleStart>() != last);
+        Assert.Equal(Result.OK, ComeBack(player, after: 5, last.Key));
+        ground.Win(player);
+        Assert.True(IsStillIn);
+    }
+
     /// <summary>Where nobody is left for the final, the cup is theirs at once.</summary>
     bool IsStillIn => ground.Ledger.Cups.TrueForAll(static cup => cup.Report.IsWon);
 
@@ -230,9 +244,9 @@ public sealed class CupTests : IDisposable
     }
 
     /// <summary>Loses the line, and asks to be let back in.</summary>
-    Result ComeBack(MatchPlayer<Protocol> player, double after)
+    Result ComeBack(MatchPlayer<Protocol> player, double after, string? key = null)
     {
-        var key = player.Last<BattleStart>()!.Key;
+        key ??= player.Last<BattleStart>()!.Key;
         ground.Cut(player);
         ground.Pass(after);
         player.Connect();
