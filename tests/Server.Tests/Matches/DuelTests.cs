@@ -252,14 +252,19 @@ public sealed class DuelTests : IDisposable
     }
 
     /// <summary>The servers' computer has slept until the games of both gave it up.</summary>
-    [Fact]
-    public void WhereAllAreLostAtOnceNobodyHasPaidOrLost()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhereAllAreLostAtOnceNobodyHasPaidOrLost(bool isClosing)
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
         ground.Begin(first, second);
         ground.Cut(first);
         ground.Cut(second);
-        ground.Pass(75);
+        if (isClosing)
+            ground.Server.Dispose();
+        else
+            ground.Pass(75);
         Assert.Equal((1000, 1000), (ground.Ledger.Gold[7], ground.Ledger.Gold[8]));
         Assert.Empty(ground.Ledger.Books);
     }

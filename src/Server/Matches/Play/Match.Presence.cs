@@ -59,23 +59,11 @@ partial class Match
         Show(seat, About<IReconnectB>(seat));
     }
 
-    /// <summary>
-    /// A player who was lost doesn't come back. If all were lost at once, the servers' computer has slept, or its own line was
-    /// gone: then there was no match.
-    /// </summary>
+    /// <summary>A player who was lost doesn't come back.</summary>
     public void GiveUp(MatchSeat seat)
     {
-        var persons = Seats.Where(static each => each is { IsRival: false, HasLeft: false }).ToList();
-        if (!IsFinished && persons.Count > 1
-            && persons.TrueForAll(each => !each.IsHere && (each.LostAt - seat.LostAt).Duration() < sameMoment))
-        {
-            ExcuseAll(persons);
-            LeaveTogether(persons);
-        }
-        else
-        {
+        if (!EndWhereAllAreLost())
             Leave(seat);
-        }
     }
 
     /// <summary>Gone for good. The first to leave a game that is not over has lost it.</summary>
@@ -102,6 +90,7 @@ partial class Match
     /// </summary>
     public void BreakOff()
     {
+        EndWhereAllAreLost();
         LeaveTogether([.. Seats.Where(static seat => !seat.IsHere)]);
         if (!IsFinished)
             ExcuseAll(Seats);
@@ -117,6 +106,22 @@ partial class Match
     /// <summary>Whoever has lost already stays so.</summary>
     void ExcuseAll(IEnumerable<MatchSeat> seats) =>
         seats.Where(seat => !seat.IsRival && !seat.IsBooked && IsIn(seat)).ToList().ForEach(Excuse);
+
+    /// <summary>
+    /// If all were lost at once, the servers' computer has slept, or its own line was gone: then there was no match.
+    /// </summary>
+    bool EndWhereAllAreLost()
+    {
+        var persons = Seats.Where(static seat => seat is { IsRival: false, HasLeft: false }).ToList();
+        if (IsFinished || persons.Count < 2 || persons.Exists(static person => person.IsHere)
+            || persons.Max(static person => person.LostAt) - persons.Min(static person => person.LostAt) >= sameMoment)
+        {
+            return false;
+        }
+        ExcuseAll(persons);
+        LeaveTogether(persons);
+        return true;
+    }
 
     void SettleLeft(MatchSeat seat)
     {
