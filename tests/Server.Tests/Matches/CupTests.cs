@@ -139,13 +139,15 @@ public sealed class CupTests : IDisposable
     }
 
     /// <summary>They press "back" as the first match begins, and haven't heard of it yet.</summary>
-    [Fact]
-    public void WhoeverLeavesTheBracketAsTheFirstMatchBeginsPaysNothing()
+    [Theory]
+    [InlineData(2)]
+    [InlineData(12)]
+    public void WhoeverLeavesTheBracketAsTheFirstMatchBeginsPaysNothing(int after)
     {
         var player = ground.Join(Suid);
         player.Send(new BattleReady());
         ground.Await<BattleStart>(player);
-        ground.Pass(2);
+        ground.Pass(after);
         ground.Cut(player);
         ground.Pass(75);
         Assert.Equal(1000, ground.Ledger.Gold[Suid]);

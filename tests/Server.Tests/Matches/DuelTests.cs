@@ -270,15 +270,18 @@ public sealed class DuelTests : IDisposable
     }
 
     /// <summary>They left the search before they heard of the match, or the servers heard nothing of it.</summary>
+    /// <param name="after">Seconds until the servers hear it: a line may be silent for a while, and come back.</param>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void WhoeverHasOnlySeenTheSearchHasNeitherPaidNorLost(bool isHeardToLeave)
+    [InlineData(null)]
+    [InlineData(0)]
+    [InlineData(12)]
+    public void WhoeverHasOnlySeenTheSearchHasNeitherPaidNorLost(int? after)
     {
         var (silent, other) = (ground.Join(7), ground.Join(8));
         ground.Await<BattleMatch>(other);
-        if (isHeardToLeave)
+        if (after is { } silence)
         {
+            KeepAlive(other, silence);
             silent.Send(new TryLeaveQ());
             ground.Pass(2);
             ground.Cut(silent);

@@ -33,7 +33,8 @@ partial class Match
     /// <summary>The connection is gone; the player may be back soon.</summary>
     public void Lose(MatchSeat seat)
     {
-        seat.IsUnaware = seat.Stage == MatchStage.Matched && seat.Visitor?.LastHeard < announcedAt + timeToHear;
+        seat.IsUnaware = seat is { Stage: MatchStage.Matched, Visitor: { } line }
+            && (line.LastHeard < announcedAt + timeToHear || IsBackFromSilence(line));
         (seat.Visitor, seat.LostAt) = (null, Hall.Schedule.Now);
         if (seat.HasLeft)
             return;
@@ -64,6 +65,14 @@ partial class Match
     {
         if (!EndWhereAllAreLost())
             Leave(seat);
+    }
+
+    /// <summary>They go by themselves. If the line was silent until now, they have gone from the search, as they see it.</summary>
+    protected void TakeFarewell(MatchSeat seat)
+    {
+        if (seat.Visitor is { } line && IsBackFromSilence(line))
+            Lose(seat);
+        Leave(seat);
     }
 
     /// <summary>Gone for good. The first to leave a game that is not over has lost it.</summary>
@@ -122,6 +131,10 @@ partial class Match
         LeaveTogether(persons);
         return true;
     }
+
+    /// <summary>What arrives now was said before the news of this game had come through.</summary>
+    bool IsBackFromSilence(Visitor line) =>
+        line.SilentUntil > announcedAt && line.LastHeard < line.SilentUntil + timeToHear;
 
     void SettleLeft(MatchSeat seat)
     {
