@@ -269,6 +269,25 @@ public sealed class DuelTests : IDisposable
         Assert.Empty(ground.Ledger.Books);
     }
 
+    /// <summary>The other one has begun anew while the leader was still on the way back.</summary>
+    [Fact]
+    public void WhereAllAreLostAtOnceWhoeverComesBackPlaysOn()
+    {
+        var (first, second) = (ground.Join(7), ground.Join(8));
+        ground.Begin(first, second);
+        ground.Cut(first);
+        ground.Cut(second);
+        ground.Pass(5);
+        ground.Server.SettleLost(8);
+        Assert.Equal(Result.OK, ground.ComeBack(first));
+        first.Send(new GameEndQ());
+        Assert.Equal(first.PlayerId, ground.Await<GameEndAll>(first).WinnerId);
+        first.Send(new GameResultQ());
+        ground.Await<GameResultA>(first);
+        Assert.Equal([(7, DuelOutcome.Won)], ground.Ledger.Outcomes);
+        Assert.Equal(1000, ground.Ledger.Gold[8]);
+    }
+
     /// <summary>They left the search before they heard of the match, or the servers heard nothing of it.</summary>
     /// <param name="after">Seconds until the servers hear it: a line may be silent for a while, and come back.</param>
     [Theory]

@@ -33,7 +33,7 @@ sealed partial class Cup(
     /// <summary>Starts a match on the server. It gets what the match calls when its last person has gone.</summary>
     public required Action<Func<Action, Match>> BeginMatch { get; init; }
 
-    /// <summary>The same in all its matches: who is lost in the bracket may not have heard yet that the next one begins.</summary>
+    /// <summary>The same in all its matches: whoever is lost in the bracket may not have heard of the next one.</summary>
     public string Key { get; } = ConvertEx.ToBase62(new XXTea().Key);
 
     /// <summary>Null while the connection is lost.</summary>

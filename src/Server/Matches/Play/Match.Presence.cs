@@ -60,14 +60,15 @@ partial class Match
         Show(seat, About<IReconnectB>(seat));
     }
 
-    /// <summary>A player who was lost doesn't come back.</summary>
+    /// <summary>A player who was lost doesn't come back. Others who were lost with them still may.</summary>
     public void GiveUp(MatchSeat seat)
     {
-        if (!EndWhereAllAreLost())
-            Leave(seat);
+        if (IsLostWithAll(seat))
+            ExcuseLost(seat);
+        Leave(seat);
     }
 
-    /// <summary>They go by themselves. If the line was silent until now, they have gone from the search, as they see it.</summary>
+    /// <summary>They go by themselves. If their line was silent until now, they may not know of this game.</summary>
     protected void TakeFarewell(MatchSeat seat)
     {
         if (seat.Visitor is { } line && IsBackFromSilence(line))
@@ -99,7 +100,7 @@ partial class Match
     /// </summary>
     public void BreakOff()
     {
-        EndWhereAllAreLost();
+        Seats.Where(IsLostWithAll).ToList().ForEach(ExcuseLost);
         LeaveTogether([.. Seats.Where(static seat => !seat.IsHere)]);
         if (!IsFinished)
             ExcuseAll(Seats);
@@ -117,19 +118,21 @@ partial class Match
         seats.Where(seat => !seat.IsRival && !seat.IsBooked && IsIn(seat)).ToList().ForEach(Excuse);
 
     /// <summary>
-    /// If all were lost at once, the servers' computer has slept, or its own line was gone: then there was no match.
+    /// If all were lost at once, the servers' computer has slept, or its own line was gone: then there was no match for those who
+    /// don't come back.
     /// </summary>
-    bool EndWhereAllAreLost()
+    bool IsLostWithAll(MatchSeat seat)
     {
-        var persons = Seats.Where(static seat => seat is { IsRival: false, HasLeft: false }).ToList();
-        if (IsFinished || persons.Count < 2 || persons.Exists(static person => person.IsHere)
-            || persons.Max(static person => person.LostAt) - persons.Min(static person => person.LostAt) >= sameMoment)
-        {
-            return false;
-        }
-        ExcuseAll(persons);
-        LeaveTogether(persons);
-        return true;
+        var others = OthersThan(seat).Where(static other => !other.IsRival && (!other.HasLeft || other.WasLostWithAll)).ToList();
+        return !IsFinished && seat is { IsRival: false, HasLeft: false, IsHere: false } && others.Count > 0
+            && others.TrueForAll(other => !other.IsHere && (other.LostAt - seat.LostAt).Duration() < sameMoment);
+    }
+
+    void ExcuseLost(MatchSeat seat)
+    {
+        seat.WasLostWithAll = true;
+        if (seat is { IsBooked: false, Score: > 0 }) // whoever was out already stays so
+            Excuse(seat);
     }
 
     /// <summary>What arrives now was said before the news of this game had come through.</summary>
