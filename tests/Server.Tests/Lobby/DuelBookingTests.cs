@@ -248,8 +248,7 @@ public sealed class DuelBookingTests : IDisposable
         var line = await LookForDuel(player);
         ground.Clock.Advance(TimeSpan.FromSeconds(2));
         AwaitMatch(line);
-        for (var second = 0; second < 5; second++)
-            ground.Clock.Advance(TimeSpan.FromSeconds(1)); // they have heard of it, even on a bad line
+        line.Send(new LoadingEndQ()); // they have heard of it
         var connection = line.Connection!;
         line.Disconnect();
         Assert.True(SpinWait.SpinUntil(() => ground.Servers.IsSettledWith(connection), 60_000));

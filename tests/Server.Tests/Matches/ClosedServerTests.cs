@@ -29,6 +29,7 @@ public sealed class ClosedServerTests
         {
             hosts.Add(ground.Join(suid));
             ground.Await<SwingvaleBattle.BattleMatch>(hosts[^1]);
+            hosts[^1].Send(new SwingvaleBattle.LoadingEndQ());
             hosts.ForEach(static host => host.Send(new SwingvaleBattle.AliveQ()));
         }
         hosts.ForEach(static host => host.Send(new SwingvaleBattle.GameOutQ()));

@@ -139,13 +139,15 @@ public sealed class CupTests : IDisposable
     }
 
     /// <summary>They press "back" as the first match begins, and haven't heard of it yet.</summary>
-    [Fact]
-    public void WhoeverLeavesTheBracketAsTheFirstMatchBeginsPaysNothing()
+    [Theory]
+    [InlineData(2)]
+    [InlineData(12)]
+    public void WhoeverLeavesTheBracketAsTheFirstMatchBeginsPaysNothing(int after)
     {
         var player = ground.Join(Suid);
         player.Send(new BattleReady());
         ground.Await<BattleStart>(player);
-        ground.Pass(2);
+        ground.Pass(after);
         ground.Cut(player);
         ground.Pass(75);
         Assert.Equal(1000, ground.Ledger.Gold[Suid]);
@@ -159,6 +161,20 @@ public sealed class CupTests : IDisposable
         ground.Start(player);
         Assert.Equal(Result.OK, ComeBack(player, after: 5));
         ground.FinishWell(player);
+        ground.Win(player);
+        Assert.True(IsStillIn);
+    }
+
+    /// <summary>Their line breaks as the next match is announced, and they have heard nothing of it.</summary>
+    [Fact]
+    public void WhoeverIsLostAsALaterMatchBeginsHearsOfItOnTheirReturn()
+    {
+        var player = ground.Join(Suid);
+        ground.Win(player);
+        var last = player.Last<BattleStart>()!;
+        player.Send(new BattleReady());
+        ground.Pass(() => player.Last<BattleStart>() != last);
+        Assert.Equal(Result.OK, ComeBack(player, after: 5, last.Key));
         ground.Win(player);
         Assert.True(IsStillIn);
     }
@@ -230,9 +246,9 @@ public sealed class CupTests : IDisposable
     }
 
     /// <summary>Loses the line, and asks to be let back in.</summary>
-    Result ComeBack(MatchPlayer<Protocol> player, double after)
+    Result ComeBack(MatchPlayer<Protocol> player, double after, string? key = null)
     {
-        var key = player.Last<BattleStart>()!.Key;
+        key ??= player.Last<BattleStart>()!.Key;
         ground.Cut(player);
         ground.Pass(after);
         player.Connect();

@@ -252,28 +252,55 @@ public sealed class DuelTests : IDisposable
     }
 
     /// <summary>The servers' computer has slept until the games of both gave it up.</summary>
-    [Fact]
-    public void WhereAllAreLostAtOnceNobodyHasPaidOrLost()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhereAllAreLostAtOnceNobodyHasPaidOrLost(bool isClosing)
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
         ground.Begin(first, second);
         ground.Cut(first);
         ground.Cut(second);
-        ground.Pass(75);
+        if (isClosing)
+            ground.Server.Dispose();
+        else
+            ground.Pass(75);
         Assert.Equal((1000, 1000), (ground.Ledger.Gold[7], ground.Ledger.Gold[8]));
         Assert.Empty(ground.Ledger.Books);
     }
 
+    /// <summary>The other one has begun anew while the leader was still on the way back.</summary>
+    [Fact]
+    public void WhereAllAreLostAtOnceWhoeverComesBackPlaysOn()
+    {
+        var (first, second) = (ground.Join(7), ground.Join(8));
+        ground.Begin(first, second);
+        ground.Cut(first);
+        ground.Cut(second);
+        ground.Pass(5);
+        ground.Server.SettleLost(8);
+        Assert.Equal(Result.OK, ground.ComeBack(first));
+        first.Send(new GameEndQ());
+        Assert.Equal(first.PlayerId, ground.Await<GameEndAll>(first).WinnerId);
+        first.Send(new GameResultQ());
+        ground.Await<GameResultA>(first);
+        Assert.Equal([(7, DuelOutcome.Won)], ground.Ledger.Outcomes);
+        Assert.Equal(1000, ground.Ledger.Gold[8]);
+    }
+
     /// <summary>They left the search before they heard of the match, or the servers heard nothing of it.</summary>
+    /// <param name="after">Seconds until the servers hear it: a line may be silent for a while, and come back.</param>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void WhoeverHasOnlySeenTheSearchHasNeitherPaidNorLost(bool isHeardToLeave)
+    [InlineData(null)]
+    [InlineData(0)]
+    [InlineData(12)]
+    public void WhoeverHasOnlySeenTheSearchHasNeitherPaidNorLost(int? after)
     {
         var (silent, other) = (ground.Join(7), ground.Join(8));
         ground.Await<BattleMatch>(other);
-        if (isHeardToLeave)
+        if (after is { } silence)
         {
+            KeepAlive(other, silence);
             silent.Send(new TryLeaveQ());
             ground.Pass(2);
             ground.Cut(silent);

@@ -52,6 +52,23 @@ public sealed class RematchTests : IDisposable
         Assert.Equal(ground.Ledger.Trophies + (2 * DuelGround.Park.WinTrophy), shown);
     }
 
+    /// <summary>The line was silent from then until now: they have pressed "home" meanwhile.</summary>
+    [Fact]
+    public void AFarewellThatASilentLineHasHeldBackLosesNoRematch()
+    {
+        AgreeOnARematch();
+        for (var time = 0; time < 12; time += 2)
+        {
+            second.Send(new AliveQ());
+            ground.Pass(2);
+        }
+        first.Send(new GameOutQ());
+        Assert.Equal(first.PlayerId, ground.Await<Disconnected>(second).PlayerId);
+        ground.Pass(1);
+        Assert.Equal([(7, DuelOutcome.Won), (8, DuelOutcome.Lost)], ground.Ledger.Outcomes.Order());
+        Assert.Equal(1000 - DuelGround.Park.EntranceFee, ground.Ledger.Gold[7]);
+    }
+
     /// <summary>They press "home" as the other one agrees, and have heard nothing of it yet.</summary>
     [Fact]
     public void WhoeverGoesHomeAsARematchBeginsHasNotLostIt()
@@ -86,7 +103,11 @@ public sealed class RematchTests : IDisposable
     public void WhoeverLeavesARematchThatTheyKnowOfHasLostIt()
     {
         AgreeOnARematch();
-        ground.Pass(6);
+        for (var time = 0; time < 6; time += 2)
+        {
+            first.Send(new AliveQ());
+            ground.Pass(2);
+        }
         second.Clear();
         second.Send(new LoadingEndQ());
         first.Send(new GameOutQ());

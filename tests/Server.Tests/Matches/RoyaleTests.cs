@@ -10,17 +10,19 @@ public sealed class RoyaleTests : IDisposable
     public void Dispose() => ground.Dispose();
 
     /// <summary>They left the room before they heard that it was full, or the servers heard nothing of it.</summary>
+    /// <param name="after">Seconds until the servers hear it.</param>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void WhoeverHasOnlySeenTheRoomPaysNothing(bool isHeardToLeave)
+    [InlineData(null)]
+    [InlineData(2)]
+    [InlineData(12)]
+    public void WhoeverHasOnlySeenTheRoomPaysNothing(int? after)
     {
         var player = ground.Join(7);
         ground.Await<BattleRoyaleStart>(player);
         Assert.True(ground.Ledger.Gold[7] < 1000);
-        if (isHeardToLeave)
+        if (after is { } silence)
         {
-            ground.Pass(2);
+            ground.Pass(silence);
             ground.Cut(player);
         }
         ground.Pass(95);

@@ -154,7 +154,6 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         var visitor = new Visitor(socket, Attend, static message => Wire.Write((TProtocol)message), Hall.Log)
         {
             Since = now,
-            LastHeard = now,
         };
         lock (gate)
         {
@@ -179,7 +178,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         {
             if (!visitors.Contains(visitor))
                 return;
-            visitor.LastHeard = Hall.Schedule.Now;
+            visitor.Hear(Hall.Schedule.Now);
             var isOver = visitor.Connection.Closed;
             try
             {

@@ -12,6 +12,9 @@ public sealed class Visitor
     /// <summary>No game says more, not even all at once after a pause of the line.</summary>
     static readonly TimeSpan timeForOne = TimeSpan.FromMilliseconds(25), mostAtOnce = TimeSpan.FromSeconds(10);
 
+    /// <summary>Players say something every other second.</summary>
+    static readonly TimeSpan longestPause = TimeSpan.FromSeconds(4);
+
     readonly KeyChain keys = new();
     readonly Func<IMessage, byte[]> write;
     readonly ILogger log;
@@ -44,9 +47,12 @@ public sealed class Visitor
     /// <summary>The accounts are being asked whether they may come in.</summary>
     internal bool IsEntering { get; set; }
 
-    internal DateTimeOffset Since { get; init; }
+    internal DateTimeOffset Since { get; init => field = LastHeard = value; }
 
-    internal DateTimeOffset LastHeard { get; set; }
+    internal DateTimeOffset LastHeard { get; private set; }
+
+    /// <summary>What was said during a silence arrives when it ends, all at once.</summary>
+    internal DateTimeOffset SilentUntil { get; private set; }
 
     internal FrameConnection Connection { get; }
 
@@ -85,6 +91,13 @@ public sealed class Visitor
     }
 
     internal void Start() => Connection.Start();
+
+    internal void Hear(DateTimeOffset now)
+    {
+        if (now - LastHeard > longestPause)
+            SilentUntil = now;
+        LastHeard = now;
+    }
 
     public void HangUp() => Connection.Close();
 

@@ -33,6 +33,7 @@ sealed partial class Cup(
     /// <summary>Starts a match on the server. It gets what the match calls when its last person has gone.</summary>
     public required Action<Func<Action, Match>> BeginMatch { get; init; }
 
+    /// <summary>The same in all its matches: whoever is lost in the bracket may not have heard of the next one.</summary>
     public string Key { get; } = ConvertEx.ToBase62(new XXTea().Key);
 
     /// <summary>Null while the connection is lost.</summary>
@@ -44,9 +45,16 @@ sealed partial class Cup(
     public void Ready(Visitor here)
     {
         if (isOver)
+        {
             TellResult(); // it may have ended while they were away
-        if (isOver || match is { HasEnded: false })
             return;
+        }
+        if (match is { HasEnded: false })
+        {
+            Tell();
+            match.AnnounceAgain();
+            return;
+        }
         visitor = here;
         isReady = true;
         Tell();
@@ -164,6 +172,7 @@ sealed partial class Cup(
         var rival = entrants[isFirst ? second : first]!.TakeSeat(hall);
         BeginMatch(over => match = new(hall, accounts, park, chair, rival)
         {
+            Key = Key,
             Over = () =>
             {
                 over();

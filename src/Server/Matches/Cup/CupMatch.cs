@@ -23,6 +23,13 @@ sealed class CupMatch(MatchHall hall, ICupAccounts accounts, BaseballStadium par
     /// <summary>The cup has taken the outcome, and nothing changes it any more.</summary>
     public bool HasEnded { get; private set; }
 
+    /// <summary>The player still waits in the bracket: their line broke before they heard of the match.</summary>
+    public void AnnounceAgain()
+    {
+        if (player.Stage == MatchStage.Matched)
+            Announce(player);
+    }
+
     public override void Handle(MatchSeat seat, IMessage message)
     {
         if (IsPlaying && message is PitchingStartQ pitch && Hall.Tables.PitchingBallTable.IsPlain(pitch.BallType))

@@ -18,7 +18,7 @@ sealed partial class Duel(MatchHall hall, IDuelAccounts accounts, BaseballStadiu
         {
             case GameRetryQ: AskForRematch(seat); break;
             case GameOutQ when games > 1 && IsNews: CallOff(seat); break;
-            case GameOutQ: Leave(seat); break;
+            case GameOutQ: TakeFarewell(seat); break;
             default: base.Handle(seat, message); break;
         }
     }

@@ -33,7 +33,8 @@ partial class Match
     /// <summary>The connection is gone; the player may be back soon.</summary>
     public void Lose(MatchSeat seat)
     {
-        seat.IsUnaware = seat.Stage == MatchStage.Matched && seat.Visitor?.LastHeard < announcedAt + timeToHear;
+        seat.IsUnaware = seat is { Stage: MatchStage.Matched, Visitor: { } line }
+            && (line.LastHeard < announcedAt + timeToHear || IsBackFromSilence(line));
         (seat.Visitor, seat.LostAt) = (null, Hall.Schedule.Now);
         if (seat.HasLeft)
             return;
@@ -59,23 +60,20 @@ partial class Match
         Show(seat, About<IReconnectB>(seat));
     }
 
-    /// <summary>
-    /// A player who was lost doesn't come back. If all were lost at once, the servers' computer has slept, or its own line was
-    /// gone: then there was no match.
-    /// </summary>
+    /// <summary>A player who was lost doesn't come back. Others who were lost with them still may.</summary>
     public void GiveUp(MatchSeat seat)
     {
-        var persons = Seats.Where(static each => each is { IsRival: false, HasLeft: false }).ToList();
-        if (!IsFinished && persons.Count > 1
-            && persons.TrueForAll(each => !each.IsHere && (each.LostAt - seat.LostAt).Duration() < sameMoment))
-        {
-            ExcuseAll(persons);
-            LeaveTogether(persons);
-        }
-        else
-        {
-            Leave(seat);
-        }
+        if (IsLostWithAll(seat))
+            ExcuseLost(seat);
+        Leave(seat);
+    }
+
+    /// <summary>They go by themselves. If their line was silent until now, they may not know of this game.</summary>
+    protected void TakeFarewell(MatchSeat seat)
+    {
+        if (seat.Visitor is { } line && IsBackFromSilence(line))
+            Lose(seat);
+        Leave(seat);
     }
 
     /// <summary>Gone for good. The first to leave a game that is not over has lost it.</summary>
@@ -102,6 +100,7 @@ partial class Match
     /// </summary>
     public void BreakOff()
     {
+        Seats.Where(IsLostWithAll).ToList().ForEach(ExcuseLost);
         LeaveTogether([.. Seats.Where(static seat => !seat.IsHere)]);
         if (!IsFinished)
             ExcuseAll(Seats);
@@ -117,6 +116,28 @@ partial class Match
     /// <summary>Whoever has lost already stays so.</summary>
     void ExcuseAll(IEnumerable<MatchSeat> seats) =>
         seats.Where(seat => !seat.IsRival && !seat.IsBooked && IsIn(seat)).ToList().ForEach(Excuse);
+
+    /// <summary>
+    /// If all were lost at once, the servers' computer has slept, or its own line was gone: then there was no match for those who
+    /// don't come back.
+    /// </summary>
+    bool IsLostWithAll(MatchSeat seat)
+    {
+        var others = OthersThan(seat).Where(static other => !other.IsRival && (!other.HasLeft || other.WasLostWithAll)).ToList();
+        return !IsFinished && seat is { IsRival: false, HasLeft: false, IsHere: false } && others.Count > 0
+            && others.TrueForAll(other => !other.IsHere && (other.LostAt - seat.LostAt).Duration() < sameMoment);
+    }
+
+    void ExcuseLost(MatchSeat seat)
+    {
+        seat.WasLostWithAll = true;
+        if (seat is { IsBooked: false, Score: > 0 }) // whoever was out already stays so
+            Excuse(seat);
+    }
+
+    /// <summary>What arrives now was said before the news of this game had come through.</summary>
+    bool IsBackFromSilence(Visitor line) =>
+        line.SilentUntil > announcedAt && line.LastHeard < line.SilentUntil + timeToHear;
 
     void SettleLeft(MatchSeat seat)
     {

@@ -19,7 +19,6 @@ abstract partial class Match
     protected Match(MatchHall hall, Vocabulary words, BaseballStadium park, IReadOnlyList<MatchSeat> seats)
     {
         (Id, Hall, Words, Park, Seats) = (hall.NextId(), hall, words, park, seats);
-        Key = ConvertEx.ToBase62(new XXTea().Key);
         (Pitcher, Difficulty) = park.DrawPitcher(hall.Tables, hall.Random.NextSingle());
         Pitches = Pitcher.DrawPitches(hall.Random);
         BallPower = Pitchers.PowerAgainst(seats.Select(static seat => seat.Batter.Stats), hall.Tables.GameModifier);
@@ -31,7 +30,7 @@ abstract partial class Match
     public int Id { get; }
 
     /// <summary>Proves after a lost connection that a player belongs here.</summary>
-    public string Key { get; }
+    public string Key { get; init; } = ConvertEx.ToBase62(new XXTea().Key);
 
     public MatchHall Hall { get; }
 

@@ -42,6 +42,9 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
     /// <summary>When their line was lost last.</summary>
     public DateTimeOffset LostAt { get; set; }
 
+    /// <summary>All were lost at once, and this player hasn't come back.</summary>
+    public bool WasLostWithAll { get; set; }
+
     /// <summary>Gone for good.</summary>
     public bool HasLeft { get; set; }
 

@@ -34,7 +34,7 @@ sealed class Royale(MatchHall hall, IRoyaleAccounts accounts, BaseballStadium pa
     public override void Handle(MatchSeat seat, IMessage message)
     {
         if (message is GameOutQ)
-            Leave(seat);
+            TakeFarewell(seat);
         else
             base.Handle(seat, message);
     }
