@@ -27,7 +27,10 @@ public sealed class ProfileTests : IDisposable
         var choice = UIManager.Instance.GetPopupComponent<PhotoChangePopupUI>()!;
         Assert.True(choice.InUse.ActiveInTree && !choice.BtnConfirm.ActiveInTree);
         Assert.All(choice.Items, item => Assert.Equal(item.Id != 0 && !Owns(item.Id), item.Button.IsOff));
-        choice.Items[0].Button.Clicked!();
+        var first = choice.Items[0];
+        player.Run(seconds: 0.5f);
+        Assert.Equal(first.Button, player.App.Pointers.Under(first.Name.ScreenPosition)); // who clicks a name means its picture
+        first.Button.Clicked!();
         choice.BtnConfirm.Clicked!();
         player.Play(() => UIManager.Instance.GetPopupCount() == 1);
 

@@ -29,8 +29,9 @@ static class PhotoChangeLayout
     static PhotoChangeItemUI Item(Widget box, int place, int id)
     {
         var (x, y) = (place % PerRow * 119f - 212, 196 - place / PerRow * 186f);
-        var button = box.PressArea($"Picture{id}", x, y, 104, 104);
-        var photo = button.Photo("Photo", 0, 0, 104, "stone");
+        const float nameRoom = 64; // a click on the name means its picture
+        var button = box.PressArea($"Picture{id}", x, y - nameRoom / 2, 116, 104 + nameRoom);
+        var photo = button.Photo("Photo", 0, nameRoom / 2, 104, "stone");
         button.Refused = () => photo.Owner.Shake(new(6, 0, 0), 0.2f);
         var name = box.Label(
             $"Name{id}", x, y - 70, 116, Style.Heavy(17, Palette.Ink) with { LineHeight = 1.4f, SmallestShare = 0.88f },
@@ -42,9 +43,9 @@ static class PhotoChangeLayout
             Button = button,
             Photo = photo,
             Name = name,
-            LockObject = button.LockMark("Lock", 38, -38),
-            SelectedObject = button.Sprite("Selected", "mark_used", 42, 42, 40, 40),
-            Tooltip = button.Tooltip(0, 56, width: 240),
+            LockObject = button.LockMark("Lock", 38, nameRoom / 2 - 38),
+            SelectedObject = button.Sprite("Selected", "mark_used", 42, nameRoom / 2 + 42, 40, 40),
+            Tooltip = button.Tooltip(0, nameRoom / 2 + 56, width: 240),
         });
     }
 }
