@@ -38,16 +38,18 @@ public sealed class LeagueLines
     /// <summary>The last place that gets a box.</summary>
     public int LastReward { get; }
 
-    /// <returns>The league of the next season.</returns>
-    public LeagueGrade NextGrade(int place)
+    /// <returns>1 for a place that rises at the season's end, -1 for one that falls, 0 for all others.</returns>
+    public int WayOf(int place)
     {
-        var grade = (LeagueGrade)league.LeagueGradeType;
         if (place < 1)
-            return grade;
+            return 0;
         if (place <= Promotion)
-            return grade + 1;
-        return Demotion > 0 && place > Demotion && grade > LeagueGrade.Rookie ? grade - 1 : grade;
+            return 1;
+        return Demotion > 0 && place > Demotion && league.LeagueGradeType > (int)LeagueGrade.Rookie ? -1 : 0;
     }
+
+    /// <returns>The league of the next season.</returns>
+    public LeagueGrade NextGrade(int place) => (LeagueGrade)league.LeagueGradeType + WayOf(place);
 
     /// <summary>The kind of box for a place; none after the last rewarded one.</summary>
     public Swingvale.RewardBoxType BoxFor(int place)

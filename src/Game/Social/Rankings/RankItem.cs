@@ -123,6 +123,6 @@ public static class RankItems
         {
             IsGold = true,
             Box = LeagueDisplay.BoxFor(lines, place),
-            Way = place <= lines.Promotion ? 1 : lines.Demotion > 0 && place > lines.Demotion ? -1 : 0,
+            Way = lines.WayOf(place),
         };
 }
