@@ -80,15 +80,14 @@ static class KitVersus
             var tile = parent.Frame(name, x, y, global::PrizeTile.Width, 212, "white", hasSeam: false);
             tile.AddChild(new Seam(Palette.ClayLight, 9, 16));
             var picture = tile.Sprite("Picture", "", 0, 44, 106, 106);
-            var extra = tile.Group("Extra", 0, -70).Label(
-                "Words", 0, 0, 144, Style.Heavy(18, Palette.TangerineShade) with { SmallestShare = 0.7f });
             return tile.Attach(new PrizeTile
             {
                 Picture = picture,
                 Amount = tile.Label("Amount", 0, -27, 138, Style.Heavy(29, Palette.Ink) with { SmallestShare = 0.6f }),
                 Caption = tile.Label(
                     "Caption", 0, -72, 138, Style.Heavy(16, Palette.RivalShade) with { LineHeight = 1.3f }, "", lines: 2),
-                Extra = extra,
+                Extra = tile.Label(
+                    "Extra", 0, -70, 144, Style.Heavy(18, Palette.TangerineShade) with { SmallestShare = 0.7f }),
             });
         }
 

@@ -24,7 +24,7 @@ public sealed class PrizeTile : Component
         Caption.Show(caption);
         Caption.LocalPosition = new(0, CaptionY, 0);
         Amount.Text = "";
-        Extra.Parent!.Hide();
+        Extra.Hide();
         Widget.Appear();
     }
 
@@ -73,7 +73,7 @@ public sealed class PrizeTile : Component
     {
         Caption.Hide();
         Extra.Show(text, values);
-        ((Widget)Extra.Parent!).Show();
-        ((Widget)Extra.Parent!).Pop();
+        Extra.Show();
+        Extra.Pop();
     }
 }
