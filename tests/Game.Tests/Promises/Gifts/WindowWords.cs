@@ -59,7 +59,7 @@ static partial class WindowWords
             yield return new(tile.Grade.Text, NumbersIn(tile.Count.Text)[0] + BonusOn(tile));
 
         static long BonusOn(GradeTile tile) =>
-            tile.Extra.Parent!.ActiveSelf && NumbersIn(tile.Extra.Text) is [var bonus] ? bonus : 0;
+            tile.Extra.ActiveSelf && NumbersIn(tile.Extra.Text) is [var bonus] ? bonus : 0;
     }
 
     static IEnumerable<Said> HeldBy(BoxPromise box) => Enumerable.Range(0, box.Cards.Length)
