@@ -48,8 +48,7 @@ public sealed class OwnProgramTests : IDisposable
         using var game = Start([("DBUS_SESSION_BUS_ADDRESS", bus.Address)], "--files", home);
         try
         {
-            for (var watch = Stopwatch.StartNew(); desktop.Shown.IsEmpty; await Task.Delay(50))
-                Assert.True(watch.Elapsed < patience && !game.HasExited, "Nothing is told.");
+            await Until(game, () => !desktop.Shown.IsEmpty, "Nothing is told.");
             Assert.StartsWith("Now", Assert.Single(desktop.Shown.Values), StringComparison.Ordinal);
         }
         finally
@@ -67,8 +66,7 @@ public sealed class OwnProgramTests : IDisposable
         new ReminderBook(Path.Combine(home, "reminders.txt")).Add(
             new(1, DateTimeOffset.UtcNow, "Box", "It is open") { Every = TimeSpan.FromSeconds(1) }); // it looks about as often
         using var watcher = Start([("DBUS_SESSION_BUS_ADDRESS", bus.Address)], "--remind", "--files", home);
-        for (var watch = Stopwatch.StartNew(); desktop.Shown.IsEmpty; await Task.Delay(50))
-            Assert.True(watch.Elapsed < patience && !watcher.HasExited, "Nothing is told.");
+        await Until(watcher, () => !desktop.Shown.IsEmpty, "Nothing is told.");
         using var game = OneGame.Begin(home, "");
         await watcher.WaitForExitAsync().WaitAsync(patience);
         Assert.Empty(desktop.Shown);
@@ -89,8 +87,7 @@ public sealed class OwnProgramTests : IDisposable
             "--remind", "--files", home, "--gate", $"http://{gate.LocalEndpoint}/Gate");
         try
         {
-            for (var watch = Stopwatch.StartNew(); desktop.Shown.IsEmpty; await Task.Delay(50))
-                Assert.True(watch.Elapsed < patience && !watcher.HasExited, "Nothing is told.");
+            await Until(watcher, () => !desktop.Shown.IsEmpty, "Nothing is told.");
             desktop.Click(desktop.Shown.Keys.Single());
             using var call = await calling.WaitAsync(patience);
         }
@@ -128,8 +125,7 @@ public sealed class OwnProgramTests : IDisposable
         try
         {
             using var call = await calling.WaitAsync(patience);
-            for (var watch = Stopwatch.StartNew(); !File.Exists(settings); await Task.Delay(50)) // the title writes them
-                Assert.True(watch.Elapsed < patience && !game.HasExited, "The title doesn't come.");
+            await Until(game, () => File.Exists(settings), "The title doesn't come."); // it writes them
             call.Receive(new byte[call.Available]);
             Assert.False(call.Poll(0, SelectMode.SelectRead), "The library has given up before.");
         }
@@ -138,6 +134,13 @@ public sealed class OwnProgramTests : IDisposable
             game.Kill();
             await game.WaitForExitAsync();
         }
+    }
+
+    /// <param name="trouble">What it means if the program ends before, or takes for ever.</param>
+    static async Task Until(Process program, Func<bool> condition, string trouble)
+    {
+        for (var watch = Stopwatch.StartNew(); !condition(); await Task.Delay(50))
+            Assert.True(watch.Elapsed < patience && !program.HasExited, trouble);
     }
 
     /// <summary>Nobody here has started it, so it is known by its folder.</summary>

@@ -134,10 +134,15 @@ public sealed class Pointers
     /// </summary>
     bool IsMeantForLast(Touch touch, ITouchable pressed) =>
         pressed != lastClick.What
-        && (touch.BeganAfter - Math.Max(lastClick.Time, pressed.SeenSince)
-                < (pressed.IsCostly ? TripleClickTime : DoubleClickTime)
-            || (pressed.IsCostly && touch.BeganAfter - lastInVain < RestlessTime))
+        && touch.BeganAfter < EndOfHaste(pressed)
         && Vector2.Distance(touch.StartedAt, lastClick.Place) < (touch.IsMouse ? SamePlace : SamePlaceOfFinger);
+
+    /// <summary>Whoever clicks after that has seen what has come under the hand.</summary>
+    double EndOfHaste(ITouchable pressed)
+    {
+        var news = Math.Max(lastClick.Time, pressed.SeenSince);
+        return pressed.IsCostly ? Math.Max(news + TripleClickTime, lastInVain + RestlessTime) : news + DoubleClickTime;
+    }
 
     /// <summary>Something has come over it since it was pressed, and the player waits to see what.</summary>
     bool IsCovered(ITouchable pressed, Vector2 point) => Top(point)?.Object.IsWithin(pressed.Object) != true;

@@ -42,14 +42,8 @@ public sealed class TouchTests : IDisposable
     [InlineData(2, 0, 0.3f)]
     public void ADoubleClickDoesNotPressWhatItsFirstClickHasOpened(float beside, float answer, float frame)
     {
-        var shop = Screen(new Panel("Shop", depth: 1));
-        var window = Screen(new Panel("Window", depth: 2));
-        AddButton(window, "buy");
-        window.Hide();
-        var offer = new Button("Offer", 0, 0, 100, 100);
+        var (offer, window) = AddOffer(isCostly: false);
         offer.Clicked = () => offer.Touch.After(answer, window.Show);
-        shop.AddChild(offer);
-        app.Step(0.01f);
 
         Click(beside);
         app.Run(answer);
@@ -71,13 +65,7 @@ public sealed class TouchTests : IDisposable
     [InlineData(12, true)]
     public void QuickClicksPayForNothingThatCameAmongThem(int clicks, bool isCostly)
     {
-        var shop = Screen(new Panel("Shop", depth: 1));
-        var window = Screen(new Panel("Window", depth: 2));
-        AddButton(window, "buy").Touch.IsCostly = isCostly;
-        window.Hide();
-        shop.AddChild(new Button("Offer", 0, 0, 100, 100) { Clicked = window.Show });
-        app.Step(0.01f);
-
+        AddOffer(isCostly);
         for (var click = 0; click < clicks; click++)
             Click(rest: 0.15f);
         Assert.Equal(isCostly ? [] : ["buy"], calls);
@@ -94,13 +82,7 @@ public sealed class TouchTests : IDisposable
     [InlineData(0.1f)]
     public void ClicksDuringAStandstillPayForNothingThatCameAfterThem(float frame)
     {
-        var shop = Screen(new Panel("Shop", depth: 1));
-        var window = Screen(new Panel("Window", depth: 2));
-        AddButton(window, "buy").Touch.IsCostly = true;
-        window.Hide();
-        shop.AddChild(new Button("Offer", 300, 0, 100, 100) { Clicked = window.Show });
-        app.Step(0.01f);
-
+        var (_, window) = AddOffer(isCostly: true, x: 300);
         Touch(TouchPhase.Began, new(300, 0));
         Touch(TouchPhase.Ended, new(300, 0));
         if (frame > 0)
@@ -551,6 +533,18 @@ public sealed class TouchTests : IDisposable
 
     Button AddButton(SceneObject panel, string name) =>
         panel.AddChild(new Button(name, 0, 0, 100, 50) { Clicked = () => calls.Add(name) });
+
+    /// <summary>A button that opens a window, in the middle of which another one buys.</summary>
+    (Button Offer, Panel Window) AddOffer(bool isCostly, float x = 0)
+    {
+        var window = Screen(new Panel("Window", depth: 2));
+        AddButton(window, "buy").Touch.IsCostly = isCostly;
+        window.Hide();
+        var offer = new Button("Offer", x, 0, 100, 100) { Clicked = window.Show };
+        Screen(new Panel("Shop", depth: 1)).AddChild(offer);
+        app.Step(0.01f);
+        return (offer, window);
+    }
 
     /// <param name="rest">Seconds until the hand may do something else.</param>
     void Click(float x = 0, float rest = 0.05f)

@@ -74,14 +74,4 @@ sealed class CupGround : MatchGround<Protocol>
         player.Send(new GameResultQ());
         return Await<GameResultA>(player).WinnerId;
     }
-
-    /// <summary>Lets a match run out, while the player only shows that they are there.</summary>
-    public void Idle(MatchPlayer<Protocol> player, int seconds)
-    {
-        for (var time = 0; time < seconds; time += 2)
-        {
-            player.Send(new AliveQ());
-            Pass(2);
-        }
-    }
 }

@@ -31,7 +31,7 @@ public sealed class CupTests : IDisposable
         Assert.Equal([4, 2, 2], users.CountBy(user => user!.TournamentStep).OrderBy(step => step.Key).Select(step => step.Value));
 
         player.Send(new DoubleRewardQ());
-        ground.Idle(player, 12);
+        ground.KeepAlive(12, player);
         Assert.Null(player.Last<DoubleRewardA>()); // nobody has seen the film yet
         player.Send(new DoubleRewardQ());
         player.Send(new DoubleRewardQ());
@@ -58,11 +58,11 @@ public sealed class CupTests : IDisposable
         if (outcome == WinLoseType.Draw)
             ground.KeepLevel(player);
         else
-            ground.Idle(player, 112);
+            ground.KeepAlive(112, player);
         var rival = start.UserInfo2!.PlayerId;
         Assert.Equal(outcome == WinLoseType.Draw ? -1 : rival, ground.End(player));
         Assert.Equal((step, outcome), LastCup());
-        ground.Idle(player, 8);
+        ground.KeepAlive(8, player);
         var others = player.Last<TournamentInfo>()!.TournamentUsers!.Count(
             user => user!.TournamentStep > step && user.RemoteId != rival);
         Assert.Equal((CupBracket.Places >> (int)step) - 1, others);
@@ -78,11 +78,11 @@ public sealed class CupTests : IDisposable
     {
         var player = ground.Join(Suid);
         ground.Start(player);
-        ground.Idle(player, 80);
+        ground.KeepAlive(80, player);
         ground.FinishWell(player);
-        ground.Idle(player, 30); // all other quarterfinals are over
+        ground.KeepAlive(30, player); // all other quarterfinals are over
         ground.Start(player);
-        ground.Idle(player, 10);
+        ground.KeepAlive(10, player);
         Assert.Equal([4, 4], player.Last<TournamentInfo>()!.TournamentUsers!.CountBy(static user => user!.TournamentStep)
             .OrderBy(static step => step.Key).Select(static step => step.Value));
         ground.FinishWell(player);

@@ -178,7 +178,7 @@ public sealed class DuelTests : IDisposable
         ground.Cut(first);
         ground.Bat(second, 300, 0);
         second.Send(new SkillObjectCrashQ { ObjectId = before[0].ObjectId });
-        KeepAlive(second, 16);
+        ground.KeepAlive(16, second);
         var next = ground.Await<SkillObjectMake>(second).SkillObject!;
         ground.Cut(second);
 
@@ -190,7 +190,7 @@ public sealed class DuelTests : IDisposable
             [before[1].ObjectId, next.ObjectId],
             first.Messages.OfType<SkillObjectMake>().Select(made => made.SkillObject!.ObjectId));
         Assert.DoesNotContain(first.Messages, static message => message is Disconnected);
-        KeepAlive(first, 60);
+        ground.KeepAlive(60, first);
         Assert.Equal(second.PlayerId, ground.Await<Disconnected>(first).PlayerId);
     }
 
@@ -211,7 +211,7 @@ public sealed class DuelTests : IDisposable
         Assert.Equal([(7, DuelOutcome.Won)], ground.Ledger.Outcomes);
 
         ground.Cut(first);
-        KeepAlive(second, 12);
+        ground.KeepAlive(12, second);
         Assert.Equal(first.PlayerId, ground.Await<GameOutA>(second).PlayerId);
     }
 
@@ -237,7 +237,7 @@ public sealed class DuelTests : IDisposable
         var (first, second) = (ground.Join(7), ground.Join(8));
         ground.Begin(first, second);
         ground.Cut(first);
-        KeepAlive(second, 75);
+        ground.KeepAlive(75, second);
         Assert.Equal(first.PlayerId, ground.Await<Disconnected>(second).PlayerId);
         second.Send(new TurnEndQ());
         Assert.False(AwaitOwn<TurnEndA>(second, answer => answer.PlayerId).IsContinue);
@@ -300,12 +300,12 @@ public sealed class DuelTests : IDisposable
         ground.Await<BattleMatch>(other);
         if (after is { } silence)
         {
-            KeepAlive(other, silence);
+            ground.KeepAlive(silence, other);
             silent.Send(new TryLeaveQ());
             ground.Pass(2);
             ground.Cut(silent);
         }
-        KeepAlive(other, 45);
+        ground.KeepAlive(45, other);
         Assert.Equal(silent.PlayerId, ground.Await<Disconnected>(other).PlayerId);
         Assert.Equal(1000, ground.Ledger.Gold[7]);
         Assert.Empty(ground.Ledger.Books);
@@ -330,12 +330,7 @@ public sealed class DuelTests : IDisposable
         ground.Await<BattleMatch>(first);
         ground.Await<BattleMatch>(second);
         first.Send(new LoadingEndQ());
-        for (var time = 0; time < 65; time += 5)
-        {
-            first.Send(new AliveQ());
-            second.Send(new AliveQ());
-            ground.Pass(5);
-        }
+        ground.KeepAlive(65, first, second);
         Assert.Equal(second.PlayerId, ground.Await<Disconnected>(first).PlayerId);
         Assert.False(second.IsConnected);
         ground.Start(first);
@@ -389,7 +384,7 @@ public sealed class DuelTests : IDisposable
             Assert.Equal(first.PlayerId, ground.Await<LoadingEndA>(first).PlayerId);
         }
         ground.Cut(second);
-        KeepAlive(first, 21);
+        ground.KeepAlive(21, first);
         Assert.Equal(second.PlayerId, ground.Await<Disconnected>(first, atMost: 1).PlayerId);
         ground.Await<LoadingEndAll>(first, atMost: 1);
     }
@@ -410,7 +405,7 @@ public sealed class DuelTests : IDisposable
         player.Send(new TryLeaveQ());
         Assert.True(ground.Await<TryLeaveA>(player).IsOk);
         Assert.Equal(1000, ground.Ledger.Gold[7]);
-        KeepAlive(player, 10);
+        ground.KeepAlive(10, player);
         Assert.Null(player.Last<BattleMatch>());
 
         var other = ground.Join(8);
@@ -438,15 +433,6 @@ public sealed class DuelTests : IDisposable
             answer = ground.Await<T>(player);
         while (owner(answer) != player.PlayerId);
         return answer;
-    }
-
-    void KeepAlive(MatchPlayer<Protocol> player, double seconds)
-    {
-        for (var time = 0; time < seconds; time += 2)
-        {
-            player.Send(new AliveQ());
-            ground.Pass(2);
-        }
     }
 
     static IEnumerable<string> Names(MatchPlayer<Protocol> player) => player.Messages.Select(message => message.GetType().Name);

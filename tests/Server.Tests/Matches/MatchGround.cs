@@ -41,6 +41,16 @@ abstract class MatchGround<TProtocol> : IDisposable where TProtocol : class, IMe
         Pass(() => Clock.GetUtcNow() >= end, seconds + 1);
     }
 
+    /// <summary>Lets time go on, while these players show that they are there.</summary>
+    public void KeepAlive(int seconds, params MatchPlayer<TProtocol>[] present)
+    {
+        for (var time = 0; time < seconds; time += 2)
+        {
+            SayAlive(present);
+            Pass(2);
+        }
+    }
+
     /// <summary>The next message of a kind, past or to come.</summary>
     public T Await<T>(MatchPlayer<TProtocol> player, double atMost = 20) where T : class, TProtocol
     {
@@ -64,8 +74,7 @@ abstract class MatchGround<TProtocol> : IDisposable where TProtocol : class, IMe
     {
         for (var ball = 0; ; ball++)
         {
-            foreach (var other in players.Where(static other => other.IsConnected))
-                other.Send((TProtocol)(object)Vocabulary.Of<TProtocol>().New<IAliveQ>());
+            SayAlive(players.Where(static other => other.IsConnected));
             Bat(player, 8000, ball);
             Pass(0.1);
             if (player.Heard<IScoreResultA>().Last().UserScores!.Count(static user => user.Score > 0) == 1)
@@ -131,6 +140,12 @@ abstract class MatchGround<TProtocol> : IDisposable where TProtocol : class, IMe
 
     protected MatchContent Content(int seed) =>
         GameFiles.ForMatches(GameFiles.Tables, new RunningClock(Clock), seed, Faults);
+
+    static void SayAlive(IEnumerable<MatchPlayer<TProtocol>> present)
+    {
+        foreach (var player in present)
+            player.Send((TProtocol)(object)Vocabulary.Of<TProtocol>().New<IAliveQ>());
+    }
 
     void Settle()
     {

@@ -57,11 +57,7 @@ public sealed class RematchTests : IDisposable
     public void AFarewellThatASilentLineHasHeldBackLosesNoRematch()
     {
         AgreeOnARematch();
-        for (var time = 0; time < 12; time += 2)
-        {
-            second.Send(new AliveQ());
-            ground.Pass(2);
-        }
+        ground.KeepAlive(12, second);
         first.Send(new GameOutQ());
         Assert.Equal(first.PlayerId, ground.Await<Disconnected>(second).PlayerId);
         ground.Pass(1);
@@ -88,11 +84,7 @@ public sealed class RematchTests : IDisposable
     public void WhoeverCannotHearThatARematchBeginsHasNotLostIt()
     {
         AgreeOnARematch();
-        for (var time = 0; time < 45; time += 5)
-        {
-            second.Send(new AliveQ());
-            ground.Pass(5);
-        }
+        ground.KeepAlive(45, second);
         Assert.Equal(first.PlayerId, ground.Await<Disconnected>(second).PlayerId);
         Assert.Equal([(7, DuelOutcome.Won), (8, DuelOutcome.Lost)], ground.Ledger.Outcomes.Order());
         Assert.Equal(1000 - DuelGround.Park.EntranceFee, ground.Ledger.Gold[7]);
@@ -103,11 +95,7 @@ public sealed class RematchTests : IDisposable
     public void WhoeverLeavesARematchThatTheyKnowOfHasLostIt()
     {
         AgreeOnARematch();
-        for (var time = 0; time < 6; time += 2)
-        {
-            first.Send(new AliveQ());
-            ground.Pass(2);
-        }
+        ground.KeepAlive(6, first);
         second.Clear();
         second.Send(new LoadingEndQ());
         first.Send(new GameOutQ());

@@ -153,7 +153,7 @@ public sealed class RoyaleTests : IDisposable
         {
             RoyaleGround.Hit(first);
             RoyaleGround.Hit(third);
-            KeepAlive(4, second, fourth);
+            ground.KeepAlive(4, second, fourth);
             RoyaleGround.Report(third, 600, ball);
             ground.Pass(0.1); // on lines of their own one might overtake the other, and the last hit decides
             RoyaleGround.Report(first, 8000, ball);
@@ -167,10 +167,10 @@ public sealed class RoyaleTests : IDisposable
 
         Assert.True(EndTurn(first));
         ground.Cut(third);
-        KeepAlive(10, first, second, fourth);
+        ground.KeepAlive(10, first, second, fourth);
         foreach (var player in new[] { first, fourth })
             player.Send(new GameEndQ());
-        KeepAlive(65, first, second, fourth); // the lost one may come back until then
+        ground.KeepAlive(65, first, second, fourth); // the lost one may come back until then
         ground.Await<GameEndAll>(second);
         second.Send(new GameResultQ());
         var places = ground.Await<GameResultA>(second).RankInfos!.ToDictionary(row => row.PlayerId, row => row.Rank);
@@ -186,7 +186,7 @@ public sealed class RoyaleTests : IDisposable
         Start(leader, second, third, fourth);
         ground.Bat(leader, 600, id: 0);
         ground.Cut(leader);
-        KeepAlive(72, second, third, fourth);
+        ground.KeepAlive(72, second, third, fourth);
         var scores = second.Last<ScoreResultA>()!.UserScores!
             .ToDictionary(static user => user.PlayerId, static user => user.Score);
         Assert.Equal((0, 4 * RoyaleGround.Park.GoalScore), (scores[leader.PlayerId], scores.Values.Sum()));
@@ -203,12 +203,12 @@ public sealed class RoyaleTests : IDisposable
         var (first, second, third, fourth) = (ground.Join(7), ground.Join(8), ground.Join(9), ground.Join(10));
         MatchPlayer<Protocol>[] staying = [second, third, fourth];
         Start(first, second, third, fourth);
-        KeepAlive(60, first, second, third, fourth);
+        ground.KeepAlive(60, first, second, third, fourth);
         first.Send(new GameOutQ());
         Assert.Equal(first.PlayerId, ground.Await<Disconnected>(second, atMost: 1).PlayerId);
         Assert.Equal(0, second.Last<ScoreResultA>()!.UserScores!.Single(user => user.PlayerId == first.PlayerId).Score);
 
-        KeepAlive(32, staying);
+        ground.KeepAlive(32, staying);
         foreach (var player in staying)
         {
             Assert.False(EndTurn(player));
@@ -225,14 +225,14 @@ public sealed class RoyaleTests : IDisposable
         Start(first, second, third, fourth);
         for (var place = 0; place < byPlace.Length; place++)
             RoyaleGround.Hit(byPlace[place], speed: 42 - place);
-        KeepAlive(6, byPlace);
+        ground.KeepAlive(6, byPlace);
         RoyaleGround.Report(first, 600, id: 0);
         RoyaleGround.Report(second, 600, id: 0);
         ground.Pass(0.1);
         var scores = second.Last<ScoreResultA>()!.UserScores!.ToDictionary(user => user.PlayerId, user => user.Score);
         Assert.Equal([Goal + 400, Goal + 400, Goal - 400, Goal - 400], byPlace.Select(player => scores[player.PlayerId]));
 
-        KeepAlive(90, byPlace);
+        ground.KeepAlive(90, byPlace);
         foreach (var player in byPlace)
         {
             Assert.False(EndTurn(player));
@@ -267,16 +267,6 @@ public sealed class RoyaleTests : IDisposable
         {
             if (ground.Await<TurnEndA>(player) is { } turn && turn.PlayerId == player.PlayerId)
                 return turn.IsContinue;
-        }
-    }
-
-    void KeepAlive(int seconds, params MatchPlayer<Protocol>[] players)
-    {
-        for (var time = 0; time < seconds; time += 2)
-        {
-            foreach (var player in players)
-                player.Send(new AliveQ());
-            ground.Pass(2);
         }
     }
 }

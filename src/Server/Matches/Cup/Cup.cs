@@ -161,7 +161,6 @@ sealed partial class Cup(
         var isFirst = first == own;
         bracket.Begin(number);
         Tell();
-        Action? callOff = hasPlayed ? null : CallOff;
         (isReady, hasPlayed) = (false, true);
         var last = match;
         match = null; // first, or the match would take its person's farewell for the cup's end
@@ -181,7 +180,7 @@ sealed partial class Cup(
             },
             Ended = outcome => Finish(number, isFirst, outcome),
             CupGoesOn = () => !isOver,
-            CallOff = callOff,
+            CallOff = last is null ? CallOff : null,
             ResultSent = TellResult,
         });
     }

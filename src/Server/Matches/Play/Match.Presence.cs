@@ -102,8 +102,8 @@ partial class Match
     {
         Seats.Where(IsLostWithAll).ToList().ForEach(ExcuseLost);
         LeaveTogether([.. Seats.Where(static seat => !seat.IsHere)]);
-        if (!IsFinished)
-            ExcuseAll(Seats);
+        if (!IsFinished) // whoever has lost already stays so
+            Seats.Where(seat => !seat.IsRival && !seat.IsBooked && IsIn(seat)).ToList().ForEach(Excuse);
         LeaveTogether([.. Seats]);
     }
 
@@ -112,10 +112,6 @@ partial class Match
 
     /// <summary>For this player there was no match, and they couldn't help it. A fee for the game goes back.</summary>
     protected abstract void Excuse(MatchSeat seat);
-
-    /// <summary>Whoever has lost already stays so.</summary>
-    void ExcuseAll(IEnumerable<MatchSeat> seats) =>
-        seats.Where(seat => !seat.IsRival && !seat.IsBooked && IsIn(seat)).ToList().ForEach(Excuse);
 
     /// <summary>
     /// If all were lost at once, the servers' computer has slept, or its own line was gone: then there was no match for those who
