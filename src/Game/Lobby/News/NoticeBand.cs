@@ -21,9 +21,6 @@ public sealed class NoticeBand : Component
     /// <summary>Nearly as wide as that picture.</summary>
     const float CardSize = 1.06f;
 
-    /// <summary>Room behind the title; more of it where a button closes the band.</summary>
-    const float AfterTitle = 22, CloseRoom = 40;
-
     /// <summary>From the band's edge of the window to its middle while it is in sight.</summary>
     Vector2 place;
 
@@ -34,12 +31,6 @@ public sealed class NoticeBand : Component
     public required Image Back { get; init; }
     public required Label Title { get; init; }
     public required Label Explain { get; init; }
-
-    /// <summary>The title makes room for the button.</summary>
-    public bool HasClose
-    {
-        set => Title.Width = Width / 2 - Title.LocalPosition.X - AfterTitle - (value ? CloseRoom : 0);
-    }
 
     /// <summary>Above the window.</summary>
     float Away => AwayY + (Owner.Parent == Side ? UIManager.Instance.CustomHeight / 2 : 0);
