@@ -51,7 +51,7 @@ static class BallPopupLayout
     [Template(BallItemPurchaseConfirmPopupUI.Path)]
     static SceneObject BuildConfirm()
     {
-        var frame = new PopupFrame("BallItemPurchaseConfirmPopupUI", 606, 668);
+        var frame = new PopupFrame("BallItemPurchaseConfirmPopupUI", 606, 668) { StandsAlone = true };
         var box = frame.Box;
         var window = box.Sprite("Window", "offer_window_minor", 0, 112, 512, 306);
         frame.Root.Attach(new BallItemPurchaseConfirmPopupUI
