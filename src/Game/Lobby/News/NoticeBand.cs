@@ -1,10 +1,10 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The bands in sight: they share one place.</summary>
+/// <summary>How many bands are shown: they share one place.</summary>
 public sealed class NoticeBands
 {
-    public List<NoticeBand> Shown { get; } = [];
+    public int Shown { get; set; }
 }
 
 /// <summary>
@@ -60,9 +60,9 @@ public sealed class NoticeBand : Component
     /// <summary>Out of sight, to come in again.</summary>
     public Tween StepAside() => Slide(Away);
 
-    protected override void OnShown() => App.Service<NoticeBands>().Shown.Add(this);
+    protected override void OnShown() => App.Service<NoticeBands>().Shown++;
 
-    protected override void OnHidden() => App.Service<NoticeBands>().Shown.Remove(this);
+    protected override void OnHidden() => App.Service<NoticeBands>().Shown--;
 
     Tween Slide(float y)
     {

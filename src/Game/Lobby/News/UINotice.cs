@@ -90,7 +90,7 @@ public sealed class UINotice : Component
             return;
         if (isInSight)
             read += App.Time.RealDelta;
-        var isAlone = App.Service<NoticeBands>().Shown.Count == 1; // two in the same place would hide each other's words
+        var isAlone = App.Service<NoticeBands>().Shown == 1; // two in the same place would hide each other's words
         var isSeen = (read < ReadTime || LobbyController.ShowsHome) && isAlone;
         if (isSeen == isInSight && (!isSeen || scene == ControllerManager.Instance.CurrentState))
             return;
