@@ -54,6 +54,9 @@ public sealed class PopupFrame
     /// <summary>Heard when the popup opens.</summary>
     public string Sound { set => entrance.Sound = value; }
 
+    /// <summary>The window that it opens over steps back meanwhile: that one's edges would look out from behind.</summary>
+    public bool StandsAlone { set => entrance.StandsAlone = value; }
+
     /// <summary>Somebody looks over the title: a few words alone then have a speaker.</summary>
     /// <param name="name">One of the pitchers.</param>
     public Image AddHost(string name = "Gus")
@@ -108,17 +111,31 @@ public sealed class PopupFrame
 public sealed class PopupEntrance : Component
 {
     const float GrowTime = 0.15f, SettleTime = 0.07f;
+    Widget? behind;
 
     public required Widget Box { get; init; }
 
     public string Sound { get; set; } = MenuSounds.PopupOpens;
+    public bool StandsAlone { get; set; }
 
-    protected override void OnCreated() => AudioManager.Instance.PlaySFX(Sound);
+    protected override void OnCreated()
+    {
+        AudioManager.Instance.PlaySFX(Sound);
+        if (StandsAlone)
+            behind = UIManager.Instance.GetCurrentPopup()?.Get<PopupEntrance>()?.Box;
+    }
 
     protected override void OnShown()
     {
+        behind?.Hide();
         App.Tweens.StopAllOf(Box);
         Box.LocalScale = new Vector3(0.86f);
         Box.ScaleTo(1.03f, GrowTime).With(Ease.SineOut).RealTime().Then().ScaleTo(1, SettleTime).RealTime();
+    }
+
+    protected override void OnHidden()
+    {
+        if (!App.IsQuitting)
+            behind?.Show();
     }
 }

@@ -121,15 +121,6 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
         return null;
     }
 
-    /// <summary>
-    /// A window steps back while another one lies over it that has its face or its size: its edges would look out from behind.
-    /// </summary>
-    public static void StepBack<T>(bool isAway) where T : Component
-    {
-        if (IsValidInstance() && Instance.GetPopupComponent<T>() is { } window)
-            window.Owner.Get<PopupEntrance>()!.Box.SetActive(!isAway);
-    }
-
     /// <summary>Removes all screens and popups, as each scene does at its end; effects stay.</summary>
     public void Clear()
     {

@@ -22,11 +22,6 @@ public sealed class BallItemPurchaseConfirmPopupUI : Component
         Offer.Price.Buy.Clicked = () => OnClickPurchase(offer);
     }
 
-    /// <summary>The ball's own window has the same face.</summary>
-    protected override void OnCreated() => UIManager.StepBack<BallItemBasicPopupUI>(isAway: true);
-
-    protected override void OnDestroyed() => UIManager.StepBack<BallItemBasicPopupUI>(isAway: false);
-
     void OnClickPurchase(ShopBallData offer)
     {
         if (!Global.Instance.CanPay(offer.PriceType, offer.PriceValue))
@@ -56,7 +51,7 @@ public sealed class BallItemPurchaseConfirmPopupUI : Component
         screens.GetPopupComponent<BallItemPurchasePopupUI>()?.Setting(ball);
         if (screens.GetPopupComponent<BallItemBasicPopupUI>() is not { } shown)
             return;
-        UIManager.StepBack<BallItemBasicPopupUI>(isAway: false); // nothing counts up while it is hidden
+        Owner.Hide(); // nothing counts up while the ball's own window has stepped back
         shown.Count?.GaugeAni(ball, before, ball.TotalCount, offer.ProductValue * TimeOfBall(offer.ProductValue));
         shown.SetSelectButton();
     }

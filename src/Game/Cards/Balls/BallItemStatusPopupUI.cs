@@ -13,15 +13,14 @@ public sealed class BallItemStatusPopupUI : Component
         var ball = data.GetData();
         int[] ids = [ball?.ConsumableBallStatusId1 ?? 0, ball?.ConsumableBallStatusId2 ?? 0, ball?.ConsumableBallStatusId3 ?? 0];
         var known = ids.Select(rows.Item).OfType<ConsumableBallStatus>().ToList();
-        var step = Status[1].Owner.LocalPosition - Status[0].Owner.LocalPosition;
         for (var i = 0; i < Status.Length; i++)
         {
             Status[i].Owner.SetActive(i < known.Count);
-            if (i >= known.Count)
-                continue;
-            Status[i].Setting(known[i]);
-            Status[i].Owner.LocalPosition += step * (Status.Length - known.Count) / 2;
+            if (i < known.Count)
+                Status[i].Setting(known[i]);
         }
+        var step = Status[1].Owner.LocalPosition - Status[0].Owner.LocalPosition;
+        Status[0].Owner.Parent!.LocalPosition = step * (Status.Length - known.Count) / 2;
     }
 }
 

@@ -51,7 +51,7 @@ static class BallPopupLayout
     [Template(BallItemPurchaseConfirmPopupUI.Path)]
     static SceneObject BuildConfirm()
     {
-        var frame = new PopupFrame("BallItemPurchaseConfirmPopupUI", 606, 668);
+        var frame = new PopupFrame("BallItemPurchaseConfirmPopupUI", 606, 668) { StandsAlone = true };
         var box = frame.Box;
         var window = box.Sprite("Window", "offer_window_minor", 0, 112, 512, 306);
         frame.Root.Attach(new BallItemPurchaseConfirmPopupUI
@@ -137,11 +137,12 @@ static class BallPopupLayout
     static BallItemStatus[] Powers(Widget parent, float x, float y, float width, float scale = 1)
     {
         var powers = new BallItemStatus[MostPowers];
+        var rows = parent.Group("Powers");
         var room = width / scale;
         var name = Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.76f };
         for (var i = MostPowers - 1; i >= 0; i--) // upper ones lie over lower ones, and their explanations with them
         {
-            var row = parent.Group($"Power{i}", x, y - i * Step * scale, room, 50);
+            var row = rows.Group($"Power{i}", x, y - i * Step * scale, room, 50);
             row.LocalScale = new(scale);
             row.Strip("Strip", 0, 0, room, 50);
             powers[i] = row.Attach(new BallItemStatus

@@ -1,10 +1,10 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The bands in sight: they share one place.</summary>
+/// <summary>How many bands are shown: they share one place.</summary>
 public sealed class NoticeBands
 {
-    public List<NoticeBand> Shown { get; } = [];
+    public int Shown { get; set; }
 }
 
 /// <summary>
@@ -21,9 +21,6 @@ public sealed class NoticeBand : Component
     /// <summary>Nearly as wide as that picture.</summary>
     const float CardSize = 1.06f;
 
-    /// <summary>Room behind the title; more of it where a button closes the band.</summary>
-    const float AfterTitle = 22, CloseRoom = 40;
-
     /// <summary>From the band's edge of the window to its middle while it is in sight.</summary>
     Vector2 place;
 
@@ -34,12 +31,6 @@ public sealed class NoticeBand : Component
     public required Image Back { get; init; }
     public required Label Title { get; init; }
     public required Label Explain { get; init; }
-
-    /// <summary>The title makes room for the button.</summary>
-    public bool HasClose
-    {
-        set => Title.Width = Width / 2 - Title.LocalPosition.X - AfterTitle - (value ? CloseRoom : 0);
-    }
 
     /// <summary>Above the window.</summary>
     float Away => AwayY + (Owner.Parent == Side ? UIManager.Instance.CustomHeight / 2 : 0);
@@ -69,9 +60,9 @@ public sealed class NoticeBand : Component
     /// <summary>Out of sight, to come in again.</summary>
     public Tween StepAside() => Slide(Away);
 
-    protected override void OnShown() => App.Service<NoticeBands>().Shown.Add(this);
+    protected override void OnShown() => App.Service<NoticeBands>().Shown++;
 
-    protected override void OnHidden() => App.Service<NoticeBands>().Shown.Remove(this);
+    protected override void OnHidden() => App.Service<NoticeBands>().Shown--;
 
     Tween Slide(float y)
     {

@@ -90,7 +90,7 @@ public sealed class UINotice : Component
             return;
         if (isInSight)
             read += App.Time.RealDelta;
-        var isAlone = App.Service<NoticeBands>().Shown.Count == 1; // two in the same place would hide each other's words
+        var isAlone = App.Service<NoticeBands>().Shown == 1; // two in the same place would hide each other's words
         var isSeen = (read < ReadTime || LobbyController.ShowsHome) && isAlone;
         if (isSeen == isInSight && (!isSeen || scene == ControllerManager.Instance.CurrentState))
             return;
@@ -121,7 +121,7 @@ public sealed class UINotice : Component
         Disc.SpriteName = isUrgent ? "round_sun" : "round_tangerine";
         Sign.SpriteName = isUrgent ? "sign_warning" : "sign_speaker";
         Sign.Color = isUrgent ? Palette.Ink : Color.White;
-        Band.HasClose = !isUrgent;
+        Band.Title.Width = isUrgent ? NoticeLayout.TitleAlone : NoticeLayout.TitleBesideClose;
         Band.Title.Style = Band.Title.Style.In(isUrgent ? Color.White : Palette.Sun);
         Write(notice);
         OffBtn.Hide();
@@ -168,6 +168,9 @@ static class NoticeLayout
 
     /// <summary>Where the words begin, from the band's left edge, and the room for the button behind them.</summary>
     const float Words = 158, Behind = 54;
+
+    /// <summary>How wide a title can be: nothing closes urgent notices.</summary>
+    public const float TitleAlone = NoticeBand.Width - Words - 22, TitleBesideClose = TitleAlone - 40;
 
     [Template(UINotice.Path)]
     static SceneObject Build()

@@ -37,10 +37,7 @@ public sealed class VideoOfferUI : Component
     {
         Length.Text = $"{Film.Length:0}{TextOf(SysMessageType.MainLobby_Box_S)}";
         Star.Show(User.SetDefaultEquip(new(Film.Star, level: 1, count: 1)), "Lobby_Victory");
-        UIManager.StepBack<RewardBoxInfoPopupUI>(isAway: true); // it may be for the box that is open there
     }
-
-    protected override void OnDestroyed() => UIManager.StepBack<RewardBoxInfoPopupUI>(isAway: false);
 
     void Show(ADShowType placement)
     {
@@ -81,7 +78,7 @@ static class VideoOfferLayout
     [Template(VideoOfferUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("VideoOfferUI", 1160, 600);
+        var frame = new PopupFrame("VideoOfferUI", 1160, 600) { StandsAlone = true };
         var box = frame.Box;
         box.Frame("Cinema", ScreenX, 0, ScreenWidth, 470, "night", hasSeam: false);
         var screen = box.AddChild(new Panel("Screen", ScreenX, ScreenY, PictureWidth, PictureHeight, depth: 11) { Clips = true });

@@ -56,22 +56,9 @@ public sealed class TillPopupUI : Component
     {
         Pay.Clicked = () => StartRoutine(TakePayment());
         Cancel.Clicked = Close.Clicked = Owner.Destroy;
-        StepBackSellers(isAway: true);
     }
 
-    protected override void OnDestroyed()
-    {
-        StepBackSellers(isAway: false);
-        Decide(StoreOutcome.Cancelled);
-    }
-
-    /// <summary>The windows that lead to the till are higher than it.</summary>
-    static void StepBackSellers(bool isAway)
-    {
-        UIManager.StepBack<PurchasePopupUI>(isAway);
-        UIManager.StepBack<PackagePurchasePopupUI>(isAway);
-        UIManager.StepBack<RewardBoxInfoPopupUI>(isAway);
-    }
+    protected override void OnDestroyed() => Decide(StoreOutcome.Cancelled);
 
     /// <summary>A package's picture is wider than others, and finds room all the same.</summary>
     void ShowPicture(string path)
@@ -157,7 +144,7 @@ static class TillPopupLayout
     [Template(TillPopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("TillPopupUI", 740, 650);
+        var frame = new PopupFrame("TillPopupUI", 740, 650) { StandsAlone = true };
         var box = frame.Box;
         var counter = box.Sprite("Counter", "wide_window_major", 0, 123, 660, 296);
         var pig = counter.Sprite("PiggyBank", "", -Aside, 44, 200, 200);

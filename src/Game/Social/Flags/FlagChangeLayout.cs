@@ -12,7 +12,10 @@ static class FlagChangeLayout
     [Template(FlagChangePopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("NationalFlagPopupUI", 1180, 712, SysMessageType.Userprofile_ChooseFlag);
+        var frame = new PopupFrame("NationalFlagPopupUI", 1180, 712, SysMessageType.Userprofile_ChooseFlag)
+        {
+            StandsAlone = true,
+        };
         var preview = frame.Box.LookPreview(SysMessageType.Userprofile_FlagRestart);
         var list = frame.Box.RowList<FlagBarUI>(
             "List", 122, -16, 712, ListHeight, Step, BuildBar, columns: 2, columnWidth: 356, RankingItemLayout.ListMargin);

@@ -48,11 +48,8 @@ public sealed class FlagChangePopupUI : Component
         List.Refill();
     }
 
-    protected override void OnDestroyed() => UIManager.StepBack<OptionPopupUI>(isAway: false);
-
     protected override void OnCreated()
     {
-        UIManager.StepBack<OptionPopupUI>(isAway: true);
         BtnCharge.Clicked = BtnFree.Clicked = OnClickOK;
         BtnCharge.Asked.Setting(Price, PriceType.Jewel);
 
