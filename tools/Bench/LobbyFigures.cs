@@ -31,18 +31,19 @@ static class LobbyFigures
     {
         using var game = new WindowGame(new WindowOptions("Swingvale"), inRealTime: true);
         var player = ComeIn(game);
-        game.Window.FrameLimit = 0;
         var frames = new FrameTimes(player);
         Wait(player, WatchTime);
         return frames.PerSecond;
     }
 
+    /// <summary>Frames then follow each other without a wait: those of a page at rest are long, and a robot's hand wakes none.</summary>
     static RobotPlayer ComeIn(WindowGame game)
     {
         var player = new RobotPlayer(game);
         player.ComeIn();
         player.Play(() => player.Screen.Button("Start") is not null, LongestWait, "the lobby");
         Wait(player, 4);
+        game.Window.FrameLimit = 0;
         return player;
     }
 
