@@ -31,7 +31,7 @@ static class LettersTemplate
             new Label(
                 "Numbers", new TextStyle(52, Color.White, FontStyle.Title) { Outline = Ink }, "5,450  1:24.08", 300, -180, 600));
         var x = -600;
-        foreach (var name in new[] { "button_main_M", "button_confirm_M", "button_plain_M", "button_warn_M", "button_off_M" })
+        foreach (var name in new[] { "button_main_M", "button_confirm_M", "button_plain_M", "button_off_M" })
         {
             panel.AddChild(new Image(name, name, x, -330, 240, 72));
             panel.AddChild(

@@ -11,9 +11,6 @@ public enum ButtonLook
 
     /// <summary>Everything else, and leaving.</summary>
     Plain,
-
-    /// <summary>What cannot be taken back.</summary>
-    Warn,
 }
 
 public enum ButtonSize { L, M, S }

@@ -87,7 +87,8 @@ public sealed class MatchEntry<TProtocol> : Component where TProtocol : class, I
         if (isWaiting)
         {
             Client.Disconnect();
-            Web.LookSoon(); // the match may have begun in this very moment, and its fee be paid
+            if (Global.IsValidInstance())
+                Global.Instance.AwaitBooking(); // the match may have begun in this very moment: then its fee comes back later
         }
         End();
     }

@@ -38,7 +38,7 @@ public sealed class GlobalRankEndPopupUI : Component
         Web.LookAgain(() => LobbyController.Current?.OpenWhenFree<GlobalRankEndPopupUI>(() => // the box has come by mail
         {
             var screen = UIManager.Instance.Create<GlobalRankEndPopupUI>(UIPanelName.Popup, Path, withBack: false)!;
-            screen.Setting(answer);
+            screen.Setting(answer, Global.Instance.GlobalRankEndRemainTime);
             screen.Screen.Left = () => Global.Instance.SeenWorldSeason = season;
         }));
     }
@@ -46,7 +46,8 @@ public sealed class GlobalRankEndPopupUI : Component
     /// <summary>Names a season by the month before its end, even where the computer's clock is wrong by a few hours.</summary>
     static int SeasonOf(DateTimeOffset end) => end.AddDays(-2).Year * 100 + end.AddDays(-2).Month;
 
-    public void Setting(GlobalRankEndCheckRes answer)
+    /// <param name="left">Of the new season.</param>
+    public void Setting(GlobalRankEndCheckRes answer, RemainTime left)
     {
         var rank = answer.PreviousGlobalRank;
         RankIcon.SetPicture(Common.GetStringGlobalSymbol(rank));
@@ -60,7 +61,7 @@ public sealed class GlobalRankEndPopupUI : Component
             Ranking.Show(SysMessageType.Ranking_NoPlaceYet);
             Ranking.Style = Style.Head;
             Ranking.LocalPosition = Ranking.LocalPosition with { Y = GlobalRankEndLayout.AboveClock };
-            Screen.TellTime(NewSeason, answer.RemainTime);
+            Screen.TellTime(NewSeason, left);
             first.Say("", 112, SysMessageType.Ranking_NoRank);
             first.Caption.Style = first.Caption.Style with { Size = 23 };
             first.Picture.SetPicture(Postcard.Cup);

@@ -10,7 +10,8 @@ public sealed class LeagueData(LeagueRankGetRes answer)
 
     public LeagueInfo? BeforeLeagueInfo { get; } = answer.BeforeLeagueInfo;
 
-    public TimeSpan CurrentLeagueRemainTime { get; } = answer.CurrentLeagueRemainTime;
+    /// <summary>It runs from the answer on: the window that tells it may have to wait.</summary>
+    public RemainTime CurrentLeagueRemainTime { get; } = new(answer.CurrentLeagueRemainTime);
 
     /// <summary>What the last season's place has earned.</summary>
     public GoldCashItems? Rewards { get; } = answer.Rewards;

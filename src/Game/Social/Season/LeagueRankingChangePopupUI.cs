@@ -39,7 +39,7 @@ public sealed class LeagueRankingChangePopupUI : Component
     public void Setting(LeagueData data, int beforeRanking)
     {
         this.CountDown(
-            new RemainTime(data.CurrentLeagueRemainTime),
+            data.CurrentLeagueRemainTime,
             left => RemainTime.Show(SysMessageType.Challenge_EndsIn, Common.GetRemindTimeStr(left)));
         var league = data.CurrentLeagueInfo!;
         if (Tables.LeagueGradeTable.Get(league.Grade) is not { } row)

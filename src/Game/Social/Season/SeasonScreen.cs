@@ -45,8 +45,8 @@ public sealed class SeasonScreen : Component
     }
 
     /// <summary>Tells how long the new season lasts. It may have begun at night, and the screen waits for the player.</summary>
-    public void TellTime(Label clock, TimeSpan left) => this.CountDown(
-        new RemainTime(left),
+    public void TellTime(Label clock, RemainTime left) => this.CountDown(
+        left,
         rest => clock.Show(SysMessageType.Ranking_NewSeason, Common.GetRemindTimeStr(rest)),
         over: () => clock.Parent!.Hide());
 

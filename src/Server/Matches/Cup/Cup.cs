@@ -97,12 +97,15 @@ sealed partial class Cup(
         gathering?.Dispose();
         if (Line is null)
             GiveUp();
-        else if (!isOver)
+        else
             CallOff();
     }
 
+    /// <summary>Its first match and the cup itself hear that the server closes; the fee goes back once.</summary>
     void CallOff()
     {
+        if (isOver)
+            return;
         isOver = true;
         hall.Desk.Tell(() => accounts.Refund(player.Suid, entrance));
     }

@@ -228,14 +228,9 @@ static class RankingSamples
 
     static void WorldEnd(int rank, int box) =>
         UIManager.Instance.Create<GlobalRankEndPopupUI>(UIPanelName.Popup, GlobalRankEndPopupUI.Path, withBack: false)!
-            .Setting(new()
-            {
-                IsEnded = true,
-                RemainTime = new(29, 22, 0, 0),
-                PreviousGlobalRank = rank,
-                RewardBasicId = box,
-                RewardCount = 1,
-            });
+            .Setting(
+                new() { IsEnded = true, PreviousGlobalRank = rank, RewardBasicId = box, RewardCount = 1 },
+                left: new(new(29, 22, 0, 0)));
 
     static LeagueInfo Info(LeagueGrade grade, int place) => new()
     {
