@@ -36,7 +36,7 @@ static class LobbyFigures
         return frames.PerSecond;
     }
 
-    /// <summary>Frames then follow each other without a wait: those of a page at rest are long, and a robot's hand wakes none.</summary>
+    /// <summary>Frames then come without a wait: those of a page at rest are long, and a robot's hand wakes none.</summary>
     static RobotPlayer ComeIn(WindowGame game)
     {
         var player = new RobotPlayer(game);
