@@ -135,7 +135,7 @@ public static class KitPackages
                 return thing.Attach(new PackageThing
                 {
                     Picture = thing.Sprite("Picture", "", 0, size * 0.22f, size, size),
-                    Count = thing.Label("Count", 0, -size * 0.56f, step - 8, count),
+                    Count = thing.Label("Count", 0, -size * 0.56f, 0, count),
                 });
             })];
         }
@@ -149,10 +149,12 @@ public static class KitPackages
         return tile.Label("Count", 22, -12, 110, Style.Heavy(34, Palette.Ink));
     }
 
-    /// <summary>Shows the things that are there and centres them.</summary>
+    /// <summary>Shows the things that are there and centres them. A long number has the room that short ones leave beside it.</summary>
     public static void Fill(this PackageThing[] tiles, List<PackageItemInfo> items)
     {
+        const float gap = 8;
         var shown = Math.Min(items.Count, tiles.Length);
+        var widths = new float[shown];
         var step = tiles[1].Owner.LocalPosition.X - tiles[0].Owner.LocalPosition.X;
         for (var i = 0; i < tiles.Length; i++)
         {
@@ -161,6 +163,13 @@ public static class KitPackages
                 continue;
             tiles[i].Set(items[i]);
             tiles[i].Owner.LocalPosition = tiles[i].Owner.LocalPosition with { X = (i - (shown - 1) / 2f) * step };
+            tiles[i].Count.Width = 0;
+            widths[i] = MathF.Min(tiles[i].Count.PrintedSize.X, step - gap);
         }
+        for (var i = 0; i < shown; i++)
+            tiles[i].Count.Width = 2 * MathF.Min(RoomTo(i - 1), RoomTo(i + 1));
+
+        // From a number's middle; behind the last thing the row ends a little later.
+        float RoomTo(int other) => other < 0 || other >= shown ? step / 2 + gap : step - gap - widths[other] / 2;
     }
 }
