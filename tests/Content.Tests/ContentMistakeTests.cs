@@ -31,7 +31,8 @@ public class ContentMistakeTests
         { "tables/BatterBasic.json", "\"BatterNameId\": \"Batter_Pippa\",", "", "BatterNameId is missing" },
         { "texts/game/match.json", "\"ES\": \"Revancha\"", "\"ES\": \"\"", "ES text of 2706 Match_Rematch is missing" },
         {
-            "texts/game/match.json", "\"ES\": \"Genial +{0}\"", "\"ES\": \"Genial +{1}\"", "30004 Ingame_Great takes other values"
+            "texts/game/match.json", "\"ES\": \"Genial +{0:n0}\"", "\"ES\": \"Genial +{1}\"",
+            "30004 Ingame_Great takes other values"
         },
         { "texts/platform.json", "\"KR\": \"취소\"", "\"KO\": \"취소\"", "KO" },
 

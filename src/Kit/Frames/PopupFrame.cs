@@ -71,8 +71,8 @@ public sealed class PopupFrame
     public static Widget? TitleOf(SceneObject popup) => popup.Find("Box/Title") as Widget;
 
     /// <summary>The way out in its corner, if it has one.</summary>
-    public static Widget? CloseOf(SceneObject popup) =>
-        popup.Find("Box/Close") is Widget { ActiveSelf: true } close ? close : null;
+    public static Button? CloseOf(SceneObject popup) =>
+        popup.Find("Box/Close") is Button { ActiveSelf: true } close ? close : null;
 
     /// <summary>What stands above and below a part comes closer, or makes room: the part needs so much less height.</summary>
     public void CloseUp(Widget part, float spare)

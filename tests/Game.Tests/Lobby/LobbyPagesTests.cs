@@ -268,7 +268,7 @@ public sealed class LobbyPagesTests : IDisposable
         LobbyVisitor.Get<TopGains>().Play(1);
         visitor.Run(0.5f);
         var figure = UIManager.Instance.EffectTopPanel.AllBelow<Widget>().Single(static thing => thing.Name == "Figure");
-        Assert.False(figure.Covers(((Button)PopupFrame.CloseOf(window)!).ScreenPosition));
+        Assert.False(figure.Covers(PopupFrame.CloseOf(window)!.ScreenPosition));
     }
 
     static ContentsOpenNoticeUI? News => App.Current.Scenes.Get<ContentsOpenNoticeUI>();

@@ -101,7 +101,7 @@ public sealed class AccountTests : IDisposable
             player.Play(() => Get<LoginSelectUI>() is not null);
             var choice = Get<LoginSelectUI>()!;
             Assert.Equal(("Pip", "Old"), (choice.SelectA.NickName.Text, choice.SelectB.NickName.Text));
-            player.Click((Button)choice.Owner.Find("Box/Close")!);
+            player.Click(PopupFrame.CloseOf(choice.Owner)!);
             Assert.Equal((AuthCode.Cancel, User.Suid), (Outcome(player), WebClient.GetInstance().Client.Suid));
         }
         player.Ask(new RemainTimeGetReq());

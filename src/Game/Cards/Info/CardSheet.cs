@@ -92,6 +92,7 @@ public sealed class CardSheet : Component
     {
         var rising = Rises(card) ? card : Rises(beside) ? beside : null;
         BtnPreview.SetActive(rising is not null);
+        LayProgress();
         PreviewSign.SpriteName = preview ? "sign_back" : "sign_search";
         if (preview)
             BtnPreview.Caption.Show(SysMessageType.Common_Back);

@@ -28,7 +28,7 @@ public sealed class LobbyCardInfoPopupUI : Component, IShowsPlayer
         var present = card.GetUsing(User.GetCurrentBatterCard()) ? null : FindPresent(card);
         Chosen.Owner.LocalPosition = new(present is null ? 0 : LobbyCardInfoLayout.Aside, 0, 0);
         Present.Owner.SetActive(present is not null);
-        Chosen.SetBtnPreview(preview, card, beside: present); // first: the gauge takes the room that the button leaves
+        Chosen.SetBtnPreview(preview, card, beside: present);
         Chosen.Setting(card, preview);
         if (present is not null)
         {

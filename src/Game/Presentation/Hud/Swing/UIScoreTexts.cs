@@ -180,7 +180,7 @@ public sealed class BillLine : Component
 
     public void Write(SysMessageType message, params int[] values)
     {
-        var text = TextOf(message, Array.ConvertAll<int, object>(values, static value => $"{value:#,0}"));
+        var text = TextOf(message, [.. values]);
         var sign = text.AsSpan().LastIndexOfAny(Signs);
         Points.Write(text[sign..]);
         Words.Write(text[..sign].TrimEnd());
