@@ -149,7 +149,7 @@ public static class KitPackages
         return tile.Label("Count", 22, -12, 110, Style.Heavy(34, Palette.Ink));
     }
 
-    /// <summary>Shows the things that are there and centres them. A long number has the room that short ones leave beside it.</summary>
+    /// <summary>Shows the things that are there and centres them. Long numbers take the room that short ones leave.</summary>
     public static void Fill(this PackageThing[] tiles, List<PackageItemInfo> items)
     {
         const float gap = 8;
