@@ -71,7 +71,7 @@ public partial class Global
     public void GoGoldShop() => GoShop(ShopItemType.Gold);
 
     /// <summary>Whether the purse holds a price. If not, the player is told, and shown the way to more.</summary>
-    /// <param name="keepsWindows">Outside the shop, a player who doesn't go there comes back to what was open.</param>
+    /// <param name="keepsWindows">A player who doesn't go to the shop comes back to what was open.</param>
     public bool CanPay(PriceType type, decimal price, bool keepsWindows = false)
     {
         if (type == PriceType.Gold && User.Gold < price)

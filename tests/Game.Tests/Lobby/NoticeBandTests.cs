@@ -104,6 +104,22 @@ public sealed class NoticeBandTests : IDisposable
         Assert.True(IsInSight);
     }
 
+    /// <summary>Such a window is much higher, in units of the screens.</summary>
+    [Fact]
+    public void AWordThatHasSteppedAsideStaysAwayFromAnUprightWindow()
+    {
+        Announce(1, "Now");
+        visitor.Run(ReadTime);
+        LobbyVisitor.Lobby.ChangePage(LobbyPage.Shop);
+        visitor.Run(3);
+        ((HeadlessPlatform)visitor.Game.App.Platform).WindowSize = new(800, 1000);
+        visitor.Run(1);
+        Assert.False(IsInSight);
+        LobbyVisitor.Lobby.ChangePage(LobbyPage.Home);
+        visitor.Run(3);
+        Assert.True(IsInSight);
+    }
+
     /// <summary>Both have their place on the home page's card.</summary>
     [Fact]
     public void AWordMakesRoomForTheNewsOfAPark()

@@ -44,7 +44,8 @@ public sealed class ChallengeLoopTests : IDisposable
         Assert.True(score > 0 && gold > 0);
         var homeruns = Match.QuestCounts[QuestType.AllModeHomerun];
         Assert.Equal(1, App.Current.Time.Scale);
-        player.App.Input.Report(1, TouchPhase.Ended, default); // time was up with a finger on the screen
+        Assert.False(Play!.Operation.Press.ActiveInTree); // time was up with a finger on the screen
+        player.App.Input.Report(1, TouchPhase.Ended, default);
         player.Run(seconds: 3);
         var place = Result!.Place.Text;
         player.Click(Result.LeaveBtn);

@@ -269,17 +269,23 @@ public sealed class DuelTests : IDisposable
         Assert.Empty(ground.Ledger.Books);
     }
 
-    /// <summary>The other one has begun anew while the leader was still on the way back.</summary>
-    [Fact]
-    public void WhereAllAreLostAtOnceWhoeverComesBackPlaysOn()
+    /// <summary>The other one begins anew.</summary>
+    /// <param name="isEarly">The leader is still on the way back then.</param>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhereAllAreLostAtOnceWhoeverComesBackPlaysOn(bool isEarly)
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
         ground.Begin(first, second);
         ground.Cut(first);
         ground.Cut(second);
         ground.Pass(5);
-        ground.Server.SettleLost(8);
+        if (isEarly)
+            ground.Server.SettleLost(8);
         Assert.Equal(Result.OK, ground.ComeBack(first));
+        if (!isEarly)
+            ground.Server.SettleLost(8);
         first.Send(new GameEndQ());
         Assert.Equal(first.PlayerId, ground.Await<GameEndAll>(first).WinnerId);
         first.Send(new GameResultQ());

@@ -32,23 +32,23 @@ public sealed class NoticeBand : Component
     public required Label Title { get; init; }
     public required Label Explain { get; init; }
 
-    /// <summary>Above the window.</summary>
-    float Away => AwayY + (Owner.Parent == Side ? UIManager.Instance.CustomHeight / 2 : 0);
+    /// <summary>What it hangs on in sight. Aside it hangs above the corner, however high the window gets.</summary>
+    Widget Home => place == onCard ? Side : Corner;
 
     /// <summary>Where it comes in from now on.</summary>
     /// <param name="fromCorner">Without a place it lies on the home page's card.</param>
     public void StandAt(Vector2? fromCorner)
     {
         place = fromCorner ?? onCard;
-        Owner.SetParent(fromCorner is null ? Side : Corner);
+        Owner.SetParent(Corner);
         Owner.LocalScale = new Vector3(fromCorner is null ? CardSize : 1);
-        Owner.LocalPosition = new Vector3(place.X, Away, 0);
+        Owner.LocalPosition = new Vector3(place.X, AwayY, 0);
     }
 
     public void SlideIn(Action? arrived = null)
     {
         Owner.Show();
-        Slide(place.Y).OnDone(() => arrived?.Invoke());
+        Slide(Home, place.Y).OnDone(() => arrived?.Invoke());
     }
 
     public void SlideOut(Action gone) => StepAside().OnDone(() =>
@@ -58,15 +58,16 @@ public sealed class NoticeBand : Component
     });
 
     /// <summary>Out of sight, to come in again.</summary>
-    public Tween StepAside() => Slide(Away);
+    public Tween StepAside() => Slide(Corner, AwayY);
 
     protected override void OnShown() => App.Service<NoticeBands>().Shown++;
 
     protected override void OnHidden() => App.Service<NoticeBands>().Shown--;
 
-    Tween Slide(float y)
+    Tween Slide(Widget edge, float y)
     {
         App.Tweens.StopAllOf(Owner);
+        Owner.SetParent(edge); // in the same place
         return Owner.MoveTo(place.X, y, SlideTime).With(Ease.QuadOut).RealTime();
     }
 

@@ -82,7 +82,11 @@ public sealed class InGameOperation : InGameMember
             HitterSwing();
     }
 
-    protected override void OnHidden() => App.Input.HoldsPointer = false;
+    protected override void OnHidden()
+    {
+        App.Input.HoldsPointer = false;
+        Press.Hide(); // nobody hears any more when the finger goes
+    }
 
     void Follow(Touch touch)
     {

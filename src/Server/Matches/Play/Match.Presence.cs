@@ -121,7 +121,7 @@ partial class Match
     {
         var others = OthersThan(seat).Where(static other => !other.IsRival && (!other.HasLeft || other.WasLostWithAll)).ToList();
         return !IsFinished && seat is { IsRival: false, HasLeft: false, IsHere: false } && others.Count > 0
-            && others.TrueForAll(other => !other.IsHere && (other.LostAt - seat.LostAt).Duration() < sameMoment);
+            && others.TrueForAll(other => (other.LostAt - seat.LostAt).Duration() < sameMoment); // some may be back
     }
 
     void ExcuseLost(MatchSeat seat)
