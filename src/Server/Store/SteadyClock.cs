@@ -90,9 +90,23 @@ sealed class RunningClock(TimeProvider computer) : TimeProvider
     /// <summary>The match servers look each second: what is missing beyond this was no time to play.</summary>
     static readonly TimeSpan longestStep = TimeSpan.FromSeconds(3);
 
+    /// <summary>Players elsewhere look for the way back by then, and soon give it up.</summary>
+    static readonly TimeSpan sleep = TimeSpan.FromSeconds(10);
+
     readonly Lock gate = new();
-    DateTimeOffset now = computer.GetUtcNow();
+    DateTimeOffset now = computer.GetUtcNow(), told = computer.GetUtcNow();
     long stamp = computer.GetTimestamp();
+
+    /// <summary>When the computer woke last, by this clock.</summary>
+    public DateTimeOffset AwokeAt
+    {
+        get
+        {
+            lock (gate)
+                return field;
+        }
+        private set;
+    }
 
     public override long TimestampFrequency => computer.TimestampFrequency;
 
@@ -100,10 +114,13 @@ sealed class RunningClock(TimeProvider computer) : TimeProvider
     {
         lock (gate)
         {
-            var before = stamp;
-            stamp = computer.GetTimestamp();
+            var (before, toldBefore) = (stamp, told);
+            (stamp, told) = (computer.GetTimestamp(), computer.GetUtcNow());
             var passed = computer.GetElapsedTime(before, stamp);
-            return now += passed < longestStep ? passed : longestStep;
+            now += passed < longestStep ? passed : longestStep;
+            if (told - toldBefore > sleep) // the other clock may have stood still
+                AwokeAt = now;
+            return now;
         }
     }
 

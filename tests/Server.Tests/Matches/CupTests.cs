@@ -154,6 +154,23 @@ public sealed class CupTests : IDisposable
         Assert.Empty(ground.Ledger.Cups);
     }
 
+    /// <summary>A guest's game gives up by then, in a later match or in the bracket before it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ACupWhoseServersHaveSleptUntilItsPlayerWasLostCostsNothing(bool isPlaying)
+    {
+        var player = ground.Join(Suid);
+        ground.Win(player);
+        if (isPlaying)
+            ground.Start(player);
+        ground.Clock.Advance(TimeSpan.FromSeconds(40));
+        ground.Cut(player);
+        ground.Pass(200);
+        Assert.Equal(1000, ground.Ledger.Gold[Suid]);
+        Assert.Empty(ground.Ledger.Cups);
+    }
+
     [Fact]
     public void ALostPlayerComesBackIntoTheMatchAndGoesOnInTheCup()
     {

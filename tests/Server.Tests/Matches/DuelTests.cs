@@ -269,6 +269,24 @@ public sealed class DuelTests : IDisposable
         Assert.Empty(ground.Ledger.Books);
     }
 
+    /// <summary>The servers' computer has slept until a guest's game gave up. Its own player's game has slept with it.</summary>
+    /// <param name="rest">Seconds that the owner plays on: the match may end before the guest's place is given up.</param>
+    [Theory]
+    [InlineData(10)]
+    [InlineData(80)]
+    public void AGuestWhoIsLostWhileTheServersSleepHasNeitherPaidNorLost(int rest)
+    {
+        var (guest, owner) = (ground.Join(7), ground.Join(8));
+        ground.Begin(guest, owner);
+        ground.KeepAlive(80 - rest, guest, owner);
+        ground.Clock.Advance(TimeSpan.FromSeconds(40));
+        ground.Cut(guest);
+        ground.Bat(owner, 500, id: 0);
+        ground.KeepAlive(110, owner);
+        Assert.Equal(1000, ground.Ledger.Gold[7]);
+        Assert.DoesNotContain(ground.Ledger.Outcomes, static outcome => outcome.Suid == 7);
+    }
+
     /// <summary>The other one begins anew.</summary>
     /// <param name="isEarly">The leader is still on the way back then.</param>
     [Theory]

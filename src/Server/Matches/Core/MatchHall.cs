@@ -39,6 +39,9 @@ public sealed class MatchHall(MatchContent content, Lock gate) : IDisposable
     /// <summary>A booking that has failed is tried again.</summary>
     static readonly TimeSpan bookingPause = TimeSpan.FromSeconds(5);
 
+    /// <summary>Players say something every other second, and the servers notice silent lines each second.</summary>
+    static readonly TimeSpan timeToSpeak = TimeSpan.FromSeconds(5);
+
     readonly List<Action> failedBookings = [];
     IDisposable? nextTry;
     int lastId;
@@ -86,6 +89,12 @@ public sealed class MatchHall(MatchContent content, Lock gate) : IDisposable
     public int NextId() => ++lastId;
 
     public TimeSpan Between(double least, double most) => TimeSpan.FromSeconds(least + (Random.NextDouble() * (most - least)));
+
+    /// <summary>
+    /// This computer has slept, and nothing was heard on the line since: games elsewhere wait in vain for it, and give up. Its
+    /// own player's game sleeps with it and plays on.
+    /// </summary>
+    public bool HasSleptThrough(Visitor line) => line.LastHeard < Schedule.AwokeAt + timeToSpeak;
 
     /// <summary>Writes what a match has brought into an account, however often that takes.</summary>
     /// <param name="booking">Like a question to the <see cref="Desk"/>: it may use only what no match changes.</param>

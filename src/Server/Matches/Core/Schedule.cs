@@ -9,6 +9,9 @@ public sealed class Schedule(TimeProvider clock, Lock gate, ILogger log) : IDisp
 
     public DateTimeOffset Now => clock.GetUtcNow();
 
+    /// <summary>When this computer last woke from its sleep.</summary>
+    public DateTimeOffset AwokeAt => (clock as RunningClock)?.AwokeAt ?? default;
+
     /// <returns>Dispose it to call the thing off.</returns>
     public IDisposable After(TimeSpan delay, Action action) => new Appointment(this, delay, action);
 

@@ -30,6 +30,9 @@ sealed partial class Cup(
     bool isReady;
     bool hasPlayed;
 
+    /// <summary>The servers' computer has slept until the person's game gave up.</summary>
+    bool wasLostInSleep;
+
     /// <summary>Starts a match on the server. It gets what the match calls when its last person has gone.</summary>
     public required Action<Func<Action, Match>> BeginMatch { get; init; }
 
@@ -64,6 +67,7 @@ sealed partial class Cup(
     /// <summary>The connection has ended. Where a match keeps the person's seat, the next one waits for them.</summary>
     public void Lose(Visitor gone)
     {
+        wasLostInSleep = hall.HasSleptThrough(gone);
         if (visitor != gone)
             return;
         isReady = false;
@@ -81,7 +85,7 @@ sealed partial class Cup(
         {
             match.Leave(seat!);
         }
-        else if (hasPlayed)
+        else if (hasPlayed && !wasLostInSleep)
         {
             End(bracket.Users[own]!.TournamentStep, WinLoseType.Lose);
         }
@@ -183,7 +187,8 @@ sealed partial class Cup(
             },
             Ended = outcome => Finish(number, isFirst, outcome),
             CupGoesOn = () => !isOver,
-            CallOff = last is null ? CallOff : null,
+            MayCallOff = () => last is null || wasLostInSleep,
+            CallOff = CallOff,
             ResultSent = TellResult,
         });
     }

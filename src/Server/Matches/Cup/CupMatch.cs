@@ -17,8 +17,10 @@ sealed class CupMatch(MatchHall hall, ICupAccounts accounts, BaseballStadium par
     /// <summary>The winner of an earlier round still has matches before them.</summary>
     public required Func<bool> CupGoesOn { get; init; }
 
-    /// <summary>Only in the first match: whoever leaves before they can have heard of it pays nothing.</summary>
-    public required Action? CallOff { get; init; }
+    /// <summary>Whoever leaves before they can have heard of the first match pays nothing.</summary>
+    public required Func<bool> MayCallOff { get; init; }
+
+    public required Action CallOff { get; init; }
 
     /// <summary>The cup has taken the outcome, and nothing changes it any more.</summary>
     public bool HasEnded { get; private set; }
@@ -63,13 +65,13 @@ sealed class CupMatch(MatchHall hall, ICupAccounts accounts, BaseballStadium par
     /// <summary>The fee was for the whole cup: as long as that goes on, one of its later matches is simply lost.</summary>
     protected override void Excuse(MatchSeat seat)
     {
-        if (CallOff is null && CupGoesOn())
+        if (!MayCallOff() && CupGoesOn())
         {
             Settle(seat, statistics: null);
             return;
         }
         seat.IsBooked = true;
-        CallOff?.Invoke();
+        CallOff();
     }
 
     protected override void OnLeft(MatchSeat seat)

@@ -33,8 +33,8 @@ partial class Match
     /// <summary>The connection is gone; the player may be back soon.</summary>
     public void Lose(MatchSeat seat)
     {
-        seat.IsUnaware = seat is { Stage: MatchStage.Matched, Visitor: { } line }
-            && (line.LastHeard < announcedAt + timeToHear || IsBackFromSilence(line));
+        seat.IsBlameless = seat.Visitor is { } line
+            && (IsUnaware(seat, line) || (!IsFinished && seat.Score > 0 && Hall.HasSleptThrough(line)));
         (seat.Visitor, seat.LostAt) = (null, Hall.Schedule.Now);
         if (seat.HasLeft)
             return;
@@ -135,10 +135,13 @@ partial class Match
     bool IsBackFromSilence(Visitor line) =>
         line.SilentUntil > announcedAt && line.LastHeard < line.SilentUntil + timeToHear;
 
+    bool IsUnaware(MatchSeat seat, Visitor line) =>
+        seat.Stage == MatchStage.Matched && (line.LastHeard < announcedAt + timeToHear || IsBackFromSilence(line));
+
     void SettleLeft(MatchSeat seat)
     {
-        var hasWon = OthersThan(seat).All(static other => other.HasLeft);
-        if (seat is { IsUnaware: true, Visitor: null, IsBooked: false } && !hasWon)
+        var hasWon = OthersThan(seat).All(other => other.HasLeft || (IsFinished && other.Score < seat.Score));
+        if (seat is { IsBlameless: true, Visitor: null, IsBooked: false } && !hasWon)
             Excuse(seat);
         else
             Settle(seat, statistics: null);

@@ -36,8 +36,10 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
     /// <summary>Null while the connection is lost.</summary>
     public Visitor? Visitor { get; set; }
 
-    /// <summary>Their line was lost before they can have answered to the news of this game.</summary>
-    public bool IsUnaware { get; set; }
+    /// <summary>
+    /// Their line was lost before they can have answered to the news of this game, or while the servers' computer slept.
+    /// </summary>
+    public bool IsBlameless { get; set; }
 
     /// <summary>When their line was lost last.</summary>
     public DateTimeOffset LostAt { get; set; }
