@@ -1,3 +1,4 @@
+using System.Drawing;
 using Native;
 
 public class WindowSizeTests
@@ -19,4 +20,16 @@ public class WindowSizeTests
         Assert.Equal((1920, 1010), GameWindow.SizeOn(3840, 2160, chosen));
         Assert.Equal((960, 505), GameWindow.SizeOn(960, 1080, chosen));
     }
+
+    /// <summary>On a screen of 1366 x 768, with a title of 30 above the window.</summary>
+    [Theory]
+    [InlineData(100, 60, 1152, 648, 100, 60, 1152, 648)]
+    [InlineData(-300, 60, 1152, 648, -300, 60, 1152, 648)] // half aside, as the player has left it
+    [InlineData(600, 200, 1920, 1080, 27, 30, 1312, 738)] // from a larger screen
+    [InlineData(2500, 60, 1152, 648, 107, 75, 1152, 648)] // from a screen to the right
+    [InlineData(100, 0, 1152, 648, 107, 75, 1152, 648)] // from one above
+    public void AWindowComesBackWithItsTitle(
+        int oldX, int oldY, int oldWidth, int oldHeight, int x, int y, int width, int height) => Assert.Equal(
+            new Rectangle(x, y, width, height),
+            GameWindow.InSight(new(oldX, oldY, oldWidth, oldHeight), room: new(0, 30, 1366, 738)));
 }

@@ -1,3 +1,4 @@
+using System.Drawing;
 using System.Numerics;
 using SDL;
 using static SDL.SDL3;
@@ -123,6 +124,20 @@ sealed unsafe class GameWindow : IDisposable
         return Fit(width, height, screenWidth * room, screenHeight * room);
     }
 
+    /// <summary>
+    /// Where a window can stay: its middle and its title are in sight, since no mouse can move or close it without its title.
+    /// Any other comes to the screen's middle, as large as it can be there.
+    /// </summary>
+    /// <param name="room">The screen below the title of a window that stands at its upper edge.</param>
+    internal static Rectangle InSight(Rectangle window, Rectangle room)
+    {
+        var middle = new Point(window.X + (window.Width / 2), window.Y + (window.Height / 2));
+        if (window.Width <= room.Width && window.Height <= room.Height && window.Y >= room.Y && room.Contains(middle))
+            return window;
+        var (width, height) = Fit(window.Width, window.Height, room.Width, room.Height);
+        return new(room.X + ((room.Width - width) / 2), room.Y + ((room.Height - height) / 2), width, height);
+    }
+
     public void Show()
     {
         SDL_GL_SwapWindow(window);
@@ -173,19 +188,17 @@ sealed unsafe class GameWindow : IDisposable
     void ComeBackIntoSight()
     {
         SDL_Rect screen;
-        var display = SDL_GetDisplayForWindow(window);
-        if (!SDL_GetDisplayUsableBounds(display, &screen))
+        if (Is(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) || !SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &screen))
             return;
-        int left, top;
+        int left, top, title;
         SDL_GetWindowPosition(window, &left, &top);
-        var (width, height) = ((int)SizeOnDesktop.X, (int)SizeOnDesktop.Y);
-        var (x, y) = (left + (width / 2) - screen.x, top + (height / 2) - screen.y);
-        if (width <= screen.w && height <= screen.h && x >= 0 && x < screen.w && y >= 0 && y < screen.h)
+        SDL_GetWindowBordersSize(window, &title, null, null, null);
+        var place = new Rectangle(left, top, (int)SizeOnDesktop.X, (int)SizeOnDesktop.Y);
+        var inSight = InSight(place, new(screen.x, screen.y + title, screen.w, screen.h - title));
+        if (inSight == place)
             return;
-        (width, height) = Fit(width, height, screen.w, screen.h);
-        SDL_SetWindowSize(window, width, height);
-        SDL_SetWindowPosition(
-            window, (int)SDL_WINDOWPOS_CENTERED_DISPLAY(display), (int)SDL_WINDOWPOS_CENTERED_DISPLAY(display));
+        SDL_SetWindowSize(window, inSight.Width, inSight.Height);
+        SDL_SetWindowPosition(window, inSight.X, inSight.Y);
     }
 
     static void SetHabits()
