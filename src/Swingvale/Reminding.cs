@@ -11,8 +11,8 @@ static class Reminding
     /// <summary>How long a note may be clicked on.</summary>
     static readonly TimeSpan timeToClick = TimeSpan.FromMinutes(10);
 
-    /// <summary>A desktop that doesn't answer keeps no program open.</summary>
-    static readonly TimeSpan timeToTell = TimeSpan.FromSeconds(5);
+    /// <summary>A desktop that doesn't answer keeps no program open for ever, but a busy one may take long.</summary>
+    static readonly TimeSpan timeToTell = TimeSpan.FromSeconds(30);
 
     /// <param name="showCount">Shows on the window how many reminders there are, where the desktop shows none.</param>
     /// <param name="called">Runs when the player clicks on a note. Neither runs on the game's thread.</param>

@@ -25,19 +25,16 @@ public sealed class SoundTests : IDisposable
     public void ATuneGoesOnFromItsPlaceAndRepeatsWithoutAGap()
     {
         var tune = Find("Sound/BGM/BGM_Maple");
-        using (var output = new SoundOutput())
+        using (var output = BeginPaused(tune, from: tune.Seconds - 1))
         {
-            output.Play(0, tune, new(1, Loops: true, From: tune.Seconds - 1));
-            output.SetPaused(0, true);
             Thread.Sleep(500);
             output.SetPaused(0, false);
-            Thread.Sleep(2500);
+            Assert.True(SpinWait.SpinUntil(() => ReadHeard().Length > 2 * Second, TimeSpan.FromSeconds(30)));
             output.Update(0);
-            Assert.InRange(output.PositionOf(0), 1, 10);
+            Assert.InRange(output.PositionOf(0), 1, tune.Seconds - 2);
         }
 
-        var samples = MemoryMarshal.Cast<byte, float>(File.ReadAllBytes(heard));
-        samples = samples[samples.IndexOfAnyExcept(0)..];
+        var samples = ReadHeard();
         var decoded = Decode(tune);
         float[] expected = [.. decoded[^Second..], .. decoded[..(2 * Second)]];
         var place = PlaceOf(samples.Slice(Second / 2, Length), expected);
@@ -84,6 +81,26 @@ public sealed class SoundTests : IDisposable
             if (text.Contains(damaged.Name))
                 told.Enqueue(text);
         }
+    }
+
+    /// <summary>No device opens before the pause: on a busy machine some of the tune would be heard by then.</summary>
+    static SoundOutput BeginPaused(SoundClip tune, float from)
+    {
+        SoundOutput? output = null;
+        SoundTurn.Change(() =>
+        {
+            output = new();
+            output.Play(0, tune, new(1, Loops: true, From: from));
+            output.SetPaused(0, true);
+        });
+        return output!;
+    }
+
+    /// <summary>All since the first sound.</summary>
+    ReadOnlySpan<float> ReadHeard()
+    {
+        var samples = MemoryMarshal.Cast<byte, float>(File.ReadAllBytes(heard));
+        return samples.IndexOfAnyExcept(0) is var first and >= 0 ? samples[first..] : [];
     }
 
     static void PlayOn(string driver) =>

@@ -60,8 +60,11 @@ sealed class Shopper(BuildSettings settings)
             using var line = await Caller.Connect(settings, gate);
             await line.LogIn(pass);
             (pass, Suid) = (line.Pass, line.Suid);
+            var isNewGame = envelope is null;
+            if (envelope is not null)
+                await Send(line, envelope); // first, since the shop's list counts what was bought
             var shop = await line.Ask<ShopProductListGetRes>(new ShopProductListGetReq());
-            if (envelope is null)
+            if (isNewGame)
                 await Start(line, shop);
             while (!end.IsCancellationRequested)
                 await Buy(line, shop);
@@ -91,11 +94,6 @@ sealed class Shopper(BuildSettings settings)
 
     async Task Buy(Caller line, ShopProductListGetRes shop)
     {
-        if (envelope is not null)
-        {
-            await Send(line, envelope);
-            return;
-        }
         if (order > 0)
         {
             await HandOut(line, shop);
