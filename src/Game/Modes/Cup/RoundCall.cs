@@ -3,7 +3,10 @@ using Engine;
 /// <summary>Names the round below the countdown to each of a cup's matches.</summary>
 static class RoundCall
 {
-    const float Y = -80, StayTime = 2, FadeTime = 0.25f;
+    /// <summary>Clear of the pitcher's card, which comes at the same time.</summary>
+    const float Y = -300;
+
+    const float StayTime = 2, FadeTime = 0.25f;
 
     public static void Show(InGameController play)
     {
