@@ -231,10 +231,35 @@ public sealed class AccountTests : IDisposable
         player.Click(Get<LoginPopupUI>()!.BtnGoogleLogin);
         player.Play(static () => Get<PlayerBookPopupUI>() is not null);
         player.Run(seconds: 0.3f);
-        Get<PlayerBookPopupUI>()!.NewName.Text = "ann ";
-        player.Click(Get<PlayerBookPopupUI>()!.BtnAdd);
+        var window = Get<PlayerBookPopupUI>()!;
+        window.NewName.Text = "ليلى"; // nobody could read it in the book
+        Assert.Equal(TextOf(SysMessageType.Login_Letters), window.Note.Text);
+        player.Click(window.BtnAdd);
+        window.NewName.Text = "ann ";
+        player.Click(window.BtnAdd);
         player.Play(static () => IsInLobby);
         Assert.Equal(suid, User.Suid);
+    }
+
+    /// <summary>They have mistyped it, or a brother wants to play first.</summary>
+    [Theory]
+    [InlineData(TamrikAccountType.GooglePlayGameService)]
+    [InlineData(TamrikAccountType.Facebook)]
+    public void WhoeverGoesBackToTheChoiceSaysAgainWhoTheyAre(TamrikAccountType kind)
+    {
+        using var player = SitDown(new MemoryPreferences());
+        player.BeginAtTitle();
+        AcceptRules(player);
+        foreach (var name in new[] { "Amn", "Ann" })
+        {
+            player.Play(() => Get<LoginPopupUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null);
+            var login = Get<LoginPopupUI>()!;
+            player.Click(kind == TamrikAccountType.Facebook ? login.BtnFacebookLogin : login.BtnGoogleLogin);
+            ChooseFromBook(player, name);
+            player.Play(static () => Get<NicknamePopupUI>() is not null);
+            player.Run(seconds: 0.3f);
+            player.Click(Get<NicknamePopupUI>()!.BtnPrevious);
+        }
     }
 
     [Fact]

@@ -131,6 +131,7 @@ public sealed class LimitTests : IDisposable
             account.Collection.Balls[gone] = 5;
             (account.Collection.Ball, account.Profile.PicId) = (gone, gone);
             account.Collection.OutfitOf(account.Collection.Batter).Equipments[0] = gone;
+            account.Collection.Batter = gone;
             account.Parks.Trophies[gone] = 10;
             account.Achievements.Add(new() { Id = gone, Level = 1 });
             account.Missions[gone] = OpeningMissionState.Cleared;
@@ -162,6 +163,9 @@ public sealed class LimitTests : IDisposable
                 question.ProtocolId, (await player.Send(new ProtocolReq(player.Suid, question)))!.Result));
         }
 
+        var entrant = ground.Servers.Matches.DuelAccounts.FindPlayer(player.Pass, player.Suid)!;
+        Assert.NotNull(entrant.BatterOf(LobbyGround.Tables, limit: null));
+        Assert.DoesNotContain($"{gone}", entrant.Profile.PhotoUrl);
         ground.PlayDuel(player);
     }
 

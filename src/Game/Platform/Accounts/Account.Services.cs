@@ -13,6 +13,13 @@ public static partial class Account
 
     public static void LogoutFacebook() => SignInServices?.Social.SignOut();
 
+    /// <summary>The next sign-in asks again who it is. Until then this device's pass opens the account.</summary>
+    public static void LeaveGameService()
+    {
+        SignInServices?.Game.SignOut();
+        SetAccountId(AccountId, TamrikAccountType.Guest);
+    }
+
     /// <summary>
     /// Remembers that the servers don't know of the sign-in yet. Should the game end now, the next start leaves it: nobody should
     /// count on a link that isn't there.

@@ -19,6 +19,9 @@ public sealed class PlayerBookPopupUI : Component
     public required TextInput NewName { get; init; }
     public required Button BtnAdd { get; init; }
 
+    /// <summary>Says instead which letters there are, while the new name has others: the field stays blank then.</summary>
+    public required Label Note { get; init; }
+
     /// <param name="service">For which service.</param>
     /// <param name="chosen">Called once with who it is, or null when the player gave it up.</param>
     public static void Open(PlayerBook book, SysMessageType service, Action<BookedPlayer?> chosen)
@@ -47,6 +50,8 @@ public sealed class PlayerBookPopupUI : Component
     {
         BtnAdd.Clicked = Add;
         NewName.Submitted = _ => Add();
+        NewName.Changed += text =>
+            Note.Show(NewName.CanPrint(text) ? SysMessageType.Login_BookNote : SysMessageType.Login_Letters);
     }
 
     /// <summary>Everybody has a face by their line in the book, so that players find their own at a glance.</summary>
@@ -62,7 +67,7 @@ public sealed class PlayerBookPopupUI : Component
 
     void Add()
     {
-        if (NewName.Text.Trim().Normalize() is not { Length: > 0 } name)
+        if (NewName.Text.Trim().Normalize() is not { Length: > 0 } name || !NewName.CanPrint(name))
             return;
         var known = Array.Find(book.Players, player => player.Name.Equals(name, StringComparison.CurrentCultureIgnoreCase));
         try
@@ -107,8 +112,8 @@ static class PlayerBookPopupLayout
             List = list,
             NewName = box.Field("NewName", -84, -246, 380, MostLetters),
             BtnAdd = box.Button("Add", 201, -246, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.S, 146),
+            Note = box.Label("Note", 0, -328, 560, Style.Text with { Size = 23 }, SysMessageType.Login_BookNote, lines: 2),
         });
-        box.Label("Note", 0, -328, 560, Style.Text with { Size = 23 }, SysMessageType.Login_BookNote, lines: 2);
         return frame.Root;
     }
 }

@@ -29,6 +29,7 @@ public sealed partial class TitleController
     /// <summary>A new player who doesn't want to choose a name yet may choose another account.</summary>
     public void ChooseLoginAgain()
     {
+        Account.LeaveGameService();
         State.FirstLogin = NotChosen;
         ComeIn();
     }
