@@ -34,7 +34,7 @@ sealed class Database : IDisposable
     /// Rises when earlier versions of the game couldn't read what this one writes, or would lose some of it: they save an
     /// account without what they don't know.
     /// </summary>
-    public const int Format = 4;
+    public const int Format = 5;
 
     /// <summary>The file doesn't have what every one of ours has: its own table of contents is spoilt.</summary>
     const int Nonsense = 1;

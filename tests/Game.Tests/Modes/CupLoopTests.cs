@@ -90,6 +90,21 @@ public sealed class CupLoopTests : IDisposable
         CheckPurse(purse - Park.EntranceFee + (2 * Park.WinGold));
     }
 
+    [Fact]
+    public void NobodySeesAFilmThatCannotBePaidAnyMore()
+    {
+        Enter();
+        WinUpTo(TournamentStep.Final);
+        Win();
+        player.Play(() => Around is { Result.BtnCF.ActiveSelf: true }, atMost: 30);
+        Client.Connection!.Close();
+        player.Play(Client.GetDisconnect);
+        player.Click(Around!.Result.BtnCF);
+        Assert.Null(Get<VideoUI>());
+        player.Click(Get<DefaultPopupUI>()!.OKBtn);
+        player.Play(static () => LobbyController.Current is not null, atMost: 30);
+    }
+
     /// <summary>
     /// The other half of the bracket can end in a draw before the player has won their semifinal, or soon after.
     /// </summary>

@@ -43,4 +43,33 @@ public sealed class QuestFitTests : IDisposable
         }
         Assert.Equal(expected, seen.Where(static quest => quest.ToString().Contains("Channel")));
     }
+
+    /// <summary>
+    /// Whoever leaves duels aside would soon have all places full of them. One quest may invite them, beside others.
+    /// </summary>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(2, 1)]
+    public async Task PlayersAreAskedForWhatTheyPlay(int morePlaces, int invitations)
+    {
+        using var player = await ground.Enter();
+        ground.Servers.Store.Change(player.Suid, account =>
+        {
+            foreach (var park in QuestPlaces.Parks.Take(morePlaces))
+                account.Parks.Trophies[park] = 0;
+            return true;
+        });
+        var room = LobbyGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[0];
+        ground.Servers.Matches.RoyaleAccounts.Settle(player.Suid, new() { StadiumId = room.StadiumId, Rank = 2 });
+
+        var draws = new List<List<string>>();
+        for (var draw = 0; draw < Draws / 4; draw++)
+        {
+            draws.Add((await player.Ask<QuestInfoRes>(new QuestInfoReq())).QuestInfos!.ConvertAll(
+                static quest => $"{(QuestType)LobbyGround.Tables.QuestTable.Item(quest.QuestId)!.QuestType}"));
+            ground.Servers.Store.Change(player.Suid, static account => account.Quests.Quests = []);
+        }
+        Assert.Equal(invitations, draws.Max(static quests => quests.Count(static quest => quest.Contains("BattleMatch"))));
+        Assert.Contains(draws, static quests => quests.Contains(nameof(QuestType.BattleRoyalePlay)));
+    }
 }

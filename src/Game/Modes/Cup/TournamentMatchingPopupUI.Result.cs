@@ -185,6 +185,11 @@ public partial class TournamentMatchingPopupUI
     {
         if (isLeaving)
             return;
+        if (Client.GetDisconnect())
+        {
+            TellOfLoss(); // nobody would pay for the film
+            return;
+        }
         Result.BtnCF.Hide(); // it works once
         VideoUI.Play(wasSeen =>
         {

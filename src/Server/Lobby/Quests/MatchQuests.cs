@@ -32,6 +32,7 @@ static class MatchQuests
 
     public static void Count(Visit visit, DuelReport report, int trophies)
     {
+        visit.Account.Quests.PlayedOn[StadiumType.Pvp] = visit.Today;
         Quests.Count(visit, QuestType.BattleMatchPlay);
         if (report.IsRematch)
             Quests.Count(visit, QuestType.BattleMatchRematchSuccess);
@@ -54,6 +55,7 @@ static class MatchQuests
 
     public static void Count(Visit visit, RoyaleReport report)
     {
+        visit.Account.Quests.PlayedOn[StadiumType.BattleRoyale] = visit.Today;
         var room = visit.Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.BattleRoyale, report.StadiumId);
         Quests.Count(visit, QuestType.BattleRoyalePlay);
         Quests.Count(visit, QuestType.BattleRoyaleChannelLightPlay + room);
@@ -73,6 +75,7 @@ static class MatchQuests
 
     public static void Count(Visit visit, ChallengeReport report)
     {
+        visit.Account.Quests.PlayedOn[StadiumType.ChallengeMode] = visit.Today;
         Quests.Count(visit, QuestType.ChallengeModePlay);
         if (report.Statistics is not { } statistics)
             return;
@@ -86,6 +89,7 @@ static class MatchQuests
     /// <param name="statistics">Of one match; null for a player who has left it.</param>
     public static void CountCupMatch(Visit visit, IGameResultQ? statistics)
     {
+        visit.Account.Quests.PlayedOn[StadiumType.Tournament] = visit.Today;
         CountSkills(visit, static _ => QuestType.None);
         foreach (var (achievement, anyMode) in homerunQuests)
             Quests.Count(visit, anyMode, statistics?.AchievementCounts?.GetValueOrDefault(achievement) ?? 0);

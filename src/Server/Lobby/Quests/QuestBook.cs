@@ -1,3 +1,5 @@
+using Swingvale;
+
 namespace Server;
 
 /// <summary>The player's quests, their box, and the gifts of the day.</summary>
@@ -7,6 +9,9 @@ sealed class QuestBook
 
     /// <summary>The number of the last place that was given out.</summary>
     public int LastIndex { get; set; }
+
+    /// <summary>The last day of each way to play.</summary>
+    public Dictionary<StadiumType, DateTime> PlayedOn { get; set; } = [];
 
     /// <summary>Points towards the quest box.</summary>
     public int Points { get; set; }

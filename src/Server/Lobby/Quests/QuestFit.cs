@@ -10,8 +10,10 @@ static class QuestFit
 {
     const int GradesAsked = 4;
 
-    /// <summary>Players with fewer duels get no quest for other ways to play.</summary>
+    /// <summary>Players with fewer duels get no quest for ways to play that they don't know yet.</summary>
     const int FirstDuels = 10;
+
+    static readonly TimeSpan habit = TimeSpan.FromDays(7);
 
     public static bool IsFit(Visit visit, Quest quest)
     {
@@ -20,16 +22,40 @@ static class QuestFit
         return quest.GradeType <= park + 1 && IsModeOpen(visit, type) && HasCards(visit, type);
     }
 
+    /// <summary>It asks for a way to play that isn't among the player's own.</summary>
+    public static bool IsInvitation(Visit visit, int questId) => visit.Tables.QuestTable.Item(questId) is { } quest
+        && ModeOf((QuestType)quest.QuestType) is not StadiumType.None and var mode && !IsOwn(visit, mode);
+
     static bool IsModeOpen(Visit visit, QuestType type)
     {
+        var mode = ModeOf(type);
+        if (mode is StadiumType.None or StadiumType.Pvp)
+            return true;
+        if (visit.Account.Profile.Duels < FirstDuels && !IsOwn(visit, mode))
+            return false;
+        return mode == StadiumType.ChallengeMode
+            ? visit.Rules.HasChallenge && ParkRules.IsChallengeOpen(visit)
+            : visit.Rules.HasRoyale && Royales.IsOpen(visit, ChannelOf(type));
+    }
+
+    /// <returns>None for cards, and for what matches of any mode bring on.</returns>
+    static StadiumType ModeOf(QuestType type)
+    {
         var name = type.ToString();
-        var isChallenge = name.StartsWith("Challenge", StringComparison.Ordinal);
-        var isRoyale = name.Contains("BattleRoyale", StringComparison.Ordinal);
-        if (visit.Account.Profile.Duels < FirstDuels)
-            return !isChallenge && !isRoyale;
-        if (isChallenge)
-            return visit.Rules.HasChallenge && ParkRules.IsChallengeOpen(visit);
-        return !isRoyale || (visit.Rules.HasRoyale && Royales.IsOpen(visit, ChannelOf(type)));
+        return name.StartsWith("Challenge", StringComparison.Ordinal) ? StadiumType.ChallengeMode
+            : name.Contains("BattleRoyale", StringComparison.Ordinal) ? StadiumType.BattleRoyale
+            : name.Contains("AllMode", StringComparison.Ordinal) || name.EndsWith("CardGet", StringComparison.Ordinal)
+                ? StadiumType.None
+            : StadiumType.Pvp;
+    }
+
+    /// <summary>In their last days of play the player has been there. Newcomers begin with duels.</summary>
+    static bool IsOwn(Visit visit, StadiumType mode)
+    {
+        var played = visit.Account.Quests.PlayedOn;
+        return played.Count == 0
+            ? mode == StadiumType.Pvp
+            : played.GetValueOrDefault(mode) > played.Values.Max() - habit;
     }
 
     /// <summary>The channel of battle royale that a quest names. Most can be done in any, and so in the first.</summary>

@@ -25,8 +25,12 @@ static class Quests
     public static void Fill(Visit visit, QuestPlace place)
     {
         var known = visit.Account.Quests.Quests.Select(other => other.QuestId).ToHashSet();
+        var others = visit.Account.Quests.Quests.FindAll(other => other != place && other.QuestId > 0);
+        // Those who leave the other ways to play aside would soon have all places full of them.
+        var mayInvite = others.Count > 0 && !others.Exists(other => QuestFit.IsInvitation(visit, other.QuestId));
         var choice = visit.Tables.QuestTable.Container.Values.OfType<Quest>()
-            .Where(quest => quest.Enable && !known.Contains(quest.QuestId) && QuestFit.IsFit(visit, quest)).ToArray();
+            .Where(quest => quest.Enable && !known.Contains(quest.QuestId) && QuestFit.IsFit(visit, quest)
+                && (mayInvite || !QuestFit.IsInvitation(visit, quest.QuestId))).ToArray();
         place.QuestId = choice.Length > 0 ? choice[visit.Random.Next(choice.Length)].QuestId : 0;
         place.Value = 0;
         place.Since = choice.Length > 0 ? visit.Now : visit.Now.AddMinutes(visit.Rules.QuestPauseMinutes);
