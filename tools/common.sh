@@ -69,14 +69,34 @@ zip_files() { part zip zip commands zip; }
 # What art is made with: python_with "PACKAGES" MODULE ...
 python_with() { part "what Python draws with" "python3 $1" /usr/bin/python3 -c "import $(IFS=, && echo "${*:2}")"; }
 
-# build PROJECT [OPTIONS]: says only what is wrong, and to people that they may have to wait.
+# build PROJECT [OPTIONS]: says only what is wrong, and to people how long they have been waiting.
 build() {
-    local said
-    [ ! -t 2 ] || echo "Building $(basename "$1") ..." >&2
-    said=$(in_turn dotnet build "$@" --nologo -v q 2>&1) && return
+    local said why ended=0 clock=
+    if [ -t 2 ]; then count_time "Building $(basename "$1") ..." >&2 & clock=$!; fi
+    said=$(in_turn dotnet build "$@" --nologo -v q 2>&1) || ended=$?
+    if [ -n "$clock" ]; then
+        kill "$clock" && wait "$clock" 2>/dev/null || true
+        echo >&2
+    fi
+    [ $ended != 0 ] || return 0
+    if grep -q NU1301 <<< "$said"; then # in three lines for each package of each project
+        why=$(sed -nE '/NU1301:  /{s/.*NU1301: +([^[]*[^[ ]).*/\1/p;q;}' <<< "$said")
+        echo "The packages that the game is built with come from NuGet, which can't be reached${why:+: $why}." >&2
+        echo "Connect to the internet and try again. A proxy is named by https_proxy." >&2
+        return 1
+    fi
     # In its order, once each: what is wrong comes before what has failed by it.
     { echo "$said" | grep -E "error|Missing" || echo "$said" | tail -5; } | awk '!told[$0]++' | head -40 >&2
     return 1
+}
+
+# count_time WORDS: counts up behind them, in one line. It ends with the script, which may be stopped at any moment.
+count_time() {
+    local begun=$SECONDS
+    while kill -0 $$ 2>/dev/null; do
+        printf '\r%s %d:%02d' "$1" $(((SECONDS - begun) / 60)) $(((SECONDS - begun) % 60))
+        sleep 1
+    done
 }
 
 # Builds that run at the same time would write the same files.

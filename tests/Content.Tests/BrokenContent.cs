@@ -18,16 +18,23 @@ sealed class BrokenContent : IDisposable
             }
         }
         Directory.CreateSymbolicLink(Path.Combine(folder, "content", "art"), Path.GetFullPath(Path.Combine(Sources(), "art")));
-        var broken = Path.Combine(folder, "content", file);
-        var before = File.ReadAllText(broken);
-        var place = Regex.Match(before, Regex.Escape(text).Replace(@"\#", @"[\d.]+"));
-        Assert.True(place.Success, $"{file} has no {text}");
-        Line = before.AsSpan(0, place.Index).Count('\n') + 1;
-        File.WriteAllText(broken, before[..place.Index] + replacement + before[(place.Index + place.Length)..]);
+        Line = Break(file, text, replacement);
     }
 
     /// <summary>The line with the mistake.</summary>
     public int Line { get; }
+
+    /// <summary>Makes another mistake.</summary>
+    /// <returns>Its line.</returns>
+    public int Break(string file, string text, string replacement)
+    {
+        var broken = Path.Combine(folder, "content", file);
+        var before = File.ReadAllText(broken);
+        var place = Regex.Match(before, Regex.Escape(text).Replace(@"\#", @"[\d.]+"));
+        Assert.True(place.Success, $"{file} has no {text}");
+        File.WriteAllText(broken, before[..place.Index] + replacement + before[(place.Index + place.Length)..]);
+        return before.AsSpan(0, place.Index).Count('\n') + 1;
+    }
 
     public Workshop Workshop() => new(Path.Combine(folder, "content"), Path.Combine(folder, "built"));
 

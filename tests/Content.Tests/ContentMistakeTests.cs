@@ -34,6 +34,7 @@ public class ContentMistakeTests
             "texts/game/match.json", "\"ES\": \"Genial +{0:n0}\"", "\"ES\": \"Genial +{1}\"",
             "30004 Ingame_Great takes other values"
         },
+        { "texts/game/quests.json", "\"EN\": \"Hit home runs in duels.\",", "", "EN text of" },
         { "texts/platform.json", "\"KR\": \"취소\"", "\"KO\": \"취소\"", "KO" },
 
         // Curves
@@ -113,6 +114,17 @@ public class ContentMistakeTests
     {
         using var content = new BrokenContent("tables/PitcherBasic.json", "\"GradeType\": \"Legend\"", "\"GradeType\": \"Myth\"");
         Assert.Contains($"tables/PitcherBasic.json({content.Line}): ", Assert.Single(content.Build()));
+    }
+
+    /// <summary>A build takes its time: nobody should need one for each mistake.</summary>
+    [Fact]
+    public void MistakesInWordsAndInRulesAreNamedTogether()
+    {
+        using var content = new BrokenContent("texts/game/match.json", "\"ES\": \"Revancha\"", "\"ES\": \"\"");
+        content.Break("tables/QuestGoal.json", "\"Goal\": #", "\"Goal\": 0");
+        Assert.Collection(
+            content.Build(), static problem => Assert.Contains("ES text", problem),
+            static problem => Assert.Contains("done before it begins", problem));
     }
 
     [Fact]

@@ -1,6 +1,9 @@
 public enum BatterPoseType { None, Right_Batter, Left_Batter, End }
 public enum EquipType { None, Bat, Accessory, Goggles, Hat, End }
 
+/// <summary>The tables' word for <see cref="Swingvale.GradeType"/>; the numbers that both have mean the same.</summary>
+public enum GradeType { None, Normal, Minor, Major, Allstar, Legend, End }
+
 /// <summary>What a ball's <c>KeepType</c> says.</summary>
 public static class BallKeep
 {

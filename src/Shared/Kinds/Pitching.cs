@@ -35,6 +35,3 @@ public enum PitcherPoseType
     Pitcher_MachinePos = 9,
     End = 10,
 }
-
-/// <summary>The tables' word for <see cref="Swingvale.GradeType"/>; the numbers that both have mean the same.</summary>
-public enum GradeType { None, Normal, Minor, Major, Allstar, Legend, End }

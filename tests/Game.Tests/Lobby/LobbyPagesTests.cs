@@ -201,6 +201,10 @@ public sealed class LobbyPagesTests : IDisposable
         User.StadiumNotice.AddOpenStadiums([Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[1].StadiumId]);
         LobbyVisitor.Lobby.ParkNews.Check();
         visitor.Run(1);
+        var window = UIManager.Instance.Tell("Something else to read");
+        visitor.Run(10);
+        window.GoBack();
+        visitor.Run(1);
         Assert.NotNull(News);
         visitor.GoTo(LobbyPage.Shop);
         Assert.Null(News);

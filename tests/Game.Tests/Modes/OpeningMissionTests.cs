@@ -24,7 +24,7 @@ public sealed class OpeningMissionTests : IDisposable
             Assert.NotEqual(MissionState.Locked, Page.MissionUI[i + 1].State);
         }
         player.Run(seconds: 1);
-        player.Click(Page.MissionUI[5].ClearBtn);
+        player.Click(Page.MissionUI[5].Picture.ScreenPosition);
         player.Play(() => player.App.Scenes.Get<BoxOpenEffectUI>() is not null);
         player.Play(
             () => UIManager.Instance.GetPopupCount() == 0, atMost: 60,

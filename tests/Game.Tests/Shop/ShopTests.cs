@@ -32,6 +32,7 @@ public sealed class ShopTests : ShopVisit
         player.Click(Popup<RewardBoxInfoPopupUI>().Purchase.Buy);
         Close(SysMessageType.Shop_Store_Complete);
         player.Play(() => Find<BoxOpenEffectUI>() is not null);
+        Assert.Equal("Silver box", Find<BoxOpenEffectUI>()!.BoxName.Text);
         Assert.Equal(StartGems + GemsForADollar - 20 - 60, User.Jewel);
     }
 

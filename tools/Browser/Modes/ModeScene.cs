@@ -33,7 +33,7 @@ static class ModeScene
         scene.Owner.Attach(new Prompter { Play = scene.Controller });
     }
 
-    /// <summary>Stands for the challenge's server, and for a pupil who has read what the coach says.</summary>
+    /// <summary>Stands for the challenge's server, and for players who have read what coach and mission say.</summary>
     sealed class Prompter : Component
     {
         const int Score = 8_200, Gold = 480, Gems = 2;
@@ -59,6 +59,8 @@ static class ModeScene
         {
             if (App.Scenes.Get<LessonScreen>() is { IsReady: true, Lesson.Next: not null } coach)
                 coach.Speech.Next.Clicked!();
+            if (App.Scenes.Get<UIOpeningMission>() is { OkBtn: { ActiveInTree: true, Clicked: not null } ok })
+                ok.Clicked();
             if (!IsRun)
                 return;
             if (!Play.HasStarted)

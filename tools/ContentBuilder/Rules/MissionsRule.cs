@@ -20,8 +20,9 @@ sealed class MissionsRule : IContentRule
         }
         foreach (var mission in content.Tables.OpeningmissionTable.Container.Where(mission => mission.SuccessCount > 0))
         {
-            var title = content.Texts.Find(mission.MessagesIngameTitle)!.Languages["EN"];
-            if (numbers.ElementAtOrDefault(mission.SuccessCount) is not { } number || !title.StartsWith($"{number} "))
+            var title = content.Texts.Find(mission.MessagesIngameTitle)!.English;
+            var number = numbers.ElementAtOrDefault(mission.SuccessCount);
+            if (title.Length > 0 && (number is null || !title.StartsWith($"{number} ")))
             {
                 content.Report(mission, $"\"{title}\" is done after {mission.SuccessCount}: let SuccessCount and the words "
                     + "agree, in all languages.");

@@ -17,8 +17,9 @@ sealed class QuestsRule : IContentRule
         {
             if (content.Server.QuestGoals.Item(quest.QuestId) is null)
                 content.Report(quest, "This quest has no goal: add it to content/tables/QuestGoal.json.");
-            var (kind, words) = ($"{(QuestType)quest.QuestType}", content.Texts.Find(quest.QuestNameDesId)!.Languages["EN"]);
-            if (!kind.EndsWith("BoxOpen") && modes.Any(mode => mode.Kinds.Any(kind.Contains) != mode.Words.Any(words.Contains)))
+            var (kind, words) = ($"{(QuestType)quest.QuestType}", content.Texts.Find(quest.QuestNameDesId)!.English);
+            if (words.Length > 0 && !kind.EndsWith("BoxOpen")
+                && modes.Any(mode => mode.Kinds.Any(kind.Contains) != mode.Words.Any(words.Contains)))
             {
                 content.Report(quest, $"\"{words}\" doesn't say where {kind} counts: name that way to play, and no other, in all "
                     + "languages.");

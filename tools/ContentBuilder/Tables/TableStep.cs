@@ -8,6 +8,7 @@ sealed class TableStep : IBuildStep
     public void Build(Workshop workshop)
     {
         var texts = GameTexts.Read(workshop);
+        var before = workshop.Problems.Count;
         var names = new Names(texts);
         var tables = AllTables.Create();
         foreach (var table in tables)
@@ -29,7 +30,8 @@ sealed class TableStep : IBuildStep
         foreach (var language in SysMessageTable.Languages)
             files.Add(SysMessageTable.PathOf(language), texts.ToBytes(workshop, language));
 
-        if (workshop.Problems.Count == 0)
+        // The rules need whole tables. Whatever is wrong elsewhere is named together with what they find.
+        if (workshop.Problems.Count == before)
             ContentRules.Check(Content.Load(workshop, files, tables, texts));
         if (workshop.Problems.Count == 0)
         {

@@ -2,7 +2,11 @@ using G.MessagePack;
 using SwingvaleTable;
 
 /// <summary>A text of the game in all its languages.</summary>
-sealed record GameText(int Number, string Name, IReadOnlyDictionary<string, string> Languages, Place Place);
+sealed record GameText(int Number, string Name, IReadOnlyDictionary<string, string> Languages, Place Place)
+{
+    /// <summary>Empty while it is still to be written: no rule has more to say about it then.</summary>
+    public string English => Languages.GetValueOrDefault("EN", "");
+}
 
 /// <summary>The numbered texts, from the files of content/texts/game. Other sources call them by name.</summary>
 sealed class GameTexts

@@ -1,8 +1,9 @@
 namespace Engine;
 
 /// <summary>
-/// Decodes a sound bit by bit, from any place, and leaves no garbage. It reads Ogg Vorbis files of one or two sides, as encoders
-/// write them; all others count as damaged.
+/// Decodes a sound bit by bit, from any place, and leaves no garbage: the package for it left 440 KB a second while music played,
+/// and opened the file anew for each round of a tune. It reads Ogg Vorbis files of one or two sides, as encoders write them; all
+/// others count as damaged.
 /// </summary>
 public sealed class VorbisReader
 {

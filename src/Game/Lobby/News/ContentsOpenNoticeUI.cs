@@ -2,7 +2,8 @@ using Engine;
 using SwingvaleTable;
 
 /// <summary>
-/// Says for a moment that a ballpark or a mode is open now, and leads there. It stays as long as the mouse points at it.
+/// Says for a moment that a ballpark or a mode is open now, and leads there. It stays as long as a window lies over it or the
+/// mouse points at it.
 /// </summary>
 public sealed class ContentsOpenNoticeUI : Component
 {
@@ -51,7 +52,7 @@ public sealed class ContentsOpenNoticeUI : Component
         for (var left = ShowTime; left > 0;)
         {
             yield return Wait.Frame;
-            if (App.Pointers.UnderMouse(App)?.IsWithin(Band.Back) != true)
+            if (LobbyController.ShowsHome && App.Pointers.UnderMouse(App)?.IsWithin(Band.Back) != true)
                 left -= App.Time.Delta;
         }
         Band.SlideOut(ended);

@@ -92,6 +92,7 @@ public sealed class LobbyOpeningMissionItemUI : Component
         RewardCount.Show(row.RewardItemCount);
         StartBtn.SetActive(!IsBox && state == MissionState.Ing);
         ClearBtn.SetActive(state == MissionState.Cleared);
+        Picture.Get<Touchable>()!.Enabled = ClearBtn.ActiveSelf;
         ClearBtn.SetOff(false);
         ClearMark.SetActive(state == MissionState.Rewarded);
         Padlock.SetActive(state == MissionState.Locked);
@@ -107,6 +108,7 @@ public sealed class LobbyOpeningMissionItemUI : Component
     {
         StartBtn.Clicked = GoIngame;
         ClearBtn.Clicked = OnClickReward;
+        Picture.GetOrAdd<Touchable>().Clicked = ClearBtn.Touch.Clicked; // many click on the box itself
     }
 
     /// <summary>

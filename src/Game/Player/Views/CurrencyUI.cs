@@ -115,9 +115,10 @@ public static class KitPrices
         /// <summary>Buys for what it says. It turns pale while the player cannot pay.</summary>
         /// <param name="words">What it does, before the price, where the screen doesn't say it.</param>
         public Button PriceButton(
-            string name, float x, float y, ButtonSize size = ButtonSize.M, float width = 0, ButtonLook look = ButtonLook.Confirm,
+            string name, float x, float y, ButtonSize size = ButtonSize.M, float width = 0,
             SysMessageType words = SysMessageType.None)
         {
+            const ButtonLook look = ButtonLook.Confirm;
             var button = parent.Button(name, x, y, look, words, size, width);
             button.Touch.IsCostly = true;
             var (style, shortStyle) = (

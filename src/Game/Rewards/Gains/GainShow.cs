@@ -34,7 +34,7 @@ public static class GainShow
                 RewardShow.Open(answer, RewardWrap.Box(id), next);
                 break;
             case ItemKind.ShopBox:
-                RewardShow.Open(answer, RewardWrap.Product(Global.Instance.ShopData.GetProductResource(id) ?? ""), next);
+                RewardShow.Open(answer, RewardWrap.Product(Global.Instance.ShopData.FindProduct(id)?.Info), next);
                 break;
             default:
                 RewardShow.Open(answer, RewardWrap.CardPack, next);

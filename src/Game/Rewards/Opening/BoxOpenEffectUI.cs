@@ -67,11 +67,10 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     Widget CountHolder => (Widget)CardTotalCount.Parent!;
 
     /// <param name="boxResource">Names the box's model.</param>
-    /// <param name="nameId">The box's name among the texts; 0 without.</param>
-    public void Setting(List<ItemData> obj, string boxResource, int nameId = 0)
+    /// <param name="name">Stands over it.</param>
+    public void Setting(List<ItemData> obj, string boxResource, string name)
     {
-        if (nameId > 0)
-            BoxName.Show((SysMessageType)nameId);
+        BoxName.Text = name;
         Box.ShowBox(boxResource);
         Begin(obj);
     }

@@ -3,8 +3,8 @@ using Swingvale;
 
 /// <summary>What a reward comes out of.</summary>
 /// <param name="BoxResource">Names the box's model; none for a card pack.</param>
-/// <param name="NameId">The box's name among the texts; 0 without.</param>
-public readonly record struct RewardWrap(string? BoxResource, int NameId = 0)
+/// <param name="Name">Stands over the box.</param>
+public readonly record struct RewardWrap(string? BoxResource, string Name)
 {
     public static RewardWrap CardPack => default;
 
@@ -14,10 +14,12 @@ public readonly record struct RewardWrap(string? BoxResource, int NameId = 0)
     public static RewardWrap Box(RewardBoxType type, int condition) =>
         Box(Tables.RewardBasicTable.Get(type, condition));
 
-    /// <summary>A chest of the shop by its picture.</summary>
-    public static RewardWrap Product(string productResource, int nameId = 0) => new(productResource.Replace("Thu_", ""), nameId);
+    /// <summary>A chest of the shop; none for one that isn't sold any more.</summary>
+    public static RewardWrap Product(ProductInfo? chest) =>
+        new(chest?.ProductResource?.Replace("Thu_", "") ?? "", chest?.ProductName ?? "");
 
-    static RewardWrap Box(SwingvaleTable.RewardBasic? row) => new(row?.BoxResource ?? "", row?.BoxNameId ?? 0);
+    static RewardWrap Box(SwingvaleTable.RewardBasic? row) =>
+        new(row?.BoxResource ?? "", row is null ? "" : TextOf(row.BoxNameId));
 }
 
 /// <summary>The one way from a grant to its show, and on to whatever comes next.</summary>
@@ -42,7 +44,7 @@ public static class RewardShow
         screen.Ended = next;
         screen.Owner.Get<PopupBase>()!.ShowsGain = true;
         if (wrap.BoxResource is { } box)
-            screen.Setting(items, box, wrap.NameId);
+            screen.Setting(items, box, wrap.Name);
         else
             screen.SettingCardPack(items);
     }

@@ -54,8 +54,8 @@ public static class PackageWords
         var name = Common.GetItemName(item.ItemType, item.ItemId);
         return item.ItemType switch
         {
-            ItemKind.Gold => $"{item.ItemCount:n0}{TextOf(SysMessageType.Shop_Gold)}",
-            ItemKind.Cash => $"{item.ItemCount:n0}{TextOf(SysMessageType.Shop_Jewel)}",
+            ItemKind.Gold => TextOf(SysMessageType.Shop_Gold, item.ItemCount),
+            ItemKind.Cash => TextOf(SysMessageType.Shop_Jewel, item.ItemCount),
             _ when name.Length == 0 => null,
             ItemKind.Box or ItemKind.ShopBox => name,
             _ => $"{name} ×{item.ItemCount}",

@@ -45,7 +45,7 @@ public static class ShopPurchase
                     offer.CheckGems();
                 else
                     Screens.ClearPopup();
-                RewardShow.Open(items, RewardWrap.Product(info.ProductResource ?? ""));
+                RewardShow.Open(items, RewardWrap.Product(info));
             });
         }
     }

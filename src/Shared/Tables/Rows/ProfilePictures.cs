@@ -11,13 +11,3 @@ public class ProfilePic
     [Key(2)] public int BatterBasicId { get; set; } // the card that unlocks it
     [Key(3)] public int PicType { get; set; }
 }
-
-[MessagePackObject]
-public class AdFreegold
-{
-    [Key(0)] public int StadiumId { get; set; }
-    [Key(1)] public bool AdCountBonus { get; set; }
-    [Key(2)] public int AdCount { get; set; }
-    [Key(3)] public int AdReward { get; set; }
-    [Key(4)] public int AdTotalReward { get; set; }
-}

@@ -56,3 +56,14 @@ public class RewardStart
     [Key(6)] public int RewardMax { get; set; }
     [Key(7)] public float RatioValue { get; set; }
 }
+
+/// <summary>Gold for a film, by the farthest park that the player has opened.</summary>
+[MessagePackObject]
+public class AdFreegold
+{
+    [Key(0)] public int StadiumId { get; set; }
+    [Key(1)] public bool AdCountBonus { get; set; }
+    [Key(2)] public int AdCount { get; set; }
+    [Key(3)] public int AdReward { get; set; }
+    [Key(4)] public int AdTotalReward { get; set; }
+}

@@ -20,14 +20,11 @@ static class QuestSamples
 
     /// <summary>Every quest has to fit its row.</summary>
     [Sample("Quests/longest")]
-    static void LongestQuests()
-    {
-        var rows = Tables.QuestTable.Container.Values.OfType<SwingvaleTable.Quest>();
-        var longest = rows.OrderByDescending(quest => TextOf(quest.QuestNameDesId).Length).Take(3);
-        ShowQuests(
-            points: 22,
-            [.. longest.Select((quest, place) => Quest(place, value: 99_999 * place / 2, goal: 99_999, id: quest.QuestId))]);
-    }
+    static void LongestQuests() => ShowFirst(99_999, static quest => TextOf(quest.QuestNameDesId).Length);
+
+    /// <summary>Those with the highest numbers: whoever adds some sees them here.</summary>
+    [Sample("Quests/newest")]
+    static void NewestQuests() => ShowFirst(10, static quest => quest.QuestId);
 
     [Sample("Attendance/today")]
     static void Today() => ShowDays(taken: 4, canCollect: true);
@@ -94,6 +91,13 @@ static class QuestSamples
         (card.Level, card.Count) = (level, count);
         UIManager.Instance.Create<CardGetEffectPopupUI>(UIPanelName.Popup, CardGetEffectPopupUI.Path)!
             .Setting(card.BasicId, ItemKind.Batter, count);
+    }
+
+    static void ShowFirst(int goal, Func<SwingvaleTable.Quest, int> order)
+    {
+        var first = Tables.QuestTable.Container.Values.OfType<SwingvaleTable.Quest>().OrderByDescending(order).Take(3);
+        ShowQuests(
+            points: 22, [.. first.Select((quest, place) => Quest(place, value: goal * place / 2, goal, id: quest.QuestId))]);
     }
 
     static void ShowQuests(int points, params List<QuestInfo> quests)
