@@ -35,6 +35,9 @@ sealed class Visit(LobbyHall hall, Account account)
 
     public Account Account => account;
 
+    /// <summary>Anybody's account, as far as it is known now.</summary>
+    public Account? Find(long suid) => suid == account.Suid ? account : hall.Store.Find(suid);
+
     public Wallet Wallet => account.Wallet;
 
     public TableManager Tables => hall.Tables;

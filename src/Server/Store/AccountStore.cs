@@ -237,6 +237,7 @@ sealed partial class AccountStore : IDisposable
                 "INSERT INTO ledger (suid, reason, gold, free_gold, cash, free_cash) VALUES ($1, $2, $3, $4, $5, $6)",
                 account.Suid, entry.Reason.ToString(), entry.Gold, entry.FreeGold, entry.Cash, entry.FreeCash);
         }
+        WriteStandings(account);
         return true;
     }
 

@@ -20,6 +20,9 @@ sealed class Database : IDisposable
         CREATE TABLE IF NOT EXISTS sign_in (
             kind INTEGER NOT NULL, outside TEXT NOT NULL, suid INTEGER NOT NULL, PRIMARY KEY (kind, outside));
         CREATE INDEX IF NOT EXISTS sign_in_suid ON sign_in (suid);
+        CREATE TABLE IF NOT EXISTS standing (
+            ranking INTEGER NOT NULL, begin INTEGER NOT NULL, suid INTEGER NOT NULL, points INTEGER NOT NULL,
+            country TEXT NOT NULL, PRIMARY KEY (ranking, begin, suid)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS clock (id INTEGER PRIMARY KEY CHECK (id = 1), own INTEGER NOT NULL, computer INTEGER NOT NULL);
         CREATE TABLE IF NOT EXISTS ledger (
             id INTEGER PRIMARY KEY, suid INTEGER NOT NULL, reason TEXT NOT NULL,

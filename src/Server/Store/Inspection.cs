@@ -77,7 +77,7 @@ static class Inspection
             else
             {
                 isLost = true;
-                foreach (var table in new[] { "account", "pass", "sign_in" })
+                foreach (var table in new[] { "account", "pass", "sign_in", "standing" })
                     database.Run($"DELETE FROM {table} WHERE suid = $1", suid);
             }
             change.Commit();

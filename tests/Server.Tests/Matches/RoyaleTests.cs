@@ -82,6 +82,18 @@ public sealed class RoyaleTests : IDisposable
         Assert.Equal((7, ranks[player.PlayerId]), (suid, report.Rank));
     }
 
+    /// <summary>Two who want to play together don't press in the same second.</summary>
+    [Fact]
+    public void AFriendWhoComesAsTheRoomIsFullTakesARivalsSeat()
+    {
+        var first = ground.Join(7);
+        ground.Pass(() => first.Last<BattleRoyaleInfo>()?.BattleRoyaleUsers!.All(static user => user is not null) == true);
+        var second = ground.Join(8);
+        ground.Await<BattleRoyaleStart>(first);
+        ground.Await<BattleRoyaleStart>(second);
+        Assert.Equal(first.Last<BattleKey>()!.Id, second.Last<BattleKey>()!.Id);
+    }
+
     [Fact]
     public void NobodyFloodsTheRoomWithEmoticons()
     {

@@ -184,29 +184,31 @@ static class Challenges
 
     static FinishedChallenge Finish(Visit visit, DateTime day, long point)
     {
-        var rank = RankOf(day, point);
+        var rank = On(visit, day, point).PlaceOf(visit.Account.Suid);
         return new(day, rank, point, BoxFor(visit, rank));
     }
 
-    static List<ChallengeRank> Table(Visit visit, DateTime day, long ownPoint)
-    {
-        var rows = Enumerable.Range(1, Places).Select(place => Neighbour(visit, day, place)).ToList();
-        if (RankOf(day, ownPoint) is > 0 and <= Places and var rank)
-        {
-            rows.Insert(rank - 1, Player(visit, day, ownPoint));
-            rows.RemoveAt(Places);
-        }
-        for (var place = 1; place <= rows.Count; place++)
-            (rows[place - 1].Rank, rows[place - 1].RewardBasicId) = (place, BoxFor(visit, place));
-        return rows;
-    }
+    /// <param name="own">The player's points: they may have changed just now.</param>
+    static Standings On(Visit visit, DateTime day, long own) => new(
+        visit.Hall.Store.FindStandings(Ranking.Challenge, day).Where(person => person.Suid != visit.Account.Suid)
+            .Append(new(visit.Account.Suid, own, "")),
+        Places, points => Enumerable.Range(1, Places).Count(place => PointAt(day, place) >= points) + 1);
 
-    static ChallengeRank Player(Visit visit, DateTime day, long point) => Faces.Name(visit.Account, new ChallengeRank
+    static List<ChallengeRank> Table(Visit visit, DateTime day, long own) => On(visit, day, own).Rows(
+        Enumerable.Range(1, Places), (person, place) => Player(visit, person, place),
+        (neighbour, place) => Placed(visit, Neighbour(visit, day, neighbour), place));
+
+    static ChallengeRank Player(Visit visit, DateTime day, long own) =>
+        Player(visit, new(visit.Account.Suid, own, ""), On(visit, day, own).PlaceOf(visit.Account.Suid));
+
+    static ChallengeRank Player(Visit visit, Standing person, int place) =>
+        Placed(visit, Faces.Name(visit.Find(person.Suid)!, new ChallengeRank { Point = person.Points }), place);
+
+    static ChallengeRank Placed(Visit visit, ChallengeRank row, int place)
     {
-        Rank = RankOf(day, point),
-        Point = point,
-        RewardBasicId = BoxFor(visit, RankOf(day, point)),
-    });
+        (row.Rank, row.RewardBasicId) = (place, BoxFor(visit, place));
+        return row;
+    }
 
     static ChallengeRank Neighbour(Visit visit, DateTime day, int place)
     {
@@ -216,10 +218,6 @@ static class Challenges
         var suid = Neighbours.FirstSuid + ((first + (place * step)) % people);
         return Faces.Name(visit, suid, new ChallengeRank { Point = PointAt(day, place) });
     }
-
-    /// <summary>0 for a player who hasn't run; after the last place everybody shares the next.</summary>
-    static int RankOf(DateTime day, long point) =>
-        point == 0 ? 0 : Enumerable.Range(1, Places).Count(place => PointAt(day, place) >= point) + 1;
 
     static long PointAt(DateTime day, int place)
     {

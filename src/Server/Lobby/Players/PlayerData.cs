@@ -66,8 +66,7 @@ static class PlayerData
 
     static ProfileInfoGetRes ShowProfile(Visit visit, ProfileInfoGetReq request) => new()
     {
-        ProfileInfo = request.Suid == visit.Account.Suid ? Faces.Profile(visit)
-            : visit.Hall.Store.Find(request.Suid) is { } other ? Faces.Profile(new(visit.Hall, other))
+        ProfileInfo = visit.Find(request.Suid) is { } player ? Faces.Profile(new(visit.Hall, player))
             : visit.Neighbours.Profile(request.Suid, visit.Now),
     };
 

@@ -58,19 +58,28 @@ static class WorldRanking
 
     public static TimeSpan Left(Visit visit) => SeasonOf(visit.Today).AddMonths(1) - visit.Now.UtcDateTime;
 
-    /// <summary>0 for a player without trophies.</summary>
-    public static int RankOf(Visit visit) => RankOn(visit, visit.Today);
+    /// <summary>What all who play here have on a day, or had at that season's end.</summary>
+    public static IEnumerable<Standing> People(Visit visit, DateTime date)
+    {
+        var (account, season) = (visit.Account, SeasonOf(date));
+        // The player's own account may have changed just now.
+        return visit.Hall.Store.FindStandings(Ranking.World, season).Where(person => person.Suid != account.Suid).Append(
+            season == SeasonOf(visit.Today)
+                ? new(account.Suid, account.Parks.AllTrophies, account.Profile.Country)
+                : new(account.Suid, account.World.LastTrophies, account.World.LastCountry));
+    }
 
-    static int RankOn(Visit visit, DateTime date) =>
-        visit.Account.Parks.AllTrophies == 0 ? 0 : visit.Neighbours.On(date).PlaceFor(visit.Account.Parks.AllTrophies);
+    static Standings On(Visit visit, DateTime date) => new(
+        People(visit, date), Neighbours.Population, trophies => visit.Neighbours.On(date).PlaceFor((int)trophies));
 
     static ProtocolRes Show(Visit visit, GlobalRankGetReq request)
     {
-        var own = RankOf(visit);
+        var world = On(visit, visit.Today);
+        var own = world.PlaceOf(visit.Account.Suid);
         return new GlobalRankGetRes
         {
-            TopRanks = [.. Enumerable.Range(1, Top).Select(place => At(visit, place, own))],
-            MyRanks = own == 0 ? null : AroundPlayer(visit, own),
+            TopRanks = Rows(visit, world, Enumerable.Range(1, Top)),
+            MyRanks = own == 0 ? null : AroundPlayer(visit, world, own),
             RankRewards = [.. Prizes(visit).Select(row => new GlobalRankReward
             {
                 RankMin = row.RankMin,
@@ -84,16 +93,12 @@ static class WorldRanking
     }
 
     /// <summary>The next ones ahead and behind, and whom the player has met last.</summary>
-    static List<GlobalRank> AroundPlayer(Visit visit, int own)
+    static List<GlobalRank> AroundPlayer(Visit visit, Standings world, int own)
     {
-        var world = visit.Neighbours.On(visit.Today);
-        var rivals = visit.Account.World.Rivals.Where(Neighbours.IsNeighbour)
-            .Select(suid => world.PlaceOf(Neighbours.NumberOf(suid))).Select(place => place < own ? place : place + 1);
-        return
-        [
-            .. Enumerable.Range(own - Around, (2 * Around) + 1).Where(place => place is > 0 and <= Neighbours.Population + 1)
-                .Union(rivals).Order().Select(place => At(visit, place, own)),
-        ];
+        var rivals = visit.Account.World.Rivals.Select(suid => Neighbours.IsNeighbour(suid)
+            ? world.PlaceOfNeighbour(visit.Neighbours.On(visit.Today).PlaceOf(Neighbours.NumberOf(suid)))
+            : world.PlaceOf(suid));
+        return Rows(visit, world, Enumerable.Range(own - Around, (2 * Around) + 1).Union(rivals).Order());
     }
 
     /// <summary>
@@ -115,7 +120,7 @@ static class WorldRanking
 
     static GlobalRank? Friend(Visit visit, long suid) =>
         Neighbours.IsNeighbour(suid) ? Neighbour(visit, Neighbours.NumberOf(suid), rank: 0)
-        : visit.Hall.Store.Find(suid) is { } account ? Row(account, rank: 0)
+        : visit.Find(suid) is { } account ? Row(account, rank: 0)
         : null;
 
     /// <summary>Ends the player's last season, if it is over, and sends the box for it.</summary>
@@ -147,8 +152,8 @@ static class WorldRanking
     static void End(Visit visit, WorldSeason own)
     {
         own.LastTrophies = visit.Account.Parks.AllTrophies;
-        own.LastRank = RankOn(visit, Neighbours.LastSeasonEnd(visit.Today));
         own.LastCountry = visit.Account.Profile.Country;
+        own.LastRank = On(visit, Neighbours.LastSeasonEnd(visit.Today)).PlaceOf(visit.Account.Suid);
         own.LastNationRank = Nations.RankOn(visit, Neighbours.LastSeasonEnd(visit.Today));
         own.LastBox = Prizes(visit).Find(row => row.RankMin <= own.LastRank && own.LastRank <= row.RankMax)?.BoxId ?? 0;
         if (own.LastBox > 0)
@@ -159,10 +164,9 @@ static class WorldRanking
     static List<SwingvaleTable.RankReward> Prizes(Visit visit) =>
         visit.Prizes.RankRewards.Container.FindAll(row => row.Ranking == (int)Ranking.World);
 
-    /// <summary>Those who have a place. The player pushes everybody below down by one.</summary>
-    static GlobalRank At(Visit visit, int place, int own) => place == own
-        ? Row(visit.Account, own)
-        : Neighbour(visit, visit.Neighbours.On(visit.Today).At(own > 0 && place > own ? place - 1 : place), place);
+    static List<GlobalRank> Rows(Visit visit, Standings world, IEnumerable<int> places) => world.Rows(
+        places, (person, place) => Row(visit.Find(person.Suid)!, place),
+        (neighbour, place) => Neighbour(visit, visit.Neighbours.On(visit.Today).At(neighbour), place));
 
     static GlobalRank Neighbour(Visit visit, int number, int rank)
     {

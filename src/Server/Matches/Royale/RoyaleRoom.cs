@@ -7,7 +7,8 @@ namespace Server;
 
 /// <summary>
 /// Where players wait until four are there. People come first; from the third second on rivals take the free places, one
-/// after the other. The fee is taken when the room is full, so whoever leaves before pays nothing.
+/// after the other, and give them up again to people. The fee is taken when the room is full, so whoever leaves before pays
+/// nothing.
 /// </summary>
 sealed class RoyaleRoom(
     MatchHall hall, IRoyaleAccounts accounts, BaseballStadium park, Action<RoyaleRoom, IReadOnlyList<MatchSeat>> full)
@@ -23,7 +24,7 @@ sealed class RoyaleRoom(
 
     public BaseballStadium Park => park;
 
-    public bool HasPlace => !isClosed && places.Contains(null);
+    public bool HasPlace => !isClosed && Persons.Count() < Places;
 
     public bool IsEmpty => !Persons.Any();
 
@@ -33,6 +34,8 @@ sealed class RoyaleRoom(
 
     public void Join(Visitor visitor, Entrant player)
     {
+        if (!places.Contains(null))
+            FreeRival();
         Sit(new(player, visitor));
         filling ??= hall.Schedule.Tell(Fill());
     }
@@ -86,6 +89,8 @@ sealed class RoyaleRoom(
         Sit(new(hall.FindRival([.. present], park), null));
     }
 
+    void FreeRival() => Free(Array.FindLastIndex(places, static guest => guest is { Visitor: null }));
+
     void Free(int place)
     {
         places[place] = null;
@@ -111,7 +116,7 @@ sealed class RoyaleRoom(
                     yield break;
                 yield return hall.Between(1, 2);
                 if (places.Contains(null) && hall.Random.NextDouble() < Fickle)
-                    Free(Array.FindLastIndex(places, static guest => guest is { Visitor: null }));
+                    FreeRival();
             }
             isClosed = true;
             Collect();

@@ -1,0 +1,74 @@
+using Server;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>Friends who play on the same servers, and as well as each other.</summary>
+public sealed class StandingsTests : IDisposable
+{
+    readonly LobbyGround ground = new();
+    readonly List<Caller> friends = [];
+
+    public void Dispose()
+    {
+        friends.ForEach(static friend => friend.Dispose());
+        ground.Dispose();
+    }
+
+    [Fact]
+    public async Task FriendsFindEachOtherInAllRankingsAndAgreeOnTheirPlaces()
+    {
+        for (var i = 0; i < 3; i++)
+        {
+            friends.Add(await ground.Enter());
+            await friends[i].Ask<WorldFlagChangeRes>(new WorldFlagChangeReq { Country = "NZ" });
+            await ground.OpenChallenge(friends[i]);
+            Run(friends[i], score: 20_000 + (i / 2)); // the third is a little better
+        }
+        var first = friends.ConvertAll(static friend => friend.Suid);
+        await Compare(async friend =>
+        {
+            var answer = await friend.Ask<GlobalRankGetRes>(new GlobalRankGetReq());
+            return (answer.MyRank, answer.MyRanks!.ConvertAll(static row => (row.Rank, row.Suid)));
+        }, first);
+        await Compare(async friend =>
+        {
+            var own = (await friend.Ask<NationalRankGetRes>(new NationalRankGetReq())).MyRanking;
+            var team = await friend.Ask<NationalUserRankGetRes>(new NationalUserRankGetReq { Country = "NZ" });
+            return (own, team.MyRanks!.ConvertAll(static row => (row.Rank, row.Suid)));
+        }, first);
+        long[] runners = [first[2], first[0], first[1]];
+        await Compare(async friend =>
+        {
+            var day = await friend.Ask<ChallengeInfoGetRes>(new ChallengeInfoGetReq());
+            return (day.CurrentMyRank!.Rank, day.CurrentRank!.ConvertAll(static row => (row.Rank, row.Suid)));
+        }, runners);
+
+        // One after the other, they look at yesterday's places: those who have begun the new day keep theirs.
+        ground.Clock.Advance(TimeSpan.FromDays(1));
+        await Compare(async friend =>
+        {
+            var day = await friend.Ask<ChallengeInfoGetRes>(new ChallengeInfoGetReq());
+            return (day.BeforeMyRank!.Rank, day.BeforeRank!.ConvertAll(static row => (row.Rank, row.Suid)));
+        }, runners);
+    }
+
+    /// <param name="look">The friend's own place, and the rows that they see.</param>
+    /// <param name="order">In which the friends stand, one directly after the other.</param>
+    async Task Compare(Func<Caller, Task<(int Own, List<(int Place, long Suid)> Rows)>> look, IReadOnlyList<long> order)
+    {
+        foreach (var friend in friends)
+        {
+            var (own, rows) = await look(friend);
+            var first = own - order.ToList().IndexOf(friend.Suid);
+            Assert.Equal(
+                order.Select((suid, place) => (first + place, suid)), rows.Where(row => order.Contains(row.Suid)));
+        }
+    }
+
+    void Run(Caller friend, int score)
+    {
+        var accounts = ground.Servers.Matches.ChallengeAccounts;
+        var run = accounts.Enter(friend.Pass, friend.Suid, PriceType.None)!;
+        accounts.Settle(friend.Suid, new(run, score, Gold: 0, Gems: 0, Statistics: null));
+    }
+}
