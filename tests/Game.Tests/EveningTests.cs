@@ -8,5 +8,7 @@ public sealed class EveningTests
         var stations = new List<string>();
         new Evening(player) { Reached = stations.Add }.Play();
         Assert.Equal(Evening.End, stations[^1]);
+        var faults = ScreenFaults.LeftIn(player);
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 }

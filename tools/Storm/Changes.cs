@@ -294,6 +294,7 @@ public sealed class Changes : IDisposable
         {
             var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1].StadiumId;
             player.Change(static account => account.Wallet.Pay(Reason.Start, gold: account.Wallet.AllGold));
+            player.Change(account => account.Parks.Trophies.TryAdd(park, 0));
             player.Ask(new InducePurchaseCheckReq { StadiumId = park });
             return new InducePurchaseBuyReq { StadiumId = park };
         },

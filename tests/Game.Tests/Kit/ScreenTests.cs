@@ -54,4 +54,20 @@ public sealed class ScreenTests
             return found;
         }
     }
+
+    /// <summary>It would go on working unseen, and once more each time that the screen opens.</summary>
+    [Fact]
+    public void NoEventOrListKeepsAScreenThatHasGone()
+    {
+        using var game = new ScreenGame();
+        foreach (var sample in Samples.Names)
+        {
+            Samples.Show(sample); // ends the one before
+            game.Run(seconds: 0.1f);
+        }
+        ControllerManager.Instance.Controller!.ControlEnd();
+        game.Run(TestGame.Frame);
+        var faults = ScreenFaults.LeftIn(game);
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
 }

@@ -30,6 +30,25 @@ public sealed class NoticeTests : IDisposable
         Assert.Equal(3, player.Data.BatterCardNotice.GetNewItemCount());
     }
 
+    /// <summary>Cards, gear, skills, balls, parks and each part of the shop have a file of their own.</summary>
+    [Fact]
+    public void WhatWasSeenOfEachKindIsSeenAtTheNextStart()
+    {
+        using (var player = new TestPlayer(files: folder))
+            SeenBy(player).ForEach(static kind => kind.Items.Save([kind.Number]));
+        using var again = new TestPlayer(files: folder);
+        var kinds = SeenBy(again);
+        Assert.NotEmpty(kinds);
+        var faults = kinds.Where(static kind => kind.Items.Ids?.SequenceEqual([kind.Number]) != true).ToList();
+        Assert.True(faults.Count == 0, $"Not as before: {string.Join(", ", faults.Select(static kind => kind.Place))}");
+
+        static List<(string Place, int Number, SeenItems Items)> SeenBy(TestPlayer player) =>
+        [
+            .. Reach.From(player.Data).Where(static link => link.Thing is SeenItems).DistinctBy(static link => link.Thing)
+                .Select(static (link, number) => (link.Place, number, (SeenItems)link.Thing)),
+        ];
+    }
+
     /// <summary>Servers that have lost their accounts give out the same numbers again.</summary>
     [Fact]
     public void NewPlayersHaveSeenNothingWhoeverHadTheirNumberBefore()

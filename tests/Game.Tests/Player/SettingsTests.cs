@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Reflection;
 using Engine;
 using Swingvale;
 
@@ -46,6 +47,53 @@ public class SettingsTests
         Assert.False(stored.HasSeenQuest(1, 7, 2));
         Assert.True(stored.HasSeenQuest(1, 7, 0));
         Assert.True(stored.HasSeenQuest(0, 7, 0)); // it has moved up since
+    }
+
+    /// <summary>
+    /// All settings, and all that <see cref="Global"/> remembers of the player's choices. Each is changed alone: one that is kept
+    /// in another's place shows, too.
+    /// </summary>
+    [Fact]
+    public void WhateverWasChangedIsSoAtTheNextStartAndNothingElse()
+    {
+        var faults = new List<string>();
+        var usual = Read(new MemoryPreferences());
+        foreach (var property in usual.Keys)
+        {
+            var store = new MemoryPreferences();
+            var expected = new Dictionary<PropertyInfo, object>(usual) { [property] = AnotherThan(usual[property]) };
+            using (new TestPlayer(preferences: store))
+                property.SetValue(HolderOf(property), expected[property]);
+            faults.AddRange(Read(store).Except(expected).Select(found =>
+                $"{property.Name} became {expected[property]}: at the next start {found.Key.Name} is {found.Value}"));
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        static Dictionary<PropertyInfo, object> Read(IPreferenceStore store)
+        {
+            const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly;
+            using var player = new TestPlayer(preferences: store);
+            return typeof(SaveData).GetProperties(own).Concat(typeof(Global).GetProperties(own).Where(IsRemembered))
+                .Where(static property => property is { GetMethod.IsPublic: true, SetMethod.IsPublic: true })
+                .ToDictionary(static property => property, static property => property.GetValue(HolderOf(property))!);
+        }
+
+        // What has a field of its own lasts as long as the game runs.
+        static bool IsRemembered(PropertyInfo property) => typeof(Global).GetField(
+            $"<{property.Name}>k__BackingField", BindingFlags.Instance | BindingFlags.NonPublic) is null;
+
+        static object HolderOf(PropertyInfo property) =>
+            property.DeclaringType == typeof(SaveData) ? SaveData.Instance : Global.Instance;
+
+        static object AnotherThan(object value) => value switch
+        {
+            bool isOn => !isOn,
+            int number => number + 7,
+            float share => share / 2,
+            DateTime time => time.AddDays(-1),
+            Enum choice => Enum.GetValues(choice.GetType()).Cast<object>().Last(other => !other.Equals(choice)),
+            _ => throw new NotSupportedException($"Say here what another {value.GetType().Name} is."),
+        };
     }
 
     /// <summary>The game can be left from the options' own window.</summary>

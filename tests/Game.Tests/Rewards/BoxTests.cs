@@ -94,8 +94,9 @@ public sealed class BoxTests : IDisposable
     public void ThreeQuickClicksOnAnOfferLeaveTheBoxBehindItClosed()
     {
         player.FindGems(1000);
-        var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1].StadiumId;
-        InducePurchasePopupUI.Open(player.Ask(new InducePurchaseCheckReq { StadiumId = park }));
+        var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1];
+        player.WinTrophies(park);
+        InducePurchasePopupUI.Open(player.Ask(new InducePurchaseCheckReq { StadiumId = park.StadiumId }));
         player.Run(1);
         var place = UIManager.Instance.GetPopupComponent<InducePurchasePopupUI>()!.Price.Buy.ScreenPosition;
         Assert.True(Place(0).Tile.Button.Covers(place));

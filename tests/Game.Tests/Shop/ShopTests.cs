@@ -449,6 +449,7 @@ public sealed class ShopTests : ShopVisit
     {
         Enter(ShopItemType.Daily);
         var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1];
+        player.WinTrophies(park);
         User.Stadiums.Add(new() { StadiumId = park.StadiumId });
         LobbyController.Current!.ChangePage(LobbyPage.Home);
         Settle();

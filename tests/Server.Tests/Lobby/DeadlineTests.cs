@@ -66,7 +66,7 @@ public sealed class DeadlineTests : IDisposable
             ground.Servers.Store.Change(player.Suid, static account =>
             {
                 account.Wallet.Earn(Reason.Mail, cash: 10_000);
-                return true;
+                return account.Parks.Trophies[LastPark] = 0;
             });
             var offer = await player.Ask<InducePurchaseCheckRes>(new InducePurchaseCheckReq { StadiumId = LastPark });
             Assert.True(offer.IsOpen);

@@ -1,105 +1,53 @@
+using System.Reflection;
 using System.Text.Json;
 using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Whatever the servers allow once brings nothing after that, however often it is asked for.</summary>
+/// <summary>
+/// Whatever the servers give comes as often as they allow, when it is due and for its price, whatever a changed game asks for.
+/// </summary>
 public sealed class LimitTests : IDisposable
 {
-    const int TooOften = 3;
+    /// <summary>They bring nothing, whatever they say.</summary>
+    static readonly Type[] harmless =
+    [
+        typeof(PhotoChangeReq), typeof(CardEquipReq), typeof(ConsumableEquipReq), typeof(OpeningMissionClearReq),
+        typeof(CouponReq),
+    ];
 
     readonly LobbyGround ground = new();
+    int players;
 
     public void Dispose() => ground.Dispose();
 
-    static readonly (string What, int Allowed, Func<Caller, Account, Task<Protocol>> Prepare)[] limits =
-    [
-        ("the calendar's gift", 1, static (_, _) => Ready(new AttendanceRewardGetReq())),
-        ("the shop's gift", 1, static (_, _) => Ready(new ShopDailyFreeGoodsBuyReq())),
-        ("the first gift of the day", 1, static (_, _) => Ready(new DailyRewardGetReq())),
-        ("a letter", 1, static (_, account) =>
-        {
-            account.Mails.Add(new() { Seq = ++account.LastMail, Kind = MailTitle.Event, Item = ItemKind.Gold, Count = 5 });
-            return Ready(new MailBoxRewardAcceptReq { Seq = account.LastMail });
-        }),
-        ("a package's part of the day, after days away", 1, static (_, account) =>
-        {
-            account.Customer.Allowances.Add(new() { Item = ItemKind.Gold, Count = 5, DaysLeft = 9, NextDay = default });
-            return Ready(new AccessRewardReq());
-        }),
-        ("the cheap gold of the day", 1, static (_, account) =>
-        {
-            account.Customer.RescuePark = LobbyGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1].StadiumId;
-            return Ready(new InducePurchaseBuyReq { StadiumId = account.Customer.RescuePark });
-        }),
-        ("another quest", 1, static (_, account) => Ready(new QuestChangeReq { QuestIndex = account.Quests.Quests[0].Index })),
-        ("a friend's reward", 1, static (_, account) =>
-        {
-            account.Friends.AddRange([1, 2, 3]);
-            return Ready(new FriendInviteRewardGetReq { Id = 1 });
-        }),
-        ("one's own invitation", 0, static (player, _) =>
-            Ready(new FriendAcceptReq { InvitationToken = FriendLink.SignIn(FriendLink.From(player.Suid)) })),
-        ("a mission's reward", 1, static (_, account) =>
-        {
-            account.Missions[1] = OpeningMissionState.Cleared;
-            return Ready(new OpeningMissionRewardReq { Id = 1 });
-        }),
-        ("a park's reward", 1, static (_, account) =>
-        {
-            var park = LobbyGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0];
-            account.Parks.Trophies[park.StadiumId] = park.MaxTrophy;
-            return Ready(new StadiumMaxTrophyRewardGetReq { StadiumId = park.StadiumId, Language = "English" });
-        }),
-        ("a win box", 1, static (_, account) =>
-        {
-            account.Boxes.WinBox.Stars = WinBoxLimits.Stars;
-            return Ready(new WinBoxOpenReq());
-        }),
-        ("the challenge's reward", 1, static (_, account) =>
-        {
-            account.Modes.Challenge.Finished = new(default, 1, 100, 901);
-            return Ready(new ChallengeRewardGetReq());
-        }),
-        ("a film that nobody saw", 0, static (_, _) => Ready(new HomeAdRewardGetReq())),
-    ];
-
     [Fact]
-    public async Task WhatIsAllowedOnceHappensOnce()
+    public async Task NothingComesTooOftenAtTheWrongTimeOrForLessThanItsPrice()
     {
+        ground.Clock.SetUtcNow(DateTimeOffset.UnixEpoch.AddDays((28 * 400) + 1)); // a day after all sales have begun
         var faults = new List<string>();
-        foreach (var (what, allowed, prepare) in limits)
+        var known = harmless.Concat(RequestTests.NeverSent).ToHashSet();
+        foreach (var (what, allowed, prepare) in Limits.All)
         {
-            using var player = await ground.Enter();
-            ground.Clock.Advance(TimeSpan.FromMinutes(20)); // new accounts come one by one
-            await player.FinishTutorial(ground, $"P{faults.Count}{Array.FindIndex(limits, limit => limit.What == what)}");
-            await player.Ask<ShopProductListGetRes>(new ShopProductListGetReq());
-            var store = ground.Servers.Store;
-            var prepared = store.Change(player.Suid, account =>
-            {
-                account.Wallet.Earn(Reason.Start, cash: 100_000);
-                return prepare(player, account);
-            });
-            var request = await prepared;
-            var times = 0;
-            for (var i = 0; i < allowed + TooOften; i++)
-            {
-                var before = Goods();
-                await player.Send(new ProtocolReq(player.Suid, request));
-                times += Goods() == before ? 0 : 1;
-            }
-            if (times != allowed)
-                faults.Add($"{what}: {times} times instead of {allowed}");
+            var usual = await Try(prepare);
+            known.Add(usual.Request.GetType());
+            Check(usual, allowed, "");
+            if (usual.IsTimed)
+                Check(await Try(prepare, missing: 1), 0, ", when it isn't due");
+            if (usual.Gold > 0 || usual.Gems > 0)
+                Check(await Try(prepare, purse: (usual.Gold - 1, usual.Gems - 1)), 0, ", without the money");
+            if (PriceOf(usual.Request) is not null)
+                Check(await Try(prepare, discount: 1), 0, ", at another price");
 
-            string Goods()
+            void Check(Trial trial, int expected, string how)
             {
-                var account = store.Find(player.Suid)!;
-                return JsonSerializer.Serialize(account.Wallet, AccountJson.Default.Wallet)
-                    + JsonSerializer.Serialize(account.Collection, AccountJson.Default.Collection)
-                    + $"{account.LastMail} {account.InvitedBy} "
-                    + string.Join(' ', account.Quests.Quests.Select(static quest => quest.QuestId));
+                if (trial.Times != expected)
+                    faults.Add($"{what}{how}: {trial.Times} times instead of {expected}");
             }
         }
+        faults.AddRange(typeof(Protocol).Assembly.GetTypes()
+            .Where(type => type.IsAssignableTo(typeof(IChange)) && !type.IsInterface && !known.Contains(type))
+            .Select(static type => $"{type.Name}: Limits.cs doesn't say what it brings, and how often"));
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
@@ -169,5 +117,48 @@ public sealed class LimitTests : IDisposable
         ground.PlayDuel(player);
     }
 
-    static Task<Protocol> Ready(Protocol request) => Task.FromResult(request);
+    /// <summary>Asks as often as nobody may, and counts how often the account changes by it.</summary>
+    /// <param name="missing">Minutes or pieces by which it isn't due.</param>
+    /// <param name="purse">All that the player has, instead of more than enough.</param>
+    async Task<Trial> Try(
+        Func<Account, Due, Protocol> prepare, int missing = 0, (long Gold, long Gems)? purse = null, int discount = 0)
+    {
+        using var player = await ground.Enter();
+        ground.Clock.Advance(TimeSpan.FromMinutes(5)); // new accounts come one by one
+        await player.FinishTutorial(ground, $"P{players++}");
+        var shop = await player.Ask<ShopProductListGetRes>(new ShopProductListGetReq());
+        var due = new Due(ground.Clock.GetUtcNow(), missing, shop);
+        var store = ground.Servers.Store;
+        var request = store.Change(player.Suid, account =>
+        {
+            var (gold, gems) = purse ?? (1_000_000, 100_000);
+            account.Wallet.Pay(Reason.Start, account.Wallet.AllGold, account.Wallet.AllCash);
+            account.Wallet.Earn(Reason.Start, Math.Max(0, gold), Math.Max(0, gems));
+            return prepare(account, due);
+        });
+        if (PriceOf(request) is { } price)
+            price.SetValue(request, (int)price.GetValue(request)! - discount);
+
+        var trial = new Trial(request, due.IsAsked);
+        for (var attempt = 0; attempt < Limits.Attempts; attempt++)
+        {
+            var before = store.Find(player.Suid)!;
+            await player.Send(new(player.Suid, request));
+            var after = store.Find(player.Suid)!;
+            if (Write(after) == Write(before))
+                continue;
+            var (gold, gems) = (before.Wallet.AllGold - after.Wallet.AllGold, before.Wallet.AllCash - after.Wallet.AllCash);
+            trial = trial with { Times = trial.Times + 1, Gold = Math.Max(trial.Gold, gold), Gems = Math.Max(trial.Gems, gems) };
+        }
+        return trial;
+
+        static string Write(Account account) => JsonSerializer.Serialize(account, AccountJson.Default.Account);
+    }
+
+    /// <summary>None for requests that don't say what the player saw.</summary>
+    static PropertyInfo? PriceOf(Protocol request) => request.GetType().GetProperty("Price");
+
+    /// <param name="IsTimed">It has to be due.</param>
+    /// <param name="Gold">What it costs.</param>
+    readonly record struct Trial(Protocol Request, bool IsTimed, int Times = 0, long Gold = 0, long Gems = 0);
 }

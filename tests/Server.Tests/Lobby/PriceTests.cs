@@ -80,8 +80,9 @@ public sealed class PriceTests : IDisposable
             await player.Ask<MailBoxRewardAcceptRes>(new MailBoxRewardAcceptReq { Seq = 1 });
         }, new(FreeGold: 3 * LobbyGround.Tables.CardMaxLevelTable.Get(
             CardFace.Of(LobbyGround.Tables, CardType.Skill, Skill).Grade)!.Reward)),
-        ("gold for who can't pay a park any more", static async (_, player) =>
+        ("gold for who can't pay a park any more", static async (ground, player) =>
         {
+            ground.Servers.Store.Change(player.Suid, static account => account.Parks.Trophies[Endless.StadiumId] = 0);
             await player.Ask<InducePurchaseCheckRes>(new InducePurchaseCheckReq { StadiumId = Endless.StadiumId });
             await player.Ask<InducePurchaseBuyRes>(new InducePurchaseBuyReq { StadiumId = Endless.StadiumId });
         }, new(FreeGold: RescueGold, FreeGems: -Earned, Gems: Earned

@@ -4,7 +4,7 @@ using SwingvaleGame;
 public sealed class RequestTests : IDisposable
 {
     /// <summary>No game sends these.</summary>
-    static readonly Type[] neverSent =
+    internal static readonly Type[] NeverSent =
     [
         typeof(FreeBoxOpenReq), typeof(LeagueGradeGetReq), typeof(TournamentRankGetReq), typeof(ShopPackageBuyReq),
         typeof(ApnsRegisterReq),
@@ -21,7 +21,7 @@ public sealed class RequestTests : IDisposable
     {
         using var player = await ground.Enter();
         var requests = typeof(Protocol).Assembly.GetTypes()
-            .Where(type => type.IsSubclassOf(typeof(Protocol)) && !neverSent.Contains(type));
+            .Where(type => type.IsSubclassOf(typeof(Protocol)) && !NeverSent.Contains(type));
         var failures = new List<string>();
         foreach (var request in requests.Select(type => (Protocol)Activator.CreateInstance(type)!))
         {

@@ -156,6 +156,7 @@ public sealed partial class Meanwhile
     {
         Player.Change(static account => account.Wallet.Pay(Reason.Purchase, gold: account.Wallet.AllGold));
         var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1].StadiumId;
+        Player.Change(account => account.Parks.Trophies.TryAdd(park, 0));
         InducePurchasePopupUI.Open(Player.Ask(new InducePurchaseCheckReq { StadiumId = park }));
     }
 

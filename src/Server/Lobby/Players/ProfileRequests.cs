@@ -46,6 +46,8 @@ static class ProfileRequests
         var profile = visit.Account.Profile;
         if (request.Country is not { } country || !CountriesFlags.Exists(country))
             return Routes.Refuse(Result.ProtocolFormatError);
+        if (country == profile.Country) // whoever asks twice pays once
+            return visit.Balanced(new WorldFlagChangeRes { ChangeCount = profile.CountryChanges });
         if (!visit.Wallet.Pay(Reason.Flag, cash: ProfileRules.FlagPrice(profile.CountryChanges)))
             return Routes.Refuse(Result.CountryChangeInsufficientCash);
         WorldRanking.Renew(visit); // a season that has ended was played for the old flag

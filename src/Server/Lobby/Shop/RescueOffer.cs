@@ -20,7 +20,7 @@ static class RescueOffer
     {
         var customer = Catalogue.Renew(visit);
         if (customer.RescuePark < 0 || visit.Tables.BaseballStadiumTable.Get(request.StadiumId) is not { EntranceFee: > 0 } park
-            || visit.Wallet.AllGold >= park.EntranceFee)
+            || !visit.Account.Parks.Has(park.StadiumId) || visit.Wallet.AllGold >= park.EntranceFee)
         {
             return new InducePurchaseCheckRes();
         }

@@ -25,6 +25,20 @@ static class ScreenFaults
         .. LetterFaults.Of(new PaintedScreen(app)),
     ];
 
+    /// <summary>Things that were destroyed, and that an event or a list of what lives on still has.</summary>
+    public static IReadOnlyList<string> LeftIn(TestGame game)
+    {
+        var gone = FindGone().Select(static link => link.Thing).ToHashSet();
+        game.Run(seconds: 0.1f); // the next frames forget what has only just gone
+        return [.. FindGone().Where(link => gone.Contains(link.Thing))
+            .Select(static link => $"{link.Place} still has a {link.Thing.GetType().Name} that was destroyed").Distinct()];
+
+        IEnumerable<Reach.Link> FindGone() => Reach.From(game.App, IsGone).Concat(Reach.StaticEvents)
+            .Where(static link => link.IsListed && IsGone(link.Thing));
+
+        static bool IsGone(object thing) => thing is Component { IsDestroyed: true } or SceneObject { IsDestroyed: true };
+    }
+
     static IEnumerable<string> Of(App app, Widget widget)
     {
         if (widget is Image { SpriteName: { Length: > 0 } sprite } && app.Assets.FindSprite(sprite) is null)

@@ -1,0 +1,66 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>What covers the screen, seen or unseen, keeps all hands off what lies below.</summary>
+public sealed class CoverTests
+{
+    /// <summary>Pages and a match's display lie below the first depth, windows and lessons below the second.</summary>
+    const int Windows = 1900, Covers = 16000;
+
+    const string LostLine = "UI/Prefabs/LobbyUI/MyLobbyNetwork";
+
+    /// <summary>Corners, edges and middle of the usual window.</summary>
+    static readonly Vector2[] places =
+        [.. from x in new[] { -799, -400, 0, 400, 799 } from y in new[] { -449, 0, 449 } select new Vector2(x, y)];
+
+    /// <summary>All but the two small notes that leave the screen free.</summary>
+    [Fact]
+    public void NothingCanBePressedBelowWhatLiesOverAllWindows()
+    {
+        using var game = new ScreenGame();
+        var faults = new List<string>();
+        foreach (var path in game.Screens.Except([UINotice.Path, LostLine]))
+        {
+            if (game.App.Scenes.GetTemplate(path).Builder() is not Panel { Depth: > Covers })
+                continue;
+            var cover = game.Show(path);
+            Check(path);
+            cover.DestroyImmediate();
+        }
+        ScreenFadeManager.Instance.SetFadeOut(time: 1);
+        game.Run(seconds: 0.1f);
+        Check("The dark between two scenes");
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        void Check(string cover)
+        {
+            if (LetsThrough(game, Covers))
+                faults.Add($"{cover} lets touches through");
+        }
+    }
+
+    /// <summary>The title's own windows need no cover: it has nothing else to press.</summary>
+    [Fact]
+    public void NothingCanBePressedBelowAnOpenWindow()
+    {
+        var samples = Samples.Names.Where(static sample => !sample.StartsWith("Title/", StringComparison.Ordinal));
+        var faults = samples.AsParallel().AsOrdered().Where(static sample =>
+        {
+            using var game = new ScreenGame();
+            Samples.Show(sample);
+            game.Run(seconds: 0.1f);
+            return UIManager.Instance.GetPopupCount() > 0 && LetsThrough(game, Windows);
+        }).ToList();
+        Assert.True(faults.Count == 0, $"Touches go through these windows:\n{string.Join('\n', faults)}");
+    }
+
+    static bool LetsThrough(ScreenGame game, int depth)
+    {
+        var below = game.App.Scenes.ScreenRoot.AddChild(new Panel("Below", 0, 0, 9000, 9000, depth));
+        below.Attach(new Touchable());
+        game.Run(TestGame.Frame);
+        var isThrough = Array.Exists(places, place => game.App.Pointers.Under(place) == below);
+        below.DestroyImmediate();
+        return isThrough;
+    }
+}

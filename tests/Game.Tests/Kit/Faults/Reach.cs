@@ -1,0 +1,81 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+using Engine;
+using Swingvale;
+
+/// <summary>All that an object knows, be it hidden, and what that knows in turn.</summary>
+static class Reach
+{
+    const BindingFlags Own =
+        BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    static readonly ConcurrentDictionary<Type, FieldInfo[]> fields = [];
+
+    /// <param name="Place">Whose field it is, or whose list or event it is in.</param>
+    /// <param name="IsListed">It is one of a list, or called by an event.</param>
+    public readonly record struct Link(object Thing, string Place, bool IsListed);
+
+    /// <summary>Those who hear what the whole process has to say.</summary>
+    public static IEnumerable<Link> StaticEvents =>
+        from type in new[] { typeof(App), typeof(UIManager), typeof(Global), typeof(Wire) }
+            .SelectMany(static some => some.Assembly.GetTypes())
+        where !type.ContainsGenericParameters && !type.Name.StartsWith('<')
+        from calls in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
+        where calls.FieldType.IsAssignableTo(typeof(Delegate))
+        from link in PartsOf(new(calls.GetValue(null) ?? Array.Empty<object>(), $"{type.Name}.{calls.Name}", IsListed: false))
+        select link;
+
+    /// <param name="isEnd">What it knows is left out.</param>
+    public static IEnumerable<Link> From(object root, Predicate<object>? isEnd = null)
+    {
+        var seen = new HashSet<object>(ReferenceEqualityComparer.Instance) { root };
+        var open = new Queue<Link>([new(root, "", IsListed: false)]);
+        while (open.TryDequeue(out var one))
+        {
+            foreach (var link in PartsOf(one))
+            {
+                yield return link;
+                if (seen.Add(link.Thing) && isEnd?.Invoke(link.Thing) != true)
+                    open.Enqueue(link);
+            }
+        }
+    }
+
+    static IEnumerable<Link> PartsOf(Link one)
+    {
+        if (one.Thing is Delegate calls)
+        {
+            return calls.GetInvocationList().Select(static call => call.Target).OfType<object>()
+                .Select(target => new Link(target, one.Place, IsListed: true));
+        }
+
+        if (one.Thing is Array list)
+        {
+            return IsPlain(list.GetType().GetElementType()!) ? []
+                : list.OfType<object>().Where(static item => !IsPlain(item.GetType()))
+                    .Select(item => new Link(item, one.Place, IsListed: true));
+        }
+
+        var type = one.Thing.GetType();
+        var isPart = type.IsValueType || IsOfSystem(type) || type.Name.StartsWith("<>c", StringComparison.Ordinal);
+        return FieldsOf(type).Select(field => (field.Name, Value: field.GetValue(one.Thing)))
+            .Where(static field => field.Value is not null && !IsPlain(field.Value.GetType()))
+            .Select(field => isPart
+                ? one with { Thing = field.Value! }
+                : new Link(field.Value!, $"{type.Name}.{field.Name}", IsListed: false));
+    }
+
+    static FieldInfo[] FieldsOf(Type type) => fields.GetOrAdd(type, static type =>
+    [
+        .. type.GetFields(Own).Where(static field => !IsPlain(field.FieldType)),
+        .. type.BaseType is { } more ? FieldsOf(more) : [],
+    ]);
+
+    static bool IsOfSystem(Type type) => type.Namespace?.StartsWith("System", StringComparison.Ordinal) == true;
+
+    /// <summary>It knows nothing of ours.</summary>
+    static bool IsPlain(Type type) => type.IsPrimitive || type.IsEnum || type.IsPointer || type == typeof(string)
+        || (IsOfSystem(type) && type != typeof(object) && !type.IsValueType && !type.IsArray && !type.IsInterface
+            && !type.IsAssignableTo(typeof(Delegate))
+            && !type.Namespace!.StartsWith("System.Collections", StringComparison.Ordinal));
+}

@@ -1,0 +1,71 @@
+using Server;
+using Swingvale;
+using SwingvaleTable;
+
+/// <summary>Who may play where. The game's own locks and prices are left out.</summary>
+public sealed class EntranceTests : IDisposable
+{
+    const int Plenty = 1_000_000;
+
+    readonly LobbyGround ground = new();
+
+    public void Dispose() => ground.Dispose();
+
+    /// <summary>Cups are open to everybody.</summary>
+    [Fact]
+    public async Task NobodyPlaysInAClosedParkOrForLessThanItsFee()
+    {
+        using var player = await ground.Enter();
+        var faults = new List<string>();
+        foreach (var park in LobbyGround.Tables.BaseballStadiumTable.Container)
+        {
+            if (AccountsOf((StadiumType)park.StadiumType) is not { } accounts)
+                continue;
+            Check("with all it takes", isLetIn: true, Plenty, Plenty, isOpen: true);
+            Check("without the money", isLetIn: false, park.EntranceFee - 1, GameFiles.Rules.MastersSkipGems - 1, isOpen: true);
+            if (park.StadiumOpenTrophy > 0 && accounts != ground.Servers.Matches.CupAccounts)
+                Check("before it opens", isLetIn: false, Plenty, Plenty, isOpen: false);
+
+            void Check(string how, bool isLetIn, int gold, int gems, bool isOpen)
+            {
+                Prepare(player.Suid, gold, gems, isOpen);
+                if (accounts.PayEntrance(player.Suid, park.StadiumId).HasValue != isLetIn)
+                    faults.Add($"{park.StadiumResource}, {how}: {(isLetIn ? "nobody" : "everybody")} is let in");
+            }
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    /// <param name="runs">Those that the day has, and one for a film.</param>
+    [Theory]
+    [InlineData(Plenty, true, 5)]
+    [InlineData(9, true, 2)] // a free one, and the film's
+    [InlineData(Plenty, false, 0)]
+    public async Task TheChallengeHasAFewRunsADayEachForItsPrice(int money, bool isOpen, int runs)
+    {
+        using var player = await ground.Enter();
+        Prepare(player.Suid, money, money, isOpen);
+        var ways = Enumerable.Repeat(Enum.GetValues<PriceType>().OrderDescending(), runs + 1).SelectMany(static ways => ways);
+        Assert.Equal(
+            runs, ways.Count(way => ground.Servers.Matches.ChallengeAccounts.Enter(player.Pass, player.Suid, way) is not null));
+    }
+
+    IAccounts? AccountsOf(StadiumType type) => type switch
+    {
+        StadiumType.Pvp => ground.Servers.Matches.DuelAccounts,
+        StadiumType.BattleRoyale => ground.Servers.Matches.RoyaleAccounts,
+        StadiumType.Tournament => ground.Servers.Matches.CupAccounts,
+        _ => null,
+    };
+
+    /// <param name="isOpen">All parks are, and not none.</param>
+    void Prepare(long suid, int gold, int gems, bool isOpen) => ground.Servers.Store.Change(suid, account =>
+    {
+        account.Wallet.Pay(Reason.Start, account.Wallet.AllGold, account.Wallet.AllCash);
+        account.Wallet.Earn(Reason.Start, gold, gems);
+        account.Parks.Trophies = isOpen
+            ? LobbyGround.Tables.BaseballStadiumTable.Container.ToDictionary(static park => park.StadiumId, static _ => 0)
+            : [];
+        return true;
+    });
+}
