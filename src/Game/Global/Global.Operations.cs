@@ -5,19 +5,6 @@ using AuthCode = Tamrik.WebClient.AuthCode;
 /// <summary>What several screens do in the same way.</summary>
 public partial class Global
 {
-    /// <summary>
-    /// The player has other cards now: the shop shows how many, and fetches new offers when one is of no use to them.
-    /// </summary>
-    public void CheckShopItem()
-    {
-        if (LobbyController.Current is not { } lobby)
-            return;
-        lobby.BottomUI.CheckCardNotice();
-        lobby.BottomUI.CheckHomeNotice();
-        if (lobby.CurrentPage == LobbyPage.Shop)
-            lobby.GetPage<LobbyShopUI>(LobbyPage.Shop)?.CheckOffers();
-    }
-
     /// <summary>Remembers where the latest news stand. The servers may leave their host out of the address.</summary>
     public void SetNotice(NoticeRes answer)
     {

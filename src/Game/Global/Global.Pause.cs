@@ -54,7 +54,7 @@ public partial class Global
     /// <summary>Its servers sleep with the computer: whoever comes back has missed nothing.</summary>
     bool IsInCup => TournamentClient is { State: G.Network.TcpState.Connected, TournamentResult: false };
 
-    bool IsEnteringLobby => Scenes.Controller is LobbyController { CurrentPage: LobbyPage.Home, Entry.IsDataCheck: false };
+    static bool IsEnteringLobby => Lobby is { IsEntering: true };
 
     protected override void OnPaused(bool paused)
     {
@@ -120,7 +120,7 @@ public partial class Global
             ShopData.RemainTime.Time = answer.ShopRefreshRemainTime; // or a new day has begun, with other offers
         if (!LeagueRemainTime.IsOver) // or the lobby has still to ask how the season has ended
             LeagueRemainTime.Time = answer.CurrentLeagueRemainTime;
-        (Scenes.Controller as LobbyController)?.OnApplicationResume();
+        Lobby?.OnApplicationResume();
     }
 
     public void ReturnToTitle()

@@ -10,6 +10,9 @@ public partial class Global
 
     static ControllerManager Scenes => ControllerManager.Instance;
 
+    /// <summary>While the player is in it.</summary>
+    static ILobby? Lobby => Scenes.Controller as ILobby;
+
     public void AppQuit() => App.Platform.Close();
 
     /// <summary>Asks in the platform's words, which are there before the game's own.</summary>
@@ -57,7 +60,7 @@ public partial class Global
             return;
         }
         LobbyPage = LobbyPage.Home;
-        LobbyController.Current?.ChangePage(LobbyPage.Home);
+        Lobby?.ChangePage(LobbyPage.Home);
         UIManager.Instance.ClearPopup();
     }
 
@@ -66,9 +69,9 @@ public partial class Global
         UIManager.Instance.Tell(reason, reason == SysMessageType.Network_FailGameLobby ? NetworkErrGoLobby : null);
 
     /// <summary>To the gems in the shop. Outside of the lobby there is no shop.</summary>
-    public void GoJewelShop() => GoShop(ShopItemType.Gem);
+    public void GoJewelShop() => Lobby?.GoShop(ShopItemType.Gem);
 
-    public void GoGoldShop() => GoShop(ShopItemType.Gold);
+    public void GoGoldShop() => Lobby?.GoShop(ShopItemType.Gold);
 
     /// <summary>Whether the purse holds a price. If not, the player is told, and shown the way to more.</summary>
     /// <param name="keepsWindows">A player who doesn't go to the shop comes back to what was open.</param>
@@ -94,17 +97,5 @@ public partial class Global
         if (!keepsWindows)
             UIManager.Instance.ClearPopup();
         UIManager.Instance.Offer(text, SysMessageType.Shop_Title, way);
-    }
-
-    void GoShop(ShopItemType part)
-    {
-        if (LobbyController.Current is not { } lobby)
-            return;
-        GoShopItem = part;
-        if (lobby.CurrentPage == LobbyPage.Shop)
-            lobby.GetPage<LobbyShopUI>(LobbyPage.Shop)!.ShopAutoScroll();
-        else
-            lobby.ChangePage(LobbyPage.Shop);
-        UIManager.Instance.ClearPopup();
     }
 }

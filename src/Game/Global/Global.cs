@@ -37,9 +37,6 @@ public sealed partial class Global : SceneSingleton<Global>
     /// <summary>The part of the shop to show when it next opens; without a wish it chooses itself.</summary>
     public ShopItemType? GoShopItem { get; set; }
 
-    /// <summary>The cards to show when their page next opens; without a wish it shows the last ones again.</summary>
-    public LobbyCardUI.Tab? GoCardTab { get; set; }
-
     /// <summary>The title has loaded the player's data.</summary>
     public bool UserDataLoad { get; set; }
 

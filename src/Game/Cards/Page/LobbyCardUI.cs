@@ -99,9 +99,11 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
 
     protected override void OnShown()
     {
-        if (Global.Instance.GoCardTab is { } wish)
+        if (LobbyController.Current is { GoCardTab: { } wish } lobby)
+        {
             Tabs.Select((int)wish);
-        Global.Instance.GoCardTab = null;
+            lobby.GoCardTab = null;
+        }
         ResetCardUI();
         foreach (var content in Contents)
             content.List.Reset();

@@ -23,8 +23,10 @@ public sealed class BallInUse : Component, IHomePart
 
     protected override void OnCreated() => Button.Clicked = static () =>
     {
-        Global.Instance.GoCardTab = LobbyCardUI.Tab.BallItem;
-        LobbyController.Current?.ChangePage(LobbyPage.Card);
+        if (LobbyController.Current is not { } lobby)
+            return;
+        lobby.GoCardTab = LobbyCardUI.Tab.BallItem;
+        lobby.ChangePage(LobbyPage.Card);
     };
 
     public static BallInUse Build(Widget parent, float x, float y)

@@ -33,6 +33,17 @@ public partial class LobbyController
         }
     }
 
+    /// <summary>
+    /// The player has other cards now: the shop shows how many, and fetches new offers when one is of no use to them.
+    /// </summary>
+    public void CheckShopItem()
+    {
+        BottomUI.CheckCardNotice();
+        BottomUI.CheckHomeNotice();
+        if (CurrentPage == LobbyPage.Shop)
+            GetPage<LobbyShopUI>(LobbyPage.Shop)?.CheckOffers();
+    }
+
     /// <summary>After a short pause everything that has a clock is shown again.</summary>
     public void OnApplicationResume()
     {

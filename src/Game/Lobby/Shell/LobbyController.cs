@@ -4,7 +4,7 @@ using Engine;
 /// The lobby: one page at a time between two bars, and the ballpark behind it all. Each page is made when it is first asked
 /// for and kept for the visit.
 /// </summary>
-public sealed partial class LobbyController : ControllerBase
+public sealed partial class LobbyController : ControllerBase, ILobby
 {
     readonly Dictionary<LobbyPage, LobbyBaseUI> centerUI = [];
     LobbyPage nextPage;
@@ -23,6 +23,11 @@ public sealed partial class LobbyController : ControllerBase
 
     public LobbyPage CurrentPage { get; private set; }
 
+    /// <summary>The cards to show when their page next opens; without a wish it shows the last ones again.</summary>
+    public LobbyCardUI.Tab? GoCardTab { get; set; }
+
+    public bool IsEntering => CurrentPage == LobbyPage.Home && Entry is { IsDataCheck: false };
+
     public LobbyHomeUI? Home => GetPage<LobbyHomeUI>(LobbyPage.Home);
 
     /// <summary>A page that was shown in this visit.</summary>
@@ -40,6 +45,16 @@ public sealed partial class LobbyController : ControllerBase
             return;
         }
         UIManager.Instance.Tell(SysMessageType.CardManageInfo_Equipment, () => ChangePage(LobbyPage.Card));
+    }
+
+    public void GoShop(ShopItemType part)
+    {
+        Global.Instance.GoShopItem = part;
+        if (CurrentPage == LobbyPage.Shop)
+            GetPage<LobbyShopUI>(LobbyPage.Shop)!.ShopAutoScroll();
+        else
+            ChangePage(LobbyPage.Shop);
+        UIManager.Instance.ClearPopup();
     }
 
     /// <summary>What the back key does while no popup is open.</summary>

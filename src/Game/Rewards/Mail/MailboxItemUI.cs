@@ -91,7 +91,7 @@ public sealed class MailboxItemUI : Component
                     ShowCards();
                     then?.Invoke();
                 });
-                Global.Instance.CheckShopItem();
+                LobbyController.Current?.CheckShopItem();
             },
             failed: () =>
             {

@@ -152,8 +152,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     protected override void OnDestroyed()
     {
         User.TrimSurplus();
-        if (LobbyController.Current is not null)
-            Global.Instance.CheckShopItem();
+        LobbyController.Current?.CheckShopItem();
         if (LobbyController.Current is not null && !LobbyController.IsMusicElsewhere)
             LobbyController.PlayLobbyBGM();
         else if (tuneBelow.Length > 0)
