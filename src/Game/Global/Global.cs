@@ -89,7 +89,6 @@ public sealed partial class Global : SceneSingleton<Global>
         Version = GameConfig.BuildType == BuildType.Real
             ? $"version.{numbers}"
             : $"version.{GameConfig.BuildType.ToString().ToLowerInvariant()}_{GameConfig.BuildNum}.{numbers}";
-        UINotice.Listen();
         URLScheme.Instance().OnOpenWithURLScheme += OnOpenURLScheme;
     }
 }

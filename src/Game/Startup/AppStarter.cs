@@ -16,6 +16,7 @@ public static class AppStarter
         Make(nameof(UIManager), () => _ = UIManager.Instance);
         Make(nameof(AudioManager), () => _ = AudioManager.Instance);
         Make(nameof(Global), () => _ = Global.Instance);
+        Make(nameof(UINotice), UINotice.Listen);
         var chosen = SaveData.Instance.Graphic;
         Common.SettingQuality(chosen == GraphicsOption.None ? GraphicsOption.Medium : chosen);
     }

@@ -94,7 +94,7 @@ static class WebErrors
                 return true;
         }
         var silence = App.Current.Service<OwnServers>().WordsForSilence(StringTag.Network_Fail);
-        if (ControllerManager.Instance.Controller is TitleController title)
+        if (ControllerManager.Instance.Controller is ILogsIn title)
         {
             Screens.ClearPopup();
             Screens.TellTrouble(TextManager.GetString(StringTag.Network_FailNRetry), title.RetryLogin);

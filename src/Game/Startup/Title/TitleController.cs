@@ -6,7 +6,7 @@ using Tamrik;
 /// The first scene: from the maker's sign to a player in the lobby. Each step begins when the one before it has its answer, and
 /// every answer that isn't the hoped-for one ends in a window with something to press.
 /// </summary>
-public sealed partial class TitleController : ControllerBase
+public sealed partial class TitleController : ControllerBase, ILogsIn
 {
     TitleUI titleUI = null!;
     TamrikSplash? splash;
