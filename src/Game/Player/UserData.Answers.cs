@@ -68,6 +68,9 @@ public partial class UserData
             case BattleRoyaleInfoGetRes royales:
                 BattleRoyaleInfos = royales.BattleRoyaleInfos ?? [];
                 break;
+            case GameModeSelectInfoRes day:
+                DailyChallenge = new(day);
+                break;
             case ChallengeInfoGetRes day:
                 SetChallenge(day);
                 break;

@@ -23,6 +23,8 @@ public partial class UserData
     /// <summary>Until single play closes.</summary>
     public RemainTime MegaRemainTime { get; } = new();
 
+    public DailyChallenge DailyChallenge { get; private set; } = new(new());
+
     public bool IsChallengeReward { get; set; }
 
     /// <summary>The challenge's day has ended, and may have brought a reward.</summary>
@@ -66,14 +68,11 @@ public partial class UserData
         && Tables.BaseballStadiumTable.Get(stadiumId) is { } row
         && Stadiums.Find(stadium => stadium.StadiumId == stadiumId)?.Trophy >= row.MaxTrophy;
 
-    /// <summary>The mission that was played is won. Winning it again brings no second reward.</summary>
-    public void ClearOpeningMission()
+    /// <summary>Winning it again brings no second reward.</summary>
+    public void ClearOpeningMission(int opMissionType)
     {
-        if (Match.SelectOpeningmission is { } mission
-            && StateOf(mission.OpmissionType) != OpeningMissionState.Rewarded)
-        {
-            SetOpeningMission(mission.OpmissionType, OpeningMissionState.Cleared);
-        }
+        if (StateOf(opMissionType) != OpeningMissionState.Rewarded)
+            SetOpeningMission(opMissionType, OpeningMissionState.Cleared);
     }
 
     public void RewardOpeningMission(int opMissionType) => SetOpeningMission(opMissionType, OpeningMissionState.Rewarded);

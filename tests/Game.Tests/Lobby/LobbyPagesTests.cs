@@ -18,7 +18,7 @@ public sealed class LobbyPagesTests : IDisposable
         visitor.Settle();
         visitor.GoTo(LobbyPage.StadiumSelect);
         Assert.Equal(["GameModeSelect", "Home"], [PressBack(), PressBack()]);
-        Assert.NotEmpty(Match.BatterIds); // the card of the challenge shows them
+        Assert.NotEmpty(User.DailyChallenge.BatterIds); // the card of the challenge shows them
         visitor.Seen.Clear();
         PressBack();
         Assert.Equal(["DefaultPopup"], visitor.Seen);

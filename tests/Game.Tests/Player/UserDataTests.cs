@@ -177,14 +177,13 @@ public sealed class UserDataTests : IDisposable
         Assert.False(player.Data.OpeningMissionEnable);
         player.Load(new() { TutorialStep = 6 });
         missions.Skip(1).ToList().ForEach(player.Data.RewardOpeningMission);
-        Match.SelectOpeningmission = TestPlayer.Tables.OpeningmissionTable.Get(missions[0]);
-        player.Data.ClearOpeningMission();
-        player.Data.ClearOpeningMission();
+        player.Data.ClearOpeningMission(missions[0]);
+        player.Data.ClearOpeningMission(missions[0]);
         Assert.True(player.Data.OpeningMissionEnable);
         Assert.Equal(missions.Count, player.Data.OpeningMissions.Count);
 
         player.Data.RewardOpeningMission(missions[0]);
-        player.Data.ClearOpeningMission(); // won again, for fun
+        player.Data.ClearOpeningMission(missions[0]); // won again, for fun
         Assert.False(player.Data.OpeningMissionEnable);
     }
 

@@ -34,6 +34,7 @@ sealed class Comparison
         ["UserData.NextQuestRemainTime"] = "runs only while a place waits for its quest",
         ["UserData.TournamentInfos"] = "come when their page opens",
         ["UserData.BattleRoyaleInfos"] = "come when their page opens",
+        ["UserData.DailyChallenge"] = "comes when a page of it opens",
         ["UserData.StadiumRewards"] = "come when their page opens",
         ["UserData.TourRemainTime"] = "never ends: cups are always open",
         ["UserData.MegaRemainTime"] = "never ends: practice is always open",

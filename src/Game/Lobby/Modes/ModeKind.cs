@@ -17,10 +17,10 @@ public sealed record ModeKind(string Picture, SysMessageType Name, SysMessageTyp
             IsLock = static () => !User.IsOpenChallengeMode(),
             LockText = static () => TextOf(SysMessageType.Challenge_WinCountInfo, User.DuelsToChallenge),
             HasReward = static () => User.IsChallengeReward,
-            Things = static () => [.. Match.BatterIds.Select(FaceOf)],
-            Note = static () => Match is { RankTimeStart.Year: > 1 } match
-                ? match.RankHours(SysMessageType.Challenge_InitializeRanking)
-                : "", // the servers haven't told yet
+            Things = static () => [.. User.DailyChallenge.BatterIds.Select(FaceOf)],
+            Note = static () => User.DailyChallenge is { IsKnown: true } day
+                ? day.RankHours(SysMessageType.Challenge_InitializeRanking)
+                : "",
             Enter = ChallengeEntry.Begin,
         },
         new(Parks + CommonPictures.FirstPark, SysMessageType.Mode_Duel, SysMessageType.ModeInfo_Duel)

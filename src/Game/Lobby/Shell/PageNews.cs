@@ -11,11 +11,7 @@ public static class PageNews
         switch (page)
         {
             case LobbyPage.GameModeSelect:
-                Web.Request(new GameModeSelectInfoReq(), answer =>
-                {
-                    Match.SetModes(answer);
-                    then();
-                });
+                Web.Request(new GameModeSelectInfoReq(), _ => then());
                 break;
             case LobbyPage.TournamentSelect:
                 Web.Request(new TournamentInfoGetReq(), _ => then());

@@ -42,7 +42,7 @@ public sealed class ChallengeDailyPlay : Component
 
     public void Init(ChallengeInfoGetRes info)
     {
-        batters = Match.BatterIds;
+        batters = User.DailyChallenge.BatterIds;
         for (var i = 0; i < Cards.Length; i++)
         {
             Cards[i].Owner.SetActive(i < batters.Count);

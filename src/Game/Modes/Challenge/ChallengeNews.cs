@@ -5,14 +5,12 @@ static class ChallengeNews
 {
     public static void Ask(Action told, Action? failed = null, bool showIndicator = true)
     {
-        Web.Request(new GameModeSelectInfoReq(), modes =>
+        Web.Request(new GameModeSelectInfoReq(), _ => AskForRanks(), failed, showIndicator);
+
+        void AskForRanks() => Web.Request(new ChallengeInfoGetReq(), day =>
         {
-            Match.SetModes(modes);
-            Web.Request(new ChallengeInfoGetReq(), day =>
-            {
-                Match.ChallengeInfoGetRes = day;
-                told();
-            }, failed, showIndicator);
+            Match.ChallengeInfoGetRes = day;
+            told();
         }, failed, showIndicator);
     }
 }

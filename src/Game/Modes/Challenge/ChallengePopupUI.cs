@@ -192,10 +192,9 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
 
     void Enter(EnterTicketInfo ticket)
     {
-        var now = App.Time.UtcNow.UtcDateTime;
-        if (Match.RankTimeStart <= now && now < Match.RankTimeEnd) // nobody has to leave for a minute's wait
+        if (User.DailyChallenge.IsBeingSettled(App.Time.UtcNow.UtcDateTime)) // nobody has to leave for a minute's wait
         {
-            UIManager.Instance.Tell(Match.RankHours(SysMessageType.Challenge_InitializeRankingPopup));
+            UIManager.Instance.Tell(User.DailyChallenge.RankHours(SysMessageType.Challenge_InitializeRankingPopup));
             return;
         }
         if (Global.Instance.CanPay(ticket.Type, ticket.Count))

@@ -24,7 +24,7 @@ public sealed class ChallengeMatching : Component
         way = Match.EnterTicket = payment;
         var request = new ChallengeConnectReq
         {
-            ChallengeDate = Match.ChallengeDate,
+            ChallengeDate = User.DailyChallenge.Date,
             SelectBatterId = User.ChallengeBatterCardId,
             EntryType = payment,
             WithAd = payment == PriceType.AD,

@@ -9,9 +9,10 @@ static class MissionEnd
     public static Action Report()
     {
         var (isKept, isRead) = (false, false);
-        PlayReport.Send(new OpeningMissionClearReq { Id = Match.SelectOpeningmission!.OpmissionType }, _ =>
+        var mission = Match.SelectOpeningmission!.OpmissionType;
+        PlayReport.Send(new OpeningMissionClearReq { Id = mission }, _ =>
         {
-            User.ClearOpeningMission();
+            User.ClearOpeningMission(mission);
             isKept = true;
             GoOn();
         });

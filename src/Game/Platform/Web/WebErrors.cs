@@ -126,7 +126,7 @@ static class WebErrors
             Result.ChallengeWrongBatter or Result.ChallengeNeedToRefresh or Result.ChallengeConnectMax =>
                 TextOf(SysMessageType.Challenge_Timechecking),
             Result.ChallengeRankCalculating =>
-                Match.RankHours(SysMessageType.Challenge_InitializeRankingPopup),
+                User.DailyChallenge.RankHours(SysMessageType.Challenge_InitializeRankingPopup),
             _ => FailureText(result),
         };
         Screens.TellTrouble(text, Global.Instance.NetworkErrGoLobby).SetBackKeyAction(PopupBase.BackKeyAction.None);

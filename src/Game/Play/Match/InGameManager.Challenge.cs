@@ -4,15 +4,6 @@ using SwingvaleGame;
 /// <summary>What only the challenge needs.</summary>
 public partial class InGameManager
 {
-    /// <summary>The batters who may enter today.</summary>
-    public List<int> BatterIds { get; set; } = [];
-
-    public DateTime ChallengeDate { get; set; }
-
-    public DateTime RankTimeStart { get; set; }
-
-    public DateTime RankTimeEnd { get; set; }
-
     /// <summary>What the entry is paid with.</summary>
     public PriceType EnterTicket { get; set; }
 
@@ -28,22 +19,4 @@ public partial class InGameManager
     public float BonusGold { get; set; }
 
     public ChallengeInfoGetRes? ChallengeInfoGetRes { get; set; }
-
-    /// <summary>What the lobby knows about the current day.</summary>
-    public void SetModes(GameModeSelectInfoRes modes)
-    {
-        BatterIds = modes.BatterIds ?? [];
-        ChallengeDate = modes.ChallengeDate;
-        (RankTimeStart, RankTimeEnd) = (modes.RankCalcStart, modes.RankCalcEnd);
-    }
-
-    /// <summary>Tells, by the player's own clock, when the ranking is being settled.</summary>
-    public string RankHours(SysMessageType text) => TextOf(text, LocalTime(RankTimeStart), LocalTime(RankTimeEnd));
-
-    static string LocalTime(DateTime utc)
-    {
-        TimeZoneInfo.ClearCachedData(); // the computer may have travelled since
-        var time = utc.ToLocalTime();
-        return Common.MakeTimeString(time.Hour, time.Minute);
-    }
 }

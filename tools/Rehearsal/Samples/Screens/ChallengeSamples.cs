@@ -45,7 +45,7 @@ static class ChallengeSamples
     static void Nothing() => Show(Ended(place: 480));
 
     /// <summary>Who may run today, and when the ranking is settled.</summary>
-    public static void ChooseBatters() => Match.SetModes(new()
+    public static void ChooseBatters() => User.TakeAnswer(new GameModeSelectInfoReq(), new GameModeSelectInfoRes
     {
         BatterIds = [.. Tables.BatterBasicTable.Container.Keys.Order().Take(5)],
         RankCalcStart = DateTime.UtcNow.Date,
