@@ -13,4 +13,10 @@ public static class KitWidgets
         public Widget Group(string name, float x = 0, float y = 0, float width = 0, float height = 0) =>
             parent.AddChild(new Widget(name, x, y, width, height));
     }
+
+    public static Image Tinted(this Image image, Color color)
+    {
+        image.Color = color;
+        return image;
+    }
 }

@@ -23,10 +23,4 @@ public static class KitMarks
             return mark;
         }
     }
-
-    public static Image Tinted(this Image image, Color color)
-    {
-        image.Color = color;
-        return image;
-    }
 }

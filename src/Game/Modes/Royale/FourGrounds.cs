@@ -12,10 +12,9 @@ public sealed class FourGrounds() : Widget("Grounds")
     /// <summary>At this height, where the players' plates are, the borders part the window evenly.</summary>
     public const float PlateY = -272;
 
-    /// <summary>The colours of the four players, as the pictures of screens are called.</summary>
-    public static readonly string[] Pictures = ["Coral", "Sun", "Mint", "Other"];
-
     readonly float[] lights = new float[Pictures.Length];
+
+    static string[] Pictures => LoadingMatch.RoyaleGrounds;
 
     /// <summary>Where somebody stands, from the window's middle.</summary>
     public static float StandOf(int place) => (place - 1.5f) * Step;

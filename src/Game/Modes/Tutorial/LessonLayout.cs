@@ -24,9 +24,9 @@ static class LessonLayout
         return pointer.Attach(new LessonPointer
         {
             Shade = shade,
-            Shades = [.. Enumerable.Range(0, 4).Select(i => Coloured(shade.Sprite($"{i}", "white"), Palette.Ink))],
+            Shades = [.. Enumerable.Range(0, 4).Select(i => shade.Sprite($"{i}", "white").Tinted(Palette.Ink))],
             Frame = frame,
-            Lines = [.. Enumerable.Range(0, 4).Select(i => Coloured(frame.Sprite($"{i}", "box_line_white"), Palette.Sun))],
+            Lines = [.. Enumerable.Range(0, 4).Select(i => frame.Sprite($"{i}", "box_line_white").Tinted(Palette.Sun))],
             Way = way,
             Hand = pointer.Sprite("Hand", "pointing_hand"),
         });
@@ -54,11 +54,5 @@ static class LessonLayout
             Skip = bubble.Button("Skip", 0, 0, ButtonLook.Plain, SysMessageType.Common_Skip, ButtonSize.S),
             Part = bubble.Framed("Part", 0, 0, 62, 34, "chip_night", 90, 24, Style.Heavy(19, Palette.Sun)),
         });
-    }
-
-    static Image Coloured(Image image, Color color)
-    {
-        image.Color = color;
-        return image;
     }
 }

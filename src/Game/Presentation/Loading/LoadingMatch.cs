@@ -16,6 +16,9 @@ public sealed class LoadingMatch : Component
 
     static readonly string[] duelGrounds = ["Sun", "Other"];
 
+    /// <summary>The colours of four players, as the pictures of screens are called.</summary>
+    public static readonly string[] RoyaleGrounds = ["Coral", "Sun", "Mint", "Other"];
+
     public required Image Park { get; init; }
     public required Label ParkName { get; init; }
     public required Widget Versus { get; init; }
@@ -35,7 +38,7 @@ public sealed class LoadingMatch : Component
         var areMany = players.Length > 2;
         var step = areMany ? MostStep : DuelStep;
         var card = areMany ? step - Gap : DuelCard;
-        var grounds = areMany ? FourGrounds.Pictures : duelGrounds;
+        var grounds = areMany ? RoyaleGrounds : duelGrounds;
         Versus.SetActive(isDuel);
         for (var i = 0; i < Players.Length; i++)
         {

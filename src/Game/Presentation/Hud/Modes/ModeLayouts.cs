@@ -119,7 +119,7 @@ static class ModeLayouts
         var run = Columns(box, "Run", inner);
         var day = box.Frame("Day", 0, 0, inner, 0, "night", hasSeam: false);
         var sum = day.Group("Sum");
-        sum.Picture("Pile", 78 - (inner / 2), 4, 128).SetPicture(Common.GetItemResource(ItemKind.Gold, 0));
+        sum.Sprite("Pile", "", 78 - (inner / 2), 4, 128, 128).SetPicture(Common.GetItemResource(ItemKind.Gold, 0));
         var parts = Columns(day, "Parts", inner);
         panel.Attach(new UIChallengeResult
         {
