@@ -31,7 +31,7 @@ public sealed class CupInTheWindowTests
         player.ChooseCup();
         var purse = User.Gold;
         player.Press("Play");
-        var client = Global.Instance.TournamentClient;
+        var client = MatchLines.Instance.TournamentClient;
         for (var step = TournamentStep.Quarter; step <= TournamentStep.Final; step++)
         {
             player.Play(

@@ -51,7 +51,7 @@ static class Stage
                 break;
             case "cup":
                 player.ChooseCup();
-                Match("Play", () => IsOver() || Global.Instance.TournamentClient.TournamentStep > TournamentStep.Quarter);
+                Match("Play", () => IsOver() || MatchLines.Instance.TournamentClient.TournamentStep > TournamentStep.Quarter);
                 break;
             case "lobby":
                 foreach (var page in new[] { "1", "2", "3", "4", "0" })

@@ -47,7 +47,7 @@ static class TwoGames
         if (isCut)
         {
             game.Play(() => game.InGame!.ScoreCount > 2, atMost: 90, batter.Act);
-            var client = Global.Instance.BattleRoyaleClient;
+            var client = MatchLines.Instance.BattleRoyaleClient;
             client.Connection!.Close();
             game.Play(() => game.InGame!.State == IngameState.Disconnect, atMost: 10);
             Say("has lost the connection");

@@ -27,22 +27,9 @@ public partial class Global
     public bool IsOutdated { private get; set; }
 
     /// <summary>The player is in a match, or on their way: they look for a rival, or wait between two rounds.</summary>
-    public bool IsInMatch
-    {
-        get
-        {
-            if (Scenes.CurrentState == GameState.InGame || !Scenes.IsSceneLoad)
-                return true;
-            if (UIManager.Instance.GetPopupComponent<IMatchRoom>() is not null)
-                return true; // even without a line: the match itself finds the way back
-            for (var i = 0; i < MatchClients.Count; i++)
-            {
-                if (MatchClients[i].State != G.Network.TcpState.Disconnected)
-                    return true;
-            }
-            return false;
-        }
-    }
+    public bool IsInMatch => Scenes.CurrentState == GameState.InGame || !Scenes.IsSceneLoad
+        || UIManager.Instance.GetPopupComponent<IMatchRoom>() is not null // even without a line: the match finds the way back
+        || Lines is { AreOpen: true };
 
     /// <summary>Something is under way that an answer will end.</summary>
     bool IsBusy => !UserDataLoad || Scenes.CurrentState == GameState.Title || IsPurchase || IsLoginProcess || Web.IsIndicator();
@@ -50,9 +37,6 @@ public partial class Global
     /// <summary>A film that pays, or what the player has just got: they see it to its end.</summary>
     public bool IsShowingGain =>
         AdShowing || UIManager.Instance.GetPopupComponent<PopupBase>(static popup => popup.ShowsGain) is not null;
-
-    /// <summary>Its servers sleep with the computer: whoever comes back has missed nothing.</summary>
-    bool IsInCup => TournamentClient is { State: G.Network.TcpState.Connected, TournamentResult: false };
 
     static bool IsEnteringLobby => Lobby is { IsEntering: true };
 
@@ -74,7 +58,7 @@ public partial class Global
 
     void BeginAnewAfterPause()
     {
-        if (IsShowingGain || IsInCup)
+        if (IsShowingGain || Lines is { IsInCup: true })
             IsOutdated = true;
         else
             ReturnToTitle();
@@ -128,7 +112,7 @@ public partial class Global
         OptionLogin = UserDataLoad = IsPurchase = false;
         NextPopups.Clear();
         LateGains.Clear();
-        AllDisconnect();
+        Lines?.AllDisconnect();
         Web.InitOnProcess();
         UIManager.Instance.ClearPopup();
         Scenes.ChangeState(GameState.Title);

@@ -27,7 +27,7 @@ public partial class Global
     public void GoLobby(LobbyPage page)
     {
         LobbyPage = page;
-        if (IsOutdated && !TournamentClient.GoesOn)
+        if (IsOutdated && Lines is not { CupGoesOn: true })
             ReturnToTitle();
         else
             Scenes.ChangeState(GameState.Lobby);

@@ -80,6 +80,9 @@ public sealed partial class Global : SceneSingleton<Global>
     /// <summary>What came after its answer had got lost, until the lobby tells it.</summary>
     public List<ItemData> LateGains { get; } = [];
 
+    /// <summary>None before the first is needed.</summary>
+    public IMatchLines? Lines { private get; set; }
+
     static BuildAddresses Addresses => GameConfig.Settings.Addresses;
 
     protected override void Initialize()
@@ -90,6 +93,19 @@ public sealed partial class Global : SceneSingleton<Global>
             ? $"version.{numbers}"
             : $"version.{GameConfig.BuildType.ToString().ToLowerInvariant()}_{GameConfig.BuildNum}.{numbers}";
         URLScheme.Instance().OnOpenWithURLScheme += OnOpenURLScheme;
+    }
+
+    protected override void OnFrame()
+    {
+        Lines?.Process();
+        WatchDate();
+        BeginAnewWhenNeeded();
+    }
+
+    protected override void OnQuit()
+    {
+        SettingNotification(paused: true);
+        Lines?.AllDisconnect();
     }
 }
 

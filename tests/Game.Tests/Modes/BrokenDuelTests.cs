@@ -233,7 +233,7 @@ public sealed class BrokenDuelTests : IDisposable
 
     void CutConnection()
     {
-        var connection = Global.Instance.BattleClient.Connection!;
+        var connection = MatchLines.Instance.BattleClient.Connection!;
         connection.Close();
         Assert.True(SpinWait.SpinUntil(() => player.Servers.IsSettledWith(connection), 60_000));
     }

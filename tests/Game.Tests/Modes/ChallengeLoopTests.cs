@@ -126,7 +126,7 @@ public sealed class ChallengeLoopTests : IDisposable
 
     void LoseLine()
     {
-        var connection = Global.Instance.ChallengeClient.Connection!;
+        var connection = MatchLines.Instance.ChallengeClient.Connection!;
         connection.Close();
         Assert.True(SpinWait.SpinUntil(() => player.Servers.IsSettledWith(connection), 60_000));
         player.Play(() => Box is not null);

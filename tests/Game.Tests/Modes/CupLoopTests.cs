@@ -25,7 +25,7 @@ public sealed class CupLoopTests : IDisposable
 
     static TournamentMatchingPopupUI? Around => UIManager.Instance.GetPopupComponent<TournamentMatchingPopupUI>();
 
-    static TournamentClient Client => Global.Instance.TournamentClient;
+    static TournamentClient Client => MatchLines.Instance.TournamentClient;
 
     static SwingvaleTable.BaseballStadium Park =>
         Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament)[0];

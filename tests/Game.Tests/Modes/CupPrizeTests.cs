@@ -13,7 +13,7 @@ public class CupPrizeTests
         Samples.Show(end);
         var screen = UIManager.Instance.GetPopupComponent<TournamentMatchingPopupUI>()!;
         game.App.RunUntil(() => screen.Result.BtnExit.ActiveSelf, atMost: 10);
-        Global.Instance.TournamentClient.MyWinPrize *= times;
+        MatchLines.Instance.TournamentClient.MyWinPrize *= times;
         screen.Result.BtnExit.Touch.Clicked!();
         game.App.Run(seconds: 1.9f);
         Assert.Equal((own, others), (GoldOf(screen.My), GoldOf(screen.Opp)));

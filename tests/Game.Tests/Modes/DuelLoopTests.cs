@@ -48,9 +48,9 @@ public sealed class DuelLoopTests : IDisposable
     {
         GoToLobby();
         Click(Get<LobbyHomeUI>()!.Card.BtnStart);
-        player.Play(() => Global.Instance.BattleClient.State == G.Network.TcpState.Connected);
+        player.Play(() => MatchLines.Instance.BattleClient.State == G.Network.TcpState.Connected);
         player.Play(() => Popup!.BtnBack.ActiveSelf);
-        var connection = Global.Instance.BattleClient.Connection!;
+        var connection = MatchLines.Instance.BattleClient.Connection!;
         var gold = User.Gold;
         Web.LookAgain(); // as after any lost answer: the fee is paid by now
         player.Play(() => User.Gold < gold);
@@ -67,10 +67,10 @@ public sealed class DuelLoopTests : IDisposable
         GoToLobby();
         Click(Get<LobbyHomeUI>()!.Card.BtnStart);
         player.Play(() => Popup is { Opp.Plate.Owner.ActiveSelf: true }, atMost: 20);
-        Global.Instance.BattleClient.Connection!.Close();
+        MatchLines.Instance.BattleClient.Connection!.Close();
         PlayToResult();
         FindSomebodyForMore();
-        Global.Instance.BattleClient.Connection!.Close();
+        MatchLines.Instance.BattleClient.Connection!.Close();
         player.Play(() => Popup is null);
         PlayToResult();
     }
@@ -83,8 +83,8 @@ public sealed class DuelLoopTests : IDisposable
         player.Play(() => Get<StadiumItemUI>() is { Owner.ActiveInTree: true });
         player.Run(seconds: 1);
         Click(Get<StadiumItemUI>()!.BtnPlay);
-        player.Play(() => Global.Instance.BattleClient.State == G.Network.TcpState.Connected);
-        Global.Instance.BattleClient.Connection!.Close();
+        player.Play(() => MatchLines.Instance.BattleClient.State == G.Network.TcpState.Connected);
+        MatchLines.Instance.BattleClient.Connection!.Close();
         player.Play(() => Get<DefaultPopupUI>() is not null);
         Assert.Equal(TextOf(SysMessageType.Network_FailGameLobby), Get<DefaultPopupUI>()!.Explain.Text);
         Click(Get<DefaultPopupUI>()!.OKBtn);

@@ -59,7 +59,7 @@ public sealed class RoyaleLoopTests : IDisposable
         player.Run(seconds: 2);
         Assert.True(player.App.Input.RestTime > 1, "The page doesn't rest after the room.");
         EnterRoom();
-        Global.Instance.BattleRoyaleClient.Connection!.Close();
+        MatchLines.Instance.BattleRoyaleClient.Connection!.Close();
         player.Play(() => Get<DefaultPopupUI>() is not null);
         player.Click(Get<DefaultPopupUI>()!.OKBtn);
         player.Play(() => Room is null);
@@ -100,7 +100,7 @@ public sealed class RoyaleLoopTests : IDisposable
         EnterRoom();
         player.Play(() => Play is { Playing: true }, atMost: 60);
         Assert.True(player.IsInMatch);
-        Global.Instance.AllDisconnect();
+        MatchLines.Instance.AllDisconnect();
         Assert.True(SpinWait.SpinUntil(() => !player.IsInMatch, 20_000), "The others play against somebody who has gone.");
     }
 
@@ -113,7 +113,7 @@ public sealed class RoyaleLoopTests : IDisposable
         player.Servers.Mishaps = static _ => new Mishap.Lost();
         Web.Request(new MailBoxListGetReq());
         player.Play(() => Get<DefaultPopupUI>() is not null);
-        Assert.True(Global.Instance.BattleRoyaleClient.GetDisconnect());
+        Assert.True(MatchLines.Instance.BattleRoyaleClient.GetDisconnect());
         player.Click(Get<DefaultPopupUI>()!.OKBtn);
         player.Play(() => Room is null);
     }
@@ -138,7 +138,7 @@ public sealed class RoyaleLoopTests : IDisposable
         player.Play(() => Play is { Playing: true }, atMost: 60);
         var batter = new ScriptedBatter(Play!);
         player.Play(() => Play!.ScoreCount > 1, atMost: 60, batter.Act);
-        Global.Instance.BattleRoyaleClient.Connection!.Close();
+        MatchLines.Instance.BattleRoyaleClient.Connection!.Close();
         player.Play(() => Result is { BtnExit.ActiveSelf: true }, atMost: 240, batter.Act);
     }
 

@@ -23,7 +23,7 @@ public sealed class ServerWordsTests : IDisposable
             connection.Start();
             Volatile.Write(ref server, connection);
         });
-        client = Global.Instance.BattleClient;
+        client = MatchLines.Instance.BattleClient;
         keys.Set(KeyIndex.Group1);
         client.BattleKey = ConvertEx.ToBase62(keys.GetKey(KeyIndex.Group1)!);
         client.KeyChain.Set(KeyIndex.Remote); // the player has logged in

@@ -21,7 +21,7 @@ public sealed class WholeDuelTests : IDisposable
     {
         ledger = new(match.Match.MyInfo.Batter!.Card.BatterBasicId);
         server = new(GameFiles.ForMatches(Tables, clock, seed: 1, faults) with { Random = luck }, ledger);
-        client = Global.Instance.BattleClient;
+        client = MatchLines.Instance.BattleClient;
         User.Suid = Suid;
     }
 

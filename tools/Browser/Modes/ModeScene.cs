@@ -50,7 +50,7 @@ static class ModeScene
             if (!IsRun)
                 return;
             line.Start();
-            Global.Instance.ChallengeClient.Connect(IPAddress.Loopback, ((IPEndPoint)line.LocalEndpoint).Port);
+            MatchLines.Instance.ChallengeClient.Connect(IPAddress.Loopback, ((IPEndPoint)line.LocalEndpoint).Port);
         }
 
         protected override void OnDestroyed() => line.Dispose();

@@ -269,13 +269,13 @@ public sealed class Person
         {
             var names = royale.Places.Select(static place => place.NameLabel.Text).ToList();
             var place = Match.Draw ? names.Count : names.IndexOf(User.NickName) + 1;
-            var id = Global.Instance.BattleRoyaleClient.BattleId;
+            var id = MatchLines.Instance.BattleRoyaleClient.BattleId;
             Ends.Add(new($"Battle {id}", Match.MyInfo.PlayerId, $"{place}", scores, string.Join(", ", names)));
         }
         else
         {
             var outcome = Match.Draw ? "Draw" : Match.Win ? "Won" : "Lost";
-            Ends.Add(new($"Duel {Global.Instance.BattleClient.BattleId}", Match.MyInfo.PlayerId, outcome, scores, ""));
+            Ends.Add(new($"Duel {MatchLines.Instance.BattleClient.BattleId}", Match.MyInfo.PlayerId, outcome, scores, ""));
         }
     }
 }

@@ -56,7 +56,7 @@ public sealed partial class Meanwhile
         for (var strike = 1000; Popup<TournamentMatchingPopupUI>() is null; strike++)
         {
             Player.Run(LuckyBall.Pause);
-            LuckyBall.Bat(Global.Instance.TournamentClient, strike);
+            LuckyBall.Bat(MatchLines.Instance.TournamentClient, strike);
         }
         if (interval == Interval.WayToTheBracket)
             Player.Play(static () => Popup<TournamentMatchingPopupUI>() is null, Patience);

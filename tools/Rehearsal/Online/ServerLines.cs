@@ -10,7 +10,7 @@ public static class ServerLines
 
     /// <summary>The connection to the server of the running match.</summary>
     public static FrameConnection? OfMatch =>
-        Global.Instance.MatchClients.FirstOrDefault(static client => client.Connection is { Closed: false })?.Connection;
+        MatchLines.Instance.Clients.FirstOrDefault(static client => client.Connection is { Closed: false })?.Connection;
 
     public static void Settle(App app, LocalServers servers) => Settle([app], servers);
 
@@ -43,7 +43,7 @@ public static class ServerLines
     static bool AreMatchesSettled(LocalServers servers)
     {
         var isSettled = true;
-        foreach (var client in Global.Instance.MatchClients)
+        foreach (var client in MatchLines.Instance.Clients)
         {
             client.Process();
             isSettled &= client.Connection is { Closed: false } connection

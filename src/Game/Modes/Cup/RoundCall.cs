@@ -12,7 +12,7 @@ static class RoundCall
     {
         if (play.UiInGame is not UIInGame display)
             return;
-        var cup = Global.Instance.TournamentClient;
+        var cup = MatchLines.Instance.TournamentClient;
         var ribbon = display.Center.CupRibbon(Y, 280, 58);
         ribbon.Show(cup.SelectType, CupFace.RoundOf(cup.TournamentStep));
         var band = ribbon.Band;

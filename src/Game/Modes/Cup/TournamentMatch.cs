@@ -44,7 +44,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
     public required Label State { get; init; }
     public required Button BackBtn { get; init; }
 
-    static TournamentClient Client => Global.Instance.TournamentClient;
+    static TournamentClient Client => MatchLines.Instance.TournamentClient;
 
     Reconnection Reconnection => field ??= new()
     {

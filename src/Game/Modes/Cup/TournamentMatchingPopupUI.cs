@@ -29,7 +29,7 @@ public sealed partial class TournamentMatchingPopupUI : Component, IOwnMusic
     public required CupResultPanel Result { get; init; }
     public required CoinFlight Coins { get; init; }
 
-    static TournamentClient Client => Global.Instance.TournamentClient;
+    static TournamentClient Client => MatchLines.Instance.TournamentClient;
 
     static bool IsFinal => Client.TournamentStep == TournamentStep.Final;
 

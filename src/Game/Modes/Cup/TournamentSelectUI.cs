@@ -17,7 +17,7 @@ public sealed class TournamentSelectUI : LobbyBaseUI
 
     static List<TournamentInfo> Infos => User.TournamentInfos;
 
-    static TournamentClient Client => Global.Instance.TournamentClient;
+    static TournamentClient Client => MatchLines.Instance.TournamentClient;
 
     public override void ShowAnew()
     {

@@ -35,7 +35,7 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchRoom, IOpponen
     /// <summary>There is no place for another box.</summary>
     public required Widget RewardBoxNone { get; init; }
 
-    static BattleClient Client => Global.Instance.BattleClient;
+    static BattleClient Client => MatchLines.Instance.BattleClient;
 
     static BaseballStadium Park => Match.SelectBaseballStadium
         ?? throw new InvalidOperationException("Choose a park before the duel.");

@@ -16,7 +16,7 @@ public sealed class ChallengeMatching : Component
     /// <summary>There will be no run; null when the player was told why.</summary>
     public required Action<SysMessageType?> Failed { get; init; }
 
-    static ChallengeClient Client => Global.Instance.ChallengeClient;
+    static ChallengeClient Client => MatchLines.Instance.ChallengeClient;
 
     /// <param name="payment">How the run is paid.</param>
     public void Begin(PriceType payment)

@@ -15,7 +15,7 @@ public sealed class CupMatching : Component
     /// <summary>It leads to nothing, for this reason.</summary>
     public required Action<SysMessageType> Failed { get; init; }
 
-    static TournamentClient Client => Global.Instance.TournamentClient;
+    static TournamentClient Client => MatchLines.Instance.TournamentClient;
 
     /// <summary>The client must know which cup.</summary>
     public void Begin() => this.Ask(new TournamentConnectReq(), answer =>

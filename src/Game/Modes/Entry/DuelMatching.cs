@@ -36,7 +36,7 @@ public sealed class DuelMatching : Component
     /// <summary>They may not leave: somebody was found at the last moment.</summary>
     public Action Stays { get; set; } = static () => { };
 
-    static BattleClient Client => Global.Instance.BattleClient;
+    static BattleClient Client => MatchLines.Instance.BattleClient;
 
     /// <summary>Starts with the lobby's answer; the ballpark must be chosen.</summary>
     public void BattleConnect(BattleConnectRes answer)

@@ -28,7 +28,7 @@ public sealed class RoyaleMatching : Component
     /// <summary>It leads to nothing, for this reason.</summary>
     public required Action<SysMessageType> Failed { get; init; }
 
-    static BattleRoyaleClient Client => Global.Instance.BattleRoyaleClient;
+    static BattleRoyaleClient Client => MatchLines.Instance.BattleRoyaleClient;
 
     /// <summary>The class of the match must be chosen.</summary>
     public void Begin()

@@ -67,8 +67,8 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchRoom, IOppone
         Strength.Show(Park.LimitStatus);
         if (User.GetCurrentBatterCard()?.GetBasic() is { } batter)
             EmoticonBtn.InitBtn(batter.Style);
-        EmoticonBtn.Send = Global.Instance.BattleRoyaleClient.SendEmoticon;
-        Global.Instance.BattleRoyaleClient.View = this;
+        EmoticonBtn.Send = MatchLines.Instance.BattleRoyaleClient.SendEmoticon;
+        MatchLines.Instance.BattleRoyaleClient.View = this;
         StartRoutine(ShowShapes());
         waiting = After(Tables.GameModifier.GetFloat(GMType.BattleRoyale_RoomWaitTime), () => BackBtn.Appear());
     }
@@ -77,7 +77,7 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchRoom, IOppone
 
     protected override void OnDestroyed()
     {
-        var client = Global.Instance.BattleRoyaleClient;
+        var client = MatchLines.Instance.BattleRoyaleClient;
         if (client.View == this)
             client.View = new NoOpponentView();
     }

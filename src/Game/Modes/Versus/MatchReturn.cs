@@ -31,11 +31,11 @@ public sealed class MatchReturn : SceneSingleton<MatchReturn>
 
     protected override void Initialize()
     {
-        Global.Instance.BattleClient.Finished += result =>
+        MatchLines.Instance.BattleClient.Finished += result =>
             Show<LobbyBattlePopupUI>(LobbyBattlePopupUI.Path, screen => screen.Setting(result));
-        Global.Instance.BattleRoyaleClient.Finished += result =>
+        MatchLines.Instance.BattleRoyaleClient.Finished += result =>
             Show<BattleRoyaleResultPopupUI>(BattleRoyaleResultPopupUI.Path, screen => screen.Setting(result));
-        Global.Instance.TournamentClient.Finished += () =>
+        MatchLines.Instance.TournamentClient.Finished += () =>
             Show<TournamentMatchingPopupUI>(TournamentMatchingPopupUI.Path, screen => screen.SetResult());
     }
 

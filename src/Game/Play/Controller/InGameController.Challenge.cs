@@ -24,7 +24,7 @@ public partial class InGameController
     /// <summary>What still flies counts for nothing.</summary>
     public bool IsRunOver => Match.Rules.Counting == BallCounting.Run && State > IngameState.HitterView;
 
-    static ChallengeClient Challenge => Global.Instance.ChallengeClient;
+    static ChallengeClient Challenge => MatchLines.Instance.ChallengeClient;
 
     /// <summary>The server has begun the run.</summary>
     public void OnRunStart(IEnumerable<ChallengeObject> things)

@@ -56,7 +56,7 @@ public partial class InGameController
         App.Time.Scale = 1;
         Stage.StopAudience();
         if (Global.IsValidInstance())
-            Global.Instance.EndMatchConnections();
+            MatchLines.Instance.EndMatch();
         base.ControlEnd();
     }
 

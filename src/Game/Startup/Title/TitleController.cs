@@ -32,7 +32,8 @@ public sealed partial class TitleController : ControllerBase, ILogsIn
             splash = Screens.Create<TamrikSplash>(UIPanelName.Effect, TamrikSplash.Path);
             splash!.Setting(static () => { });
         }
-        State.AllDisconnect(); // a cup's room may have been open, and the lobby would take the player for somebody in a match
+        // A cup's room may have been open, and the lobby would take the player for somebody in a match.
+        MatchLines.Instance.AllDisconnect();
         (State.UserDataLoad, State.IapInitFlag, State.IapInitSuccess) = (false, false, false);
         AudioManager.Instance.PlayBGM("Sound/BGM_Loading");
         StartRoutine(Begin());

@@ -381,7 +381,7 @@ public sealed class DuelDisplayTests
         using var match = new Rehearsal(GameMode.PVP);
         var display = match.ShowDisplay();
         match.Controller.ControlStart();
-        var client = Global.Instance.BattleClient;
+        var client = MatchLines.Instance.BattleClient;
         match.Match.TcpClient = client;
         display.Init(isRematch: true);
         client.View.PlayEnemyScreen(match.Match.OpponentInfo.PlayerId, EnemyScreenType.Homerun);

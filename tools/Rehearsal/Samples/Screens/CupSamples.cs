@@ -9,7 +9,7 @@ static class CupSamples
     /// <summary>Places in the bracket.</summary>
     const int Own = 5;
 
-    static TournamentClient Client => Global.Instance.TournamentClient;
+    static TournamentClient Client => MatchLines.Instance.TournamentClient;
 
     [Sample("Cup/choice")]
     static void Choice() => Choose(hasTicket: false, card: 1);

@@ -5,7 +5,7 @@ using SwingvaleChallenge;
 using SwingvaleTournament;
 
 /// <summary>The clients of the match servers: made once, at work in every frame, reconnected for each match.</summary>
-public partial class Global
+public sealed class MatchLines : BaseSingleton<MatchLines>, IMatchLines
 {
     public BattleClient BattleClient { get; } = new();
 
@@ -15,39 +15,49 @@ public partial class Global
 
     public ChallengeClient ChallengeClient { get; } = new();
 
-    public IReadOnlyList<TcpClient> MatchClients =>
+    public IReadOnlyList<TcpClient> Clients =>
         field ??= [BattleClient, TournamentClient, BattleRoyaleClient, ChallengeClient];
 
-    /// <summary>Leaves for good: rivals hear it at once, and don't wait for somebody who may come back.</summary>
+    public bool AreOpen
+    {
+        get
+        {
+            for (var i = 0; i < Clients.Count; i++)
+            {
+                if (Clients[i].State != TcpState.Disconnected)
+                    return true;
+            }
+            return false;
+        }
+    }
+
+    public bool IsInCup => TournamentClient is { State: TcpState.Connected, TournamentResult: false };
+
+    public bool CupGoesOn => TournamentClient.GoesOn;
+
+    public void Process()
+    {
+        for (var i = 0; i < Clients.Count; i++)
+            Clients[i].Process();
+    }
+
     public void AllDisconnect()
     {
         BattleClient.SendGameOutQ();
         BattleRoyaleClient.SendGameOutQ();
-        foreach (var client in MatchClients)
+        foreach (var client in Clients)
             client.Disconnect();
     }
 
     /// <summary>Play has ended. A cup in which the player is still in goes on.</summary>
-    public void EndMatchConnections()
+    public void EndMatch()
     {
-        foreach (var client in MatchClients)
+        foreach (var client in Clients)
         {
             if (client != TournamentClient || !TournamentClient.GoesOn)
                 client.Disconnect();
         }
     }
 
-    protected override void OnFrame()
-    {
-        for (var i = 0; i < MatchClients.Count; i++)
-            MatchClients[i].Process();
-        WatchDate();
-        BeginAnewWhenNeeded();
-    }
-
-    protected override void OnQuit()
-    {
-        SettingNotification(paused: true);
-        AllDisconnect();
-    }
+    protected override void Initialize() => Global.Instance.Lines = this;
 }
