@@ -1,2 +1,3 @@
 global using static Here;
+global using static InPlay;
 global using ItemKind = Swingvale.ItemType;

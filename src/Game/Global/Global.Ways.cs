@@ -33,7 +33,7 @@ public partial class Global
             Scenes.ChangeState(GameState.Lobby);
     }
 
-    /// <summary>Into the ballpark, to the match that <see cref="InGameManager.Begin"/> has set up.</summary>
+    /// <summary>Into the ballpark, to the match that has been set up.</summary>
     public static void GoInGame()
     {
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_InGameLoadingCommon");

@@ -3,8 +3,6 @@ public static class Here
 {
     public static UserData User => UserData.Instance;
 
-    public static InGameManager Match => InGameManager.Instance;
-
     public static TableManager Tables => TableManager.Instance;
 
     public static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
