@@ -33,8 +33,7 @@ static class CodeAhead
         FileObjectManager.Prepare();
         const BindingFlags all = BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic
             | BindingFlags.DeclaredOnly;
-        Assembly[] own =
-            [typeof(CodeAhead).Assembly, typeof(UIManager).Assembly, typeof(Engine.App).Assembly, typeof(TableManager).Assembly];
+        Assembly[] own = [.. GameScenes.Homes, typeof(Engine.App).Assembly, typeof(TableManager).Assembly];
         foreach (var type in own.SelectMany(assembly => assembly.GetTypes()))
         {
             if (type.ContainsGenericParameters || type.IsAssignableTo(typeof(Delegate)))

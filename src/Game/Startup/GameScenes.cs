@@ -4,7 +4,9 @@ using Engine;
 /// <summary>All scenes and screens of the game.</summary>
 public static class GameScenes
 {
-    static Assembly[] Homes => [typeof(UIManager).Assembly, typeof(GameScenes).Assembly];
+    /// <summary>The assemblies that build them, from the top down.</summary>
+    internal static Assembly[] Homes =>
+        [typeof(GameScenes).Assembly, typeof(InGameManager).Assembly, typeof(Global).Assembly, typeof(UIManager).Assembly];
 
     /// <summary>Finds them on another thread, while the game's own has other things to do.</summary>
     public static void FindAhead() => Task.Run(() => Array.ForEach(Homes, SceneRunner.FindBuilders));

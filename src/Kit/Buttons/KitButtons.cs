@@ -100,7 +100,7 @@ public static class KitButtons
 
     internal static string SpriteOf(ButtonLook look, ButtonSize size) => $"button_{look.ToString().ToLowerInvariant()}_{size}";
 
-    internal static TextStyle StyleOf(ButtonLook look, ButtonSize size) => (look, size) switch
+    public static TextStyle StyleOf(ButtonLook look, ButtonSize size) => (look, size) switch
     {
         (ButtonLook.Plain, ButtonSize.L) => Style.ButtonInkL,
         (ButtonLook.Plain, ButtonSize.M) => Style.ButtonInkM,

@@ -58,7 +58,7 @@ public sealed class GradeStars : Component
         }
     }
 
-    internal static GradeStars Build(SceneObject parent, float x, float y, string size, float step)
+    public static GradeStars Build(SceneObject parent, float x, float y, string size, float step)
     {
         var row = parent.Group("Stars", x, y);
         var stars = Enumerable.Range(0, Grades.Legend).Select(i => row.Sprite($"{i}", "star_sun_" + size));

@@ -23,7 +23,7 @@ public sealed class Twinkle : Component
         Sparkle();
     }
 
-    internal static Twinkle Build(SceneObject card, float width, float height, float size)
+    public static Twinkle Build(SceneObject card, float width, float height, float size)
     {
         ReadOnlySpan<Vector2> places = [new(-0.36f, 0.3f), new(0.38f, -0.12f), new(0.3f, 0.38f), new(-0.4f, -0.2f)];
         var sparks = new Image[places.Length];

@@ -1,3 +1,2 @@
 global using static Here;
-global using static InPlay;
 global using ItemKind = Swingvale.ItemType;

@@ -7,7 +7,7 @@ using SwingvaleGame;
 /// The cup that the player is in, remembered beyond the end of the game: when it was closed in the middle, the next start says
 /// what has become of the cup.
 /// </summary>
-static class CupInProgress
+public static class CupInProgress
 {
     static IPreferenceStore Store => App.Current.Surroundings.Preferences;
 

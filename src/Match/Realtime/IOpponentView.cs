@@ -34,4 +34,4 @@ public interface IOpponentView
     void Leave(long playerId) => SetNetwork();
 }
 
-sealed class NoOpponentView : IOpponentView;
+public sealed class NoOpponentView : IOpponentView;

@@ -2,7 +2,7 @@ using Swingvale;
 using SwingvaleTable;
 
 /// <summary>The pictures of a new player's missions, in their list and in the park.</summary>
-static class MissionLooks
+public static class MissionLooks
 {
     static readonly string[] signs = ["q_homerun", "q_distance", "q_critical", "q_cycling", "q_predicted"];
 

@@ -2,7 +2,7 @@ using AuthCode = Tamrik.WebClient.AuthCode;
 
 namespace Tamrik;
 
-static class AuthCodes
+public static class AuthCodes
 {
     extension(AuthCode code)
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 
 /// <summary>Finds models and clips of figures, and hangs things on their joints.</summary>
-static class FigureModels
+public static class FigureModels
 {
     // Seconds in which a figure moves into a clip from its last pose. Gestures begin where most batters wait: for others the way
     // there is longer.
