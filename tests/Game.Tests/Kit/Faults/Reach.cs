@@ -17,8 +17,11 @@ static class Reach
 
     /// <summary>Those who hear what the whole process has to say.</summary>
     public static IEnumerable<Link> StaticEvents =>
-        from type in new[] { typeof(App), typeof(UIManager), typeof(Global), typeof(Wire) }
-            .SelectMany(static some => some.Assembly.GetTypes())
+        from home in new[]
+        {
+            typeof(App), typeof(UIManager), typeof(Global), typeof(InGameManager), typeof(LobbyController), typeof(Wire),
+        }
+        from type in home.Assembly.GetTypes()
         where !type.ContainsGenericParameters && !type.Name.StartsWith('<')
         from calls in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
         where calls.FieldType.IsAssignableTo(typeof(Delegate))

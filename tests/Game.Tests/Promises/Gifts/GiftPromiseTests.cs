@@ -156,7 +156,7 @@ public sealed class GiftPromiseTests : IDisposable
     [Fact]
     public void LettersBringWhatStandsOnThem()
     {
-        var keeper = Keep("Look at src/Game/Player/CommonItems.cs, which names things, and at src/Server/Lobby/Mail.");
+        var keeper = Keep("Look at src/Player/Data/CommonItems.cs, which names things, and at src/Server/Lobby/Mail.");
         player.GetLetters([
             (ItemKind.Gold, 0, 1234), (ItemKind.Cash, 0, 56),
             .. Tables.RewardBasicTable.Container.Keys.Select(static box => (ItemKind.Box, box, 1)),
