@@ -7,7 +7,7 @@ public static class CharacterLoader
     public static Hitter? LoadHitter(BatterBasic batter, IEnumerable<EquipmentBasic> gear)
     {
         var scenes = App.Current.Scenes;
-        if (scenes.FindTemplate(FilePathDefines.Hitter + batter.BatterResource) is not { } template)
+        if (scenes.FindTemplate("Character/Hitter/" + batter.BatterResource) is not { } template)
         {
             Log.Error($"Hitter resource is missing: {batter.BatterResource}");
             return null;
@@ -50,7 +50,7 @@ public static class CharacterLoader
 
     public static Pitcher? LoadPitcher(PitcherBasic pitcher)
     {
-        if (App.Current.Scenes.FindTemplate(FilePathDefines.Pitcher + pitcher.PitcherResource) is { } template)
+        if (App.Current.Scenes.FindTemplate("Character/Pitcher/" + pitcher.PitcherResource) is { } template)
             return template.Create().Get<Pitcher>();
         Log.Error($"PitcherResource Null = {pitcher.PitcherResource}");
         return null;
@@ -65,9 +65,9 @@ public static class CharacterLoader
 
     static string? FolderOf(EquipType type) => type switch
     {
-        EquipType.Bat => FilePathDefines.Bat,
-        EquipType.Goggles => FilePathDefines.Goggles,
-        EquipType.Hat => FilePathDefines.Hat,
+        EquipType.Bat => "Character/Equip/HitterBat/",
+        EquipType.Goggles => "Character/Equip/HitterGoggle/",
+        EquipType.Hat => "Character/Equip/HitterHat/",
         _ => null,
     };
 }

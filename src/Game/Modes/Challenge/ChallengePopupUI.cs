@@ -8,7 +8,7 @@ using SwingvaleGame;
 /// </summary>
 public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
 {
-    public const string Path = FilePathDefines.ChallengePopupUI;
+    public const string Path = "UI/Prefabs/Challenge/HomerunChallengePopupUI";
 
     const int Today = 0, Yesterday = 1;
     const float FlyDelay = 1.5f, CountTime = 1, WakeDelay = 2;

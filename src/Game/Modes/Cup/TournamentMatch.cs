@@ -6,7 +6,7 @@ using SwingvaleTournament;
 /// <summary>The bracket of a cup. It lives while others play, and leads from here to each of the player's matches.</summary>
 public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
 {
-    public const string Path = FilePathDefines.TournamentMatch;
+    public const string Path = "UI/Prefabs/LobbyUI/TournamentMatch";
 
     const int CountFrom = 3;
     const float SlideDelay = 0.3f, SlideTime = 0.6f;

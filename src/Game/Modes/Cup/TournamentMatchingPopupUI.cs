@@ -5,7 +5,7 @@ using SwingvaleTournament;
 /// <summary>The screen around each match of a cup: one against the other before it, and after it how the cup goes on.</summary>
 public sealed partial class TournamentMatchingPopupUI : Component, IOwnMusic
 {
-    public const string Path = FilePathDefines.TournamentMatchingPopupUI;
+    public const string Path = "UI/Prefabs/LobbyUI/TournamentMatchingPopupUI";
 
     const float ReadTime = 2, PoseTime = 3;
 

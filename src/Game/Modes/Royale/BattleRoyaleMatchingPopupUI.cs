@@ -7,7 +7,7 @@ using SwingvaleTable;
 /// </summary>
 public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchRoom, IOpponentView
 {
-    public const string Path = FilePathDefines.BattleRoyaleMatching;
+    public const string Path = "UI/Prefabs/BattleRoyale/BattleRoyaleMatchingPopupUI";
 
     const float WordTime = 2, StakeTime = 1, PrizeDelay = 1.3f, PrizeTime = 0.5f, PlayTime = 4.5f;
 

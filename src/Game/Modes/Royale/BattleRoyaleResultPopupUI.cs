@@ -5,7 +5,7 @@ using SwingvaleBattleRoyale;
 /// <summary>The end of a battle royale: everybody's place, the winner's prize, and the stars for the class's box.</summary>
 public sealed class BattleRoyaleResultPopupUI : Component
 {
-    public const string Path = FilePathDefines.BattleRoyaleResultPopupUI;
+    public const string Path = "UI/Prefabs/BattleRoyale/BattleRoyaleResultPopupUI";
 
     /// <summary>With the coach the window has room for his words.</summary>
     public const float CoachHeight = 356;

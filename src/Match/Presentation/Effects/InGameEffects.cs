@@ -49,7 +49,7 @@ public sealed class InGameEffects : GOPool<VFXObject>
     {
         if (caches.TryGetValue(name, out var known))
             return known;
-        if (App.Scenes.FindTemplate(FilePathDefines.EFFECT_PATH + name) is not { } template)
+        if (App.Scenes.FindTemplate("Effect/" + name) is not { } template)
             return null;
         return caches[name] = Fill(template, copies, (copy, index, _) => copy.JoinPool(this, index));
     }
