@@ -29,9 +29,27 @@ public sealed class ModelView : Widget
     /// <summary>Pixels per unit of the screen plane.</summary>
     public float Sharpness { get; set; } = 1;
 
+    /// <summary>Shows a part of the stage so many times larger. What stands at this height stays where it is.</summary>
+    public void Enlarge(float times, float height) => camera.Enlarge(times, height);
+
     sealed class StageCamera(ModelView view, int layer, float viewHeight) : Component
     {
+        readonly SceneObject eye = new("Eye") { LocalPosition = new Vector3(0, viewHeight / 2, -8) };
+        readonly Camera lens = new()
+        {
+            ParallelHeight = viewHeight,
+            LayerMask = 1u << layer,
+            Backdrop = new Backdrop(Color.Clear, Color.Clear),
+            Far = StageDistance,
+        };
+
         int place;
+
+        public void Enlarge(float times, float height)
+        {
+            lens.ParallelHeight = viewHeight / times;
+            eye.LocalPosition = eye.LocalPosition with { Y = float.Lerp(height, viewHeight / 2, 1 / times) };
+        }
 
         protected override void OnCreated()
         {
@@ -39,19 +57,10 @@ public sealed class ModelView : Widget
             App.Scenes.Enter(view.Stage);
             view.Stage.SurvivesSceneChange = true;
             view.Stage.LocalPosition = Away + new Vector3(place * 50, 0, 0);
-            var eye = new SceneObject("Eye") { LocalPosition = new Vector3(0, viewHeight / 2, -8) };
-            var target = Picture.Target(view.Name, (int)(view.Width * view.Sharpness), (int)(view.Height * view.Sharpness));
-            eye.Attach(
-                new Camera
-                {
-                    ParallelHeight = viewHeight,
-                    LayerMask = 1u << layer,
-                    Target = target,
-                    Backdrop = new Backdrop(Color.Clear, Color.Clear),
-                    Far = StageDistance,
-                });
+            lens.Target = Picture.Target(view.Name, (int)(view.Width * view.Sharpness), (int)(view.Height * view.Sharpness));
+            eye.Attach(lens);
             view.Stage.AddChild(eye);
-            view.image.Picture = target;
+            view.image.Picture = lens.Target;
         }
 
         protected override void OnShown() => view.Stage.Show();

@@ -38,13 +38,16 @@ public sealed class ScrollList : Widget
     /// <summary>How far the list was moved from its beginning.</summary>
     public float Offset
     {
-        get => IsHorizontal ? Start.X - Content.LocalPosition.X : Content.LocalPosition.Y - Start.Y;
+        get => OffsetOf(Content.LocalPosition);
         set
         {
             Spring.Stop();
             Content.LocalPosition = PlaceAt(value);
         }
     }
+
+    /// <summary>The offset at which it will come to rest, if nobody moves it.</summary>
+    public float Goal => Spring.IsMoving ? OffsetOf(Spring.Target) : Offset;
 
     public float MostOffset => CentringStep > 0
         ? MathF.Max(0, ContentLength - CentringStep)
@@ -74,6 +77,8 @@ public sealed class ScrollList : Widget
         CentringStep > 0 ? Vector3.Zero : IsHorizontal ? new Vector3(-Width / 2, 0, 0) : new Vector3(0, Height / 2, 0);
 
     Vector3 PlaceAt(float offset) => Start + (IsHorizontal ? new Vector3(-offset, 0, 0) : new Vector3(0, offset, 0));
+
+    float OffsetOf(Vector3 place) => IsHorizontal ? Start.X - place.X : place.Y - Start.Y;
 
     sealed class Scroller(ScrollList list) : Component, IScroller
     {
@@ -112,7 +117,7 @@ public sealed class ScrollList : Widget
         protected override void OnLateFrame()
         {
             if (list.CanScroll && App.Input.Wheel != 0 && IsPointedAt())
-                Roll(list.Spring.IsMoving ? OffsetOf(list.Spring.Target) : list.Offset);
+                Roll(list.Goal);
             if (hand is not { } dragging)
                 return;
             if (App.Input.IsDown(dragging))
@@ -160,7 +165,6 @@ public sealed class ScrollList : Widget
         }
 
         float Along(Vector2 way) => list.IsHorizontal ? -way.X : way.Y;
-        float OffsetOf(Vector3 place) => list.IsHorizontal ? list.Start.X - place.X : place.Y - list.Start.Y;
     }
 }
 

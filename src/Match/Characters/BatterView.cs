@@ -25,6 +25,9 @@ public sealed class BatterView : Component
     /// <summary>Share of their size for those who would reach into the titles above them.</summary>
     const float TallShare = 0.94f;
 
+    /// <summary>How many times larger than usual they can be shown.</summary>
+    const float Nearest = 2.5f;
+
     Hitter? hitter;
     BatterBasic? shown;
     float size = 1;
@@ -46,6 +49,17 @@ public sealed class BatterView : Component
             Resize(size);
         }
     }
+
+    /// <summary>How many times larger they are shown, for a look at their gear. The top of their cap stays where it is.</summary>
+    public float Zoom
+    {
+        get;
+        set
+        {
+            field = Math.Clamp(value, 1, Nearest);
+            View.Enlarge(field, Tall / UnitsPerMetre);
+        }
+    } = 1;
 
     /// <param name="clip">What they do first: one of the lobby's movements.</param>
     public void Show(UserBatterCard? card, string clip = "Lobby_Idle")

@@ -92,7 +92,8 @@ public partial class UserData
     {
         if (FindCard(request.CardType, request.BasicId) is not { } card)
             return;
-        card.LevelUp(now.CardLevel, now.CardCount);
+        if (!card.LevelUp(now.CardLevel, now.CardCount))
+            Web.LookSoon(); // the servers know of cards that this game hasn't heard of
         foreach (var batter in BatterCards)
             batter.EquipUpgrade(card);
     }

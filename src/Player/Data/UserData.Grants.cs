@@ -98,6 +98,8 @@ public partial class UserData
         Trim(BatterCards);
         Trim(EquipmentCards);
         Trim(SkillCards);
+        foreach (var ball in BallItems)
+            ball.TotalCount = Math.Min(ball.TotalCount, int.MaxValue); // the servers keep no more
 
         static void Trim<T>(OrderedItems<T> cards) where T : UserCardData, IComparable<T>
         {

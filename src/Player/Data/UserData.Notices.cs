@@ -36,6 +36,8 @@ public partial class UserData
 
     public ShopNotice ShopNotice { get; } = new();
 
+    public BoxNotice BoxNotice { get; } = new();
+
     int CountRising(long gold) => BatterCardNotice.GetUpgradeCount(gold) + EquipmentCardNotice.GetUpgradeCount(gold)
         + SkillCardNotice.GetUpgradeCount(gold);
 }

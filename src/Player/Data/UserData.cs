@@ -110,13 +110,13 @@ public sealed partial class UserData : BaseSingleton<UserData>
         TutorialManager.TutorialStepServer = (TutorialStepServer)player.TutorialStep;
     }
 
-    /// <summary>What is there was there before: nothing flies in.</summary>
+    /// <summary>What is there was there before: nothing flies in but boxes that were never seen.</summary>
     public void ForgetGains()
     {
         foreach (var gain in new[] { TrophyAni, JewelAni, GoldAni, StarAni })
             gain.Reset();
         foreach (var box in RewardBoxes)
-            box.GetAni = false;
+            box.GetAni = BoxNotice.IsNew(box.Seq);
         Photo = null;
     }
 }

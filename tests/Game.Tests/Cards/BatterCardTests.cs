@@ -45,6 +45,24 @@ public sealed class BatterCardTests : IDisposable
     public void ACardThatWasNeverWonIsLocked(int level, int count, bool locked) =>
         Assert.Equal(locked, new UserSkillCard(Skill, level, count).Lock);
 
+    /// <summary>By itself, or as the servers told it.</summary>
+    [Fact]
+    public void ACardRisesOnlyWithEnoughCardsAndNotBeyondTheTop()
+    {
+        var (first, next) = (batter.GetLevelUpCardNum(), 1);
+        batter.Count = first + next;
+        Assert.Equal(
+            (true, false), (batter.IsLevelUpCard(batter.GetLevelUpGold()), batter.IsLevelUpCard(batter.GetLevelUpGold() - 1)));
+        Assert.True(batter.LevelUp());
+        Assert.Equal((2, next), (batter.Level, batter.Count));
+        Assert.False(batter.LevelUp());
+        Assert.False(batter.LevelUp(5, 0));
+        Assert.Equal((2, next), (batter.Level, batter.Count));
+
+        (batter.Level, batter.Count) = (batter.GetMaxLevel(), 9999);
+        Assert.False(batter.LevelUp());
+    }
+
     [Fact]
     public void EveryCardHasItsTexts()
     {

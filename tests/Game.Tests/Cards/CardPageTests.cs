@@ -60,6 +60,46 @@ public sealed class CardPageTests : IDisposable
         Assert.False(Page.DressBest.ActiveSelf);
     }
 
+    /// <summary>There are more skills of a kind than the list is high.</summary>
+    [Fact]
+    public void APlaceLeadsToTheCardThatLiesInIt()
+    {
+        Enter();
+        var last = User.SkillCards.Last(static card => card.Place == 0);
+        User.GetCurrentBatterCard()!.ChangeSkill(0, last);
+        Page.ResetCardUI();
+        visitor.Game.Click(Page.Worn.Skills[0].Slot.Button);
+        visitor.Run(1);
+        var list = Page.Contents[(int)LobbyCardUI.Tab.Skill].List;
+        var tile = (Widget)Page.Owner.AllBelow<UserCardItemUI>().Single(item => item.Data == last).Owner;
+        var beside = MathF.Abs(tile.ScreenPosition.Y - list.ScreenPosition.Y);
+        Assert.True(beside + CardTile.Height / 2 <= list.Height / 2, $"It is {beside} units from the list's middle.");
+    }
+
+    /// <summary>With the wheel, or two fingers. The next visit begins as always.</summary>
+    [Fact]
+    public void TheBatterComesNearer()
+    {
+        Enter();
+        var (hands, place) = (visitor.Game.App.Input, ((Widget)Page.Turn.Owner).ScreenPosition);
+        hands.ReportPointer(place);
+        hands.ReportWheel(2);
+        visitor.Run(0.1f);
+        var near = Page.Batter.Zoom;
+        Assert.InRange(near, 1.1f, 1.5f);
+
+        hands.Report(1, TouchPhase.Began, place - new System.Numerics.Vector2(40, 0));
+        hands.Report(2, TouchPhase.Began, place + new System.Numerics.Vector2(40, 0));
+        visitor.Run(0.1f);
+        hands.Report(2, TouchPhase.Moved, place + new System.Numerics.Vector2(56, 0));
+        visitor.Run(0.1f);
+        Assert.Equal(near * 1.2f, Page.Batter.Zoom, 0.01f);
+        hands.Report(1, TouchPhase.Ended, place);
+        hands.Report(2, TouchPhase.Ended, place);
+        visitor.GoTo(LobbyPage.Home);
+        Assert.Equal(1, Page.Batter.Zoom);
+    }
+
     [Fact]
     public void ASkillMovesToThePlaceThatIsChosenForIt()
     {

@@ -46,7 +46,7 @@ public sealed class CardScreenTests
                 .Select(label => $"\"{label.Text}\" is too long for {label.Name}"));
     }
 
-    /// <summary>Whoever has just paid for a level wants to read what the card can do now, on every line.</summary>
+    /// <summary>Whoever has just paid for a level wants to read what the card can do now, be it as much as before.</summary>
     [Fact]
     public void ARaisedCardTellsItsNewValues()
     {
@@ -58,7 +58,7 @@ public sealed class CardScreenTests
         show.Setting(card);
         game.App.Run(seconds: 6);
         var rows = show.Abilities.Where(static row => row.Owner.ActiveInTree).ToList();
-        Assert.True(rows.Count > 3);
+        Assert.Equal(CardStats.Of(card).Count(static stat => !stat.IsFixed), rows.Count);
         foreach (var row in rows)
         {
             var now = CardStats.Of(card).Find(stat => stat.Title == row.Title.Text)!.Value;

@@ -82,6 +82,7 @@ public sealed class AnswerTests : IDisposable
     public void ALevelUpStrengthensTheCard()
     {
         var card = player.Data.GetCurrentBatterCard()!;
+        card.Count = 3;
         var power = card.Power;
         var answer = TestPlayer.Receive(new CardLevelUpRes { CardLevel = 2, CardCount = 1 });
 

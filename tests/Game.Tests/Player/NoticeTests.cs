@@ -94,6 +94,30 @@ public sealed class NoticeTests : IDisposable
         Assert.Empty(again.Data.StadiumNotice.GetOpenStadium());
     }
 
+    /// <summary>Its player closed the game before the home page came. Where none was ever seen, none is new.</summary>
+    [Fact]
+    public void ABoxThatWasNeverSeenStillArrivesAtTheNextStart()
+    {
+        var kind = TestPlayer.Tables.RewardBasicTable.Container.Keys.First();
+        using (var player = Start(5))
+        {
+            Assert.False(player.Data.RewardBoxes[0].GetAni);
+            player.Data.BoxNotice.SaveData();
+        }
+        using var again = Start(5, 6);
+        Assert.Equal([false, true], again.Data.RewardBoxes.Select(static box => box.GetAni));
+
+        TestPlayer Start(params long[] boxes)
+        {
+            var player = new TestPlayer(files: folder);
+            player.Load(new()
+            {
+                RewardBoxes = [.. boxes.Select(seq => new Swingvale.RewardBoxData { RewardBoxSeq = seq, RewardBasicId = kind })],
+            });
+            return player;
+        }
+    }
+
     TestPlayer Player(long suid)
     {
         var player = new TestPlayer(suid, folder);

@@ -120,6 +120,15 @@ public sealed class UserDataTests : IDisposable
     }
 
     [Fact]
+    public void NobodyKeepsMoreBallsThanTheServersCanCount()
+    {
+        player.Load(new() { Balls = [new() { BasicId = SpecialBall, Count = int.MaxValue }] });
+        player.Data.OpenRewardBox([new() { ItemType = ItemKind.Ball, BesBasicId = SpecialBall, Count = 5 }]);
+        player.Data.TrimSurplus();
+        Assert.Equal(int.MaxValue, player.Data.BallItems.Find(SpecialBall)!.TotalCount);
+    }
+
+    [Fact]
     public void TheLastSpecialBallBringsThePlainOneBack()
     {
         player.Load(new() { Balls = [new() { BasicId = SpecialBall, Count = 2 }], CurrentBall = SpecialBall });

@@ -97,6 +97,21 @@ public sealed class LongStayTests : IDisposable
         Assert.True(asked > lost);
     }
 
+    /// <summary>The next day begins while the answer is on its way. Its board comes after today's gift was seen.</summary>
+    [Fact]
+    public void AGiftThatIsTakenAtMidnightIsSeenToItsEnd()
+    {
+        player.Pass(User.AttendanceRewardTime.Time + TimeSpan.FromMinutes(1));
+        player.Play(static () => Board is { RewardBtn.ActiveInTree: true }, atMost: 30);
+        var (board, today) = (Board!, User.AttendanceCount);
+        player.Servers.Mishaps = static request =>
+            request is AttendanceRewardGetReq ? new Mishap.Late(TimeSpan.FromSeconds(2)) : null;
+        player.Click(board.RewardBtn);
+        User.AttendanceRewardTime.Time = TimeSpan.Zero;
+        player.SeeItAll(() => board.AttendanceItems[today].StampObj.ActiveInTree);
+        player.Play(() => board.IsDestroyed);
+    }
+
     [Fact]
     public void ALetterThatRunsOutIsNotCountedAnyMore()
     {

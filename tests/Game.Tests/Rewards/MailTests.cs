@@ -62,6 +62,18 @@ public sealed class MailTests : IDisposable
         Assert.Equal(left, row.RemainTime.Text);
     }
 
+    [Fact]
+    public void OnlyMoneyThatWasBoughtComesAsAPile()
+    {
+        var row = Box!.Owner.AllBelow<MailboxItemUI>().First();
+        var mail = new PlayerMail { ItemType = ItemKind.Cash, ItemCount = 7, MailTitle = MailTitle.Package };
+        row.Setting(mail, new(TimeSpan.FromDays(1)));
+        Assert.Equal("", row.ItemImage.SpriteName);
+        mail.MailTitle = MailTitle.Event;
+        row.Setting(mail, new(TimeSpan.FromDays(1)));
+        Assert.Equal("ico_dia", row.ItemImage.SpriteName);
+    }
+
     /// <summary>Two fingers can do that, or a quick hand.</summary>
     [Fact]
     public void WhatIsTakenWhileTheOtherTabOpensTakesNoOtherLetterWithIt()

@@ -62,6 +62,17 @@ public sealed class SeasonTests : IDisposable
         Assert.Null(Screens.GetPopupComponent<LeagueEndPopupUI>());
     }
 
+    /// <summary>It is the end of the old league, but there is nothing to tell.</summary>
+    [Fact]
+    public void AnAnswerWithoutALeagueOpensNothing()
+    {
+        Assert.True(new LeagueData(new()).IsLeagueEnd());
+        Assert.False(new LeagueData(new() { CurrentLeagueInfo = End.CurrentLeagueInfo }).IsLeagueEnd());
+        SeasonPopups.Show(new());
+        player.Rest();
+        Assert.Null(Screens.GetPopupComponent<LeagueEndPopupUI>());
+    }
+
     /// <summary>They came as gold with the player's data, before the box was seen.</summary>
     [Fact]
     public void ALeaguesBoxTellsWhatItsSurplusCardsHaveBrought()

@@ -149,7 +149,8 @@ public sealed class CardSheet : Component
         if (shown is UserEquipmentCard)
             stats.RemoveAll(static stat => stat.IsNothing);
         var isAhead = shown.Level > own.Level;
-        var next = shown.CanRise ? CardStats.Of(shown, shown.Level + 1) : [];
+        var risen = shown.Clone();
+        var next = !shown.Lock && risen.LevelUp() ? CardStats.Of(risen) : [];
         shownStats = stats;
         large = stats.Take(MostLarge).TakeWhile(static stat => !stat.IsSkill).Count();
         for (var i = 0; i < Stats.Length; i++)
@@ -216,7 +217,7 @@ public sealed class CardSheet : Component
     void ShowMissing(UserCardData card, bool isShort)
     {
         const float rise = 15, share = 0.73f;
-        var isWaiting = isShort || !card.IsLevelUpCardNum();
+        var isWaiting = !card.IsLevelUpCard(User.Gold);
         var row = (Widget)UpgradeGold.Parent!;
         UpgradeMissing.SetActive(isWaiting);
         row.LocalPosition = new(0, isWaiting ? rise : 0, 0);

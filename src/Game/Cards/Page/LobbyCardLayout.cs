@@ -36,6 +36,7 @@ static class LobbyCardLayout
         var batter = left.Batter("Batter");
         batter.MoveTo(BatterX, -144, 0.52f);
         var turn = left.Group("Turn", BatterX, 70, 420, 460).Attach(new BatterTurn { Batter = batter });
+        turn.Owner.Attach(new BatterZoom { Batter = batter });
         var status = Status(left, out var best, out var isBest);
 
         var panel = page.AtEdge("Right", 1, 0).Frame("Panel", -433, -29, PanelWidth, 564, hasSeam: false);

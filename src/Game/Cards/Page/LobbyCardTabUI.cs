@@ -31,6 +31,20 @@ public sealed class LobbyCardTabUI : Component
     /// <summary>Brings the head of a section to the top.</summary>
     public void ScrollToTable(int index) => List.ScrollTo(-Tables[index].Owner.LocalPosition.Y);
 
+    /// <summary>Moves no further than it takes to see the whole of a card.</summary>
+    public void SelectCard(UserCardData card)
+    {
+        foreach (var table in Tables.OfType<LobbyCardTableUI>())
+        {
+            if (table.Items.FirstOrDefault(item => item.Data?.BasicId == card.BasicId) is not { } tile)
+                continue;
+            var middle = -(table.Owner.LocalPosition + table.Grid.Owner.LocalPosition + tile.Owner.LocalPosition).Y;
+            const float half = CardTile.StepY / 2;
+            List.ScrollTo(Math.Clamp(List.Goal, middle + half - List.Height, middle - half));
+            return;
+        }
+    }
+
     /// <summary>How much of a row of cards is cut off at a place of the list.</summary>
     public float CutAt(float place)
     {

@@ -122,16 +122,18 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
     /// <summary>A place leads to the section of its kind, and shows the card that lies in it.</summary>
     void ListenTo(UserCardSlotUI place, Tab tab, int section) => place.Slot.Button.Clicked = () =>
     {
-        StartRoutine(AutoScroll(tab, section));
+        StartRoutine(AutoScroll(tab, section, place.Data));
         if (place.Data is { } card)
             LobbyCardInfoPopupUI.Open(card);
     };
 
-    IEnumerator<Wait> AutoScroll(Tab tab, int section)
+    IEnumerator<Wait> AutoScroll(Tab tab, int section, UserCardData? card)
     {
         Tabs.Select((int)tab);
         yield return Wait.Until(() => IsLoaded);
         Contents[(int)tab].ScrollToTable(section);
+        if (card is not null)
+            Contents[(int)tab].SelectCard(card); // some sections are longer than the list is high
     }
 
     /// <summary>Begins with the open tab. The page itself fills a frame: its tiles come after it.</summary>

@@ -51,7 +51,7 @@ public sealed class AttendanceBtn : Component, IHomePart
             Setting(); // the gift may have been taken in the board
             var hasBegun = User.AttendanceInfos.Count > 0 && User.AttendanceRewardTime.IsOver;
             if (hasBegun)
-                Popup?.Owner.Destroy(); // it shows yesterday
+                Popup?.ClosePopup(); // it shows yesterday
             if (!hasBegun || IsQuiet)
                 newDay.Ask(hasBegun);
             yield return Wait.RealSeconds(1);

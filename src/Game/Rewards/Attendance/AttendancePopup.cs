@@ -11,6 +11,9 @@ public sealed class AttendancePopup : Component, IShowsPlayer
 
     int firstDay;
 
+    /// <summary>Today's gift is on its way, or being looked at.</summary>
+    bool isReward;
+
     public required BatterView Batter { get; init; }
 
     /// <summary>The days of a board; a longer board shows those around today.</summary>
@@ -50,6 +53,13 @@ public sealed class AttendancePopup : Component, IShowsPlayer
         ShowButtons(canCollect: User.AttendanceReward && Today is not null);
     }
 
+    /// <summary>Closes the board, unless somebody is taking their gift: that closes it in the end.</summary>
+    public void ClosePopup()
+    {
+        if (!isReward)
+            Owner.Destroy();
+    }
+
     void ShowDays()
     {
         var days = User.AttendanceInfos;
@@ -81,6 +91,7 @@ public sealed class AttendancePopup : Component, IShowsPlayer
             return;
         var tile = AttendanceItems[User.AttendanceCount - firstDay];
         RewardBtn.Hide();
+        isReward = true;
         this.Ask(
             new AttendanceRewardGetReq(),
             answer =>
@@ -88,7 +99,11 @@ public sealed class AttendancePopup : Component, IShowsPlayer
                 ShowButtons(canCollect: false);
                 GainShow.Open(answer, gift, tile.ItemIcon, () => Stamp(tile));
             },
-            failed: ShowAnew);
+            failed: () =>
+            {
+                isReward = false;
+                ShowAnew();
+            });
     }
 
     void Stamp(AttendanceItem tile)

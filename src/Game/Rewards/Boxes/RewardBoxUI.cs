@@ -84,6 +84,7 @@ public sealed class RewardBoxUI : Component, IHomePart
         if (Data is not { GetAni: true } box)
             return;
         box.GetAni = false;
+        User.BoxNotice.SaveData();
         Setting();
         IsDropping = true;
         Tile.Drop();

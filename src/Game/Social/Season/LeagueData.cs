@@ -18,9 +18,9 @@ public sealed class LeagueData(LeagueRankGetRes answer)
 
     public Swingvale.RewardBoxType RewardBoxType { get; } = answer.RewardBoxType;
 
-    /// <summary>The answer reports a season that has ended.</summary>
+    /// <summary>The answer reports a season that has ended, or no league any more.</summary>
     public bool IsLeagueEnd() =>
-        CurrentLeagueInfo is { } now && BeforeLeagueInfo is { } before && now.LeagueDate != before.LeagueDate;
+        CurrentLeagueInfo is not { } now || (BeforeLeagueInfo is { } before && now.LeagueDate != before.LeagueDate);
 
     /// <summary>-1 without a league.</summary>
     public int GetRanking() => CurrentLeagueInfo?.Rank ?? -1;

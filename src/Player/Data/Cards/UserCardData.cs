@@ -66,6 +66,9 @@ public abstract class UserCardData : IComparable<UserCardData>
 
     public bool IsLevelUpCardGold(long userGold) => NextCost is { } cost && userGold >= cost.Gold;
 
+    /// <summary>Both are there for the next level: the gold and the cards.</summary>
+    public bool IsLevelUpCard(long userGold) => IsLevelUpCardGold(userGold) && IsLevelUpCardNum();
+
     /// <summary>The player holds it, and has enough cards for a level that its grade allows.</summary>
     public bool CanRise => !Lock && Level < GetMaxLevel() && IsLevelUpCardNum();
 
@@ -90,8 +93,18 @@ public abstract class UserCardData : IComparable<UserCardData>
     /// <summary>The gold that just these levels cost.</summary>
     public long GetUpgradeMaxAbleGold() => Reachable().Gold;
 
-    /// <summary>Takes over what the server told after a level-up. It was paid for, whatever this game believed before.</summary>
-    public void LevelUp(int level, int count) => (Level, Count) = (level, count);
+    /// <summary>Rises by one level with its own spare cards: on a copy this shows what comes next.</summary>
+    /// <returns>False with too few of them or at the top; then nothing has changed.</returns>
+    public bool LevelUp() => LevelUp(Level + 1, Count - GetLevelUpCardNum());
+
+    /// <summary>The same with what the servers told of it.</summary>
+    public bool LevelUp(int level, int count)
+    {
+        if (Count < GetLevelUpCardNum() || Level >= GetMaxLevel())
+            return false;
+        (Level, Count) = (level, count);
+        return true;
+    }
 
     /// <summary>The order of lists.</summary>
     public int CompareTo(UserCardData? other) => face.Position.CompareTo(other?.face.Position ?? 0);

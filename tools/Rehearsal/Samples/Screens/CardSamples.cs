@@ -15,6 +15,9 @@ static class CardSamples
     [Sample("Cards/balls")]
     static void Balls() => Show(LobbyCardUI.Tab.BallItem);
 
+    [Sample("Cards/from near")]
+    static void FromNear() => SamplePages.Open<LobbyCardUI>(LobbyPage.Card).Batter.Zoom = 2;
+
     [Sample("Cards/nothing")]
     static void Nothing()
     {
