@@ -45,6 +45,8 @@ static class Browser
             Show(app, app.Scenes.GetTemplate(path));
         if (options.Scene is null && app.Cameras.Main is null && app.Scenes.Roots.Any(root => root != app.Scenes.ScreenRoot))
             AddCamera(app);
+        if (options.IsBare)
+            UIManager.Instance.ShowUICamera(false);
     }
 
     /// <summary>Screens stand on the screen plane, all else in the world.</summary>

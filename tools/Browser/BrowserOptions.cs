@@ -21,6 +21,7 @@ sealed record BrowserOptions
           --size WxH          size of the window or picture (1600x900)
           --smooth            the finest graphics level, also without a graphics card
           --plain             the plainest, as an old computer shows it
+          --bare              the world alone, without the screens before it
           --tree              prints the object tree
         """;
 
@@ -40,6 +41,7 @@ sealed record BrowserOptions
     public bool PrintsTree { get; private init; }
     public bool IsSmooth { get; private init; }
     public bool IsPlain { get; private init; }
+    public bool IsBare { get; private init; }
 
     public static BrowserOptions Read(ReadOnlySpan<string> words)
     {
@@ -69,6 +71,7 @@ sealed record BrowserOptions
                 ("--tree", null) => options with { PrintsTree = true },
                 ("--smooth", null) => options with { IsSmooth = true },
                 ("--plain", null) => options with { IsPlain = true },
+                ("--bare", null) => options with { IsBare = true },
                 _ => throw new FormatException($"\"{string.Join(' ', name, value)}\" is not understood here.\n\n{Usage}"),
             };
         }

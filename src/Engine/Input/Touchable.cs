@@ -102,16 +102,7 @@ public sealed class Touchable : Component, ITouchable
         Held(true);
     }
 
-    IScroller? ScrollerAbove()
-    {
-        for (var above = Owner.Parent; above is not null; above = above.Parent)
-        {
-            if (above.Get<IScroller>() is { } scroller)
-                return scroller;
-        }
-
-        return null;
-    }
+    IScroller? ScrollerAbove() => Owner.Parent?.GetAbove<IScroller>();
 
     bool IsClippedAt(Vector2 point)
     {

@@ -31,6 +31,9 @@ public sealed class SceneRunner(App app)
         LocalScale = new Vector3(ScreenSpace.WorldScale),
     });
 
+    /// <summary>Otherwise the screens go on, but are neither drawn nor touched.</summary>
+    public bool ShowsScreens { get; set; } = true;
+
     /// <summary>Looks for what <see cref="AddBuilders"/> takes in, on any thread, so that nobody waits for it there.</summary>
     public static void FindBuilders(Assembly assembly)
     {
@@ -168,11 +171,8 @@ public sealed class SceneRunner(App app)
 
     internal void Draw() => app.Platform.Draw(app);
 
-    internal void PaintScreens(QuadBatch quads)
-    {
-        if (screenRoot.Alive())
-            paintList.Paint(screenRoot, quads);
-    }
+    internal void PaintScreens(QuadBatch quads) =>
+        paintList.Paint(ShowsScreens && screenRoot.Alive() ? screenRoot : null, quads);
 
     internal void DestroyLater(SceneObject thing, float afterSeconds) => doomed.Add((thing, app.Time.Now + afterSeconds));
 

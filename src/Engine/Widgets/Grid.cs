@@ -52,7 +52,10 @@ public sealed class Grid : Component
     }
 }
 
-/// <summary>Puts its owner's shown children below one another, each with its own height.</summary>
+/// <summary>
+/// Puts its owner's shown children below one another, each with its own height. It closes the gap of one that goes, and makes
+/// room for one that comes.
+/// </summary>
 public sealed class Stack : Component
 {
     public float Gap { get; set; }
@@ -60,6 +63,7 @@ public sealed class Stack : Component
     /// <summary>Height of everything after the last layout.</summary>
     public float Height { get; private set; }
 
+    /// <summary>Lays the children out now, for who needs their places before the frame's end.</summary>
     public void Lay()
     {
         var y = 0f;
@@ -67,11 +71,15 @@ public sealed class Stack : Component
         {
             if (child is not Widget { ActiveSelf: true, IsDestroyed: false } widget)
                 continue;
-            widget.LocalPosition = widget.LocalPosition with { Y = y - widget.Height * (1 - widget.Pivot.Y) };
+            var place = widget.LocalPosition with { Y = y - widget.Height * (1 - widget.Pivot.Y) };
+            if (widget.LocalPosition != place)
+                widget.LocalPosition = place;
             y -= widget.Height + Gap;
         }
         Height = MathF.Max(0, -y - Gap);
     }
 
     protected override void OnCreated() => Lay();
+
+    protected override void OnLateFrame() => Lay();
 }

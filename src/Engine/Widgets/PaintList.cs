@@ -24,10 +24,11 @@ public sealed class PaintList
     long[] keys = new long[512];
     int count;
 
-    public void Paint(SceneObject root, QuadBatch quads)
+    public void Paint(SceneObject? root, QuadBatch quads)
     {
         Forget();
-        Gather(root, 0, 0, new Entry { Tint = Color.White });
+        if (root is not null)
+            Gather(root, 0, 0, new Entry { Tint = Color.White });
         Array.Sort(keys, 0, count);
         for (var i = 0; i < count; i++)
         {

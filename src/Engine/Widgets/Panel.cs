@@ -13,16 +13,7 @@ public sealed class Panel : Widget
     public int Raised { get; set; }
 
     /// <summary>Its depth among all panels.</summary>
-    public int FullDepth
-    {
-        get
-        {
-            var depth = Depth + Raised;
-            for (var above = PanelAbove; above is not null; above = above.PanelAbove)
-                depth += above.Raised;
-            return depth;
-        }
-    }
+    public int FullDepth => Depth + AllAbove<Panel>().Sum(static panel => panel.Raised);
 
     public bool Clips { get; set; }
 

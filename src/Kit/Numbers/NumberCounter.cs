@@ -41,6 +41,9 @@ public sealed class NumberCounter : Component
         return Begin(number, prevValue, nextValue, time, delay, callback, value => number.SetView((int)value));
     }
 
+    /// <summary>Ends the label's count, if one is under way, and leaves a 0.</summary>
+    public static void StopCount(Label label) => Begin(label, 0, 0, time: 0);
+
     /// <summary>Shows the end value now.</summary>
     public void Finish()
     {

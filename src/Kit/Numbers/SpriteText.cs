@@ -9,8 +9,7 @@ public enum NUMBER_ALIGN { CENTER, LEFT, RIGHT }
 /// </summary>
 public abstract class SpriteText(string name, float x, float y) : Widget(name, x, y)
 {
-    const string Wanted = "0123456789+-,:.x%#/";
-    readonly SpriteImage?[] signs = new SpriteImage?[Wanted.Length];
+    readonly Dictionary<char, SpriteImage?> signs = [];
     char[] shown = new char[16];
     int count;
     string image = "number$";
@@ -22,7 +21,7 @@ public abstract class SpriteText(string name, float x, float y) : Widget(name, x
         set
         {
             image = value;
-            Array.Clear(signs);
+            signs.Clear();
         }
     }
 
@@ -70,8 +69,9 @@ public abstract class SpriteText(string name, float x, float y) : Widget(name, x
 
     SpriteImage? Find(char sign)
     {
-        var index = Wanted.IndexOf(sign);
-        return index < 0 ? null : signs[index] ??= App.Current.Assets.FindSprite(image.Replace("$", NameOf(sign)));
+        if (!signs.TryGetValue(sign, out var sprite))
+            signs[sign] = sprite = App.Current.Assets.FindSprite(image.Replace("$", NameOf(sign)));
+        return sprite;
     }
 
     /// <summary>What a sign is called in the names of sprites.</summary>

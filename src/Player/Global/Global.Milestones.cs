@@ -12,6 +12,9 @@ public partial class Global
     /// <summary>Each time.</summary>
     public void RequestKeyCount2(string key) => Web.Request(new KeyCountReq { Key = key });
 
+    /// <summary>Each time, and with it which one it was: the park that opened, the goods that were bought.</summary>
+    public void ReportEvent(string name, object which) => RequestKeyCount2($"{GameConfig.PlatformName}.{name}.{which}");
+
     /// <summary>Once for each device, as long as it has no account.</summary>
     public void RequestKeyCount3(string name)
     {

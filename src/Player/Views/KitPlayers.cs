@@ -100,11 +100,15 @@ public sealed class PlayerPlate : Component
         });
     }
 
-    public void SetChange(int change)
+    /// <param name="hasWon">Whoever has won in vain reads "+0", all others "-0".</param>
+    public void ShowChange(int change, bool hasWon)
     {
         var tag = (Image)Change.Parent!;
-        tag.SetActive(change != 0);
-        tag.SpriteName = change > 0 ? "tag_mint" : "tag_coral";
-        Change.Text = change.ToString("+#;-#;0", System.Globalization.CultureInfo.InvariantCulture);
+        tag.Show();
+        var isGain = change > 0 || (change == 0 && hasWon);
+        tag.SpriteName = isGain ? "tag_mint" : "tag_coral";
+        Change.Text = $"{(isGain ? '+' : '-')}{Math.Abs(change)}";
     }
+
+    public void HideChange() => Change.Parent!.Hide();
 }

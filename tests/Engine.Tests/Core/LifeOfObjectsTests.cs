@@ -163,6 +163,16 @@ public sealed class LifeOfObjectsTests : IDisposable
         Assert.Equal(["foot shown", "foot hidden"], calls.Take(2));
     }
 
+    [Fact]
+    public void TheWayUpToTheRootMeetsWhatIsNearestFirst()
+    {
+        var page = new Panel("Page");
+        var list = page.AddChild(new Panel("List"));
+        var row = list.AddChild(new SceneObject("Row")).AddChild(new Panel("Face"));
+        Assert.Equal([row, list, page], row.AllAbove<Panel>());
+        Assert.Same(list, row.Parent!.GetAbove<Panel>());
+    }
+
     sealed class Leaver(Action left) : Component
     {
         protected override void OnHidden() => left();

@@ -84,6 +84,11 @@ public sealed class KitTests : IDisposable
         Assert.Equal("7", label.Text);
         game.App.Run(seconds: 1.5f);
         Assert.Equal("7", label.Text);
+
+        NumberCounter.Begin(label, 0, 1000, time: 1);
+        NumberCounter.StopCount(label);
+        game.App.Run(seconds: 0.5f);
+        Assert.Equal("0", label.Text);
     }
 
     [Fact]
@@ -125,6 +130,17 @@ public sealed class KitTests : IDisposable
         clock.Gab = 20; // a fixed step, and the first sign's own width
         clock.SetView(333);
         Assert.Equal(40 + game.App.Assets.FindSprite("number3")!.Size.X, clock.GetWidth());
+    }
+
+    /// <summary>Whatever else a set of pictures has is written as it is.</summary>
+    [Fact]
+    public void ATextInPicturesTakesEverySignThatTheyHave()
+    {
+        var text = screen.AddChild(new NumberUI("Text") { ImageStr = "gauge_sky_$" });
+        text.SetView("M");
+        Assert.Equal(game.App.Assets.FindSprite("gauge_sky_M")!.Size.X, text.GetWidth());
+        text.ImageStr = "number$";
+        Assert.Equal(0, text.GetWidth());
     }
 
     [Fact]
@@ -265,6 +281,25 @@ public sealed class KitTests : IDisposable
         Assert.Equal((62, 0), (left.LocalPosition.X, right.LocalPosition.X));
     }
 
+    [Fact]
+    public void WhatIsMeantToReachesAsFarInAWideWindow()
+    {
+        var bar = screen.Sprite("Bar", "", 0, 0, 400, 20);
+        var sign = screen.Group("Sign");
+        var grid = screen.Group("Places").Attach(new Grid { CellWidth = 250 });
+        var second = grid.Owner.AddChild(new SceneObject("First")).Parent!.AddChild(new SceneObject("Second"));
+        sign.LocalScale = new(2);
+        bar.StretchWidth();
+        sign.StretchScale();
+        grid.StretchCells();
+        foreach (var (width, stretched) in new[] { (2400, (500f, 2.5f, 312f)), (1440, (400, 2, 250)), (1920, (400, 2, 250)) })
+        {
+            ((HeadlessPlatform)game.App.Platform).WindowSize = new(width, 1080);
+            game.App.Step(Frame);
+            Assert.Equal(stretched, (bar.Width, sign.LocalScale.X, second.LocalPosition.X));
+        }
+    }
+
     /// <summary>Names of twelve wide letters, and the richest purse.</summary>
     [Fact]
     public void NamesAndMoneyAreNeverCut()
@@ -280,6 +315,20 @@ public sealed class KitTests : IDisposable
         gems.Show(9_999_999);
         foreach (var label in new[] { plate.NickName, plate.Streak, rank.NickName, rank.Value, gold, gems })
             Assert.True(label.Fits, $"{label.Parent!.Name}/{label.Name}: {label.Text}");
+    }
+
+    [Theory]
+    [InlineData(12, true, "+12")]
+    [InlineData(0, true, "+0")]
+    [InlineData(0, false, "-0")]
+    [InlineData(-15, false, "-15")]
+    [InlineData(7, false, "+7")]
+    public void AMatchsTrophiesHaveASignEvenIfTheyAreNone(int change, bool hasWon, string text)
+    {
+        var plate = screen.PlayerPlate("Plate", -768, 0, isOwnSide: true);
+        plate.HideChange();
+        plate.ShowChange(change, hasWon);
+        Assert.Equal((text, true), (plate.Change.Text, plate.Change.ActiveInTree));
     }
 
     bool IsSounding() => Enumerable.Range(0, 16).Any(game.App.Platform.Sound.IsPlaying);

@@ -73,6 +73,39 @@ public sealed class PopupTests : IDisposable
         bool IsBeside(Vector2 place) => game.App.Pointers.Under(place)?.Name == "PopupBack";
     }
 
+    /// <summary>Touches stay off what lies behind it, and what waits for the last popup waits for it, too.</summary>
+    [Fact]
+    public void ADialogThatIsNoPopupCanCountAsOne()
+    {
+        var dialog = Screens.EffectTopPanel.AddChild(new Panel("Dialog"));
+        dialog.Attach(new DialogBackUI());
+        game.App.Run(seconds: 0.1f);
+        Assert.Equal(1, Screens.GetPopupCount());
+        Assert.Same(Screens.GetCurrentPopup(), game.App.Pointers.Under(default)?.Parent);
+
+        dialog.Destroy();
+        game.App.Run(seconds: 0.1f);
+        Assert.Equal(0, Screens.GetPopupCount());
+    }
+
+    [Fact]
+    public void TheWorldCanBeShownAloneWhileTheScreensGoOn()
+    {
+        Screens.Create(UIPanelName.Popup, Message);
+        Assert.Equal((true, true), See());
+        Screens.ShowUICamera(false);
+        Assert.Equal((false, false), See());
+        Screens.ShowUICamera(true);
+        Assert.Equal((true, true), See());
+
+        (bool Picture, bool Touch) See()
+        {
+            game.App.Run(seconds: 0.1f);
+            var picture = ((HeadlessPlatform)game.App.Platform).Painter.Screens;
+            return (picture.QuadCount > 0, game.App.Pointers.Under(default) is not null);
+        }
+    }
+
     [Fact]
     public void TheOptionsKnowThatAKeyHasSwitchedToFullScreen()
     {

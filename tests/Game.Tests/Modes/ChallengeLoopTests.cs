@@ -159,6 +159,7 @@ public sealed class ChallengeLoopTests : IDisposable
         GoToDay();
         var purse = User.Gold;
         Tables.ScuffleTimeCycleTable.CurrentLevel = 7; // as an earlier run has left it
+        Match.ChallengeInfoGetRes!.CurrentMyRank!.Rank = int.MaxValue; // and the last place
         player.Click(Day!.DailyPlay.PlayBtn);
         player.Play(() => Play is { OnScuffleMode: true }, atMost: 60);
         return purse;

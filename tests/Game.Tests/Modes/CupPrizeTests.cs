@@ -1,3 +1,5 @@
+using Engine;
+
 /// <summary>What the end of a cup tells, and where its prize flies.</summary>
 public class CupPrizeTests
 {
@@ -30,6 +32,20 @@ public class CupPrizeTests
         var screen = UIManager.Instance.GetPopupComponent<TournamentMatchingPopupUI>()!;
         game.App.RunUntil(() => screen.Result.Title.ActiveSelf, atMost: 10);
         Assert.Equal(TextOf(words), screen.Result.Title.Text);
+    }
+
+    /// <summary>In a final they share the cup.</summary>
+    [Theory]
+    [InlineData("Cup/out after a draw", "Lobby_Defeat")]
+    [InlineData("Cup/final drawn", "Lobby_Idle")]
+    public void ADrawPutsBothOut(string end, string clip)
+    {
+        using var game = new ScreenGame();
+        Samples.Show(end);
+        var screen = UIManager.Instance.GetPopupComponent<TournamentMatchingPopupUI>()!;
+        game.App.RunUntil(() => screen.Result.Title.ActiveSelf, atMost: 10);
+        Assert.All([screen.My, screen.Opp], side =>
+            Assert.Equal(clip, side.Batter.View.Stage.GetBelow<Animator>()!.Current!.Name));
     }
 
     /// <summary>Who has just lost is not the one to read "3 wins in a row".</summary>

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Engine;
 using Server;
 using Swingvale;
@@ -42,6 +43,22 @@ public sealed class PaymentTests : ShopVisit
         GoToTill();
         Close(SysMessageType.Shop_PaymentPending);
         Assert.Equal(StartGems, User.Jewel);
+    }
+
+    [Fact]
+    public void TheServersAreToldWhatWasBoughtAndForHowMuch()
+    {
+        Enter(ShopItemType.Gem);
+        var reports = new ConcurrentQueue<string?>();
+        player.Servers.Mishaps = request =>
+        {
+            if (request is KeyCountReq report)
+                reports.Enqueue(report.Key);
+            return null;
+        };
+        BuyGems();
+        var store = Shop.Products.First(static product => product.Info.PriceType == PriceType.Cash).Iap!;
+        Assert.Contains($"{GameConfig.PlatformName}.Purchase.Product.{store.ProductId}.{store.CurrencyCode}.0.99", reports);
     }
 
     /// <summary>The till keeps it, and the next start hands it out.</summary>

@@ -84,13 +84,13 @@ static class KitTemplate
         var plate = sheet.PlayerPlate("Own", -768, -240, isOwnSide: true);
         plate.NickName.Text = "Pippa";
         plate.Trophies.Text = "2,340";
-        plate.SetChange(30);
+        plate.ShowChange(30, hasWon: true);
         plate.League.SpriteName = "league_Pro2";
         plate.SetStreak(3, 4);
         var other = sheet.PlayerPlate("Other", 280, -240, isOwnSide: false);
         other.NickName.Text = "Rocco";
         other.Trophies.Text = "2,412";
-        other.SetChange(-18);
+        other.ShowChange(-18, hasWon: false);
         other.League.SpriteName = "league_Pro3";
         for (var i = 0; i < 2; i++)
         {

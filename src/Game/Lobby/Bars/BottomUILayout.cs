@@ -5,13 +5,16 @@ static class BottomUILayout
 {
     const float Step = 250, Height = 102, OpenHeight = 133, OpenWidth = 244;
 
+    /// <summary>Its ends lie outside the window.</summary>
+    const float Width = UIManager.RESOLUTION_WIDTH + 40;
+
     [Template(BasicBottomUI.Path)]
     static SceneObject Build()
     {
         var bar = new Panel("BottomUI", depth: 60);
         var edge = bar.AtEdge("Edge", 0, -1);
-        edge.Sprite("Back", "bottom_bar", 0, Height / 2, 0, Height).Attach(new FullWidth());
-        edge.AddChild(new StitchLine("Seam", 0, Height - 15, 0, Palette.Rival)).Attach(new FullWidth());
+        edge.Sprite("Back", "bottom_bar", 0, Height / 2, Width, Height).StretchWidth();
+        edge.AddChild(new StitchLine("Seam", 0, Height - 15, Width, Palette.Rival)).StretchWidth();
         MenuPlace[] places =
         [
             Place(edge, LobbyPage.Home, 0, "menu_home"),
@@ -57,13 +60,5 @@ static class BottomUILayout
         var notice = icon.Badge("Notice", 30, 26);
         notice.Parent!.Hide();
         return button.Attach(new MenuPlace { Button = button, Closed = closed, Open = open, Notice = notice });
-    }
-
-    /// <summary>Reaches from one side of the window to the other.</summary>
-    sealed class FullWidth : Component
-    {
-        protected override void OnShown() => OnLateFrame();
-
-        protected override void OnLateFrame() => Widget.Width = UIManager.Instance.CUSTOM_WIDTH + 40;
     }
 }

@@ -7,7 +7,9 @@ using Engine;
 /// </summary>
 public sealed class TopGains : Component
 {
-    const long MostGold = 999_999_999, MostOthers = 9_999_999;
+    /// <summary>No purse has room for more.</summary>
+    public const long MostGold = 999_999_999, MostOthers = 9_999_999;
+
     const int MostInSmallBurst = 10;
 
     /// <summary>The first coins have arrived.</summary>

@@ -51,6 +51,7 @@ static class ChallengePopupLayout
             BackBtn = corner.RoundButton("Back", 62, -58, "sun", "sign_back", 72),
             Gold = gold,
             Gems = gems,
+            Trophies = purse.Chip("Trophies", -700, -58, 156, "ico_trophy"),
             BtnGold = gold.Parent!.GetBelow<Button>()!,
             BtnGems = gems.Parent!.GetBelow<Button>()!,
             Coins = front.AddChild(new Panel("Coins", depth: 14)).Attach(new CoinFlight()),

@@ -39,6 +39,10 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
     public required Button BackBtn { get; init; }
     public required Label Gold { get; init; }
     public required Label Gems { get; init; }
+
+    /// <summary>They choose how much more gold a run brings.</summary>
+    public required Label Trophies { get; init; }
+
     public required Button BtnGold { get; init; }
     public required Button BtnGems { get; init; }
     public required CoinFlight Coins { get; init; }
@@ -90,8 +94,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_ChallengeMain");
         Show();
         StartRoutine(CountDown());
-        Gold.Show(User.Gold - Match.PlayGold);
-        Gems.Show(User.Jewel - Match.PlayCash);
+        ShowPurse(goldToCome: Match.PlayGold, gemsToCome: Match.PlayCash);
         if (Match.PlayGold > 0 || Match.PlayCash > 0)
             bringing = StartRoutine(BringHome());
     }
@@ -249,11 +252,17 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
             if (!this.Alive() || (isBusy && !showIndicator))
                 return;
             isBusy = false;
-            Gold.Show(User.Gold);
-            Gems.Show(User.Jewel);
+            ShowPurse();
             Show();
         },
         failed: () => isBusy &= !showIndicator, showIndicator);
+
+    void ShowPurse(long goldToCome = 0, long gemsToCome = 0)
+    {
+        Gold.Show(Math.Min(User.Gold - goldToCome, TopGains.MostGold));
+        Gems.Show(Math.Min(User.Jewel - gemsToCome, TopGains.MostOthers));
+        Trophies.Show(User.Trophy);
+    }
 
     IEnumerator<Wait> CountDown()
     {

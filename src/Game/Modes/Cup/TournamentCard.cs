@@ -26,7 +26,7 @@ public sealed class TournamentCard : Component
 
     public void Setting(BracketView bracket, TournamentStep now)
     {
-        Count(0);
+        Clock.Hide();
         Title.Style = Title.Style with { Color = Round == now ? Palette.Sun : Color.White };
         Widget.TreeTint = Round == now ? Color.White : otherRound;
         var isTie = false;
@@ -44,12 +44,10 @@ public sealed class TournamentCard : Component
     /// <summary>The player stands here, and nobody can come to play against them.</summary>
     public bool HasNoRival => Own is not null && TournamentUserUIs.Any(static user => user.NoUser.ActiveSelf);
 
-    /// <summary>A second each; after the last one the match begins.</summary>
+    /// <summary>A second each, down to 0; then the match begins.</summary>
     public void Count(int number)
     {
-        Clock.SetActive(number > 0);
-        if (number == 0)
-            return;
+        Clock.Show();
         CountLabel.Show(number);
         Clock.Pop(1.2f, 0.25f);
     }

@@ -93,8 +93,8 @@ public partial class TournamentMatchingPopupUI
         }
         if (isDraw)
         {
-            My.StandAsEqual(SlideTime);
-            Opp.StandAsEqual(SlideTime);
+            My.StandAsEqual(SlideTime, isOut: !IsFinal);
+            Opp.StandAsEqual(SlideTime, isOut: !IsFinal);
         }
         else
         {

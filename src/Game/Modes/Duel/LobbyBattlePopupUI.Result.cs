@@ -33,6 +33,8 @@ public partial class LobbyBattlePopupUI
         User.SetDuelResult(result);
         if (User.ProfileData.BattleGameCount == 1)
             Global.Instance.RequestKeyCount("BattleEnded");
+        foreach (var park in result.OpenedStadiums ?? [])
+            Global.Instance.ReportEvent("ParkOpened", park);
         my.CurrentBattleContinueWinCount = User.ProfileData.CurrentBattleContinueWinCount;
         opponent.CurrentBattleContinueWinCount = Match.Draw ? opponentStreak : Match.Win ? 0 : opponentStreak + 1;
         my.Trophy = User.Trophy;
@@ -80,8 +82,8 @@ public partial class LobbyBattlePopupUI
         yield return Wait.Seconds(TitleTime);
 
         Result.Panel.Appear();
-        CountTrophies(My, result.EarnedTrophy, User.Trophy);
-        CountTrophies(Opp, result.OpponentEarnedTrophy, result.OpponentTotalTrophy);
+        CountTrophies(My, result.EarnedTrophy, User.Trophy, Match.Win);
+        CountTrophies(Opp, result.OpponentEarnedTrophy, result.OpponentTotalTrophy, hasWon: !Match.Win && !Match.Draw);
         if (Match is { Draw: true, Hits: 0 })
             Result.LeaveOutLastPrize();
         for (var place = 0; place < Result.Prizes.Length; place++)
@@ -121,10 +123,10 @@ public partial class LobbyBattlePopupUI
         Opp.StandAs(!Match.Win, SlideTime);
     }
 
-    static void CountTrophies(VersusSide player, int earned, int total)
+    static void CountTrophies(VersusSide player, int earned, int total, bool hasWon)
     {
         NumberCounter.Begin(player.Plate.Trophies, total - earned, total, CountTime);
-        player.Plate.SetChange(earned);
+        player.Plate.ShowChange(earned, hasWon);
     }
 
     /// <summary>A winner sees gold, trophies and a box. A loser sees what they did best.</summary>

@@ -18,6 +18,6 @@ public sealed class PrizePot : Component
     public void Empty()
     {
         Pile.Hide();
-        RewardGold.Text = "0";
+        NumberCounter.StopCount(RewardGold);
     }
 }

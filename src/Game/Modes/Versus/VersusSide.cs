@@ -33,7 +33,7 @@ public sealed class VersusSide : Component
         Plate.Owner.Show();
         Plate.NickName.Text = IsOwn ? User.NickName : player.NickName;
         Plate.Trophies.Show(player.Trophy);
-        Plate.SetChange(0);
+        Plate.HideChange();
         Plate.League.SpriteName = EmblemOf(player.CurrentLeagueGrade);
         Plate.SetStreak(streakBefore ?? player.CurrentBattleContinueWinCount, player.CurrentBattleContinueWinCount);
         Batter.Show(player.BatterCard);
@@ -79,12 +79,18 @@ public sealed class VersusSide : Component
     }
 
     /// <summary>Nobody has won.</summary>
-    public void StandAsEqual(float seconds) => Step(230, OnPlate, 0.66f, seconds);
+    /// <param name="isOut">In a cup, both have lost their place.</param>
+    public void StandAsEqual(float seconds, bool isOut = false)
+    {
+        if (isOut)
+            Batter.Play("Lobby_Defeat");
+        Step(230, OnPlate, 0.66f, seconds);
+    }
 
     /// <summary>Face to face again.</summary>
     public void StandAgain(float seconds)
     {
-        Plate.SetChange(0);
+        Plate.HideChange();
         Plate.Photo.IsPale = false;
         Batter.Play("Lobby_Idle");
         StandForMatch(seconds);

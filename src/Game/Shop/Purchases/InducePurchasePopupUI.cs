@@ -115,7 +115,7 @@ public sealed class InducePurchasePopupUI : Component
             _ =>
             {
                 User.GoldAni.Burst(CoinBurst.Large, Owner.Position);
-                Global.Instance.RequestKeyCount("SpecialGoldPack");
+                Global.Instance.ReportEvent("SpecialGoldPack", offer.StadiumId);
                 LobbyController.Current?.Home?.Card.Setting(); // it had turned to a park for an emptier purse
                 Owner.Destroy();
             },

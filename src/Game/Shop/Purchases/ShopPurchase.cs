@@ -111,6 +111,8 @@ public static class ShopPurchase
                     return;
                 }
                 Global.Instance.RequestKeyCount("FirstPurchase");
+                Global.Instance.ReportEvent(
+                    "Purchase", $"{type}.{inStore.ProductId}.{inStore.CurrencyCode}.{Common.GetCurrencyNum(inStore.Price)}");
                 bought(receipt);
                 Shop.IsInDoubt |= Shop != offers; // those that came meanwhile may have counted it already
             });

@@ -134,6 +134,7 @@ public sealed class NicknamePopupUI : Component
         if (IsSignUp)
         {
             Global.Instance.RequestKeyCount("NicknameCreated");
+            Global.Instance.ReportEvent("SignedUp", (TamrikAccountType)Global.Instance.FirstLogin);
             Title?.LoadData();
         }
         else

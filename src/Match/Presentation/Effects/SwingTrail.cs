@@ -119,15 +119,7 @@ sealed class SwingTrail : Visual
         return way;
     }
 
-    Animator? Batter()
-    {
-        for (var above = Owner.Parent; above is not null; above = above.Parent)
-        {
-            if (above.Get<Animator>() is { } animator)
-                return animator;
-        }
-        return null;
-    }
+    Animator? Batter() => Owner.Parent?.GetAbove<Animator>();
 
     /// <summary>A point on the smooth curve from one spot to the next older one.</summary>
     Vector3 Between(int i, float share, Func<Spot, Vector3> point)

@@ -31,10 +31,10 @@ public class MissionObject
     [Key(5)] public int Booster { get; set; }
 }
 
-/// <summary>Not in use.</summary>
+/// <summary>What a zone in the field brings.</summary>
 [MessagePackObject]
 public class Missionzone
 {
     [Key(0)] public uint MissionZoneType { get; set; }
-    [Key(1)] public float SingleValue { get; set; }
+    [Key(1)] public float SingleValue { get; set; } // gold, or points of power or contact
 }

@@ -39,6 +39,20 @@ public sealed class HudPartTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(MissionZoneType.MissionZoneHittingGoldData3, "ico_gold 400")]
+    [InlineData(MissionZoneType.MissionZonePowUpData1, "c_ico_power 10")]
+    [InlineData(MissionZoneType.MissionZoneConUpData3, "c_ico_contact 35")]
+    [InlineData(MissionZoneType.End, "")]
+    public void AMissionsZoneSaysWhatItHasBrought(MissionZoneType zone, string gain)
+    {
+        var sign = game.Show<MissionComplete>(MissionComplete.Path);
+        sign.Setting(MissionZoneType.MissionZoneHittingGoldData1);
+        sign.Setting(zone);
+        Assert.Equal(gain, string.Join(", ", sign.Gains.Where(static each => each.Picture.ActiveSelf)
+            .Select(static each => $"{each.Picture.SpriteName} {each.Number.Shown}")));
+    }
+
     [Fact]
     public void ScoreTextsComeOneASecondPushTheOlderOnesUpAndLeaveTogether()
     {
@@ -106,6 +120,21 @@ public sealed class HudPartTests : IDisposable
         Assert.True(foot > bill.Plate.ToWorld(new(0, bill.Plate.Box.W, 0)).Y);
 
         static float FootOf(SceneObject part) => part.ToWorld(new(0, -((Widget)part).Height / 2, 0)).Y;
+    }
+
+    /// <summary>Whoever has no place yet climbs from nowhere.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(500, true)]
+    public void OnlyWhoHasAPlaceClimbsInTheDaysRanking(int place, bool climbs)
+    {
+        Samples.Show("Match/challenge begins");
+        Match.ChallengeInfoGetRes!.CurrentMyRank!.Rank = place;
+        var places = game.App.Scenes.Get<UIChallengeRankUp>()!;
+        places.Init();
+        Match.MyInfo.Score = int.MaxValue;
+        game.App.Scenes.Get<UIInGame>()!.ChallengeCheckRank();
+        Assert.Equal(climbs, places.Owner.ActiveSelf);
     }
 
     [Fact]

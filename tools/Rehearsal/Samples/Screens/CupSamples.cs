@@ -52,6 +52,9 @@ static class CupSamples
     [Sample("Cup/out without a hit", Rest = 5)]
     static void Hitless() => Finish(TournamentStep.Quarter, isWon: false, hasHit: false);
 
+    [Sample("Cup/out after a draw", Rest = 5)]
+    static void BothOut() => Finish(TournamentStep.Quarter, isWon: false, isDraw: true);
+
     [Sample("Cup/final lost", Rest = 5)]
     static void Second() => Finish(TournamentStep.Final, isWon: false);
 
@@ -158,7 +161,7 @@ static class CupSamples
     {
         var screen = Meet(step, isDraw ? SamplePlayer.LongestName : "June", cup);
         (Match.Win, Match.Draw) = (isWon, isDraw);
-        (Match.MyInfo.Score, Match.OpponentInfo.Score) = isWon ? (3_460, 1_240) : (940, 2_880);
+        (Match.MyInfo.Score, Match.OpponentInfo.Score) = isWon ? (3_460, 1_240) : (isDraw ? 2_880 : 940, 2_880);
         if (hasHit)
             Bat();
         Client.TournamentResult = step == TournamentStep.Final;

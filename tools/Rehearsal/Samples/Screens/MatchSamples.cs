@@ -109,6 +109,10 @@ static class MatchSamples
     [Sample("Match/mission's task")]
     static void MissionTask() => ShowMission(number: 1, mission => mission.InfoId);
 
+    [Sample("Match/mission's gain")]
+    static void MissionGain() => UIManager.Instance.Create<MissionComplete>(UIPanelName.Effect, MissionComplete.Path)!
+        .Setting(MissionZoneType.MissionZoneHittingGoldData3);
+
     static void ShowMission(int number, Func<SwingvaleTable.Openingmission, int> text)
     {
         var tables = Tables;

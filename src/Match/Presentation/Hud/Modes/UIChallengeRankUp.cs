@@ -23,7 +23,7 @@ public sealed class UIChallengeRankUp : Component
     public void Init()
     {
         var day = Match.ChallengeInfoGetRes;
-        var own = day?.CurrentMyRank?.Rank is > 0 and var rank ? rank : int.MaxValue; // without a run everybody is ahead
+        var own = day?.CurrentMyRank?.Rank ?? 0; // 0 in a day's first run: there is no place to climb from
         ahead.Clear();
         ahead.AddRange((day?.CurrentRank ?? []).Where(row => row.Rank < own));
         UpRankBar.Init(day?.CurrentMyRank);
