@@ -50,6 +50,9 @@ public sealed class Animator : Component, IAnimated
         return true;
     }
 
+    /// <summary>Seconds that a state lasts; 0 when the controller has no such state.</summary>
+    public float GetClipLength(string state) => controller?.Find(state)?.Length ?? 0;
+
     /// <summary>Ends a blend: after a cut nobody is seen to come out of another pose.</summary>
     public void EndFade() => fadeLeft = 0;
 

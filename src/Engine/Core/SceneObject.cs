@@ -141,13 +141,13 @@ public partial class SceneObject(string name)
         return null;
     }
 
-    /// <summary>The first object of that name anywhere below, hidden ones included.</summary>
+    /// <summary>This object or the first below it that has the name, hidden ones included, depth first in child order.</summary>
     public SceneObject? FindBelow(string name)
     {
+        if (Name == name)
+            return this;
         foreach (var child in children)
         {
-            if (child.Name == name)
-                return child;
             if (child.FindBelow(name) is { } found)
                 return found;
         }

@@ -90,7 +90,7 @@ public sealed class SceneRunner(App app)
     {
         foreach (var root in roots)
         {
-            var found = root.Name == name ? root : root.FindBelow(name);
+            var found = root.FindBelow(name);
             if (found is not null && (includeHidden || found.ActiveInTree))
                 return found;
         }

@@ -16,7 +16,7 @@ public abstract class GOPool<T> : Component where T : Component
 
     sealed class Cache(Template template, WakeUp? onAwake)
     {
-        public bool IsNeeded = true;
+        public bool IsNeeded;
         public readonly Template Template = template;
         public readonly WakeUp? OnAwake = onAwake;
 
@@ -25,40 +25,62 @@ public abstract class GOPool<T> : Component where T : Component
     }
 
     /// <summary>Makes sure that a template has this many idle copies, and marks its cache as needed.</summary>
+    /// <returns>The cache's index, or -1 when a copy failed: the cache is then not needed.</returns>
     public int Fill(Template template, int count, WakeUp? onAwake = null)
     {
-        var index = pool.FindIndex(cache => cache?.Template == template);
+        var index = FindCacheIndex(template);
         if (index < 0)
         {
             index = pool.Count;
             pool.Add(new Cache(template, onAwake));
         }
         var wanted = pool[index]!;
-        wanted.IsNeeded = true;
         while (wanted.Idle.Count < count)
         {
             if (Copy(wanted, index, isExtended: false) is not { } copy)
                 return -1;
             wanted.Idle.Push(copy);
         }
+        wanted.IsNeeded = true;
         return index;
     }
 
     public int FindCacheIndex(Template template) => pool.FindIndex(cache => cache?.Template == template);
-    public string GetPrefabName(int cacheIndex) => CacheAt(cacheIndex)?.Template.Name ?? "Not cached";
 
-    /// <summary>Hands out a copy, the one returned last first; none when the index names no cache.</summary>
+    /// <summary>How many copies of a template can be had without making one.</summary>
+    public int GetMaxCache(Template template) => GetCachedList(FindCacheIndex(template)).Count;
+
+    /// <summary>The idle copies of a cache, the next one to be handed out first.</summary>
+    public IReadOnlyCollection<T> GetCachedList(int cacheIndex) => CacheAt(cacheIndex) is { } cache ? cache.Idle : [];
+
+    /// <summary>What a cache holds copies of, for reports.</summary>
+    public string GetPrefabName(int cacheIndex) =>
+        cacheIndex < 0 || cacheIndex >= pool.Count ? "Not cached" : pool[cacheIndex]?.Template.Name ?? "Not initialized";
+
+    /// <summary>
+    /// Hands out a copy, the one returned last first; none when the index names no cache. A copy that fails is reported, and play
+    /// goes on without it.
+    /// </summary>
     public T? Get(int cacheIndex, bool activate = true, string wantedFor = "")
     {
         if (CacheAt(cacheIndex) is not { } cache)
         {
-            Log.Error($"Cache {cacheIndex} of {pool.Count} was asked for{(wantedFor.Length > 0 ? $" \"{wantedFor}\"" : "")}, but "
-                + "there is none.");
+            Log.Error(cacheIndex < 0
+                ? "[GOPool] Wrong cache index used"
+                : $"Pool Size[{pool.Count}], CacheIndex[{cacheIndex}], ObjectName[{wantedFor}]");
             return null;
         }
-        var copy = cache.Idle.TryPop(out var idle) ? idle : Copy(cache, cacheIndex, isExtended: true);
-        if (activate)
-            copy?.Owner.Show();
+        T? copy = null;
+        try
+        {
+            copy = cache.Idle.TryPop(out var idle) ? idle : Copy(cache, cacheIndex, isExtended: true);
+            if (activate)
+                copy?.Owner.Show();
+        }
+        catch (Exception e)
+        {
+            Log.Error(e);
+        }
         return copy;
     }
 
@@ -121,7 +143,7 @@ public abstract class GOPool<T> : Component where T : Component
         var made = cache.Template.Create(Owner);
         if (made.Get<T>() is not { } copy)
         {
-            Log.Error($"Template \"{cache.Template.Name}\" has no {typeof(T).Name} on its root.");
+            Log.Error($"Could not find a component {typeof(T).Name}: {made.Name}");
             made.Destroy();
             return null;
         }

@@ -40,14 +40,14 @@ public sealed class CharacterManager : SceneSingleton<CharacterManager>
         Destroy(userHitters[seat]);
         var card = Match.UserInfos[seat].UserSlimData?.BatterCard;
         userHitters[seat] = card?.GetBasic() is { } basic ? CharacterLoader.LoadHitter(basic, GearOf(card)) : null;
-        Name(userHitters[seat], $"OpponentHitter{seat}", LayerNumber.Opponent(seat));
+        Name(userHitters[seat], CommonString.OpponentHitter + seat, LayerNumber.Opponent(seat));
         return userHitters[seat];
     }
 
     public Pitcher? MakeMyPitcher(PitcherBasic pitcher)
     {
         MyPitcher = CharacterLoader.LoadPitcher(pitcher);
-        Name(MyPitcher, "MyPitcher", LayerNumber.Default);
+        Name(MyPitcher, CommonString.MyPitcher, LayerNumber.Default);
         return MyPitcher;
     }
 
@@ -55,7 +55,7 @@ public sealed class CharacterManager : SceneSingleton<CharacterManager>
     public Pitcher? MakeUserPitcher(int seat)
     {
         userPitchers[seat] = CharacterLoader.LoadPitcher(Match.SelectPitcher!);
-        Name(userPitchers[seat], "OpponentPitcher", LayerNumber.Opponent(seat));
+        Name(userPitchers[seat], CommonString.OpponentPitcher, LayerNumber.Opponent(seat));
         return userPitchers[seat];
     }
 
@@ -105,7 +105,7 @@ public sealed class CharacterManager : SceneSingleton<CharacterManager>
         if (card?.GetBasic() is not { } basic)
             return null;
         var hitter = CharacterLoader.LoadHitter(basic, GearOf(card));
-        Name(hitter, "MyHitter", LayerNumber.Default);
+        Name(hitter, CommonString.MyHitter, LayerNumber.Default);
         return hitter;
     }
 

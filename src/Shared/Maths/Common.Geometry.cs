@@ -163,6 +163,8 @@ public static partial class Common
         return new Vector2(way.X * Cos(angle) - way.Y * Sin(angle), way.X * Sin(angle) + way.Y * Cos(angle));
     }
 
+    public static float Abs(float val) => MathF.Abs(val);
+
     public static float Distance(Vector2 a, Vector2 b) => Vector2.Distance(a, b);
 
     public static float Distance(Vector3 a, Vector3 b) => Vector3.Distance(a, b);

@@ -13,7 +13,11 @@ public sealed class DataResolver : IFormatterResolver
     public static readonly DataResolver Instance = new();
 
     static readonly Lock changing = new();
-    static IFormatterResolver[] resolvers = [BuiltinResolver.Instance, SwingvaleResolver.Instance];
+    static IFormatterResolver[] resolvers =
+        [
+            BuiltinResolver.Instance, SwingvaleResolver.Instance, AttributeFormatterResolver.Instance,
+            PrimitiveObjectResolver.Instance, // opens files whose rows nobody knows
+        ];
 
     DataResolver()
     {

@@ -31,6 +31,13 @@ public sealed class AnimatorTests : IDisposable
         Assert.Equal(["Step", "Step", "Step"], witness.Calls);
     }
 
+    [Theory]
+    [InlineData("Walk", 0.4f)]
+    [InlineData("Base Layer.Open", 1)]
+    [InlineData("Fly", 0)]
+    public void AStatesLengthIsKnownBeforeItPlays(string state, float seconds) =>
+        Assert.Equal(seconds, Make().Animator.GetClipLength(state));
+
     (Animator Animator, Witness Witness) Make()
     {
         var thing = app.Scenes.Enter(new SceneObject("Thing"));

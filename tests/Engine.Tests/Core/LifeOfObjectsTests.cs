@@ -42,6 +42,18 @@ public sealed class LifeOfObjectsTests : IDisposable
         Assert.NotNull(app.Scenes.GetTemplate("Sign").Create().Get<Sign>());
     }
 
+    [Fact]
+    public void ASearchByNameBeginsWithTheObjectItself()
+    {
+        var stand = new SceneObject("Stand");
+        var row = stand.AddChild(new SceneObject("Row"));
+        row.AddChild(new SceneObject("Seat")).Hide();
+        stand.AddChild(new SceneObject("Seat"));
+        Assert.Same(stand, stand.FindBelow("Stand"));
+        Assert.Same(row.Children[0], stand.FindBelow("Seat"));
+        Assert.Null(stand.FindBelow("seat"));
+    }
+
     sealed class Sign : Component
     {
         [Template("Sign")]

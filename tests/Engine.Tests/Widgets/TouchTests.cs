@@ -31,6 +31,22 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(["front", "front", "front"], calls);
     }
 
+    [Fact]
+    public void TheLastFingerThatStaysDownTellsThePlace()
+    {
+        Assert.Equal(default, PlaceAfter(1, TouchPhase.Began, 10)); // perhaps it only taps
+        Assert.Equal(new(10, 0), PlaceAfter(2, TouchPhase.Began, 50));
+        Assert.Equal(new(60, 0), PlaceAfter(2, TouchPhase.Moved, 60));
+        Assert.Equal(new(10, 0), PlaceAfter(2, TouchPhase.Ended, 60));
+
+        Vector2 PlaceAfter(int finger, TouchPhase phase, float x)
+        {
+            app.Input.Report(finger, phase, new(x, 0));
+            app.Step(0.01f);
+            return app.Input.GetMovePosition();
+        }
+    }
+
     /// <summary>Or a double click on a box would pay for it, and one on an offer would buy it.</summary>
     /// <param name="beside">Units between both clicks: more for a finger, which no mouse has led there.</param>
     /// <param name="answer">Seconds until the window comes.</param>

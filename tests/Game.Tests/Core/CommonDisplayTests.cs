@@ -35,6 +35,12 @@ public sealed class CommonDisplayTests : IDisposable
     }
 
     [Theory]
+    [InlineData(7, "07")]
+    [InlineData(30, "30")]
+    [InlineData(123, "23")]
+    public void ClocksHaveTwoDigits(int number, string digits) => Assert.Equal(digits, Common.ToStringTwoNumber(number));
+
+    [Theory]
     [InlineData(0, "-", "", "c_bar_you", "")]
     [InlineData(1, "1st", "Top1", "c_bar_gold", "ranking_nation_1st")]
     [InlineData(5, "5th", "Top10", "c_bar_you", "ranking_nation_5th")]
@@ -82,6 +88,27 @@ public sealed class CommonDisplayTests : IDisposable
     [InlineData("US$ 7.", "7")]
     [InlineData("free", "")]
     public void PricesOfAllCountriesAreNumbers(string price, string number) => Assert.Equal(number, Common.GetCurrencyNum(price));
+
+    [Theory]
+    [InlineData("June 선수", true)]
+    [InlineData("ㅋㅋ", true)]
+    [InlineData("六月 ジュン", false)]
+    [InlineData("", false)]
+    public void KoreanIsKnownByItsLetters(string text, bool isKorean) => Assert.Equal(isKorean, Common.IsKorean(text));
+
+    /// <summary>Gear and effects go from one figure to another, and figures have different sizes.</summary>
+    [Fact]
+    public void WhatHangsOnSomethingHasItsPlaceAndSize()
+    {
+        var hat = player.App.Scenes.Enter(new SceneObject("Hat") { LocalPosition = new(1, 2, 3) });
+        foreach (var size in new[] { 3, 0.5f })
+        {
+            var head = player.App.Scenes.Enter(new SceneObject("Head") { LocalPosition = new(5, 0, 0), LocalScale = new(size) });
+            Common.SetChildSetObject(hat, head);
+            Assert.Equal((head.Position, head.Scale), (hat.Position, hat.Scale));
+            hat.SetParent(null);
+        }
+    }
 
     [Fact]
     public void EverythingThatCanBeWonHasAPicture()

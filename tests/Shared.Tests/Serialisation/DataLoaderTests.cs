@@ -50,6 +50,14 @@ public class DataLoaderTests
     }
 
     [Fact]
+    public void AFileOpensWithoutItsRowsType()
+    {
+        var bytes = DataLoader.Save(new List<SingleGoodsBasic> { new() { StadiumId = 7, OpenGoodsCount = 300 } }, key);
+        var row = Assert.IsType<object[]>(Assert.Single(DataLoader.Load<object[]>(bytes, key)));
+        Assert.Equal([7, 300], row.Select(Convert.ToInt32));
+    }
+
+    [Fact]
     public void FilesAreSavedWithTheirFolders()
     {
         var folder = Directory.CreateTempSubdirectory();

@@ -59,10 +59,8 @@ public partial class Hitter
     {
         if (anchor is null)
             return;
-        item.SetParent(anchor, keepWorldPlace: false);
-        item.LocalPosition = Vector3.Zero;
+        Common.SetChildSetObject(item, anchor);
         item.LocalRotation = Quaternion.Identity;
-        item.LocalScale = Vector3.One;
         item.SetLayerBelow(Owner.Layer);
     }
 }

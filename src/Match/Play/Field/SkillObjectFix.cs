@@ -80,12 +80,13 @@ public sealed class SkillObjectFix : SkillObject
 
     IEnumerator<Wait> DrawEyes()
     {
+        const string turn = "AttackItem_Ani";
         Effect.Hide();
         while (true)
         {
             yield return Wait.Seconds(RestTime);
-            Anim.Play("AttackItem_Ani");
-            yield return Wait.Seconds(Anim.Current?.Length ?? 0);
+            Anim.Play(turn);
+            yield return Wait.Seconds(Anim.GetClipLength(turn));
             Effect.Show();
             yield return Wait.Seconds(GleamTime);
             Effect.Hide();

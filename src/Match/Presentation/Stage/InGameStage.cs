@@ -77,8 +77,7 @@ public sealed class InGameStage : Component, IInGameStage
             effect.After(PitchEffectPause, effect.ReturnToPool);
             return;
         }
-        effect.Owner.SetParent(carrier, keepWorldPlace: false);
-        effect.Owner.LocalPosition = Vector3.Zero;
+        Common.SetChildSetObject(effect.Owner, carrier);
         pitchEffects.Add((carrier, effect));
     }
 

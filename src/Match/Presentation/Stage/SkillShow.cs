@@ -52,10 +52,7 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
         }
 
         if (carrier is not null)
-        {
-            effect.Owner.SetParent(carrier, keepWorldPlace: false);
-            effect.Owner.LocalPosition = Vector3.Zero;
-        }
+            Common.SetChildSetObject(effect.Owner, carrier);
         if (skill is SkillGraphicEffect.Eff_BigBat or SkillGraphicEffect.Eff_MonsterBat)
             batter.Bat?.LocalScale = new Vector3(GrownBat);
         if (skill == SkillGraphicEffect.Eff_Berserk)

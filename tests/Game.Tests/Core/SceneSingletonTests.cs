@@ -1,0 +1,40 @@
+using Engine;
+
+public sealed class SceneSingletonTests : IDisposable
+{
+    readonly App app = new(new Surroundings());
+    readonly List<string> errors = [];
+
+    public SceneSingletonTests() => app.Logged += (_, text) => errors.Add(text);
+
+    public void Dispose() => app.Dispose();
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2, "[SceneSingleton] duplicated: Manager")]
+    public void AManagerThatStandsInTheSceneIsTaken(int placed, params string[] said)
+    {
+        for (var i = 0; i < placed; i++)
+            app.Scenes.Enter(new SceneObject($"Desk{i}")).Add<Manager>();
+        Assert.Equal("Desk0", Manager.Instance.Owner.Name);
+        Assert.Equal(1, Manager.Instance.Beginnings);
+        Assert.Equal(said, errors);
+    }
+
+    [Fact]
+    public void OneThatIsMadeStaysThroughSceneChanges()
+    {
+        app.Scenes.Builders.Add("Next", () => new SceneObject("Next"));
+        var manager = Manager.Instance;
+        app.Scenes.Load("Next");
+        Assert.Same(manager, Manager.Instance);
+        Assert.Equal((nameof(Manager), 1), (manager.Owner.Name, manager.Beginnings));
+    }
+
+    sealed class Manager : SceneSingleton<Manager>
+    {
+        public int Beginnings { get; private set; }
+
+        protected override void Initialize() => Beginnings++;
+    }
+}
