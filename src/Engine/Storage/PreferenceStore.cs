@@ -7,16 +7,25 @@ public interface IPreferenceStore
 {
     bool Has(string key);
     int GetInt(string key, int fallback = 0);
+    long GetLong(string key, long fallback = 0);
     float GetFloat(string key, float fallback = 0);
+    bool GetBool(string key, bool fallback = false);
+    DateTime GetDateTime(string key, DateTime fallback = default);
     string GetText(string key, string fallback = "");
     void Set(string key, int value);
+    void Set(string key, long value);
     void Set(string key, float value);
+    void Set(string key, bool value);
+    void Set(string key, DateTime value);
     void Set(string key, string value);
     void Delete(string key);
     void Flush();
 }
 
-/// <summary>Keeps preferences as typed entries in memory; <see cref="FilePreferences"/> writes them to disk.</summary>
+/// <summary>
+/// Keeps preferences as typed entries in memory; <see cref="FilePreferences"/> writes them to disk. Long numbers, times, and what
+/// is on or off are kept as texts.
+/// </summary>
 public class MemoryPreferences : IPreferenceStore
 {
     readonly SortedDictionary<string, object> values = new(StringComparer.Ordinal);
@@ -24,9 +33,22 @@ public class MemoryPreferences : IPreferenceStore
     public bool Has(string key) => values.ContainsKey(key);
     public int GetInt(string key, int fallback = 0) => values.GetValueOrDefault(key) is int value ? value : fallback;
     public float GetFloat(string key, float fallback = 0) => values.GetValueOrDefault(key) is float value ? value : fallback;
+    public bool GetBool(string key, bool fallback = false) => bool.TryParse(GetText(key), out var value) ? value : fallback;
     public string GetText(string key, string fallback = "") => values.GetValueOrDefault(key) is string value ? value : fallback;
+
+    public long GetLong(string key, long fallback = 0) =>
+        long.TryParse(GetText(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : fallback;
+
+    public DateTime GetDateTime(string key, DateTime fallback = default) =>
+        DateTime.TryParse(GetText(key), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var value)
+            ? value
+            : fallback;
+
     public void Set(string key, int value) => Store(key, value);
+    public void Set(string key, long value) => Store(key, value.ToString(CultureInfo.InvariantCulture));
     public void Set(string key, float value) => Store(key, value);
+    public void Set(string key, bool value) => Store(key, value.ToString());
+    public void Set(string key, DateTime value) => Store(key, value.ToString("O", CultureInfo.InvariantCulture));
     public void Set(string key, string value) => Store(key, value);
 
     public void Delete(string key)

@@ -1,5 +1,6 @@
 using System.Reflection;
 using Engine;
+using Tamrik;
 
 /// <summary>All scenes and screens of the game.</summary>
 public static class GameScenes
@@ -15,6 +16,13 @@ public static class GameScenes
     {
         Array.ForEach(Homes, app.Scenes.AddBuilders);
         LanguageSettings.SetCulture();
-        ControllerManager.Instance.Beginning = AppStarter.AppStart;
+        ControllerManager.Instance.Beginning = Begin;
+    }
+
+    /// <summary>Each scene does this first.</summary>
+    static void Begin()
+    {
+        AppStarter.AppStart();
+        App.Current.ServiceOrNull<CrashReports>()?.TrackEvent($"{ControllerManager.Instance.ReserveState} {Match.GameMode}");
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 
 /// <summary>The settings of this device, whoever plays on it. Each change is stored at once.</summary>
@@ -49,20 +48,20 @@ public sealed class SaveData : BaseSingleton<SaveData>
     public bool Vibration
     {
         get => vibration;
-        set => Change(ref vibration, value, () => Store.Set("Vibration", value.ToString()));
+        set => Change(ref vibration, value, () => Store.Set("Vibration", value));
     }
 
     public bool Push
     {
         get => push;
-        set => Change(ref push, value, () => Store.Set("Push", value.ToString()));
+        set => Change(ref push, value, () => Store.Set("Push", value));
     }
 
     /// <summary>Emoticons of others are shown.</summary>
     public bool EmoticonUse
     {
         get => emoticonUse;
-        set => Change(ref emoticonUse, value, () => Store.Set("EmoticonUse", value.ToString()));
+        set => Change(ref emoticonUse, value, () => Store.Set("EmoticonUse", value));
     }
 
     /// <summary>None until the player or the server has chosen.</summary>
@@ -84,14 +83,14 @@ public sealed class SaveData : BaseSingleton<SaveData>
             Store.GetInt("OperationType"), (int)OperationType.TouchDrag, (int)OperationType.Gyro);
         BGMVolume = Store.GetFloat("BGMVolume", 1);
         SFXVolume = Store.GetFloat("SFXVolume", 1);
-        vibration = GetBool("Vibration");
-        push = GetBool("Push");
-        emoticonUse = GetBool("EmoticonUse");
+        vibration = Store.GetBool("Vibration", fallback: true);
+        push = Store.GetBool("Push", fallback: true);
+        emoticonUse = Store.GetBool("EmoticonUse", fallback: true);
         graphic = (GraphicsOption)Math.Clamp(Store.GetInt("Graphics", -1), (int)GraphicsOption.None, (int)GraphicsOption.Low);
         for (var slot = 0; slot < QuestSlots; slot++)
         {
             questIds[slot] = Store.GetInt($"QuestId{slot + 1}");
-            questTimes[slot] = GetLong($"QuestIdTime{slot + 1}");
+            questTimes[slot] = Store.GetLong($"QuestIdTime{slot + 1}");
         }
     }
 
@@ -102,7 +101,7 @@ public sealed class SaveData : BaseSingleton<SaveData>
         {
             (questIds[slot], questTimes[slot]) = (ids[slot], ticks[slot]);
             Store.Set($"QuestId{slot + 1}", ids[slot]);
-            Store.Set($"QuestIdTime{slot + 1}", ticks[slot].ToString(CultureInfo.InvariantCulture));
+            Store.Set($"QuestIdTime{slot + 1}", ticks[slot]);
         }
     }
 
@@ -120,10 +119,4 @@ public sealed class SaveData : BaseSingleton<SaveData>
         field = value;
         changed();
     }
-
-    /// <summary>Settings that are on unless they were switched off.</summary>
-    static bool GetBool(string key) => !bool.TryParse(Store.GetText(key), out var value) || value;
-
-    static long GetLong(string key) =>
-        long.TryParse(Store.GetText(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : 0;
 }

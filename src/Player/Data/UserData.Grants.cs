@@ -13,7 +13,8 @@ public partial class UserData
         {
             if (!IsKnown(item))
                 continue;
-            var same = shown.FindIndex(other => other.ItemType == item.ItemType && other.BesBasicId == item.BesBasicId);
+            var same = shown.FindIndex(
+                other => other.ItemType == item.ItemType && (other.BesBasicId == item.BesBasicId || IsMoney(item)));
             if (same < 0)
                 shown.Add(item);
             else
@@ -155,6 +156,9 @@ public partial class UserData
         ItemType = item.ItemType,
         BesBasicId = item.BesBasicId,
         Count = before.Count + item.Count,
-        IsBonus = item.IsBonus && item.ItemType is not (ItemKind.Gold or ItemKind.Cash),
+        IsBonus = item.IsBonus && !IsMoney(item),
     };
+
+    /// <summary>Its number means nothing.</summary>
+    static bool IsMoney(ItemData item) => item.ItemType is ItemKind.Gold or ItemKind.Cash;
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 
 /// <summary>What this computer remembers of the player: the last choices and the like. Each account has its own.</summary>
@@ -29,11 +28,8 @@ public partial class Global
     /// <summary>When the notice that the player has read was written; now, when none was read.</summary>
     public DateTime NoticeLastUpdateTime
     {
-        get => DateTime.TryParse(
-            Store.GetText("noticeLastUpdate"), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time)
-            ? time
-            : App.Time.UtcNow.UtcDateTime;
-        set => Store.Set("noticeLastUpdate", value.ToString("O", CultureInfo.InvariantCulture));
+        get => Store.GetDateTime("noticeLastUpdate", fallback: App.Time.UtcNow.UtcDateTime);
+        set => Store.Set("noticeLastUpdate", value);
     }
 
     public int StadiumIndex_1vs1

@@ -21,6 +21,22 @@ public sealed class FilePreferencesTests : IDisposable
         Assert.Equal((1f, "a\tb\nc", 7), (again.GetFloat("volume"), again.GetText("name"), again.GetInt("name", 7)));
     }
 
+    [Fact]
+    public void EveryKindOfValueComesBackAsItWas()
+    {
+        const long ticks = 638_000_000_000_000_001; // more than a float could hold
+        var store = new FilePreferences(Path);
+        store.Set("ticks", ticks);
+        store.Set("sound", false);
+        store.Set("seen", new DateTime(ticks, DateTimeKind.Utc));
+        store.Flush();
+
+        var again = new FilePreferences(Path);
+        Assert.Equal((ticks, false), (again.GetLong("ticks"), again.GetBool("sound", true)));
+        Assert.Equal((ticks, DateTimeKind.Utc), (again.GetDateTime("seen").Ticks, again.GetDateTime("seen").Kind));
+        Assert.Equal((7, true, default), (again.GetLong("sound", 7), again.GetBool("seen", true), again.GetDateTime("sound")));
+    }
+
     /// <summary>Nothing else may change until the game is closed.</summary>
     [Fact]
     public void WhatTheDiskHadNoRoomForIsWrittenWhenItHas()

@@ -8,6 +8,16 @@ public sealed class PageTests : IDisposable
 
     public void Dispose() => player.Dispose();
 
+    /// <summary>In its row it has little room, in the window all that it needs.</summary>
+    [Fact]
+    public void ARulesTitleOfTwoLinesIsReadInOne()
+    {
+        SwingvaleDialogController.Instance.OpenEULADialog([new(@"House \nrules", "Be kind.", true, false)], static _ => { });
+        var row = UIManager.Instance.GetPopupComponent<EULAPopupUI>()!.Lines[0];
+        row.Detail.Clicked!();
+        Assert.Equal(("House \nrules", "House rules"), (row.Title.Text, Help.ActiveWebView!.Frame.Title.Text));
+    }
+
     [Fact]
     public void TheWayBackFromALinkLeadsToTheSubjectThatHadIt()
     {

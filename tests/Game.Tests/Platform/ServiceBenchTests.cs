@@ -32,7 +32,9 @@ public sealed class ServiceBenchTests : IDisposable
         player.Servers.Maintenance = new(DateTime.UnixEpoch, DateTime.UnixEpoch.AddHours(1), "New grass.");
         Assert.Contains("New grass.", Press("Gate"));
         player.Servers.Maintenance = null;
-        Assert.StartsWith("http://", Press("Gate"));
+        UIManager.Instance.GetPopupComponent<MaintenancePopupUI>()!.BtnOK.Clicked!();
+        player.Play(() => Bench.AnswerOf("Gate").StartsWith("http://", StringComparison.Ordinal));
+        Assert.Equal(0, UIManager.Instance.GetPopupCount());
         var release = player.Servers.Release;
         player.Servers.Release = new([9, 0, 0, 0], [1, 0, 0, 0], "Snow");
         Assert.Equal("UPDATE_IF_YOU_WANT", Press("Handshake"));
@@ -64,6 +66,7 @@ public sealed class ServiceBenchTests : IDisposable
         book.Add("Bram");
         Assert.Equal("SUCCESS Bram", Press("Friends account", () => Choose("Bram")));
         Assert.Equal("Signed out", Press("Friends account"));
+        Assert.Equal("FAILED FAILED", Press("Other accounts")); // nobody here knows their players
         GoOn();
 
         Assert.Equal("Wren", Press("UserName"));
@@ -74,6 +77,9 @@ public sealed class ServiceBenchTests : IDisposable
         Assert.Equal("5/10", FirstRow);
         UIManager.Instance.ClearPopup();
         Assert.Equal("Succeeded", Press("Leaderboard"));
+        Assert.Equal("100", FirstRow);
+        UIManager.Instance.ClearPopup();
+        Press("All boards");
         Assert.Equal("100", FirstRow);
         GoOn("Invite");
 
@@ -92,9 +98,10 @@ public sealed class ServiceBenchTests : IDisposable
         Assert.Contains("US$", Press("Product"));
         Assert.StartsWith("Cancelled", Press("Buy", () => Till?.Owner.Destroy(), until: "charged"));
         Assert.StartsWith("Thank you", Press("Buy", () => Till?.Pay.Clicked!(), until: "Thank"));
-        Assert.EndsWith("English.html", Press("Help"));
-        Assert.EndsWith("_ToS.html", Press("Terms"));
-        Assert.EndsWith("_PP.html", Press("Privacy"));
+        Assert.Contains("English.html?", Press("Help"));
+        Assert.Contains("_ToS.html?", Press("Terms"));
+        Assert.Contains("_PP.html?", Press("Privacy"));
+        Assert.NotEqual(Bench.AnswerOf("Help"), Press("Help")); // or an old copy could come
         Assert.EndsWith("Community.html", Press("Community"));
         Assert.StartsWith("mailto:", Press("Mail"));
         Assert.Empty(Bench.Names.Except(pressed));

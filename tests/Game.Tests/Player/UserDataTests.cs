@@ -101,7 +101,7 @@ public sealed class UserDataTests : IDisposable
             [
                 new() { ItemType = ItemKind.Gold, Count = 100 },
                 new() { ItemType = ItemKind.Batter, BesBasicId = Pippa, Count = 2 },
-                new() { ItemType = ItemKind.Gold, Count = 50 },
+                new() { ItemType = ItemKind.Gold, BesBasicId = 1, Count = 50 },
                 new() { ItemType = ItemKind.Batter, BesBasicId = Pippa, Count = 3, IsBonus = true },
                 new() { ItemType = ItemKind.Ball, BesBasicId = SpecialBall, Count = 5 },
                 new() { ItemType = ItemKind.Box, BesBasicId = AnyBox, Count = 1 },

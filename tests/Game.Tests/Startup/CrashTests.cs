@@ -46,6 +46,7 @@ public sealed class CrashTests : IDisposable
     {
         var crashes = new CrashReports(folder);
         crashes.Listen();
+        player.App.SetService(crashes);
         player.ComeIn("Zebulon");
         Log.Info($"Zebulon has the pass {Account.AccountId}.");
         var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
@@ -56,10 +57,10 @@ public sealed class CrashTests : IDisposable
 
         var report = File.ReadAllText(Directory.GetFiles(folder).Single());
         Assert.Contains("ball.glb", report);
+        Assert.Contains("Event: Lobby", report);
         foreach (var secret in new[] { home, "Zebulon", Account.AccountId })
             Assert.DoesNotContain(secret, report);
 
-        player.App.SetService(crashes);
         player.BeginAtTitle();
         player.Play(() => UIManager.Instance.GetPopupCount() > 0 && ScreenFadeManager.Instance.IsFadeEnd);
         player.Run(seconds: 0.3f);

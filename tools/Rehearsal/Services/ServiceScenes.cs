@@ -10,16 +10,7 @@ static class StartScenes
     [Scene("SceneStart")]
     static SceneObject BuildStart() => ServiceBench.Build("SceneStart", static bench =>
     {
-        bench.Add("Gate", static answer => ServiceMaintenance.CheckStatus(
-            GameConfig.Settings.Addresses.Gate, GameConfig.ServerName,
-            (isError, contents, window, _) => answer.Text = $"{(isError ? "No answer" : "Closed")} {contents} {window}",
-            static (_, _, _) => { },
-            (serverUrl, patchUrl) =>
-            {
-                Web.SetUrl(serverUrl);
-                Global.Instance.CdnUrl = patchUrl;
-                answer.Text = serverUrl;
-            }));
+        bench.Add("Gate", AskGate);
         bench.Add("Handshake", static answer => WebClient.GetInstance().RequestHandshake(
             GameConfig.ProtocolVersion, GameConfig.ClientVersion, TextManager.GetLanguageSetting(),
             (error, code, news) =>
@@ -40,6 +31,7 @@ static class StartScenes
         }));
         bench.Add("Notes", static answer =>
         {
+            Notification.RegisterPushNotificationDevice();
             Notification.CreateChannel("quiet", Notification.Importance.Min);
             Notification.CancelNotification(
                 Notification.SendNotification(TimeSpan.FromSeconds(90), "Swingvale", "Content 3", "quiet"));
@@ -87,8 +79,38 @@ static class StartScenes
                 LogIn(TamrikAccountType.Facebook, answer);
             }
         });
+        bench.Add("Other accounts", static answer =>
+        {
+            var (client, pass) = (WebClient.GetInstance(), Account.GetAccountId());
+            client.RequestAuthApple("1", "Wren", new(), pass, LinkOption.None, apple =>
+                client.RequestSteamAuth(1, [1], pass, "Wren", LinkOption.None, steam =>
+                    answer.Text = $"{apple.Code} {steam.Code}"));
+        });
         bench.Add("Next", static _ => ServiceBench.GoTo("SceneGameService"));
     });
+
+    static void AskGate(Label answer)
+    {
+        MaintenancePopupUI? closed = null;
+        ServiceMaintenance.CheckStatus(
+            GameConfig.Settings.Addresses.Gate, GameConfig.ServerName,
+            (isError, contents, window, retry) =>
+            {
+                answer.Text = $"{(isError ? "No answer" : "Closed")} {contents} {window}";
+                closed?.Owner.Destroy(); // it has asked a gate that doesn't answer any more
+                closed = isError ? null : MaintenancePopupUI.Open(contents, window, retry);
+                if (isError)
+                    UIManager.Instance.TellTrouble(TextManager.GetString(StringTag.MaintenanceNetworkErrorMessage), retry);
+            },
+            (action, contents, window) => closed?.Follow(action, contents, window),
+            (serverUrl, patchUrl) =>
+            {
+                closed?.Owner.Destroy();
+                Web.SetUrl(serverUrl);
+                Global.Instance.CdnUrl = patchUrl;
+                answer.Text = serverUrl;
+            });
+    }
 
     static void LogIn(TamrikAccountType kind, Label answer) => Account.LoginAccount(
         kind, AccountDialogController.OpenSelectDialog, (_, code, _, _) =>
@@ -150,6 +172,11 @@ static class PlayerScenes
                 answer.Text = $"{result}";
                 GameServiceLeaderboards.ShowLeaderboardUI(BookRecords.HomeRuns);
             }));
+        bench.Add("All boards", static answer =>
+        {
+            GameServiceLeaderboards.ShowLeaderboardUI();
+            answer.Text = "Opened";
+        });
         bench.Add("Invite", static _ => ServiceBench.GoTo("SceneFBInvite"));
         bench.Add("Next", static _ => ServiceBench.GoTo("SceneStore"));
     });

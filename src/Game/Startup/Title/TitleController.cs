@@ -161,19 +161,13 @@ public sealed partial class TitleController : ControllerBase, ILogsIn
             Screens.TellTrouble(App.Service<OwnServers>().WordsForSilence(StringTag.MaintenanceNetworkErrorMessage), onRetry);
             return;
         }
-        closedWindow = Screens.Create<MaintenancePopupUI>(UIPanelName.Popup, MaintenancePopupUI.Path)!;
-        closedWindow.Owner.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
-        closedWindow.Setting(TextManager.GetString(StringTag.ServerMaintenanceTitle), contents, time, onRetry);
+        closedWindow = MaintenancePopupUI.Open(contents, time, onRetry);
     }
 
     void OnServerMaintenanceAction(ServiceMaintenance.Action action, string contents, string time)
     {
-        if (!closedWindow.Alive())
-            return;
-        if (action == ServiceMaintenance.Action.DisableInput)
-            closedWindow.SetOKButton(false);
-        else
-            closedWindow.Setting(contents, time);
+        if (closedWindow.Alive())
+            closedWindow.Follow(action, contents, time);
     }
 
     void CloseServerMaintenanceWin()

@@ -14,6 +14,24 @@ public sealed class MaintenancePopupUI : Component
     /// <summary>Turns while the gate is asked.</summary>
     public required Widget Waiting { get; init; }
 
+    /// <param name="retry">Asks the gate again.</param>
+    public static MaintenancePopupUI Open(string contents, string time, Action retry)
+    {
+        var window = UIManager.Instance.Create<MaintenancePopupUI>(UIPanelName.Popup, Path)!;
+        window.Owner.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
+        window.Setting(TextManager.GetString(StringTag.ServerMaintenanceTitle), contents, time, retry);
+        return window;
+    }
+
+    /// <summary>The gate is being asked, or has answered that it stays closed.</summary>
+    public void Follow(ServiceMaintenance.Action action, string contents, string time)
+    {
+        if (action == ServiceMaintenance.Action.DisableInput)
+            SetOKButton(false);
+        else
+            Setting(contents, time);
+    }
+
     /// <param name="callback">Asks the gate again.</param>
     public void Setting(string title, string contents, string time, Action callback)
     {

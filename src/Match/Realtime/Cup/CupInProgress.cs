@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 using Swingvale;
 using SwingvaleGame;
@@ -31,8 +30,8 @@ public static class CupInProgress
     public static void Remember(TournamentType type)
     {
         Store.Set(TypeKey, (int)type);
-        Store.Set(GoldKey, User.Gold.ToString(CultureInfo.InvariantCulture));
-        Store.Set(GemsKey, User.Jewel.ToString(CultureInfo.InvariantCulture));
+        Store.Set(GoldKey, User.Gold);
+        Store.Set(GemsKey, User.Jewel);
         Store.Flush(); // nobody knows how the game will end
     }
 
@@ -46,6 +45,5 @@ public static class CupInProgress
     public static bool WasPaidBack(TournamentInfo info) =>
         info.Round2Ticket || Gained(GemsKey, User.Jewel) > 0 || (Gained(GoldKey, User.Gold) > 0 && SecondPrize == 0);
 
-    static long Gained(string key, long now) =>
-        long.TryParse(Store.GetText(key), CultureInfo.InvariantCulture, out var then) ? now - then : 0;
+    static long Gained(string key, long now) => now - Store.GetLong(key, fallback: now);
 }

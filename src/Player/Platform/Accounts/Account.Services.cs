@@ -41,11 +41,13 @@ public static partial class Account
     {
         var service = type switch
         {
-            AccountType.GooglePlay => SignInServices?.Game,
-            AccountType.Facebook => SignInServices?.Social,
-            _ => null,
+            AccountType.AppleGameCenter => "GameCenter",
+            AccountType.GooglePlay when SignInServices is { Game: var game } => TextOf(game.Name),
+            AccountType.Facebook when SignInServices is { Social: var social } => TextOf(social.Name),
+            AccountType.Steam => "Steam",
+            _ => "",
         };
-        return service is null || name.Length == 0 ? name : $"{TextOf(service.Name)} {name}";
+        return service.Length == 0 || name.Length == 0 ? name : $"{service} {name}";
     }
 
     /// <summary>The same player's name alone.</summary>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 
 namespace Tamrik;
@@ -23,9 +22,7 @@ public sealed class BookSignIn(PlayerBook book, SysMessageType name, string key)
 
     static IPreferenceStore Store => App.Current.Surroundings.Preferences;
 
-    BookedPlayer? Player => long.TryParse(Store.GetText(key), CultureInfo.InvariantCulture, out var id)
-        ? Array.Find(book.Players, player => player.Id == id)
-        : null;
+    BookedPlayer? Player => Store.GetLong(key) is not 0 and var id ? Array.Find(book.Players, player => player.Id == id) : null;
 
     public void SignIn(Action<SignInEnd> ended) => PlayerBookPopupUI.Open(book, name, player =>
     {
@@ -34,7 +31,7 @@ public sealed class BookSignIn(PlayerBook book, SysMessageType name, string key)
             ended(SignInEnd.Cancelled);
             return;
         }
-        Store.Set(key, player.Id.ToString(CultureInfo.InvariantCulture));
+        Store.Set(key, player.Id);
         Store.Flush();
         ended(SignInEnd.SignedIn);
     });

@@ -10,6 +10,9 @@ public sealed class EULAPopupUI : Component
 {
     public const string Path = "UI/Prefabs/EULAPopupUI";
 
+    /// <summary>As the servers write it in a title.</summary>
+    const string LineBreak = @"\n";
+
     IReadOnlyList<EULA.Document> documents = [];
     Action<IReadOnlyList<bool>> onConfirm = static _ => { };
 
@@ -27,9 +30,9 @@ public sealed class EULAPopupUI : Component
             if (i >= documents.Count)
                 continue;
             var document = documents[i];
-            Lines[i].Title.Text = document.Title;
-            Lines[i].Detail.Clicked = () =>
-                SwingvaleDialogController.Instance.OpenEULADetailDialog(document.Title, document.Content);
+            Lines[i].Title.Text = document.Title.Replace(LineBreak, "\n", StringComparison.Ordinal);
+            Lines[i].Detail.Clicked = () => SwingvaleDialogController.Instance.OpenEULADetailDialog(
+                document.Title.Replace(LineBreak, "", StringComparison.Ordinal), document.Content);
         }
         ShowButton();
     }

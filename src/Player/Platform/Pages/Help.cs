@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 
 namespace Tamrik;
@@ -27,13 +28,18 @@ public static class Help
             page.Owner.Destroy();
     }
 
-    public static string AddressOf(HelpItem item, string baseUrl) =>
-        $"{baseUrl.TrimEnd('/')}/{LanguageSettings.Current}" + item switch
+    /// <summary>Each time another one, so that no older copy of the page comes.</summary>
+    public static string AddressOf(HelpItem item, string baseUrl)
+    {
+        var page = LanguageSettings.Current + item switch
         {
             HelpItem.TermsOfService => "_ToS.html",
             HelpItem.PrivacyPolicy => "_PP.html",
             _ => ".html",
         };
+        var reload = Random.Shared.NextDouble().ToString("F9", CultureInfo.InvariantCulture);
+        return $"{baseUrl.TrimEnd('/')}/{page}?reload={reload}";
+    }
 
     public static void SendSupportMail(string userId, string nickname, string appversion) =>
         App.Current.Platform.OpenAddress(SupportMail(userId, nickname, appversion));

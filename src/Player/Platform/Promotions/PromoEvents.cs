@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 using SwingvaleGame;
 
@@ -29,15 +28,12 @@ public static class PromoEvents
         WebClient.GetInstance().RequestEventsList((_, events) => ShowEvents(events ?? [], 0, onOpenWindow, onFinished));
     }
 
-    public static DateTime GetDoNotShowUntil() =>
-        long.TryParse(Store.GetText(DoNotShowKey), CultureInfo.InvariantCulture, out var moment)
-            ? DateTime.FromBinary(moment)
-            : default;
+    public static DateTime GetDoNotShowUntil() => DateTime.FromBinary(Store.GetLong(DoNotShowKey));
 
     /// <summary>Nothing more is shown before the player's next midnight.</summary>
     public static void ResetDoNotShowUntil()
     {
-        Store.Set(DoNotShowKey, Now.Date.AddDays(1).ToBinary().ToString(CultureInfo.InvariantCulture));
+        Store.Set(DoNotShowKey, Now.Date.AddDays(1).ToBinary());
         Store.Flush();
     }
 

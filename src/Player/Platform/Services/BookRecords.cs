@@ -15,6 +15,8 @@ public sealed class BookRecords(PlayerBook book, string? file = null) : IGameRec
 
     readonly Dictionary<(string Record, long Player), long> values = Read(file);
 
+    public IEnumerable<string> Boards => [HomeRuns];
+
     public IReadOnlyList<SocialPlayerInfo> FriendsOf(long player) => Others(player, SocialType.GoogleGameService);
 
     public IReadOnlyList<SocialPlayerInfo> InvitableBy(long player) => Others(player, SocialType.Facebook);
@@ -35,7 +37,7 @@ public sealed class BookRecords(PlayerBook book, string? file = null) : IGameRec
 
     public bool Submit(long player, string board, long score)
     {
-        if (board != HomeRuns)
+        if (!Boards.Contains(board))
             return false;
         Keep((board, player), Math.Max(score, values.GetValueOrDefault((board, player))));
         return true;

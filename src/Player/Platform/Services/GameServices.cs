@@ -30,9 +30,12 @@ public static class GameServiceLeaderboards
     public static void SubmitScore(string id, double score, Action<GameServiceResult> callback) =>
         GameRecords.Ask(callback, (records, player) => records.Submit(player, id, (long)score));
 
-    public static void ShowLeaderboardUI(string id) => ServiceListPopupUI.Open(
+    /// <param name="id">None for a list of all boards, each with its best score.</param>
+    public static void ShowLeaderboardUI(string? id = null) => ServiceListPopupUI.Open(
         SysMessageType.Service_Leaderboard,
-        (records, player) => records.Board(id).Select(each => (GameRecords.NameOf(each.PlayerId), $"{each.Score:n0}")));
+        (records, _) => id is null
+            ? records.Boards.Select(board => ((string?)board, $"{records.Board(board).FirstOrDefault().Score:n0}"))
+            : records.Board(id).Select(each => (GameRecords.NameOf(each.PlayerId), $"{each.Score:n0}")));
 }
 
 /// <summary>Who the player is at the services, and whom they know there.</summary>
@@ -41,6 +44,8 @@ public static class GameServiceSocial
     public delegate void OnLoadPlayerInfo(GameServiceResult result, SocialPlayerInfo? player);
 
     public delegate void OnLoadFriendsList(GameServiceResult result, List<SocialPlayerInfo>? friends);
+
+    static IGameRecords? Records => App.Current.ServiceOrNull<IGameRecords>();
 
     public static bool IsLoggedIn() => Account.IsLoggedInGameService();
 
@@ -75,24 +80,30 @@ public static class GameServiceSocial
     /// <summary>The friends of the game's service come first, those of the network behind them.</summary>
     public static void LoadFriendsList(OnLoadFriendsList callback)
     {
-        if (App.Current.ServiceOrNull<IGameRecords>() is not { } records || !(IsLoggedIn() || Account.IsLoggedInFacebook()))
-        {
-            callback(GameServiceResult.LoginRequired, null);
-            return;
-        }
-        var friends = new List<SocialPlayerInfo>();
-        if (IsLoggedIn())
-            friends.AddRange(records.FriendsOf(Account.SignInServices!.Game.PlayerId));
-        if (Account.IsLoggedInFacebook())
-            friends.AddRange(records.InvitableBy(Account.SignInServices!.Social.PlayerId));
-        callback(GameServiceResult.Succeeded, friends);
+        var friends = Records is { } records && IsLoggedIn()
+            ? records.FriendsOf(Account.SignInServices!.Game.PlayerId).ToList()
+            : null;
+        if (friends is null || Account.IsLoggedInFacebook())
+            LoadFBFriendsList(friends, callback);
+        else
+            callback(GameServiceResult.Succeeded, friends);
     }
 
-    public static void LoadFBInvitableFriendsList(OnLoadFriendsList callback)
+    /// <param name="friends">Known already: those of the network come behind them.</param>
+    public static void LoadFBFriendsList(List<SocialPlayerInfo>? friends, OnLoadFriendsList callback)
     {
-        if (App.Current.ServiceOrNull<IGameRecords>() is { } records && Account.IsLoggedInFacebook())
-            callback(GameServiceResult.Succeeded, [.. records.InvitableBy(Account.SignInServices!.Social.PlayerId)]);
+        if (Records is { } records && Account.IsLoggedInFacebook())
+        {
+            callback(
+                GameServiceResult.Succeeded,
+                [.. friends ?? [], .. records.InvitableBy(Account.SignInServices!.Social.PlayerId)]);
+        }
         else
-            callback(GameServiceResult.LoginRequired, null);
+        {
+            callback(GameServiceResult.LoginRequired, friends);
+        }
     }
+
+    /// <summary>Whoever the network knows can be asked to play along.</summary>
+    public static void LoadFBInvitableFriendsList(OnLoadFriendsList callback) => LoadFBFriendsList(null, callback);
 }

@@ -23,6 +23,9 @@ public interface IGameRecords
     /// <returns>False for a board that the service doesn't have.</returns>
     bool Submit(long player, string board, long score);
 
+    /// <summary>The names of all boards.</summary>
+    IEnumerable<string> Boards { get; }
+
     /// <summary>The best first.</summary>
     IReadOnlyList<ServiceScore> Board(string board);
 }

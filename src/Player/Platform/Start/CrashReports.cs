@@ -19,15 +19,10 @@ public sealed class CrashReports(string folder)
     readonly string file = Path.Combine(folder, "error-report.txt");
 
     /// <summary>Listens to what goes on, from any thread.</summary>
-    public void Listen() => Log.Written += (level, text) =>
-    {
-        lock (lines)
-        {
-            lines.Enqueue($"{level}: {text}");
-            if (lines.Count > LinesKept)
-                lines.Dequeue();
-        }
-    };
+    public void Listen() => Log.Written += (level, text) => Keep($"{level}: {text}");
+
+    /// <summary>Notes what the player does, so that the report tells what led to the fault.</summary>
+    public void TrackEvent(string what) => Keep($"Event: {what}");
 
     /// <summary>
     /// Runs the game, from before its window opens. Should it break, the report is written while all of it is still there.
@@ -43,6 +38,16 @@ public sealed class CrashReports(string folder)
         catch (Exception error) when (!isKnown(error) && Write(error)) // asked before anything is put away
         {
             throw;
+        }
+    }
+
+    void Keep(string line)
+    {
+        lock (lines)
+        {
+            lines.Enqueue(line);
+            if (lines.Count > LinesKept)
+                lines.Dequeue();
         }
     }
 

@@ -83,6 +83,37 @@ public sealed partial class WebClient
         },
         exchange => Tell(exchange, callback));
 
+    /// <summary>The same with a phone's game centre. Nobody can sign in to one here: for builds that have it.</summary>
+    /// <param name="signature">Proves to the servers who it is.</param>
+    public void RequestAuthApple(
+        string playerId, string playerAlias, GameCenterSignature signature, string accountId, LinkOption linkOption,
+        Action<AuthResult> callback) => LogIn(
+        new AuthAppleReq
+        {
+            AccountPass = accountId,
+            Link = linkOption,
+            PlayerId = playerId,
+            PlayerAlias = playerAlias,
+            Signature = signature,
+            Name = playerAlias,
+        },
+        exchange => Tell(exchange, callback));
+
+    /// <summary>The same with the store that the game is bought from, for builds that are sold in one.</summary>
+    /// <param name="sessionTicket">Proves to the servers who it is.</param>
+    public void RequestSteamAuth(
+        ulong steamId, byte[] sessionTicket, string accountId, string name, LinkOption linkOption,
+        Action<AuthResult> callback) => LogIn(
+        new AuthSteamReq
+        {
+            AccountPass = accountId,
+            Link = linkOption,
+            SteamId = steamId,
+            SessionTicket = sessionTicket,
+            Name = name,
+        },
+        exchange => Tell(exchange, callback));
+
     void LogIn<T>(T request, Action<ReqAndRes> answered) where T : Protocol, ILoginReq
     {
         (request.Market, request.Os, request.DeviceInfo, request.GpKey) = (Device.Market, Device.Os, Device.Info, "");
