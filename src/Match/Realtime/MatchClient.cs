@@ -57,6 +57,15 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
 
     public bool GetDisconnect() => State is TcpState.Disconnected or TcpState.Disconnecting;
 
+    /// <summary>Asked again and again after a loss: begins to connect to the same server when nothing is under way.</summary>
+    /// <returns>Whether a connection stands.</returns>
+    public bool Reconnect()
+    {
+        if (State == TcpState.Disconnected)
+            Connect();
+        return State == TcpState.Connected;
+    }
+
     public override void Process()
     {
         base.Process();

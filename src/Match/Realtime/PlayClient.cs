@@ -113,15 +113,6 @@ public abstract partial class PlayClient<TProtocol> : MatchClient<TProtocol>, IP
     {
     }
 
-    /// <summary>Asked again and again after a loss: begins to connect when nothing is under way.</summary>
-    public bool Reconnect()
-    {
-        ConnectCallback = null; // the match knows this player: no new login
-        if (State == TcpState.Disconnected)
-            Connect();
-        return State == TcpState.Connected;
-    }
-
     public void SendReconnect()
     {
         isComingBack = true;

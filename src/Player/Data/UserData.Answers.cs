@@ -27,8 +27,8 @@ public partial class UserData
             case UserDataLoadRes all:
                 SetUserData(all);
                 break;
-            case ProfileInfoGetRes { ProfileInfo: { } profile } when request is ProfileInfoGetReq who && who.Suid == Suid:
-                ProfileData = profile;
+            case ProfileInfoGetRes own when request is ProfileInfoGetReq who && who.Suid == Suid:
+                ProfileData = own.ProfileInfo ?? new();
                 break;
             case AchievementsGetRes goals:
                 SetAchievements(goals.Achievements);
@@ -54,9 +54,9 @@ public partial class UserData
             case RemainTimeGetRes clocks:
                 SetRemainTimes(clocks);
                 break;
-            case MailBoxListGetRes { Mails: { } mails }:
-                Mails = mails;
-                MailRemainTime.Time = mails.Where(static mail => mail.MailBoxTab != MailBoxTab.System)
+            case MailBoxListGetRes box:
+                Mails = box.Mails ?? [];
+                MailRemainTime.Time = Mails.Where(static mail => mail.MailBoxTab != MailBoxTab.System)
                     .Select(static mail => mail.RemainingTime).DefaultIfEmpty(TimeSpan.MaxValue).Min();
                 break;
             case FriendInviteRewardInfoRes friends:

@@ -91,6 +91,8 @@ public sealed partial class UserData : BaseSingleton<UserData>
     {
         if (CheckNextQuest && NextQuestRemainTime.IsOver)
             (IsNewQuest, CheckNextQuest) = (true, false);
+        if (WinBoxRemainCount < 1 && WinBoxRemainTime.IsOver)
+            (WinBoxRemainCount, WinBoxStarCount) = (Global.WinboxBoxMax, 0);
         foreach (var gift in DailyRewards)
         {
             if (gift.State == DailyRewardState.Waiting && gift.RemainTime == TimeSpan.Zero)

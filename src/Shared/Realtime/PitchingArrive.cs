@@ -12,7 +12,7 @@ public readonly record struct PitchingArrive
     /// <summary>Column 1 to 9 over the zone, from the smallest x.</summary>
     public int SpotX { get; init; }
 
-    /// <summary>Row over the zone, 1 to 9 from the top.</summary>
+    /// <summary>Row over the zone, from -1 at the top to 7: match servers count so.</summary>
     public int SpotY { get; init; }
 
     /// <summary>Cell 1 to 9 of the 3 x 3 zone, row by row from the top.</summary>

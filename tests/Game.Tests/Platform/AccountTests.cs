@@ -143,6 +143,11 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(AuthCode.Cancel, Outcome(player));
 
         outcome = null;
+        player.Servers.Mishaps = static _ => new Mishap.Refused(Result.AuthenticationExpired);
+        Account.LoginAccountGuest(Hear);
+        Assert.Equal(AuthCode.FAILED, Outcome(player));
+
+        outcome = null;
         player.Servers.Dispose();
         Account.LoginAccountGuest(Hear);
         player.Play(() => outcome is not null, atMost: 30);

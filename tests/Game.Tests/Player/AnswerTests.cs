@@ -122,6 +122,17 @@ public sealed class AnswerTests : IDisposable
     }
 
     [Fact]
+    public void WhatTheServersDontHaveThePlayerHasNoLonger()
+    {
+        player.Data.ProfileData = new() { BestCombo = 9 };
+        player.Data.Mails = [new()];
+        var question = new ProfileInfoGetReq { Suid = player.Data.Suid };
+        player.Data.TakeAnswer(question, TestPlayer.Receive(new ProfileInfoGetRes()));
+        player.Data.TakeAnswer(new MailBoxListGetReq(), TestPlayer.Receive(new MailBoxListGetRes()));
+        Assert.Equal((0, 0), (player.Data.ProfileData.BestCombo, player.Data.Mails.Count));
+    }
+
+    [Fact]
     public void ADuelsResultWaitsToBeShownInTheLobby()
     {
         var sent = new SwingvaleBattle.GameResultA

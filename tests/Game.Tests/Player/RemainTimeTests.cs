@@ -47,17 +47,17 @@ public sealed class RemainTimeTests : IDisposable
     public void SomeThingsComeByTheClockAlone()
     {
         var wait = TimeSpan.FromHours(1);
-        player.Load(new(), new() { QuestSlimInfos = [new() { QuestId = -1, NextQuestTime = wait }] });
+        player.Load(new() { WinBoxRemainTime = wait }, new() { QuestSlimInfos = [new() { QuestId = -1, NextQuestTime = wait }] });
         player.Data.SetDailyRewards([new() { State = DailyRewardState.Waiting, RemainTime = wait }], wait * 2);
-        Assert.Equal((false, DailyRewardState.Waiting), Look());
+        Assert.Equal((false, DailyRewardState.Waiting, 0), Look());
         Pass(seconds: 3600);
-        Assert.Equal((true, DailyRewardState.CanReward), Look());
+        Assert.Equal((true, DailyRewardState.CanReward, Global.WinboxBoxMax), Look());
 
-        (bool IsNewQuest, DailyRewardState Gift) Look()
+        (bool IsNewQuest, DailyRewardState Gift, int WinBoxes) Look()
         {
             var data = player.Data;
             data.TakeTime();
-            return (data.IsNewQuest, data.DailyRewards[0].State);
+            return (data.IsNewQuest, data.DailyRewards[0].State, data.WinBoxRemainCount);
         }
     }
 

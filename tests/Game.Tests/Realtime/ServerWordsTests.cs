@@ -4,6 +4,7 @@ using G.Network;
 using G.Util;
 using Swingvale;
 using SwingvaleBattle;
+using Royales = SwingvaleBattleRoyale;
 
 /// <summary>What servers elsewhere may say, though our own ones never do.</summary>
 public sealed class ServerWordsTests : IDisposable
@@ -110,6 +111,44 @@ public sealed class ServerWordsTests : IDisposable
         Assert.True(display.Calls.Sign.PaintOrder > face.AllBelow<Widget>().Max(static part => part.PaintOrder));
     }
 
+    [Fact]
+    public void AnOpponentsOwnResultTellsTheirTrophies()
+    {
+        var opponent = match.Match.OpponentInfo;
+        opponent.UserSlimData = new() { PlayerId = 2, Trophy = 5 };
+        Say(new GameResultA { PlayerId = 2, Stadiums = [new() { Trophy = 30 }, new() { Trophy = 12 }] });
+        Assert.Equal(42, opponent.UserSlimData.Trophy);
+    }
+
+    /// <summary>Our servers name only one of them.</summary>
+    [Theory]
+    [InlineData(1, 2)]
+    [InlineData(2, 1)]
+    public void OfAllWhomAStrikeHitsThePlayerWatchesTheLeaderOrThemselves(long striker, long watched)
+    {
+        using var royale = new Rehearsal(GameMode.BattleRoyale);
+        royale.Controller.ControlStart();
+        royale.Match.SetUserRank(reset: true);
+        var (duel, player) = (server, MatchLines.Instance.BattleRoyaleClient);
+        (player.View, player.BattleKey) = (seen, client.BattleKey);
+        player.Connect("127.0.0.1", door.EndPoint.Port);
+        Await(() => Step() == TcpState.Connected && Volatile.Read(ref server) != duel);
+        var strike = Wire.Write<Royales.Protocol>(new Royales.SkillObjectCrashA
+        {
+            PlayerId = striker,
+            Passives = [new() { PlayerId = 7, PassiveId = 70 }, new() { PlayerId = watched, PassiveId = 5 }],
+        });
+        server!.Send(keys, KeyIndex.Group1, strike, 0, strike.Length);
+        Await(() => Step() == TcpState.Connected && seen.Skills.Count > 0);
+        Assert.Equal([(5, striker, watched)], seen.Skills);
+
+        TcpState Step()
+        {
+            player.Process();
+            return player.State;
+        }
+    }
+
     void ShowHit(int angle, bool isLiner = false)
     {
         match.Controller.ControlStart();
@@ -148,6 +187,10 @@ public sealed class ServerWordsTests : IDisposable
     {
         public List<HitSpot> Spots { get; } = [];
 
+        public List<(int Skill, long From, long To)> Skills { get; } = [];
+
         public void PlayEnemyScreen(long playerId, HitSpot spot) => Spots.Add(spot);
+
+        public void FlySkill(int skillId, long fromId, long toId) => Skills.Add((skillId, fromId, toId));
     }
 }

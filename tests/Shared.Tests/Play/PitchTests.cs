@@ -73,7 +73,7 @@ public class PitchTests
             var (column, row) = (i % 3, i % 9 / 3);
             Assert.InRange(arrive.ArrivePos.X, -0.3f + (0.2f * column) + 0.0099f, -0.3f + (0.2f * (column + 1)) - 0.0099f);
             Assert.InRange(arrive.ArrivePos.Y, 1.08f - (0.22f * (row + 1)) + 0.0099f, 1.08f - (0.22f * row) - 0.0099f);
-            Assert.Equal((column, row), ((arrive.SpotX - 1) / 3, (arrive.SpotY - 1) / 3));
+            Assert.Equal((column, row), ((arrive.SpotX - 1) / 3, (arrive.SpotY + 1) / 3));
             Assert.Equal((i % 9) + 1, arrive.ZondId);
             Assert.Equal(arrive.SpotX + (10 * arrive.SpotY), arrive.SpotID);
         }

@@ -41,7 +41,7 @@ public sealed class NewBallScore : InGameMember
             Match.ScuffleCombo = 0;
         if (!ball.Data.IsFoul)
             points = CountScuffle(ball.Data);
-        MatchLines.Instance.ChallengeClient.SendScoreResultQ(points, InGame.ScoreCount++, InGame.Swing.Spot);
+        MatchLines.Instance.ChallengeClient.SendScoreResultQ(points, InGame.ScoreCount++);
         InGame.OnMyTurnEnd();
     }
 

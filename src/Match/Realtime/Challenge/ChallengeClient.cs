@@ -15,14 +15,13 @@ public sealed class ChallengeClient : MatchClient<Protocol>
 
     public void SendGameStartQ() => Send(new GameStartQ());
 
-    public void SendScoreResultQ(int points, int id, HitSpot spot) => Send(new ScoreResultQ
+    public void SendScoreResultQ(int points, int id) => Send(new ScoreResultQ
     {
         AddScore = points,
         Id = id,
         IsScuffleTime = true,
-        HitSpot = (int)spot,
         Round = Tables.ScuffleTimeCycleTable.CurrentLevel,
-        SecureScore = ScoreResult.Seal(points, 0, (int)spot, id),
+        SecureScore = ScoreResult.Seal(points, 0, 0, id),
     });
 
     /// <summary>What is struck after the run counts for nothing.</summary>

@@ -26,6 +26,8 @@ public sealed class BattleClient : PlayClient<Protocol>
             return base.Handle(message);
         if (result.PlayerId == MyId && TakeResult())
             Finished?.Invoke(result);
+        else if (result.PlayerId == Match.OpponentInfo.PlayerId)
+            Match.OpponentInfo.UserSlimData?.Trophy = result.Stadiums?.Sum(static park => park.Trophy) ?? 0;
         return true;
     }
 }

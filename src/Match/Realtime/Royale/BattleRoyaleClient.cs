@@ -39,6 +39,12 @@ public sealed class BattleRoyaleClient : PlayClient<Protocol>
                 if (end.PlayerId == MyId)
                     InGame?.OnGameEndA();
                 return true;
+            case SkillObjectCrashA { Passives: { } hit } crash:
+                // A strike may hit several: the player sees what it does to them, or to the leader of the others.
+                var watched = crash.PlayerId == MyId ? Match.PriorityPlayerId : MyId;
+                if (hit.Find(passive => passive?.PlayerId == watched) is { } seen)
+                    crash.Passives = [seen];
+                return base.Handle(message);
             case GameResultA result:
                 if (result.PlayerId == MyId && TakeResult())
                 {

@@ -54,7 +54,8 @@ public static partial class Account
         return answer =>
         {
             Web.SetIndicator(false);
-            answered(answer);
+            var isExpired = answer.Code == WebClient.AuthCode.FAILED_AuthExpired; // as good as any failure: another try may do
+            answered(isExpired ? answer with { Code = WebClient.AuthCode.FAILED } : answer);
         };
     }
 }

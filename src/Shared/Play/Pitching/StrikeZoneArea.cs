@@ -30,7 +30,7 @@ public readonly record struct StrikeZoneArea(Vector3 Center, float Width, float 
         var x = random.RandomRange(Margin, width - Margin);
         var y = random.RandomRange(Margin, height - Margin);
         var offset = new Vector3((cell % Cells * width) + x, -y - (cell / Cells * height), 0);
-        return Arrive(TopCorner + offset, (int)(offset.X / (Width / Spots)) + 1, (int)(-offset.Y / (Height / Spots)) + 1, cell);
+        return Arrive(TopCorner + offset, (int)(offset.X / (Width / Spots)) + 1, (int)(-offset.Y / (Height / Spots)) - 1, cell);
     }
 
     /// <summary>The middle of the cell with the smallest x and the largest y.</summary>
