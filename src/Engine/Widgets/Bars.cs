@@ -3,9 +3,10 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A bar that shows a share. Values outside 0 to 1, and none at all, are taken to the nearest end.</summary>
-public sealed class ProgressBar : Component
+public class ProgressBar : Component
 {
     float value;
+    Tween? move;
 
     /// <summary>The coloured part: its width follows the value, so that rounded ends stay round.</summary>
     public required Widget Front { get; init; }
@@ -35,14 +36,36 @@ public sealed class ProgressBar : Component
         }
     }
 
+    /// <summary>Moves there at an even speed; a new move takes the place of one that runs.</summary>
+    /// <param name="moved">Hears the value at every step.</param>
+    /// <returns>The seconds that it takes: none for a bar that isn't shown, which stays as it is.</returns>
+    public float Go(float value, float seconds, Action<float>? moved = null)
+    {
+        if (!IsShown)
+            return 0;
+        Stop();
+        var from = Value;
+        move = Front.Animate(seconds, share =>
+        {
+            Value = float.Lerp(from, value, share);
+            moved?.Invoke(Value);
+        });
+        return seconds;
+    }
+
+    public void Stop() => move?.Stop();
+
     protected override void OnCreated() => Show();
 
-    void Show()
+    protected virtual void Show() => Draw(value);
+
+    /// <param name="share">Of the full width.</param>
+    protected void Draw(float share)
     {
-        Front.Width = value <= 0 ? 0 : MathF.Max(LeastWidth, FullWidth * value);
-        Front.Alpha = value <= 0 ? 0 : 1;
+        Front.Width = share <= 0 ? 0 : MathF.Max(LeastWidth, FullWidth * share);
+        Front.Alpha = share <= 0 ? 0 : 1;
         if (Knob is not null)
-            Knob.LocalPosition = Knob.LocalPosition with { X = Front.LocalPosition.X + FullWidth * value };
+            Knob.LocalPosition = Knob.LocalPosition with { X = Front.LocalPosition.X + FullWidth * share };
     }
 }
 

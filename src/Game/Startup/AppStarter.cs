@@ -12,17 +12,22 @@ public static class AppStarter
             return;
         app.SetService(new Started());
 
-        Make(nameof(SaveData), () => _ = SaveData.Instance);
-        Make(nameof(UIManager), () => _ = UIManager.Instance);
-        Make(nameof(AudioManager), () => _ = AudioManager.Instance);
-        Make(nameof(Global), () => _ = Global.Instance);
-        Make(nameof(UINotice), UINotice.Listen);
+        Make(static () => SaveData.Instance);
+        Make(static () => UIManager.Instance);
+        Make(static () => LoadingManager.Instance);
+        Make(static () => ScreenFadeManager.Instance);
+        Make(static () => AudioManager.Instance);
+        Make(static () => CharacterManager.Instance);
+        Make(static () => UserData.Instance);
+        Make(static () => InGameManager.Instance);
+        Make(static () => Global.Instance);
+        UINotice.Listen();
         var chosen = SaveData.Instance.Graphic;
         Common.SettingQuality(chosen == GraphicsOption.None ? GraphicsOption.Medium : chosen);
     }
 
     /// <summary>Without one of these nothing works: the game ends and says which it was.</summary>
-    static void Make(string name, Action make)
+    static void Make<T>(Func<T> make)
     {
         try
         {
@@ -31,7 +36,7 @@ public static class AppStarter
         catch (Exception error)
         {
             Log.Error(error);
-            Error.Log(ErrorCode.InitializeFail, name, bQuit: true);
+            Error.Log(ErrorCode.InitializeFail, typeof(T).Name, bQuit: true);
         }
     }
 }

@@ -15,7 +15,7 @@ public static class GameScenes
     public static void AddTo(App app)
     {
         Array.ForEach(Homes, app.Scenes.AddBuilders);
-        LanguageSettings.SetCulture();
+        LanguageSettings.Initialize();
         ControllerManager.Instance.Beginning = Begin;
     }
 

@@ -34,6 +34,8 @@ public static class LanguageSettings
         }
         set
         {
+            if (Store.GetInt(Key) == (int)value)
+                return;
             Store.Set(Key, (int)value);
             Store.Flush();
             SetCulture();
@@ -44,14 +46,25 @@ public static class LanguageSettings
 
     static IPreferenceStore Store => App.Current.Surroundings.Preferences;
 
-    /// <summary>Numbers follow the texts: the game's letters don't print every country's marks.</summary>
-    public static void SetCulture() => App.Current.Culture = new CultureInfo(Find(Current).Country, useUserOverride: false);
+    /// <summary>Before any text: the language of the first start stays, whatever the device speaks later.</summary>
+    public static void Initialize()
+    {
+        var language = Current;
+        Current = language;
+        SetCulture();
+    }
+
+    /// <summary>A language's place in <see cref="LanguageList"/>; 0 for one that the game doesn't speak.</summary>
+    public static int GetIndex(Language language) => Math.Max(0, Array.FindIndex(all, spoken => spoken.Language == language));
 
     public static string GetName(Language language) => Find(language).Name;
 
     public static string GetShortName(Language language) => Find(language).ShortName;
 
     public static string GetShortName() => GetShortName(Current);
+
+    /// <summary>There are texts under this code.</summary>
+    public static bool IsShortName(string text) => Array.Exists(all, spoken => spoken.ShortName == text);
 
     /// <summary>English for a device that speaks none of ours.</summary>
     public static Language OfDevice(CultureInfo culture) => culture.TwoLetterISOLanguageName switch
@@ -66,5 +79,8 @@ public static class LanguageSettings
     static bool IsTraditional(CultureInfo culture) =>
         culture.Name.Contains("Hant", StringComparison.Ordinal) || culture.Name is "zh-TW" or "zh-HK" or "zh-MO";
 
-    static Spoken Find(Language language) => all.First(spoken => spoken.Language == language);
+    static Spoken Find(Language language) => all[GetIndex(language)];
+
+    /// <summary>Numbers follow the texts: the game's letters don't print every country's marks.</summary>
+    static void SetCulture() => App.Current.Culture = new CultureInfo(Find(Current).Country, useUserOverride: false);
 }

@@ -18,6 +18,8 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
 
     public bool IsFadeEnd => !fadeImage.ActiveSelf;
 
+    float Darkness => fadeImage.ActiveSelf ? fadeImage.Alpha : 0;
+
     protected override void Initialize()
     {
         var panel = App.Scenes.ScreenRoot.AddChild(new Panel("ScreenFade", depth: AboveEverything));
@@ -33,34 +35,47 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
     /// </summary>
     public void SetFadeOutAndIn(Action? afterFadeOut, Action? afterFadeIn, float fadeOutTime, float fadeInTime)
     {
-        StopFade();
+        Stop();
         AfterFadeInCallback = afterFadeIn;
         mainRoutine = StartRoutine(FadeOutAndIn(afterFadeOut, fadeOutTime, fadeInTime));
     }
 
-    public Routine SetFadeOut(float time, float targetAlpha = 1)
+    /// <param name="isExclusive">
+    /// Ends a sequence that is on its way. Otherwise that one goes on, as if its own fade were over.
+    /// </param>
+    public Routine SetFadeOut(float time, float targetAlpha = 1, bool isExclusive = true)
     {
-        StopFade();
+        Stop(sequence: isExclusive);
         return subRoutine = StartRoutine(Fade(0, targetAlpha, time));
     }
 
-    public Routine SetFadeIn(float time)
+    /// <inheritdoc cref="SetFadeOut"/>
+    public Routine SetFadeIn(float time, bool isExclusive = true)
     {
-        var from = fadeImage.ActiveSelf ? fadeImage.Alpha : 0;
-        StopFade();
+        var from = Darkness;
+        Stop(sequence: isExclusive);
         return subRoutine = StartRoutine(Fade(from, 0, time * from));
     }
 
-    void StopFade()
+    /// <summary>Ends whatever darkens the screen, and shows it at once.</summary>
+    /// <param name="sequence">Also one that would still run its actions.</param>
+    public void StopFade(bool sequence = true)
     {
-        mainRoutine?.Stop();
+        Stop(sequence);
+        fadeImage.Hide();
+    }
+
+    void Stop(bool sequence = true)
+    {
+        if (sequence)
+            mainRoutine?.Stop();
         subRoutine?.Stop();
     }
 
     IEnumerator<Wait> FadeOutAndIn(Action? afterFadeOut, float fadeOutTime, float fadeInTime)
     {
         StopWaitingForFadeIn = false;
-        subRoutine = StartRoutine(Fade(fadeImage.ActiveSelf ? fadeImage.Alpha : 0, 1, fadeOutTime));
+        subRoutine = StartRoutine(Fade(Darkness, 1, fadeOutTime));
         yield return Wait.For(subRoutine);
         if (afterFadeOut is null)
             StopWaitingForFadeIn = true;
@@ -68,8 +83,7 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
             afterFadeOut();
         while (!StopWaitingForFadeIn)
             yield return Wait.Frame;
-        subRoutine = StartRoutine(Fade(1, 0, fadeInTime));
-        yield return Wait.For(subRoutine);
+        yield return Wait.For(SetFadeIn(fadeInTime, isExclusive: false));
         AfterFadeInCallback?.Invoke();
     }
 

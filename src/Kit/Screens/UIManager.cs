@@ -55,15 +55,8 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
         EffectTopPanel = root.AddChild(new Panel("EffectTop", depth: 20000));
         EffectTopPanel.Attach(new TapEffects());
         WaitSign = effectPanel.AddChild(new Panel("WaitSign")).Attach(new WaitSign());
-    }
-
-    protected override void OnLateFrame()
-    {
-        var scale = new Vector3(Scale);
-        if (defaultTrans.LocalScale == scale)
-            return;
         foreach (var layer in new[] { defaultTrans, popupTrans, effectPanel, EffectTopPanel })
-            layer.LocalScale = scale;
+            layer.Attach(new CustomUISize { ResizeType = ResizeType.Down });
     }
 
     /// <summary>

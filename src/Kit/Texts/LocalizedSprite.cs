@@ -50,3 +50,20 @@ public sealed class LocalizedUITexture : LocalizedPicture
 {
     protected override void Show(Image image, string picture) => image.SetPicture(picture);
 }
+
+/// <summary>The same for things in the park, such as signs: they are built once for each language.</summary>
+public sealed class LocalizedModel : Component
+{
+    public required Figure[] Figures { get; init; }
+
+    /// <summary>Paths in the order of <see cref="LanguageSettings.LanguageList"/>.</summary>
+    public required string[] Models { get; init; }
+
+    protected override void OnCreated()
+    {
+        if (App.Assets.FindModel(Models[LanguageSettings.GetIndex(LanguageSettings.Current)]) is not { } model)
+            return;
+        foreach (var figure in Figures)
+            figure.Model = model;
+    }
+}

@@ -78,6 +78,9 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
     /// <summary>The key that a message goes out under.</summary>
     protected abstract KeyIndex KeyOf(int id);
 
+    /// <summary>A message that this game doesn't know is passed over. Otherwise it ends the connection.</summary>
+    protected virtual bool GoesOnWithoutUnknown => false;
+
     /// <returns>False for a message that <see cref="Processing"/> should get.</returns>
     protected abstract bool Handle(TProtocol message);
 
@@ -94,8 +97,11 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
 
     protected override bool OnProcess(ReadOnlyMemory<byte> body, KeyIndex key)
     {
-        if (Wire.Read<TProtocol?>(body) is not { } message)
-            return false;
+        var message = Wire.Read<TProtocol?>(body);
+        if (message is { Id: 0 })
+            return true; // it says nothing
+        if (message is null || !MessageFormatter<TProtocol>.IsItself(message))
+            return GoesOnWithoutUnknown;
         if (KeyChain.Get(key) is null && KeyOf(message.Id) != KeyIndex.None)
         {
             Log.Warn($"{message.GetType().Name} came in the clear and is ignored.");

@@ -15,7 +15,7 @@ public sealed partial class Global : SceneSingleton<Global>
     public string Version { get; private set; } = "";
 
     /// <summary>Where the help pages of this version begin.</summary>
-    public string HelpUrl => Addresses.Complete($"{Addresses.Help}v{string.Join('_', GameConfig.ClientVersion.Take(3))}");
+    public string HelpUrl => Addresses.Complete(GameConfig.Settings.HelpPages());
 
     /// <summary>Where there is a newer version of the game.</summary>
     public string UpdateUrl => Addresses.Complete(Addresses.Update);

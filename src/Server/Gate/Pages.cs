@@ -11,11 +11,8 @@ sealed class Pages(string contentFolder)
     public string Folder { get; } = Path.Combine(contentFolder, "Pages");
 
     /// <summary>Where they are asked for: each version of the game has its own address, and the update has none.</summary>
-    public static string[] Paths(BuildSettings settings)
-    {
-        var help = settings.Addresses.Help.TrimStart('/');
-        return [help, $"{help}v{string.Join('_', settings.Versions.Client.Take(3))}/"];
-    }
+    public static string[] Paths(BuildSettings settings) =>
+        [settings.Addresses.Help.TrimStart('/'), settings.HelpPages().TrimStart('/') + "/"];
 
     /// <summary>The page in this language, or the English one.</summary>
     /// <param name="ending">Tells one sort of pages from another.</param>

@@ -15,6 +15,9 @@ public sealed class MessageFormatter<TBase> : IMessagePackFormatter<TBase?> wher
     {
     }
 
+    /// <summary>False for a message whose body names another one: who reads the id would take it for something else.</summary>
+    public static bool IsItself(TBase message) => Known.ByType[message.GetType()].Id == message.Id;
+
     public void Serialize(ref MessagePackWriter writer, TBase? value, MessagePackSerializerOptions options)
     {
         if (value is null || !Known.ByType.TryGetValue(value.GetType(), out var entry))

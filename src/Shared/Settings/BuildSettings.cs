@@ -26,6 +26,10 @@ public sealed record BuildSettings
     /// <param name="kind">As <see cref="BuildVersions"/> names it.</param>
     public BuildSettings OfKind(string kind) => this with { Versions = Versions with { Kind = kind } };
 
+    /// <summary>Where this version's help pages begin. Testers read those that are still being written.</summary>
+    public string HelpPages() =>
+        $"{(Versions.Kind == "QA" ? Addresses.TestHelp : Addresses.Help)}v{string.Join('_', Versions.Client.Take(3))}";
+
     /// <summary>As <see cref="Read(ReadOnlySpan{byte})"/> takes it.</summary>
     public byte[] ToText() => JsonSerializer.SerializeToUtf8Bytes(this, BuildSettingsJson.Default.BuildSettings);
 
@@ -57,13 +61,15 @@ public sealed record BuildKeys(string Tables, string Downloads, string Texts, st
 
 /// <param name="Gate">Where the game asks for its servers.</param>
 /// <param name="Help">Where the help pages begin. All but the mail's may leave the host out: then it is the gate's.</param>
+/// <param name="TestHelp">The same for testers.</param>
 /// <param name="Update">Where there is a newer version of the game.</param>
 /// <param name="Support">The address for mails.</param>
 /// <param name="Store">Where players write what they think of the game; empty for builds that aren't sold anywhere.</param>
 /// <param name="Community">Where players meet; empty for nowhere.</param>
 /// <param name="Expansion">Where the large files lie, for builds that need one.</param>
 public sealed record BuildAddresses(
-    string Gate, string Help, string Update, string Support, string Store = "", string Expansion = "", string Community = "")
+    string Gate, string Help, string TestHelp, string Update, string Support, string Store = "", string Expansion = "",
+    string Community = "")
 {
     /// <summary>The whole address, for one that may leave the host out.</summary>
     public string Complete(string address) => new Uri(new Uri(Gate), address).AbsoluteUri;

@@ -146,19 +146,84 @@ public sealed class KitTests : IDisposable
     [Fact]
     public void ABarOfSeveralLapsStandsOnTheLapBefore()
     {
-        var front = screen.Sprite("Front", "gauge_sky_M", 0, 0, 100, 22);
-        var bar = screen.Attach(new MultiLineProgressBar
-        {
-            ProgressSprites = ["gauge_sky_M", "gauge_mint_M", "gauge_sun_M"],
-            DefaultBackGround = "gauge_back_M",
-            Background = screen.Sprite("Back", "gauge_back_M", 0, 0, 100, 22),
-            Foreground = front,
-            Bar = screen.Attach(new ProgressBar { Front = front, FullWidth = 100 }),
-        });
+        var bar = LapBar("gauge_sky_M", "gauge_mint_M", "gauge_sun_M");
+        var front = (Image)bar.Front;
         bar.Value = 0.5f;
-        Assert.Equal(("gauge_mint_M", "gauge_sky_M", 0.5f), (front.SpriteName, bar.Background.SpriteName, bar.Bar.Value));
+        Assert.Equal(("gauge_mint_M", "gauge_sky_M", 50f), (front.SpriteName, bar.Background.SpriteName, front.Width));
         bar.Value = 1;
-        Assert.Equal(("gauge_sun_M", "gauge_mint_M", 1f), (front.SpriteName, bar.Background.SpriteName, bar.Bar.Value));
+        Assert.Equal(("gauge_sun_M", "gauge_mint_M", 100f), (front.SpriteName, bar.Background.SpriteName, front.Width));
+        Assert.Equal("", bar.Get(3));
+
+        var plain = LapBar();
+        plain.Value = 0.5f;
+        Assert.Equal(("gauge_sky_M", 50f), (((Image)plain.Front).SpriteName, plain.Front.Width));
+    }
+
+    [Fact]
+    public void ABarMovesEvenlyAndItsLabelSaysHowFarItIs()
+    {
+        var bar = LapBar("gauge_sky_M", "gauge_mint_M");
+        var label = screen.Label("Share", 0, 0, 200, Style.Label, "Loading");
+        label.Attach(new ProgressLabel { Bar = bar });
+        Assert.Equal("Loading (0%)", label.Text);
+
+        var heard = new List<float>();
+        Assert.Equal(1, bar.Go(1, seconds: 1, heard.Add));
+        game.App.Run(seconds: 0.5f);
+        Assert.Equal(0.5f, bar.Value, 0.03f);
+        bar.Go(0, seconds: 0.5f); // in the place of the other
+        game.App.Run(seconds: 0.25f);
+        Assert.Equal(0.25f, bar.Value, 0.03f);
+        Assert.Equal((bar.Value, $"Loading ({(int)(bar.Value * 100)}%)"), (MathF.Min(bar.Value, heard[^1]), label.Text));
+        game.App.Run(seconds: 1);
+        Assert.Equal(0, bar.Value);
+
+        screen.Hide();
+        Assert.Equal(0, bar.Go(1, seconds: 1));
+        screen.Show();
+        game.App.Run(seconds: 1);
+        Assert.Equal("Loading (0%)", label.Text);
+    }
+
+    /// <summary>Sizes in windows of 4:3, 16:9 and 2:1.</summary>
+    [Theory]
+    [InlineData(ResizeType.Up, 1, 1, 1.125f)]
+    [InlineData(ResizeType.Down, 0.75f, 1, 1)]
+    [InlineData(ResizeType.UpDown, 0.75f, 1, 1.125f)]
+    [InlineData(ResizeType.CustomWidth, 1602, 1602, 1802)]
+    [InlineData(ResizeType.CustomWidthUp, 300, 300, 1802)]
+    public void ThingsFollowTheShapeOfTheWindow(ResizeType type, float narrow, float usual, float wide)
+    {
+        var thing = screen.Group("Thing", 0, 0, 300);
+        thing.Attach(new CustomUISize { ResizeType = type });
+        foreach (var (width, expected) in new[] { (1200, narrow), (1800, wide), (1600, usual) })
+        {
+            ((HeadlessPlatform)game.App.Platform).WindowSize = new(width, 900);
+            game.App.Step(Frame);
+            Assert.Equal(expected, usual > 1 ? thing.Width : thing.LocalScale.X, 0.001f);
+        }
+    }
+
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(-1, false)]
+    public void AStripSlowsDownAndTellsOnlyAGoalThatItHad(int target, bool isTold)
+    {
+        var strip = screen.Group("Strip");
+        for (var i = 0; i < 4; i++)
+            strip.Group($"{i}");
+        var roulette = screen.Attach(new RouletteComponent { Content = strip, Step = 100 });
+        roulette.Run();
+        game.App.Run(seconds: 0.5f);
+        var (place, told) = (strip.Children[0].LocalPosition, new List<int>());
+        roulette.StopAt(target, told.Add);
+        game.App.Run(seconds: 0.1f);
+        Assert.NotEqual(place, strip.Children[0].LocalPosition);
+        game.App.Run(seconds: 1);
+        place = strip.Children[0].LocalPosition;
+        game.App.Run(seconds: 1);
+        Assert.Equal(place, strip.Children[0].LocalPosition);
+        Assert.Equal(isTold ? [target] : [], told);
     }
 
     [Fact]
@@ -254,6 +319,9 @@ public sealed class KitTests : IDisposable
         var onlyEnglish = place.Sprite("English", "sign_heart");
         onlyEnglish.Attach(new LocalizedUITexture { English = "Texture/Face/char_default" });
         Assert.False(onlyEnglish.ActiveSelf);
+        var sign = place.Attach(new Figure { Model = Ball("Pitch_Normal") });
+        place.Attach(new LocalizedModel { Figures = [sign], Models = ["Model/Ball/Pitch_Drop", "Model/Ball/Pitch_Normal"] });
+        Assert.Equal(Ball("Pitch_Drop"), sign.Model);
 
         Common.SettingQuality(GraphicsOption.Medium);
         foreach (var (rule, option, isShown) in new[]
@@ -279,6 +347,8 @@ public sealed class KitTests : IDisposable
         ((HeadlessPlatform)korean.App.Platform).Cutout = new(62, 0);
         korean.App.Step(Frame);
         Assert.Equal((62, 0), (left.LocalPosition.X, right.LocalPosition.X));
+
+        Model Ball(string name) => korean.App.Assets.FindModel("Model/Ball/" + name)!;
     }
 
     [Fact]
@@ -330,6 +400,15 @@ public sealed class KitTests : IDisposable
         plate.ShowChange(change, hasWon);
         Assert.Equal((text, true), (plate.Change.Text, plate.Change.ActiveInTree));
     }
+
+    MultiLineProgressBar LapBar(params string[] laps) => screen.Group("Bar").Attach(new MultiLineProgressBar
+    {
+        ProgressSprites = [.. laps],
+        DefaultBackGround = "gauge_back_M",
+        Background = screen.Sprite("Back", "gauge_back_M", 0, 0, 100, 22),
+        Front = screen.Sprite("Front", "gauge_sky_M", 0, 0, 100, 22),
+        FullWidth = 100,
+    });
 
     bool IsSounding() => Enumerable.Range(0, 16).Any(game.App.Platform.Sound.IsPlaying);
 }

@@ -1,6 +1,7 @@
 using System.IO.Compression;
 using System.Text;
 using G.Network;
+using Swingvale;
 
 public sealed class PatchTests : IDisposable
 {
@@ -184,7 +185,9 @@ public sealed class PatchTests : IDisposable
         using (var pack = File.Create(expansion))
             PackFile.Write(pack, given);
         ground.Publish(("Data/Table/A.bytes", "newer"), ("Sound/Song.ogg", "song"));
-        var asked = 0L;
+        var (asked, shown, complete) = (0L, 0L, new List<string>());
+        ground.Patcher.TotalProgressed += (_, total, _, _) => shown = total;
+        ground.Patcher.FileCompleted += (name, _, _) => complete.Add(name);
 
         Assert.Equal("10", ground.Patch((bytes, begin) =>
         {
@@ -192,6 +195,7 @@ public sealed class PatchTests : IDisposable
             begin();
         }));
         Assert.True(ground.Patcher.OBBPrepatched);
+        Assert.Equal((asked, 10), (shown, complete.Distinct().Count()));
         Assert.Equal(
             new[] { "table.zip", "Basic.zip" }.Sum(name => new FileInfo(Path.Combine(ground.Published, name)).Length), asked);
         Assert.Equal("newer", ground.Read("Data/Table/A.bytes"));
@@ -322,6 +326,13 @@ public sealed class PatchTests : IDisposable
             CRC = mark.Crc,
         };
     }
+
+    [Theory]
+    [InlineData(OsType.OSX, "OSX")]
+    [InlineData(OsType.Linux, "Linux")]
+    [InlineData(OsType.None, null)]
+    public void ASystemsOwnPatchesWouldHaveAFolder(OsType system, string? folder) =>
+        Assert.Equal(folder, AssetBundleUtility.GetPlatformForAssetBundles(system));
 
     [Fact]
     public void ARowOfAnotherLengthEndsTheList()

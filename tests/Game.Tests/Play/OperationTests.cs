@@ -245,6 +245,17 @@ public class OperationTests
     }
 
     [Fact]
+    public void AnotherWayOfBattingCountsAtOnce()
+    {
+        using var match = Start(OperationType.TouchDrag);
+        var window = UIManager.Instance.Create<OperationTypePopupUI>(UIPanelName.Popup, OperationTypePopupUI.Path)!;
+        window.OperationToggle.Select((int)OperationType.VirtualStick);
+        window.BtnConfirm.Clicked!();
+        var areas = match.Controller.Operation;
+        Assert.Equal((false, true), (areas.TouchDrag.ActiveSelf, areas.VirtualStickLeft.ActiveSelf));
+    }
+
+    [Fact]
     public void MovementAloneAimsAndAnyClickSwings()
     {
         using var match = Start(OperationType.Gyro);

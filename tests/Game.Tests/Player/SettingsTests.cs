@@ -132,6 +132,33 @@ public class SettingsTests
     public void TheGameSpeaksTheDevicesLanguageIfItCan(string device, string shortName) =>
         Assert.Equal(shortName, LanguageSettings.GetShortName(LanguageSettings.OfDevice(new CultureInfo(device))));
 
+    /// <summary>Also a language that only the device had chosen.</summary>
+    [Fact]
+    public void TheLanguageOfTheFirstStartStays()
+    {
+        var (store, device) = (new MemoryPreferences(), CultureInfo.CurrentUICulture);
+        try
+        {
+            foreach (var spoken in new[] { "es-MX", "ko-KR" })
+            {
+                CultureInfo.CurrentUICulture = new(spoken);
+                using var game = new TestGame(
+                    new Surroundings { Assets = GameFiles.Assets, Preferences = store }, GameFiles.Tables);
+                Assert.Equal("ES", LanguageSettings.GetShortName());
+            }
+        }
+        finally
+        {
+            CultureInfo.CurrentUICulture = device;
+        }
+    }
+
+    [Theory]
+    [InlineData("KR", true)]
+    [InlineData("kr", false)]
+    [InlineData("FR", false)]
+    public void TextsAreKnownByTheirCodes(string code, bool isKnown) => Assert.Equal(isKnown, LanguageSettings.IsShortName(code));
+
     [Fact]
     public void TheChosenLanguageStays()
     {
@@ -153,7 +180,7 @@ public class SettingsTests
         Assert.Equal(name, GameConfig.ServerName);
         Assert.Equal(
             kind == "Real" ? "version.1.0.3.0" : $"version.{kind.ToLowerInvariant()}_57.1.0.3.0", Global.Instance.Version);
-        Assert.EndsWith("v1_0_3", Global.Instance.HelpUrl);
+        Assert.EndsWith($"/{(kind == "QA" ? "HelpTemp" : "Help")}/Swingvale/v1_0_3", Global.Instance.HelpUrl);
     }
 
     [Fact]

@@ -50,6 +50,23 @@ public sealed class ServerWordsTests : IDisposable
         Assert.Equal(TcpState.Connected, client.State);
     }
 
+    /// <summary>Whoever stands in between could log a player in with a message that calls itself a sign of life.</summary>
+    [Theory]
+    [InlineData("92CD03E791CD03E7")] // of a later version
+    [InlineData("92689165")]
+    public void OnlyACupGoesOnAfterWordsThatAreNone(string words)
+    {
+        var (duel, cup, heard) = (server!, MatchLines.Instance.TournamentClient, 0);
+        cup.Processing += _ => heard++;
+        cup.Connect("127.0.0.1", door.EndPoint.Port);
+        Await(() => Volatile.Read(ref server) != duel && cup.State == TcpState.Connected);
+        var bytes = Convert.FromHexString(words);
+        foreach (var line in new[] { duel, server! })
+            line.Send(keys, KeyIndex.None, bytes, 0, bytes.Length);
+        Await(() => client.State == TcpState.Disconnected && cup.Connection is not { FramesRead: 0 });
+        Assert.Equal((TcpState.Connected, 0), (cup.State, heard));
+    }
+
     [Theory]
     [InlineData(30, HitSpot.PERFECT)]
     [InlineData(2, HitSpot.BAD)]
@@ -180,6 +197,7 @@ public sealed class ServerWordsTests : IDisposable
         () =>
         {
             client.Process();
+            MatchLines.Instance.TournamentClient.Process();
             return condition();
         }, 60_000));
 

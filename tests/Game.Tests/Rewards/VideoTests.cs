@@ -47,6 +47,18 @@ public sealed class VideoTests : IDisposable
         Assert.False(Global.Instance.AdShowing);
     }
 
+    [Fact]
+    public void TheFilmWaitsForThoseWhoMinimiseTheWindow()
+    {
+        var gold = User.Gold;
+        Enter();
+        player.App.Pause(true);
+        player.Run(seconds: 20);
+        Assert.InRange(Cinema!.Film.Share, 0, 0.1f);
+        player.App.Pause(false);
+        player.Play(() => User.Gold > gold, atMost: 20);
+    }
+
     /// <summary>The line is bad for minutes: the claim waits, and is paid once.</summary>
     [Theory]
     [InlineData(false)]

@@ -61,6 +61,5 @@ public sealed class UpgradeEffectAbilityUI : Component
         AbilityAdd.Show();
         AbilityAdd.Pop();
         Arrow.SetActive(isNewValue);
-        Arrow.LocalPosition = AbilityAdd.LocalPosition - new System.Numerics.Vector3(AbilityAdd.PrintedSize.X + 18, 0, 0);
     }
 }

@@ -32,13 +32,17 @@ public sealed class ScrollBanner : Component, IHomePart
         bannerCount = 0;
         foreach (var package in Global.Instance.ShopData.Packages)
         {
-            if (bannerCount < Most && package.ViewAble()
-                && App.Assets.FindPicture("Texture/Banner/" + package.Info.ProductResource) is { } picture)
+            if (bannerCount == Most || !package.ViewAble())
+                continue;
+            var path = "Texture/Banner/" + package.Info.ProductResource;
+            if (App.Assets.FindPicture(path) is not { } picture)
             {
-                var banner = Items[bannerCount++];
-                banner.GetBelow<Image>()!.Picture = picture;
-                banner.GetBelow<Label>()!.Text = package.Info.ProductName ?? "";
+                Log.Warn($"A package has no banner: {path} is missing.");
+                continue;
             }
+            var banner = Items[bannerCount++];
+            banner.GetBelow<Image>()!.Picture = picture;
+            banner.GetBelow<Label>()!.Text = package.Info.ProductName ?? "";
         }
         for (var i = 0; i < Items.Length; i++)
             Items[i].SetActive(i < bannerCount);

@@ -22,6 +22,7 @@ public sealed class OperationTypePopupUI : Component
         if (chosen != SaveData.Instance.GameOperation)
             Global.Instance.RequestKeyCount2($"ChangeControl_{chosen}");
         SaveData.Instance.GameOperation = chosen;
+        App.Scenes.Get<InGameController>()?.Operation.ChangeOperation();
         UIManager.Instance.GetPopupComponent<OptionPopupUI>()?.SetControlLabel();
         Owner.Destroy();
     }

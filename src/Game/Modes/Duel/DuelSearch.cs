@@ -4,7 +4,6 @@ using Engine;
 public sealed class DuelSearch : Component
 {
     const float DotTime = 0.2f;
-    const float DotGap = 2;
     static readonly string[] dots = ["", ".", "..", "..."];
 
     /// <summary>Behind the shape of whoever may come.</summary>
@@ -49,8 +48,6 @@ public sealed class DuelSearch : Component
         for (var count = 0; ; count = (count + 1) % dots.Length)
         {
             MatchingTextPoint.Text = dots[count];
-            var end = MatchingText.LocalPosition.X + MatchingText.PrintedSize.X / 2 + DotGap;
-            MatchingTextPoint.LocalPosition = MatchingTextPoint.LocalPosition with { X = end };
             yield return Wait.Seconds(DotTime);
         }
     }

@@ -102,13 +102,15 @@ static class LobbyBattlePopupLayout
         var text = plate.Label(
             "Matching", -dots / 2, 0, 380, Style.Heavy(25, Palette.Sun) with { SmallestShare = 0.7f },
             SysMessageType.Match_Matching);
+        var points = plate.Label("Points", 0, 0, 60, Style.Heavy(25, Palette.Sun), "", TextAlign.Left);
+        points.Attach(new TextWidthPosition { Label = text, Space = 2 });
         var tip = panel.Group("Tip", 0, -64);
         return panel.Attach(new DuelSearch
         {
             Light = light,
             Faces = roll.Attach(new FaceRoll { Roulette = reel, Tiles = tiles }),
             MatchingText = text,
-            MatchingTextPoint = plate.Label("Points", 0, 0, 60, Style.Heavy(25, Palette.Sun), "", TextAlign.Left),
+            MatchingTextPoint = points,
             Tip = tip.Attach(new TipStrip { TipLabel = tip.Label("Words", 0, 0, 530, Style.TextLight, lines: 2) }),
         });
     }

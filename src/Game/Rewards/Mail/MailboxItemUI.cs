@@ -39,7 +39,6 @@ public sealed class MailboxItemUI : Component
         (GradeSprite.SpriteName, Window.SpriteName) = ("c_card_" + grade, "card_window_" + grade);
         ItemName.Text = Common.GetItemName(mail.ItemType, mail.ItemId);
         ItemCount.Text = Common.GetItemCount(mail.ItemType, mail.ItemCount);
-        ItemCount.LocalPosition = ItemCount.LocalPosition with { X = ItemName.LocalPosition.X + ItemName.PrintedSize.X + 14 };
         Title.Text = TitleOf(mail);
         time = mail.MailBoxTab == MailBoxTab.System ? null : wait;
         Unlimited.SetActive(time is null);

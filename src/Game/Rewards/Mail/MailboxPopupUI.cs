@@ -170,14 +170,17 @@ static class MailboxLayout
         var window = card.Sprite("Window", "card_window_normal", 0, 1, 66, 71);
         var keeps = row.Sprite("Keeps", "round_mint", 166, 3, 44, 44);
         keeps.Sprite("Tick", "sign_tick", 0, 1, 26, 26);
+        var name = row.Label(
+            "Name", -366, 20, 330, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.65f }, "", TextAlign.Left);
+        var count = row.Label("Count", 0, 20, 150, Style.Heavy(25, Palette.TangerineShade), "", TextAlign.Left);
+        count.Attach(new TextWidthPosition { Label = name, Space = 14 });
         return row.Attach(new MailboxItemUI
         {
             GradeSprite = card,
             Window = window,
             ItemImage = window.Sprite("Picture", "", 0, 0, 68, 68),
-            ItemName = row.Label(
-                "Name", -366, 20, 330, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.65f }, "", TextAlign.Left),
-            ItemCount = row.Label("Count", 0, 20, 150, Style.Heavy(25, Palette.TangerineShade), "", TextAlign.Left),
+            ItemName = name,
+            ItemCount = count,
             Title = row.Label("Title", -366, -17, 480, Style.Text with { SmallestShare = 0.8f }, "", TextAlign.Left),
             RemainTime = row.Timer("Time", 166, 3, mostWidth: 190),
             Unlimited = keeps,

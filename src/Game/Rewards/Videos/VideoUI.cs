@@ -45,10 +45,14 @@ public sealed class VideoUI : Component, IOwnMusic
         SecondsLeft.Text = $"{left}{TextOf(SysMessageType.MainLobby_Box_S)}";
     }
 
+    /// <summary>Nobody sees a minimised film: it waits.</summary>
+    protected override void OnPaused(bool paused) => App.Time.Scale = paused ? 0 : 1;
+
     protected override void OnDestroyed()
     {
         if (question.Alive())
             question.Destroy();
+        App.Time.Scale = 1;
         Global.Instance.AdShowing = false;
         AudioManager.Instance.ResumeBGM();
         ended?.Invoke(wasSeen);

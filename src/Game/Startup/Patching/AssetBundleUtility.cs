@@ -1,9 +1,14 @@
 using Engine;
+using Swingvale;
 
 /// <summary>Where the patched files lie.</summary>
 public static class AssetBundleUtility
 {
     public static string GetPlatformName() => GameConfig.PlatformName;
+
+    /// <summary>The folder for patches that only one kind of system needs; null for an unknown one.</summary>
+    public static string? GetPlatformForAssetBundles(OsType platform) =>
+        platform is > OsType.None and < OsType.End ? platform.ToString() : null;
 
     public static string GetAssetBundlesPath() =>
         GetAssetBundlesPath(App.Current.Surroundings.FilesFolder ?? Path.GetTempPath());

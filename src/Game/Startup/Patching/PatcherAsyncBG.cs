@@ -140,7 +140,7 @@ public sealed partial class PatcherAsyncBG
                     continue;
                 item.IsCompleted = folder.HasWaiting(item);
                 if (item.IsCompleted)
-                    item.ReceivedSize = item.ZipSize;
+                    item.ZipSize = 0; // the pass loads nothing of it
                 items.Add(item);
             }
         }
@@ -160,6 +160,7 @@ public sealed partial class PatcherAsyncBG
     {
         lock (gate)
             patcherItems = items;
+        items.FindAll(static item => item.IsCompleted).ForEach(TellCompleted);
         var missing = items.Where(item => !item.IsCompleted).ToArray();
         foreach (var item in missing)
             item.ReceivedSize = Math.Min(item.ZipSize, BackgroundDownloads.Begun(folder.PlaceFor(item)));
@@ -211,12 +212,16 @@ public sealed partial class PatcherAsyncBG
         {
             throw new PatchFault(item.FileName, error.Message);
         }
+        lock (gate)
+            (item.IsCompleted, item.ReceivedSize) = (true, item.ZipSize);
+        TellCompleted(item);
+    }
+
+    void TellCompleted(PatcherItem item)
+    {
         int completed, all;
         lock (gate)
-        {
-            (item.IsCompleted, item.ReceivedSize) = (true, item.ZipSize);
             (completed, all) = (patcherItems.Count(other => other.IsCompleted), patcherItems.Count);
-        }
         app.Post(() => FileCompleted(item.FileName, completed, all));
     }
 

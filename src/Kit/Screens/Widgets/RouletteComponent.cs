@@ -33,18 +33,19 @@ public sealed class RouletteComponent : Component
         runs = true;
     }
 
-    /// <param name="target">Which of the things; below 0 it stops anywhere and calls nobody.</param>
+    /// <param name="target">Which of the things; below 0 it runs out wherever it is, and calls nobody.</param>
     public void StopAt(int target, Action<int>? finished = null)
     {
         runs = false;
         App.Tweens.StopAllOf(Content);
-        if (target < 0)
-            return;
         var count = Content.Children.Count;
         var from = place;
-        var to = MathF.Ceiling((from - target) / count) * count + target + LastRounds * count;
-        Content.Animate(
-            StopTime, share => Place(float.Lerp(from, to, share))).With(Ease.CubicOut).OnDone(() => finished?.Invoke(target));
+        var to = target < 0
+            ? from + Speed * StopTime / 3 // it begins to slow down as fast as it ran
+            : MathF.Ceiling((from - target) / count) * count + target + LastRounds * count;
+        var end = Content.Animate(StopTime, share => Place(float.Lerp(from, to, share))).With(Ease.CubicOut);
+        if (target >= 0)
+            end.OnDone(() => finished?.Invoke(target));
     }
 
     protected override void OnCreated() => Place(0);

@@ -73,7 +73,7 @@ public sealed class LoadingManager : SceneSingleton<LoadingManager>, ISceneCover
         Fade.StopWaitingForFadeIn = true;
         while (next is null)
             yield return Wait.Frame;
-        screen!.Percent = SceneShare;
+        screen!.Gauge.Value = SceneShare;
         yield return Wait.Frame;
 
         foreach (var step in steps)
@@ -83,12 +83,12 @@ public sealed class LoadingManager : SceneSingleton<LoadingManager>, ISceneCover
         foreach (var step in steps.ToArray())
         {
             yield return Wait.For(
-                StartRoutine(step.Load(() => screen.Percent = SceneShare + (1 - SceneShare) * ++counted / total)));
+                StartRoutine(step.Load(() => screen.Gauge.Value = SceneShare + (1 - SceneShare) * ++counted / total)));
         }
 
         while (!Fade.IsFadeEnd)
             yield return Wait.Frame;
-        screen.Percent = 1;
+        screen.Gauge.Value = 1;
         yield return Wait.EndOfFrame;
         Fade.SetFadeOutAndIn(Begin, next.FadeInCallback, FadeTime, FadeTime);
     }

@@ -7,26 +7,12 @@ public sealed class LoadingScreen : Component
     const float DotTime = 0.5f;
     const int MostDots = 3;
 
-    float percent;
-
     public required ProgressBar Gauge { get; init; }
-    public required Label PercentLabel { get; init; }
     public required Label TipLabel { get; init; }
     public required Label PointLabel { get; init; }
 
     public required Widget Wheel { get; init; }
     public required LoadingMatch Match { get; init; }
-
-    public float Percent
-    {
-        get => percent;
-        set
-        {
-            percent = value;
-            Gauge.Value = value;
-            PercentLabel.Text = $"{(int)(value * 100)}%";
-        }
-    }
 
     public void ShowTip(SysMessageType tip)
     {
@@ -53,14 +39,7 @@ public sealed class LoadingScreen : Component
         StartRoutine(CountDots());
     }
 
-    protected override void OnShown() => Fit();
-
     protected override void OnFrame() => App.Input.StayAwake();
-
-    protected override void OnLateFrame() => Fit();
-
-    /// <summary>Small where the window is narrow, as the layers of all other screens are.</summary>
-    void Fit() => Owner.LocalScale = new(UIManager.Instance.Scale);
 
     IEnumerator<Wait> CountDots()
     {

@@ -9,12 +9,14 @@ static class LoadingScreenLayout
     {
         var screen = new Panel("Loading", depth: Depth);
         screen.Attach(new Touchable());
+        screen.Attach(new CustomUISize { ResizeType = ResizeType.Down }); // as the layers of all other screens are
         screen.Width = screen.Height = UIManager.BeyondAnyWindow;
         var back = screen.AddChild(new Image("Back", "", 0, 0, 2000, ScreenSpace.Height));
         back.SetPicture("Texture/Screen/Night");
         back.Attach(new ScreenFill());
         var match = Match(screen, back);
         var gauge = screen.Gauge("Gauge", 0, -298, 760, "L", "sun", hasFigures: false);
+        screen.Label("Percent", 398, -298, 120, Style.Head, "", TextAlign.Left).Attach(new ProgressLabel { Bar = gauge.Bar });
         var wheel = screen.Sprite("Pinwheel", "pinwheel_L", 0, 90);
         wheel.TurnTo(new(0, 0, -360), 2.4f).Loop();
         screen.Attach(new LoadingScreen
@@ -22,7 +24,6 @@ static class LoadingScreenLayout
             Wheel = wheel,
             Match = match,
             Gauge = gauge.Bar,
-            PercentLabel = screen.Label("Percent", 398, -298, 120, Style.Head, "0%", TextAlign.Left),
             TipLabel = screen.Label("Tip", 0, -376, 1120, Style.TextLight with { Size = 27 }, "", lines: 2),
             PointLabel = screen.Label("Dots", 0, -414, 100, Style.Head),
         });

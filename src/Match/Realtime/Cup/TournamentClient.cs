@@ -85,6 +85,9 @@ public sealed class TournamentClient : PlayClient<Protocol>
         _ => KeyIndex.Remote,
     };
 
+    /// <summary>Whatever else a server may say: nobody loses a cup over it.</summary>
+    protected override bool GoesOnWithoutUnknown => true;
+
     protected override bool Handle(Protocol message)
     {
         switch (message)

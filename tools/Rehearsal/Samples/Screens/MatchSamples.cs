@@ -131,7 +131,7 @@ static class MatchSamples
         var screen = scenes.GetTemplate("Manager/LoadingManager").Create<LoadingScreen>(scenes.ScreenRoot);
         screen.ShowTip((SysMessageType)15002);
         screen.ShowMatch();
-        screen.Percent = 0.62f;
+        screen.Gauge.Value = 0.62f;
     }
 
     /// <summary>A run as good as none ever was.</summary>

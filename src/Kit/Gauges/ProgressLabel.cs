@@ -1,0 +1,24 @@
+using Engine;
+
+/// <summary>Writes on its label how full a bar is: "45%", or "Loading (45%)" where the label was built with words.</summary>
+public sealed class ProgressLabel : Component
+{
+    string words = "";
+
+    public required ProgressBar Bar { get; init; }
+
+    Label Label => (Label)Owner;
+
+    protected override void OnCreated()
+    {
+        words = Label.Text;
+        Bar.Changed += Write;
+        Write(Bar.Value);
+    }
+
+    void Write(float value)
+    {
+        var percent = (int)(value * 100);
+        Label.Text = words.Length == 0 ? $"{percent}%" : $"{words} ({percent}%)";
+    }
+}
