@@ -1,15 +1,25 @@
 using Engine;
 
+/// <summary>How a track takes the place of the last one.</summary>
+public enum FadeType
+{
+    /// <summary>At once and in full.</summary>
+    None,
+
+    /// <summary>It comes while the other one goes.</summary>
+    Overlap,
+
+    /// <summary>It comes when the other one is gone.</summary>
+    MuteAndPlay,
+}
+
 /// <summary>
 /// Music: two voices, so that one track can fade into the next. Only one piece plays at a time: a jingle makes the next track
 /// wait, and a tune goes on where it was left.
 /// </summary>
 public sealed partial class AudioManager
 {
-    /// <summary>Real time from silence to the full volume, and back.</summary>
-    const float FadeTime = 1;
-
-    /// <summary>The same for a piece that is played once: its beginning counts.</summary>
+    /// <summary>Real time in which a piece comes that is played once: its beginning counts.</summary>
     const float EntryTime = 0.05f;
 
     /// <summary>Real time in which music steps back, and in which it comes forward again.</summary>
@@ -22,6 +32,9 @@ public sealed partial class AudioManager
 
     /// <summary>How far each of them has faded in.</summary>
     readonly float[] levels = [1, 1];
+
+    /// <summary>How loud they are then, beside each other.</summary>
+    readonly float[] scales = [1, 1];
 
     /// <summary>Where each tune was left.</summary>
     readonly Dictionary<string, float> places = [];
@@ -45,6 +58,8 @@ public sealed partial class AudioManager
     float breath;
     bool bgmMute;
     bool bgmLoop = true;
+    float bgmScale = 1;
+    FadeType bgmFade;
 
     /// <summary>The track that was asked for last, perhaps while muted.</summary>
     public string Track { get; private set; } = "";
@@ -75,32 +90,48 @@ public sealed partial class AudioManager
         }
     }
 
+    /// <summary>What a fading track gains or loses of its volume in a second of real time.</summary>
+    public float BGMFadeSpeed { get; set; } = 1;
+
     Voice Current => bgmSources[current];
 
     /// <summary>
-    /// Fades out the music that is playing, then fades a track in. Asking again for the track that was asked for last changes
-    /// nothing.
+    /// Plays a track in place of the music that is playing. Asking again for the track that was asked for last changes nothing.
     /// </summary>
-    public void PlayBGM(string path, bool loop = true)
+    public void PlayBGM(string path, float volumeScale = 1, FadeType type = FadeType.MuteAndPlay, bool loop = true)
     {
         if (path.Length > 0 && Track == path)
             return;
-        bgmLoop = loop;
-        Track = path;
+        (Track, bgmScale, bgmFade, bgmLoop) = (path, volumeScale, type, loop);
         if (bgmMute)
             return;
         SetLevels();
         LoadMusic(path, StartTrack);
     }
 
+    /// <summary>This track is the one that is heard, or that comes.</summary>
+    public bool IsBGMPlaying(string path) => Current is { IsPlaying: true, IsPaused: false } && Current.Clip!.Name == path;
+
+    /// <summary>Ends the music. It is forgotten, unless it is muted: then it is the one that comes back.</summary>
+    public void StopBGM()
+    {
+        if (bgmMute)
+            return;
+        request++; // one that is still being read must not begin
+        StopFade();
+        foreach (var source in bgmSources)
+            Leave(source);
+        Track = "";
+    }
+
     /// <summary>Plays a jingle once; the music pauses until <see cref="ResumeBGM"/>.</summary>
-    public void PlayBGMNotLoop(string path)
+    public void PlayBGMNotLoop(string path, float volumeScale = 1)
     {
         if (bgmMute)
             return;
         LoadMusic(path, clip =>
         {
-            Lead(voiceSource, clip, new(bgmVolume));
+            Lead(voiceSource, clip, new(bgmVolume * volumeScale));
             pause = After(StepBackTime, PauseTracks);
         });
     }
@@ -146,7 +177,7 @@ public sealed partial class AudioManager
         if (last.Length == 0)
             return;
         Track = "";
-        PlayBGM(last);
+        PlayBGM(last, bgmScale);
     }
 
     void InitializeMusic()
@@ -188,26 +219,37 @@ public sealed partial class AudioManager
 
     IEnumerator<Wait> FadeBGM(SoundClip clip)
     {
-        var (old, next, loops) = (current, 1 - current, bgmLoop);
+        var (old, next, loops, type) = (current, 1 - current, bgmLoop, bgmFade);
         current = next;
-        while (bgmSources[old] is { Clip: not null, IsPaused: false } && levels[old] > 0)
+        while (type == FadeType.MuteAndPlay && (FadeOut(old) | FadeOut(next))) // the other one may have been on its way out
+            yield return Wait.Frame;
+        if (type != FadeType.Overlap)
+            Leave(bgmSources[old]);
+        while (leads.Count > 0 && presence <= 0)
+            yield return Wait.Frame;
+        var coming = type == FadeType.None ? 0 : loops ? 1 / BGMFadeSpeed : EntryTime;
+        (levels[next], scales[next], breath) = (coming > 0 ? 0 : 1, bgmScale, 0);
+        Current.Play(clip, new(Volume: 0, loops, From: loops ? EntryOf(clip, coming) : 0));
+        SetLevels();
+        while (levels[next] < 1)
         {
-            levels[old] = MathF.Max(0, levels[old] - App.Time.RealDelta / FadeTime);
+            levels[next] = MathF.Min(1, levels[next] + (App.Time.RealDelta / coming));
+            FadeOut(old);
             SetLevels();
             yield return Wait.Frame;
         }
         Leave(bgmSources[old]);
-        while (leads.Count > 0 && presence <= 0)
-            yield return Wait.Frame;
-        (levels[next], breath) = (0, 0);
-        Current.Play(clip, new(Volume: 0, loops, From: loops ? EntryOf(clip) : 0));
-        while (levels[next] < 1)
-        {
-            levels[next] = MathF.Min(1, levels[next] + App.Time.RealDelta / (loops ? FadeTime : EntryTime));
-            SetLevels();
-            yield return Wait.Frame;
-        }
         fade = null;
+    }
+
+    /// <returns>Whether there was still something to hear.</returns>
+    bool FadeOut(int source)
+    {
+        if (bgmSources[source] is not { Clip: not null, IsPaused: false } || levels[source] <= 0)
+            return false;
+        levels[source] = MathF.Max(0, levels[source] - (App.Time.RealDelta * BGMFadeSpeed));
+        SetLevels();
+        return true;
     }
 
     void Leave(Voice source)
@@ -217,9 +259,14 @@ public sealed partial class AudioManager
         source.Stop();
     }
 
-    /// <summary>A little before the place where it was left, or before its first bar: so that bar is heard in full.</summary>
-    float EntryOf(SoundClip clip) =>
-        (places.GetValueOrDefault(clip.Name) - FadeTime + clip.Seconds) % MathF.Max(clip.Seconds, FadeTime);
+    /// <summary>
+    /// As long before the place where it was left, or before its first bar, as it takes to come: so that bar is heard in full.
+    /// </summary>
+    float EntryOf(SoundClip clip, float coming)
+    {
+        var place = places.GetValueOrDefault(clip.Name) - coming;
+        return place < 0 ? MathF.Max(0, place + clip.Seconds) : place;
+    }
 
     void StopFade()
     {
@@ -230,7 +277,7 @@ public sealed partial class AudioManager
     void SetLevels()
     {
         for (var i = 0; i < bgmSources.Length; i++)
-            bgmSources[i].Volume = bgmVolume * levels[i] * presence;
+            bgmSources[i].Volume = bgmVolume * scales[i] * levels[i] * presence;
     }
 
     /// <summary>Plays what music steps back for, or is silent for.</summary>

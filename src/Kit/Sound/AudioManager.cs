@@ -65,7 +65,7 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
             PlaySFX(Find(path), volumeScale);
     }
 
-    public void PlaySFX(SFXType type) => PlaySFX(PoolFolder + type);
+    public void PlaySFX(SFXType type, float volumeScale = 1) => PlaySFX(PoolFolder + type, volumeScale);
 
     /// <param name="clip">None is silent.</param>
     public void PlaySFX(SoundClip? clip, float volumeScale = 1)
@@ -81,19 +81,44 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
         Lead(FreeSource(), clip, new(sfxVolume * volumeScale, Pitch: PitchOf(clip)));
     }
 
+    public void PlaySFXTime(string path, float time, float delay = 0, float volumeScale = 1)
+    {
+        if (!sfxMute)
+            PlaySFXTime(Find(path), time, delay, volumeScale);
+    }
+
+    public void PlaySFXTime(SFXType type, float time, float delay = 0, float volumeScale = 1) =>
+        PlaySFXTime(PoolFolder + type, time, delay, volumeScale);
+
     /// <summary>Loops an effect for some seconds of game time.</summary>
-    public void PlaySFXTime(SoundClip? clip, float time)
+    public void PlaySFXTime(SoundClip? clip, float time, float delay = 0, float volumeScale = 1)
     {
         if (!sfxMute && clip is not null)
-            StartRoutine(LoopFor(clip, time));
+            StartRoutine(LoopFor(clip, time, delay, volumeScale));
     }
 
     /// <summary>A delayed effect for the caller to start on its own object, so that it ends with the caller.</summary>
-    public IEnumerator<Wait> PlaySFXCoroutine(string path, float delay)
+    public IEnumerator<Wait> PlaySFXCoroutine(string path, float delay, float volumeScale = 1)
     {
         yield return Wait.Seconds(delay);
-        PlaySFX(path);
+        PlaySFX(path, volumeScale);
     }
+
+    /// <summary>Effects end; a jingle and the crowd go on.</summary>
+    public void StopSFX()
+    {
+        foreach (var source in sfxSources)
+            source.Stop();
+    }
+
+    /// <summary>Says something: one voice at a time, which also plays the jingles.</summary>
+    public void PlayVoice(string path, float volumeScale = 1)
+    {
+        if (!sfxMute && Find(path) is { } clip)
+            Lead(voiceSource, clip, new(sfxVolume * volumeScale));
+    }
+
+    public void StopVoice() => voiceSource.Stop();
 
     public void PlayAudience(SoundClip? clip, float volumeScale)
     {
@@ -119,12 +144,6 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     {
         StopSFX();
         foreach (var source in bgmSources)
-            source.Stop();
-    }
-
-    void StopSFX()
-    {
-        foreach (var source in sfxSources)
             source.Stop();
     }
 
@@ -154,10 +173,14 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
         return steps[step];
     }
 
-    IEnumerator<Wait> LoopFor(SoundClip clip, float time)
+    IEnumerator<Wait> LoopFor(SoundClip clip, float time, float delay, float volumeScale)
     {
+        if (delay > 0)
+            yield return Wait.Seconds(delay);
+        if (sfxMute)
+            yield break;
         var source = FreeSource();
-        source.Play(clip, new(sfxVolume, Loops: true, Pitch: PitchOf(clip)));
+        source.Play(clip, new(sfxVolume * volumeScale, Loops: true, Pitch: PitchOf(clip)));
         yield return Wait.Seconds(time);
         if (source.Clip == clip)
             source.Stop();

@@ -4,6 +4,9 @@ using SwingvaleTable;
 /// <summary>Makes a figure from a card: the batter with the gear that the card wears, or what everybody wears.</summary>
 public static class CharacterLoader
 {
+    /// <summary>What a batter swings for whom the tables have no bat.</summary>
+    const string LastBat = "Bat_Sunny";
+
     public static Hitter? LoadHitter(BatterBasic batter, IEnumerable<EquipmentBasic> gear)
     {
         var scenes = App.Current.Scenes;
@@ -33,7 +36,9 @@ public static class CharacterLoader
     {
         if (FolderOf(type) is not { } folder)
             return;
-        var made = Create(folder, item, batter) ?? Create(folder, GetDefaultEquipment(type), batter);
+        var made = Create(folder, item?.EquipResource, batter)
+            ?? Create(folder, GetDefaultEquipment(type)?.EquipResource, batter)
+            ?? Create(folder, type == EquipType.Bat ? LastBat : null, batter);
         switch (type)
         {
             case EquipType.Bat when made is not null:
@@ -59,9 +64,9 @@ public static class CharacterLoader
     static EquipmentBasic? GetDefaultEquipment(EquipType type) =>
         Tables.DefaultEquipmentTable.Get(type) is { } row ? Tables.EquipmentBasicTable.Item(row.EquipId) : null;
 
-    static SceneObject? Create(string folder, EquipmentBasic? item, BatterBasic batter) => item is null
+    static SceneObject? Create(string folder, string? resource, BatterBasic batter) => resource is null
         ? null
-        : App.Current.Scenes.FindTemplate($"{folder}{item.EquipResource}_{batter.Style}")?.Create();
+        : App.Current.Scenes.FindTemplate($"{folder}{resource}_{batter.Style}")?.Create();
 
     static string? FolderOf(EquipType type) => type switch
     {

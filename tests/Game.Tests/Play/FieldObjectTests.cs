@@ -44,6 +44,55 @@ public sealed class FieldObjectTests : IDisposable
         Assert.Equal([HittingColliderType.ScoreObj800], match.Controller.ColliderList);
     }
 
+    [Fact]
+    public void ABlockOnTheFenceStopsTheNextHomeRun()
+    {
+        var speed = 30f;
+        while (!Hit(direction: 95, elevation: 32, speed).Data.IsHomeRun)
+            speed += 0.1f;
+        match.App.Scenes.Enter(new SceneObject("Block")).Attach(
+            new BlockObject { Segment = Hit(direction: 95, elevation: 32, speed).Data.HomerunFenceIdx });
+        Assert.Equal(BallData.FenceResult.FenceHit, Hit(direction: 95, elevation: 32, speed).Data.BallCheckResult);
+        Assert.True(Hit(direction: 85, elevation: 32, speed + 1).Data.IsHomeRun);
+    }
+
+    [Fact]
+    public void ABallHopsOverABase()
+    {
+        var ball = Hit(direction: 90, elevation: 30, speed: 30);
+        Assert.False(ball.CheckBaseCollision());
+        ball.Data.Position[ball.Data.Frame] = BallPark.GetBasePos(Base.Base2) + new Vector3(0.2f, 0, 0);
+        Assert.True(ball.CheckBaseCollision());
+        Assert.InRange(ball.Data.StartAngleX, 60, 80);
+        Assert.InRange(ball.Data.StartAngleY, 35, 40);
+    }
+
+    [Fact]
+    public void ABallCanBeSentOnOrStopped()
+    {
+        var ball = Hit(direction: 80, elevation: 30, speed: 30);
+        match.App.Run(seconds: 0.5f);
+        ball.HittingFloor(decrease: 0.5f);
+        Assert.Equal((80, false), (ball.Data.StartAngleX, ball.Data.IsBatted));
+        var place = ball.CurrentPosition;
+        ball.HittingFloor(decrease: 0);
+        match.App.Run(seconds: 0.5f);
+        Assert.False(ball.IsFlying);
+        Assert.Equal(place, ball.CurrentPosition);
+    }
+
+    [Fact]
+    public void AThingThatDisappearsBringsNothing()
+    {
+        var box = Place(HittingColliderType.ScoreObj800, new Vector3(0, 10, 40), new Vector3(4));
+        box.Get<HittingCollider>()!.Disappear();
+        match.App.Run(seconds: HittingCollider.DisappearTime - 0.5f);
+        Assert.False(box.IsDestroyed);
+        match.App.Run(seconds: 1);
+        Assert.True(box.IsDestroyed);
+        Assert.Empty(match.Controller.ColliderList);
+    }
+
     /// <summary>Most home runs come down far before it and bounce on.</summary>
     [Fact]
     public void TheLandmarkOfEveryParkIsWithinReach()

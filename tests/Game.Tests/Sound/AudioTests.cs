@@ -71,6 +71,79 @@ public sealed class AudioTests : IDisposable
         WaitUntilHeard(Lobby);
     }
 
+    [Theory]
+    [InlineData(FadeType.None)]
+    [InlineData(FadeType.Overlap)]
+    public void ATrackCanBeginBeforeTheLastOneIsGone(FadeType type)
+    {
+        Audio.BGMFadeSpeed = 0.5f;
+        Audio.PlayBGM(Lobby, volumeScale: 0.6f);
+        WaitUntilHeard(Lobby);
+        game.Run(seconds: 2.1f);
+        Assert.Equal(0.6f, VoiceOf(Lobby).Volume);
+        Audio.PlayBGM(Duel, type: type);
+        Wait(() => Heard.Contains(Duel));
+        if (type == FadeType.None)
+        {
+            Assert.Equal(1, VoiceOf(Duel).Volume);
+        }
+        else
+        {
+            game.Run(seconds: 1);
+            Assert.Equal(0.5f, VoiceOf(Duel).Volume, 0.1f);
+            Assert.Equal(0.3f, VoiceOf(Lobby).Volume, 0.1f);
+            game.Run(seconds: 1.1f);
+        }
+        Assert.Equal([Duel], Heard);
+    }
+
+    [Fact]
+    public void MusicThatWasStoppedIsForgottenUnlessItIsMuted()
+    {
+        Audio.PlayBGM(Lobby);
+        WaitUntilHeard(Lobby);
+        Assert.True(Audio.IsBGMPlaying(Lobby));
+        Audio.StopBGM();
+        Assert.Empty(Heard);
+        Assert.False(Audio.IsBGMPlaying(Lobby));
+        Audio.LastBGMPlay();
+        Audio.PlayBGM(Lobby);
+        WaitUntilHeard(Lobby);
+
+        Audio.MuteBGM = true;
+        Audio.StopBGM();
+        Audio.MuteBGM = false;
+        Audio.LastBGMPlay();
+        WaitUntilHeard(Lobby);
+    }
+
+    [Fact]
+    public void OnlyOneVoiceSpeaksAtATime()
+    {
+        const string said = "Sound/FX/InGame/Voice_InGame_CyclingHR1", failure = "Sound/FX/InGame/Voice_InGame_CyclingHRFailure";
+        Audio.PlayVoice(said);
+        Assert.Equal([said], Heard);
+        Audio.PlayVoice(failure, volumeScale: 0.5f);
+        Assert.Equal([failure], Heard);
+        Assert.Equal(0.5f, VoiceOf(failure).Volume);
+        Audio.StopVoice();
+        Audio.MuteSFX = true;
+        Audio.PlayVoice(said);
+        Assert.Empty(Heard);
+    }
+
+    [Fact]
+    public void AnEffectCanRingForAWhileAndLater()
+    {
+        Audio.PlaySFXTime(SFXType.Effect_GameMatch_Gold, time: 3, delay: 1, volumeScale: 0.5f);
+        game.Run(seconds: 0.9f);
+        Assert.Empty(Heard);
+        game.Run(seconds: 2.9f);
+        Assert.Equal(0.5f, VoiceOf(Assert.Single(Heard)).Volume);
+        game.Run(seconds: 0.4f);
+        Assert.Empty(Heard);
+    }
+
     /// <summary>Nothing is left that would have to fade first.</summary>
     [Fact]
     public void MusicThatIsSwitchedOnBeginsAtOnce()

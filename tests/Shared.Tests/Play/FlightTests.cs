@@ -171,5 +171,51 @@ public class FlightTests
         }
     }
 
+    /// <summary>Both ways to look for a crossing come to the same, but at the very edge.</summary>
+    [Fact]
+    public void ABallCrossesTheFenceWhereItsSurfaceIs()
+    {
+        var random = new InGameRandom(seed: 8);
+        var (found, differ) = (0, 0);
+        for (var i = 0; i < 2_000; i++)
+        {
+            var wall = park.FenceTop(random.RandomRange(46f, 134f));
+            var before = wall with { Y = random.RandomRange(0.5f, 9f) } * 0.99f;
+            var after = before * 1.02f;
+            var crossing = park.FenceCollisionCheck(before, after, out var place);
+            if (crossing < 0)
+                continue;
+            found++;
+            Assert.InRange(Common.DistanceXZ(place, wall), 0, 0.1f);
+            Assert.Equal(crossing >= BallPark.Cleared, place.Y > wall.Y);
+            differ += crossing == park.FenceCheck(before, after) ? 0 : 1;
+        }
+        Assert.InRange(found, 1_900, 2_000);
+        Assert.InRange(differ, 0, 40);
+        Assert.Equal(-1, park.FenceCollisionCheck(bat, bat * 1.1f, out _));
+    }
+
+    [Fact]
+    public void ABlockMakesItsPartOfTheFenceHigher()
+    {
+        const int centre = 8;
+        var high = park.SetFenceHigh(centre).SetFenceHigh(centre);
+        Assert.Equal(park.FenceTop(95).Y + 6, high.FenceTop(95).Y, 0.01f);
+        Assert.Equal(park.FenceTop(85), high.FenceTop(85));
+        var (before, after) = (park.FenceTop(95) * 0.99f, (park.FenceTop(95) * 1.01f) with { Y = 8 });
+        Assert.Equal(centre + BallPark.Cleared, park.FenceCheck(before, after));
+        Assert.Equal(centre, high.FenceCheck(before, after));
+        Assert.Equal(centre + BallPark.Cleared, high.DestroyFenceBlock().FenceCheck(before, after));
+    }
+
+    [Theory]
+    [InlineData(Base.Base1, 0.1f, 0)]
+    [InlineData(Base.Base2, -0.3f, 1)]
+    [InlineData(Base.Base3, 0, 1)]
+    [InlineData(Base.Base3, 0.6f, -1)]
+    [InlineData(Base.Home, 0, -1)]
+    public void ABaseIsTouchedOnOneOfItsSides(Base which, float aside, int side) =>
+        Assert.Equal(side, BallPark.CollisionBase(BallPark.GetBasePos(which) + new Vector3(aside, 0, 0)));
+
     void Fly(FlightLaunch launch) => Flight.Compute(launch, park, ball);
 }

@@ -68,6 +68,16 @@ public class SwingTests
     }
 
     [Fact]
+    public void EveryCardSwingsAboutAsFastAsItsGrade()
+    {
+        var grades = PlayTables.All.BatterBasicTable.Container.Values.ToLookup(
+            static card => BatterStats.GetSwingSpeed((GradeType)card.GradeType, tuning), static card => card.SwingSpeed);
+        Assert.All(grades, grade => Assert.All(grade, speed => Assert.Equal(grade.Key, speed, grade.Key * 0.1f)));
+        Assert.Equal(tuning.GetFloat(GMType.SwingSpeed_Legend), BatterStats.GetSwingSpeed(GradeType.Legend, tuning));
+        Assert.Equal(tuning.GetFloat(GMType.SwingSpeed_Normal), BatterStats.GetSwingSpeed(GradeType.End, tuning));
+    }
+
+    [Fact]
     public void TheRadiiAreOpenIntervals()
     {
         var area = At.HitArea;

@@ -85,11 +85,33 @@ public sealed class HittingBall : InGameMember
         if (Data.BoundFrame == BallData.Never)
             Data.Distance = Common.DistanceXZ(Data.Position[0], now);
         var elevation = frame < Data.MaxHeightFrame ? Data.StartAngleY : (int)Common.Angle(now.Z - before.Z, now.Y - before.Y);
-        Start(new(Data.StartAngleX + 180 + App.Random.Next(-30, 30), elevation, Data.Velocity[frame] * Damping, now)
-        {
-            Type = Data.MaterialType,
-            IsBatted = false,
-        });
+        Relaunch(Data.StartAngleX + 180 + App.Random.Next(-30, 30), elevation, Damping);
+    }
+
+    /// <summary>Hops up and aside when it is at a base.</summary>
+    /// <returns>Whether it was.</returns>
+    public bool CheckBaseCollision()
+    {
+        var side = BallPark.CollisionBase(CurrentPosition);
+        if (side < 0)
+            return false;
+        Relaunch(
+            Data.StartAngleX + (side == 1 ? App.Random.Next(10, 30) : App.Random.Next(-30, -10)),
+            MathF.Abs(Data.StartHitAngleY) + App.Random.Next(5, 10),
+            App.Random.Next(70, 100) / 100f);
+        return true;
+    }
+
+    /// <summary>Flies the same way once more from where it is, unless it is settled already what it brings.</summary>
+    /// <param name="decrease">What is left of its speed; with 0 it stays where it is.</param>
+    public void HittingFloor(float decrease)
+    {
+        if (Data.Frame >= Data.CheckTotalFrame)
+            return;
+        if (decrease == 0)
+            Data.FrameTotal = Data.CheckTotalFrame = Data.Frame;
+        else
+            Relaunch(Data.StartAngleX, Data.StartAngleY, decrease);
     }
 
     protected override void OnPhysicsStep()
@@ -118,6 +140,16 @@ public sealed class HittingBall : InGameMember
             _ => Color.White,
         };
         Trail.EndColor = Trail.Color.Fade(0);
+    }
+
+    void Relaunch(float direction, float elevation, float decrease)
+    {
+        var frame = Math.Clamp(Data.Frame, 1, Data.FrameTotal);
+        Start(new(direction, elevation, Data.Velocity[frame] * decrease, Data.Position[frame])
+        {
+            Type = Data.MaterialType,
+            IsBatted = false,
+        });
     }
 
     void Start(in FlightLaunch launch)

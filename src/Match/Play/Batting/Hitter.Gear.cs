@@ -32,6 +32,9 @@ public partial class Hitter
         InitHand(RightHand);
     }
 
+    /// <summary>For poses with empty hands.</summary>
+    public void SetVisibleBat(bool visible) => bat?.SetActive(visible);
+
     public void SetGoggleObject(SceneObject? item)
     {
         Replace(ref goggles, item);

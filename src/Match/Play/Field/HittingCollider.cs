@@ -5,6 +5,8 @@ using Swingvale;
 /// <summary>What stands in every park: poles, the landmark, objects with points, and things that stop the ball.</summary>
 public sealed class HittingCollider : FieldObject
 {
+    public const float DisappearTime = 3;
+
     public HittingColliderType Type { get; init; } = HittingColliderType.None;
 
     /// <summary>Heard when the landmark is struck.</summary>
@@ -12,6 +14,13 @@ public sealed class HittingCollider : FieldObject
 
     /// <summary>How it breaks.</summary>
     public Action? Broken { get; init; }
+
+    /// <summary>Goes up in smoke without being struck, and brings nothing.</summary>
+    public void Disappear()
+    {
+        Stage.ShowEffect(StageEffect.MissionDissolve, Owner.Position, Owner.Layer);
+        Owner.ScaleTo(0, DisappearTime).OnDone(Owner.Destroy);
+    }
 
     protected override void Struck(HittingBall ball, Vector3 point)
     {

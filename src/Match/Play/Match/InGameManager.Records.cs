@@ -32,11 +32,13 @@ public partial class InGameManager
 
     public Dictionary<QuestType, int> QuestCounts { get; } = [];
 
-    public void AddAchievCount(AchievementType type) => AchievCounts[type] = AchievCounts.GetValueOrDefault(type) + 1;
+    public void AddAchievCount(AchievementType type) => SetAchiev(type, AchievCounts.GetValueOrDefault(type) + 1);
 
     public void SetAchiev(AchievementType type, int count) => AchievCounts[type] = count;
 
-    public void AddQuestCount(QuestType type) => QuestCounts[type] = QuestCounts.GetValueOrDefault(type) + 1;
+    public void AddQuestCount(QuestType type) => SetQuest(type, QuestCounts.GetValueOrDefault(type) + 1);
+
+    public void SetQuest(QuestType type, int count) => QuestCounts[type] = count;
 
     /// <summary>A critical swing lengthens its streak, any other ends it.</summary>
     public void CountCritical(bool critical)

@@ -12,7 +12,8 @@ public sealed class NewBallScore : InGameMember
     /// <summary>Nobody watches a ball that brings less.</summary>
     const int LeastToWatch = 30;
 
-    bool isScoreApply;
+    /// <summary>The server has still to answer to the last result.</summary>
+    public bool EndCheck { get; private set; }
 
     bool ComboIsSafe => InGame.Mine.Hitter.Skills.Turn.ComboBlock;
 
@@ -53,7 +54,7 @@ public sealed class NewBallScore : InGameMember
     }
 
     /// <summary>The server has taken the points over.</summary>
-    public void OnScoreApplied() => isScoreApply = true;
+    public void OnScoreApplied() => EndCheck = false;
 
     void Count(BallData ball)
     {
@@ -163,7 +164,7 @@ public sealed class NewBallScore : InGameMember
 
     void Send(int points, BallResultType result)
     {
-        isScoreApply = false;
+        EndCheck = true;
         var report = new ScoreResult { AddScore = points, ResultType = (int)result, ScoreId = InGame.ScoreCount++ };
         InGame.SendSyncProtocol(Awaited.Score, server => server.SendScoreResult(report), ScoreAnswerTime);
     }
@@ -171,7 +172,7 @@ public sealed class NewBallScore : InGameMember
     IEnumerator<Wait> EndReportedBall()
     {
         yield return Wait.Seconds(ShowTime);
-        while (!isScoreApply)
+        while (EndCheck)
             yield return Wait.Frame;
         EndTurn();
     }

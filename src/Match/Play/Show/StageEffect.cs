@@ -13,5 +13,6 @@ public enum StageEffect
     DisplayHit,
     DisplayText,
     MissionHit,
+    MissionDissolve,
     SingleBoxHit,
 }

@@ -17,12 +17,17 @@ public sealed class InGameCamera : Component
 
     const float JoltTime = 0.22f, JoltTurns = 4;
 
+    /// <summary>How far it trembles, and how long it holds each place.</summary>
+    const float TremorReach = 0.05f, TremorStep = 0.05f;
+
     InGameVirtualCamera current = InGameViews.All[(int)CameraAngletype.Team];
     HittingBall? target;
     Vector3? struck;
     HomeRunView? homeRun;
     bool isDown;
     Routine? change;
+    Routine? shake;
+    Vector3 tremor;
     Vector3 place;
     Vector3 direction;
     float view;
@@ -71,6 +76,8 @@ public sealed class InGameCamera : Component
             return;
         Angle = angle;
         ShowRivalsBalls();
+        shake?.Stop();
+        tremor = Vector3.Zero;
         change?.Stop();
         change = StartRoutine(Change(InGameViews.Of(angle), ball));
     }
@@ -90,6 +97,14 @@ public sealed class InGameCamera : Component
     {
         if (reach > 0 && ScreenShake.IsWanted)
             (joltReach, joltStart) = (reach, App.Time.Now);
+    }
+
+    /// <summary>The picture trembles until another view is asked for.</summary>
+    public void StartShake()
+    {
+        shake?.Stop();
+        if (ScreenShake.IsWanted)
+            shake = StartRoutine(Tremble());
     }
 
     /// <summary>The ball has struck something: that is worth a closer look.</summary>
@@ -126,6 +141,17 @@ public sealed class InGameCamera : Component
         (glideFrom, glideFromTurn, glideFromView) = (Owner.Position, Owner.Rotation, Camera.FieldOfView);
         glideLeft = next.Glide;
         Take(next, ball);
+    }
+
+    IEnumerator<Wait> Tremble()
+    {
+        while (true)
+        {
+            tremor = new Vector3(Offset(), Offset(), 0);
+            yield return Wait.Seconds(TremorStep);
+        }
+
+        float Offset() => TremorReach * ((2 * App.Random.NextSingle()) - 1);
     }
 
     void Take(InGameVirtualCamera next, HittingBall? ball)
@@ -179,7 +205,7 @@ public sealed class InGameCamera : Component
     {
         var turn = Angles.LookAlong(direction, Vector3.UnitY);
         var share = current.Glide <= 0 ? 1 : Ease.CubicInOut(1 - glideLeft / current.Glide);
-        Owner.Position = Vector3.Lerp(glideFrom, place, share) + Jolt();
+        Owner.Position = Vector3.Lerp(glideFrom, place, share) + Jolt() + tremor;
         Owner.Rotation = Quaternion.Slerp(glideFromTurn, turn, share);
         Camera.FieldOfView = float.Lerp(glideFromView, view, share);
     }

@@ -14,6 +14,7 @@ static class EffectLayouts
         StageEffect.DisplayHit => "Eff_Display_Hit",
         StageEffect.DisplayText => "Eff_Display_Text",
         StageEffect.MissionHit => "Eff_Mission_hit",
+        StageEffect.MissionDissolve => "Eff_Mission_Dissolve",
         StageEffect.SingleBoxHit => "Eff_Single_BoxHit",
         _ => $"Eff_{effect}",
     };
@@ -102,6 +103,14 @@ static class EffectLayouts
     [Template("Effect/Eff_Single_BoxHit")]
     static SceneObject MissionHit() =>
         Build(1.2f, Flash("hit_great", 1.5f), Confetti(18, 7) with { Size = new(0.12f, 0.3f) }, Stars(8, 6));
+
+    [Template("Effect/Eff_Mission_Dissolve")]
+    static SceneObject MissionDissolve() => Build(HittingCollider.DisappearTime, Smoke(0, 1.2f, 0.8f) with
+    {
+        PerSecond = 12,
+        Duration = HittingCollider.DisappearTime * 0.8f,
+        Colors = [Palette.Cream, Color.White],
+    });
 
     [Template("Effect/Eff_Firecracker")]
     static SceneObject Firecracker() => Build(

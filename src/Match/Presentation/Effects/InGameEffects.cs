@@ -15,7 +15,7 @@ public sealed class InGameEffects : GOPool<VFXObject>
     {
         foreach (var effect in Enum.GetValues<StageEffect>())
         {
-            if (effect != StageEffect.None)
+            if (effect is not (StageEffect.None or StageEffect.MissionDissolve)) // no match needs that one at once
                 Fill(EffectLayouts.NameOf(effect), effect == StageEffect.LandSmoke ? SmokeCopies : HitCopies);
         }
 

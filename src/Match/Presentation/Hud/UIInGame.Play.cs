@@ -87,9 +87,15 @@ public partial class UIInGame
         BallFitUI.Clear();
         TimingGauge.Clear();
         ImpactPoint.ShowImpactPoint(ball);
+        if (InGame.HitCursor.IsHeld)
+            HitterIndicator.ShowIndicator(ball);
     }
 
-    public void HideIndicator() => ImpactPoint.HideImpactPoint();
+    public void HideIndicator()
+    {
+        ImpactPoint.HideImpactPoint();
+        HitterIndicator.HideIndicator();
+    }
 
     public void ShowBallPoint() => ImpactPoint.ShowBallPoint();
 
@@ -101,7 +107,11 @@ public partial class UIInGame
 
     public void BallAnimationPlay(BallMaterialType material, string icon) => InGameBall.BallAnimationPlay(icon);
 
-    public void ShowBallInfo(PitchingBallControl ball) => ImpactPoint.ShowBallInfo(ball);
+    public void ShowBallInfo(PitchingBallControl ball)
+    {
+        HitterIndicator.HideIndicator();
+        ImpactPoint.ShowBallInfo(ball);
+    }
 
     public void TimingGaugeShow(Swing? swing)
     {
@@ -215,6 +225,12 @@ public partial class UIInGame
             OpponentView.CyclingDirectionUI.Set(directions);
     }
 
+    public void PlayEnemyAttack(int skillId)
+    {
+        if (OpponentView.Owner.ActiveSelf)
+            OpponentView.PlayAttack(skillId);
+    }
+
     public void PlayEmoticon(long playerId, int emoticonId) => TopGauge.PlayEmoticon(playerId, emoticonId);
 
     public void FlyScore(long playerId, Action arrived)
@@ -232,7 +248,11 @@ public partial class UIInGame
         Fly(icon + "_S", TopGauge.GetFacePosition(fromId), TopGauge.GetFacePosition(toId), () =>
         {
             if (toId != Match.MyInfo.PlayerId)
+            {
+                if (OpponentView.Shows(toId))
+                    PlayEnemyAttack(skillId);
                 return;
+            }
             DefenseSkill.AddSkillId(skillId);
             Stage.PlayFXSound(SoundType.Effect_InGame_DefensiveSkill);
         });

@@ -34,6 +34,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     public required Widget BottomRight { get; init; }
 
     public required ImpactPoint ImpactPoint { get; init; }
+    public required HitterIndicator HitterIndicator { get; init; }
     public required TimingGauge TimingGauge { get; init; }
     public required InGameBall InGameBall { get; init; }
     public required Widget OpenSide { get; init; }
@@ -99,6 +100,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         TopGauge.Owner.Show(); // a result has hidden it
         TopGauge.Init();
         ImpactPoint.Init();
+        HitterIndicator.Init();
         PitcherData.Init();
         SkillIcons.Init();
         UiScoreTexts.Init();

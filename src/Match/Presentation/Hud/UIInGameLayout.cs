@@ -32,6 +32,7 @@ static class UIInGameLayout
             BottomLeft = bottomLeft,
             BottomRight = bottomRight,
             ImpactPoint = pitch,
+            HitterIndicator = Hidden(center.Sprite("HitterIndicator", "ring")).Attach(new HitterIndicator()),
             TimingGauge = TimingGauge(pitch.Owner),
             InGameBall = InGameBall(center),
             OpponentView = OpponentView(bottomRight),
@@ -224,6 +225,7 @@ static class UIInGameLayout
             NameLabel = view.Framed(
                 "Name", 0, height / 2, 100, 34, "chip_night", width - 70, 30, Style.Heavy(18, Color.White).ForNames(0.7f)),
             Result = view.Label("Result", 0, -height / 2 + 20, width - 20, Style.ButtonM),
+            Attack = view.Sprite("Attack", "", 0, 0, 84, 84),
         });
     }
 

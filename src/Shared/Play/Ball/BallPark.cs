@@ -1,10 +1,13 @@
 using System.Numerics;
 
+/// <summary>Home plate and the bases, backwards from third.</summary>
+public enum Base { Home, Base3, Base2, Base1, None }
+
 /// <summary>
 /// The field that a batted ball flies over: the mound, the bases, and the fence of the park that is played in.
 /// Metres, y up, home plate at the origin, z to centre field, negative x towards third base.
 /// </summary>
-public sealed class BallPark
+public sealed record BallPark
 {
     public const float MoundDistance = 18.44f;
     public const float MoundHeight = 0.15f;
@@ -12,6 +15,9 @@ public sealed class BallPark
 
     /// <summary>How far first and third base lie from the plate, along z.</summary>
     public const float BaseDistance = 20.18f;
+
+    /// <summary>How far they lie from it along x, to both sides.</summary>
+    const float BaseWidth = 19.44f;
 
     /// <summary>Directions below this, or above 180 less this, are foul.</summary>
     public const float FoulAngle = 45;
@@ -22,12 +28,22 @@ public sealed class BallPark
     /// <summary>How far a segment reaches beyond its end, so that no ball slips through a corner.</summary>
     const float Reach = 6;
 
+    /// <summary>Metres by which a block raises its segment.</summary>
+    public const float BlockHeight = 3;
+
+    /// <summary>So near a ball touches a base.</summary>
+    const float BaseReach = 0.5f;
+
+    /// <summary>As a surface the fence goes down to below the ground, and what is over it up to where no ball flies.</summary>
+    const float Foot = -0.1f, Sky = 200;
+
     readonly Vector3[] fence;
 
     /// <param name="fence">The fence from left to right, each point at its top edge; play is inside.</param>
     public BallPark(IEnumerable<Vector3> fence)
     {
         this.fence = [.. fence];
+        Blocks = new int[this.fence.Length];
         for (var i = 1; i < this.fence.Length; i++)
         {
             if (this.fence[i].X == this.fence[i - 1].X)
@@ -63,9 +79,52 @@ public sealed class BallPark
             var share = before / (before - after);
             var place = Vector3.Lerp(left, right, share);
             if (before * after <= 0 && (place.X * x) + (place.Z * z) > 0)
-                return place;
+                return place with { Y = place.Y + (Blocks[i - 1] * BlockHeight) };
         }
         return default;
+    }
+
+    /// <summary>How many blocks stand on each segment.</summary>
+    int[] Blocks { get; init; }
+
+    /// <summary>The same park with one more block on a segment of its fence.</summary>
+    public BallPark SetFenceHigh(int segment)
+    {
+        int[] blocks = [.. Blocks];
+        blocks[segment]++;
+        return this with { Blocks = blocks };
+    }
+
+    /// <summary>The ends of a segment's upper edge, on its blocks.</summary>
+    public (Vector3 Left, Vector3 Right) EdgeOf(int segment)
+    {
+        var rise = new Vector3(0, Blocks[segment] * BlockHeight, 0);
+        return (fence[segment] + rise, fence[segment + 1] + rise);
+    }
+
+    /// <summary>The same park with its fence as it was built.</summary>
+    public BallPark DestroyFenceBlock() => this with { Blocks = new int[fence.Length] };
+
+    /// <returns>On the ground; home plate for none.</returns>
+    public static Vector3 GetBasePos(Base which) => which switch
+    {
+        Base.Base3 => new(-BaseWidth, 0, BaseDistance),
+        Base.Base2 => new(0, 0, 39.663f),
+        Base.Base1 => new(BaseWidth, 0, BaseDistance),
+        _ => new(0, 0, 0.2f),
+    };
+
+    /// <summary>Which side of a base a ball touches.</summary>
+    /// <returns>1 for the side of third base, 0 for the other, -1 for a ball that touches none.</returns>
+    public static int CollisionBase(Vector3 point)
+    {
+        foreach (var which in (ReadOnlySpan<Base>)[Base.Base1, Base.Base2, Base.Base3])
+        {
+            var place = GetBasePos(which);
+            if (Common.DistanceXZ(place, point) <= BaseReach)
+                return point.X <= place.X ? 1 : 0;
+        }
+        return -1;
     }
 
     public static bool IsFoul(float bearing) => bearing is < FoulAngle or > 180 - FoulAngle;
@@ -105,6 +164,33 @@ public sealed class BallPark
         return -1;
     }
 
+    /// <summary>
+    /// The same, found on the surfaces of the walls: slower than <see cref="FenceCheck"/>, but it also tells the place.
+    /// </summary>
+    public int FenceCollisionCheck(Vector3 before, Vector3 after, out Vector3 place)
+    {
+        place = default;
+        if (fence.Length == 0 || Common.PolygonInsidePointCheckerXZ(after, fence))
+            return -1;
+        for (var segment = 0; segment < fence.Length - 1; segment++)
+        {
+            if (Crosses(segment, Foot, before, after, out place))
+                return segment;
+            if (Crosses(segment, Sky, before, after, out place))
+                return segment + Cleared;
+        }
+        return -1;
+    }
+
+    /// <summary>Whether a ball goes through the surface between a segment's upper edge and this height.</summary>
+    bool Crosses(int segment, float height, Vector3 before, Vector3 after, out Vector3 place)
+    {
+        var (left, right) = EdgeOf(segment);
+        return Common.GetIntersectionPolygon3D(
+                [left, right, right with { Y = height }, left with { Y = height }], before, after, out place)
+            && Vector3.Distance(before, place) <= Vector3.Distance(before, after);
+    }
+
     int Meet(int segment, Vector3 ball) => ball.Y > TopOf(segment, ball.X) ? segment + Cleared : segment;
 
     /// <summary>Slope of a segment seen from above, z over x.</summary>
@@ -130,7 +216,7 @@ public sealed class BallPark
     float TopOf(int segment, float x)
     {
         var slope = Slope(fence[segment].Y - fence[segment + 1].Y, fence[segment].X - fence[segment + 1].X);
-        return fence[segment].Y + (slope * (x - fence[segment].X));
+        return fence[segment].Y + (slope * (x - fence[segment].X)) + (Blocks[segment] * BlockHeight);
     }
 
     /// <summary>A line that rises as much as it runs counts as just less steep, which also settles 0 by 0.</summary>

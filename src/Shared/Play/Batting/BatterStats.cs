@@ -35,6 +35,10 @@ public sealed record BatterStats
         + (Impact * tuning.GetFloat(PowerFromImpactRatio))
         + (Contact * tuning.GetFloat(PowerFromContactRatio));
 
+    /// <summary>The usual swing speed of a grade; a card's own, <see cref="SwingSpeed"/>, is what counts at the plate.</summary>
+    public static float GetSwingSpeed(GradeType grade, GameModifierTable tuning) => tuning.GetFloat(
+        grade is >= GradeType.Minor and <= GradeType.Legend ? SwingSpeed_Minor + (grade - GradeType.Minor) : SwingSpeed_Normal);
+
     /// <summary>How much nearer to the ball the cursor counts against a pitch that the batter is strong at.</summary>
     public float KillerBallDistance(GameModifierTable tuning) => Grade is >= GradeType.Normal and <= GradeType.Legend
         ? tuning.GetFloat(Killerball_ConstantNormal + (Grade - GradeType.Normal)) * (int)((Level + 1) * 0.5f)

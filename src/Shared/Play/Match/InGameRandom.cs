@@ -54,4 +54,33 @@ public sealed class InGameRandom
         var draw = GetRandom();
         return min == max ? 0 : min + (int)(draw % (ulong)((long)max - min));
     }
+
+    /// <summary>Draws whether something happens that has a chance of rate in maxRate.</summary>
+    public bool CheckRate(float rate, float maxRate) => CheckRate(rate, maxRate, out _);
+
+    /// <param name="dice">What was drawn.</param>
+    public bool CheckRate(float rate, float maxRate, out float dice)
+    {
+        dice = RandomRange(0, maxRate);
+        return dice < rate;
+    }
+
+    /// <summary>As <see cref="CheckRate(float, float)"/>, but a draw that equals the rate counts too.</summary>
+    public bool CheckRateMoreThan(float rate, float maxRate) => CheckRateMoreThan(rate, maxRate, out _);
+
+    /// <param name="dice">What was drawn.</param>
+    public bool CheckRateMoreThan(float rate, float maxRate, out float dice)
+    {
+        dice = RandomRange(0, maxRate);
+        return rate >= dice;
+    }
+
+    /// <summary>Whether one draw falls to this outcome, when the outcomes are asked one after the other.</summary>
+    /// <param name="dice">The draw, the same for all.</param>
+    /// <param name="groupProb">The chances so far: 0 at the first.</param>
+    public static bool CheckRateGroup(float rate, float dice, ref float groupProb)
+    {
+        groupProb += rate;
+        return dice < groupProb;
+    }
 }

@@ -53,13 +53,13 @@ public static class Pitchers
             (park.PitcherId5, park.Pitcher5Difficulty, 1),
         ];
         (PitcherBasic, int)? chosen = null;
+        var shares = 0f;
         foreach (var (id, difficulty, share) in choice)
         {
             if (tables.PitcherBasicTable.Item(id) is not { } pitcher)
                 continue;
             chosen = (pitcher, difficulty);
-            draw -= share;
-            if (draw < 0)
+            if (InGameRandom.CheckRateGroup(share, draw, ref shares))
                 break;
         }
         return chosen ?? throw new InvalidDataException($"Ballpark {park.StadiumId} has no pitcher: give it one in its table.");

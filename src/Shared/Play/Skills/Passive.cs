@@ -64,7 +64,7 @@ public sealed class Passive
         ? Has((SkillEFBallType)sent.SkillEffectEmumId)
         : Has((SkillEFBatterType)sent.SkillEffectEmumId);
 
-    public bool Fires(InGameRandom random) => random.RandomRange(0f, 1f) < Skill.OperationRatio;
+    public bool Fires(InGameRandom random) => random.CheckRate(Skill.OperationRatio, 1);
 
     /// <summary>Each effect of the kind has a chance of its own.</summary>
     public bool Fires(SkillEFBatterType type, InGameRandom random)

@@ -391,6 +391,72 @@ public sealed class DuelDisplayTests
         client.View.PlayEnemyScreen(match.Match.OpponentInfo.PlayerId, EnemyScreenType.Homerun);
     }
 
+    /// <summary>As in the lesson in which the bat stays where it is.</summary>
+    [Fact]
+    public void ARingTellsTheMomentWhereNothingElseCounts()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        var display = match.ShowDisplay();
+        match.Controller.ControlStart();
+        display.Init(isRematch: true);
+        var (ball, cursor) = (match.Controller.Mine.PitchingBall, match.Controller.HitCursor);
+        var ring = (Widget)display.HitterIndicator.Owner;
+        Pitch();
+        Assert.False(ring.ActiveSelf);
+        match.App.RunUntil(() => !ball.IsFlying, atMost: 5);
+
+        cursor.IsHeld = true;
+        Pitch();
+        Assert.True(ring.ActiveSelf);
+        Assert.InRange(ring.Size.X / cursor.Circle.Size.X, 3, 3.3f);
+        match.App.RunUntil(() => ball.Flight.Position.Z <= HittingZone.Of(Tables.GameModifier).Center, atMost: 5);
+        Assert.Equal(cursor.Circle.Size.X, ring.Size.X, 0.1f);
+        match.App.RunUntil(() => !ball.IsFlying, atMost: 5);
+        Assert.False(ring.ActiveSelf);
+
+        void Pitch() => Assert.True(match.App.RunUntil(() => ball.IsFlying, atMost: 20));
+    }
+
+    [Fact]
+    public void TheRouletteStopsWhereItIsToldAndBringsWhatItShows()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        var place = match.ShowDisplay().Center;
+        var roulette = match.App.Scenes.GetTemplate(BoosterRoulette.Path).Create(place).Get<BoosterRoulette>()!;
+        var won = 0;
+        Assert.Equal(1950, roulette.PlayStart(total => won = total, [4, 3, 2])); // half as much again
+        match.App.Run(seconds: 2);
+        Assert.Equal(0, won);
+        match.App.RunUntil(() => won > 0, atMost: 3);
+        Assert.Equal(1950, won);
+        Assert.Equal(["+800", "+500", "50%"], roulette.Wheels.Select(static wheel =>
+            wheel.Content.Children.Cast<Label>().MinBy(static label => MathF.Abs(label.LocalPosition.Y))!.Text));
+
+        var drawn = roulette.PlayStart(total => won = total);
+        match.App.Run(seconds: 5);
+        Assert.Equal((drawn, false), (won, roulette.Owner.ActiveSelf));
+    }
+
+    [Fact]
+    public void ASkillThatReachesTheOpponentIsSeenInTheirWindow()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        var display = match.ShowDisplay();
+        match.Controller.ControlStart();
+        display.Init(isRematch: true);
+        var (mine, rival) = (match.Match.MyInfo.PlayerId, match.Match.OpponentInfo.PlayerId);
+        var skill = Tables.SkillTable.Container.Keys.First(id => DefenseSkill.IconOf(id) is not null);
+        var attack = display.OpponentView.Attack;
+        display.FlySkill(skill, rival, mine);
+        match.App.Run(seconds: 1);
+        Assert.False(attack.ActiveSelf);
+        display.FlySkill(skill, mine, rival);
+        match.App.Run(seconds: 1);
+        Assert.Equal((true, DefenseSkill.IconOf(skill) + "_S"), (attack.ActiveSelf, attack.SpriteName));
+        match.App.Run(seconds: 2);
+        Assert.False(attack.ActiveSelf);
+    }
+
     [Fact]
     public void AnOpponentsBallIsNamedOnlyWhereItIsSeen()
     {

@@ -25,6 +25,19 @@ public class FigureTests
     }
 
     [Fact]
+    public void NoBatterComesWithoutABat()
+    {
+        var tables = GameFiles.LoadTables();
+        tables.DefaultEquipmentTable.Container.Clear();
+        using var game = new TestGame(new Surroundings { Assets = GameFiles.Assets }, tables);
+        var hitter = CharacterLoader.LoadHitter(StagedDuel.CardOf("Suki"), [])!;
+        Assert.NotNull(hitter.Bat);
+        Assert.Empty(hitter.HatDummy!.Children);
+        hitter.SetVisibleBat(false);
+        Assert.False(hitter.Bat.ActiveSelf);
+    }
+
+    [Fact]
     public void BlinkingThingsKeepTheirTimes()
     {
         using var app = new App(new Surroundings());

@@ -50,6 +50,7 @@ public class StagedDuelTests
         OnlyABallThatStaysInTheFieldIsSeenAfterItBounces(scene, speed: 50, isSeen: false);
         OnlyABallThatStaysInTheFieldIsSeenAfterItBounces(scene, speed: 20, isSeen: true);
         EveryViewOfAHomeRunHasTheSunBehindThePlate(scene);
+        TheViewTremblesUntilTheNextOneIsAskedFor(scene);
         EveryPrankIsAnnouncedByItsBadge(scene);
         AQuietSkillHasASignWhereItWorks(scene);
         NoTwoSkillsHideEachOther(scene);
@@ -299,6 +300,20 @@ public class StagedDuelTests
             App.Current.Run(seconds: 0.6f);
             Assert.True(stage.InGameCamera.Camera.Light.Direction.Z < 0, $"{stage.InGameCamera.Angle}");
         }
+    }
+
+    static void TheViewTremblesUntilTheNextOneIsAskedFor(InGameScene scene)
+    {
+        var camera = ((InGameStage)scene.Controller.Stage).InGameCamera;
+        camera.CutTo(CameraAngletype.Hitter);
+        var place = camera.Owner.Position;
+        camera.StartShake();
+        App.Current.Run(seconds: 0.5f);
+        Assert.InRange(Vector3.Distance(place, camera.Owner.Position), 0.001f, 0.1f);
+        camera.CameraSet(CameraAngletype.Team, ball: null, isLiner: false);
+        camera.CutTo(CameraAngletype.Hitter);
+        App.Current.Run(seconds: 0.5f);
+        Assert.Equal(place, camera.Owner.Position);
     }
 
     /// <summary>However it comes back from the scoreboard, a home run doesn't lie on the grass.</summary>

@@ -83,6 +83,14 @@ static class MatchSamples
         display.ShowPracticeResult();
     }
 
+    [Sample("Match/roulette", Rest = 3)]
+    static void Roulette()
+    {
+        var display = Show(GameMode.PVP);
+        App.Current.Scenes.GetTemplate(BoosterRoulette.Path).Create(display.Center).Get<BoosterRoulette>()!
+            .PlayStart(static _ => { }, [4, 3, 3]);
+    }
+
     [Sample("Match/battle royale")]
     static void Royale()
     {

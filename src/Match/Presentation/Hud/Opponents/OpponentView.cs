@@ -7,7 +7,7 @@ using Engine;
 /// </summary>
 public sealed class OpponentView : InGameMember
 {
-    const float ResultTime = 2.2f, CyclingTime = 2.5f;
+    const float ResultTime = 2.2f, CyclingTime = 2.5f, AttackTime = 1.2f;
 
     /// <summary>Sharper than the window on the screen, which a scaled window may need.</summary>
     const float Sharpness = 1.5f;
@@ -45,6 +45,9 @@ public sealed class OpponentView : InGameMember
     /// <summary>What became of the opponent's ball, or how the swing was.</summary>
     public required Label Result { get; init; }
 
+    /// <summary>The skill that has just been sent there.</summary>
+    public required Image Attack { get; init; }
+
     /// <summary>Whom the window shows, where there are several.</summary>
     public required Label NameLabel { get; init; }
 
@@ -68,6 +71,7 @@ public sealed class OpponentView : InGameMember
         followed = 0;
         Owner.Show();
         Result.Hide();
+        Attack.Hide();
         OpponentBack.SetPicture("Texture/OpponentView/View_" + Match.SelectBaseballStadium?.StadiumResource);
         if (SaveData.Instance.Graphic == GraphicsOption.Low)
             ShowStill();
@@ -88,6 +92,7 @@ public sealed class OpponentView : InGameMember
         followed = seat;
         NameLabel.Text = Match.UserInfos[seat].NickName;
         Result.Hide(); // it was about the other one's ball
+        Attack.Hide();
         ShowLayer(seat);
         SetNetwork();
     }
@@ -129,6 +134,14 @@ public sealed class OpponentView : InGameMember
     {
         if (spot is >= HitSpot.CRITICAL and <= HitSpot.Miss)
             Play(spots[spot - HitSpot.CRITICAL], Style.ButtonS);
+    }
+
+    public void PlayAttack(int skillId)
+    {
+        if (DefenseSkill.IconOf(skillId) is not { } icon)
+            return;
+        Attack.SpriteName = icon + "_S";
+        Attack.ShowFor(AttackTime);
     }
 
     protected override void OnHidden() => camera?.Owner.Hide();

@@ -166,5 +166,5 @@ public sealed class ImpactPoint : InGameMember
 
     Vector3 BallOnScreen() => OnScreen(ball!.Flight.Position);
 
-    static Vector3 OnScreen(Vector3 point) => new(BattingView.ToScreen(point) / ScreenSpace.WorldScale, 0);
+    public static Vector3 OnScreen(Vector3 point) => new(BattingView.ToScreen(point) / ScreenSpace.WorldScale, 0);
 }

@@ -1,0 +1,46 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>A block that rises on a part of the fence: the balls after it have to fly over it.</summary>
+public sealed class BlockObject : Visual
+{
+    const float AppearTime = 0.5f;
+
+    /// <summary>A light band along its upper edge.</summary>
+    const float Edge = 0.4f;
+
+    Vector3 left, right;
+    float level;
+
+    /// <summary>On which part it stands, counted from the left.</summary>
+    public required int Segment { get; init; }
+
+    protected override void OnCreated()
+    {
+        var play = App.Scenes.Get<InGameController>()!;
+        play.BallPark = play.BallPark.SetFenceHigh(Segment);
+        (left, right) = play.BallPark.EdgeOf(Segment);
+        Appear();
+    }
+
+    public void Appear() => Owner.Animate(AppearTime, share => level = share);
+
+    protected override void DrawInto(View view, Camera camera)
+    {
+        view.Quads.Use(picture: null);
+        Paint(view, BallPark.BlockHeight * level, Palette.Coral);
+        Paint(view, Edge * level, Palette.Cream);
+    }
+
+    /// <summary>From so far below its upper edge, which is still on its way up.</summary>
+    void Paint(View view, float height, Color color)
+    {
+        var top = new Vector3(0, BallPark.BlockHeight * (level - 1), 0);
+        var bottom = top - new Vector3(0, height, 0);
+        var quad = view.Quads.Add();
+        quad[0] = new() { Position = left + bottom, Color = color };
+        quad[1] = new() { Position = right + bottom, Color = color };
+        quad[2] = new() { Position = right + top, Color = color };
+        quad[3] = new() { Position = left + top, Color = color };
+    }
+}
