@@ -141,7 +141,8 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
     {
         yield return At(RowsAt);
         var before = CardStats.Of(card, card.Level - 1);
-        var stats = CardStats.Of(card).Where(static stat => stat is { IsFixed: false, IsNothing: false }).Take(Abilities.Length).ToList();
+        var stats = CardStats.Of(card).Where(static stat => stat is { IsFixed: false, IsNothing: false })
+            .Take(Abilities.Length).ToList();
         if (card is UserSkillCard) // what it does is better news than how often it does it
             stats.Reverse(0, Math.Min(2, stats.Count));
         var (size, rowHeight) = stats.Count <= FewRows ? (FewRowsSize, FewRowsHeight) : (1, RowHeight);

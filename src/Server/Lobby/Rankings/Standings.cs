@@ -35,7 +35,7 @@ sealed class Standings
     public int PlaceOfNeighbour(int place) => place + people.Where((each, ahead) => each.Place - ahead <= place).Count();
 
     /// <param name="person">Makes the row of somebody who plays here, at their place.</param>
-    /// <param name="neighbour">Makes that of a neighbour, from their place among the neighbours and the one that they have.</param>
+    /// <param name="neighbour">Makes that of a neighbour, from the place among them and the one that they have.</param>
     public List<T> Rows<T>(IEnumerable<int> places, Func<Standing, int, T> person, Func<int, int, T> neighbour) =>
     [
         .. places.Where(place => place > 0 && place <= Count).Select(place =>
