@@ -7,11 +7,15 @@ import numpy as np
 from PIL import Image, ImageDraw, ImageFilter, ImageOps
 
 import sheet
-from cast import BATTERS
+from body import BUILDS
+from cast import BATTERS, PITCHERS
+from gestures import gestures
+from glbread import Glb
+from make_clips import write_clips
 from notes import note
 from palette import rgb
 from sheet import MODEL, open_park, person
-from stage import Stage, moved
+from stage import Figure, Stage, moved
 from styles import PARKS
 
 OUT = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', '..', 'content', 'art', 'Texture')
@@ -38,9 +42,9 @@ def side(who):
     return -14 if who[2:] in ('Fenn', 'Wren', 'Malia', 'Oska', 'Willow', 'Gus', 'Maple', 'Dario', 'Sable', 'Twist') else 14
 
 
-def figure(stage, who, clip, time, up, height, line=2.6, worn=None):
+def figure(stage, who, clip, time, up, height, line=2.6, worn=None, someone=None):
     """a person over nothing. up: metres from the head's joint to the picture's middle; height: metres that fill it"""
-    someone = person(stage, who, worn)
+    someone = someone or person(stage, who, worn)
     head = someone.body.file.placed(someone.clips.pose(clip, time))['head'][1, 3]
     stage.set(sun=FRONT_SUN)
     stage.begin()
@@ -164,6 +168,32 @@ def opponents(stage):
         save(stage.square(360), f'OpponentView/{who}')
 
 
+# the first is what they usually do
+HOSTS = {'Gus': ('Tell', 'Ask', 'Carry'), 'Hopper': ('Wave', 'Carry'), 'Maple': ('Wave',), 'Opal': ('Whisper',), 'Wanda': ('Wave', 'Carry'),
+         'Willow': ('Sorry',)}
+CARRIED = {    # picture, its middle and size: what comes late, what is new, and what players pay from
+    'Gus': [('Box/Thu_Box_Gold', 250, 352, 214)],
+    'Hopper': [('CardThumnail/Thu_Bat_Comet_L', 122, 318, 200), ('CardThumnail/Thu_Cap_Star_L', 196, 366, 142),
+               ('BallThumnail/Thu_Ball_Rocket', 296, 370, 116)],
+    'Wanda': [('ShopThumnail/PiggyBank', 240, 352, 190)]}
+
+
+def hosts(stage):
+    """who brings the messages, down to the belt"""
+    for who in (name for name in HOSTS if 'P_' + name in names('Pitcher', 'P_')):
+        clips = f'Pitcher/Gestures_{who}'        # only pictures need them
+        write_clips(clips, BUILDS[PITCHERS[who].build], gestures(), PITCHERS[who].throws)
+        someone = Figure(stage, f'{MODEL}/Pitcher/P_{who}.glb', f'{MODEL}/{clips}.glb')
+        Glb.opened.remove(f'{MODEL}/{clips}.glb')
+        for gesture in HOSTS[who]:
+            figure(stage, 'P_' + who, gesture, 0, .10, 1.30, someone=someone)
+            picture = stage.square(480)
+            for thing, x, y, size in CARRIED[who] if gesture == 'Carry' else ():
+                held = Image.open(os.path.join(OUT, thing + '.png')).convert('RGBA').resize((size, size), Image.LANCZOS)
+                picture.alpha_composite(held, (x - size // 2, y - size // 2))
+            save(picture, f'Host/{who}' + (gesture != HOSTS[who][0]) * f'_{gesture}')
+
+
 def standing(stage, who, turn, clip, time, height):
     """a whole person over nothing, as high as this in pixels from the ground to two metres"""
     someone = person(stage, who)
@@ -208,6 +238,6 @@ def clipped(picture, x, y, room):
 
 if __name__ == '__main__':
     stage = Stage(960, 540, 2)
-    for take in (cards, faces, gear, boxes, prizes, shop, cups, modes, parks, opponents, title):
+    for take in (cards, faces, gear, boxes, prizes, shop, cups, modes, parks, opponents, hosts, title):
         take(stage)
         stage.set(warm=(1, 1, 1), cool=(1, 1, 1))

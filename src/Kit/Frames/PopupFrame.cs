@@ -16,11 +16,14 @@ public sealed class PopupFrame
 
     public const string Earnest = "Willow";
 
-    /// <summary>A taller popup leaves no room above it for a host.</summary>
-    public const float MostBelowHost = 500;
+    const string Hosts = "Texture/Host/";
 
-    const string Hosts = "Texture/OpponentView/P_";
-    const float RibbonMargin = 150, HostSize = 280, HostY = 84;
+    /// <summary>A taller popup leaves no room above it for a host.</summary>
+    const float MostBelowHost = 500;
+
+    /// <summary>A host ends at the popup's upper edge, and rises so far above it.</summary>
+    const float HostSize = 350, HostRise = 328;
+    const float RibbonMargin = 150;
     readonly PopupEntrance entrance;
     Image? host;
 
@@ -57,14 +60,28 @@ public sealed class PopupFrame
     /// <summary>The window that it opens over steps back meanwhile: that one's edges would look out from behind.</summary>
     public bool StandsAlone { set => entrance.StandsAlone = value; }
 
-    /// <summary>Somebody looks over the title: a few words alone then have a speaker.</summary>
-    /// <param name="name">One of the pitchers.</param>
+    /// <summary>
+    /// Somebody stands behind the popup: a few words alone then have a speaker, whose hands tell what they are about.
+    /// </summary>
+    /// <param name="name">A pitcher, perhaps with what they do.</param>
     public Image AddHost(string name = "Gus")
     {
-        host = Box.Sprite("Host", "", 0, Box.Height / 2 + HostY, HostSize, HostSize);
-        host.SetPicture(Hosts + name);
+        host = Box.Sprite("Host", "", 0, (Box.Height + HostSize) / 2, HostSize, HostSize);
         host.MoveToBack();
+        SetHost(name);
+        FitHost();
         return host;
+    }
+
+    /// <summary>Somebody else takes the host's place.</summary>
+    public void SetHost(string name) => host!.SetPicture(Hosts + name);
+
+    /// <summary>Host and popup stand in the middle together. Without room for both, the popup stands there alone.</summary>
+    public void FitHost(bool isWanted = true)
+    {
+        var isShown = isWanted && Box.Height < MostBelowHost;
+        host!.SetActive(isShown);
+        Box.LocalPosition = new(0, isShown ? -HostRise / 2 : 0, 0);
     }
 
     /// <summary>The ribbon of a popup that has this frame.</summary>

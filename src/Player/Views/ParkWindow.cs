@@ -43,14 +43,14 @@ public sealed class ParkWindow : Component
     }
 }
 
-/// <summary>The coach in the first park. The window's lower edge hides where he ends.</summary>
+/// <summary>The coach, or another host, in the first park. The window's lower edge hides where they end.</summary>
 public sealed class CoachWindow : Component
 {
     public required ParkWindow Park { get; init; }
     public required Image Coach { get; init; }
 
     /// <summary>Fills the sky over him, where a high window leaves much of it.</summary>
-    public required Image Logo { get; init; }
+    public Image? Logo { get; init; }
 
     /// <summary>The coach's size where the logo is over him.</summary>
     public required float Least { get; init; }
@@ -58,14 +58,15 @@ public sealed class CoachWindow : Component
     /// <summary>He grows with a window that is too low for the logo.</summary>
     public void SetHeight(float height)
     {
-        const float aroundLogo = 40, belowEdge = 26, aboveHead = 70, mostShare = 1.3f;
+        const float aroundLogo = 40, belowEdge = 26, aboveHead = 70;
+        var mostShare = Logo is null ? 1.2f : 1.3f; // hosts have their arms out
         Park.SetHeight(height);
-        var hasLogo = height > Least + Logo.Height + aroundLogo;
+        var hasLogo = height > Least + Logo?.Height + aroundLogo;
         var most = MathF.Max(Least, Park.Line.Width * mostShare);
         Coach.Size = new(hasLogo ? Least : Math.Clamp(height - aboveHead, Least, most));
         Coach.LocalPosition = Coach.LocalPosition with { Y = Park.Stand(Coach.Height) };
-        Logo.SetActive(hasLogo);
-        Logo.LocalPosition = Logo.LocalPosition with { Y = (height - Logo.Height) / 2 - belowEdge };
+        Logo?.SetActive(hasLogo);
+        Logo?.LocalPosition = Logo.LocalPosition with { Y = (height - Logo.Height) / 2 - belowEdge };
     }
 }
 
@@ -84,16 +85,16 @@ public static class KitParkWindows
         }
 
         /// <summary>Its pictures are there on every machine, whatever else can't be loaded.</summary>
-        public CoachWindow CoachInPark(float x, float y, float width, float height, float coachSize)
+        public CoachWindow CoachInPark(float x, float y, float width, float height, float coachSize, bool hasLogo = true)
         {
             const float logoShape = 232f / 108, besideLogo = 12;
             var park = parent.ParkWindow("Park", x, y, width, height);
             park.Show(CommonPictures.BackdropOf(CommonPictures.FirstPark));
             var logoWidth = width - (besideLogo * 2);
-            var logo = park.Owner.Sprite("Logo", "", 0, 0, logoWidth, logoWidth / logoShape);
-            logo.SetPicture("Texture/Title/Logo");
+            var logo = hasLogo ? park.Owner.Sprite("Logo", "", 0, 0, logoWidth, logoWidth / logoShape) : null;
+            logo?.SetPicture("Texture/Title/Logo");
             var coach = park.Owner.Sprite("Coach", "", 0, 0, coachSize, coachSize);
-            coach.SetPicture(PopupFrame.Coach);
+            coach.SetPicture("Texture/OpponentView/P_Gus");
             park.Line.MoveToFront();
             var window = park.Owner.Attach(new CoachWindow { Park = park, Coach = coach, Logo = logo, Least = coachSize });
             window.SetHeight(height);

@@ -67,6 +67,7 @@ public sealed record Page(string Title, IReadOnlyList<PageSection> Sections)
         "h2" => [new(PageBlockKind.Subheading, Words(element))],
         "p" when element.Element("a") is { } link => [ReadLink(link)],
         "p" => [new(PageBlockKind.Paragraph, Words(element))],
+        "footer" => [new(PageBlockKind.SmallPrint, Words(element))],
         "ul" => element.Elements("li").Select(
             item => new PageBlock(PageBlockKind.Item, Words(item), (string?)item.Attribute("data-icon") ?? "")),
         "img" => [new(PageBlockKind.Picture, (string?)element.Attribute("class") ?? "", (string?)element.Attribute("src") ?? "")],
@@ -83,14 +84,14 @@ public sealed record Page(string Title, IReadOnlyList<PageSection> Sections)
 
     static InvalidDataException Unknown(XElement element) => new(
         $"Line {((IXmlLineInfo)element).LineNumber}: Pages don't know <{element.Name.LocalName}> here. Use section, h1, h2, p, "
-            + "ul, img or a.");
+            + "ul, img, a or footer.");
 }
 
 /// <param name="Title">Names it in the list of subjects.</param>
 /// <param name="Icon">A sprite of the game.</param>
 public sealed record PageSection(string Title, string Icon, IReadOnlyList<PageBlock> Blocks);
 
-public enum PageBlockKind { Heading, Subheading, Paragraph, Item, Link, Picture }
+public enum PageBlockKind { Heading, Subheading, Paragraph, SmallPrint, Item, Link, Picture }
 
 /// <param name="Target">Where a link leads, the path of a picture, or the sprite that stands before an item.</param>
 public readonly record struct PageBlock(PageBlockKind Kind, string Text, string Target = "")

@@ -35,7 +35,7 @@ public static class Bundles
     static readonly string[] firstSet =
     [
         "Atlas/", "Font/", "Texture/Title/", "Texture/StadiumImage/BG_Windmill", "Sound/BGM_Loading", "Sound/FX/UI_",
-        "Data/Table/SysMessage", "Texture/OpponentView/P_Gus", "Texture/OpponentView/P_Hopper", "Texture/OpponentView/P_Willow",
+        "Data/Table/SysMessage", "Texture/OpponentView/P_Gus", "Texture/Host/",
     ];
 
     /// <returns>None for the settings, and for what nobody has given a place.</returns>

@@ -94,8 +94,15 @@ public partial class LobbyController
         var gains = Global.Instance.LateGains.ToList();
         Global.Instance.LateGains.Clear();
         UIManager.Instance.GetPopupComponent<DefaultPopupUI>()?.Owner.Destroy();
-        UIManager.Instance.Tell(
-            SysMessageType.Operation_RewardSafe, () => RewardShow.Open(User.ToShow(gains), RewardWrap.CardPack));
+        TellArrival(() => RewardShow.Open(User.ToShow(gains), RewardWrap.CardPack));
+    }
+
+    /// <param name="show">Opens what has arrived.</param>
+    public static void TellArrival(Action show)
+    {
+        var box = UIManager.Instance.Tell(SysMessageType.Operation_RewardSafe, show).Owner.Get<DefaultPopupUI>()!;
+        box.LookGenerous();
+        box.SetOkButtonText(TextOf(SysMessageType.Shop_Showme));
     }
 
     IEnumerator<Wait> Arm()

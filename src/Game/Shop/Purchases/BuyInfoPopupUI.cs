@@ -30,7 +30,6 @@ static class BuyInfoPopupLayout
     {
         var frame = new PopupFrame("BuyInfoPopupUI", 800, 446, SysMessageType.Shop_Purse);
         frame.AddHost("Wanda");
-        frame.Box.LocalPosition = new(0, -36, 0); // her hat is high
         var (wonGold, paidGold) = Purse(frame.Box, -174, SysMessageType.Common_Gold, "allstar", "Gold4");
         var (wonGems, paidGems) = Purse(frame.Box, 174, SysMessageType.Common_Jewelry, "major", "Gem4");
         frame.Root.Attach(new BuyInfoPopupUI

@@ -70,7 +70,8 @@ static class InvitationLayout
         frame.Root.Attach(new InvitationPopupUI
         {
             Link = frame.Box.Field("Link", 0, 18, 600, InvitationPopupUI.MostLetters),
-            BtnConfirm = frame.Box.Button("Confirm", 0, frame.ButtonsY, ButtonLook.Confirm, SysMessageType.Common_Confirm),
+            BtnConfirm = frame.Box.Button(
+                "Confirm", 0, frame.ButtonsY, ButtonLook.Confirm, SysMessageType.Ranking_BecomeFriends, width: 340),
         });
         return frame.Root;
     }

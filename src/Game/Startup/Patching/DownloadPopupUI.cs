@@ -46,19 +46,20 @@ static class DownloadPopupLayout
     {
         var frame = new PopupFrame("DownloadPopupUI", 740, 360);
         frame.Close.Hide();
-        frame.AddHost();
+        frame.AddHost("Hopper_Carry");
         var box = frame.Box;
-        var last = box.Group("Last", 0, 0, 650, 40);
+        var words = Style.Text with { Size = 23 };
+        var last = box.Group("Last", 0, -2, 650, 40);
         last.Attach(new LineUp());
         frame.Root.Attach(new DownloadPopupUI
         {
             Title = frame.Title,
             Contents =
             [
-                box.Label("Content0", 0, 90, 650, Style.Message), box.Label("Content1", 0, 50, 650, Style.Message),
-                last.Label("Content2", 0, 0, 0, Style.Message),
+                box.Label("Content0", 0, 88, 650, Style.Heavy(30, Palette.RivalShade)), box.Label("Content1", 0, 34, 650, words),
+                last.Label("Content2", 0, 0, 0, words),
             ],
-            Size = last.Label("Size", 0, 0, 0, Style.Heavy(30, Palette.TangerineShade)),
+            Size = last.Label("Size", 0, 0, 0, Style.Heavy(23, Palette.Ink)),
             BtnOkay = box.Button("Okay", 0, frame.ButtonsY, ButtonLook.Confirm),
         });
         return frame.Root;

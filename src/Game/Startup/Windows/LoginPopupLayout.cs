@@ -18,7 +18,6 @@ static class LoginPopupLayout
         {
             Frame = frame,
             Title = (Widget)frame.Title.Parent!,
-            Host = frame.AddHost("Hopper"),
             BtnGoogleLogin = Service(box, "Google", 152, "sign_person", SysMessageType.Login_Google),
             BtnFacebookLogin = Service(box, "Facebook", 50, "sign_friends", SysMessageType.Login_Facebook),
             BtnGuestLogin = guest,

@@ -15,7 +15,6 @@ public sealed class LoginPopupUI : Component
 
     /// <summary>In the title the logo says enough.</summary>
     public required Widget Title { get; init; }
-    public required Widget Host { get; init; }
     public required Button BtnGoogleLogin { get; init; }
     public required Button BtnFacebookLogin { get; init; }
     public required Button BtnGuestLogin { get; init; }
@@ -56,18 +55,18 @@ public sealed class LoginPopupUI : Component
         BtnFacebookLogin.Clicked = () => LogIn(TamrikAccountType.Facebook);
         BtnGuestLogin.Clicked = () => LogIn(TamrikAccountType.Guest);
         BtnGuestLogin.SetActive(IsInTitle);
-        foreach (var widget in new Widget[] { Title, Host, BtnClose })
+        foreach (var widget in new[] { Title, BtnClose })
             widget.SetActive(!IsInTitle);
         if (!IsInTitle)
             CloseGap();
     }
 
-    /// <summary>Without the guest's button the window is smaller, stands in the middle, and begins with its reason.</summary>
+    /// <summary>Without the guest's button the window is smaller, has a host, and begins with its reason.</summary>
     void CloseGap()
     {
         const float height = 412, words = 104, down = 152;
         Frame.Resize(height);
-        Frame.Box.LocalPosition = Vector3.Zero;
+        Frame.AddHost("Hopper");
         WarningLabel.LocalPosition = new(0, words, 0);
         foreach (var button in (ReadOnlySpan<Button>)[BtnGoogleLogin, BtnFacebookLogin])
             button.LocalPosition -= new Vector3(0, down, 0);

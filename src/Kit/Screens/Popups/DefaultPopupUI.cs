@@ -34,6 +34,7 @@ public sealed class DefaultPopupUI : Component
         SetOkButtonText(TextManager.GetString(type == ButtonType.YesNo ? StringTag.Yes : StringTag.Okay));
         SetCancelButtonText(TextManager.GetString(type == ButtonType.YesNo ? StringTag.No : StringTag.Cancel));
         CancelBtn.SetActive(type != ButtonType.OK);
+        Frame.SetHost(type == ButtonType.OK ? "Gus" : "Gus_Ask");
         OKBtn.LocalPosition = OKBtn.LocalPosition with { X = type == ButtonType.OK ? 0 : -CancelBtn.LocalPosition.X };
     }
 
@@ -45,7 +46,7 @@ public sealed class DefaultPopupUI : Component
         Explain.Write(explain);
         var height = pictureHeight + MathF.Max(LeastHeight, HeightWithoutWords + Explain.PrintedSize.Y);
         Frame.Resize(height);
-        Host.SetActive(pictureHeight == 0 && height < PopupFrame.MostBelowHost);
+        Frame.FitHost(isWanted: pictureHeight == 0);
         foreach (var button in new[] { OKBtn, CancelBtn })
             button.LocalPosition = button.LocalPosition with { Y = Frame.ButtonsY };
     }
@@ -71,7 +72,10 @@ public sealed class DefaultPopupUI : Component
     public void DisableClose() => CloseBtn.Hide();
 
     /// <summary>For what has gone wrong: nobody smiles over it.</summary>
-    public void LookEarnest() => Host.SetPicture(PopupFrame.EarnestHost);
+    public void LookEarnest() => Frame.SetHost(PopupFrame.Earnest);
+
+    /// <summary>For what the player gets.</summary>
+    public void LookGenerous() => Frame.SetHost("Gus_Carry");
 
     public void ClickOK() => Leave(onClickOK);
 

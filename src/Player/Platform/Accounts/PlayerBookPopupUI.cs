@@ -7,14 +7,13 @@ namespace Tamrik;
 public sealed class PlayerBookPopupUI : Component
 {
     public const string Path = "UI/Prefabs/PlayerBookPopupUI";
-    const float RowHeight = 68, Step = 88;
-    const int Faces = 15;
+    const float Step = 150, RowHeight = 184;
+    const int Columns = 5, Faces = 15;
 
     Action<BookedPlayer?> chosen = static _ => { };
     PlayerBook book = null!;
 
     public required PopupFrame Frame { get; init; }
-    public required Widget Host { get; init; }
     public required ScrollList List { get; init; }
     public required TextInput NewName { get; init; }
     public required Button BtnAdd { get; init; }
@@ -36,12 +35,12 @@ public sealed class PlayerBookPopupUI : Component
         (book, chosen) = (players, tell);
         Owner.Get<PopupBase>()!.SetDestroyCallback(() => chosen(null));
         foreach (var (place, player) in players.Players.Index())
-            AddRow(place, player);
-        List.ContentLength = players.Players.Length * Step;
+            AddPlayer(place, player);
+        List.ContentLength = (players.Players.Length + Columns - 1) / Columns * RowHeight;
         var spare = MathF.Max(0, List.Height - List.ContentLength);
         List.Height = List.Frame.Height = List.Height - spare;
         Frame.CloseUp(List, spare);
-        Host.SetActive(Frame.Box.Height < PopupFrame.MostBelowHost);
+        Frame.FitHost();
         List.Reset();
         NewName.Activate(players.Players.Length == 0);
     }
@@ -54,15 +53,19 @@ public sealed class PlayerBookPopupUI : Component
             Note.Show(NewName.CanPrint(text) ? SysMessageType.Login_BookNote : SysMessageType.Login_Letters);
     }
 
-    /// <summary>Everybody has a face by their line in the book, so that players find their own at a glance.</summary>
-    void AddRow(int line, BookedPlayer player)
+    /// <summary>Everybody has a face by their place in the book, so that players find their own at a glance.</summary>
+    void AddPlayer(int place, BookedPlayer player)
     {
-        var width = List.Width - 12;
-        var row = List.Content.TileButton($"{player.Id}", 0, -RowHeight / 2 - line * Step - 4, width, RowHeight, "tile_white");
-        row.Content.Photo("Face", 48 - width / 2, 3, 58, "sun").SetPhoto(1 + line % Faces);
-        row.Content.Label(
-            "Name", 96 - width / 2, 2, width - 130, Style.Heavy(26, Palette.Ink).ForNames(0.7f), player.Name, TextAlign.Left);
-        row.Clicked = () => Choose(player);
+        const float width = Step - 12, height = RowHeight - 16, photo = 104;
+        var (row, column) = Math.DivRem(place, Columns);
+        var beside = Math.Min(Columns, book.Players.Length - row * Columns) - 1;
+        var tile = List.Content.TileButton(
+            $"{player.Id}", (column - beside / 2f) * Step, 4 - (row + 0.5f) * RowHeight, width, height, "tile_white");
+        tile.Content.Photo("Face", 0, 22, photo, "sun").SetPhoto(1 + place % Faces);
+        tile.Content.Label(
+            "Name", 0, -56, width - 16, Style.Heavy(22, Palette.Ink).ForNames(0.7f) with { LineHeight = 1.15f }, player.Name,
+            lines: 2);
+        tile.Clicked = () => Choose(player);
     }
 
     void Add()
@@ -94,25 +97,26 @@ public sealed class PlayerBookPopupUI : Component
 static class PlayerBookPopupLayout
 {
     const int MostLetters = 12;
+    const float Room = 752, NewY = -202;
 
     [Template(PlayerBookPopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("PlayerBookPopupUI", 700, 796, SysMessageType.Settings_GameAccount);
+        var frame = new PopupFrame("PlayerBookPopupUI", 860, 644, SysMessageType.Settings_GameAccount);
         var box = frame.Box;
-        box.Label("Question", 0, 318, 520, Style.Message, SysMessageType.Login_WhoPlays);
-        var list = box.AddChild(new ScrollList("Players", 0, 68, 560, 438, depth: 12));
+        box.Label("Question", 0, 254, Room, Style.Message, SysMessageType.Login_WhoPlays);
+        var list = box.AddChild(new ScrollList("Players", 0, 38, Room, 368, depth: 12));
         box.AddChild(new Panel("Front", depth: 13)).AddChild(
-            new EdgeShade("More", 0, -131, 570, 40, Palette.Cream) { List = list });
-        box.Label("New", -274, -194, 340, Style.Note, SysMessageType.Login_NewPlayer, TextAlign.Left);
+            new EdgeShade("More", 0, -126, Room, 40, Palette.Cream) { List = list });
+        box.Label("New", -Room / 2, NewY, 166, Style.Note, SysMessageType.Login_NewPlayer, TextAlign.Left, lines: 2);
+        frame.AddHost("Hopper");
         frame.Root.Attach(new PlayerBookPopupUI
         {
             Frame = frame,
-            Host = frame.AddHost("Hopper"),
             List = list,
-            NewName = box.Field("NewName", -84, -246, 380, MostLetters),
-            BtnAdd = box.Button("Add", 201, -246, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.S, 146),
-            Note = box.Label("Note", 0, -328, 560, Style.Text with { Size = 23 }, SysMessageType.Login_BookNote, lines: 2),
+            NewName = box.Field("NewName", -16, NewY, 360, MostLetters),
+            BtnAdd = box.Button("Add", 284, NewY, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.S, 184),
+            Note = box.Label("Note", 0, -262, Room, Style.Text with { Size = 22 }, SysMessageType.Login_BookNote, lines: 2),
         });
         return frame.Root;
     }

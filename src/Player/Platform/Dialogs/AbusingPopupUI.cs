@@ -59,7 +59,6 @@ static class AbusingPopupLayout
         var frame = new PopupFrame("AbusingPopupUI", Width, Height, SysMessageType.Operation_Title, hasClose: false);
         var box = frame.Box;
         frame.AddHost(PopupFrame.Earnest);
-        box.LocalPosition = new(0, -36, 0);
         frame.Root.Attach(new AbusingPopupUI
         {
             Reason = box.Label("Reason", 0, 162, RowWidth, Style.Message, SysMessageType.Operation_ExitPopup, lines: 2),

@@ -25,7 +25,7 @@ public sealed class LoginSelectUI : Component
     /// <summary>What a choice means.</summary>
     public required Label Warning { get; init; }
 
-    /// <summary>Takes the warning's place with the first choice: then the tiles say what becomes of them.</summary>
+    /// <summary>Comes with the first choice, on the chosen account.</summary>
     public required Button BtnOK { get; init; }
 
     /// <param name="yesCallback">For the sign-in's account.</param>
@@ -59,6 +59,8 @@ public sealed class LoginSelectUI : Component
 
     void Select(AccountTile tile)
     {
+        if (selected == tile)
+            return;
         selected = tile;
         var other = tile == SelectA ? SelectB : SelectA;
         tile.SetChosen();
@@ -66,9 +68,7 @@ public sealed class LoginSelectUI : Component
             other.SetDoomed();
         else
             other.Offer(ButtonLook.Plain);
-        if (BtnOK.ActiveSelf)
-            return;
-        Warning.Hide();
+        BtnOK.LocalPosition = BtnOK.LocalPosition with { X = tile.Button.LocalPosition.X };
         BtnOK.Appear();
     }
 
@@ -100,6 +100,9 @@ public sealed class AccountTile : Component
     public required Label Title { get; init; }
     public required PhotoUI Photo { get; init; }
 
+    /// <summary>The last park that its trophies open: how far it has come.</summary>
+    public required ParkWindow Park { get; init; }
+
     /// <summary>In place of a photo: nobody says which one the other account has, and a wrong one would mislead.</summary>
     public required NameBadge Badge { get; init; }
     public required Label NickName { get; init; }
@@ -112,9 +115,8 @@ public sealed class AccountTile : Component
     /// <summary>The same as a press on the tile.</summary>
     public required Button BtnChoose { get; init; }
 
-    /// <summary>In its place: what becomes of the account.</summary>
-    public required Image Strip { get; init; }
-    public required Label Fate { get; init; }
+    /// <summary>In its place on the account that would go.</summary>
+    public required Image Doom { get; init; }
 
     public void Show(AuthInfo? account, SysMessageType title)
     {
@@ -127,7 +129,10 @@ public sealed class AccountTile : Component
             Photo.SettingOwn();
         else
             Badge.Show(NickName.Text);
-        Figures[0].Show(account?.Trophy ?? 0);
+        var trophies = account?.Trophy ?? 0;
+        Park.Show(Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
+            .FindLast(park => park.StadiumOpenTrophy >= 0 && park.StadiumOpenTrophy <= trophies)!.Backdrop);
+        Figures[0].Show(trophies);
         Figures[1].Show(account?.Gold ?? 0);
         Figures[2].Show(account?.Cash ?? 0);
         Offer(ButtonLook.Confirm);
@@ -136,57 +141,41 @@ public sealed class AccountTile : Component
     /// <param name="look">Quiet as soon as the other account is chosen.</param>
     public void Offer(ButtonLook look)
     {
-        Dress(isChosen: false, isOffered: true);
+        Dress(isChosen: false, isOffered: true, isDoomed: false);
         BtnChoose.SetLook(look);
     }
 
-    public void SetChosen()
-    {
-        Dress(isChosen: true, isOffered: false);
-        Tell(SysMessageType.UserAccount_ThisOne, Palette.WallGreen);
-    }
+    public void SetChosen() => Dress(isChosen: true, isOffered: false, isDoomed: false);
 
     /// <summary>The other account was chosen, and only one can stay.</summary>
-    public void SetDoomed()
-    {
-        Dress(isChosen: false, isOffered: false);
-        Tell(SysMessageType.UserAccount_Goes, Palette.CoralShade);
-    }
+    public void SetDoomed() => Dress(isChosen: false, isOffered: false, isDoomed: true);
 
-    void Dress(bool isChosen, bool isOffered)
+    void Dress(bool isChosen, bool isOffered, bool isDoomed)
     {
         Button.Face.Sprite = isChosen ? "tile_sun" : "tile_white";
         Tick.SetActive(isChosen);
         BtnChoose.SetActive(isOffered);
-        Strip.SetActive(!isOffered);
-    }
-
-    void Tell(SysMessageType fate, Color color)
-    {
-        Strip.Color = Color.Lerp(Color.White, color, 0.12f);
-        Fate.Show(fate);
-        Fate.Style = Style.Heavy(21, color);
+        Doom.SetActive(isDoomed);
     }
 }
 
 static class LoginSelectLayout
 {
-    const float Width = 920, Height = 668, TileWidth = 396, TileHeight = 372, TileY = 26;
+    const float Width = 920, Height = 616, TileWidth = 396, TileHeight = 456, TileY = -28, TileX = 212;
+    const float Room = TileWidth - 40, Foot = 50 - TileHeight / 2;
 
     [Template(LoginSelectUI.Path)]
     static SceneObject Build()
     {
         var frame = new PopupFrame("LoginChangePopup", Width, Height, SysMessageType.UserAccount_Title);
         var box = frame.Box;
-        box.Label("Choose", 0, 250, 760, Style.Message, SysMessageType.UserAccount_Choose);
         frame.Root.Attach(new LoginSelectUI
         {
-            SelectA = Tile(box, "A", -212, "tangerine"),
-            SelectB = Tile(box, "B", 212, "rival"),
-            Warning = box.Label(
-                "Warning", 0, frame.ButtonsY, 780, Style.Text with { Size = 22 }, SysMessageType.UserAccount_UnselectedDeleted,
-                lines: 2),
-            BtnOK = box.Button("OK", 0, frame.ButtonsY, ButtonLook.Main, SysMessageType.Common_Confirm, width: 360),
+            SelectA = Tile(box, "A", -TileX, "tangerine"),
+            SelectB = Tile(box, "B", TileX, "rival"),
+            Warning = box.Label("Warning", 0, 231, 800, Style.Message, SysMessageType.UserAccount_UnselectedDeleted),
+            BtnOK = box.Button(
+                "OK", 0, TileY + Foot, ButtonLook.Main, SysMessageType.Common_Confirm, ButtonSize.S, Room),
         });
         return frame.Root;
     }
@@ -195,29 +184,38 @@ static class LoginSelectLayout
     {
         var button = box.TileButton(name, x, TileY, TileWidth, TileHeight, "tile_white");
         var face = button.Content;
-        const float foot = 52 - TileHeight / 2, room = TileWidth - 56, photoX = 86 - TileWidth / 2, photoY = 2, photo = 128;
-        var strip = face.Sprite("Strip", "box_small_white", 0, foot, room, 50);
+        const float photoY = 14, photo = 128;
+        var park = face.ParkWindow("Park", 0, 90, Room, 184);
+        var (won, owned) = (Line(face, "Won", -58), Line(face, "Owned", -110));
+        var doom = face.Sprite("Doom", "box_small_white", 0, Foot, Room, 50);
+        doom.Color = Color.Lerp(Color.White, Palette.CoralShade, 0.12f);
+        doom.Label("Words", 0, 0, Room - 30, Style.Heavy(21, Palette.CoralShade), SysMessageType.UserAccount_Goes);
         return button.Attach(new AccountTile
         {
             Button = button,
-            Title = face.Label("Title", 0, 150, TileWidth - 90, Style.Note),
-            NickName = face.Label("NickName", 0, 110, TileWidth - 64, Style.Heavy(32, Palette.Ink).ForNames(0.6f)),
-            Photo = face.Photo("Photo", photoX, photoY, photo),
-            Badge = face.NameBadge("Badge", photoX, photoY, photo, color),
-            Figures = [Figure(face, "ico_trophy", 48), Figure(face, "ico_gold", 2), Figure(face, "ico_dia", -44)],
-            BtnChoose = face.Button("Choose", 0, foot, ButtonLook.Confirm, SysMessageType.UserAccount_Pick, ButtonSize.S, room),
-            Strip = strip,
-            Fate = strip.Label("Fate", 0, 0, room - 30, Style.Heavy(21, Palette.Ink)),
-            Tick = face.Sprite("Tick", "mark_used", TileWidth / 2 - 18, TileHeight / 2 - 16, 64, 64),
+            Title = face.Label("Title", 0, 202, Room - 40, Style.Note),
+            NickName = park.Owner.Framed(
+                "NickName", 0, -86, 0, 46, "ribbon_night", Room - 60, 40, Style.Heavy(27, Color.White).ForNames(0.6f)),
+            Park = park,
+            Photo = park.Owner.Photo("Photo", 0, photoY, photo),
+            Badge = park.Owner.NameBadge("Badge", 0, photoY, photo, color),
+            Figures = [Figure(won, "ico_trophy", 44), Figure(owned, "ico_gold", 32), Figure(owned, "ico_dia", 32)],
+            BtnChoose = face.Button("Choose", 0, Foot, ButtonLook.Confirm, SysMessageType.UserAccount_Pick, ButtonSize.S, Room),
+            Doom = doom,
+            Tick = face.Sprite("Tick", "mark_used", TileWidth / 2 - 22, TileHeight / 2 - 26, 64, 64),
         });
     }
 
-    static Label Figure(Widget face, string icon, float y)
+    static Widget Line(Widget face, string name, float y)
     {
-        const float left = -14, iconSize = 38, words = left + iconSize + 10;
-        face.Sprite(icon, icon, left + iconSize / 2, y, iconSize, iconSize);
-        return face.Label(
-            $"{icon}Figure", words, y, TileWidth / 2 - words - 20, Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.7f },
-            "", TextAlign.Left);
+        var line = face.Group(name, 0, y, Room);
+        line.Attach(new LineUp { Gap = 12 });
+        return line;
+    }
+
+    static Label Figure(Widget line, string icon, float size)
+    {
+        line.Sprite(icon, icon, 0, 0, size, size);
+        return line.Label(icon + "Figure", 0, 0, 0, Style.Heavy(size * 0.7f, Palette.Ink));
     }
 }

@@ -72,21 +72,22 @@ static class ShareLayout
     [Template(SharePopupUI.Path)]
     static SceneObject Build()
     {
+        const float photo = 148, left = photo + 34 - (WaysWidth / 2), room = (WaysWidth / 2) - left - 26;
         var frame = new PopupFrame("SharePopupUI", 860, 444);
-        frame.AddHost("Wanda");
+        frame.AddHost("Hopper");
         frame.Title.Width = 560;
-        frame.Box.LocalPosition = new(0, -30, 0); // her hat is high
         var message = frame.Box.Tile("Message", 0, 46, WaysWidth, 184, "white");
-        var link = message.Group("Link", 0, -48, WaysWidth - 80, 44);
-        link.Attach(new LineUp());
-        link.Sprite("Back", "round_mint", 0, 0, 44, 44).Sprite("Sign", "sign_link", 0, 1, 26, 26);
+        message.Photo("Sender", (photo - WaysWidth) / 2 + 16, 3, photo).SettingOwn();
+        var link = message.Group("Link", left + (room / 2), -50, room, 36);
+        link.Attach(new LineUp { Align = TextAlign.Left });
+        link.Sprite("Back", "round_mint", 0, 0, 36, 36).Sprite("Sign", "sign_link", 0, 1, 22, 22);
         var ways = frame.Box.Group("Ways", 0, frame.ButtonsY);
         ways.Attach(new Grid { CellWidth = WayStep, IsCentred = true });
         return frame.Root.Attach(new SharePopupUI
         {
             Title = frame.Title,
-            Text = message.Label("Text", 0, 32, WaysWidth - 80, Style.Message with { Size = 25 }, lines: 3),
-            Link = link.Label("Address", 0, 0, 0, Style.Message with { Size = 25, Color = Palette.RivalShade }),
+            Text = message.Label("Text", left, 26, room, Style.Message, "", TextAlign.Left, lines: 3),
+            Link = link.Label("Address", 0, 0, 0, Style.Text with { Size = 21, Color = Palette.RivalShade }),
             BtnCopy = MakeWay(ways, "Copy", ButtonLook.Confirm, SysMessageType.Share_Copy),
             BtnMail = MakeWay(ways, "Mail", ButtonLook.Plain, SysMessageType.Share_Mail),
             BtnSave = MakeWay(ways, "Save", ButtonLook.Plain, SysMessageType.Share_SavePicture),

@@ -6,17 +6,21 @@ namespace Tamrik;
 /// <summary>Lays a page's section out on a list that scrolls.</summary>
 public sealed class PageView : Component
 {
-    const float Above = 10, ItemIndent = 44, Narrow = 664, Wide = 720;
+    const float Above = 10, ItemIndent = 44;
 
-    /// <summary>Where the words begin, right of the coach or of the subjects.</summary>
-    const float BesideCoach = 126, BesideSubjects = -20;
+    /// <summary>The middle of the words, right of the host or of the subjects.</summary>
+    const float BesideHost = 154, BesideSubjects = -20;
 
     // Whatever a page says is text: signs in it never change the letters.
     static readonly TextStyle heading = Style.HeadInk with { IsPlain = true };
     static readonly TextStyle subheading = Style.Heavy(26, Palette.RivalShade) with { IsPlain = true };
+    static readonly TextStyle motto = subheading with { Size = 30 };
     static readonly TextStyle words = new(21, Palette.Ink) { LineHeight = 1.6f, IsPlain = true, FillsLines = true };
+    static readonly TextStyle point = words with { Size = 25, LineHeight = 1.4f, FillsLines = false };
+    static readonly TextStyle smallPrint = words with { Size = 18, LineHeight = 1.5f, Color = Palette.Night };
 
     float down;
+    bool isWide;
 
     public required Image Frame { get; init; }
     public required ScrollList List { get; init; }
@@ -26,7 +30,8 @@ public sealed class PageView : Component
 
     /// <summary>Fades the last line in sight, where the page goes on.</summary>
     public EdgeShade? More { get; init; }
-    public float TextWidth { get; set; } = Narrow;
+
+    public float TextWidth { get; init; } = 664;
 
     /// <summary>Between a part and the next one.</summary>
     public float Gap { get; init; } = 28;
@@ -39,14 +44,13 @@ public sealed class PageView : Component
     /// <summary>Without subjects beside it, the page takes the whole window.</summary>
     public void SetWide(bool isWide)
     {
+        this.isWide = isWide;
         var room = isWide ? 1076 : 772;
         Frame.Width = room;
         Frame.LocalPosition = Frame.LocalPosition with { X = isWide ? 0 : 174 };
-        TextWidth = isWide ? Wide : Narrow;
-        More?.Width = TextWidth + 20;
         Beside?.Owner.SetActive(isWide);
         foreach (var part in new Widget?[] { List, More })
-            part?.LocalPosition = part.LocalPosition with { X = isWide ? BesideCoach : BesideSubjects };
+            part?.LocalPosition = part.LocalPosition with { X = isWide ? BesideHost : BesideSubjects };
     }
 
     /// <summary>Gives the page no more room than it needs.</summary>
@@ -82,14 +86,16 @@ public sealed class PageView : Component
         switch (block.Kind)
         {
             case PageBlockKind.Heading: Write(block.Text, heading); break;
-            case PageBlockKind.Subheading: Write(block.Text, subheading); break;
-            case PageBlockKind.Paragraph: Write(block.Text, words); break;
+            case PageBlockKind.Subheading: Write(block.Text, isWide ? motto : subheading); break;
+            case PageBlockKind.Paragraph: Write(block.Text, isWide ? point : words); break;
+            case PageBlockKind.SmallPrint: Write(block.Text, smallPrint); break;
             case PageBlockKind.Item when block.Target.Length > 0: AddWithIcon(block); break;
             case PageBlockKind.Item:
                 List.Content.Sprite("Ball", "knob_ball", 18 - TextWidth / 2, -down - 11, 28, 28);
                 Write(block.Text, words, ItemIndent);
                 break;
             case PageBlockKind.Link: AddLink(block); break;
+            case PageBlockKind.Picture when block.Text == "host": Beside?.Coach.SetPicture(block.Target); break;
             case PageBlockKind.Picture: AddPicture(block); break;
         }
     }
@@ -97,14 +103,14 @@ public sealed class PageView : Component
     /// <summary>What an item is about can be seen before it is read.</summary>
     void AddWithIcon(PageBlock block)
     {
-        const float size = 60, indent = size + 22;
+        const float size = 84, indent = size + 26, gap = 18;
         var icon = List.Content.Sprite("Icon", block.Target, size / 2 - TextWidth / 2, 0, size, size);
         var top = down;
-        var label = Write(block.Text, words, indent);
+        var label = Write(block.Text, point, indent);
         var height = MathF.Max(size, label.Height);
         icon.LocalPosition = icon.LocalPosition with { Y = -top - height / 2 };
         label.LocalPosition = label.LocalPosition with { Y = -top - (height - label.Height) / 2 };
-        down = top + height + Gap;
+        down = top + height + gap;
     }
 
     /// <summary>
@@ -155,8 +161,8 @@ public sealed class PageView : Component
     void AddLink(PageBlock block)
     {
         const float width = 320;
-        var button = List.Content.Button(
-            "Link", (width - TextWidth) / 2, 0, ButtonLook.Plain, size: ButtonSize.S, width: width);
+        var x = isWide ? 0 : (width - TextWidth) / 2;
+        var button = List.Content.Button("Link", x, 0, ButtonLook.Plain, size: ButtonSize.S, width: width);
         button.LocalPosition = button.LocalPosition with { Y = -down - button.Height / 2 };
         button.Caption.Text = block.Text;
         button.Clicked = () => LinkClicked(block.Target);

@@ -17,27 +17,27 @@ static class PageWindowLayout
         var frame = new PopupFrame("HelpWindow", Width, Height, SysMessageType.Settings_Help);
         var box = frame.Box;
         var page = box.Frame("Page", 174, PageY, 772, PageHeight, "white", hasSeam: false);
-        var coach = page.CoachInPark(-392, 0, 256, PageHeight, coachSize: 250);
+        var host = page.CoachInPark(-370, 0, 300, PageHeight, coachSize: 300, hasLogo: false);
         var list = page.AddChild(new ScrollList("List", 0, 0, 1000, PageHeight - 60, depth: 12));
         var more = page.AddChild(new Panel("Front", depth: 12)).AddChild(
-            new EdgeShade("More", 0, 0, 700, 44, Color.White) { List = list });
+            new EdgeShade("More", 0, 0, 684, 44, Color.White) { List = list });
         page.ScrollTrack("Track", 0, 0, PageHeight - 60, list).Owner.Attach(new AtRightEdge { Frame = page });
         var trouble = page.Group("Trouble");
         trouble.Label(
-            "Words", 124, 58, 700, Style.Message with { Size = 30 }, TextManager.GetString(StringTag.NetworkErrorMessage),
+            "Words", 154, 58, 664, Style.Message with { Size = 30 }, TextManager.GetString(StringTag.NetworkErrorMessage),
             lines: 3);
         var wheel = page.WaitWheel("Waiting", 0, 0, 96);
 
         frame.Root.Attach(new PageWindowUI
         {
             Frame = frame,
-            View = page.Attach(new PageView { Frame = page, List = list, More = more, Beside = coach }),
+            View = page.Attach(new PageView { Frame = page, List = list, More = more, Beside = host }),
             Subjects = box.Group("Subjects", -392, 280).Attach(new SubjectList()),
             BtnBack = box.RoundButton("Back", 14 - Width / 2, CornerOf(box), "sun", "sign_back", 62),
             BtnMail = box.Button("Mail", -392, -306, ButtonLook.Plain, SysMessageType.Settings_Support, ButtonSize.S, 300),
             Waiting = wheel,
             Trouble = trouble,
-            BtnRetry = trouble.Button("Retry", 124, -74, ButtonLook.Main, SysMessageType.Common_Retry, ButtonSize.L),
+            BtnRetry = trouble.Button("Retry", 154, -74, ButtonLook.Main, SysMessageType.Common_Retry, ButtonSize.L),
         });
         return frame.Root;
     }

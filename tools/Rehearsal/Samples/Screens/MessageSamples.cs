@@ -17,7 +17,7 @@ static class MessageSamples
     static void CannotBegin() => UIManager.Instance.TellTrouble(TextOf(SysMessageType.Operation_CannotBegin));
 
     [Sample("Message/late reward")]
-    static void LateReward() => UIManager.Instance.Tell(SysMessageType.Operation_RewardSafe);
+    static void LateReward() => LobbyController.TellArrival(static () => { });
 
     [Sample("Message/question")]
     static void Question() => Global.Instance.AskToQuit();

@@ -26,7 +26,14 @@ static class AccountSamples
     }
 
     [Sample("Account/signing in as another")]
-    static void Another() => Ask(DialogType.Logout, new() { AccountType = AccountType.Facebook, Nickname = "Tobi", Trophy = 12 });
+    static void Another() => Ask(DialogType.Logout, new()
+    {
+        AccountType = AccountType.Facebook,
+        Nickname = pippa.Nickname,
+        Trophy = pippa.Trophy,
+        Gold = pippa.Gold,
+        Cash = pippa.Cash,
+    });
 
     [Sample("Account/link")]
     static void Link()
