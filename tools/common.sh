@@ -85,8 +85,10 @@ build() {
         echo "Connect to the internet and try again. A proxy is named by https_proxy." >&2
         return 1
     fi
-    # In its order, once each: what is wrong comes before what has failed by it.
-    { echo "$said" | grep -E "error|Missing" || echo "$said" | tail -5; } | awk '!told[$0]++' | head -40 >&2
+    # In its order, once each: what is wrong comes before what has failed by it. Which command has failed is told only if
+    # nothing says why.
+    { echo "$said" | grep -E "error|Missing" | grep -v "error MSB3073" || echo "$said" | tail -5; } \
+        | sed 's/ \[[^]]*proj\]$//' | awk '!told[$0]++' | head -40 >&2
     return 1
 }
 

@@ -86,6 +86,14 @@ public class ContentMistakeTests
             "brings on FireflyBallHomerun"
         },
         { "tables/Achievement.json", "[10, 50, 200, 600, 1500]", "[10, 10, 200, 600, 1500]", "no more than the one before" },
+        {
+            "tables/Achievement.json", "\"AchievementBasicId\": \"RematchSuccess\"", "\"AchievementBasicId\": \"MatchStar\"",
+            "MatchStar has its levels in line"
+        },
+        {
+            "tables/Achievement.json", "\"AchievementType\": \"RematchSuccess\"", "\"AchievementType\": \"MatchStar\"",
+            "MatchStar counts for one goal only"
+        },
         { "tables/Openingmission.json", "\"SuccessCount\": 3", "\"SuccessCount\": 2", "is done after 2" },
         {
             "tables/DefaultEquipment.json", "\"EquipId\": \"Acc_Band\"", "\"EquipId\": \"Bat_Maple\"", "not of the kind Accessory"

@@ -15,6 +15,11 @@ sealed class Interludes(string station, string happening)
             where Has(place, station)
             from deeds in happening.Split('+').Aggregate((IEnumerable<Occasion[]>)[[]], Continue)
             select (Place: place, Deeds: deeds);
+        if (!pairs.Any())
+        {
+            Console.WriteLine($"Nothing called \"{happening}\" happens at a station called \"{station}\". \"\" stands for all.");
+            return false;
+        }
         ManyGames.Play(pairs, players, pair => Note(pair.Place, pair.Deeds, Meanwhile.Try(pair.Place, pair.Deeds)));
         Console.WriteLine($"{tried} pairs tried, {found} with faults");
         return found == 0;

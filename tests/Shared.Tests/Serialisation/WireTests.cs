@@ -14,7 +14,9 @@ public class WireTests
             .Where(type => type.GetCustomAttribute<MessagePackObjectAttribute>() is not null && !IsForServersOnly(type))
             .Select(type => type.FullName!).ToHashSet();
         classes.SymmetricExceptWith(keys.Names);
-        Assert.True(classes.Count == 0, $"Only in the code or only in Keys.txt: {string.Join(", ", classes)}");
+        Assert.True(
+            classes.Count == 0,
+            $"Only in the code or only in Keys.txt, whose lines KeyTable explains: {string.Join(", ", classes)}");
     }
 
     /// <summary>Rows that are built and read in one place may change: nobody else has files or messages of them.</summary>

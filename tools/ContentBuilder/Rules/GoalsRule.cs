@@ -1,7 +1,7 @@
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>What a goal asks for can be met in some park, and each of its levels asks for more.</summary>
+/// <summary>What a goal asks for can be met in some park and counts for no other, and each of its levels asks for more.</summary>
 sealed class GoalsRule : IContentRule
 {
     public void Check(Content content)
@@ -9,10 +9,16 @@ sealed class GoalsRule : IContentRule
         var tables = content.Tables;
         var there = tables.BaseballStadiumTable.Container.Where(IsOfMatches)
             .SelectMany(park => GoalsIn(tables, park)).ToHashSet();
+        var counted = new HashSet<AchievementType>();
         foreach (var levels in tables.AchievementTable.Container.Values.OfType<Achievement>().GroupBy(
             static level => level.AchievementBasicId))
         {
             var type = (AchievementType)levels.First().AchievementType;
+            if (!counted.Add(type))
+            {
+                content.Report(levels.First(), $"{type} counts for one goal only, and has one: add an AchievementType in "
+                    + "src/Shared/Records, and count it with AddAchievCount.");
+            }
             if (IsOfParks(type) && !there.Contains(type))
             {
                 content.Report(levels.First(), $"No pitcher, toy or landmark of any park brings on {type}: add it to a park in "
@@ -32,7 +38,8 @@ sealed class GoalsRule : IContentRule
 
     /// <summary>It needs more than a good swing.</summary>
     static bool IsOfParks(AchievementType type) =>
-        type is AchievementType.InkGlueHomerun or >= AchievementType.SymbolDestroyBellTowerPark
+        type is AchievementType.InkGlueHomerun
+            or (>= AchievementType.SymbolDestroyBellTowerPark and <= AchievementType.SymbolDestroyCanyonIsland)
         || Enum.GetValues<PitchingBallType>().Any(pitch => pitch.Goal == type);
 
     static IEnumerable<AchievementType?> GoalsIn(TableManager tables, BaseballStadium park)

@@ -24,7 +24,8 @@ sealed class SkillsRule : IContentRule
             foreach (var idle in effects.Where(row => skill.OperationType == Passive.ActsByItself && !Acts(skill, row, sent)))
             {
                 content.Report(skill, $"Play has no use for {NameOf(idle)} at the ApplyTiming {skill.ApplyTiming}: take another "
-                    + "effect in content/tables/SkillEffect.json, or another ApplyTiming.");
+                    + "effect in content/tables/SkillEffect.json or another ApplyTiming, or write what it does in "
+                    + "src/Shared/Play/Skills.");
             }
             if (content.Tables.SkillTable.Get(skill.SkillBasicId, 1) is not { } first)
                 continue;

@@ -29,6 +29,7 @@ sealed class LevelRows(Workshop workshop, Names names, LevelCosts costs)
     void Expand(TableFile table, TableFile cards, Columns columns)
     {
         var expanded = new List<SourceRow>();
+        var lines = new Dictionary<string, int>();
         foreach (var row in table.Rows)
         {
             var name = (string?)row.Find(columns.Card)?.Value;
@@ -37,6 +38,12 @@ sealed class LevelRows(Workshop workshop, Names names, LevelCosts costs)
             {
                 workshop.Report(row.Place, $"{columns.Card} says \"{name}\", which {cards.SourcePath} has not: correct the name "
                     + "or add it there.");
+                continue;
+            }
+            if (!lines.TryAdd(name, row.Place.Line))
+            {
+                workshop.Report(row.Place, $"{name} has its levels in line {lines[name]} already: change those, or give this row "
+                    + $"a {columns.Card} of its own from {cards.SourcePath}.");
                 continue;
             }
             var grade = (string?)card.Find("GradeType")?.Value;

@@ -4,14 +4,16 @@ using SwingvaleTable;
 /// <summary>Holds what accounts count against what goals and quests promise.</summary>
 static class PromiseCheck
 {
-    /// <summary>Every goal and quest of the tables, with its words.</summary>
+    /// <summary>Every goal and quest of the tables, with its words. Another test names kinds without a promise.</summary>
     static IEnumerable<(string Words, Promise Promise, Func<OpenBook, int> Counted, int Most)> All =>
     [
         .. GameFiles.Tables.AchievementTable.Container.Values.OfType<Achievement>()
-            .DistinctBy(static goal => goal.AchievementBasicId).Select(static goal => (
+            .DistinctBy(static goal => goal.AchievementBasicId)
+            .Where(static goal => GoalPromises.All.ContainsKey((AchievementType)goal.AchievementType)).Select(static goal => (
                 $"the goal \"{WordsOf(goal.AchievementNameDesId)}\"", GoalPromises.All[(AchievementType)goal.AchievementType],
                 (Func<OpenBook, int>)(book => book.CountOf(goal)), int.MaxValue)),
-        .. GameFiles.Tables.QuestTable.Container.Values.OfType<Quest>().Select(static quest => (
+        .. GameFiles.Tables.QuestTable.Container.Values.OfType<Quest>()
+            .Where(static quest => QuestPromises.All.ContainsKey((QuestType)quest.QuestType)).Select(static quest => (
             $"the quest \"{WordsOf(quest.QuestNameDesId)}\"", QuestPromises.All[(QuestType)quest.QuestType],
             (Func<OpenBook, int>)(book => book.CountOf(quest)), OpenBook.MostOf(quest))),
     ];
