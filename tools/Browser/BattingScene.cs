@@ -21,7 +21,7 @@ static class BattingScene
         if (App.Current.Scenes.Get<UIInGame>()!.TopGauge.Owner.ActiveSelf)
             AddFigures(root);
         else
-            AddWinner(root);
+            AddLonePlayer(root);
         App.Current.Scenes.Enter(root);
     }
 
@@ -33,9 +33,10 @@ static class BattingScene
         pitcher.LocalEuler = new Vector3(0, 180, 0);
     }
 
-    /// <summary>Beside the result of those who play alone.</summary>
-    static void AddWinner(SceneObject root) =>
-        AddBatter(root, "Lobby_Victory", new Vector3(-1.1f, 0, 0.9f)).LookAt(new Vector3(1, 0, -10));
+    /// <summary>Beside the result of those who play alone, and glad if there is anything to be glad about.</summary>
+    static void AddLonePlayer(SceneObject root) =>
+        AddBatter(root, Match.MyInfo.Score > 0 ? "Lobby_Victory" : "Lobby_Idle", new Vector3(-1.1f, 0, 0.9f))
+            .LookAt(new Vector3(1, 0, -10));
 
     static SceneObject AddBatter(SceneObject root, string clip, Vector3 place)
     {

@@ -24,6 +24,21 @@ public sealed class LobbyPagesTests : IDisposable
         Assert.Equal(["DefaultPopup"], visitor.Seen);
     }
 
+    [Theory]
+    [InlineData(true, LobbyPage.StadiumSelect)]
+    [InlineData(false, LobbyPage.Home)]
+    public void AWorldSeasonWithoutAPlaceLeadsToTheParksIfThePlayerLikes(bool likes, LobbyPage page)
+    {
+        visitor.Settle();
+        GlobalRankEndPopupUI.Show(new() { IsEnded = true, RemainTime = TimeSpan.FromDays(29) });
+        visitor.Play(static () => UIManager.Instance.GetPopupComponent<SeasonScreen>() is not null);
+        visitor.Run(1.5f);
+        var season = UIManager.Instance.GetPopupComponent<SeasonScreen>()!;
+        visitor.Game.Click(likes ? season.Ok : season.Close);
+        visitor.Run(2);
+        Assert.Equal((0, page), (UIManager.Instance.GetPopupCount(), LobbyVisitor.Lobby.CurrentPage));
+    }
+
     /// <summary>
     /// Whoever hasn't chosen a picture of their own has their batter's face. The other pages stand there already, too.
     /// </summary>

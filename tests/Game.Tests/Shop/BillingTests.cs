@@ -60,6 +60,7 @@ public sealed class BillingTests : IDisposable
         Assert.Equal("US$ 0.98", Window.Has.Text);
         player.Clock.Advance(Global.Instance.ShopData.RemainTime.Time);
         player.Play(() => Window.Has.Text != "US$ 0.98");
+        player.Play(() => !Window.Pay.IsOff); // it stands where another button stood
         Window.Pay.Touch.Clicked!();
         player.Play(() => result is not null);
         Assert.Equal(Code.PURCHASE_SUCCESS, result);

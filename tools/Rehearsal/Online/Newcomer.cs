@@ -34,7 +34,7 @@ public static class Newcomer
         else if (app.Scenes.Get<AttendancePopup>() is { RewardBtn.ActiveInTree: true } board)
             Press(board.RewardBtn);
         else if (app.Scenes.Get<SeasonScreen>() is { } season)
-            Press(season.Ok);
+            Press(season.Close.ActiveSelf ? season.Close : season.Ok);
         else if (app.Scenes.Get<BoxOpenEffectUI>() is { } box)
             box.OnTabToOpen();
         else if (app.Scenes.Get<UpgradeEffectUI>() is { } rise)

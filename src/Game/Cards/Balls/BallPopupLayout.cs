@@ -43,7 +43,7 @@ static class BallPopupLayout
             NationRankObject = sale,
             NationRank = sale.Sprite("Rank", "ranking_nation_1st", -254, 0, 44, 52),
             RemainTime = sale.Label("Time", -222, 0, 480, Style.Heavy(21, Palette.RivalShade), "", TextAlign.Left),
-            Purchases = [.. Enumerable.Range(0, MostOffers).Select(i => Offer(box, $"Offer{i}", RightX, 14 - i * 136))],
+            Purchases = [.. Enumerable.Range(0, MostOffers).Select(i => Offer(box, $"Offer{i}", RightX, 10 - i * 136))],
         });
         return frame.Root;
     }
@@ -121,14 +121,15 @@ static class BallPopupLayout
     {
         const float smallest = 0.65f; // both stand in one row, and are long in some languages
         var group = parent.Group("Count", x, y);
-        var packs = Style.Heavy(28, Palette.Ink) with { SmallestShare = smallest };
+        var main = Style.Heavy(28, Palette.Ink) with { SmallestShare = smallest };
+        var aside = Style.Note with { SmallestShare = smallest };
         return group.Attach(new BallCount
         {
             Pack = hasTotal
-                ? group.Label("Packs", -202, 2, 190, packs, "", TextAlign.Left)
-                : group.Label("Packs", 0, 2, 404, packs),
+                ? group.Label("Packs", 202, 0, 150, aside, "", TextAlign.Right)
+                : group.Label("Packs", 0, 2, 404, main),
             TotalCount = hasTotal
-                ? group.Label("Total", 202, 0, 205, Style.Note with { SmallestShare = smallest }, "", TextAlign.Right)
+                ? group.Label("Total", -202, 2, 242, main, "", TextAlign.Left)
                 : null,
             Progress = group.Gauge("Gauge", 0, -46, 404, "XL", "sun"),
         });
@@ -159,17 +160,19 @@ static class BallPopupLayout
 
     static BallItemPurchase Offer(Widget box, string name, float x, float y)
     {
-        var row = box.Sprite(name, "panel_white", x, y, RightWidth, 94);
-        var ball = row.Sprite("Ball", "", -230, 2, 68, 68);
-        var stamp = row.Stamp("Stamp", -226, 54, 110, tilt: -4);
+        const float buyWidth = 204, buyX = (RightWidth - buyWidth) / 2 - 14, textX = -198;
+        var row = box.Sprite(name, "panel_white", x, y, RightWidth, 102);
+        var ball = row.Sprite("Ball", "", -236, 2, 64, 64);
+        var stamp = row.Stamp("Stamp", -226, 56, 110, tilt: -4);
         stamp.Owner.LocalScale = new(0.74f);
         return row.Attach(new BallItemPurchase
         {
             ItemImage = ball,
-            TotalBall = row.Label("Balls", -188, 17, 170, Style.Heavy(22, Palette.Ink), "", TextAlign.Left),
-            Pack = row.Label("Packs", -188, -17, 150, Style.Note, "", TextAlign.Left),
+            TotalBall = row.Label(
+                "Balls", textX, 16, 148, Style.Heavy(26, Palette.Ink) with { SmallestShare = 0.8f }, "", TextAlign.Left),
+            Pack = row.Label("Packs", textX, -19, 148, Style.Note with { SmallestShare = 0.8f }, "", TextAlign.Left),
             Stamp = stamp,
-            Price = row.OfferPrice("Price", 128, 1, 276, ButtonSize.S),
+            Price = row.OfferPrice("Price", buyX, 3, buyWidth, before: new(-buyWidth / 2 - 56, -1)),
         });
     }
 }

@@ -102,15 +102,15 @@ public sealed class CardSheet : Component
         static bool Rises(UserCardData? card) => card is { Lock: false } && card.GetUpgradeMaxAble().Level > card.Level;
     }
 
-    /// <summary>Marks which of the large values are better than those of the card beside it.</summary>
+    /// <summary>Marks which values are better than those of the card beside it, and which aren't as good.</summary>
     public void Compare(CardSheet? beside)
     {
         for (var i = 0; i < shownStats.Count; i++)
         {
             var stat = shownStats[i];
-            Stats[i].IsBetter = i < large && (Same(stat, beside?.shownStats) is { } rival
-                ? stat.Amount > rival.Amount
-                : beside is not null && stat.IsSum); // gear leaves out what it doesn't help with
+            Stats[i].Lead = beside is null || stat.IsSkill ? 0
+                : Same(stat, beside.shownStats) is { } rival ? stat.Amount.CompareTo(rival.Amount)
+                : stat.IsSum ? 1 : 0; // gear leaves out what it doesn't help with
         }
     }
 

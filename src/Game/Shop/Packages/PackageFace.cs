@@ -64,6 +64,13 @@ public sealed class MonthlyShares : Component
         AtOnce.Show(atOnce);
         Daily.Show(daily);
     }
+
+    /// <summary>While the package runs, only the daily amount is still to come.</summary>
+    public void ShowRunning(bool isRunning)
+    {
+        AtOnce.Parent!.SetActive(!isRunning);
+        Daily.Parent!.LocalPosition = new(isRunning ? 0 : KitPackages.ShareX, 0, 0);
+    }
 }
 
 /// <summary>One thing of a package: its picture, and how many there are.</summary>
@@ -82,6 +89,9 @@ public sealed class PackageThing : Component
 public static class KitPackages
 {
     const int MostThings = 4;
+
+    /// <summary>How far from the middle the two amounts of a month stand.</summary>
+    public const float ShareX = 90;
 
     /// <summary>Names of packages are long in some languages.</summary>
     const float LeastName = 0.5f;
@@ -118,8 +128,8 @@ public static class KitPackages
             var shares = parent.Group("Shares", 0, y);
             return shares.Attach(new MonthlyShares
             {
-                AtOnce = Share(shares, "AtOnce", -90, SysMessageType.Shop_AtOnce),
-                Daily = Share(shares, "Daily", 90, SysMessageType.Shop_EveryDay),
+                AtOnce = Share(shares, "AtOnce", -ShareX, SysMessageType.Shop_AtOnce),
+                Daily = Share(shares, "Daily", ShareX, SysMessageType.Shop_EveryDay),
             });
         }
 

@@ -25,6 +25,7 @@ public sealed class ShopMonthlyPackageItemUI : PackageItemUI
         PaidDayLabel.Parent!.SetActive(canBuy);
         LockObject.SetActive(!canBuy);
         TotalCount.SetActive(canBuy);
+        Shares.ShowRunning(!canBuy);
         if (!canBuy)
             RemainTimeLabel.Text = Common.GetRemindTimeStr(package.PurchaseRemainTime.Time);
     }

@@ -78,7 +78,11 @@ public sealed partial class LobbyShopUI
             var isMonthly = package.Info.PackageType == PackageType.MonthlyFixed;
             strip.Add<PackageItemUI>(isMonthly ? ShopMonthlyPackageItemUI.Path : ShopPackageItemUI.Path).Setting(package);
         }
-        strip.Keeper!.Thanks.SetActive(!Shop.Packages.Exists(package => package.BuyAble()));
+        var keeper = strip.Keeper!;
+        var isEmpty = !Shop.Packages.Exists(package => package.BuyAble());
+        keeper.Thanks.SetActive(isEmpty);
+        keeper.More.SetActive(isEmpty);
+        keeper.More.Clicked = () => Tabs.Select((int)ShopTab.Chest);
     }
 
     void ShowNotices()

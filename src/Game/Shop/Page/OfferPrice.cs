@@ -24,20 +24,26 @@ public sealed class OfferPrice : Component
 public static class KitOffers
 {
     /// <summary>To be read on mint and on cream, and quieter than the price on both.</summary>
-    static readonly Color oldColor = Palette.Ink.WithAlpha(0.7f);
+    static readonly Color oldColor = Palette.Ink.WithAlpha(0.8f);
 
     extension(SceneObject parent)
     {
-        public OfferPrice OfferPrice(string name, float x, float y, float width, ButtonSize size = ButtonSize.M)
+        /// <param name="before">Where the old price stands, seen from the button; without it on the button itself.</param>
+        public OfferPrice OfferPrice(
+            string name, float x, float y, float width, ButtonSize size = ButtonSize.M, Vector2? before = null)
         {
             var group = parent.Group(name, x, y, width, 96);
             var buy = group.PriceButton("Buy", 0, 0, size, width);
+            var old = (before is null ? buy.Asked.Owner : group)
+                .Struck("Before", Style.Heavy(size == ButtonSize.L ? 28 : 20, oldColor));
+            if (before is { } place)
+                old.Parent!.LocalPosition = new(place, 0);
             return group.Attach(new OfferPrice
             {
                 Buy = buy,
                 Prices = group.Attach(new CurrencyDcUI
                 {
-                    Basic = buy.Asked.Owner.Struck("Before", Style.Heavy(size == ButtonSize.L ? 28 : 20, oldColor)),
+                    Basic = old,
                     CurrencyUI = buy.Asked,
                     NationTeamSymbol = group.Sprite(
                         "Nation", "ranking_nation_1st", width / 2 + 2, buy.Height / 2 - 7, 38, 38),

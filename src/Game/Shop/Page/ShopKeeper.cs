@@ -16,6 +16,9 @@ public sealed class ShopKeeper : Component
     /// <summary>Thanks whoever has bought all.</summary>
     public required Widget Thanks { get; init; }
 
+    /// <summary>Leads them to what is never sold out.</summary>
+    public required Button More { get; init; }
+
     /// <param name="left">From the middle of the counter.</param>
     public void Place(float left, float width)
     {
@@ -38,8 +41,9 @@ public sealed class ShopKeeper : Component
         park.Line.MoveToFront();
         var thanks = park.Owner.Bubble("Speech", 0, 104, out _, SysMessageType.Shop_Store_Complete, width: 210, color: "cream");
         thanks.LocalScale = new(1.1f);
+        var more = park.Owner.Button("More", 0, 66 - Height / 2, ButtonLook.Main, SysMessageType.Shop_Boxes, width: 260);
         park.Owner.Hide();
-        return park.Owner.Attach(new ShopKeeper { Park = park, Boxes = boxes, Thanks = thanks });
+        return park.Owner.Attach(new ShopKeeper { Park = park, Boxes = boxes, Thanks = thanks, More = more });
     }
 
     static void PutBox(Widget boxes, string kind, float x)

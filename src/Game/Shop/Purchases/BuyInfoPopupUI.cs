@@ -16,6 +16,8 @@ public sealed class BuyInfoPopupUI : Component, IShowsPlayer
         FreeGold.Show(User.FreeGold);
         ChargeCash.Show(User.ChargeJewel);
         ChargeGold.Show(User.ChargeGold);
+        foreach (var bought in (ReadOnlySpan<Label>)[ChargeCash, ChargeGold])
+            bought.Style = bought.Style with { Color = bought.Text == "0" ? Palette.StoneShade : Palette.Ink };
     }
 
     protected override void OnCreated() => ShowAnew();
@@ -30,8 +32,10 @@ static class BuyInfoPopupLayout
     {
         var frame = new PopupFrame("BuyInfoPopupUI", 800, 446, SysMessageType.Shop_Purse);
         frame.AddHost("Wanda");
-        var (wonGold, paidGold) = Purse(frame.Box, -174, SysMessageType.Common_Gold, "allstar", "Gold4");
-        var (wonGems, paidGems) = Purse(frame.Box, 174, SysMessageType.Common_Jewelry, "major", "Gem4");
+        var (wonGold, paidGold) = Purse(
+            frame.Box, -174, SysMessageType.Common_Gold, "allstar", "Gold4", Global.Instance.GoGoldShop);
+        var (wonGems, paidGems) = Purse(
+            frame.Box, 174, SysMessageType.Common_Jewelry, "major", "Gem4", Global.Instance.GoJewelShop);
         frame.Root.Attach(new BuyInfoPopupUI
         {
             FreeGold = wonGold,
@@ -42,22 +46,23 @@ static class BuyInfoPopupLayout
         return frame.Root;
     }
 
-    /// <summary>A pile of it, and below how much was won and how much bought.</summary>
-    static (Label Won, Label Paid) Purse(Widget box, float x, SysMessageType name, string color, string pile)
+    /// <summary>A pile of it, with the way to more, and below how much was won and how much bought.</summary>
+    static (Label Won, Label Paid) Purse(
+        Widget box, float x, SysMessageType name, string color, string pile, Action more)
     {
         var tile = box.Frame($"{name}", x, -12, Width, 334, "white", hasSeam: false);
         var window = tile.Sprite("Window", "offer_window_" + color, 0, 57, Width - 26, 190);
         window.Sprite("Pile", "", 0, 16, 184, 184).SetPicture("Texture/ShopThumnail/Thu_" + pile);
         window.Label("Name", 0, -72, Width - 50, Style.Lined(25), name);
-        return (Line(tile, -71, SysMessageType.Shop_Won), Line(tile, -126, SysMessageType.Shop_Paid));
+        window.RoundButton("More", Width / 2 - 44, 64, "mint", "sign_plus", 50).Clicked = more;
+        return (Line(tile, -75, SysMessageType.Shop_Won, 36), Line(tile, -128, SysMessageType.Shop_Paid, 22));
     }
 
-    static Label Line(Widget tile, float y, SysMessageType word)
+    static Label Line(Widget tile, float y, SysMessageType word, float size)
     {
         const float edge = Width / 2 - 26;
-        var words = Style.Heavy(20, Palette.RivalShade) with { SmallestShare = 0.6f };
-        tile.Label($"{word}", -edge, y, 122, words, word, TextAlign.Left);
+        tile.Label($"{word}", -edge, y, 100, Style.Note with { SmallestShare = 0.6f }, word, TextAlign.Left);
         return tile.Label(
-            $"{word}Amount", edge, y, 152, Style.Heavy(27, Palette.Ink) with { SmallestShare = 0.6f }, "", TextAlign.Right);
+            $"{word}Amount", edge, y, 170, Style.Heavy(size, Palette.Ink) with { SmallestShare = 0.6f }, "", TextAlign.Right);
     }
 }

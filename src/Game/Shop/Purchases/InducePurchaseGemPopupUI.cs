@@ -66,7 +66,7 @@ static class PurchaseGemItemLayout
         var window = face.Sprite("Window", "offer_window_major", 0, 29, WindowWidth, WindowHeight);
         var stamp = face.Stamp("Stamp", -98, 84);
         stamp.Owner.LocalScale = new(0.8f);
-        var bonus = Style.Lined(24) with { Color = Palette.MintLight };
+        var bonus = Style.Lined(27) with { Color = Palette.MintLight };
         item.Attach(new ShopGemGoldItemUI
         {
             Row = button.Attach(new ShopRow
@@ -76,7 +76,7 @@ static class PurchaseGemItemLayout
                 Window = window,
                 ItemImage = window.Sprite("Picture", "", -66, 0, 140, 140),
                 Amount = window.Label("Amount", NumberX, -42, 170, Style.Lined(40) with { Drop = 0.12f }, "", TextAlign.Right),
-                Note = window.Label("Note", NumberX, 50, 110, bonus, "", TextAlign.Right),
+                Note = window.Label("Note", NumberX, 48, 120, bonus, "", TextAlign.Right),
                 Price = face.OfferPrice("Price", 0, -95, WindowWidth),
                 Stamp = stamp,
             }),

@@ -149,9 +149,9 @@ static class InducePurchaseLayout
     {
         var frame = new PopupFrame("InducePurchasePopupUI", 548, Height);
         var box = frame.Box;
-        var park = box.ParkWindow("Park", 0, 208, 476, 236);
-        box.Sprite("Glow", "glow", 0, 98, 330, 330).Color = Palette.Cream;
-        var barrow = box.Sprite("Barrow", "", 0, 102, 280, 280);
+        var park = box.ParkWindow("Park", 0, 220, 476, 212);
+        box.Sprite("Glow", "glow", 0, 116, 330, 330).Color = Palette.Cream;
+        var barrow = box.Sprite("Barrow", "", 0, 120, 280, 280);
         barrow.SetPicture("Texture/ShopThumnail/Thu_Gold4");
         frame.Root.Attach(new InducePurchasePopupUI
         {
@@ -160,9 +160,9 @@ static class InducePurchaseLayout
             Stadium = park,
             BattleRoyaleChannel = box.Sprite("Channel", "br_title1", -150, 274, 140, 48),
             Discount = box.Stamp("Discount", 170, 298, 200),
-            Gold = box.Label("Gold", 0, -56, 480, Style.Cheer with { Size = 58 }),
-            Explain = box.Label("Explain", 0, -162, 470, Style.Message with { Size = 24, LineHeight = 1.4f }, lines: 2),
-            Price = box.OfferPrice("Price", 0, -278, 400, ButtonSize.L),
+            Gold = box.Label("Gold", 0, -34, 480, Style.Cheer with { Size = 58 }),
+            Explain = box.Label("Explain", 0, -126, 470, Style.Message with { Size = 24, LineHeight = 1.4f }, lines: 2),
+            Price = box.OfferPrice("Price", 0, -278, 400, ButtonSize.L, before: new(0, 80)),
             BtnClose = frame.Close,
         });
         return frame.Root;

@@ -6,7 +6,7 @@ static class ProfilePopupLayout
     /// <summary>The batter's window stands on the left, over the plate with photo and name.</summary>
     const float WindowX = -356, WindowY = 48, WindowWidth = 396, WindowHeight = 484, StageY = -140;
 
-    const float PlateWidth = 404, PlateHeight = 92, PhotoSize = 112, NameX = PhotoSize + 22 - PlateWidth / 2;
+    const float PlateWidth = 404, PlateHeight = 92, PhotoSize = 92, NameX = PhotoSize + 28 - PlateWidth / 2;
 
     /// <summary>A player's name has more room without a button beside it.</summary>
     public const float NameWidth = 190, WideName = 254;
@@ -25,17 +25,17 @@ static class ProfilePopupLayout
         box.Group("Hand", WindowX, WindowY, WindowWidth, WindowHeight).Attach(new BatterTurn { Batter = batter });
 
         var plate = box.Frame("NamePlate", WindowX, -248, PlateWidth, PlateHeight, "white", hasSeam: false);
-        var photoButton = plate.PressArea("PhotoButton", (PhotoSize - PlateWidth) / 2 + 4, 6, PhotoSize, PhotoSize);
+        var photoButton = plate.PressArea("PhotoButton", (PhotoSize - PlateWidth) / 2 + 8, 2, PhotoSize, PhotoSize);
         var record = Record(box);
         var world = Proud(box, 2, SysMessageType.Ranking_LastSeason);
         var trophies = Proud(box, 1, SysMessageType.MainLobby_Trophies);
         trophies.Picture.SpriteName = "q_trophy";
-        trophies.Picture.Size = new Vector2(96);
+        trophies.Picture.Size = new Vector2(80);
         frame.Root.Attach(new ProfilePopupUI
         {
             Photo = photoButton.Photo("Photo", 0, 0, PhotoSize, hasFlag: true),
             BtnPhotoChange2 = photoButton,
-            BtnPhotoChange = photoButton.RoundButton("ChangePhoto", 40, 42, "sun", "sign_pencil", 44),
+            BtnPhotoChange = photoButton.RoundButton("ChangePhoto", 34, 28, "sun", "sign_pencil", 40),
             NickName = plate.Label(
                 "NickName", NameX, 2, NameWidth, Style.Heavy(34, Palette.Ink).ForNames(0.47f), "", TextAlign.Left),
             BtnNicknameEdit = plate.RoundButton("ChangeName", PlateWidth / 2 - 40, 1, "sun", "sign_pencil", 50),
@@ -54,17 +54,33 @@ static class ProfilePopupLayout
 
     static ProudTile Proud(Widget box, int i, SysMessageType caption = SysMessageType.None)
     {
-        var tile = box.ProudTile($"Proud{i}", (i * 222) - 8, 186, 208, 208);
+        var tile = box.ProudTile($"Proud{i}", (i * 222) - 8, 196, 208, 188);
+        (tile.Picture.Size, tile.Picture.LocalPosition) = (new(100, 86), new(0, 44, 0));
+        tile.Value.LocalPosition = new(0, -19, 0);
         if (caption != SysMessageType.None)
             tile.Caption.Show(caption);
         return tile;
     }
 
+    /// <summary>The longest home run, on a band of its own.</summary>
+    static Label Longest(Widget box, float x, float width)
+    {
+        const SysMessageType word = SysMessageType.Userprofile_Longest;
+        var (words, value) = (Style.Heavy(22, Palette.Ink), Style.Heavy(42, Palette.Ink));
+        var band = box.Sprite($"{word}", "box_small_white", x, 42, width, 74);
+        band.Color = Palette.SunLight;
+        band.Sprite("Icon", "q_homerun", 44 - width / 2, 0, 60, 60);
+        band.Label("Word", 86 - width / 2, 0, 312, words with { SmallestShare = 0.8f }, word, TextAlign.Left);
+        return band.Label("Value", width / 2 - 20, 0, 226, value with { SmallestShare = 0.8f }, "", TextAlign.Right);
+    }
+
     static ProfileRecord Record(Widget box)
     {
-        const float gap = 32, narrow = 260, broad = 360, wide = narrow + gap + broad, start = -112; // the second has long words
-        var (left, right) = (Lines("Left", start + narrow / 2), Lines("Right", start + wide - broad / 2));
-        var below = Lines("Below", start + wide / 2);
+        const float gap = 32, half = 310, wide = half + gap + half, start = -112, middle = start + wide / 2;
+        var longest = Longest(box, middle, wide);
+        var (left, right) = (Lines("Left", start + half / 2), Lines("Right", start + wide - half / 2));
+        var below = Lines("Below", middle);
+        var royales = Line(below, SysMessageType.Userprofile_RoyalesWon, wide, 360);
         var league = Line(below, SysMessageType.Userprofile_BestLeague, wide, 360);
         var goals = Line(below, SysMessageType.Userprofile_GoalsReached, wide, 360);
         var first = box.Postcard("FirstMatch", 214, -150, "Maple", Postcard.Cup, 240);
@@ -75,14 +91,15 @@ static class ProfilePopupLayout
             FirstMatch = first.Owner,
             Columns = [left, right],
             Below = below,
+            Best = (Widget)longest.Parent!,
             BattleModeTotalGame = Line(left, SysMessageType.Userprofile_Games),
             BattleModeWin = Line(left, SysMessageType.Userprofile_Wins),
             BattleModeWinRate = Line(left, SysMessageType.Userprofile_WinRate),
-            BattleModeContinueWin = Line(left, SysMessageType.Userprofile_WinStreak),
-            HitDistance = Line(right, SysMessageType.Userprofile_Longest, broad, 112),
-            ContinueCombo = Line(right, SysMessageType.Userprofile_BestCombo, broad),
-            ContinueCritical = Line(right, SysMessageType.Userprofile_BestCritical, broad),
-            BattleRoyalVictoryCount = Line(right, SysMessageType.Userprofile_RoyalesWon, broad),
+            BattleModeContinueWin = Line(right, SysMessageType.Userprofile_WinStreak),
+            HitDistance = longest,
+            ContinueCombo = Line(right, SysMessageType.Userprofile_BestCombo),
+            ContinueCritical = Line(right, SysMessageType.Userprofile_BestCritical),
+            BattleRoyalVictoryCount = royales,
             LeagueBest = league,
             AchieveNum = goals,
             My = (Widget)goals.Parent!,
@@ -90,12 +107,12 @@ static class ProfilePopupLayout
 
         Grid Lines(string name, float x) => box.Group(name, x, ProfileRecord.Top).Attach(new Grid { Columns = 1 });
 
-        static Label Line(Grid lines, SysMessageType word, float width = narrow, float valueWidth = 90)
+        static Label Line(Grid lines, SysMessageType word, float width = half, float valueWidth = 84)
         {
             var line = lines.Owner.Group($"{word}", 0, 0, width);
             line.AddChild(new StitchLine("Seam", 0, 0, width));
-            var words = Style.Note with { SmallestShare = 0.83f, LineHeight = 1.38f };
-            var figures = Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.7f };
+            var words = Style.Note with { SmallestShare = 0.76f, LineHeight = 1.38f };
+            var figures = Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.7f };
             line.Label("Word", -width / 2, 0, width - valueWidth - 14, words, word, TextAlign.Left, lines: 2);
             return line.Label("Value", width / 2, 0, valueWidth, figures, "", TextAlign.Right);
         }

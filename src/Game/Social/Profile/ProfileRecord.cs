@@ -4,17 +4,20 @@ using Swingvale;
 /// <summary>What a player has done until today: figures in two columns, and below them what takes words.</summary>
 public sealed class ProfileRecord : Component
 {
-    public const float Top = 30;
+    public const float Top = -34;
 
-    const int FiguresInColumn = 4;
+    const int FiguresInColumn = 3;
 
     /// <summary>From line to line. Others have one less, with more room each.</summary>
-    const float OwnStep = 64, OthersStep = 76;
+    const float OwnStep = 52, OthersStep = 62;
 
     /// <summary>In place of all figures while they would be zeros.</summary>
     public required SceneObject FirstMatch { get; init; }
     public required Grid[] Columns { get; init; }
     public required Grid Below { get; init; }
+
+    /// <summary>The record that counts most in this game stands large above the others.</summary>
+    public required Widget Best { get; init; }
 
     public required Label BattleModeTotalGame { get; init; }
     public required Label BattleModeWin { get; init; }
@@ -46,13 +49,13 @@ public sealed class ProfileRecord : Component
         Lay(isOwn ? OwnStep : OthersStep);
         var isNew = data is { BattleGameCount: 0, BattleRoyaleVictoryCount: 0, BestHitDistance: 0 };
         FirstMatch.SetActive(isNew);
-        foreach (var lines in (ReadOnlySpan<Grid>)[.. Columns, Below])
-            lines.Owner.SetActive(!isNew);
+        foreach (var part in (ReadOnlySpan<SceneObject>)[.. Columns.Select(static lines => lines.Owner), Below.Owner, Best])
+            part.SetActive(!isNew);
     }
 
-    /// <summary>Values of zero are pale.</summary>
     void Lay(float step)
     {
+        Shade(HitDistance);
         Below.Owner.LocalPosition = Below.Owner.LocalPosition with { Y = Top - FiguresInColumn * step };
         foreach (var lines in (ReadOnlySpan<Grid>)[.. Columns, Below])
         {
@@ -63,10 +66,13 @@ public sealed class ProfileRecord : Component
                 var seam = line.Find("Seam")!;
                 seam.LocalPosition = new(0, step / 2, 0);
                 seam.SetActive(lines == Below || line != lines.Owner.Children[0]);
-                var value = (Label)line.Find("Value")!;
-                value.Style = value.Style with { Color = value.Text is ['-' or '0', ..] ? Palette.StoneShade : Palette.Ink };
+                Shade((Label)line.Find("Value")!);
             }
         }
+
+        // Values of zero are pale
+        static void Shade(Label value) =>
+            value.Style = value.Style with { Color = value.Text is ['-' or '0', ..] ? Palette.StoneShade : Palette.Ink };
     }
 
     /// <summary>Whole percent, never rounded up.</summary>

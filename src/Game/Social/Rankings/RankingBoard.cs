@@ -8,7 +8,7 @@ public sealed record RankingBoard(Standing Standing, SeasonFoot Foot, RankingLis
 public sealed class Standing : Component
 {
     /// <summary>Where the title stands. A flag is less high than an emblem, and its country may need two lines.</summary>
-    const float BelowEmblem = 34, BelowFlag = 56, EmblemY = 150, FlagY = 172;
+    const float BelowEmblem = 34, BelowFlag = 70, EmblemY = 150, FlagY = 192;
 
     static readonly Vector2 emblem = new(224, 192), flag = new(186, 127);
 

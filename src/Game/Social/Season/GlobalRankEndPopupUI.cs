@@ -16,6 +16,10 @@ public sealed class GlobalRankEndPopupUI : Component
     /// <summary>For players without a place: there is time for one in the new season.</summary>
     public required Label NewSeason { get; init; }
 
+    /// <summary>What the first places bring, and how to get one.</summary>
+    public required Widget Prizes { get; init; }
+    public required Label Way { get; init; }
+
     /// <summary>
     /// Follows what rankings tell of the season's clock. One that has run out stays so until the player has heard of that end: it
     /// makes the lobby ask for it.
@@ -55,17 +59,18 @@ public sealed class GlobalRankEndPopupUI : Component
         Screen.Show(
             SysMessageType.Ranking_WorldSeasonOver, isGood: box is not null, box is null ? "Lobby_Idle" : "Lobby_Victory");
         var (first, second) = (Screen.Tiles[0], Screen.Tiles[1]);
-        NewSeason.Parent!.SetActive(rank <= 0);
+        foreach (var part in (ReadOnlySpan<SceneObject>)[NewSeason.Parent!, Prizes, Way])
+            part.SetActive(rank <= 0);
         if (rank <= 0)
         {
             Ranking.Show(SysMessageType.Ranking_NoPlaceYet);
             Ranking.Style = Style.Head;
-            Ranking.LocalPosition = Ranking.LocalPosition with { Y = GlobalRankEndLayout.AboveClock };
+            Ranking.LocalPosition = Ranking.LocalPosition with { Y = GlobalRankEndLayout.BelowPrizes };
             Screen.TellTime(NewSeason, left);
-            first.Say("", 112, SysMessageType.Ranking_NoRank);
-            first.Caption.Style = first.Caption.Style with { Size = 23 };
-            first.Picture.SetPicture(Postcard.Cup);
-            Screen.ShowTiles(TileDelay, first);
+            Screen.ShowTiles(TileDelay);
+            Screen.FitPanel(GlobalRankEndLayout.WayHeight);
+            Screen.LeadOn(
+                SysMessageType.Common_Play, static () => LobbyController.Current?.ChangePage(LobbyPage.StadiumSelect));
             return;
         }
 
@@ -100,7 +105,8 @@ public sealed class GlobalRankEndPopupUI : Component
 
 static class GlobalRankEndLayout
 {
-    public const float AboveClock = 53;
+    /// <summary>Without a place: where the words stand, and how high the panel with the way to one is.</summary>
+    public const float BelowPrizes = -58, WayHeight = 242;
 
     [Template(GlobalRankEndPopupUI.Path)]
     static SceneObject Build()
@@ -109,13 +115,23 @@ static class GlobalRankEndLayout
         var screen = new Panel("GlobalEndPopupUI", depth: 10);
         var season = screen.SeasonScreen(-227, addBand: () => screen.AddChild(
             new Image("Glow", "glow", middle, 199, 700, 700) { Color = Palette.SunLight, Alpha = 0.9f }));
+        var emblem = screen.Sprite("Emblem", "", middle, 217, 300, 257);
+        var prizes = screen.Group("Prizes", middle, 70);
+        Prize("Rare", 152, 150);
+        Prize("Unique", -152, 150);
+        Prize("Epic", 0, 190);
         screen.Attach(new GlobalRankEndPopupUI
         {
             Screen = season,
-            RankIcon = screen.Sprite("Emblem", "", middle, 217, 300, 257),
+            RankIcon = emblem,
             Ranking = screen.Label("Ranking", middle, 41, 640, Style.Cheer),
-            NewSeason = screen.Timer("NewSeason", middle, -3, mostWidth: 480),
+            Prizes = prizes,
+            NewSeason = screen.Timer("NewSeason", middle, -112, mostWidth: 480),
+            Way = season.Panel.Label("Way", 0, 52, 340, Style.Heavy(26, Palette.Ink), SysMessageType.Ranking_NoRank, lines: 2),
         });
         return screen;
+
+        void Prize(string box, float x, float size) =>
+            prizes.Sprite(box, "", x, 0, size, size).Attach(new LatePicture("Texture/Box/Thu_Box_" + box));
     }
 }

@@ -3,7 +3,7 @@ using Engine;
 
 /// <summary>
 /// What the ends of all seasons have in common: a screen of their own, the batter's mood, tiles one after another, and one
-/// button. For the first second nothing answers; from then on a click anywhere is the button.
+/// button. For the first second nothing answers; from then on a click anywhere closes it, as the button does.
 /// </summary>
 public sealed class SeasonScreen : Component
 {
@@ -24,6 +24,9 @@ public sealed class SeasonScreen : Component
     public required Image Panel { get; init; }
     public required ProudTile[] Tiles { get; init; }
     public required Button Ok { get; init; }
+
+    /// <summary>Only where the button leads somewhere: whoever doesn't want to go there leaves here.</summary>
+    public required Button Close { get; init; }
 
     /// <summary>What the button does; the screen has gone then.</summary>
     public Action? Left { get; set; }
@@ -73,6 +76,21 @@ public sealed class SeasonScreen : Component
         }
     }
 
+    /// <summary>The button leads on, in place of closing only.</summary>
+    public void LeadOn(SysMessageType words, Action way)
+    {
+        Close.LocalPosition = new((Panel.Width / 2) - 14, (Panel.Height / 2) - 12, 0);
+        Close.Show();
+        Ok.Caption.Show(words);
+        Ok.Clicked = () =>
+        {
+            if (!isAwake)
+                return;
+            Leave();
+            way();
+        };
+    }
+
     /// <summary>The ground's rays come from behind the emblem: the larger picture leaves room to move it there.</summary>
     void CentreRays(bool isGood)
     {
@@ -82,7 +100,7 @@ public sealed class SeasonScreen : Component
     }
 
     /// <summary>Without tiles the panel needs less height; its lower edge stays.</summary>
-    void FitPanel(float height)
+    public void FitPanel(float height)
     {
         Panel.LocalPosition -= new Vector3(0, (Panel.Height - height) / 2, 0);
         Panel.Height = height;
@@ -93,7 +111,7 @@ public sealed class SeasonScreen : Component
     {
         AudioManager.Instance.PlaySFX(MenuSounds.LeagueOpens);
         Ground.GetOrAdd<Touchable>().Clicked = Leave;
-        Ok.Clicked = Leave;
+        Ok.Clicked = Close.Clicked = Leave;
         After(WakeAfter, () => isAwake = true);
     }
 
@@ -141,6 +159,8 @@ static class SeasonScreenLayout
             screen.Bubble("Speech", -474, 184, out var words, width: 330, color: "cream");
             words.Style = Style.Text;
             var panel = screen.Frame("Panel", Middle, panelY, 640, 364);
+            var close = panel.RoundButton("Close", 0, 0, "coral", "sign_close", 62);
+            close.Hide();
             return screen.Attach(new SeasonScreen
             {
                 Ground = ground,
@@ -152,6 +172,7 @@ static class SeasonScreenLayout
                 Title = screen.Label("Title", Middle, 360, 780, Style.Cheer with { SmallestShare = 0.5f }),
                 Tiles = [.. Enumerable.Range(0, 3).Select(i => panel.ProudTile($"Tile{i}", (i - 1) * 192, 57, 176, 208))],
                 Ok = panel.Button("Ok", 0, -115, ButtonLook.Main, SysMessageType.Common_Confirm, width: ButtonWidth),
+                Close = close,
             });
         }
     }

@@ -110,7 +110,9 @@ public partial class InGameController
     {
         Mine.Hitter.Owner.LookAt(audience);
         Mine.Hitter.Owner.Position += stepBack;
-        var pose = Match.MyInfo.Score > 0 ? "Lobby_Victory" : "Lobby_Defeat";
+        var pose = Match.MyInfo.Score > 0 ? "Lobby_Victory"
+            : Match.Rules.Counting == BallCounting.Objects ? "Lobby_Idle" // in a practice nobody has lost anything
+            : "Lobby_Defeat";
         Mine.Hitter.ChangeState(pose, crossFade: true, duration: 0.3f);
         Stage.ClearSkillEffects(Mine.Hitter, wholeMatch: true);
         Mine.Pitcher.Owner.Hide(); // he would look over the result

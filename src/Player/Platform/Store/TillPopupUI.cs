@@ -33,6 +33,9 @@ public sealed class TillPopupUI : Component
     public required Label Note { get; init; }
     public required Button Pay { get; init; }
     public required Button Cancel { get; init; }
+
+    /// <summary>For those who can't pay: something in the shop costs nothing today.</summary>
+    public required Button Gift { get; init; }
     public required Button Close { get; init; }
 
     /// <summary>Turns while the payment is checked.</summary>
@@ -56,6 +59,7 @@ public sealed class TillPopupUI : Component
     {
         Pay.Clicked = () => StartRoutine(TakePayment());
         Cancel.Clicked = Close.Clicked = Owner.Destroy;
+        Gift.Clicked = GoToGift;
     }
 
     protected override void OnDestroyed() => Decide(StoreOutcome.Cancelled);
@@ -92,7 +96,12 @@ public sealed class TillPopupUI : Component
     /// <summary>Who can't pay has nothing to call off, either.</summary>
     void ShowButtons(bool canPay)
     {
+        var hasGift = !canPay && Global.Instance.ShopData.DailyFreeGoods is { Purchased: false };
+        if (canPay && !Pay.ActiveSelf)
+            Pay.TakePlaceOfAnother();
         Pay.SetActive(canPay);
+        Gift.SetActive(hasGift);
+        Cancel.SetActive(!hasGift); // the cross is enough
         Cancel.Caption.Show(canPay ? SysMessageType.Common_Cancel : SysMessageType.Common_Confirm);
         Cancel.LocalPosition = Cancel.LocalPosition with { X = canPay ? CancelX : 0 };
     }
@@ -125,6 +134,13 @@ public sealed class TillPopupUI : Component
         yield return Wait.Seconds(thinking);
         Owner.Destroy();
         Decide(page.Missing == 0 ? StoreOutcome.Paid : StoreOutcome.Refused);
+    }
+
+    /// <summary>Nobody has to be told that they didn't pay: that news goes with all windows.</summary>
+    void GoToGift()
+    {
+        Decide(StoreOutcome.Cancelled);
+        Global.Instance.GoDailyShop();
     }
 
     void Decide(StoreOutcome outcome)
@@ -165,6 +181,7 @@ static class TillPopupLayout
             Next = box.Framed("Next", 0, -144, 0, 36, "timer_night", 440, 40, Style.Heavy(19, Color.White)),
             Cancel = box.Button("Cancel", TillPopupUI.CancelX, frame.ButtonsY, ButtonLook.Plain, width: 224),
             Pay = pay,
+            Gift = box.Button("Gift", 0, frame.ButtonsY, ButtonLook.Main, SysMessageType.Shop_DailyGift, width: 320),
             Close = frame.Close,
             Wheel = wheel,
             Coins = box.Group("Coins").Attach(new CoinFlight()),

@@ -37,7 +37,7 @@ static class ModeLayouts
     static SceneObject BuildPracticeResult()
     {
         var panel = new Panel("PracticeResult", depth: 20);
-        const float height = 520, belowScoreY = 46;
+        const float height = 552, belowScoreY = 52;
         var box = panel.Group("Box", 0, -70, 540, height);
         box.Frame("Back", 0, 0, 540, height);
         var title = box.Ribbon("Title", 0, height / 2, 460);
@@ -50,8 +50,11 @@ static class ModeLayouts
             Score = score,
             ScoreNew = (Widget)record.Parent!,
             Best = box.Label("Best", 0, belowScoreY, 440, Style.Label),
+            Tip = box.Label(
+                "Tip", 0, 84, 460, Style.Message with { Size = 25, LineHeight = 1.3f, SmallestShare = 0.8f },
+                SysMessageType.Loading_001, lines: 3),
             BtnAgain = box.Button("Again", 0, -54, ButtonLook.Main, SysMessageType.Practice_Again, ButtonSize.L),
-            BtnLeave = box.Button("Leave", 0, -180, ButtonLook.Plain, SysMessageType.Match_Exit),
+            BtnLeave = box.Button("Leave", 0, -186, ButtonLook.Plain, SysMessageType.Match_Exit),
         });
         return panel;
     }

@@ -5,8 +5,11 @@ public sealed class UIPracticeResult : Component
 {
     const float CountTime = 0.7f;
 
-    /// <summary>The score stands in the middle of the room above the buttons, or a little higher with words below it.</summary>
-    const float ScoreY = 108, ScoreOverWords = 144;
+    /// <summary>Where the score stands: a tip below it takes more room than the best one.</summary>
+    const float OverBest = 152, OverTip = 184;
+
+    /// <summary>Nothing isn't worth large letters.</summary>
+    const float NothingScale = 0.6f;
 
     public required Label Title { get; init; }
     public required Label Score { get; init; }
@@ -15,6 +18,10 @@ public sealed class UIPracticeResult : Component
     public required Widget ScoreNew { get; init; }
 
     public required Label Best { get; init; }
+
+    /// <summary>In its place for those who have hit nothing: how to do it.</summary>
+    public required Label Tip { get; init; }
+
     public required Button BtnAgain { get; init; }
     public required Button BtnLeave { get; init; }
 
@@ -27,8 +34,10 @@ public sealed class UIPracticeResult : Component
         var isNewBest = score > best;
         ScoreNew.SetActive(isNewBest);
         Best.Show(SysMessageType.Practice_Best, best);
-        Best.SetActive(!isNewBest && best > 0);
-        Score.LocalPosition = new(0, isNewBest || best > 0 ? ScoreOverWords : ScoreY, 0);
+        Best.SetActive(score > 0 && !isNewBest);
+        Tip.SetActive(score == 0);
+        Score.LocalPosition = new(0, score == 0 ? OverTip : OverBest, 0);
+        Score.LocalScale = new(score == 0 ? NothingScale : 1);
         Global.Instance.PracticeBest = Math.Max(score, best);
         BtnAgain.Clicked = () => Match.Again?.Invoke();
         BtnLeave.Clicked = () => Global.Instance.GoLobby(LobbyPage.Home);
