@@ -5,6 +5,7 @@ static class ContentSounds
     static readonly (string Start, string Occasion)[] rare =
     [
         ("Effect_AchievementsStarCount", "a goal's prize is taken"),
+        ("Effect_ChallengeChangeRanking", "a day's later run passes somebody in the challenge's ranking"),
         ("Effect_InGame_DefensiveSkill", "a rival has sent a prank"),
         ("Effect_OBJ_symbol_", "a ball strikes this park's landmark"),
         ("Effect_PoleShaft", "a ball strikes a foul pole"),

@@ -25,8 +25,8 @@ public sealed class BatterView : Component
     /// <summary>Share of their size for those who would reach into the titles above them.</summary>
     const float TallShare = 0.94f;
 
-    /// <summary>How many times larger than usual they can be shown.</summary>
-    const float Nearest = 2.5f;
+    /// <summary>How many times larger than usual they get at most: the plate still leaves the shortest their shoulders.</summary>
+    const float Nearest = 1.75f;
 
     Hitter? hitter;
     BatterBasic? shown;

@@ -35,6 +35,13 @@ sealed partial class AccountStore
         }
     }
 
+    /// <summary>No sign-in opens it any more; its devices' passes stay good.</summary>
+    public void Untie(long suid)
+    {
+        lock (gate)
+            database.Run("DELETE FROM sign_in WHERE suid = $1", suid);
+    }
+
     /// <summary>One more device has the account. The passes of the others stay good.</summary>
     public void AddPass(long suid, string pass)
     {

@@ -246,16 +246,36 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(suid, User.Suid);
     }
 
-    /// <summary>They have mistyped it, or a brother wants to play first.</summary>
+    /// <summary>They have mistyped it, or a brother wants to play first: then each has an account of their own.</summary>
     [Theory]
     [InlineData(TamrikAccountType.GooglePlayGameService)]
     [InlineData(TamrikAccountType.Facebook)]
     public void WhoeverGoesBackToTheChoiceSaysAgainWhoTheyAre(TamrikAccountType kind)
     {
-        using var player = SitDown(new MemoryPreferences());
-        player.BeginAtTitle();
-        AcceptRules(player);
-        foreach (var name in new[] { "Amn", "Ann" })
+        long first;
+        using (var player = SitDown(new MemoryPreferences()))
+        {
+            ComeToTheChoice(player);
+            SignInThere(player, "Amn");
+            player.Click(Get<NicknamePopupUI>()!.BtnPrevious);
+            SignInThere(player, "Ann");
+            first = User.Suid;
+        }
+        foreach (var name in new[] { "Ann", "Amn" })
+        {
+            using var player = SitDown(new MemoryPreferences());
+            ComeToTheChoice(player);
+            SignInThere(player, name);
+            Assert.Equal(name == "Ann", User.Suid == first);
+        }
+
+        static void ComeToTheChoice(OnlinePlayer player)
+        {
+            player.BeginAtTitle();
+            AcceptRules(player);
+        }
+
+        void SignInThere(OnlinePlayer player, string name)
         {
             player.Play(() => Get<LoginPopupUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null);
             var login = Get<LoginPopupUI>()!;
@@ -263,7 +283,6 @@ public sealed class AccountTests : IDisposable
             ChooseFromBook(player, name);
             player.Play(static () => Get<NicknamePopupUI>() is not null);
             player.Run(seconds: 0.3f);
-            player.Click(Get<NicknamePopupUI>()!.BtnPrevious);
         }
     }
 

@@ -85,6 +85,9 @@ sealed class Reception(
                 break;
             case LinkOption.Local when own is not null:
             case LinkOption.Link when own is not null && linked is null:
+                // Whoever had signed in to an account without a name went back, and left it to the next.
+                if (Store.Find(own.Value)?.Profile.Nickname is "")
+                    Store.Untie(own.Value);
                 Store.Tie(signIn, own.Value);
                 linked = own;
                 break;
