@@ -117,6 +117,18 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void ABusyDesktopThatIsSlowToLeaveFullScreenIsNotToldToStay()
+    {
+        game.App.Platform.IsFullScreen = true;
+        var options = game.Show<OptionPopupUI>(OptionPopupUI.Path);
+        options.FullScreenToggle.IsOn = false;
+        Assert.False(game.App.Platform.IsFullScreen);
+        game.App.Platform.IsFullScreen = true; // the desktop hasn't got to it yet
+        game.App.Run(seconds: 0.1f);
+        Assert.False(options.FullScreenToggle.IsOn);
+    }
+
+    [Fact]
     public void AMessageDoesWhatItsButtonSaysAndThenGoes()
     {
         var done = new List<string>();

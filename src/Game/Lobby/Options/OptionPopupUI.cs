@@ -8,6 +8,8 @@ public sealed class OptionPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/OptionPopupUI";
 
+    bool wasFullScreen;
+
     public required ChoiceBar GraphicsToggle { get; init; }
     public required Toggle BgmToggle { get; init; }
     public required Toggle SfxToggle { get; init; }
@@ -59,8 +61,12 @@ public sealed class OptionPopupUI : Component
         Pages.Lay();
     }
 
-    /// <summary>A key switches to full screen, too.</summary>
-    protected override void OnFrame() => FullScreenToggle.IsOn = App.Platform.IsFullScreen;
+    /// <summary>A key switches to full screen, too. A busy desktop is slow to leave it: that is no wish to stay there.</summary>
+    protected override void OnFrame()
+    {
+        if (App.Platform.IsFullScreen != wasFullScreen)
+            FullScreenToggle.IsOn = wasFullScreen = App.Platform.IsFullScreen;
+    }
 
     protected override void OnDestroyed()
     {
@@ -122,7 +128,7 @@ public sealed class OptionPopupUI : Component
         VibToggle.IsOn = Settings.Vibration;
         EmoticonToggle.IsOn = Settings.EmoticonUse;
         PushToggle.IsOn = Settings.Push;
-        FullScreenToggle.IsOn = App.Platform.IsFullScreen;
+        FullScreenToggle.IsOn = wasFullScreen = App.Platform.IsFullScreen;
         Version.Text = Global.Instance.Version;
         ID.GetBelow<Label>()!.Text = $"ID : {Common.SuidToString(User.Suid)}";
         SetControlLabel();
