@@ -22,6 +22,8 @@ public partial class TournamentMatchingPopupUI
     /// <summary>The prize is on its way to the plates, or the player to the next round: nothing can be pressed twice.</summary>
     bool isLeaving;
 
+    Reconnection Reconnection => field ??= new() { Lost = UIManager.Instance.Disconnect, GaveUp = static _ => TellOfLoss() };
+
     /// <summary>Nobody was left to play the final against: the cup is won without it.</summary>
     public void SetWonFinal()
     {
@@ -170,8 +172,11 @@ public partial class TournamentMatchingPopupUI
         MatchReturn.Leave(LobbyPage.TournamentSelect);
     }
 
-    static void TellOfLoss() =>
+    static void TellOfLoss()
+    {
+        UIManager.Instance.Disconnect(false);
         UIManager.Instance.Tell(SysMessageType.Network_FailGameLobby, static () => MatchReturn.Leave(LobbyPage.Home));
+    }
 
     void OnClickExit()
     {
@@ -195,23 +200,38 @@ public partial class TournamentMatchingPopupUI
         {
             if (IsDestroyed)
                 return;
-            if (!wasSeen)
-                Result.BtnCF.Appear();
-            else if (Client.GetDisconnect())
-                TellOfLoss();
-            else
+            if (wasSeen)
                 StartRoutine(AskForDouble());
+            else
+                Result.BtnCF.Appear();
         });
     }
 
-    /// <summary>Servers that can't save it say nothing. However often they are asked, they pay once.</summary>
+    /// <summary>
+    /// Servers that can't save it say nothing, and the line may have broken since the film began. However often they are asked,
+    /// they pay once.
+    /// </summary>
     IEnumerator<Wait> AskForDouble()
     {
-        while (!isLeaving)
+        while (!isLeaving && !Client.GetDisconnect())
         {
             Client.SendDoubleRewardQ(LeaveDoubled);
             yield return Wait.Seconds(AskAgainTime);
         }
+        if (isLeaving)
+            yield break;
+        Client.ReturnCallback = OnReturn;
+        Reconnection.Begin(this, Client);
+    }
+
+    void OnReturn(bool isAccepted)
+    {
+        Client.ReturnCallback = null;
+        Reconnection.Answered();
+        if (isAccepted)
+            StartRoutine(AskForDouble());
+        else
+            TellOfLoss();
     }
 
     void LeaveDoubled()
@@ -226,6 +246,7 @@ public partial class TournamentMatchingPopupUI
         if (isLeaving)
             return;
         isLeaving = true;
+        UIManager.Instance.Disconnect(false);
         StartRoutine(ExitCoroutine());
     }
 

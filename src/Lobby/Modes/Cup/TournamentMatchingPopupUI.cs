@@ -56,6 +56,8 @@ public sealed partial class TournamentMatchingPopupUI : Component, IOwnMusic
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_HomerunTournament");
     }
 
+    protected override void OnDestroyed() => Client.ReturnCallback = null;
+
     protected override void OnStarted() => Owner.Get<PopupBase>()?.SetBackKeyAction(PopupBase.BackKeyAction.None);
 
     void SetBasic()

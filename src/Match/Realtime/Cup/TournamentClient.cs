@@ -21,7 +21,9 @@ public sealed class TournamentClient : PlayClient<Protocol>
     /// <summary>The next match is set up.</summary>
     public Action? BattleStartCallback { get; set; }
 
-    /// <summary>The server has let the player back into the bracket, or will not.</summary>
+    /// <summary>
+    /// The server has let the player back in, or will not. Set by whoever looks for the way back outside of play.
+    /// </summary>
     public Action<bool>? ReturnCallback { get; set; }
 
     /// <summary>A match has ended, and its result can be shown.</summary>
@@ -104,8 +106,10 @@ public sealed class TournamentClient : PlayClient<Protocol>
 
     protected override void OnReturn(bool isAccepted)
     {
-        base.OnReturn(isAccepted);
-        ReturnCallback?.Invoke(isAccepted);
+        if (ReturnCallback is { } returned)
+            returned(isAccepted);
+        else
+            base.OnReturn(isAccepted);
     }
 
     void OnTournamentInfo(TournamentInfo info)

@@ -57,10 +57,13 @@ sealed class CupMatch(MatchHall hall, ICupAccounts accounts, BaseballStadium par
     protected override void OnFinished()
     {
         base.OnFinished();
+        if (player.IsBlameless && Winner != player.PlayerId)
+            GiveUp(player); // they are too late, and there was no match for them
         End();
     }
 
-    protected override bool IsOverFor(MatchSeat seat) => !CupGoesOn() && base.IsOverFor(seat);
+    /// <summary>A film may still double the prize, and nobody waits for their farewell.</summary>
+    protected override bool IsOverFor(MatchSeat seat) => false;
 
     /// <summary>The fee was for the whole cup: as long as that goes on, one of its later matches is simply lost.</summary>
     protected override void Excuse(MatchSeat seat)

@@ -90,6 +90,22 @@ public sealed class CupLoopTests : IDisposable
         CheckPurse(purse - Park.EntranceFee + (2 * Park.WinGold));
     }
 
+    /// <summary>They have seen it, and their place at the servers waits for them.</summary>
+    [Fact]
+    public void AFilmIsPaidThoughTheLineBreaksWhileItRuns()
+    {
+        Enter();
+        WinUpTo(TournamentStep.Final);
+        Win();
+        player.Play(() => Around is { Result.BtnCF.ActiveSelf: true }, atMost: 30);
+        player.Click(Around!.Result.BtnCF);
+        player.Play(() => Get<VideoUI>() is not null);
+        Client.Connection!.Close();
+        player.Play(() => Client.MyWinPrize == 2 * Park.WinGold, atMost: 60);
+        Assert.Null(Get<DefaultPopupUI>());
+        GoHome();
+    }
+
     [Fact]
     public void NobodySeesAFilmThatCannotBePaidAnyMore()
     {
