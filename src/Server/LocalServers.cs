@@ -62,7 +62,7 @@ public sealed class LocalServers : IDisposable
         MatchContent MakeContent()
         {
             var random = options.Seed is { } other ? new Random(other) : new Random();
-            return new(tables, curves, new RunningClock(options.Clock), random, log)
+            return new(tables, curves, options.Clock, random, log)
             {
                 Fences = fences,
                 IsAlone = sessions.IsAlone,

@@ -180,7 +180,10 @@ public class RivalTests
         void Pass(double seconds)
         {
             for (var left = seconds; left > 0; left -= 0.25)
+            {
                 clock.Advance(TimeSpan.FromSeconds(0.25));
+                _ = hall.Schedule.Now; // servers look at least each second: a longer step would count as sleep
+            }
         }
     }
 }

@@ -3,14 +3,15 @@ using Microsoft.Extensions.Logging;
 namespace Server;
 
 /// <summary>Does things later, one at a time with everything else that the same gate guards.</summary>
-public sealed class Schedule(TimeProvider clock, Lock gate, ILogger log) : IDisposable
+public sealed class Schedule(TimeProvider computer, Lock gate, ILogger log) : IDisposable
 {
+    readonly RunningClock clock = new(computer);
     readonly HashSet<Appointment> pending = [];
 
-    public DateTimeOffset Now => clock.GetUtcNow();
+    public DateTimeOffset Now => clock.Now;
 
     /// <summary>When this computer last woke from its sleep.</summary>
-    public DateTimeOffset AwokeAt => (clock as RunningClock)?.AwokeAt ?? default;
+    public DateTimeOffset AwokeAt => clock.AwokeAt;
 
     /// <returns>Dispose it to call the thing off.</returns>
     public IDisposable After(TimeSpan delay, Action action) => new Appointment(this, delay, action);
@@ -35,7 +36,7 @@ public sealed class Schedule(TimeProvider clock, Lock gate, ILogger log) : IDisp
         {
             (this.schedule, this.action, due) = (schedule, action, schedule.Now + delay);
             schedule.pending.Add(this);
-            timer = schedule.Clock.CreateTimer(_ => Run(), null, delay, Timeout.InfiniteTimeSpan);
+            timer = schedule.Computer.CreateTimer(_ => Run(), null, delay, Timeout.InfiniteTimeSpan);
         }
 
         public void Dispose()
@@ -95,7 +96,7 @@ public sealed class Schedule(TimeProvider clock, Lock gate, ILogger log) : IDisp
         }
     }
 
-    TimeProvider Clock => clock;
+    TimeProvider Computer => computer;
 
     Lock Gate => gate;
 

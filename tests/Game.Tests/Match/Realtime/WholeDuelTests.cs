@@ -106,7 +106,8 @@ public sealed class WholeDuelTests : IDisposable
         Play(() => match.Controller.ScoreCount == 1);
         CutConnection();
         Play(() => match.Controller.State == IngameState.Disconnect);
-        clock.Advance(TimeSpan.FromSeconds(80));
+        for (var second = 0; second < 80; second++)
+            clock.Advance(TimeSpan.FromSeconds(1)); // in one leap the servers would have slept
         Assert.Equal(MatchFailure.Refused, AwaitFailure());
         Assert.Equal(Result.ReconnectBattleFinished, client.Refusal);
         Assert.Equal(DuelOutcome.Lost, Assert.Single(ledger.Reports).Outcome);
