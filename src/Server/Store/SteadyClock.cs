@@ -39,8 +39,8 @@ sealed class SteadyClock : TimeProvider
         now = told < never ? told : DateTimeOffset.UnixEpoch;
         if (last is null || last.Own > never)
             return;
-        var own = last.Own + Trusted(now - last.Computer);
-        now = own > now ? own : now;
+        var leap = LeapOf(now - last.Own, now - last.Computer);
+        now = leap > TimeSpan.Zero ? last.Own + leap : last.Own;
     }
 
     public ClockState State => new(GetUtcNow(), computer.GetUtcNow());
@@ -56,12 +56,7 @@ sealed class SteadyClock : TimeProvider
             var passed = computer.GetElapsedTime(before, stamp);
             now += passed;
             untilLeap -= passed;
-            var leap = told < never ? told - now : TimeSpan.Zero;
-            var slept = told - toldBefore - passed;
-            // A date that was set back is still behind, or has caught up in its sleep: that counts whole all the same. One that
-            // is set right again only comes back to where time is already.
-            if (slept > shortestSleep && leap.Duration() > shortestSleep && Trusted(slept) is var night && night > leap)
-                leap = night;
+            var leap = told < never ? LeapOf(told - now, told - toldBefore - passed) : TimeSpan.Zero;
             if (leap <= TimeSpan.Zero || untilLeap > TimeSpan.Zero)
                 return now;
             untilLeap = breath * Math.Min(1, leap.TotalDays);
@@ -69,7 +64,21 @@ sealed class SteadyClock : TimeProvider
         }
     }
 
-    static TimeSpan Trusted(TimeSpan gap) => gap < TimeSpan.Zero ? TimeSpan.Zero : gap < longestGap ? gap : longestGap;
+    /// <summary>
+    /// How far time goes on at once. Where the computer's date was set back, it is still behind, or has caught up in its sleep:
+    /// that counts whole all the same. A date that is set right again only comes back to where time is already; by weeks, to
+    /// where it says.
+    /// </summary>
+    /// <param name="ahead">How far the computer's date is ahead of this one.</param>
+    /// <param name="slept">How far it has moved while nobody looked.</param>
+    static TimeSpan LeapOf(TimeSpan ahead, TimeSpan slept)
+    {
+        var isSetRight = ahead > -shortestSleep && (ahead < shortestSleep || slept > longestGap);
+        if (slept < shortestSleep || isSetRight)
+            return ahead;
+        var night = slept < longestGap ? slept : longestGap;
+        return night > ahead ? night : ahead;
+    }
 
     public override long GetTimestamp() => computer.GetTimestamp();
 

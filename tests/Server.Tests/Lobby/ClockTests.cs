@@ -98,4 +98,22 @@ public sealed class ClockTests : IDisposable
         computer.Error += TimeSpan.FromHours(hoursOfSleep); // its other clock stands still meanwhile
         Assert.Equal(TimeSpan.FromHours(hoursOfSleep), clock.GetUtcNow() - evening);
     }
+
+    /// <summary>Somebody has set it back, and sees it later. Nobody has slept for as long as it moves then.</summary>
+    [Theory]
+    [InlineData(10, 0, false)]
+    [InlineData(10, 0, true)]
+    [InlineData(23 * 24, 12, false)]
+    [InlineData(23 * 24, 12, true)]
+    public void ADateThatIsSetRightTakesTheServersNoFarther(int hoursBack, int hoursOfSleep, bool startsAnew)
+    {
+        var computer = new WrongClock(ground.Clock);
+        var clock = new SteadyClock(computer, last: null);
+        computer.Error = TimeSpan.FromHours(-hoursBack);
+        var last = clock.State;
+        computer.Error = TimeSpan.FromHours(hoursOfSleep); // its other clock stands still meanwhile
+        if (startsAnew)
+            clock = new(computer, last);
+        Assert.Equal(computer.GetUtcNow(), clock.GetUtcNow());
+    }
 }
