@@ -87,14 +87,19 @@ public sealed class LimitTests : IDisposable
             account.Customer.Bought[gone] = 1;
             account.Customer.RescuePark = gone;
             account.Modes.RoyaleBoxes[gone] = new() { Stars = 3 };
-            account.Mails.Add(new()
+            account.Boxes.Held = [new() { Seq = 1, BoxId = gone, Contents = new() { Gems = 5 }, OpensAt = default(DateTimeOffset) }];
+            foreach (var kind in new[] { ItemKind.Gold, ItemKind.Skill, ItemKind.Box, ItemKind.Ball })
             {
-                Seq = ++account.LastMail,
-                Kind = MailTitle.Package,
-                Item = ItemKind.Gold,
-                Count = 1,
-                PackageId = gone,
-            });
+                account.Mails.Add(new()
+                {
+                    Seq = ++account.LastMail,
+                    Kind = MailTitle.Package,
+                    Item = kind,
+                    ItemId = gone,
+                    Count = 1,
+                    PackageId = gone,
+                });
+            }
             return true;
         });
         Protocol[] questions =
@@ -114,6 +119,12 @@ public sealed class LimitTests : IDisposable
         var entrant = ground.Servers.Matches.DuelAccounts.FindPlayer(player.Pass, player.Suid)!;
         Assert.NotNull(entrant.BatterOf(LobbyGround.Tables, limit: null));
         Assert.DoesNotContain($"{gone}", entrant.Profile.PhotoUrl);
+        var box = Assert.Single((await player.Load()).Player!.RewardBoxes!);
+        Assert.NotNull(LobbyGround.Tables.RewardBasicTable.Item(box.RewardBasicId));
+        var found = await player.Ask<RewardBoxOpenRes>(new RewardBoxOpenReq { RewardBoxSeq = box.RewardBoxSeq });
+        Assert.Contains(found.Items!, static item => item is { ItemType: ItemKind.Cash, Count: 5 });
+        foreach (var mail in (await player.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!)
+            await player.Ask<MailBoxRewardAcceptRes>(new MailBoxRewardAcceptReq { Seq = mail.Seq });
         ground.PlayDuel(player);
     }
 

@@ -26,7 +26,7 @@ sealed class HeldBox
 
     public int Slot { get; init; }
 
-    public required int BoxId { get; init; }
+    public required int BoxId { get; set; }
 
     public required BoxContents Contents { get; init; }
 

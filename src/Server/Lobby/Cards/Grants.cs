@@ -5,6 +5,16 @@ namespace Server;
 /// <summary>Hands out what players win and buy.</summary>
 static class Grants
 {
+    /// <summary>False for what has gone with a patch, or with a version of the game.</summary>
+    public static bool Exists(TableManager tables, ItemKind kind, int id) => kind switch
+    {
+        ItemKind.Box => tables.RewardBasicTable.Item(id) is not null,
+        ItemKind.ShopBox => tables.ShopBasicTable.Get(id) is not null,
+        ItemKind.Ball => tables.ConsumableBallBasicTable.Item(id) is not null,
+        ItemKind.Batter or ItemKind.Equipment or ItemKind.Skill => CardFace.Of(tables, (CardType)kind, id) != CardFace.Unknown,
+        _ => true,
+    };
+
     /// <summary>Gives all of it, and opens the boxes among it.</summary>
     /// <returns>What the player is to see.</returns>
     public static List<ItemData> Give(Visit visit, Reason reason, params IEnumerable<ItemData> items)

@@ -17,11 +17,11 @@ sealed class Mail
     /// <summary>The package that it belongs to; its name is written in the player's current language.</summary>
     public int PackageId { get; init; }
 
-    public required ItemKind Item { get; init; }
+    public required ItemKind Item { get; set; }
 
-    public int ItemId { get; init; }
+    public int ItemId { get; set; }
 
-    public required int Count { get; init; }
+    public required int Count { get; set; }
 
     /// <summary>Nothing for what was paid for: that waits for ever.</summary>
     public DateTimeOffset? Expires { get; init; }
@@ -57,6 +57,7 @@ static class Mailbox
     static ProtocolRes Show(Visit visit, MailBoxListGetReq request)
     {
         visit.Account.Mails.RemoveAll(mail => mail.Expires <= visit.Now);
+        visit.Account.Mails.ForEach(mail => Substitutes.Enclose(visit, mail));
         return new MailBoxListGetRes
         {
             Mails = [.. visit.Account.Mails.Select(mail => new PlayerMail

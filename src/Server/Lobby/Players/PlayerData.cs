@@ -22,7 +22,7 @@ static class PlayerData
     {
         Tutorial.PassVeteran(visit.Account);
         StarterGear.Give(visit.Tables, visit.Account.Collection);
-        Substitute.Send(visit.Tables, visit.Account);
+        Substitutes.Send(visit);
         var answer = new UserDataLoadRes
         {
             Player = Describe(visit),
