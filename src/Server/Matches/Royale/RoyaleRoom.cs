@@ -89,7 +89,12 @@ sealed class RoyaleRoom(
         Sit(new(hall.FindRival([.. present], park), null));
     }
 
-    void FreeRival() => Free(Array.FindLastIndex(places, static guest => guest is { Visitor: null }));
+    /// <summary>There may be none left: people have taken their seats.</summary>
+    void FreeRival()
+    {
+        if (Array.FindLastIndex(places, static guest => guest is { Visitor: null }) is >= 0 and var place)
+            Free(place);
+    }
 
     void Free(int place)
     {
