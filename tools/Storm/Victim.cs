@@ -7,6 +7,9 @@ public sealed class Victim : IDisposable
 {
     public const string Command = "victim";
 
+    /// <summary>Nothing in the lobby ends near it: a sale that did would refuse a purchase, and that would be no fault.</summary>
+    static readonly DateTimeOffset quietDay = new(2030, 1, 16, 12, 0, 0, TimeSpan.Zero);
+
     readonly Process process;
     readonly MemoryMappedFile mark;
     readonly MemoryMappedViewAccessor view;
@@ -48,8 +51,14 @@ public sealed class Victim : IDisposable
         using var file = MemoryMappedFile.CreateFromFile(mark, FileMode.Open);
         using var view = file.CreateViewAccessor(0, 1);
         using var servers = new LocalServers(
-            new() { ContentFolder = GameFiles.Folder, Settings = GameFiles.Settings, AccountsFile = accounts }, isOpen =>
-                view.Write(0, isOpen));
+            new()
+            {
+                ContentFolder = GameFiles.Folder,
+                Settings = GameFiles.Settings,
+                AccountsFile = accounts,
+                Clock = new WrongClock(TimeProvider.System) { Error = quietDay - DateTimeOffset.UtcNow },
+            },
+            isOpen => view.Write(0, isOpen));
         Console.WriteLine(servers.GateAddress);
         Thread.Sleep(Timeout.Infinite);
     }
