@@ -155,20 +155,36 @@ public sealed class CupTests : IDisposable
     }
 
     /// <summary>A guest's game gives up by then, in a later match or in the bracket before it.</summary>
+    /// <param name="played">Seconds of that match: it may end before the place in it is given up.</param>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void ACupWhoseServersHaveSleptUntilItsPlayerWasLostCostsNothing(bool isPlaying)
+    [InlineData(null)]
+    [InlineData(0)]
+    [InlineData(80)]
+    public void ACupWhoseServersHaveSleptUntilItsPlayerWasLostCostsNothing(int? played)
     {
         var player = ground.Join(Suid);
         ground.Win(player);
-        if (isPlaying)
+        if (played is { } time)
+        {
             ground.Start(player);
+            ground.KeepAlive(time, player);
+        }
         ground.Clock.Advance(TimeSpan.FromSeconds(40));
         ground.Cut(player);
         ground.Pass(200);
         Assert.Equal(1000, ground.Ledger.Gold[Suid]);
         Assert.Empty(ground.Ledger.Cups);
+    }
+
+    [Fact]
+    public void WhoeverLosesTheLineWhileTheFilmRunsHasItsPrizeAllTheSame()
+    {
+        var player = ground.Join(Suid);
+        while (player.Last<TournamentResult>() is null)
+            ground.Win(player);
+        Assert.Equal(Result.OK, ComeBack(player, after: 30));
+        player.Send(new DoubleRewardQ());
+        Assert.Equal(900, ground.Await<DoubleRewardA>(player).Gold);
     }
 
     [Fact]

@@ -274,7 +274,7 @@ public sealed class DuelTests : IDisposable
     [Theory]
     [InlineData(10)]
     [InlineData(80)]
-    public void AGuestWhoIsLostWhileTheServersSleepHasNeitherPaidNorLost(int rest)
+    public void AGuestWhoIsLostWhileTheServersSleepHasNeitherPaidNorLostAndTheOwnerHasNotWon(int rest)
     {
         var (guest, owner) = (ground.Join(7), ground.Join(8));
         ground.Begin(guest, owner);
@@ -283,8 +283,12 @@ public sealed class DuelTests : IDisposable
         ground.Cut(guest);
         ground.Bat(owner, 500, id: 0);
         ground.KeepAlive(110, owner);
+        owner.Send(new GameEndQ());
+        Assert.Equal(-1, ground.Await<GameEndAll>(owner).WinnerId);
+        owner.Send(new GameResultQ());
+        ground.Await<GameResultA>(owner);
+        Assert.Equal([(8, DuelOutcome.Draw)], ground.Ledger.Outcomes);
         Assert.Equal(1000, ground.Ledger.Gold[7]);
-        Assert.DoesNotContain(ground.Ledger.Outcomes, static outcome => outcome.Suid == 7);
     }
 
     /// <summary>The other one begins anew.</summary>
@@ -292,7 +296,7 @@ public sealed class DuelTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void WhereAllAreLostAtOnceWhoeverComesBackPlaysOn(bool isEarly)
+    public void WhereAllAreLostAtOnceWhoeverComesBackBeatsNobody(bool isEarly)
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
         ground.Begin(first, second);
@@ -305,10 +309,10 @@ public sealed class DuelTests : IDisposable
         if (!isEarly)
             ground.Server.SettleLost(8);
         first.Send(new GameEndQ());
-        Assert.Equal(first.PlayerId, ground.Await<GameEndAll>(first).WinnerId);
+        Assert.Equal(-1, ground.Await<GameEndAll>(first).WinnerId);
         first.Send(new GameResultQ());
         ground.Await<GameResultA>(first);
-        Assert.Equal([(7, DuelOutcome.Won)], ground.Ledger.Outcomes);
+        Assert.Equal([(7, DuelOutcome.Draw)], ground.Ledger.Outcomes);
         Assert.Equal(1000, ground.Ledger.Gold[8]);
     }
 

@@ -85,10 +85,12 @@ sealed partial class Duel(MatchHall hall, IDuelAccounts accounts, BaseballStadiu
         });
     }
 
-    DuelOutcome OutcomeOf(MatchSeat seat) => !IsFinished ? (OpponentOf(seat).HasLeft ? DuelOutcome.Won : DuelOutcome.Lost)
-        : Winner == seat.PlayerId ? DuelOutcome.Won
-        : Winner == NoWinner ? DuelOutcome.Draw
-        : DuelOutcome.Lost;
+    DuelOutcome OutcomeOf(MatchSeat seat)
+    {
+        var other = OpponentOf(seat);
+        var winner = IsFinished ? Winner : !other.HasLeft ? other.PlayerId : other.IsBlameless ? NoWinner : seat.PlayerId;
+        return winner == seat.PlayerId ? DuelOutcome.Won : winner == NoWinner ? DuelOutcome.Draw : DuelOutcome.Lost;
+    }
 
     static DuelOutcome Opposite(DuelOutcome outcome) => (DuelOutcome)(DuelOutcome.Won - outcome);
 

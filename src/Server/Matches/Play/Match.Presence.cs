@@ -53,7 +53,7 @@ partial class Match
             return; // they have asked twice
         seat.Patience?.Dispose();
         seat.Ball.Forgive();
-        seat.Visitor = visitor;
+        (seat.Visitor, seat.IsBlameless) = (visitor, false);
         visitor.Seat = seat;
         old?.HangUp(); // its end was not noticed yet
         TellMissed(seat);
@@ -127,8 +127,10 @@ partial class Match
     void ExcuseLost(MatchSeat seat)
     {
         seat.WasLostWithAll = true;
-        if (seat is { IsBooked: false, Score: > 0 }) // whoever was out already stays so
-            Excuse(seat);
+        if (seat is not { IsBooked: false, Score: > 0 })
+            return; // whoever was out already stays so
+        seat.IsBlameless = true;
+        Excuse(seat);
     }
 
     /// <summary>What arrives now was said before the news of this game had come through.</summary>
@@ -141,7 +143,7 @@ partial class Match
     void SettleLeft(MatchSeat seat)
     {
         var hasWon = OthersThan(seat).All(other => other.HasLeft || (IsFinished && other.Score < seat.Score));
-        if (seat is { IsBlameless: true, Visitor: null, IsBooked: false } && !hasWon)
+        if (seat is { IsBlameless: true, IsBooked: false } && !hasWon)
             Excuse(seat);
         else
             Settle(seat, statistics: null);

@@ -37,7 +37,9 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
     public Visitor? Visitor { get; set; }
 
     /// <summary>
-    /// Their line was lost before they can have answered to the news of this game, or while the servers' computer slept.
+    /// They are away and can't help it: their line was lost before they can have answered to the news of this game, while the
+    /// servers' computer slept, or with all others'. If they stay away, they have neither paid nor lost, and nobody has beaten
+    /// them.
     /// </summary>
     public bool IsBlameless { get; set; }
 

@@ -26,13 +26,13 @@ abstract class PairMatch(MatchHall hall, Vocabulary words, BaseballStadium park,
         (seat.Score, other.Score) = TugOfWar.Pull(seat.Score, other.Score, points);
     }
 
-    /// <summary>Whoever leaves has lost; otherwise the higher score wins.</summary>
+    /// <summary>Whoever leaves has lost; otherwise the higher score wins. Nobody beats a player who can't help being away.</summary>
     protected long FindWinner()
     {
         var (first, second) = (Seats[0], Seats[1]);
-        if (first.HasLeft != second.HasLeft)
-            return first.HasLeft ? second.PlayerId : first.PlayerId;
-        return first.Score == second.Score ? NoWinner : first.Score > second.Score ? first.PlayerId : second.PlayerId;
+        var lead = first.HasLeft == second.HasLeft ? first.Score - second.Score : first.HasLeft ? -1 : 1;
+        var (winner, loser) = lead > 0 ? (first, second) : (second, first);
+        return lead == 0 || loser.IsBlameless ? NoWinner : winner.PlayerId;
     }
 
     /// <param name="isWon">None for a draw.</param>
