@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Swingvale;
 
 public enum QuestType
@@ -92,24 +94,17 @@ public static class QuestSkills
 {
     extension(QuestType quest)
     {
-        /// <summary>The id of the skill that a quest asks to be worn; 0 for none.</summary>
-        public int Skill => quest switch
+        /// <summary>The id of the skill that a quest asks to be worn, as its name tells; 0 for none.</summary>
+        public int Skill
         {
-            QuestType.EquipSkillBasicId210001BattleMatchHomerun
-                or QuestType.EquipSkillBasicId210001BattleRoyaleHomerun => 210001,
-            QuestType.EquipSkillBasicId210002BattleMatchHomerun
-                or QuestType.EquipSkillBasicId210002BattleRoyaleHomerun => 210002,
-            QuestType.EquipSkillBasicId210003AllModePlay or QuestType.EquipSkillBasicId210003BattleMatchPlay
-                or QuestType.EquipSkillBasicId210003BattleRoyalePlay => 210003,
-            QuestType.EquipSkillBasicId210004AllModePlay or QuestType.EquipSkillBasicId210004BattleMatchPlay
-                or QuestType.EquipSkillBasicId210004BattleRoyalePlay => 210004,
-            QuestType.EquipSkillBasicId210006BattleMatchHomerun
-                or QuestType.EquipSkillBasicId210006BattleRoyaleHomerun => 210006,
-            QuestType.EquipSkillBasicId210007AllModePlay or QuestType.EquipSkillBasicId210007BattleMatchPlay
-                or QuestType.EquipSkillBasicId210007BattleRoyalePlay => 210007,
-            QuestType.EquipSkillBasicId210008AllModePlay or QuestType.EquipSkillBasicId210008BattleMatchPlay
-                or QuestType.EquipSkillBasicId210008BattleRoyalePlay => 210008,
-            _ => 0,
-        };
+            get
+            {
+                const string mark = "SkillBasicId";
+                const int digits = 6;
+                var name = quest.ToString();
+                var start = name.IndexOf(mark, StringComparison.Ordinal) + mark.Length;
+                return start < mark.Length ? 0 : int.Parse(name.AsSpan(start, digits), CultureInfo.InvariantCulture);
+            }
+        }
     }
 }
