@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine;
 
 /// <summary>What a window of another shape than 16:9 does to a thing.</summary>
 public enum ResizeType
@@ -21,40 +20,31 @@ public enum ResizeType
     CustomWidthUp,
 }
 
-/// <summary>Lets its owner follow the window's shape.</summary>
-public sealed class CustomUISize : Component
+/// <summary>Sizes its owner by the window's shape.</summary>
+public sealed class CustomUISize : FollowsWindow
 {
-    float shape = float.NaN, builtWidth;
+    /// <summary>Beyond the window's sides, whose ends shouldn't be seen.</summary>
+    const float Beyond = 2;
+
+    float builtWidth;
 
     public required ResizeType ResizeType { get; init; }
 
-    /// <summary>Beyond the window's sides, for frames whose ends shouldn't be seen.</summary>
-    public float Beyond { get; init; } = 2;
-
-    static UIManager Screens => UIManager.Instance;
-
     protected override void OnCreated() => builtWidth = Widget.Width;
 
-    protected override void OnShown() => Setting();
-
-    protected override void OnLateFrame()
+    protected override void Setting()
     {
-        if (Screens.CUSTOM_RATE != shape)
-            Setting();
-    }
-
-    void Setting()
-    {
-        shape = Screens.CUSTOM_RATE;
+        var shape = UIManager.Instance.CUSTOM_RATE;
         if (ResizeType is ResizeType.CustomWidth or ResizeType.CustomWidthUp)
         {
-            Widget.Width = ResizeType == ResizeType.CustomWidth || shape > 1 ? Screens.CUSTOM_WIDTH + Beyond : builtWidth;
+            Widget.Width = ResizeType == ResizeType.CustomWidth || shape > 1 ? UIManager.Instance.CUSTOM_WIDTH + Beyond
+                : builtWidth;
             return;
         }
         Owner.LocalScale = ResizeType switch
         {
             ResizeType.Up => new Vector3(MathF.Max(1, shape)),
-            ResizeType.Down => new Vector3(Screens.Scale),
+            ResizeType.Down => new Vector3(UIManager.Instance.Scale),
             ResizeType.UpDownX => new Vector3(shape, 1, 1),
             _ => new Vector3(shape),
         };

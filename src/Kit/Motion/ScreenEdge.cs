@@ -2,27 +2,13 @@ using System.Numerics;
 using Engine;
 
 /// <summary>Keeps its owner at an edge or corner of the window, whatever the window's shape.</summary>
-public sealed class ScreenEdge : Component
+public sealed class ScreenEdge : FollowsWindow
 {
-    float width;
-
     /// <summary>(-1, -1) is the lower left corner, (0, 1) the middle of the upper edge.</summary>
     public required Vector2 Edge { get; init; }
 
-    protected override void OnShown() => Place();
-
-    protected override void OnLateFrame()
-    {
-        if (App.Screen.Width != width)
-            Place();
-    }
-
-    void Place()
-    {
-        width = App.Screen.Width;
-        Owner.LocalPosition = new Vector3(
-            Edge.X * UIManager.Instance.CUSTOM_WIDTH / 2, Edge.Y * UIManager.Instance.CustomHeight / 2, 0);
-    }
+    protected override void Setting() => Owner.LocalPosition = new Vector3(
+        Edge.X * UIManager.Instance.CUSTOM_WIDTH / 2, Edge.Y * UIManager.Instance.CustomHeight / 2, 0);
 }
 
 public static class ScreenEdges

@@ -185,25 +185,6 @@ public sealed class KitTests : IDisposable
         Assert.Equal("Loading (0%)", label.Text);
     }
 
-    /// <summary>Sizes in windows of 4:3, 16:9 and 2:1.</summary>
-    [Theory]
-    [InlineData(ResizeType.Up, 1, 1, 1.125f)]
-    [InlineData(ResizeType.Down, 0.75f, 1, 1)]
-    [InlineData(ResizeType.UpDown, 0.75f, 1, 1.125f)]
-    [InlineData(ResizeType.CustomWidth, 1602, 1602, 1802)]
-    [InlineData(ResizeType.CustomWidthUp, 300, 300, 1802)]
-    public void ThingsFollowTheShapeOfTheWindow(ResizeType type, float narrow, float usual, float wide)
-    {
-        var thing = screen.Group("Thing", 0, 0, 300);
-        thing.Attach(new CustomUISize { ResizeType = type });
-        foreach (var (width, expected) in new[] { (1200, narrow), (1800, wide), (1600, usual) })
-        {
-            ((HeadlessPlatform)game.App.Platform).WindowSize = new(width, 900);
-            game.App.Step(Frame);
-            Assert.Equal(expected, usual > 1 ? thing.Width : thing.LocalScale.X, 0.001f);
-        }
-    }
-
     [Theory]
     [InlineData(2, true)]
     [InlineData(-1, false)]
@@ -349,6 +330,25 @@ public sealed class KitTests : IDisposable
         Assert.Equal((62, 0), (left.LocalPosition.X, right.LocalPosition.X));
 
         Model Ball(string name) => korean.App.Assets.FindModel("Model/Ball/" + name)!;
+    }
+
+    /// <summary>Sizes in windows of 4:3, 16:9 and 2:1.</summary>
+    [Theory]
+    [InlineData(ResizeType.Up, 1, 1, 1.125f)]
+    [InlineData(ResizeType.Down, 0.75f, 1, 1)]
+    [InlineData(ResizeType.UpDown, 0.75f, 1, 1.125f)]
+    [InlineData(ResizeType.CustomWidth, 1602, 1602, 1802)]
+    [InlineData(ResizeType.CustomWidthUp, 300, 300, 1802)]
+    public void ThingsFollowTheShapeOfTheWindow(ResizeType type, float narrow, float usual, float wide)
+    {
+        var thing = screen.Group("Thing", 0, 0, 300);
+        thing.Attach(new CustomUISize { ResizeType = type });
+        foreach (var (width, expected) in new[] { (1200, narrow), (1800, wide), (1600, usual) })
+        {
+            ((HeadlessPlatform)game.App.Platform).WindowSize = new(width, 900);
+            game.App.Step(Frame);
+            Assert.Equal(expected, usual > 1 ? thing.Width : thing.LocalScale.X, 0.001f);
+        }
     }
 
     [Fact]
