@@ -10,7 +10,7 @@ public enum TextAlign { Centre, Left, Right }
 readonly record struct PlacedLetter(int CodePoint, float X, int Line, Color? Color);
 
 /// <summary>
-/// Breaks a text into lines and places its letters. Colours stand in the text: "[FF8A1F]gold[-]".
+/// Breaks a text into lines and places its letters. Colours may stand in the text: "[FF8A1F]gold[-]".
 /// Works without a window, so that every screen can be measured in tests.
 /// </summary>
 sealed class TextLayout
@@ -182,7 +182,7 @@ sealed class TextLayout
         Color? color = null;
         for (var i = 0; i < text.Length; i++)
         {
-            if (text[i] == '[' && !style.IsPlain && ReadMarkup(text, ref i, ref color))
+            if (text[i] == '[' && style.HasColors && ReadMarkup(text, ref i, ref color))
                 continue;
             var endsSentence = bySentence && LineBreaks.AfterSentence(text, i);
             if (text[i] == '\n' || (endsSentence && text[i] == ' '))

@@ -40,6 +40,9 @@ public sealed record TextStyle(float Size, Color Color, FontStyle Font = FontSty
     /// <summary>The lines of a page fill its width; those of a screen are as even as can be.</summary>
     public bool FillsLines { get; init; }
 
-    /// <summary>Shows signs for colours as they are written: others may have chosen the words.</summary>
-    public bool IsPlain { get; init; }
+    /// <summary>
+    /// Signs such as "[FF8A1F]gold[-]" colour what stands between them. Not for texts that name players: those write what they
+    /// like.
+    /// </summary>
+    public bool HasColors { get; init; }
 }

@@ -98,7 +98,7 @@ public static class KitSwitches
             var caret = box.Sprite("Caret", "white", 0, -2, 4, 32);
             caret.Color = Palette.Tangerine;
             caret.Pivot = new Vector2(0, 0.5f);
-            var typed = Style.Heavy(23, Palette.Ink) with { IsCapitals = false, IsPlain = true };
+            var typed = Style.Heavy(23, Palette.Ink) with { IsCapitals = false };
             var count = box.Label("Count", width / 2 - 18, -2, 70, Style.Heavy(16, Palette.StoneShade), "", TextAlign.Right);
             return box.Attach(new TextInput
             {

@@ -39,7 +39,7 @@ public static class Style
 
     /// <summary>For names of players: as they wrote them, smaller where they are long, and cut sooner than tiny.</summary>
     public static TextStyle ForNames(this TextStyle style, float smallestShare) =>
-        style with { SmallestShare = smallestShare, IsPlain = true, CutsEnd = true };
+        style with { SmallestShare = smallestShare, CutsEnd = true };
 
     /// <summary>The same letters in another colour: light ones carry the ink line, dark ones none.</summary>
     public static TextStyle In(this TextStyle style, Color color) =>

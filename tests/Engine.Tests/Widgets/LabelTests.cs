@@ -11,7 +11,6 @@ public sealed class LabelTests : IDisposable
     /// <summary>Letters here are 15 wide.</summary>
     [Theory]
     [InlineData("HELLO", 0, 1, 75, 1, true)]
-    [InlineData("[FF8A1F]HE[-]LLO", 0, 1, 75, 1, true)]
     [InlineData("HELLO", 70, 1, 67.5f, 1, true)] // closes its gaps, then shrinks a little
     [InlineData("HELLO", 40, 1, 60.35f, 1, false)] // cannot shrink enough
     [InlineData("GO NOW MY FRIEND", 120, 3, 90, 3, true)] // breaks at words
@@ -103,9 +102,12 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(4 * 20, name.PrintedSize.X, 1f);
     }
 
-    [Fact]
-    public void APlayersNameCannotColourItself() =>
-        Assert.Equal(13 * 15, new Label("Name", Plain with { IsPlain = true }, "[FF8A1F]HE[-]").PrintedSize.X, 1f);
+    /// <summary>Letters here are 15 wide. A player may be called "[FF8A1F]", in whatever sentence that stands.</summary>
+    [Theory]
+    [InlineData(true, 2)]
+    [InlineData(false, 13)]
+    public void OnlyAStyleThatHasColoursReadsThemInAText(bool hasColors, int letters) =>
+        Assert.Equal(letters * 15, new Label("Name", Plain with { HasColors = hasColors }, "[FF8A1F]HE[-]").PrintedSize.X, 1f);
 
     /// <summary>Fonts without small letters.</summary>
     sealed class Capitals : IFonts

@@ -105,7 +105,9 @@ public static class TooltipBubble
             var back = bubble.Sprite("Back", "bubble_" + color, 0, tail, width + 44, 60);
             back.Pivot = new Vector2(0.5f, 0);
             bubble.Sprite("Tail", "bubble_tail_" + color, 0, tail - 8, 30, 18);
-            var style = color == "night" ? Style.Small with { Size = 18, Color = Palette.Cream } : Style.Small with { Size = 18 };
+            var style = color == "night"
+                ? Style.Small with { Size = 18, Color = Palette.Cream, HasColors = true }
+                : Style.Small with { Size = 18 };
             var words = bubble.Label("Words", 0, 50, width, style, text, lines: 8);
             back.Attach(new Snug
             {

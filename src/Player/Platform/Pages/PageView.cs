@@ -11,11 +11,10 @@ public sealed class PageView : Component
     /// <summary>The middle of the words, right of the host or of the subjects.</summary>
     const float BesideHost = 154, BesideSubjects = -20;
 
-    // Whatever a page says is text: signs in it never change the letters.
-    static readonly TextStyle heading = Style.HeadInk with { IsPlain = true };
-    static readonly TextStyle subheading = Style.Heavy(26, Palette.RivalShade) with { IsPlain = true };
+    static readonly TextStyle heading = Style.HeadInk;
+    static readonly TextStyle subheading = Style.Heavy(26, Palette.RivalShade);
     static readonly TextStyle motto = subheading with { Size = 30 };
-    static readonly TextStyle words = new(21, Palette.Ink) { LineHeight = 1.6f, IsPlain = true, FillsLines = true };
+    static readonly TextStyle words = new(21, Palette.Ink) { LineHeight = 1.6f, FillsLines = true };
     static readonly TextStyle point = words with { Size = 25, LineHeight = 1.4f, FillsLines = false };
     static readonly TextStyle smallPrint = words with { Size = 18, LineHeight = 1.5f, Color = Palette.Night };
 
