@@ -64,6 +64,7 @@ sealed class Reception(
             pass = MakePass();
         if ((isNew ? Create(pass, $"{login.Duid}:{ticks}") : Store.FindByPass(pass)) is not { } player)
             return new() { Result = isNew ? Result.UserCreationFailed : Result.UserNotExist };
+        LeaveToNext(player);
         var answer = LetIn<AuthRes>(player, pass, ticks);
         answer.AccountType = Store.TieOf(player);
         return answer;
@@ -85,9 +86,7 @@ sealed class Reception(
                 break;
             case LinkOption.Local when own is not null:
             case LinkOption.Link when own is not null && linked is null:
-                // Whoever had signed in to an account without a name went back, and left it to the next.
-                if (Store.Find(own.Value)?.Profile.Nickname is "")
-                    Store.Untie(own.Value);
+                LeaveToNext(own.Value);
                 Store.Tie(signIn, own.Value);
                 linked = own;
                 break;
@@ -106,6 +105,15 @@ sealed class Reception(
         if (own is null)
             Store.AddPass(linked.Value, pass = MakePass());
         return LetIn<T>(linked.Value, pass!, ticks);
+    }
+
+    /// <summary>
+    /// Whoever had signed in to an account that has no name yet went back. The next may be a guest, or somebody who signs in.
+    /// </summary>
+    void LeaveToNext(long player)
+    {
+        if (Store.Find(player)?.Profile.Nickname is "")
+            Store.Untie(player);
     }
 
     /// <param name="own">The device's account.</param>

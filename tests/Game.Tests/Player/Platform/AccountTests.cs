@@ -48,10 +48,8 @@ public sealed class AccountTests : IDisposable
         }
         using (var player = SitDown(new MemoryPreferences()))
         {
-            player.BeginAtTitle();
-            AcceptRules(player);
-            player.Play(() => Get<LoginPopupUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null);
-            var login = Get<LoginPopupUI>()!;
+            ComeToTheChoice(player);
+            var login = AwaitChoice(player);
             player.Click(kind == TamrikAccountType.Facebook ? login.BtnFacebookLogin : login.BtnGoogleLogin);
             ChooseFromBook(player, "Ann");
             player.Play(() => IsInLobby);
@@ -230,10 +228,8 @@ public sealed class AccountTests : IDisposable
     {
         var (suid, _) = MakeTied("Ann", "Annie");
         using var player = SitDown(new MemoryPreferences());
-        player.BeginAtTitle();
-        AcceptRules(player);
-        player.Play(() => Get<LoginPopupUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null);
-        player.Click(Get<LoginPopupUI>()!.BtnGoogleLogin);
+        ComeToTheChoice(player);
+        player.Click(AwaitChoice(player).BtnGoogleLogin);
         player.Play(static () => Get<PlayerBookPopupUI>() is not null);
         player.Run(seconds: 0.3f);
         var window = Get<PlayerBookPopupUI>()!;
@@ -256,33 +252,38 @@ public sealed class AccountTests : IDisposable
         using (var player = SitDown(new MemoryPreferences()))
         {
             ComeToTheChoice(player);
-            SignInThere(player, "Amn");
+            SignInThere(player, kind, "Amn");
             player.Click(Get<NicknamePopupUI>()!.BtnPrevious);
-            SignInThere(player, "Ann");
+            SignInThere(player, kind, "Ann");
             first = User.Suid;
         }
         foreach (var name in new[] { "Ann", "Amn" })
         {
             using var player = SitDown(new MemoryPreferences());
             ComeToTheChoice(player);
-            SignInThere(player, name);
+            SignInThere(player, kind, name);
             Assert.Equal(name == "Ann", User.Suid == first);
         }
+    }
 
-        static void ComeToTheChoice(OnlinePlayer player)
+    /// <summary>The guest has named the account.</summary>
+    [Fact]
+    public void WhoeverWentBackDoesNotOpenTheGamesOfTheGuestAfterThem()
+    {
+        long guest;
+        using (var player = SitDown(new MemoryPreferences()))
         {
-            player.BeginAtTitle();
-            AcceptRules(player);
+            ComeToTheChoice(player);
+            SignInThere(player, TamrikAccountType.GooglePlayGameService, "Ann");
+            player.Click(Get<NicknamePopupUI>()!.BtnPrevious);
+            Newcomer.ComeIn(player, "Guest", atMost: 30);
+            guest = User.Suid;
         }
-
-        void SignInThere(OnlinePlayer player, string name)
+        using (var player = SitDown(new MemoryPreferences()))
         {
-            player.Play(() => Get<LoginPopupUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null);
-            var login = Get<LoginPopupUI>()!;
-            player.Click(kind == TamrikAccountType.Facebook ? login.BtnFacebookLogin : login.BtnGoogleLogin);
-            ChooseFromBook(player, name);
-            player.Play(static () => Get<NicknamePopupUI>() is not null);
-            player.Run(seconds: 0.3f);
+            ComeToTheChoice(player);
+            SignInThere(player, TamrikAccountType.GooglePlayGameService, "Ann");
+            Assert.NotEqual(guest, User.Suid);
         }
     }
 
@@ -468,6 +469,28 @@ public sealed class AccountTests : IDisposable
         player.Run(seconds: 0.3f);
         var box = Get<DefaultPopupUI>()!;
         player.Click(yes ? box.OKBtn : box.CancelBtn);
+    }
+
+    static void ComeToTheChoice(OnlinePlayer player)
+    {
+        player.BeginAtTitle();
+        AcceptRules(player);
+    }
+
+    static LoginPopupUI AwaitChoice(OnlinePlayer player)
+    {
+        player.Play(() => Get<LoginPopupUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null);
+        return Get<LoginPopupUI>()!;
+    }
+
+    /// <summary>Up to the question for the account's name.</summary>
+    void SignInThere(OnlinePlayer player, TamrikAccountType kind, string name)
+    {
+        var login = AwaitChoice(player);
+        player.Click(kind == TamrikAccountType.Facebook ? login.BtnFacebookLogin : login.BtnGoogleLogin);
+        ChooseFromBook(player, name);
+        player.Play(static () => Get<NicknamePopupUI>() is not null);
+        player.Run(seconds: 0.3f);
     }
 
     static void AcceptRules(OnlinePlayer player)
