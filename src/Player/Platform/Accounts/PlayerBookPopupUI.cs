@@ -42,7 +42,7 @@ public sealed class PlayerBookPopupUI : Component
         Frame.CloseUp(List, spare);
         Frame.FitHost();
         List.Reset();
-        NewName.Activate(players.Players.Length == 0);
+        NewName.Activate(true);
     }
 
     protected override void OnCreated()

@@ -233,6 +233,7 @@ public sealed class AccountTests : IDisposable
         player.Play(static () => Get<PlayerBookPopupUI>() is not null);
         player.Run(seconds: 0.3f);
         var window = Get<PlayerBookPopupUI>()!;
+        Assert.True(window.NewName.IsActive); // somebody new can type at once
         window.NewName.Text = "ليلى"; // nobody could read it in the book
         Assert.Equal(TextOf(SysMessageType.Login_Letters), window.Note.Text);
         player.Click(window.BtnAdd);
