@@ -83,7 +83,8 @@ public static class ShopPurchase
         void Fail(IAP.PurchaseResultCode result)
         {
             // an offer that ends at the till closes it, which was no wish of the player's
-            var hasEnded = result == IAP.PurchaseResultCode.PURCHASE_USER_CANCEL && !package.BuyAble();
+            var hasEnded = !package.BuyAble()
+                && result is IAP.PurchaseResultCode.PURCHASE_USER_CANCEL or IAP.PurchaseResultCode.PURCHASE_FAIL;
             if (hasEnded)
                 bought();
             Tell(hasEnded ? TextOf(SysMessageType.Shop_OfferOver) : WordsFor(result));

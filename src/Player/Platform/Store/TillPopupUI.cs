@@ -13,7 +13,7 @@ public sealed class TillPopupUI : Component
 
     float thinking;
     string sku = "";
-    TillPage page = null!;
+    TillPage page = new(Price: 0, Has: 0, Daily: 0, Wait: 0);
     Action<StoreOutcome>? decided;
 
     public required Label Product { get; init; }
@@ -44,6 +44,8 @@ public sealed class TillPopupUI : Component
     /// <summary>They leave the piggy bank meanwhile.</summary>
     public required CoinFlight Coins { get; init; }
 
+    bool CanPay => page.Missing == 0;
+
     /// <param name="seconds">How long a payment takes.</param>
     /// <param name="decided">Runs once, even when the window goes without an answer.</param>
     public void Setting(IAPProduct product, TillPage page, float seconds, Action<StoreOutcome> decided)
@@ -62,7 +64,8 @@ public sealed class TillPopupUI : Component
         Gift.Clicked = GoToGift;
     }
 
-    protected override void OnDestroyed() => Decide(StoreOutcome.Cancelled);
+    /// <summary>Who has too little toy money has called nothing off.</summary>
+    protected override void OnDestroyed() => Decide(CanPay ? StoreOutcome.Cancelled : StoreOutcome.Refused);
 
     /// <summary>A package's picture is wider than others, and finds room all the same.</summary>
     void ShowPicture(string path)
@@ -77,14 +80,14 @@ public sealed class TillPopupUI : Component
     {
         page = told;
         Has.Text = Dollars(page.Has);
-        var words = page.Missing == 0 ? SysMessageType.Shop_TillNoMoney
+        var words = CanPay ? SysMessageType.Shop_TillNoMoney
             : page.Has < page.Daily ? SysMessageType.Shop_TillEmpty
             : SysMessageType.Shop_TillMissing;
         Note.Show(words, Dollars(page.Missing));
         if (!Wheel.ActiveSelf)
-            ShowButtons(page.Missing == 0);
+            ShowButtons();
         var isFull = page.Daily == 0;
-        var hasNext = isFull || page.Missing > 0;
+        var hasNext = isFull || !CanPay;
         Next.Parent!.SetActive(hasNext);
         Note.LocalPosition = Note.LocalPosition with { Y = hasNext ? -74 : -112 };
         if (isFull)
@@ -94,16 +97,16 @@ public sealed class TillPopupUI : Component
     }
 
     /// <summary>Who can't pay has nothing to call off, either.</summary>
-    void ShowButtons(bool canPay)
+    void ShowButtons()
     {
-        var hasGift = !canPay && Global.Instance.ShopData.DailyFreeGoods is { Purchased: false };
-        if (canPay && !Pay.ActiveSelf)
+        var hasGift = !CanPay && Global.Instance.ShopData.DailyFreeGoods is { Purchased: false };
+        if (CanPay && !Pay.ActiveSelf)
             Pay.TakePlaceOfAnother();
-        Pay.SetActive(canPay);
+        Pay.SetActive(CanPay);
         Gift.SetActive(hasGift);
         Cancel.SetActive(!hasGift); // the cross is enough
-        Cancel.Caption.Show(canPay ? SysMessageType.Common_Cancel : SysMessageType.Common_Confirm);
-        Cancel.LocalPosition = Cancel.LocalPosition with { X = canPay ? CancelX : 0 };
+        Cancel.Caption.Show(CanPay ? SysMessageType.Common_Cancel : SysMessageType.Common_Confirm);
+        Cancel.LocalPosition = Cancel.LocalPosition with { X = CanPay ? CancelX : 0 };
     }
 
     void ShowNext(TimeSpan left) =>
@@ -133,13 +136,13 @@ public sealed class TillPopupUI : Component
         Coins.Fly(PiggyBank, Picture);
         yield return Wait.Seconds(thinking);
         Owner.Destroy();
-        Decide(page.Missing == 0 ? StoreOutcome.Paid : StoreOutcome.Refused);
+        Decide(CanPay ? StoreOutcome.Paid : StoreOutcome.Refused);
     }
 
     /// <summary>Nobody has to be told that they didn't pay: that news goes with all windows.</summary>
     void GoToGift()
     {
-        Decide(StoreOutcome.Cancelled);
+        Decide(StoreOutcome.Refused);
         Global.Instance.GoDailyShop();
     }
 

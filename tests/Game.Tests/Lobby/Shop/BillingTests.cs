@@ -45,8 +45,12 @@ public sealed class BillingTests : IDisposable
         for (var i = 0; i < 60; i++)
             Assert.Equal(Code.PURCHASE_USER_CANCEL, Buy(pays: false));
         Assert.Equal(Code.PURCHASE_SUCCESS, Buy());
-        Ask(static _ => { });
+        Code? end = null;
+        Ask(result => end = result);
         Assert.False(Window.Pay.ActiveSelf);
+        Window.Close.Touch.Clicked!();
+        player.Play(() => end is not null);
+        Assert.Equal(Code.PURCHASE_FAIL, end); // they have called nothing off
         Assert.Equal(GemsInIt, Bought);
         Assert.Empty(Till.Held);
     }
