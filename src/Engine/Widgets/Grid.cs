@@ -81,5 +81,6 @@ public sealed class Stack : Component
 
     protected override void OnCreated() => Lay();
 
+    /// <summary>Nothing tells when a child is hidden or changes its height. Those that stay where they are cost a look.</summary>
     protected override void OnLateFrame() => Lay();
 }

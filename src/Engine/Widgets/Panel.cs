@@ -12,9 +12,6 @@ public sealed class Panel : Widget
     /// <summary>Added to its own depth and to those of all panels below it: a whole screen's place among the others.</summary>
     public int Raised { get; set; }
 
-    /// <summary>Its depth among all panels.</summary>
-    public int FullDepth => Depth + AllAbove<Panel>().Sum(static panel => panel.Raised);
-
     public bool Clips { get; set; }
 
     /// <summary>Moves the visible window against the widgets, as scrolling does.</summary>

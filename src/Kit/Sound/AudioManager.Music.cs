@@ -177,7 +177,7 @@ public sealed partial class AudioManager
         if (last.Length == 0)
             return;
         Track = "";
-        PlayBGM(last, bgmScale);
+        PlayBGM(last, bgmScale, bgmFade);
     }
 
     void InitializeMusic()

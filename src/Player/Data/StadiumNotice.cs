@@ -3,7 +3,7 @@ public sealed class StadiumNotice
 {
     readonly SeenItems opened = new("openstaduim", nameof(StadiumNotice), "openedStadiums");
 
-    public void AddOpenStadiums(IEnumerable<int> ids) => opened.Save([.. opened.Ids ?? new HashSet<int>(), .. ids]);
+    public void AddOpenStadiums(IEnumerable<int> ids) => opened.Add(ids);
 
     public IReadOnlySet<int> GetOpenStadium() => opened.Ids ?? new HashSet<int>();
 

@@ -25,7 +25,7 @@ public sealed class PopupTests : IDisposable
         var third = Screens.Create(UIPanelName.Popup, Message)!;
         Assert.Equal((2010, 2110, 2), (DepthOf(second), DepthOf(third), Screens.GetPopupCount()));
 
-        static int DepthOf(SceneObject popup) => ((Panel)popup).FullDepth;
+        static int DepthOf(SceneObject popup) => ((Panel)popup).Raised + ((Panel)popup).Depth;
     }
 
     [Fact]
