@@ -34,8 +34,6 @@ public static class LanguageSettings
         }
         set
         {
-            if (Store.GetInt(Key) == (int)value)
-                return;
             Store.Set(Key, (int)value);
             Store.Flush();
             SetCulture();
@@ -49,9 +47,8 @@ public static class LanguageSettings
     /// <summary>Before any text: the language of the first start stays, whatever the device speaks later.</summary>
     public static void Initialize()
     {
-        var language = Current;
+        var language = Current; // perhaps only the device's
         Current = language;
-        SetCulture();
     }
 
     /// <summary>A language's place in <see cref="LanguageList"/>; 0 for one that the game doesn't speak.</summary>
