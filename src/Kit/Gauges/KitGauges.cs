@@ -41,9 +41,10 @@ public static class KitGauges
             chip.Sprite("Icon", icon, 8, 1, 54, 54);
             if (hasPlus)
                 chip.RoundButton("Plus", width - 20, 0, "small_mint", "sign_plus", 32);
-            var room = hasPlus ? 46 : 20;
+            const float left = 42; // clear of the picture
+            var right = width - (hasPlus ? 46 : 20);
             return chip.Label(
-                "Amount", width - room, 0, width - 34 - room, Style.LabelLight with { SmallestShare = 0.68f }, "",
+                "Amount", right, 0, right - left, Style.LabelLight with { SmallestShare = 0.68f }, "",
                 TextAlign.Right);
         }
 

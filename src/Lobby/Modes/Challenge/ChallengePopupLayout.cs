@@ -39,8 +39,8 @@ static class ChallengePopupLayout
         own.Sprite("Ground", "white", 0, 0, groundWidth, groundHeight).Color = Palette.Cream;
         var row = own.Group("Row", 0, 0, RankingItemLayout.Width, RankingItemLayout.Height);
         var purse = front.AtEdge("Purse", 1, 1);
-        var gold = purse.Chip("Gold", -500, -58, 216, "ico_gold", hasPlus: true);
-        var gems = purse.Chip("Gems", -230, -58, 176, "ico_dia", hasPlus: true);
+        var gold = purse.Chip("Gold", -500, -58, 236, "ico_gold", hasPlus: true);
+        var gems = purse.Chip("Gems", -230, -58, 202, "ico_dia", hasPlus: true);
         screen.Attach(new ChallengePopupUI
         {
             Title = title,

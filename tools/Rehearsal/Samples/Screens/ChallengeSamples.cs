@@ -22,6 +22,15 @@ static class ChallengeSamples
         bonus.Parent!.Parent!.Get<TooltipButtonUI>()!.OnClickTooltip();
     }
 
+    /// <summary>No purse has room for more.</summary>
+    [Sample("Challenge/full purse")]
+    static void FullPurse()
+    {
+        User.SetGold(TopGains.MostGold, 0);
+        User.SetJewel(TopGains.MostOthers, 0);
+        Day();
+    }
+
     [Sample("Challenge/far from one's own row")]
     static void Far()
     {
