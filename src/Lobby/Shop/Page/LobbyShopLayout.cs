@@ -32,7 +32,7 @@ static class LobbyShopLayout
             Left = PanelLeft,
             Least = TabsLeft + TabsWidth - PanelLeft,
         });
-        var strips = Enumerable.Range(0, tabs.Length).Select(tab => BuildStrip(left, counter, tab)).ToArray();
+        var strips = Enumerable.Range(0, tabs.Length).Select(tab => BuildStrip(left, counter, bar, tab)).ToArray();
         var wheel = left.WaitWheel("Wheel", 900, RowsY);
         wheel.Hide();
         var retry = left.Button("Retry", 900, RowsY, ButtonLook.Confirm, SysMessageType.Common_Retry);
@@ -60,7 +60,7 @@ static class LobbyShopLayout
         return screen;
     }
 
-    static ShopStrip BuildStrip(Widget left, ShopCounter counter, int tab)
+    static ShopStrip BuildStrip(Widget left, ShopCounter counter, ChoiceBar bar, int tab)
     {
         const float width = UIManager.RESOLUTION_WIDTH - PanelLeft;
         var isPackages = tab == (int)LobbyShopUI.ShopTab.Package;
@@ -72,7 +72,16 @@ static class LobbyShopLayout
             Counter = counter,
             Left = PanelLeft + 4,
             Step = isPackages ? ShopPackageItemLayout.Step : ShopRow.Step,
-            Keeper = isPackages ? ShopKeeper.Build(list) : null,
+            Keeper = (LobbyShopUI.ShopTab)tab switch
+            {
+                LobbyShopUI.ShopTab.Daily => ShopKeeper.Build(
+                    list, SysMessageType.Shop_CardsComplete, KeepersGoods.Balls,
+                    () => bar.Select((int)LobbyShopUI.ShopTab.Ball)),
+                LobbyShopUI.ShopTab.Package => ShopKeeper.Build(
+                    list, SysMessageType.Shop_Store_Complete, KeepersGoods.Boxes,
+                    () => bar.Select((int)LobbyShopUI.ShopTab.Chest)),
+                _ => null,
+            },
         });
     }
 

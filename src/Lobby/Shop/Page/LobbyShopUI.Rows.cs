@@ -54,6 +54,7 @@ public sealed partial class LobbyShopUI
             AddCard().Setting(offer);
         if (gift is { Purchased: true })
             AddCard().Setting(gift);
+        strip.Keeper!.IsSoldOut = Shop.Cards.Count == 0; // none is offered that the player couldn't use
         foreach (var notice in Notices)
             notice.ShowGift();
 
@@ -78,11 +79,7 @@ public sealed partial class LobbyShopUI
             var isMonthly = package.Info.PackageType == PackageType.MonthlyFixed;
             strip.Add<PackageItemUI>(isMonthly ? ShopMonthlyPackageItemUI.Path : ShopPackageItemUI.Path).Setting(package);
         }
-        var keeper = strip.Keeper!;
-        var isEmpty = !Shop.Packages.Exists(package => package.BuyAble());
-        keeper.Thanks.SetActive(isEmpty);
-        keeper.More.SetActive(isEmpty);
-        keeper.More.Clicked = () => Tabs.Select((int)ShopTab.Chest);
+        strip.Keeper!.IsSoldOut = !Shop.Packages.Exists(package => package.BuyAble());
     }
 
     void ShowNotices()

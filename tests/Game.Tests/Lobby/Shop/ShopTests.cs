@@ -105,6 +105,18 @@ public sealed class ShopTests : ShopVisit
         Assert.Equal((0, (int)LobbyShopUI.ShopTab.Daily), (UIManager.Instance.GetPopupCount(), Page.Tabs.Selected));
     }
 
+    /// <summary>The servers offer no card that has reached its top.</summary>
+    [Fact]
+    public void APlayerWhoNeedsNoCardsIsLedToTheBalls()
+    {
+        Enter(ShopItemType.Daily);
+        Shop.Cards.Clear();
+        Page.CardSetting();
+        Settle();
+        player.Click(Page.Strips[Page.Tabs.Selected].Keeper!.More);
+        Assert.Equal((int)LobbyShopUI.ShopTab.Ball, Page.Tabs.Selected);
+    }
+
     [Fact]
     public void CardsAreSoldUntilNoneAreLeft()
     {

@@ -17,6 +17,10 @@ static class ShopSamples
     [Sample("Shop/daily")]
     static void Daily() => Open(ShopItemType.Daily);
 
+    /// <summary>For who has every card at its top level.</summary>
+    [Sample("Shop/daily without cards")]
+    static void DailyWithoutCards() => Open(ShopItemType.Daily, static offers => offers.ShopCardInfos = []);
+
     [Sample("Shop/boxes")]
     static void Boxes() => Open(ShopItemType.Chest, static offers =>
     {
