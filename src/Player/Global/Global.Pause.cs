@@ -110,8 +110,6 @@ public partial class Global
     public void ReturnToTitle()
     {
         OptionLogin = UserDataLoad = IsPurchase = false;
-        NextPopups.Clear();
-        LateGains.Clear();
         Lines?.AllDisconnect();
         Web.InitOnProcess();
         UIManager.Instance.ClearPopup();

@@ -34,9 +34,6 @@ public sealed partial class Global : SceneSingleton<Global>
     /// <summary>The page that the lobby opens with, and then the one that it shows.</summary>
     public LobbyPage LobbyPage { get; set; }
 
-    /// <summary>The part of the shop to show when it next opens; without a wish it chooses itself.</summary>
-    public ShopItemType? GoShopItem { get; set; }
-
     /// <summary>The title has loaded the player's data.</summary>
     public bool UserDataLoad { get; set; }
 
@@ -73,12 +70,6 @@ public sealed partial class Global : SceneSingleton<Global>
     public RemainTime LeagueRemainTime { get; } = new();
 
     public RemainTime GlobalRankEndRemainTime { get; } = new();
-
-    /// <summary>Popups that the lobby opens with its next page.</summary>
-    public List<NextPopup> NextPopups { get; } = [];
-
-    /// <summary>What came after its answer had got lost, until the lobby tells it.</summary>
-    public List<ItemData> LateGains { get; } = [];
 
     /// <summary>None before the first is needed.</summary>
     public IMatchLines? Lines { private get; set; }
@@ -129,9 +120,3 @@ public enum ShopItemType { Daily, Chest, Ball, Gem, Gold, Package, End }
 
 /// <summary>Places where a video brings a reward.</summary>
 public enum ADShowType { None, Home, Shop, Box }
-
-/// <param name="Back">With a dimmer behind it.</param>
-public readonly record struct NextPopup(string Path, bool Back = true)
-{
-    public Action<SceneObject>? Opened { get; init; }
-}

@@ -186,7 +186,7 @@ public sealed partial class Meanwhile
 
     void OpenShop(ShopItemType part)
     {
-        Global.Instance.GoShopItem = part;
+        LobbyAgenda.Instance.GoShopItem = part;
         GoTo(LobbyPage.Shop);
     }
 

@@ -14,7 +14,7 @@ static class ChallengeReturn
     static void Leave(Action failed) => ChallengeNews.Ask(
         static () =>
         {
-            Global.Instance.NextPopups.Add(new(ChallengePopupUI.Path, Back: false));
+            LobbyAgenda.Instance.NextPopups.Add(new(ChallengePopupUI.Path, Back: false));
             Global.Instance.GoLobby(LobbyPage.GameModeSelect);
         },
         failed);

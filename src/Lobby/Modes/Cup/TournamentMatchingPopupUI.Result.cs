@@ -168,7 +168,7 @@ public partial class TournamentMatchingPopupUI
             return;
         }
         isLeaving = true;
-        Global.Instance.NextPopups.Add(new(TournamentMatch.Path, Back: false)); // it also mends a lost connection
+        LobbyAgenda.Instance.NextPopups.Add(new(TournamentMatch.Path, Back: false)); // it also mends a lost connection
         MatchReturn.Leave(LobbyPage.TournamentSelect);
     }
 

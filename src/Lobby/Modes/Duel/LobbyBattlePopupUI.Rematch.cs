@@ -41,7 +41,7 @@ public partial class LobbyBattlePopupUI
     /// <summary>The lobby opens this screen again, to look for somebody.</summary>
     void OnClickNextRival() => IfRich(() =>
     {
-        Global.Instance.NextPopups.Add(new(Path, Back: false)
+        LobbyAgenda.Instance.NextPopups.Add(new(Path, Back: false)
         {
             Opened = static screen => screen.Get<LobbyBattlePopupUI>()!.Setting(null),
         });
@@ -96,7 +96,7 @@ public partial class LobbyBattlePopupUI
     /// <summary>The lobby then opens where gold is sold.</summary>
     void GoShop()
     {
-        Global.Instance.GoShopItem = ShopItemType.Gold;
+        LobbyAgenda.Instance.GoShopItem = ShopItemType.Gold;
         Exit(LobbyPage.Shop);
     }
 

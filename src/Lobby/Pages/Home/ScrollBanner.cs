@@ -88,11 +88,7 @@ public sealed class ScrollBanner : Component, IHomePart
         Pages.ShowPage(nowBanner, bannerCount);
     }
 
-    static void OnClickBanner()
-    {
-        Global.Instance.GoShopItem = ShopItemType.Package;
-        LobbyController.Current?.ChangePage(LobbyPage.Shop);
-    }
+    static void OnClickBanner() => LobbyController.Current?.GoShop(ShopItemType.Package);
 
     public static ScrollBanner Build(Widget parent, float x, float y)
     {

@@ -83,7 +83,7 @@ public partial class LobbyController
     /// <summary>Whoever is on the way into a match hears of it when nothing lies over the lobby any more.</summary>
     static void OnArrived(List<ItemData> gains)
     {
-        Global.Instance.LateGains.AddRange(gains);
+        LobbyAgenda.Instance.LateGains.AddRange(gains);
         if (!Global.Instance.IsInMatch)
             TellArrival();
     }
@@ -91,8 +91,8 @@ public partial class LobbyController
     /// <summary>What the player should have seen when they pressed the button. The advice to try again is out of date.</summary>
     static void TellArrival()
     {
-        var gains = Global.Instance.LateGains.ToList();
-        Global.Instance.LateGains.Clear();
+        var gains = LobbyAgenda.Instance.LateGains.ToList();
+        LobbyAgenda.Instance.LateGains.Clear();
         UIManager.Instance.GetPopupComponent<DefaultPopupUI>()?.Owner.Destroy();
         TellArrival(() => RewardShow.Open(User.ToShow(gains), RewardWrap.CardPack));
     }
@@ -116,9 +116,9 @@ public partial class LobbyController
 
     void PlayGains()
     {
-        if (HasPopup)
-            return;
-        if (Global.Instance.LateGains.Count > 0)
+        if (HasPopup || !ControllerManager.Instance.IsSceneLoad)
+            return; // something lies over the lobby, or the player is on the way elsewhere
+        if (LobbyAgenda.Instance.LateGains.Count > 0)
         {
             TellArrival();
             return;

@@ -49,7 +49,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
 
     public void GoShop(ShopItemType part)
     {
-        Global.Instance.GoShopItem = part;
+        LobbyAgenda.Instance.GoShopItem = part;
         if (CurrentPage == LobbyPage.Shop)
             GetPage<LobbyShopUI>(LobbyPage.Shop)!.ShopAutoScroll();
         else
@@ -149,7 +149,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
 
     static void OpenWaitingPopups()
     {
-        var waiting = Global.Instance.NextPopups;
+        var waiting = LobbyAgenda.Instance.NextPopups;
         foreach (var popup in waiting)
         {
             if (UIManager.Instance.Create(UIPanelName.Popup, popup.Path, popup.Back) is { } screen)

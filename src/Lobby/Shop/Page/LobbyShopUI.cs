@@ -57,8 +57,8 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
     /// <summary>Goes to the part that somebody wished, or to the first with something new.</summary>
     public void ShopAutoScroll()
     {
-        var goal = Global.Instance.GoShopItem ?? (isFirst ? FirstPart() : FirstNews());
-        Global.Instance.GoShopItem = null;
+        var goal = LobbyAgenda.Instance.GoShopItem ?? (isFirst ? FirstPart() : FirstNews());
+        LobbyAgenda.Instance.GoShopItem = null;
         isFirst = false;
         if (goal is not { } part)
             return;

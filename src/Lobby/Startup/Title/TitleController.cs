@@ -34,6 +34,7 @@ public sealed partial class TitleController : ControllerBase, ILogsIn
         }
         // A cup's room may have been open, and the lobby would take the player for somebody in a match.
         MatchLines.Instance.AllDisconnect();
+        LobbyAgenda.Instance.Clear();
         (State.UserDataLoad, State.IapInitFlag, State.IapInitSuccess) = (false, false, false);
         AudioManager.Instance.PlayBGM("Sound/BGM_Loading");
         StartRoutine(Begin());

@@ -300,6 +300,22 @@ public sealed class MishapTests : IDisposable
             static () => Get<DefaultPopupUI>()?.Explain.Text == TextOf(SysMessageType.Operation_RewardSafe), atMost: 60);
     }
 
+    /// <summary>The title loads all that the player has, and it may be another player.</summary>
+    [Fact]
+    public void WhatComesLateIsForgottenOnTheWayToTheTitle()
+    {
+        player.Rest();
+        OpenMail();
+        LobbyAgenda.Instance.LateGains.Add(new() { ItemType = ItemKind.Gold, Count = 10 });
+        Global.Instance.ReturnToTitle();
+        player.Play(static () =>
+        {
+            Assert.Null(Get<DefaultPopupUI>());
+            return ControllerManager.Instance.CurrentState == GameState.Title;
+        });
+        Assert.Empty(LobbyAgenda.Instance.LateGains);
+    }
+
     /// <summary>The servers do it, but the game has to find that out by itself.</summary>
     void LoseAnswer<T>(IAsk<T> request) where T : ProtocolRes
     {

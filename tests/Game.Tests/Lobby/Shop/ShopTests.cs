@@ -239,8 +239,7 @@ public sealed class ShopTests : ShopVisit
         for (var i = 0; i < 4; i++)
             BuyGems();
         var package = PackageForGems!;
-        Global.Instance.GoShopItem = ShopItemType.Package;
-        Page.ShopAutoScroll();
+        LobbyController.Current!.GoShop(ShopItemType.Package);
         var gems = User.Jewel;
         for (var bought = 1; bought <= package.Info.BuyLimit; bought++)
         {

@@ -34,7 +34,7 @@ public abstract class ShopVisit : IDisposable
 
     protected void Enter(ShopItemType part)
     {
-        Global.Instance.GoShopItem = part;
+        LobbyAgenda.Instance.GoShopItem = part;
         Global.Instance.LobbyPage = LobbyPage.Shop;
         ControllerManager.Instance.Cover = LoadingManager.Instance;
         ControllerManager.Instance.ChangeState(GameState.Lobby);

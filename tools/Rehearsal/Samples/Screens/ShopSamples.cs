@@ -193,7 +193,7 @@ static class ShopSamples
         User.ShopAdRewardAbleCount = 2;
         foreach (var seen in new[] { ShopItemType.Daily, ShopItemType.Chest, ShopItemType.Gem, ShopItemType.Gold, part })
             User.ShopNotice.SaveData(seen);
-        Global.Instance.GoShopItem = part;
+        LobbyAgenda.Instance.GoShopItem = part;
         SamplePages.Open(LobbyPage.Shop);
     }
 
