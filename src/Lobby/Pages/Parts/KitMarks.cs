@@ -11,10 +11,7 @@ public static class KitMarks
             mark.Sprite("Sign", "sign_gift", 0, 0, size * 0.62f, size * 0.62f);
             return mark;
         }
-    }
 
-    extension(SceneObject parent)
-    {
         /// <summary>On the corner of something that the player does not have yet: its picture stays visible.</summary>
         public Widget LockMark(string name, float x, float y, float size = 40)
         {
