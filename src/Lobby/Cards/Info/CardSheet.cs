@@ -149,8 +149,7 @@ public sealed class CardSheet : Component
         if (shown is UserEquipmentCard)
             stats.RemoveAll(static stat => stat.IsNothing);
         var isAhead = shown.Level > own.Level;
-        var risen = shown.Clone();
-        var next = !shown.Lock && risen.LevelUp() ? CardStats.Of(risen) : [];
+        var next = shown.CanRise ? CardStats.Of(shown, shown.Level + 1) : [];
         shownStats = stats;
         large = stats.Take(MostLarge).TakeWhile(static stat => !stat.IsSkill).Count();
         for (var i = 0; i < Stats.Length; i++)
