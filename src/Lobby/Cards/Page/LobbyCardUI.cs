@@ -99,11 +99,9 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
 
     protected override void OnShown()
     {
-        if (LobbyController.Current is { GoCardTab: { } wish } lobby)
-        {
+        if (LobbyAgenda.Instance.GoCardTab is { } wish)
             Tabs.Select((int)wish);
-            lobby.GoCardTab = null;
-        }
+        LobbyAgenda.Instance.GoCardTab = null;
         ResetCardUI();
         foreach (var content in Contents)
             content.List.Reset();

@@ -23,10 +23,8 @@ public sealed class BallInUse : Component, IHomePart
 
     protected override void OnCreated() => Button.Clicked = static () =>
     {
-        if (LobbyController.Current is not { } lobby)
-            return;
-        lobby.GoCardTab = LobbyCardUI.Tab.BallItem;
-        lobby.ChangePage(LobbyPage.Card);
+        LobbyAgenda.Instance.GoCardTab = LobbyCardUI.Tab.BallItem;
+        LobbyController.Current?.ChangePage(LobbyPage.Card);
     };
 
     public static BallInUse Build(Widget parent, float x, float y)

@@ -7,6 +7,9 @@ public sealed class LobbyAgenda : BaseSingleton<LobbyAgenda>
     /// <summary>The part of the shop to show when it next opens; without a wish it chooses itself.</summary>
     public ShopItemType? GoShopItem { get; set; }
 
+    /// <summary>The cards to show when their page next opens; without a wish it shows the last ones again.</summary>
+    public LobbyCardUI.Tab? GoCardTab { get; set; }
+
     /// <summary>Popups that open with the next page.</summary>
     public List<NextPopup> NextPopups { get; } = [];
 
@@ -16,7 +19,7 @@ public sealed class LobbyAgenda : BaseSingleton<LobbyAgenda>
     /// <summary>The game begins anew, perhaps with another player.</summary>
     public void Clear()
     {
-        GoShopItem = null;
+        (GoShopItem, GoCardTab) = (null, null);
         NextPopups.Clear();
         LateGains.Clear();
     }

@@ -85,11 +85,11 @@ public partial class LobbyController
     {
         LobbyAgenda.Instance.LateGains.AddRange(gains);
         if (!Global.Instance.IsInMatch)
-            TellArrival();
+            TellLateGains();
     }
 
     /// <summary>What the player should have seen when they pressed the button. The advice to try again is out of date.</summary>
-    static void TellArrival()
+    static void TellLateGains()
     {
         var gains = LobbyAgenda.Instance.LateGains.ToList();
         LobbyAgenda.Instance.LateGains.Clear();
@@ -120,7 +120,7 @@ public partial class LobbyController
             return; // something lies over the lobby, or the player is on the way elsewhere
         if (LobbyAgenda.Instance.LateGains.Count > 0)
         {
-            TellArrival();
+            TellLateGains();
             return;
         }
         ShowBars();

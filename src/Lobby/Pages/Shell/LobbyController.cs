@@ -23,9 +23,6 @@ public sealed partial class LobbyController : ControllerBase, ILobby
 
     public LobbyPage CurrentPage { get; private set; }
 
-    /// <summary>The cards to show when their page next opens; without a wish it shows the last ones again.</summary>
-    public LobbyCardUI.Tab? GoCardTab { get; set; }
-
     public bool IsEntering => CurrentPage == LobbyPage.Home && Entry is { IsDataCheck: false };
 
     public LobbyHomeUI? Home => GetPage<LobbyHomeUI>(LobbyPage.Home);
