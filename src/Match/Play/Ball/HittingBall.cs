@@ -88,7 +88,7 @@ public sealed class HittingBall : InGameMember
         Relaunch(Data.StartAngleX + 180 + App.Random.Next(-30, 30), elevation, Damping);
     }
 
-    /// <summary>Hops up and aside when it is at a base.</summary>
+    /// <summary>Hops up and aside when it is at a base. It waits for a park with bases that balls touch.</summary>
     /// <returns>Whether it was.</returns>
     public bool CheckBaseCollision()
     {

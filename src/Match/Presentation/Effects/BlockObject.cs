@@ -1,7 +1,9 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A block that rises on a part of the fence: the balls after it have to fly over it.</summary>
+/// <summary>
+/// A block that rises on a part of the fence: the balls after it have to fly over it. It waits for a park that wants it.
+/// </summary>
 public sealed class BlockObject : Visual
 {
     const float AppearTime = 0.5f;

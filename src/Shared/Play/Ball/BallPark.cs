@@ -1,13 +1,10 @@
 using System.Numerics;
 
-/// <summary>Home plate and the bases, backwards from third.</summary>
-public enum Base { Home, Base3, Base2, Base1, None }
-
 /// <summary>
 /// The field that a batted ball flies over: the mound, the bases, and the fence of the park that is played in.
 /// Metres, y up, home plate at the origin, z to centre field, negative x towards third base.
 /// </summary>
-public sealed record BallPark
+public sealed partial record BallPark
 {
     public const float MoundDistance = 18.44f;
     public const float MoundHeight = 0.15f;
@@ -15,9 +12,6 @@ public sealed record BallPark
 
     /// <summary>How far first and third base lie from the plate, along z.</summary>
     public const float BaseDistance = 20.18f;
-
-    /// <summary>How far they lie from it along x, to both sides.</summary>
-    const float BaseWidth = 19.44f;
 
     /// <summary>Directions below this, or above 180 less this, are foul.</summary>
     public const float FoulAngle = 45;
@@ -27,12 +21,6 @@ public sealed record BallPark
 
     /// <summary>How far a segment reaches beyond its end, so that no ball slips through a corner.</summary>
     const float Reach = 6;
-
-    /// <summary>Metres by which a block raises its segment.</summary>
-    public const float BlockHeight = 3;
-
-    /// <summary>So near a ball touches a base.</summary>
-    const float BaseReach = 0.5f;
 
     /// <summary>As a surface the fence goes down to below the ground, and what is over it up to where no ball flies.</summary>
     const float Foot = -0.1f, Sky = 200;
@@ -82,49 +70,6 @@ public sealed record BallPark
                 return place with { Y = place.Y + (Blocks[i - 1] * BlockHeight) };
         }
         return default;
-    }
-
-    /// <summary>How many blocks stand on each segment.</summary>
-    int[] Blocks { get; init; }
-
-    /// <summary>The same park with one more block on a segment of its fence.</summary>
-    public BallPark SetFenceHigh(int segment)
-    {
-        int[] blocks = [.. Blocks];
-        blocks[segment]++;
-        return this with { Blocks = blocks };
-    }
-
-    /// <summary>The ends of a segment's upper edge, on its blocks.</summary>
-    public (Vector3 Left, Vector3 Right) EdgeOf(int segment)
-    {
-        var rise = new Vector3(0, Blocks[segment] * BlockHeight, 0);
-        return (fence[segment] + rise, fence[segment + 1] + rise);
-    }
-
-    /// <summary>The same park with its fence as it was built.</summary>
-    public BallPark DestroyFenceBlock() => this with { Blocks = new int[fence.Length] };
-
-    /// <returns>On the ground; home plate for none.</returns>
-    public static Vector3 GetBasePos(Base which) => which switch
-    {
-        Base.Base3 => new(-BaseWidth, 0, BaseDistance),
-        Base.Base2 => new(0, 0, 39.663f),
-        Base.Base1 => new(BaseWidth, 0, BaseDistance),
-        _ => new(0, 0, 0.2f),
-    };
-
-    /// <summary>Which side of a base a ball touches.</summary>
-    /// <returns>1 for the side of third base, 0 for the other, -1 for a ball that touches none.</returns>
-    public static int CollisionBase(Vector3 point)
-    {
-        foreach (var which in (ReadOnlySpan<Base>)[Base.Base1, Base.Base2, Base.Base3])
-        {
-            var place = GetBasePos(which);
-            if (Common.DistanceXZ(place, point) <= BaseReach)
-                return point.X <= place.X ? 1 : 0;
-        }
-        return -1;
     }
 
     public static bool IsFoul(float bearing) => bearing is < FoulAngle or > 180 - FoulAngle;

@@ -1,7 +1,10 @@
 using Engine;
 using SwingvaleTable;
 
-/// <summary>Three wheels that stop one after the other: two prizes, and by how many percent their sum is raised.</summary>
+/// <summary>
+/// Three wheels that stop one after the other: two prizes, and by how many percent their sum is raised. It waits for a mission that
+/// wants it.
+/// </summary>
 public sealed class BoosterRoulette : Component
 {
     public const string Path = "UI/Prefabs/InGame/BoosterRoulette";
@@ -69,5 +72,33 @@ public sealed class BoosterRoulette : Component
     {
         for (var i = 0; i < Lights.Count; i++)
             Lights[i].Color = shines(i) ? Palette.Sun : Palette.Stone;
+    }
+}
+
+static class BoosterRouletteLayout
+{
+    [Template(BoosterRoulette.Path)]
+    static SceneObject Build()
+    {
+        const float step = 176, width = 160, height = 112, wheelsY = -20, row = 86;
+        var panel = new Panel("BoosterRoulette", 0, -270, depth: 20);
+        panel.Frame("Back", 0, 0, 570, 200, "night", hasSeam: false);
+        var wheels = BoosterRoulette.Types.Select((type, i) =>
+        {
+            var x = (i - 1) * step;
+            panel.Tile($"Paper {i}", x, wheelsY, width, height, "cream");
+            var window = panel.AddChild(
+                new Panel($"Wheel {i}", x, wheelsY, width - 12, height - 12, panel.Depth + 1) { Clips = true });
+            var strip = window.Group("Strip");
+            foreach (var reward in Tables.RouletteRewardTable.Get(type))
+                strip.Label($"{reward.Id}", 0, 0, width - 30, Style.Lined(44), BoosterRoulette.TextOf(reward));
+            return window.Attach(new RouletteComponent { Content = strip, Step = row });
+        });
+        panel.Attach(new BoosterRoulette
+        {
+            Wheels = [.. wheels],
+            Lights = [.. Enumerable.Range(0, 8).Select(i => panel.Sprite($"Light {i}", "star_sun", (i - 3.5f) * 66, 66, 30, 30))],
+        });
+        return panel;
     }
 }

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>What a zone in the field has brought: gold, power or contact.</summary>
+/// <summary>What a zone in the field has brought: gold, power or contact. It waits for a mission with such zones.</summary>
 public sealed class MissionComplete : Component
 {
     public const string Path = "UI/Prefabs/InGame/MissionComplete";
