@@ -113,6 +113,8 @@ public sealed class FenceLight : Visual
 
     protected override void DrawInto(View view, Camera camera)
     {
+        if (edge[0] == edge[Steps])
+            return; // it has never stood anywhere
         view.Quads.Use(picture: null);
         for (var i = 0; i < Steps; i++)
             Paint(view, i);

@@ -13,6 +13,7 @@ public sealed class InGameEffects : GOPool<VFXObject>
 
     protected override void OnCreated()
     {
+        Fill("Eff_PredictedHomerun", 1); // each is drawn over those made before it, and this one lies on the fence
         foreach (var effect in Enum.GetValues<StageEffect>())
         {
             if (effect is not (StageEffect.None or StageEffect.MissionDissolve)) // no match needs that one at once

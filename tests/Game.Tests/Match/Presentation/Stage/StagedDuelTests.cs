@@ -141,6 +141,8 @@ public class StagedDuelTests
         Assert.Equal((0, 1), (Marks("AreaLeft"), Marks("AreaRight")));
         display.HidePredictedHomerun();
         Assert.Equal((0, 0), (Marks("AreaLeft"), Marks("AreaRight")));
+        // Drawn as they were made, it would otherwise cut the badges beside the pitcher.
+        Assert.IsType<FenceLight>(scene.Effects.Owner.AllBelow<Visual>().First(static each => each is FenceLight or SkillSign));
 
         int Marks(string place)
         {
