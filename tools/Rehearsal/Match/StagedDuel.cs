@@ -64,6 +64,7 @@ public static class StagedDuel
         var loading = new IngameLoading(scene);
         loading.Init();
         yield return Wait.For(scene.StartRoutine(loading.Load(static () => { })));
+        loading.Uncover();
         loaded(scene);
     }
 

@@ -54,8 +54,9 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
         count();
         if (Match.Rules.IsOnline && Controller.State != IngameState.GameExit) // it can be over before anybody has seen it
             yield return Wait.For(scene.StartRoutine(WaitForOthers(count)));
-        scene.IsCovered = false;
     }
+
+    public override void Uncover() => scene.IsCovered = false;
 
     IEnumerator<Wait> WaitForOthers(Action count)
     {

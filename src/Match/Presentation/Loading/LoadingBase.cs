@@ -15,4 +15,9 @@ public abstract class LoadingBase
 
     /// <summary>Does the work. Each finished piece calls <paramref name="count"/> once.</summary>
     public abstract IEnumerator<Wait> Load(Action count);
+
+    /// <summary>The loading screen is gone, and the picture still dark: what was loaded is seen next.</summary>
+    public virtual void Uncover()
+    {
+    }
 }

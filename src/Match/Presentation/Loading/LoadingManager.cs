@@ -102,6 +102,8 @@ public sealed class LoadingManager : SceneSingleton<LoadingManager>, ISceneCover
     void Begin()
     {
         CloseScreen();
+        foreach (var step in steps)
+            step.Uncover();
         Fade.StopWaitingForFadeIn = true;
         next!.ControlStart();
     }
