@@ -18,18 +18,7 @@ public sealed class MatchLines : BaseSingleton<MatchLines>, IMatchLines
     public IReadOnlyList<TcpClient> Clients =>
         field ??= [BattleClient, TournamentClient, BattleRoyaleClient, ChallengeClient];
 
-    public bool AreOpen
-    {
-        get
-        {
-            for (var i = 0; i < Clients.Count; i++)
-            {
-                if (Clients[i].State != TcpState.Disconnected)
-                    return true;
-            }
-            return false;
-        }
-    }
+    public bool AreOpen => Clients.Any(static client => client.State != TcpState.Disconnected);
 
     public bool IsInCup => TournamentClient is { State: TcpState.Connected, TournamentResult: false };
 

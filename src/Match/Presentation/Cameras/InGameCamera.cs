@@ -147,11 +147,10 @@ public sealed class InGameCamera : Component
     {
         while (true)
         {
-            tremor = new Vector3(Offset(), Offset(), 0);
+            tremor = new(
+                Match.Random.RandomRange(-TremorReach, TremorReach), Match.Random.RandomRange(-TremorReach, TremorReach), 0);
             yield return Wait.Seconds(TremorStep);
         }
-
-        float Offset() => TremorReach * ((2 * App.Random.NextSingle()) - 1);
     }
 
     void Take(InGameVirtualCamera next, HittingBall? ball)
