@@ -29,7 +29,7 @@ public sealed class ChallengeInTheWindowTests
         player.Play(() => game.App.Time.UtcNow.TimeOfDay > TimeSpan.FromMinutes(1), 61, "the day's first minute");
         player.ChooseChallenge();
         var purse = User.Gold;
-        Match.ChallengeInfoGetRes!.CurrentMyRank!.Rank = int.MaxValue; // as after a weak run: there are places to climb
+        User.DailyChallenge.Info!.CurrentMyRank!.Rank = int.MaxValue; // as after a weak run: there are places to climb
         player.Press("Start");
         player.Play(() => screen.Button("Leave") is not null, Run, "the result");
         purse += Match.PlayGold;

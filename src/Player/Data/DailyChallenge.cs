@@ -1,10 +1,15 @@
 using SwingvaleGame;
 
 /// <summary>The current day of the challenge, which midnight ends.</summary>
-public sealed class DailyChallenge(GameModeSelectInfoRes day)
+public sealed class DailyChallenge
 {
+    GameModeSelectInfoRes day = new();
+
+    /// <summary>Its ranking, and the player's own runs, gold and place; none before the servers have told.</summary>
+    public ChallengeInfoGetRes? Info { get; set; }
+
     /// <summary>The batters who may enter today.</summary>
-    public IReadOnlyList<int> BatterIds { get; } = day.BatterIds ?? [];
+    public IReadOnlyList<int> BatterIds => day.BatterIds ?? [];
 
     public DateTime Date => day.ChallengeDate;
 
@@ -16,6 +21,8 @@ public sealed class DailyChallenge(GameModeSelectInfoRes day)
 
     /// <summary>Tells, by the player's own clock, when the ranking is being settled.</summary>
     public string RankHours(SysMessageType text) => TextOf(text, LocalTime(day.RankCalcStart), LocalTime(day.RankCalcEnd));
+
+    public void Begin(GameModeSelectInfoRes day) => this.day = day;
 
     static string LocalTime(DateTime utc)
     {

@@ -69,7 +69,7 @@ public partial class UserData
                 BattleRoyaleInfos = royales.BattleRoyaleInfos ?? [];
                 break;
             case GameModeSelectInfoRes day:
-                DailyChallenge = new(day);
+                DailyChallenge.Begin(day);
                 break;
             case ChallengeInfoGetRes day:
                 SetChallenge(day);

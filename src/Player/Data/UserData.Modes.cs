@@ -23,7 +23,7 @@ public partial class UserData
     /// <summary>Until single play closes.</summary>
     public RemainTime MegaRemainTime { get; } = new();
 
-    public DailyChallenge DailyChallenge { get; private set; } = new(new());
+    public DailyChallenge DailyChallenge { get; } = new();
 
     public bool IsChallengeReward { get; set; }
 
@@ -148,6 +148,7 @@ public partial class UserData
 
     void SetChallenge(ChallengeInfoGetRes day)
     {
+        DailyChallenge.Info = day;
         IsChallengeReward = day is { IsUpdated: true, RewardBasicId: > 0 };
         challengeTime.Time = day.RemainTime;
     }

@@ -15,7 +15,7 @@ static class ModeScene
     {
         var stage = StageScene.Build(batter, park, Begin, Enum.Parse<GameMode>(mode, ignoreCase: true));
         Match.BestScore = 12_500;
-        Match.ChallengeInfoGetRes = new()
+        User.DailyChallenge.Info = new()
         {
             CurrentMyRank = new() { Rank = 4, Point = 12_500 },
             CurrentRank =

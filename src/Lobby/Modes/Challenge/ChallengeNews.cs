@@ -7,10 +7,6 @@ static class ChallengeNews
     {
         Web.Request(new GameModeSelectInfoReq(), _ => AskForRanks(), failed, showIndicator);
 
-        void AskForRanks() => Web.Request(new ChallengeInfoGetReq(), day =>
-        {
-            Match.ChallengeInfoGetRes = day;
-            told();
-        }, failed, showIndicator);
+        void AskForRanks() => Web.Request(new ChallengeInfoGetReq(), _ => told(), failed, showIndicator);
     }
 }

@@ -64,7 +64,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
     /// <summary>How the last day has ended.</summary>
     public required ChallengeDailyOver DailyOver { get; init; }
 
-    static ChallengeInfoGetRes Info => Match.ChallengeInfoGetRes ?? new();
+    static ChallengeInfoGetRes Info => User.DailyChallenge.Info ?? new();
 
     public ChallengePopupUI() => nextDay = new(() => Renew(showIndicator: false));
 
@@ -269,7 +269,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
         for (; ; )
         {
             RemainTimeLabel.Show(SysMessageType.Challenge_EndsIn, Common.GetRemindTimeStr(remainTime.Time));
-            nextDay.Ask(remainTime.IsOver && !isBusy && Match.ChallengeInfoGetRes is not null);
+            nextDay.Ask(remainTime.IsOver && !isBusy && User.DailyChallenge.Info is not null);
             yield return Wait.Seconds(1);
         }
     }

@@ -1,5 +1,4 @@
 using Swingvale;
-using SwingvaleGame;
 
 /// <summary>What only the challenge needs.</summary>
 public partial class InGameManager
@@ -17,6 +16,4 @@ public partial class InGameManager
     public long PlayCash { get; set; }
 
     public float BonusGold { get; set; }
-
-    public ChallengeInfoGetRes? ChallengeInfoGetRes { get; set; }
 }

@@ -51,11 +51,11 @@ public sealed class ChallengeLoopTests : IDisposable
         player.Click(Result.LeaveBtn);
 
         player.Play(() => Day is not null && ScreenFadeManager.Instance.IsFadeEnd, atMost: 30);
-        Assert.Contains(Common.GetRankingStr(Match.ChallengeInfoGetRes!.CurrentMyRank!.Rank), place);
+        Assert.Contains(Common.GetRankingStr(User.DailyChallenge.Info!.CurrentMyRank!.Rank), place);
         Assert.Equal(purse + gold, User.Gold);
         Assert.Equal(
             homeruns, User.Achievements.Find(static goal => goal.Id == (int)AchievementType.TotalAllHomerun)!.Count);
-        Assert.Equal((score, gold), (Match.ChallengeInfoGetRes.CurrentMyRank.Point, Match.ChallengeInfoGetRes.CurrentGold));
+        Assert.Equal((score, gold), (User.DailyChallenge.Info.CurrentMyRank.Point, User.DailyChallenge.Info.CurrentGold));
         player.Run(seconds: 5);
         Assert.Equal(purse + gold, long.Parse(Day!.Gold.Text.Replace(",", "")));
         player.Click(Day.BackBtn);
@@ -66,7 +66,7 @@ public sealed class ChallengeLoopTests : IDisposable
         player.Click(Day!.BackBtn); // the gold is still on its way
         player.Play(() => Day is null, atMost: 1);
 
-        player.Pass(Match.ChallengeInfoGetRes.RemainTime + TimeSpan.FromMinutes(2));
+        player.Pass(User.DailyChallenge.Info.RemainTime + TimeSpan.FromMinutes(2));
         player.Play(() => User.IsChallengeReward, atMost: 5); // comes by itself
         OpenDay();
         var card = App.Current.Scenes.Get<LobbyModeSelectUI>()!.Items[LobbyModeSelectUI.Challenge];
@@ -77,7 +77,7 @@ public sealed class ChallengeLoopTests : IDisposable
             () =>
                 Day is { DailyPlay.Owner.ActiveInTree: true }
                     || UIManager.Instance.GetPopupComponent<BoxOpenEffectUI>() is not null);
-        Assert.Equal(0, Match.ChallengeInfoGetRes!.CurrentMyRank!.Point);
+        Assert.Equal(0, User.DailyChallenge.Info!.CurrentMyRank!.Point);
         Assert.False(card.RewardAble.ActiveSelf);
     }
 
@@ -122,7 +122,7 @@ public sealed class ChallengeLoopTests : IDisposable
     }
 
     /// <summary>In the day's ranking, by the points that the run has so far.</summary>
-    static int PlaceNow() => 1 + Match.ChallengeInfoGetRes!.CurrentRank!.Count(static row => row.Point >= Match.MyInfo.Score);
+    static int PlaceNow() => 1 + User.DailyChallenge.Info!.CurrentRank!.Count(static row => row.Point >= Match.MyInfo.Score);
 
     void LoseLine()
     {
@@ -159,7 +159,7 @@ public sealed class ChallengeLoopTests : IDisposable
         GoToDay();
         var purse = User.Gold;
         Tables.ScuffleTimeCycleTable.CurrentLevel = 7; // as an earlier run has left it
-        Match.ChallengeInfoGetRes!.CurrentMyRank!.Rank = int.MaxValue; // and the last place
+        User.DailyChallenge.Info!.CurrentMyRank!.Rank = int.MaxValue; // and the last place
         player.Click(Day!.DailyPlay.PlayBtn);
         player.Play(() => Play is { OnScuffleMode: true }, atMost: 60);
         return purse;

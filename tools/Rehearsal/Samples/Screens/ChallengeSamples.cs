@@ -81,7 +81,7 @@ static class ChallengeSamples
         day.SelectedGoldBuff = 4;
         var match = Match;
         ChooseBatters();
-        (match.PlayGold, match.PlayCash, match.ChallengeInfoGetRes) = (gold, gems, day);
+        (match.PlayGold, match.PlayCash, User.DailyChallenge.Info) = (gold, gems, day);
         UIManager.Instance.Create(UIPanelName.Popup, ChallengePopupUI.Path, withBack: false);
     }
 

@@ -174,7 +174,7 @@ static class MatchSamples
         Match.Seat(players[0], players[1..]);
         Match.PvpTime = Match.RemainTime = TimeSpan.FromSeconds(184);
         (Match.BestScore, Match.ChallengeGold) = (0, MostGold - RunGold);
-        Match.ChallengeInfoGetRes = new()
+        User.DailyChallenge.Info = new()
         {
             CurrentMyRank = Rank(Places),
             CurrentRank = [.. Enumerable.Range(1, Places - 1).Select(Rank)],

@@ -22,7 +22,7 @@ public sealed class UIChallengeRankUp : Component
 
     public void Init()
     {
-        var day = Match.ChallengeInfoGetRes;
+        var day = User.DailyChallenge.Info;
         var own = day?.CurrentMyRank?.Rank ?? 0; // 0 in a day's first run: there is no place to climb from
         ahead.Clear();
         ahead.AddRange((day?.CurrentRank ?? []).Where(row => row.Rank < own));

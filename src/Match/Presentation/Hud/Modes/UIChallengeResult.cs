@@ -96,7 +96,7 @@ public sealed class UIChallengeResult : Component
 
     protected override void OnCreated() => LeaveBtn.Clicked = OnClickLeave;
 
-    static int? PlaceOf(long score) => Match.ChallengeInfoGetRes?.CurrentRank is { } others
+    static int? PlaceOf(long score) => User.DailyChallenge.Info?.CurrentRank is { } others
         ? 1 + others.Count(row => row.Suid != User.Suid && row.Point >= score)
         : null;
 

@@ -129,7 +129,7 @@ public sealed class HudPartTests : IDisposable
     public void OnlyWhoHasAPlaceClimbsInTheDaysRanking(int place, bool climbs)
     {
         Samples.Show("Match/challenge begins");
-        Match.ChallengeInfoGetRes!.CurrentMyRank!.Rank = place;
+        User.DailyChallenge.Info!.CurrentMyRank!.Rank = place;
         var places = game.App.Scenes.Get<UIChallengeRankUp>()!;
         places.Init();
         Match.MyInfo.Score = int.MaxValue;

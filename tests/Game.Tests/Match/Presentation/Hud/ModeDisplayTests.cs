@@ -43,7 +43,7 @@ public sealed class ModeDisplayTests
     {
         using var match = new Rehearsal(GameMode.Challenge);
         var display = match.ShowDisplay();
-        match.Match.ChallengeInfoGetRes = new() { CurrentRank = [] };
+        User.DailyChallenge.Info = new() { CurrentRank = [] };
         (match.Match.BestScore, match.Match.MyInfo.Score) = (500, score);
         display.ShowChallengeResult();
         var result = match.App.Scenes.Get<UIChallengeResult>()!;
