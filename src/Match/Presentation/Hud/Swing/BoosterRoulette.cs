@@ -2,8 +2,8 @@ using Engine;
 using SwingvaleTable;
 
 /// <summary>
-/// Three wheels that stop one after the other: two prizes, and by how many percent their sum is raised. It waits for a mission that
-/// wants it.
+/// Three wheels that stop one after the other: two prizes, and by how many percent their sum is raised. It waits for a mission
+/// that wants it.
 /// </summary>
 public sealed class BoosterRoulette : Component
 {

@@ -1,0 +1,33 @@
+using Engine;
+using Swingvale;
+
+public class LoadingTests
+{
+    /// <summary>A glance now and then has all ready when it is seen; more would slow down the screen that hides it.</summary>
+    [Fact]
+    public void TheParkIsHardlyDrawnBehindTheLoadingScreen()
+    {
+        using var game = new TestGame(new Surroundings { Assets = GameFiles.Assets }, GameFiles.Tables);
+        game.App.Scenes.Builders.Add("Lobby", static () =>
+        {
+            var root = new SceneObject("Lobby");
+            root.Attach(new TestPlayer.EmptyController());
+            return root;
+        });
+        ControllerManager.Instance.ChangeState(GameState.Lobby);
+        game.Play(static () => ControllerManager.Instance.CurrentState == GameState.Lobby);
+        ControllerManager.Instance.Cover = LoadingManager.Instance;
+        StagedDuel.LogIn("Pippa", GameMode.Single);
+        ControllerManager.Instance.ChangeState(GameState.InGame);
+
+        var (inARow, most) = (0, 0);
+        game.Play(static () => App.Current.Scenes.Get<InGameController>() is { State: > IngameState.Loading }, atMost: 30, () =>
+        {
+            var isDrawn = game.App.Scenes.Get<LoadingScreen>() is not null && game.App.Cameras.Main is { Enabled: true };
+            inARow = isDrawn ? inARow + 1 : 0;
+            most = Math.Max(most, inARow);
+        });
+        Assert.Equal(1, most);
+        Assert.True(game.App.Cameras.Main!.Enabled);
+    }
+}
