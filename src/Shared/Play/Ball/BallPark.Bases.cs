@@ -3,7 +3,7 @@ using System.Numerics;
 /// <summary>Home plate and the bases, backwards from third.</summary>
 public enum Base { Home, Base3, Base2, Base1, None }
 
-/// <summary>The bases as things that a ball can touch. They wait for a park that wants it.</summary>
+/// <summary>The bases as things that a ball can touch. They wait for a park that wants them.</summary>
 public partial record BallPark
 {
     /// <summary>How far first and third base lie from the plate along x, to both sides.</summary>
