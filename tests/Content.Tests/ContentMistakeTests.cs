@@ -136,6 +136,28 @@ public class ContentMistakeTests
     }
 
     [Fact]
+    public void WhoeverAddsABatterIsToldAllThatIsMissing()
+    {
+        using var content = new BrokenContent("tables/BatterBasic.json", "[", """
+            [
+              {
+                "Name": "Newcomer", "BatterBasicId": 31099, "BatterNameId": "Batter_New", "BatterInfoId": "BatterInfo_New",
+                "BatterResource": "H_New", "GradeType": "Minor", "SwingSpeed": 33.5, "BatterPoseType": "Right_Batter",
+                "BatterSkill01Id": "NewSkill", "BatterSkill02Id": "LongPull", "BatterAbilityLiner": 5, "GetPosition": "Harbor",
+                "BatterUiposition": 990, "Enable": true
+              },
+            """);
+        content.Break("tables/ProfilePic.json", "\"BatterBasicId\": \"Malia\"", "\"BatterBasicId\": \"Maila\"");
+        var told = string.Join('\n', content.Build());
+        Assert.All(
+            [
+                "Batter_New", "BatterInfo_New", "NewSkill", "\"Maila\"", "no picture for profiles", "level 1 is missing",
+                "Model/Batter/H_New.glb",
+            ],
+            missing => Assert.Contains(missing, told));
+    }
+
+    [Fact]
     public void WhatHasNoSourceAnyMoreGoesAtTheNextBuild()
     {
         using var content = new BrokenContent("tables/CardMaxLevel.json", "\"MaxLevel\": 12", "\"MaxLevel\": 12");

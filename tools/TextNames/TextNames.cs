@@ -27,8 +27,12 @@ public sealed class TextNames : IIncrementalGenerator
     {
         var code = new StringBuilder("/// <summary>The texts of content/texts/game.</summary>\npublic enum SysMessageType\n{\n"
             + "    None = 0,\n");
-        foreach (var (number, name) in texts.OrderBy(static text => text.Number))
+        // A name that stands twice is told with its lines when the texts are built, which takes code that compiles.
+        foreach (var (number, name) in texts.GroupBy(static text => text.Name, static (_, same) => same.First())
+            .OrderBy(static text => text.Number))
+        {
             code.Append("    ").Append(name).Append(" = ").Append(number.ToString(CultureInfo.InvariantCulture)).Append(",\n");
+        }
         return code.Append("}\n").ToString();
     }
 }

@@ -20,7 +20,7 @@ sealed class MissionsRule : IContentRule
         }
         foreach (var mission in content.Tables.OpeningmissionTable.Container.Where(mission => mission.SuccessCount > 0))
         {
-            var title = content.Texts.Find(mission.MessagesIngameTitle)!.English;
+            var title = content.Texts.EnglishOf(mission.MessagesIngameTitle);
             var number = numbers.ElementAtOrDefault(mission.SuccessCount);
             if (title.Length > 0 && (number is null || !title.StartsWith($"{number} ")))
             {

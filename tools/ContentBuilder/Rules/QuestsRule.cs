@@ -17,7 +17,7 @@ sealed class QuestsRule : IContentRule
         {
             if (content.Server.QuestGoals.Item(quest.QuestId) is null)
                 content.Report(quest, "This quest has no goal: add it to content/tables/QuestGoal.json.");
-            var (kind, words) = ($"{(QuestType)quest.QuestType}", content.Texts.Find(quest.QuestNameDesId)!.English);
+            var (kind, words) = ($"{(QuestType)quest.QuestType}", content.Texts.EnglishOf(quest.QuestNameDesId));
             if (words.Length > 0 && !kind.EndsWith("BoxOpen")
                 && modes.Any(mode => mode.Kinds.Any(kind.Contains) != mode.Words.Any(words.Contains)))
             {

@@ -74,6 +74,12 @@ sealed record Meaning(string What, Func<Names, string, int?> Find, Func<Names, i
 
     public bool IsText => What == TextFiles;
 
+    /// <summary>
+    /// Takes the place of what is named and not written yet, so that the rules can look at all else: no text, or the first row of
+    /// the table. Nothing can where a column's meaning depends on another one, and for names that code knows.
+    /// </summary>
+    public int? StandIn(Names names) => IsText ? 0 : Table is null ? null : names.FirstOf(Table);
+
     /// <summary>The meaning of a column, or null when its numbers stand for themselves.</summary>
     public static Meaning? Of(string column) => byColumn.GetValueOrDefault(column);
 

@@ -4,7 +4,12 @@ sealed class Names(GameTexts texts)
     readonly Dictionary<string, Dictionary<string, int>> tables = [];
     readonly Dictionary<string, HashSet<int>> ids = [];
 
+    readonly List<(Place Place, string Text)> missing = [];
+
     public GameTexts Texts { get; } = texts;
+
+    /// <summary>What sources name, and nobody has written yet.</summary>
+    public IReadOnlyList<(Place Place, string Text)> Missing => missing;
 
     public void Add(string table, string? name, int id)
     {
@@ -17,4 +22,8 @@ sealed class Names(GameTexts texts)
         tables.TryGetValue(table, out var names) && names.TryGetValue(name, out var id) ? id : null;
 
     public bool Has(string table, int id) => ids.TryGetValue(table, out var known) && known.Contains(id);
+
+    public int? FirstOf(string table) => ids.TryGetValue(table, out var known) ? known.Min() : null;
+
+    public void Miss(Place place, string text) => missing.Add((place, text));
 }

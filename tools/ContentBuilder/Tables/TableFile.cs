@@ -125,8 +125,13 @@ sealed class TableFile<T> : TableFile where T : class
         {
             if (meaning.Find(names, name) is { } id)
                 return id;
-            workshop.Report(
-                entry.Place, $"{entry.Name} says \"{name}\", which is not {meaning.What}: correct the name or add it there.");
+            var problem = $"{entry.Name} says \"{name}\", which is not {meaning.What}: correct the name or add it there.";
+            if (meaning.StandIn(names) is { } other)
+            {
+                names.Miss(entry.Place, problem);
+                return other;
+            }
+            workshop.Report(entry.Place, problem);
             return 0;
         }
         if (value.TryGetValue<int>(out var number) && number > 0 && !meaning.Has(names, number))

@@ -30,8 +30,11 @@ sealed class TableStep : IBuildStep
         foreach (var language in SysMessageTable.Languages)
             files.Add(SysMessageTable.PathOf(language), texts.ToBytes(workshop, language));
 
-        // The rules need whole tables. Whatever is wrong elsewhere is named together with what they find.
-        if (workshop.Problems.Count == before)
+        // The rules need whole tables. What is only missing yet, or wrong elsewhere, is named together with what they find.
+        var isWhole = workshop.Problems.Count == before;
+        foreach (var (place, text) in names.Missing)
+            workshop.Report(place, text);
+        if (isWhole)
             ContentRules.Check(Content.Load(workshop, files, tables, texts));
         if (workshop.Problems.Count == 0)
         {

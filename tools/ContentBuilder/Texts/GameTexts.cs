@@ -2,11 +2,7 @@ using G.MessagePack;
 using SwingvaleTable;
 
 /// <summary>A text of the game in all its languages.</summary>
-sealed record GameText(int Number, string Name, IReadOnlyDictionary<string, string> Languages, Place Place)
-{
-    /// <summary>Empty while it is still to be written: no rule has more to say about it then.</summary>
-    public string English => Languages.GetValueOrDefault("EN", "");
-}
+sealed record GameText(int Number, string Name, IReadOnlyDictionary<string, string> Languages, Place Place);
 
 /// <summary>The numbered texts, from the files of content/texts/game. Other sources call them by name.</summary>
 sealed class GameTexts
@@ -21,6 +17,9 @@ sealed class GameTexts
     public GameText? Find(string name) => byName.GetValueOrDefault(name);
 
     public GameText? Find(int number) => byNumber.GetValueOrDefault(number);
+
+    /// <summary>Empty while it is still to be written: no rule has more to say about it then.</summary>
+    public string EnglishOf(int number) => Find(number)?.Languages.GetValueOrDefault("EN") ?? "";
 
     public static GameTexts Read(Workshop workshop)
     {
