@@ -78,9 +78,11 @@ sealed class OffersRule : IContentRule
     /// <summary>In the largest packs that there are for so many.</summary>
     static float PriceOfBalls(Content content, int ball, int count)
     {
+        if (content.Server.BallPrices.Item(ball) is not { } price)
+            return float.PositiveInfinity; // the balls' own rule asks for it
         var (rules, packs) = (content.Server.Rules, count / content.Tables.ConsumableBallBasicTable.Item(ball)!.OnePackCount);
         var size = Math.Max(0, Array.FindLastIndex(rules.BallPacks, size => size <= packs));
-        return content.Server.BallPrices.Item(ball)!.PriceValue * packs * (100 - rules.BallPackPercent[size]) / 100;
+        return price.PriceValue * packs * (100 - rules.BallPackPercent[size]) / 100;
     }
 
     static float PriceOfCard(Content content, PackageContent card)

@@ -75,10 +75,14 @@ sealed record Meaning(string What, Func<Names, string, int?> Find, Func<Names, i
     public bool IsText => What == TextFiles;
 
     /// <summary>
-    /// Takes the place of what is named and not written yet, so that the rules can look at all else: no text, or the first row of
-    /// the table. Nothing can where a column's meaning depends on another one, and for names that code knows.
+    /// Takes the place of what is named and not written yet, so that the rules can look at all else: a number that no text has, or
+    /// the first row of the table. Nothing can where a column's meaning depends on another one, and for names that code knows.
     /// </summary>
-    public int? StandIn(Names names) => IsText ? 0 : Table is null ? null : names.FirstOf(Table);
+    public int? StandIn(Names names) => IsText ? int.MaxValue : Table is null ? null : names.FirstOf(Table);
+
+    /// <summary>What to say of an entry with another meaning.</summary>
+    public string Deny(SourceEntry entry) =>
+        $"{entry.Name} says {entry.Value!.ToJsonString()}, which is not {What}: correct it, or add it there.";
 
     /// <summary>The meaning of a column, or null when its numbers stand for themselves.</summary>
     public static Meaning? Of(string column) => byColumn.GetValueOrDefault(column);

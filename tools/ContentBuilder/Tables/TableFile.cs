@@ -40,6 +40,18 @@ abstract class TableFile(string name)
         }
     }
 
+    /// <summary>Leaves out what belongs to something that nobody has written yet, as a goal does to its quest.</summary>
+    public void LeaveOutStrays(Names names)
+    {
+        if (Meaning.Of(IdColumn) is not { Table: not null } meaning)
+            return;
+        var strays = Rows.Where(row => row.Find(IdColumn)?.Value is JsonValue owner && owner.TryGetValue<string>(out var name)
+            && meaning.Find(names, name) is null).ToList();
+        foreach (var stray in strays)
+            names.Miss(stray.Place, meaning.Deny(stray.Find(IdColumn)!));
+        Rows.RemoveAll(strays.Contains);
+    }
+
     /// <summary>The table's file as the game reads it.</summary>
     public abstract byte[] ToBytes(Workshop workshop, Names names);
 }
@@ -125,20 +137,16 @@ sealed class TableFile<T> : TableFile where T : class
         {
             if (meaning.Find(names, name) is { } id)
                 return id;
-            var problem = $"{entry.Name} says \"{name}\", which is not {meaning.What}: correct the name or add it there.";
             if (meaning.StandIn(names) is { } other)
             {
-                names.Miss(entry.Place, problem);
+                names.Miss(entry.Place, meaning.Deny(entry));
                 return other;
             }
-            workshop.Report(entry.Place, problem);
+            workshop.Report(entry.Place, meaning.Deny(entry));
             return 0;
         }
         if (value.TryGetValue<int>(out var number) && number > 0 && !meaning.Has(names, number))
-        {
-            workshop.Report(
-                entry.Place, $"{entry.Name} says {number}, which is not {meaning.What}: correct the number or add it there.");
-        }
+            workshop.Report(entry.Place, meaning.Deny(entry));
         return value.DeepClone();
     }
 

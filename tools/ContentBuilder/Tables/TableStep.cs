@@ -26,7 +26,10 @@ sealed class TableStep : IBuildStep
 
         var files = new Dictionary<string, byte[]>();
         foreach (var table in tables)
+        {
+            table.LeaveOutStrays(names);
             files.Add($"Data/Table/{table.Name}", table.ToBytes(workshop, names));
+        }
         foreach (var language in SysMessageTable.Languages)
             files.Add(SysMessageTable.PathOf(language), texts.ToBytes(workshop, language));
 
