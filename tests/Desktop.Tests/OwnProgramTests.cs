@@ -112,22 +112,25 @@ public sealed class OwnProgramTests : IDisposable
         Assert.All(copied, copy => Assert.True(File.GetUnixFileMode(copy).HasFlag(UnixFileMode.UserWrite), copy));
     }
 
-    /// <summary>The title is there while the sound library still waits.</summary>
+    /// <summary>
+    /// The sound library gives up on such a server in the end, and a busy computer may need longer for the title. So it also reads
+    /// its password from a pipe into which nobody writes: that takes for ever.
+    /// </summary>
     [Fact]
     public async Task ASoundServerThatNeverAnswersKeepsNobodyFromPlaying()
     {
-        var (door, settings) = (Path.Combine(home, "sound"), Path.Combine(home, "settings.txt"));
+        var (door, password) = (Path.Combine(home, "sound"), Path.Combine(home, "password"));
         using var server = new Socket(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
         server.Bind(new UnixDomainSocketEndPoint(door));
         server.Listen();
-        var calling = server.AcceptAsync();
-        using var game = Start([("PULSE_SERVER", $"unix:{door}")], "--files", home);
+        using (var maker = Process.Start("mkfifo", [password]))
+            await maker.WaitForExitAsync();
+        using var game = Start([("PULSE_SERVER", $"unix:{door}"), ("PULSE_COOKIE", password)], "--files", home);
         try
         {
-            using var call = await calling.WaitAsync(patience);
-            await Until(game, () => File.Exists(settings), "The title doesn't come."); // it writes them
-            call.Receive(new byte[call.Available]);
-            Assert.False(call.Poll(0, SelectMode.SelectRead), "The library has given up before.");
+            using var pipe = await Task.Run(() => File.OpenHandle(password, access: FileAccess.Write, share: FileShare.ReadWrite))
+                .WaitAsync(patience); // it opens once somebody reads
+            await Until(game, () => File.Exists(Path.Combine(home, "settings.txt")), "The title doesn't come."); // it writes them
         }
         finally
         {

@@ -208,6 +208,8 @@ public sealed unsafe class MouseInTheWindowTests : IDisposable
     [Fact]
     public void AMouseThatHasLeftTheWindowIsHeldToo()
     {
+        SDL_SetWindowSize(window, 640, 360); // small screens, too, have room beside it then
+        SDL_SyncWindow(window);
         PointAt(Aside);
         shop.Draw();
         int left, top;
