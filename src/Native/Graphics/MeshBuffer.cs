@@ -21,6 +21,9 @@ sealed unsafe class MeshBuffer : IDisposable
     readonly uint attributes;
     readonly Mesh mesh;
 
+    /// <summary>Where the right half of a face begins.</summary>
+    readonly int rightHalf;
+
     /// <summary>
     /// Most meshes are parts of a park and throw none, and it takes a while to find: those of figures are found aside.
     /// </summary>
@@ -38,7 +41,8 @@ sealed unsafe class MeshBuffer : IDisposable
         vertices = Gl.NewBuffer();
         Gl.Fill<Vertex>(Gl.ArrayBuffer, vertices, Pack(mesh), Gl.StaticDraw);
         indices = Gl.NewBuffer();
-        Gl.Fill<ushort>(Gl.ElementBuffer, indices, mesh.Indices, Gl.StaticDraw);
+        Gl.Fill<ushort>(
+            Gl.ElementBuffer, indices, mesh.IsFace ? FaceHalves.Sort(mesh, out rightHalf) : mesh.Indices, Gl.StaticDraw);
         Attribute(0, 3, Gl.Float, false, 0);
         Attribute(1, 4, Gl.Byte, true, 12);
         Attribute(2, 4, Gl.UnsignedByte, true, 16);
@@ -77,14 +81,15 @@ sealed unsafe class MeshBuffer : IDisposable
         Gl.AttributePointer(1, 3, Gl.Float, 0, sizeof(Skinner.Vertex), start + sizeof(Vector4));
     }
 
-    public void Draw(int copies) => Gl.DrawElementsInstanced(Gl.Triangles, IndexCount, Gl.UnsignedShort, 0, copies);
-
-    /// <summary>Draws some triangles only, which another buffer names.</summary>
-    public void Draw(uint sides, FigureSide side)
+    public void Draw(int copies, FaceHalf half)
     {
-        Gl.BindBuffer(Gl.ElementBuffer, sides);
-        Gl.DrawElementsInstanced(Gl.Triangles, side.Count, Gl.UnsignedShort, (nint)side.First * sizeof(ushort), 1);
-        Gl.BindBuffer(Gl.ElementBuffer, indices);
+        var (first, end) = half switch
+        {
+            FaceHalf.Left => (0, rightHalf),
+            FaceHalf.Right => (rightHalf, IndexCount),
+            _ => (0, IndexCount),
+        };
+        Gl.DrawElementsInstanced(Gl.Triangles, end - first, Gl.UnsignedShort, (nint)first * sizeof(ushort), copies);
     }
 
     /// <summary>A figure's first frames may pass without it.</summary>

@@ -30,7 +30,6 @@ sealed unsafe class MeshPainter : IDisposable
     readonly uint viewBuffer = Gl.NewBuffer();
     readonly uint copyBuffer = Gl.NewBuffer();
     readonly uint movedBuffer = Gl.NewBuffer();
-    readonly uint sidesBuffer = Gl.NewBuffer();
 
     public MeshPainter() => sorter = new MeshSorter(meshes, skinner);
 
@@ -65,8 +64,8 @@ sealed unsafe class MeshPainter : IDisposable
     public void Dispose()
     {
         meshes.Dispose();
-        var buffers = stackalloc uint[] { viewBuffer, copyBuffer, movedBuffer, sidesBuffer };
-        Gl.DeleteBuffers(4, buffers);
+        var buffers = stackalloc uint[] { viewBuffer, copyBuffer, movedBuffer };
+        Gl.DeleteBuffers(3, buffers);
     }
 
     void SendValues(View view, in Lens lens)
@@ -87,7 +86,6 @@ sealed unsafe class MeshPainter : IDisposable
         Gl.BindBufferRange(Gl.UniformBuffer, ViewPlace, viewBuffer, 0, sizeof(ViewValues));
         Gl.Fill(Gl.ArrayBuffer, copyBuffer, sorter.Copies, Gl.StreamDraw);
         Gl.Fill(Gl.ArrayBuffer, movedBuffer, skinner.Vertices, Gl.StreamDraw);
-        Gl.Fill(Gl.ArrayBuffer, sidesBuffer, sorter.Sides, Gl.StreamDraw);
     }
 
     void DrawSurfaces(bool seeThrough)
@@ -146,10 +144,8 @@ sealed unsafe class MeshPainter : IDisposable
             group.Buffer.BindMoved(movedBuffer, group.FirstMoved);
         if (pass == Pass.Shadow)
             group.Buffer.DrawShadow(group.Copies);
-        else if (group.FirstMoved >= 0)
-            group.Buffer.Draw(sidesBuffer, pass == Pass.Outline ? group.Ink : group.Surface);
         else
-            group.Buffer.Draw(group.Copies);
+            group.Buffer.Draw(group.Copies, group.Half);
     }
 
     static ShaderProgram Load(Pass pass)

@@ -13,8 +13,8 @@ struct MeshGroup
     /// <summary>The first of its vertices that bones moved; below 0 for rigid meshes.</summary>
     public int FirstMoved;
 
-    /// <summary>The triangles of a figure that are seen.</summary>
-    public FigureSide Surface, Ink;
+    /// <summary>Of a figure's face.</summary>
+    public FaceHalf Half;
 
     public Shading Shading;
     public bool IsMirrored;
@@ -32,7 +32,6 @@ sealed class MeshSorter(MeshBank meshes, Skinner skinner)
     ulong[] keys = new ulong[256];
     MeshCopy[] copies = new MeshCopy[256];
     MeshGroup[] groups = new MeshGroup[64];
-    readonly FigureSides sides = new();
     int copyCount;
     int groupCount;
 
@@ -40,9 +39,6 @@ sealed class MeshSorter(MeshBank meshes, Skinner skinner)
     public Cover Covered { get; private set; }
 
     public ReadOnlySpan<MeshCopy> Copies => copies.AsSpan(0, copyCount);
-
-    /// <summary>Corners of the figures' triangles that are seen.</summary>
-    public ReadOnlySpan<ushort> Sides => sides.Indices;
 
     public ReadOnlySpan<MeshGroup> Groups => groups.AsSpan(0, groupCount);
 
@@ -56,7 +52,6 @@ sealed class MeshSorter(MeshBank meshes, Skinner skinner)
         }
         copyCount = groupCount = 0;
         skinner.Clear();
-        sides.Clear();
         Covered = Cover.None;
         var seen = 0;
         for (var i = 0; i < draws.Length; i++)
@@ -141,7 +136,7 @@ sealed class MeshSorter(MeshBank meshes, Skinner skinner)
             HasOutline = draw.Outline > 0,
             HasShadow = !float.IsNaN(draw.ShadowGround),
         };
-        if (draw.Pose is not null && Matrix4x4.Invert(draw.Place, out var toFigure))
-            (group.Surface, group.Ink) = sides.Add(draw.Mesh, skinner.Last, Vector3.Transform(lens.Viewpoint, toFigure));
+        if (draw.Pose is not null && draw.Mesh.IsFace && Matrix4x4.Invert(draw.Place, out var toFigure))
+            group.Half = FaceHalves.Seen(draw.Mesh, skinner.Last, Vector3.Transform(lens.Viewpoint, toFigure));
     }
 }
