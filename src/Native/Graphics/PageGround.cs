@@ -2,7 +2,7 @@ namespace Native;
 
 /// <summary>
 /// What lies still beneath everything that moves on a page, kept as one picture. Copying a part of it costs next to nothing,
-/// where drawing its quads once more would take most of a frame without a graphics card.
+/// where without a graphics card drawing its quads once more takes long: the lobby at rest would cost a quarter more.
 /// </summary>
 sealed unsafe class PageGround : IDisposable
 {

@@ -7,7 +7,8 @@ namespace Native;
 
 /// <summary>
 /// Finds where the screens look different from the last frame. Most of a page stands still most of the time, and a processor
-/// that draws has only the rest to do. Each tile of the picture has a number made of everything that lies on it, in its order.
+/// that draws has only the rest to do: the lobby gets twice as many frames. Each tile of the picture has a number made of
+/// everything that lies on it, in its order.
 /// </summary>
 /// <param name="versionOf">Changes whenever the pixels of a run's picture do.</param>
 sealed class ScreenChanges(Func<QuadRun, int> versionOf)

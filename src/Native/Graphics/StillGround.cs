@@ -5,7 +5,7 @@ namespace Native;
 
 /// <summary>
 /// While the camera rests, what doesn't move looks the same in each frame: park and sky, which are most of a picture. So they
-/// are drawn once, and then laid under the rest with their depth. That saves a processor that draws half of its work.
+/// are drawn once, and then laid under the rest with their depth. That saves a processor that draws a sixth of a duel's work.
 /// </summary>
 sealed class StillGround(MeshPainter meshes, SkyPainter backdrops) : IDisposable
 {

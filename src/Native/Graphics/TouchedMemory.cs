@@ -4,8 +4,13 @@ namespace Native;
 
 /// <summary>
 /// Without a graphics card pictures and meshes lie in plain memory, and the system takes a long time to hand that out at its
-/// first touch: up to 4 ms a megabyte. So the C library always holds more than is needed, and another thread touches it.
+/// first touch: up to 4 ms a megabyte. So the C library always holds more than is needed, and another thread touches it. That
+/// takes some 5 ms from each of an evening's longest frames.
 /// </summary>
+/// <remarks>
+/// It writes to what lies free in the library, which therefore must not go under its hand: <see cref="MemoryHabits"/> keeps the
+/// library from handing back less than a gigabyte by itself, and takes <see cref="End"/> when it hands some back on purpose.
+/// </remarks>
 public sealed partial class TouchedMemory
 {
     /// <summary>Kept while a page rests: enough for the first answer to a hand that comes back.</summary>
