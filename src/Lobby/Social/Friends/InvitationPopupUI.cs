@@ -15,12 +15,14 @@ public sealed class InvitationPopupUI : Component
     public Action Accepted { get; set; } = static () => { };
 
     /// <summary>Tells what has become of an invitation, wherever it was taken.</summary>
-    public static SysMessageType WordsFor(Result result) => result switch
+    public static SysMessageType WordsFor(Result result, string sign) => result switch
     {
         Result.OK => SysMessageType.Ranking_NowFriends,
         Result.InviteTokenExpired => SysMessageType.Ranking_FriendLinkTimeOver,
         Result.UserNotExist => SysMessageType.Ranking_FriendElsewhere,
         Result.MyFriendMax or Result.OtherFriendMax => SysMessageType.Ranking_FriendsFull,
+        // Of two games on one computer, the desktop hands links to the first: often that is the sender's.
+        _ when IsOwn(sign) => SysMessageType.Ranking_OwnInvitation,
         _ => SysMessageType.Ranking_NoInvitation,
     };
 
@@ -35,19 +37,21 @@ public sealed class InvitationPopupUI : Component
     /// <summary>Players who have just copied a link of their own want to send it, not to take it.</summary>
     void SetSign(string sign)
     {
-        if (FriendLink.SenderOf(sign) != User.Suid)
+        if (!IsOwn(sign))
             Link.Text = sign;
     }
+
+    static bool IsOwn(string sign) => FriendLink.SenderOf(sign) == User.Suid;
 
     void OnClickOK()
     {
         var token = FriendLink.SignIn(Link.Text);
         if (token.Length == 0)
             return;
-        this.Ask(new FriendAcceptReq { InvitationToken = token }, answer => FriendAccept(answer.ErrorCode));
+        this.Ask(new FriendAcceptReq { InvitationToken = token }, answer => FriendAccept(answer.ErrorCode, token));
     }
 
-    void FriendAccept(Result result)
+    void FriendAccept(Result result, string sign)
     {
         if (result == Result.OK)
         {
@@ -55,7 +59,7 @@ public sealed class InvitationPopupUI : Component
             Accepted();
         }
 
-        UIManager.Instance.Tell(WordsFor(result));
+        UIManager.Instance.Tell(WordsFor(result, sign));
     }
 }
 

@@ -72,7 +72,7 @@ public sealed partial class TitleController
                 URLScheme.Instance().ClearUrlScheme();
                 isTold = answer.ErrorCode == Result.OK;
                 if (!isTold)
-                    Screens.Tell(InvitationPopupUI.WordsFor(answer.ErrorCode), () => isTold = true);
+                    Screens.Tell(InvitationPopupUI.WordsFor(answer.ErrorCode, token), () => isTold = true);
             },
             showIndicator: false);
         return Wait.Until(() => isTold && (isAnswered || App.Time.RealNow > end));

@@ -129,13 +129,13 @@ public sealed class TitleTests : IDisposable
     }
 
     [Theory]
-    [InlineData(60, "", SysMessageType.Ranking_FriendLinkTimeOver)] // no newcomer any more
-    [InlineData(0, "x", SysMessageType.Ranking_NoInvitation)]
-    public void AnInvitationThatDoesntCountIsReportedAndKeepsNobodyOut(int days, string mistake, SysMessageType words)
+    [InlineData(true, SysMessageType.Ranking_OwnInvitation)]
+    [InlineData(false, SysMessageType.Ranking_NoInvitation)]
+    public void AnInvitationThatDoesntCountIsReportedAndKeepsNobodyOut(bool isOwn, SysMessageType words)
     {
         player.ComeIn();
-        player.Clock.Advance(TimeSpan.FromDays(days));
-        URLScheme.Instance().NativeOpenURL(MakeInvitation() + mistake); // leads back to the title
+        var link = isOwn ? player.Ask(new FriendInviteReq()).Url! : MakeInvitation() + "x";
+        URLScheme.Instance().NativeOpenURL(link); // leads back to the title
         var message = Await<DefaultPopupUI>();
         Assert.Equal(TextOf(words), message.Explain.Text);
         Press(message.OKBtn);
