@@ -54,7 +54,7 @@ sealed class Account
 
     public ModeBook Modes { get; set; } = new();
 
-    /// <summary>Players who came by this one's invitation.</summary>
+    /// <summary>Players who took this one's invitation, and those whose own this one took after the first.</summary>
     public List<long> Friends { get; set; } = [];
 
     /// <summary>When neighbours will take the invitations that are on their way.</summary>
@@ -66,7 +66,7 @@ sealed class Account
     /// <summary>Steps of friends that were rewarded.</summary>
     public List<int> FriendRewards { get; set; } = [];
 
-    /// <summary>Who invited this player; 0 for nobody.</summary>
+    /// <summary>Whose invitation this player took first; 0 for nobody's.</summary>
     public long InvitedBy { get; set; }
 
     /// <summary>Versions of the terms that the player has accepted, by their kind.</summary>

@@ -190,6 +190,29 @@ public sealed class NeighbourTests : IDisposable
         await host.Ask<FriendInviteRewardGetRes>(new FriendInviteRewardGetReq { Id = 1 });
     }
 
+    /// <summary>Whenever they began, and whoever else has invited them before.</summary>
+    [Fact]
+    public async Task AllWhoPlayHereCanBecomeFriends()
+    {
+        Caller[] family = [await ground.Enter(), await ground.Enter(), await ground.Enter()];
+        ground.Clock.Advance(TimeSpan.FromDays(60));
+        foreach (var host in family)
+        {
+            var invitation = new FriendAcceptReq
+            {
+                InvitationToken = FriendLink.SignIn((await host.Ask<FriendInviteRes>(new FriendInviteReq())).Url!),
+            };
+            foreach (var guest in family.Where(guest => guest != host))
+                Assert.Equal(Result.OK, (await guest.Ask<FriendAcceptRes>(invitation)).ErrorCode);
+        }
+        foreach (var player in family)
+        {
+            var ranks = (await player.Ask<FriendRankGetRes>(new FriendRankGetReq())).Ranks!;
+            Assert.Equal(family.Select(static friend => friend.Suid), ranks.Select(static row => row.Suid));
+            player.Dispose();
+        }
+    }
+
     [Fact]
     public async Task AccountsBeginWithTheCountryOfTheComputer()
     {

@@ -9,9 +9,6 @@ static class Friends
 {
     const int Most = 100;
 
-    /// <summary>An invitation is for newcomers.</summary>
-    static readonly TimeSpan newcomer = TimeSpan.FromDays(7);
-
     /// <summary>
     /// Somebody among the neighbours takes an invitation after a few hours, once for each day on which it was sent.
     /// </summary>
@@ -81,10 +78,8 @@ static class Friends
             return Result.UserNotExist; // they play on another computer's servers
         if (host == visit.Account.Suid)
             return Result.FriendAddingFail;
-        if (visit.Account.InvitedBy == host)
-            return Result.OK; // the answer got lost, or the link was clicked again
-        if (visit.Now - visit.Account.Created > newcomer || visit.Account.InvitedBy != 0)
-            return Result.InviteTokenExpired;
+        if (Of(visit).Contains(host))
+            return Result.OK; // whoever of the two had invited the other, or the answer got lost
         if (visit.Account.Friends.Count >= Most)
             return Result.MyFriendMax;
         var refusal = visit.Hall.Store.Change(host, account =>
@@ -96,9 +91,13 @@ static class Friends
             account.Friends.Add(visit.Account.Suid);
             return Result.OK;
         });
-        if (refusal == Result.OK)
+        if (refusal != Result.OK)
+            return refusal;
+        if (visit.Account.InvitedBy == 0)
             visit.Account.InvitedBy = host;
-        return refusal;
+        else
+            visit.Account.Friends.Add(host); // they have been here for a while, and each has found a friend
+        return Result.OK;
     }
 
     static ProtocolRes Show(Visit visit, FriendInviteRewardInfoReq request)
