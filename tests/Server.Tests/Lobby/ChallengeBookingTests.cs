@@ -43,6 +43,23 @@ public sealed class ChallengeBookingTests
         Assert.Equal((first.Gold, first.Gems), (next.Gold, next.Gems));
     }
 
+    /// <summary>The line of a run breaks over midnight, and its player is back in the lobby before the servers notice.</summary>
+    [Fact]
+    public async Task ADayHasOneBoxThoughItsLastRunIsBookedLate()
+    {
+        using var ground = new LobbyGround();
+        using var player = await ground.Enter();
+        await ground.OpenChallenge(player);
+        var accounts = ground.Servers.Matches.ChallengeAccounts;
+        var first = accounts.Enter(player.Pass, player.Suid, PriceType.None)!;
+        accounts.Settle(player.Suid, new(first, Score: 60_000, Gold: 0, Gems: 0, Statistics: null));
+        var last = accounts.Enter(player.Pass, player.Suid, PriceType.Gold)!;
+        ground.Clock.Advance(TimeSpan.FromDays(1));
+        Assert.True((await player.Ask<ChallengeRewardGetRes>(new ChallengeRewardGetReq())).IsRewarded);
+        accounts.Settle(player.Suid, new(last, Score: 65_000, Gold: 0, Gems: 0, Statistics: null));
+        Assert.False((await player.Ask<ChallengeRewardGetRes>(new ChallengeRewardGetReq())).IsRewarded);
+    }
+
     [Fact]
     public async Task TheDaysBestRunCountsAndTrophiesBringWhatThePagePromises()
     {

@@ -312,6 +312,19 @@ public sealed class SeasonTests : IDisposable
         Assert.InRange(gold.Count, box.AcquisitionGoldMin, box.AcquisitionGoldMax);
     }
 
+    /// <summary>The question whether to swap it was open when the match that did it was booked.</summary>
+    [Fact]
+    public async Task AQuestThatIsDoneIsNotSwappedAnyMore()
+    {
+        using var player = await ground.Enter();
+        var quest = (await player.Ask<QuestInfoRes>(new QuestInfoReq())).QuestInfos![0];
+        ground.Servers.Store.Change(player.Suid, account => account.Quests.Quests[0].Value = quest.ConditionValue);
+        var kept = (await player.Ask<QuestChangeRes>(new QuestChangeReq { QuestIndex = quest.Index })).QuestInfos![0];
+        Assert.Equal((quest.QuestId, quest.ConditionValue), (kept.QuestId, kept.Value));
+        Assert.True((await player.Ask<QuestInfoRes>(new QuestInfoReq())).IsQuestChange);
+        await player.Ask<QuestRewardGetRes>(new QuestRewardGetReq { QuestIndex = quest.Index });
+    }
+
     [Fact]
     public async Task NewcomersGetNoQuestForWaysToPlayThatTheyDontKnow()
     {

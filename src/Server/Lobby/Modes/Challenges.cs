@@ -88,7 +88,10 @@ static class Challenges
             own.Runs--;
     }
 
-    /// <summary>A run counts for the day on which it began, even when that has ended in the meantime.</summary>
+    /// <summary>
+    /// A run counts for the day on which it began, even when that has ended in the meantime. A day whose box was taken before its
+    /// last run was booked has no second one.
+    /// </summary>
     public static void Book(Visit visit, ChallengeReport report)
     {
         var own = Renew(visit);
@@ -99,7 +102,7 @@ static class Challenges
             own.Gold += report.Gold;
             own.Gems += report.Gems;
         }
-        else if (report.Score > (own.Finished?.Point ?? 0))
+        else if (report.Score > (own.Finished?.Point ?? 0) && !(own.Taken is { BoxId: > 0 } taken && taken.Date == day))
         {
             own.Finished = Finish(visit, day, report.Score);
         }

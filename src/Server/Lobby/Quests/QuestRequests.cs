@@ -44,8 +44,11 @@ static class QuestRequests
         var place = book.Quests.Find(place => place.Index == request.QuestIndex);
         if (book.SwappedOn == visit.GiftDay || place is not { QuestId: > 0 })
             return Routes.Refuse(Result.QuestNotExists);
-        book.SwappedOn = visit.GiftDay;
-        Quests.Fill(visit, place);
+        if (!Quests.IsDone(visit, place)) // a late match or card may have done it before the player's word came: its reward waits
+        {
+            book.SwappedOn = visit.GiftDay;
+            Quests.Fill(visit, place);
+        }
         return new QuestChangeRes { QuestInfos = List(visit) };
     }
 
