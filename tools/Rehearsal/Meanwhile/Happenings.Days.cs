@@ -31,9 +31,7 @@ public sealed partial class Meanwhile
     {
         if (Lobby is null || Global.Instance.IsInMatch)
             return false;
-        var now = Player.Clock.GetUtcNow();
-        var next = end == End.DayOfGifts ? GiftDays.BeginOf(GiftDays.Of(now).AddDays(1)) : new(now.UtcDateTime.Date.AddDays(1));
-        Player.Pass(next - now);
+        Player.Pass(TimeTo(end));
         Player.Run(40); // the game asks in its own time
         foreach (var label in (Screens.GetCurrentPopup() ?? App.Scenes.ScreenRoot).AllBelow<Label>()) // pages wait for windows
         {
@@ -45,6 +43,13 @@ public sealed partial class Meanwhile
         else
             PressOn();
         return true;
+    }
+
+    TimeSpan TimeTo(End end)
+    {
+        var now = Player.Clock.GetUtcNow();
+        var next = end == End.DayOfGifts ? GiftDays.BeginOf(GiftDays.Of(now).AddDays(1)) : new(now.UtcDateTime.Date.AddDays(1));
+        return next - now;
     }
 
     /// <summary>The noon before such an end. Without one it is a day like others.</summary>
@@ -100,6 +105,22 @@ public sealed partial class Meanwhile
             return false;
         Player.Servers.Mishaps = _ => loss == Loss.Answers ? new Mishap.AnswerLost() : new Mishap.Lost();
         PressOnUntil(() => Player.Servers.Mishaps = null);
+        return true;
+    }
+
+    /// <summary>What the player presses in a day's last seconds is heard of on the next day.</summary>
+    [Happening]
+    bool LoseOver(Loss loss, End end)
+    {
+        if (Lobby is null || Global.Instance.IsInMatch || end is End.Week or End.Month)
+            return false;
+        Player.Pass(TimeTo(end) - TimeSpan.FromSeconds(4));
+        Player.Servers.Mishaps = _ => loss == Loss.Answers ? new Mishap.AnswerLost() : new Mishap.Lost();
+        PressOn();
+        Player.Run(8);
+        Player.Servers.Mishaps = null;
+        Player.Run(40); // until the next sign of life
+        PressOn();
         return true;
     }
 
