@@ -132,7 +132,7 @@ public sealed class TextInput : Component
                 Submitted?.Invoke(text);
                 return;
             case Key.Paste:
-                Insert(App.Platform.Clipboard);
+                Insert(OnOneLine(App.Platform.Clipboard));
                 break;
             case Key.Copy:
                 App.Platform.Clipboard = text;
@@ -165,6 +165,9 @@ public sealed class TextInput : Component
         typed = typed.Insert(caret, fitting);
         caret += fitting.Length;
     }
+
+    /// <summary>What stood on two lines doesn't run together: a link would end in the first word below it.</summary>
+    static string OnOneLine(string text) => string.Join(' ', text.Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries));
 
     void Cut(int from, int to) => (typed, caret) = (typed.Remove(from, to - from), from);
 

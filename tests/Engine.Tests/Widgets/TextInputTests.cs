@@ -27,6 +27,17 @@ public sealed class TextInputTests : IDisposable
         Assert.Equal("Mbigail Jane", field.Text);
     }
 
+    [Theory]
+    [InlineData("Pip\r\n", "Pip")]
+    [InlineData("Pip\n\nSee you", "Pip See you")]
+    public void PastedLinesDoNotRunTogether(string copied, string expected)
+    {
+        field.Text = "";
+        app.Platform.Clipboard = copied;
+        Press(Key.Paste);
+        Assert.Equal(expected, field.Text);
+    }
+
     [Fact]
     public void AHeldKeyGoesOnDeleting()
     {

@@ -34,6 +34,9 @@ public sealed class InvitationPopupUI : Component
         Link.Submitted = _ => OnClickOK();
     }
 
+    /// <summary>Whoever has only now copied the link can paste it at once.</summary>
+    protected override void OnStarted() => Link.Activate(true);
+
     /// <summary>Players who have just copied a link of their own want to send it, not to take it.</summary>
     void SetSign(string sign)
     {

@@ -51,7 +51,9 @@ public sealed class FriendTests : IDisposable
         {
             person.App.Activate();
             var popup = UIManager.Instance.Create<InvitationPopupUI>(UIPanelName.Popup, InvitationPopupUI.Path)!;
-            popup.Link.Text = link;
+            person.Run(0.5f);
+            person.App.Platform.Clipboard = $"{link}\n\nSent on the way home"; // the whole mail
+            person.Strike(Key.Paste);
             popup.BtnConfirm.Clicked!();
             person.Play(static () => Popup<DefaultPopupUI>() is not null);
             Assert.Equal(TextOf(SysMessageType.Ranking_FriendElsewhere), Popup<DefaultPopupUI>()!.Explain.Text);
