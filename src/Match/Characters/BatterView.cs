@@ -11,8 +11,8 @@ public sealed class BatterView : Component
     /// <summary>From the feet to the top of a cap, at full size.</summary>
     public const float Tall = 820;
 
-    /// <summary>Room under the feet, for the outline.</summary>
-    const float Margin = 10;
+    /// <summary>Room under the feet that the outline needs.</summary>
+    public const float Margin = 10;
 
     /// <summary>Stands for whoever may come: a batter in the dark, of whom only the eyes gleam.</summary>
     static readonly BatterBasic unknown = new() { BatterResource = "Unknown", BatterPoseType = (int)BatterPoseType.Right_Batter };
@@ -33,6 +33,9 @@ public sealed class BatterView : Component
     float size = 1;
 
     public required ModelView View { get; init; }
+
+    /// <summary>Room under the feet. Whoever comes nearer is seen as far down as it reaches.</summary>
+    public float Below { get; init; } = Margin;
 
     /// <summary>The batter's name, as pictures carry it; empty while nobody is there.</summary>
     public string Style { get; private set; } = "";
@@ -57,7 +60,7 @@ public sealed class BatterView : Component
         set
         {
             field = Math.Clamp(value, 1, Nearest);
-            View.Enlarge(field, Tall / UnitsPerMetre);
+            View.Enlarge(field, (Below - Margin + Tall) / UnitsPerMetre);
         }
     } = 1;
 
@@ -98,7 +101,7 @@ public sealed class BatterView : Component
         CharacterManager.SetAnimator(hitter, batter, CharacterManager.Lobby);
         var figure = hitter.Owner;
         figure.SetParent(View.Stage, keepWorldPlace: false);
-        figure.LocalPosition = new Vector3(0, Margin / UnitsPerMetre, 0);
+        figure.LocalPosition = new Vector3(0, Below / UnitsPerMetre, 0);
         figure.LocalEuler = new Vector3(0, 180 + LookAside, 0);
         var model = FigureModels.Find($"Model/Batter/{batter.BatterResource}");
         var isTall = model.ClipsFrom.EndsWith("Tall", StringComparison.Ordinal);
@@ -146,7 +149,7 @@ public sealed class BatterView : Component
     public void MoveTo(float x, float y, float newSize, float seconds = 0)
     {
         var (place, before) = (View.LocalPosition, size);
-        var to = new Vector3(x, y + (View.Height / 2 - Margin) * newSize, place.Z);
+        var to = new Vector3(x, y + (View.Height / 2 - Below) * newSize, place.Z);
         if (seconds <= 0)
         {
             View.LocalPosition = to;
@@ -183,11 +186,13 @@ public static class KitBatters
     {
         /// <param name="width">Room for a bat that is raised to the side.</param>
         /// <param name="sharpness">As small as they are shown: more pixels would fray their edges.</param>
-        public BatterView Batter(string name, float width = 1080, float height = 1000, float sharpness = 1)
+        /// <param name="below">Part of the height, under the feet.</param>
+        public BatterView Batter(
+            string name, float width = 1080, float height = 1000, float sharpness = 1, float below = BatterView.Margin)
         {
             var view = parent.ModelView(name, 0, 0, width, height, BatterView.UnitsPerMetre);
             view.Sharpness *= sharpness;
-            return view.Attach(new BatterView { View = view });
+            return view.Attach(new BatterView { View = view, Below = below });
         }
 
         /// <summary>Shows models among the widgets, as sharp as the window is.</summary>

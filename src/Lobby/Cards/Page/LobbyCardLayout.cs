@@ -32,11 +32,12 @@ static class LobbyCardLayout
     {
         var page = new Panel("LobbyCardUI");
         var left = page.AtEdge("Left", -1, 0);
-        left.Sprite("Stage", "stage_tangerine", BatterX, -134, 420, 99);
-        var batter = left.Batter("Batter");
+        const float behindPlate = 130; // from near the batter stands behind name and strength, not cut off above them
+        var stage = left.Sprite("Stage", "stage_tangerine", BatterX, -134, 420, 99);
+        var batter = left.Batter("Batter", height: 1000 + behindPlate, below: BatterView.Margin + behindPlate);
         batter.MoveTo(BatterX, -144, 0.52f);
         var turn = left.Group("Turn", BatterX, 70, 420, 460).Attach(new BatterTurn { Batter = batter });
-        turn.Owner.Attach(new BatterZoom { Batter = batter });
+        turn.Owner.Attach(new BatterZoom { Batter = batter, Stage = stage });
         var status = Status(left, out var best, out var isBest);
 
         var panel = page.AtEdge("Right", 1, 0).Frame("Panel", -433, -29, PanelWidth, 564, hasSeam: false);
