@@ -26,9 +26,6 @@ public sealed class CardInfoStatUI : Component
     public required Label Title { get; init; }
     public required Label Level { get; init; }
 
-    /// <summary>Points up where the card does better than the one beside it, and down where it does worse.</summary>
-    public required Image Way { get; init; }
-
     /// <summary>The lower line.</summary>
     public required Widget Values { get; init; }
     public required Label Stat { get; init; }
@@ -39,15 +36,10 @@ public sealed class CardInfoStatUI : Component
 
     public required TooltipButtonUI Tooltip { get; init; }
 
-    /// <summary>Above 0 where the card beside this one does it less well, below 0 where it does it better.</summary>
-    public int Lead
+    /// <summary>The card beside this one does it less well.</summary>
+    public bool IsBetter
     {
-        set
-        {
-            Strip.Color = value > 0 ? Better : Resting;
-            Way.SetActive(value != 0);
-            (Way.SpriteName, Way.Color) = value > 0 ? ("sign_up", Gain) : ("sign_down", Palette.Coral);
-        }
+        set => Strip.Color = value ? Better : Resting;
     }
 
     /// <param name="left">Its left edge, seen from the sheet's middle.</param>
@@ -98,8 +90,7 @@ public sealed class CardInfoStatUI : Component
             Zones = HotZones.Build(signs, 0, 0, Sign),
             Head = head,
             Title = head.Label("Title", 0, 0, 0, Style.Heavy(18, Palette.Night)),
-            Level = head.Label("Level", 0, 0, 0, Style.Note),
-            Way = head.Sprite("Way", "", 0, 0, 28, 28),
+            Level = head.Label("Level", 0, 0, 0, Style.Heavy(15, Palette.StoneShade)),
             Values = values,
             Stat = values.Label("Stat", 0, 0, 0, Style.Heavy(35, Palette.Ink)),
             Arrow = Next(values),

@@ -27,6 +27,9 @@ public sealed class CardSheet : Component
     public required Label Title { get; init; }
     public required BigCard Card { get; init; }
     public required Widget InUse { get; init; }
+
+    /// <summary>In its place: the player doesn't have the card at this level yet.</summary>
+    public required Widget Ahead { get; init; }
     public required Widget Padlock { get; init; }
     public required Label Grade { get; init; }
     public required Label Kind { get; init; }
@@ -94,6 +97,7 @@ public sealed class CardSheet : Component
         BtnPreview.SetActive(rising is not null);
         LayProgress();
         PreviewSign.SpriteName = preview ? "sign_back" : "sign_search";
+        BtnPreview.SetLook(preview ? ButtonLook.Main : ButtonLook.Plain); // all that there is to do then
         if (preview)
             BtnPreview.Caption.Show(SysMessageType.Common_Back);
         else if (rising is not null)
@@ -102,15 +106,16 @@ public sealed class CardSheet : Component
         static bool Rises(UserCardData? card) => card is { Lock: false } && card.GetUpgradeMaxAble().Level > card.Level;
     }
 
-    /// <summary>Marks which values are better than those of the card beside it, and which aren't as good.</summary>
+    /// <summary>Marks which values are better than those of the card beside it.</summary>
     public void Compare(CardSheet? beside)
     {
         for (var i = 0; i < shownStats.Count; i++)
         {
             var stat = shownStats[i];
-            Stats[i].Lead = beside is null || stat.IsSkill ? 0
-                : Same(stat, beside.shownStats) is { } rival ? stat.Amount.CompareTo(rival.Amount)
-                : stat.IsSum ? 1 : 0; // gear leaves out what it doesn't help with
+            Stats[i].IsBetter = beside is not null && !stat.IsSkill
+                && (Same(stat, beside.shownStats) is { } rival
+                    ? stat.Amount > rival.Amount
+                    : stat.IsSum); // gear leaves out what it doesn't help with
         }
     }
 
@@ -119,7 +124,8 @@ public sealed class CardSheet : Component
         Title.Text = card.GetName();
         Card.Set(card.GetPicture(), (int)card.Grade, isPortrait: card is UserBatterCard);
         Padlock.SetActive(card.Lock);
-        InUse.SetActive(!card.Lock && card.GetUsing(User.GetCurrentBatterCard()));
+        Ahead.SetActive(isAhead);
+        InUse.SetActive(!isAhead && !card.Lock && card.GetUsing(User.GetCurrentBatterCard()));
         var isTop = !card.Lock && card.NextLevelCards == 0;
         Level.Set(card.Level, isTop);
         Level.Owner.SetActive(!card.Lock);
@@ -206,7 +212,7 @@ public sealed class CardSheet : Component
         BtnUpgrade.SetOff(!card.IsLevelUpCardNum());
         UpgradeGold.Show(card.GetLevelUpGold());
         if (isShort)
-            UpgradeGold.Style = UpgradeGold.Style with { Color = Palette.Coral };
+            UpgradeGold.Style = UpgradeGold.Style with { Color = Palette.CoralShade };
         else if (BtnUpgrade.IsOff)
             BtnUpgrade.Caption.Style = UpgradeGold.Style = Style.ButtonInkM; // two lines with outlines would run together
         ShowMissing(card, isShort);
@@ -221,7 +227,7 @@ public sealed class CardSheet : Component
         UpgradeMissing.SetActive(isWaiting);
         row.LocalPosition = new(0, isWaiting ? rise : 0, 0);
         row.LocalScale = new(isWaiting ? share : 1);
-        UpgradeMissing.Style = Style.Heavy(18, isShort ? Palette.Coral : Palette.Ink);
+        UpgradeMissing.Style = Style.Heavy(isShort ? 21 : 18, isShort ? Palette.CoralShade : Palette.Ink);
         if (isShort)
             UpgradeMissing.Show(SysMessageType.Shop_GoldMissing, $"{card.GetLevelUpGold() - User.Gold:n0}");
         else

@@ -53,9 +53,8 @@ static class LobbyCardInfoLayout
 
         var card = upper.BigCard("Card", Left + CardWidth / 2, HeadTop - CardHeight / 2);
         card.Owner.LocalScale = new(CardScale);
-        var inUse = upper.Framed(
-            "InUse", Left + CardWidth / 2, HeadTop - CardHeight + 16, 0, 40, "tag_mint", 180, 32, Style.Lined(21),
-            SysMessageType.CardManage_InUse);
+        var inUse = AtFoot("InUse", "mint", SysMessageType.CardManage_InUse);
+        var ahead = AtFoot("Ahead", "tangerine", SysMessageType.CardManage_Preview);
 
         var kinds = upper.Group("Kinds", TextLeft, HeadTop - 24, TextWidth, 36);
         kinds.Pivot = new Vector2(0, 0.5f);
@@ -87,7 +86,8 @@ static class LobbyCardInfoLayout
             Lower = lower,
             Title = upper.Ribbon("Title", 0, 0, 540, color: color),
             Card = card,
-            InUse = (Widget)inUse.Parent!,
+            InUse = inUse,
+            Ahead = ahead,
             Padlock = upper.LockMark("Padlock", Left + CardWidth / 2, HeadTop - CardHeight + 16, 64),
             Grade = kinds.GradeTag(),
             Kind = kinds.Label("Kind", 0, 0, 0, Style.Note, SysMessageType.CardManage_BatterCard),
@@ -112,5 +112,8 @@ static class LobbyCardInfoLayout
             PreviewNeedGold = preview.Price("Gold", 0, 0, 200, level, level with { Color = Palette.Coral }),
             PreviewMissing = lower.Label("Missing", 0, 76, InnerWidth, Style.Label with { Color = Palette.RivalShade }),
         });
+
+        Widget AtFoot(string tag, string tagColor, SysMessageType word) => (Widget)upper.Framed(
+            tag, Left + CardWidth / 2, HeadTop - CardHeight + 16, 0, 40, "tag_" + tagColor, 180, 32, Style.Lined(21), word).Parent!;
     }
 }

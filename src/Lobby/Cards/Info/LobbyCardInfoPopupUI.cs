@@ -34,7 +34,7 @@ public sealed class LobbyCardInfoPopupUI : Component, IShowsPlayer
         {
             Present.Setting(present, preview);
             Present.Height = Chosen.Height = MathF.Max(Present.Height, Chosen.Height);
-            Present.Compare(null); // the marks stand on the card that the player thinks about
+            Present.Compare(Chosen);
         }
         Chosen.Compare(present is null ? null : Present);
     }
