@@ -1,20 +1,18 @@
 using Engine;
 
 /// <summary>
-/// A line of the level-up: a number grows to what it is now, with its gain beside it; other values stand before the new one.
+/// A line of the level-up: the old value, an arrow, and the new one. A number first tells by how much it has grown.
 /// </summary>
 public sealed class UpgradeEffectAbilityUI : Component
 {
-    const float CountTime = 0.2f, SlideTime = 0.15f, SlideWay = 40;
+    const float GainTime = 0.4f, CountTime = 0.2f, SlideTime = 0.15f, SlideWay = 40;
 
     public required Image Icon { get; init; }
     public required HotZones Zones { get; init; }
     public required Label Title { get; init; }
-    public required Label Ability { get; init; }
-    public required Label AbilityAdd { get; init; }
-
-    /// <summary>Before a value that takes the place of the old one.</summary>
+    public required Label Before { get; init; }
     public required Image Arrow { get; init; }
+    public required Label Ability { get; init; }
 
     /// <summary>Between it and the line above; the first has none.</summary>
     public required Widget? Line { get; init; }
@@ -36,30 +34,21 @@ public sealed class UpgradeEffectAbilityUI : Component
         Zones.Setting(stat.HotZones);
         Title.Text = stat.Title;
         var gain = before?.RiseTo(stat) ?? "";
-        var counts = stat is { Format: "{0}", IsSum: true } && gain.Length > 0;
-        Ability.Text = gain.Length > 0 ? before!.Value : stat.Value;
-        if (counts)
-            NumberCounter.Begin(Ability, before!.Amount, stat.Amount, CountTime, "{0:F0}");
+        Before.Text = before?.Value ?? "";
+        Before.SetActive(gain.Length > 0);
+        Arrow.SetActive(gain.Length > 0);
         Ability.Style = Style.Heavy(stat.Note.Length > 0 ? 22 : 32, Palette.Sun);
-        StartRoutine(ShowGain(counts || gain.Length == 0 ? gain : stat.Value, isNewValue: !counts));
+        Ability.Text = stat.Value;
+        if (stat is { Format: "{0}", IsSum: true } && gain.Length > 0)
+        {
+            Ability.Text = gain;
+            After(GainTime, () => NumberCounter.Begin(Ability, before!.Amount, stat.Amount, CountTime, "{0:F0}"));
+        }
 
         var place = Owner.LocalPosition;
         Owner.LocalPosition = place with { X = place.X + SlideWay };
         Owner.MoveTo(place.X, place.Y, SlideTime).With(Ease.QuadOut);
         Widget.Alpha = 0;
         Widget.FadeTo(1, SlideTime);
-    }
-
-    IEnumerator<Wait> ShowGain(string gain, bool isNewValue)
-    {
-        AbilityAdd.Hide();
-        Arrow.Hide();
-        if (gain.Length == 0)
-            yield break;
-        yield return Wait.Seconds(CountTime);
-        AbilityAdd.Text = gain;
-        AbilityAdd.Show();
-        AbilityAdd.Pop();
-        Arrow.SetActive(isNewValue);
     }
 }

@@ -68,20 +68,17 @@ static class UpgradeEffectLayout
     {
         var row = panel.Group($"Ability{number}", 0, 0, 660, 80);
         var line = number > 0 ? row.AddChild(new StitchLine("Line", 0, 0, 640, Palette.Rival)) : null;
-        var gain = row.Label(
-            "AbilityAdd", 320, 0, 118, Style.Heavy(28, Palette.MintLight) with { SmallestShare = 0.7f }, "", TextAlign.Right);
-        var arrow = row.Sprite("Arrow", "sign_next", 0, 0, 25, 25);
+        var arrow = row.Sprite("Arrow", "sign_next", 146, 0, 25, 25);
         arrow.Color = Palette.MintLight;
-        arrow.Attach(new TextWidthPosition { Label = gain, Space = 18, IsLeft = true });
         return row.Attach(new UpgradeEffectAbilityUI
         {
             Icon = row.Sprite("Icon", "", -292, 0, 56, 56),
             Zones = HotZones.Build(row, -292, 0, 52),
             Title = row.Label(
-                "Title", -246, 0, 252, Style.Heavy(24, Color.White) with { SmallestShare = 0.7f }, "", TextAlign.Left),
-            Ability = row.Label("Ability", 168, 0, 152, Style.Heavy(32, Palette.Sun), "", TextAlign.Right),
-            AbilityAdd = gain,
+                "Title", -246, 0, 240, Style.Heavy(24, Color.White) with { SmallestShare = 0.7f }, "", TextAlign.Left),
+            Before = row.Label("Before", 124, 0, 122, Style.Heavy(24, Palette.Stone), "", TextAlign.Right),
             Arrow = arrow,
+            Ability = row.Label("Ability", 320, 0, 152, Style.Heavy(32, Palette.Sun), "", TextAlign.Right),
             Line = line,
         });
     }

@@ -62,7 +62,7 @@ public sealed class CardScreenTests
         foreach (var row in rows)
         {
             var now = CardStats.Of(card).Find(stat => stat.Title == row.Title.Text)!.Value;
-            Assert.True(now == row.Ability.Text || now == row.AbilityAdd.Text, $"{row.Title.Text} is {now} now");
+            Assert.Equal((row.Title.Text, now), (row.Title.Text, row.Ability.Text));
         }
     }
 }
