@@ -88,7 +88,7 @@ public sealed class PlayLessons : InGameMember
         isPassed = false;
         PlaceThings(); // they are spoken of
         yield return hasHitOut
-            ? Explain(SysMessageType.Tutorial00_OutAgain, skip: () => isPassed = true)
+            ? Explain(SysMessageType.Tutorial00_OutAgain, MarkToy(), skip: () => isPassed = true)
             : Explain(SysMessageType.Tutorial00_17);
         if (!isPassed)
             yield return Do(BatFreely());
@@ -186,7 +186,7 @@ public sealed class PlayLessons : InGameMember
             if (InGame.Batted is { IsHomeRun: true })
                 break;
             PlaceThings(); // those that they have struck come back
-            yield return Explain(SysMessageType.Tutorial00_OneMore, skip: () => isPassed = true);
+            yield return Explain(SysMessageType.Tutorial00_OneMore, MarkToy(), skip: () => isPassed = true);
         }
         Rest();
     }
@@ -304,6 +304,9 @@ public sealed class PlayLessons : InGameMember
         UiInGame.HideBallPoint();
         screen.Say(null);
     }
+
+    /// <summary>Small and far away, as it is seen from the plate.</summary>
+    Widget? MarkToy() => Mark(InGame.ZoneMgr.SkillObjectFix, new(9, 9));
 
     /// <summary>A place on the screen for something in the park, as the current view shows it.</summary>
     /// <param name="size">In metres.</param>

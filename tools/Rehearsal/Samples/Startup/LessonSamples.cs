@@ -29,15 +29,19 @@ static class LessonSamples
     [Sample("Lessons/once more")]
     static void Choose()
     {
-        ShowPlay();
-        Show(new(SysMessageType.Tutorial00_OneMore) { Next = Nothing, Skip = Nothing }, isInPlay: true);
+        var toy = HangToy(ShowPlay());
+        Show(new(SysMessageType.Tutorial00_OneMore) { Thing = toy, Next = Nothing, Skip = Nothing }, isInPlay: true);
     }
 
     [Sample("Lessons/failed often")]
     static void Fail()
     {
-        ShowPlay();
-        Show(new(Longest(8401, 8446)) { Part = 3, Skip = Nothing }, isInPlay: true);
+        var display = ShowPlay();
+        var mark = display.ImpactPoint.BallPoint;
+        mark.LocalPosition = new(64, 12, 0);
+        mark.Show();
+        display.Center.Sprite("Circle", "hit_circle", -34, -70).Sprite("Bat", "hit_bat").Color = Palette.Tangerine;
+        Show(new(Longest(8431, 8434)) { Part = 3, Skip = Nothing }, isInPlay: true);
     }
 
     [Sample("Lessons/three fields")]
@@ -58,6 +62,21 @@ static class LessonSamples
         display.Booster.Owner.Hide();
         display.OpponentView.Owner.Hide();
         return display;
+    }
+
+    /// <returns>Its place on the screen.</returns>
+    static Widget HangToy(UIInGame display)
+    {
+        var place = SkillTarget.Toy.Place;
+        var toy = InGamePlayLayout.Build().GetBelow<SkillObjectFix>()!;
+        foreach (var ball in toy.Mains.Skip(1))
+            ball.Hide();
+        toy.Main.SetParent(null);
+        toy.Main.LocalPosition = place;
+        App.Current.Scenes.Enter(toy.Main);
+        var mark = display.Center.Group("Toy", 0, 0, 150, 150);
+        mark.LocalPosition = ImpactPoint.OnScreen(place);
+        return mark;
     }
 
     static void Show(Lesson lesson, bool isInPlay = false) => LessonScreen.Open(isInPlay).Say(lesson);
