@@ -106,7 +106,7 @@ public sealed class PlayerPlate : Component
         var tag = (Image)Change.Parent!;
         tag.Show();
         var isGain = change > 0 || (change == 0 && hasWon);
-        tag.SpriteName = isGain ? "tag_mint" : "tag_coral";
+        tag.SpriteName = change == 0 ? "tag_stone" : isGain ? "tag_mint" : "tag_coral"; // nobody has lost anything by a 0
         Change.Text = $"{(isGain ? '+' : '-')}{Math.Abs(change)}";
     }
 
