@@ -58,10 +58,9 @@ static class MatchSamples
     static void WeakerChallengeEnds()
     {
         var display = Show(GameMode.Challenge);
-        Win();
-        (Match.MyInfo.Score, Match.BestScore) = (0, int.MaxValue);
-        Match.CountHomerun();
-        Match.CountHit(metres: 100);
+        (Match.MyInfo.Score, Match.BestScore) = (8_450, 36_900);
+        (Match.PlayGold, Match.PlayCash, Match.BonusGold, Match.ChallengeGold) = (1_800, 3, 0.25f, 6_200);
+        Match.CountHit(metres: 128);
         display.ShowChallengeResult();
     }
 
@@ -118,8 +117,15 @@ static class MatchSamples
     static void MissionTask() => ShowMission(number: 1, mission => mission.InfoId);
 
     [Sample("Match/mission's gain")]
-    static void MissionGain() => UIManager.Instance.Create<MissionComplete>(UIPanelName.Effect, MissionComplete.Path)!
-        .Setting(MissionZoneType.MissionZoneHittingGoldData3);
+    static void MissionGain()
+    {
+        var display = Show(GameMode.Opening, Tables.OpeningmissionTable.Container[0]);
+        Win(); // the batter rejoices
+        display.TopGauge.Owner.Hide();
+        display.SkillIcons.Owner.Hide();
+        App.Current.Scenes.GetTemplate(MissionComplete.Path).Create(display.OpenSide).Get<MissionComplete>()!
+            .Setting(MissionZoneType.MissionZoneHittingGoldData3);
+    }
 
     static void ShowMission(int number, Func<SwingvaleTable.Openingmission, int> text)
     {

@@ -8,6 +8,8 @@ public sealed class MissionComplete : Component
     /// <summary>Zones of each kind, from the smallest gain to the largest.</summary>
     const int Sizes = 3;
 
+    public required ParticleWidget Confetti { get; init; }
+
     /// <summary>In the order of the zones' kinds. The picture carries the number.</summary>
     public required (Image Picture, NumberUI Number)[] Gains { get; init; }
 
@@ -21,6 +23,7 @@ public sealed class MissionComplete : Component
         var index = (int)zone - 1;
         var (picture, number) = Gains[index / Sizes];
         picture.Show();
+        Confetti.Play();
         number.SetView($"{Tables.MissionZoneTable.Container[index].SingleValue:n0}");
     }
 }
@@ -30,16 +33,32 @@ static class MissionCompleteLayout
     [Template(MissionComplete.Path)]
     static SceneObject Build()
     {
+        const float width = 480, height = 420, pictureY = 56, numberY = -96, wordY = -164;
         var panel = new Panel("MissionComplete", depth: 30);
-        var tile = panel.Tile("Tile", 0, 0, 250, 104, "night");
-        panel.Attach(new MissionComplete { Gains = [Gain("ico_gold"), Gain("c_ico_power"), Gain("c_ico_contact")] });
+        var confetti = panel.Confetti("Confetti", 0, 480, width: 400); // behind the card
+        var card = panel.Frame("Card", 0, 0, width, height);
+        card.Sprite("Rays", "burst_outer", 0, pictureY, 290, 290).Color = Palette.Sun;
+        card.Ribbon("Title", 0, height / 2, width + 100, SysMessageType.OpeningMission_Clear);
+        var gold = Gain("Gold", SysMessageType.Common_Gold, 210);
+        gold.Picture.SetPicture(Common.GetItemResource(ItemKind.Gold, 0));
+        panel.Attach(new MissionComplete
+        {
+            Confetti = confetti,
+            Gains =
+            [
+                gold,
+                Gain("Power", SysMessageType.CardManage_Power, 120, "c_ico_power"),
+                Gain("Contact", SysMessageType.CardManage_Contact, 120, "c_ico_contact"),
+            ],
+        });
         return panel;
 
-        (Image, NumberUI) Gain(string icon)
+        (Image Picture, NumberUI Number) Gain(string name, SysMessageType word, float size, string sprite = "")
         {
-            var picture = tile.Sprite(icon, icon, -70, 2, 72, 72);
+            var picture = card.Sprite(name, sprite, 0, pictureY, size, size);
+            picture.Label("Word", 0, wordY - pictureY, width - 80, Style.Label, word);
             picture.Hide();
-            return (picture, picture.AddChild(new NumberUI("Number", 40) { Align = NUMBER_ALIGN.LEFT, GabRate = 0.7f }));
+            return (picture, picture.AddChild(new NumberUI("Number", 0, numberY - pictureY) { GabRate = 0.7f }));
         }
     }
 }

@@ -120,10 +120,12 @@ static class ModeLayouts
         var place = praise.Framed("Place", 0, 0, 0, 50, "chip_night", 300, 56, Style.Heavy(30, Palette.Sun));
         var record = praise.Tag("New", 0, 0, 150, SysMessageType.Challenge_NewBest, tilt: 4);
         var run = Columns(box, "Run", inner);
-        var day = box.Frame("Day", 0, 0, inner, 0, "night", hasSeam: false);
-        var sum = day.Group("Sum");
-        sum.Sprite("Pile", "", 78 - (inner / 2), 4, 128, 128).SetPicture(Common.GetItemResource(ItemKind.Gold, 0));
-        var parts = Columns(day, "Parts", inner);
+        var purse = box.Frame("Purse", 0, 0, inner, 0, "night", hasSeam: false);
+        var won = Columns(purse, "Won", inner - 40, gap: 14);
+        won.Sprite("Pile", "", 0, 4, 104, 104).SetPicture(Common.GetItemResource(ItemKind.Gold, 0));
+        var gold = won.Label("Gold", 0, 0, 0, Style.Heavy(54, Palette.Sun));
+        var today = Columns(purse, "Today", inner - 40, gap: 12);
+        today.Label("Word", 0, 0, 0, Style.Heavy(20, Palette.Stone), SysMessageType.Challenge_TotalScore);
         panel.Attach(new UIChallengeResult
         {
             Box = box,
@@ -137,20 +139,13 @@ static class ModeLayouts
             BestStays = box.Label("BestStays", 0, 0, inner, Style.Label),
             Run = run,
             Longest = Figure(run, "Longest", SysMessageType.Ingame_Longest, "q_distance"),
-            Streak = Figure(run, "Streak", SysMessageType.Ingame_BestCombo, "q_homerun"),
             Gems = Figure(run, "Gems", SysMessageType.Common_Jewelry, "ico_dia"),
-            Day = day,
-            Sum = sum,
-            Word = sum.Label(
-                "Word", 150 - (inner / 2), 0, 146, Style.Heavy(28, Color.White) with { SmallestShare = 0.7f },
-                SysMessageType.Common_Gold, TextAlign.Left),
-            Total = sum.Label(
-                "Total", (inner / 2) - 30, 0, 216, Style.Heavy(50, Palette.Sun) with { SmallestShare = 0.6f }, "",
-                TextAlign.Right),
-            Parts = parts,
-            Gold = Figure(parts, "Gold", SysMessageType.Common_Gold),
-            Bonus = Figure(parts, "Bonus", SysMessageType.Challenge_GoldBuff),
-            Earlier = Figure(parts, "Earlier", SysMessageType.Challenge_Earlier),
+            Purse = purse,
+            Won = won,
+            Gold = gold,
+            Bonus = won.Framed("Bonus", 0, 0, 0, 40, "ribbon_mint", 220, 36, Style.LabelLined),
+            Today = today,
+            Total = today.Label("Total", 0, 0, 0, Style.Heavy(24, Color.White)),
             LeaveBtn = box.Button("Leave", 0, 0, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
         });
         return panel;
@@ -163,19 +158,15 @@ static class ModeLayouts
         return columns;
     }
 
-    /// <summary>A figure over its name, a third of the box wide: small on the dark plate, and large beside a sign.</summary>
-    static Label Figure(Widget columns, string name, SysMessageType word, string sign = "")
+    /// <summary>A figure beside its sign, over its name.</summary>
+    static Label Figure(Widget columns, string name, SysMessageType word, string sign)
     {
-        const float signSize = 44;
-        var isLarge = sign.Length > 0;
-        var (width, size, color, wordColor) =
-            isLarge ? (186, 28, Palette.Ink, Palette.RivalShade) : (176, 24, Color.White, Palette.Stone);
+        const float width = 220, signSize = 44;
         var column = columns.Group(name, 0, 0, width);
         var line = column.Group("Line", 0, 14, width - 4);
         line.Attach(new LineUp { Gap = 6 });
-        if (isLarge)
-            line.Sprite("Sign", sign, 0, 4, signSize, signSize);
-        column.Label("Word", 0, -20, width - 4, Style.Heavy(16, wordColor) with { SmallestShare = 0.7f }, word);
-        return line.Label("Amount", 0, 0, 0, Style.Heavy(size, color));
+        line.Sprite("Sign", sign, 0, 4, signSize, signSize);
+        column.Label("Word", 0, -20, width - 4, Style.Note with { Size = 16, SmallestShare = 0.7f }, word);
+        return line.Label("Amount", 0, 0, 0, Style.Heavy(28, Palette.Ink));
     }
 }

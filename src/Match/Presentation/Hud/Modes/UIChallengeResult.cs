@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// What a challenge brought: the score, what was best in the run, and the gold of the whole day. It stands below the scoreboard;
-/// what there is nothing to say about stays away.
+/// What a challenge brought: the score, the longest hit, gems and gold. It stands below the scoreboard; what there is nothing to
+/// say about stays away.
 /// </summary>
 public sealed class UIChallengeResult : Component
 {
@@ -15,8 +15,8 @@ public sealed class UIChallengeResult : Component
     /// <summary>Above and below the parts: the title's ribbon lies on the upper edge.</summary>
     const float MarginAbove = 46, MarginBelow = 26;
 
-    /// <summary>The day's gold, and below it what that is made of.</summary>
-    const float SumHeight = 92, PartsHeight = 62;
+    /// <summary>The run's gold, and below it that of the whole day.</summary>
+    const float GoldHeight = 96, TodayHeight = 40;
 
     bool isLeaving;
 
@@ -39,22 +39,17 @@ public sealed class UIChallengeResult : Component
     /// <summary>What this run was like, side by side.</summary>
     public required Widget Run { get; init; }
     public required Label Longest { get; init; }
-    public required Label Streak { get; init; }
     public required Label Gems { get; init; }
 
-    /// <summary>The gold of the whole day.</summary>
-    public required Widget Day { get; init; }
-    public required Widget Sum { get; init; }
-    public required Label Word { get; init; }
-    public required Label Total { get; init; }
-
-    /// <summary>What the sum is made of, when it is made of several things.</summary>
-    public required Widget Parts { get; init; }
+    /// <summary>The plate for gold: the run's own, large, with a bonus on top of it.</summary>
+    public required Widget Purse { get; init; }
+    public required Widget Won { get; init; }
     public required Label Gold { get; init; }
     public required Label Bonus { get; init; }
 
-    /// <summary>What the day's other runs have brought.</summary>
-    public required Label Earlier { get; init; }
+    /// <summary>All gold of the day, if it is more than that.</summary>
+    public required Widget Today { get; init; }
+    public required Label Total { get; init; }
 
     public required Button LeaveBtn { get; init; }
 
@@ -74,8 +69,10 @@ public sealed class UIChallengeResult : Component
         ScoreNew.SetActive(isBest);
         BestStays.SetActive(score < Match.BestScore);
         Praise.SetActive(isBest);
-        ShowRun();
-        ShowDay(hasBonus: bonus > 0, hasEarlier: Match.ChallengeGold > 0);
+        Longest.Parent!.Parent!.SetActive(Match.Hits > 0);
+        Gems.Parent!.Parent!.SetActive(Match.PlayCash > 0);
+        Run.SetActive(Match.Hits > 0 || Match.PlayCash > 0);
+        ShowGold(hasBonus: bonus > 0, hasMore: bonus > 0 || Match.ChallengeGold > 0);
         PlaceParts();
         Box.Appear(0.3f);
         if (place is not null)
@@ -83,12 +80,10 @@ public sealed class UIChallengeResult : Component
         ScoreLb.Show(score);
         NumberCounter.Begin(ScoreLb, 0, score, CountTime);
         NumberCounter.Begin(Longest, 0, Match.LongestHit, CountTime, Feet.Form);
-        NumberCounter.Begin(Streak, 0, Match.BestCombo, CountTime);
         NumberCounter.Begin(Gold, 0, Match.PlayGold - bonus, CountTime, delay: Pause);
-        NumberCounter.Begin(Bonus, 0, bonus, CountTime, "+{0:n0}", Pause * 2);
-        NumberCounter.Begin(Earlier, 0, Match.ChallengeGold, CountTime, "+{0:n0}", Pause * 3);
-        NumberCounter.Begin(Total, 0, Match.ChallengeGold + Match.PlayGold, CountTime, delay: Pause * 4);
-        NumberCounter.Begin(Gems, 0, Match.PlayCash, CountTime, "+{0:n0}", Pause * 5);
+        NumberCounter.Begin(Bonus, 0, bonus, CountTime, TextOf(SysMessageType.Match_Bonus, "{0:n0}"), Pause * 2);
+        NumberCounter.Begin(Total, 0, Match.ChallengeGold + Match.PlayGold, CountTime, delay: Pause * 3);
+        NumberCounter.Begin(Gems, 0, Match.PlayCash, CountTime, "+{0:n0}", Pause * 4);
     }
 
     /// <summary>The bonus is part of the gold.</summary>
@@ -100,29 +95,15 @@ public sealed class UIChallengeResult : Component
         ? 1 + others.Count(row => row.Suid != User.Suid && row.Point >= score)
         : null;
 
-    void ShowRun()
+    void ShowGold(bool hasBonus, bool hasMore)
     {
-        Column(Longest).SetActive(Match.Hits > 0);
-        Column(Streak).SetActive(Match.BestCombo > 0);
-        Column(Gems).SetActive(Match.PlayCash > 0);
-        Run.SetActive(Match.Hits > 0 || Match.PlayCash > 0);
+        const float below = 12;
+        Bonus.Parent!.SetActive(hasBonus);
+        Today.SetActive(hasMore);
+        Purse.Height = GoldHeight + (hasMore ? TodayHeight : 0);
+        Won.LocalPosition = new(0, (Purse.Height - GoldHeight) / 2, 0);
+        Today.LocalPosition = new(0, below + ((TodayHeight - Purse.Height) / 2), 0);
     }
-
-    void ShowDay(bool hasBonus, bool hasEarlier)
-    {
-        const float below = 10;
-        var hasParts = hasBonus || hasEarlier;
-        Word.Show(hasParts ? SysMessageType.Challenge_TotalScore : SysMessageType.Common_Gold);
-        Column(Bonus).SetActive(hasBonus);
-        Column(Earlier).SetActive(hasEarlier);
-        Parts.SetActive(hasParts);
-        Day.Height = SumHeight + (hasParts ? PartsHeight : 0);
-        Sum.LocalPosition = new(0, (Day.Height - SumHeight) / 2, 0);
-        Parts.LocalPosition = new(0, below + ((PartsHeight - Day.Height) / 2), 0);
-    }
-
-    /// <summary>A figure stands in a line, and that in its column.</summary>
-    static SceneObject Column(Label figure) => figure.Parent!.Parent!;
 
     /// <summary>From the upper edge down, each with the room that it needs.</summary>
     void PlaceParts()
@@ -130,7 +111,7 @@ public sealed class UIChallengeResult : Component
         var y = -MarginAbove;
         foreach (var (part, room) in new (Widget, float)[]
         {
-            (ScoreLb, 138), (Praise, 74), (BestStays, 52), (Run, 100), (Day, Day.Height + 28), (LeaveBtn, 104),
+            (ScoreLb, 138), (Praise, 74), (BestStays, 52), (Run, 100), (Purse, Purse.Height + 28), (LeaveBtn, 104),
         })
         {
             if (!part.ActiveSelf)

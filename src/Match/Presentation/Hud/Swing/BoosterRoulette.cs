@@ -14,9 +14,15 @@ public sealed class BoosterRoulette : Component
     /// <summary>Rows of which type are on each wheel.</summary>
     public static readonly IReadOnlyList<int> Types = [Prize, Prize, Raise];
 
-    const int Prize = 1, Raise = 2;
+    public const int Prize = 1, Raise = 2;
+
+    /// <summary>Says that there is a bonus, and at last how large it is.</summary>
+    public required Label Title { get; init; }
 
     public required IReadOnlyList<RouletteComponent> Wheels { get; init; }
+
+    /// <summary>Behind the wheels. Those of wheels that stand are bright.</summary>
+    public required IReadOnlyList<Image> Papers { get; init; }
 
     /// <summary>They shine in turn while the wheels run, and together at the end.</summary>
     public required IReadOnlyList<Widget> Lights { get; init; }
@@ -35,12 +41,15 @@ public sealed class BoosterRoulette : Component
         var shown = Types.Zip(indices, (type, index) => Tables.RouletteRewardTable.Get(type)[index].RewardCount).ToArray();
         var total = (shown[0] + shown[1]) * (shown[2] + 100) / 100;
         Owner.Show();
+        Title.Show(SysMessageType.Shop_Bonus);
+        foreach (var paper in Papers)
+            paper.SpriteName = "tile_cream";
         StopAllRoutines();
-        StartRoutine(Spin(indices, () => finished(total)));
+        StartRoutine(Spin(indices, total, finished));
         return total;
     }
 
-    IEnumerator<Wait> Spin(IReadOnlyList<int> indices, Action finished)
+    IEnumerator<Wait> Spin(IReadOnlyList<int> indices, int total, Action<int> finished)
     {
         var lights = StartRoutine(Flash());
         foreach (var wheel in Wheels)
@@ -50,11 +59,15 @@ public sealed class BoosterRoulette : Component
             var stands = false;
             Wheels[i].StopAt(indices[i], _ => stands = true);
             yield return Wait.Until(() => stands);
+            Papers[i].SpriteName = "tile_sun";
+            Papers[i].Pop();
         }
         lights.Stop();
         Light(static _ => true);
+        Title.Show(SysMessageType.Match_Bonus, $"{total:n0}");
+        ((Widget)Title.Parent!).Pop(1.4f, 0.25f);
         yield return Wait.Seconds(RestTime);
-        finished();
+        finished(total);
         yield return Wait.Seconds(LeaveTime);
         Owner.Hide();
     }
@@ -77,28 +90,39 @@ public sealed class BoosterRoulette : Component
 
 static class BoosterRouletteLayout
 {
+    const float Width = 620, Height = 204;
+
     [Template(BoosterRoulette.Path)]
     static SceneObject Build()
     {
-        const float step = 176, width = 160, height = 112, wheelsY = -20, row = 86;
+        const float step = 176, papersY = -16, lampX = (Width / 2) - 24, lampStep = 36;
         var panel = new Panel("BoosterRoulette", 0, -270, depth: 20);
-        panel.Frame("Back", 0, 0, 570, 200, "night", hasSeam: false);
-        var wheels = BoosterRoulette.Types.Select((type, i) =>
-        {
-            var x = (i - 1) * step;
-            panel.Tile($"Paper {i}", x, wheelsY, width, height, "cream");
-            var window = panel.AddChild(
-                new Panel($"Wheel {i}", x, wheelsY, width - 12, height - 12, panel.Depth + 1) { Clips = true });
-            var strip = window.Group("Strip");
-            foreach (var reward in Tables.RouletteRewardTable.Get(type))
-                strip.Label($"{reward.Id}", 0, 0, width - 30, Style.Lined(44), BoosterRoulette.TextOf(reward));
-            return window.Attach(new RouletteComponent { Content = strip, Step = row });
-        });
+        panel.Frame("Back", 0, 0, Width, Height, "night", hasSeam: false);
+        var papers = BoosterRoulette.Types.Select((_, i) => panel.Tile($"Paper {i}", (i - 1) * step, papersY, 164, 136)).ToArray();
         panel.Attach(new BoosterRoulette
         {
-            Wheels = [.. wheels],
-            Lights = [.. Enumerable.Range(0, 8).Select(i => panel.Sprite($"Light {i}", "star_sun", (i - 3.5f) * 66, 66, 30, 30))],
+            Title = panel.Ribbon("Title", 0, Height / 2, 520),
+            Papers = papers,
+            Wheels = [.. papers.Zip(BoosterRoulette.Types, Wheel)],
+            Lights =
+            [
+                .. Enumerable.Range(0, 8).Select(i =>
+                    panel.Sprite($"Light {i}", "circle_white", i < 4 ? -lampX : lampX, papersY + ((i % 4) - 1.5f) * lampStep, 18, 18)),
+            ],
         });
         return panel;
+    }
+
+    /// <summary>The numbers run past over the word that says what they count.</summary>
+    static RouletteComponent Wheel(Image paper, int type)
+    {
+        const float width = 150, numbersY = 18, wordY = -40, row = 82;
+        var word = type == BoosterRoulette.Raise ? SysMessageType.Roulette_Extra : SysMessageType.Roulette_Points;
+        paper.Label("Word", 0, wordY, width, Style.Heavy(20, Palette.Ink), word);
+        var window = paper.AddChild(new Panel("Wheel", 0, numbersY, width, row - 6, depth: 21) { Clips = true });
+        var strip = window.Group("Strip");
+        foreach (var reward in Tables.RouletteRewardTable.Get(type))
+            strip.Label($"{reward.Id}", 0, 0, width - 10, Style.Lined(44), BoosterRoulette.TextOf(reward));
+        return window.Attach(new RouletteComponent { Content = strip, Step = row });
     }
 }

@@ -200,7 +200,7 @@ static class TopGaugeLayouts
             TimeUI = Clock(panel, 0, RowY),
             MyGauge = own,
             OpponentGauges = others,
-            Combo = panel.ComboRibbon(0, -98, size: 0.85f), // between the clock and a call: the plates beside belong to others
+            Combo = panel.ComboRibbon(TopGaugeBattleRoyal.OwnPlace + 12, -116, size: 0.75f), // it is the player's own
             EmoticonTrans = [own.EmoticonTrans, .. others.Select(static other => other.EmoticonTrans)],
         });
         return panel;

@@ -40,9 +40,9 @@ public sealed class HudPartTests : IDisposable
     }
 
     [Theory]
-    [InlineData(MissionZoneType.MissionZoneHittingGoldData3, "ico_gold 400")]
-    [InlineData(MissionZoneType.MissionZonePowUpData1, "c_ico_power 10")]
-    [InlineData(MissionZoneType.MissionZoneConUpData3, "c_ico_contact 35")]
+    [InlineData(MissionZoneType.MissionZoneHittingGoldData3, "Gold 400")]
+    [InlineData(MissionZoneType.MissionZonePowUpData1, "Power 10")]
+    [InlineData(MissionZoneType.MissionZoneConUpData3, "Contact 35")]
     [InlineData(MissionZoneType.End, "")]
     public void AMissionsZoneSaysWhatItHasBrought(MissionZoneType zone, string gain)
     {
@@ -50,7 +50,7 @@ public sealed class HudPartTests : IDisposable
         sign.Setting(MissionZoneType.MissionZoneHittingGoldData1);
         sign.Setting(zone);
         Assert.Equal(gain, string.Join(", ", sign.Gains.Where(static each => each.Picture.ActiveSelf)
-            .Select(static each => $"{each.Picture.SpriteName} {each.Number.Shown}")));
+            .Select(static each => $"{each.Picture.Name} {each.Number.Shown}")));
     }
 
     [Fact]
