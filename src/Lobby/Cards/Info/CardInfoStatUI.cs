@@ -94,7 +94,7 @@ public sealed class CardInfoStatUI : Component
             Values = values,
             Stat = values.Label("Stat", 0, 0, 0, Style.Heavy(35, Palette.Ink)),
             Arrow = Next(values),
-            StatPlus = values.Label("Plus", 0, 0, 0, Style.Heavy(21, Gain)),
+            StatPlus = values.Label("Plus", 0, 0, 0, Style.Heavy(18, Gain)),
             Tooltip = row.Tooltip(0, 16),
         });
 

@@ -98,9 +98,9 @@ static class MatchSamples
         foreach (var (player, score) in Match.UserInfos.Prepend(Match.MyInfo).Zip(scores))
             player.Score = score;
         Match.SetUserRank(reset: true);
-        display.ResetGauge();
+        display.TopGauge.Init(); // what the last ball has brought was told already
         display.PlayEnemyScreen(Match.UserInfos[0].PlayerId, EnemyScreenType.Homerun);
-        display.SetCombo(12, wasSaved: true);
+        display.SetCombo(12, wasSaved: false);
         display.CallPredictedHomerun(PredictedHomerunArea.Left);
     }
 

@@ -38,9 +38,9 @@ static class LessonSamples
     {
         var display = ShowPlay();
         var mark = display.ImpactPoint.BallPoint;
-        mark.LocalPosition = new(64, 12, 0);
+        mark.LocalPosition = new(70, -20, 0);
         mark.Show();
-        display.Center.Sprite("Circle", "hit_circle", -34, -70).Sprite("Bat", "hit_bat").Color = Palette.Tangerine;
+        display.Center.Sprite("Circle", "hit_circle", -40, -90).Sprite("Bat", "hit_bat").Color = Palette.Tangerine;
         Show(new(Longest(8431, 8434)) { Part = 3, Skip = Nothing }, isInPlay: true);
     }
 
@@ -69,12 +69,12 @@ static class LessonSamples
     {
         var place = SkillTarget.Toy.Place;
         var toy = InGamePlayLayout.Build().GetBelow<SkillObjectFix>()!;
-        foreach (var ball in toy.Mains.Skip(1))
-            ball.Hide();
+        foreach (var (i, ball) in toy.Mains.Index())
+            ball.SetActive(i == 1);
         toy.Main.SetParent(null);
         toy.Main.LocalPosition = place;
         App.Current.Scenes.Enter(toy.Main);
-        var mark = display.Center.Group("Toy", 0, 0, 150, 150);
+        var mark = display.Center.Group("Toy", 0, 0, 120, 120);
         mark.LocalPosition = ImpactPoint.OnScreen(place);
         return mark;
     }

@@ -33,12 +33,12 @@ static class MissionCompleteLayout
     [Template(MissionComplete.Path)]
     static SceneObject Build()
     {
-        const float width = 480, height = 420, pictureY = 56, numberY = -96, wordY = -164;
+        const float width = 580, height = 440, pictureY = 62, numberY = -100, numberSize = 1.4f, wordY = -174;
         var panel = new Panel("MissionComplete", depth: 30);
         var confetti = panel.Confetti("Confetti", 0, 480, width: 400); // behind the card
         var card = panel.Frame("Card", 0, 0, width, height);
-        card.Sprite("Rays", "burst_outer", 0, pictureY, 290, 290).Color = Palette.Sun;
-        card.Ribbon("Title", 0, height / 2, width + 100, SysMessageType.OpeningMission_Clear);
+        card.Sprite("Rays", "burst_outer", 0, pictureY, 300, 300).Color = Palette.Sun;
+        card.Ribbon("Title", 0, height / 2, width - 30, SysMessageType.OpeningMission_Clear);
         var gold = Gain("Gold", SysMessageType.Common_Gold, 210);
         gold.Picture.SetPicture(Common.GetItemResource(ItemKind.Gold, 0));
         panel.Attach(new MissionComplete
@@ -58,7 +58,9 @@ static class MissionCompleteLayout
             var picture = card.Sprite(name, sprite, 0, pictureY, size, size);
             picture.Label("Word", 0, wordY - pictureY, width - 80, Style.Label, word);
             picture.Hide();
-            return (picture, picture.AddChild(new NumberUI("Number", 0, numberY - pictureY) { GabRate = 0.7f }));
+            var number = picture.AddChild(new NumberUI("Number", 0, numberY - pictureY) { GabRate = 0.7f });
+            number.LocalScale = new(numberSize);
+            return (picture, number);
         }
     }
 }

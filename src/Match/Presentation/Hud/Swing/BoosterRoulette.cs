@@ -122,7 +122,7 @@ static class BoosterRouletteLayout
         var window = paper.AddChild(new Panel("Wheel", 0, numbersY, width, row - 6, depth: 21) { Clips = true });
         var strip = window.Group("Strip");
         foreach (var reward in Tables.RouletteRewardTable.Get(type))
-            strip.Label($"{reward.Id}", 0, 0, width - 10, Style.Lined(44), BoosterRoulette.TextOf(reward));
+            strip.Label($"{reward.Id}", 0, 0, width - 10, Style.Lined(39), BoosterRoulette.TextOf(reward));
         return window.Attach(new RouletteComponent { Content = strip, Step = row });
     }
 }
