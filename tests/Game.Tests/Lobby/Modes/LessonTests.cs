@@ -125,6 +125,8 @@ public sealed class LessonTests : IDisposable
         pupil.Mouse = steady with { Late = 0.25f };
         Learn(() => Screen?.Lesson?.Words == SysMessageType.Tutorial00_OneMore);
         Assert.All(toys, static toy => Assert.NotEqual(0, toy.ObjectId));
+        var away = Screen!.Lesson!.Thing!.Position - UIManager.WorldToUIPos(toys[0].Owner.Position);
+        Assert.InRange(away.Length(), 0, 0.01f); // the frame is round the toy, seen from the plate
     }
 
     /// <summary>His buttons lie at the screen's foot, far from the zone.</summary>

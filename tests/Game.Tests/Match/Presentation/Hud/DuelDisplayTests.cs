@@ -429,6 +429,7 @@ public sealed class DuelDisplayTests
         Assert.Equal(0, won);
         match.App.RunUntil(() => won > 0, atMost: 3);
         Assert.Equal(1950, won);
+        Assert.Equal("Bonus +1,950", roulette.Title.Text);
         Assert.Equal(["+800", "+500", "50%"], roulette.Wheels.Select(static wheel =>
             wheel.Content.Children.Cast<Label>().MinBy(static label => MathF.Abs(label.LocalPosition.Y))!.Text));
 
