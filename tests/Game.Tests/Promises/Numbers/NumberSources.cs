@@ -204,7 +204,7 @@ static class NumberSources
         })),
         .. new[] { "Ace", "Veteran", "Master" }.Select(static (cup, place) =>
             new Place($"Content/{cup}", known => [Cup(known.Cups.TournamentInfos![place])])),
-        .. new[] { "Light", "Super", "Imperial" }.Select(static (room, place) =>
+        .. new[] { "Light", "Super", "Royal" }.Select(static (room, place) =>
             new Place($"Content/{room}", known => [Royale(known, known.Royales.BattleRoyaleInfos![place])])),
         new("LobbyModeSelectUI", static known => [new()
         {

@@ -10,19 +10,19 @@ public sealed class MissionComplete : Component
 
     public required ParticleWidget Confetti { get; init; }
 
-    /// <summary>In the order of the zones' kinds. The picture carries the number.</summary>
-    public required (Image Picture, NumberUI Number)[] Gains { get; init; }
+    /// <summary>In the order of the zones' kinds: what is shown of each, with its number.</summary>
+    public required (Widget Gain, NumberUI Number)[] Gains { get; init; }
 
     /// <summary>Shows no gain for what is no zone.</summary>
     public void Setting(MissionZoneType zone)
     {
-        foreach (var gain in Gains)
-            gain.Picture.Hide();
+        foreach (var (gain, _) in Gains)
+            gain.Hide();
         if (zone is <= MissionZoneType.None or >= MissionZoneType.End)
             return;
         var index = (int)zone - 1;
-        var (picture, number) = Gains[index / Sizes];
-        picture.Show();
+        var (shown, number) = Gains[index / Sizes];
+        shown.Show();
         Confetti.Play();
         number.SetView($"{Tables.MissionZoneTable.Container[index].SingleValue:n0}");
     }
@@ -39,28 +39,31 @@ static class MissionCompleteLayout
         var card = panel.Frame("Card", 0, 0, width, height);
         card.Sprite("Rays", "burst_outer", 0, pictureY, 300, 300).Color = Palette.Sun;
         card.Ribbon("Title", 0, height / 2, width - 30, SysMessageType.OpeningMission_Clear);
-        var gold = Gain("Gold", SysMessageType.Common_Gold, 210);
-        gold.Picture.SetPicture(Common.GetItemResource(ItemKind.Gold, 0));
         panel.Attach(new MissionComplete
         {
             Confetti = confetti,
             Gains =
             [
-                gold,
+                Gain("Gold", SysMessageType.Common_Gold, 210, Common.GetItemResource(ItemKind.Gold, 0)),
                 Gain("Power", SysMessageType.CardManage_Power, 120, "c_ico_power"),
                 Gain("Contact", SysMessageType.CardManage_Contact, 120, "c_ico_contact"),
             ],
         });
         return panel;
 
-        (Image Picture, NumberUI Number) Gain(string name, SysMessageType word, float size, string sprite = "")
+        (Widget, NumberUI) Gain(string name, SysMessageType word, float size, string look)
         {
-            var picture = card.Sprite(name, sprite, 0, pictureY, size, size);
-            picture.Label("Word", 0, wordY - pictureY, width - 80, Style.Label, word);
-            picture.Hide();
-            var number = picture.AddChild(new NumberUI("Number", 0, numberY - pictureY) { GabRate = 0.7f });
+            var gain = card.Group(name);
+            var picture = gain.Sprite("Picture", "", 0, pictureY, size, size);
+            if (look.Contains('/'))
+                picture.SetPicture(look);
+            else
+                picture.SpriteName = look;
+            gain.Label("Word", 0, wordY, width - 80, Style.Label, word);
+            gain.Hide();
+            var number = gain.AddChild(new NumberUI("Number", 0, numberY) { GabRate = 0.7f });
             number.LocalScale = new(numberSize);
-            return (picture, number);
+            return (gain, number);
         }
     }
 }

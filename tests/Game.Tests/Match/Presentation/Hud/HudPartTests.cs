@@ -49,8 +49,8 @@ public sealed class HudPartTests : IDisposable
         var sign = game.Show<MissionComplete>(MissionComplete.Path);
         sign.Setting(MissionZoneType.MissionZoneHittingGoldData1);
         sign.Setting(zone);
-        Assert.Equal(gain, string.Join(", ", sign.Gains.Where(static each => each.Picture.ActiveSelf)
-            .Select(static each => $"{each.Picture.Name} {each.Number.Shown}")));
+        Assert.Equal(gain, string.Join(", ", sign.Gains.Where(static each => each.Gain.ActiveSelf)
+            .Select(static each => $"{each.Gain.Name} {each.Number.Shown}")));
     }
 
     [Fact]
