@@ -113,7 +113,10 @@ static class LobbyCardInfoLayout
             PreviewMissing = lower.Label("Missing", 0, 76, InnerWidth, Style.Label with { Color = Palette.RivalShade }),
         });
 
-        Widget AtFoot(string tag, string tagColor, SysMessageType word) => (Widget)upper.Framed(
-            tag, Left + CardWidth / 2, HeadTop - CardHeight + 16, 0, 40, "tag_" + tagColor, 180, 32, Style.Lined(21), word).Parent!;
+        Widget AtFoot(string tag, string tagColor, SysMessageType word)
+        {
+            const float x = Left + CardWidth / 2, y = HeadTop - CardHeight + 16;
+            return (Widget)upper.Framed(tag, x, y, 0, 40, "tag_" + tagColor, 180, 32, Style.Lined(21), word).Parent!;
+        }
     }
 }

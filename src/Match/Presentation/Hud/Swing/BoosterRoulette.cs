@@ -91,26 +91,31 @@ public sealed class BoosterRoulette : Component
 static class BoosterRouletteLayout
 {
     const float Width = 620, Height = 204;
+    const int LampsASide = 4;
 
     [Template(BoosterRoulette.Path)]
     static SceneObject Build()
     {
-        const float step = 176, papersY = -16, lampX = (Width / 2) - 24, lampStep = 36;
+        const float step = 176, papersY = -16;
         var panel = new Panel("BoosterRoulette", 0, -270, depth: 20);
         panel.Frame("Back", 0, 0, Width, Height, "night", hasSeam: false);
-        var papers = BoosterRoulette.Types.Select((_, i) => panel.Tile($"Paper {i}", (i - 1) * step, papersY, 164, 136)).ToArray();
+        Image[] papers =
+            [.. BoosterRoulette.Types.Select((_, i) => panel.Tile($"Paper {i}", (i - 1) * step, papersY, 164, 136))];
         panel.Attach(new BoosterRoulette
         {
             Title = panel.Ribbon("Title", 0, Height / 2, 520),
             Papers = papers,
             Wheels = [.. papers.Zip(BoosterRoulette.Types, Wheel)],
-            Lights =
-            [
-                .. Enumerable.Range(0, 8).Select(i =>
-                    panel.Sprite($"Light {i}", "circle_white", i < 4 ? -lampX : lampX, papersY + ((i % 4) - 1.5f) * lampStep, 18, 18)),
-            ],
+            Lights = [.. Enumerable.Range(0, 2 * LampsASide).Select(Lamp)],
         });
         return panel;
+
+        Image Lamp(int i)
+        {
+            const float x = (Width / 2) - 24, lampStep = 36, size = 18;
+            var y = papersY + ((i % LampsASide) - 1.5f) * lampStep;
+            return panel.Sprite($"Light {i}", "circle_white", i < LampsASide ? -x : x, y, size, size);
+        }
     }
 
     /// <summary>The numbers run past over the word that says what they count.</summary>
