@@ -378,8 +378,8 @@ public sealed class KitTests : IDisposable
         var plate = screen.PlayerPlate("Plate", -768, 0, isOwnSide: true);
         plate.SetStreak(0, 99);
         var rank = screen.RankRow("Rank", 0, 200, 640);
-        var gold = screen.Chip("Gold", 0, 0, 216, "ico_gold", hasPlus: true);
-        var gems = screen.Chip("Gems", 0, 0, 184, "ico_dia", hasPlus: true);
+        var gold = screen.Chip("Gold", 0, 0, 236, "ico_gold", hasPlus: true);
+        var gems = screen.Chip("Gems", 0, 0, 202, "ico_dia", hasPlus: true);
         (plate.NickName.Text, rank.NickName.Text, rank.Value.Text) = (name, name, $"{9_999_999:n0}");
         gold.Show(999_999_999);
         gems.Show(9_999_999);
