@@ -35,7 +35,7 @@ public static class KitCards
                 New = NewTag(face, Tile.Height / 2 - 34),
                 Padlock = Hidden(face.LockMark("Padlock", Tile.Width / 2 - corner, Tile.Height / 2 - corner, 36)),
                 Top = face.Label("Top", 0, Tile.FootY, room, note, SysMessageType.CardManage_MaxLevel),
-                WhereFound = face.Label("WhereFound", 0, Tile.FootY + 4, room, note, "", lines: 2),
+                WhereFound = face.Label("WhereFound", 0, Tile.FootY + 4, room + 12, note, "", lines: 2),
             });
         }
 

@@ -85,7 +85,7 @@ public sealed class LobbyOpeningMissionItemUI : Component
         (mission, State) = (row, state);
         TitleLbl.Show((SysMessageType)row.NameId);
         Info.Show((SysMessageType)row.InfoId);
-        Info.SetActive((IsBox || IsLarge) && !IsOpening);
+        Info.SetActive(IsLarge && !IsOpening); // what is done or locked needs no words
         Reward.SetActive(!IsBox);
         Glow.SetActive(IsOpening);
         RewardType.SpriteName = MissionLooks.PrizeOf(row);
