@@ -95,7 +95,7 @@ static class LobbyAchievementLayout
         var done = row.Sprite("Done", "round_mint", 208, 2, 84, 84);
         done.Sprite("Tick", "sign_tick", 0, 2, 46, 46);
         var explain = row.Label(
-            "Explain", -150, 32, 268, Style.Text with { Size = 21, SmallestShare = 0.8f, LineHeight = 1.4f }, "",
+            "Explain", -150, 32, 260, Style.Text with { Size = 21, SmallestShare = 0.8f, LineHeight = 1.4f }, "",
             TextAlign.Left, lines: 2);
         explain.Pivot = new(0, 1); // one line stands as near to the title as two
         return row.Attach(new AchievementItemUI
@@ -103,7 +103,7 @@ static class LobbyAchievementLayout
             Back = row,
             Icon = row.Sprite("Icon", "", -222, 16, 88, 88),
             Title = row.Label(
-                "Title", -150, 56, 274, Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.57f }, "", TextAlign.Left),
+                "Title", -150, 56, 264, Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.57f }, "", TextAlign.Left),
             Explain = explain,
             Progress = row.Gauge("Progress", -16, -56, 268, "L", "sun"),
             RewardObject = reward,
