@@ -28,11 +28,12 @@ public sealed class QuestDailyReward : Component
         (Data, shown) = (reward, reward.State);
         CompleteObj.SetActive(reward.State == DailyRewardState.AlreadyRewarded);
         ItemBtn.SetActive(IsCanReward);
+        ItemBtn.SetLook(QuestReward.IsFull ? ButtonLook.Plain : ButtonLook.Confirm);
         TimeLb.Parent!.SetActive(reward.State == DailyRewardState.Waiting);
         Padlock.SetActive(reward.State is DailyRewardState.Locked or DailyRewardState.None);
         Back.SpriteName = reward.State switch
         {
-            DailyRewardState.CanReward => "tile_sun",
+            DailyRewardState.CanReward when !QuestReward.IsFull => "tile_sun",
             DailyRewardState.AlreadyRewarded => "tile_stone",
             _ => "tile_white",
         };

@@ -20,7 +20,6 @@ public sealed class QuestItem : Component
     public required Label NameLb { get; init; }
     public required Label InfoLb { get; init; }
     public required Gauge Gauge { get; init; }
-    public required Label Done { get; init; }
     public required Image RewardIcon { get; init; }
     public required Label RewardCntLb { get; init; }
     public required Image PointIcon { get; init; }
@@ -52,12 +51,12 @@ public sealed class QuestItem : Component
         Data = data;
         nextQuest = data.NextQuestTime > TimeSpan.Zero ? new(data.NextQuestTime) : null;
         ShowFace(nextQuest is null ? QuestInfo : NextQuest.Parent!);
-        Back.SpriteName = IsReward ? "tile_sun" : nextQuest is null ? "tile_white" : "tile_cream";
+        SetWaitReward(QuestReward.IsFull);
         if (nextQuest is null)
             Fill(data);
         else
             Tick();
-        New.SetActive(isNew && nextQuest is null && !IsReward);
+        New.SetActive(isNew && nextQuest is null && data.Value == 0);
         QuestIcon.LocalPosition = QuestIcon.LocalPosition with { Y = New.ActiveSelf ? BelowNew : 0 };
     }
 
@@ -70,6 +69,13 @@ public sealed class QuestItem : Component
         Back.SpriteName = "tile_white";
         Close.Show(text);
         ClosedPark.Show(Tables.BaseballStadiumTable.Get(stadiumId)?.Picture ?? "");
+    }
+
+    /// <summary>While the box is full nothing else calls: its points would have no room.</summary>
+    public void SetWaitReward(bool isFull)
+    {
+        Back.SpriteName = IsReward && !isFull ? "tile_sun" : nextQuest is null ? "tile_white" : "tile_cream";
+        RewardBtn.SetLook(isFull ? ButtonLook.Plain : ButtonLook.Confirm);
     }
 
     public void SetChangeBtn(bool isAllowed)
@@ -93,7 +99,10 @@ public sealed class QuestItem : Component
     void Fill(QuestInfo data)
     {
         var quest = Tables.QuestTable.Item(data.QuestId);
-        QuestIcon.SpriteName = quest?.RewardResource ?? "";
+        if (Tables.SkillBasicTable.Item(((QuestType)(quest?.QuestType ?? 0)).Skill) is { } skill)
+            QuestIcon.SetPicture("Texture/Skill/" + skill.SkillIcon); // the card that has to be worn
+        else
+            QuestIcon.SpriteName = quest?.RewardResource ?? "";
         NameLb.Show((SysMessageType)(Tables.QuestBasicTable.Item(quest?.QuestBasicId ?? 0)?.QuestNameId ?? 0));
         InfoLb.Show((SysMessageType)(quest?.QuestNameDesId ?? 0));
         RewardIcon.SpriteName = data.RewardType switch
@@ -106,7 +115,6 @@ public sealed class QuestItem : Component
         PointCntLb.Text = $"+{data.QuestStarPoint}";
         Gauge.Owner.SetActive(!IsReward);
         Gauge.Set(data.Value, data.ConditionValue);
-        Done.SetActive(IsReward);
         RewardBtn.SetActive(IsReward);
         RewardBtn.IsEnabled = true;
     }

@@ -60,29 +60,26 @@ static class QuestPopupLayout
         ((Widget)park.Owner).LockMark("Lock", 66, -46, 42);
         next.Sprite("Clock", "sign_clock", -388, 4, 54, 54).Color = Palette.StoneShade;
         var quest = row.Group("Quest");
-        var done = quest.Label("Done", -282, -41, 300, Style.Heavy(24, Palette.Ink), SysMessageType.Quest_Done, TextAlign.Left);
-        done.Sprite("Tick", "mark_used", -26, 0, 28, 28);
         var info = quest.Label(
-            "Info", -326, 22, 384, Style.Text with { Size = 17, SmallestShare = 0.85f, LineHeight = 1.3f }, "",
+            "Info", -326, 11, 390, Style.Text with { Size = 20, SmallestShare = 0.8f, LineHeight = 1.4f }, "",
             TextAlign.Left, lines: 2);
         info.Pivot = new(0, 1); // one line stands as near to the name as two
         return row.Attach(new QuestItem
         {
             Back = row,
             QuestInfo = quest,
-            QuestIcon = quest.Sprite("Icon", "", -388, 0, 70, 70),
+            QuestIcon = quest.Sprite("Icon", "", -388, 0, 76, 76),
             NameLb = quest.Label(
-                "Name", -326, 42, 384, Style.Heavy(19, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left),
+                "Name", -326, 31, 390, Style.Heavy(19, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left),
             InfoLb = info,
-            Gauge = quest.Gauge("Gauge", -138, -41, 376, "M", "sun"),
-            Done = done,
+            Gauge = quest.Gauge("Gauge", 344, 37, 186, "L", "sun"),
             RewardIcon = quest.Sprite("RewardIcon", "ico_gold", 96, 27, 44, 44),
             RewardCntLb = quest.Label(
                 "Reward", 125, 27, 104, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.6f }, "", TextAlign.Left),
             PointIcon = quest.Sprite("PointIcon", QuestItem.PointSign, 96, -25, 46, 46),
             PointCntLb = quest.Label("Points", 128, -25, 104, Style.Heavy(25, Palette.Ink), "", TextAlign.Left),
             RewardBtn = quest.Button("Collect", 344, 2, ButtonLook.Confirm, SysMessageType.Common_Collect, width: 192),
-            ResetBtn = quest.Button("Swap", 344, 2, ButtonLook.Plain, SysMessageType.Quest_Swap, ButtonSize.S, 160),
+            ResetBtn = quest.Button("Swap", 344, -19, ButtonLook.Plain, SysMessageType.Quest_Swap, ButtonSize.S, 186),
             New = (Widget)row.Tag("New", -392, 38, 108, SysMessageType.Common_New).Parent!,
             NextQuest = next.Label("Time", -326, 2, 640, Style.Heavy(25, Palette.Ink), "", TextAlign.Left),
             ClosedPark = park,

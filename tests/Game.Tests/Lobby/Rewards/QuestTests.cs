@@ -87,6 +87,20 @@ public sealed class QuestTests : IDisposable
         player.Play(static () => Popup!.QuestItems[0].Data is { Value: > 0 });
     }
 
+    /// <summary>Nothing else can be taken before it, and so nothing else calls.</summary>
+    [Fact]
+    public void AFullBoxIsTheOneThingToOpen()
+    {
+        player.FinishQuests();
+        player.FillQuestBox();
+        Open();
+        Button[] waiting = [Popup!.QuestItems[0].RewardBtn, Popup.QuestDaily.QuestDailyRewards[0].ItemBtn];
+        Assert.All(waiting, static button => Assert.Equal((true, false), (button.ActiveInTree, button.IsConfirm)));
+        player.Click(Popup.QuestReward.RewardBtn);
+        player.SeeItAll(static () => !QuestReward.IsFull);
+        player.Play(() => Array.TrueForAll(waiting, static button => button.IsConfirm));
+    }
+
     static string Points() => Popup!.QuestReward.Gauge.Figures!.Text[..2];
 
     /// <summary>The window covers the purse, and yet the player sees what comes into it.</summary>

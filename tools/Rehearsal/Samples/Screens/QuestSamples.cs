@@ -20,9 +20,9 @@ static class QuestSamples
 
     /// <summary>Every quest has to fit its row.</summary>
     [Sample("Quests/longest")]
-    static void LongestQuests() => ShowFirst(99_999, static quest => TextOf(quest.QuestNameDesId).Length);
+    static void LongestQuests() => ShowFirst(60, static quest => TextOf(quest.QuestNameDesId).Length);
 
-    /// <summary>Those with the highest numbers: whoever adds some sees them here.</summary>
+    /// <summary>Those with the highest numbers, one of each title: whoever adds some sees them here.</summary>
     [Sample("Quests/newest")]
     static void NewestQuests() => ShowFirst(10, static quest => quest.QuestId);
 
@@ -35,6 +35,12 @@ static class QuestSamples
     [Sample("Goals/on the way")]
     static void Goals()
     {
+        FillGoals();
+        SamplePages.Open(LobbyPage.Achievement);
+    }
+
+    internal static void FillGoals()
+    {
         var rows = Tables.AchievementBasicTable.Container.Keys;
         User.SetAchievements([.. rows.Select((id, place) => new Swingvale.AchievementData
         {
@@ -43,7 +49,6 @@ static class QuestSamples
             Count = Tables.AchievementTable.Get(id, 1 + place % 5)!.AchievementCondition * (place % 9) / 8,
             IsRewarded = place % 5 == 4 && place > 10,
         })]);
-        SamplePages.Open(LobbyPage.Achievement);
     }
 
     [Sample("Mail/much")]
@@ -95,7 +100,8 @@ static class QuestSamples
 
     static void ShowFirst(int goal, Func<SwingvaleTable.Quest, int> order)
     {
-        var first = Tables.QuestTable.Container.Values.OfType<SwingvaleTable.Quest>().OrderByDescending(order).Take(3);
+        var first = Tables.QuestTable.Container.Values.OfType<SwingvaleTable.Quest>().OrderByDescending(order)
+            .DistinctBy(static quest => quest.QuestBasicId).Take(3);
         ShowQuests(
             points: 22, [.. first.Select((quest, place) => Quest(place, value: goal * place / 2, goal, id: quest.QuestId))]);
     }
