@@ -37,7 +37,7 @@ sealed class AccountCare : IDisposable
             error = trouble;
         }
         if (Database.IsNoRoom(error) && Interlocked.Increment(ref failures) == 1)
-            Tell(texts.Find(SysMessageType.Operation_SaveFails), isUrgent: true);
+            Tell(SysMessageType.Operation_DiskTrouble, texts.Find(SysMessageType.Operation_SaveFails), isUrgent: true);
     }
 
     public void Dispose()
@@ -79,9 +79,9 @@ sealed class AccountCare : IDisposable
                 // A computer in Thailand or Iran counts other years than the game's languages.
                 day.LocalDateTime.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture))
             : texts.Find(SysMessageType.Operation_SaveLost);
-        Tell(words, isUrgent: false);
+        Tell(SysMessageType.Operation_SaveDamaged, words, isUrgent: false);
     }
 
-    void Tell(Wording words, bool isUrgent) => hall.Announcement = new(
-        (hall.Announcement?.Number ?? 0) + 1, texts.Find(SysMessageType.Common_Notice), words, IsUrgent: isUrgent);
+    void Tell(SysMessageType title, Wording words, bool isUrgent) => hall.Announcement = new(
+        (hall.Announcement?.Number ?? 0) + 1, texts.Find(title), words, IsUrgent: isUrgent);
 }

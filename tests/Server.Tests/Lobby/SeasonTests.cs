@@ -88,7 +88,7 @@ public sealed class SeasonTests : IDisposable
         Sleep((await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).CurrentLeagueRemainTime - TimeSpan.FromMinutes(31));
         var word = await Listen();
         Assert.Equal((BannerType.Normal, TimeSpan.FromMinutes(30)), (word.Type, word.RemainedTime));
-        Assert.Contains("Liga", word.Message, StringComparison.OrdinalIgnoreCase);
+        Assert.Contains("Liga", word.Title, StringComparison.OrdinalIgnoreCase);
         Sleep(word.RemainedTime);
         Assert.Equal(0, (await Listen()).Seq);
 

@@ -87,7 +87,7 @@ public sealed class NoticeBand : Component
                 "Title", left - Width / 2, 27, Width - left - right, title with { SmallestShare = 0.5f }, "",
                 TextAlign.Left),
             Explain = band.Label(
-                "Explain", left - Width / 2, -16, Width - left - right, text with { Size = 18, LineHeight = 1.4f }, "",
+                "Explain", left - Width / 2, -17, Width - left - right, text with { Size = 19, LineHeight = 1.38f }, "",
                 TextAlign.Left, lines: 2),
         });
         notice.StandAt(null);

@@ -10,15 +10,17 @@ sealed class SeasonWords(ServerTexts texts)
 
     /// <returns>None while no season ends. A month's end weighs more than a week's.</returns>
     public Announcement? Find(Visit visit) =>
-        WorldRanking.Left(visit) is var month && month <= lastHour ? Tell(visit, month, SysMessageType.Ranking_WorldLastHour)
-        : Leagues.Left(visit) is var week && week <= lastHour ? Tell(visit, week, SysMessageType.Ranking_LeagueLastHour)
+        WorldRanking.Left(visit) is var month && month <= lastHour
+            ? Tell(visit, month, SysMessageType.Ranking_WorldLastHourTitle, SysMessageType.Ranking_WorldLastHour)
+        : Leagues.Left(visit) is var week && week <= lastHour
+            ? Tell(visit, week, SysMessageType.Ranking_LeagueLastHourTitle, SysMessageType.Ranking_LeagueLastHour)
         : null;
 
-    Announcement Tell(Visit visit, TimeSpan left, SysMessageType message)
+    Announcement Tell(Visit visit, TimeSpan left, SysMessageType title, SysMessageType message)
     {
         var end = visit.Now + left;
         return new(
             FirstNumber + (int)(end - DateTimeOffset.UnixEpoch).TotalDays,
-            texts.Find(SysMessageType.Common_Notice), texts.Find(message), end, texts.Find(SysMessageType.Ranking_EndsIn));
+            texts.Find(title), texts.Find(message), end, texts.Find(SysMessageType.Ranking_EndsIn));
     }
 }

@@ -8,23 +8,26 @@ static class LobbySamples
     static UIManager Screens => UIManager.Instance;
 
     [Sample("Notice/normal")]
-    static void Notice() => AnnounceClosing(BannerType.Normal, TimeSpan.FromMinutes(12.7));
+    static void Notice() => Announce(
+        BannerType.Normal, TimeSpan.FromMinutes(42.7),
+        SysMessageType.Ranking_LeagueLastHourTitle, SysMessageType.Ranking_LeagueLastHour);
 
     [Sample("Notice/urgent")]
-    static void Urgent() => AnnounceClosing(BannerType.Urgent, TimeSpan.FromHours(25));
+    static void Urgent() => Announce(
+        BannerType.Urgent, TimeSpan.Zero, SysMessageType.Operation_DiskTrouble, SysMessageType.Operation_SaveFails);
 
     /// <summary>The most that the servers have to say in the player's language.</summary>
     [Sample("Notice/longest")]
     static void Longest()
     {
-        SysMessageType[] words =
+        (SysMessageType Title, SysMessageType Message, int Minutes)[] words =
         [
-            SysMessageType.Operation_SaveMended, SysMessageType.Operation_SaveLost, SysMessageType.Operation_SaveFails,
-            SysMessageType.Ranking_LeagueLastHour, SysMessageType.Ranking_WorldLastHour,
+            (SysMessageType.Operation_SaveDamaged, SysMessageType.Operation_SaveMended, 0),
+            (SysMessageType.Operation_SaveDamaged, SysMessageType.Operation_SaveLost, 0),
+            (SysMessageType.Ranking_WorldLastHourTitle, SysMessageType.Ranking_WorldLastHour, 59),
         ];
-        Announce(
-            BannerType.Normal, TimeSpan.Zero, TextOf(SysMessageType.Common_Notice),
-            words.Select(static number => TextOf(number).Replace("{0}", "2026-12-30 20:38")).MaxBy(static text => text.Length)!);
+        var (title, message, minutes) = words.MaxBy(static word => TextOf(word.Title).Length + TextOf(word.Message).Length);
+        Announce(BannerType.Normal, TimeSpan.FromMinutes(minutes), title, message);
     }
 
     [Sample("News/park")]
@@ -143,10 +146,7 @@ static class LobbySamples
         SamplePages.Open(LobbyPage.StadiumSelect);
     }
 
-    static void AnnounceClosing(BannerType type, TimeSpan left) => Announce(
-        type, left, TextManager.GetString(StringTag.ServerMaintenanceTitle), TextOf(SysMessageType.Network_ServerUpdateNotice));
-
-    static void Announce(BannerType type, TimeSpan left, string title, string message)
+    static void Announce(BannerType type, TimeSpan left, SysMessageType title, SysMessageType message)
     {
         Home();
         var notice = Screens.Create<UINotice>(UIPanelName.Effect, UINotice.Path)!;
@@ -154,9 +154,9 @@ static class LobbySamples
         {
             Seq = 1,
             Type = type,
-            Title = title,
-            Message = message,
-            Sub = TextOf(SysMessageType.Common_Notice),
+            Title = TextOf(title),
+            Message = TextOf(message, "2026-12-30 20:38"),
+            Sub = TextOf(SysMessageType.Ranking_EndsIn),
             RemainedTime = left,
         });
     }
