@@ -137,7 +137,7 @@ public sealed partial class TitleController
         catch (TableException trouble)
         {
             Log.Warn($"The patched files can't be read: {trouble}");
-            Screens.TellTrouble(Explain(trouble), Patch);
+            StartTrouble.Tell(trouble, Patch);
             yield break;
         }
         Login();

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 using Tamrik;
 
@@ -107,7 +106,7 @@ public sealed partial class TitleController : ControllerBase, ILogsIn
         catch (Exception trouble)
         {
             Log.Warn($"The game can't begin: {trouble}");
-            Screens.TellTrouble(Explain(trouble), LoadFiles);
+            StartTrouble.Tell(trouble, LoadFiles);
             return;
         }
         titleUI.SetStateLabel(TextOf(SysMessageType.Network_Connecting));
@@ -133,18 +132,6 @@ public sealed partial class TitleController : ControllerBase, ILogsIn
             Tables.LoadTexts();
         }
     }
-
-    static string Explain(Exception trouble) => trouble switch
-    {
-        NoRoomException => $"{TextOf(SysMessageType.Operation_SaveFails)}\n{App.Current.Surroundings.FilesFolder}",
-        NewerFilesException => TextOf(SysMessageType.Operation_NewerFiles),
-        DamagedPatchException => TextOf(GameConfig.ResourcesMode == ResourceMode.AssetBundle
-            ? SysMessageType.Operation_PatchNeeded // a small game can't go on without
-            : SysMessageType.Operation_PatchDamaged),
-        TableException table => string.Format(
-            CultureInfo.InvariantCulture, TextManager.GetString(StringTag.GameFileDamaged), table.Path),
-        _ => TextOf(SysMessageType.Operation_CannotBegin),
-    };
 
     void CheckServiceStatus()
     {

@@ -43,6 +43,23 @@ public class DamagedStartTests
         Assert.Contains(files, UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.Explain.Text);
     }
 
+    /// <summary>Another try can't help, and a game that went on could spoil what they have.</summary>
+    [Fact]
+    public void WhoeverHasPlayedANewerGameCanOnlyQuitThisOne()
+    {
+        using var app = new App(new Surroundings { Assets = new FolderAssets(ContentFolder.Find()) });
+        var tries = 0;
+        app.SetService(new OwnServers { Open = () => ++tries > 0 ? throw new NewerFilesException() : "" });
+        GameScenes.AddTo(app);
+        app.Scenes.Load("Title");
+        app.RunUntil(() => UIManager.Instance.GetPopupCount() > 0, atMost: 5);
+        var popup = UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!;
+        Assert.Equal(TextOf(SysMessageType.Settings_Quit), popup.OKBtn.Caption.Text);
+        popup.ClickOK();
+        app.Run(seconds: 1);
+        Assert.Equal((1, true), (tries, ((HeadlessPlatform)app.Platform).IsClosed));
+    }
+
     /// <summary>Unpacking the game again wouldn't help: a small one has no more files.</summary>
     [Fact]
     public void ASmallGameWithoutPatchesAsksForThemUntilTheyAreThere()

@@ -11,10 +11,10 @@ static class MessageSamples
         UIManager.Instance.CreateDefaultPopup(TextOf(SysMessageType.Common_ErrorReport), DefaultPopupUI.ButtonType.YesNo);
 
     [Sample("Message/newer files")]
-    static void NewerFiles() => UIManager.Instance.Tell(SysMessageType.Operation_NewerFiles);
+    static void NewerFiles() => StartTrouble.Tell(new NewerFilesException(), again: static () => { });
 
     [Sample("Message/trouble at the start")]
-    static void CannotBegin() => UIManager.Instance.TellTrouble(TextOf(SysMessageType.Operation_CannotBegin));
+    static void CannotBegin() => StartTrouble.Tell(new IOException(), again: static () => { });
 
     [Sample("Message/late reward")]
     static void LateReward() => LobbyController.TellArrival(static () => { });
