@@ -189,13 +189,31 @@ public sealed class TextInput : Component
 
     void Refresh()
     {
-        ShowPart(typed.Insert(caret, composed), caret + PlaceIn(chosen.End));
+        ShowPart(Visible(typed.Insert(caret, composed)), caret + PlaceIn(chosen.End));
         ShowMarks();
         var whole = typed.Insert(caret, Fitting(composed));
         if (text == whole)
             return;
         text = whole;
         Changed?.Invoke(text);
+    }
+
+    /// <summary>Letters that can't be printed stand there as empty boxes: the field isn't empty, and the caret moves.</summary>
+    string Visible(string whole)
+    {
+        const char box = '\u25a1', nothing = '\u200b';
+        if (CanPrint(whole))
+            return whole;
+        var letters = whole.ToCharArray();
+        for (var i = 0; i < whole.Length; i = After(whole, i))
+        {
+            var end = After(whole, i);
+            if (CanPrint(whole[i..end]))
+                continue;
+            letters[i] = box;
+            letters.AsSpan((i + 1)..end).Fill(nothing);
+        }
+        return new(letters);
     }
 
     /// <summary>Shows as much as has room, with the place where letters appear.</summary>
@@ -264,7 +282,10 @@ public sealed class TextInput : Component
         return starts.LastOrDefault(start => start < at);
     }
 
-    int After(int at) => at >= typed.Length ? at : at + StringInfo.GetNextTextElementLength(typed, at);
+    int After(int at) => After(typed, at);
+
+    static int After(string letters, int at) =>
+        at >= letters.Length ? at : at + StringInfo.GetNextTextElementLength(letters, at);
 
     static int LettersIn(string value) => new StringInfo(value).LengthInTextElements;
 

@@ -3,14 +3,14 @@ using Engine;
 /// <summary>The safe ways stand first; the quick one is the large button.</summary>
 static class LoginPopupLayout
 {
-    const float Width = 600, Height = 460, ButtonWidth = 486, SignSize = 56;
+    const float Width = 600, Height = 490, ButtonWidth = 486, SignSize = 62;
 
     [Template(LoginPopupUI.Path)]
     static SceneObject Build()
     {
         var frame = new PopupFrame("LoginPopupUI", Width, Height, SysMessageType.Settings_SaveProgress);
         var box = frame.Box;
-        box.LocalPosition = new(0, -172, 0);
+        box.LocalPosition = new(0, -157, 0);
         var guest = box.Button("Guest", 0, -70, ButtonLook.Main, SysMessageType.Login_Guest, ButtonSize.L, ButtonWidth);
         guest.Caption.Lines = 1;
         guest.Caption.Style = guest.Caption.Style with { Size = 37 };
@@ -18,24 +18,31 @@ static class LoginPopupLayout
         {
             Frame = frame,
             Title = (Widget)frame.Title.Parent!,
-            BtnGoogleLogin = Service(box, "Google", 152, "sign_person", SysMessageType.Login_Google),
-            BtnFacebookLogin = Service(box, "Facebook", 50, "sign_friends", SysMessageType.Login_Facebook),
+            BtnGoogleLogin =
+                Service(box, "Google", 166, "sign_person", SysMessageType.Login_Google, SysMessageType.Login_GoogleNote),
+            BtnFacebookLogin =
+                Service(box, "Facebook", 49, "sign_friends", SysMessageType.Login_Facebook, SysMessageType.Login_FacebookNote),
             BtnGuestLogin = guest,
             WarningLabel = box.Label(
-                "Warning", 0, -170, 520, Style.Text with { Size = 22, LineHeight = 1.35f }, SysMessageType.Login_Info, lines: 2),
+                "Warning", 0, -174, 500, Style.Text with { Size = 22, LineHeight = 1.35f }, SysMessageType.Login_Info, lines: 2),
             BtnClose = frame.Close,
         });
         return frame.Root;
     }
 
-    static Button Service(Widget box, string name, float y, string sign, SysMessageType text)
+    /// <param name="note">What this account does for the player.</param>
+    static Button Service(Widget box, string name, float y, string sign, SysMessageType text, SysMessageType note)
     {
-        var button = box.Button(name, 0, y, ButtonLook.Plain, text, width: ButtonWidth);
-        var disc = button.Content.Sprite("Disc", "round_rival", 44 - ButtonWidth / 2, 2, SignSize, SignSize);
+        const float words = 102 - ButtonWidth / 2, room = ButtonWidth - 128;
+        var button = box.Button(name, 0, y, ButtonLook.Plain, text, ButtonSize.L, ButtonWidth);
+        var disc = button.Content.Sprite("Disc", "round_rival", 52 - ButtonWidth / 2, 2, SignSize, SignSize);
         disc.Sprite("Sign", sign, 0, 0, SignSize * 0.55f, SignSize * 0.55f);
         button.Caption.Align = TextAlign.Left;
-        button.Caption.LocalPosition = new(40, 0, 0);
-        button.Caption.Width = ButtonWidth - 128;
+        button.Caption.Lines = 1;
+        button.Caption.Style = Style.ButtonInkM;
+        button.Caption.LocalPosition = new(words + room / 2, 17, 0);
+        button.Caption.Width = room;
+        button.Content.Label("Note", words, -19, room, Style.Text with { Size = 20 }, note, TextAlign.Left);
         return button;
     }
 }

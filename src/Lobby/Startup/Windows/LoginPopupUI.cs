@@ -64,7 +64,7 @@ public sealed class LoginPopupUI : Component
     /// <summary>Without the guest's button the window is smaller, has a host, and begins with its reason.</summary>
     void CloseGap()
     {
-        const float height = 412, words = 104, down = 152;
+        const float height = 372, words = 120, down = 122;
         Frame.Resize(height);
         Frame.AddHost("Hopper");
         WarningLabel.LocalPosition = new(0, words, 0);

@@ -14,11 +14,16 @@ public sealed class PlayerBookPopupUI : Component
     PlayerBook book = null!;
 
     public required PopupFrame Frame { get; init; }
+    public required Label Question { get; init; }
     public required ScrollList List { get; init; }
+
+    /// <summary>Before the field: there are others to choose from.</summary>
+    public required Label New { get; init; }
+
     public required TextInput NewName { get; init; }
     public required Button BtnAdd { get; init; }
 
-    /// <summary>Says instead which letters there are, while the new name has others: the field stays blank then.</summary>
+    /// <summary>Says instead which letters there are, while the new name has others.</summary>
     public required Label Note { get; init; }
 
     /// <param name="service">For which service.</param>
@@ -42,7 +47,19 @@ public sealed class PlayerBookPopupUI : Component
         Frame.CloseUp(List, spare);
         Frame.FitHost();
         List.Reset();
+        if (players.Players.Length == 0)
+            AskForFirst();
         NewName.Activate(true);
+    }
+
+    /// <summary>There is nobody to choose, and one thing to do.</summary>
+    void AskForFirst()
+    {
+        const float besideNew = 90;
+        Question.Show(SysMessageType.Login_FirstPlayer);
+        New.Hide();
+        foreach (var part in (ReadOnlySpan<SceneObject>)[NewName.Owner, BtnAdd])
+            part.LocalPosition -= new Vector3(besideNew, 0, 0);
     }
 
     protected override void OnCreated()
@@ -50,7 +67,11 @@ public sealed class PlayerBookPopupUI : Component
         BtnAdd.Clicked = Add;
         NewName.Submitted = _ => Add();
         NewName.Changed += text =>
-            Note.Show(NewName.CanPrint(text) ? SysMessageType.Login_BookNote : SysMessageType.Login_Letters);
+        {
+            var isSeen = NewName.CanPrint(text);
+            Note.Show(isSeen ? SysMessageType.Login_BookNote : SysMessageType.Login_Letters);
+            BtnAdd.SetOff(!isSeen);
+        };
     }
 
     /// <summary>Everybody has a face by their place in the book, so that players find their own at a glance.</summary>
@@ -104,16 +125,18 @@ static class PlayerBookPopupLayout
     {
         var frame = new PopupFrame("PlayerBookPopupUI", 860, 644, SysMessageType.Settings_GameAccount);
         var box = frame.Box;
-        box.Label("Question", 0, 254, Room, Style.Message, SysMessageType.Login_WhoPlays);
+        var question = box.Label("Question", 0, 254, Room, Style.Message, SysMessageType.Login_WhoPlays);
         var list = box.AddChild(new ScrollList("Players", 0, 38, Room, 368, depth: 12));
         box.AddChild(new Panel("Front", depth: 13)).AddChild(
             new EdgeShade("More", 0, -126, Room, 40, Palette.Cream) { List = list });
-        box.Label("New", -Room / 2, NewY, 166, Style.Note, SysMessageType.Login_NewPlayer, TextAlign.Left, lines: 2);
+        var label = box.Label("New", -Room / 2, NewY, 166, Style.Note, SysMessageType.Login_NewPlayer, TextAlign.Left, lines: 2);
         frame.AddHost("Hopper");
         frame.Root.Attach(new PlayerBookPopupUI
         {
             Frame = frame,
+            Question = question,
             List = list,
+            New = label,
             NewName = box.Field("NewName", -16, NewY, 360, MostLetters),
             BtnAdd = box.Button("Add", 284, NewY, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.S, 184),
             Note = box.Label("Note", 0, -262, Room, Style.Text with { Size = 22 }, SysMessageType.Login_BookNote, lines: 2),

@@ -30,7 +30,8 @@ public sealed class TitleTests : IDisposable
         Press(naming.BtnNext);
         Assert.True(naming.InputField.IsActive); // whoever is refused types on
         naming.InputField.Text = "ليلى";
-        Assert.Equal(TextOf(SysMessageType.Login_Letters), naming.WarningLabel.Text); // the field stays blank
+        Assert.Equal(TextOf(SysMessageType.Login_Letters), naming.WarningLabel.Text);
+        Assert.Equal(("□□□□", true), (naming.InputField.Label.Text, naming.BtnNext.IsOff)); // typed, and yet no name
         naming.InputField.Text = "Pip";
         Press(naming.BtnNext);
         player.Play(() => IsInLobby);
@@ -80,16 +81,16 @@ public sealed class TitleTests : IDisposable
     }
 
     [Theory]
-    [InlineData(3, "3h 00m")]
-    [InlineData(0, "For good")]
-    public void ABlockedPlayerHearsWhyAndForHowLong(int hours, string left)
+    [InlineData(3, SysMessageType.Operation_Title, "3h 00m")]
+    [InlineData(0, SysMessageType.Operation_PermanentStop, "")]
+    public void ABlockedPlayerHearsWhyAndForHowLong(int hours, SysMessageType title, string left)
     {
         player.ComeIn();
         player.Servers.Block(User.Suid, BlockType.Abusing, hours > 0 ? new TimeSpan(hours, 1, 0) : null);
         Begin();
         var window = Await<AbusingPopupUI>();
         Assert.Equal(TextOf(SysMessageType.Operation_Abusing), window.Reason.Text);
-        Assert.Equal(left, window.RemainTime.Text);
+        Assert.Equal((TextOf(title), left), (window.Frame.Title.Text, window.RemainTime.Text));
         Press(window.BtnMail);
         Assert.StartsWith("mailto:", Computer.OpenedAddress);
         Press(window.Btn);
