@@ -50,7 +50,10 @@ static class CupFace
         /// <summary>What can be won, in the right corner of a park's picture: the park is to be seen, too.</summary>
         public Label CardPrize(float y, float room)
         {
-            const float margin = 16;
+            const float margin = 16, above = 43;
+            park.Label(
+                "PrizeWord", (park.Width / 2) - margin, y + above, room, Style.Lined(18), SysMessageType.SelectChannel_Prize,
+                TextAlign.Right);
             return park.Prize(((park.Width - room) / 2) - margin, y, room, TextAlign.Right);
         }
     }

@@ -87,8 +87,11 @@ static class TournamentItemLayout
     /// <summary>Two buttons can stand in the large one's place.</summary>
     const float WayX = 112, WayWidth = 208;
 
-    /// <summary>On each of them: the round, and below it what it costs.</summary>
-    const float UpperLine = 26, UpperShare = 0.5f, LowerLine = -17, LowerShare = 0.66f;
+    /// <summary>Whoever skips a round pays with gems: that is the smaller way.</summary>
+    const float FirstX = -88, FirstWidth = 252, SkipX = 132, SkipWidth = 164;
+
+    /// <summary>On a button with two lines: where it leads, and below that what it costs.</summary>
+    const float UpperLine = 26, LowerLine = -17, LowerShare = 0.66f;
 
     public static TournamentItemUI Build(SceneObject row, TournamentType type)
     {
@@ -109,7 +112,7 @@ static class TournamentItemLayout
             WinningPrize = view.CardPrize(-28, 236),
             Ribbon = view.CupRibbon(8 - (high / 2), 340, 58),
             Shares = isMasters
-                ? view.RoundButton("Shares", 192, (high / 2) - 74, "cream", "sign_question", 40).Tooltip(0, 24)
+                ? view.RoundButton("Shares", 192, (high / 2) - 62, "cream", "sign_question", 40).Tooltip(0, 24)
                 : null,
             Track = CupTrackLayout.Build(tile),
             Rounds = choice is null ? [Only(card)] : Both(choice),
@@ -131,13 +134,16 @@ static class TournamentItemLayout
         return play;
     }
 
-    /// <summary>A button for each round: whoever has gems may skip the first one.</summary>
+    /// <summary>A way into each round: whoever has gems may skip the first one.</summary>
     static CupRoundUI[] Both(Widget card)
     {
-        var first = Way(card, "First", 1, "ico_gold", out var fee);
-        var skip = Way(card, "Skip", 2, "ico_dia", out var gems);
+        var first = card.Button("First", FirstX, PlayY, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, FirstWidth);
+        var fee = PriceBelow(first, "ico_gold", 0.62f);
+        var skip = card.Button(
+            "Skip", SkipX, PlayY, ButtonLook.Confirm, SysMessageType.Tournament_SkipRound, ButtonSize.L, SkipWidth);
+        var gems = PriceBelow(skip, "ico_dia", 0.38f);
         var last = card.Button("Last", WayX, PlayY, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, WayWidth);
-        Put(last.Caption, LowerLine, LowerShare);
+        Put(last.Caption, LowerLine, LowerShare, WayWidth);
         NameRound(last.Content, 2, Style.Lined(22));
         var won = card.Tile("Won", -WayX, PlayY, WayWidth, 92, "cream");
         won.Sprite("Tick", "mark_used", 0, LowerLine, 42, 42);
@@ -149,25 +155,21 @@ static class TournamentItemLayout
         ];
     }
 
-    static float PlaceOf(int round) => round == 1 ? -WayX : WayX;
-
-    /// <summary>The round, and below it what it costs.</summary>
-    static Button Way(Widget card, string name, int round, string coin, out Label price)
+    /// <param name="share">How large the words above the price are.</param>
+    static Label PriceBelow(Button way, string coin, float share)
     {
-        var way = card.Button(name, PlaceOf(round), PlayY, ButtonLook.Main, size: ButtonSize.L, width: WayWidth);
-        price = way.AddPrice(coin, gap: 12);
-        Put((Widget)price.Parent!, LowerLine, LowerShare);
+        var price = way.AddPrice(coin, gap: 12);
+        Put((Widget)price.Parent!, LowerLine, LowerShare, way.Width);
         way.Content.AddChild(way.Caption);
-        Put(way.Caption, UpperLine, UpperShare);
-        way.Caption.Show(SysMessageType.Tournament_Round, round);
-        return way;
+        Put(way.Caption, UpperLine, share, way.Width);
+        return price;
     }
 
     /// <summary>What fills a whole button becomes one of two lines.</summary>
-    static void Put(Widget line, float y, float share)
+    static void Put(Widget line, float y, float share, float width)
     {
         (line.LocalPosition, line.LocalScale) = (new(0, y, 0), new(share));
-        line.Width = (WayWidth - 30) / share;
+        line.Width = (width - 26) / share;
     }
 
     static void NameRound(Widget way, int round, TextStyle style) =>

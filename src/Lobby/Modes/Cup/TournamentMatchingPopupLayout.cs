@@ -79,7 +79,7 @@ static class TournamentMatchingPopupLayout
             Records = [.. Enumerable.Range(0, 3).Select(i => upper.PrizeTile($"{i}", (i - 1) * CupResultPanel.TileStep, -158))],
             Waiting = wheel,
             Gold = line.Label("Amount", 0, 0, 0, gold),
-            BonusGold = line.Tag("Bonus", 0, 0, 170, tilt: 4),
+            BonusGold = line.Tag("Bonus", 0, 0, 208, tilt: 4),
             BtnCF = twice,
             BtnExit = box.Button("Exit", 0, 0, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
             BtnNext = next,

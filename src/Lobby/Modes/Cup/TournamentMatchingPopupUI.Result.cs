@@ -41,6 +41,8 @@ public partial class TournamentMatchingPopupUI
             thing.Hide();
         Result.Clear();
         Result.MakeRoom(Room);
+        if (HasNextRound)
+            Result.OfferRound(2);
         Owner.Get<PopupBase>()?.ShowsGain = HasPrize; // a film can still double it, however long the player is away
         StartRoutine(WinAni());
     }
@@ -62,6 +64,9 @@ public partial class TournamentMatchingPopupUI
     static bool HasPrize => IsFinal && (Match.Win || Match.Draw);
 
     static bool IsCupWon => IsFinal && Match.Win;
+
+    /// <summary>The masters' first round is won: the way on leads to their last one.</summary>
+    static bool HasNextRound => IsCupWon && Client.HasNextRound;
 
     static bool IsAlone => Match.OpponentInfo.UserSlimData is null;
 
@@ -263,11 +268,11 @@ public partial class TournamentMatchingPopupUI
         yield return Wait.Seconds(ExitTime);
         if (IsInGame)
         {
-            MatchReturn.Leave(LobbyPage.Home);
+            MatchReturn.Leave(HasNextRound ? LobbyPage.TournamentSelect : LobbyPage.Home);
             yield break;
         }
         Client.Disconnect();
-        LobbyController.Current?.ChangePage(LobbyPage.StadiumSelect);
+        LobbyController.Current?.ChangePage(HasNextRound ? LobbyPage.TournamentSelect : LobbyPage.StadiumSelect);
         Owner.Destroy();
     }
 

@@ -46,6 +46,7 @@ public sealed class TournamentSelectUI : LobbyBaseUI
             }
         }
         Carousel.SetCards(Items.Select(static item => (Widget)item.Owner));
+        Carousel.Open((int)Client.SelectType - 1); // there may be a next round
         Carousel.Centred = ShowChosen;
     }
 

@@ -149,7 +149,7 @@ static class CupSamples
     static TournamentMatchingPopupUI Meet(
         TournamentStep step, string rival = "June", TournamentType cup = TournamentType.Veteran)
     {
-        Client.Begin(cup, round: 1, prize: 4500);
+        Client.Begin(cup, round: 1, PrizeOf(cup));
         Client.TournamentStep = step;
         Seat(Player(2, rival, 3));
         return UIManager.Instance.Create<TournamentMatchingPopupUI>(
@@ -166,9 +166,11 @@ static class CupSamples
             Bat();
         Client.TournamentResult = step == TournamentStep.Final;
         if (step == TournamentStep.Final)
-            (Client.MyWinPrize, Client.BonusPrize) = isWon ? (4500, 450) : isDraw ? (2250, 0) : (1000, 0);
+            (Client.MyWinPrize, Client.BonusPrize) = isWon ? (PrizeOf(cup), PrizeOf(cup) / 10) : isDraw ? (2250, 0) : (1000, 0);
         screen.SetResult();
     }
+
+    static long PrizeOf(TournamentType cup) => cup == TournamentType.Master ? 20_000 : 4_500;
 
     /// <summary>What the player did best.</summary>
     public static void Bat()
