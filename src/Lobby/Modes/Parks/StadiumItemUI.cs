@@ -6,6 +6,8 @@ public sealed class StadiumItemUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/StadiumItemUI";
 
+    float nearness = 1;
+
     public required ParkWindow StadiumTexture { get; init; }
 
     /// <summary>What stands in the picture's upper and lower corners.</summary>
@@ -24,6 +26,7 @@ public sealed class StadiumItemUI : Component
     public required Label WinTrophy { get; init; }
     public required Label LoseTrophy { get; init; }
     public required Label RewardGold { get; init; }
+    public required Widget Pranks { get; init; }
     public required ParkPrank[] SkillIcon { get; init; }
     public required StadiumRewardUI RewardUI { get; init; }
     public required Button BtnPlay { get; init; }
@@ -55,15 +58,20 @@ public sealed class StadiumItemUI : Component
         for (var i = 0; i < SkillIcon.Length; i++)
             SkillIcon[i].Setting(pranks[i]);
         RewardUI.Setting(park, isLast);
-        Tooltip.Owner.SetActive(isLast);
-        Tooltip.SetTooltip(TextOf(SysMessageType.Common_infoSeasonEndReset, park.MaxTrophy));
         SetLock(park);
+        RewardUI.Owner.SetActive(!IsLock);
+        Tooltip.Owner.SetActive(isLast && !IsLock);
+        Tooltip.SetTooltip(TextOf(SysMessageType.Common_infoSeasonEndReset, park.MaxTrophy));
+        SetNearness(nearness);
     }
 
     /// <summary>Away from the middle of the row, the picture grows over the details.</summary>
-    public void SetNearness(float nearness)
+    public void SetNearness(float near)
     {
-        var more = StadiumItemLayout.DetailsHeight * (1 - nearness);
+        nearness = near;
+        var spare = IsLock ? StadiumItemLayout.RewardHeight : 0;
+        Pranks.LocalPosition = new(0, StadiumItemLayout.PranksY - spare, 0);
+        var more = float.Lerp(StadiumItemLayout.DetailsHeight, spare, nearness);
         StadiumTexture.SetHeight(StadiumItemLayout.WindowHeight + more);
         StadiumTexture.Owner.LocalPosition = new(0, StadiumItemLayout.WindowY - more / 2, 0);
         Head.LocalPosition = new(0, more / 2, 0);

@@ -9,6 +9,14 @@ public sealed class BattleRoyaleItemUI : Component
     public required BattleRoyaleType RoyaleMode { get; init; }
     public required ParkWindow Window { get; init; }
 
+    /// <summary>What stands in the picture's upper and lower half.</summary>
+    public required Widget Head { get; init; }
+
+    public required Widget Foot { get; init; }
+
+    /// <summary>Only the chosen card tells of them.</summary>
+    public required Widget Pranks { get; init; }
+
     /// <summary>Carries the name of the class.</summary>
     public required CupRibbon Ribbon { get; init; }
     public required Label WinningPrize { get; init; }
@@ -31,6 +39,18 @@ public sealed class BattleRoyaleItemUI : Component
     public BaseballStadium Park =>
         Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[(int)RoyaleMode - 1];
 
+    /// <summary>Away from the middle of the row, the picture grows over the pranks.</summary>
+    public void SetNearness(float nearness)
+    {
+        var more = BattleRoyaleItemLayout.PranksHeight * (1 - nearness);
+        Window.SetHeight(BattleRoyaleItemLayout.WindowHeight + more);
+        Window.Owner.LocalPosition = new(0, BattleRoyaleItemLayout.WindowY - (more / 2), 0);
+        Head.LocalPosition = new(0, more / 2, 0);
+        Foot.LocalPosition = new(0, -more / 2, 0);
+        Pranks.Alpha = nearness;
+        Pranks.SetActive(nearness > 0);
+    }
+
     public void Setting(BattleRoyaleInfo info)
     {
         var park = Park;
@@ -52,32 +72,36 @@ public sealed class BattleRoyaleItemUI : Component
 
 static class BattleRoyaleItemLayout
 {
-    public const float Width = 472, Height = 560;
+    public const float Width = 472, Height = 560, WindowHeight = 190, WindowY = 171, PranksHeight = 62;
     const float Inner = 442;
 
     public static BattleRoyaleItemUI Build(SceneObject row, BattleRoyaleType type)
     {
-        const float high = 190;
         var card = row.Group($"{type}", 0, 0, Width, Height);
         var back = card.Frame("Back", 0, 0, Width, Height, hasSeam: false);
-        var window = back.ParkWindow("Window", 0, 266 - (high / 2), Inner, high);
+        var window = back.ParkWindow("Window", 0, WindowY, Inner, WindowHeight);
         var view = (Widget)window.Owner;
+        var (head, foot) = (view.Group("Head", 0, 0, Inner, WindowHeight), view.Group("Foot", 0, 0, Inner, WindowHeight));
+        var pranks = back.Group("Pranks", 0, 11, Inner, 64);
         var play = back.Button("Play", 0, -210, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 400);
         play.Face.Sound = MenuSounds.Play;
         return card.Attach(new BattleRoyaleItemUI
         {
             RoyaleMode = type,
             Window = window,
-            WinningPrize = view.CardPrize(-15, Inner - 32),
-            Ribbon = view.CupRibbon(8 - (high / 2), 340, 58),
-            Maximum = Limit(view),
-            SkillIcon = back.Group("Pranks", 0, 11, Inner, 64).Pranks(size: 56, Style.Heavy(22, Palette.Ink)),
+            Head = head,
+            Foot = foot,
+            Pranks = pranks,
+            WinningPrize = foot.CardPrize(-17, Inner - 32),
+            Ribbon = foot.CupRibbon(8 - (WindowHeight / 2), 340, 58),
+            Maximum = Limit(head),
+            SkillIcon = pranks.Pranks(size: 56, Style.Heavy(22, Palette.Ink)),
             RoyaleBox = back.RoyaleBox("Box", 0, -82, Inner - 12, 94),
             BtnPlay = play,
             EnterGold = play.AddPrice("ico_gold"),
             LockObject = back.LockPlate(-210, 400, out _, out var missing),
             Entry = missing,
-            LockIcon = view.Padlock("Padlock", -158, -12),
+            LockIcon = foot.Padlock("Padlock", -158, -12),
         });
     }
 

@@ -48,6 +48,7 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
             item.BtnPlay.Clicked = () => Enter(item);
             item.LockObject.GetOrAdd<Touchable>().Clicked = () => ShowLock(item);
         }
+        Carousel.Neared = (place, nearness) => Items[place].SetNearness(nearness);
         Carousel.SetCards(Items.Select(static item => (Widget)item.Owner));
         Carousel.Centred = ShowGround;
     }

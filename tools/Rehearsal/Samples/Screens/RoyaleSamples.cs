@@ -20,7 +20,7 @@ static class RoyaleSamples
         [
             Info(fee: 150, prize: 700, limit: 450, trophies: 0, stars: 0),
             Info(fee: 800, prize: 3800, limit: 600, trophies: 0, stars: 0),
-            Info(fee: 3000, prize: 14500, limit: 900, trophies: 0, stars: 0),
+            Info(fee: 3000, prize: 12_500, limit: 900, trophies: 0, stars: 0),
         ];
         foreach (var info in User.BattleRoyaleInfos)
             (info.BoxRemainCount, info.BoxRemainTime) = (0, TimeSpan.FromHours(11));
@@ -42,12 +42,17 @@ static class RoyaleSamples
     [Sample("Royale/nobody scored", Rest = 5)]
     static void Goalless() => Finish(rank: 4, stars: 3, isGoalless: true);
 
-    static void ShowClasses() => User.BattleRoyaleInfos =
-    [
-        Info(fee: 150, prize: 700, limit: 450, trophies: 0, stars: 10),
-        Info(fee: 800, prize: 3800, limit: 600, trophies: 700, stars: 7),
-        Info(fee: 3000, prize: 14500, limit: 900, trophies: 99_999, stars: 0),
-    ];
+    static void ShowClasses()
+    {
+        foreach (var park in User.Stadiums)
+            park.Trophy = 610; // the last class isn't open yet
+        User.BattleRoyaleInfos =
+        [
+            Info(fee: 150, prize: 700, limit: 450, trophies: 0, stars: 10),
+            Info(fee: 800, prize: 3800, limit: 600, trophies: 700, stars: 7),
+            Info(fee: 3000, prize: 12_500, limit: 900, trophies: 1800, stars: 0),
+        ];
+    }
 
     static BattleRoyaleInfo Info(int fee, int prize, int limit, int trophies, int stars) => new()
     {
