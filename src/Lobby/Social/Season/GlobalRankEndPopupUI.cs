@@ -65,7 +65,7 @@ public sealed class GlobalRankEndPopupUI : Component
         {
             Ranking.Show(SysMessageType.Ranking_NoPlaceYet);
             Ranking.Style = Style.Head;
-            Ranking.LocalPosition = Ranking.LocalPosition with { Y = GlobalRankEndLayout.BelowPrizes };
+            Ranking.LocalPosition = Ranking.LocalPosition with { Y = GlobalRankEndLayout.BelowEmblem };
             Screen.TellTime(NewSeason, left);
             Screen.ShowTiles(TileDelay);
             Screen.FitPanel(GlobalRankEndLayout.WayHeight);
@@ -106,7 +106,7 @@ public sealed class GlobalRankEndPopupUI : Component
 static class GlobalRankEndLayout
 {
     /// <summary>Without a place: where the words stand, and how high the panel with the way to one is.</summary>
-    public const float BelowPrizes = -58, WayHeight = 242;
+    public const float BelowEmblem = 58, WayHeight = 366;
 
     [Template(GlobalRankEndPopupUI.Path)]
     static SceneObject Build()
@@ -116,18 +116,19 @@ static class GlobalRankEndLayout
         var season = screen.SeasonScreen(-227, addBand: () => screen.AddChild(
             new Image("Glow", "glow", middle, 199, 700, 700) { Color = Palette.SunLight, Alpha = 0.9f }));
         var emblem = screen.Sprite("Emblem", "", middle, 217, 300, 257);
-        var prizes = screen.Group("Prizes", middle, 70);
-        Prize("Rare", 152, 150);
-        Prize("Unique", -152, 150);
-        Prize("Epic", 0, 190);
+        var prizes = season.Panel.Group("Prizes", 0, 90);
+        Prize("Rare", 136, 128);
+        Prize("Unique", -136, 128);
+        Prize("Epic", 0, 158);
         screen.Attach(new GlobalRankEndPopupUI
         {
             Screen = season,
             RankIcon = emblem,
             Ranking = screen.Label("Ranking", middle, 41, 640, Style.Cheer),
             Prizes = prizes,
-            NewSeason = screen.Timer("NewSeason", middle, -112, mostWidth: 480),
-            Way = season.Panel.Label("Way", 0, 52, 340, Style.Heavy(26, Palette.Ink), SysMessageType.Ranking_NoRank, lines: 2),
+            NewSeason = screen.Timer("NewSeason", middle, 5, mostWidth: 480),
+            Way = season.Panel.Label(
+                "Way", 0, -26, 420, Style.Heavy(24, Palette.Ink), SysMessageType.Ranking_BoxesToWin, lines: 2),
         });
         return screen;
 

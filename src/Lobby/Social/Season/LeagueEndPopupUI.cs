@@ -26,6 +26,8 @@ public sealed class LeagueEndPopupUI : Component
     {
         var (before, now) = (data.BeforeLeagueInfo!, data.CurrentLeagueInfo!);
         var steps = now.Grade - before.Grade;
+        // Nobody rises from the last league: its best have won all that there is.
+        var isTop = steps == 0 && before.Rank is > 0 and <= Medals;
         League.Setting(before.Grade, steps, MoveDelay, MoveTime);
         if (steps > 0)
         {
@@ -39,11 +41,11 @@ public sealed class LeagueEndPopupUI : Component
         }
         else
         {
-            // Nobody rises from the last league: its best have won all that there is.
-            var isGood = before.Rank is > 0 and <= Medals;
             Screen.Show(
-                SysMessageType.Ranking_SeasonOver, isGood, isGood ? "Lobby_Victory" : "Lobby_Idle",
-                SysMessageType.Ranking_Stay_Info);
+                SysMessageType.Ranking_SeasonOver, isTop, isTop ? "Lobby_Victory" : "Lobby_Idle",
+                isTop ? SysMessageType.Ranking_Top_Info : SysMessageType.Ranking_Stay_Info);
+            if (isTop)
+                Screen.Title.Show(SysMessageType.Challenge_Place, Common.GetRankingStr(before.Rank));
         }
 
         var league = Tables.LeagueGradeTable.Get(now.Grade);
@@ -58,7 +60,10 @@ public sealed class LeagueEndPopupUI : Component
         var hasBonus = league is { BonusCard: > 0 };
         if (hasBonus)
             ShowBonus(tiles[2], league!);
-        Screen.ShowTiles(MoveDelay + MoveTime, tiles[0], box is null ? null : tiles[1], hasBonus ? tiles[2] : null);
+        Screen.ShowTiles(
+            MoveDelay + MoveTime,
+            isTop ? null : tiles[0], // the title says it
+            box is null ? null : tiles[1], hasBonus ? tiles[2] : null);
         Screen.Left = seen;
         if (data.Rewards is not { } rewards)
             return;
