@@ -60,7 +60,7 @@ static class LobbyRankingLayout
             Emblem = group.Sprite("Emblem", ""),
             Title = group.Label(
                 "Title", 0, 0, 336,
-                Style.Lined(27) with { BrokenShare = 0.74f, SmallestShare = 0.6f, UnbrokenShare = 0.74f, LineHeight = 1.35f },
+                Style.Lined(27) with { BrokenShare = 0.74f, SmallestShare = 0.6f, UnbrokenShare = 0.74f, LineHeight = 1.6f },
                 lines: 2),
             Place = group.Label("Place", 0, -46, 296, Style.Cheer with { SmallestShare = 0.5f }),
             Note = group.Tag("Note", 0, -134, 320, tilt: 3),

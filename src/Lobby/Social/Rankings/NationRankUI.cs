@@ -32,12 +32,7 @@ public sealed class NationRankUI : RankingTabUI
         standing.ShowPlace(rank);
         var isIn = rank > 0 && data!.MyRanking > 0;
         standing.ShowNote("rival", isIn ? SysMessageType.Ranking_You : SysMessageType.None, PlaceInCountry);
-        Tab.ShowPlace((rank, data?.MyRanking) switch
-        {
-            (0, _) => "",
-            (_, > 0 and var own) => $"{Common.GetRankingStr(rank)} ({own:n0})",
-            _ => Common.GetRankingStr(rank),
-        });
+        Tab.ShowPlace(rank > 0 ? Common.GetRankingStr(rank) : ""); // the player's own stands on the note
         ShowSecond(data?.PreviousNationRank ?? 0);
     }
 

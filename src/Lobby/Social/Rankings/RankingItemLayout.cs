@@ -42,7 +42,14 @@ static class RankingItemLayout
             look.Sprite("Flag", "", 122 - (Width / 2), 1, 72, 49),
             look.Label(
                 "Name", 172 - (Width / 2), 1, 302,
-                Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.72f, UnbrokenShare = 0.9f }, "", TextAlign.Left, lines: 2),
+                Style.Heavy(21, Palette.Ink) with
+                {
+                    SmallestShare = 0.72f,
+                    UnbrokenShare = 0.9f,
+                    BrokenShare = 0.84f,
+                    LineHeight = 1.55f,
+                },
+                "", TextAlign.Left, lines: 2),
             look.Label(
                 "Trophy", (Width / 2) - 52, 1, 134, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.7f }, "",
                 TextAlign.Right));
