@@ -24,7 +24,7 @@ public sealed class ChallengeDailyPlay : Component
     /// <summary>A reason to play: the points that the next place asks for, all in one run.</summary>
     public required Label Aim { get; init; }
 
-    /// <summary>All runs of the day are used.</summary>
+    /// <summary>All runs of the day are used: it says when there are new ones.</summary>
     public required Label UsedUp { get; init; }
 
     public required Gauge GoldToday { get; init; }

@@ -59,9 +59,9 @@ static class ChallengePlayLayout
 
     static Label UsedUp(Widget run)
     {
-        var over = run.Frame("UsedUp", 0, -2, ChallengePopupLayout.PanelWidth, 132, hasSeam: false);
-        over.CoachInPark(-268, 2, 238, 106, 96);
-        return over.Label("Words", 128, 2, 480, Style.Message, SysMessageType.Challenge_UsedUp, lines: 2);
+        var over = run.Frame("UsedUp", 0, 6, ChallengePopupLayout.PanelWidth, 120, hasSeam: false);
+        over.CoachInPark(-268, 2, 238, 94, 88);
+        return over.Label("Words", 128, 2, 480, Style.Message, lines: 2);
     }
 
     /// <summary>What the day's runs have brought: there is a limit to it.</summary>

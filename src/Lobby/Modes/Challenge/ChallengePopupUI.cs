@@ -268,7 +268,9 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
     {
         for (; ; )
         {
-            RemainTimeLabel.Show(SysMessageType.Challenge_EndsIn, Common.GetRemindTimeStr(remainTime.Time));
+            var left = Common.GetRemindTimeStr(remainTime.Time);
+            RemainTimeLabel.Show(SysMessageType.Challenge_EndsIn, left);
+            DailyPlay.UsedUp.Show(SysMessageType.Challenge_UsedUp, left);
             nextDay.Ask(remainTime.IsOver && !isBusy && User.DailyChallenge.Info is not null);
             yield return Wait.Seconds(1);
         }
