@@ -19,9 +19,9 @@ static class ProfilePopupLayout
         var park = box.Sprite("Park", "", WindowX, WindowY, WindowWidth, WindowHeight);
         park.PictureBox = new Vector4(0.26f, 0, 0.72f, 1); // an upright part of a wide picture
         box.Sprite("Line", "box_line_white", WindowX, WindowY, WindowWidth + 8, WindowHeight + 8).Color = Palette.Ink;
-        box.Sprite("Stage", "stage_tangerine", WindowX, StageY, 320, 83);
+        box.Sprite("Stage", "stage_tangerine", WindowX, StageY, 292, 76);
         var batter = box.Batter("Batter");
-        batter.MoveTo(WindowX, StageY - 10, 0.5f);
+        batter.MoveTo(WindowX, StageY - 10, 0.455f); // below the park's name
         box.Group("Hand", WindowX, WindowY, WindowWidth, WindowHeight).Attach(new BatterTurn { Batter = batter });
 
         var plate = box.Frame("NamePlate", WindowX, -248, PlateWidth, PlateHeight, "white", hasSeam: false);

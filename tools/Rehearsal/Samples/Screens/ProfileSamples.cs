@@ -6,6 +6,7 @@ static class ProfileSamples
     [Sample("Profile/own")]
     static void Own()
     {
+        QuestSamples.FillGoals();
         User.ProfileData = Profile("Pippa", LeagueGrade.Pro2, trophies: 2_370, previousRank: 18_902);
         ProfilePopupUI.OpenOwn();
     }
