@@ -44,25 +44,6 @@ public sealed class QuestFitTests : IDisposable
         Assert.Equal(expected, seen.Where(static quest => quest.ToString().Contains("Channel")));
     }
 
-    [Fact]
-    public async Task QuestsSideBySideAreOfDifferentKinds()
-    {
-        using var player = await ground.Enter();
-        ground.Servers.Store.Change(player.Suid, static account =>
-        {
-            foreach (var park in QuestPlaces.Parks)
-                account.Parks.Trophies[park] = 0;
-            return true;
-        });
-        for (var draw = 0; draw < Draws / 4; draw++)
-        {
-            var quests = (await player.Ask<QuestInfoRes>(new QuestInfoReq())).QuestInfos!;
-            var kinds = quests.Select(static quest => LobbyGround.Tables.QuestTable.Item(quest.QuestId)!.QuestBasicId);
-            Assert.Equal(3, kinds.Distinct().Count());
-            ground.Servers.Store.Change(player.Suid, static account => account.Quests.Quests = []);
-        }
-    }
-
     /// <summary>
     /// Whoever leaves duels aside would soon have all places full of them. One quest may invite them, beside others.
     /// </summary>

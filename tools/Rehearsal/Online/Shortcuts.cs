@@ -16,6 +16,8 @@ public static class Shortcuts
             player.Change(account => (account.Quests.Quests[0].QuestId, account.Quests.Quests[0].Value) = (quest, 0));
         }
 
+        public void FindGold(int gold) => player.Change(account => account.Wallet.Earn(Reason.Mail, gold: gold));
+
         public void FindGems(int gems) => player.Change(account => account.Wallet.Earn(Reason.Mail, cash: gems));
 
         public void FindBalls(int ball, int count) => player.Change(account => account.Collection.Balls[ball] = count);

@@ -81,14 +81,6 @@ public sealed class CupResultPanel : Component
         BtnExit.LocalPosition = BtnNext.LocalPosition = new(0, room.Exit, 0);
     }
 
-    /// <summary>The exit leads on to a cup's next round.</summary>
-    public void OfferRound(int round)
-    {
-        BtnExit.SetLook(ButtonLook.Main);
-        BtnExit.SetWidth(330);
-        BtnExit.Caption.Show(SysMessageType.Tournament_Round, round);
-    }
-
     public void ShowCup(string picture, Vector3 home, float size)
     {
         Cup.Size = new(size);

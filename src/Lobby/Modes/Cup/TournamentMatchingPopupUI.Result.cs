@@ -41,8 +41,6 @@ public partial class TournamentMatchingPopupUI
             thing.Hide();
         Result.Clear();
         Result.MakeRoom(Room);
-        if (HasNextRound)
-            Result.OfferRound(2);
         Owner.Get<PopupBase>()?.ShowsGain = HasPrize; // a film can still double it, however long the player is away
         StartRoutine(WinAni());
     }
@@ -64,9 +62,6 @@ public partial class TournamentMatchingPopupUI
     static bool HasPrize => IsFinal && (Match.Win || Match.Draw);
 
     static bool IsCupWon => IsFinal && Match.Win;
-
-    /// <summary>The masters' first round is won: the way on leads to their last one.</summary>
-    static bool HasNextRound => IsCupWon && Client.HasNextRound;
 
     static bool IsAlone => Match.OpponentInfo.UserSlimData is null;
 
@@ -268,11 +263,11 @@ public partial class TournamentMatchingPopupUI
         yield return Wait.Seconds(ExitTime);
         if (IsInGame)
         {
-            MatchReturn.Leave(HasNextRound ? LobbyPage.TournamentSelect : LobbyPage.Home);
+            MatchReturn.Leave(LobbyPage.Home);
             yield break;
         }
         Client.Disconnect();
-        LobbyController.Current?.ChangePage(HasNextRound ? LobbyPage.TournamentSelect : LobbyPage.StadiumSelect);
+        LobbyController.Current?.ChangePage(LobbyPage.StadiumSelect);
         Owner.Destroy();
     }
 

@@ -46,7 +46,6 @@ public sealed class TournamentSelectUI : LobbyBaseUI
             }
         }
         Carousel.SetCards(Items.Select(static item => (Widget)item.Owner));
-        Carousel.Open((int)Client.SelectType - 1); // there may be a next round
         Carousel.Centred = ShowChosen;
     }
 

@@ -11,12 +11,6 @@ static class StadiumItemLayout
     /// <summary>How much of the card the details take.</summary>
     public const float DetailsHeight = 176;
 
-    /// <summary>How much of the details tells of trophies: a locked park has none yet.</summary>
-    public const float RewardHeight = 104;
-
-    /// <summary>The middle of the pranks.</summary>
-    public const float PranksY = -18;
-
     const float Inner = 530;
 
     [Template(StadiumItemUI.Path)]
@@ -28,7 +22,6 @@ static class StadiumItemLayout
         var view = (Widget)window.Owner;
         var (head, foot) = (view.Group("Head"), view.Group("Foot"));
         var (details, aside) = (back.Group("Details"), back.Group("Aside"));
-        var pranks = details.Group("Pranks", 0, PranksY, Inner, 66);
         var gift = aside.Button("Gift", Width / 2 - 22, Height / 2 - 18, ButtonLook.Confirm, size: ButtonSize.S, width: 66);
         gift.Content.Sprite("Sign", "sign_gift", 0, 2, 36, 36);
         card.Attach(new StadiumItemUI
@@ -43,15 +36,14 @@ static class StadiumItemLayout
             WinTrophy = Trophies(foot, out var lose),
             LoseTrophy = lose,
             RewardGold = Prize(foot),
-            Pranks = pranks,
-            SkillIcon = pranks.Pranks(size: 58, Style.Heavy(22, Palette.Ink)),
+            SkillIcon = details.Group("Pranks", 0, -18, Inner, 66).Pranks(size: 58, Style.Heavy(22, Palette.Ink)),
             RewardUI = Reward(details, gift),
             BtnPlay = Play(back, out var fee),
             EntryGold = fee,
             LockObject = back.LockPlate(-236, 450, out var trophy, out var missing),
             LockTrophyIcon = trophy,
             LockInfo = missing,
-            LockIcon = head.Padlock("Padlock", Inner / 2 - 52, 38),
+            LockIcon = head.Padlock("Padlock", 52 - Inner / 2, 38), // the question mark has the other corner
             Tooltip = head.RoundButton("Season", Inner / 2 - 38, 40, "stone", "sign_question", 46).Tooltip(0, 26),
         });
         return card;

@@ -6,7 +6,8 @@ public sealed class StadiumItemUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/StadiumItemUI";
 
-    float nearness = 1;
+    /// <summary>How strongly a locked park tells of its reward: first of all it has to be opened.</summary>
+    const float LaterAlpha = 0.5f;
 
     public required ParkWindow StadiumTexture { get; init; }
 
@@ -26,7 +27,6 @@ public sealed class StadiumItemUI : Component
     public required Label WinTrophy { get; init; }
     public required Label LoseTrophy { get; init; }
     public required Label RewardGold { get; init; }
-    public required Widget Pranks { get; init; }
     public required ParkPrank[] SkillIcon { get; init; }
     public required StadiumRewardUI RewardUI { get; init; }
     public required Button BtnPlay { get; init; }
@@ -58,20 +58,16 @@ public sealed class StadiumItemUI : Component
         for (var i = 0; i < SkillIcon.Length; i++)
             SkillIcon[i].Setting(pranks[i]);
         RewardUI.Setting(park, isLast);
-        SetLock(park);
-        RewardUI.Owner.SetActive(!IsLock);
-        Tooltip.Owner.SetActive(isLast && !IsLock);
+        Tooltip.Owner.SetActive(isLast);
         Tooltip.SetTooltip(TextOf(SysMessageType.Common_infoSeasonEndReset, park.MaxTrophy));
-        SetNearness(nearness);
+        SetLock(park);
+        ((Widget)RewardUI.Owner).Alpha = IsLock ? LaterAlpha : 1;
     }
 
     /// <summary>Away from the middle of the row, the picture grows over the details.</summary>
-    public void SetNearness(float near)
+    public void SetNearness(float nearness)
     {
-        nearness = near;
-        var spare = IsLock ? StadiumItemLayout.RewardHeight : 0;
-        Pranks.LocalPosition = new(0, StadiumItemLayout.PranksY - spare, 0);
-        var more = float.Lerp(StadiumItemLayout.DetailsHeight, spare, nearness);
+        var more = StadiumItemLayout.DetailsHeight * (1 - nearness);
         StadiumTexture.SetHeight(StadiumItemLayout.WindowHeight + more);
         StadiumTexture.Owner.LocalPosition = new(0, StadiumItemLayout.WindowY - more / 2, 0);
         Head.LocalPosition = new(0, more / 2, 0);

@@ -34,9 +34,7 @@ public sealed class ContentsOpenNoticeUI : Component
             _ => (park.StadiumResource, (SysMessageType)park.StadiumNameId, SysMessageType.OpenNotice_1vs1MatchInfo),
         };
         Window.Show(Pictures + picture);
-        // "Now open: Royal!" would read like a misprint.
-        Band.Title.Show(
-            RoyaleClass(park) > 0 ? SysMessageType.OpenNotice_NewClass : SysMessageType.OpenNotice_Open, TextOf(name));
+        Band.Title.Show(SysMessageType.OpenNotice_Open, TextOf(name));
         Band.Explain.Show(explain);
         BattleRoyale.SpriteName = RoyaleClass(park) is var place and > 0 ? $"br_title{place}" : "";
         AudioManager.Instance.PlaySFX("Sound/FX/UI_Common_SlidingPopup");

@@ -99,10 +99,7 @@ public sealed class QuestItem : Component
     void Fill(QuestInfo data)
     {
         var quest = Tables.QuestTable.Item(data.QuestId);
-        if (Tables.SkillBasicTable.Item(((QuestType)(quest?.QuestType ?? 0)).Skill) is { } skill)
-            QuestIcon.SetPicture("Texture/Skill/" + skill.SkillIcon); // the card that has to be worn
-        else
-            QuestIcon.SpriteName = quest?.RewardResource ?? "";
+        QuestIcon.SpriteName = quest?.RewardResource ?? "";
         NameLb.Show((SysMessageType)(Tables.QuestBasicTable.Item(quest?.QuestBasicId ?? 0)?.QuestNameId ?? 0));
         InfoLb.Show((SysMessageType)(quest?.QuestNameDesId ?? 0));
         RewardIcon.SpriteName = data.RewardType switch

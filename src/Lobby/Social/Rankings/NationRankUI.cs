@@ -32,7 +32,7 @@ public sealed class NationRankUI : RankingTabUI
         standing.ShowPlace(rank);
         var isIn = rank > 0 && data!.MyRanking > 0;
         standing.ShowNote("rival", isIn ? SysMessageType.Ranking_You : SysMessageType.None, PlaceInCountry);
-        Tab.ShowPlace(rank > 0 ? Common.GetRankingStr(rank) : ""); // the player's own stands on the note
+        Tab.ShowPlace(rank > 0 ? Common.GetRankingStr(rank) : "", isIn ? $"({PlaceInCountry})" : "");
         ShowSecond(data?.PreviousNationRank ?? 0);
     }
 

@@ -14,10 +14,18 @@ public sealed class RankTab : Component
     public required Label Word { get; init; }
     public required Label Place { get; init; }
 
-    /// <summary>Empty while it isn't known: then the name stands alone.</summary>
-    public void ShowPlace(string place)
+    /// <summary>Beside a country's place, and smaller: the player's own among its people.</summary>
+    public required Label Own { get; init; }
+
+    /// <param name="place">Empty while it isn't known: then the name stands alone.</param>
+    public void ShowPlace(string place, string own = "")
     {
+        const float gap = 5, down = 2;
         Place.Text = place;
+        Own.Text = own;
+        var taken = Place.PrintedSize.X + gap;
+        Own.LocalPosition = Place.LocalPosition + new Vector3(taken, -down, 0);
+        Own.Width = Place.Width - taken;
         Word.LocalPosition = Word.LocalPosition with { Y = place.Length > 0 ? 17 : 4 };
     }
 
@@ -29,6 +37,7 @@ public sealed class RankTab : Component
         Face.Size = new Vector2(step - (isOpen ? 4 : 10), isOpen ? 86 : 64);
         Word.Style = Word.Style with { Color = isOpen ? Palette.RivalShade : Palette.Stone };
         Place.Style = Place.Style with { Color = isOpen ? Palette.Ink : Color.White };
+        Own.Style = Own.Style with { Color = Word.Style.Color };
         if (Picture.SpriteName.StartsWith("sign", StringComparison.Ordinal))
             Picture.Color = isOpen ? Palette.Ink : Color.White;
         Button.MoveTo(Button.LocalPosition.X, isOpen ? 33 : 30, seconds).RealTime();
@@ -79,6 +88,8 @@ public static class KitRankTabs
             Place = button.Label(
                 "Place", 70 - (step / 2), -10, room, Style.Heavy(23, Color.White) with { SmallestShare = 0.6f }, "",
                 TextAlign.Left),
+            Own = button.Label(
+                "Own", 0, 0, room, Style.Heavy(15, Palette.Stone) with { SmallestShare = 0.6f }, "", TextAlign.Left),
         });
     }
 }

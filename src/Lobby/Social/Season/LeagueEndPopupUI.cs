@@ -43,7 +43,7 @@ public sealed class LeagueEndPopupUI : Component
         {
             Screen.Show(
                 SysMessageType.Ranking_SeasonOver, isTop, isTop ? "Lobby_Victory" : "Lobby_Idle",
-                isTop ? SysMessageType.Ranking_Top_Info : SysMessageType.Ranking_Stay_Info);
+                SysMessageType.Ranking_Stay_Info);
             if (isTop)
                 Screen.Title.Show(SysMessageType.Challenge_Place, Common.GetRankingStr(before.Rank));
         }

@@ -10,7 +10,6 @@ public sealed class AbusingPopupUI : Component
 
     string code = "";
 
-    public required PopupFrame Frame { get; init; }
     public required Label Reason { get; init; }
     public required Label RemainTime { get; init; }
 
@@ -19,7 +18,7 @@ public sealed class AbusingPopupUI : Component
     public required Button Btn { get; init; }
     public required Button BtnMail { get; init; }
 
-    /// <param name="rTime">The longest possible time for good: the title says it then, and nothing counts down.</param>
+    /// <param name="rTime">The longest possible time for good.</param>
     public void Setting(AuthCode authCode, TimeSpan rTime, long blockSuid)
     {
         Reason.Show(authCode switch
@@ -32,19 +31,10 @@ public sealed class AbusingPopupUI : Component
             _ => SysMessageType.Operation_ExitPopup,
         });
         if (rTime == TimeSpan.MaxValue)
-            CloseForGood();
+            RemainTime.Show(SysMessageType.Operation_PermanentStop);
         else
             RemainTime.Text = Common.GetRemindTimeStr(rTime);
         Id.Text = code = Common.SuidToString(blockSuid);
-    }
-
-    void CloseForGood()
-    {
-        Frame.Title.Show(SysMessageType.Operation_PermanentStop);
-        var row = (Widget)RemainTime.Parent!;
-        row.Hide();
-        Frame.CloseUp(row, row.Height);
-        Frame.FitHost();
     }
 
     protected override void OnCreated()
@@ -71,7 +61,6 @@ static class AbusingPopupLayout
         frame.AddHost(PopupFrame.Earnest);
         frame.Root.Attach(new AbusingPopupUI
         {
-            Frame = frame,
             Reason = box.Label("Reason", 0, 162, RowWidth, Style.Message, SysMessageType.Operation_ExitPopup, lines: 2),
             RemainTime = box.Fact("RemainTime", 0, 90, RowWidth, "sign_clock", SysMessageType.Operation_TimeLeft),
             Id = box.Fact("ID", 0, 24, RowWidth, "sign_person", SysMessageType.Settings_AccountCode),

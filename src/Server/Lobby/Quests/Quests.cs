@@ -31,9 +31,6 @@ static class Quests
         var choice = visit.Tables.QuestTable.Container.Values.OfType<Quest>()
             .Where(quest => quest.Enable && !known.Contains(quest.QuestId) && QuestFit.IsFit(visit, quest)
                 && (mayInvite || !QuestFit.IsInvitation(visit, quest.QuestId))).ToArray();
-        var titles = others.Select(other => visit.Tables.QuestTable.Item(other.QuestId)?.QuestBasicId).ToHashSet();
-        if (Array.FindAll(choice, quest => !titles.Contains(quest.QuestBasicId)) is { Length: > 0 } fresh)
-            choice = fresh; // three of a kind would be dull
         place.QuestId = choice.Length > 0 ? choice[visit.Random.Next(choice.Length)].QuestId : 0;
         place.Value = 0;
         place.Since = choice.Length > 0 ? visit.Now : visit.Now.AddMinutes(visit.Rules.QuestPauseMinutes);

@@ -328,30 +328,38 @@ public sealed class CupLoopTests : IDisposable
         Assert.Equal(gems - 100, User.Jewel);
     }
 
+    /// <summary>The last round waits for them at its card, and costs nothing.</summary>
+    [Fact]
+    public void WhoeverWinsTheMastersFirstRoundComesHomeWithItsPrize()
+    {
+        player.Open<LobbyHomeUI>(LobbyPage.Home);
+        player.FindGold(User.TournamentInfos[2].EntryFee);
+        player.Click(OpenMasters()[0].PlayBtn);
+        WinUpTo(TournamentStep.Final);
+        Win();
+        player.Play(() => Around is { Result.BtnExit.ActiveSelf: true }, atMost: 30);
+        player.Click(Around!.Result.BtnExit);
+        GoHome();
+        Assert.Equal(LobbyPage.Home, LobbyController.Current!.CurrentPage);
+        Assert.True(Client.MyWinPrize > 0);
+        Assert.True(OpenMasters()[1].PlayBtn.ActiveInTree);
+    }
+
     /// <summary>The button without a price would take gems.</summary>
     [Fact]
     public void WhoeverLeavesTheMastersLastRoundIsNotOfferedItsTicketAgain()
     {
         player.Open<LobbyHomeUI>(LobbyPage.Home);
         player.WinMastersFirstRound();
-        var last = OpenMasters();
-        player.Click(last.PlayBtn);
+        player.Click(OpenMasters()[1].PlayBtn);
         Win();
         player.Play(() => Bracket is { BackBtn.ActiveSelf: true }, atMost: 30);
         player.Run(1);
         player.Click(Bracket!.BackBtn);
         Get<DefaultPopupUI>()!.ClickOK();
         player.Play(() => Bracket is null);
-        last = OpenMasters();
+        var last = OpenMasters()[1];
         Assert.True(last.CashBtn!.ActiveInTree && !last.PlayBtn.ActiveInTree);
-
-        CupRoundUI OpenMasters()
-        {
-            var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
-            cups.Carousel.Open(2);
-            player.Run(1);
-            return cups.Items[2].Rounds[1];
-        }
     }
 
     [Fact]
@@ -377,6 +385,15 @@ public sealed class CupLoopTests : IDisposable
         player.Click(cups.Items[0].Rounds[0].PlayBtn);
         player.Play(() => Bracket is not null);
         return purse;
+    }
+
+    /// <returns>Its two rounds.</returns>
+    CupRoundUI[] OpenMasters()
+    {
+        var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
+        cups.Carousel.Open(2);
+        player.Run(1);
+        return cups.Items[2].Rounds;
     }
 
     /// <summary>Until the bracket shows the way to this round.</summary>

@@ -21,18 +21,17 @@ public class CupPrizeTests
         Assert.Equal((own, others), (GoldOf(screen.My), GoldOf(screen.Opp)));
     }
 
-    /// <summary>The masters' first round only opens the last one, and leads there.</summary>
+    /// <summary>The masters' first round only opens the last one.</summary>
     [Theory]
-    [InlineData("Cup/won", SysMessageType.Tournament_info_Win, SysMessageType.Match_Exit)]
-    [InlineData("Cup/masters, first round won", SysMessageType.Tournament_info_FirstRoundWon, SysMessageType.Tournament_Round)]
-    public void TheCupIsTheirsWhoHaveWonItsLastRound(string end, SysMessageType words, SysMessageType way)
+    [InlineData("Cup/won", SysMessageType.Tournament_info_Win)]
+    [InlineData("Cup/masters, first round won", SysMessageType.Tournament_info_FirstRoundWon)]
+    public void TheCupIsTheirsWhoHaveWonItsLastRound(string end, SysMessageType words)
     {
         using var game = new ScreenGame();
         Samples.Show(end);
         var screen = UIManager.Instance.GetPopupComponent<TournamentMatchingPopupUI>()!;
         game.App.RunUntil(() => screen.Result.Title.ActiveSelf, atMost: 10);
-        Assert.Equal(
-            (TextOf(words), TextOf(way, 2)), (screen.Result.Title.Text, screen.Result.BtnExit.Caption.Text));
+        Assert.Equal(TextOf(words), screen.Result.Title.Text);
     }
 
     /// <summary>In a final they share the cup.</summary>

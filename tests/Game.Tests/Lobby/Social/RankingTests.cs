@@ -42,6 +42,7 @@ public sealed class RankingTests : IDisposable
                 row => row.ActiveSelf && row.AllBelow<Image>().Any(
                     image => image is { ActiveInTree: true, SpriteName: "c_bar_me" }));
             Assert.Equal(tab == 3, Page.RankingTab[tab].Place.Text.Length == 0); // nobody is first without friends
+            Assert.Equal(tab == 2, Page.RankingTab[tab].Own.Text.Length > 0); // the place there is their country's
         }
     }
 

@@ -31,7 +31,9 @@ public sealed class TitleTests : IDisposable
         Assert.True(naming.InputField.IsActive); // whoever is refused types on
         naming.InputField.Text = "ليلى";
         Assert.Equal(TextOf(SysMessageType.Login_Letters), naming.WarningLabel.Text);
-        Assert.Equal(("□□□□", true), (naming.InputField.Label.Text, naming.BtnNext.IsOff)); // typed, and yet no name
+        Assert.Equal("□□□□", naming.InputField.Label.Text); // typed, and yet no name
+        Press(naming.BtnNext);
+        Assert.Equal(TextOf(SysMessageType.Login_Nickname_Prohibition), naming.WarningLabel.Text);
         naming.InputField.Text = "Pip";
         Press(naming.BtnNext);
         player.Play(() => IsInLobby);
@@ -81,16 +83,16 @@ public sealed class TitleTests : IDisposable
     }
 
     [Theory]
-    [InlineData(3, SysMessageType.Operation_Title, "3h 00m")]
-    [InlineData(0, SysMessageType.Operation_PermanentStop, "")]
-    public void ABlockedPlayerHearsWhyAndForHowLong(int hours, SysMessageType title, string left)
+    [InlineData(3, "3h 00m")]
+    [InlineData(0, "For good")]
+    public void ABlockedPlayerHearsWhyAndForHowLong(int hours, string left)
     {
         player.ComeIn();
         player.Servers.Block(User.Suid, BlockType.Abusing, hours > 0 ? new TimeSpan(hours, 1, 0) : null);
         Begin();
         var window = Await<AbusingPopupUI>();
         Assert.Equal(TextOf(SysMessageType.Operation_Abusing), window.Reason.Text);
-        Assert.Equal((TextOf(title), left), (window.Frame.Title.Text, window.RemainTime.Text));
+        Assert.Equal(left, window.RemainTime.Text);
         Press(window.BtnMail);
         Assert.StartsWith("mailto:", Computer.OpenedAddress);
         Press(window.Btn);

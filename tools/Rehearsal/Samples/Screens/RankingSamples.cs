@@ -13,7 +13,7 @@ static class RankingSamples
         SamplePlayer.LongestName,
     ];
 
-    static readonly string[] countries = ["FR", "US", "KR", "CA", "ES", "JP", "UA", "GB", "NO", "BR", "IO"];
+    static readonly string[] countries = ["FR", "US", "KR", "CA", "ES", "JP", "UA", "GB", "NO", "BR", "GS"];
 
     [Sample("Ranking/league")]
     static void League()
@@ -87,7 +87,7 @@ static class RankingSamples
     [Sample("Ranking/nations, a long name")]
     static void LongCountry()
     {
-        User.Country = "IO";
+        User.Country = "GS";
         Nations();
     }
 
