@@ -6,8 +6,8 @@ public sealed class StadiumItemUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/StadiumItemUI";
 
-    /// <summary>How strongly a locked park tells of its reward: first of all it has to be opened.</summary>
-    const float LaterAlpha = 0.5f;
+    /// <summary>How large a locked park shows the way to its reward: first of all it has to be opened.</summary>
+    const float LaterSize = 0.72f;
 
     public required ParkWindow StadiumTexture { get; init; }
 
@@ -61,7 +61,7 @@ public sealed class StadiumItemUI : Component
         Tooltip.Owner.SetActive(isLast);
         Tooltip.SetTooltip(TextOf(SysMessageType.Common_infoSeasonEndReset, park.MaxTrophy));
         SetLock(park);
-        ((Widget)RewardUI.Owner).Alpha = IsLock ? LaterAlpha : 1;
+        RewardUI.Owner.LocalScale = new(IsLock ? LaterSize : 1);
     }
 
     /// <summary>Away from the middle of the row, the picture grows over the details.</summary>

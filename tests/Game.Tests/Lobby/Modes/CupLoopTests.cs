@@ -333,7 +333,7 @@ public sealed class CupLoopTests : IDisposable
     public void WhoeverWinsTheMastersFirstRoundComesHomeWithItsPrize()
     {
         player.Open<LobbyHomeUI>(LobbyPage.Home);
-        player.FindGold(User.TournamentInfos[2].EntryFee);
+        player.FindGold(10_000);
         player.Click(OpenMasters()[0].PlayBtn);
         WinUpTo(TournamentStep.Final);
         Win();
