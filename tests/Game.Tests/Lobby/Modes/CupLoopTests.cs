@@ -339,7 +339,7 @@ public sealed class CupLoopTests : IDisposable
         Win();
         player.Play(() => Around is { Result.BtnExit.ActiveSelf: true }, atMost: 30);
         player.Click(Around!.Result.BtnExit);
-        GoHome();
+        player.Play(static () => LobbyController.Current is { Home: not null }, atMost: 40);
         Assert.Equal(LobbyPage.Home, LobbyController.Current!.CurrentPage);
         Assert.True(Client.MyWinPrize > 0);
         Assert.True(OpenMasters()[1].PlayBtn.ActiveInTree);
