@@ -32,7 +32,7 @@ public sealed class NationRankUI : RankingTabUI
         standing.ShowPlace(rank);
         var isIn = rank > 0 && data!.MyRanking > 0;
         standing.ShowNote("rival", isIn ? SysMessageType.Ranking_You : SysMessageType.None, PlaceInCountry);
-        Tab.ShowPlace(rank > 0 ? Common.GetRankingStr(rank) : "", isIn ? $"({PlaceInCountry})" : "");
+        Tab.ShowPlace(rank > 0 ? Common.GetRankingStr(rank) : "", isIn ? $"({data!.MyRanking:n0})" : "");
         ShowSecond(data?.PreviousNationRank ?? 0);
     }
 

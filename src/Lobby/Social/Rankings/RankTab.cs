@@ -20,12 +20,13 @@ public sealed class RankTab : Component
     /// <param name="place">Empty while it isn't known: then the name stands alone.</param>
     public void ShowPlace(string place, string own = "")
     {
-        const float gap = 5, down = 2;
+        const float leastForOwn = 40, gap = 5, margin = 8, down = 2;
         Place.Text = place;
+        Place.Width = Word.Width - (own.Length > 0 ? leastForOwn : 0);
         Own.Text = own;
         var taken = Place.PrintedSize.X + gap;
         Own.LocalPosition = Place.LocalPosition + new Vector3(taken, -down, 0);
-        Own.Width = Place.Width - taken;
+        Own.Width = Word.Width + margin - taken;
         Word.LocalPosition = Word.LocalPosition with { Y = place.Length > 0 ? 17 : 4 };
     }
 
