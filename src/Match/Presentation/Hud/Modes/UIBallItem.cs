@@ -12,7 +12,6 @@ public sealed class UIBallItem : InGameMember
     public const float ListY = 64;
 
     const int MostShown = 9999, LeastColumns = 4;
-    UserBallItem? selected;
 
     public required Button ItemBtn { get; init; }
     public required Image BallTex { get; init; }
@@ -34,14 +33,14 @@ public sealed class UIBallItem : InGameMember
             if (place >= Slots.Length || (place > 0 && item.TotalCount <= 0))
                 continue;
             var slot = Slots[place++];
-            slot.SetItem(item);
+            slot.SetItem(item.Id);
             slot.Button.Clicked = () => OnClickBallItem(slot);
         }
         foreach (var unused in Slots[place..])
             unused.Owner.Hide();
         FitList(place);
         SelectItem(Match.NextBallId);
-        Owner.SetActive(selected is not null);
+        Owner.SetActive(Array.Exists(Slots, static slot => slot.IsSelected));
     }
 
     /// <summary>Counts may have changed; a ball that has run out gives way to the basic one.</summary>
@@ -49,10 +48,7 @@ public sealed class UIBallItem : InGameMember
     {
         foreach (var slot in Slots)
             slot.ResetCount();
-        if (selected is null || (selected.TotalCount <= 0 && selected.Id != BallItem.Plain))
-            SelectItem(BallItem.Plain);
-        else
-            BallNumLb.Text = CountOf(selected);
+        SelectItem(User.BallItems.Find(Match.NextBallId) is { TotalCount: > 0 } ? Match.NextBallId : BallItem.Plain);
         TellChoice(); // the last word of it may have been lost
     }
 
@@ -91,14 +87,10 @@ public sealed class UIBallItem : InGameMember
     void SelectItem(int id)
     {
         foreach (var slot in Slots)
-        {
             slot.IsSelected = slot.Item?.Id == id;
-            if (slot.IsSelected)
-                selected = slot.Item;
-        }
-        if (selected?.GetData() is not { } ball)
+        if (User.BallItems.Find(id) is not { } selected || selected.GetData() is not { } ball)
             return;
-        Match.NextBallId = selected.Id;
+        Match.NextBallId = id;
         NameLb.Show((SysMessageType)ball.ConsumableBallNameId);
         BallTex.SetPicture(Common.GetItemResource(ItemKind.Ball, selected.Id));
         BallNumLb.Text = CountOf(selected);
@@ -111,7 +103,10 @@ public sealed class UIBallItemSlot : Component
     public required Image BallTex { get; init; }
     public required Label BallNumLb { get; init; }
 
-    public UserBallItem? Item { get; private set; }
+    int id;
+
+    /// <summary>As the player has it now: their data may come anew during the match.</summary>
+    public UserBallItem? Item => User.BallItems.Find(id);
 
     public bool IsSelected
     {
@@ -119,11 +114,11 @@ public sealed class UIBallItemSlot : Component
         set => Button.Face.Sprite = value ? "tile_tangerine" : "tile_night";
     }
 
-    public void SetItem(UserBallItem item)
+    public void SetItem(int ball)
     {
-        Item = item;
+        id = ball;
         Owner.Show();
-        BallTex.SetPicture(Common.GetItemResource(ItemKind.Ball, item.Id));
+        BallTex.SetPicture(Common.GetItemResource(ItemKind.Ball, ball));
         ResetCount();
     }
 

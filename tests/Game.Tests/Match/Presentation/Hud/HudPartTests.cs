@@ -141,8 +141,7 @@ public sealed class HudPartTests : IDisposable
     public void ABallThatRunsOutGivesWayToTheBasicOne()
     {
         const int rubber = 300002;
-        User.SetUserData(
-            new() { Player = new() { Balls = [new() { BasicId = rubber, Count = 1 }], CurrentBall = rubber } });
+        FindBalls(1);
         var play = InGamePlayLayout.Build();
         play.Hide();
         game.App.Scenes.Enter(play);
@@ -151,9 +150,16 @@ public sealed class HudPartTests : IDisposable
         picker.Init();
         Assert.Equal((rubber, "1"), (Match.NextBallId, picker.BallNumLb.Text));
 
-        User.BallItems.Find(rubber)!.TotalCount = 0;
-        picker.CheckBallItem();
-        Assert.Equal((BallItem.Plain, "∞"), (Match.NextBallId, picker.BallNumLb.Text));
+        FindBalls(2); // the player's data come anew during the match
+        foreach (var left in new[] { (rubber, "1"), (BallItem.Plain, "∞") })
+        {
+            Match.UseUpBall();
+            picker.CheckBallItem();
+            Assert.Equal(left, (Match.NextBallId, picker.BallNumLb.Text));
+        }
+
+        static void FindBalls(int count) => User.SetUserData(
+            new() { Player = new() { Balls = [new() { BasicId = rubber, Count = count }], CurrentBall = rubber } });
     }
 
     [Fact]
