@@ -1,0 +1,77 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>On the way to what players bat with, and while they use it up.</summary>
+public sealed partial class Meanwhile
+{
+    /// <summary>What players put to use.</summary>
+    public enum Choice { Batter, Gear, Skill, BestGear, Ball }
+
+    const int RubberBall = 300002;
+
+    /// <summary>Since when the match has shown another number of balls than there are.</summary>
+    double miscountedSince;
+
+    [Station]
+    void WhileChoosing(Choice choice, GainStage stage)
+    {
+        BeginLastEvening();
+        Player.Collect(new(1));
+        GoTo(LobbyPage.Card);
+        Await(LeadToChoice(choice), stage);
+    }
+
+    static Func<Button?> LeadToChoice(Choice choice)
+    {
+        switch (choice)
+        {
+            case Choice.BestGear:
+                return static () => Page<LobbyCardUI>(LobbyPage.Card)?.DressBest;
+            case Choice.Ball:
+                BallItemBasicPopupUI.Open(User.BallItems.First(
+                    static ball => ball.TotalCount > 0 && ball.Id != User.CurrentBallItemId));
+                return static () => Popup<BallItemBasicPopupUI>()?.BtnSelect;
+            default:
+                var type = choice switch
+                {
+                    Choice.Batter => CardType.Batter,
+                    Choice.Gear => CardType.Equipment,
+                    _ => CardType.Skill,
+                };
+                LobbyCardInfoPopupUI.Open(User.AllCards.First(
+                    card => card.CardType == type && !card.Lock && !card.GetUsing(User.GetCurrentBatterCard())));
+                return static () => Popup<LobbyCardInfoPopupUI>()?.Chosen.BtnUsing;
+        }
+    }
+
+    /// <summary>After the second one the plain ball comes.</summary>
+    [Station]
+    bool ThrowingTheLastBalls(GameMode mode, MatchStage stage)
+    {
+        if (mode is not (GameMode.PVP or GameMode.Tournament or GameMode.BattleRoyale))
+            return false;
+        GoIn();
+        Player.FindBalls(RubberBall, 2);
+        Player.Ask(new ConsumableEquipReq { ItemType = ItemKind.Ball, BasicId = RubberBall });
+        Player.Watch = CompareBalls;
+        Begin(mode);
+        ComeTo(stage);
+        return true;
+    }
+
+    /// <summary>Their number is written after each turn.</summary>
+    void CompareBalls()
+    {
+        const int longestTurn = 30;
+        if (Play is not { Playing: true } || Get<UIBallItem>() is not { Owner.ActiveInTree: true } picker)
+            return;
+        var (shown, due) = (picker.BallNumLb.Text, UIBallItem.CountOf(User.BallItems.Find(Match.NextBallId)!));
+        if (shown == due)
+            miscountedSince = App.Time.RealNow;
+        if (App.Time.RealNow < miscountedSince + longestTurn)
+            return;
+        Blame($"{shown} balls are shown where there are {due}");
+        miscountedSince = double.MaxValue;
+    }
+}
