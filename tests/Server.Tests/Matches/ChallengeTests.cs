@@ -59,6 +59,28 @@ public sealed class ChallengeTests : IDisposable
         Assert.False((await Show(caller)).IsUpdated);
     }
 
+    /// <summary>Of the day's batters a beginner may have none, until one comes out of a box between two runs.</summary>
+    [Fact]
+    public async Task ABatterWhoIsWonTakesNobodysPlaceInTheDay()
+    {
+        using var caller = await ground.Enter();
+        var own = (await caller.Load()).Player!.CurrentBatter;
+        while (Challenges.BattersOf(LobbyGround.Tables, ground.Clock.GetUtcNow().UtcDateTime.Date).Contains(own))
+            ground.Clock.Advance(TimeSpan.FromDays(1));
+        await ground.Run(caller);
+        var won = (await FindBatters()).First(batter => batter != own);
+        ground.Accounts.Change(caller.Suid, account =>
+        {
+            account.Collection.Cards.Add(new() { Type = CardType.Batter, Id = won, Level = 1, Count = 1 });
+            return true;
+        });
+        Assert.Empty(new[] { own, won }.Except(await FindBatters()));
+        await ground.Run(caller, PriceType.Gold);
+
+        async Task<List<int>> FindBatters() =>
+            (await caller.Ask<GameModeSelectInfoRes>(new GameModeSelectInfoReq())).BatterIds!;
+    }
+
     [Fact]
     public async Task OnlyWhatStandsThereAndWasHitPays()
     {

@@ -119,14 +119,21 @@ static class Challenges
         RankCalcEnd = visit.Today + settling,
     };
 
-    /// <summary>One of the player's own is always among them: otherwise a beginner could not run.</summary>
+    /// <summary>
+    /// Beginners may have none of them: then the one whom they play with is let in, or they could not run. That holds for the
+    /// day, also when they win one of the others meanwhile.
+    /// </summary>
     static List<int> BattersOf(Visit visit)
     {
         var batters = BattersOf(visit.Tables, visit.Today);
-        var own = visit.Account.Collection;
-        if (!batters.Exists(batter => own.Find(CardType.Batter, batter) is not null) && own.Batter > 0)
-            batters[0] = own.Batter;
+        var (own, day) = (visit.Account.Collection, Renew(visit));
+        if (!batters.Exists(IsOwn))
+            day.Guest = own.Batter;
+        if (day.Guest > 0 && batters.FindIndex(batter => !IsOwn(batter)) is >= 0 and var place)
+            batters[place] = day.Guest;
         return batters;
+
+        bool IsOwn(int batter) => own.Find(CardType.Batter, batter) is not null;
     }
 
     static ProtocolRes Show(Visit visit, ChallengeInfoGetReq request)
@@ -181,7 +188,7 @@ static class Challenges
             return own;
         if (own.BestPoint > 0)
             own.Finished = Finish(visit, own.Date, own.BestPoint);
-        (own.Date, own.Runs, own.VideoRuns, own.BestPoint, own.Gold, own.Gems) = (visit.Today, 0, 0, 0, 0, 0);
+        (own.Date, own.Runs, own.VideoRuns, own.BestPoint, own.Gold, own.Gems, own.Guest) = (visit.Today, 0, 0, 0, 0, 0, 0);
         return own;
     }
 

@@ -36,6 +36,9 @@ sealed class ChallengeDay
 
     public int Gems { get; set; }
 
+    /// <summary>The player's own batter who may run though the day has chosen others; 0 for none.</summary>
+    public int Guest { get; set; }
+
     /// <summary>The end of the last day on which the player ran, until they have taken its reward.</summary>
     public FinishedChallenge? Finished { get; set; }
 
