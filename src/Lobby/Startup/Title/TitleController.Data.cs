@@ -29,10 +29,9 @@ public sealed partial class TitleController
     {
         State.IsOutdated = false;
         yield return AskInTurn(new UserDataLoadReq(), CheckName);
-        if (URLScheme.Instance().Invitation is { Length: > 0 } token)
+        URLScheme.Instance().Forget(sign: "");
+        foreach (var token in URLScheme.Instance().Invitations)
             yield return FriendAccept(token);
-        else
-            URLScheme.Instance().ClearUrlScheme();
         yield return AskInTurn(new ProfileInfoGetReq { Suid = User.Suid });
         yield return AskInTurn(new AchievementsGetReq());
         yield return AskInTurn(new ShopProductListGetReq { Language = LanguageSettings.Current }, ShopProductListGet);
@@ -69,7 +68,7 @@ public sealed partial class TitleController
             answer =>
             {
                 isAnswered = true;
-                URLScheme.Instance().ClearUrlScheme();
+                URLScheme.Instance().Forget(token);
                 isTold = answer.ErrorCode == Result.OK;
                 if (!isTold)
                     Screens.Tell(InvitationPopupUI.WordsFor(answer.ErrorCode, token), () => isTold = true);

@@ -6,13 +6,26 @@ namespace Tamrik;
 public sealed class URLScheme : Component
 {
     const string Name = "TamrikURLSchemeListener", WaitingKey = "WaitingLink";
-    const int LongestAddress = 2000;
+    const int LongestAddress = 2000, MostWaiting = 10;
 
     /// <summary>The address, and what follows its question mark.</summary>
     public event Action<string, IReadOnlyDictionary<string, string>> OnOpenWithURLScheme = static (_, _) => { };
 
-    /// <summary>The sign of the friend whose link has brought the player here; empty without one.</summary>
-    public string Invitation => ParseQueryString(Store.GetText(WaitingKey)).GetValueOrDefault(FriendLink.SignName, "");
+    /// <summary>The signs of the friends whose links wait, each once.</summary>
+    public string[] Invitations => [.. Waiting.Select(SignIn).Where(static sign => sign.Length > 0).Distinct()];
+
+    /// <summary>A player may open the links of several friends before the first one's turn has come.</summary>
+    static string[] Waiting
+    {
+        get => Store.GetText(WaitingKey).Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        set
+        {
+            if (value.Length > 0)
+                Store.Set(WaitingKey, string.Join(' ', value));
+            else
+                Store.Delete(WaitingKey);
+        }
+    }
 
     static IPreferenceStore Store => App.Current.Surroundings.Preferences;
 
@@ -31,7 +44,7 @@ public sealed class URLScheme : Component
     {
         if (address.Length > LongestAddress || !address.StartsWith(ProjectSettings.UrlScheme, StringComparison.OrdinalIgnoreCase))
             return;
-        Store.Set(WaitingKey, address);
+        Waiting = [.. Waiting.TakeLast(MostWaiting - 1), address.Replace(" ", "%20", StringComparison.Ordinal)];
         OnOpenWithURLScheme(address, ParseQueryString(address));
     }
 
@@ -39,6 +52,9 @@ public sealed class URLScheme : Component
     public bool CheckUrlScheme() => Store.Has(WaitingKey);
 
     public void ClearUrlScheme() => Store.Delete(WaitingKey);
+
+    /// <summary>Somebody has dealt with this friend's links; without a sign, with those that invite nobody.</summary>
+    public void Forget(string sign) => Waiting = Array.FindAll(Waiting, address => SignIn(address) != sign);
 
     /// <summary>A name without a value has an empty one; of two with the same name the later counts.</summary>
     public static Dictionary<string, string> ParseQueryString(string address)
@@ -52,4 +68,6 @@ public sealed class URLScheme : Component
         }
         return parameters;
     }
+
+    static string SignIn(string address) => ParseQueryString(address).GetValueOrDefault(FriendLink.SignName, "");
 }

@@ -165,6 +165,18 @@ public sealed class TitleTests : IDisposable
         Assert.False(URLScheme.Instance().CheckUrlScheme());
     }
 
+    /// <summary>Links wait while a newcomer has lessons, and while anybody is in a match.</summary>
+    [Fact]
+    public void EachOfSeveralLinksBringsItsFriend()
+    {
+        player.ComeIn();
+        foreach (var link in new[] { MakeInvitation(), MakeInvitation(), BuildSettings.UrlScheme })
+            URLScheme.Instance().NativeOpenURL(link);
+        player.Play(static () => !URLScheme.Instance().CheckUrlScheme(), atMost: 30);
+        player.Play(() => IsInLobby, atMost: 30);
+        Assert.Equal(3, player.Ask(new FriendRankGetReq { FacebookIds = [null!] }).Ranks!.Count);
+    }
+
     [Fact]
     public void ServersThatAreGoneEndInAMessageWithAButton()
     {
