@@ -10,10 +10,11 @@ public sealed class ParkNews : Component
     /// <summary>Takes over what has opened, and what the last visit was too short for.</summary>
     public void Check()
     {
+        User.StadiumNotice.Compare(User.Stadiums);
         foreach (var id in User.StadiumNotice.GetOpenStadium())
         {
             if (Tables.BaseballStadiumTable.Get(id) is { Enable: true } park
-                && ContentsOpenNoticeUI.IsAnnounced(park))
+                && ContentsOpenNoticeUI.IsAnnounced(park) && !openStadiumQue.Contains(park))
             {
                 openStadiumQue.Enqueue(park);
             }

@@ -77,6 +77,8 @@ public partial class LobbyController
         TopUI.SetPhoto();
         TopUI.SetMailBox();
         BottomUI.CheckNotice();
+        if (Entry.IsDataCheck)
+            ParkNews.Check();
         CheckGetAni();
     }
 

@@ -29,6 +29,7 @@ public sealed partial class TitleController
     {
         State.IsOutdated = false;
         yield return AskInTurn(new UserDataLoadReq(), CheckName);
+        User.StadiumNotice.Compare(User.Stadiums);
         URLScheme.Instance().Forget(sign: "");
         foreach (var token in URLScheme.Instance().Invitations)
             yield return FriendAccept(token);

@@ -6,10 +6,10 @@ using Tamrik;
 public sealed class BrokenDuelTests : IDisposable
 {
     readonly MemoryPreferences preferences = new();
-    readonly string accounts = Path.GetTempFileName();
+    readonly string accounts = Path.GetTempFileName(), files = Directory.CreateTempSubdirectory().FullName;
     OnlinePlayer player;
 
-    public BrokenDuelTests() => player = new(new() { Preferences = preferences, Accounts = accounts });
+    public BrokenDuelTests() => player = StartGame();
 
     static InGameController? Match => App.Current.Scenes.Get<InGameController>();
 
@@ -23,6 +23,7 @@ public sealed class BrokenDuelTests : IDisposable
     {
         player.Dispose();
         File.Delete(accounts);
+        Directory.Delete(files, recursive: true);
     }
 
     [Fact]
@@ -84,6 +85,32 @@ public sealed class BrokenDuelTests : IDisposable
         CutConnection();
         Global.Instance.NetworkErrGoLobby();
         player.Play(static () => User.ProfileData.BattleLoseCount == 1, atMost: 130);
+    }
+
+    /// <summary>The third duel opens the daily challenge, and nobody is there to hear it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatALostMatchHasOpenedIsAnnouncedAllTheSame(bool isClosed)
+    {
+        GoToLobby();
+        for (var duel = 0; duel < 2; duel++)
+            player.WinDuel();
+        PlaySomeBalls(out _);
+        if (isClosed)
+        {
+            player.Dispose();
+            player = StartGame();
+            GoToLobby();
+        }
+        else
+        {
+            CutConnection();
+            Global.Instance.NetworkErrGoLobby();
+        }
+        player.Play(
+            static () => App.Current.Scenes.Get<ContentsOpenNoticeUI>() is not null, atMost: 130,
+            () => Newcomer.CloseNews(player.App));
     }
 
     [Fact]
@@ -172,7 +199,7 @@ public sealed class BrokenDuelTests : IDisposable
         for (var start = 0; start < 2; start++)
         {
             player.Dispose();
-            player = new(new() { Preferences = preferences, Accounts = accounts });
+            player = StartGame();
             GoToLobby();
             Assert.Equal(purse - fee, User.Gold);
             var profile = player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = User.Suid }).ProfileInfo!;
@@ -188,7 +215,7 @@ public sealed class BrokenDuelTests : IDisposable
         player.Play(() => Match!.State is IngameState.MatchOver, atMost: 240, batter.Act);
         Assert.True(InGameManager.Instance.Win);
         player.Dispose();
-        player = new(new() { Preferences = preferences, Accounts = accounts });
+        player = StartGame();
         GoToLobby();
         Assert.Equal(purse - fee + prize, User.Gold);
         Assert.Equal(1, player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = User.Suid }).ProfileInfo!.BattleWinCount);
@@ -209,6 +236,8 @@ public sealed class BrokenDuelTests : IDisposable
             await Task.Delay(20);
         }
     }
+
+    OnlinePlayer StartGame() => new(new() { Preferences = preferences, Accounts = accounts, Files = files });
 
     static DefaultPopupUI? Message => App.Current.Scenes.Get<DefaultPopupUI>();
 
