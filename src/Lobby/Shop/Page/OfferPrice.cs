@@ -3,11 +3,30 @@ using Engine;
 using Swingvale;
 using Tamrik;
 
-/// <summary>The button that buys. When there is a sale, the old price stands on it, too, struck through.</summary>
+/// <summary>
+/// The button that buys. When there is a sale, the old price stands on it, too, struck through. A large one tells players who
+/// can't pay what to do next: they get more.
+/// </summary>
 public sealed class OfferPrice : Component
 {
+    /// <summary>The price steps back behind the words, and stands above them.</summary>
+    const float AsideY = 25, AsideScale = 0.5f;
+
+    bool leadsOn;
+
     public required CurrencyDcUI Prices { get; init; }
     public required Button Buy { get; init; }
+
+    /// <summary>Whoever can't pay is led to more gold or gems.</summary>
+    public bool LeadsOn
+    {
+        get => leadsOn;
+        set
+        {
+            leadsOn = value;
+            ShowPayable(Buy.Asked.CanPay);
+        }
+    }
 
     public void Setting(ProductData data)
     {
@@ -17,8 +36,25 @@ public sealed class OfferPrice : Component
             data.Iap);
     }
 
-    public void Setting(decimal basicValue, decimal value, PriceType type, int nationRank = 0, IAPProduct? inStore = null) =>
+    public void Setting(decimal basicValue, decimal value, PriceType type, int nationRank = 0, IAPProduct? inStore = null)
+    {
         Prices.Setting(basicValue, value, type, nationRank, inStore?.Price);
+        if (leadsOn)
+            Buy.Caption.Show(type == PriceType.Gold ? SysMessageType.Shop_GetGold : SysMessageType.Shop_GetGems);
+    }
+
+    protected override void OnCreated() => Buy.Asked.PayableChanged = ShowPayable;
+
+    void ShowPayable(bool canPay)
+    {
+        var isLeading = leadsOn && !canPay;
+        Buy.SetLook(canPay ? ButtonLook.Confirm : isLeading ? ButtonLook.Main : ButtonLook.Plain);
+        Buy.Caption.SetActive(isLeading);
+        var price = Buy.Asked;
+        price.PurchaseValue.Style = canPay || isLeading ? price.Style : price.ShortStyle;
+        price.Owner.LocalPosition = new(0, isLeading ? AsideY : 0, 0);
+        price.Owner.LocalScale = new(isLeading ? AsideScale : 1);
+    }
 }
 
 public static class KitOffers
@@ -29,8 +65,10 @@ public static class KitOffers
     extension(SceneObject parent)
     {
         /// <param name="before">Where the old price stands, seen from the button; without it on the button itself.</param>
+        /// <param name="hasMedal">Tells of a sale for the best countries, where nothing else on the screen does.</param>
         public OfferPrice OfferPrice(
-            string name, float x, float y, float width, ButtonSize size = ButtonSize.M, Vector2? before = null)
+            string name, float x, float y, float width, ButtonSize size = ButtonSize.M, Vector2? before = null,
+            bool hasMedal = true)
         {
             var group = parent.Group(name, x, y, width, 96);
             var buy = group.PriceButton("Buy", 0, 0, size, width);
@@ -38,15 +76,20 @@ public static class KitOffers
                 .Struck("Before", Style.Heavy(size == ButtonSize.L ? 28 : 20, oldColor));
             if (before is { } place)
                 old.Parent!.LocalPosition = new(place, 0);
+            buy.Caption.LocalPosition = new(0, -16, 0);
+            buy.Caption.Lines = 1;
+            buy.Caption.Style = buy.Caption.Style with { Size = 31 };
             return group.Attach(new OfferPrice
             {
                 Buy = buy,
+                LeadsOn = size == ButtonSize.L,
                 Prices = group.Attach(new CurrencyDcUI
                 {
                     Basic = old,
                     CurrencyUI = buy.Asked,
-                    NationTeamSymbol = group.Sprite(
-                        "Nation", "ranking_nation_1st", width / 2 + 2, buy.Height / 2 - 7, 38, 38),
+                    NationTeamSymbol = hasMedal
+                        ? group.Sprite("Nation", "ranking_nation_1st", width / 2 + 2, buy.Height / 2 - 7, 38, 38)
+                        : null,
                 }),
             });
         }

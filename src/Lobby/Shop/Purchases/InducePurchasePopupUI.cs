@@ -58,6 +58,7 @@ public sealed class InducePurchasePopupUI : Component
         if (show)
             gems ??= CreateList();
         BtnClose.SetActive(!show);
+        Price.LeadsOn = !show; // the gems are there already
         App.Tweens.StopAllOf(Box);
         Box.ScaleTo(show ? AsideScale : 1, SlideTime).With(Ease.QuadOut);
         Box.MoveTo(show ? AsideX : 0, 0, SlideTime).With(Ease.QuadOut);

@@ -44,13 +44,13 @@ public sealed class PurchasePopupUI : Component
         this.LeaveWithOffers();
     }
 
-    /// <summary>The question makes room for what the purse lacks.</summary>
+    /// <summary>Nobody is asked for what they can't pay: they read what the purse lacks.</summary>
     void ShowMissing(PriceType type, long price)
     {
         var missing = type switch { PriceType.Gold => price - User.Gold, PriceType.Jewel => price - User.Jewel, _ => 0 };
         Missing.SetActive(missing > 0);
         Missing.Show(type == PriceType.Gold ? SysMessageType.Shop_GoldMissing : SysMessageType.Shop_GemsMissing, $"{missing:n0}");
-        Explain.LocalPosition = Explain.LocalPosition with { Y = missing > 0 ? -94 : -118 };
+        Explain.SetActive(missing <= 0);
     }
 }
 
@@ -72,8 +72,8 @@ static class PurchasePopupLayout
             Stamp = window.Stamp("Stamp", 190, 134),
             Sign = amount.Sprite("Sign", "", 0, 0, 76, 76),
             Amount = amount.Label("Value", 0, 0, 0, Style.Cheer with { Size = 64 }),
-            Explain = box.Label("Explain", 0, 0, 520, Style.Message),
-            Missing = box.Label("Missing", 0, -140, 520, Style.Heavy(22, Palette.RivalShade)),
+            Explain = box.Label("Explain", 0, -118, 520, Style.Message),
+            Missing = box.Label("Missing", 0, -118, 520, Style.Heavy(26, Palette.Ink)),
             Price = box.OfferPrice("Price", 0, -243, 380, ButtonSize.L),
         });
         return frame.Root;
