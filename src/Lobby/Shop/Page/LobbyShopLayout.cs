@@ -38,9 +38,10 @@ static class LobbyShopLayout
         var retry = left.Button("Retry", 900, RowsY, ButtonLook.Confirm, SysMessageType.Common_Retry);
         retry.Hide();
 
-        var sale = left.Group("NationSale", 650, 392, 420, 46);
-        sale.Attach(new LineUp { Gap = 4, Align = TextAlign.Left });
-        var medal = sale.Sprite("Rank", "ranking_nation_1st", 0, 2, 46, 46);
+        var sale = left.Group("NationSale", 668, 408);
+        var reason = sale.Group("Reason", 0, 0, 450, 46);
+        reason.Attach(new LineUp { Gap = 6 });
+        var medal = reason.Sprite("Rank", "ranking_nation_1st", 0, 0, 46, 46);
         screen.Attach(new LobbyShopUI
         {
             Tabs = bar,
@@ -50,7 +51,8 @@ static class LobbyShopLayout
             Hitter = batter,
             RefreshTime = left.Timer("Refresh", LeftMiddle, -286, mostWidth: 260),
             NationRankObject = sale,
-            NationRemainTime = sale.Timer("Time", 0, 0, mostWidth: 370),
+            NationPlace = reason.Label("Words", 0, 0, 0, Style.Lined(24)),
+            NationRemainTime = sale.Timer("Time", 0, -42),
             NationRankStamp = medal,
             BtnChestRate = bar.Choices[(int)LobbyShopUI.ShopTab.Chest].RoundButton(
                 "ChestRate", 92, -2, "sun", "sign_question", 40),

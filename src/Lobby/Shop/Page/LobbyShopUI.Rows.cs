@@ -99,8 +99,11 @@ public sealed partial class LobbyShopUI
 
     void SetNationRank()
     {
-        nationRank = Shop.Products.Select(product => product.Info.PreviousNationalRank).FirstOrDefault(rank => rank > 0);
-        if (nationRank > 0)
-            NationRankStamp.SpriteName = Common.GetSpriteNameShopNationRanking(nationRank);
+        var cheaper = Shop.Products.FirstOrDefault(static product => product.Info.PreviousNationalRank > 0)?.Info;
+        nationRank = cheaper?.PreviousNationalRank ?? 0;
+        if (cheaper is null)
+            return;
+        NationRankStamp.SpriteName = Common.GetSpriteNameShopNationRanking(nationRank);
+        NationPlace.Show(SysMessageType.Shop_NationPlace, Common.GetRankingStr(nationRank), cheaper.PriceDiscountRatio);
     }
 }

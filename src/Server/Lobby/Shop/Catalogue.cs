@@ -79,12 +79,7 @@ static class Catalogue
     /// <summary>The page's tabs, from 1 on, and what is stamped on them.</summary>
     static IEnumerable<Swingvale.ShopTab> Tabs(Visit visit)
     {
-        const int packages = 5;
-        if (NationSale.RankOf(visit) > 0)
-        {
-            for (var tab = 1; tab < packages; tab++)
-                yield return new() { TabType = tab, StampType = StampType.Sale };
-        }
+        const int packages = 5; // a sale for the best countries needs no stamps: the game tells of it over all tabs
         if (Packages.OnSale(visit).Any(row => row.StampType == (int)StampType.Event))
             yield return new() { TabType = packages, StampType = StampType.Event };
     }
