@@ -23,17 +23,13 @@ def on_ball(name):
 
 
 PACKAGES = {  # ground, deeper ground, (what, x, y, size, turn) from back to front
-    "Pack_Starter": (
-        "sky",
-        "rival",
-        ((quests.cards, -118, 4, 1.25, -10), (quests.box, 4, 4, 1.7, 0), (coin, 96, 34, 0.8, 0), (gem, 140, -6, 0.8, 8)),
-    ),
+    "Pack_Starter": ("sky", "rival", ((quests.box, 0, 2, 1.75, 0), (gem, -112, 10, 1.15, -8), (coin, 112, 14, 1.1, 0))),
     "Pack_Slugger": (
         "tangerine",
         "#C73F2E",
-        ((quests.match, -90, 0, 1.6, 0), (quests.trophy, 40, 2, 1.4, 0), (coin, 122, 30, 0.95, 0), (coin, 150, 4, 0.7, 0)),
+        ((quests.cards, -116, 2, 1.25, -8), (quests.bat, -34, 0, 1.3, 0), (quests.box, 58, 6, 1.5, 0), (gem, 140, 14, 0.95, 8)),
     ),
-    "Pack_Gear": ("mint", "wall", ((quests.bat, -116, 0, 1.3, 0), (quests.cap, -10, -6, 1.6, -6), (quests.goggles, 112, 16, 1.4, 6))),
+    "Pack_Gear": ("mint", "wall", ((quests.cap, -98, -2, 1.6, -6), (quests.goggles, 26, 8, 1.4, 6), (coin, 128, 14, 1.0, 0))),
     "Pack_Balls": (
         "violet",
         "#4B3A9C",
@@ -46,35 +42,34 @@ PACKAGES = {  # ground, deeper ground, (what, x, y, size, turn) from back to fro
     "Pack_Festival": (
         "coral",
         "#8E2C86",
-        (
-            (pinwheel, -116, 0, 1.0, 0),
-            (quests.box, 0, 2, 1.75, 0),
-            (pinwheel, 118, 0, 1.0, 30),
-            (gem, -64, 44, 0.62, 0),
-            (coin, 64, 46, 0.62, 0),
-        ),
+        ((quests.cards, -122, 2, 1.25, -8), (quests.box, -12, 2, 1.7, 0), (on_ball("Moon"), 92, 0, 1.1, 0), (gem, 146, 26, 0.8, 8)),
     ),
     "Pack_Monthly": ("sun", "tangerine", ((gem, -98, 6, 1.35, -8), (gem, 6, -6, 1.7, 0), (gem, 108, 8, 1.35, 8))),
 }
-WIDTH, HEIGHT = 400, 190
+BANNER = 400, 190
 
-# A pennant hangs in the upper left corner, and praise in the right one: the things stand clear of both.
-ASIDE, LOWER, SHARE = 20, 10, 0.84
+# In the shop a package is a stage: the game puts on it what the package holds.
+STAGE = 560, 446
+
+# Two arrows hang at the banner's edges: the things stand clear of them.
+LOWER, SHARE = 10, 0.84
 
 
-def package(canvas, name):
-    colour, deep, things = PACKAGES[name]
-    canvas.box(5, 5, WIDTH - 10, HEIGHT - 10, 24).stroke("ink", 9).fill_down(deep, light(colour, 0.25), 0, HEIGHT)
+def stage(canvas, name, width, height):
+    colour, deep, _ = PACKAGES[name]
+    canvas.box(5, 5, width - 10, height - 10, 24).stroke("ink", 9).fill_down(deep, light(colour, 0.25), 0, height)
     with canvas.clipped():
-        rays(canvas, WIDTH / 2, HEIGHT * 0.6, 320, 18, alpha=0.15)
-        with canvas.placed(WIDTH / 2, HEIGHT - 14, stretch=0.16):
-            canvas.circle(0, 0, 180).fill("ink", 0.22)
-    for draw, x, y, size, turn in things:
-        with canvas.placed(WIDTH / 2 + ASIDE + x * SHARE, HEIGHT / 2 + LOWER + y * SHARE, turn, size * SHARE):
-            if draw is pinwheel:
-                pinwheel(canvas, 0, 0, 48, line=4)
-            else:
-                draw(canvas)
+        rays(canvas, width / 2, height * 0.6, width * 0.8, 18, alpha=0.15)
+
+
+def banner(canvas, name):
+    width, height = BANNER
+    stage(canvas, name, width, height)
+    with canvas.placed(width / 2, height - 26, stretch=0.1):
+        canvas.circle(0, 0, 170).fill("ink", 0.22)
+    for draw, x, y, size, turn in PACKAGES[name][2]:
+        with canvas.placed(width / 2 + x * SHARE, height / 2 + LOWER + y * SHARE, turn, size * SHARE):
+            draw(canvas)
 
 
 def ribbon(canvas, colour):
@@ -104,8 +99,8 @@ def ground(canvas, colour, deep):
 
 def build(atlas):
     for name, (colour, _, _) in PACKAGES.items():
-        for folder in ("ShopThumnail", "Banner"):
-            picture(f"Texture/{folder}/{name}", WIDTH, HEIGHT, lambda canvas: package(canvas, name))
+        picture(f"Texture/Banner/{name}", *BANNER, lambda canvas: banner(canvas, name))
+        picture(f"Texture/ShopThumnail/{name}", *STAGE, lambda canvas: stage(canvas, name, *STAGE))
         ribbon_colour = "coral" if colour != "coral" else "rival"
         picture(f"Texture/ShopThumnail/{name}_ribbon", 128, 64, lambda canvas: ribbon(canvas, ribbon_colour))
         picture(f"Texture/ShopThumnail/{name}_tail", 48, 80, lambda canvas: tail(canvas, ribbon_colour))

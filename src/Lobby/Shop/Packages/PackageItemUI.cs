@@ -11,7 +11,6 @@ public abstract class PackageItemUI : Component
     public void Setting(PackageData package)
     {
         data = package;
-        Face.Set(package);
         Button.Clicked = Face.Price.Buy.Clicked = () => PackagePurchasePopupUI.Open(package);
         ShowContents(package);
         ShowState();

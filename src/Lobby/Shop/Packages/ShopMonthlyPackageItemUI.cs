@@ -1,11 +1,11 @@
 using Engine;
+using Layout = ShopPackageItemLayout;
 
 /// <summary>A package that pays out every day. While it does, it rests, and tells when it can be bought again.</summary>
 public sealed class ShopMonthlyPackageItemUI : PackageItemUI
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopMonthlyPackageItemUI";
 
-    public required Label TotalCount { get; init; }
     public required MonthlyShares Shares { get; init; }
     public required Label PaidDayLabel { get; init; }
     public required Label RemainTimeLabel { get; init; }
@@ -15,16 +15,16 @@ public sealed class ShopMonthlyPackageItemUI : PackageItemUI
 
     protected override void ShowContents(PackageData package)
     {
-        TotalCount.Text = $"{package.Info.TotalCount:n0}";
+        Face.Set(package, package.Info.Names);
         Shares.Set(package.Info);
         PaidDayLabel.Show(SysMessageType.Shop_DailyPayment, package.Info.CoolTimeDay);
     }
 
     protected override void ShowState(PackageData package, bool canBuy)
     {
-        PaidDayLabel.Parent!.SetActive(canBuy);
+        PaidDayLabel.SetActive(canBuy);
         LockObject.SetActive(!canBuy);
-        TotalCount.SetActive(canBuy);
+        Face.Things.Words[0].SetActive(canBuy); // a part of them has come already
         Shares.ShowRunning(!canBuy);
         if (!canBuy)
             RemainTimeLabel.Text = Common.GetRemindTimeStr(package.PurchaseRemainTime.Time);
@@ -33,27 +33,28 @@ public sealed class ShopMonthlyPackageItemUI : PackageItemUI
 
 static class ShopMonthlyPackageItemLayout
 {
+    const float TickSize = 66;
+
     [Template(ShopMonthlyPackageItemUI.Path)]
     static SceneObject Build()
     {
-        const float width = ShopPackageItemLayout.Width;
-        var item = new Widget("ShopMonthlyPackageItemUI", width: width, height: ShopRow.Height);
-        var button = item.TileButton(
-            "Row", 0, ShopPackageItemLayout.Lower, width, ShopPackageItemLayout.Height, "panel_white");
+        var item = new Widget("ShopMonthlyPackageItemUI", width: Layout.Width, height: ShopRow.Height);
+        var button = item.TileButton("Row", 0, Layout.Lower, Layout.Width, Layout.Height, "panel_white");
         var face = button.Content;
-        var package = item.Attach(ShopPackageItemLayout.Face(face));
-        var running = ShopPackageItemLayout.Bought(face);
-        running.Label("Again", 0, ShopPackageItemLayout.PriceY + 29, 340, Style.Note, SysMessageType.Shop_BuyAgain);
-        var time = running.Timer("Time", 0, ShopPackageItemLayout.PriceY - 11, mostWidth: 280);
+        var package = item.Attach(Layout.Face(face, height: 168, y: 102, wordSize: 29));
+        var shares = face.MonthlyShares(-38);
+        var running = face.Group("Running");
+        running.Sprite(
+            "Tick", "mark_used", Layout.StageWidth / 2 - 26, Layout.StageY - Layout.StageHeight / 2 + 12, TickSize, TickSize);
+        running.Label("Again", 0, Layout.PriceY + 29, 340, Style.Note, SysMessageType.Shop_BuyAgain);
+        var time = running.Timer("Time", 0, Layout.PriceY - 11, mostWidth: 280);
         time.Parent!.LocalScale = new(1.3f);
-        var days = ShopPackageItemLayout.Term(ShopPackageItemLayout.Terms(face, x: -96), "Days");
         item.Attach(new ShopMonthlyPackageItemUI
         {
             Button = button,
             LockObject = running,
-            TotalCount = face.Label("Total", 162, 64, 240, Style.Lined(46) with { Drop = 0.12f }, "", TextAlign.Right),
-            Shares = face.MonthlyShares(-48),
-            PaidDayLabel = days,
+            Shares = shares,
+            PaidDayLabel = Layout.Terms(face).Label("Days", 0, 0, 0, Style.Note),
             RemainTimeLabel = time,
             Face = package,
         });

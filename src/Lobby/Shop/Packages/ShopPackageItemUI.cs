@@ -5,36 +5,24 @@ public sealed class ShopPackageItemUI : PackageItemUI
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopPackageItemUI";
 
-    public required PackageThing[] Things { get; init; }
-
-    /// <summary>They stand on this.</summary>
-    public required Widget Content { get; init; }
     public required Label BuyLimitCount { get; init; }
     public required Label RemainTimeLabel { get; init; }
 
-    /// <summary>With a tick and words in the price's place.</summary>
+    /// <summary>A tick and words in the price's place.</summary>
     public required Widget Complete { get; init; }
-
-    /// <summary>What was bought stands in it: it is as large as picture and things together.</summary>
-    public required Widget Window { get; init; }
 
     protected override void ShowContents(PackageData package)
     {
-        Things.Fill(package.Info.PackageItemInfos ?? []);
+        Face.Set(package, package.Info.Amounts);
         BuyLimitCount.Show(SysMessageType.Shop_NumberOfPurchases, package.Info.BuyLimit - package.Info.BuyCount);
-        RemainTimeLabel.Parent!.SetActive(package.Info.IsLimitTime);
     }
 
     protected override void ShowState(PackageData package, bool canBuy)
     {
-        BuyLimitCount.Parent!.SetActive(canBuy && package.Info.BuyLimit > 0);
         Complete.SetActive(!canBuy);
-        Window.SetActive(!canBuy);
-        Face.ItemImage.SetActive(canBuy); // it would show the same things once more
-        ShopPackageItemLayout.Put(Content, Things.Count(static thing => thing.Owner.ActiveSelf), isBought: !canBuy);
-        if (!canBuy)
-            RemainTimeLabel.Parent!.Hide();
-        else if (package.Info.IsLimitTime)
+        BuyLimitCount.SetActive(canBuy && package.Info.BuyLimit > 0);
+        RemainTimeLabel.SetActive(canBuy && package.Info.IsLimitTime);
+        if (RemainTimeLabel.ActiveSelf)
             RemainTimeLabel.Show(SysMessageType.Shop_SellTime, Common.GetRemindTimeStr(package.RemainTime.Time));
     }
 }
@@ -47,10 +35,9 @@ static class ShopPackageItemLayout
     /// <summary>The ribbon hangs over the upper edge.</summary>
     public const float Height = 440, Lower = -20, RibbonY = Height / 2, PriceY = -168;
 
-    const float PictureWidth = 357, PictureHeight = 169, PictureY = 119, TickSize = 66, ThingsY = -52, ThingSize = 88;
+    public const float StageWidth = 357, StageHeight = 284, StageY = 52;
 
-    /// <summary>The window of what was bought.</summary>
-    const float BoughtY = 48, BoughtHeight = 310;
+    const float TermsY = -112;
 
     [Template(ShopPackageItemUI.Path)]
     static SceneObject Build()
@@ -58,66 +45,43 @@ static class ShopPackageItemLayout
         var item = new Widget("ShopPackageItemUI", width: Width, height: ShopRow.Height);
         var button = item.TileButton("Row", 0, Lower, Width, Height, "panel_white");
         var face = button.Content;
-        var window = face.Sprite("Window", "offer_window_major", 0, BoughtY, PictureWidth, BoughtHeight);
-        var package = item.Attach(Face(face));
-        var bought = face.Group("Bought");
-        var line = bought.Group("Line", 0, PriceY);
-        line.Attach(new LineUp { Gap = 12 });
-        line.Sprite("Tick", "mark_used", 0, 0, 52, 52);
-        line.Label("Words", 0, 0, 0, ShopRow.TakenWords, SysMessageType.Shop_SoldOut);
+        var package = item.Attach(Face(face, height: 258, y: 54, wordSize: 29));
+        var bought = face.Group("Bought", 0, PriceY);
+        bought.Attach(new LineUp { Gap = 12 });
+        bought.Sprite("Tick", "mark_used", 0, 0, 52, 52);
+        bought.Label("Words", 0, 0, 0, ShopRow.TakenWords, SysMessageType.Shop_SoldOut);
         var terms = Terms(face);
-        var things = face.Group("Things", 0, ThingsY);
         item.Attach(new ShopPackageItemUI
         {
             Button = button,
-            Things = things.PackageThings(0, PictureWidth, ThingSize),
-            Content = things,
-            RemainTimeLabel = terms.Timer("Time", 0, 0, mostWidth: 230),
-            BuyLimitCount = Term(terms, "Limit"),
+            RemainTimeLabel = terms.Label("Time", 0, 0, 0, Style.Note),
+            BuyLimitCount = terms.Label("Limit", 0, 0, 0, Style.Note),
             Complete = bought,
-            Window = window,
             Face = package,
         });
         return item;
     }
 
-    public static PackageFace Face(Widget face)
+    /// <param name="height">Of the room for things, and below it its middle.</param>
+    public static PackageFace Face(Widget face, float height, float y, float wordSize)
     {
-        var image = face.Sprite("Picture", "", 0, PictureY, PictureWidth, PictureHeight);
+        var stage = face.Sprite("Stage", "", 0, StageY, StageWidth, StageHeight);
         return new()
         {
-            ItemImage = image,
-            Band = face.PackageBand(RibbonY, Width, tailX: -132),
+            ItemImage = stage,
+            Things = face.GoodsShelf(
+                "Things", 0, y, StageWidth - 16, height, Style.Lined(wordSize) with { Drop = 0.12f, SmallestShare = 0.6f }),
+            Band = face.PackageBand(RibbonY, Width, tailX: -150),
             Stamp = face.Stamp("Stamp", 108, 164, 190),
-            Price = face.OfferPrice("Price", 0, PriceY, PictureWidth),
+            Price = face.OfferPrice("Price", 0, PriceY, StageWidth, hasMedal: false),
         };
     }
 
-    /// <summary>On the picture's lower edge, clear of the things below: how long and how often it can be bought.</summary>
-    public static Widget Terms(Widget face, float x = 0)
+    /// <summary>A quiet line between the stage and the price: how long and how often.</summary>
+    public static Widget Terms(Widget face)
     {
-        var terms = face.Group("Terms", x, PictureY - PictureHeight / 2 + 8, PictureWidth, 36);
-        terms.Attach(new LineUp { Gap = 12 });
-        terms.LocalScale = new(0.9f);
+        var terms = face.Group("Terms", 0, TermsY, StageWidth, 30);
+        terms.Attach(new LineUp { Gap = 32 });
         return terms;
-    }
-
-    public static Label Term(Widget terms, string name) =>
-        terms.Framed(name, 0, 0, 0, 36, "timer_night", 160, 32, Style.Heavy(19, Color.White));
-
-    /// <summary>What was bought stands large in its window: few things larger than many.</summary>
-    public static void Put(Widget things, int count, bool isBought)
-    {
-        const float room = PictureWidth - 24, step = PictureWidth / 4, largest = 1.7f;
-        things.LocalPosition = new(0, isBought ? BoughtY : ThingsY, 0);
-        things.LocalScale = new(isBought ? MathF.Min(largest, room / (MathF.Max(1, count) * step)) : 1);
-    }
-
-    /// <summary>Ticks what the player has, on the picture's lower corner.</summary>
-    public static Widget Bought(Widget face)
-    {
-        var bought = face.Group("Bought");
-        bought.Sprite("Tick", "mark_used", PictureWidth / 2 - 26, PictureY - PictureHeight / 2 + 12, TickSize, TickSize);
-        return bought;
     }
 }

@@ -26,10 +26,9 @@ public static class Thanks
     public static void Say(string text, PackageData package, Action read)
     {
         var place = Open(package.Info.ProductName, text, read).AddPicture(PictureHeight);
-        var things = ShowWindow(place, GradeType.Major, 308).PackageThings(4, WindowWidth - 20, 146);
-        foreach (var thing in things)
-            thing.Count.Style = Style.Lined(40) with { Drop = 0.12f, SmallestShare = 0.6f };
-        things.Fill(package.Info.PackageItemInfos ?? []);
+        var amounts = Style.Lined(40) with { Drop = 0.12f, SmallestShare = 0.6f };
+        ShowWindow(place, GradeType.Major, 308).GoodsShelf("Things", 0, 0, WindowWidth - 20, 280, amounts)
+            .Fill(package.Info.Amounts);
     }
 
     static Widget ShowWindow(Widget place, GradeType color, float height)
