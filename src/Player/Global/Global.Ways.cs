@@ -73,9 +73,6 @@ public partial class Global
 
     public void GoGoldShop() => Lobby?.GoShop(ShopItemType.Gold);
 
-    /// <summary>To the day's goods, the gift among them.</summary>
-    public void GoDailyShop() => Lobby?.GoShop(ShopItemType.Daily);
-
     /// <summary>Whether the purse holds a price. If not, the player is told, and shown the way to more.</summary>
     /// <param name="keepsWindows">A player who doesn't go to the shop comes back to what was open.</param>
     public bool CanPay(PriceType type, decimal price, bool keepsWindows = false)

@@ -67,13 +67,12 @@ public sealed class ShopData(ShopProductListGetRes answer)
 
     public ProductData? FindProduct(int productId) => Products.FirstOrDefault(product => product.Info.ProductId == productId);
 
-    /// <summary>The picture of what the store sells under a name of its own.</summary>
-    public string PictureOf(IAPProduct product)
-    {
-        var resource = Products.FirstOrDefault(offer => offer.Iap == product)?.Info.ProductResource
-            ?? Packages.Find(offer => offer.Iap == product)?.Info.ProductResource;
-        return resource is null ? "" : "Texture/ShopThumnail/" + resource;
-    }
+    /// <summary>What the store sells under a name of its own: the product, or all that a package holds.</summary>
+    public IEnumerable<string> PicturesOf(IAPProduct product) =>
+        Products.FirstOrDefault(offer => offer.Iap == product) is { } single
+            ? ["Texture/ShopThumnail/" + single.Info.ProductResource]
+            : (Packages.Find(offer => offer.Iap == product)?.Info.PackageItemInfos ?? [])
+                .Select(static item => Common.GetItemResource(item.ItemType, item.ItemId)).Distinct();
 
     /// <summary>The store's names for all that costs real money.</summary>
     public string[] GetProductCodes() =>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using SwingvaleGame;
 using Tamrik;
@@ -8,8 +7,6 @@ public sealed class TillPopupUI : Component
 {
     public const string Path = "UI/Prefabs/TillPopupUI";
     public const float CancelX = -164;
-
-    static readonly Vector2 goodsRoom = new(310, 236);
 
     float thinking;
     string sku = "";
@@ -23,7 +20,7 @@ public sealed class TillPopupUI : Component
     public required Label Has { get; init; }
 
     /// <summary>What it is to be paid for.</summary>
-    public required Image Picture { get; init; }
+    public required GoodsShelf Goods { get; init; }
 
     /// <summary>On a tag below it.</summary>
     public required Label Price { get; init; }
@@ -34,8 +31,6 @@ public sealed class TillPopupUI : Component
     public required Button Pay { get; init; }
     public required Button Cancel { get; init; }
 
-    /// <summary>For those who can't pay: something in the shop costs nothing today.</summary>
-    public required Button Gift { get; init; }
     public required Button Close { get; init; }
 
     /// <summary>Turns while the payment is checked.</summary>
@@ -53,7 +48,7 @@ public sealed class TillPopupUI : Component
         (thinking, sku, this.decided) = (seconds, product.ProductId, decided);
         Product.Text = product.Title;
         Price.Text = product.Price;
-        ShowPicture(Global.Instance.ShopData.PictureOf(product));
+        Goods.Fill(Global.Instance.ShopData.PicturesOf(product).Select(static picture => new Good(picture)));
         Show(page);
     }
 
@@ -61,19 +56,10 @@ public sealed class TillPopupUI : Component
     {
         Pay.Clicked = () => StartRoutine(TakePayment());
         Cancel.Clicked = Close.Clicked = Owner.Destroy;
-        Gift.Clicked = GoToGift;
     }
 
     /// <summary>Who has too little toy money has called nothing off.</summary>
     protected override void OnDestroyed() => Decide(CanPay ? StoreOutcome.Cancelled : StoreOutcome.Refused);
-
-    /// <summary>A package's picture is wider than others, and finds room all the same.</summary>
-    void ShowPicture(string path)
-    {
-        Picture.SetPicture(path);
-        if (Picture.Picture?.Size is { } size)
-            Picture.Size = size * MathF.Min(goodsRoom.X / size.X, goodsRoom.Y / size.Y);
-    }
 
     /// <summary>Shows what there is, until more falls into the piggy bank: then the servers tell it anew.</summary>
     void Show(TillPage told)
@@ -89,7 +75,7 @@ public sealed class TillPopupUI : Component
         var isFull = page.Daily == 0;
         var hasNext = isFull || !CanPay;
         Next.Parent!.SetActive(hasNext);
-        Note.LocalPosition = Note.LocalPosition with { Y = hasNext ? -74 : -112 };
+        Note.LocalPosition = Note.LocalPosition with { Y = hasNext ? -78 : -112 };
         if (isFull)
             Next.Show(SysMessageType.Shop_TillFull);
         else
@@ -99,12 +85,10 @@ public sealed class TillPopupUI : Component
     /// <summary>Who can't pay has nothing to call off, either.</summary>
     void ShowButtons()
     {
-        var hasGift = !CanPay && Global.Instance.ShopData.DailyFreeGoods is { Purchased: false };
         if (CanPay && !Pay.ActiveSelf)
             Pay.TakePlaceOfAnother();
         Pay.SetActive(CanPay);
-        Gift.SetActive(hasGift);
-        Cancel.SetActive(!hasGift); // the cross is enough
+        Cancel.SetLook(CanPay ? ButtonLook.Plain : ButtonLook.Main);
         Cancel.Caption.Show(CanPay ? SysMessageType.Common_Cancel : SysMessageType.Common_Confirm);
         Cancel.LocalPosition = Cancel.LocalPosition with { X = CanPay ? CancelX : 0 };
     }
@@ -133,17 +117,11 @@ public sealed class TillPopupUI : Component
         Close.Hide();
         Wheel.Show();
         PiggyBank.Hop(PiggyBank.LocalPosition.Y, height: 22);
-        Coins.Fly(PiggyBank, Picture);
+        Note.Show(SysMessageType.Shop_TillPaying);
+        Coins.Fly(PiggyBank, (Widget)Goods.Owner);
         yield return Wait.Seconds(thinking);
         Owner.Destroy();
         Decide(CanPay ? StoreOutcome.Paid : StoreOutcome.Refused);
-    }
-
-    /// <summary>Nobody has to be told that they didn't pay: that news goes with all windows.</summary>
-    void GoToGift()
-    {
-        Decide(StoreOutcome.Refused);
-        Global.Instance.GoDailyShop();
     }
 
     void Decide(StoreOutcome outcome)
@@ -158,7 +136,7 @@ public sealed class TillPopupUI : Component
 
 static class TillPopupLayout
 {
-    const float Aside = 166, MoneyY = -112;
+    const float Aside = 166, MoneyY = -114;
 
     [Template(TillPopupUI.Path)]
     static SceneObject Build()
@@ -168,7 +146,7 @@ static class TillPopupLayout
         var counter = box.Sprite("Counter", "wide_window_major", 0, 123, 660, 296);
         var pig = counter.Sprite("PiggyBank", "", -Aside, 44, 200, 200);
         pig.SetPicture("Texture/ShopThumnail/PiggyBank");
-        counter.Label("ToyMoney", -Aside, -70, 300, Style.Lined(20), SysMessageType.Shop_ToyMoney);
+        counter.Label("ToyMoney", -Aside, -67, 300, Style.Lined(20), SysMessageType.Shop_ToyMoney);
         var wheel = box.WaitWheel("Wheel", 0, frame.ButtonsY, 96);
         wheel.Hide();
         var pay = box.Button("Pay", 136, frame.ButtonsY, ButtonLook.Confirm, SysMessageType.Shop_TillPay, width: 272);
@@ -178,13 +156,12 @@ static class TillPopupLayout
             Product = frame.Title,
             PiggyBank = pig,
             Has = counter.Label("Has", -Aside, MoneyY, 300, Style.Lined(36) with { Drop = 0.12f }),
-            Picture = counter.Sprite("Picture", "", Aside, 18),
+            Goods = counter.GoodsShelf("Goods", Aside, 30, 300, 224),
             Price = counter.Framed("Price", Aside, MoneyY, 0, 54, "tag_tangerine", 250, 36, Style.Lined(32)),
-            Note = box.Label("Note", 0, 0, 640, Style.Message with { LineHeight = 1.3f, SmallestShare = 0.7f }, "", lines: 2),
-            Next = box.Framed("Next", 0, -144, 0, 36, "timer_night", 440, 40, Style.Heavy(19, Color.White)),
+            Note = box.Label("Note", 0, 0, 640, Style.Message with { LineHeight = 1.55f, SmallestShare = 0.7f }, "", lines: 2),
+            Next = box.Framed("Next", 0, -150, 0, 36, "timer_night", 440, 40, Style.Heavy(19, Color.White)),
             Cancel = box.Button("Cancel", TillPopupUI.CancelX, frame.ButtonsY, ButtonLook.Plain, width: 224),
             Pay = pay,
-            Gift = box.Button("Gift", 0, frame.ButtonsY, ButtonLook.Main, SysMessageType.Shop_DailyGift, width: 320),
             Close = frame.Close,
             Wheel = wheel,
             Coins = box.Group("Coins").Attach(new CoinFlight()),

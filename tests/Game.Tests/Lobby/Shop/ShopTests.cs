@@ -91,18 +91,19 @@ public sealed class ShopTests : ShopVisit
         Assert.Equal(0, Page.Strips[(int)LobbyShopUI.ShopTab.GemAndGold].List.Offset, 1f);
     }
 
-    /// <summary>Toy money is scarce, and the day's gift costs nothing.</summary>
     [Fact]
-    public void APlayerWithTooLittleToyMoneyIsLedToTheGift()
+    public void APlayerWithTooLittleToyMoneyIsToldWhenMoreComesAndPaysNothing()
     {
         Enter(ShopItemType.Gem);
         BuyGems(); // what is left doesn't pay for the dearest
         Press("Dugout full of gems");
         player.Click(Popup<PurchasePopupUI>().Price.Buy);
         player.Play(() => Find<TillPopupUI>() is not null);
-        player.Click(Find<TillPopupUI>()!.Gift);
+        var (till, gems) = (Find<TillPopupUI>()!, User.Jewel);
+        Assert.Equal((false, true), (till.Pay.ActiveSelf, till.Next.Parent!.ActiveSelf));
+        player.Click(till.Cancel);
         Settle(2);
-        Assert.Equal((0, (int)LobbyShopUI.ShopTab.Daily), (UIManager.Instance.GetPopupCount(), Page.Tabs.Selected));
+        Assert.Equal((null, gems), (Find<TillPopupUI>(), User.Jewel));
     }
 
     /// <summary>The servers offer no card that has reached its top.</summary>
