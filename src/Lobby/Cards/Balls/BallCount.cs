@@ -1,23 +1,23 @@
 using Engine;
 
-/// <summary>Packs and loose balls of a kind. Counting up, it jumps whenever a pack is full.</summary>
+/// <summary>All balls of a kind, and how full the open pack is. Counting up, it jumps whenever a pack is full.</summary>
 public sealed class BallCount : Component
 {
     Routine? counting;
 
-    public required Label Pack { get; init; }
+    public required Label TotalCount { get; init; }
 
-    /// <summary>All of them in one number, where there is room for it.</summary>
-    public Label? TotalCount { get; init; }
+    /// <summary>How many packs are full, in the ball's own window.</summary>
+    public Label? Pack { get; init; }
     public required Gauge Progress { get; init; }
 
     public void Set(UserBallItem item, long total)
     {
         var packSize = item.GetData()?.OnePackCount ?? 1;
         var packs = Common.GetPackCount(total, packSize);
-        Pack.SetActive(packs > 0);
-        Pack.ShowPacks(packs);
-        TotalCount?.Show(SysMessageType.ConsumableBall_Total, total);
+        Pack?.SetActive(packs > 0);
+        Pack?.ShowPacks(packs);
+        TotalCount.Show(SysMessageType.ConsumableBall_Total, total);
         Progress.Set(Common.GetShareCount(total, packSize), packSize);
     }
 

@@ -64,7 +64,6 @@ public sealed class BallItemPurchase : Component
     public void Setting(ShopBallData offer)
     {
         Show(offer);
-        Price.Prices.NationTeamSymbol?.Hide(); // it stands above all packs
         Price.Buy.Clicked = () =>
         {
             if (Global.Instance.CanPay(offer.PriceType, offer.PriceValue, keepsWindows: true))

@@ -9,10 +9,7 @@ public sealed class BallItemStatusPopupUI : Component
     /// <summary>Fewer lines stand in the middle of their room.</summary>
     public void Setting(UserBallItem data)
     {
-        var rows = Tables.ConsumableBallStatusTable;
-        var ball = data.GetData();
-        int[] ids = [ball?.ConsumableBallStatusId1 ?? 0, ball?.ConsumableBallStatusId2 ?? 0, ball?.ConsumableBallStatusId3 ?? 0];
-        var known = ids.Select(rows.Item).OfType<ConsumableBallStatus>().ToList();
+        var known = PowersOf(data.GetData());
         for (var i = 0; i < Status.Length; i++)
         {
             Status[i].Owner.SetActive(i < known.Count);
@@ -21,6 +18,12 @@ public sealed class BallItemStatusPopupUI : Component
         }
         var step = Status[1].Owner.LocalPosition - Status[0].Owner.LocalPosition;
         Status[0].Owner.Parent!.LocalPosition = step * (Status.Length - known.Count) / 2;
+    }
+
+    public static List<ConsumableBallStatus> PowersOf(ConsumableBallBasic? ball)
+    {
+        int[] ids = [ball?.ConsumableBallStatusId1 ?? 0, ball?.ConsumableBallStatusId2 ?? 0, ball?.ConsumableBallStatusId3 ?? 0];
+        return [.. ids.Select(Tables.ConsumableBallStatusTable.Item).OfType<ConsumableBallStatus>()];
     }
 }
 

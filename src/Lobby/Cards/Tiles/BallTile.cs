@@ -1,29 +1,30 @@
 using Engine;
 
-/// <summary>A kind of ball in a list: how many full packs there are, and what is left of the open one.</summary>
+/// <summary>A kind of ball in a list, and how many there are.</summary>
 public sealed class BallTile : Component
 {
     public required Button Button { get; init; }
     public required Image Art { get; init; }
     public required Label Name { get; init; }
 
-    /// <summary>How far the open pack goes, and below it how many full ones wait.</summary>
-    public required Gauge Gauge { get; init; }
-    public required Label Packs { get; init; }
+    public required Label Count { get; init; }
 
-    /// <summary>In place of the gauge for the ball that never runs out.</summary>
+    /// <summary>How far the open pack goes.</summary>
+    public required Gauge Gauge { get; init; }
+
+    /// <summary>In place of both for the ball that never runs out.</summary>
     public required Label Endless { get; init; }
 
     public required Widget Used { get; init; }
     public required Widget New { get; init; }
 
     /// <param name="left">Balls in the open pack.</param>
-    public void Set(string picture, int packs, int left, int packSize)
+    public void Set(string picture, long total, int left, int packSize)
     {
         ShowArt(picture, isThere: left > 0);
         Endless.Hide();
-        Packs.SetActive(packs > 0);
-        Packs.ShowPacks(packs);
+        Count.Show();
+        Count.Text = $"×{total:n0}";
         Gauge.Owner.Show();
         Gauge.Set(left, packSize);
     }
@@ -32,7 +33,7 @@ public sealed class BallTile : Component
     {
         ShowArt(picture, isThere: true);
         Endless.Show();
-        Packs.Hide();
+        Count.Hide();
         Gauge.Owner.Hide();
     }
 

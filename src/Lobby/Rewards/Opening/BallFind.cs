@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>The plate below balls that were found: full packs, and the one that is being filled.</summary>
+/// <summary>The plate below balls that were found: how many there are now, and the pack that is being filled.</summary>
 public sealed class BallFind : Component
 {
     const float CountTime = 1, FirstWait = 0.2f;
@@ -10,7 +10,6 @@ public sealed class BallFind : Component
     ConsumableBallBasic? ball;
     long before, after;
 
-    public required Label BallPacks { get; init; }
     public required Label BallCount { get; init; }
     public required Gauge BallProgress { get; init; }
 
@@ -33,7 +32,7 @@ public sealed class BallFind : Component
             var next = value + speed * App.Time.Delta;
             if ((long)next != (long)value && next > 1 && Common.GetShareCount((long)next, PackSize) == 1)
             {
-                BallPacks.Pop();
+                BallCount.Pop();
                 AudioManager.Instance.PlaySFX(MenuSounds.GaugeFills);
             }
             value = next;
@@ -47,8 +46,7 @@ public sealed class BallFind : Component
 
     void ShowTotal(float total)
     {
-        BallPacks.ShowPacks(Common.GetPackCount((long)total, PackSize));
-        BallCount.Text = $"{Common.GetShareCount((long)total, PackSize)}/{PackSize}";
+        BallCount.Show(SysMessageType.ConsumableBall_Total, (long)total);
         BallProgress.Fill(Common.GetShareCount(total, PackSize) / PackSize, animated: false);
     }
 }

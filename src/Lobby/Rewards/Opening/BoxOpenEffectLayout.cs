@@ -113,8 +113,7 @@ static class BoxOpenEffectLayout
         var plate = Plate(plates, "BallInfo");
         return plate.Attach(new BallFind
         {
-            BallPacks = plate.Label("Packs", -268, 26, 260, Style.Heavy(27, Palette.Sun), "", TextAlign.Left),
-            BallCount = plate.Label("Count", 268, 26, 200, Style.Heavy(27, Color.White), "", TextAlign.Right),
+            BallCount = plate.Label("Count", 0, 16, 500, Style.Heavy(40, Color.White)),
             BallProgress = plate.Gauge("Gauge", 0, -48, 540, "XL", hasFigures: false),
         });
     }

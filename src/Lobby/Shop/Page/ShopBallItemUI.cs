@@ -10,8 +10,13 @@ public sealed class ShopBallItemUI : Component
     public void Setting(ShopBallData data)
     {
         const ItemKind ball = ItemKind.Ball;
-        Row.Set(Common.GetItemName(ball, data.BasicId), Common.GetItemResource(ball, data.BasicId), GradeType.Minor);
-        Row.Note.Show(SysMessageType.Shop_BallsInPack, data.ProductValue);
+        Row.Set(
+            Common.GetItemName(ball, data.BasicId), Common.GetItemResource(ball, data.BasicId), GradeType.Minor,
+            Common.GetItemCount(ball, data.ProductValue));
+        var powers = BallItemStatusPopupUI.PowersOf(Tables.ConsumableBallBasicTable.Item(data.BasicId));
+        Row.Note.Text = string.Join('\n', powers.Select(static power => "+ " + TextOf(power.ConsumableBallStatusNameId)));
+        if (powers.Count > 1)
+            Row.Note.Style = Row.Note.Style with { Size = 16, LineHeight = 1.3f };
         if (data.PriceDiscountRatio > 0)
             Row.ShowDiscount(data.PriceDiscountRatio, data.PreviousNationalRank);
         else
@@ -33,7 +38,10 @@ static class ShopBallItemLayout
     static SceneObject Build()
     {
         var item = new Widget("ShopBallItemUI", width: ShopRow.Width, height: ShopRow.Height);
-        item.Attach(new ShopBallItemUI { Row = item.ShopRow() });
+        var row = item.ShopRow();
+        row.Note.Lines = 3;
+        row.ItemImage.Size = new(150);
+        item.Attach(new ShopBallItemUI { Row = row });
         return item;
     }
 }
