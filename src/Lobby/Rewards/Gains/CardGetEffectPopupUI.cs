@@ -23,7 +23,8 @@ public sealed class CardGetEffectPopupUI : Component
     public required Widget LevelMaxObject { get; init; }
     public required Label WhyFull { get; init; }
 
-    /// <summary>What cards beyond the top level have turned into.</summary>
+    /// <summary>Cards beyond the top level, and what they have turned into.</summary>
+    public required Label Surplus { get; init; }
     public required CurrencyUI SurplusGold { get; init; }
 
     /// <summary>Behind the card, in the colour of its grade.</summary>
@@ -92,6 +93,7 @@ public sealed class CardGetEffectPopupUI : Component
         OkBtn.Appear();
         if (CardFind.SurplusGold(card, card!.Grade) is not (> 0 and var gold))
             yield break;
+        Surplus.Show(card.Count - card.GetMaxLevelNeedCard());
         SurplusGold.Setting(gold, PriceType.Gold, noColor: true);
         SurplusGold.PurchaseValue.Text = $"+{gold:n0}";
         ((Widget)SurplusGold.Owner).Appear();
@@ -152,6 +154,13 @@ static class CardGetEffectLayout
         card.Owner.LocalScale = new(0.94f);
         var max = box.Group("LevelMax", right, -4);
         max.Gauge("Full", 0, 0, 380, "XL", "sun", hasFigures: false).Fill(1, animated: false);
+        var gold = box.Price("SurplusGold", right, -66, 380, Style.Heavy(32, Palette.Ink));
+        var becomes = gold.Owner.Sprite("Becomes", "sign_next", 0, 0, 30, 30);
+        becomes.Color = Palette.RivalShade;
+        var cards = gold.Owner.Sprite("Cards", "ico_cards", 0, 0, 46, 46);
+        var surplus = gold.Owner.Label("Surplus", 0, 0, 0, gold.Style);
+        foreach (var part in (ReadOnlySpan<Widget>)[becomes, cards, surplus])
+            part.MoveToBack(); // before the coin
         frame.Root.Attach(new CardGetEffectPopupUI
         {
             CardUI = card,
@@ -161,7 +170,8 @@ static class CardGetEffectLayout
             Gauge = box.Gauge("Gauge", right, -4, 380, "XL"),
             LevelMaxObject = max,
             WhyFull = max.Label("Words", 0, 0, 350, Style.Lined(21)),
-            SurplusGold = box.Price("SurplusGold", right, -66, 380, Style.Heavy(32, Palette.Ink)),
+            Surplus = surplus,
+            SurplusGold = gold,
             Ground = ground,
             Confetti = confetti,
             Copies = [.. Enumerable.Range(0, 3).Select(i => CardBack.Build(box))],

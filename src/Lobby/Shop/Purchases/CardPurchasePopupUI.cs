@@ -126,11 +126,13 @@ public sealed class CardPurchasePopupUI : Component, IShowsPlayer
     {
         App.Tweens.StopAllOf(copy);
         copy.Show();
-        var (from, to) = (Card.Owner.LocalPosition, Gauge.Owner.Parent!.LocalPosition + Gauge.Owner.LocalPosition);
+        var gauge = (Widget)Gauge.Owner;
+        var from = Card.Owner.LocalPosition + new Vector3(0, 60, 0);
+        var to = gauge.Parent!.LocalPosition + gauge.LocalPosition - new Vector3(gauge.Width / 2, 0, 0);
         copy.Animate(FlightTime, share =>
         {
-            copy.LocalPosition = Vector3.Lerp(from, to, share) + new Vector3(0, 20 * MathF.Sin(share * MathF.PI), 0);
-            copy.LocalScale = new Vector3(float.Lerp(0.8f, 0.12f, MathF.Sqrt(share))); // small before it crosses the words
+            copy.LocalPosition = Vector3.Lerp(from, to, share) + new Vector3(0, 40 * MathF.Sin(share * MathF.PI), 0);
+            copy.LocalScale = new Vector3(float.Lerp(0.36f, 0.12f, share)); // it hides neither the amount nor the level
             copy.Alpha = share > 0.85f ? 0 : 1;
         }).With(Ease.QuadIn).OnDone(copy.Hide);
     }
