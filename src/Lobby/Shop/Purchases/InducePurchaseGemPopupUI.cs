@@ -55,7 +55,7 @@ static class PurchaseGemItemLayout
 
     public const float Width = 304, Height = 298;
 
-    const float WindowWidth = Width - 26, WindowHeight = 152, NumberX = WindowWidth / 2 - 12;
+    const float WindowWidth = Width - 26, WindowHeight = 156, NumberX = 70, NumberWidth = 126;
 
     [Template(Path)]
     static SceneObject Build()
@@ -63,10 +63,10 @@ static class PurchaseGemItemLayout
         var item = new Widget("PurchaseGemItemUI", width: Width, height: Height);
         var button = item.TileButton("Row", 0, 0, Width, Height, "panel_white");
         var face = button.Content;
-        var window = face.Sprite("Window", "offer_window_major", 0, 29, WindowWidth, WindowHeight);
-        var stamp = face.Stamp("Stamp", -98, 84);
-        stamp.Owner.LocalScale = new(0.8f);
-        var bonus = Style.Lined(27) with { Color = Palette.MintLight };
+        var window = face.Sprite("Window", "offer_window_major", 0, 27, WindowWidth, WindowHeight);
+        var stamp = face.Stamp("Stamp", 92, Height / 2 + 10);
+        stamp.Owner.LocalScale = new(0.76f);
+        var bonus = Style.Lined(22) with { Color = Palette.MintLight, SmallestShare = 0.6f };
         item.Attach(new ShopGemGoldItemUI
         {
             Row = button.Attach(new ShopRow
@@ -74,10 +74,10 @@ static class PurchaseGemItemLayout
                 Button = button,
                 ItemName = face.Label("Name", 0, 123, WindowWidth, Style.Heavy(19, Palette.Ink) with { SmallestShare = 0.66f }),
                 Window = window,
-                ItemImage = window.Sprite("Picture", "", -66, 0, 140, 140),
-                Amount = window.Label("Amount", NumberX, -42, 170, Style.Lined(40) with { Drop = 0.12f }, "", TextAlign.Right),
-                Note = window.Label("Note", NumberX, 48, 120, bonus, "", TextAlign.Right),
-                Price = face.OfferPrice("Price", 0, -95, WindowWidth),
+                ItemImage = window.Sprite("Picture", "", -64, 0, 146, 146),
+                Amount = window.Label("Amount", NumberX, 20, NumberWidth, Style.Lined(40) with { Drop = 0.12f, SmallestShare = 0.6f }),
+                Note = window.Label("Note", NumberX, -32, NumberWidth, bonus),
+                Price = face.OfferPrice("Price", 0, -95, WindowWidth, hasMedal: false),
                 Stamp = stamp,
             }),
         });
