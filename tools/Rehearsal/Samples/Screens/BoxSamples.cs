@@ -87,27 +87,23 @@ static class BoxSamples
 
     /// <summary>A chest of the shop, cheaper for a player of one of the best countries.</summary>
     [Sample("Box/on sale")]
-    static void ShowSale()
+    static void ShowSale() => Popup().Setting(new ProductData(new()
     {
-        User.SetJewel(20_000, 0);
-        Popup().Setting(new ProductData(new()
-        {
-            ProductId = 301,
-            ProductName = TextOf(SysMessageType.Box_GoldBox),
-            ProductResource = "Thu_Box_Gold",
-            ProductType = ProductType.Chest,
-            StadiumId = Park(0),
-            PriceType = PriceType.Jewel,
-            PriceBasicValue = 12_000,
-            PriceValue = 10_800,
-            PriceDiscountRatio = 10,
-            PreviousNationalRank = 2,
-            AcquisitionNormal = 40,
-            AcquisitionMajor = 12,
-            AcquisitionAllStar = 3,
-            ProbabilityType = ProbabilityType.Guarantee,
-        }));
-    }
+        ProductId = 301,
+        ProductName = TextOf(SysMessageType.Box_GoldBox),
+        ProductResource = "Thu_Box_Gold",
+        ProductType = ProductType.Chest,
+        StadiumId = Park(0),
+        PriceType = PriceType.Jewel,
+        PriceBasicValue = 1_200,
+        PriceValue = 1_080,
+        PriceDiscountRatio = 10,
+        PreviousNationalRank = 2,
+        AcquisitionNormal = 40,
+        AcquisitionMajor = 12,
+        AcquisitionAllStar = 3,
+        ProbabilityType = ProbabilityType.Guarantee,
+    }));
 
     internal static void OpenHome()
     {

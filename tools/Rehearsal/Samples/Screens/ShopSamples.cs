@@ -59,7 +59,7 @@ static class ShopSamples
     static void NationSale() => Open(ShopItemType.Chest, offers =>
     {
         offers.NationalSaleRemainTime = TimeSpan.FromHours(28);
-        offers.ShopTabs = [new() { TabType = 1, StampType = StampType.Sale }, new() { TabType = 5, StampType = StampType.Event }];
+        offers.ShopTabs = [new() { TabType = 5, StampType = StampType.Event }];
         foreach (var product in offers.ProductInfos!.Where(product => product.PriceType == PriceType.Jewel))
         {
             product.PreviousNationalRank = 2;
@@ -171,7 +171,7 @@ static class ShopSamples
     }
 
     /// <summary>The coins are on their way.</summary>
-    [Sample("Purchase/till, paying")]
+    [Sample("Purchase/till, paying", Rest = 0.45f)]
     static void Paying()
     {
         Pay();
