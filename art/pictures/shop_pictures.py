@@ -42,7 +42,12 @@ PACKAGES = {  # ground, deeper ground, (what, x, y, size, turn) from back to fro
     "Pack_Festival": (
         "coral",
         "#8E2C86",
-        ((quests.cards, -122, 2, 1.25, -8), (quests.box, -12, 2, 1.7, 0), (on_ball("Moon"), 92, 0, 1.1, 0), (gem, 146, 26, 0.8, 8)),
+        (
+            (quests.cards, -122, 2, 1.25, -8),
+            (quests.box, -12, 2, 1.7, 0),
+            (on_ball("Moon"), 92, 0, 1.1, 0),
+            (gem, 146, 26, 0.8, 8),
+        ),
     ),
     "Pack_Monthly": ("sun", "tangerine", ((gem, -98, 6, 1.35, -8), (gem, 6, -6, 1.7, 0), (gem, 108, 8, 1.35, 8))),
 }

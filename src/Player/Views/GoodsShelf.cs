@@ -24,7 +24,7 @@ public sealed class GoodsShelf : Component
         for (var i = 0; i < Pictures.Length; i++)
         {
             Pictures[i].SetActive(i < shown.Length);
-            Words[i].SetActive(i < shown.Length);
+            Words[i].SetActive(i < shown.Length && shown[i].Words.Length > 0);
         }
         var rows = SizeIn(shown.Length, rows: 2) > SizeIn(shown.Length, rows: 1) ? 2 : 1;
         var above = shown.Length / rows;

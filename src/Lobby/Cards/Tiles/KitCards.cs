@@ -50,8 +50,8 @@ public static class KitCards
                 Button = tile,
                 Art = art,
                 Name = face.Label("Name", 0, -19, Tile.Width - 14, Style.Heavy(17, Palette.Ink) with { SmallestShare = 0.7f }),
-                Count = face.Label("Count", 0, -52, Tile.Width - 24, Style.Heavy(30, Palette.Ink) with { SmallestShare = 0.6f }),
-                Gauge = face.Gauge("Gauge", 0, -83, Tile.Width - 48, "S", "sun", hasFigures: false, height: 12),
+                Count = face.Label("Count", 0, -54, Tile.Width - 24, Style.Heavy(26, Palette.Ink) with { SmallestShare = 0.6f }),
+                Gauge = face.Gauge("Gauge", 0, -84, Tile.Width - 48, "S", "sun", hasFigures: false, height: 12),
                 Endless = face.Label(
                     "Endless", 0, -62, Tile.Width - 28, Style.Heavy(16, Palette.RivalShade),
                     SysMessageType.ConsumableBall_Endless, lines: 2),

@@ -93,7 +93,7 @@ public static class KitPackages
         public PackageBand PackageBand(float y, float width, float tailX)
         {
             var band = parent.Group("Band", 0, y, width, 62);
-            var tail = band.Sprite("Tail", "", tailX, -58, 60, 100);
+            var tail = band.Sprite("Tail", "", tailX, -58, 66, 104);
             var left = band.Sprite("Left", "", 44 - width / 2, -6, 92, 46);
             var right = band.Sprite("Right", "", width / 2 - 44, -6, 92, 46);
             right.MirrorX = true;
@@ -105,7 +105,7 @@ public static class KitPackages
                 Name = name,
                 Ends = [left, right],
                 Tail = tail,
-                Discount = tail.Label("Discount", 0, -6, 44, Style.Heavy(20, Color.White) with { SmallestShare = 0.7f }),
+                Discount = tail.Label("Discount", 0, -6, 50, Style.Heavy(19, Color.White) with { SmallestShare = 0.7f }),
             });
         }
 

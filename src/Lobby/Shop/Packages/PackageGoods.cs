@@ -10,14 +10,14 @@ public static class PackageGoods
         public bool IsMonthly => package.PackageType == PackageType.MonthlyFixed;
 
         /// <summary>Each thing with its amount.</summary>
-        public IEnumerable<Good> Amounts => (package.PackageItemInfos ?? []).Select(
-            static item => new Good(Common.GetItemResource(item.ItemType, item.ItemId), Common.GetItemCount(item.ItemType, item.ItemCount)));
+        public IEnumerable<Good> Amounts => (package.PackageItemInfos ?? [])
+            .Select(static item => new Good(PictureOf(item), Common.GetItemCount(item.ItemType, item.ItemCount)));
 
         /// <summary>The same by name, without what this game doesn't know. All gems of a month are one heap.</summary>
         public IEnumerable<Good> Names => package.IsMonthly
             ? [new(gems, TextOf(SysMessageType.Shop_Jewel, package.TotalCount))]
             : (package.PackageItemInfos ?? [])
-                .Select(static item => new Good(Common.GetItemResource(item.ItemType, item.ItemId), NameOf(item)))
+                .Select(static item => new Good(PictureOf(item), NameOf(item)))
                 .Where(static good => good.Words.Length > 0);
 
         /// <summary>What is handed out with the purchase, and what comes each day.</summary>
@@ -43,6 +43,8 @@ public static class PackageGoods
             }
         }
     }
+
+    static string PictureOf(PackageItemInfo item) => Common.GetItemResource(item.ItemType, item.ItemId);
 
     static string NameOf(PackageItemInfo item)
     {

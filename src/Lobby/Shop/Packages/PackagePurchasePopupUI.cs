@@ -66,7 +66,7 @@ static class PackagePurchaseLayout
         frame.Root.Attach(new PackagePurchasePopupUI
         {
             Frame = frame,
-            BuyLimitLabel = box.Label("Limit", 0, -130, 620, Style.Text with { Size = 22, LineHeight = 1.4f }, lines: 3),
+            BuyLimitLabel = box.Label("Limit", 0, -132, 620, Style.Text with { Size = 22, LineHeight = 1.6f }, lines: 3),
             Face = frame.Root.Attach(new PackageFace
             {
                 Band = band,

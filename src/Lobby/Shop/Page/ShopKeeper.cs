@@ -13,8 +13,11 @@ public sealed class ShopKeeper : Component
     public required ParkWindow Park { get; init; }
     public required Widget Goods { get; init; }
 
-    /// <summary>What she says to whoever has nothing left to buy here.</summary>
-    public required Widget Speech { get; init; }
+    /// <summary>What she says.</summary>
+    public required Label Speech { get; init; }
+
+    /// <summary>Her words to whoever has nothing left to buy here.</summary>
+    public required SysMessageType LastWords { get; init; }
 
     /// <summary>Leads them to what is never sold out.</summary>
     public required Button More { get; init; }
@@ -24,7 +27,7 @@ public sealed class ShopKeeper : Component
     {
         set
         {
-            Speech.SetActive(value);
+            Speech.Show(value ? LastWords : SysMessageType.Shop_NewEveryDay);
             More.SetActive(value);
         }
     }
@@ -52,12 +55,11 @@ public sealed class ShopKeeper : Component
         var figure = park.Owner.Sprite("Figure", "", 0, park.Stand(size), size, size);
         figure.Attach(new LatePicture("Texture/OpponentView/P_Wanda"));
         park.Line.MoveToFront();
-        var speech = park.Owner.Bubble("Speech", 0, 104, out _, words, width: 210, color: "cream");
-        speech.LocalScale = new(1.1f);
+        park.Owner.Bubble("Speech", 0, 104, out var speech, width: 210, color: "cream").LocalScale = new(1.1f);
         var more = park.Owner.Button("More", 0, 66 - Height / 2, ButtonLook.Main, goods.Name, width: 260);
         more.Clicked = goThere;
         park.Owner.Hide();
-        return park.Owner.Attach(new ShopKeeper { Park = park, Goods = beside, Speech = speech, More = more });
+        return park.Owner.Attach(new ShopKeeper { Park = park, Goods = beside, Speech = speech, LastWords = words, More = more });
     }
 
     static void Put(Widget beside, string name, float x, string picture, KeepersGoods goods)

@@ -66,6 +66,7 @@ static class PurchaseGemItemLayout
         var window = face.Sprite("Window", "offer_window_major", 0, 27, WindowWidth, WindowHeight);
         var stamp = face.Stamp("Stamp", 92, Height / 2 + 10);
         stamp.Owner.LocalScale = new(0.76f);
+        var amount = Style.Lined(40) with { Drop = 0.12f, SmallestShare = 0.6f };
         var bonus = Style.Lined(22) with { Color = Palette.MintLight, SmallestShare = 0.6f };
         item.Attach(new ShopGemGoldItemUI
         {
@@ -75,7 +76,7 @@ static class PurchaseGemItemLayout
                 ItemName = face.Label("Name", 0, 123, WindowWidth, Style.Heavy(19, Palette.Ink) with { SmallestShare = 0.66f }),
                 Window = window,
                 ItemImage = window.Sprite("Picture", "", -64, 0, 146, 146),
-                Amount = window.Label("Amount", NumberX, 20, NumberWidth, Style.Lined(40) with { Drop = 0.12f, SmallestShare = 0.6f }),
+                Amount = window.Label("Amount", NumberX, 20, NumberWidth, amount),
                 Note = window.Label("Note", NumberX, -32, NumberWidth, bonus),
                 Price = face.OfferPrice("Price", 0, -95, WindowWidth, hasMedal: false),
                 Stamp = stamp,

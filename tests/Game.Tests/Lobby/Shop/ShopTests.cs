@@ -82,7 +82,9 @@ public sealed class ShopTests : ShopVisit
     {
         Enter(ShopItemType.Gold);
         Press("Pouch of gold");
-        player.Click(Popup<PurchasePopupUI>().Price.Buy);
+        var buy = Popup<PurchasePopupUI>().Price.Buy;
+        Assert.Equal((true, TextOf(SysMessageType.Shop_GetGems)), (buy.Caption.ActiveSelf, buy.Caption.Text));
+        player.Click(buy);
         var gems = User.Jewel;
         Close(SysMessageType.Shop_Jewelry_Buy_Store);
         Settle(2);
