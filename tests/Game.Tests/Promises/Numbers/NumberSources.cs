@@ -88,7 +88,7 @@ static class NumberSources
         new("ShopBallItemUI", static known => known.Shop.ShopBallInfos!.Select(static ball => new Shown
         {
             ["Name"] = Common.GetItemName(ItemKind.Ball, ball.BasicId),
-            ["Note"] = ball.ProductValue,
+            ["Window/Amount"] = ball.ProductValue,
         }.For(ball.PriceType, ball.PriceValue, ball.PriceBasicValue))),
         new("ShopFreeGoldItemUI", static known => [new()
         {
@@ -101,6 +101,10 @@ static class NumberSources
         {
             ["Refresh/Label"] = known.Shop.RefreshRemainTime,
             ["NationSale/Time/Label"] = known.Shop.NationalSaleRemainTime,
+            ["NationSale/Reason/Words"] =
+                known.Shop.ProductInfos!.Find(static product => product.PreviousNationalRank > 0) is { } cheaper
+                    ? Told.Of(cheaper.PreviousNationalRank, cheaper.PriceDiscountRatio)
+                    : Told.Nothing,
         }]),
     ];
 
@@ -116,8 +120,7 @@ static class NumberSources
         new("UserBallItemUI", static known => known.Fresh.BallItems.Select(static ball => new Shown
         {
             ["Name"] = Common.GetItemName(ItemKind.Ball, ball.Id),
-            ["Packs"] = ball.Pack,
-            ["Gauge/Figures"] = Told.Of(ball.ShareCount, ball.GetData()!.OnePackCount),
+            ["Count"] = ball.TotalCount,
         })),
         new("LobbyCardUI/Left/Safe/Status", static known => known.Fresh.GetCurrentBatterCard()!.Abilities is var sums
             ? [new() { ["Plate/Sum"] = Told.AnyOf(sums.Power, sums.Contact, sums.Impact, sums.BallflightTime) }]
@@ -363,15 +366,15 @@ static class NumberSources
         {
             ["Band/Name/Label"] = package.ProductName,
             ["Tail/Discount"] = package.PriceDiscountRatio,
-            ["Limit/Label"] = package.BuyLimit - package.BuyCount,
-            ["Time/Label"] = package.IsLimitTime ? package.RemainTime : package.PurchaseRemainTime,
-            ["Total"] = package.TotalCount,
-            ["Days/Label"] = days,
+            ["Terms/Limit"] = package.BuyLimit - package.BuyCount,
+            ["Terms/Time"] = package.RemainTime,
+            ["Terms/Days"] = days,
+            ["Running/Time/Label"] = package.PurchaseRemainTime,
             ["AtOnce/Count"] = atOnce,
             ["Daily/Count"] = daily,
         };
         foreach (var (place, item) in package.PackageItemInfos!.Index())
-            shown[$"Thing{place}/Count"] = item.ItemCount;
+            shown[$"Things/Words{place}"] = package.IsMonthly ? package.TotalCount : item.ItemCount;
         return shown.For(package.PriceType, package.PriceValue, package.PriceBasicValue);
     }
 
