@@ -9,14 +9,14 @@ public sealed class GoodsShelf : Component
 {
     const float Gap = 6, BetweenWords = 16;
 
-    /// <summary>Most pictures are wider than high: the words begin in this lower part of them.</summary>
-    const float Overlap = 0.12f;
-
     public required Image[] Pictures { get; init; }
     public required Label[] Words { get; init; }
 
     /// <summary>The height of the words below each picture.</summary>
     public required float Below { get; init; }
+
+    /// <summary>Most pictures are wider than high: the words begin in this lower part of them.</summary>
+    float Overlap => Below > 0 ? 0.12f : 0;
 
     public void Fill(IEnumerable<Good> goods)
     {
@@ -24,7 +24,7 @@ public sealed class GoodsShelf : Component
         for (var i = 0; i < Pictures.Length; i++)
         {
             Pictures[i].SetActive(i < shown.Length);
-            Words[i].SetActive(i < shown.Length && shown[i].Words.Length > 0);
+            Words[i].SetActive(i < shown.Length && Below > 0);
         }
         var rows = SizeIn(shown.Length, rows: 2) > SizeIn(shown.Length, rows: 1) ? 2 : 1;
         var above = shown.Length / rows;

@@ -7,16 +7,14 @@ public sealed class BallCount : Component
 
     public required Label TotalCount { get; init; }
 
-    /// <summary>How many packs are full, in the ball's own window.</summary>
-    public Label? Pack { get; init; }
+    /// <summary>How many packs are full besides the open one.</summary>
+    public required Label Pack { get; init; }
     public required Gauge Progress { get; init; }
 
     public void Set(UserBallItem item, long total)
     {
         var packSize = item.GetData()?.OnePackCount ?? 1;
-        var packs = Common.GetPackCount(total, packSize);
-        Pack?.SetActive(packs > 0);
-        Pack?.ShowPacks(packs);
+        Pack.ShowPacks(Common.GetPackCount(total, packSize));
         TotalCount.Show(SysMessageType.ConsumableBall_Total, total);
         Progress.Set(Common.GetShareCount(total, packSize), packSize);
     }

@@ -86,7 +86,7 @@ static class BallPopupLayout
             Ball = BallView.Build(ball, 0, 2, 290),
             Flying = [.. Enumerable.Range(0, 3).Select(i => ball.Sprite($"Copy{i}", "", 0, 0, 120, 120))],
             Count = box.Label("Count", right, 158, 480, Style.Cheer),
-            Owned = Count(box, left, -142, hasPacks: false),
+            Owned = Count(box, left, -142),
             Powers = frame.Root.Attach(new BallItemStatusPopupUI { Status = Powers(box, right, 66, 500, scale: 1.14f) }),
             BtnOK = box.Button("OK", right, -162, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.L),
             Touch = frame.Back.Get<Touchable>()!,
@@ -116,8 +116,8 @@ static class BallPopupLayout
         return left;
     }
 
-    /// <param name="hasPacks">Tells of the packs, too; otherwise there is one number alone.</param>
-    static BallCount Count(Widget parent, float x, float y, bool hasPacks = true)
+    /// <summary>All of them in one number, and small beside it how they are packed.</summary>
+    static BallCount Count(Widget parent, float x, float y)
     {
         const float smallest = 0.65f; // both stand in one row, and are long in some languages
         var group = parent.Group("Count", x, y);
@@ -125,11 +125,9 @@ static class BallPopupLayout
         var aside = Style.Note with { SmallestShare = smallest };
         return group.Attach(new BallCount
         {
-            Pack = hasPacks ? group.Label("Packs", 202, 0, 150, aside, "", TextAlign.Right) : null,
-            TotalCount = hasPacks
-                ? group.Label("Total", -202, 2, 242, main, "", TextAlign.Left)
-                : group.Label("Total", 0, 2, 404, main),
-            Progress = group.Gauge("Gauge", 0, -46, 404, "XL", "sun", hasFigures: hasPacks),
+            Pack = group.Label("Packs", 202, 0, 150, aside, "", TextAlign.Right),
+            TotalCount = group.Label("Total", -202, 2, 242, main, "", TextAlign.Left),
+            Progress = group.Gauge("Gauge", 0, -46, 404, "XL", "sun"),
         });
     }
 
@@ -170,7 +168,7 @@ static class BallPopupLayout
                 "Balls", textX, 16, 148, Style.Heavy(26, Palette.Ink) with { SmallestShare = 0.8f }, "", TextAlign.Left),
             Pack = row.Label("Packs", textX, -19, 148, Style.Note with { SmallestShare = 0.8f }, "", TextAlign.Left),
             Stamp = stamp,
-            Price = row.OfferPrice("Price", buyX, 3, buyWidth, before: new(-buyWidth / 2 - 56, -1), hasMedal: false),
+            Price = row.OfferPrice("Price", buyX, 3, buyWidth, before: new(-buyWidth / 2 - 56, -1)),
         });
     }
 }

@@ -9,22 +9,27 @@ public sealed class BallTile : Component
 
     public required Label Count { get; init; }
 
+    /// <summary>How many packs are full besides the open one.</summary>
+    public required Label Packs { get; init; }
+
     /// <summary>How far the open pack goes.</summary>
     public required Gauge Gauge { get; init; }
 
-    /// <summary>In place of both for the ball that never runs out.</summary>
+    /// <summary>In place of the numbers for the ball that never runs out.</summary>
     public required Label Endless { get; init; }
 
     public required Widget Used { get; init; }
     public required Widget New { get; init; }
 
     /// <param name="left">Balls in the open pack.</param>
-    public void Set(string picture, long total, int left, int packSize)
+    public void Set(string picture, long total, int packs, int left, int packSize)
     {
         ShowArt(picture, isThere: left > 0);
         Endless.Hide();
         Count.Show();
         Count.Text = $"×{total:n0}";
+        Packs.Show();
+        Packs.ShowPacks(packs);
         Gauge.Owner.Show();
         Gauge.Set(left, packSize);
     }
@@ -34,6 +39,7 @@ public sealed class BallTile : Component
         ShowArt(picture, isThere: true);
         Endless.Show();
         Count.Hide();
+        Packs.Hide();
         Gauge.Owner.Hide();
     }
 

@@ -10,6 +10,10 @@ public sealed class BallFind : Component
     ConsumableBallBasic? ball;
     long before, after;
 
+    public required Label TotalCount { get; init; }
+    public required Label BallPacks { get; init; }
+
+    /// <summary>Balls in the open pack.</summary>
     public required Label BallCount { get; init; }
     public required Gauge BallProgress { get; init; }
 
@@ -32,7 +36,7 @@ public sealed class BallFind : Component
             var next = value + speed * App.Time.Delta;
             if ((long)next != (long)value && next > 1 && Common.GetShareCount((long)next, PackSize) == 1)
             {
-                BallCount.Pop();
+                BallPacks.Pop();
                 AudioManager.Instance.PlaySFX(MenuSounds.GaugeFills);
             }
             value = next;
@@ -46,7 +50,9 @@ public sealed class BallFind : Component
 
     void ShowTotal(float total)
     {
-        BallCount.Show(SysMessageType.ConsumableBall_Total, (long)total);
+        TotalCount.Show(SysMessageType.ConsumableBall_Total, (long)total);
+        BallPacks.ShowPacks(Common.GetPackCount((long)total, PackSize));
+        BallCount.Text = $"{Common.GetShareCount((long)total, PackSize)}/{PackSize}";
         BallProgress.Fill(Common.GetShareCount(total, PackSize) / PackSize, animated: false);
     }
 }

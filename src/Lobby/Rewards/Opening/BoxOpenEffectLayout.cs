@@ -111,10 +111,15 @@ static class BoxOpenEffectLayout
     static BallFind BallPlate(Widget plates)
     {
         var plate = Plate(plates, "BallInfo");
+        var main = Style.Heavy(36, Color.White) with { SmallestShare = 0.65f };
+        var aside = Style.Heavy(22, Palette.Stone) with { SmallestShare = 0.65f };
+        var gauge = plate.Gauge("Gauge", 0, -48, 540, "XL");
         return plate.Attach(new BallFind
         {
-            BallCount = plate.Label("Count", 0, 16, 500, Style.Heavy(40, Color.White)),
-            BallProgress = plate.Gauge("Gauge", 0, -48, 540, "XL", hasFigures: false),
+            TotalCount = plate.Label("Total", -268, 16, 310, main, "", TextAlign.Left),
+            BallPacks = plate.Label("Packs", 268, 14, 210, aside, "", TextAlign.Right),
+            BallProgress = gauge,
+            BallCount = gauge.Figures!,
         });
     }
 }

@@ -13,23 +13,15 @@ public sealed class PackageFace : Component
     public required Stamp Stamp { get; init; }
     public required OfferPrice Price { get; init; }
 
-    public void Set(PackageData data, IEnumerable<Good> things)
+    public void Set(PackageData data)
     {
         var package = data.Info;
         var picture = "Texture/ShopThumnail/" + package.ProductResource;
         Band.Set(package.ProductName ?? "", picture, package.PriceDiscountRatio);
         ItemImage.SetPicture(picture);
-        Things.Fill(things);
-        Praise(package, canBuy: true);
+        Things.Fill(package.Amounts);
+        Stamp.Show(package.StampType, package.StampValue);
         Price.Setting(package.PriceBasicValue, package.PriceValue, package.PriceType, package.PreviousNationalRank, data.Iap);
-    }
-
-    /// <summary>Only what can be bought now is praised: by the pennant with its discount, otherwise by a stamp.</summary>
-    public void Praise(PackageInfo package, bool canBuy)
-    {
-        var hasDiscount = package.PriceDiscountRatio > 0;
-        Band.Tail.SetActive(canBuy && hasDiscount);
-        Stamp.Show(canBuy && !hasDiscount ? package.StampType : StampType.None, package.StampValue);
     }
 }
 
@@ -50,6 +42,7 @@ public sealed class PackageBand : Component
         foreach (var end in Ends)
             end.SetPicture(picture + "_ribbon");
         Tail.SetPicture(picture + "_tail");
+        Tail.SetActive(discount > 0);
         Discount.Text = $"-{discount}%";
     }
 }
@@ -66,19 +59,12 @@ public sealed class MonthlyShares : Component
         AtOnce.Show(atOnce);
         Daily.Show(daily);
     }
-
-    /// <summary>While the package runs, only the daily amount is still to come.</summary>
-    public void ShowRunning(bool isRunning)
-    {
-        AtOnce.Parent!.SetActive(!isRunning);
-        Daily.Parent!.LocalPosition = new(isRunning ? 0 : KitPackages.ShareX, 0, 0);
-    }
 }
 
 public static class KitPackages
 {
     /// <summary>How far from the middle the two amounts of a month stand.</summary>
-    public const float ShareX = 84;
+    const float ShareX = 84;
 
     /// <summary>Names of packages are long in some languages.</summary>
     const float LeastName = 0.5f;

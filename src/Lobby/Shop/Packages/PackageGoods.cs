@@ -1,24 +1,22 @@
+using System.Text;
 using Swingvale;
 
 /// <summary>What a package holds.</summary>
 public static class PackageGoods
 {
+    const int InLine = 3, MostBroken = 6;
+
     static readonly string gems = Common.GetItemResource(ItemKind.Cash, 0);
 
     extension(PackageInfo package)
     {
         public bool IsMonthly => package.PackageType == PackageType.MonthlyFixed;
 
-        /// <summary>Each thing with its amount.</summary>
-        public IEnumerable<Good> Amounts => (package.PackageItemInfos ?? [])
-            .Select(static item => new Good(PictureOf(item), Common.GetItemCount(item.ItemType, item.ItemCount)));
-
-        /// <summary>The same by name, without what this game doesn't know. All gems of a month are one heap.</summary>
-        public IEnumerable<Good> Names => package.IsMonthly
-            ? [new(gems, TextOf(SysMessageType.Shop_Jewel, package.TotalCount))]
-            : (package.PackageItemInfos ?? [])
-                .Select(static item => new Good(PictureOf(item), NameOf(item)))
-                .Where(static good => good.Words.Length > 0);
+        /// <summary>Each thing with its amount. All gems of a month are one heap.</summary>
+        public IEnumerable<Good> Amounts => package.IsMonthly
+            ? [new(gems, TextOf(SysMessageType.Shop_Quantity, package.TotalCount))]
+            : (package.PackageItemInfos ?? []).Select(static item => new Good(
+                Common.GetItemResource(item.ItemType, item.ItemId), Common.GetItemCount(item.ItemType, item.ItemCount)));
 
         /// <summary>What is handed out with the purchase, and what comes each day.</summary>
         public (int AtOnce, int Daily, int Days) Shares
@@ -33,28 +31,43 @@ public static class PackageGoods
             }
         }
 
-        /// <summary>How the gems of a month come.</summary>
-        public string Schedule
+        /// <summary>All things one after another, three in a line; of a month, how its gems come.</summary>
+        public string Contents
         {
             get
             {
-                var (atOnce, daily, days) = package.Shares;
-                return TextOf(SysMessageType.Shop_MonthlyAmountProductDetails, $"{atOnce:n0}", days, $"{daily:n0}");
+                if (package.IsMonthly)
+                {
+                    var (atOnce, daily, days) = package.Shares;
+                    return TextOf(SysMessageType.Shop_MonthlyAmountProductDetails, $"{atOnce:n0}", days, $"{daily:n0}");
+                }
+                var text = new StringBuilder();
+                foreach (var (place, item) in (package.PackageItemInfos ?? []).Index())
+                {
+                    if (place is InLine or MostBroken)
+                        text.Append('\n');
+                    if (NameOf(item) is not { } thing)
+                        continue;
+                    if (text.Length > 0)
+                        text.Append(" + ");
+                    text.Append(thing);
+                }
+                return text.ToString();
             }
         }
     }
 
-    static string PictureOf(PackageItemInfo item) => Common.GetItemResource(item.ItemType, item.ItemId);
-
-    static string NameOf(PackageItemInfo item)
+    /// <summary>None for what this game doesn't know.</summary>
+    static string? NameOf(PackageItemInfo item)
     {
         var name = Common.GetItemName(item.ItemType, item.ItemId);
         return item.ItemType switch
         {
             ItemKind.Gold => TextOf(SysMessageType.Shop_Gold, item.ItemCount),
             ItemKind.Cash => TextOf(SysMessageType.Shop_Jewel, item.ItemCount),
+            _ when name.Length == 0 => null,
             ItemKind.Box or ItemKind.ShopBox => name,
-            _ => name.Length == 0 ? "" : $"{name} ×{item.ItemCount}",
+            _ => $"{name} ×{item.ItemCount}",
         };
     }
 }

@@ -13,6 +13,7 @@ public abstract class PackageItemUI : Component
         data = package;
         Button.Clicked = Face.Price.Buy.Clicked = () => PackagePurchasePopupUI.Open(package);
         ShowContents(package);
+        Face.Set(package);
         ShowState();
     }
 
@@ -39,7 +40,7 @@ public abstract class PackageItemUI : Component
         var canBuy = data.BuyAble();
         Button.IsEnabled = canBuy;
         Face.Price.Owner.SetActive(canBuy);
-        Face.Praise(data.Info, canBuy);
+        Face.Band.Tail.SetActive(canBuy && data.Info.PriceDiscountRatio > 0); // it belongs to the price
         ShowState(data, canBuy);
     }
 }

@@ -1,16 +1,19 @@
 using Engine;
 using Swingvale;
 
-/// <summary>All that a package holds, by name, and the button that buys it.</summary>
+/// <summary>All that a package holds, in pictures and in a line of words, and the button that buys it.</summary>
 public sealed class PackagePurchasePopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/PackagePurchasePopupUI";
 
     /// <summary>Height of the words that most packages don't need.</summary>
-    const float Spare = 64;
+    const float Spare = 62;
 
     public required PopupFrame Frame { get; init; }
     public required PackageFace Face { get; init; }
+
+    /// <summary>The only words for the things in the pictures.</summary>
+    public required Label ItemLabel { get; init; }
 
     /// <summary>What to mind before buying.</summary>
     public required Label BuyLimitLabel { get; init; }
@@ -20,27 +23,23 @@ public sealed class PackagePurchasePopupUI : Component
 
     public void Setting(PackageData data)
     {
-        Face.Set(data, data.Info.Names);
-        BuyLimitLabel.Text = string.Join('\n', Cautions(data.Info));
+        Face.Set(data);
+        ItemLabel.Text = data.Info.Contents;
+        BuyLimitLabel.Text = string.Join('\n', Cautions(data.Info).Select(static words => TextOf(words)));
         if (BuyLimitLabel.Text.Length == 0)
             Frame.CloseUp(BuyLimitLabel, Spare);
         Face.Price.Buy.Clicked = () => ShopPurchase.Buy(data, bought: Owner.Destroy);
         this.LeaveWithOffers();
     }
 
-    static IEnumerable<string> Cautions(PackageInfo package)
+    static IEnumerable<SysMessageType> Cautions(PackageInfo package)
     {
         if (package.IsMonthly)
-        {
-            yield return package.Schedule;
-            yield return TextOf(SysMessageType.Shop_MonthlyAmountPrecautions);
-        }
+            yield return SysMessageType.Shop_MonthlyAmountPrecautions;
         else if (package.BuyLimit == 1)
-        {
-            yield return TextOf(SysMessageType.Shop_BeginnerPackagePrecautions);
-        }
+            yield return SysMessageType.Shop_BeginnerPackagePrecautions;
         if (package.PackageItemInfos?.Exists(IsTooMuch) == true)
-            yield return TextOf(SysMessageType.Shop_SpareCards);
+            yield return SysMessageType.Shop_SpareCards;
     }
 
     static bool IsTooMuch(PackageItemInfo item) =>
@@ -49,7 +48,7 @@ public sealed class PackagePurchasePopupUI : Component
 
 static class PackagePurchaseLayout
 {
-    const float Width = 700, Height = 740, StageWidth = 530, StageHeight = 408, StageY = 130;
+    const float Width = 700, Height = 740, StageWidth = 530, StageHeight = 346, StageY = 161;
 
     [Template(PackagePurchasePopupUI.Path)]
     static SceneObject Build()
@@ -58,15 +57,15 @@ static class PackagePurchaseLayout
         var box = frame.Box;
         frame.Title.Parent!.Hide();
         var stage = box.Sprite("Stage", "", 0, StageY, StageWidth, StageHeight);
-        var words = Style.Lined(25) with { Drop = 0.12f, SmallestShare = 0.6f };
-        var things = box.GoodsShelf("Things", 0, StageY - 4, StageWidth - 24, StageHeight - 56, words);
+        var things = box.GoodsShelf("Things", 0, StageY - 14, StageWidth - 60, StageHeight - 64);
         var band = box.PackageBand(Height / 2 - 2, 500, tailX: -221);
         (band.Tail.LocalPosition, band.Tail.LocalScale) = (new(-221, -70, 0), new(1.2f)); // it hangs on a larger picture
         frame.Close.MoveToFront();
         frame.Root.Attach(new PackagePurchasePopupUI
         {
             Frame = frame,
-            BuyLimitLabel = box.Label("Limit", 0, -132, 620, Style.Text with { Size = 22, LineHeight = 1.6f }, lines: 3),
+            ItemLabel = box.Label("Contents", 0, -52, 620, Style.Text with { Size = 23, LineHeight = 1.35f }, lines: 3),
+            BuyLimitLabel = box.Label("Limit", 0, -137, 620, Style.Text with { LineHeight = 1.5f }, lines: 2),
             Face = frame.Root.Attach(new PackageFace
             {
                 Band = band,

@@ -1,10 +1,14 @@
+using System.Numerics;
 using Engine;
+using Layout = ShopPackageItemLayout;
 
 /// <summary>A package on sale: what is in it, how often and how long it can still be bought.</summary>
 public sealed class ShopPackageItemUI : PackageItemUI
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopPackageItemUI";
 
+    /// <summary>Below the things, if there is something to say about them.</summary>
+    public required Label ItemLabel { get; init; }
     public required Label BuyLimitCount { get; init; }
     public required Label RemainTimeLabel { get; init; }
 
@@ -13,7 +17,13 @@ public sealed class ShopPackageItemUI : PackageItemUI
 
     protected override void ShowContents(PackageData package)
     {
-        Face.Set(package, package.Info.Amounts);
+        if (package.Info.ProductInfo is { Length: > 0 } info)
+        {
+            ItemLabel.Text = info;
+            var things = (Widget)Face.Things.Owner;
+            things.Height -= Layout.InfoHeight;
+            things.LocalPosition += new Vector3(0, Layout.InfoHeight / 2, 0);
+        }
         BuyLimitCount.Show(SysMessageType.Shop_NumberOfPurchases, package.Info.BuyLimit - package.Info.BuyCount);
     }
 
@@ -37,6 +47,8 @@ static class ShopPackageItemLayout
 
     public const float StageWidth = 357, StageHeight = 284, StageY = 52;
 
+    public const float InfoHeight = 26;
+
     const float TermsY = -112;
 
     [Template(ShopPackageItemUI.Path)]
@@ -45,7 +57,7 @@ static class ShopPackageItemLayout
         var item = new Widget("ShopPackageItemUI", width: Width, height: ShopRow.Height);
         var button = item.TileButton("Row", 0, Lower, Width, Height, "panel_white");
         var face = button.Content;
-        var package = item.Attach(Face(face, height: 258, y: 54, wordSize: 29));
+        var package = item.Attach(Face(face, face, height: 258, y: 54, wordSize: 29));
         var bought = face.Group("Bought", 0, PriceY);
         bought.Attach(new LineUp { Gap = 12 });
         bought.Sprite("Tick", "mark_used", 0, 0, 52, 52);
@@ -54,6 +66,7 @@ static class ShopPackageItemLayout
         item.Attach(new ShopPackageItemUI
         {
             Button = button,
+            ItemLabel = face.Label("Info", 0, -75, StageWidth - 24, Style.Lined(18) with { SmallestShare = 0.7f }),
             RemainTimeLabel = terms.Label("Time", 0, 0, 0, Style.Note),
             BuyLimitCount = terms.Label("Limit", 0, 0, 0, Style.Note),
             Complete = bought,
@@ -62,18 +75,23 @@ static class ShopPackageItemLayout
         return item;
     }
 
+    /// <param name="info">Carries what the package holds.</param>
     /// <param name="height">Of the room for things, and below it its middle.</param>
-    public static PackageFace Face(Widget face, float height, float y, float wordSize)
+    public static PackageFace Face(Widget info, Widget face, float height, float y, float wordSize)
     {
-        var stage = face.Sprite("Stage", "", 0, StageY, StageWidth, StageHeight);
+        var stage = info.Sprite("Stage", "", 0, StageY, StageWidth, StageHeight);
+        var things = info.GoodsShelf(
+            "Things", 0, y, StageWidth - 16, height, Style.Lined(wordSize) with { Drop = 0.12f, SmallestShare = 0.6f });
+        var band = face.PackageBand(RibbonY, Width, tailX: -150);
+        var stamp = face.Stamp("Stamp", 132, 182, 150); // on the ribbon's edge, clear of the things
+        stamp.Owner.LocalScale = new(0.8f);
         return new()
         {
             ItemImage = stage,
-            Things = face.GoodsShelf(
-                "Things", 0, y, StageWidth - 16, height, Style.Lined(wordSize) with { Drop = 0.12f, SmallestShare = 0.6f }),
-            Band = face.PackageBand(RibbonY, Width, tailX: -150),
-            Stamp = face.Stamp("Stamp", 108, 164, 190),
-            Price = face.OfferPrice("Price", 0, PriceY, StageWidth, hasMedal: false),
+            Things = things,
+            Band = band,
+            Stamp = stamp,
+            Price = face.OfferPrice("Price", 0, PriceY, StageWidth),
         };
     }
 

@@ -51,7 +51,9 @@ public sealed class OfferPrice : Component
         Buy.SetLook(canPay ? ButtonLook.Confirm : isLeading ? ButtonLook.Main : ButtonLook.Plain);
         Buy.Caption.SetActive(isLeading);
         var price = Buy.Asked;
-        price.PurchaseValue.Style = canPay || isLeading ? price.Style : price.ShortStyle;
+        price.PurchaseValue.Style = canPay ? price.Style
+            : isLeading ? price.Style with { Color = Palette.CoralLight } // it stands on tangerine
+            : price.ShortStyle;
         price.Owner.LocalPosition = new(0, isLeading ? AsideY : 0, 0);
         price.Owner.LocalScale = new(isLeading ? AsideScale : 1);
     }
@@ -65,7 +67,7 @@ public static class KitOffers
     extension(SceneObject parent)
     {
         /// <param name="before">Where the old price stands, seen from the button; without it on the button itself.</param>
-        /// <param name="hasMedal">Tells of a sale for the best countries, where nothing else on the screen does.</param>
+        /// <param name="hasMedal">Shows the place of the player's country when they pay less for it.</param>
         public OfferPrice OfferPrice(
             string name, float x, float y, float width, ButtonSize size = ButtonSize.M, Vector2? before = null,
             bool hasMedal = true)
@@ -88,7 +90,7 @@ public static class KitOffers
                     Basic = old,
                     CurrencyUI = buy.Asked,
                     NationTeamSymbol = hasMedal
-                        ? group.Sprite("Nation", "ranking_nation_1st", width / 2 + 2, buy.Height / 2 - 7, 38, 38)
+                        ? group.Sprite("Nation", "ranking_nation_1st", width / 2 - 3, buy.Height / 2 - 5, 30, 30)
                         : null,
                 }),
             });

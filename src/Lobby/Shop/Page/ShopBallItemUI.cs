@@ -17,10 +17,7 @@ public sealed class ShopBallItemUI : Component
         Row.Note.Text = string.Join('\n', powers.Select(static power => "+ " + TextOf(power.ConsumableBallStatusNameId)));
         if (powers.Count > 1)
             Row.Note.Style = Row.Note.Style with { Size = 16, LineHeight = 1.3f };
-        if (data.PriceDiscountRatio > 0)
-            Row.ShowDiscount(data.PriceDiscountRatio, data.PreviousNationalRank);
-        else
-            Row.Stamp.Show(data.StampType);
+        Row.Stamp.Show(data.StampType);
         Row.Price.Setting(data.PriceBasicValue, data.PriceValue, data.PriceType, data.PreviousNationalRank);
         Row.SetClicked(Open);
 

@@ -41,7 +41,6 @@ public sealed class ShopCardItemUI : Component
         Stars.Set((int)card.Grade);
         Shine.Set((int)card.Grade);
         Row.Price.Setting(data.PriceBasicValue, data.PriceValue, data.PriceType, data.PreviousNationalRank);
-        Row.ShowDiscount(data.PriceDiscountRatio, data.PreviousNationalRank);
         Row.SetClicked(OnClickItem);
         ProgressReset();
         if (data.BuyAble())

@@ -7,6 +7,7 @@ public sealed class ShopChestItemUI : Component
     public const string Path = "UI/Prefabs/LobbyUI/ShopChestItemUI";
 
     public required ShopRow Row { get; init; }
+    public required Stamp Discount { get; init; }
 
     public void Setting(ProductData data)
     {
@@ -17,9 +18,8 @@ public sealed class ShopChestItemUI : Component
         Row.Note.Text = Tables.BaseballStadiumTable.Get(chest.StadiumId) is { } park
             ? TextOf(park.ChannelNameId)
             : "";
-        if (chest.PriceDiscountRatio > 0)
-            Row.ShowDiscount(chest.PriceDiscountRatio, chest.PreviousNationalRank);
-        else if (chest is { SupremeCardGrade: >= Swingvale.GradeType.AllStar, ProbabilityType: ProbabilityType.Guarantee })
+        Discount.ShowPercent(SysMessageType.Shop_Discount, chest.PriceDiscountRatio, "coral");
+        if (chest is { SupremeCardGrade: >= Swingvale.GradeType.AllStar, ProbabilityType: ProbabilityType.Guarantee })
             Row.Stamp.Show(Grades.TextOf((int)chest.SupremeCardGrade), "tangerine"); // such a card is sure
         else
             Row.Stamp.Show(chest.StampType);
@@ -37,7 +37,9 @@ static class ShopChestItemLayout
         var row = item.ShopRow();
         row.Amount.Style = row.Amount.Style with { Size = 28 };
         row.Amount.LocalPosition = new(122, -83, 0);
-        item.Attach(new ShopChestItemUI { Row = row });
+        var discount = row.Button.Content.Stamp("Discount", -82, 152, mostWidth: 130, tilt: 4);
+        discount.Owner.LocalScale = new(0.8f);
+        item.Attach(new ShopChestItemUI { Row = row, Discount = discount });
         return item;
     }
 }

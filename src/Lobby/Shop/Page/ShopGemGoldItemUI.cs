@@ -16,9 +16,7 @@ public sealed class ShopGemGoldItemUI : Component
             product.ProductType == ProductType.Gold ? GradeType.Allstar : GradeType.Major, $"{product.ProductBasicValue:n0}");
         Row.Note.SetActive(product.ProductBonus > 0);
         Row.Note.Show(SysMessageType.Shop_More, $"{product.ProductBonus:n0}");
-        Row.Stamp.Show(product.StampType);
-        if (product is { StampType: StampType.Bonus, ProductBasicValue: > 0, ProductBonusRatio: > 0 })
-            Row.Stamp.ShowPercent(SysMessageType.Shop_BonusRate, product.ProductBonusRatio, "tangerine");
+        Row.Stamp.Show(product);
         Row.Price.Setting(data);
         Row.SetClicked(() => PurchasePopupUI.Open(data));
     }

@@ -35,10 +35,6 @@ public sealed class ShopRow : Component
     }
 
     public void SetClicked(Action clicked) => Button.Clicked = Price.Buy.Clicked = clicked;
-
-    /// <summary>While a country's sale runs, a banner over the counter says it for all goods.</summary>
-    public void ShowDiscount(int percent, int nationRank) =>
-        Stamp.ShowPercent(SysMessageType.Shop_Discount, nationRank > 0 ? 0 : percent, "coral");
 }
 
 public static class KitShopRows
@@ -61,7 +57,7 @@ public static class KitShopRows
                 ItemImage = window.Sprite("Picture", "", 0, 0, 176, 176),
                 Amount = window.Label("Amount", 124, -74, 230, Style.Lined(43) with { Drop = 0.12f }, "", TextAlign.Right),
                 Note = face.Label("Note", 0, -80, Row.Width - 32, note),
-                Price = face.OfferPrice("Price", 0, -150, 252, hasMedal: false),
+                Price = face.OfferPrice("Price", 0, -150, 252),
                 Stamp = face.Stamp("Stamp", 76, 150),
             });
         }

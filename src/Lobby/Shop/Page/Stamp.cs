@@ -26,7 +26,16 @@ public sealed class Stamp : Component
             Print(color, word, value);
     }
 
-    /// <summary>Tells what an offer takes off or adds: one stamp is enough for each.</summary>
+    /// <summary>A bonus tells how much it adds.</summary>
+    public void Show(ProductInfo product)
+    {
+        if (product is { StampType: StampType.Bonus, ProductBasicValue: > 0, ProductBonusRatio: > 0 })
+            ShowPercent(SysMessageType.Shop_BonusRate, product.ProductBonusRatio, "tangerine");
+        else
+            Show(product.StampType);
+    }
+
+    /// <summary>Tells what an offer takes off or adds.</summary>
     public void ShowPercent(SysMessageType text, int percent, string color)
     {
         Face.SetActive(percent > 0);

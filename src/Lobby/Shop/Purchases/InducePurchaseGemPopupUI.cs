@@ -78,7 +78,7 @@ static class PurchaseGemItemLayout
                 ItemImage = window.Sprite("Picture", "", -64, 0, 146, 146),
                 Amount = window.Label("Amount", NumberX, 20, NumberWidth, amount),
                 Note = window.Label("Note", NumberX, -32, NumberWidth, bonus),
-                Price = face.OfferPrice("Price", 0, -95, WindowWidth, hasMedal: false),
+                Price = face.OfferPrice("Price", 0, -95, WindowWidth),
                 Stamp = stamp,
             }),
         });

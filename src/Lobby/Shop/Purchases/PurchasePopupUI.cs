@@ -34,23 +34,21 @@ public sealed class PurchasePopupUI : Component
         Amount.Text = $"{product.ProductValue:n0}";
         Sign.SpriteName = product.ProductType == ProductType.Gold ? "ico_gold" : "ico_dia";
         Explain.Show(SysMessageType.Shop_Purchase, name);
-        if (product is { ProductBasicValue: > 0, ProductBonusRatio: > 0 })
-            Stamp.ShowPercent(SysMessageType.Shop_BonusRate, product.ProductBonusRatio, "tangerine");
-        else
-            Stamp.Show(product.StampType);
+        Stamp.Show(product);
         Price.Setting(data);
         ShowMissing(product.PriceType, (long)product.PriceValue);
         Price.Buy.Clicked = () => ShopPurchase.Buy(data, bought: Owner.Destroy);
         this.LeaveWithOffers();
     }
 
-    /// <summary>Nobody is asked for what they can't pay: they read what the purse lacks.</summary>
+    /// <summary>The question makes room for what the purse lacks, and steps back behind it.</summary>
     void ShowMissing(PriceType type, long price)
     {
         var missing = type switch { PriceType.Gold => price - User.Gold, PriceType.Jewel => price - User.Jewel, _ => 0 };
         Missing.SetActive(missing > 0);
         Missing.Show(type == PriceType.Gold ? SysMessageType.Shop_GoldMissing : SysMessageType.Shop_GemsMissing, $"{missing:n0}");
-        Explain.SetActive(missing <= 0);
+        if (missing > 0)
+            (Explain.LocalPosition, Explain.Style) = (new(0, -90, 0), Style.Text);
     }
 }
 
@@ -73,7 +71,7 @@ static class PurchasePopupLayout
             Sign = amount.Sprite("Sign", "", 0, 0, 76, 76),
             Amount = amount.Label("Value", 0, 0, 0, Style.Cheer with { Size = 64 }),
             Explain = box.Label("Explain", 0, -118, 520, Style.Message),
-            Missing = box.Label("Missing", 0, -118, 520, Style.Heavy(26, Palette.Ink)),
+            Missing = box.Label("Missing", 0, -134, 520, Style.Heavy(26, Palette.Ink)),
             Price = box.OfferPrice("Price", 0, -243, 380, ButtonSize.L),
         });
         return frame.Root;

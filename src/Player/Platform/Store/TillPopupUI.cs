@@ -156,7 +156,7 @@ static class TillPopupLayout
             Product = frame.Title,
             PiggyBank = pig,
             Has = counter.Label("Has", -Aside, MoneyY, 300, Style.Lined(36) with { Drop = 0.12f }),
-            Goods = counter.GoodsShelf("Goods", Aside, 30, 300, 224),
+            Goods = counter.GoodsShelf("Goods", Aside, 30, 300, 250),
             Price = counter.Framed("Price", Aside, MoneyY, 0, 54, "tag_tangerine", 250, 36, Style.Lined(32)),
             Note = box.Label("Note", 0, 0, 640, Style.Message with { LineHeight = 1.55f, SmallestShare = 0.7f }, "", lines: 2),
             Next = box.Framed("Next", 0, -150, 0, 36, "timer_night", 440, 40, Style.Heavy(19, Color.White)),

@@ -61,6 +61,24 @@ public sealed class CatalogueTests : IDisposable
         Assert.True(new PackageData(new() { CoolTimeDay = 30, PurchaseRemainTime = TimeSpan.FromHours(20) }).BuyAble());
     }
 
+    /// <summary>What this game doesn't know is left out, with its plus.</summary>
+    [Fact]
+    public void APackageNamesItsThingsThreeInALine()
+    {
+        var package = new PackageInfo
+        {
+            PackageItemInfos =
+            [
+                Thing(ItemKind.Gold, 0, 1000), Thing(ItemKind.Cash, 0, 50), Thing(ItemKind.Batter, SamplePlayer.BatterOf("Rocco"), 3),
+                Thing(ItemKind.Ball, -1, 5), Thing(ItemKind.Box, 1, 1),
+            ],
+        };
+        var box = Common.GetItemName(ItemKind.Box, 1);
+        Assert.Equal($"1,000 gold + 50 gems + Rocco ×3\n + {box}", package.Contents);
+
+        static PackageItemInfo Thing(ItemKind type, int id, int count) => new() { ItemType = type, ItemId = id, ItemCount = count };
+    }
+
     static ProductInfo Product(int id, float price) => new() { ProductId = id, PriceValue = price };
 
     static ShopCardInfo Card(int id, int bought) => new() { BesBasicId = id, BuyCount = bought, BuyLimit = 3 };

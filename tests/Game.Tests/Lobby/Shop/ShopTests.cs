@@ -314,7 +314,32 @@ public sealed class ShopTests : ShopVisit
         Settle(4);
         Assert.True(row.Button.IsEnabled && IsPraised());
 
-        bool IsPraised() => row.Face.Stamp.Face.ActiveSelf || row.Face.Band.Tail.ActiveSelf;
+        bool IsPraised() => row.Face.Band.Tail.ActiveSelf;
+    }
+
+    /// <summary>What is cheaper for a country says so itself, and keeps the stamp that it has anyway.</summary>
+    [Fact]
+    public void AnOfferShowsItsStampBesideItsDiscount()
+    {
+        var box = Shop.Products.First(static product => product.Info.ProductType == ProductType.Chest).Info;
+        (box.StampType, box.SupremeCardGrade, box.PreviousNationalRank) = (StampType.Great, Swingvale.GradeType.Normal, 2);
+        (box.PriceDiscountRatio, box.PriceBasicValue) = (20, box.PriceValue + 10);
+        var pack = Shop.Packages.Find(static package => package.Info.ProductResource == "Pack_Slugger")!.Info;
+        pack.ProductInfo = "For strong arms";
+        Enter(ShopItemType.Chest);
+
+        var chest = Row<ShopChestItemUI>(LobbyShopUI.ShopTab.Chest, row => row.Row.ItemName.Text == box.ProductName);
+        Assert.Equal((true, "20% off"), (chest.Discount.Face.ActiveSelf, chest.Discount.Word.Text));
+        Assert.Equal((true, "Great"), (chest.Row.Stamp.Face.ActiveSelf, chest.Row.Stamp.Word.Text));
+        Assert.True(chest.Row.Price.Prices.NationTeamSymbol!.ActiveSelf);
+
+        var package = Row<ShopPackageItemUI>(LobbyShopUI.ShopTab.Package, row => row.Face.Band.Name.Text == pack.ProductName);
+        Assert.Equal((true, "-50%"), (package.Face.Band.Tail.ActiveSelf, package.Face.Band.Discount.Text));
+        Assert.Equal((true, "Superb"), (package.Face.Stamp.Face.ActiveSelf, package.Face.Stamp.Word.Text));
+        Assert.Equal("For strong arms", package.ItemLabel.Text);
+
+        static T Row<T>(LobbyShopUI.ShopTab tab, Func<T, bool> isIt) where T : Component =>
+            Page.Strips[(int)tab].Rows<T>().First(isIt);
     }
 
     /// <summary>It is built with a width of its own, which may be the right one from the beginning.</summary>

@@ -139,15 +139,14 @@ public sealed class GiftPromiseTests : IDisposable
                 player.Servers.GiveToyMoney(User.Suid);
                 PackagePurchasePopupUI.Open(package);
                 var window = Window<PackagePurchasePopupUI>();
-                var (name, schedule) = (window.Face.Band.Name.Text, window.BuyLimitLabel.Text);
-                var things = window.Face.Things.Words.Where(static words => words.ActiveSelf).Select(static words => words.Text);
+                var (name, words) = (window.Face.Band.Name.Text, window.ItemLabel.Text);
                 var price = WindowWords.PriceOf(window.Face.Price.Prices.CurrencyUI);
                 keeper.Hold(name, [price], () => Buy(package, (int)-price.Most));
                 UIManager.Instance.ClearPopup();
                 if (package.Info.PackageType == PackageType.MonthlyFixed)
-                    keeper.Hold(name, [ReadMonth(schedule)], () => TakeLetters(MailTitle.Package, package.Info.CoolTimeDay));
+                    keeper.Hold(name, [ReadMonth(words)], () => TakeLetters(MailTitle.Package, package.Info.CoolTimeDay));
                 else
-                    keeper.Hold(name, WindowWords.ReadPackage([.. things]), () => TakeLetters(MailTitle.Package));
+                    keeper.Hold(name, WindowWords.ReadPackage(words), () => TakeLetters(MailTitle.Package));
             }
         }
         keeper.Expect(left.Count == 0, $"Never on sale: {string.Join(", ", left)}");

@@ -20,8 +20,8 @@ static partial class WindowWords
     /// The same of all things in a package, added up where several bring the same. A box is the one that the shop sells under
     /// this name.
     /// </summary>
-    public static IEnumerable<Said> ReadPackage(IEnumerable<string> words) =>
-        Add(words.SelectMany(static one =>
+    public static IEnumerable<Said> ReadPackage(string words) =>
+        Add(words.Split([" + ", "\n"], StringSplitOptions.RemoveEmptyEntries).SelectMany(static one =>
             Global.Instance.ShopData.Products.FirstOrDefault(product => product.Info.ProductName == one) is { } box
                 ? HeldBy(BoxPromise.Of(box.Info))
                 : Read(one)));

@@ -121,6 +121,8 @@ static class NumberSources
         {
             ["Name"] = Common.GetItemName(ItemKind.Ball, ball.Id),
             ["Count"] = ball.TotalCount,
+            ["Packs"] = ball.Pack,
+            ["Gauge/Figures"] = Told.Of(ball.ShareCount, ball.GetData()!.OnePackCount),
         })),
         new("LobbyCardUI/Left/Safe/Status", static known => known.Fresh.GetCurrentBatterCard()!.Abilities is var sums
             ? [new() { ["Plate/Sum"] = Told.AnyOf(sums.Power, sums.Contact, sums.Impact, sums.BallflightTime) }]
@@ -356,7 +358,7 @@ static class NumberSources
             ["Name"] = product.ProductName,
             ["Window/Amount"] = amountOf(product),
             ["Note"] = product.ProductBonus,
-            ["Stamp/Label"] = product.PriceDiscountRatio,
+            ["Discount/Label"] = product.PriceDiscountRatio,
         }.For(product.PriceType, (decimal)product.PriceValue, (decimal)product.PriceBasicValue));
 
     static Shown Package(PackageInfo package)
