@@ -42,7 +42,7 @@ static class ShopMonthlyPackageItemLayout
         var info = face.Group("Info");
         var package = item.Attach(Layout.Face(info, face, height: 168, y: 102, wordSize: 29));
         var running = face.Group("Running");
-        running.Sprite("Tick", "mark_used", -148, Layout.PriceY - 17, 52, 52);
+        running.Sprite("Tick", "mark_used", -152, Layout.PriceY - 17, 44, 44);
         running.Label("Again", 0, Layout.PriceY + 23, 340, Style.Note, SysMessageType.Shop_BuyAgain);
         var time = running.Timer("Time", 0, Layout.PriceY - 17, mostWidth: 280);
         time.Parent!.LocalScale = new(1.3f);

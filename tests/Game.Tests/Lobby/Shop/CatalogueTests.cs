@@ -3,6 +3,8 @@ using SwingvaleGame;
 
 public sealed class CatalogueTests : IDisposable
 {
+    const int SilverBox = 401;
+
     readonly TestPlayer player = new();
 
     public void Dispose() => player.Dispose();
@@ -69,12 +71,12 @@ public sealed class CatalogueTests : IDisposable
         {
             PackageItemInfos =
             [
-                Thing(ItemKind.Gold, 0, 1000), Thing(ItemKind.Cash, 0, 50), Thing(ItemKind.Batter, SamplePlayer.BatterOf("Rocco"), 3),
-                Thing(ItemKind.Ball, -1, 5), Thing(ItemKind.Box, 1, 1),
+                Thing(ItemKind.Gold, 0, 900), Thing(ItemKind.Cash, 0, 50), Thing(ItemKind.Batter, SamplePlayer.BatterOf("Rocco"), 3),
+                Thing(ItemKind.Ball, -1, 5), Thing(ItemKind.Box, SilverBox, 1),
             ],
         };
-        var box = Common.GetItemName(ItemKind.Box, 1);
-        Assert.Equal($"1,000 gold + 50 gems + Rocco ×3\n + {box}", package.Contents);
+        var box = Common.GetItemName(ItemKind.Box, SilverBox);
+        Assert.Equal($"900 gold + 50 gems + Rocco ×3\n + {box}", package.Contents);
 
         static PackageItemInfo Thing(ItemKind type, int id, int count) => new() { ItemType = type, ItemId = id, ItemCount = count };
     }
