@@ -83,7 +83,7 @@ static class ShopPackageItemLayout
         var things = info.GoodsShelf(
             "Things", 0, y, StageWidth - 16, height, Style.Lined(wordSize) with { Drop = 0.12f, SmallestShare = 0.6f });
         var band = face.PackageBand(RibbonY, Width, tailX: -150);
-        var stamp = face.Stamp("Stamp", 132, 182, 150); // on the ribbon's edge, clear of the things
+        var stamp = face.Stamp("Stamp", 124, 182, 190); // on the ribbon's edge, clear of the things
         stamp.Owner.LocalScale = new(0.8f);
         return new()
         {

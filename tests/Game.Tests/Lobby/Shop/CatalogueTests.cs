@@ -71,14 +71,16 @@ public sealed class CatalogueTests : IDisposable
         {
             PackageItemInfos =
             [
-                Thing(ItemKind.Gold, 0, 900), Thing(ItemKind.Cash, 0, 50), Thing(ItemKind.Batter, SamplePlayer.BatterOf("Rocco"), 3),
-                Thing(ItemKind.Ball, -1, 5), Thing(ItemKind.Box, SilverBox, 1),
+                Thing(ItemKind.Gold, 0, 900), Thing(ItemKind.Cash, 0, 50),
+                Thing(ItemKind.Batter, SamplePlayer.BatterOf("Rocco"), 3), Thing(ItemKind.Ball, -1, 5),
+                Thing(ItemKind.Box, SilverBox, 1),
             ],
         };
         var box = Common.GetItemName(ItemKind.Box, SilverBox);
         Assert.Equal($"900 gold + 50 gems + Rocco ×3\n + {box}", package.Contents);
 
-        static PackageItemInfo Thing(ItemKind type, int id, int count) => new() { ItemType = type, ItemId = id, ItemCount = count };
+        static PackageItemInfo Thing(ItemKind type, int id, int count) =>
+            new() { ItemType = type, ItemId = id, ItemCount = count };
     }
 
     static ProductInfo Product(int id, float price) => new() { ProductId = id, PriceValue = price };

@@ -368,6 +368,7 @@ static class NumberSources
         {
             ["Band/Name/Label"] = package.ProductName,
             ["Tail/Discount"] = package.PriceDiscountRatio,
+            ["Stamp/Label"] = package.StampValue,
             ["Terms/Limit"] = package.BuyLimit - package.BuyCount,
             ["Terms/Time"] = package.RemainTime,
             ["Terms/Days"] = days,
