@@ -45,19 +45,14 @@ public static class KitCards
             var tile = parent.TileButton(name, x, y, Tile.Width, Tile.Height, "panel_white");
             var face = tile.Content;
             var art = face.Sprite("Art", "", 0, 50, 100, 100);
-            const float edge = Tile.Room / 2, middle = -8, lineY = -53;
             return tile.Attach(new BallTile
             {
                 Button = tile,
                 Art = art,
                 Name = face.Label("Name", 0, -19, Tile.Width - 14, Style.Heavy(17, Palette.Ink) with { SmallestShare = 0.7f }),
-                Count = face.Label(
-                    "Count", -edge, lineY, edge + middle, Style.Heavy(26, Palette.Ink) with { SmallestShare = 0.6f }, "",
-                    TextAlign.Left),
-                Packs = face.Label(
-                    "Packs", edge, lineY - 2, edge - middle - 4, Style.Note with { Size = 14, SmallestShare = 0.7f }, "",
-                    TextAlign.Right),
-                Gauge = face.Gauge("Gauge", 0, Tile.FootY, Tile.Room, "S", "sun"),
+                Count = face.Label("Count", 0, -43, Tile.Room, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.6f }),
+                Gauge = face.Gauge("Gauge", 0, -69, Tile.Room, "S", "sun"),
+                Packs = face.Label("Packs", 0, -90, Tile.Room, Style.Note with { Size = 14 }),
                 Endless = face.Label(
                     "Endless", 0, -62, Tile.Width - 28, Style.Heavy(16, Palette.RivalShade),
                     SysMessageType.ConsumableBall_Endless, lines: 2),

@@ -57,7 +57,7 @@ static class PackagePurchaseLayout
         var box = frame.Box;
         frame.Title.Parent!.Hide();
         var stage = box.Sprite("Stage", "", 0, StageY, StageWidth, StageHeight);
-        var things = box.GoodsShelf("Things", 0, StageY - 14, StageWidth - 60, StageHeight - 64);
+        var things = box.GoodsShelf("Things", 0, StageY - 16, StageWidth - 60, StageHeight - 40);
         var band = box.PackageBand(Height / 2 - 2, 500, tailX: -221);
         (band.Tail.LocalPosition, band.Tail.LocalScale) = (new(-221, -70, 0), new(1.2f)); // it hangs on a larger picture
         frame.Close.MoveToFront();
