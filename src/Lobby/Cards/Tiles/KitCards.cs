@@ -44,17 +44,17 @@ public static class KitCards
         {
             var tile = parent.TileButton(name, x, y, Tile.Width, Tile.Height, "panel_white");
             var face = tile.Content;
-            var art = face.Sprite("Art", "", 0, 50, 100, 100);
+            var art = face.Sprite("Art", "", 0, 57, 90, 90);
             return tile.Attach(new BallTile
             {
                 Button = tile,
                 Art = art,
-                Name = face.Label("Name", 0, -19, Tile.Width - 14, Style.Heavy(17, Palette.Ink) with { SmallestShare = 0.7f }),
-                Count = face.Label("Count", 0, -43, Tile.Room, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.6f }),
-                Gauge = face.Gauge("Gauge", 0, -69, Tile.Room, "S", "sun"),
-                Packs = face.Label("Packs", 0, -90, Tile.Room, Style.Note with { Size = 14 }),
+                Name = face.Label("Name", 0, -2, Tile.Width - 14, Style.Heavy(17, Palette.Ink) with { SmallestShare = 0.7f }),
+                Count = face.Label("Count", 0, -29, Tile.Room, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.6f }),
+                Gauge = face.Gauge("Gauge", 0, -57, Tile.Room, "S", "sun"),
+                Packs = face.Label("Packs", 0, -80, Tile.Room, Style.Note with { Size = 14 }),
                 Endless = face.Label(
-                    "Endless", 0, -62, Tile.Width - 28, Style.Heavy(16, Palette.RivalShade),
+                    "Endless", 0, -52, Tile.Width - 28, Style.Heavy(16, Palette.RivalShade),
                     SysMessageType.ConsumableBall_Endless, lines: 2),
                 Used = Hidden(face.Sprite("Used", "mark_used", Tile.Width / 2 - 9, Tile.Height / 2 - 11, 36, 36)),
                 New = NewTag(face, 84),
