@@ -111,7 +111,7 @@ public partial class InGameController
         Match.Win = winner == Match.MyInfo.PlayerId;
         Match.Draw = winner == -1;
         if (State != IngameState.GameEnd)
-            SetGameEnd();
+            BreakOffTurn();
         ChangeIngameState(IngameState.MatchOver);
     }
 

@@ -43,6 +43,17 @@ public partial class InGameController
         isReconnecting = false;
     }
 
+    /// <summary>
+    /// The last points went while the player bats. No film of their own home run, and no ball that is only now hit, may hide that.
+    /// </summary>
+    void BreakOffTurn()
+    {
+        Stage.EndCutScene();
+        StopSwing();
+        StopTurn();
+        SetGameEnd();
+    }
+
     void EndGame()
     {
         SetGameEnd();

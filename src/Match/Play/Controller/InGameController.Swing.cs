@@ -17,6 +17,12 @@ public partial class InGameController
         swingUpdate = StartRoutine(UpdateSwing());
     }
 
+    void StopSwing()
+    {
+        swingUpdate?.Stop();
+        IsSwinging = false;
+    }
+
     /// <summary>What the player's own batter stands against.</summary>
     public AtBat GetAtBat()
     {

@@ -20,6 +20,9 @@ public interface IInGameStage
     /// <param name="end">Runs when the film is over, or was skipped.</param>
     void PlayCutScene(CutSceneType type, Hitter batter, Action end) => end();
 
+    /// <summary>Whatever film is playing is over now.</summary>
+    void EndCutScene() { }
+
     /// <summary>Lights of the figures, for films and results.</summary>
     void CharacterLight(bool on) { }
 

@@ -52,8 +52,7 @@ public sealed class CutScenePlayer : Component, IClipEvents
 
     public void Play(CutSceneType type, Hitter batter, Action end)
     {
-        if (IsPlaying)
-            CutSceneFinish();
+        End();
         (playing, hitter, ended) = (type, batter, end);
         if (!scripts.ContainsKey(type))
             Prepare(type, batter.RightHand);
@@ -73,6 +72,12 @@ public sealed class CutScenePlayer : Component, IClipEvents
         Timeline.Bind(Ball, CutSceneBall.Owner);
         Timeline.Bind(Pitcher, Controller.Mine.Pitcher.Owner);
         Timeline.Play();
+    }
+
+    public void End()
+    {
+        if (IsPlaying)
+            CutSceneFinish();
     }
 
     void IClipEvents.OnClipEvent(ClipEvent clipEvent)
@@ -104,8 +109,8 @@ public sealed class CutScenePlayer : Component, IClipEvents
     /// <summary>A touch ends films that come before a pitch: whoever has seen them wants to bat.</summary>
     protected override void OnFrame()
     {
-        if (IsPlaying && playing <= CutSceneType.PredictedRight && App.Input.AnyTouchEnded)
-            CutSceneFinish();
+        if (playing <= CutSceneType.PredictedRight && App.Input.AnyTouchEnded)
+            End();
     }
 
     void CutSceneFinish()

@@ -46,7 +46,7 @@ public sealed class DefenseSkill : Component
     public required Widget Banner { get; init; }
 
     /// <summary>It would come with the next ball, and there is none any more.</summary>
-    static bool IsTooLate => Match.Rules.IsOnline && Match.RemainTime <= TimeSpan.Zero;
+    static bool IsTooLate => Match.Rules.IsOnline && (Match.RemainTime <= TimeSpan.Zero || !Match.GamePlay);
 
     /// <summary>Name of the skill's icon; none for unknown skills.</summary>
     public static string? IconOf(int skillId) =>

@@ -41,6 +41,8 @@ public sealed class InGameStage : Component, IInGameStage
         ShowSkills(false); // only now: a film that this one cuts short has shown them again
     }
 
+    public void EndCutScene() => Films.End();
+
     /// <summary>Films have batter and plate to themselves: honey would hang before the bat.</summary>
     void ShowSkills(bool show)
     {

@@ -89,6 +89,44 @@ public class StagedDuelTests
         }
     }
 
+    /// <summary>A rival has taken the last points, whatever the player was doing.</summary>
+    [Fact]
+    public void AMatchThatEndsInTheMiddleOfATurnLeavesOnlyTheBattersFace()
+    {
+        using var game = new TestGame(new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.Tables);
+        StagedDuel.Prepare("Pippa", "Harbor");
+        InGameScene? scene = null;
+        StagedDuel.Enter(loaded => scene = loaded);
+        Assert.True(game.App.RunUntil(() => scene is not null, atMost: 10));
+        var play = scene!.Controller;
+        play.ControlStart();
+        var eye = ((InGameStage)play.Stage).InGameCamera;
+        var batter = play.Mine.Hitter;
+        foreach (var isNow in new[]
+            {
+                () => play.Mine.PitchingBall.IsFlying,
+                () => play.IsSwinging,
+                () => batter.PredictedHomerun is not null && scene.Films.IsPlaying,
+                () => play.BallState == BallState.HittingBall && scene.Films.IsPlaying,
+            })
+        {
+            game.Play(() => play.Playing, atMost: 30);
+            batter.BoosterPoint = BoosterPoints.FullGauge;
+            game.Play(isNow, atMost: 120, new ScriptedBatter(play).Act);
+            play.OnGameEndAll(winner: Match.OpponentInfo.PlayerId);
+            for (var time = 0f; time < 3; time += TestGame.Frame)
+            {
+                game.Run(TestGame.Frame);
+                Assert.Equal((CameraAngletype.Face, false), (eye.Angle, eye.IsHeld));
+                Assert.Equal(Vector3.Zero, batter.Owner.Position);
+                Assert.StartsWith("Lobby_Defeat", batter.Anim.Current!.Name);
+                Assert.False(play.Mine.PitchingBall.IsFlying);
+            }
+            game.Play(() => play.State == IngameState.GameResult);
+            play.GameReStart();
+        }
+    }
+
     /// <summary>High or low, wherever the pitch was judged.</summary>
     [Theory]
     [InlineData("Pippa")]
