@@ -4,7 +4,7 @@ public sealed partial class Meanwhile
     public enum DuelOpening { Search, Versus }
 
     /// <summary>Of a match in any mode.</summary>
-    public enum MatchStage { Loading, BetweenBalls, BallFlies, Result }
+    public enum MatchStage { Loading, BetweenBalls, BallFlies, LastBallFlies, LastWord, Result }
 
     [Station]
     void BeforeADuel(DuelOpening opening)
@@ -55,11 +55,26 @@ public sealed partial class Meanwhile
             case MatchStage.BallFlies:
                 BatUntil(static () => Play is { Playing: true, Mine.PitchingBall.IsFlying: true });
                 break;
+            case MatchStage.LastBallFlies: BatUntil(static () => IsLastBallBatted || IsPlayOver); break;
+            case MatchStage.LastWord: BatUntil(static () => IsPlayOver); break;
             default: BatUntil(static () => WayOut is not null || Lobby is not null, matches: 3); break;
         }
     }
 
     static InGameController? Play => Get<InGameController>();
+
+    static bool IsPlayOver => Play is { HasStarted: true, Playing: false };
+
+    /// <summary>It may still turn the match.</summary>
+    static bool IsLastBallBatted => Play is { Playing: true } play
+        && play.HittingBallMgr.HittingBalls.Any(static ball => ball is { IsMine: true, IsFlying: true, IsBeforeBound: true })
+        && Match.Rules.Counting switch
+        {
+            BallCounting.Objects => Match.PitchingCount == 0,
+            BallCounting.Mission => Match.OpeningCount + 1 == Match.SelectOpeningmission!.SuccessCount,
+            BallCounting.Run => Match.RemainTime < TimeSpan.FromSeconds(1),
+            _ => Match.RemainTime <= TimeSpan.Zero,
+        };
 
     void Begin(GameMode mode)
     {
