@@ -169,9 +169,11 @@ static class NumberSources
         new("LobbyRankingUI/Tabs/Ranking_World", static known => [new() { ["Place"] = known.World.MyRank }]),
         new("LobbyRankingUI/Tabs/*", static known =>
         [
-            new() { ["Place"] = known.Nations.MyRanking > 0
-                ? Told.Of(RankOfNation(known), known.Nations.MyRanking)
-                : RankOfNation(known) },
+            new()
+            {
+                ["Place"] = RankOfNation(known),
+                ["Own"] = known.Nations.MyRanking > 0 ? known.Nations.MyRanking : Told.Nothing,
+            },
             new() { ["Place"] = known.Friends.Ranks!.Find(static one => one.Suid == User.Suid)!.Rank },
         ]),
         new("LobbyRankingUI", static known =>
