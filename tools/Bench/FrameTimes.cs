@@ -30,11 +30,14 @@ sealed class FrameTimes
         last = Moment.Now;
     }
 
+    /// <summary>Of a match; nothing outside of one.</summary>
+    static string Where => App.Current.Scenes.Get<InGameController>() is { } match ? $", {match.State}" : "";
+
     void Tell(double time, in Moment now) => Console.Error.WriteLine(string.Create(
         CultureInfo.InvariantCulture,
         $"{Stopwatch.GetElapsedTime(begun, now.Time).TotalSeconds,6:F1} s: {time:F0} ms, {now.Methods - last.Methods} methods "
             + $"compiled in {(now.Compiling - last.Compiling).TotalMilliseconds:F0} ms, {now.Collections - last.Collections} "
-            + $"collections, {(now.Allocated - last.Allocated) / 1024} KB allocated, {App.Current.Scenes.Get<InGameController>()?.State}"));
+            + $"collections, {(now.Allocated - last.Allocated) / 1024} KB allocated{Where}"));
 
     readonly record struct Moment(long Time, long Methods, TimeSpan Compiling, int Collections, long Allocated)
     {
