@@ -16,7 +16,7 @@ sealed class AccountFile(string path)
     const int FirstRoom = 8 << 20;
 
     const int CopiesKept = 7;
-    const string CopyEnding = ".copy-", DamagedEnding = ".damaged-";
+    const string CopyEnding = ".copy-", DamagedEnding = ".damaged-", JournalEnding = "-wal";
 
     static readonly TimeSpan copyPeriod = TimeSpan.FromDays(1);
 
@@ -91,6 +91,24 @@ sealed class AccountFile(string path)
         PutAside();
         mended = new(From: null);
         return new(path);
+    }
+
+    /// <summary>
+    /// The file is closed, and all of its journal is in it. A saved game may be copied over one that was ended from outside: that
+    /// one's journal would be read into it, if it didn't bring an empty one of its own.
+    /// </summary>
+    public void LeaveEmptyJournal()
+    {
+        if (!isKept)
+            return;
+        try
+        {
+            new FileStream(path + JournalEnding, FileMode.CreateNew).Dispose();
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+        {
+            // On a full disk the file may still need its own.
+        }
     }
 
     /// <summary>Copies the file, unless there is a copy of the last day. Others go on reading and writing it.</summary>
@@ -171,7 +189,7 @@ sealed class AccountFile(string path)
     void PutAside()
     {
         var aside = NewPlaceAside();
-        foreach (var ending in new[] { "", "-wal", "-shm" })
+        foreach (var ending in new[] { "", JournalEnding, "-shm" })
         {
             if (File.Exists(path + ending))
                 File.Move(path + ending, aside + ending);

@@ -212,6 +212,7 @@ sealed partial class AccountStore : IDisposable
         {
             lock (gate)
                 database.Dispose();
+            file.LeaveEmptyJournal();
         }
     }
 

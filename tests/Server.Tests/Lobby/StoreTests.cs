@@ -266,6 +266,38 @@ public sealed class StoreTests
         Assert.Equal((monday, suid), (mended.Mended!.From, mended.FindByPass("pass")));
     }
 
+    /// <summary>Whoever logs out with the game open leaves a journal there, and may then want a saved game back.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AGameThatIsCopiedOverAnotherIsTheOneThatWasSaved(bool isOfAnotherComputer)
+    {
+        var (file, saved) = (LobbyGround.NewFile(), LobbyGround.NewFile());
+        using (var store = new AccountStore(saved))
+            Play(store, "Ann", 20);
+        if (!isOfAnotherComputer)
+            File.Copy(saved, file);
+        using (var store = new AccountStore(file))
+        {
+            Play(store, isOfAnotherComputer ? "Bea" : "Ann", 30);
+            File.Copy(file + "-wal", file + ".left");
+        }
+        File.Move(file + ".left", file + "-wal", overwrite: true);
+        foreach (var part in Directory.GetFiles(Path.GetDirectoryName(saved)!, Path.GetFileName(saved) + "*"))
+            File.Copy(part, part.Replace(saved, file, StringComparison.Ordinal), overwrite: true);
+
+        using var copied = new AccountStore(file);
+        Assert.Null(copied.Mended);
+        Assert.Equal(20, copied.Find(copied.FindByPass("Ann")!.Value)!.Profile.Duels);
+
+        static void Play(AccountStore store, string name, int duels)
+        {
+            var suid = store.FindByPass(name) ?? store.Create(name, name, New)!.Value;
+            for (var i = 0; i < duels; i++)
+                store.Change(suid, static account => account.Profile.Duels++);
+        }
+    }
+
     /// <summary>Otherwise its first player would be refused a name, and not be told why.</summary>
     [Fact]
     public void ANewFileBeginsOnlyWhereItHasRoomToGrow()
