@@ -35,8 +35,16 @@ sealed class Visit(LobbyHall hall, Account account)
 
     public Account Account => account;
 
-    /// <summary>Anybody's account, as far as it is known now.</summary>
-    public Account? Find(long suid) => suid == account.Suid ? account : hall.Store.Find(suid);
+    /// <summary>Anybody's account, as others see it today.</summary>
+    public Account? Find(long suid)
+    {
+        if (suid == account.Suid)
+            return account;
+        var other = hall.Store.Find(suid);
+        if (other is not null)
+            WorldRanking.Renew(new(hall, other)); // they may not have been here since a season's end; nothing of it is saved
+        return other;
+    }
 
     public Wallet Wallet => account.Wallet;
 

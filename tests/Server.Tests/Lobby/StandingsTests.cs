@@ -52,6 +52,27 @@ public sealed class StandingsTests : IDisposable
         }, runners);
     }
 
+    /// <summary>One of them hasn't been here since the season's end, the other looks at their profile.</summary>
+    [Fact]
+    public async Task AFriendWhoIsAwayIsSeenAsTheyWillFindThemselves()
+    {
+        for (var i = 0; i < 2; i++)
+        {
+            friends.Add(await ground.Enter());
+            await friends[i].Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
+            ground.PlayDuel(friends[i]);
+        }
+        ground.Clock.Advance((await friends[0].Ask<GlobalRankGetRes>(new GlobalRankGetReq())).RemainTime);
+        var seen = await LookFrom(friends[0]);
+        var end = await friends[1].Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
+        Assert.True(end.IsEnded && end.PreviousGlobalRank > 0);
+        Assert.Equal(end.PreviousGlobalRank, seen);
+        Assert.Equal(seen, await LookFrom(friends[1]));
+
+        async Task<int> LookFrom(Caller friend) => (await friend.Ask<ProfileInfoGetRes>(
+            new ProfileInfoGetReq { Suid = friends[1].Suid })).ProfileInfo!.PreviousGlobalRank;
+    }
+
     /// <param name="look">The friend's own place, and the rows that they see.</param>
     /// <param name="order">In which the friends stand, one directly after the other.</param>
     async Task Compare(Func<Caller, Task<(int Own, List<(int Place, long Suid)> Rows)>> look, IReadOnlyList<long> order)

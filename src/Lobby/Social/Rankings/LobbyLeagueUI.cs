@@ -52,6 +52,8 @@ public sealed class LobbyLeagueUI : RankingTabUI
     void LeagueRankGet(LeagueRankGetRes answer)
     {
         SeasonPopups.Show(answer);
+        if (answer.CurrentLeagueInfo?.Rank != league?.Rank)
+            Web.Request(new ProfileInfoGetReq { Suid = User.Suid }); // in a league that is new to them it tells the same place
         league = answer.CurrentLeagueInfo ?? league;
         if (league is { Rank: > 0, Ranks: { } ranks } && Tables.LeagueGradeTable.Get(league.Grade) is { } row)
             SetItems(RankItems.OfLeague(ranks, new(row, ranks.Count)));

@@ -42,6 +42,27 @@ public sealed class SeasonTests : IDisposable
         Assert.Empty(ComeBack());
     }
 
+    /// <summary>The others have won a lot since the player's last duel.</summary>
+    [Fact]
+    public void WhoeverHasRisenReadsTheSamePlaceInTheirLeagueAndInTheirProfile()
+    {
+        for (var i = 0; i < 30; i++)
+            player.WinDuel();
+        player.Clock.Advance(player.Ask(new LeagueRankGetReq()).CurrentLeagueRemainTime);
+        ComeBack();
+        player.WinDuel();
+        var first = League().Rank;
+        player.Pass(TimeSpan.FromDays(2));
+        player.Play(static () => Newcomer.IsFree, atMost: 60, () => Newcomer.CloseNews(player.App));
+        player.Open<LobbyRankingUI>(LobbyPage.Ranking);
+        player.Run(seconds: 2);
+        ProfilePopupUI.OpenOwn();
+        player.Run(seconds: 0.5f);
+        var now = League().Rank;
+        Assert.True(now > first);
+        Assert.EndsWith($" {Common.GetRankingStr(now)}", Screens.GetPopupComponent<ProfilePopupUI>()!.Record.LeagueBest.Text);
+    }
+
     [Fact]
     public void AnEndIsSeenForASecondBeforeItGoes()
     {
