@@ -20,10 +20,15 @@ public sealed class CoinFlight : Component
         Spin = new(-90, 90),
     };
 
+    static readonly ParticleSettings inTurn = coins with { PerSecond = 9, Duration = 0.9f, Speed = new(100, 150), Spread = 12 };
+
     static readonly ParticleSettings gems = coins with { Sprites = ["gem_piece"], Burst = 2, PerSecond = 16 };
 
     /// <param name="arrived">Called when the first coin is there.</param>
     public void Fly(Widget from, Widget to, Action? arrived = null) => Fly(coins, from.Position, to, arrived);
+
+    /// <summary>One coin after the other, out of a slot.</summary>
+    public void FlyInTurn(Widget from, Widget to) => Fly(inTurn, from.Position, to, arrived: null);
 
     /// <summary>This many pieces at once, from a place in the world of the screens.</summary>
     public void Fly(bool isGold, Vector3 from, Widget to, int pieces) =>

@@ -16,7 +16,7 @@ public sealed class GoodsShelf : Component
     public required float Below { get; init; }
 
     /// <summary>Most pictures are wider than high: the words begin in this lower part of them.</summary>
-    float Overlap => Below > 0 ? 0.12f : 0;
+    float Overlap => Below > 0 ? 0.08f : 0;
 
     public void Fill(IEnumerable<Good> goods)
     {

@@ -79,12 +79,12 @@ public static class KitPackages
         public PackageBand PackageBand(float y, float width, float tailX)
         {
             var band = parent.Group("Band", 0, y, width, 62);
-            var tail = band.Sprite("Tail", "", tailX, -58, 66, 104);
+            var tail = band.Sprite("Tail", "", tailX, -58, 76, 104);
             var left = band.Sprite("Left", "", 44 - width / 2, -6, 92, 46);
             var right = band.Sprite("Right", "", width / 2 - 44, -6, 92, 46);
             right.MirrorX = true;
             var name = band.Framed(
-                "Name", 0, 0, width - BothEnds, 62, "ribbon_coral", width - 110, 84,
+                "Name", 0, 0, width - BothEnds, 62, "ribbon_coral", width - 150, 84,
                 Style.Head with { SmallestShare = LeastName });
             return band.Attach(new PackageBand
             {

@@ -8,6 +8,9 @@ public abstract class PackageItemUI : Component
     public required Button Button { get; init; }
     public required PackageFace Face { get; init; }
 
+    /// <summary>What the package brings. It pales while it can't be bought.</summary>
+    public required Widget InfoObject { get; init; }
+
     public void Setting(PackageData package)
     {
         data = package;
@@ -39,6 +42,7 @@ public abstract class PackageItemUI : Component
             return;
         var canBuy = data.BuyAble();
         Button.IsEnabled = canBuy;
+        InfoObject.TreeTint = canBuy ? Color.White : Palette.Stone;
         Face.Price.Owner.SetActive(canBuy);
         Face.Band.Tail.SetActive(canBuy && data.Info.PriceDiscountRatio > 0); // it belongs to the price
         ShowState(data, canBuy);

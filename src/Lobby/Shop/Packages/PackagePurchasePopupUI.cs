@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>All that a package holds, in pictures and in a line of words, and the button that buys it.</summary>
+/// <summary>All that a package holds, in pictures with their amounts and by name, and the button that buys it.</summary>
 public sealed class PackagePurchasePopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/PackagePurchasePopupUI";
@@ -12,7 +12,7 @@ public sealed class PackagePurchasePopupUI : Component
     public required PopupFrame Frame { get; init; }
     public required PackageFace Face { get; init; }
 
-    /// <summary>The only words for the things in the pictures.</summary>
+    /// <summary>The names of the things in the pictures.</summary>
     public required Label ItemLabel { get; init; }
 
     /// <summary>What to mind before buying.</summary>
@@ -25,6 +25,8 @@ public sealed class PackagePurchasePopupUI : Component
     {
         Face.Set(data);
         ItemLabel.Text = data.Info.Contents;
+        if (data.Info.IsMonthly)
+            ItemLabel.Style = ItemLabel.Style with { Size = 23 }; // the picture doesn't say how the gems come
         BuyLimitLabel.Text = string.Join('\n', Cautions(data.Info).Select(static words => TextOf(words)));
         if (BuyLimitLabel.Text.Length == 0)
             Frame.CloseUp(BuyLimitLabel, Spare);
@@ -48,7 +50,7 @@ public sealed class PackagePurchasePopupUI : Component
 
 static class PackagePurchaseLayout
 {
-    const float Width = 700, Height = 740, StageWidth = 530, StageHeight = 346, StageY = 161;
+    const float Width = 700, Height = 740, StageWidth = 590, StageHeight = 316, StageY = 176;
 
     [Template(PackagePurchasePopupUI.Path)]
     static SceneObject Build()
@@ -57,15 +59,16 @@ static class PackagePurchaseLayout
         var box = frame.Box;
         frame.Title.Parent!.Hide();
         var stage = box.Sprite("Stage", "", 0, StageY, StageWidth, StageHeight);
-        var things = box.GoodsShelf("Things", 0, StageY - 16, StageWidth - 60, StageHeight - 40);
-        var band = box.PackageBand(Height / 2 - 2, 500, tailX: -221);
-        (band.Tail.LocalPosition, band.Tail.LocalScale) = (new(-221, -70, 0), new(1.2f)); // it hangs on a larger picture
+        var amounts = Style.Lined(32) with { Drop = 0.12f, SmallestShare = 0.6f };
+        var things = box.GoodsShelf("Things", 0, StageY - 26, StageWidth - 20, StageHeight - 72, amounts);
+        var band = box.PackageBand(Height / 2 - 2, 500, tailX: -256);
+        (band.Tail.LocalPosition, band.Tail.LocalScale) = (new(-256, -70, 0), new(1.2f)); // it hangs on a larger picture
         frame.Close.MoveToFront();
         frame.Root.Attach(new PackagePurchasePopupUI
         {
             Frame = frame,
-            ItemLabel = box.Label("Contents", 0, -52, 620, Style.Text with { Size = 23, LineHeight = 1.35f }, lines: 3),
-            BuyLimitLabel = box.Label("Limit", 0, -137, 620, Style.Text with { LineHeight = 1.5f }, lines: 2),
+            ItemLabel = box.Label("Contents", 0, -36, 620, Style.Text with { Size = 21, LineHeight = 1.35f }, lines: 3),
+            BuyLimitLabel = box.Label("Limit", 0, -130, 620, Style.Text with { LineHeight = 1.5f }, lines: 2),
             Face = frame.Root.Attach(new PackageFace
             {
                 Band = band,

@@ -10,9 +10,6 @@ public sealed class ShopMonthlyPackageItemUI : PackageItemUI
     public required Label PaidDayLabel { get; init; }
     public required Label RemainTimeLabel { get; init; }
 
-    /// <summary>What the package brings. It pales while the package runs.</summary>
-    public required Widget InfoObject { get; init; }
-
     /// <summary>While the package runs.</summary>
     public required Widget LockObject { get; init; }
 
@@ -25,7 +22,6 @@ public sealed class ShopMonthlyPackageItemUI : PackageItemUI
     protected override void ShowState(PackageData package, bool canBuy)
     {
         LockObject.SetActive(!canBuy);
-        InfoObject.TreeTint = canBuy ? Color.White : Palette.Stone;
         if (!canBuy)
             RemainTimeLabel.Text = Common.GetRemindTimeStr(package.PurchaseRemainTime.Time);
     }
@@ -40,12 +36,10 @@ static class ShopMonthlyPackageItemLayout
         var button = item.TileButton("Row", 0, Layout.Lower, Layout.Width, Layout.Height, "panel_white");
         var face = button.Content;
         var info = face.Group("Info");
-        var package = item.Attach(Layout.Face(info, face, height: 168, y: 102, wordSize: 29));
-        var running = face.Group("Running");
-        running.Sprite("Tick", "mark_used", -152, Layout.PriceY - 17, 44, 44);
-        running.Label("Again", 0, Layout.PriceY + 23, 340, Style.Note, SysMessageType.Shop_BuyAgain);
-        var time = running.Timer("Time", 0, Layout.PriceY - 17, mostWidth: 280);
-        time.Parent!.LocalScale = new(1.3f);
+        var package = item.Attach(Layout.Face(info, face, height: 168, y: 102, wordSize: 25));
+        var running = Layout.Bought(face, "Running");
+        running.Label("Again", 0, 0, 0, Style.Heavy(20, Palette.WallGreen), SysMessageType.Shop_BuyAgain);
+        var time = running.Timer("Time", 0, 0);
         item.Attach(new ShopMonthlyPackageItemUI
         {
             Button = button,

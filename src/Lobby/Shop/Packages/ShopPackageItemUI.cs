@@ -57,16 +57,16 @@ static class ShopPackageItemLayout
         var item = new Widget("ShopPackageItemUI", width: Width, height: ShopRow.Height);
         var button = item.TileButton("Row", 0, Lower, Width, Height, "panel_white");
         var face = button.Content;
-        var package = item.Attach(Face(face, face, height: 258, y: 54, wordSize: 29));
-        var bought = face.Group("Bought", 0, PriceY);
-        bought.Attach(new LineUp { Gap = 12 });
-        bought.Sprite("Tick", "mark_used", 0, 0, 52, 52);
+        var info = face.Group("Contents");
+        var package = item.Attach(Face(info, face, height: 244, y: 45, wordSize: 29));
+        var bought = Bought(face, "Bought");
         bought.Label("Words", 0, 0, 0, ShopRow.TakenWords, SysMessageType.Shop_SoldOut);
         var terms = Terms(face);
         item.Attach(new ShopPackageItemUI
         {
             Button = button,
-            ItemLabel = face.Label("Info", 0, -75, StageWidth - 24, Style.Lined(18) with { SmallestShare = 0.7f }),
+            InfoObject = info,
+            ItemLabel = info.Label("Info", 0, -75, StageWidth - 24, Style.Lined(18) with { SmallestShare = 0.7f }),
             RemainTimeLabel = terms.Label("Time", 0, 0, 0, Style.Note),
             BuyLimitCount = terms.Label("Limit", 0, 0, 0, Style.Note),
             Complete = bought,
@@ -82,8 +82,8 @@ static class ShopPackageItemLayout
         var stage = info.Sprite("Stage", "", 0, StageY, StageWidth, StageHeight);
         var things = info.GoodsShelf(
             "Things", 0, y, StageWidth - 16, height, Style.Lined(wordSize) with { Drop = 0.12f, SmallestShare = 0.6f });
-        var band = face.PackageBand(RibbonY, Width, tailX: -150);
-        var stamp = face.Stamp("Stamp", 124, 182, 190); // on the ribbon's edge, clear of the things
+        var band = info.PackageBand(RibbonY, Width, tailX: -168);
+        var stamp = info.Stamp("Stamp", 124, 182, 190); // on the ribbon's edge, clear of the things
         stamp.Owner.LocalScale = new(0.8f);
         return new()
         {
@@ -93,6 +93,15 @@ static class ShopPackageItemLayout
             Stamp = stamp,
             Price = face.OfferPrice("Price", 0, PriceY, StageWidth),
         };
+    }
+
+    /// <summary>A tick in the price's place, and what is to be said beside it.</summary>
+    public static Widget Bought(Widget face, string name)
+    {
+        var line = face.Group(name, 0, PriceY, StageWidth, 52);
+        line.Attach(new LineUp { Gap = 10 });
+        line.Sprite("Tick", "mark_used", 0, 0, 48, 48);
+        return line;
     }
 
     /// <summary>A quiet line between the stage and the price: how long and how often.</summary>

@@ -68,11 +68,10 @@ public sealed class ShopData(ShopProductListGetRes answer)
     public ProductData? FindProduct(int productId) => Products.FirstOrDefault(product => product.Info.ProductId == productId);
 
     /// <summary>What the store sells under a name of its own: the product, or all that a package holds.</summary>
-    public IEnumerable<string> PicturesOf(IAPProduct product) =>
-        Products.FirstOrDefault(offer => offer.Iap == product) is { } single
-            ? ["Texture/ShopThumnail/" + single.Info.ProductResource]
-            : (Packages.Find(offer => offer.Iap == product)?.Info.PackageItemInfos ?? [])
-                .Select(static item => Common.GetItemResource(item.ItemType, item.ItemId)).Distinct();
+    public IEnumerable<Good> GoodsOf(IAPProduct product) =>
+        Products.FirstOrDefault(offer => offer.Iap == product)?.Info is { } single
+            ? [new("Texture/ShopThumnail/" + single.ProductResource, $"{single.ProductValue:n0}")]
+            : Packages.Find(offer => offer.Iap == product)?.Info.Amounts ?? [];
 
     /// <summary>The store's names for all that costs real money.</summary>
     public string[] GetProductCodes() =>

@@ -16,6 +16,9 @@ public sealed class TillPopupUI : Component
     public required Label Product { get; init; }
     public required Image PiggyBank { get; init; }
 
+    /// <summary>In its back, where coins go in and out.</summary>
+    public required Widget Slot { get; init; }
+
     /// <summary>How much toy money is in it.</summary>
     public required Label Has { get; init; }
 
@@ -48,7 +51,7 @@ public sealed class TillPopupUI : Component
         (thinking, sku, this.decided) = (seconds, product.ProductId, decided);
         Product.Text = product.Title;
         Price.Text = product.Price;
-        Goods.Fill(Global.Instance.ShopData.PicturesOf(product).Select(static picture => new Good(picture)));
+        Goods.Fill(Global.Instance.ShopData.GoodsOf(product));
         Show(page);
     }
 
@@ -118,7 +121,7 @@ public sealed class TillPopupUI : Component
         Wheel.Show();
         PiggyBank.Hop(PiggyBank.LocalPosition.Y, height: 22);
         Note.Show(SysMessageType.Shop_TillPaying);
-        Coins.Fly(PiggyBank, (Widget)Goods.Owner);
+        Coins.FlyInTurn(Slot, (Widget)Goods.Owner);
         yield return Wait.Seconds(thinking);
         Owner.Destroy();
         Decide(CanPay ? StoreOutcome.Paid : StoreOutcome.Refused);
@@ -155,8 +158,9 @@ static class TillPopupLayout
         {
             Product = frame.Title,
             PiggyBank = pig,
+            Slot = pig.Group("Slot", -12, 78),
             Has = counter.Label("Has", -Aside, MoneyY, 300, Style.Lined(36) with { Drop = 0.12f }),
-            Goods = counter.GoodsShelf("Goods", Aside, 30, 300, 250),
+            Goods = counter.GoodsShelf("Goods", Aside, 36, 300, 212, Style.Lined(30) with { Drop = 0.12f, SmallestShare = 0.6f }),
             Price = counter.Framed("Price", Aside, MoneyY, 0, 54, "tag_tangerine", 250, 36, Style.Lined(32)),
             Note = box.Label("Note", 0, 0, 640, Style.Message with { LineHeight = 1.55f, SmallestShare = 0.7f }, "", lines: 2),
             Next = box.Framed("Next", 0, -150, 0, 36, "timer_night", 440, 40, Style.Heavy(19, Color.White)),
