@@ -41,14 +41,14 @@ public sealed class PurchasePopupUI : Component
         this.LeaveWithOffers();
     }
 
-    /// <summary>The question makes room for what the purse lacks, and steps back behind it.</summary>
+    /// <summary>The question makes room for the price and for what the purse lacks, and steps back behind them.</summary>
     void ShowMissing(PriceType type, long price)
     {
         var missing = type switch { PriceType.Gold => price - User.Gold, PriceType.Jewel => price - User.Jewel, _ => 0 };
         Missing.SetActive(missing > 0);
         Missing.Show(type == PriceType.Gold ? SysMessageType.Shop_GoldMissing : SysMessageType.Shop_GemsMissing, $"{missing:n0}");
         if (missing > 0)
-            (Explain.LocalPosition, Explain.Style) = (new(0, -90, 0), Style.Text);
+            (Explain.LocalPosition, Explain.Style) = (new(0, -66, 0), Style.Text);
     }
 }
 
@@ -57,10 +57,10 @@ static class PurchasePopupLayout
     [Template(PurchasePopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("PurchasePopupUI", 606, 690);
+        var frame = new PopupFrame("PurchasePopupUI", 606, 738);
         var box = frame.Box;
-        var window = box.Sprite("Window", "offer_window_allstar", 0, 143, 530, 296);
-        var amount = box.Group("Amount", 0, -8, 530, 76);
+        var window = box.Sprite("Window", "offer_window_allstar", 0, 167, 530, 296);
+        var amount = box.Group("Amount", 0, 16, 530, 76);
         amount.Attach(new LineUp());
         frame.Root.Attach(new PurchasePopupUI
         {
@@ -70,9 +70,9 @@ static class PurchasePopupLayout
             Stamp = window.Stamp("Stamp", 190, 134),
             Sign = amount.Sprite("Sign", "", 0, 0, 76, 76),
             Amount = amount.Label("Value", 0, 0, 0, Style.Cheer with { Size = 64 }),
-            Explain = box.Label("Explain", 0, -118, 520, Style.Message),
-            Missing = box.Label("Missing", 0, -134, 520, Style.Heavy(26, Palette.Ink)),
-            Price = box.OfferPrice("Price", 0, -243, 380, ButtonSize.L),
+            Explain = box.Label("Explain", 0, -104, 520, Style.Message),
+            Missing = box.Label("Missing", 0, -150, 520, Style.Heavy(26, Palette.Ink)),
+            Price = box.OfferPrice("Price", 0, -250, 380, ButtonSize.L, aside: 145),
         });
         return frame.Root;
     }
