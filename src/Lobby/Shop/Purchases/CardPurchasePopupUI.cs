@@ -127,12 +127,12 @@ public sealed class CardPurchasePopupUI : Component, IShowsPlayer
         App.Tweens.StopAllOf(copy);
         copy.Show();
         var gauge = (Widget)Gauge.Owner;
-        var from = Card.Owner.LocalPosition + new Vector3(0, 60, 0);
         var to = gauge.Parent!.LocalPosition + gauge.LocalPosition - new Vector3(gauge.Width / 2, 0, 0);
+        var from = to with { X = Card.Owner.LocalPosition.X + ((Widget)Card.Owner).Width / 2 }; // its picture stays in sight
         copy.Animate(FlightTime, share =>
         {
-            copy.LocalPosition = Vector3.Lerp(from, to, share) + new Vector3(0, 40 * MathF.Sin(share * MathF.PI), 0);
-            copy.LocalScale = new Vector3(float.Lerp(0.36f, 0.12f, share)); // it hides neither the amount nor the level
+            copy.LocalPosition = Vector3.Lerp(from, to, share) + new Vector3(0, 20 * MathF.Sin(share * MathF.PI), 0);
+            copy.LocalScale = new Vector3(float.Lerp(0.28f, 0.1f, share)); // it hides neither the amount nor the level
             copy.Alpha = share > 0.85f ? 0 : 1;
         }).With(Ease.QuadIn).OnDone(copy.Hide);
     }
@@ -161,7 +161,10 @@ public sealed class CardPurchasePopupUI : Component, IShowsPlayer
             return;
         Gauge.Set(landed, need);
         Coming.Value = MathF.Min(1, (landed + data.CardCount) / (float)need);
-        Promise.SetActive(landed < need && landed + data.CardCount >= need);
-        Promise.Show(SysMessageType.Shop_EnoughForLevel, data.CardCount, card.Level + 1);
+        Promise.SetActive(landed + data.CardCount >= need);
+        if (landed >= need)
+            Promise.Show(SysMessageType.Shop_ReadyForLevel, card.Level + 1);
+        else
+            Promise.Show(SysMessageType.Shop_EnoughForLevel, data.CardCount, card.Level + 1);
     }
 }

@@ -8,11 +8,16 @@ public sealed class InducePurchaseGemPopupUI : Component
     public const string Path = "UI/Prefabs/LobbyUI/PurchaseGemPopupUI";
 
     public required Widget Box { get; init; }
+
+    /// <summary>Says how many gems the offer still needs.</summary>
+    public required Label Title { get; init; }
     public required Button BtnClose { get; init; }
     public required Grid Grid { get; init; }
 
     /// <summary>Opens the terms, where buyers have to see them.</summary>
     public required Button BtnConsumerDefence { get; init; }
+
+    public void ShowMissing(long gems) => Title.Show(SysMessageType.Shop_GemsMissing, $"{gems:n0}");
 
     protected override void OnCreated()
     {
@@ -38,6 +43,7 @@ static class InducePurchaseGemLayout
         frame.Root.Attach(new InducePurchaseGemPopupUI
         {
             Box = frame.Box,
+            Title = frame.Title,
             BtnClose = frame.Close,
             BtnConsumerDefence = frame.Box.Button(
                 "Rights", 0, -InducePurchaseLayout.Height / 2, ButtonLook.Plain, SysMessageType.Shop_BuyersRights, ButtonSize.S,
@@ -73,7 +79,8 @@ static class PurchaseGemItemLayout
             Row = button.Attach(new ShopRow
             {
                 Button = button,
-                ItemName = face.Label("Name", 0, 123, WindowWidth, Style.Heavy(19, Palette.Ink) with { SmallestShare = 0.66f }),
+                ItemName = face.Label(
+                    "Name", 0, 123, WindowWidth - 20, Style.Heavy(19, Palette.Ink) with { SmallestShare = 0.66f }),
                 Window = window,
                 ItemImage = window.Sprite("Picture", "", -64, 0, 146, 146),
                 Amount = window.Label("Amount", NumberX, 20, NumberWidth, amount),

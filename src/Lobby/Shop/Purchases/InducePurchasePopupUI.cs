@@ -49,6 +49,8 @@ public sealed class InducePurchasePopupUI : Component
     {
         if (User.Jewel >= offer.Price)
             SetPurchaseGemPopup(false);
+        else
+            gems?.ShowMissing(offer.Price - User.Jewel);
         LobbyController.Current?.TopUI.GoldGemAni();
     }
 
@@ -56,7 +58,7 @@ public sealed class InducePurchasePopupUI : Component
     public void SetPurchaseGemPopup(bool show)
     {
         if (show)
-            gems ??= CreateList();
+            (gems ??= CreateList()).ShowMissing(offer.Price - User.Jewel);
         BtnClose.SetActive(!show);
         Price.LeadsOn = !show; // the gems are there already
         App.Tweens.StopAllOf(Box);
