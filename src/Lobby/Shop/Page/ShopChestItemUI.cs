@@ -38,7 +38,8 @@ static class ShopChestItemLayout
         row.Amount.Style = row.Amount.Style with { Size = 28 };
         row.Amount.LocalPosition = new(122, -83, 0);
         var discount = row.Button.Content.Stamp("Discount", -82, 152, mostWidth: 130, tilt: 4);
-        discount.Owner.LocalScale = new(0.8f);
+        discount.Owner.LocalScale = new(0.7f);
+        row.Note.Style = row.Note.Style with { Size = 17 };
         item.Attach(new ShopChestItemUI { Row = row, Discount = discount });
         return item;
     }

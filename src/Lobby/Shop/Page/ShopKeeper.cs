@@ -56,7 +56,7 @@ public sealed class ShopKeeper : Component
         figure.Attach(new LatePicture("Texture/OpponentView/P_Wanda"));
         park.Line.MoveToFront();
         park.Owner.Bubble("Speech", 0, 104, out var speech, width: 210, color: "cream").LocalScale = new(1.1f);
-        var more = park.Owner.Button("More", 0, 66 - Height / 2, ButtonLook.Main, goods.Name, width: 260);
+        var more = park.Owner.Button("More", 0, 46 - Height / 2, ButtonLook.Main, goods.Name, width: 260);
         more.Clicked = goThere;
         park.Owner.Hide();
         return park.Owner.Attach(new ShopKeeper { Park = park, Goods = beside, Speech = speech, LastWords = words, More = more });
