@@ -74,21 +74,22 @@ static class BallPopupLayout
     static SceneObject BuildGained()
     {
         const float left = -254, right = 222;
-        var frame = new PopupFrame("BallItemGetEffectPopupUI", 1000, 540);
+        var frame = new PopupFrame("BallItemGetEffectPopupUI", 1000, 596);
         var box = frame.Box;
         frame.Back.Attach(new Touchable());
         var window = box.Sprite("Window", "offer_window_major", left, 50, 404, 310);
         window.Sprite("Glow", "glow", 0, 0, 360, 300).Color = Palette.Cream;
         var ball = box.Group("Ball", left, 50);
+        box.Label("Gained", right, 224, 480, Style.Heavy(24, Palette.RivalShade), SysMessageType.ConsumableBall_Gained);
         frame.Root.Attach(new BallItemGetEffectPopupUI
         {
             BallName = frame.Title,
             Ball = BallView.Build(ball, 0, 2, 290),
             Flying = [.. Enumerable.Range(0, 3).Select(i => ball.Sprite($"Copy{i}", "", 0, 0, 120, 120))],
-            Count = box.Label("Count", right, 158, 480, Style.Cheer),
-            Owned = Count(box, left, -142),
+            Count = box.Label("Count", right, 156, 480, Style.Cheer with { Size = 60 }),
+            Owned = Count(box, left, -144),
             Powers = frame.Root.Attach(new BallItemStatusPopupUI { Status = Powers(box, right, 66, 500, scale: 1.14f) }),
-            BtnOK = box.Button("OK", right, -162, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.L),
+            BtnOK = box.Button("OK", right, -174, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.L),
             Touch = frame.Back.Get<Touchable>()!,
         });
         return frame.Root;
@@ -116,18 +117,16 @@ static class BallPopupLayout
         return left;
     }
 
-    /// <summary>All of them in one number, and small beside it how they are packed.</summary>
+    /// <summary>All of them in one number, and small below it how they are packed: the full packs, then the open one.</summary>
     static BallCount Count(Widget parent, float x, float y)
     {
-        const float smallest = 0.65f; // both stand in one row, and are long in some languages
+        const float edge = 202, packs = 128;
         var group = parent.Group("Count", x, y);
-        var main = Style.Heavy(28, Palette.Ink) with { SmallestShare = smallest };
-        var aside = Style.Note with { SmallestShare = smallest };
         return group.Attach(new BallCount
         {
-            Pack = group.Label("Packs", 202, 0, 150, aside, "", TextAlign.Right),
-            TotalCount = group.Label("Total", -202, 2, 242, main, "", TextAlign.Left),
-            Progress = group.Gauge("Gauge", 0, -46, 404, "XL", "sun"),
+            Pack = group.Label("Packs", -edge, -44, packs - 10, Style.Note with { SmallestShare = 0.65f }, "", TextAlign.Left),
+            TotalCount = group.Label("Total", -edge, 0, 2 * edge, Style.Heavy(32, Palette.Ink), "", TextAlign.Left),
+            Progress = group.Gauge("Gauge", packs / 2, -44, 2 * edge - packs, "L", "sun"),
         });
     }
 

@@ -44,17 +44,18 @@ public static class KitCards
         {
             var tile = parent.TileButton(name, x, y, Tile.Width, Tile.Height, "panel_white");
             var face = tile.Content;
-            var art = face.Sprite("Art", "", 0, 58, 90, 90);
+            var art = face.Sprite("Art", "", 0, 46, 112, 112);
             return tile.Attach(new BallTile
             {
                 Button = tile,
                 Art = art,
-                Name = face.Label("Name", 0, 1, Tile.Width - 14, Style.Heavy(17, Palette.Ink) with { SmallestShare = 0.7f }),
-                Count = face.Label("Count", 0, -28, Tile.Room, Style.Heavy(23, Palette.Ink) with { SmallestShare = 0.6f }),
-                Gauge = face.Gauge("Gauge", 0, -60, Tile.Room, "S", "sun"),
-                Packs = face.Label("Packs", 0, -85, Tile.Room, Style.Note with { Size = 14 }),
+                Name = face.Label("Name", 0, -29, Tile.Width - 14, Style.Heavy(17, Palette.Ink) with { SmallestShare = 0.7f }),
+                Count = face.Label(
+                    "Count", Tile.Room / 2, 12, Tile.Room, Style.Lined(30) with { SmallestShare = 0.6f }, "", TextAlign.Right),
+                Gauge = face.Gauge("Gauge", 0, -57, Tile.Room, "S", "sun"),
+                Packs = face.Label("Packs", 0, -81, Tile.Room, Style.Note with { Size = 14 }),
                 Endless = face.Label(
-                    "Endless", 0, -52, Tile.Width - 28, Style.Heavy(16, Palette.RivalShade),
+                    "Endless", 0, -68, Tile.Width - 28, Style.Heavy(16, Palette.RivalShade),
                     SysMessageType.ConsumableBall_Endless, lines: 2),
                 Used = Hidden(face.Sprite("Used", "mark_used", Tile.Width / 2 - 9, Tile.Height / 2 - 11, 36, 36)),
                 New = NewTag(face, 84),
