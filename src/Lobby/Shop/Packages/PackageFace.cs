@@ -67,7 +67,7 @@ public static class KitPackages
     const float ShareX = 84;
 
     /// <summary>Names of packages are long in some languages.</summary>
-    const float LeastName = 0.5f;
+    const float LeastName = 0.46f;
 
     /// <summary>However short the name is, the band's ends begin behind it.</summary>
     const float BothEnds = 160;
@@ -84,7 +84,7 @@ public static class KitPackages
             var right = band.Sprite("Right", "", width / 2 - 44, -6, 92, 46);
             right.MirrorX = true;
             var name = band.Framed(
-                "Name", 0, 0, width - BothEnds, 62, "ribbon_coral", width - 150, 84,
+                "Name", 0, 0, width - BothEnds, 62, "ribbon_coral", width - 134, 84,
                 Style.Head with { SmallestShare = LeastName });
             return band.Attach(new PackageBand
             {

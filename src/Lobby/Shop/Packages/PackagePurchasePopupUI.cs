@@ -60,7 +60,7 @@ static class PackagePurchaseLayout
         frame.Title.Parent!.Hide();
         var stage = box.Sprite("Stage", "", 0, StageY, StageWidth, StageHeight);
         var amounts = Style.Lined(32) with { Drop = 0.12f, SmallestShare = 0.6f };
-        var things = box.GoodsShelf("Things", 0, StageY - 26, StageWidth - 20, StageHeight - 72, amounts);
+        var things = box.GoodsShelf("Things", 0, StageY - 18, StageWidth - 20, StageHeight - 78, amounts);
         var band = box.PackageBand(Height / 2 - 2, 500, tailX: -256);
         (band.Tail.LocalPosition, band.Tail.LocalScale) = (new(-256, -70, 0), new(1.2f)); // it hangs on a larger picture
         frame.Close.MoveToFront();

@@ -10,9 +10,7 @@ using Tamrik;
 public sealed class OfferPrice : Component
 {
     /// <summary>The price steps back behind the words, and stands above them.</summary>
-    public const float OnButton = 25;
-
-    const float AsideScale = 0.5f, AboveScale = 0.66f;
+    const float AsideY = 25, AsideScale = 0.5f, AboveScale = 0.66f;
 
     bool leadsOn;
 
@@ -22,8 +20,8 @@ public sealed class OfferPrice : Component
     /// <summary>Below a large button that asks for dollars.</summary>
     public Label? ToyMoney { get; init; }
 
-    /// <summary>Height of the price over the button's middle while the button says where to get more.</summary>
-    public required float Aside { get; init; }
+    /// <summary>Where it stands instead, from the button's middle, in a window with room for it above the button.</summary>
+    public float? Above { get; init; }
 
     /// <summary>Whoever can't pay is led to more gold or gems.</summary>
     public bool LeadsOn
@@ -60,12 +58,11 @@ public sealed class OfferPrice : Component
         Buy.SetLook(canPay ? ButtonLook.Confirm : isLeading ? ButtonLook.Main : ButtonLook.Plain);
         Buy.Caption.SetActive(isLeading);
         var price = Buy.Asked;
-        var isOnButton = Aside == OnButton;
         price.PurchaseValue.Style = canPay ? price.Style
-            : isLeading && isOnButton ? price.Style with { Color = Palette.CoralLight } // it stands on tangerine
+            : isLeading && Above is null ? price.Style with { Color = Palette.CoralLight } // it stands on tangerine
             : price.ShortStyle;
-        price.Owner.LocalPosition = new(0, isLeading ? Aside : 0, 0);
-        price.Owner.LocalScale = new(!isLeading ? 1 : isOnButton ? AsideScale : AboveScale);
+        price.Owner.LocalPosition = new(0, isLeading ? Above ?? AsideY : 0, 0);
+        price.Owner.LocalScale = new(!isLeading ? 1 : Above is null ? AsideScale : AboveScale);
     }
 }
 
@@ -77,11 +74,11 @@ public static class KitOffers
     extension(SceneObject parent)
     {
         /// <param name="before">Where the old price stands, seen from the button; without it on the button itself.</param>
-        /// <param name="aside">Where the window has room for the price while the button says where to get more.</param>
+        /// <param name="above">Where the price stands while the button leads to more; without it on the button itself.</param>
         /// <param name="hasMedal">Shows the place of the player's country when they pay less for it.</param>
         public OfferPrice OfferPrice(
             string name, float x, float y, float width, ButtonSize size = ButtonSize.M, Vector2? before = null,
-            bool hasMedal = true, float aside = global::OfferPrice.OnButton)
+            bool hasMedal = true, float? above = null)
         {
             var group = parent.Group(name, x, y, width, 96);
             var buy = group.PriceButton("Buy", 0, 0, size, width);
@@ -89,17 +86,16 @@ public static class KitOffers
                 .Struck("Before", Style.Heavy(size == ButtonSize.L ? 28 : 20, oldColor));
             if (before is { } place)
                 old.Parent!.LocalPosition = new(place, 0);
-            var isOnButton = aside == global::OfferPrice.OnButton;
-            buy.Caption.LocalPosition = new(0, isOnButton ? -16 : 0, 0);
+            buy.Caption.LocalPosition = new(0, above is null ? -16 : 0, 0);
             buy.Caption.Lines = 1;
-            buy.Caption.Style = buy.Caption.Style with { Size = isOnButton ? 31 : 38 };
+            buy.Caption.Style = buy.Caption.Style with { Size = 31 };
             return group.Attach(new OfferPrice
             {
                 Buy = buy,
                 ToyMoney = size == ButtonSize.L
-                    ? group.Label("ToyMoney", 0, -79, width, Style.Note, SysMessageType.Shop_ToyMoney)
+                    ? group.Group("Below", 0, -79).Label("ToyMoney", 0, 0, width, Style.Note, SysMessageType.Shop_ToyMoney)
                     : null,
-                Aside = aside,
+                Above = above,
                 LeadsOn = size == ButtonSize.L,
                 Prices = group.Attach(new CurrencyDcUI
                 {

@@ -72,7 +72,7 @@ static class PurchasePopupLayout
             Amount = amount.Label("Value", 0, 0, 0, Style.Cheer with { Size = 64 }),
             Explain = box.Label("Explain", 0, -104, 520, Style.Message),
             Missing = box.Label("Missing", 0, -150, 520, Style.Heavy(26, Palette.Ink)),
-            Price = box.OfferPrice("Price", 0, -250, 380, ButtonSize.L, aside: 145),
+            Price = box.OfferPrice("Price", 0, -250, 380, ButtonSize.L, above: 145),
         });
         return frame.Root;
     }
