@@ -24,6 +24,9 @@ public sealed class CardInfoStatUI : Component
     /// <summary>The upper line.</summary>
     public required Widget Head { get; init; }
     public required Label Title { get; init; }
+
+    /// <summary>Behind the title: it is better than that of the card beside this one.</summary>
+    public required Image BetterSign { get; init; }
     public required Label Level { get; init; }
 
     /// <summary>The lower line.</summary>
@@ -39,7 +42,11 @@ public sealed class CardInfoStatUI : Component
     /// <summary>The card beside this one does it less well.</summary>
     public bool IsBetter
     {
-        set => Strip.Color = value ? Better : Resting;
+        set
+        {
+            Strip.Color = value ? Better : Resting;
+            BetterSign.SetActive(value);
+        }
     }
 
     /// <param name="left">Its left edge, seen from the sheet's middle.</param>
@@ -90,6 +97,7 @@ public sealed class CardInfoStatUI : Component
             Zones = HotZones.Build(signs, 0, 0, Sign),
             Head = head,
             Title = head.Label("Title", 0, 0, 0, Style.Heavy(18, Palette.Night)),
+            BetterSign = head.Sprite("Better", "sign_up", 0, 0, 22, 22).Tinted(Palette.Ink),
             Level = head.Label("Level", 0, 0, 0, Style.Heavy(15, Palette.StoneShade)),
             Values = values,
             Stat = values.Label("Stat", 0, 0, 0, Style.Heavy(35, Palette.Ink)),

@@ -40,7 +40,9 @@ public sealed class CardSheet : Component
     public required Gauge Gauge { get; init; }
     public required Widget TopLevel { get; init; }
     public required Button BtnPreview { get; init; }
-    public required Image PreviewSign { get; init; }
+
+    /// <summary>Ends the preview. It stands at the foot, since there is nothing else to do then.</summary>
+    public required Button BtnReturn { get; init; }
     public required CardInfoStatUI[] Stats { get; init; }
 
     /// <summary>In the buttons' place as long as the player doesn't have the card: whose boxes hold it.</summary>
@@ -94,13 +96,10 @@ public sealed class CardSheet : Component
     public void SetBtnPreview(bool preview, UserCardData card, UserCardData? beside)
     {
         var rising = Rises(card) ? card : Rises(beside) ? beside : null;
-        BtnPreview.SetActive(rising is not null);
+        BtnPreview.SetActive(!preview && rising is not null);
+        BtnReturn.SetActive(preview);
         LayProgress();
-        PreviewSign.SpriteName = preview ? "sign_back" : "sign_search";
-        BtnPreview.SetLook(preview ? ButtonLook.Main : ButtonLook.Plain); // all that there is to do then
-        if (preview)
-            BtnPreview.Caption.Show(SysMessageType.Common_Back);
-        else if (rising is not null)
+        if (rising is not null)
             BtnPreview.Caption.Show(SysMessageType.CardManage_SeeLevel, rising.GetUpgradeMaxAble().Level);
 
         static bool Rises(UserCardData? card) => card is { Lock: false } && card.GetUpgradeMaxAble().Level > card.Level;
@@ -154,7 +153,6 @@ public sealed class CardSheet : Component
         var before = CardStats.Of(own);
         if (shown is UserEquipmentCard)
             stats.RemoveAll(static stat => stat.IsNothing);
-        var isAhead = shown.Level > own.Level;
         var next = shown.CanRise ? CardStats.Of(shown, shown.Level + 1) : [];
         shownStats = stats;
         large = stats.Take(MostLarge).TakeWhile(static stat => !stat.IsSkill).Count();
@@ -164,16 +162,11 @@ public sealed class CardSheet : Component
             if (i >= stats.Count)
                 continue;
             var stat = stats[i];
-            var gain = GainOf(stat);
+            var gain = Same(stat, next) is { } risen ? stat.RiseTo(risen) : "";
             var opens = gain.Length == 0 && Same(stat, next) is { } then && stat.IsBelow(then);
             var isChanged = Same(stat, before)?.Value != stat.Value;
             Stats[i].Setting(stat, gain, isChanged || opens, isLarge: i < large);
         }
-
-        // What the next level adds; beside values of a later level, what all levels up to it have added to the abilities.
-        string GainOf(CardStat stat) => isAhead
-            ? Same(stat, before) is { IsSum: true, IsSkill: false } old ? old.RiseTo(stat) : ""
-            : Same(stat, next) is { } then ? stat.RiseTo(then) : "";
     }
 
     static CardStat? Same(CardStat stat, List<CardStat>? others) => others?.Find(other => other.Title == stat.Title);
@@ -201,12 +194,13 @@ public sealed class CardSheet : Component
         ShowPreview(card, preview);
         var canUse = !preview && !card.Lock && !card.GetUsing(User.GetCurrentBatterCard());
         var canRise = !preview && !card.Lock && card.Level < card.GetMaxLevel();
-        FoundIn.SetActive(card.Lock);
+        FoundIn.SetActive(card.Lock && !preview);
         ParkName.Write(card.GetStadium());
         BtnUsing.SetActive(canUse);
         BtnUpgrade.SetActive(canRise);
         Move(BtnUsing, canRise ? -LobbyCardInfoLayout.UseAside : 0);
         Move(BtnUpgrade, canUse ? LobbyCardInfoLayout.UpgradeAside : 0);
+        BtnUsing.SetLook(canRise && card.IsLevelUpCard(User.Gold) ? ButtonLook.Plain : ButtonLook.Main); // one of them calls
         var isShort = card.IsLevelUpCardNum() && !card.IsLevelUpCardGold(User.Gold);
         BtnUpgrade.SetLook(isShort ? ButtonLook.Plain : ButtonLook.Confirm); // as all prices that can't be paid
         BtnUpgrade.SetOff(!card.IsLevelUpCardNum());
@@ -237,6 +231,9 @@ public sealed class CardSheet : Component
     void ShowPreview(UserCardData card, bool preview)
     {
         var then = card.GetUpgradeMaxAble().Level;
+        var x = BtnReturn.ActiveSelf ? LobbyCardInfoLayout.BesideReturn : 0;
+        Move(Preview, x);
+        Move(PreviewMissing, x);
         Preview.SetActive(preview && then > card.Level);
         LevelNow.Show(SysMessageType.Common_Level, card.Level);
         LevelThen.Show(SysMessageType.Common_Level, then);
@@ -245,5 +242,5 @@ public sealed class CardSheet : Component
         PreviewMissing.Show(SysMessageType.CardManage_CardsMissing, card.NextLevelCards - card.Count);
     }
 
-    static void Move(Widget button, float x) => button.LocalPosition = button.LocalPosition with { X = x };
+    static void Move(Widget widget, float x) => widget.LocalPosition = widget.LocalPosition with { X = x };
 }

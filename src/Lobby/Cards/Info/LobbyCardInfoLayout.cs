@@ -9,6 +9,11 @@ static class LobbyCardInfoLayout
     /// <summary>How far from the middle the two buttons stand when both are there.</summary>
     public const float UseAside = 176, UpgradeAside = 122;
 
+    /// <summary>Where the words of the preview stand beside the button that ends it.</summary>
+    public const float BesideReturn = (Left + ReturnX - ReturnWidth / 2 - 24) / 2;
+
+    const float ReturnWidth = 230, ReturnX = InnerWidth / 2 - ReturnWidth / 2 - 10, BesideWidth = 2 * (BesideReturn - Left);
+
     /// <summary>Where a sheet's table begins below its upper edge, and how wide it is.</summary>
     public const float FirstStat = HeadTop - CardHeight - 26, InnerWidth = Width - 64;
 
@@ -33,6 +38,7 @@ static class LobbyCardInfoLayout
         var present = Sheet(box, "Present", "mint");
         (present.Back.SpriteName, present.Back.Color) = ("panel_white", Color.Hex("D6E6FF"));
         present.BtnPreview.Hide(); // the other one's shows both cards at their later levels
+        present.BtnReturn.Hide();
         present.Owner.LocalPosition = new Vector3(-Aside, 0, 0);
         var chosen = Sheet(box, "Chosen", "coral");
         chosen.Upper.RoundButton("Close", Width / 2 - 14, -12, "coral", "sign_close", 62).Clicked = root.Destroy;
@@ -62,8 +68,7 @@ static class LobbyCardInfoLayout
         const float progress = HeadTop - CardHeight + 32, disc = 48;
         var see = upper.Button(
             "Preview", (InnerWidth - PreviewWidth) / 2, progress, ButtonLook.Plain, size: ButtonSize.S, width: PreviewWidth);
-        var sign = see.Content.Sprite("Sign", "sign_search", -66, 2, 26, 26);
-        sign.Color = Palette.Ink;
+        see.Content.Sprite("Sign", "sign_search", -66, 2, 26, 26).Color = Palette.Ink;
         see.Caption.LocalPosition = new Vector3(16, 0, 0);
         see.Caption.Width = 126;
         see.Caption.Lines = 1;
@@ -74,11 +79,11 @@ static class LobbyCardInfoLayout
         var found = lower.Group("FoundIn", 0, 76);
         found.Sprite("Box", "ico_box", -150, 2, 76, 76);
         found.Label("Where", -98, 24, 340, Style.Note, SysMessageType.CardManage_FoundIn, TextAlign.Left);
-        var preview = lower.Group("Preview", 0, 76, InnerWidth, 72);
-        preview.Attach(new LineUp { Gap = 14 });
-        var level = Style.HeadInk;
+        var preview = lower.Group("Preview", 0, 76, BesideWidth, 72);
+        preview.Attach(new LineUp { Gap = 12 });
+        var level = Style.Heavy(28, Palette.Ink); // no larger than a note: it is no button
         var levelNow = preview.Label("Now", 0, 0, 0, level);
-        CardInfoStatUI.Next(preview).Size = new(28);
+        CardInfoStatUI.Next(preview).Size = new(24);
         return sheet.Attach(new CardSheet
         {
             Back = back,
@@ -97,7 +102,7 @@ static class LobbyCardInfoLayout
             TopLevel = upper.Label(
                 "Top", TextLeft + disc + 20, progress, 200, Style.Label, SysMessageType.CardManage_MaxLevel, TextAlign.Left),
             BtnPreview = see,
-            PreviewSign = sign,
+            BtnReturn = lower.Button("Return", ReturnX, 76, ButtonLook.Main, SysMessageType.Common_Back, width: ReturnWidth),
             Stats = stats,
             FoundIn = found,
             ParkName = found.Label(
@@ -109,8 +114,8 @@ static class LobbyCardInfoLayout
             Preview = preview,
             LevelNow = levelNow,
             LevelThen = preview.Label("Then", 0, 0, 0, level with { Color = CardInfoStatUI.Gain }),
-            PreviewNeedGold = preview.Price("Gold", 0, 0, 200, level, level with { Color = Palette.Coral }),
-            PreviewMissing = lower.Label("Missing", 0, 76, InnerWidth, Style.Label with { Color = Palette.RivalShade }),
+            PreviewNeedGold = preview.Price("Gold", 0, 0, 160, level, level with { Color = Palette.Coral }),
+            PreviewMissing = lower.Label("Missing", 0, 76, BesideWidth, Style.Label with { Color = Palette.RivalShade }),
         });
 
         Widget AtFoot(string tag, string tagColor, SysMessageType word)

@@ -34,9 +34,9 @@ public sealed class LobbyCardInfoPopupUI : Component, IShowsPlayer
         {
             Present.Setting(present, preview);
             Present.Height = Chosen.Height = MathF.Max(Present.Height, Chosen.Height);
-            Present.Compare(Chosen);
+            Present.Compare(preview ? null : Chosen);
         }
-        Chosen.Compare(present is null ? null : Present);
+        Chosen.Compare(present is null || preview ? null : Present); // there only what has changed is marked
     }
 
     public void ShowAnew()
@@ -49,7 +49,7 @@ public sealed class LobbyCardInfoPopupUI : Component, IShowsPlayer
     {
         foreach (var sheet in (ReadOnlySpan<CardSheet>)[Chosen, Present])
         {
-            sheet.BtnPreview.Clicked = OnClickPreview;
+            sheet.BtnPreview.Clicked = sheet.BtnReturn.Clicked = OnClickPreview;
             sheet.BtnUsing.Clicked = () => OnClickUsing(sheet.Data!);
             sheet.BtnUpgrade.Clicked = () => OnClickUpgrade(sheet.Data!);
         }
