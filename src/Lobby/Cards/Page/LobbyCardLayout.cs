@@ -7,7 +7,7 @@ using Swingvale;
 /// </summary>
 static class LobbyCardLayout
 {
-    const float SlotTop = 250, SlotStep = 118, GearX = 86, SkillX = 682, BatterX = 384, FirstSum = -285;
+    const float SlotTop = 238, SlotStep = 118, GearX = 86, SkillX = 682, BatterX = 384, FirstSum = -285;
     const float PanelWidth = 812, ListWidth = 796, ListHeight = 540, TabsWidth = 744;
 
     const float FadeHeight = 18;
@@ -51,8 +51,8 @@ static class LobbyCardLayout
             Turn = turn,
             Worn = left.Attach(new WornCardsUI
             {
-                Gear = Slots(left, "Gear", GearX, gearSigns),
-                Skills = Slots(left, "Skill", SkillX, skillSigns),
+                Gear = Slots(left, "Gear", GearX, SysMessageType.CardManage_Gear, gearSigns),
+                Skills = Slots(left, "Skill", SkillX, SysMessageType.CardManage_Skills, skillSigns),
             }),
             StatusInfo = status,
             DressBest = best,
@@ -81,14 +81,18 @@ static class LobbyCardLayout
         return page;
     }
 
-    static UserCardSlotUI[] Slots(Widget side, string name, float x, string[] kinds) =>
-    [
-        .. kinds.Select((kind, i) =>
-        {
-            var slot = side.GearSlot($"{name}{i}", x, SlotTop - i * SlotStep, kind);
-            return slot.Owner.Attach(new UserCardSlotUI { Slot = slot });
-        }),
-    ];
+    static UserCardSlotUI[] Slots(Widget side, string name, float x, SysMessageType head, string[] kinds)
+    {
+        side.Label($"{name}Head", x, SlotTop + 71, 112, Style.Lined(17) with { SmallestShare = 0.6f }, head);
+        return
+        [
+            .. kinds.Select((kind, i) =>
+            {
+                var slot = side.GearSlot($"{name}{i}", x, SlotTop - i * SlotStep, kind);
+                return slot.Owner.Attach(new UserCardSlotUI { Slot = slot });
+            }),
+        ];
+    }
 
     static LobbyCardStatusUI Status(Widget left, out Button best, out Widget isBest)
     {

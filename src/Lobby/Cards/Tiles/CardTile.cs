@@ -71,7 +71,7 @@ public sealed class CardTile : Component
         if (hasCost)
             Cost.Setting(cost, Swingvale.PriceType.Gold);
         Gauge.Owner.SetActive(!isTop);
-        Gauge.Stretch(-Room / 2, Room / 2 - (hasCost ? PriceRoom + 4 : 0));
+        Gauge.Stretch(-Room / 2, Room / 2 - (hasCost ? PriceRoom + 8 : 0));
         Gauge.Set(have, need);
     }
 

@@ -18,6 +18,10 @@ public static class KitCards
             var shine = Twinkle.Build(window, wide, high, 30);
             var words = Style.Heavy(16, Palette.Ink) with { LineHeight = 1.3f, SmallestShare = 0.7f, UnbrokenShare = 0.9f };
             var note = Style.Small with { Size = 15, Color = Palette.RivalShade, LineHeight = 1.2f, SmallestShare = 0.7f };
+            var cost = face.Price(
+                "Price", (room - Tile.PriceRoom) / 2, Tile.FootY, Tile.PriceRoom, Style.Heavy(15, Palette.Ink),
+                Style.Heavy(15, Palette.Coral));
+            cost.PurchaseIcon.Size = new(18);
             return button.Attach(new CardTile
             {
                 Button = button,
@@ -28,9 +32,7 @@ public static class KitCards
                 Shine = shine,
                 Level = face.LevelMark(-55, 6, 34),
                 Gauge = face.Gauge("Gauge", 0, Tile.FootY, room),
-                Cost = face.Price(
-                    "Price", (room - Tile.PriceRoom) / 2, Tile.FootY, Tile.PriceRoom, Style.Heavy(15, Palette.Ink),
-                    Style.Heavy(15, Palette.Coral)),
+                Cost = cost,
                 Used = Hidden(face.Sprite("Used", "mark_used", Tile.Width / 2 - corner, Tile.Height / 2 - corner, 36, 36)),
                 New = NewTag(face, Tile.Height / 2 - 34),
                 Padlock = Hidden(face.LockMark("Padlock", Tile.Width / 2 - corner, Tile.Height / 2 - corner, 36)),
