@@ -20,7 +20,7 @@ public static class SamplePlayer
             foreach (var (place, card) in user.AllCards.Index().Where(each => each.Index % 9 == 4 == isNew))
             {
                 if (card.Grade < GradeType.Allstar || place % 3 == 0)
-                    (card.Level, card.Count) = (1 + place * 5 % 7, 1 + place * 7 % 30);
+                    (card.Level, card.Count) = (isNew ? 1 : 1 + place * 5 % 7, 1 + place * 7 % 30);
             }
             foreach (var ball in user.BallItems.Where(ball => ball.Id % 9 == 4 == isNew))
                 ball.TotalCount = ball.Id * 7 % 43;

@@ -78,7 +78,8 @@ static class UpgradeEffectLayout
                 "Title", -246, 0, 240, Style.Heavy(24, Color.White) with { SmallestShare = 0.7f }, "", TextAlign.Left),
             Before = row.Label("Before", 124, 0, 122, Style.Heavy(24, Palette.Stone), "", TextAlign.Right),
             Arrow = arrow,
-            Ability = row.Label("Ability", 320, 0, 152, Style.Heavy(32, Palette.Sun), "", TextAlign.Right),
+            Ability = row.Label(
+                "Ability", 320, 0, 152, Style.Heavy(32, Palette.Sun) with { SmallestShare = 0.8f }, "", TextAlign.Right),
             Line = line,
         });
     }
