@@ -5,7 +5,7 @@ using Engine;
 public sealed class LessonPointer : Component
 {
     const float FrameRoom = 20, FrameStep = 1.5f, Rim = 6, Far = 4000;
-    const float LobbyShade = 0.62f, PlayShade = 0.34f, ShadeTime = 0.25f;
+    const float LobbyShade = 0.62f, PlayShade = 0.24f, ShadeTime = 0.25f;
 
     /// <summary>Below it a hand would leave the window.</summary>
     const float LowestHand = 74 - ScreenSpace.Height / 2;

@@ -37,9 +37,6 @@ static class LessonSamples
     static void Fail()
     {
         var display = ShowPlay();
-        var mark = display.ImpactPoint.BallPoint;
-        mark.LocalPosition = new(70, -20, 0);
-        mark.Show();
         display.Center.Sprite("Circle", "hit_circle", -40, -90).Sprite("Bat", "hit_bat").Color = Palette.Tangerine;
         Show(new(Longest(8431, 8434)) { Part = 3, Skip = Nothing }, isInPlay: true);
     }
@@ -74,7 +71,7 @@ static class LessonSamples
         toy.Main.SetParent(null);
         toy.Main.LocalPosition = place;
         App.Current.Scenes.Enter(toy.Main);
-        var mark = display.Center.Group("Toy", 0, 0, 120, 120);
+        var mark = display.Center.Group("Toy", 0, 0, 154, 154);
         mark.LocalPosition = ImpactPoint.OnScreen(place);
         return mark;
     }
