@@ -56,7 +56,7 @@ public static class KitPlayers
                 Trophies = trophies,
                 Change = change,
                 League = plate.Sprite("League", "", At(width - 60), 2, 96, 80),
-                Streak = plate.Tag("Streak", At(214), 83, 260, tilt: 4 * side), // clear of accents
+                Streak = plate.Tag("Streak", 0, -80, 260, tilt: 0),
             };
             plateParts.Streak.Parent!.Hide();
             return plate.Attach(plateParts);
@@ -75,7 +75,7 @@ public sealed class PlayerPlate : Component
 
     public required Image League { get; init; }
 
-    /// <summary>Hangs over the upper edge: matches won in a row.</summary>
+    /// <summary>Matches won in a row. It hangs below the plate: above stands the batter.</summary>
     public required Label Streak { get; init; }
 
     /// <summary>Wins in a row. A streak that was just broken is seen once more, and falls.</summary>

@@ -4,7 +4,7 @@ using Engine;
 static class KitVersus
 {
     /// <summary>Middle of the players' plates, above the window's lower edge.</summary>
-    public const float PlateY = 80;
+    public const float PlateY = 104;
 
     extension(SceneObject parent)
     {
