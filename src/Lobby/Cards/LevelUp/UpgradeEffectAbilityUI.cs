@@ -37,7 +37,7 @@ public sealed class UpgradeEffectAbilityUI : Component
         Before.Text = before?.Value ?? "";
         Before.SetActive(gain.Length > 0);
         Arrow.SetActive(gain.Length > 0);
-        Ability.Style = Style.Heavy(stat.Note.Length > 0 ? 22 : 32, Palette.Sun);
+        Ability.Style = Ability.Style with { Size = stat.Note.Length > 0 ? 22 : 32 };
         Ability.Text = stat.Value;
         if (stat is { Format: "{0}", IsSum: true } && gain.Length > 0)
         {
