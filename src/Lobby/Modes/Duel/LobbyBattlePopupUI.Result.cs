@@ -19,7 +19,7 @@ public partial class LobbyBattlePopupUI
     /// <summary>
     /// A rival's stars stand over the rival's own plate, in a window of any shape, so that nobody takes them for the player's.
     /// </summary>
-    static readonly Vector2 rivalStars = new(-108, 210);
+    static readonly Vector2 rivalStars = new(-108, KitVersus.PlateY + 130);
 
     /// <summary>Stars of the winner.</summary>
     int earnedStarCount;
