@@ -19,7 +19,7 @@ public sealed class MatchCalls : Component
     public const float CountInTime = FirstWait + CountFrom * CountStep;
 
     /// <summary>A call before a pitch stands between clock and pitcher, and leaves cap and scoreboard free.</summary>
-    const float OverPitcher = 140, BesideBatter = 30, UnderWord = 40;
+    const float OverPitcher = 154, BesideBatter = 30, UnderWord = 48;
 
     static readonly TextStyle announced = Style.Title with { Size = 36 };
 
@@ -31,7 +31,7 @@ public sealed class MatchCalls : Component
 
     public required Label Word { get; init; }
 
-    /// <summary>Under an announcement: how to make it true.</summary>
+    /// <summary>On a chip under an announcement: how to make it true.</summary>
     public required Label Way { get; init; }
     public required UINumber Number { get; init; }
     public required Image Sign { get; init; }
@@ -52,7 +52,7 @@ public sealed class MatchCalls : Component
     public void Call(SysMessageType word, float stayTime = StayTime)
     {
         LetGo();
-        Way.Hide();
+        Way.Parent!.Hide();
         Word.Style = Style.Cheer;
         Word.Show(word, Tables.GameModifier.GetInt(GMType.PointPredictedHomerun));
         Word.Appear(0.25f);
@@ -68,9 +68,9 @@ public sealed class MatchCalls : Component
         Call(toLeft + (int)area, AnnounceTime);
         Word.Style = announced;
         Word.LocalPosition = new(side * BesideBatter, OverPitcher, 0);
-        Way.SetActive(area != PredictedHomerunArea.Center);
+        Way.Parent!.SetActive(area != PredictedHomerunArea.Center);
         Way.Show(ways[(int)area]);
-        Way.LocalPosition = new(0, -UnderWord, 0);
+        Way.Parent!.LocalPosition = new(0, -UnderWord, 0);
     }
 
     /// <summary>The bat has met the ball, whose name is more to the point now, or the pitch has gone by.</summary>

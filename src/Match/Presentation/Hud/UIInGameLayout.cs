@@ -278,7 +278,7 @@ static class UIInGameLayout
         {
             Balloon = balloon,
             Word = word,
-            Way = Hidden(word.Label("Way", 0, 0, 360, Style.Lined(25))),
+            Way = word.Framed("Way", 0, 0, 0, 32, "chip_night", 360, 36, Style.Heavy(20, Color.White)),
             Number = Hidden(large.AddChild(new UINumber("Number"))),
             Sign = Hidden(place.AddChild(new Panel("Guard", depth: OverPlates)).Sprite("Sign", "", 0, 0, 92, 92)),
         });

@@ -50,6 +50,7 @@ static class MatchSamples
     {
         var display = Show(GameMode.Challenge);
         Win();
+        Match.CountHit(metres: 168);
         display.ShowChallengeResult();
     }
 
@@ -94,7 +95,7 @@ static class MatchSamples
     static void Royale()
     {
         var display = Show(GameMode.BattleRoyale);
-        int[] scores = [int.MaxValue, 4880, 3650, 2940];
+        int[] scores = [8260, 4780, 3640, 2920]; // together as many as all began with
         foreach (var (player, score) in Match.UserInfos.Prepend(Match.MyInfo).Zip(scores))
             player.Score = score;
         Match.SetUserRank(reset: true);

@@ -146,7 +146,7 @@ static class ModeLayouts
             Bonus = won.Framed("Bonus", 0, 0, 0, 40, "ribbon_mint", 220, 36, Style.LabelLined),
             Today = today,
             Total = today.Label("Total", 0, 0, 0, Style.Heavy(24, Color.White)),
-            LeaveBtn = box.Button("Leave", 0, 0, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
+            LeaveBtn = box.Button("Leave", 0, 0, ButtonLook.Main, SysMessageType.Match_Exit, width: 250),
         });
         return panel;
     }

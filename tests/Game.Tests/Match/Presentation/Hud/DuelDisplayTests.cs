@@ -152,10 +152,10 @@ public sealed class DuelDisplayTests
         display.DefenseSkill.AddSkillId(Tables.SkillTable.Container.Keys.First());
         display.CallPredictedHomerun(PredictedHomerunArea.Left);
         match.App.Run(seconds: 0.6f);
-        var (prank, advice) = (display.DefenseSkill.UiTexture, display.Calls.Way);
+        var (prank, advice) = (display.DefenseSkill.UiTexture, (Widget)display.Calls.Way.Parent!);
         Assert.True(prank.ActiveInTree && advice.ActiveInTree);
         Assert.True(
-            prank.ToWorld(new(0, prank.Height / 2, 0)).Y < advice.ToWorld(new(0, -advice.PrintedSize.Y / 2, 0)).Y,
+            prank.ToWorld(new(0, prank.Height / 2, 0)).Y < advice.ToWorld(new(0, -advice.Height / 2, 0)).Y,
             "One lies on the other.");
     }
 

@@ -97,8 +97,8 @@ public sealed class ModeDisplayTests
 
     /// <summary>A mission counts home runs, and no points.</summary>
     [Theory]
-    [InlineData(GameMode.PVP, "Hit it to right: +600!")]
-    [InlineData(GameMode.Opening, "Hit it to right!")]
+    [InlineData(GameMode.PVP, "Hit it right: +600!")]
+    [InlineData(GameMode.Opening, "Hit it right!")]
     public void ACallForAHomeRunNamesPointsOnlyWhereTheyCount(GameMode mode, string call)
     {
         using var match = new Rehearsal(mode);
