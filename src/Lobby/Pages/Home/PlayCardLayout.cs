@@ -19,8 +19,9 @@ static class PlayCardLayout
         var front = card.Group("Front", 0, WindowY);
         front.Label("Mode", -262, 106, 330, Style.Title, SysMessageType.Mode_Duel, TextAlign.Left);
         var name = front.Label("Name", -262, 52, 380, Style.Lined(20), "", TextAlign.Left);
-        front.Sprite("Trophy", "q_trophy", 156, 108, 62, 62);
-        var trophy = front.Label("WinTrophy", 194, 106, 90, Style.Head, "", TextAlign.Left);
+        var gain = front.Group("Gain", 182, 106, 160, 62); // as far from the edge as the words on the left
+        gain.Attach(new LineUp { Gap = 6, Align = TextAlign.Right });
+        gain.Sprite("Trophy", "q_trophy", 0, 2, 62, 62);
 
         card.Label("Prize", -236, -134, 124, Style.Heavy(18, Palette.Ink), SysMessageType.SelectChannel_Prize);
         var prize = card.Group("PrizeLine", -236, -168, 130, 40);
@@ -37,7 +38,7 @@ static class PlayCardLayout
         {
             Window = window,
             ParkName = name,
-            WinTrophy = trophy,
+            WinTrophy = gain.Label("WinTrophy", 0, 0, 0, Style.Head),
             WinGold = prize.Label("Amount", 0, 0, 0, Style.Heavy(24, Palette.RivalShade)),
             EntranceFee = start.AddPrice("ico_gold"),
             BtnStart = start,

@@ -43,6 +43,7 @@ static class LobbySamples
     static void Home()
     {
         FillHome();
+        WinSomeTrophies();
         User.Mails = [new(), new(), new()];
         ShopSamples.Fill();
         SamplePages.Open(LobbyPage.Home);
@@ -105,9 +106,15 @@ static class LobbySamples
     [Sample("Pages/parks")]
     static void Parks()
     {
-        foreach (var park in User.Stadiums)
-            park.Trophy = 220; // the next one isn't open yet
+        WinSomeTrophies();
         ShowParks(StadiumRewardState.None);
+    }
+
+    /// <summary>Not enough for the next park, and the last one that is open still gives some.</summary>
+    static void WinSomeTrophies()
+    {
+        foreach (var park in User.Stadiums)
+            park.Trophy = 220;
     }
 
     [Sample("Pages/parks, the last")]
