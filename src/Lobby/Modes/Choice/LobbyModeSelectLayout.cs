@@ -46,7 +46,7 @@ static class LobbyModeSelectLayout
             Info = words.Label("Info", 0, 1, Inner - 50, Style.TextLight with { Size = 19 }, "", lines: 2),
             BtnPlay = play,
             LockObject = plate,
-            LockInfo = plate.Label("Info", 0, 2, 400, Style.Heavy(23, Color.White) with { SmallestShare = 0.9f }, "", lines: 2),
+            LockInfo = plate.Label("Info", 0, 2, 400, Style.Heavy(23, Palette.Ink) with { SmallestShare = 0.9f }, "", lines: 2),
             LockIcon = view.Padlock("Padlock", 60 - Inner / 2, 44),
             RewardAble = back.GiftMark(Width / 2 - 12, Height / 2 - 12, 58),
             Things = [.. Enumerable.Range(0, MostThings).Select(place => Thing(row, $"{place}"))],

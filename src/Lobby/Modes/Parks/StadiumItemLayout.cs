@@ -6,10 +6,10 @@ using Engine;
 /// </summary>
 static class StadiumItemLayout
 {
-    public const float Width = 560, Height = 636, WindowY = 127, WindowHeight = 210;
+    public const float Width = 560, Height = 636, WindowY = 103, WindowHeight = 258;
 
-    /// <summary>How much of the card the details take.</summary>
-    public const float DetailsHeight = 176;
+    /// <summary>How much of the card the details take, and the way to the reward alone.</summary>
+    public const float DetailsHeight = 128, RewardHeight = 66;
 
     const float Inner = 530;
 
@@ -20,7 +20,7 @@ static class StadiumItemLayout
         var back = card.Frame("Back", 0, 0, Width, Height, hasSeam: false);
         var window = back.ParkWindow("Window", 0, WindowY, Inner, WindowHeight, mostAbove: 0); // there the landmarks stand
         var view = (Widget)window.Owner;
-        var (head, foot) = (view.Group("Head"), view.Group("Foot"));
+        var (head, foot) = (view.Group("Head"), view.Group("Foot", 0, 0, Inner, WindowHeight));
         var (details, aside) = (back.Group("Details"), back.Group("Aside"));
         var gift = aside.Button("Gift", Width / 2 - 22, Height / 2 - 18, ButtonLook.Confirm, size: ButtonSize.S, width: 66);
         gift.Content.Sprite("Sign", "sign_gift", 0, 2, 36, 36);
@@ -35,54 +35,47 @@ static class StadiumItemLayout
             ChannelName = back.Label("Channel", 0, 249, 500, Style.Note),
             WinTrophy = Trophies(foot, out var lose),
             LoseTrophy = lose,
-            RewardGold = Prize(foot),
-            SkillIcon = details.Group("Pranks", 0, -18, Inner, 66).Pranks(size: 58, Style.Heavy(22, Palette.Ink)),
+            RewardGold = foot.CardPrize(-83, 300),
+            SkillIcon = details.Group("Pranks", 0, -62, Inner, 58).Pranks(size: 54, Style.Heavy(22, Palette.Ink)),
             RewardUI = Reward(details, gift),
             BtnPlay = Play(back, out var fee),
             EntryGold = fee,
             LockObject = back.LockPlate(-236, 450, out var trophy, out var missing),
             LockTrophyIcon = trophy,
             LockInfo = missing,
-            LockIcon = head.Padlock("Padlock", 52 - Inner / 2, 38), // the question mark has the other corner
-            Tooltip = head.RoundButton("Season", Inner / 2 - 38, 40, "stone", "sign_question", 46).Tooltip(0, 26),
+            LockIcon = head.Padlock("Padlock", 52 - Inner / 2, 62), // the question mark has the other corner
+            Tooltip = head.RoundButton("Season", Inner / 2 - 38, 93, "stone", "sign_question", 46).Tooltip(0, 26),
         });
         return card;
     }
 
     static Label Trophies(Widget window, out Label lose)
     {
-        var chip = window.Sprite("Trophies", "chip_night", 166, -70, 164, 52);
+        var chip = window.Sprite("Trophies", "chip_night", -166, -89, 164, 52);
         chip.Sprite("Trophy", "ico_trophy", -60, 0, 42, 42);
         lose = chip.Label("Lose", 54, 0, 50, Style.Heavy(23, Palette.CoralLight));
         return chip.Label("Win", -9, 0, 56, Style.Heavy(23, Palette.MintLight));
     }
 
-    static Label Prize(Widget window)
-    {
-        var prize = window.Group("Prize");
-        prize.Sprite("Pile", "", -196, -44, 104, 104).SetPicture(Common.GetItemResource(ItemKind.Gold, 0));
-        return prize.Label("Amount", -134, -61, 190, Style.Title with { Size = 42, SmallestShare = 0.7f }, "", TextAlign.Left);
-    }
-
     /// <summary>A bar with trophies at its beginning and the reward at its end.</summary>
     static StadiumRewardUI Reward(Widget details, Button gift)
     {
-        var row = details.Group("Reward", 0, -112, Inner, 98);
+        var row = details.Group("Reward", 0, -131, Inner, 74);
         var gauge = row.Gauge("Trophies", -88, 0, 304, "XL");
-        row.Sprite("Trophy", "ico_trophy", -230, 2, 70, 70);
+        row.Sprite("Trophy", "ico_trophy", -230, 2, 64, 64);
         var gems = row.Group("Gems", 126, 0);
         var box = row.Group("Box", 208, 2);
         var collect = row.Button("Collect", 172, 0, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 172);
         return row.Attach(new StadiumRewardUI
         {
             Trophies = gauge,
-            ItemTexture = [gems.Sprite("Picture", "", 0, 12, 54, 54), box.Sprite("Picture", "", 0, 0, 96, 96)],
+            ItemTexture = [gems.Sprite("Picture", "", 0, 10, 50, 50), box.Sprite("Picture", "", 0, 0, 80, 80)],
             ItemCount =
-                [gems.Label("Count", 0, -26, 70, Style.Heavy(20, Palette.Ink)), box.Label("Count", 20, -34, 60, Style.Lined(19))],
+                [gems.Label("Count", 0, -24, 70, Style.Heavy(20, Palette.Ink)), box.Label("Count", 20, -26, 60, Style.Lined(19))],
             RewardReceive = collect,
             ClearEff = Twinkle.Build(collect.Content, collect.Width, collect.Height, 36),
             TrophyMax = ((Widget)gauge.Owner).Label("Max", 0, 0, 260, gauge.Figures!.Style, SysMessageType.Common_Max),
-            RewardComplete = row.Sprite("Taken", "sign_tick", 172, 0, 64, 64).Tinted(Palette.Mint),
+            RewardComplete = row.Sprite("Taken", "sign_tick", 172, 0, 58, 58).Tinted(Palette.Mint),
             Gift = gift,
         });
     }
