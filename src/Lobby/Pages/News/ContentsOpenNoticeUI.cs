@@ -93,17 +93,17 @@ static class OpenNoticeLayout
     [Template(ContentsOpenNoticeUI.Path)]
     static SceneObject Build()
     {
-        const float picture = 118, go = 56, margin = 14, edge = NoticeBand.Width / 2;
+        const float picture = 108, go = 54, margin = 12, edge = NoticeBand.Width / 2;
         var panel = new Panel("OpenNotice", depth: 80);
         var band = NoticeBand.Build(
-            panel, "tile_sun", Style.Heavy(24, Palette.Ink), Style.Text, left: picture + 2 * margin, right: go + 2 * margin);
+            panel, "tile_sun", Style.Heavy(27, Palette.Ink), Style.Text, left: picture + 2 * margin, right: go + 2 * margin);
         band.Back.Attach(new Touchable()); // the card below it is out of reach
         var window = band.Back.ParkWindow("Window", margin + picture / 2 - edge, 2, picture, 76);
         panel.Attach(new ContentsOpenNoticeUI
         {
             Band = band,
             Window = window,
-            BattleRoyale = window.Owner.Sprite("Class", "", 0, -15, 84, 34),
+            BattleRoyale = window.Owner.Sprite("Class", "", 0, -15, 80, 32),
             BtnGo = band.Back.RoundButton("Go", edge - margin - go / 2, 2, "mint", "sign_next", go),
         });
         return panel;

@@ -60,6 +60,16 @@ public sealed class NoticeBand : Component
     /// <summary>Out of sight, to come in again.</summary>
     public Tween StepAside() => Slide(Corner, AwayY);
 
+    /// <summary>One line of words or two: with the title they always have the band's middle.</summary>
+    protected override void OnLateFrame()
+    {
+        const float gap = 9, middle = 3; // above the lip
+        var (title, words) = (Title.PrintedSize.Y, Explain.PrintedSize.Y);
+        var half = (title + gap + words) / 2;
+        Title.LocalPosition = Title.LocalPosition with { Y = middle + half - (title / 2) };
+        Explain.LocalPosition = Explain.LocalPosition with { Y = middle - half + (words / 2) };
+    }
+
     protected override void OnShown() => App.Service<NoticeBands>().Shown++;
 
     protected override void OnHidden() => App.Service<NoticeBands>().Shown--;
@@ -84,10 +94,10 @@ public sealed class NoticeBand : Component
             Corner = screen.AtEdge("Corner", 1, 1),
             Back = band,
             Title = band.Label(
-                "Title", left - Width / 2, 27, Width - left - right, title with { SmallestShare = 0.5f }, "",
+                "Title", left - Width / 2, 0, Width - left - right, title with { SmallestShare = 0.5f }, "",
                 TextAlign.Left),
             Explain = band.Label(
-                "Explain", left - Width / 2, -17, Width - left - right, text with { Size = 19, LineHeight = 1.38f }, "",
+                "Explain", left - Width / 2, 0, Width - left - right, text with { Size = 19, LineHeight = 1.38f }, "",
                 TextAlign.Left, lines: 2),
         });
         notice.StandAt(null);

@@ -116,13 +116,14 @@ public sealed class UINotice : Component
         var isUrgent = notice.Type != BannerType.Normal;
         shown = notice;
         State = NoticeState.ShowMove;
-        Band.Back.SpriteName = isUrgent ? "tile_coral" : "tile_night";
+        Band.Back.SpriteName = isUrgent ? "tile_coral" : "tile_sun";
         Band.Back.Color = isUrgent ? deepRed : Color.White;
         Disc.SpriteName = isUrgent ? "round_sun" : "round_tangerine";
         Sign.SpriteName = isUrgent ? "sign_warning" : "sign_speaker";
         Sign.Color = isUrgent ? Palette.Ink : Color.White;
         Band.Title.Width = isUrgent ? NoticeLayout.TitleAlone : NoticeLayout.TitleBesideClose;
-        Band.Title.Style = Band.Title.Style.In(isUrgent ? Color.White : Palette.Sun);
+        Band.Title.Style = Band.Title.Style.In(isUrgent ? Color.White : Palette.Ink);
+        Band.Explain.Style = Band.Explain.Style with { Color = isUrgent ? Palette.Cream : Palette.Ink };
         Write(notice);
         OffBtn.Hide();
         (isInSight, read) = (true, 0);
@@ -177,10 +178,10 @@ static class NoticeLayout
     {
         var panel = new Panel("NoticeCommon", depth: 20010);
         var band = NoticeBand.Build(
-            panel, "tile_night", Style.Heavy(25, Palette.Sun), Style.TextLight, left: Words, right: Behind);
+            panel, "tile_sun", Style.Heavy(25, Palette.Ink), Style.Text, left: Words, right: Behind);
         var back = band.Back;
         var disc = back.Sprite("Disc", "round_tangerine", Left, 2, 76, 76);
-        var clock = back.Sprite("Clock", "box_small_white", Left, 2, 128, 70).Tinted(Palette.Ink.Fade(0.5f)); // nothing to press
+        var clock = back.Sprite("Clock", "box_small_white", Left, 2, 132, 72).Tinted(Palette.Ink); // nothing to press
         panel.Attach(new UINotice
         {
             Band = band,
@@ -188,7 +189,7 @@ static class NoticeLayout
             Sign = disc.Sprite("Sign", "sign_speaker", 0, 2, 42, 42),
             OffBtn = back.RoundButton("Close", NoticeBand.Width / 2 - 30, NoticeBand.Height / 2 - 28, "coral", "sign_close", 42),
             TimeLabel = clock.Label(
-                "Time", 0, 1, 102, Style.Lined(20) with { SmallestShare = 0.6f, LineHeight = 1.85f }, lines: 2),
+                "Time", 0, 1, 116, Style.Heavy(23, Color.White) with { SmallestShare = 0.6f }, lines: 2),
         });
         return panel;
     }
