@@ -76,7 +76,7 @@ public sealed class CupResultPanel : Component
         Panel.LocalPosition = new(0, room.Panel, 0);
         Panel.Height = room.Height;
         UpperEdge.LocalPosition = new(0, room.Height / 2, 0);
-        BtnCF.LocalPosition = new(0, 81 - room.Height / 2, 0);
+        BtnCF.LocalPosition = new(0, 70 - room.Height / 2, 0);
         BoxExplain.LocalPosition = new(0, room.Panel + room.Words, 0);
         BtnExit.LocalPosition = BtnNext.LocalPosition = new(0, room.Exit, 0);
     }

@@ -54,14 +54,15 @@ static class TournamentMatchingPopupLayout
         var panel = box.Frame("Panel", 0, -98, PanelWidth, 350, hasSeam: false);
         var upper = panel.Group("Upper");
         var gain = upper.Group("Gain");
-        var line = gain.Group("Gold", 0, -80, 540, 100);
+        gain.Label("Prize", 0, -36, 300, Style.Heavy(22, Palette.Ink), SysMessageType.Tournament_Prize);
+        var line = gain.Group("Gold", 0, -98, 540, 100);
         line.Attach(new LineUp { Gap = 14 });
         line.Picture("Pile", 0, 0, 120).SetPicture(Common.GetItemResource(ItemKind.Gold, 0));
-        var wheel = gain.WaitBlades("Waiting", 0, -71, 84);
-        var twice = panel.Button("Double", 0, -94, ButtonLook.Confirm, SysMessageType.Tournament_DoubleReward, ButtonSize.L, 550);
-        var words = twice.Content.Group("Row", 0, 0, 500, 92);
-        words.Attach(new LineUp { Gap = 18 });
-        words.Sprite("Film", "sign_film", 0, 0, 60, 60);
+        var wheel = gain.WaitBlades("Waiting", 0, -98, 84);
+        var twice = panel.Button("Double", 0, -94, ButtonLook.Confirm, SysMessageType.Tournament_DoubleReward, width: 400);
+        var words = twice.Content.Group("Row", 0, 0, 360, 68);
+        words.Attach(new LineUp { Gap = 14 });
+        words.Sprite("Film", "sign_film", 0, 0, 44, 44);
         words.AddChild(twice.Caption);
         var next = box.Button("Next", 0, 0, ButtonLook.Confirm, SysMessageType.Match_NextRival, width: 340);
         return box.Attach(new CupResultPanel
