@@ -102,8 +102,10 @@ public sealed class BattleRoyaleBox : Component
         if (State == BoxState.Open)
             StartRoutine(Hop());
         if (State == BoxState.Off)
-            this.CountDown(boxRemainTime, left => RefreshTime.Text = Common.GetRemindTimeStr(left), AddBox);
+            this.CountDown(boxRemainTime, TellNext, AddBox);
     }
+
+    void TellNext(TimeSpan left) => RefreshTime.Show(SysMessageType.BattleRoyale_NextBox, Common.GetRemindTimeStr(left));
 
     void AddBox()
     {

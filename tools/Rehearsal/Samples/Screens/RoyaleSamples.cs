@@ -18,12 +18,12 @@ static class RoyaleSamples
     {
         User.BattleRoyaleInfos =
         [
-            Info(fee: 150, prize: 700, limit: 450, trophies: 0, stars: 0),
-            Info(fee: 800, prize: 3800, limit: 600, trophies: 0, stars: 0),
+            Info(fee: 150, prize: 700, limit: 450, trophies: 0, stars: 4),
+            Info(fee: 800, prize: 3800, limit: 600, trophies: 0, stars: 7),
             Info(fee: 3000, prize: 12_500, limit: 900, trophies: 0, stars: 0),
         ];
-        foreach (var info in User.BattleRoyaleInfos)
-            (info.BoxRemainCount, info.BoxRemainTime) = (0, TimeSpan.FromHours(11));
+        var last = User.BattleRoyaleInfos[^1]; // each class has a box of its own
+        (last.BoxRemainCount, last.BoxRemainTime) = (0, TimeSpan.FromHours(11));
         SamplePages.Open(LobbyPage.BattleRoyaleSelect);
     }
 
