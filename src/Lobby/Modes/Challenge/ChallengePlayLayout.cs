@@ -61,7 +61,7 @@ static class ChallengePlayLayout
     {
         var over = run.Frame("UsedUp", 0, 6, ChallengePopupLayout.PanelWidth, 120, hasSeam: false);
         over.CoachInPark(-268, 2, 238, 94, 88);
-        return over.Label("Words", 128, 2, 480, Style.Message, lines: 2);
+        return over.Label("Words", 128, 2, 500, Style.Heavy(28, Palette.Ink) with { SmallestShare = 0.7f }, lines: 2);
     }
 
     /// <summary>What the day's runs have brought: there is a limit to it.</summary>

@@ -177,7 +177,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
     void ShowRanking(int day)
     {
         var (rows, own) = day == Yesterday ? (Info.BeforeRank, Info.BeforeMyRank) : (Info.CurrentRank, Info.CurrentMyRank);
-        RemainTimeLabel.Parent!.SetActive(day == Today);
+        RemainTimeLabel.Parent!.SetActive(day == Today && !DailyPlay.UsedUp.Parent!.ActiveSelf); // that tells the same time
         Ranking.SetHead("");
         Ranking.Show((rows ?? []).ConvertAll(RankItem (row) => RankItems.Of(row)), isNew: false);
         if (own is not null)
