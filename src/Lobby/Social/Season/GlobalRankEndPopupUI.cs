@@ -63,7 +63,7 @@ public sealed class GlobalRankEndPopupUI : Component
             part.SetActive(rank <= 0);
         if (rank <= 0)
         {
-            Ranking.Show(SysMessageType.Ranking_NoPlaceYet);
+            Ranking.Show(SysMessageType.Ranking_NoPlace);
             Ranking.Style = Style.Head;
             Ranking.LocalPosition = Ranking.LocalPosition with { Y = GlobalRankEndLayout.BelowEmblem };
             Screen.TellTime(NewSeason, left);
@@ -106,7 +106,7 @@ public sealed class GlobalRankEndPopupUI : Component
 static class GlobalRankEndLayout
 {
     /// <summary>Without a place: where the words stand, and how high the panel with the way to one is.</summary>
-    public const float BelowEmblem = 58, WayHeight = 366;
+    public const float BelowEmblem = 50, WayHeight = 384;
 
     [Template(GlobalRankEndPopupUI.Path)]
     static SceneObject Build()
@@ -116,7 +116,7 @@ static class GlobalRankEndLayout
         var season = screen.SeasonScreen(-227, addBand: () => screen.AddChild(
             new Image("Glow", "glow", middle, 199, 700, 700) { Color = Palette.SunLight, Alpha = 0.9f }));
         var emblem = screen.Sprite("Emblem", "", middle, 217, 300, 257);
-        var prizes = season.Panel.Group("Prizes", 0, 90);
+        var prizes = season.Panel.Group("Prizes", 0, 84);
         Prize("Rare", 136, 128);
         Prize("Unique", -136, 128);
         Prize("Epic", 0, 158);
@@ -126,9 +126,9 @@ static class GlobalRankEndLayout
             RankIcon = emblem,
             Ranking = screen.Label("Ranking", middle, 41, 640, Style.Cheer),
             Prizes = prizes,
-            NewSeason = screen.Timer("NewSeason", middle, 5, mostWidth: 480),
+            NewSeason = screen.Timer("NewSeason", middle, -24, mostWidth: 480),
             Way = season.Panel.Label(
-                "Way", 0, -26, 420, Style.Heavy(24, Palette.Ink), SysMessageType.Ranking_BoxesToWin, lines: 2),
+                "Way", 0, -35, 420, Style.Heavy(24, Palette.Ink), SysMessageType.Ranking_BoxesToWin, lines: 2),
         });
         return screen;
 
