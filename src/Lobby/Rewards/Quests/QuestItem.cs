@@ -66,7 +66,7 @@ public sealed class QuestItem : Component
         (Data, nextQuest) = (null, null);
         ShowFace(Close.Parent!);
         New.Hide();
-        Back.SpriteName = "tile_white";
+        Back.SpriteName = "tile_cream";
         Close.Show(text);
         ClosedPark.Show(Tables.BaseballStadiumTable.Get(stadiumId)?.Picture ?? "");
     }

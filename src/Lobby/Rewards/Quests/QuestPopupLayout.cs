@@ -70,7 +70,7 @@ static class QuestPopupLayout
             QuestInfo = quest,
             QuestIcon = quest.Sprite("Icon", "", -388, 0, 76, 76),
             NameLb = quest.Label(
-                "Name", -326, 31, 390, Style.Heavy(19, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left),
+                "Name", -326, 33, 390, Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left),
             InfoLb = info,
             Gauge = quest.Gauge("Gauge", 344, 37, 186, "L", "sun"),
             RewardIcon = quest.Sprite("RewardIcon", "ico_gold", 96, 27, 44, 44),
@@ -84,7 +84,7 @@ static class QuestPopupLayout
             NextQuest = next.Label("Time", -326, 2, 640, Style.Heavy(25, Palette.Ink), "", TextAlign.Left),
             ClosedPark = park,
             Close = close.Label(
-                "Words", -258, 2, 640, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left),
+                "Words", -258, 2, 640, Style.Heavy(20, Palette.StoneShade) with { SmallestShare = 0.7f }, "", TextAlign.Left),
         });
     }
 
