@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Tamrik;
 using AuthCode = Tamrik.WebClient.AuthCode;
@@ -64,12 +63,12 @@ public sealed class LoginPopupUI : Component
     /// <summary>Without the guest's button the window is smaller, has a host, and begins with its reason.</summary>
     void CloseGap()
     {
-        const float height = 372, words = 120, down = 122;
+        const float height = 372, words = 124, first = 40, step = 130;
         Frame.Resize(height);
         Frame.AddHost("Hopper");
         WarningLabel.LocalPosition = new(0, words, 0);
-        foreach (var button in (ReadOnlySpan<Button>)[BtnGoogleLogin, BtnFacebookLogin])
-            button.LocalPosition -= new Vector3(0, down, 0);
+        BtnGoogleLogin.LocalPosition = new(0, first, 0);
+        BtnFacebookLogin.LocalPosition = new(0, first - step, 0);
     }
 
     void LogIn(TamrikAccountType kind)
