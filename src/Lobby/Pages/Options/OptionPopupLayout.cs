@@ -8,7 +8,7 @@ static class OptionPopupLayout
 {
     const float Width = 1180, Height = 760, Top = Height / 2;
     const float Left = 52 - Width / 2, Right = 54, ColumnWidth = 484, FootWidth = Width - 104;
-    const float FootY = 126 - Top, LastY = 44 - Top, QuitWidth = 220;
+    const float RowStep = 67, FootY = 126 - Top, LastY = 44 - Top, QuitWidth = 220;
 
     const float TileGap = 16, TileWidth = (FootWidth - 3 * TileGap) / 4, TileHeight = 108, TileY = Top - 114;
     const float TileSignX = 48 - TileWidth / 2, TileWordsX = 92 - TileWidth / 2;
@@ -23,10 +23,10 @@ static class OptionPopupLayout
     {
         var frame = new PopupFrame("OptionPopupUI", Width, Height, SysMessageType.Settings_Title);
         var box = frame.Box;
-        Heading(box, "Controls", Left, Top - 448, SysMessageType.Settings_Controls);
+        const float controlWidth = 224;
         var control = box.Button(
-            "Control", Left + ColumnWidth / 2, Top - 500, ButtonLook.Plain, size: ButtonSize.S, width: ColumnWidth);
-        control.Content.Sprite("Next", "sign_next", ColumnWidth / 2 - 30, 0, 26, 26).Color = Palette.Ink;
+            "Control", Left + ColumnWidth - controlWidth / 2, RowName(box, 4, "sign_gear", SysMessageType.Settings_Controls, 166),
+            ButtonLook.Plain, size: ButtonSize.S, width: controlWidth);
         Heading(box, "Graphics", Right, Top - 224, SysMessageType.Settings_Graphics);
         AddLinks(box);
         var pages = box.Group("Pages", Left + PagesWidth / 2, FootY + 14).Attach(new Grid { IsCentred = true });
@@ -77,13 +77,19 @@ static class OptionPopupLayout
 
     static Toggle Row(Widget box, int number, string sign, SysMessageType text)
     {
-        const float step = 58;
-        var y = Top - 224 - number * step;
+        var y = RowName(box, number, sign, text, 300);
         if (number > 0)
-            box.AddChild(new StitchLine($"Line{number}", Left + ColumnWidth / 2, y + step / 2, ColumnWidth));
-        box.Sprite(sign, sign, Left + 24, y, 42, 42).Color = Palette.Ink;
-        box.Label($"Name{number}", Left + 62, y, 300, Style.Heavy(24, Palette.Ink), text, TextAlign.Left);
+            box.AddChild(new StitchLine($"Line{number}", Left + ColumnWidth / 2, y + RowStep / 2, ColumnWidth));
         return box.Switch($"Switch{number}", Left + ColumnWidth - 48, y);
+    }
+
+    /// <returns>How high the row stands.</returns>
+    static float RowName(Widget box, int number, string sign, SysMessageType text, float width)
+    {
+        var y = Top - 224 - number * RowStep;
+        box.Sprite(sign, sign, Left + 24, y, 42, 42).Color = Palette.Ink;
+        box.Label($"Name{number}", Left + 62, y, width, Style.Heavy(24, Palette.Ink), text, TextAlign.Left);
+        return y;
     }
 
     static Dictionary<OptionWay, Button> Ways(Widget box, SceneObject pages)

@@ -69,7 +69,7 @@ static class AccountSamples
     [Sample("Options/linked, in Japan")]
     static void Linked()
     {
-        Global.Instance.IsJapanIP = true;
+        (Global.Instance.IsJapanIP, User.Country) = (true, "JP");
         Account.SetAccountId("sample", TamrikAccountType.GooglePlayGameService);
         var book = new PlayerBook();
         App.Current.Surroundings.Preferences.Set("FriendsPlayer", $"{book.Add("Ann").Id}");
