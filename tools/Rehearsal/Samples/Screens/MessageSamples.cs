@@ -11,14 +11,20 @@ static class MessageSamples
         UIManager.Instance.CreateDefaultPopup(TextOf(SysMessageType.Common_ErrorReport), DefaultPopupUI.ButtonType.YesNo);
 
     [Sample("Message/newer files")]
-    static void NewerFiles() => StartTrouble.Tell(new NewerFilesException(), again: static () => { });
+    static void NewerFiles() => Tell(new NewerFilesException());
 
     [Sample("Message/trouble at the start")]
-    static void CannotBegin() => StartTrouble.Tell(new IOException(), again: static () => { });
+    static void CannotBegin() => Tell(new IOException());
 
     [Sample("Message/late reward")]
     static void LateReward() => LobbyController.TellArrival(static () => { });
 
     [Sample("Message/question")]
     static void Question() => Global.Instance.AskToQuit();
+
+    static void Tell(Exception atTheStart)
+    {
+        TitleSamples.Open();
+        StartTrouble.Tell(atTheStart, again: static () => { });
+    }
 }

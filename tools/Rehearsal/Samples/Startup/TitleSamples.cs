@@ -80,7 +80,7 @@ static class TitleSamples
         title.SetStateLabel(TextManager.GetString(reason));
     }
 
-    static TitleUI Open()
+    internal static TitleUI Open()
     {
         ControllerManager.Instance.ChangeState(GameState.Title);
         App.Current.Scenes.Enter(new SceneObject("Title")).Attach(new EmptyTitle());
