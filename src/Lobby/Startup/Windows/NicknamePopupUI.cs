@@ -62,8 +62,7 @@ public sealed class NicknamePopupUI : Component
             Plate.Text = text;
             Plate.Parent!.SetActive(isSeen && text.Length > 0);
             Tell(isSeen ? Rule : SysMessageType.Login_Letters, isRefusal: !isSeen);
-            BtnNext.SetOff(!isSeen);
-            BtnConfirm.SetOff(!isSeen);
+            BtnConfirm.SetOff(!isSeen); // it would cost gems
         };
 
         BtnNext.SetActive(IsSignUp);
