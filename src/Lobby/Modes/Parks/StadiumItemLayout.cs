@@ -8,8 +8,8 @@ static class StadiumItemLayout
 {
     public const float Width = 560, Height = 636, WindowY = 103, WindowHeight = 258;
 
-    /// <summary>How much of the card the details take, and the way to the reward alone.</summary>
-    public const float DetailsHeight = 128, RewardHeight = 66;
+    /// <summary>How much of the card the details take.</summary>
+    public const float DetailsHeight = 128;
 
     const float Inner = 530;
 

@@ -6,8 +6,8 @@ public sealed class StadiumItemUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/StadiumItemUI";
 
-    /// <summary>How near the middle of the row it stands: 1 is the chosen card.</summary>
-    float nearness = 1;
+    /// <summary>How large a locked park shows the way to its reward: first of all it has to be opened.</summary>
+    const float LaterSize = 0.72f;
 
     public required ParkWindow StadiumTexture { get; init; }
 
@@ -61,19 +61,13 @@ public sealed class StadiumItemUI : Component
         Tooltip.Owner.SetActive(isLast);
         Tooltip.SetTooltip(TextOf(SysMessageType.Common_infoSeasonEndReset, park.MaxTrophy));
         SetLock(park);
-        RewardUI.Owner.SetActive(!IsLock); // first of all it has to be opened
-        SetNearness(nearness);
+        RewardUI.Owner.LocalScale = new(IsLock ? LaterSize : 1);
     }
 
-    /// <summary>
-    /// Away from the middle of the row, the picture grows over the details, and always where a locked park has no reward yet.
-    /// </summary>
+    /// <summary>Away from the middle of the row, the picture grows over the details.</summary>
     public void SetNearness(float nearness)
     {
-        this.nearness = nearness;
-        var noReward = IsLock ? StadiumItemLayout.RewardHeight : 0;
-        var more = float.Lerp(StadiumItemLayout.DetailsHeight, noReward, nearness);
-        Details.LocalPosition = new(0, -noReward, 0);
+        var more = StadiumItemLayout.DetailsHeight * (1 - nearness);
         StadiumTexture.SetHeight(StadiumItemLayout.WindowHeight + more);
         StadiumTexture.Owner.LocalPosition = new(0, StadiumItemLayout.WindowY - more / 2, 0);
         Head.LocalPosition = new(0, more / 2, 0);

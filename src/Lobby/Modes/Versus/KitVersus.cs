@@ -27,7 +27,7 @@ static class KitVersus
         public VersusSide VersusSide(BatterView batter, bool isOwn, float goldX, float goldY, float goldWidth)
         {
             var side = isOwn ? 1 : -1;
-            var plate = parent.PlayerPlate("Plate", side * 32, PlateY, isOwn);
+            var plate = parent.PlayerPlate("Plate", side * 24, PlateY, isOwn);
             var stake = parent.Group("Stake", goldX + (goldWidth / 2), PlateY + goldY);
             var gold = stake.Chip("Gold", -goldWidth / 2, 0, goldWidth, "ico_gold");
             var speech = parent.Bubble("Speech", 0, 0, out var words, width: 280, color: "cream");
