@@ -113,8 +113,8 @@ public sealed class OwnProgramTests : IDisposable
     }
 
     /// <summary>
-    /// The sound library gives up on such a server in the end, and a busy computer may need longer for the title. So it also reads
-    /// its password from a pipe into which nobody writes: that takes for ever.
+    /// The sound library gives up on such a server in the end, and a busy computer may need longer for the title. So it also
+    /// reads its password from a pipe into which nobody writes: that takes for ever.
     /// </summary>
     [Fact]
     public async Task ASoundServerThatNeverAnswersKeepsNobodyFromPlaying()

@@ -87,7 +87,8 @@ public sealed class LimitTests : IDisposable
             account.Customer.Bought[gone] = 1;
             account.Customer.RescuePark = gone;
             account.Modes.RoyaleBoxes[gone] = new() { Stars = 3 };
-            account.Boxes.Held = [new() { Seq = 1, BoxId = gone, Contents = new() { Gems = 5 }, OpensAt = default(DateTimeOffset) }];
+            account.Boxes.Held =
+                [new() { Seq = 1, BoxId = gone, Contents = new() { Gems = 5 }, OpensAt = default(DateTimeOffset) }];
             foreach (var kind in new[] { ItemKind.Gold, ItemKind.Skill, ItemKind.Box, ItemKind.Ball })
             {
                 account.Mails.Add(new()

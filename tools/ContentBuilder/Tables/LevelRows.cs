@@ -36,8 +36,8 @@ sealed class LevelRows(Workshop workshop, Names names, LevelCosts costs)
             if (name is null || cards.Rows.Find(card => card.Name == name) is not { } card
                 || names.Find(cards.Name, name) is not { } id)
             {
-                names.Miss(row.Place, $"{columns.Card} says \"{name}\", which {cards.SourcePath} has not: correct the name or add "
-                    + "it there.");
+                names.Miss(row.Place, $"{columns.Card} says \"{name}\", which {cards.SourcePath} has not: correct the name or "
+                    + "add it there.");
                 continue;
             }
             if (!lines.TryAdd(name, row.Place.Line))

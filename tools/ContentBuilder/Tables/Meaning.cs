@@ -75,8 +75,8 @@ sealed record Meaning(string What, Func<Names, string, int?> Find, Func<Names, i
     public bool IsText => What == TextFiles;
 
     /// <summary>
-    /// Takes the place of what is named and not written yet, so that the rules can look at all else: a number that no text has, or
-    /// the first row of the table. Nothing can where a column's meaning depends on another one, and for names that code knows.
+    /// Takes the place of what is named and not written yet, so that the rules can look at all else: a number that no text has,
+    /// or the first row of the table. Nothing can where a column's meaning depends on another one, and for names that code knows.
     /// </summary>
     public int? StandIn(Names names) => IsText ? int.MaxValue : Table is null ? null : names.FirstOf(Table);
 

@@ -44,7 +44,8 @@ public partial class InGameController
     }
 
     /// <summary>
-    /// The last points went while the player bats. No film of their own home run, and no ball that is only now hit, may hide that.
+    /// The last points went while the player bats. No film of their own home run, and no ball that is only now hit, may hide
+    /// that.
     /// </summary>
     void BreakOffTurn()
     {

@@ -26,7 +26,9 @@ abstract class PairMatch(MatchHall hall, Vocabulary words, BaseballStadium park,
         (seat.Score, other.Score) = TugOfWar.Pull(seat.Score, other.Score, points);
     }
 
-    /// <summary>Whoever leaves has lost; otherwise the higher score wins. Nobody beats a player who can't help being away.</summary>
+    /// <summary>
+    /// Whoever leaves has lost; otherwise the higher score wins. Nobody beats a player who can't help being away.
+    /// </summary>
     protected long FindWinner()
     {
         var (first, second) = (Seats[0], Seats[1]);
