@@ -63,22 +63,6 @@ public sealed class SeasonTests : IDisposable
         static (long Suid, long Gold) Standing(LeagueRank row) => (row.Suid, row.Gold);
     }
 
-    /// <summary>Draws pay, too, and the ranking has shown that place with its box all week.</summary>
-    [Fact]
-    public async Task APlaceBringsItsBoxAlsoWithoutAVictory()
-    {
-        using var player = await ground.Enter();
-        for (var i = 0; i < 60; i++)
-            ground.PlayDuel(player, DuelOutcome.Draw);
-        var week = await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq());
-        ground.Clock.Advance(week.CurrentLeagueRemainTime);
-        var end = await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq());
-        var league = LobbyGround.Tables.LeagueGradeTable.Get(end.BeforeLeagueInfo!.Grade)!;
-        var box = new LeagueLines(league, end.BeforeLeagueInfo.Ranks!.Count).BoxFor(end.BeforeLeagueInfo.Rank);
-        Assert.True(box > 0);
-        Assert.Equal(box, end.RewardBoxType);
-    }
-
     /// <summary>They close the game after a duel over midnight, and stay away for more than a week.</summary>
     [Fact]
     public async Task ALeaguesBoxThatNobodyCameForIsInTheMailbox()

@@ -146,7 +146,8 @@ static class Leagues
             Mailbox.Send(visit, MailTitle.UnpaidReward, ItemKind.Box, box.RewardBasicId, 1);
         var lines = new LeagueLines(visit.Tables.LeagueGradeTable.Get(own.Grade)!, GroupSize);
         var rank = Group(visit, own, share: 1).Rank;
-        own.Finished = new(own.Date, own.Grade, rank, lines.BoxFor(rank), own.Gold, own.Wins, own.Losses);
+        own.Finished = new(
+            own.Date, own.Grade, rank, own.Wins > 0 ? lines.BoxFor(rank) : BoxKind.None, own.Gold, own.Wins, own.Losses);
         if (own.Grade == own.BestGrade)
             own.BestRank = own.BestRank == 0 ? rank : Math.Min(own.BestRank, rank);
         own.Grade = lines.NextGrade(rank);
