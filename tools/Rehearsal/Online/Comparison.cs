@@ -12,7 +12,7 @@ sealed class Comparison
     static readonly TimeSpan patience = TimeSpan.FromSeconds(90);
 
     /// <summary>As in "1h 42m", in the player's language.</summary>
-    readonly Regex clock = new($"^(\\d+({string.Join('|', units.Select(static unit => Regex.Escape(TextOf(unit))))}) ?)+$");
+    readonly Regex clock = new($"(\\d+({string.Join('|', units.Select(static unit => Regex.Escape(TextOf(unit))))}) ?)+");
 
     static readonly SysMessageType[] units =
     [
@@ -68,7 +68,7 @@ sealed class Comparison
                 if ((left - right).Duration() > patience)
                     Note(name, known, fresh);
                 break;
-            case (string left, string right) when clock.IsMatch(left) && clock.IsMatch(right):
+            case (string left, string right) when clock.Replace(left, "") == clock.Replace(right, ""):
                 break; // what it is written from is compared, too
             case (null, _) or (_, null) or (string, _) or (ValueType, _):
                 if (!Equals(known, fresh))
