@@ -52,6 +52,16 @@ public static class StagedDuel
         Batter = new BatterData2 { BesBasicId = CardOf(name).BatterBasicId, Level = Level, Count = 1 },
     };
 
+    /// <summary>Prepares a duel and loads it: then <see cref="InGameController.ControlStart"/> begins it.</summary>
+    public static InGameScene Open(TestGame game, string batter, string park)
+    {
+        Prepare(batter, park);
+        InGameScene? scene = null;
+        Enter(loaded => scene = loaded);
+        game.Play(() => scene is not null, atMost: 10);
+        return scene!;
+    }
+
     /// <summary>Begins to load the match that was prepared, which takes some frames.</summary>
     public static void Enter(Action<InGameScene> loaded) =>
         App.Current.Scenes.Enter(new SceneObject("Loading")).Attach(new Loader()).StartRoutine(Load(loaded));

@@ -13,11 +13,8 @@ public class PrankTests
     public void APrankEndsWithTheMatch()
     {
         using var game = new TestGame(new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.Tables);
-        StagedDuel.Prepare("Pippa", "Harbor");
-        InGameScene? scene = null;
-        StagedDuel.Enter(loaded => scene = loaded);
-        Assert.True(game.App.RunUntil(() => scene is not null, atMost: 10));
-        var play = scene!.Controller;
+        var scene = StagedDuel.Open(game, "Pippa", "Harbor");
+        var play = scene.Controller;
         ((ScriptedServer)Match.TcpClient!).SkillOf = static _ => IdOf("Ink");
         play.ControlStart();
         Assert.True(game.App.RunUntil(() => play.Mine.PitchingBall.IsFlying, atMost: 60));

@@ -11,12 +11,9 @@ public class StagedDuelTests
     {
         using var game = new TestGame(new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.Tables);
         var app = game.App;
-        StagedDuel.Prepare(batter, park);
-        InGameScene? scene = null;
-        StagedDuel.Enter(loaded => scene = loaded);
-        Assert.True(app.RunUntil(() => scene is not null, atMost: 10));
+        var scene = StagedDuel.Open(game, batter, park);
 
-        var play = scene!.Controller;
+        var play = scene.Controller;
         play.ControlStart();
         var script = new ScriptedBatter(play);
         var server = (ScriptedServer)Match.TcpClient!;
@@ -67,11 +64,8 @@ public class StagedDuelTests
     public void OnlyThoseWhoWantItSeeThePictureJumpAtAHit()
     {
         using var game = new TestGame(new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.Tables);
-        StagedDuel.Prepare("Pippa", "Harbor");
-        InGameScene? scene = null;
-        StagedDuel.Enter(loaded => scene = loaded);
-        Assert.True(game.App.RunUntil(() => scene is not null, atMost: 10));
-        scene!.Controller.Mine.Hitter.Init(myHitter: true, index: 0);
+        var scene = StagedDuel.Open(game, "Pippa", "Harbor");
+        scene.Controller.Mine.Hitter.Init(myHitter: true, index: 0);
         scene.Controller.Stage.CameraSet(CameraAngletype.Hitter);
         game.App.Run(seconds: 2);
         foreach (var isWanted in new[] { true, false })
@@ -94,11 +88,8 @@ public class StagedDuelTests
     public void AMatchThatEndsInTheMiddleOfATurnLeavesOnlyTheBattersFace()
     {
         using var game = new TestGame(new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.Tables);
-        StagedDuel.Prepare("Pippa", "Harbor");
-        InGameScene? scene = null;
-        StagedDuel.Enter(loaded => scene = loaded);
-        Assert.True(game.App.RunUntil(() => scene is not null, atMost: 10));
-        var play = scene!.Controller;
+        var scene = StagedDuel.Open(game, "Pippa", "Harbor");
+        var play = scene.Controller;
         play.ControlStart();
         var eye = ((InGameStage)play.Stage).InGameCamera;
         var batter = play.Mine.Hitter;
@@ -134,11 +125,8 @@ public class StagedDuelTests
     public void TheBallLiesOnTheBatWhileBothStandStill(string batterName)
     {
         using var game = new TestGame(new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.Tables);
-        StagedDuel.Prepare(batterName, "Harbor");
-        InGameScene? scene = null;
-        StagedDuel.Enter(loaded => scene = loaded);
-        Assert.True(game.App.RunUntil(() => scene is not null, atMost: 10));
-        var (batter, balls) = (scene!.Controller.Mine.Hitter, scene.Controller.HittingBallMgr);
+        var scene = StagedDuel.Open(game, batterName, "Harbor");
+        var (batter, balls) = (scene.Controller.Mine.Hitter, scene.Controller.HittingBallMgr);
         batter.Init(myHitter: true, index: 0);
         balls.Init();
         foreach (var swing in new[] { "Swing_In_Hi", "Swing_Center_Mid", "Swing_Out_Low" })
