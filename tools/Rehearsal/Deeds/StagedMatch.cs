@@ -158,7 +158,7 @@ public sealed class StagedMatch
         if (Array.Find(hands, static hand => hand.IsHolding) is { } busy)
             return busy;
         var third = (int?)(play.Mine.Hitter.PredictedHomerun ?? play.GoldZone) ?? (deeds.Homeruns.Count() % hands.Length);
-        return hands[play.Mine.Hitter.RightHand ? third : hands.Length - 1 - third];
+        return hands[third]; // early swings go to the left, whichever hand is the batter's
     }
 
     void PutIntoTheWay(BallData ball)
