@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleTable;
 
 /// <summary>Compares what people have seen of their matches with each other, and with what the servers have booked.</summary>
-sealed class CompanyBooks(Company company, ServerNotes notes, GameMode mode)
+sealed class CompanyBooks(Company company, ServerNotes notes, BaseballStadium park)
 {
     /// <summary>Seconds that news of money may take.</summary>
     const double Patience = 120;
@@ -11,13 +11,6 @@ sealed class CompanyBooks(Company company, ServerNotes notes, GameMode mode)
     public List<string> Faults { get; } = [];
 
     public List<string> Diary { get; } = [];
-
-    BaseballStadium Park => GameFiles.Tables.BaseballStadiumTable.GetStadiumType(mode switch
-    {
-        GameMode.PVP => StadiumType.Pvp,
-        GameMode.BattleRoyale => StadiumType.BattleRoyale,
-        _ => StadiumType.Tournament,
-    })[0];
 
     public static Account Find(Company company, Person person) =>
         person.Ask(() => company.Servers.Store.Find(User.Suid)!)!;
@@ -33,7 +26,7 @@ sealed class CompanyBooks(Company company, ServerNotes notes, GameMode mode)
             Faults.Add($"{name} sees {person.Gold} gold, and has {Find(company, person).Wallet.AllGold}.");
         var account = Find(company, person);
         var matches = notes.Matches.Where(match => match.PlayerId == account.Suid).ToList();
-        var gold = before + matches.Sum(match => PrizeFor(match) - Park.EntranceFee);
+        var gold = before + matches.Sum(match => PrizeFor(match) - park.EntranceFee);
         var outcomes = string.Join(", ", matches.Select(static match => match.Outcome));
         Diary.Add($"{name}: {before} to {account.Wallet.AllGold} gold by {outcomes}");
         if (account.Wallet.AllGold != gold)
@@ -95,9 +88,9 @@ sealed class CompanyBooks(Company company, ServerNotes notes, GameMode mode)
 
     int PrizeFor(BookedMatch match) => match.Outcome switch
     {
-        "Won" or "1" or "Final: Win" => Park.WinGold,
-        "Draw" or "2" or "Final: Lose" => Park.EntranceFee,
-        "Final: Draw" => Park.WinGold / 2,
+        "Won" or "1" or "Final: Win" => park.WinGold,
+        "Draw" or "2" or "Final: Lose" => park.EntranceFee,
+        "Final: Draw" => park.WinGold / 2,
         _ => 0,
     };
 }

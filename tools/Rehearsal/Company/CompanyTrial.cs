@@ -1,5 +1,6 @@
 using Engine;
 using Microsoft.Extensions.Time.Testing;
+using SwingvaleTable;
 
 /// <summary>
 /// Several real people play one mode on one set of servers, each with a fate of their own. Whether all have seen the same match,
@@ -17,6 +18,7 @@ public sealed class CompanyTrial : IDisposable
     const double Farewell = 60;
 
     readonly GameMode mode;
+    readonly BaseballStadium park;
     readonly ServerNotes notes = new();
     readonly string folder = Directory.CreateTempSubdirectory("company").FullName;
     readonly Company company;
@@ -28,6 +30,8 @@ public sealed class CompanyTrial : IDisposable
     public CompanyTrial(GameMode mode, int seed, IReadOnlyList<(Fate Fate, MatchMoment When)> fates)
     {
         (this.mode, chance) = (mode, new(seed));
+        var parks = WaysIn.ParksOf(mode).FindAll(static park => park.StadiumId != WaysIn.MastersLast.StadiumId);
+        park = parks[(seed - 1) % parks.Count];
         var clock = new FakeTimeProvider();
         company = new(clock, new()
         {
@@ -113,6 +117,7 @@ public sealed class CompanyTrial : IDisposable
             player.IsFree = player.Fate == Fate.PlaysOn;
             player.Person = new(player.Person.Game, player.Name, mode, chance.Next(), chance.NextDouble() * rush)
             {
+                Park = park,
                 LikesMore = players.Exists(static player => player.When == MatchMoment.Rematch),
             };
         }
@@ -123,7 +128,7 @@ public sealed class CompanyTrial : IDisposable
             players.ForEach(Return);
             PlayUntil(static player => player.Person.IsDone, "come back");
         }
-        var books = new CompanyBooks(company, notes, mode);
+        var books = new CompanyBooks(company, notes, park);
         foreach (var player in players)
             books.Compare($"{player}", player.Person, player.Gold, () => company.Step(Frame));
         books.Compare([.. players.SelectMany(static player => player.Ends.Concat(player.Person.Ends))]);
@@ -142,9 +147,11 @@ public sealed class CompanyTrial : IDisposable
         game.DressAtRandom(chance);
         game.Change(account =>
         {
-            var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0];
-            var most = park.MaxTrophy;
-            account.Parks.Trophies[park.StadiumId] = Math.Clamp(chance.Next(-most, 2 * most), 0, most);
+            var parks = WaysIn.ParksOf(GameMode.PVP);
+            foreach (var other in parks)
+                account.Parks.Trophies.TryAdd(other.StadiumId, other.MaxTrophy / 2);
+            var own = mode == GameMode.PVP ? park : parks[0];
+            account.Parks.Trophies[own.StadiumId] = Math.Clamp(chance.Next(-own.MaxTrophy, 2 * own.MaxTrophy), 0, own.MaxTrophy);
         });
     }
 

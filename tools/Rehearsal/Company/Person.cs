@@ -1,6 +1,7 @@
 using Engine;
 using G.Network;
 using Swingvale;
+using SwingvaleTable;
 
 /// <summary>What somebody saw at the end of a match.</summary>
 /// <param name="Match">Kind and number, as the servers note them.</param>
@@ -69,6 +70,9 @@ public sealed class Person
 
     /// <summary>They have met a ball.</summary>
     public bool HasHit { get; private set; }
+
+    /// <summary>Where they want to play.</summary>
+    public BaseballStadium? Park { get; init; }
 
     /// <summary>They want as many rematches as they can have.</summary>
     public bool LikesMore { get; init; }
@@ -193,15 +197,15 @@ public sealed class Person
         switch (mode)
         {
             case GameMode.PVP:
-                Match.SelectBaseballStadiumId = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0].StadiumId;
+                Match.SelectBaseballStadiumId = Park!.StadiumId;
                 LobbyBattlePopupUI.Open();
                 hasBegun = true;
                 break;
             case GameMode.BattleRoyale:
-                Begin<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect, static page => page.Items[0].BtnPlay);
+                Begin<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect, page => WaysIn.WayInto(page, Park!));
                 break;
             case GameMode.Tournament:
-                Begin<TournamentSelectUI>(LobbyPage.TournamentSelect, static page => page.Items[0].Rounds[0].PlayBtn);
+                Begin<TournamentSelectUI>(LobbyPage.TournamentSelect, page => WaysIn.WayInto(page, Park!));
                 break;
             default:
                 throw new InvalidOperationException($"Nobody knows yet how to enter {mode}.");

@@ -2,6 +2,7 @@ using Engine;
 using G.Network;
 using Server;
 using Swingvale;
+using SwingvaleTable;
 
 /// <summary>
 /// Whole matches between the real game and the servers' rivals, stepped: with balls let pass, lost lines, and any batter in any
@@ -70,9 +71,17 @@ public sealed partial class MatchTrial : IDisposable
 
     public void Dispose() => player.Dispose();
 
+    /// <summary>One of those that are open to the player; cups are open to all.</summary>
+    BaseballStadium AnyParkOf(GameMode mode)
+    {
+        var open = WaysIn.ParksOf(mode).FindAll(
+            park => mode == GameMode.Tournament || park.StadiumOpenTrophy <= User.Trophy);
+        return open[chance.Next(open.Count)];
+    }
+
     void PlayRoyale()
     {
-        player.Enter(GameMode.BattleRoyale);
+        player.Enter(GameMode.BattleRoyale, AnyParkOf(GameMode.BattleRoyale));
         Bat(GameMode.BattleRoyale, static () => Popup<BattleRoyaleResultPopupUI>() is { BtnExit.ActiveSelf: true });
         Leave(Popup<BattleRoyaleResultPopupUI>()!.BtnExit);
     }
@@ -80,7 +89,7 @@ public sealed partial class MatchTrial : IDisposable
     /// <summary>One match after the other, until it is lost or won.</summary>
     void PlayCup()
     {
-        player.Enter(GameMode.Tournament);
+        player.Enter(GameMode.Tournament, AnyParkOf(GameMode.Tournament));
         TournamentMatchingPopupUI? end;
         do
         {

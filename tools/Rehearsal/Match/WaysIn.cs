@@ -4,6 +4,9 @@ using SwingvaleTable;
 /// <summary>From the lobby into a match of each mode that a server books, as a player goes there.</summary>
 public static class WaysIn
 {
+    /// <summary>Whoever wants to play there has won a round before, or pays gems.</summary>
+    public static BaseballStadium MastersLast => ParksOf(GameMode.Tournament)[^1];
+
     /// <summary>Where a mode is played.</summary>
     public static List<BaseballStadium> ParksOf(GameMode mode) => GameFiles.Tables.BaseballStadiumTable.GetStadiumType(mode switch
     {
@@ -14,7 +17,7 @@ public static class WaysIn
         _ => throw Unknown(mode),
     });
 
-    /// <param name="park">For duels and battle royales; without a word the one that the game proposes.</param>
+    /// <param name="park">Where there is a choice; without a word the one that the game proposes.</param>
     public static void Enter(this OnlinePlayer player, GameMode mode, BaseballStadium? park = null)
     {
         switch (mode)
@@ -27,11 +30,17 @@ public static class WaysIn
                 var classes = player.Open<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect);
                 if (park is null)
                     player.Click(classes.Items[classes.Carousel.Current].BtnPlay);
-                else // it may be out of sight
-                    classes.Items[ParksOf(mode).FindIndex(other => other.StadiumId == park.StadiumId)].BtnPlay.Clicked!();
+                else
+                    WayInto(classes, park).Clicked!(); // it may be out of sight
                 break;
             case GameMode.Tournament:
-                player.Click(player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect).Items[0].Rounds[0].PlayBtn);
+                if (park?.StadiumId == MastersLast.StadiumId)
+                    player.WinMastersFirstRound();
+                var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
+                if (park is null)
+                    player.Click(cups.Items[0].Rounds[0].PlayBtn);
+                else
+                    WayInto(cups, park).Clicked!();
                 break;
             case GameMode.Challenge:
                 EnterChallenge(player);
@@ -40,6 +49,16 @@ public static class WaysIn
                 throw Unknown(mode);
         }
     }
+
+    public static Button WayInto(BattleRoyaleSelectUI classes, BaseballStadium park) =>
+        classes.Items[PlaceOf(park, GameMode.BattleRoyale)].BtnPlay;
+
+    /// <summary>Each round that can be entered has a park of its own.</summary>
+    public static Button WayInto(TournamentSelectUI cups, BaseballStadium park) =>
+        cups.Items.SelectMany(static cup => cup.Rounds).ElementAt(PlaceOf(park, GameMode.Tournament)).PlayBtn;
+
+    static int PlaceOf(BaseballStadium park, GameMode mode) =>
+        ParksOf(mode).FindIndex(other => other.StadiumId == park.StadiumId);
 
     static ArgumentOutOfRangeException Unknown(GameMode mode) => new(
         nameof(mode), mode, "Nobody knows the way into this mode: write it in WaysIn, for all who rehearse matches.");
