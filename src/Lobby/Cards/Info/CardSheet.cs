@@ -4,19 +4,10 @@ using Swingvale;
 /// <summary>A card with everything that it can do, and what the player can do with it.</summary>
 public sealed class CardSheet : Component
 {
-    /// <summary>How many things stand side by side: those that decide, and the others.</summary>
-    const int MostLarge = 3, MostSmall = 2;
-
-    const float StatGap = 10, FootHeight = 140, EdgeHeight = 26;
+    const float FootHeight = 128, EdgeHeight = 34;
 
     static readonly SysMessageType[] kinds =
         [SysMessageType.CardManage_BatterCard, SysMessageType.CardManage_EquipmentCard, SysMessageType.CardManage_SkillCard];
-
-    /// <summary>What the card does, in the order of its table.</summary>
-    List<CardStat> shownStats = [];
-
-    /// <summary>How many of them decide: they come first.</summary>
-    int large;
 
     public required Image Back { get; init; }
 
@@ -43,7 +34,7 @@ public sealed class CardSheet : Component
 
     /// <summary>Ends the preview. It stands at the foot, since there is nothing else to do then.</summary>
     public required Button BtnReturn { get; init; }
-    public required CardInfoStatUI[] Stats { get; init; }
+    public required CardStatTable Table { get; init; }
 
     /// <summary>In the buttons' place as long as the player doesn't have the card: whose boxes hold it.</summary>
     public required Widget FoundIn { get; init; }
@@ -55,10 +46,9 @@ public sealed class CardSheet : Component
     /// <summary>On the button: why the level has to wait, in cards or in gold.</summary>
     public required Label UpgradeMissing { get; init; }
 
-    /// <summary>In place of the buttons: the level, the one that the spare cards reach, and the gold for all up to it.</summary>
+    /// <summary>In place of the buttons: the level that the spare cards reach, and the gold for all up to it.</summary>
     public required Widget Preview { get; init; }
-    public required Label LevelNow { get; init; }
-    public required Label LevelThen { get; init; }
+    public required Label PreviewLevel { get; init; }
     public required CurrencyUI PreviewNeedGold { get; init; }
 
     /// <summary>In its place, where no level is within reach.</summary>
@@ -84,10 +74,10 @@ public sealed class CardSheet : Component
         Data = data;
         var shown = preview ? data.GetUpgradeMaxAble() : data;
         ShowTop(shown, isAhead: shown.Level > data.Level);
-        ShowStats(shown, data);
+        Table.Setting(data, shown);
         ShowButtons(data, preview);
         var hasFoot = preview || data.Lock || BtnUsing.ActiveSelf || BtnUpgrade.ActiveSelf;
-        Height = (hasFoot ? FootHeight : EdgeHeight) - Arrange();
+        Height = (hasFoot ? FootHeight : EdgeHeight) + Table.Height - LobbyCardInfoLayout.TableTop;
     }
 
     /// <summary>
@@ -103,19 +93,6 @@ public sealed class CardSheet : Component
             BtnPreview.Caption.Show(SysMessageType.CardManage_SeeLevel, rising.GetUpgradeMaxAble().Level);
 
         static bool Rises(UserCardData? card) => card is { Lock: false } && card.GetUpgradeMaxAble().Level > card.Level;
-    }
-
-    /// <summary>Marks which values are better than those of the card beside it.</summary>
-    public void Compare(CardSheet? beside)
-    {
-        for (var i = 0; i < shownStats.Count; i++)
-        {
-            var stat = shownStats[i];
-            Stats[i].IsBetter = beside is not null && !stat.IsSkill
-                && (Same(stat, beside.shownStats) is { } rival
-                    ? stat.Amount > rival.Amount
-                    : stat.IsSum); // gear leaves out what it doesn't help with
-        }
     }
 
     void ShowTop(UserCardData card, bool isAhead)
@@ -145,48 +122,6 @@ public sealed class CardSheet : Component
         Gauge.Stretch(
             left + (Level.Owner.ActiveSelf ? Level.Size + 4 : 0),
             right - (BtnPreview.ActiveSelf ? LobbyCardInfoLayout.PreviewWidth + 16 : 0));
-    }
-
-    void ShowStats(UserCardData shown, UserCardData own)
-    {
-        var stats = CardStats.Of(shown);
-        var before = CardStats.Of(own);
-        if (shown is UserEquipmentCard)
-            stats.RemoveAll(static stat => stat.IsNothing);
-        var next = shown.CanRise ? CardStats.Of(shown, shown.Level + 1) : [];
-        shownStats = stats;
-        large = stats.Take(MostLarge).TakeWhile(static stat => !stat.IsSkill).Count();
-        for (var i = 0; i < Stats.Length; i++)
-        {
-            Stats[i].Owner.SetActive(i < stats.Count);
-            if (i >= stats.Count)
-                continue;
-            var stat = stats[i];
-            var gain = Same(stat, next) is { } risen ? stat.RiseTo(risen) : "";
-            var opens = gain.Length == 0 && Same(stat, next) is { } then && stat.IsBelow(then);
-            var isChanged = Same(stat, before)?.Value != stat.Value;
-            Stats[i].Setting(stat, gain, isChanged || opens, isLarge: i < large);
-        }
-    }
-
-    static CardStat? Same(CardStat stat, List<CardStat>? others) => others?.Find(other => other.Title == stat.Title);
-
-    /// <summary>Each line is filled, however many stand in it. Returns where the last one ends.</summary>
-    float Arrange()
-    {
-        const float width = LobbyCardInfoLayout.InnerWidth;
-        var top = LobbyCardInfoLayout.FirstStat;
-        for (var first = 0; first < shownStats.Count;)
-        {
-            var isLarge = first < large;
-            var beside = isLarge ? large : Math.Min(MostSmall, shownStats.Count - first);
-            var step = (width + StatGap) / beside;
-            for (var i = 0; i < beside; i++)
-                Stats[first + i].Place(i * step - width / 2, top, step - StatGap, isLarge);
-            top -= (isLarge ? CardInfoStatUI.LargeHeight : CardInfoStatUI.SmallHeight) + StatGap;
-            first += beside;
-        }
-        return top;
     }
 
     void ShowButtons(UserCardData card, bool preview)
@@ -221,7 +156,7 @@ public sealed class CardSheet : Component
         UpgradeMissing.SetActive(isWaiting);
         row.LocalPosition = new(0, isWaiting ? rise : 0, 0);
         row.LocalScale = new(isWaiting ? share : 1);
-        UpgradeMissing.Style = Style.Heavy(isShort ? 21 : 18, isShort ? Palette.CoralShade : Palette.Ink);
+        UpgradeMissing.Style = Style.Heavy(isShort ? 25 : 18, isShort ? Palette.CoralShade : Palette.Ink);
         if (isShort)
             UpgradeMissing.Show(SysMessageType.Shop_GoldMissing, $"{card.GetLevelUpGold() - User.Gold:n0}");
         else
@@ -235,8 +170,7 @@ public sealed class CardSheet : Component
         Move(Preview, x);
         Move(PreviewMissing, x);
         Preview.SetActive(preview && then > card.Level);
-        LevelNow.Show(SysMessageType.Common_Level, card.Level);
-        LevelThen.Show(SysMessageType.Common_Level, then);
+        PreviewLevel.Show(SysMessageType.CardManage_LevelCosts, then);
         PreviewNeedGold.Setting(card.GetUpgradeMaxAbleGold(), PriceType.Gold);
         PreviewMissing.SetActive(preview && !card.Lock && card.NextLevelCards > card.Count);
         PreviewMissing.Show(SysMessageType.CardManage_CardsMissing, card.NextLevelCards - card.Count);

@@ -12,22 +12,20 @@ static class LobbyCardInfoLayout
     /// <summary>Where the words of the preview stand beside the button that ends it.</summary>
     public const float BesideReturn = (Left + ReturnX - ReturnWidth / 2 - 24) / 2;
 
-    const float ReturnWidth = 230, ReturnX = InnerWidth / 2 - ReturnWidth / 2 - 10, BesideWidth = 2 * (BesideReturn - Left);
+    const float ReturnWidth = 306, ReturnX = InnerWidth / 2 - ReturnWidth / 2 - 10, BesideWidth = 2 * (BesideReturn - Left);
 
     /// <summary>Where a sheet's table begins below its upper edge, and how wide it is.</summary>
-    public const float FirstStat = HeadTop - CardHeight - 26, InnerWidth = Width - 64;
+    public const float TableTop = HeadTop - CardHeight, InnerWidth = Width - 64;
 
     const float Width = 700, Left = -InnerWidth / 2, HeadTop = -50;
 
     /// <summary>The picture is the hero; beside it stands what is to be read.</summary>
-    const float CardScale = 0.7f, CardWidth = 300 * CardScale, CardHeight = 408 * CardScale;
+    const float CardScale = 0.64f, CardWidth = 300 * CardScale, CardHeight = 408 * CardScale;
 
     /// <summary>Where the words beside the picture begin, and how wide the button below them is.</summary>
     public const float TextLeft = Left + CardWidth + 28, PreviewWidth = 180;
 
     const float TextWidth = InnerWidth / 2 - TextLeft;
-
-    const int MostStats = 8;
 
     [Template(LobbyCardInfoPopupUI.Path)]
     static SceneObject Build()
@@ -53,10 +51,7 @@ static class LobbyCardInfoLayout
         back.Attach(new Touchable()); // the room between two sheets closes them, they themselves don't
         var upper = sheet.Group("Upper");
         var lower = sheet.Group("Lower");
-        var stats = new CardInfoStatUI[MostStats];
-        for (var i = stats.Length - 1; i >= 0; i--) // upper ones lie over lower ones, and their explanations with them
-            stats[i] = CardInfoStatUI.Build(upper, $"Stat{i}");
-
+        var table = CardStatTable.Build(upper, TableTop);
         var card = upper.BigCard("Card", Left + CardWidth / 2, HeadTop - CardHeight / 2);
         card.Owner.LocalScale = new(CardScale);
         var inUse = AtFoot("InUse", "mint", SysMessageType.CardManage_InUse);
@@ -73,7 +68,7 @@ static class LobbyCardInfoLayout
         see.Caption.Width = 126;
         see.Caption.Lines = 1;
         var info = upper.Label(
-            "Info", TextLeft, HeadTop - 132, TextWidth, Style.Text with { Size = 25, LineHeight = 1.35f }, "", TextAlign.Left,
+            "Info", TextLeft, HeadTop - 122, TextWidth, Style.Text with { Size = 25, LineHeight = 1.35f }, "", TextAlign.Left,
             lines: 4);
         var up = lower.Button("Upgrade", UpgradeAside, 76, ButtonLook.Confirm, SysMessageType.CardManage_LevelUp, width: 328);
         var found = lower.Group("FoundIn", 0, 76);
@@ -81,9 +76,7 @@ static class LobbyCardInfoLayout
         found.Label("Where", -98, 24, 340, Style.Note, SysMessageType.CardManage_FoundIn, TextAlign.Left);
         var preview = lower.Group("Preview", 0, 76, BesideWidth, 72);
         preview.Attach(new LineUp { Gap = 12 });
-        var level = Style.Heavy(28, Palette.Ink); // no larger than a note: it is no button
-        var levelNow = preview.Label("Now", 0, 0, 0, level);
-        CardInfoStatUI.Next(preview).Size = new(24);
+        var level = Style.Heavy(24, Palette.Ink); // no larger than a note: it is no button
         return sheet.Attach(new CardSheet
         {
             Back = back,
@@ -102,8 +95,9 @@ static class LobbyCardInfoLayout
             TopLevel = upper.Label(
                 "Top", TextLeft + disc + 20, progress, 200, Style.Label, SysMessageType.CardManage_MaxLevel, TextAlign.Left),
             BtnPreview = see,
-            BtnReturn = lower.Button("Return", ReturnX, 76, ButtonLook.Main, SysMessageType.Common_Back, width: ReturnWidth),
-            Stats = stats,
+            BtnReturn = lower.Button(
+                "Return", ReturnX, 76, ButtonLook.Main, SysMessageType.CardManage_BackToLevelUp, width: ReturnWidth),
+            Table = table,
             FoundIn = found,
             ParkName = found.Label(
                 "Park", -98, -12, 400, Style.Heavy(28, Palette.Ink) with { SmallestShare = 0.8f }, "", TextAlign.Left),
@@ -112,9 +106,8 @@ static class LobbyCardInfoLayout
             UpgradeGold = up.AddPrice("ico_gold"),
             UpgradeMissing = up.Content.Label("Missing", 0, -17, 290, Style.Lined(17)),
             Preview = preview,
-            LevelNow = levelNow,
-            LevelThen = preview.Label("Then", 0, 0, 0, level with { Color = CardInfoStatUI.Gain }),
-            PreviewNeedGold = preview.Price("Gold", 0, 0, 160, level, level with { Color = Palette.Coral }),
+            PreviewLevel = preview.Label("Level", 0, 0, 0, level),
+            PreviewNeedGold = preview.Price("Gold", 0, 0, 120, level, level with { Color = Palette.Coral }),
             PreviewMissing = lower.Label("Missing", 0, 76, BesideWidth, Style.Label with { Color = Palette.RivalShade }),
         });
 

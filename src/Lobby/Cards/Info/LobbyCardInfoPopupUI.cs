@@ -34,9 +34,9 @@ public sealed class LobbyCardInfoPopupUI : Component, IShowsPlayer
         {
             Present.Setting(present, preview);
             Present.Height = Chosen.Height = MathF.Max(Present.Height, Chosen.Height);
-            Present.Compare(preview ? null : Chosen);
+            Present.Table.Compare(preview ? null : Chosen.Table);
         }
-        Chosen.Compare(present is null || preview ? null : Present); // there only what has changed is marked
+        Chosen.Table.Compare(present is null || preview ? null : Present.Table); // there only what has changed is marked
     }
 
     public void ShowAnew()
