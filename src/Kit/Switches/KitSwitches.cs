@@ -82,10 +82,10 @@ public static class KitSwitches
                 {
                     var isOpen = i == chosen;
                     faces[i].SpriteName = isOpen ? "tab_open" : "tab_closed";
-                    faces[i].Size = new Vector2(step - (isOpen ? 4 : 6), isOpen ? 86 : 58);
+                    faces[i].Size = new Vector2(step - (isOpen ? 4 : 6), isOpen ? 82 : 58);
                     faces[i].LocalPosition = new Vector3(0, isOpen ? 0 : 3, 0); // closed ones stand behind the panel's line
                     labels[i].Style = isOpen ? Style.Label : Style.LabelLight;
-                    tabs[i].MoveTo(tabs[i].LocalPosition.X, isOpen ? 33 : 30, atOnce ? 0 : SlideTime).RealTime();
+                    tabs[i].MoveTo(tabs[i].LocalPosition.X, isOpen ? 35 : 30, atOnce ? 0 : SlideTime).RealTime();
                 }
             }
         }
