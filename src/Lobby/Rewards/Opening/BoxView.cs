@@ -24,7 +24,7 @@ public sealed class BoxView : Component
     };
 
     /// <summary>Over an open box, which is shown at half its size.</summary>
-    const float SparksY = -205;
+    const float SparksY = -205, LightY = -262;
 
     const string Folder = "Outgame/Box/", CardPack = "CardPack", Hoard = "Model/Treasure/Hoard";
     const float Aside = 24, PackAside = -17, FromAbove = 11;
@@ -39,7 +39,7 @@ public sealed class BoxView : Component
     BoxAniCon? container;
     SceneObject? hoard;
     float size = 1;
-    bool isEmptied, isShut;
+    bool isEmptied;
     string opening = "";
     bool isPack;
 
@@ -47,6 +47,9 @@ public sealed class BoxView : Component
 
     /// <summary>Twinkle on the gold in the open box.</summary>
     public required ParticleWidget Sparks { get; init; }
+
+    /// <summary>Comes out of the box after the last find: everybody sees where that is from.</summary>
+    public required Widget Light { get; init; }
 
     /// <summary>It has appeared, or was hurried to the end of that.</summary>
     public Action? Landed { get; set; }
@@ -80,8 +83,6 @@ public sealed class BoxView : Component
         Play(opening, 1);
         App.Tweens.StopAllOf(Sparks);
         Fill(isEmptied ? 0 : 1);
-        if (isEmptied)
-            Shut(1);
     }
 
     public void Close()
@@ -89,10 +90,11 @@ public sealed class BoxView : Component
         StopAllRoutines();
         App.Tweens.StopAllOf(Sparks);
         Fill(0);
+        Light.FadeTo(0, SinkTime);
         if (isPack)
             Play("QuestCardEnd");
         else
-            Shut();
+            Play("End");
     }
 
     /// <summary>It hops now and then, while it waits to be opened.</summary>
@@ -117,7 +119,7 @@ public sealed class BoxView : Component
     {
         if (container.Alive())
             container.Owner.Destroy();
-        (isPack, isShut) = (pack, false);
+        isPack = pack;
         var box = App.Scenes.GetTemplate(Folder + resource).Create(View.Stage);
         container = box.Get<BoxAniCon>()!;
         box.Get<Figure>()!.Outline = Line;
@@ -156,17 +158,6 @@ public sealed class BoxView : Component
     {
         yield return Wait.Seconds(EmptyAfter);
         Sparks.Animate(SinkTime, share => Fill(1 - share));
-        yield return Wait.Seconds(SinkTime);
-        Shut();
-    }
-
-    /// <summary>Nobody looks into an empty box: its lid falls. Packs are torn, and stay as they are.</summary>
-    void Shut(float share = 0)
-    {
-        if (isPack || isShut)
-            return;
-        isShut = true;
-        Play("End", share);
     }
 
     void Grow(float size)
@@ -191,6 +182,7 @@ public sealed class BoxView : Component
     {
         if (!hoard.Alive())
             return;
+        Light.Alpha = isEmptied ? 1 - share : 0;
         hoard.SetActive(share > 0);
         hoard.LocalScale = new Vector3(1, MathF.Max(share, 0.01f), 1);
         if (share <= 0)
@@ -228,6 +220,11 @@ public sealed class BoxView : Component
     {
         var view = parent.ModelView(name, 0, 0, 900, 900, UnitsPerBox);
         view.Sharpness = MathF.Min(2, view.Sharpness * 1.5f); // smooth edges, even without a graphics card
-        return view.Attach(new BoxView { View = view, Sparks = view.AddChild(new ParticleWidget("Sparks", sparks, 0, SparksY)) });
+        var light = view.Group("Light", 0, LightY);
+        light.AddChild(new BoxRays("Rays", 0, 0));
+        light.Sprite("Glow", "glow", 0, 34, 380, 200).Color = Palette.Cream;
+        light.Alpha = 0;
+        var sparkle = view.AddChild(new ParticleWidget("Sparks", sparks, 0, SparksY));
+        return view.Attach(new BoxView { View = view, Light = light, Sparks = sparkle });
     }
 }
