@@ -31,6 +31,13 @@ public sealed class CardScreenTests
                 Check(tile.Owner);
                 Check(large.Owner);
                 Check(sheet.Owner);
+                card.Count = card.GetMaxLevelNeedCard();
+                foreach (var preview in (ReadOnlySpan<bool>)[false, true]) // both tell two levels side by side
+                {
+                    sheet.Setting(card, preview);
+                    Check(sheet.Owner);
+                }
+                card.Count = 1;
                 foreach (var stat in CardStats.Of(card))
                 {
                     row.Setting(stat, CardStats.Of(card, level - 1).Find(before => before.Title == stat.Title));
